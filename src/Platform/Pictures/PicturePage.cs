@@ -1,0 +1,33 @@
+namespace Stage;
+
+/// <summary>
+/// A sheet of pixels that many pictures share: what the graphics card holds as one texture. Pixels are RGBA, premultiplied, rows from the
+/// top.
+/// </summary>
+public sealed class PicturePage
+{
+    private readonly Func<byte[]> _read;
+
+    public PicturePage(string name, int width, int height, Func<byte[]> read)
+    {
+        Name = name;
+        Width = width;
+        Height = height;
+        _read = read;
+    }
+
+    public string Name { get; }
+
+    public int Width { get; }
+
+    public int Height { get; }
+
+    /// <summary>Rises whenever the pixels have changed, so that the card's copy can follow.</summary>
+    public int Version { get; private set; }
+
+    /// <summary>Reads and unpacks the pixels: some milliseconds for a large page, on any thread, anew with each call.</summary>
+    public byte[] Read() => _read();
+
+    /// <summary>Says that Read now gives other pixels.</summary>
+    public void Renew() => Version++;
+}
