@@ -1,0 +1,38 @@
+namespace Stage;
+
+/// <summary>The thread on which the game lives. Every other one hands its results over here.</summary>
+public static class MainThread
+{
+    private static object _gate = new();
+    private static List<Action> _posted = [];
+    private static List<Action> _running = [];
+    private static int _thread = Environment.CurrentManagedThreadId;
+
+    public static bool IsCurrent => Environment.CurrentManagedThreadId == _thread;
+
+    /// <summary>Runs it at the beginning of the next tick. What is posted meanwhile waits for the one after.</summary>
+    public static void Post(Action action)
+    {
+        lock (_gate) _posted.Add(action);
+    }
+
+    /// <summary>The calling thread becomes the game's.</summary>
+    public static void Claim() => _thread = Environment.CurrentManagedThreadId;
+
+    internal static void RunPosted()
+    {
+        lock (_gate)
+        {
+            if (_posted.Count == 0) return;
+            (_posted, _running) = (_running, _posted);
+        }
+
+        foreach (var action in _running)
+        {
+            try { action(); }
+            catch (Exception error) { StageLog.Error("Work handed to the main thread failed", error); }
+        }
+
+        _running.Clear();
+    }
+}

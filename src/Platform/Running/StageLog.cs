@@ -1,0 +1,37 @@
+namespace Stage;
+
+public enum LogKind
+{
+    Info,
+    Warning,
+    Error,
+}
+
+/// <summary>What the stage has to say. Someone who listens gets it (the game's log, a test); otherwise it goes to standard error.</summary>
+public static class StageLog
+{
+    private static HashSet<string> _saidOnce = [];
+
+    /// <summary>The kind, the message, and the error behind it. May be raised on any thread.</summary>
+    public static event Action<LogKind, string, Exception?>? Written;
+
+    public static void Info(string message) => Write(LogKind.Info, message, null);
+
+    public static void Warning(string message) => Write(LogKind.Warning, message, null);
+
+    public static void Error(string message, Exception? error = null) => Write(LogKind.Error, message, error);
+
+    /// <summary>A warning that would otherwise come back with every frame.</summary>
+    public static void WarnOnce(string message)
+    {
+        lock (_saidOnce)
+            if (!_saidOnce.Add(message)) return;
+        Warning(message);
+    }
+
+    private static void Write(LogKind kind, string message, Exception? error)
+    {
+        if (Written is { } listeners) listeners(kind, message, error);
+        else Console.Error.WriteLine(error == null ? $"{kind}: {message}" : $"{kind}: {message}\n{error}");
+    }
+}

@@ -1,0 +1,77 @@
+using System.Reflection;
+
+namespace Stage;
+
+/// <summary>
+/// Everything that can be copied onto the stage, by path. While a template is being built nothing is created; when its
+/// function returns, the whole tree is created and enabled, parents first, before the copy is handed out.
+/// </summary>
+public static class Templates
+{
+    private static Dictionary<string, Template> _known = [];
+    private static List<(string Prefix, Action<SceneObject, string> Build)> _families = [];
+    private static bool _haveReadBooks;
+    private static int _depth;
+
+    public static bool IsBuilding => _depth > 0;
+
+    /// <summary>Builds what stands in for a template that nobody has written yet.</summary>
+    public static Action<SceneObject, string>? Placeholder { get; set; }
+
+    public static void Add(string path, Action<SceneObject> build) => _known[path] = new Template(path, build);
+
+    /// <summary>One function for all templates whose paths begin alike; it gets the rest of the path.</summary>
+    public static void AddFamily(string prefix, Action<SceneObject, string> build) => _families.Add((prefix, build));
+
+    /// <summary>A look-up: null when nothing of that path can be built.</summary>
+    public static Template? Find(string path)
+    {
+        ReadBooks();
+        if (_known.TryGetValue(path, out var template)) return template;
+        foreach (var (prefix, build) in _families)
+            if (path.StartsWith(prefix, StringComparison.Ordinal))
+                return _known[path] = new Template(path, root => build(root, path[prefix.Length..]));
+        return null;
+    }
+
+    /// <summary>A copy of the template; of an unknown one a visible placeholder, which is logged once.</summary>
+    public static SceneObject Copy(string path, SceneObject? parent = null)
+    {
+        if (Find(path) is { } template) return template.Copy(parent);
+        StageLog.WarnOnce($"Nothing builds the template {path} yet: a placeholder stands in for it");
+        return new Template(path, root => Placeholder?.Invoke(root, path)).Copy(parent);
+    }
+
+    /// <summary>Builds a tree that wakes as a whole, without naming it.</summary>
+    public static SceneObject Build(string name, Action<SceneObject> build, SceneObject? parent = null) =>
+        Build(new Template(name, build), name, parent, false);
+
+    internal static SceneObject Build(Template template, string name, SceneObject? parent, bool asSample)
+    {
+        SceneObject root;
+        _depth++;
+        try
+        {
+            root = new SceneObject(name == "" ? template.Name : name, parent);
+            template.Fill(root);
+        }
+        finally
+        {
+            _depth--;
+        }
+
+        if (asSample) World.RootList.Remove(root);
+        else if (_depth == 0) root.Wake();
+        return root;
+    }
+
+    internal static void ReadBooks()
+    {
+        if (_haveReadBooks) return;
+        _haveReadBooks = true;
+        foreach (var assembly in FreshStart.GameAssemblies())
+            foreach (var type in assembly.GetTypes())
+                if (type.IsDefined(typeof(TemplateBookAttribute), false))
+                    type.GetMethod("Register", BindingFlags.Public | BindingFlags.Static)!.CreateDelegate<Action>()();
+    }
+}

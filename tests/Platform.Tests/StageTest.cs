@@ -1,0 +1,38 @@
+using Xunit;
+
+namespace Stage.Tests;
+
+/// <summary>A test on an empty stage. An error that nobody expected fails it, also one that the stage has survived.</summary>
+public abstract class StageTest : IDisposable
+{
+    private readonly List<string> _errors = [];
+
+    protected StageTest()
+    {
+        FreshStart.Run();
+        StageLog.Written += (kind, message, error) =>
+        {
+            if (kind == LogKind.Error) _errors.Add(error == null ? message : $"{message}: {error.Message}");
+        };
+    }
+
+    /// <summary>Takes the errors so far; the test then answers for them.</summary>
+    protected string[] TakeErrors()
+    {
+        string[] errors = [.. _errors];
+        _errors.Clear();
+        return errors;
+    }
+
+    protected static void Tick(int times = 1)
+    {
+        for (var i = 0; i < times; i++) World.Tick();
+    }
+
+    public virtual void Dispose()
+    {
+        World.Close();
+        Assert.Empty(_errors);
+        GC.SuppressFinalize(this);
+    }
+}
