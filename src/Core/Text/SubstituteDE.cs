@@ -1,0 +1,3 @@
+namespace Orvane.Qkit.QLocalization;
+
+public sealed class SubstituteDE() : SuffixSubstituter("s", "'", "s");

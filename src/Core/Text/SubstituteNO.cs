@@ -1,0 +1,3 @@
+namespace Orvane.Qkit.QLocalization;
+
+public sealed class SubstituteNO() : SuffixSubstituter("sxz", "'", "s");
