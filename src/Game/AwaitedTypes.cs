@@ -1,0 +1,65 @@
+// Types that the event hubs carry and whose own area isn't built yet. Whoever builds one deletes it here.
+
+public class JXGameState;
+
+public class JXDialog;
+
+public class ModalDialog : JXDialog;
+
+public class JXButtonAction;
+
+public class JXSoundManager
+{
+    public class AdvancedAudioEventSettings;
+}
+
+public class ServiceSession;
+
+public class BatchContext;
+
+public class GameDLCSystem;
+
+public class ProtoArcadeLevel;
+
+public class ProtoQuest;
+
+public class ProtoQuestTask;
+
+public enum ProtoQuestState;
+
+public class DesperateBuyPackage;
+
+public class InboxItem;
+
+public class MapHUDMenuUIState
+{
+    public enum MapHUDSocialCellType;
+}
+
+public class LoadingTransitionController
+{
+    public enum TransitionStage
+    {
+        NA = 0,
+        ToMap = 1,
+        ToGame = 2,
+        ToVignette = 3,
+        ToRoom = 4,
+    }
+}
+
+public class RoomEntityManager
+{
+    public enum RoomEntityType;
+}
+
+public class SocketZone;
+
+public enum CelebrationIntensity
+{
+    Small = 0,
+    Medium = 1,
+    Large = 2,
+}
+
+public class EventTypeManager;

@@ -1,0 +1,4 @@
+public interface IOrientationChanged
+{
+    void OnOrientationChanged();
+}
