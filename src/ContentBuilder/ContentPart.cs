@@ -1,0 +1,51 @@
+using System.Diagnostics;
+using System.Text;
+
+namespace ContentBuilder;
+
+/// <summary>One folder of the authored content, and what makes the game's files of it (source folder, target folder).</summary>
+public sealed record ContentPart(string Name, Action<string, string> Build)
+{
+    /// <summary>Lists what the files were built from; it is written last, so that a broken build is done again.</summary>
+    private const string Stamp = ".built-from";
+
+    public void Update(string content, string target)
+    {
+        string source = Path.Combine(content, Name), made = Path.Combine(target, Name), stamp = Path.Combine(made, Stamp);
+        string state = StateOf(source);
+        if (File.Exists(stamp) && File.ReadAllText(stamp) == state)
+            return;
+        var watch = Stopwatch.StartNew();
+        if (Directory.Exists(made))
+            Directory.Delete(made, true);
+        Directory.CreateDirectory(made);
+        Build(source, made);
+        File.WriteAllText(stamp, state);
+        Console.WriteLine($"{Name}: built in {watch.Elapsed.TotalSeconds:0.0} s");
+    }
+
+    /// <summary>For files that the game reads as they were authored.</summary>
+    public static void Copy(string source, string target)
+    {
+        foreach (string file in Files(source))
+        {
+            string copy = Path.Combine(target, Path.GetRelativePath(source, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(file, copy);
+        }
+    }
+
+    private static IOrderedEnumerable<string> Files(string folder) =>
+        Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal);
+
+    private static string StateOf(string folder)
+    {
+        var state = new StringBuilder().AppendLine(typeof(ContentPart).Module.ModuleVersionId.ToString());
+        foreach (string path in Files(folder))
+        {
+            var file = new FileInfo(path);
+            state.AppendLine($"{Path.GetRelativePath(folder, path)} {file.Length} {file.LastWriteTimeUtc.Ticks}");
+        }
+        return state.ToString();
+    }
+}
