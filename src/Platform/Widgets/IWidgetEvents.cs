@@ -1,0 +1,44 @@
+using System.Numerics;
+
+namespace Stage;
+
+/// <summary>
+/// What a component on a touched object hears; it writes only the calls it wants. An object needs a <see cref="HitArea"/> to be touched.
+/// </summary>
+public interface IWidgetEvents
+{
+    /// <summary>The mouse came or went. Touches never hover.</summary>
+    void OnHover(bool isOver) { }
+
+    void OnPress(bool isDown) { }
+
+    /// <summary>Pressed and released here without a drag in between.</summary>
+    void OnClick() { }
+
+    void OnDoubleClick() { }
+
+    void OnDragStart() { }
+
+    /// <summary>Moved while held, in units of the screen; the object that was pressed hears it wherever the pointer is.</summary>
+    void OnDrag(Vector2 delta) { }
+
+    void OnDragEnd() { }
+
+    /// <summary>Another object is held over this one, or leaves it.</summary>
+    void OnDragOver(SceneObject dragged) { }
+
+    void OnDragOut(SceneObject dragged) { }
+
+    void OnDrop(SceneObject dragged) { }
+
+    /// <summary>The wheel: up is above 0, one notch is 1.</summary>
+    void OnScroll(float notches) { }
+
+    /// <summary>It became or stopped being the one that gets the keys.</summary>
+    void OnSelect(bool isSelected) { }
+
+    void OnKey(UiKey key) { }
+
+    /// <summary>Letters the player typed while it was selected.</summary>
+    void OnText(string text) { }
+}

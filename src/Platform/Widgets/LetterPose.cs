@@ -1,0 +1,14 @@
+using System.Numerics;
+
+namespace Stage;
+
+/// <summary>Where one letter of a label stands, away from its usual place.</summary>
+public struct LetterPose
+{
+    public Vector2 Shift;
+
+    /// <summary>Degrees, counter-clockwise about the letter's middle.</summary>
+    public float Angle;
+    public float Scale;
+    public float Alpha;
+}
