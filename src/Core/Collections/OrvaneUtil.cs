@@ -1,0 +1,79 @@
+using Orvane.Core.Util;
+#nullable disable // so that maps with and without nullable values both fit
+using Map = System.Collections.Generic.IReadOnlyDictionary<string, object>;
+#nullable restore
+
+/// <summary>
+/// The readers of saved sections: what is missing or can't be converted gives the default, never an error, unless the
+/// name says so.
+/// </summary>
+public static partial class OrvaneUtil
+{
+    public static bool GetOrDefault(Map map, string key, bool defaultValue) => JsonValue.TryToBool(Find(map, key), out var value) ? value : defaultValue;
+    public static int GetOrDefault(Map map, string key, int defaultValue) => JsonValue.TryToInt(Find(map, key), out var value) ? value : defaultValue;
+    public static uint GetOrDefault(Map map, string key, uint defaultValue) => GetNullableUInt32(map, key) ?? defaultValue;
+    public static long GetOrDefault(Map map, string key, long defaultValue) => JsonValue.TryToLong(Find(map, key), out var value) ? value : defaultValue;
+    public static float GetOrDefault(Map map, string key, float defaultValue) => JsonValue.TryToDouble(Find(map, key), out var value) ? (float)value : defaultValue;
+    public static double GetOrDefault(Map map, string key, double defaultValue) => JsonValue.TryToDouble(Find(map, key), out var value) ? value : defaultValue;
+
+    [return: System.Diagnostics.CodeAnalysis.NotNullIfNotNull(nameof(defaultValue))]
+    public static string? GetOrDefault(Map map, string key, string? defaultValue) => Find(map, key) is { } value ? JsonValue.ToText(value) ?? defaultValue : defaultValue;
+
+    public static T GetOrDefault<T>(IReadOnlyDictionary<string, T> map, string key, T defaultValue) => map.TryGetValue(key, out var value) ? value : defaultValue;
+
+    public static bool? GetNullableBoolean(Map map, string key) => JsonValue.TryToBool(Find(map, key), out var value) ? value : null;
+    public static float? GetNullableSingle(Map map, string key) => JsonValue.TryToDouble(Find(map, key), out var value) ? (float)value : null;
+    public static double? GetNullableDouble(Map map, string key) => JsonValue.TryToDouble(Find(map, key), out var value) ? value : null;
+    public static int? GetNullableInt32(Map map, string key) => JsonValue.TryToInt(Find(map, key), out var value) ? value : null;
+    public static long? GetNullableInt64(Map map, string key) => JsonValue.TryToLong(Find(map, key), out var value) ? value : null;
+
+    public static uint? GetNullableUInt32(Map map, string key) =>
+        JsonValue.TryToLong(Find(map, key), out var value) && value is >= 0 and <= uint.MaxValue ? (uint)value : null;
+
+    /// <summary>Null when missing. A value of another kind reads as an empty map: an empty one may have been saved as a list.</summary>
+    public static JsonMap? GetDictionary(Map map, string key) => Find(map, key) switch
+    {
+        null => null,
+        JsonMap found => found,
+        _ => [],
+    };
+
+    /// <summary>Null when missing; an empty map counts as an empty list, anything else that is no list is an error.</summary>
+    public static List<T>? GetList<T>(Map map, string key)
+    {
+        switch (Find(map, key))
+        {
+            case null:
+                return null;
+            case List<T> list:
+                return list;
+            case JsonList values:
+                var converted = new List<T>(values.Count);
+                foreach (var value in values)
+                {
+                    if (!JsonValue.TryConvert<T>(value, out var item) && value != null) throw new InvalidCastException($"The list {key} holds a {value.GetType()} where a {typeof(T)} belongs.");
+                    converted.Add(item);
+                }
+                return converted;
+            case JsonMap { Count: 0 }:
+                return [];
+            case var other:
+                throw new InvalidCastException($"The value for {key} is not a list but a {other.GetType()}.");
+        }
+    }
+
+    public static T GetOrThrow<T>(Map map, string key) => Find(map, key) switch
+    {
+        T value => value,
+        null => throw new KeyNotFoundException($"There is no value for {key}."),
+        var other => throw new InvalidCastException($"The value for {key} is not a {typeof(T)} but a {other.GetType()}."),
+    };
+
+    public static long GetOrParseLongOrThrow(Map map, string key)
+    {
+        var value = GetOrThrow<object>(map, key);
+        return JsonValue.TryToLong(value, out var number) ? number : throw new FormatException($"The value for {key} is not a number: {value}");
+    }
+
+    private static object? Find(Map map, string key) => key != null && map.TryGetValue(key, out var value) ? value : null;
+}

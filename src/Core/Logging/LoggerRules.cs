@@ -1,0 +1,52 @@
+using System.Text.RegularExpressions;
+
+namespace Orvane.Core.QLogger;
+
+/// <summary>
+/// Messages from the level on, of loggers whose name matches the pattern, go to the appender of that name. An empty
+/// pattern matches no logger.
+/// </summary>
+public sealed record LoggerRule(LogLevel Level, string NamePattern, string Appender);
+
+/// <summary>The appenders by name, and which messages each of them receives.</summary>
+public static class LoggerRules
+{
+    private static object _gate = new();
+    private static Dictionary<string, IAppender> _appenders = [];
+    private static (LogLevel Level, Regex Name, string Appender)[] _rules = [];
+
+    public static void RegisterAppender(string name, IAppender appender)
+    {
+        lock (_gate) _appenders = new Dictionary<string, IAppender>(_appenders) { [name] = appender };
+    }
+
+    public static void Set(params IEnumerable<LoggerRule> rules) => _rules =
+    [
+        .. rules.Where(rule => rule.NamePattern.Length > 0)
+            .Select(rule => (rule.Level, new Regex(rule.NamePattern, RegexOptions.CultureInvariant), rule.Appender)),
+    ];
+
+    internal static void Write(LogLevel level, string loggerName, string message, Exception? exception)
+    {
+        var rules = _rules;
+        for (var i = 0; i < rules.Length; i++)
+        {
+            var appender = rules[i].Appender;
+            if (!Matches(rules[i], level, loggerName) || WasServed(rules, i, level, loggerName)) continue;
+            if (_appenders.TryGetValue(appender, out var target)) target.WriteMessage(level, loggerName, message, exception);
+        }
+    }
+
+    private static bool Matches((LogLevel Level, Regex Name, string Appender) rule, LogLevel level, string loggerName) =>
+        level >= rule.Level && rule.Name.IsMatch(loggerName);
+
+    /// <summary>Several rules may name one appender; it still gets a message once.</summary>
+    private static bool WasServed((LogLevel Level, Regex Name, string Appender)[] rules, int current, LogLevel level, string loggerName)
+    {
+        for (var i = 0; i < current; i++)
+        {
+            if (rules[i].Appender == rules[current].Appender && Matches(rules[i], level, loggerName)) return true;
+        }
+        return false;
+    }
+}

@@ -1,0 +1,93 @@
+using System.Globalization;
+
+/// <summary>
+/// The key = value pairs of a level script, in the script's order. A key that stands there several times keeps each value
+/// as "key.0", "key.1" and so on, their number as "key.count", and the last one under its plain name.
+/// </summary>
+public sealed class Env
+{
+    private readonly OrderedDictionary<string, string> _values = new(StringComparer.Ordinal);
+
+    public IEnumerable<KeyValuePair<string, string>> Pairs => _values;
+
+    public bool ContainsKey(string key) => _values.ContainsKey(key);
+
+    public void Set(string key, string value)
+    {
+        if (_values.TryGetValue(key, out var old))
+        {
+            var count = CountOf(key);
+            if (_values.TryAdd(key + ".0", old)) count = 1;
+            _values[Indexed(key, count)] = value;
+            _values[key + ".count"] = (count + 1).ToString(CultureInfo.InvariantCulture);
+        }
+        _values[key] = value;
+    }
+
+    public string Get(string key, string defaultValue = "") => _values.GetValueOrDefault(key, defaultValue);
+    public int GetInt(string key, int defaultValue = 0) => StringUtil.ParseInt(Get(key), defaultValue);
+    public float GetFloat(string key, float defaultValue = 0) => StringUtil.ParseFloat(Get(key), defaultValue);
+
+    /// <summary>True exactly for "true" in any letter case.</summary>
+    public bool GetBool(string key, bool defaultValue = false) =>
+        _values.TryGetValue(key, out var value) ? value.Equals("true", StringComparison.OrdinalIgnoreCase) : defaultValue;
+
+    /// <summary>How often the key stands in the script.</summary>
+    public int GetCount(string key) => _values.ContainsKey(key) ? CountOf(key) : 0;
+
+    public string GetIndex(string key, int index, string defaultValue = "") =>
+        _values.TryGetValue(Indexed(key, index), out var value) ? value : index == 0 ? Get(key, defaultValue) : defaultValue;
+
+    /// <summary>All values of a key, "" where one is missing.</summary>
+    public string[] GetList(string key)
+    {
+        var list = new string[Math.Max(0, GetCount(key))];
+        for (var i = 0; i < list.Length; i++) list[i] = GetIndex(key, i);
+        return list;
+    }
+
+    /// <summary>The parts of a value that are numbers; null when there are none.</summary>
+    public int[]? GetIntList(string key, char separator)
+    {
+        var numbers = new List<int>();
+        foreach (var part in Get(key).Split(separator))
+        {
+            if (int.TryParse(part, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number)) numbers.Add(number);
+        }
+        return numbers.Count > 0 ? [.. numbers] : null;
+    }
+
+    /// <summary>The distinct names that follow "prefix." in the keys, up to their next point.</summary>
+    public List<string> GetFields(string prefix)
+    {
+        var fields = new List<string>();
+        var seen = new HashSet<string>();
+        foreach (var key in _values.Keys)
+        {
+            if (!IsBelow(key, prefix)) continue;
+            var start = prefix.Length + 1;
+            var end = key.IndexOf('.', start);
+            var field = end < 0 ? key[start..] : key[start..end];
+            if (seen.Add(field)) fields.Add(field);
+        }
+        return fields;
+    }
+
+    /// <summary>Everything below "prefix.", without it; null when there is nothing.</summary>
+    public Env? GetGroup(string prefix)
+    {
+        Env? group = null;
+        foreach (var (key, value) in _values)
+        {
+            if (IsBelow(key, prefix)) (group ??= new Env()).Set(key[(prefix.Length + 1)..], value);
+        }
+        return group;
+    }
+
+    private int CountOf(string key) => StringUtil.ParseInt(Get(key + ".count"), 1);
+
+    private static string Indexed(string key, int index) => string.Create(CultureInfo.InvariantCulture, $"{key}.{index}");
+
+    private static bool IsBelow(string key, string prefix) =>
+        key.Length > prefix.Length && key[prefix.Length] == '.' && key.StartsWith(prefix, StringComparison.Ordinal);
+}

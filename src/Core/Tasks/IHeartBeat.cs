@@ -1,0 +1,30 @@
+namespace Orvane.Core.Tasks;
+
+/// <summary>A regular tick, normally one a frame.</summary>
+public interface IHeartBeat : IDisposable
+{
+    event Action? HeartBeat;
+}
+
+/// <summary>A heartbeat that beats when its owner calls <see cref="Pump"/>.</summary>
+public sealed class ManualHeartBeat : IHeartBeat
+{
+    public event Action? HeartBeat;
+
+    /// <summary>Calls the listeners in their order. An error of one of them quietly ends this beat.</summary>
+    public void Pump()
+    {
+        try
+        {
+            HeartBeat?.Invoke();
+        }
+        catch
+        {
+            // The next beat comes all the same.
+        }
+    }
+
+    public void Dispose()
+    {
+    }
+}

@@ -1,0 +1,137 @@
+using Orvane.Core.QLogger;
+using Orvane.Core.Util;
+
+namespace Orvane.Core.Tasks;
+
+/// <summary>
+/// Continuations that run on the very thread that completes the task, inside that call; at once when the task has ended
+/// already. A function that returns a task is unwrapped.
+/// </summary>
+public static class QTaskExtensions
+{
+    private const TaskContinuationOptions Synchronously = TaskContinuationOptions.ExecuteSynchronously;
+
+    /// <summary>Runs for every outcome; the action looks at the task itself.</summary>
+    public static Task Callback(this Task task, Action<Task> action) =>
+        task.ContinueWith(action, CancellationToken.None, Synchronously, TaskScheduler.Default);
+
+    public static Task Callback<T>(this Task<T> task, Action<Task<T>> action) =>
+        task.ContinueWith(action, CancellationToken.None, Synchronously, TaskScheduler.Default);
+
+    public static Task<TResult> Callback<TResult>(this Task task, Func<Task, TResult> function) =>
+        task.ContinueWith(function, CancellationToken.None, Synchronously, TaskScheduler.Default);
+
+    public static Task<TResult> Callback<T, TResult>(this Task<T> task, Func<Task<T>, TResult> function) =>
+        task.ContinueWith(function, CancellationToken.None, Synchronously, TaskScheduler.Default);
+
+    public static Task<TResult> Callback<TResult>(this Task task, Func<Task, Task<TResult>> function) =>
+        task.ContinueWith(function, CancellationToken.None, Synchronously, TaskScheduler.Default).SynchronousUnwrap();
+
+    public static Task<TResult> Callback<T, TResult>(this Task<T> task, Func<Task<T>, Task<TResult>> function) =>
+        task.ContinueWith(function, CancellationToken.None, Synchronously, TaskScheduler.Default).SynchronousUnwrap();
+
+    /// <summary>Runs only when the task ran to completion; otherwise passes on its error or its cancellation.</summary>
+    public static Task<TResult> CallbackOrForwardErrors<T, TResult>(this Task<T> task, Func<Task<T>, TResult> function) =>
+        task.Callback(ended => ended.IsCompletedSuccessfully ? Task.FromResult(function(ended)) : Failed<TResult>(ended));
+
+    public static Task<TResult> CallbackOrForwardErrors<T, TResult>(this Task<T> task, Func<Task<T>, Task<TResult>> function) =>
+        task.Callback(ended => ended.IsCompletedSuccessfully ? function(ended) : Failed<TResult>(ended));
+
+    public static Task<TResult> CallbackOrForwardErrors<TResult>(this Task task, Func<Task, TResult> function) =>
+        task.Callback(ended => ended.IsCompletedSuccessfully ? Task.FromResult(function(ended)) : Failed<TResult>(ended));
+
+    public static Task<TResult> CallbackOrForwardErrors<TResult>(this Task task, Func<Task, Task<TResult>> function) =>
+        task.Callback(ended => ended.IsCompletedSuccessfully ? function(ended) : Failed<TResult>(ended));
+
+    /// <summary>As <see cref="CallbackOrForwardErrors{T,TResult}(Task{T},Func{Task{T},TResult})"/>. Despite the name nothing is logged.</summary>
+    public static Task<TResult> CallbackOrLogErrors<T, TResult>(this Task<T> task, LoggerBase? logger, string? label, Func<Task<T>, TResult> function) =>
+        task.CallbackOrForwardErrors(function);
+
+    public static Task<TResult> CallbackOrLogErrors<T, TResult>(this Task<T> task, LoggerBase? logger, string? label, Func<Task<T>, Task<TResult>> function) =>
+        task.CallbackOrForwardErrors(function);
+
+    /// <summary>
+    /// Calls the action once: with false when the task ends first, with true when the time runs out before. The task runs
+    /// on. A time of zero or less is no limit.
+    /// </summary>
+    public static void CallbackWithTimeout<T>(this Task<T> task, Action<Task<T>, bool> action, TimeSpan timeout, ThreadDispatcherBase? dispatcher = null) =>
+        RunWithTimeout(task, timedOut => action(task, timedOut), timeout, dispatcher);
+
+    public static void CallbackWithTimeout(this Task task, Action<Task, bool> action, TimeSpan timeout, ThreadDispatcherBase? dispatcher = null) =>
+        RunWithTimeout(task, timedOut => action(task, timedOut), timeout, dispatcher);
+
+    /// <summary>A task that ends with the given one, or is cancelled when the time runs out first.</summary>
+    public static Task<Task<T>> Timeout<T>(this Task<T> task, TimeSpan duration, ThreadDispatcherBase? dispatcher = null)
+    {
+        var outcome = new TaskCompletionSource<Task<T>>();
+        RunWithTimeout(task, timedOut =>
+        {
+            if (timedOut) outcome.SetCanceled();
+            else outcome.SetResult(task);
+        }, duration, dispatcher);
+        return outcome.Task;
+    }
+
+    /// <summary>Logs the label when the task fails or is cancelled, and passes the task through.</summary>
+    public static TTask LogIfAnyErrors<TTask>(this TTask task, LoggerBase? logger, string label) where TTask : Task
+    {
+        task.Callback(ended =>
+        {
+            if (!ended.IsCompletedSuccessfully) logger?.Log(LogLevel.Error, label, ended.Exception?.InnerException);
+        });
+        return task;
+    }
+
+    /// <summary>A task that ends as the inner one does, on the thread that ends it.</summary>
+    public static Task<T> SynchronousUnwrap<T>(this Task<Task<T>> task)
+    {
+        var outcome = new TaskCompletionSource<T>();
+        task.Callback(ended =>
+        {
+            if (!ended.IsCompletedSuccessfully) Forward(ended, outcome);
+            else if (ended.Result == null) outcome.TrySetCanceled();
+            else ended.Result.Callback(inner => Forward(inner, outcome));
+        });
+        return outcome.Task;
+    }
+
+    internal static void Forward<T>(Task ended, TaskCompletionSource<T> outcome)
+    {
+        if (ended.IsCanceled) outcome.TrySetCanceled();
+        else if (ended.Exception != null) outcome.TrySetException(ended.Exception.InnerExceptions);
+        else outcome.TrySetResult(ended is Task<T> withResult ? withResult.Result : default!);
+    }
+
+    private static Task<T> Failed<T>(Task ended)
+    {
+        var outcome = new TaskCompletionSource<T>();
+        Forward(ended, outcome);
+        return outcome.Task;
+    }
+
+    private static void RunWithTimeout(Task task, Action<bool> action, TimeSpan timeout, ThreadDispatcherBase? dispatcher)
+    {
+        if (timeout <= TimeSpan.Zero)
+        {
+            task.Callback(_ => action(false)).LogFault();
+            return;
+        }
+        var hasRun = 0;
+        var delayEnd = new CancellationTokenSource();
+        task.Callback(_ =>
+        {
+            if (Interlocked.Exchange(ref hasRun, 1) != 0) return;
+            delayEnd.Cancel();
+            action(false);
+        }).LogFault();
+        TaskUtil.Delay(timeout, delayEnd.Token, dispatcher).Callback(delay =>
+        {
+            if (!delay.IsCanceled && Interlocked.Exchange(ref hasRun, 1) == 0) action(true);
+        }).LogFault();
+    }
+
+    /// <summary>Nobody holds this continuation's task, so an error in it would vanish.</summary>
+    private static void LogFault(this Task task) => task.ContinueWith(
+        ended => Debug.LogException(ended.Exception!.InnerException!), CancellationToken.None,
+        Synchronously | TaskContinuationOptions.OnlyOnFaulted, TaskScheduler.Default);
+}
