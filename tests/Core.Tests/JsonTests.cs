@@ -1,3 +1,5 @@
+using Xunit;
+
 namespace Tests;
 
 public class JsonTests
