@@ -1,0 +1,32 @@
+using System.Numerics;
+
+namespace CoreRack;
+
+/// <summary>A move that the player could make.</summary>
+public sealed class AnalyzePotentialMoveInfo(AnalyzePotentialMoveInfo.MoveType moveType, List<Vector2> included)
+{
+    public enum MoveType
+    {
+        None = 0,
+        Swap = 1,
+        Drag = 2,
+    }
+
+    public MoveType _moveType = moveType;
+
+    /// <summary>The cells that the move is expected to clear.</summary>
+    public List<Vector2> _included = [.. included];
+
+    /// <summary>The cells that the player moves: two for a swap, the whole way for a drag.</summary>
+    public List<Vector2> _motion = [];
+
+    /// <summary>The included cells by colour.</summary>
+    public List<List<Vector2>> _groups = [];
+
+    public bool _hintIs2x2;
+    public float _predictiveScore;
+    public float _lookAheadScore;
+
+    public void AddMotion(Vector2 coord) => _motion.Add(coord);
+    public int HintFindColor => throw new NotImplementedException();
+}

@@ -1,0 +1,34 @@
+using System.Collections;
+
+namespace CoreRack;
+
+/// <summary>The pieces of a match, each once, in the order in which they joined. Matches are small, so a look through the list beats a table.</summary>
+public sealed class PieceSet : IReadOnlyList<RackPiece>
+{
+    private readonly List<RackPiece> _pieces = new(8);
+
+    public int Count => _pieces.Count;
+    public RackPiece this[int index] => _pieces[index];
+
+    public bool Add(RackPiece piece)
+    {
+        if (_pieces.Contains(piece)) return false;
+        _pieces.Add(piece);
+        return true;
+    }
+
+    public bool Insert(int index, RackPiece piece)
+    {
+        if (_pieces.Contains(piece)) return false;
+        _pieces.Insert(index, piece);
+        return true;
+    }
+
+    public bool Remove(RackPiece piece) => _pieces.Remove(piece);
+    public bool Contains(RackPiece piece) => _pieces.Contains(piece);
+    public void Clear() => _pieces.Clear();
+
+    public List<RackPiece>.Enumerator GetEnumerator() => _pieces.GetEnumerator();
+    IEnumerator<RackPiece> IEnumerable<RackPiece>.GetEnumerator() => GetEnumerator();
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+}
