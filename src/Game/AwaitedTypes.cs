@@ -19,14 +19,6 @@ public class BatchContext;
 
 public class GameDLCSystem;
 
-public class ProtoArcadeLevel;
-
-public class ProtoQuest;
-
-public class ProtoQuestTask;
-
-public enum ProtoQuestState;
-
 public class DesperateBuyPackage;
 
 public class InboxItem;
@@ -63,3 +55,30 @@ public enum CelebrationIntensity
 }
 
 public class EventTypeManager;
+
+public class JXAssetManager
+{
+    public enum CachePolicy
+    {
+        DoNotCache = -1,
+        EvictOnLevelEntryAndExit = 0,
+        EvictOnRegionChange = 1,
+        EvictManually = 2,
+        EvictAll = 3,
+        EvictManuallyByFeature = 4,
+    }
+}
+
+namespace CoreRack
+{
+    public class RackFeatureDailyLevel
+    {
+        public enum DailyLevelType
+        {
+            Collect = 0,
+            Badge = 1,
+            Sugar = 2,
+            DropItem = 3,
+        }
+    }
+}

@@ -1,0 +1,13 @@
+using MarzelMatch.Data;
+
+/// <summary>A kind of reward and what grants it.</summary>
+[ProtoDerivedFromData(370)]
+public class ProtoRewardType : ProtoData
+{
+    [Field(2)] public string? icon { get; set; }
+    [Field(3), ProtoIdReferenceValidator(typeof(ProtoInventoryItem))] public string? currency { get; set; } // currency id
+    [Field(4), ProtoIdReferenceValidator(typeof(ProtoPowerup))] public string? powerup { get; set; } // power-up id
+    [Field(5)] public bool lives { get; set; }
+    [Field(6)] public bool isLocal { get; set; }
+    [Field(7)] public ProtoExpression? grantRewardExpression { get; set; }
+}

@@ -1,0 +1,10 @@
+using MarzelMatch.Data;
+
+/// <summary>A task of the event.</summary>
+[ProtoDerivedFromData(722)]
+public class ProtoFudgeFrenzyTask : ProtoData
+{
+    [Field(1)] public string? taskID { get; set; }
+    [Field(2)] public int taskAmount { get; set; }
+    [Field(3)] public string? taskIcon { get; set; }
+}

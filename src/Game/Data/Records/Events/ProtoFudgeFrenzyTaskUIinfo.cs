@@ -1,0 +1,9 @@
+using MarzelMatch.Data;
+
+/// <summary>How a task of that id is shown.</summary>
+[ProtoDerivedFromData(723)]
+public class ProtoFudgeFrenzyTaskUIinfo : ProtoData
+{
+    [Field(3)] public string? taskIcon { get; set; }
+    [Field(4)] public string? taskLocKey { get; set; }
+}

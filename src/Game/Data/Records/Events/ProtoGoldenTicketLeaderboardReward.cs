@@ -1,0 +1,9 @@
+using MarzelMatch.Data;
+
+/// <summary>A leaderboard reward by rank percentile.</summary>
+public class ProtoGoldenTicketLeaderboardReward
+{
+    [Field(1)] public string? id { get; set; }
+    [Field(2), ProtoIdReferenceValidator(typeof(ProtoLootTable))] public string? lootTableId { get; set; }
+    [Field(3)] public float rankPercentile { get; set; }
+}

@@ -1,0 +1,20 @@
+using MarzelMatch.Data;
+
+/// <summary>One timeframe of the golden-ticket event.</summary>
+[ProtoDerivedFromData(605)]
+public class ProtoGoldenTicketTimeframe : ProtoData
+{
+    [Field(1)] public string? startTime { get; set; } // date and time as text
+    [Field(2)] public int durationSeconds { get; set; }
+    [Field(3)] public string? baseLEItemId { get; set; }
+    [Field(4)] public string? eliteLEItemId { get; set; }
+    [Field(5)] public string? leg1LootTableRootId { get; set; }
+    [Field(6)] public string? leg2LootTableRootId { get; set; }
+    [Field(7)] public string? onOffMasterSetting { get; set; }
+    [Field(8)] public string? eliteLEItemPuzzleIcons { get; set; }
+    [Field(9)] public string? baseLEItemIcon { get; set; }
+    [Field(10)] public string? eliteLEItemIcon { get; set; }
+    [Field(11)] public string? leaderboardRewardsId { get; set; }
+    [Field(12)] public ProtoGoldenTicketLeaderboardReward[]? leaderboardRewards { get; set; }
+    [Field(13)] public string? eliteLEItemPuzzleIconsV2 { get; set; }
+}

@@ -1,0 +1,9 @@
+using MarzelMatch.Data;
+
+/// <summary>The reward of one milestone.</summary>
+public class ProtoTestYourLuckMilestoneRewardDataItem
+{
+    [Field(1)] public string? tuningId { get; set; }
+    [Field(2)] public string? milestoneId { get; set; }
+    [Field(3)] public KeyValuePair<string, int>[]? rewardInfo { get; set; }
+}

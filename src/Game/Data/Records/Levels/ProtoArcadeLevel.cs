@@ -1,0 +1,57 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using MarzelMatch.Data;
+
+/// <summary>One playable level. What the map must know of its rules is read from the text of its script.</summary>
+[ProtoDerivedFromData(260)]
+public partial class ProtoArcadeLevel : ProtoData
+{
+    private int _levelNum;
+
+    [Field(10)] public string? name { get; set; } // for numbered levels the number in decimal
+    [Field(14)] public string? scriptName { get; set; }
+    [Field(30)] public byte[]? avatarBytes { get; set; } // the characters beside the board, as compressed JSON
+    [Field(80)] public string? loadingScreenBackground { get; set; }
+    [Field(82)] public string? loadingScreenTitle { get; set; }
+    [Field(84)] public string? loadingScreenTip { get; set; }
+    [Field(86)] public string? BackgroundName { get; set; }
+
+    /// <summary>The region that lists this level.</summary>
+    public ProtoRegion? Region { get; set; }
+
+    public bool IsEndOfContent { get; set; }
+    public bool IsDummyMBNode { get; set; }
+    public bool IsDummyEocNode { get; set; }
+
+    /// <summary>The number that its name spells, or -1.</summary>
+    public int levelNum => _levelNum != 0 ? _levelNum : _levelNum = GetLevelNum(name);
+
+    public static int GetLevelNum(string? name) => int.TryParse(name, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : -1;
+
+    public static bool IsDragLevel(string? script) => Says(script, DragLevel());
+
+    public static bool IsVersusLevel(string? script) => Says(script, VersusLevel());
+
+    public static bool IsHardLevel(string? script) => Says(script, HardLevel());
+
+    /// <summary>On for every level unless its script switches it off.</summary>
+    public static bool IsLumaraLevel(string? script) => !string.IsNullOrEmpty(script) && !LumaraOff().IsMatch(script);
+
+    public static bool IsSugarLevel(string? script) => Says(script, SugarLevel());
+
+    public static bool IgnoreSpawnRules(string? script) => Says(script, SpawnRulesIgnored());
+
+    /// <summary>0 to 9, or -1 when the script doesn't say.</summary>
+    public static int GetLevelDifficulty(string? script) =>
+        !string.IsNullOrEmpty(script) && Difficulty().Match(script) is { Success: true } found ? found.Groups[1].Value[0] - '0' : -1;
+
+    private static bool Says(string? script, Regex line) => !string.IsNullOrEmpty(script) && line.IsMatch(script);
+
+    [GeneratedRegex(@"\ninput\s*=\s*swipe")] private static partial Regex DragLevel();
+    [GeneratedRegex(@"tilesFor\s+([0-9]+)")] private static partial Regex VersusLevel();
+    [GeneratedRegex(@"hardLevel\s*=\s*true")] private static partial Regex HardLevel();
+    [GeneratedRegex(@"lumaraLevel\s*=\s*false")] private static partial Regex LumaraOff();
+    [GeneratedRegex(@"^sugarLevel\s*=\s*true", RegexOptions.Multiline)] private static partial Regex SugarLevel();
+    [GeneratedRegex(@"legendsIgnoreSpawnRules\s*=\s*true")] private static partial Regex SpawnRulesIgnored();
+    [GeneratedRegex(@"LevelDifficulty\s*=\s*([0-9])")] private static partial Regex Difficulty();
+}

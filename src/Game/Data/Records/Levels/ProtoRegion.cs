@@ -1,0 +1,29 @@
+using MarzelMatch.Data;
+
+/// <summary>A region of the level map, with its levels.</summary>
+[ProtoDerivedFromData(250)]
+public class ProtoRegion : ProtoData, IComparable, IPostLoadFixup
+{
+    [Field(50)] public string? mainMenuIconName { get; set; }
+    [Field(60)] public string? nameLocKey { get; set; }
+    [Field(70)] public string? fictionLocKey { get; set; }
+    [Field(80)] public string? fictionSolutionLocKey { get; set; }
+    [Field(90)] public string? ProblemVignetteMusic { get; set; }
+    [Field(100)] public string? SolutionVignetteMusic { get; set; }
+    [Field(110)] public bool disabled { get; set; }
+    [Field(120)] public ProtoArcadeLevel[]? levels { get; set; }
+    [Field(130)] public bool omitFromProgression { get; set; } // its levels are numbered within the region
+
+    public int sortIndex { get; set; }
+    public string vignetteName { get; set; } = "";
+    public string completedVignetteName { get; set; } = "";
+    public string levelSelectVignetteName { get; set; } = "";
+
+    public int CompareTo(object? obj) =>
+        obj is ProtoRegion other ? sortIndex.CompareTo(other.sortIndex) : throw new ArgumentException("Object is not a ProtoRegion");
+
+    public void PostLoadFixup(JXProtoDatabase database)
+    {
+        foreach (var level in levels ?? []) level.Region = this;
+    }
+}

@@ -1,0 +1,9 @@
+using MarzelMatch.Data;
+
+/// <summary>The scene of a story picture.</summary>
+[ProtoDerivedFromData(270)]
+public class ProtoVignetteScene : ProtoData
+{
+    [Field(10)] public string? sceneFileName { get; set; }
+    [Field(20)] public byte[]? content { get; set; }
+}

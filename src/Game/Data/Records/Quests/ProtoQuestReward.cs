@@ -1,0 +1,9 @@
+using MarzelMatch.Data;
+
+/// <summary>One reward of a quest.</summary>
+public class ProtoQuestReward
+{
+    [Field(1)] public ProtoQuestRewardType type { get; set; }
+    [Field(2), ProtoIdReferenceValidator(typeof(ProtoInventoryItem))] public string? item { get; set; }
+    [Field(3)] public int amount { get; set; }
+}

@@ -1,0 +1,6 @@
+public enum ProtoQuestRewardType
+{
+    Currency = 0,
+    Powerup = 1,
+    LivesPackage = 2,
+}

@@ -1,0 +1,6 @@
+public enum QuestTaskType
+{
+    None = 0,
+    Dummy = 1,
+    GenericEvent = 2,
+}

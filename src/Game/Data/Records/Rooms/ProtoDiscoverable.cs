@@ -1,0 +1,15 @@
+using MarzelMatch.Data;
+
+/// <summary>Something to be found in a room.</summary>
+[ProtoDerivedFromData(134)]
+public class ProtoDiscoverable : ProtoData
+{
+    [Field(2)] public int cost { get; set; }
+    [Field(3)] public string? rewardId { get; set; }
+    [Field(4)] public int rewardAmount { get; set; }
+    [Field(5)] public string? locString { get; set; }
+    [Field(6)] public string? characterSpriteId { get; set; }
+    [Field(7)] public string? socketId { get; set; }
+    [Field(8)] public string? locString2 { get; set; }
+    [Field(9)] public string? animState { get; set; }
+}

@@ -1,0 +1,14 @@
+using MarzelMatch.Data;
+
+/// <summary>A zone of sockets.</summary>
+[ProtoDerivedFromData(594)]
+public class ProtoSocketZone : ProtoData
+{
+    [Field(2)] public int levelThreshold { get; set; }
+    [Field(3)] public string? parentSocketId { get; set; }
+    [Field(4)] public int zoneNumber { get; set; } // matched against zoneNum of the sockets
+    [Field(5), ProtoIdReferenceValidator(typeof(ProtoQuest))] public string? ftueId { get; set; } // id of a quest
+    [Field(6)] public string? iconName { get; set; }
+    [Field(7)] public KeyValuePair<string, int>[]? RewardInfo { get; set; }
+    [Field(8)] public int cxpLevel { get; set; }
+}

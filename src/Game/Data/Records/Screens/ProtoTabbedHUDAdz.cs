@@ -1,0 +1,10 @@
+using MarzelMatch.Data;
+
+/// <summary>An advertisement in the tabbed menu.</summary>
+[ProtoDerivedFromData(440)]
+public class ProtoTabbedHUDAdz : ProtoData
+{
+    [Field(2)] public string? adzPath { get; set; }
+    [Field(3)] public bool online { get; set; }
+    [Field(4)] public string? messageLocKey { get; set; }
+}

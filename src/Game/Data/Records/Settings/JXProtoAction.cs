@@ -1,0 +1,12 @@
+using MarzelMatch.Data;
+
+/// <summary>One scripted action of a quest.</summary>
+public class JXProtoAction
+{
+    public const int MaxParam = 9;
+
+    [Field(1)] public string? actionType { get; set; } // name of the action kind
+    [Field(2)] public bool nonBlocking { get; set; }
+    [Field(3)] public ProtoExpression? expression { get; set; } // condition
+    [Field(4)] public string?[] parameters { get; set; } = new string[MaxParam];
+}

@@ -1,0 +1,17 @@
+using MarzelMatch.Data;
+
+/// <summary>A kind of push notification that the game sends to other players.</summary>
+[ProtoDerivedFromData(460)]
+public class ProtoPushNotification : ProtoData
+{
+    [Field(2)] public PushNotificationType pushNotificationType { get; set; }
+    [Field(3)] public int developmentTemplateID { get; set; } // template id of the development environment
+    [Field(4)] public int stagingTemplateID { get; set; } // template id of the staging environment
+    [Field(5)] public int productionTemplateID { get; set; } // template id used when sending
+    [Field(6)] public string? settingId { get; set; } // id of the setting that switches this notification on
+    [Field(7)] public string? trackingData { get; set; }
+    [Field(8)] public string? ClickTrackLaunchReason { get; set; } // launch reason that identifies this notification
+    [Field(9)] public string? ClickTrackChannel { get; set; }
+    [Field(10)] public string? ClickTrackCategory { get; set; }
+    [Field(11)] public string? ClickTrackSubCategory { get; set; }
+}

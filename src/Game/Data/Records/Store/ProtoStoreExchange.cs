@@ -1,0 +1,9 @@
+using MarzelMatch.Data;
+
+/// <summary>A store exchange between pack variants.</summary>
+[ProtoDerivedFromData(540)]
+public class ProtoStoreExchange : ProtoData
+{
+    [Field(2)] public int storePackVariant { get; set; }
+    [Field(3)] public string[]? packsForVariants { get; set; }
+}

@@ -1,0 +1,20 @@
+public enum PushNotificationType
+{
+    SendLives = 0,
+    SendMoves = 1,
+    AskForLife = 2,
+    PassedFriendLevel = 3,
+    IncentiveReact = 4,
+    IncentiveInstall = 5,
+    Event = 6,
+    GoldenTicket = 7,
+    MarzelBar = 8,
+    EOC = 9,
+    GoldenTicketLeaderboardDowngrade = 10,
+    DailyLevelPassed = 11,
+    LeaguesPassed = 12,
+    CommunityPassed = 13,
+    Squads2x = 14,
+    SquadsHelp = 15,
+    RorevUverShardsHelp = 16,
+}

@@ -1,0 +1,52 @@
+using Stage;
+
+/// <summary>Finds the managers: components on a few long-lived objects that are registered here once.</summary>
+public static class JXGlobals
+{
+    private static List<SceneObject> registeredObjects = [];
+    private static Dictionary<Type, Component> managerCache = [];
+
+    public static void Register(SceneObject thing)
+    {
+        if (!registeredObjects.Contains(thing)) registeredObjects.Add(thing);
+    }
+
+    /// <summary>Forgets the manager of that type, and the object if one is given.</summary>
+    public static void Unregister<T>(SceneObject? thing) where T : Component
+    {
+        managerCache.Remove(typeof(T));
+        registeredObjects.Remove(thing!);
+    }
+
+    public static void Reset()
+    {
+        registeredObjects.Clear();
+        managerCache.Clear();
+    }
+
+    /// <summary>The first manager of that type, or null while there is none.</summary>
+    public static T? GetManager<T>() where T : Component
+    {
+        if (managerCache.TryGetValue(typeof(T), out var known)) return (known as T).OrNull();
+        foreach (var thing in registeredObjects)
+        {
+            if (!thing.Exists() || thing.Get<T>() is not { } found) continue;
+            managerCache.Add(typeof(T), found);
+            return found;
+        }
+
+        return null;
+    }
+
+    /// <summary>The component whose type has that name.</summary>
+    public static T? GetManager<T>(string managerName) where T : Component
+    {
+        foreach (var thing in registeredObjects)
+            if (thing.Exists() && thing.All<Component>().FirstOrDefault(c => c.GetType().Name == managerName) is T found) return found;
+        return null;
+    }
+
+    public static T[] GetManagers<T>() where T : Component => [.. registeredObjects.Where(o => o.Exists()).SelectMany(o => o.All<T>())];
+
+    public static T[] GetManagersFromObject<T>(SceneObject? thing) where T : Component => thing.Exists() ? [.. thing.All<T>()] : [];
+}
