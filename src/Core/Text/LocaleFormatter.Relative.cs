@@ -80,7 +80,7 @@ public static partial class LocaleFormatter
     /// <param name="creationTime">Unix seconds.</param>
     public static string formatRelativeTimeOfChatDuration(long creationTime)
     {
-        var age = DateTimeOffset.UtcNow.ToUnixTimeSeconds() - creationTime;
+        var age = OrvaneUtil.CurrentUnix - creationTime;
         if (age < MinuteSeconds) return QLoc.T("Dialogs", "JustNow");
         if (age < HourSeconds) return formatRelativeTime(age, "m%", true);
         if (age < DaySeconds) return formatRelativeTime(age, "h%", true);
