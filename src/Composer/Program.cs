@@ -35,8 +35,7 @@ if (what is "all" or "music")
 if (what is "all" or "check")
 {
     Files.Check(output);
-    Files.WriteIndex(output);
-    Files.WriteTable(output, notes);
     Scene.Check(output, "artifacts/preview.ogg");
+    Files.WriteTable(output, notes);
 }
 return 0;

@@ -68,17 +68,3 @@ public class JXAssetManager
         EvictManuallyByFeature = 4,
     }
 }
-
-namespace CoreRack
-{
-    public class RackFeatureDailyLevel
-    {
-        public enum DailyLevelType
-        {
-            Collect = 0,
-            Badge = 1,
-            Sugar = 2,
-            DropItem = 3,
-        }
-    }
-}

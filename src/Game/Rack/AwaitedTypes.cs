@@ -1,79 +1,47 @@
-// Types of the board's other areas that aren't built yet. Whoever builds one deletes it here.
+// What the board asks of the game around it and isn't built yet. Whoever builds one deletes it here.
 
-namespace CoreRack;
-
-public class Rack;
-
-public class RackPiece;
-
-public class RackCell
+public class GameplayStats
 {
-    public enum FlowDirection
+    public enum ObjectiveType
     {
-        Up = 0,
-        Left = 1,
-        Down = 2,
-        Right = 3,
-        Teleport = 4,
-        None = 5,
+        Main = 0,
+        Sub = 1,
     }
 }
 
-public class RackColorSet;
+public class RackStatistics;
 
-public class RackColorList;
+public class OrderBoardPowerup;
 
-public class RackBaseHelper;
+public enum LeaguePieceType;
 
-public class RackBehaviour;
-
-public class RackFeature;
-
-public class RackAction;
-
-public class RackActionGeneratePowerup
+public class AnimationStateBehavior
 {
-    public enum SuperType;
+    public enum EventIdentifier;
+
+    public enum EventType;
 }
 
-public class RackSelection;
-
-public class RackScrollManager(RackDef rackDef)
+public static class GameBusyLockManager
 {
-    public RackDef RackDef => rackDef;
+    public static bool IsLocked => false;
 }
 
-public class RackTransitionIntro;
-
-public class RackTransitionOutro;
-
-public class PlumperModifier;
-
-public class SplitterModifier
+public static class SympathyAssistance
 {
-    public enum DirectionEnum
-    {
-        Vertical = 0,
-        Horizontal = 1,
-        Cross = 2,
-        DiagDownRight = 3,
-        DiagUpRight = 4,
-        EightWay = 5,
-        DiagonalCorners = 6,
-        None = 7,
-    }
+    public static bool IsEnabled => false;
 }
 
-public class Fruit;
-
-public class ProtoLevelCascadeRules;
-
-public class RackEnums
+public static class TesselSimulator
 {
-    public enum InputMode
-    {
-        Swap = 0,
-    }
+    public static bool IsSimulating { get; set; }
+    public static bool DisableGraphics { get; set; }
+}
 
-    public enum MatchType;
+public class LevelLoadParameters;
+
+public class GameSession : CoreRack.RackBehaviour
+{
+    public static CoreRack.Rack? Rack { get; set; }
+    public static CoreRack.RackView? RackView { get; set; }
 }

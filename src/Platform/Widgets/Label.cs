@@ -17,6 +17,16 @@ public enum TextOverflow
     ResizeHeight,
 }
 
+public enum TextAlignment
+{
+    /// <summary>By the pivot.</summary>
+    Automatic,
+    Left,
+    Center,
+    Right,
+    Justified,
+}
+
 public enum TextEffect
 {
     None,
@@ -36,7 +46,7 @@ public class Label : Widget
 
     public float FontSize { get; set; } = 20;
 
-    public TextLayout.Alignment Alignment { get; set; }
+    public TextAlignment Alignment { get; set; }
 
     public TextOverflow Overflow { get; set; }
 

@@ -1,0 +1,132 @@
+using System.Collections;
+using Orvane.Core.CustomCoroutines;
+
+namespace CoreRack;
+
+/// <summary>
+/// Something that happens to the board and takes time. It runs as a routine on the board's clock when the manager lets
+/// it, and ends by completing once.
+/// </summary>
+public abstract class RackAction : RackRoutineHelper
+{
+    /// <summary>False while it waits in the queue.</summary>
+    public bool enabled;
+
+    public RackAction? ParentAction;
+    public List<RackAction> ChildActions = [];
+
+    /// <summary>While it is the last active action, all that are pushed wait for it.</summary>
+    public bool IsBlocking;
+
+    public bool IsSetup;
+    public bool WasDestroyed;
+
+    protected readonly Rack rack;
+    protected readonly RackActionManager _actionMgr;
+
+    protected RackAction()
+    {
+        rack = GameSession.Rack!;
+        _actionMgr = rack.ActionManager;
+    }
+
+    public virtual void Destroy()
+    {
+        StopAllRoutines();
+        WasDestroyed = true;
+    }
+
+    /// <summary>Once, before it runs.</summary>
+    protected virtual void Setup() => IsSetup = true;
+
+    /// <summary>Reads its parameters, in the order in which its class queues them.</summary>
+    public virtual void InitParams(object?[] args) { }
+
+    /// <summary>False when there is nothing to do: it then completes without running.</summary>
+    public virtual bool CanBeExecuted() => true;
+
+    public virtual void DoActionSetup()
+    {
+        if (IsSetup) return;
+        Setup();
+        IsSetup = true;
+    }
+
+    /// <summary>Its work. It ends with <see cref="OnActionComplete"/>.</summary>
+    protected abstract IEnumerator DoAction();
+
+    /// <summary>Another action begins. A handler only watches: it starts and ends none.</summary>
+    public virtual void OnNotifyActionBegin(RackAction action) { }
+
+    /// <summary>Takes it out of the tree, where its children move up, and out of the manager, which may start others at once.</summary>
+    public virtual void OnActionComplete()
+    {
+        ParentAction?.RemoveDirectChild(this);
+        foreach (var child in ChildActions)
+        {
+            child.ParentAction = ParentAction;
+            ParentAction?.AddDirectChild(child);
+        }
+
+        if (_actionMgr.Exists()) _actionMgr.CompleteAndDestroyAction(this);
+    }
+
+    /// <summary>An action completes, perhaps this one. A handler only watches.</summary>
+    public virtual void OnNotifyActionComplete(RackAction action) { }
+
+    public void Start()
+    {
+        StopAllRoutines();
+        WasDestroyed = false;
+        StartRoutine(DoAction());
+    }
+
+    /// <summary>The manager hosts it: it goes on when the action has completed, until it ends by itself.</summary>
+    public new CustomRoutine? StartRoutine(IEnumerator? routine) =>
+        rack.Exists() && rack.ActionManager.Exists() ? rack.ActionManager.StartRoutine(routine) : base.StartRoutine(routine);
+
+    public void AddDirectChild(RackAction action) => ChildActions.Add(action);
+
+    public void RemoveDirectChild(RackAction action) => ChildActions.Remove(action);
+
+    /// <summary>Whether the other action stands below this one.</summary>
+    public bool IsActionAnAncestor(RackAction action)
+    {
+        for (var above = action.ParentAction; above != null; above = above.ParentAction)
+            if (above == this) return true;
+        return false;
+    }
+
+    /// <summary>Whether an action of exactly that class stands above the given one.</summary>
+    public static bool IsActionChildOfType<T>(RackAction? action) where T : RackAction => RackActionManager.GetParentOfType<T>(action) != null;
+
+    /// <summary>Until no action is active that began after this one.</summary>
+    protected IEnumerator WaitForAboveActionsToComplete()
+    {
+        while (_actionMgr.Exists() && !_actionMgr.IsTopMostAction(this)) yield return null;
+    }
+
+    protected static IEnumerator WaitForActionToComplete(RackAction? action)
+    {
+        while (action is { WasDestroyed: false }) yield return null;
+    }
+
+    protected static IEnumerator WaitForActionsToComplete(List<RackAction?> actions)
+    {
+        while (actions.Exists(action => action is { WasDestroyed: false })) yield return null;
+    }
+
+    /// <summary>A copy of the template over the board, at a place in cells.</summary>
+    protected SceneObject? CreateObjectFromTemplate(float x, float y, Template? template, string name, float scale)
+    {
+        if (template == null) return null;
+        var copy = template.Copy();
+        if (!GameSession.RackView.Exists()) return copy;
+        copy.Name = name;
+        copy.SetParent(GameSession.RackView._splitterManager!.Object);
+        copy.LocalPosition = new Vector3(x, y, 0);
+        copy.LocalScale = new Vector3(scale, scale, 1);
+        copy.LocalRotation = Quaternion.Identity;
+        return copy;
+    }
+}

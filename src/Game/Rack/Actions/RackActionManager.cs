@@ -1,0 +1,190 @@
+using System.Collections;
+
+namespace CoreRack;
+
+/// <summary>
+/// Decides when actions run: at once, beside those that run already, or behind one that blocks. It hosts their routines
+/// and ends them with the board.
+/// </summary>
+public sealed partial class RackActionManager : RackBehaviour
+{
+    private const float SecondsAwakeAfterwards = 8;
+
+    private readonly List<RackAction> _activeActions = [];
+    private readonly List<RackAction> _queuedActions = [];
+    private readonly Dictionary<Type, int> _activeActionClassCount = [];
+    private readonly RackRoutineHandle _delayRestoreSleepTimeoutHandle = new();
+    private bool shuttingDown;
+
+    /// <summary>The display must not go dark while things happen on the board.</summary>
+    public static bool KeepsScreenAwake { get; private set; }
+
+    public bool IsShuttingDown => shuttingDown;
+
+    /// <summary>In the order in which they began; the last is the top-most.</summary>
+    public List<RackAction> activeActions => _activeActions;
+
+    public List<RackAction> queuedActions => _queuedActions;
+
+    public T? ConstructAction<T>(RackAction? parent, bool isBlocking, params object?[]? args) where T : RackAction, new()
+    {
+        if (!this.Exists() || shuttingDown) return null;
+        var action = new T { ParentAction = parent, IsBlocking = isBlocking };
+        parent?.AddDirectChild(action);
+        if (args is { Length: > 0 }) action.InitParams(args);
+        return action;
+    }
+
+    public T? QueueAction<T>(RackAction? parent, params object?[]? args) where T : RackAction, new() =>
+        PushAction(ConstructAction<T>(parent, false, args)) as T;
+
+    public T? QueueBlockingAction<T>(RackAction? parent, params object?[]? args) where T : RackAction, new() =>
+        PushAction(ConstructAction<T>(parent, true, args)) as T;
+
+    public RackAction? PushAction(RackAction? action)
+    {
+        if (action == null || shuttingDown) return null;
+        RackInputLog.Instance.OrNull()?.RecordAction(action, false);
+        if (_queuedActions.Count == 0)
+        {
+            if (_activeActions.Count == 0)
+            {
+                _delayRestoreSleepTimeoutHandle.Stop();
+                KeepsScreenAwake = true;
+            }
+
+            if (_activeActions.Count == 0 || !_activeActions[^1].IsBlocking)
+            {
+                ActivateAction(action);
+                return action;
+            }
+        }
+
+        action.enabled = false;
+        _queuedActions.Add(action);
+        return action;
+    }
+
+    public void ActivateAction(RackAction? action)
+    {
+        if (action == null || shuttingDown) return;
+        RackInputLog.Instance.OrNull()?.RecordAction(action, true);
+        for (var i = 0; i < _activeActions.Count; i++) _activeActions[i].OnNotifyActionBegin(action);
+        _activeActions.Add(action);
+        action.enabled = true;
+        TrackActionClass(action.GetType());
+        action.DoActionSetup();
+        if (action.CanBeExecuted()) action.Start();
+        else action.OnActionComplete();
+    }
+
+    public void CompleteAndDestroyAction(RackAction? action)
+    {
+        if (action == null || shuttingDown) return;
+        if (!_activeActions.Contains(action))
+        {
+            if (_queuedActions.Remove(action)) action.Destroy();
+            return;
+        }
+
+        for (var i = 0; i < _activeActions.Count; i++) _activeActions[i].OnNotifyActionComplete(action);
+        var type = action.GetType();
+        if (_activeActionClassCount.TryGetValue(type, out var count)) _activeActionClassCount[type] = count - 1;
+        _activeActions.Remove(action);
+        if (action.IsBlocking) ReleaseQueue();
+        action.Destroy();
+        if (_activeActions.Count == 0 && Object.IsActiveInScene) _delayRestoreSleepTimeoutHandle.Start(DelayRestoreSleepTimeout(), this);
+    }
+
+    public bool IsActionActive(RackAction? action) => action != null && _activeActions.Contains(action);
+
+    public bool IsTopMostAction(RackAction action) => _activeActions.Count > 0 && _activeActions[^1] == action;
+
+    public RackAction? GetTopMostActiveAction() => _activeActions.Count > 0 ? _activeActions[^1] : null;
+
+    /// <summary>Nothing waits, and at most the one who asks is active.</summary>
+    public bool HasNoActions() => _queuedActions.Count == 0 && _activeActions.Count <= 1;
+
+    public bool HasQueueActions() => _queuedActions.Count > 0;
+
+    /// <summary>The active actions of exactly that class.</summary>
+    public int GetCountActiveActions<T>() where T : RackAction => _activeActionClassCount.GetValueOrDefault(typeof(T));
+
+    public List<T> GetActiveActionsOfType<T>() where T : RackAction
+    {
+        var found = new List<T>();
+        foreach (var action in _activeActions)
+            if (action.GetType() == typeof(T)) found.Add((T)action);
+        return found;
+    }
+
+    public T? GetTopMostActiveActionOfType<T>() where T : RackAction
+    {
+        for (var i = _activeActions.Count - 1; i >= 0; i--)
+            if (_activeActions[i].GetType() == typeof(T)) return (T)_activeActions[i];
+        return null;
+    }
+
+    /// <summary>The nearest action above the given one that is of exactly that class.</summary>
+    public static T? GetParentOfType<T>(RackAction? action) where T : RackAction
+    {
+        for (var above = action?.ParentAction; above != null; above = above.ParentAction)
+            if (above.GetType() == typeof(T)) return (T)above;
+        return null;
+    }
+
+    public void TrackActionClass(Type type) => _activeActionClassCount[type] = _activeActionClassCount.GetValueOrDefault(type) + 1;
+
+    public void ClearActionsForSimulator()
+    {
+        if (!TesselSimulator.IsSimulating) return;
+        shuttingDown = true;
+        DestroyActions();
+    }
+
+    public IEnumerator DelayRestoreSleepTimeout()
+    {
+        yield return new WaitForSeconds(SecondsAwakeAfterwards);
+        KeepsScreenAwake = false;
+    }
+
+    protected override void OnFirstRun() => RackNotifications.SkipHeroMode += OnSkipHeroMode;
+
+    protected override void OnDestroyed()
+    {
+        ShutDown();
+        base.OnDestroyed();
+    }
+
+    private void OnSkipHeroMode()
+    {
+        if (shuttingDown) RackNotifications.SkipHeroMode -= OnSkipHeroMode;
+        else ShutDown();
+    }
+
+    private void ShutDown()
+    {
+        shuttingDown = true;
+        RackNotifications.SkipHeroMode -= OnSkipHeroMode;
+        StopAllRoutines();
+        DestroyActions();
+        StopAllRoutines();
+    }
+
+    private void DestroyActions()
+    {
+        foreach (var action in _queuedActions.ToArray()) action.Destroy();
+        foreach (var action in _activeActions.ToArray()) action.Destroy();
+        _queuedActions.Clear();
+        _activeActions.Clear();
+    }
+
+    /// <summary>Starts what waited, up to and including the next action that blocks.</summary>
+    private void ReleaseQueue()
+    {
+        var next = _queuedActions.FindIndex(action => action.IsBlocking);
+        var released = _queuedActions.GetRange(0, next < 0 ? _queuedActions.Count : next + 1);
+        _queuedActions.RemoveRange(0, released.Count);
+        foreach (var action in released) ActivateAction(action);
+    }
+}

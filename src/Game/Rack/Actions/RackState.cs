@@ -1,0 +1,32 @@
+namespace CoreRack;
+
+/// <summary>One of several ways to be, of which the top of a stack holds.</summary>
+public abstract class RackState : RackBehaviour
+{
+    protected Rack rack = null!;
+    protected RackView rackView = null!;
+
+    /// <summary>It survives being popped.</summary>
+    public bool isPersistent;
+
+    protected bool _isSetup;
+
+    public virtual void Setup() => _isSetup = true;
+
+    public virtual void InitParams(object?[] args) { }
+
+    public virtual void OnEnterState()
+    {
+        if (_isSetup) return;
+        Setup();
+        _isSetup = true;
+    }
+
+    public virtual void OnExitState() { }
+
+    protected override void OnCreated()
+    {
+        rack = GameSession.Rack!;
+        rackView = GameSession.RackView!;
+    }
+}

@@ -1,0 +1,61 @@
+using System.Collections;
+using Orvane.Core.CustomCoroutines;
+
+namespace CoreRack;
+
+/// <summary>A component whose routines and waits run on the board's clock and end with it.</summary>
+public abstract class RackBehaviour : RackBehaviourBase
+{
+    private readonly RackRoutineSet routines = new();
+
+    public new CustomRoutine? StartRoutine(IEnumerator? routine) => routines.Start(routine);
+
+    /// <summary>Routines aren't started by the names of their methods.</summary>
+    public CustomRoutine? StartRoutine(string methodName) => null;
+
+    public void StopRoutine(CustomRoutine? routine) => routines.Stop(routine);
+
+    public void StopAllRoutines() => routines.StopAll();
+
+    public void StartUpdateRoutine(Action? doUpdate, int numFrames) => StartRoutine(UpdateRoutine(doUpdate, numFrames));
+
+    /// <summary>Calls an action every so many steps, the first time when that many have passed.</summary>
+    public IEnumerator UpdateRoutine(Action? doUpdate, int numFrames)
+    {
+        for (var counter = 0; ; counter++)
+        {
+            if (counter >= numFrames && counter > 0)
+            {
+                doUpdate?.Invoke();
+                counter = 0;
+            }
+
+            yield return null;
+        }
+    }
+
+    public static CustomRoutine? NullRoutine() => null;
+
+    public static WaitForDeferredObjectDestruction DoWaitForDeferredObjectDestruction() => new();
+
+    protected override void OnDestroyed() => StopAllRoutines();
+
+    public class Time : RackTime;
+
+    public class WaitForSeconds(float seconds) : WaitForFrames(RackTime.GetFrames(seconds));
+
+    public class WaitForEndOfFrame() : WaitForFrames(1);
+
+    public class WaitWhile(Func<bool> predicate) : CoreRack.WaitWhile(predicate);
+
+    /// <summary>Until the stage has cleared away what was destroyed in this tick.</summary>
+    public class WaitForDeferredObjectDestruction() : WaitWhile(new Waiter().IsWaiting)
+    {
+        private sealed class Waiter
+        {
+            private readonly int initialFrame = StageClock.Ticks;
+
+            public bool IsWaiting() => StageClock.Ticks == initialFrame;
+        }
+    }
+}

@@ -1,0 +1,101 @@
+using System.Collections;
+using Orvane.Core.CustomCoroutines;
+using Orvane.Core.Tasks;
+using PendingWaits = LinkedListAllocFree.LinkedList<CoreRack.WaitForFrames>;
+
+namespace CoreRack;
+
+/// <summary>
+/// The board's own clock and all that runs on it. It goes on in whole steps, one for each fixed step of the stage; while
+/// levels are simulated it takes long steps instead, as many as fit into the frame.
+/// </summary>
+public sealed class RackRoutines : Component
+{
+    private const float SimulatorStep = 0.25f;
+    private const float LongestCatchUp = 2;
+
+    private static RackRoutines? _instance;
+    private static IRoutineAdapter[] _routineAdapters = [new YieldReturnNullAdapter()];
+    private static CollectionWithDeferredModifiers<PendingWaits, WaitForFrames> safeWaitForFramesList = new([]);
+
+    private WaitOneFrame waitOneFrame = new();
+    private WaitOneFrame waitOneFrameAlternate = new();
+    private float accumTime;
+
+    public Routines Routines { get; set; } = null!;
+
+    /// <summary>What other threads hand to the board; it runs at the beginning of a step.</summary>
+    public ManualThreadDispatcher ThreadDispatcher { get; set; } = null!;
+
+    /// <summary>Seconds of all steps so far. It never starts again, not even with a new level.</summary>
+    internal float time { get; private set; }
+
+    internal float deltaTime { get; private set; } = SimulatorStep;
+    internal int frameCount { get; private set; }
+
+    internal static RackRoutines Instance => _instance!;
+
+    /// <summary>Whether anything waits for the clock.</summary>
+    public static bool HasActiveItems() =>
+        _instance.Exists() && (_instance.ThreadDispatcher.HasQueuedActions || RackNotifications.HasRackEndOfFrameEvents
+            || safeWaitForFramesList.HasItemsOrPendingOperations || _instance.waitOneFrame.HasRoutines || _instance.waitOneFrameAlternate.HasRoutines);
+
+    /// <summary>Runs the routine at once up to its first wait, then on the board's clock.</summary>
+    public static CustomRoutine? StartCR(IEnumerator? routine) =>
+        routine == null ? null : _instance!.Routines.Begin(CustomRoutine.Wrap(routine));
+
+    public static void StopCR(CustomRoutine? routine) => routine?.Stop();
+
+    public static WaitForFrames DoWaitForFrames(int steps) => new(steps);
+
+    public static void LogRunningRoutines()
+    {
+    }
+
+    /// <summary>One step of the board: all of its logic runs in here.</summary>
+    public void ProcessFrame()
+    {
+        ThreadDispatcher.ProcessQueue();
+        RackNotifications.RaiseRackEndOfFrame();
+        ProcessEndOfFrames();
+        (waitOneFrame, waitOneFrameAlternate) = (waitOneFrameAlternate, waitOneFrame);
+        waitOneFrameAlternate.Finish();
+        time += deltaTime;
+        frameCount++;
+    }
+
+    internal static void Register(WaitForFrames wait) => safeWaitForFramesList.Add(wait);
+
+    internal static void Unregister(WaitForFrames wait) => safeWaitForFramesList.Remove(wait);
+
+    internal static WaitOneFrame? NextFrame => _instance.Exists() ? _instance.waitOneFrame : null;
+
+    protected override void OnCreated()
+    {
+        if (_instance.Exists()) return;
+        _instance = this;
+        ThreadDispatcher = new ManualThreadDispatcher(true);
+        Routines = new Routines(ThreadDispatcher, _routineAdapters);
+        Routines.UnhandledException += (_, args) => StageLog.Error($"A routine of the board failed and was ended: {args.Stack}", args.Exception);
+    }
+
+    protected override void OnFixedStep()
+    {
+        if (_instance != this || TesselSimulator.IsSimulating) return;
+        deltaTime = StageClock.FixedDelta;
+        ProcessFrame();
+    }
+
+    protected override void OnFrame()
+    {
+        if (_instance != this || !TesselSimulator.IsSimulating) return;
+        accumTime += Math.Min(StageClock.Delta, LongestCatchUp);
+        while (time < accumTime) ProcessFrame();
+    }
+
+    private static void ProcessEndOfFrames()
+    {
+        foreach (var wait in safeWaitForFramesList.LockList()) wait.CountDown();
+        safeWaitForFramesList.UnlockList();
+    }
+}

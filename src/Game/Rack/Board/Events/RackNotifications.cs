@@ -1,0 +1,35 @@
+namespace CoreRack;
+
+/// <summary>
+/// What happens on the board and in the level around it, for whoever wants to know. Handlers run at once, in the order in
+/// which they subscribed; an error in one reaches the raiser. Whoever subscribes also unsubscribes when it is destroyed.
+/// </summary>
+public static partial class RackNotifications
+{
+    /// <summary>What has gathered pieces.</summary>
+    public enum GatherType
+    {
+        None = 0,
+        Seeker = 1,
+        MagicBeam = 2,
+        Bubble = 3,
+        Badge = 4,
+    }
+
+    public enum RackAudioEventType
+    {
+        ConveyorStarted = 0,
+        CameraShakeStarted = 1,
+        RackTransitionOutStarted = 2,
+
+        /// <summary>With the piece.</summary>
+        PieceShrinkStarted = 3,
+        PotDamage = 4,
+        PotBreak = 5,
+
+        /// <summary>With one of "pathStartMove", "pathEndOpen", "pathEndClose", "pathReached" and "pathRemoved".</summary>
+        PathEvent = 6,
+        PowerupOrbLanded = 7,
+        BarrelBarrelSwap = 8,
+    }
+}

@@ -1,0 +1,7 @@
+namespace CoreRack;
+
+public class MudModifier(Rack rack) : RackCellModifier(rack)
+{
+    /// <summary>The layers that are left.</summary>
+    public int _mudCount;
+}

@@ -1,0 +1,104 @@
+namespace CoreRack;
+
+/// <summary>A table with one slot for each cell of the board. The same flat index means the same cell in every table.</summary>
+public sealed class RackArray<T>
+{
+    private int _rackWidth;
+    private int _rackHeight;
+    private T?[] _list = [];
+
+    /// <summary>All slots in the order of their index, the empty ones and the spare columns included.</summary>
+    public T?[] List => _list;
+
+    public T?[] InitArray(int rackWidth, int rackHeight)
+    {
+        _rackWidth = rackWidth;
+        _rackHeight = rackHeight;
+        return CreateArray();
+    }
+
+    public T?[] CreateArray() => _list = new T?[RackDimension.kMaxGridSize];
+
+    public void ClearArray() => Array.Clear(_list);
+
+    public int GetIndexFromCoord(Vector2 coord) => ((int)coord.Y << RackDimension.kColumnSizeShift) + (int)coord.X;
+
+    public int GetIndexFromCoord(int x, int y) => (y << RackDimension.kColumnSizeShift) + x;
+
+    public void GetCoordFromIndex(int index, out Vector2 result) =>
+        result = new Vector2(index & RackDimension.kXMask, index >> RackDimension.kColumnSizeShift);
+
+    public bool IsWithinRackBoundries(Vector2 coord) => coord.X >= 0 && coord.Y >= 0 && coord.X < _rackWidth && coord.Y < _rackHeight;
+
+    public bool IsValidArrayIndex(int index) => (uint)index < (uint)RackDimension.kMaxGridSize;
+
+    public bool IsValidArrayIndex(Vector2 coord) => IsValidArrayIndex(GetIndexFromCoord(coord));
+
+    public bool HasValidObject(int index) => (uint)index < (uint)_list.Length && _list[index] is not null;
+
+    public bool HasValidObject(Vector2 coord) => HasValidObject(GetIndexFromCoord(coord));
+
+    public T? Get(int index) => (uint)index < (uint)_list.Length ? _list[index] : default;
+
+    public T? Get(Vector2 coord) => coord.X < 0 || coord.Y < 0 ? default : Get(GetIndexFromCoord(coord));
+
+    public T? Get(Vector2 coord, float xOffset, float yOffset)
+    {
+        var x = (int)(coord.X + xOffset);
+        var y = (int)(coord.Y + yOffset);
+        return x < 0 || y < 0 ? default : Get(GetIndexFromCoord(x, y));
+    }
+
+    public T? Get(int x, int y) => Get(GetIndexFromCoord(x, y));
+
+    public bool Set(int index, T? obj)
+    {
+        if ((uint)index >= (uint)_list.Length) return false;
+        _list[index] = obj;
+        return true;
+    }
+
+    public bool Set(Vector2 coord, T? obj) => IsWithinRackBoundries(coord) && Set(GetIndexFromCoord(coord), obj);
+
+    public bool Set(int x, int y, T? obj) => Set(GetIndexFromCoord(x, y), obj);
+
+    /// <summary>The flat index at which it was stored, or -1.</summary>
+    public int SetReturnIndex(Vector2 coord, T? obj) => Set(coord, obj) ? GetIndexFromCoord(coord) : -1;
+
+    /// <summary>Also stores beside the board, in the spare columns.</summary>
+    public bool SetAndCheckWasEmpty(Vector2 coord, T? obj)
+    {
+        var index = GetIndexFromCoord(coord);
+        if ((uint)index >= (uint)_list.Length) return false;
+        var wasEmpty = _list[index] is null;
+        _list[index] = obj;
+        return wasEmpty;
+    }
+
+    public T? Move(Vector2 from, Vector2 to)
+    {
+        ref var source = ref _list[GetIndexFromCoord(from)];
+        ref var target = ref _list[GetIndexFromCoord(to)];
+        var moved = source;
+        target = moved;
+        source = default;
+        return moved;
+    }
+
+    public bool Swap(Vector2 pos1, Vector2 pos2)
+    {
+        var first = GetIndexFromCoord(pos1);
+        var second = GetIndexFromCoord(pos2);
+        if ((uint)first >= (uint)_list.Length || (uint)second >= (uint)_list.Length) return false;
+        (_list[first], _list[second]) = (_list[second], _list[first]);
+        return true;
+    }
+
+    public int ObjectCount()
+    {
+        var count = 0;
+        foreach (var item in _list)
+            if (item is not null) count++;
+        return count;
+    }
+}

@@ -1,0 +1,130 @@
+namespace CoreRack;
+
+/// <summary>
+/// One square of the board: where it lies, what kind it is, and along which cells pieces come to it and leave it.
+/// </summary>
+public sealed partial class RackCell
+{
+    public enum FlowDirection
+    {
+        Up = 0,
+        Left = 1,
+        Down = 2,
+        Right = 3,
+        Teleport = 4,
+        None = 5,
+    }
+
+    public const int kEmptyCellIndex = -1;
+    public const int kBlockedCellIndex = -2;
+    public const int kAnalyzeNeighborCount = 4;
+    public const int RECURSIVE_LIMIT = 50;
+
+    private static readonly Vector2[] _axisOffsets = [new(0, 0), new(1, 0), new(0, 1), new(1, 1)];
+
+    private static Rack? _rack;
+    private static RackArray<RackCell> _cellArray = null!;
+    private static RackArray<RackPiece> _pieceArray = null!;
+    private static HashSet<Vector2>? _rackIns;
+    private static bool _flowAlternateEnabled;
+    private static RackFeatureRope? _ropeFeature;
+
+    /// <summary>Where pieces enter, and how far back the next one starts so that they come one behind the other.</summary>
+    public bool _CanCreateNewPiece;
+    public float newPositionOffset;
+
+    /// <summary>While a cascade is worked out: the flat index of the piece that stands here by then, or one of the constants.</summary>
+    public int CascadeSimPieceIndex = kBlockedCellIndex;
+
+    public int _teleportIndex = -1;
+
+    private readonly List<Vector2>[] _analyzeTwoByTwoLists = new List<Vector2>[kAnalyzeNeighborCount];
+
+    public RackCell(Rack rack, Vector2 position, RackDefCellType type)
+    {
+        if (_rack != rack) InitStatics(rack);
+        Position = position;
+        PositionIndex = _cellArray.GetIndexFromCoord(position);
+        CellType = type;
+        SetFlow(FlowDirection.Down);
+        _ropeFeature = rack.RackDef.GetFeature<RackFeatureRope>();
+        for (var i = 0; i < kAnalyzeNeighborCount; i++)
+        {
+            AnalyzeGroups[i] = new AnalyzeGroup();
+            _analyzeTwoByTwoLists[i] = OthersOfSquare(position - _axisOffsets[i]);
+        }
+    }
+
+    public Vector2 Position { get; }
+
+    /// <summary>The place and, as its third part, the direction of the flow.</summary>
+    public Vector3 PositionAndFlow { get; private set; }
+
+    /// <summary>Its flat index in every table of the board.</summary>
+    public int PositionIndex { get; }
+
+    public RackDefCellType CellType { get; set; }
+
+    public FlowDirection _flowDirection { get; private set; }
+
+    /// <summary>Covered by something that is to be revealed.</summary>
+    public bool Hidden { get; set; }
+
+    public RackTile Tile { get; } = new();
+
+    public int SeekerPriorityValue { get; set; } = -1;
+    public int SeekerPriorityOrder { get; set; } = -1;
+    public SeekerRackCellSorter.SeekerSortType SeekerSortType { get; set; }
+
+    /// <summary>The move analysis' notes, one for each direction.</summary>
+    public AnalyzeGroup[] AnalyzeGroups { get; } = new AnalyzeGroup[kAnalyzeNeighborCount];
+
+    /// <summary>The other three cells of each two by two square that holds this one, on the board or not.</summary>
+    public IReadOnlyList<List<Vector2>> AnalyzeTwoByTwoLists => _analyzeTwoByTwoLists;
+
+    public List<RackCell> AdjacentNeighbors { get; set; } = [];
+
+    /// <summary>The four straight ones first.</summary>
+    public List<RackCell> All8Neighbors { get; set; } = [];
+
+    /// <summary>Cells belong to one board at a time: they share its tables.</summary>
+    public static void InitStatics(Rack rack)
+    {
+        _rack = rack;
+        _cellArray = rack._cellArray;
+        _pieceArray = rack.PieceManager.PieceArray;
+        _rackIns = rack.CascadeManager.RackIns;
+        _flowAlternateEnabled = rack.CascadeManager.FlowAlternateEnabled;
+    }
+
+    public void SetFlow(FlowDirection flow)
+    {
+        _flowDirection = flow;
+        PositionAndFlow = new Vector3(Position, (int)flow);
+    }
+
+    public bool IsAdjacent(RackCell cell) =>
+        MathF.Abs(cell.Position.X - Position.X) < 1.1f && MathF.Abs(cell.Position.Y - Position.Y) < 1.1f;
+
+    public bool IsFallThroughOrOOB() => CellType is RackDefCellType.OutOfBounds or RackDefCellType.FallThrough;
+
+    /// <summary>The path of the current panel starts or ends here.</summary>
+    public bool IsEndOfPath()
+    {
+        var rackDef = _rack!.RackDef;
+        if (rackDef.GetFeature<RackFeaturePaths>() is not { IsEnabled: true } paths) return false;
+        var ends = paths.StartToEndMappingBins;
+        if (ends == null || rackDef.CurrentPanel >= ends.Count || ends[rackDef.CurrentPanel] is not { First: { } start, Second: { } end }) return false;
+        return Position == end.Position || Position == start.Position;
+    }
+
+    public override string ToString() => $"({Position.X}, {Position.Y}) {CellType}";
+
+    private List<Vector2> OthersOfSquare(Vector2 corner)
+    {
+        var others = new List<Vector2>(3);
+        foreach (var offset in _axisOffsets)
+            if (corner + offset != Position) others.Add(corner + offset);
+        return others;
+    }
+}

@@ -1,0 +1,180 @@
+using System.Collections;
+
+namespace CoreRack;
+
+public partial class Rack
+{
+    public event EventHandler<SwipingPingEventArgs>? SwipingPing;
+    public event EventHandler<GamePingEventArgs>? GamePing;
+    public event EventHandler<ResultMoveEventArgs>? MovePiece;
+
+    public virtual void OnSwipingPing(SwipingPingEventArgs args) => SwipingPing?.Invoke(this, args);
+    public virtual void OnGamePing(GamePingEventArgs args) => GamePing?.Invoke(this, args);
+    public virtual void OnMovePiece(ResultMoveEventArgs args) => MovePiece?.Invoke(this, args);
+
+    public void Initialize(LevelLoadParameters levelParams) => throw new NotImplementedException();
+    public void InitializeRandom(int seed) => throw new NotImplementedException();
+    public void BeginSetup() => throw new NotImplementedException();
+    public void EndSetup() => throw new NotImplementedException();
+    public void CreatePanels(RackDef rackDef) => throw new NotImplementedException();
+    public void SetupCellNeighbors(bool bClear) => throw new NotImplementedException();
+    public void TestAndDoShuffleAllPanels(bool instant) => throw new NotImplementedException();
+    public void RefreshSeekerSort() => throw new NotImplementedException();
+    public void ClearCellIndicators() => throw new NotImplementedException();
+    public bool RackIsBusy(int minActions) => throw new NotImplementedException();
+    public void PingGameOverSafe() => throw new NotImplementedException();
+    public void CalculateWinLoseAndScore() => throw new NotImplementedException();
+    public int RandomInt(int range) => throw new NotImplementedException();
+    public float RandomFloat() => throw new NotImplementedException();
+    public float RandomFloat(float min, float max) => throw new NotImplementedException();
+    public RackCell? GetCell(Vector2 coord) => throw new NotImplementedException();
+    public RackCell? GetCell(Vector2 coord, float xOffset, float yOffset) => throw new NotImplementedException();
+    public RackPiece? GetPiece(Vector2 coord) => throw new NotImplementedException();
+    public RackPiece? GetPiece(Vector2 coord, float xOffset, float yOffset) => throw new NotImplementedException();
+    public RackPiece? GetPiece(Vector2 coord, Vector2 offset) => throw new NotImplementedException();
+    public void AddMoves(int moves) => throw new NotImplementedException();
+    public void AddPowerupUsed(int value) => throw new NotImplementedException();
+    public int PowerUpsUsed => throw new NotImplementedException();
+    public void AddBoostsUsed(int value) => throw new NotImplementedException();
+    public int BoostsUsed => throw new NotImplementedException();
+    public void AddExtraMovesConsumed(int value) => throw new NotImplementedException();
+    public int ExtraMovesConsumed => throw new NotImplementedException();
+    public bool CollapseSoftLimitReached => throw new NotImplementedException();
+
+    public void Serialize(Dictionary<string, object?> dict) => throw new NotImplementedException();
+    public void Deserialize(Dictionary<string, object?> dict) => throw new NotImplementedException();
+
+    public void InputSetMode(RackEnums.InputMode mode) => throw new NotImplementedException();
+    public void InputSetModeExternal(RackEnums.InputMode mode) => throw new NotImplementedException();
+    public void InputTouch(int x, int y) => throw new NotImplementedException();
+    public void InputAccept() => throw new NotImplementedException();
+    public void InputCancel() => throw new NotImplementedException();
+    public List<Vector2>? GetSelectionPoints() => throw new NotImplementedException();
+    public void DoSwapPieces(RackPiece a, RackPiece b, bool animPiece, bool isValid) => throw new NotImplementedException();
+    public void Collapse(RackAction? parentAction) => throw new NotImplementedException();
+    public void TryAndCollapseRack(RackAction? parentAction) => throw new NotImplementedException();
+    public void Shuffle<T>(IList<T> list) => throw new NotImplementedException();
+
+    public RackPiece? MakeRackPiece(Vector2 coord, RackTarget? target, string className, int pieceLevel, bool add, RackPiece.SpecialType specialType, int foodIndex, int sugarChance) => throw new NotImplementedException();
+    public RackPiece? MakeRandomRackPiece(Vector2 coord, RackTarget? target, bool add, bool remove) => throw new NotImplementedException();
+    public RackPiece? AddDraggerAt(Vector2 coord) => throw new NotImplementedException();
+    public RackPiece? AddDebugDraggerAt(Vector2 coord) => throw new NotImplementedException();
+    public RackPiece? AddDebugDraggerCrateAt(Vector2 coord) => throw new NotImplementedException();
+    public RackPiece? AddDebugBarrelAt(Vector2 coord) => throw new NotImplementedException();
+    public RackPiece? CreateGrowCropAt(Vector2 coord) => throw new NotImplementedException();
+    public RackPiece? CreateRockAt(Vector2 coord) => throw new NotImplementedException();
+    public RackPiece? CreateDropAt(Vector2 coord) => throw new NotImplementedException();
+    public RackPiece? CreateBombAt(Vector2 coord) => throw new NotImplementedException();
+    public RackPiece? CreateSMBombAt(Vector2 coord) => throw new NotImplementedException();
+    public RackPiece? CreateSMGiantBombAt(Vector2 coord) => throw new NotImplementedException();
+    public RackPiece? CreateSMSplitterAt(Vector2 coord) => throw new NotImplementedException();
+    public RackPiece? CreateSMPlasmaCandyAt(Vector2 coord) => throw new NotImplementedException();
+    public RackPiece? AddRainbowAt(Vector2 coord) => throw new NotImplementedException();
+    public RackPiece? AddSludgeAt(Vector2 coord) => throw new NotImplementedException();
+    public RackPiece? AddPotPieceAt(Vector2 coord) => throw new NotImplementedException();
+    public RackPiece? CreateCustomPiece(Vector2 coord, string rackPieceId, RackTarget? target) => throw new NotImplementedException();
+    public RackPiece? AddBarrelAt(Vector2 coord, RackPiece.SpecialType specialType, bool add, bool copyFoodIndex, bool skipVisuals) => throw new NotImplementedException();
+    public RackPiece? CreateFruit(Vector2 position, int newFoodIndex, int frostCount, RackPiece.SpecialType specialType) => throw new NotImplementedException();
+    public RackPiece? CreateSplitterFruit(Vector2 position, int newFoodIndex, SplitterModifier.DirectionEnum direction, RackPiece.SpecialType specialType) => throw new NotImplementedException();
+    public void AddSplitter(RackAction? parentAction, Vector2 coord, SplitterModifier.DirectionEnum direction) => throw new NotImplementedException();
+    public void AddRandomDragger() => throw new NotImplementedException();
+    public bool TryFindRandomCell(out Vector2 coord, Func<Vector2, bool>? isValid, bool findGoalCell) => throw new NotImplementedException();
+    public bool TryFindRandomCellThroughNormalDistribution(out Vector2 coord, Func<Vector2, bool>? isValid, bool findGoalCell, int bellCurveFactor) => throw new NotImplementedException();
+    public bool TryFindRandomCellUsingValidList(out Vector2 coord, Func<Vector2, bool>? isValid, bool findGoalCell) => throw new NotImplementedException();
+
+    public RackCell CreateCell(Vector2 coord, RackDefCellType type) => throw new NotImplementedException();
+    public bool AddRackCell(Vector2 coord, RackCell cell) => throw new NotImplementedException();
+
+    public List<PieceMatch>? FindNewMatches(List<Vector2>? selection = null) => throw new NotImplementedException();
+    public List<PieceMatch> FindDropOnlyMatches() => throw new NotImplementedException();
+    public bool QueueNewMatches() => throw new NotImplementedException();
+    public bool isDragOnlyLevel() => throw new NotImplementedException();
+    public bool FullRackMatchDirty { set => throw new NotImplementedException(); }
+    public void UpdateBestRoot(PieceMatch match) => throw new NotImplementedException();
+    public bool SetMatchRootFromSelection(List<PieceMatch> matches, List<Vector2> selection) => throw new NotImplementedException();
+    public List<PieceMatch> SortAndFilterMatches(List<PieceMatch> matches) => throw new NotImplementedException();
+    public RackEnums.PriorityShape FindShapeForPriority(PieceMatch match) => throw new NotImplementedException();
+    public int CompareMatches(PieceMatch a, PieceMatch b) => throw new NotImplementedException();
+    public bool IsPieceSelected() => throw new NotImplementedException();
+    public void ResetUsedSuperColors() => throw new NotImplementedException();
+    public void AddUsedSuperColor(int color) => throw new NotImplementedException();
+    public bool IsSuperColorAvailable(int color) => throw new NotImplementedException();
+    public void RemoveColorFromUse(int foodIndex) => throw new NotImplementedException();
+    public List<RackMatchAwards.PendingAward> GetPendingAwards() => throw new NotImplementedException();
+    public bool PendingAwardAtPosition(List<RackMatchAwards.PendingAward> awards, Vector2 coord) => throw new NotImplementedException();
+
+    public RackTarget? GetTargetAtPieceCoord(Vector2 coord) => throw new NotImplementedException();
+    public RackTarget? GetTarget(string className, List<RackTarget>? targets = null) => throw new NotImplementedException();
+    public RackTarget? GetTargetByName(string name) => throw new NotImplementedException();
+    public RackTarget? GetPlumpTarget() => throw new NotImplementedException();
+    public int GetPlumpFoodIndex() => throw new NotImplementedException();
+    public RackTarget? HintFindTarget(int foodIndex) => throw new NotImplementedException();
+    public void SetupTargetAvatars() => throw new NotImplementedException();
+    public int GetCollectedCount(bool clamped) => throw new NotImplementedException();
+    public RackTarget? FindTargetForFoodIndex(int foodIndex) => throw new NotImplementedException();
+    public RackTarget? FindTargetForScoring(RackPiece? piece) => throw new NotImplementedException();
+    public RackTarget? FindValidPlumperTarget(RackPiece piece) => throw new NotImplementedException();
+    public bool HasIncompletePlumpTarget() => throw new NotImplementedException();
+    public List<int> CollectTargetFoodIndicies() => throw new NotImplementedException();
+    public static bool hasSplitter(RackPiece piece) => piece.HasSplitter;
+    public void ScorePieces(Vector2 coord, int score, RackSelection.SelectionType type, float delay, int foodIndex) => throw new NotImplementedException();
+    public bool GetWaterPlumpInteract() => throw new NotImplementedException();
+    public int GetWaterPlumpCount() => throw new NotImplementedException();
+    public int GetWaterPlumpIncrementAmount() => throw new NotImplementedException();
+    public void SetPointsForOneStar() => throw new NotImplementedException();
+    public void SetStarsForWin(int stars) => throw new NotImplementedException();
+    public int StartingStars() => throw new NotImplementedException();
+    public bool IsSugarLevel() => throw new NotImplementedException();
+    public int SugarChance() => throw new NotImplementedException();
+    public int SugarChance(Vector2 coord) => throw new NotImplementedException();
+
+    public RackTile? GetTile(Vector2 coord) => throw new NotImplementedException();
+    public int GetIndexFromPosition(Vector2 coord) => throw new NotImplementedException();
+    public bool IsRackFull() => throw new NotImplementedException();
+    public bool IsWithinRackBoundries(Vector2 coord) => throw new NotImplementedException();
+    public bool IsCoordPlayable(Vector2 coord) => throw new NotImplementedException();
+    public int GetTopRow(int column) => throw new NotImplementedException();
+    public int GetHighestRow() => throw new NotImplementedException();
+    public int GetBottomRow(int column) => throw new NotImplementedException();
+    public int GetBottomCellOfColumn(int column) => throw new NotImplementedException();
+    public int GetLeftmostColumn(int row) => throw new NotImplementedException();
+    public int GetRightmostColumn(int row) => throw new NotImplementedException();
+    public bool CoordinateWithinPhysicalRackBounds(Vector2 coord, Vector2 direction) => throw new NotImplementedException();
+    public List<RackPiece> GetNeighborPieces(Vector2 coord, bool checkRopes, Func<RackPiece, bool>? isValid = null) => throw new NotImplementedException();
+    public bool IsOnCurrentPanel(Vector2 coord) => throw new NotImplementedException();
+    public void AdvanceCurrentPanel() => throw new NotImplementedException();
+    public static Vector3 RackToUI(Vector2 coord) => throw new NotImplementedException();
+    public static Vector2 UIToRack(Vector2 point) => throw new NotImplementedException();
+    public T? GetCellModifier<T>(Vector2 coord) where T : RackCellModifier => throw new NotImplementedException();
+    public void AddCellModifier(Vector2 coord, RackCellModifier modifier) => throw new NotImplementedException();
+    public void RemoveCellModifier(Vector2 coord, RackCellModifier modifier) => throw new NotImplementedException();
+    public void UseMud(Vector2 coord) => throw new NotImplementedException();
+    public void DebugCycleMud(Vector2 coord) => throw new NotImplementedException();
+    public void RestoreShouldSpread(Vector2 coord) => throw new NotImplementedException();
+    public void RebuildCascadeFlow(bool bClear) => throw new NotImplementedException();
+    public SceneObject? CreateCellIndicator(Vector2 coord) => throw new NotImplementedException();
+    public void InteractivePowerupClick(Vector2 coord) => throw new NotImplementedException();
+    public bool isValidInteractivePowerupPiece(Vector2 coord) => throw new NotImplementedException();
+    public bool isValidRowClearPiece(Vector2 coord) => throw new NotImplementedException();
+    public bool isValidShovelPiece(Vector2 coord) => throw new NotImplementedException();
+    public bool isValidPlaceDraggerPiece(Vector2 coord) => throw new NotImplementedException();
+    public bool isValidPlaceBarrelPiece(Vector2 coord) => throw new NotImplementedException();
+    public bool isValidPlaceColorChangerPiece(Vector2 coord) => throw new NotImplementedException();
+    public bool isValidSplitterLocation(Vector2 coord) => throw new NotImplementedException();
+    public bool IsValidRockLocation(Vector2 coord) => throw new NotImplementedException();
+    public bool isValidPrizedFruitLocation(Vector2 coord) => throw new NotImplementedException();
+    public bool IsValidSlingShotLocation(Vector2 coord) => throw new NotImplementedException();
+    public bool IsValidRockBusterCandyLocation(Vector2 coord) => throw new NotImplementedException();
+    public bool IsValidSeekerLocation(Vector2 coord) => throw new NotImplementedException();
+    public bool IsValidDropTarget(RackTarget target) => throw new NotImplementedException();
+
+    public void CountUserMove() => throw new NotImplementedException();
+    public void EndOfTurn(bool usedAMove, bool powerUpUsed) => throw new NotImplementedException();
+    public IEnumerator ProcessAnyMatches() => throw new NotImplementedException();
+    public List<RackPiece?> PanelPieceList => throw new NotImplementedException();
+    public List<Vector2> PanelCoordList => throw new NotImplementedException();
+    public bool LumaraCanTrigger() => throw new NotImplementedException();
+
+    public void HourglassValidMoveHandler() => throw new NotImplementedException();
+    public void HourglassPowerupCancelledHandler() => throw new NotImplementedException();
+}

@@ -1,0 +1,187 @@
+using Orvane.Core.CustomCoroutines;
+
+namespace CoreRack;
+
+/// <summary>
+/// The board of the running level. It owns the cells, the pieces, the level's colours and its chance, takes the player's
+/// input, finds matches, ends turns, and says when the game is over.
+/// </summary>
+public partial class Rack : RackBehaviour
+{
+    public enum HourglassPowerupState
+    {
+        None = 0,
+        InPowerupUse = 1,
+        UsedPowerup = 2,
+    }
+
+    public enum PoolType
+    {
+        PlumperCounter = 0,
+        TwisterCounter = 1,
+        DraggerCounter = 2,
+        TicketCounter = 3,
+        PotCounter = 4,
+        TorchCounter = 5,
+        Size = 6,
+    }
+
+    public const float CHECK_GAME_STATE_TIME_INTERVAL = 1;
+    public const int COLLAPSE_LIMIT = 15;
+    public const string kCellIndicatorPoolName = "CellIndicatorPool";
+
+    /// <summary>The level's script and its name, for all who read them again.</summary>
+    public static string LevelScript = "";
+    public static string LevelScriptName = "";
+
+    /// <summary>Width and height in cells.</summary>
+    public Vector2 Size;
+
+    public RackArray<RackCell> _cellArray = new();
+    public Dictionary<Vector2, List<RackCellModifier>> RackModifiers = [];
+    public bool IsSetupMode;
+    public bool IsInitialized;
+    public bool IsBonusRack;
+    public RackBonuses Bonuses = null!;
+    public RackMatchAwards MatchAwards = null!;
+    public int ErrorMovesCount;
+    public int FramesCountAtLevelStart;
+    public RackProgress Progress = null!;
+    public RackDef RackDef = null!;
+    public RackSelection Selection = null!;
+    public RackSettings _settings = null!;
+    public SplitterSystem SplitterSystem = null!;
+    public PieceExplosionSystem PieceExplosionSystem = null!;
+    public ShapeDelay ShapeDelay = null!;
+    public RackPanel?[] Panels = [];
+    public int ConsecutiveMatch;
+    public bool PreventMatchesDuringCollapse;
+    public bool PreventAddedPieceMatchesDuringCollapse;
+    public RackScore _score = null!;
+
+    /// <summary>The moves that the player has made.</summary>
+    public int _moves;
+
+    public int LumaraWandsCollected;
+    public int LumaraTriggered;
+
+    /// <summary>The bonus after a win is being played.</summary>
+    public bool HeroModeActive;
+
+    public bool LegendModeActive;
+    public int SupersAfterWin;
+    public int EndOfTurnCount;
+    public bool SludgeClearedThisTurn;
+    public bool RevealPending;
+    public bool ActivateReveal;
+
+    /// <summary>The player could move for the first time.</summary>
+    public bool GameStarted;
+
+    public bool HasPingedGameOver;
+    public int ReducedColorSetCascades;
+
+    /// <summary>The mode that input comes back to.</summary>
+    public RackEnums.InputMode DefaultInputMode = RackEnums.InputMode.Swap;
+    public RackEnums.InputMode InputMode;
+    public RackInputState? CurrentInputState;
+
+    /// <summary>Pieces whose countdown has run out.</summary>
+    public List<RackPiece> CountdownTriggeredPieces = [];
+
+    public SceneObject PieceManagerObject = null!;
+    public RackPieceManager PieceManager = null!;
+    public RackFeatureSeekers? SeekerManager;
+    public SceneObject StateManagerObject = null!;
+    public RackStateManager StateManager = null!;
+    public SceneObject ActionManagerObject = null!;
+    public RackActionManager ActionManager = null!;
+    public SceneObject TargetScoreManagerObject = null!;
+    public TargetScoreManager TargetScoreMgr = null!;
+    public SceneObject CurtainManagerObject = null!;
+    public RackCurtainManager CurtainManager = null!;
+    public bool LastCollapseActionCausedMove;
+    public bool LastShuffleActionCausedMove;
+    public int CollapseCountThisTurn;
+    public bool SolveNoMatchCollapseLimitOverride;
+    public int CascadeChainCount;
+    public int MatchesThisTurn;
+    public int FruitCreatedThisTurn;
+    public int AwardsThisTurn;
+    public bool SkipEndOfTurnImpactText;
+    public List<RackPiece> AwardPiecesThisTurn = [];
+    public bool DropPieceCollectedThisTurn;
+    public bool DisplayScore = true;
+    public int SupersTriggered;
+    public LevelLoadParameters _levelLoadParams = null!;
+
+    /// <summary>The colours in play; the level definition's own set stays as the script has it.</summary>
+    public RackColorSet ColorSet = new();
+
+    /// <summary>Colours that specials have taken during this collapse.</summary>
+    public List<int> UsedSuperColors = [];
+
+    public bool UpdatePathTiles;
+    public bool EOTPathReached;
+    public bool IsInSpreadLevel;
+
+    /// <summary>0 when the level has no timer, or when it has run out.</summary>
+    public float TimerSecondsRemaining;
+
+    public float VOTimer;
+    public float VOEndTime;
+    public float HourglassTimer;
+    public int HourglassValue;
+    public bool TimerPaused;
+    public HourglassPowerupState HourglassPUState;
+
+    /// <summary>A boost that waits above the board for the next refill.</summary>
+    public RackPiece? SugarMachineBoost;
+
+    /// <summary>Pieces in flight to a goal: while there are any, the board is busy.</summary>
+    public HashSet<Fruit> FlyToTargets = [];
+
+    public bool PanelTransitionRequested;
+    public RackStatistics _rackStats = new();
+
+    private RackView _rackView = null!;
+    private bool _isPathLevel;
+
+    public int Width => (int)Size.X;
+    public int Height => (int)Size.Y;
+    public RackView RackView => _rackView;
+    public int InitialRandomSeed { get; private set; }
+    public int MoveCount => _moves;
+    public bool IsLevelLoaded { get; private set; }
+    public bool IsInGameBonusRackEnabled { get; private set; }
+    public bool IsInVersusLevel { get; private set; }
+    public bool AfterDesperate { get; set; }
+    public bool WinConditionsUpdated { get; private set; }
+
+    public bool IsInPathLevel
+    {
+        get => _isPathLevel;
+        set => _isPathLevel = UpdatePathTiles = value;
+    }
+
+    public RackRules Rules => RackDef.Rules;
+    public RackWinLose WinLose => RackDef.WinLose;
+    public RackCascadeManager CascadeManager => RackDef.CascadeManager;
+    public bool HeroModeEnabled => RackDef.HeroModeEnabled;
+    public bool GrantForSupersOnWin => RackDef.GrantForSupersOnWin;
+    public bool isSquareMatchEnabled => RackDef.SquareMatchEnabled;
+    public List<RackTarget>? Targets => RackDef.TargetManager.Targets;
+    public List<List<RackTarget>>? PanelTargets => RackDef.TargetManager.PanelTargets;
+    public bool IsScrollingEnabled => RackDef.ScrollManager.IsScrollingEnabled;
+    public bool IsScrolling => RackDef.ScrollManager.IsScrolling;
+    public int Score => _score?.Points ?? 0;
+    public float Stars => _score.Stars;
+    public RackPanel? CurrentPanel => RackDef != null && (uint)RackDef.CurrentPanel < (uint)Panels.Length ? Panels[RackDef.CurrentPanel] : null;
+
+    /// <summary>Nothing holds the game back from the player.</summary>
+    public bool GamePlayable => !GameBusyLockManager.IsLocked;
+
+    public bool IsProcessingMatches => ActionManager.Exists() && ActionManager.GetCountActiveActions<RackActionProcessMatches>() > 0;
+    public bool IsProcessingCollapse => ActionManager.Exists() && ActionManager.GetCountActiveActions<RackActionCollapse>() > 0;
+    public bool CollapseLimitReached => CollapseCountThisTurn > COLLAPSE_LIMIT;
+}

@@ -1,0 +1,6 @@
+namespace CoreRack;
+
+public sealed class RackPlay
+{
+    public void ApplyOneMove() { }
+}

@@ -1,0 +1,156 @@
+// Features that aren't built yet. They are switched off. Whoever builds one deletes it here.
+
+namespace CoreRack;
+
+public abstract class AwaitedFeature(RackDef rackDef) : RackFeature(rackDef)
+{
+    public override bool IsEnabled => false;
+}
+
+public class RackFeatureMud(RackDef rackDef) : AwaitedFeature(rackDef);
+
+public class RackFeatureRorevUverCannon(RackDef rackDef) : AwaitedFeature(rackDef);
+
+public class RackFeatureOrderBoardMachine(RackDef rackDef) : AwaitedFeature(rackDef);
+
+public class RackFeatureDailyLevel(RackDef rackDef) : AwaitedFeature(rackDef)
+{
+    public enum DailyLevelType
+    {
+        Collect = 0,
+        Badge = 1,
+        Sugar = 2,
+        DropItem = 3,
+    }
+}
+
+public class RackFeatureMudMarzel(RackDef rackDef) : RackFeatureMud(rackDef);
+
+public class RackFeatureBalloonDrops(RackDef rackDef) : AwaitedFeature(rackDef);
+
+public class RackFeatureBarrels(RackDef rackDef) : AwaitedFeature(rackDef);
+
+public class RackFeatureBigMover(RackDef rackDef) : AwaitedFeature(rackDef);
+
+public class RackFeatureBlockers(RackDef rackDef) : AwaitedFeature(rackDef);
+
+public class RackFeatureBombs(RackDef rackDef) : AwaitedFeature(rackDef);
+
+public class RackFeatureBones(RackDef rackDef) : AwaitedFeature(rackDef);
+
+public class RackFeatureBoulders(RackDef rackDef) : AwaitedFeature(rackDef);
+
+public class RackFeatureCellDivider(RackDef rackDef) : AwaitedFeature(rackDef)
+{
+    public enum EDirection
+    {
+        Horizontal = 0,
+        Vertical = 1,
+    }
+
+    public bool BlockedByDivider(Vector2 from, Vector2 to, bool checkDiagonals = false) => false;
+}
+
+public class RackFeatureColorCell(RackDef rackDef) : AwaitedFeature(rackDef);
+
+public class RackFeatureConveyors(RackDef rackDef) : AwaitedFeature(rackDef);
+
+public class RackFeatureCurtains(RackDef rackDef) : AwaitedFeature(rackDef);
+
+public class RackFeatureDraggers(RackDef rackDef) : AwaitedFeature(rackDef);
+
+public class RackFeatureDynamicGravity(RackDef rackDef) : AwaitedFeature(rackDef);
+
+public class RackFeatureElectricPosts(RackDef rackDef) : AwaitedFeature(rackDef);
+
+public class RackFeatureFireballs(RackDef rackDef) : AwaitedFeature(rackDef);
+
+public class RackFeatureFlags(RackDef rackDef) : AwaitedFeature(rackDef);
+
+public class RackFeatureFrogs(RackDef rackDef) : AwaitedFeature(rackDef);
+
+public class RackFeatureFrost(RackDef rackDef) : AwaitedFeature(rackDef);
+
+public class RackFeatureGrowCrops(RackDef rackDef) : AwaitedFeature(rackDef);
+
+public class RackFeatureHorseshoes(RackDef rackDef) : AwaitedFeature(rackDef);
+
+public class RackFeatureJitterbugs(RackDef rackDef) : AwaitedFeature(rackDef);
+
+public class RackFeatureLevelLoadBoosts(RackDef rackDef) : AwaitedFeature(rackDef);
+
+public class RackFeatureMail(RackDef rackDef) : AwaitedFeature(rackDef);
+
+public class RackFeatureMaker(RackDef rackDef) : AwaitedFeature(rackDef);
+
+public class RackFeatureMining(RackDef rackDef) : AwaitedFeature(rackDef);
+
+public class RackFeatureMovableDraggers(RackDef rackDef) : AwaitedFeature(rackDef);
+
+public class RackFeatureMultipliers(RackDef rackDef) : AwaitedFeature(rackDef);
+
+public class RackFeaturePaintedFruit(RackDef rackDef) : AwaitedFeature(rackDef);
+
+public class RackFeaturePanelTransition(RackDef rackDef) : AwaitedFeature(rackDef);
+
+public class RackFeaturePaths(RackDef rackDef) : AwaitedFeature(rackDef)
+{
+    public List<Pair<RackPiecePath?, RackPiecePath?>?>? StartToEndMappingBins;
+}
+
+public class RackFeaturePortals(RackDef rackDef) : AwaitedFeature(rackDef);
+
+public class RackFeaturePots(RackDef rackDef) : AwaitedFeature(rackDef);
+
+public class RackFeaturePrizedFruit(RackDef rackDef) : AwaitedFeature(rackDef);
+
+public class RackFeatureRainbowSwirl(RackDef rackDef) : AwaitedFeature(rackDef);
+
+public class RackFeatureRevealCells(RackDef rackDef) : AwaitedFeature(rackDef);
+
+public class RackFeatureRockBuster(RackDef rackDef) : AwaitedFeature(rackDef);
+
+public class RackFeatureRocks(RackDef rackDef) : AwaitedFeature(rackDef);
+
+public class RackFeatureRocksAdjacent(RackDef rackDef) : AwaitedFeature(rackDef);
+
+public class RackFeatureRope(RackDef rackDef) : RackFeatureCellDivider(rackDef);
+
+public class RackFeatureRovers(RackDef rackDef) : AwaitedFeature(rackDef);
+
+public class RackFeatureSeekers(RackDef rackDef) : AwaitedFeature(rackDef);
+
+public class RackFeatureSlingShot(RackDef rackDef) : AwaitedFeature(rackDef);
+
+public class RackFeatureSludge(RackDef rackDef) : AwaitedFeature(rackDef);
+
+public class RackFeatureSpawners(RackDef rackDef) : AwaitedFeature(rackDef)
+{
+    public void StartFruitDrop(Vector2 position, Fruit fruit) => throw new NotImplementedException();
+}
+
+public class RackFeatureSplitters(RackDef rackDef) : AwaitedFeature(rackDef);
+
+public class RackFeatureSpread(RackDef rackDef) : AwaitedFeature(rackDef);
+
+public class RackFeatureSugar(RackDef rackDef) : AwaitedFeature(rackDef);
+
+public class RackFeatureSupers(RackDef rackDef) : AwaitedFeature(rackDef);
+
+public class RackFeatureTaffyShower(RackDef rackDef) : AwaitedFeature(rackDef);
+
+public class RackFeatureTickets(RackDef rackDef) : AwaitedFeature(rackDef);
+
+public class RackFeatureTiles(RackDef rackDef) : AwaitedFeature(rackDef);
+
+public class RackFeatureTorches(RackDef rackDef) : AwaitedFeature(rackDef);
+
+public class RackFeatureTwister(RackDef rackDef) : AwaitedFeature(rackDef);
+
+public class RackFeatureWhirlpool(RackDef rackDef) : AwaitedFeature(rackDef);
+
+public class RackFeatureStompels(RackDef rackDef) : AwaitedFeature(rackDef);
+
+public class RackFeatureWitchDrops(RackDef rackDef) : AwaitedFeature(rackDef);
+
+public class RackFeatureMarzelSurprise(RackDef rackDef) : AwaitedFeature(rackDef);

@@ -1,0 +1,62 @@
+namespace CoreRack;
+
+/// <summary>
+/// One mechanic of the board. Every level has one instance of each, used or not. It reads its own keys of the level's
+/// script, places its things while the board is built, and answers the board's calls during play.
+/// </summary>
+public abstract class RackFeature(RackDef rackDef) : RackRoutineHelper
+{
+    protected readonly RackDef _rackDef = rackDef;
+
+    /// <summary>It steers the scrolling of a large board by itself.</summary>
+    public bool AutoScrollTrigger { get; set; }
+
+    /// <summary>The condition of the level that it feeds.</summary>
+    public RackWinLose.Condition? EndCondition { get; set; }
+
+    public virtual bool IsEnabled => true;
+
+    /// <summary>How many things to collect the board began with.</summary>
+    public virtual int StartingGoalCount { get; set; }
+
+    public bool HasWinCondition => EndCondition != null && _rackDef.WinLose.HasWinCondition(EndCondition._condition, true);
+
+    public bool IsAnIncompleteWinCondition => HasWinCondition && !_rackDef.WinLose.Test(EndCondition);
+
+    /// <summary>The size, rules and conditions of the level are known; there is no board yet.</summary>
+    public virtual void Parse(RackScript script) { }
+
+    public virtual int GetGoalCount() => 0;
+
+    /// <summary>The cells stand, and on them only the fruit that the level fixes.</summary>
+    public virtual void SetupRack(Rack rack) { }
+
+    /// <summary>Every cell has its piece.</summary>
+    public virtual void LateSetupRack(Rack rack) { }
+
+    /// <summary>The board is complete.</summary>
+    public virtual void PostSetupRack(Rack rack) { }
+
+    public virtual void PostPanelResetSetup() { }
+
+    /// <summary>A board begins: what belongs to one attempt starts anew, and events are heard from now on. There are no cells yet.</summary>
+    public virtual void Initialize() { }
+
+    /// <summary>Called before each <see cref="Initialize"/> and when the board goes.</summary>
+    public virtual void Unload() { }
+
+    /// <summary>The word by which a script lets this feature steer the scrolling.</summary>
+    public virtual string? GetScrollingTrigger() => null;
+
+    public virtual void ProcessScrollingBounds(ref ScrollingBounds bounds) { }
+
+    public virtual void QueueScrollingActions() { }
+
+    public virtual void QueuePostScrollingActions() { }
+
+    public virtual int GetCurrentGoalCount() => 0;
+
+    public virtual string GetFeatureName() => GetType().Name;
+
+    public virtual GameplayStats.ObjectiveType GetGoalType() => GameplayStats.ObjectiveType.Sub;
+}

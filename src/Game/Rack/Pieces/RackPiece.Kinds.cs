@@ -1,0 +1,66 @@
+namespace CoreRack;
+
+/// <summary>What kind of piece it is, for code that doesn't know its class.</summary>
+public abstract partial class RackPiece
+{
+    public virtual bool isPieceDrop => this is RackPieceDrop;
+
+    public bool isPieceFruit => this is RackPieceFruit;
+    public bool isPieceFruitOnly => GetID() == "fruit";
+    public bool isPiecePaintFruit => this is RackPiecePaintFruit;
+    public bool isPiecePrizedFruit => this is RackPiecePrizedFruit;
+    public bool isPieceBomb => this is RackPieceBomb;
+    public bool isPieceSeeker => this is RackPieceSeeker;
+    public bool isPieceFrog => this is RackPieceFrog;
+    public bool isPieceHorseshoe => this is RackPieceHorseshoe;
+    public bool isPieceGeneric => this is RackPieceGeneric;
+    public bool isPieceBarrel => this is RackPieceBarrel;
+    public bool isPieceWildcard => this is RackPieceWildcard;
+    public bool isPieceRainbow => this is RackPieceRainbow;
+    public bool isPieceDragger => this is RackPieceDragger;
+    public bool isPieceMovableDragger => this is RackPieceMovableDragger;
+    public bool isPieceDraggerCrate => this is RackPieceDraggerCrate;
+    public bool isPieceSuperCrate => this is RackPieceDragger { IsSuperCrate: true };
+    public bool isPieceSlingShotDragger => this is RackPieceSlingShot;
+    public bool IsPieceRockBuster => this is RackPieceRockBuster;
+    public bool isPieceSMBomb => this is RackPieceSMBomb;
+    public bool isPieceSMGiantBomb => this is RackPieceSMGiantBomb;
+    public bool IsPieceSMSplitter => this is RackPieceSMSplitter;
+    public bool IsPieceSMPlasmaCandy => this is RackPieceSMPlasmaCandy;
+    public bool isPieceSMBoost => isPieceSMBomb || isPieceSMGiantBomb || IsPieceSMSplitter || IsPieceSMPlasmaCandy;
+    public bool isPieceDropOnly => GetID() == "drop";
+    public bool isPieceDropMedallion => this is RackPieceDropMedallion;
+    public bool isPieceDropLegend => this is RackPieceDropLegend;
+    public bool isPieceDropFlowBased => this is RackPieceDropFlowBased;
+    public bool isPieceHay => this is RackPieceHay;
+    public bool isPieceMail => this is RackPieceMail;
+    public bool isPieceRock => this is RackPieceRock or RackPieceRover;
+    public bool isPieceRockAdjacent => this is RackPieceAdjacentRock;
+    public bool isPieceMining => this is RackPieceMineRock or RackPieceMineReward;
+    public bool isPieceMiningReward => this is RackPieceMineReward;
+    public bool isPieceRover => this is RackPieceRover;
+    public bool isPieceColorize => this is RackPieceColorize;
+    public bool isPieceDynamicColor => this is RackPieceDynamicColor;
+    public bool isPieceTwister => this is RackPieceTwister;
+    public bool isPieceWhirlpool => this is RackPieceWhirlpool;
+    public bool isPieceGrowCrop => this is RackPieceGrowCrop;
+    public bool isPieceBlocker => this is RackPieceBlocker;
+    public bool isPieceSludge => this is RackPieceSludge;
+    public bool isPiecePot => this is RackPiecePot;
+    public bool isPieceBoulder => this is RackPieceBoulder;
+    public bool isPieceTorch => this is RackPieceTorch;
+    public bool isPiecePath => this is RackPiecePath;
+    public bool isPieceStompel => this is RackPieceStompel;
+    public bool isPieceCurtain => this is RackPieceCurtain;
+    public bool isPieceTicket => this is RackPieceTicket;
+    public bool isPieceBigMover => this is RackPieceBigMover;
+    public bool isRackPieceElectricPost => this is RackPieceElectricPost;
+    public bool IsPieceMaker => this is RackPieceMaker;
+    public bool IsPieceRainbowSwirl => this is RackPieceRainbowSwirl;
+
+    /// <summary>Part of the grass that hides something.</summary>
+    public bool isPieceClear => RackTarget?.AvatarName == "grass";
+
+    public bool isPieceSuper =>
+        isPiecePaintFruit || isPiecePrizedFruit || isPieceSeeker || isPieceBarrel || isPieceDraggerCrate || isPieceWildcard || HasSplitter;
+}

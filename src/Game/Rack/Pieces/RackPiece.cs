@@ -1,0 +1,236 @@
+namespace CoreRack;
+
+/// <summary>
+/// Anything that can stand on the board: fruit, special pieces, hazards, things to collect. It is data; its visual draws
+/// it. Kinds differ in what they override.
+/// </summary>
+public abstract partial class RackPiece : RackDataObject
+{
+    public enum SpecialType
+    {
+        NA = 0,
+        PrizedFruit = 1,
+        PaintFruit = 2,
+        Seeker = 3,
+        WheelBarrow = 4,
+        Frog = 5,
+        Hay = 6,
+        Tire = 7,
+        Ash = 8,
+        Colorize = 9,
+        Energy = 10,
+        Horseshoe = 11,
+        Curtain = 12,
+        Blocker = 13,
+        Mail = 14,
+        Flag = 15,
+        Ticket = 16,
+        MarzelSurprise = 17,
+    }
+
+    /// <summary>What two specials make when one is swapped into the other.</summary>
+    public enum ECombo
+    {
+        EC_InvalidCombo = 0,
+        EC_None = 1,
+        EC_Splitter = 2,
+        EC_Dragger = 3,
+        EC_Barrel = 4,
+        EC_PrizedFruit = 5,
+        EC_Paint = 6,
+        EC_Seeker = 7,
+        EC_Bomb = 8,
+        EC_SMBomb = 9,
+        EC_SlingShot = 10,
+        EC_RockBuster = 11,
+    }
+
+    public enum DragEligible
+    {
+        TRUE = 0,
+        FALSE = 1,
+
+        /// <summary>The general rules decide.</summary>
+        IGNORE = 2,
+    }
+
+    public const string splitterID = "splitter";
+
+    /// <summary>While true, pieces move without their visuals, which fall behind them.</summary>
+    public static bool PositionOnly { get; set; }
+
+    private Vector2 _Position;
+    private List<string>? _removalInfoList;
+
+    /// <summary>The colour; -1 for none.</summary>
+    public virtual int FoodIndex { get; set; }
+
+    public bool HasSugar;
+
+    /// <summary>Events give a piece one badge at most.</summary>
+    public bool CanAddAddon = true;
+
+    /// <summary>A number shown on the piece has changed.</summary>
+    public bool DisplayDirty { get; set; }
+
+    public int PopOrderIndex { get; set; }
+
+    /// <summary>The level feature that owns pieces of this kind.</summary>
+    public RackFeature? Feature { get; set; }
+
+    /// <summary>What it counts depends on the kind: hits that are left, layers, growth.</summary>
+    public int Level;
+
+    public Rack _rack { get; set; } = null!;
+
+    /// <summary>The goal that it counts for.</summary>
+    public RackTarget? RackTarget { get; set; }
+
+    public bool _isMatchable;
+    public bool _preventMatch;
+    public bool _isCascadable;
+    public bool _isSwappable;
+
+    /// <summary>It was swapped onto, not away.</summary>
+    public bool _isToPiece;
+
+    /// <summary>What it adds to the length of a drag.</summary>
+    public int _selectionCount;
+
+    public bool _blockSplitters;
+    public int _defaultModifier;
+    public int _scoreMultiplier;
+
+    /// <summary>It fires when it is swapped with anything.</summary>
+    public bool _isSpecialSingleSwappable;
+
+    public bool _preventCombo;
+    public bool _isSpecialDoubleTappable;
+    public bool _cameraShakeOnLanding;
+    public bool _showSplitterMarkerOnPiece;
+
+    /// <summary>A growing crop.</summary>
+    public bool IsGrowCrop { get; set; }
+
+    public bool IsTornadoPiece { get; set; }
+
+    /// <summary>A bug sits on it: one more layer of frost, and three times the value.</summary>
+    public bool IsJitterbug { get; set; }
+
+    /// <summary>It stands in no cell.</summary>
+    public bool NotInRack { get; set; }
+
+    public bool IsBlockedBySprings { get; set; }
+
+    /// <summary>A special that was promised to its cell and comes when it is gone.</summary>
+    public RackMatchAwards.PendingAward? RewardIOU { get; set; }
+
+    /// <summary>Its name in level scripts and in saved boards.</summary>
+    public string ClassName { get; set; } = "";
+
+    public Vector2 Position
+    {
+        get => _Position;
+        set
+        {
+            _Position = value;
+            if (fruit.Exists() && !PositionOnly) PlaceVisual();
+        }
+    }
+
+    /// <summary>Its flat index in the board's tables; -1 beside the board.</summary>
+    public int GetIndexFromPosition
+    {
+        get
+        {
+            var index = ((int)_Position.Y << RackDimension.kColumnSizeShift) + (int)_Position.X;
+            return (uint)index < (uint)RackDimension.kMaxGridSize ? index : -1;
+        }
+    }
+
+    /// <summary>Why it was removed, for whoever searches a fault.</summary>
+    public List<string>? GetRemovelInfoList => _removalInfoList;
+
+    /// <summary>The id of its kind.</summary>
+    public abstract string GetID();
+
+    /// <summary>Sets it up on the running board. Kinds call this first and then say what is different about them.</summary>
+    public virtual void Init(int x, int y, RackTarget? target)
+    {
+        _rack = GameSession.Rack!;
+        Position = new Vector2(x, y);
+        RackTarget = target;
+        FoodIndex = 0;
+        FrostCount = 0;
+        _frostObject = null;
+        DisplayDirty = false;
+        ModifiersList = [];
+        ClaimedBySuperLevel = 0;
+        ClaimedByDrag = false;
+        IsTornadoPiece = false;
+        _isMatchable = false;
+        _isSwappable = true;
+        _isAbleToPopAdjacent = true;
+        IsPopAdjacentTriggerEnabled = false;
+        _isCascadable = true;
+        _isToPiece = false;
+        IsBlockedBySprings = false;
+        WasScored = false;
+        WasFinalCollectableValueTaken = false;
+        _selectionCount = 1;
+        _defaultModifier = 1;
+        _scoreMultiplier = 1;
+        _blockSplitters = false;
+        _showSplitterMarkerOnPiece = true;
+    }
+
+    public virtual void Serialize(Dictionary<string, object?> dict) => throw new NotImplementedException();
+
+    public virtual void Deserialize(Dictionary<string, object?> dict) => throw new NotImplementedException();
+
+    public virtual int GetChecksum() => HashCode.Combine(_Position) ^ FoodIndex ^ GetType().Name.GetHashCode();
+
+    public int GetSelectionCount() => _selectionCount;
+
+    public void PreventMatch(bool preventMatch) => _preventMatch = preventMatch;
+
+    public bool IsToPiece() => _isToPiece;
+
+    /// <summary>One entry for each cell of the running board; the empty ones are null.</summary>
+    public static RackPiece?[] GetRackPieces() => GameSession.Rack!.PieceManager.RackPiecesList;
+
+    /// <summary>Takes it off the board without destroying it.</summary>
+    public bool RemoveFromRack() => _rack.PieceManager.Exists() && _rack.PieceManager.RemovePiece(this, "");
+
+    public void AddRemovalInfo(string? reason)
+    {
+        if (!string.IsNullOrEmpty(reason)) (_removalInfoList ??= []).Add(reason);
+    }
+
+    public static SpecialType GetSpecialTypeForPieceType(string className) => className switch
+    {
+        "prized" => SpecialType.PrizedFruit,
+        "paint" => SpecialType.PaintFruit,
+        "seeker" => SpecialType.Seeker,
+        "frogs" => SpecialType.Frog,
+        "hay" => SpecialType.Hay,
+        "ash" => SpecialType.Ash,
+        "colorize" => SpecialType.Colorize,
+        "horseshoe" => SpecialType.Horseshoe,
+        "curtain" => SpecialType.Curtain,
+        "blocker" => SpecialType.Blocker,
+        "mail" => SpecialType.Mail,
+        _ => SpecialType.NA,
+    };
+
+    public static SpecialType GetSpecialTypeForID(string id) => id switch
+    {
+        "tire" => SpecialType.Tire,
+        "energy" => SpecialType.Energy,
+        "flag" => SpecialType.Flag,
+        "ticket" => SpecialType.Ticket,
+        _ => GetSpecialTypeForPieceType(id),
+    };
+
+    public override string ToString() => $"({Position.X},{Position.Y}) {FoodIndex}";
+}

@@ -1,0 +1,55 @@
+using System.Collections;
+
+namespace CoreRack;
+
+/// <summary>One screenful of a board that is played screen by screen; an ordinary board is a single panel.</summary>
+public sealed class RackPanel : RackRoutineHelper, IEnumerable<RackPiece?>
+{
+    private readonly Vector2 _startCoord;
+    private readonly Vector2 _size;
+    private readonly Rack _rack = GameSession.Rack!;
+
+    public RackPanel(Vector2 start, Vector2 size)
+    {
+        _startCoord = start;
+        _size = size;
+        Index = CoreRackUtilityLibrary.GetPanelBinByCoord(start);
+        for (var y = (int)start.Y; y < (int)(start.Y + size.Y); y++)
+            for (var x = (int)start.X; x < (int)(start.X + size.X); x++) PieceCoords.Add(new Vector2(x, y));
+    }
+
+    public int Index { get; set; }
+
+    /// <summary>All its cells, row by row from the bottom.</summary>
+    public List<Vector2> PieceCoords { get; set; } = [];
+
+    /// <summary>What the last test has found.</summary>
+    public bool NoMoreMoves { get; set; }
+
+    /// <summary>A piece for each cell; the empty ones give null.</summary>
+    public List<RackPiece?> Pieces => [.. this];
+
+    public IEnumerator<RackPiece?> GetEnumerator()
+    {
+        foreach (var coord in PieceCoords) yield return _rack.GetPiece(coord);
+    }
+
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+
+    public bool isCoordInsidePanel(Vector2 coord) =>
+        coord.X >= _startCoord.X && coord.X < _startCoord.X + _size.X && coord.Y >= _startCoord.Y && coord.Y < _startCoord.Y + _size.Y;
+
+    public bool IsPieceInsidePanel(RackPiece piece) => isCoordInsidePanel(piece.Position);
+
+    /// <summary>True when the panel has no move left.</summary>
+    public bool TestRackShuffle() => throw new NotImplementedException();
+
+    public void ApplyShuffle(RackAction? parentAction, bool force, bool instant) => throw new NotImplementedException();
+
+    public bool TestAndDoShuffle(bool instant)
+    {
+        if (!TestRackShuffle()) return false;
+        ApplyShuffle(null, false, instant);
+        return true;
+    }
+}

@@ -1,0 +1,57 @@
+namespace CoreRack;
+
+/// <summary>The board as the player sees and touches it. It stands beside the <see cref="CoreRack.Rack"/> on the same object.</summary>
+public partial class RackView : RackBehaviour
+{
+    public enum GameplayStateEnum
+    {
+        None = 0,
+        Pregame = 1,
+        InGame = 2,
+        GameOver = 3,
+    }
+
+    public const float kGameCameraZoomPeriod = 0.2f;
+    public const float kExtraRestartScreenHoldDuration = 0.5f;
+
+    public Rack Rack { get; set; } = null!;
+
+    /// <summary>The level's start has been played; before, frames do nothing.</summary>
+    public bool IsInitialized { get; private set; }
+
+    /// <summary>Parent of all that is drawn; local positions below it are cells.</summary>
+    public SceneObject _root { get; private set; } = null!;
+
+    public SceneObject BackgroundObject { get; private set; } = null!;
+    public SceneObject FruitRootTransform { get; private set; } = null!;
+
+    public RackParticle? Particle { get; private set; }
+    public FruitMan? FruitMan { get; private set; }
+    public Hints? Hints { get; private set; }
+    public ISelectionHighlight? SelectionHighlight { get; private set; }
+    public FruitEffects? FruitEffects { get; private set; }
+    public SplitterManager? _splitterManager { get; private set; }
+    public ViewPlumpers? _viewPlumpers { get; private set; }
+    public RackTileManager? TileManager { get; private set; }
+
+    /// <summary>The player may move now.</summary>
+    public bool CanMove { get; private set; }
+
+    public GameplayStateEnum GameplayState { get; private set; }
+
+    /// <summary>The cell under the finger at the last touch that counted.</summary>
+    public Vector2 RecentFruitChosenCoord { get; private set; }
+
+    /// <summary>The places, in cells, that the finger has passed since it came down.</summary>
+    public List<Vector2> TouchPositions { get; private set; } = [];
+
+    public bool FingerIsDown { get; private set; }
+    public bool FingerIsDownPrevFrame { get; private set; }
+    public bool PlumperCountChanged { get; set; }
+
+    public RackFeatureMud? MudTiles => Rack.RackDef.GetFeature<RackFeatureMud>();
+    public RackFeatureJitterbugs? Jitterbugs => Rack.RackDef.GetFeature<RackFeatureJitterbugs>();
+    public RackFeatureRope? RopeFeature => Rack.RackDef.GetFeature<RackFeatureRope>();
+    public RackFeaturePortals? PortalFeature => Rack.RackDef.GetFeature<RackFeaturePortals>();
+    public RackFeatureBoulders? BouldersFeature => Rack.RackDef.GetFeature<RackFeatureBoulders>();
+}

@@ -1,9 +1,0 @@
-namespace Stage;
-
-public enum FontStyle
-{
-    Normal,
-    Bold,
-    Italic,
-    BoldAndItalic,
-}
