@@ -1,3 +1,5 @@
+using Orvane.Core.QLogger;
+
 namespace Stage;
 
 public enum LogKind
@@ -11,6 +13,14 @@ public enum LogKind
 public static class StageLog
 {
     private static HashSet<string> _saidOnce = [];
+
+    // What the game and the core library log comes out here, too, so that there is one place to listen.
+    static StageLog() => Debug.Written += (level, message, error) => Write(level switch
+    {
+        LogLevel.Error => LogKind.Error,
+        LogLevel.Warn => LogKind.Warning,
+        _ => LogKind.Info,
+    }, message, error);
 
     /// <summary>The kind, the message, and the error behind it. May be raised on any thread.</summary>
     public static event Action<LogKind, string, Exception?>? Written;
