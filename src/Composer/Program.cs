@@ -35,7 +35,8 @@ if (what is "all" or "music")
 if (what is "all" or "check")
 {
     Files.Check(output);
-    Scene.Check(output, "artifacts/preview.ogg");
+    Files.WriteIndex(output);
     Files.WriteTable(output, notes);
+    Scene.Check(output, "artifacts/preview.ogg");
 }
 return 0;

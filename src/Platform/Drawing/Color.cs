@@ -36,4 +36,17 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     public static implicit operator Vector4(Color c) => new(c.R, c.G, c.B, c.A);
 
     public static implicit operator Color(Vector4 v) => new(v.X, v.Y, v.Z, v.W);
+
+    /// <summary>
+    /// As the graphics card wants it: premultiplied, 8 bits each, red lowest. What glows keeps its light and gives up its alpha, and so adds
+    /// to what lies below it.
+    /// </summary>
+    internal static uint Pack(Vector4 color, float glow)
+    {
+        var alpha = Math.Clamp(color.W, 0, 1);
+        var light = Vector4.Clamp(color, Vector4.Zero, Vector4.One) * alpha;
+        light.W = alpha * (1 - glow);
+        light = light * 255 + new Vector4(.5f);
+        return (uint)light.X | (uint)light.Y << 8 | (uint)light.Z << 16 | (uint)light.W << 24;
+    }
 }

@@ -9,6 +9,8 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
     public float Bottom => Y;
     public float Right => X + Width;
     public float Top => Y + Height;
+    public Vector2 Min => new(X, Y);
+    public Vector2 Max => new(X + Width, Y + Height);
     public Vector2 Center => new(X + Width / 2, Y + Height / 2);
     public Vector2 Size => new(Width, Height);
 
@@ -31,6 +33,9 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
     /// <summary>The smallest that covers both.</summary>
     public Rect Union(Rect other) => Between(
         new(MathF.Min(Left, other.Left), MathF.Min(Bottom, other.Bottom)), new(MathF.Max(Right, other.Right), MathF.Max(Top, other.Top)));
+
+    /// <summary>Larger by that much at each side; smaller with a number below 0.</summary>
+    public Rect Grow(float by) => Grow(by, by, by, by);
 
     public Rect Grow(float left, float bottom, float right, float top) => new(X - left, Y - bottom, Width + left + right, Height + bottom + top);
 }

@@ -25,8 +25,15 @@ public sealed record Picture(string Name, PicturePage Page)
 
     public float PivotY { get; init; }
 
-    /// <summary>How far shadows and glows reach beyond the thing itself: a widget's rectangle is the whole without these.</summary>
+    /// <summary>
+    /// How far shadows and glows reach beyond the thing itself, its body. Below 0 where the body has bare edges, which no page keeps.
+    /// </summary>
     public Sides Bleed { get; init; }
+
+    /// <summary>Size of the body: a cell for a piece, the rectangle that a widget fills.</summary>
+    public float BodyWidth => Width - Bleed.Left - Bleed.Right;
+
+    public float BodyHeight => Height - Bleed.Top - Bleed.Bottom;
 
     /// <summary>What keeps its size when the picture is stretched, counted from the edges of the whole; 0 where it is only scaled.</summary>
     public Sides Borders { get; init; }

@@ -1,14 +1,44 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Stage;
 
-/// <summary>All pictures of the game by name.</summary>
+/// <summary>All pictures and letters of the game by name. What asks first loads the index; pages are read when they are first drawn.</summary>
 public static class PictureAtlas
 {
-    /// <summary>Reads the index of a content folder; pages are read when they are first drawn.</summary>
-    public static void Load(string folder) => throw new NotImplementedException();
+    private static AtlasReader? _content;
+    private static Dictionary<string, Picture> _missing = [];
+
+    /// <summary>All pictures, in the order in which they were painted.</summary>
+    public static IReadOnlyCollection<Picture> All => Content.Pictures.Values;
+
+    internal static AtlasReader Content
+    {
+        get
+        {
+            if (_content == null)
+                Load(ContentFolder.At("pictures"));
+            return _content;
+        }
+    }
+
+    /// <summary>Reads the index of a folder of built pictures.</summary>
+    [MemberNotNull(nameof(_content))]
+    public static void Load(string folder) => _content = new AtlasReader(folder);
 
     /// <summary>The picture; one that is missing is logged once and shown as a striped box.</summary>
-    public static Picture Find(string name) => throw new NotImplementedException();
+    public static Picture Find(string name) => Look(name) ?? Missing(name);
 
     /// <summary>The picture, or null without a word.</summary>
-    public static Picture? Look(string name) => throw new NotImplementedException();
+    public static Picture? Look(string name) => Content.Pictures.GetValueOrDefault(name);
+
+    private static Picture Missing(string name)
+    {
+        if (_missing.TryGetValue(name, out var known))
+            return known;
+        StageLog.Warning($"There is no picture named {name}: a striped box stands in for it");
+        return _missing[name] = new Picture(name, Placeholder.Page)
+        {
+            Width = Placeholder.Size / 2, Height = Placeholder.Size / 2, PivotX = Placeholder.Size / 4, PivotY = Placeholder.Size / 4,
+        };
+    }
 }

@@ -28,6 +28,8 @@ public static class World
         MainThread.RunPosted();
         Scenes.Arrive();
         var fixedSteps = StageClock.Advance();
+        Input.Advance();
+        Gestures.Advance();
         RunFirstRuns();
         for (var i = 0; i < fixedSteps; i++)
         {
@@ -108,6 +110,7 @@ public static class World
         if ((calls & ComponentCalls.Frame) != 0) _frames.Add(component);
         if ((calls & ComponentCalls.LateFrame) != 0) _lateFrames.Add(component);
         if ((calls & ComponentCalls.Focus) != 0) _listeners.Add(component);
+        Drawing.Enlist(component);
     }
 
     internal static void Bury(SceneNode node) => _buried.Add(node);
@@ -225,6 +228,7 @@ public static class World
         _hasLeavers = false;
         foreach (var list in (ReadOnlySpan<List<Component>>)[_firstRuns, _fixedSteps, _frames, _lateFrames, _listeners])
             list.RemoveAll(static c => c.IsGone);
+        Drawing.ForgetTheGone();
     }
 
     private static void Safely(Component component, string what, Action<Component> call)

@@ -17,16 +17,6 @@ public enum TextOverflow
     ResizeHeight,
 }
 
-public enum TextAlignment
-{
-    /// <summary>By the pivot.</summary>
-    Automatic,
-    Left,
-    Center,
-    Right,
-    Justified,
-}
-
 public enum TextEffect
 {
     None,
@@ -46,7 +36,7 @@ public class Label : Widget
 
     public float FontSize { get; set; } = 20;
 
-    public TextAlignment Alignment { get; set; }
+    public TextLayout.Alignment Alignment { get; set; }
 
     public TextOverflow Overflow { get; set; }
 

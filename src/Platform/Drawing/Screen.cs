@@ -1,0 +1,47 @@
+using System.Numerics;
+
+namespace Stage;
+
+/// <summary>What the game is seen on. Pixels are those of the display, counted from the lower left.</summary>
+public static class Screen
+{
+    public static int Width { get; private set; } = 1280;
+
+    public static int Height { get; private set; } = 720;
+
+    public static Vector2 Size => new(Width, Height);
+
+    public static float Aspect => (float)Width / Height;
+
+    /// <summary>Pixels of the display for one that people would call a pixel: 2 on a dense display.</summary>
+    public static float Density { get; private set; } = 1;
+
+    public static float DotsPerInch => 96 * Density;
+
+    public static bool HasFocus { get; internal set; } = true;
+
+    /// <summary>Setting it asks the host to change the window; nothing happens without one.</summary>
+    public static bool IsFullScreen
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            FullScreenChanged?.Invoke(value);
+        }
+    }
+
+    /// <summary>The window has another size since the last tick.</summary>
+    public static event Action? Resized;
+
+    public static event Action<bool>? FullScreenChanged;
+
+    /// <summary>The host says how large the picture is. Listeners hear of it in the tick that follows.</summary>
+    public static void Resize(int width, int height, float density = 1)
+    {
+        if (width <= 0 || height <= 0 || (width, height, density) == (Width, Height, Density)) return;
+        (Width, Height, Density) = (width, height, density);
+        Resized?.Invoke();
+    }
+}
