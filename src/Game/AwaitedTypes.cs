@@ -56,6 +56,13 @@ public enum CelebrationIntensity
 
 public class EventTypeManager;
 
+/// <summary>A file that the content brought.</summary>
+public class FileRef(string path)
+{
+    public string Path { get; } = path;
+    public Stream Open(FileMode mode, FileAccess access, FileShare share) => new FileStream(Path, mode, access, share);
+}
+
 public class JXAssetManager
 {
     public enum CachePolicy

@@ -1,6 +1,11 @@
 /// <summary>The database of this game, filled from the data files that the content brings.</summary>
 public class GameProtoDatabase : JXProtoDatabase
 {
+    /// <summary>The data files in the order in which they are merged: a later one replaces records of an earlier one.</summary>
+    public static List<FileRef> ProtoDBFiles { get; set; } = [];
+
+    public static bool Loaded { get; private set; }
+
     public static string GetSoftCostCurrencyName() => GetSetting("SoftCostCurrency");
 
     public static string GetHardCostCurrencyName() => GetSetting("HardCostCurrency");
@@ -9,12 +14,66 @@ public class GameProtoDatabase : JXProtoDatabase
 
     public static string[] GetSpecialCostCurrencyNames() => ((string?)GetSetting("SpecialCostCurrencyNames") ?? "").Split(';');
 
-    public override void Load() => throw new NotImplementedException();
+    public override void Load()
+    {
+        _datas = [];
+        _protoDB = new ProtoDatabase { datas = _datas };
+        _cachedSearches = [];
+        _cachedSOSearches = [];
+        foreach (var file in ProtoDBFiles)
+        {
+            using var stream = file.Open(FileMode.Open, FileAccess.Read, FileShare.Read);
+            LoadStream(file.Path, stream);
+        }
+
+        foreach (var record in _datas.Values) (record as IPostLoadFixup)?.PostLoadFixup(this);
+        Loaded = true;
+    }
 
     /// <summary>Merges one data file into the store. False when it isn't one; the store is then as before.</summary>
-    public bool LoadStream(string filename, Stream stream) => throw new NotImplementedException();
+    public bool LoadStream(string filename, Stream stream)
+    {
+        var length = stream.Length;
+        JXCrashReportingManager.LeaveBreadcrumb($"GPD:LoadBytes({filename}, bytes length: {length})");
+        ProtoDatabase read;
+        try
+        {
+            read = new JXProtoSerializer2().Deserialize(stream);
+        }
+        catch (Exception error)
+        {
+            PerformDataConsistencyCheckOnReload();
+            JXDebugLog.SplunkLog($"Could not deserialize ProtoDB: \"{filename}\" bytes length: {length} Exception: {error}", logLevel: JXDebugLog.LogLevel.ERROR);
+            return false;
+        }
 
-    public bool LoadBytes(string filename, byte[] bytes) => LoadStream(filename, new MemoryStream(bytes, false));
+        if (read.datas == null)
+        {
+            PerformDataConsistencyCheckOnReload();
+            JXDebugLog.SplunkLog($"Could not load ProtoDB: \"{filename}\" bytes length: {length}", logLevel: JXDebugLog.LogLevel.ERROR);
+            return false;
+        }
+
+        foreach (var (id, record) in read.datas)
+        {
+            record.id = id;
+            _datas![id] = record;
+        }
+
+        return true;
+    }
+
+    public bool LoadBytes(string filename, byte[] bytes) => LoadStream(filename, new MemoryStream(bytes, 0, bytes.Length, false, true));
 
     public bool LoadFile(string path) => LoadBytes(path, File.ReadAllBytes(path));
+
+    /// <summary>Content that brought a damaged file is looked over when the game starts next.</summary>
+    public void PerformDataConsistencyCheckOnReload() { }
+
+    protected override void OnDestroyed()
+    {
+        ProtoDBFiles = [];
+        Loaded = false;
+        base.OnDestroyed();
+    }
 }

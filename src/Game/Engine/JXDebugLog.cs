@@ -70,8 +70,11 @@ public class JXDebugLog : Component
 
     /// <param name="extraPayload">Details as key=value pairs joined by ampersands.</param>
     public static void SplunkLog(string message, string errorType = "", string extraPayload = "", LogLevel logLevel = LogLevel.DEBUG,
-        Dictionary<string, string>? extraKVPs = null, bool debugLogError = true) =>
-        throw new NotImplementedException();
+        Dictionary<string, string>? extraKVPs = null, bool debugLogError = true)
+    {
+        if (logLevel == LogLevel.ERROR) StageLog.Error(message);
+        else StageLog.Info(message);
+    }
 
     public static void SplunkLog(string message, ErrorType errorType, string extraPayload = "", LogLevel logLevel = LogLevel.DEBUG) =>
         SplunkLog(message, errorType.ToString(), extraPayload, logLevel);

@@ -13,4 +13,8 @@ public class ProtoCollectionCard : ProtoData
     [Field(80)] public bool collectOnce { get; set; }
     [Field(90)] public int ticketExchangeValue { get; set; }
     [Field(100), ProtoIdReferenceValidator(typeof(ProtoSound))] public string? audioID { get; set; }
+
+    private static ProtoCollectionCard[]? _cards;
+
+    public static ProtoCollectionCard[]? getCards() => _cards ??= JXProtoDatabase.GetDataByType<ProtoCollectionCard>(true)?.Values.ToArray();
 }

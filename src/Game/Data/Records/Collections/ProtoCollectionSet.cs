@@ -1,3 +1,4 @@
+using System.Globalization;
 using MarzelMatch.Data;
 
 /// <summary>A set of collection cards.</summary>
@@ -9,4 +10,11 @@ public class ProtoCollectionSet : ProtoData
     [Field(30)] public string? completionBonusData { get; set; }
     [Field(40)] public int homeRegion { get; set; }
     [Field(100)] public string[]? cardsID { get; set; }
+
+    private static ProtoCollectionSet[]? _sets;
+
+    /// <summary>The ids of its cards as the records spell them, without leading zeros or blanks.</summary>
+    public string[] cardsProtoID => [.. (cardsID ?? []).Select(card => StringUtil.ParseInt(card, 0).ToString(CultureInfo.InvariantCulture))];
+
+    public static ProtoCollectionSet[]? getCardsSets() => _sets ??= JXProtoDatabase.GetDataByType<ProtoCollectionSet>(true)?.Values.ToArray();
 }

@@ -12,4 +12,12 @@ public class ProtoLootDrop
     [Field(7)] public string? xorGroup { get; set; } // exclusive group; none for an independent drop
     [Field(8)] public ProtoExpression? requirements { get; set; }
     [Field(9)] public string? commonGroup { get; set; }
+
+    /// <summary>Its icon; "" when it gives neither a currency nor a power-up.</summary>
+    public string GetSprite()
+    {
+        if (string.IsNullOrEmpty(currencyItem)) return JXProtoDatabase.GetDataByTypeAndId<ProtoPowerup>(powerup)?.iconName ?? "";
+        if (currencyItem == "marzel_bar") return "icn-marzelbar-001";
+        return JXProtoDatabase.GetDataByTypeAndId<ProtoInventoryItem>(currencyItem)?.icon ?? "";
+    }
 }

@@ -30,4 +30,13 @@ public class ProtoPowerup : ProtoData
     [Field(218)] public bool IsCountedInPUWallet { get; set; }
     [Field(220)] public bool PauseHourglassWhenUsed { get; set; }
     [Field(222)] public bool NeedRegenNotification { get; set; }
+
+    /// <summary>The settings that its texts mention, by their names.</summary>
+    public Dictionary<string, string> GetGameSettings()
+    {
+        var settings = new Dictionary<string, string>();
+        foreach (var name in (string?[])[gameSetting01, gameSetting02, gameSetting03])
+            if (!string.IsNullOrWhiteSpace(name)) settings[name] = JXProtoDatabase.GetSetting(name);
+        return settings;
+    }
 }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using MarzelMatch.Data;
 
 /// <summary>One timeframe of the golden-ticket event.</summary>
@@ -17,4 +18,19 @@ public class ProtoGoldenTicketTimeframe : ProtoData
     [Field(11)] public string? leaderboardRewardsId { get; set; }
     [Field(12)] public ProtoGoldenTicketLeaderboardReward[]? leaderboardRewards { get; set; }
     [Field(13)] public string? eliteLEItemPuzzleIconsV2 { get; set; }
+
+    public long startTimestamp { get; set; } // Unix seconds
+    public long EndTimestamp { get; set; }
+
+    /// <summary>Works out when it starts and ends. A start that can't be read changes nothing.</summary>
+    public void SetupTimestamp()
+    {
+        if (!string.IsNullOrEmpty(startTime))
+        {
+            if (!DateTime.TryParse(startTime, CultureInfo.InvariantCulture, out var start)) return;
+            startTimestamp = OrvaneUtil.ToUnixTime(start);
+        }
+
+        EndTimestamp = startTimestamp + durationSeconds;
+    }
 }

@@ -4,10 +4,12 @@ using MarzelMatch.Data;
 [ProtoDerivedFromData(111)]
 public class ProtoLevel : ProtoData
 {
-    [Field(2)] public int level { get; set; } // the player level
-    [Field(3)] public int xpRequirement { get; set; } // XP needed to reach it
+    [Field(2)] public int level { get; set; }
+    [Field(3)] public int xpRequirement { get; set; }
     [Field(4)] public int desiredMins { get; set; }
     [Field(5)] public int coinsPerCrown { get; set; }
     [Field(6)] public int marketItemLevelReveal { get; set; }
     [Field(7)] public int crateSize { get; set; }
+
+    public static ProtoLevel[]? getLevels() => JXProtoDatabase.GetDataByType<ProtoLevel>(true)?.Values.ToArray();
 }

@@ -10,4 +10,8 @@ public class ProtoOrderBoardMilestoneRewardData : ProtoData
     [Field(5)] public string? machineId { get; set; }
     [Field(6)] public int cxpRequired { get; set; } // points from the start of this milestone's span to cumulativeCxp
     [Field(7)] public string? region { get; set; }
+
+    public string[] GetCxpAllRewardIds() => (rewardId ?? "").Split(',');
+
+    public string GetCxpEndRewardId() => GetCxpAllRewardIds()[^1];
 }

@@ -34,4 +34,23 @@ public class ProtoQuest : ProtoData
     [Field(34), ProtoIdReferenceValidator(typeof(ProtoSound))] public string? completeSoundId { get; set; }
     [Field(35)] public ProtoQuestReward[] rewards { get; set; } = [];
     [Field(36)] public bool doNotSave { get; set; }
+
+    public List<ProtoQuest>? spawns { get; set; }
+    public int questLineIndex { get; set; }
+    public int questLineCount { get; set; }
+    public ProtoQuestState runtimeState { get; set; }
+    public long runtimeStartTime { get; set; }
+    public long visibleTime { get; set; }
+    public ProtoQuestDialogRequested runtimeDialogRequested { get; set; }
+
+    public bool IsIdle => runtimeState == ProtoQuestState.Idle;
+    public bool IsActive => runtimeState == ProtoQuestState.Active;
+    public bool IsComplete => runtimeState == ProtoQuestState.Complete;
+
+    /// <summary>A tutorial: a quest that starts with scripted actions.</summary>
+    public bool isFTUE => onStartActions is { Length: > 0 };
+
+    public bool AreTasksComplete() => tasks?.All(task => task.runtimeProgress >= task.amount) ?? true;
+
+    public override string ToString() => $"{id} : {runtimeState} : {runtimeStartTime}";
 }

@@ -3,6 +3,10 @@ using MarzelMatch.Data;
 /// <summary>One task of a quest.</summary>
 public class ProtoQuestTask
 {
+    public ProtoQuestTask() { }
+
+    public ProtoQuestTask(string id, string quest) => (this.id, this.quest) = (id, quest);
+
     [Field(1)] public string? id { get; set; }
     [Field(2)] public string? quest { get; set; }
     [Field(3)] public QuestTaskType type { get; set; }
@@ -16,4 +20,8 @@ public class ProtoQuestTask
     [Field(14)] public string? param2 { get; set; }
     [Field(15)] public int sale { get; set; }
     [Field(16)] public int softCash { get; set; }
+
+    public int runtimeProgress { get; set; }
+
+    public override string ToString() => $"{id} : {runtimeProgress}";
 }

@@ -12,4 +12,9 @@ public class ProtoDiscoverable : ProtoData
     [Field(7)] public string? socketId { get; set; }
     [Field(8)] public string? locString2 { get; set; }
     [Field(9)] public string? animState { get; set; }
+
+    /// <summary>Its own amount, unless a setting speaks for its reward.</summary>
+    public int GetModifiedRewardAmount() =>
+        !string.IsNullOrEmpty(rewardId) && rewardId == JXProtoDatabase.GetSetting("discoverables_reward")
+            ? JXProtoDatabase.GetSetting("discoverables_amount") : rewardAmount;
 }

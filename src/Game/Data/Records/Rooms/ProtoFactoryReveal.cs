@@ -16,4 +16,6 @@ public class ProtoFactoryReveal : ProtoData
     [Field(11), ProtoIdReferenceValidator(typeof(ProtoRegion))] public string? regionIdSwap { get; set; }
     [Field(12)] public bool forceAutopopDialog { get; set; }
     [Field(15), ProtoIdReferenceValidator(typeof(ProtoQuest))] public string? unlockFtueId { get; set; } // id of a quest
+
+    public int ftueFlagValue { get; set; }
 }

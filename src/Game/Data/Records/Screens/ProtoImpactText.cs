@@ -9,4 +9,6 @@ public class ProtoImpactText : ProtoData
     [Field(40)] public string? locKey { get; set; }
     [Field(50)] public int minLevel { get; set; } // lowest level number, inclusive
     [Field(60)] public int maxLevel { get; set; } // highest level number, inclusive
+
+    public string TextKey => "Impact_EOT_" + locKey;
 }

@@ -13,4 +13,7 @@ public class ProtoDataOverride : ProtoData
     [Field(7)] public OverrideType overrideType { get; set; }
     [Field(8)] public ProtoExpression? customOverrideExpression { get; set; }
     [Field(9)] public bool schedulerAutomationEnabled { get; set; }
+
+    /// <summary>The value of the first pair with that key.</summary>
+    public string? GetValueForString(string key) => overrideKeyValuePairs!.FirstOrDefault(pair => pair.Key == key).Value;
 }

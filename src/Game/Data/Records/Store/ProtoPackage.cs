@@ -1,9 +1,11 @@
-using MarzelMatch.Data;
-
 /// <summary>Power-ups with their full cost and discount.</summary>
-public class ProtoPackage
+public class ProtoPackage(List<string>? powerups = null, ProtoExpression? originalCost = null, ProtoExpression? discount = null)
 {
-    [Field(1)] public string[]? powerups { get; set; }
-    [Field(2)] public ProtoExpression? originalCost { get; set; }
-    [Field(3)] public ProtoExpression? discount { get; set; }
+    public List<string>? powerups { get; set; } = powerups;
+    public ProtoExpression? originalCost { get; set; } = originalCost;
+    public ProtoExpression? discount { get; set; } = discount;
+
+    public int GetOriginalCost() => originalCost.EvaluateOrDefault(0);
+
+    public int GetDiscount() => discount.EvaluateOrDefault(0);
 }

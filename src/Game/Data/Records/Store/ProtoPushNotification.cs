@@ -14,4 +14,14 @@ public class ProtoPushNotification : ProtoData
     [Field(9)] public string? ClickTrackChannel { get; set; }
     [Field(10)] public string? ClickTrackCategory { get; set; }
     [Field(11)] public string? ClickTrackSubCategory { get; set; }
+
+    public static ProtoPushNotification? GetPushNotification(PushNotificationType type) =>
+        All()?.FirstOrDefault(notification => notification.pushNotificationType == type);
+
+    public static ProtoPushNotification? GetPushNotificationByLaunchReason(string launchReason) =>
+        All()?.FirstOrDefault(notification => notification.ClickTrackLaunchReason == launchReason);
+
+    public int GetTemplateId() => productionTemplateID;
+
+    private static IEnumerable<ProtoPushNotification>? All() => JXProtoDatabase.GetDataByType<ProtoPushNotification>(true)?.Values;
 }

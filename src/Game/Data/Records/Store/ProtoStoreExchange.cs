@@ -6,4 +6,6 @@ public class ProtoStoreExchange : ProtoData
 {
     [Field(2)] public int storePackVariant { get; set; }
     [Field(3)] public string[]? packsForVariants { get; set; }
+
+    public int GetVariant() => JXProtoDatabase.GetSetting("gold_exchange_" + id);
 }

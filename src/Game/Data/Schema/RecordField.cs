@@ -1,0 +1,128 @@
+using System.Reflection;
+
+namespace MarzelMatch.Data;
+
+/// <summary>One member of a record and its place in the data files.</summary>
+public abstract class RecordField(PropertyInfo member, int number)
+{
+    public PropertyInfo Member { get; } = member;
+    public int Number { get; } = number;
+    public string Name => Member.Name;
+
+    /// <summary>The type of its value, or of each element of its list.</summary>
+    public abstract Type ElementType { get; }
+
+    public abstract bool IsList { get; }
+
+    public abstract object? Get(object record);
+    public abstract void Set(object record, object? value);
+
+    internal abstract void Read(ref WireReader reader, object record);
+    internal abstract void Write(WireWriter writer, object record);
+
+    internal static RecordField Of(PropertyInfo member)
+    {
+        var type = member.PropertyType;
+        var number = member.GetCustomAttribute<FieldAttribute>()!.Number;
+        if (type == typeof(Dictionary<string, string>)) return Make(typeof(MapField<>), member, number, null);
+        if (type.IsArray && type != typeof(byte[])) return Make(typeof(ListField<,>), member, number, type.GetElementType());
+        return Make(typeof(SingleField<,>), member, number, type);
+    }
+
+    private static RecordField Make(Type field, PropertyInfo member, int number, Type? valueType)
+    {
+        Type[] types = valueType == null ? [member.DeclaringType!] : [member.DeclaringType!, valueType];
+        object[] arguments = valueType == null ? [member, number] : [member, number, FormOf(valueType)];
+        return (RecordField)Activator.CreateInstance(field.MakeGenericType(types), arguments)!;
+    }
+
+    private static object FormOf(Type type)
+    {
+        if (type == typeof(string)) return new TextForm();
+        if (type == typeof(int)) return new Int32Form();
+        if (type == typeof(bool)) return new FlagForm();
+        if (type == typeof(float)) return new FloatForm();
+        if (type == typeof(long)) return new Int64Form();
+        if (type == typeof(byte[])) return new BytesForm();
+        if (type.IsEnum) return Activator.CreateInstance(typeof(EnumForm<>).MakeGenericType(type))!;
+        if (!type.IsGenericType) return Activator.CreateInstance(typeof(RecordForm<>).MakeGenericType(type))!;
+        var value = type.GetGenericArguments()[1];
+        return Activator.CreateInstance(typeof(PairForm<>).MakeGenericType(value), FormOf(value))!;
+    }
+}
+
+internal abstract class RecordField<TRecord, T>(PropertyInfo member, int number) : RecordField(member, number) where TRecord : class
+{
+    protected readonly Func<TRecord, T?> GetValue = member.GetMethod!.CreateDelegate<Func<TRecord, T?>>();
+    protected readonly Action<TRecord, T?> SetValue = member.SetMethod!.CreateDelegate<Action<TRecord, T?>>();
+
+    public override object? Get(object record) => GetValue((TRecord)record);
+    public override void Set(object record, object? value) => SetValue((TRecord)record, (T?)value);
+}
+
+internal sealed class SingleField<TRecord, T>(PropertyInfo member, int number, ValueForm<T> form) : RecordField<TRecord, T>(member, number) where TRecord : class
+{
+    public override Type ElementType => typeof(T);
+    public override bool IsList => false;
+
+    internal override void Read(ref WireReader reader, object record) => SetValue((TRecord)record, form.Read(ref reader));
+
+    internal override void Write(WireWriter writer, object record)
+    {
+        if (GetValue((TRecord)record) is { } value && !EqualityComparer<T>.Default.Equals(value, default)) form.Write(writer, Number, value);
+    }
+}
+
+/// <summary>The elements stand side by side, each with its own header. A second run replaces the first.</summary>
+internal sealed class ListField<TRecord, T>(PropertyInfo member, int number, ValueForm<T> form) : RecordField<TRecord, T[]>(member, number) where TRecord : class
+{
+    public override Type ElementType => typeof(T);
+    public override bool IsList => true;
+
+    internal override void Read(ref WireReader reader, object record)
+    {
+        var first = form.Read(ref reader);
+        if (!reader.Continues(Number))
+        {
+            SetValue((TRecord)record, [first]);
+            return;
+        }
+
+        var values = new List<T> { first };
+        do values.Add(form.Read(ref reader));
+        while (reader.Continues(Number));
+        SetValue((TRecord)record, [.. values]);
+    }
+
+    internal override void Write(WireWriter writer, object record)
+    {
+        foreach (var value in GetValue((TRecord)record) ?? [])
+            if (value is not null) form.Write(writer, Number, value);
+    }
+}
+
+/// <summary>Texts under text keys. A key that comes twice spoils the file.</summary>
+internal sealed class MapField<TRecord>(PropertyInfo member, int number) : RecordField<TRecord, Dictionary<string, string>>(member, number) where TRecord : class
+{
+    private readonly PairForm<string> _form = new(new TextForm());
+
+    public override Type ElementType => typeof(KeyValuePair<string, string>);
+    public override bool IsList => true;
+
+    internal override void Read(ref WireReader reader, object record)
+    {
+        var values = new Dictionary<string, string>();
+        do
+        {
+            var (key, value) = _form.Read(ref reader);
+            if (key == null || !values.TryAdd(key, value)) throw new WireException($"{Member.DeclaringType!.Name}.{Name} has the key \"{key}\" twice or none");
+        }
+        while (reader.Continues(Number));
+        SetValue((TRecord)record, values);
+    }
+
+    internal override void Write(WireWriter writer, object record)
+    {
+        foreach (var pair in GetValue((TRecord)record) ?? []) _form.Write(writer, Number, pair);
+    }
+}

@@ -1,0 +1,88 @@
+using System.Reflection;
+
+namespace MarzelMatch.Data;
+
+/// <summary>
+/// What one record class looks like in a data file, taken from the marks on its members: the one description by which
+/// records are read, written, authored and overridden.
+/// </summary>
+public sealed class RecordSchema
+{
+    private const BindingFlags Members = BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly;
+
+    private static Dictionary<Type, RecordSchema> _schemas = [];
+    private static Dictionary<int, Type>? _kinds;
+
+    private readonly ConstructorInfo _constructor;
+    private readonly RecordField?[] _byNumber;
+    private readonly Dictionary<int, Type> _replacements = [];
+
+    private RecordSchema(Type type)
+    {
+        Type = type;
+        _constructor = type.GetConstructor(Type.EmptyTypes) ?? throw new InvalidOperationException($"{type.Name} can't be made without arguments");
+        var classes = new List<Type>();
+        for (var t = type; t != typeof(object) && t != typeof(ProtoData); t = t!.BaseType) classes.Insert(0, t!);
+        Fields = [.. classes.SelectMany(c => c.GetProperties(Members)).Where(p => p.IsDefined(typeof(FieldAttribute))).Select(RecordField.Of)];
+        _byNumber = new RecordField?[Fields.Count == 0 ? 0 : Fields.Max(f => f.Number) + 1];
+        foreach (var field in Fields) _byNumber[field.Number] = field;
+        if (Mark is not { } mark) return;
+        // Its own number, or that of a kind derived from it, brings a whole record in place of the one being read.
+        _replacements.Add(mark.Tag, type);
+        foreach (var (tag, kind) in Kinds)
+            if (kind.BaseType == type) _replacements.Add(tag, kind);
+    }
+
+    public Type Type { get; }
+
+    /// <summary>With those of its base classes.</summary>
+    public IReadOnlyList<RecordField> Fields { get; }
+
+    /// <summary>No experiment changes it.</summary>
+    public bool IsFixed => Type.IsDefined(typeof(ProtoSkipOverrideCodeGenAttribute), false);
+
+    public ProtoDerivedFromDataAttribute? Mark => Type.GetCustomAttribute<ProtoDerivedFromDataAttribute>(false);
+
+    /// <summary>Every kind of record by its number.</summary>
+    public static IReadOnlyDictionary<int, Type> Kinds => _kinds ??= typeof(ProtoData).Assembly.GetTypes()
+        .Where(t => t.IsSubclassOf(typeof(ProtoData)) && t.IsDefined(typeof(ProtoDerivedFromDataAttribute), false))
+        .ToDictionary(t => t.GetCustomAttribute<ProtoDerivedFromDataAttribute>(false)!.Tag);
+
+    public static RecordSchema Of(Type type)
+    {
+        if (!_schemas.TryGetValue(type, out var schema)) _schemas.Add(type, schema = new RecordSchema(type));
+        return schema;
+    }
+
+    public RecordField? Field(int number) => (uint)number < (uint)_byNumber.Length ? _byNumber[number] : null;
+
+    public object Create() => _constructor.Invoke(null);
+
+    /// <summary>Reads a record up to the end of the message that the reader stands in.</summary>
+    internal object Read(ref WireReader reader)
+    {
+        var record = Create();
+        while (reader.NextField() is var number and not 0)
+        {
+            if (Field(number) is { } field) field.Read(ref reader, record);
+            else if (_replacements.TryGetValue(number, out var kind)) record = ReadNested(ref reader, kind);
+            else reader.Skip();
+        }
+
+        return record;
+    }
+
+    internal static object ReadNested(ref WireReader reader, Type kind)
+    {
+        var outerEnd = reader.Enter();
+        var record = Of(kind).Read(ref reader);
+        reader.Leave(outerEnd);
+        return record;
+    }
+
+    /// <summary>Writes what differs from nothing.</summary>
+    internal void Write(WireWriter writer, object record)
+    {
+        foreach (var field in Fields) field.Write(writer, record);
+    }
+}
