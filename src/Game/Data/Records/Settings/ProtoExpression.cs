@@ -64,15 +64,19 @@ public class ProtoExpression
         }
 
         if (token[0] == '\'') return token[1..];
-        if (token.Contains('.'))
-        {
-            return float.TryParse(token, NumberStyles.Any, CultureInfo.InvariantCulture, out var single) && float.IsFinite(single) ? single
-                : double.Parse(token, NumberStyles.Any, CultureInfo.InvariantCulture);
-        }
+        return token.Contains('.') ? FractionOf(token) : char.IsAsciiDigit(token[0]) ? WholeNumberOf(token) : new Identifier(token);
+    }
 
-        if (!char.IsAsciiDigit(token[0])) return new Identifier(token);
-        return int.TryParse(token, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number
-            : long.Parse(token, NumberStyles.Integer, CultureInfo.InvariantCulture);
+    private static object FractionOf(string token)
+    {
+        if (float.TryParse(token, NumberStyles.Any, CultureInfo.InvariantCulture, out var number) && float.IsFinite(number)) return number;
+        return double.Parse(token, NumberStyles.Any, CultureInfo.InvariantCulture);
+    }
+
+    private static object WholeNumberOf(string token)
+    {
+        if (int.TryParse(token, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number)) return number;
+        return long.Parse(token, NumberStyles.Integer, CultureInfo.InvariantCulture);
     }
 
     private static object Combine(string op, object? left, object? right)
