@@ -1,6 +1,4 @@
-using System.Buffers;
 using System.Globalization;
-using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 
 namespace Orvane.Core.JsonUtil;
@@ -13,8 +11,6 @@ internal ref struct JsonParser
 {
     private const int DeepestNesting = 512;
 
-    private static readonly SearchValues<char> _endOfPlainText = SearchValues.Create(
-        "\"\\" + string.Concat(Enumerable.Range(0, 32).Select(i => (char)i)));
     private static readonly object[] _smallNumbers = [.. Enumerable.Range(0, 256).Select(i => (object)(long)i)];
     private static readonly object _true = true;
     private static readonly object _false = false;
@@ -156,13 +152,10 @@ internal ref struct JsonParser
 
     private string ReadString(bool isKey)
     {
-        var rest = _text[_at..];
-        var end = rest.IndexOfAny(_endOfPlainText);
-        if (end < 0) throw new ParseException("JSON text ends within a string", _text.Length);
-        if (rest[end] != '"') return ReadEscapedString();
-        _at += end + 1;
-        var content = rest[..end];
-        return isKey ? ShareKey(content) : content.ToString();
+        var end = JsonText.FindStringEnd(_text, _at, out var hasEscapes);
+        var content = _text[_at..end];
+        _at = end + 1;
+        return hasEscapes ? JsonText.Unescape(content) : isKey ? ShareKey(content) : content.ToString();
     }
 
     private string ShareKey(ReadOnlySpan<char> content)
@@ -172,42 +165,6 @@ internal ref struct JsonParser
         var known = _keys[place];
         if (known != null && content.SequenceEqual(known)) return known;
         return _keys[place] = content.ToString();
-    }
-
-    private string ReadEscapedString()
-    {
-        var text = new DefaultInterpolatedStringHandler(0, 0);
-        while (true)
-        {
-            var rest = _text[_at..];
-            var end = rest.IndexOfAny(_endOfPlainText);
-            if (end < 0) throw new ParseException("JSON text ends within a string", _text.Length);
-            text.AppendFormatted(rest[..end]);
-            _at += end + 1;
-            if (rest[end] == '"') return text.ToStringAndClear();
-            if (rest[end] != '\\') throw new ParseException("JSON string holds a bare control character", _at - 1);
-            text.AppendFormatted(ReadEscape());
-        }
-    }
-
-    private char ReadEscape()
-    {
-        if (_at >= _text.Length) throw new ParseException("JSON text ends within a string", _at);
-        var mark = _text[_at++];
-        switch (mark)
-        {
-            case '"' or '\\' or '/': return mark;
-            case 'b': return '\b';
-            case 'f': return '\f';
-            case 'n': return '\n';
-            case 'r': return '\r';
-            case 't': return '\t';
-            case 'u' when _at + 4 <= _text.Length
-                && ushort.TryParse(_text.Slice(_at, 4), NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var code):
-                _at += 4;
-                return (char)code;
-            default: throw new ParseException("JSON string holds an unknown escape", _at - 1);
-        }
     }
 
     private object ReadNumber()

@@ -12,9 +12,6 @@ internal sealed class JsonWriter(bool isIndented)
 {
     private const int DeepestNesting = 512;
 
-    private static readonly SearchValues<char> _needsEscape = SearchValues.Create(
-        "\"\\" + string.Concat(Enumerable.Range(0, 32).Select(i => (char)i)));
-
     private char[] _buffer = ArrayPool<char>.Shared.Rent(1024);
     private int _length;
     private int _depth;
@@ -131,7 +128,7 @@ internal sealed class JsonWriter(bool isIndented)
         Append('"');
         while (true)
         {
-            var plain = text.IndexOfAny(_needsEscape);
+            var plain = text.IndexOfAny(JsonText.NotPlain);
             if (plain < 0) break;
             Append(text[..plain]);
             WriteEscape(text[plain]);

@@ -1,0 +1,60 @@
+using System.Buffers;
+using System.Globalization;
+using System.Text;
+
+namespace Orvane.Core.JsonUtil;
+
+/// <summary>The inside of JSON strings.</summary>
+internal static class JsonText
+{
+    /// <summary>What can't stand for itself in a string: quotes, backslashes and control characters.</summary>
+    public static readonly SearchValues<char> NotPlain = SearchValues.Create(
+        "\"\\" + string.Concat(Enumerable.Range(0, 32).Select(i => (char)i)));
+
+    /// <summary>Where the closing quote of the string lies whose first character is given.</summary>
+    public static int FindStringEnd(ReadOnlySpan<char> text, int start, out bool hasEscapes)
+    {
+        hasEscapes = false;
+        var at = start;
+        while (true)
+        {
+            var plain = at < text.Length ? text[at..].IndexOfAny(NotPlain) : -1;
+            if (plain < 0) throw new ParseException("JSON text ends within a string", text.Length);
+            at += plain;
+            if (text[at] == '"') return at;
+            if (text[at] != '\\') throw new ParseException("JSON string holds a bare control character", at);
+            hasEscapes = true;
+            at += 2;
+        }
+    }
+
+    public static string Unescape(ReadOnlySpan<char> content)
+    {
+        var text = new StringBuilder(content.Length);
+        while (content.IndexOf('\\') is var plain and >= 0)
+        {
+            text.Append(content[..plain]);
+            var mark = content[plain + 1];
+            content = content[(plain + 2)..];
+            if (mark == 'u')
+            {
+                if (content.Length < 4 || !ushort.TryParse(content[..4], NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var code))
+                    throw new ParseException("JSON string holds a damaged \\u escape");
+                text.Append((char)code);
+                content = content[4..];
+                continue;
+            }
+            text.Append(mark switch
+            {
+                '"' or '\\' or '/' => mark,
+                'b' => '\b',
+                'f' => '\f',
+                'n' => '\n',
+                'r' => '\r',
+                't' => '\t',
+                _ => throw new ParseException($"JSON string holds the unknown escape \\{mark}"),
+            });
+        }
+        return text.Append(content).ToString();
+    }
+}

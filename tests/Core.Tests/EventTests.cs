@@ -1,0 +1,75 @@
+using Orvane.Core.HighVolumeDelegates;
+using Orvane.Core.QLogger;
+using Xunit;
+
+namespace Tests;
+
+public class EventTests
+{
+    [Fact]
+    public void AHandlerIsCalledAsOftenAsItSubscribed()
+    {
+        var calls = 0;
+        var hub = new HighVolumeDelegateAdvanced<string>();
+        EventHandler<string> late = (_, _) => calls += 100;
+        EventHandler<string> handler = (_, _) => calls++;
+        EventHandler<string> adder = (_, _) => hub.Subscribers += late;
+        hub.Subscribers += handler;
+        hub.Subscribers += handler;
+        hub.Subscribers += adder;
+        hub.Invoke(this, "");
+        Assert.Equal(2, calls); // who comes meanwhile waits for the next time
+        hub.Subscribers -= handler;
+        hub.Subscribers -= adder;
+        hub.Invoke(this, "");
+        Assert.Equal(103, calls);
+
+        hub.Subscribers += (_, _) => hub.Invoke(this, "");
+        Assert.Equal("This class does not support reursive calls to Invoke.", Assert.ThrowsAny<Exception>(() => hub.Invoke(this, "")).Message);
+    }
+
+    [Fact]
+    public void RaisingAnEventAllocatesNothing()
+    {
+        var calls = 0;
+        var hub = new HighVolumeDelegateAdvanced<string>();
+        var observable = new Observable<bool>();
+        for (var i = 0; i < 10; i++)
+        {
+            var weight = i;
+            hub.Subscribers += (_, _) => calls += weight;
+            observable.Changed += (_, _) => calls += weight;
+        }
+        Raise();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Raise();
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(180, calls);
+
+        void Raise()
+        {
+            hub.Invoke(this, "");
+            observable.Value = !observable.Value;
+        }
+    }
+
+    [Fact]
+    public void ALoggersMessagesGoWhereTheRulesSay()
+    {
+        var lines = new Lines();
+        LoggerInitializer.RegisterAppenders(lines, new Lines(), new Lines(), level => level == LogLevel.Info ? "^Shop" : "");
+        LoggerFactory.Instance.ForName("Shop.Cart").Info("{0} berries", 3);
+        LoggerFactory.Instance.ForName("Shop.Cart").Debug("not asked for");
+        LoggerFactory.Instance.ForName("Map").Warn("not asked for");
+        LoggerFactory.Instance.ForName("Map").Error("lost");
+        Log<EventTests>.Error("says nothing");
+        Assert.Equal(["Info Shop.Cart 3 berries", "Error Map lost"], lines.Written);
+        LoggerRules.Set();
+    }
+
+    private sealed class Lines : IAppender
+    {
+        public List<string> Written { get; } = [];
+        public void WriteMessage(LogLevel level, string loggerName, string text, Exception? exception) => Written.Add($"{level} {loggerName} {text}");
+    }
+}
