@@ -1,0 +1,34 @@
+/// <summary>The player's own level and experience, kept as counts of an inventory.</summary>
+public class JXLevelManager : Component
+{
+    public string LevelingInventoryName = "currency";
+    public string XpCurrencyName = "xp";
+    public string LevelCurrencyName = "level";
+
+    private IInventory? inventory;
+
+    public int Level => inventory?.GetCount(LevelCurrencyName) ?? 0;
+    public int XP => inventory?.GetCount(XpCurrencyName) ?? 0;
+
+    public static object getLevel(ProtoExpressionEvalContext? context, object?[] arguments)
+    {
+        ProtoExpression.CheckArgCount("getLevel", arguments);
+        return JXGlobals.GetManager<JXLevelManager>()?.Level ?? 0;
+    }
+
+    protected override void OnCreated() => ProtoExpression.RegisterFunction("getLevel", null, getLevel);
+
+    protected override void OnFirstRun() => inventory = JXGlobals.GetManager<JXPlayer>()?.GetInventory(LevelingInventoryName);
+
+    /// <summary>Raises whichever of level and experience lags behind the other.</summary>
+    public void Normalize()
+    {
+        if (inventory == null || JXProtoDatabase.GetProtoLevelForXp(XP) is not { } earned) return;
+        var missingLevels = earned.level - Level;
+        if (missingLevels > 0) inventory.Add(LevelCurrencyName, missingLevels);
+        else if (missingLevels < 0 && JXProtoDatabase.GetProtoLevelForLevel(Level) is { } held)
+        {
+            inventory.Add(XpCurrencyName, held.xpRequirement - XP);
+        }
+    }
+}

@@ -1,0 +1,28 @@
+/// <summary>The player's object in the scene, with its inventories.</summary>
+public class JXPlayer : Component
+{
+    private const string PlayerName = "Player";
+
+    private SceneObject? _player;
+    private readonly Dictionary<string, IInventory> _inventoryList = [];
+
+    public static JXPlayer? Instance => JXGlobals.GetManager<JXPlayer>();
+
+    public SceneObject? Player => _player.Exists() ? _player : _player = World.Find(PlayerName);
+
+    protected override void OnCreated() => ProtoExpression.RegisterFunction("GetPlayerLevel", null, (_, arguments) =>
+    {
+        ProtoExpression.CheckArgCount("GetPlayerLevel", arguments);
+        return JXGlobals.GetManager<JXLevelManager>()?.Level ?? 0;
+    });
+
+    /// <summary>The inventory of that name, or null when the player has none.</summary>
+    public IInventory? GetInventory(string name)
+    {
+        if (_inventoryList.TryGetValue(name, out var known)) return known;
+        var player = Player.OrNull() ?? throw new InvalidOperationException($"There is no object \"{PlayerName}\" to hold the inventory \"{name}\".");
+        var found = player.All<IInventory>().FirstOrDefault(inventory => inventory.GetName() == name);
+        if (found != null) _inventoryList[name] = found;
+        return found;
+    }
+}
