@@ -1,6 +1,7 @@
 using ContentBuilder;
 using ContentBuilder.Texts;
 using Orvane.Qkit.QLocalization;
+using Stage;
 using Xunit;
 
 namespace Tests;
@@ -14,18 +15,33 @@ public sealed class TextBuilderTests : IDisposable
     [Fact]
     public void TheGamesTextsSwitchTheirLanguage()
     {
-        TextBuilder.Build(Path.Combine(ProjectFolder(), "content", "texts"), _folder);
-        Use("en_US");
+        FreshStart.Run();
+        var heard = 0;
+        QLocManager.LocaleChanged += () => heard++;
+        var manager = new SceneObject("Managers").Add<QLocManager>();
+
+        manager.Locale = "en_US";
         Assert.Equal("Play", QLoc.T("Dialogs", "Play"));
         Assert.Equal("12,345", LocaleFormatter.formatNumber(12345));
         Assert.Equal("in 3 days", LocaleFormatter.formatRelativeTime(259200, "+d"));
-        Use("de_DE");
+        heard = 0;
+        manager.Locale = "de_DE";
+        manager.Locale = "de_DE";
+        Assert.Equal(1, heard);
         Assert.Equal("Spielen", QLoc.T("Dialogs", "Play"));
         Assert.Equal("12.345", LocaleFormatter.formatNumber(12345));
         Assert.Equal("in 3 Tagen", LocaleFormatter.formatRelativeTime(259200, "+d"));
         Assert.Equal("x3", QLoc.T2("Dialogs", "XAmount", "n", 3)); // not translated: the English text
         Assert.Equal("Stern", QLoc.T2("Item", "ItemNameToFriendlyItemName", "itemName", QLoc.TK("Item", "stars_name", "", 1)));
     }
+
+    [Theory]
+    [InlineData("de-AT", "de_DE")]
+    [InlineData("DE", "de_DE")]
+    [InlineData("xx-YY", "en_US")]
+    [InlineData("", "en_US")]
+    public void TheGameSpeaksThePlayersLanguageIfItCan(string device, string expected) =>
+        Assert.Equal(expected, QLocManager.Serving(device));
 
     [Fact]
     public void WordsBendAsTheirGrammarSays()
@@ -68,13 +84,6 @@ public sealed class TextBuilderTests : IDisposable
         Assert.Contains(place, mistake);
         Assert.Contains(complaint, mistake);
         Assert.Empty(Directory.GetFiles(_folder));
-    }
-
-    private static string ProjectFolder()
-    {
-        var folder = AppContext.BaseDirectory;
-        while (!File.Exists(Path.Combine(folder, "MarzelMatch.slnx"))) folder = Path.GetDirectoryName(folder)!;
-        return folder;
     }
 
     private void Use(string locale) => ConfigureLocalization.Execute(locale, File.ReadAllText(Path.Combine(_folder, locale + ".json")));

@@ -45,7 +45,7 @@ public class SaveContainerTests
         Assert.StartsWith("You may only use BlobSaveDictionary, BlobSaveList, string, bool, null, or a numeric primitive type.", refusal);
         Assert.Contains(named, refusal);
         Assert.Throws<InvalidCastException>(() => section.AddObject("k", new Dictionary<int, int> { [1] = 1 }, true));
-        Assert.Equal(0, section.Count);
+        Assert.Empty(section);
     }
 
     private sealed class Saver : IUserBlobCallbacks2
