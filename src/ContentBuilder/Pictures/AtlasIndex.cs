@@ -7,7 +7,14 @@ public sealed class AtlasIndex
 {
     public const string FileName = "pictures.txt";
 
-    private readonly List<string> _lines = ["# page file width height", "# picture name page rectangle bleed pivot borders joint"];
+    private readonly List<string> _lines = 
+    [
+        "# page file width height",
+        "# picture name page rectangle bleed pivot borders joint",
+        "# letters name size weight",
+        "# letter code page rectangle pen page-of-edge rectangle pen advance",
+        "# kerning weight letter, then amounts and letters",
+    ];
     private readonly Dictionary<Sprite, (int Page, SKRectI Place)> _places = [];
     private int _pages;
 
@@ -31,6 +38,23 @@ public sealed class AtlasIndex
     {
         _lines.Add($"page {file} {picture.Size.Width} {picture.Size.Height}");
         Add(picture, _pages++, new(0, 0, picture.Size.Width, picture.Size.Height), 0, 0);
+    }
+
+    public void Add(PaintedLetters letters)
+    {
+        foreach (var (head, all) in letters.Styles)
+        {
+            _lines.Add($"letters {head}");
+            foreach (var letter in all)
+                _lines.Add($"letter {letter.Code} {PlaceOf(letter.Fill, letter)} {PlaceOf(letter.Edge, letter)} {letter.Advance}");
+        }
+        _lines.AddRange(letters.Kernings);
+    }
+
+    private string PlaceOf(Sprite sprite, PaintedLetter letter)
+    {
+        var (page, place) = _places[sprite];
+        return $"{page} {Numbers(place.Left, place.Top, place.Width, place.Height)} {Numbers(letter.PenX - sprite.CutLeft, letter.PenY - sprite.CutTop)}";
     }
 
     private void Add(PaintedPicture picture, int page, SKRectI place, int cutLeft, int cutTop)

@@ -56,7 +56,7 @@ public sealed class PackedPage
         var places = new Dictionary<Sprite, (int X, int Y)>();
         foreach (var sprite in sprites)
             if (room.TryPlace(sprite.Wide, sprite.High, out int x, out int y))
-                places[sprite] = (x + Sprite.Bleeding, y + Sprite.Bleeding);
+                places[sprite] = (x + sprite.Bleeding, y + sprite.Bleeding);
         return new(width, height, places);
     }
 }

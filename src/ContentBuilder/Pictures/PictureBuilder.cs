@@ -5,13 +5,15 @@ using Stage;
 namespace ContentBuilder.Pictures;
 
 /// <summary>
-/// Packs the painted pictures into pages, and writes the index that the game loads. Everything a board shows shares a page, all widgets
-/// another one, the things of each room one more; sceneries stay files of their own.
+/// Packs the painted pictures into pages, and writes the index that the game loads. Pieces and icons share a page, widgets and letters
+/// another one, so that a full board needs few textures; the things of each room follow, and sceneries stay files of their own.
 /// </summary>
 public static class PictureBuilder
 {
     /// <summary>Pictures of so many pixels stand alone.</summary>
     private const int Scenery = 1 << 20;
+
+    private const string Widgets = "widgets";
 
     public static void Build(string source, string target)
     {
@@ -24,9 +26,11 @@ public static class PictureBuilder
             index.AddScenery(picture, file);
         }
         var sprites = Cut(source, pictures[false]);
+        var letters = PaintedLetters.Read(source);
+        var written = letters.Styles.SelectMany(style => style.Letters).SelectMany(letter => new[] { letter.Fill, letter.Edge });
         foreach (var group in pictures[false].GroupBy(PageOf))
         {
-            var pages = PackedPage.Pack(group.Select(picture => sprites[picture]));
+            var pages = PackedPage.Pack(group.Select(picture => sprites[picture]).Concat(group.Key == Widgets ? written : []));
             for (int i = 0; i < pages.Count; i++)
             {
                 string file = pages.Count == 1 ? $"{group.Key}.page" : $"{group.Key}-{i + 1}.page";
@@ -36,13 +40,16 @@ public static class PictureBuilder
             foreach (var picture in group)
                 index.Add(picture, sprites[picture]);
         }
+        index.Add(letters);
         File.WriteAllLines(Path.Combine(target, AtlasIndex.FileName), index.Lines);
     }
 
     private static string PageOf(PaintedPicture picture) => picture.File.Split('/') switch
     {
-        ["pieces", ..] => "board",
-        ["ui", ..] => "widgets",
+        ["pieces", ..] or ["ui", "treasures" or "things" or "boosters" or "avatars", _] => "board",
+        // no more than one button looks so at a time
+        ["ui", .., var file] when file.EndsWith("-hovered.webp") || file.EndsWith("-pressed.webp") => "touched",
+        ["ui", ..] => Widgets,
         [_, "marzel" or "neighbours", _] => "figures",
         [_, var page, _] => page,
         _ => "others",

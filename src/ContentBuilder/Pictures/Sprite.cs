@@ -6,12 +6,6 @@ namespace ContentBuilder.Pictures;
 /// <summary>Pixels on their way to a page: what is left of a picture without the bare pixels around it.</summary>
 public sealed class Sprite
 {
-    /// <summary>Each side's last pixels are repeated so often beyond it, so that smoothing never mixes neighbours.</summary>
-    public const int Bleeding = 2;
-
-    /// <summary>Sprites begin at multiples of this, which keeps them apart on the card's reduced copies of the page, too.</summary>
-    private const int Grid = 4;
-
     private readonly SKBitmap _bitmap;
     private readonly SKRectI _area;
 
@@ -30,15 +24,18 @@ public sealed class Sprite
 
     public int CutTop { get; private init; }
 
-    /// <summary>The room it takes on the page.</summary>
-    public int Wide => (Width + 2 * Bleeding + Grid - 1) / Grid * Grid;
+    /// <summary>How often each side's last pixels are repeated beyond it, so that smoothing never mixes neighbours.</summary>
+    public int Bleeding { get; init; } = 2;
 
-    public int High => (Height + 2 * Bleeding + Grid - 1) / Grid * Grid;
+    /// <summary>The room it takes on the page.</summary>
+    public int Wide => Whole(Width + 2 * Bleeding);
+
+    public int High => Whole(Height + 2 * Bleeding);
 
     public static Sprite Whole(SKBitmap bitmap) => new(bitmap, bitmap.Info.Rect);
 
     /// <summary>Cuts off the bare pixels around what is painted in a part of a bitmap.</summary>
-    public static Sprite Trimmed(SKBitmap bitmap, SKRectI part)
+    public static Sprite Trimmed(SKBitmap bitmap, SKRectI part, int bleeding = 2)
     {
         var pixels = MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
         int stride = bitmap.RowBytes / 4, left = part.Right, top = part.Bottom, right = part.Left, bottom = part.Top;
@@ -54,7 +51,7 @@ public sealed class Sprite
             bottom = y + 1;
         }
         var area = right > left ? new SKRectI(left, top, right, bottom) : SKRectI.Create(part.Left, part.Top, 1, 1);
-        return new(bitmap, area) { CutLeft = area.Left - part.Left, CutTop = area.Top - part.Top };
+        return new(bitmap, area) { CutLeft = area.Left - part.Left, CutTop = area.Top - part.Top, Bleeding = bleeding };
     }
 
     /// <summary>Copies it to a page, its own corner at (x, y).</summary>
@@ -72,4 +69,7 @@ public sealed class Sprite
             target[^Bleeding..].Fill(source[^1]);
         }
     }
+
+    /// <summary>In steps that keep pictures apart on the card's reduced copies of the page, too.</summary>
+    private int Whole(int length) => (length + 2 * Bleeding - 1) / (2 * Bleeding) * (2 * Bleeding);
 }

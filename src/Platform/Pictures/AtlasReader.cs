@@ -11,6 +11,7 @@ internal sealed class AtlasReader
 
     private readonly string _folder;
     private readonly List<PicturePage> _pages = [];
+    private readonly Dictionary<string, Dictionary<(int Left, int Right), float>> _kernings = [];
 
     public AtlasReader(string folder)
     {
@@ -30,6 +31,9 @@ internal sealed class AtlasReader
 
     public Dictionary<string, Picture> Pictures { get; } = [];
 
+    /// <summary>The ways to write.</summary>
+    public List<GlyphPage> Letters { get; } = [];
+
     private void Read(string line)
     {
         string[] words = line.Split(' ');
@@ -40,6 +44,20 @@ internal sealed class AtlasReader
                 break;
             case "picture":
                 Pictures.Add(words[1], PictureOf(words));
+                break;
+            case "letters":
+                Letters.Add(new(words[1], float.Parse(words[2], CultureInfo.InvariantCulture) * Unit, words[3] == "bold", KerningOf(words[3])));
+                break;
+            case "letter":
+                int rune = int.Parse(words[1], NumberStyles.HexNumber);
+                float advance = float.Parse(words[8], CultureInfo.InvariantCulture) * Unit;
+                Letters[^1].Add(new(rune, InkOf(words.AsSpan(2, 3)), InkOf(words.AsSpan(5, 3)), advance));
+                break;
+            case "kerning":
+                var kerning = KerningOf(words[1]);
+                for (int i = 3; i < words.Length; i += 2)
+                    foreach (char right in words[i + 1])
+                        kerning[(words[2][0], right)] = int.Parse(words[i]) / 1000f;
                 break;
         }
     }
@@ -75,6 +93,23 @@ internal sealed class AtlasReader
             Bleed = SidesOf(bleed), Borders = SidesOf(borders), Joint = words[7] == "-" ? null : JointOf(words[7].Split(',')),
         };
     }
+
+    private Picture InkOf(ReadOnlySpan<string> words)
+    {
+        var page = _pages[int.Parse(words[0])];
+        Span<float> place = stackalloc float[4], pen = stackalloc float[2];
+        Numbers(words[1], place);
+        Numbers(words[2], pen);
+        return new("", page)
+        {
+            U0 = place[0] / page.Width, V0 = place[1] / page.Height,
+            U1 = (place[0] + place[2]) / page.Width, V1 = (place[1] + place[3]) / page.Height,
+            Width = place[2] * Unit, Height = place[3] * Unit, PivotX = pen[0] * Unit, PivotY = pen[1] * Unit,
+        };
+    }
+
+    private Dictionary<(int Left, int Right), float> KerningOf(string weight) =>
+        _kernings.TryGetValue(weight, out var known) ? known : _kernings[weight] = [];
 
     private static PictureJoint JointOf(string[] parts) => new(
         parts[0], parts[1], parts[2] == "-" ? null : parts[2],

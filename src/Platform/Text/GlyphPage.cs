@@ -6,30 +6,50 @@ namespace Stage;
 /// </summary>
 public sealed class GlyphPage
 {
-    public string Name { get; init; } = "";
+    private readonly Dictionary<int, Glyph> _letters = [];
+    private readonly Dictionary<(int Left, int Right), float> _kerning;
+
+    internal GlyphPage(string name, float size, bool bold, Dictionary<(int Left, int Right), float> kerning)
+    {
+        Name = name;
+        Size = size;
+        Bold = bold;
+        _kerning = kerning;
+    }
+
+    /// <summary>All ways to write that the content holds.</summary>
+    public static IReadOnlyList<GlyphPage> All => PictureAtlas.Content.Letters;
+
+    public string Name { get; }
 
     /// <summary>The size it was drawn for.</summary>
-    public float Size { get; init; }
+    public float Size { get; }
 
-    public bool Bold { get; init; }
+    public bool Bold { get; }
 
     /// <summary>How far letters reach above and below the baseline.</summary>
-    public float Ascent { get; init; }
+    public float Ascent => Size * .98f;
 
-    public float Descent { get; init; }
+    public float Descent => Size * .27f;
 
     /// <summary>From one baseline to the next.</summary>
-    public float LineHeight { get; init; }
-
-    /// <summary>All ways to write that were loaded with the atlas.</summary>
-    public static IReadOnlyList<GlyphPage> All => throw new NotImplementedException();
+    public float LineHeight => Size * 1.3f;
 
     /// <summary>The way to write of that name; the body's if there is none.</summary>
-    public static GlyphPage Find(string name) => throw new NotImplementedException();
+    public static GlyphPage Find(string name)
+    {
+        foreach (var page in All)
+            if (page.Name == name)
+                return page;
+        StageLog.WarnOnce($"There is no way to write named {name}: it is written as body");
+        return Find("body");
+    }
 
     /// <summary>The letter, or null if the nib never wrote it: then the system's fonts may know it.</summary>
-    public Glyph? Look(int rune) => throw new NotImplementedException();
+    public Glyph? Look(int rune) => _letters.GetValueOrDefault(rune);
 
-    /// <summary>How much closer (below 0) or wider two letters stand side by side.</summary>
-    public float Kerning(int left, int right) => throw new NotImplementedException();
+    /// <summary>How much closer (below 0) two letters stand side by side.</summary>
+    public float Kerning(int left, int right) => _kerning.GetValueOrDefault((left, right)) * Size;
+
+    internal void Add(Glyph letter) => _letters[letter.Rune] = letter;
 }

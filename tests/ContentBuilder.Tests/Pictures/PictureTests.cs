@@ -27,8 +27,7 @@ public class PictureTests
             Assert.Equal(painted.Borders != null, picture.Stretches);
             var place = (picture, picture.U0 * picture.Page.Width, picture.V0 * picture.Page.Height, picture.U1 * picture.Page.Width, picture.V1 * picture.Page.Height);
             Assert.DoesNotContain(taken, other => other.Picture.Page == picture.Page
-                && place.Item2 < other.Right + Sprite.Bleeding && other.Left - Sprite.Bleeding < place.Item4
-                && place.Item3 < other.Bottom + Sprite.Bleeding && other.Top - Sprite.Bleeding < place.Item5);
+                && place.Item2 < other.Right + 2 && other.Left - 2 < place.Item4 && place.Item3 < other.Bottom + 2 && other.Top - 2 < place.Item5);
             taken.Add(place);
         }
     }
@@ -43,6 +42,19 @@ public class PictureTests
         int x = (int)(picture.U0 * picture.Page.Width + picture.PivotX * 2), y = (int)(picture.V0 * picture.Page.Height + picture.PivotY * 2);
         int at = (y * picture.Page.Width + x) * 4;
         Assert.Equal(painted.GetPixel(painted.Width / 2, painted.Height / 2), new(page[at], page[at + 1], page[at + 2], page[at + 3]));
+    }
+
+    [Fact]
+    public void EveryStyleKnowsTheLettersOfItsLanguages()
+    {
+        foreach (var style in GlyphPage.All.Where(style => style.Name != "big-figure"))
+        {
+            foreach (char letter in "Zażółć gęślą jaźń. Œuvre à Noël? Größe, ¡mañana! Ærø, Ğüneş ışığı: «1 → 2» “it’s” €5…")
+                Assert.True(style.Look(letter) is { Advance: > 0 }, $"{style.Name} has no {letter}");
+            Assert.Null(style.Look('漢'));
+            Assert.True(style.Kerning('A', 'V') < 0 && style.Kerning('1', '1') == 0);
+        }
+        Assert.All("0123456789", figure => Assert.NotNull(GlyphPage.Find("big-figure").Look(figure)));
     }
 
     [Fact]
