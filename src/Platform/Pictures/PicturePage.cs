@@ -22,6 +22,9 @@ public sealed class PicturePage
 
     public int Height { get; }
 
+    /// <summary>Beyond its edges it begins anew; otherwise its last pixels go on.</summary>
+    public bool Repeats { get; init; }
+
     /// <summary>Rises whenever the pixels have changed, so that the card's copy can follow.</summary>
     public int Version { get; private set; }
 

@@ -76,6 +76,8 @@ public static class World
     /// <summary>The host says that the window gained or lost the player's attention.</summary>
     public static void ChangeFocus(bool hasFocus)
     {
+        Screen.HasFocus = hasFocus;
+        if (!hasFocus) Input.ReleaseAll();
         for (var i = 0; i < _listeners.Count; i++)
             if (_listeners[i].IsRunning) Safely(_listeners[i], "focus call", c => c.OnFocus(hasFocus));
     }

@@ -1,0 +1,106 @@
+using System.Diagnostics;
+using Raylib_cs;
+using Stage;
+
+namespace Desktop;
+
+/// <summary>The window in which the game is seen: it asks the stage for its ticks and its pictures, until someone closes it.</summary>
+public sealed class GameWindow : IDisposable
+{
+    private readonly WindowInput _input = new();
+    private readonly CardGraphics _graphics;
+    private readonly TickPacer _pacer = new();
+    private bool _hasFocus = true;
+    private bool _isAway;
+
+    public GameWindow(string title, int width, int height)
+    {
+        Raylib.SetTraceLogLevel(TraceLogLevel.Error);
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow | ConfigFlags.VSyncHint);
+        Raylib.InitWindow(width, height, title);
+        if (!Raylib.IsWindowReady())
+            throw new PlatformNotSupportedException("The window could not be opened: the graphics driver has to know OpenGL 3.3. An update of the driver usually helps.");
+        Raylib.SetExitKey(KeyboardKey.Null);
+        Raylib.SetWindowMinSize(640, 360);
+        _graphics = new CardGraphics();
+        TellSize();
+        Clipboard.Read = () => Raylib.GetClipboardText_();
+        Clipboard.Write = Raylib.SetClipboardText;
+        Screen.FullScreenChanged += isFull =>
+        {
+            if ((bool)Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode) != isFull) Raylib.ToggleBorderlessWindowed();
+        };
+        ShowPicture(); // nothing stands there yet, but the window does
+    }
+
+    /// <summary>Set by whatever wants the game to end.</summary>
+    public static bool IsClosing { get; set; }
+
+    /// <summary>Waits for the clock between ticks. Off, it runs as fast as it can.</summary>
+    public bool KeepsTime { get; set; } = true;
+
+    /// <summary>Asked before each tick; false ends the game.</summary>
+    public Func<bool>? BeforeTick { get; set; }
+
+    /// <summary>After each tick: the file in which the picture that follows is kept.</summary>
+    public Func<string?>? WantsPicture { get; set; }
+
+    public void Run()
+    {
+        var last = Stopwatch.GetTimestamp();
+        while (!IsClosing)
+        {
+            _input.Watch();
+            if (Raylib.WindowShouldClose()) return;
+            TellSize();
+            TellAttention();
+            var now = Stopwatch.GetTimestamp();
+            var ticks = KeepsTime ? _pacer.TicksAfter(Stopwatch.GetElapsedTime(last, now).TotalSeconds) : 1;
+            last = now;
+            if (ticks == 0 || _isAway)
+            {
+                Thread.Sleep(_isAway ? 20 : 1);
+                continue;
+            }
+
+            string? file = null;
+            for (var i = 0; i < ticks && file == null; i++)
+            {
+                if (BeforeTick?.Invoke() == false) return;
+                World.Tick();
+                file = WantsPicture?.Invoke();
+            }
+
+            ShowPicture(file);
+        }
+    }
+
+    public void Dispose()
+    {
+        _graphics.Dispose();
+        Raylib.CloseWindow();
+    }
+
+    private void ShowPicture(string? file = null)
+    {
+        Drawing.Show(_graphics);
+        if (file != null) CardGraphics.SavePicture(file);
+        Raylib.SwapScreenBuffer();
+    }
+
+    private static void TellSize()
+    {
+        if (Raylib.IsWindowMinimized()) return;
+        var (width, height) = (Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        if ((width, height) != (Screen.Width, Screen.Height)) Rlgl.Viewport(0, 0, width, height);
+        Screen.Resize(width, height, (float)width / Math.Max(1, Raylib.GetScreenWidth()));
+    }
+
+    private void TellAttention()
+    {
+        var hasFocus = (bool)Raylib.IsWindowFocused();
+        if (hasFocus != _hasFocus) World.ChangeFocus(_hasFocus = hasFocus);
+        var isAway = (bool)Raylib.IsWindowMinimized();
+        if (isAway != _isAway) World.ChangePause(_isAway = isAway);
+    }
+}

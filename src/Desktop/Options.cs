@@ -1,0 +1,66 @@
+using System.Globalization;
+
+namespace Desktop;
+
+/// <summary>What can be written behind ./play.</summary>
+public sealed class Options
+{
+    public const string Help = """
+        ./play [options]
+          --scene NAME          begins with that scene
+          --size 1280x720       size of the window
+          --full-screen         fills the display
+          --script FILE         plays by itself, as the file says, and ends with it (steps: see PlayScript)
+          --screenshot FILE     keeps a picture and ends...
+          --after TICKS         ...when that many sixtieths of a second have passed (60 if left out)
+          --shots FOLDER        where a script's pictures go (artifacts if left out)
+          --fast                doesn't wait for the clock
+        """;
+
+    /// <summary>The scene with which the game begins.</summary>
+    public string Scene { get; private set; } = "Bootstrap";
+
+    public int Width { get; private set; } = 1280;
+    public int Height { get; private set; } = 720;
+    public bool IsFullScreen { get; private set; }
+    public string? Script { get; private set; }
+    public string? Screenshot { get; private set; }
+    public int After { get; private set; } = 60;
+    public string Shots { get; private set; } = "artifacts";
+    public bool IsFast { get; private set; }
+    public bool WantsHelp { get; private set; }
+
+    public static Options Read(string[] words)
+    {
+        var options = new Options();
+        for (var i = 0; i < words.Length; i++)
+        {
+            var word = words[i];
+            switch (word)
+            {
+                case "--scene": options.Scene = Next(); break;
+                case "--size":
+                    var size = Next().Split('x');
+                    if (size.Length != 2) throw new FormatException("--size wants something like 1280x720");
+                    (options.Width, options.Height) = (Number(size[0]), Number(size[1]));
+                    break;
+                case "--full-screen": options.IsFullScreen = true; break;
+                case "--script": options.Script = Next(); break;
+                case "--screenshot": options.Screenshot = Next(); break;
+                case "--after": options.After = Number(Next()); break;
+                case "--shots": options.Shots = Next(); break;
+                case "--fast": options.IsFast = true; break;
+                case "--help" or "-h": options.WantsHelp = true; break;
+                default: throw new FormatException($"{word} is no option. ./play --help lists them all.");
+            }
+
+            string Next() => ++i < words.Length ? words[i] : throw new FormatException($"{word} wants something behind it. ./play --help says what.");
+
+            int Number(string text) => int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var number) && number > 0
+                ? number
+                : throw new FormatException($"{word}: {text} is no number above 0");
+        }
+
+        return options;
+    }
+}

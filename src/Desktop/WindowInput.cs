@@ -1,0 +1,111 @@
+using System.Numerics;
+using Raylib_cs;
+using Stage;
+
+namespace Desktop;
+
+/// <summary>Watches the window's mouse, touch screen and keyboard, and reports to the stage what changed.</summary>
+internal sealed class WindowInput
+{
+    private static readonly (KeyboardKey Theirs, Key Ours)[] Keys = [.. AllKeys()];
+
+    private readonly Dictionary<int, Vector2> _touches = [];
+    private readonly HashSet<int> _lifted = [];
+    private Vector2 _mouse;
+    private bool _isDown;
+
+    /// <summary>Takes in what the system has to say. To be called often: what is pressed and released between two calls is lost.</summary>
+    public void Watch()
+    {
+        Raylib.PollInputEvents();
+        WatchMouse();
+        WatchTouches();
+        WatchKeys();
+    }
+
+    private void WatchMouse()
+    {
+        var place = ToPixels(Raylib.GetMousePosition());
+        if (place != _mouse) Input.Report(new(InputEventKind.Move, 0, _mouse = place));
+        var isDown = (bool)Raylib.IsMouseButtonDown(MouseButton.Left);
+        if (isDown != _isDown) Input.Report(new(isDown ? InputEventKind.Press : InputEventKind.Release, 0, _mouse));
+        _isDown = isDown;
+        var wheel = Raylib.GetMouseWheelMoveV();
+        if (wheel != Vector2.Zero) Input.Report(new(InputEventKind.Wheel, Position: wheel));
+    }
+
+    private void WatchTouches()
+    {
+        var count = Raylib.GetTouchPointCount();
+        if (count == 0 && _touches.Count == 0) return;
+        _lifted.UnionWith(_touches.Keys);
+        for (var i = 0; i < count; i++)
+        {
+            var finger = Raylib.GetTouchPointId(i) + 1;
+            if (finger < 1 || _isDown && count == 1) continue; // the mouse also appears as a touch
+            var place = ToPixels(Raylib.GetTouchPosition(i));
+            _lifted.Remove(finger);
+            if (!_touches.TryGetValue(finger, out var before)) Input.Report(new(InputEventKind.Press, finger, place));
+            else if (before != place) Input.Report(new(InputEventKind.Move, finger, place));
+            _touches[finger] = place;
+        }
+
+        foreach (var finger in _lifted)
+        {
+            Input.Report(new(InputEventKind.Release, finger, _touches[finger]));
+            _touches.Remove(finger);
+        }
+
+        _lifted.Clear();
+    }
+
+    private static void WatchKeys()
+    {
+        foreach (var (theirs, ours) in Keys)
+        {
+            if (Raylib.IsKeyPressed(theirs)) Input.Report(new(InputEventKind.KeyDown, Key: ours));
+            else if (Raylib.IsKeyPressedRepeat(theirs)) Input.Report(new(InputEventKind.KeyRepeat, Key: ours));
+            if (Raylib.IsKeyReleased(theirs)) Input.Report(new(InputEventKind.KeyUp, Key: ours));
+        }
+
+        while (Raylib.GetCharPressed() is var letter and > 0) Input.Report(new(InputEventKind.Letter, Letter: letter));
+    }
+
+    /// <summary>The system counts from the upper left, on some displays in larger steps than pixels.</summary>
+    private static Vector2 ToPixels(Vector2 place)
+    {
+        var scale = new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()) / new Vector2(Math.Max(1, Raylib.GetScreenWidth()), Math.Max(1, Raylib.GetScreenHeight()));
+        return new(place.X * scale.X, Raylib.GetRenderHeight() - place.Y * scale.Y);
+    }
+
+    private static IEnumerable<(KeyboardKey, Key)> AllKeys()
+    {
+        for (var i = 0; i < 26; i++) yield return (KeyboardKey.A + i, Key.A + i);
+        for (var i = 0; i < 10; i++) yield return (KeyboardKey.Zero + i, Key.Digit0 + i);
+        for (var i = 0; i < 12; i++) yield return (KeyboardKey.F1 + i, Key.F1 + i);
+        yield return (KeyboardKey.Space, Key.Space);
+        yield return (KeyboardKey.Enter, Key.Enter);
+        yield return (KeyboardKey.KpEnter, Key.Enter);
+        yield return (KeyboardKey.Escape, Key.Escape);
+        yield return (KeyboardKey.Tab, Key.Tab);
+        yield return (KeyboardKey.Backspace, Key.Backspace);
+        yield return (KeyboardKey.Insert, Key.Insert);
+        yield return (KeyboardKey.Delete, Key.Delete);
+        yield return (KeyboardKey.Left, Key.Left);
+        yield return (KeyboardKey.Right, Key.Right);
+        yield return (KeyboardKey.Up, Key.Up);
+        yield return (KeyboardKey.Down, Key.Down);
+        yield return (KeyboardKey.Home, Key.Home);
+        yield return (KeyboardKey.End, Key.End);
+        yield return (KeyboardKey.PageUp, Key.PageUp);
+        yield return (KeyboardKey.PageDown, Key.PageDown);
+        yield return (KeyboardKey.LeftShift, Key.Shift);
+        yield return (KeyboardKey.RightShift, Key.Shift);
+        yield return (KeyboardKey.LeftControl, Key.Control);
+        yield return (KeyboardKey.RightControl, Key.Control);
+        yield return (KeyboardKey.LeftAlt, Key.Alt);
+        yield return (KeyboardKey.RightAlt, Key.Alt);
+        yield return (KeyboardKey.LeftSuper, Key.Command);
+        yield return (KeyboardKey.RightSuper, Key.Command);
+    }
+}

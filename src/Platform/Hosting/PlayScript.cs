@@ -1,0 +1,169 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Stage;
+
+/// <summary>
+/// Plays the game like a person, from a text: one step a line, for tests and for pictures of the game. Places are pixels from the upper
+/// left of the window, or an object's path.
+/// <code>
+/// wait 30                   ticks
+/// wait for Hud/Play         until an object is there and active
+/// click 640 360             or: click Hud/Play
+/// drag 640 360 700 360 12   from, to, ticks (20 if left out); or: drag Board/3,4 Board/3,5
+/// move 640 360              the mouse only
+/// press 640 360, release    by itself
+/// wheel -2
+/// key Escape
+/// type Marzel
+/// size 1600 900             of the window
+/// focus off                 the player turned to another window; focus on
+/// shot opening              keeps a picture
+/// </code>
+/// </summary>
+public sealed class PlayScript
+{
+    private const int Patience = 1800;
+
+    private readonly string _name;
+    private readonly string[] _lines;
+    private int _line;
+    private int _waiting;
+    private int _patience;
+    private int _moves;
+    private Vector2 _at;
+    private Vector2 _step;
+    private bool _releases;
+    private string? _shot;
+
+    public PlayScript(string text, string name = "script")
+    {
+        _name = name;
+        _lines = text.Split('\n');
+    }
+
+    public static PlayScript Read(string file) => new(File.ReadAllText(file), file);
+
+    /// <summary>The host changes the window's size; without one the game is only told of it.</summary>
+    public Action<int, int> Resize { get; set; } = (width, height) => Screen.Resize(width, height);
+
+    /// <summary>The name of a picture that is wanted now; the host draws and keeps it.</summary>
+    public string? TakeShot()
+    {
+        var shot = _shot;
+        _shot = null;
+        return shot;
+    }
+
+    /// <summary>Before each tick: reports what the player does. False when the script is at its end.</summary>
+    public bool Continue()
+    {
+        if (_waiting > 0)
+        {
+            _waiting--;
+            return true;
+        }
+
+        if (_moves > 0)
+        {
+            _moves--;
+            Report(InputEventKind.Move, _at + _step);
+            return true;
+        }
+
+        if (_releases)
+        {
+            _releases = false;
+            Report(InputEventKind.Release, _at);
+            return true;
+        }
+
+        while (_line < _lines.Length)
+        {
+            var text = _lines[_line++];
+            var comment = text.IndexOf('#');
+            var words = (comment < 0 ? text : text[..comment]).Split(' ', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
+            if (words.Length == 0) continue;
+            try { Do(words); }
+            catch (Exception error) when (error is FormatException or IndexOutOfRangeException or ArgumentException)
+            {
+                throw new FormatException($"{_name}, line {_line}: \"{text.Trim()}\" can't be played: {error.Message}", error);
+            }
+
+            return true;
+        }
+
+        return false;
+    }
+
+    private void Do(string[] words)
+    {
+        var next = 1;
+        switch (words[0])
+        {
+            case "wait" when words[1] == "for": WaitFor(words[2]); break;
+            case "wait": _waiting = Whole(words[1]) - 1; break;
+            case "move": Report(InputEventKind.Move, Place(words, ref next)); break;
+            case "press": Report(InputEventKind.Press, Place(words, ref next)); break;
+            case "release": Report(InputEventKind.Release, words.Length > 1 ? Place(words, ref next) : _at); break;
+            case "click":
+                Report(InputEventKind.Press, Place(words, ref next));
+                (_waiting, _releases) = (3, true);
+                break;
+            case "drag":
+                var (from, to) = (Place(words, ref next), Place(words, ref next));
+                Report(InputEventKind.Press, from);
+                _moves = next < words.Length ? Whole(words[next]) : 20;
+                (_step, _releases) = ((to - from) / _moves, true);
+                break;
+            case "wheel": Input.Report(new(InputEventKind.Wheel, Position: new(0, float.Parse(words[1], CultureInfo.InvariantCulture)))); break;
+            case "key":
+                var key = Enum.Parse<Key>(words[1]);
+                Input.Report(new(InputEventKind.KeyDown, Key: key));
+                Input.Report(new(InputEventKind.KeyUp, Key: key));
+                break;
+            case "type":
+                foreach (var letter in string.Join(' ', words[1..]).EnumerateRunes()) Input.Report(new(InputEventKind.Letter, Letter: letter.Value));
+                break;
+            case "size": Resize(Whole(words[1]), Whole(words[2])); break;
+            case "focus": World.ChangeFocus(words[1] == "on"); break;
+            case "shot": _shot = words[1]; break;
+            default: throw new FormatException("nobody knows this step");
+        }
+    }
+
+    private void WaitFor(string path)
+    {
+        if (World.Find(path) is { IsActiveInScene: true })
+        {
+            _patience = 0;
+            return;
+        }
+
+        if (++_patience > Patience) throw new FormatException($"it never came in {Patience / 60} seconds");
+        _line--;
+    }
+
+    private Vector2 Place(string[] words, ref int next)
+    {
+        if (float.TryParse(words[next], CultureInfo.InvariantCulture, out var x))
+        {
+            var y = float.Parse(words[next + 1], CultureInfo.InvariantCulture);
+            next += 2;
+            return new(x, Screen.Height - y);
+        }
+
+        var thing = World.Find(words[next++]) ?? throw new FormatException($"there is no {words[next - 1]}");
+        var camera = Camera.Of(thing.Layer) ?? throw new FormatException($"no camera sees {thing.Path}");
+        var seen = camera.WorldToScreen(thing.Position);
+        return new(seen.X, seen.Y);
+    }
+
+    private void Report(InputEventKind kind, Vector2 place)
+    {
+        _at = place;
+        Input.Report(new(kind, 0, place));
+    }
+
+    private static int Whole(string word) => int.Parse(word, CultureInfo.InvariantCulture);
+}
