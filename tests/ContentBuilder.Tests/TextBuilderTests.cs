@@ -1,3 +1,4 @@
+using System.IO.Compression;
 using ContentBuilder;
 using ContentBuilder.Texts;
 using Orvane.Qkit.QLocalization;
@@ -33,6 +34,24 @@ public sealed class TextBuilderTests : IDisposable
         Assert.Equal("in 3 Tagen", LocaleFormatter.formatRelativeTime(259200, "+d"));
         Assert.Equal("x3", QLoc.T2("Dialogs", "XAmount", "n", 3)); // not translated: the English text
         Assert.Equal("Stern", QLoc.T2("Item", "ItemNameToFriendlyItemName", "itemName", QLoc.TK("Item", "stars_name", "", 1)));
+    }
+
+    [Fact]
+    public void LaterContentBringsMoreTexts()
+    {
+        FreshStart.Run();
+        var path = Path.Combine(_folder, "more_de_DE.loc");
+        using (var packed = new ZLibStream(File.Create(path), CompressionMode.Compress))
+        {
+            packed.Write("""
+                {"locale":"de_DE","bundles":{"Dialogs":{"strings":{"Play":"Los","Market":"Markt"}},
+                "Dialogs@summer":{"strings":{"Play":"Sommer"}},"Fair@summer":{"strings":{"Title":"Jahrmarkt"}}}}
+                """u8);
+        }
+        QLocManager.LocPaths.Add(new FileRef(path));
+        new SceneObject("Managers").Add<QLocManager>().Locale = "de_DE";
+        string[] texts = [QLoc.T("Dialogs", "Play"), QLoc.T("Dialogs", "Market"), QLoc.T("Fair", "Title"), QLoc.T("Dialogs", "No")];
+        Assert.Equal(["Los", "Markt", "Jahrmarkt", "Nein"], texts);
     }
 
     [Theory]

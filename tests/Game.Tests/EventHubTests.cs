@@ -58,6 +58,20 @@ public class EventHubTests
     }
 
     [Fact]
+    public void WhoWaitsForTheRoomMayLeaveAtOnce()
+    {
+        void Hear(object? sender, EventArgs arguments)
+        {
+            _heard.Add("stands");
+            GameNotifications.OnRoomScenesLoadComplete.Subscribers -= Hear;
+        }
+        GameNotifications.OnRoomScenesLoadComplete.Subscribers += Hear;
+        GameNotifications.RaiseRoomScenesLoadComplete();
+        GameNotifications.RaiseRoomScenesLoadComplete();
+        Assert.Equal(["stands"], _heard);
+    }
+
+    [Fact]
     public void APowerupWithoutANameWasNotUsed()
     {
         GameNotifications.PowerupUsed += _heard.Add;

@@ -72,8 +72,9 @@ public class JXDebugLog : Component
     public static void SplunkLog(string message, string errorType = "", string extraPayload = "", LogLevel logLevel = LogLevel.DEBUG,
         Dictionary<string, string>? extraKVPs = null, bool debugLogError = true)
     {
-        if (logLevel == LogLevel.ERROR) StageLog.Error(message);
-        else StageLog.Info(message);
+        var line = string.Join('&', new[] { message, errorType, extraPayload }.Where(part => part != ""));
+        if (logLevel == LogLevel.ERROR) StageLog.Error(line);
+        else StageLog.Info(line);
     }
 
     public static void SplunkLog(string message, ErrorType errorType, string extraPayload = "", LogLevel logLevel = LogLevel.DEBUG) =>

@@ -33,8 +33,8 @@ public static class JXEngineNotifications
     public static void RaiseEntityWillSave(SceneObject entity) => EntityWillSave?.Invoke(entity);
 
     /// <summary>An entity's saved members, before they are restored.</summary>
-    public static event Action<Dictionary<string, object?>>? EntityBeforeLoad;
-    public static void RaiseEntityBeforeLoad(Dictionary<string, object?> members) => EntityBeforeLoad?.Invoke(members);
+    public static event Action<JsonMap>? EntityBeforeLoad;
+    public static void RaiseEntityBeforeLoad(JsonMap members) => EntityBeforeLoad?.Invoke(members);
 
     public static event Action<SceneObject>? EntityDidLoad;
     public static void RaiseEntityDidLoad(SceneObject entity) => EntityDidLoad?.Invoke(entity);

@@ -26,7 +26,7 @@ public class QLocManager : Component
     public static QLocManager? Instance => JXGlobals.GetManager<QLocManager>();
 
     /// <summary>Packages that came with later content. They are read when the texts are loaded, so not after that.</summary>
-    public static List<string> LocPaths { get; set; } = [];
+    public static List<FileRef> LocPaths { get; set; } = [];
 
     public static bool Loaded { get; private set; }
 
@@ -87,10 +87,10 @@ public class QLocManager : Component
     private void Load(string locale)
     {
         var package = Read(File.ReadAllText(PackageOf(locale)), PackageOf(locale));
-        foreach (var path in LocPaths.Where(path => path.Contains(locale, StringComparison.Ordinal)))
+        foreach (var file in LocPaths.Where(file => file.Path.Contains(locale, StringComparison.Ordinal)))
         {
-            using var text = new StreamReader(new ZLibStream(File.OpenRead(path), CompressionMode.Decompress));
-            Merge(Read(text.ReadToEnd(), path), package);
+            using var stream = new ZLibStream(file.Open(FileMode.Open, FileAccess.Read, FileShare.Read), CompressionMode.Decompress);
+            Merge(Read(new StreamReader(stream).ReadToEnd(), file.Path), package);
         }
         ConfigureLocalization.Execute(locale, package);
         _locale = locale;

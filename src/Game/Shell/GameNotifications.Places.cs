@@ -1,3 +1,5 @@
+using Orvane.Core.HighVolumeDelegates;
+
 /// <summary>Where the player is: main states, the doors between them, the map and the rooms.</summary>
 public static partial class GameNotifications
 {
@@ -110,6 +112,9 @@ public static partial class GameNotifications
     public static event Action? OnMaxCameraZoomOut;
     public static void RaiseMaxCameraZoomOut() => OnMaxCameraZoomOut?.Invoke();
 
+    public static event Action<Camera, Vector2>? OnFactoryScreenClicked;
+    public static void RaiseFactoryScreenClicked(Camera camera, Vector2 screenPos) => OnFactoryScreenClicked?.Invoke(camera, screenPos);
+
     public static event Action<RoomEntityManager.RoomEntityType, bool, SocketZone>? OnRoomEntitySpawnEvent;
     public static void RaiseRoomEntitySpawnEvent(RoomEntityManager.RoomEntityType entityType, bool spawnIn, SocketZone zone) =>
         OnRoomEntitySpawnEvent?.Invoke(entityType, spawnIn, zone);
@@ -139,6 +144,11 @@ public static partial class GameNotifications
     public static void RaiseUpdateAllHUDs() => UpdateAllHuds?.Invoke();
 
     // Special cases
+
+    /// <summary>The room's scenes stand. Many listen, and most leave again in their own handler.</summary>
+    public static HighVolumeDelegateAdvanced<EventArgs> OnRoomScenesLoadComplete = new();
+
+    public static void RaiseRoomScenesLoadComplete() => OnRoomScenesLoadComplete.Invoke(null, EventArgs.Empty);
 
     private static Action<string, bool>? _zoneLoadingComplete;
 
