@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace CoreRack;
 
 /// <summary>Cells of one colour in a row, seen from a cell beside them.</summary>

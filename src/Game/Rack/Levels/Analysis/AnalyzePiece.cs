@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace CoreRack;
 
 /// <summary>A piece with what it is worth, or the move it could make.</summary>

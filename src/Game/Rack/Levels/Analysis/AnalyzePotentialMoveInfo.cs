@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace CoreRack;
 
 /// <summary>A move that the player could make.</summary>

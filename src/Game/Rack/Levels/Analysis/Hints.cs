@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace CoreRack;
 
 /// <summary>Shows a move to a player who has been idle for a while.</summary>

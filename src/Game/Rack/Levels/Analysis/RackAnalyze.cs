@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace CoreRack;
 
 /// <summary>Finds the moves that the player could make and weighs them.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace CoreRack;
 
 /// <summary>A wish to put a number of pieces of one class onto some of these cells.</summary>

@@ -1,25 +1,15 @@
-using System.Numerics;
-
 namespace CoreRack;
 
+/// <summary>What the board does to settle, as the collapse plays it.</summary>
 public sealed partial class RackCascadeManager
 {
     /// <summary>The n-th new piece of a cascade is known as this number plus n.</summary>
     public const int kNewPieceOffset = 10000;
 
-    public const int kMaxTeleportPairs = 10;
-
     public enum SequenceType
     {
         Move = 0,
         Add = 1,
-    }
-
-    public sealed class CellFlowDef
-    {
-        public Vector2 coord;
-        public RackCell.FlowDirection _flow = RackCell.FlowDirection.Down;
-        public int _teleportIndex = -1;
     }
 
     public sealed class SequenceItem
@@ -38,7 +28,7 @@ public sealed partial class RackCascadeManager
         public int _finalSettledPositionIndex;
 
         /// <summary>Column, row and flow direction of each cell on the way.</summary>
-        public List<Vector3> _path = [];
+        public readonly List<Vector3> _path = [];
 
         /// <summary>Null for a piece that was already there.</summary>
         public SequenceItem? _addSequence;
@@ -53,16 +43,85 @@ public sealed partial class RackCascadeManager
         public SequenceItem? _sequenceAdd;
     }
 
-    public sealed class MovingPiece
+    private readonly Dictionary<Vector2, int> _resultFruits = [];
+    private List<SequenceItem> _sequence = [];
+    private List<MovementPath> _keptPaths = [];
+    private List<NewPieceInfo> _newPieces = [];
+
+    /// <summary>Works out how the pieces of the running board fall, without moving them.</summary>
+    public List<SequenceItem> BuildCascadeSequence(out bool infiniteLoop)
     {
-        public int _destinationIndex;
-        public int _rackPiecePositionIndex;
+        if (!_rack.Exists()) _rack = GameSession.Rack!;
+        _newPieces = [];
+        StartSimulation();
+        do Simulate(isDiagonal: false); while (Simulate(isDiagonal: true));
+        infiniteLoop = _infiniteLoop;
+
+        foreach (var cell in _cells)
+        {
+            if (cell.CascadeSimPieceIndex < kNewPieceOffset) continue;
+            GetPath(cell); // one that has only just entered has none yet
+            var info = _newPieces[cell.CascadeSimPieceIndex - kNewPieceOffset];
+            info._finalDestination = info._sequenceAdd!._to = cell.Position;
+        }
+
+        _sequence = [];
+        _keptPaths = [];
+        foreach (var path in _paths) AddToSequence(path);
+        ListMovedFruits();
+        return _sequence;
     }
 
-    public List<SequenceItem> BuildCascadeSequence(out bool infiniteLoop) => throw new NotImplementedException();
-    public List<SequenceItem> GetCascadeSequence() => throw new NotImplementedException();
-    public List<MovementPath> GetMovementPaths() => throw new NotImplementedException();
-    public List<NewPieceInfo> GetResultHoles() => throw new NotImplementedException();
-    public Dictionary<Vector2, int> GetResultFruits() => throw new NotImplementedException();
-    public Dictionary<Vector2, int> GetResultFrozenFruits() => throw new NotImplementedException();
+    public List<SequenceItem> GetCascadeSequence() => _sequence;
+    public List<MovementPath> GetMovementPaths() => _keptPaths;
+
+    /// <summary>One for each piece that enters.</summary>
+    public List<NewPieceInfo> GetResultHoles() => _newPieces;
+
+    /// <summary>Where each fruit that moved ends, with its colour.</summary>
+    public Dictionary<Vector2, int> GetResultFruits() => _resultFruits;
+
+    public Dictionary<Vector2, int> GetResultFrozenFruits()
+    {
+        var fruits = new Dictionary<Vector2, int>();
+        foreach (var piece in _rack!.PieceManager.RackPiecesList)
+        {
+            if (piece is { isPieceFruit: true, FoodIndex: >= 0, FrostCount: > 0 }) fruits[piece.Position] = piece.FoodIndex;
+        }
+
+        return fruits;
+    }
+
+    private void AddToSequence(MovementPath path)
+    {
+        if (path._addSequence == null && path._path.Count <= 1) return;
+        var end = path._path[^1];
+        path._finalSettledPositionIndex = ((int)end.Y << RackDimension.kColumnSizeShift) + (int)end.X;
+        if (CoreRackSettings.UseVekNoDropCellLogic && FallThrough.Contains(new Vector2(end.X, end.Y))) return;
+        if (path._addSequence != null)
+        {
+            path._addSequence._movementPath = path;
+            _sequence.Add(path._addSequence);
+        }
+
+        for (var i = 1; i < path._path.Count; i++)
+        {
+            Vector3 from = path._path[i - 1], to = path._path[i];
+            _sequence.Add(new SequenceItem { _type = SequenceType.Move, _from = new Vector2(from.X, from.Y), _to = new Vector2(to.X, to.Y), _movementPath = path });
+        }
+
+        _keptPaths.Add(path);
+    }
+
+    private void ListMovedFruits()
+    {
+        _resultFruits.Clear();
+        foreach (var path in _paths)
+        {
+            if (path._addSequence != null || path._path.Count <= 1) continue;
+            if (_rack!.PieceManager.GetPiece(path._cascadeSimPieceIndex) is not { isPieceFruit: true, FoodIndex: >= 0 } piece) continue;
+            var end = path._path[^1];
+            _resultFruits[new Vector2(end.X, end.Y)] = piece.FoodIndex;
+        }
+    }
 }

@@ -1,16 +1,18 @@
-using System.Numerics;
-
 namespace CoreRack;
 
-/// <summary>Along which cells the pieces of a level fall, and how the board settles after a clear.</summary>
+/// <summary>
+/// Along which cells the pieces of a level fall, and how the board settles after a clear. Pieces fall straight along the
+/// flow of their cells; what no straight fall reaches is filled by diagonal slides.
+/// </summary>
 public sealed partial class RackCascadeManager
 {
+    public const int kMaxTeleportPairs = 10;
+
     private readonly RackDef _rackDef;
+    private readonly List<RackCell> _cells = [];
+    private Rack? _rack;
 
     public RackCascadeManager(RackDef rackDef) => _rackDef = rackDef;
-
-    public List<CellFlowDef> CellFlowDefs { get; } = [];
-    public Vector2?[]? TeleportInCells { get; private set; }
 
     /// <summary>Cells through which new pieces enter.</summary>
     public HashSet<Vector2> RackIns { get; } = [];
@@ -21,38 +23,109 @@ public sealed partial class RackCascadeManager
     public HashSet<Vector2> FallThrough { get; set; } = [];
     public HashSet<int> NoDropColumns { get; } = [];
     public HashSet<Vector2> NoDropCells { get; } = [];
+
+    /// <summary>Columns that hidden areas close to new pieces.</summary>
     public HashSet<int> RevealCellsNoDropColumns { get; } = [];
+
+    /// <summary>Columns that dividers close to new pieces.</summary>
     public HashSet<int> CellDividerNoDropColumns { get; } = [];
-    public bool usingInsMap { get; set; }
-    public bool usingFlowMap { get; set; }
-    public bool FlowAlternateEnabled { get; set; } = true;
+
     public bool HasDropTargets_Temp { get; private set; }
+
+    /// <summary>All cells, the furthest downstream first, and within those from the right or from the left.</summary>
     public List<RackCell> CascadeOrderedCellListLeft { get; } = [];
     public List<RackCell> CascadeOrderedCellListRight { get; } = [];
 
-    public void Initialize() => throw new NotImplementedException();
-    public void Unload() { }
-    public void ParseScript(RackScript script) => throw new NotImplementedException();
-    public void SetupRack(Rack rack) => throw new NotImplementedException();
-    public void SetupCellCascadeNeighbors(bool clear) => throw new NotImplementedException();
+    private bool HasPlainGravity => !usingFlowMap && !usingInsMap && _rackDef.GetFeature<RackFeatureDynamicGravity>() is not { IsEnabled: true };
 
-    public void InitCascadeDirection(RackCell.FlowDirection direction) => throw new NotImplementedException();
-    public void ChangeCascadeDirection(RackCell.FlowDirection direction) => throw new NotImplementedException();
-    public void ChangeFlow(RackCell.FlowDirection direction) => throw new NotImplementedException();
-    public void ChangeIns(RackCell.FlowDirection direction) => throw new NotImplementedException();
+    /// <summary>Binds the level to a new board, which opens its columns itself.</summary>
+    public void Initialize()
+    {
+        _rack = GameSession.Rack;
+        if (!usingInsMap) RackIns.Clear();
+    }
+
+    public void Unload()
+    {
+    }
+
+    /// <summary>Gives the board's cells their flow, once the pieces are placed.</summary>
+    public void SetupRack(Rack rack)
+    {
+        foreach (var def in CellFlowDefs)
+        {
+            if (rack.GetCell(def.coord) is not { } cell) continue;
+            cell.SetFlow(def._flow);
+            if (def._teleportIndex >= 0) cell._teleportIndex = def._teleportIndex;
+        }
+
+        HasDropTargets_Temp = rack.Targets?.Exists(static target => target.ClassName is "drop" or "dropL") == true;
+        if (DropMarkers.Count > 0 || !HasDropTargets_Temp) return;
+        for (var column = 0; column < rack.Width; column++)
+        {
+            var row = 0;
+            while (row < rack.Height && rack.GetCell(new Vector2(column, row)) == null) row++;
+            if (row < rack.Height) SetDropMarker(new Vector2(column, row));
+        }
+    }
+
+    /// <summary>Links the cells along the flow; clear forgets through which cells pieces entered so far.</summary>
+    public void SetupCellCascadeNeighbors(bool clear)
+    {
+        var rack = GameSession.Rack!;
+        if (HasPlainGravity) OpenColumns(rack, clear);
+        foreach (var spawner in _rackDef.GetFeature<RackFeatureSpawners>()?.GetSpawnerLocations() ?? []) RackIns.Add(spawner);
+
+        _cells.Clear();
+        foreach (var cell in rack._cellArray.List)
+        {
+            if (cell != null) _cells.Add(cell);
+        }
+
+        foreach (var cell in _cells) cell.ClearCascadeNeighbors();
+        foreach (var cell in _cells) cell.SetupInitialCascadeNeighbors();
+        foreach (var cell in _cells)
+        {
+            if (cell._ancestorCount == -1) cell.CalculateAncestorCount(0);
+        }
+
+        SortCells(CascadeOrderedCellListLeft, RackCellSort.Mode.Left);
+        SortCells(CascadeOrderedCellListRight, RackCellSort.Mode.Right);
+        foreach (var cell in _cells) cell.UpdateTeleportsWithoutIns();
+    }
 
     public bool CanReceiveDrop(Vector2 position) => DropMarkers.Contains(position);
     public HashSet<Vector2> GetDropMarkers() => DropMarkers;
     public void SetDropMarker(Vector2 position) => DropMarkers.Add(position);
-    public Vector2? GetTeleportInCell(int teleportIndex) => throw new NotImplementedException();
-    public void SetFlow(Vector2 position, RackCell.FlowDirection direction, int teleportIndex) => throw new NotImplementedException();
-    public void SetTelportIns(int teleportIndex, Vector2 position) => throw new NotImplementedException();
-    public static void UpdateCellFromRowCode(RackDefCell cell, char code) => throw new NotImplementedException();
-    public static Vector2 GetCoordFromIndex(int index) => throw new NotImplementedException();
-    public bool IsColumnOnScreen(int column) => throw new NotImplementedException();
-    public bool IsRowOnScreen(int row) => throw new NotImplementedException();
-    public int GetTopMostRowForColumn(int column) => throw new NotImplementedException();
-    public int GetBottomMostRowForColumn(int column) => throw new NotImplementedException();
-    public int GetLeftMostColumnForRow(int row) => throw new NotImplementedException();
-    public int GetRightMostColumnForRow(int row) => throw new NotImplementedException();
+
+    public static Vector2 GetCoordFromIndex(int index) => new(index & RackDimension.kXMask, index >> RackDimension.kColumnSizeShift);
+
+    private void OpenColumns(Rack rack, bool clear)
+    {
+        if (clear) RackIns.Clear();
+        for (var column = 0; column < rack.Width; column++)
+        {
+            if (RevealCellsNoDropColumns.Contains(column) || CellDividerNoDropColumns.Contains(column) || IsClosed(column)) continue;
+            var row = rack.GetTopRow(column);
+            if (row >= 0) RackIns.Add(new Vector2(column, row));
+        }
+    }
+
+    private bool IsClosed(int column)
+    {
+        if (!CoreRackSettings.UseVekNoDropCellLogic) return NoDropColumns.Contains(column);
+        foreach (var cell in NoDropCells)
+        {
+            if ((int)cell.X == column) return true;
+        }
+
+        return false;
+    }
+
+    private void SortCells(List<RackCell> list, RackCellSort.Mode mode)
+    {
+        list.Clear();
+        list.AddRange(_cells);
+        list.Sort(new RackCellSort { mode = mode });
+    }
 }

@@ -1,42 +1,68 @@
-using System.Numerics;
-
 namespace CoreRack;
 
-/// <summary>Chooses what refills the board.</summary>
+/// <summary>
+/// Chooses what refills the board: the colours of new fruit, and the pieces that goals, spawners and other features want to
+/// come in with it.
+/// </summary>
 public sealed partial class RackProgress : RackBaseHelper
 {
-    public RackProgress(RackDef rackDef) { }
+    private const string ColorListKey = "ColorList";
+    private const string CarrotsKey = "CarrotsRemoved";
 
-    public RackAI? RackAi { get; set; }
+    private readonly RackDef _definition;
+    private readonly List<IBigPieceCreatorFeature> _bigPieceCreatorList = [];
+    private bool _carrotsRemoved;
+
+    public RackProgress(RackDef rackDef) => _definition = rackDef;
+
+    public RackAI? RackAi { get; private set; }
 
     /// <summary>The colours that come next.</summary>
-    public RackColorList ColorList { get; set; } = null!;
+    public RackColorList ColorList { get; private set; } = null!;
 
-    public void Initialize() => throw new NotImplementedException();
-    public void Destroy() => throw new NotImplementedException();
-    public void Serialize(Dictionary<string, object?> dict) => throw new NotImplementedException();
-    public void Deserialize(Dictionary<string, object?> dict) => throw new NotImplementedException();
+    public void Initialize()
+    {
+        ColorList = new RackColorList();
+        if (_rack.Exists()) RackAi = new RackAI();
+        RackNotifications.StartBunnies -= HandleCarrots;
+        RackNotifications.StartBunnies += HandleCarrots;
+        _carrotsRemoved = false;
+        _bigPieceCreatorList.Clear();
+        _bigPieceCreatorList.AddRange(_definition.Features.OfType<IBigPieceCreatorFeature>());
+    }
 
-    public int GetFruitColor(Vector2 coord) => throw new NotImplementedException();
-    public int GetRandomColorForSetup(Vector2 coord) => throw new NotImplementedException();
-    public int GetRandomColorForAddIn(Vector2 coord) => throw new NotImplementedException();
-    public RackColorSet GetCurrentCoordColorSet(Vector2 coord) => throw new NotImplementedException();
-    public int GetPanelBinByCoord(Vector2 coord) => throw new NotImplementedException();
+    public void Destroy() => RackNotifications.StartBunnies -= HandleCarrots;
 
-    /// <summary>The one matchable colour of all these cells; -1 when they differ.</summary>
-    public static int AllSameFoodColor(Rack rack, List<Vector2> coords) => throw new NotImplementedException();
+    public void Serialize(Dictionary<string, object?> dict)
+    {
+        var colors = new Dictionary<string, object?>();
+        ColorList.Serialize(colors);
+        dict[ColorListKey] = colors;
+        dict[CarrotsKey] = _carrotsRemoved;
+    }
 
-    public void PreAllocatePiecesForAddIn(Dictionary<Vector2, int> movedFruits, List<RackCascadeManager.NewPieceInfo> newPieces, Dictionary<Vector2, int> frozenFruits) => throw new NotImplementedException();
-    public RackPiece? GetNewTopRowPiece(Vector2 entry, Vector2 destination) => throw new NotImplementedException();
-    public RackPiece? MakeRandomPiece(Vector2 coord, RackTarget? target) => throw new NotImplementedException();
+    public void Deserialize(Dictionary<string, object?> dict)
+    {
+        ColorList.Deserialize(dict.GetValueOrDefault(ColorListKey) as Dictionary<string, object?> ?? []);
+        _carrotsRemoved = OrvaneUtil.GetOrDefault(dict, CarrotsKey, false);
+    }
 
-    public List<RackTarget> GetRequiredTargets() => throw new NotImplementedException();
-    public List<RackTarget>? GetAvailableTargets(string className) => throw new NotImplementedException();
-    public Dictionary<RackTarget, List<RackPiece>>? GetTargetsPiecesOnRack() => throw new NotImplementedException();
+    /// <summary>A random fruit made through the board, which isn't on it yet.</summary>
+    public RackPiece? MakeRandomPiece(Vector2 coord, RackTarget? target) => _rack.Exists() ? _rack.MakeRandomRackPiece(coord, target, false, false) : null;
 
-    public void ShuffleList<T>(List<T> list) => throw new NotImplementedException();
+    /// <summary>The bunnies have come: what only they clear away doesn't come any more.</summary>
+    public void HandleCarrots()
+    {
+        RackNotifications.StartBunnies -= HandleCarrots;
+        if (_carrotsRemoved) return;
+        _carrotsRemoved = true;
+        _rack.RemoveColorFromUse(_rack.ColorSet.GetFoodIndex(RackColorSet.BUCKET_NAME, false));
+    }
+
+    public void ShuffleList<T>(List<T> list) => _rack.Shuffle(list);
+
     public static int CompareCoords(Vector2 a, Vector2 b) => a.Y == b.Y ? a.X.CompareTo(b.X) : a.Y.CompareTo(b.Y);
     public static int CompareCoordsTopToBottom(Vector2 a, Vector2 b) => a.Y == b.Y ? a.X.CompareTo(b.X) : b.Y.CompareTo(a.Y);
-    public static int ComparePiecesTopDown(RackPiece a, RackPiece b) => throw new NotImplementedException();
-    public static int CompareRackAnalyzePiece(AnalyzePiece a, AnalyzePiece b) => throw new NotImplementedException();
+    public static int ComparePiecesTopDown(RackPiece a, RackPiece b) => CompareCoordsTopToBottom(a.Position, b.Position);
+    public static int CompareRackAnalyzePiece(AnalyzePiece a, AnalyzePiece b) => a.Value == b.Value ? ComparePiecesTopDown(a.Piece, b.Piece) : b.Value.CompareTo(a.Value);
 }

@@ -1,8 +1,9 @@
-using System.Numerics;
-
 namespace CoreRack;
 
-/// <summary>Pieces that clear together, the shape they form, and the piece at which a reward is placed.</summary>
+/// <summary>
+/// Pieces that clear together, the shape they form, and the piece at which a reward is placed. A match is built around one
+/// cell; every piece of a run yields its own, and the board keeps the best.
+/// </summary>
 public sealed partial class PieceMatch
 {
     public enum ShapeType
@@ -31,6 +32,32 @@ public sealed partial class PieceMatch
         Left = 3,
     }
 
+    /// <summary>Which arms the match has, seen from the piece it was built around.</summary>
+    public bool isLeft;
+    public bool isRight;
+    public bool isUp;
+    public bool isDown;
+
+    private Rack? _rack;
+
+    /// <summary>The match around a cell; simulated when it only weighs a move.</summary>
+    public PieceMatch(Vector2 coord, bool includeDropPieces, DirectionFilter direction, bool dropOnly, bool simulated)
+    {
+        _rack = GameSession.Rack;
+        if (_rack.Exists() && _rack.GetPiece(coord) is { } start) Grow(start, includeDropPieces, direction, dropOnly, simulated);
+    }
+
+    /// <summary>The match that a piece makes by moving to a cell.</summary>
+    public PieceMatch(Vector2 coord, Vector2 startedFrom, DirectionFilter direction) : this(coord, false, direction, false, false) =>
+        Motion = coord - startedFrom;
+
+    /// <summary>A match of one special piece, so that it clears and scores like any other.</summary>
+    public PieceMatch(RackPiece? superPiece)
+    {
+        Root = superPiece;
+        AddPiece(superPiece);
+    }
+
     public PieceSet Pieces { get; private set; } = new();
     public ShapeType Shape { get; set; }
     public RackEnums.MatchType MatchType { get; set; }
@@ -52,29 +79,91 @@ public sealed partial class PieceMatch
     /// <summary>An explosion made the match.</summary>
     public bool ExplosionMatch { get; set; }
 
-    public bool isLeft;
-    public bool isRight;
-    public bool isUp;
-    public bool isDown;
-
-    /// <summary>The match around a cell; simulated when it only weighs a move.</summary>
-    public PieceMatch(Vector2 coord, bool includeDropPieces, DirectionFilter direction, bool dropOnly, bool simulated) => throw new NotImplementedException();
-
-    /// <summary>The match that a piece makes by moving to a cell.</summary>
-    public PieceMatch(Vector2 coord, Vector2 startedFrom, DirectionFilter direction) => throw new NotImplementedException();
-
-    /// <summary>A match of one special piece, so that it clears and scores like any other.</summary>
-    public PieceMatch(RackPiece? superPiece) => throw new NotImplementedException();
-
     public int Count => Pieces.Count;
     public PieceSet GetPieces => Pieces;
 
-    public void AddPiece(RackPiece? piece) => throw new NotImplementedException();
-    public void RemovePiece(RackPiece? piece) => throw new NotImplementedException();
-    public void SetRoot(RackPiece? root) => throw new NotImplementedException();
-    public void SetMotion(RackPiece a, RackPiece b) => throw new NotImplementedException();
-    public void ProcessSpecialPieces() => throw new NotImplementedException();
-    public int GetScore(int cascadeIndex, float multiplier, out Vector2 position, out RackPiece? piece) => throw new NotImplementedException();
-    public void Reset() => throw new NotImplementedException();
-    public string DebugStr(int index) => throw new NotImplementedException();
+    public void AddPiece(RackPiece? piece)
+    {
+        if (piece == null || !(piece.isPiecePrizedFruit ? Pieces.Insert(0, piece) : Pieces.Add(piece))) return;
+        if (piece.isPiecePrizedFruit) PrizedFruitCount++;
+        if (piece.HasSplitter) SplitterCount++;
+        if (piece.IsExploding) ExplodingCount++;
+        if (piece.isPieceBarrel) BarrelCount++;
+        if (piece.isPiecePaintFruit) PaintCount++;
+        if (piece.isPieceSeeker) SeekerCount++;
+        HighestCount = Math.Max(HighestCount, Count);
+    }
+
+    public void RemovePiece(RackPiece? piece)
+    {
+        if (piece != null) Pieces.Remove(piece);
+    }
+
+    /// <summary>Only a piece of the match can be its root.</summary>
+    public void SetRoot(RackPiece? root)
+    {
+        if (root != null && Pieces.Contains(root)) Root = root;
+    }
+
+    public void SetMotion(RackPiece a, RackPiece b) => Motion = b.Position - a.Position;
+
+    /// <summary>Counts the special pieces anew and puts prized fruit first, since they are to go off first.</summary>
+    public void ProcessSpecialPieces()
+    {
+        SplitterCount = PrizedFruitCount = ExplodingCount = PaintCount = SeekerCount = 0;
+        for (var i = 0; i < Pieces.Count; i++)
+        {
+            var piece = Pieces[i];
+            if (piece.HasSplitter) SplitterCount++;
+            if (piece.IsExploding) ExplodingCount++;
+            if (piece.isPiecePaintFruit) PaintCount++;
+            if (piece.isPiecePrizedFruit) Pieces.Move(i, PrizedFruitCount++);
+        }
+    }
+
+    /// <summary>The points of all pieces that haven't scored yet, where to show them, and the last of these pieces.</summary>
+    public int GetScore(int cascadeIndex, float multiplier, out Vector2 position, out RackPiece? piece)
+    {
+        position = Vector2.Zero;
+        piece = null;
+        if (!_rack.Exists()) _rack = GameSession.Rack;
+        if (Count == 0 || !_rack.Exists()) return 0;
+
+        var isCentered = CoreRackSettings.ScoreCentered || Motion == Vector2.Zero || Root == null;
+        int sum = 0, scored = 0, scoreMultiplier = 1;
+        foreach (var member in Pieces)
+        {
+            if (member.WasScored) continue;
+            member.WasScored = true;
+            position += member.Position;
+            piece = member;
+            sum += member.CollectableValue();
+            scored++;
+            scoreMultiplier = Math.Max(scoreMultiplier, member._scoreMultiplier);
+        }
+
+        if (scored == 0) return 0;
+        position = isCentered ? position / scored : Root!.Position;
+        sum *= CoreRackSettings.GetSetting(_rack.HeroModeActive ? "hero_mode_scoring" : "Orchel_scoring_standard");
+        if (_rack._score is { } score) sum = (int)MathF.Round(sum * score.GetPieceMultiplier(false, this, multiplier));
+        return scoreMultiplier * sum;
+    }
+
+    public void Reset()
+    {
+        Pieces = new PieceSet();
+        Shape = ShapeType.None;
+        MatchType = RackEnums.MatchType.None;
+        Motion = Vector2.Zero;
+        ExplodingCount = BarrelCount = PaintCount = SeekerCount = SplitterCount = PrizedFruitCount = 0;
+    }
+
+    public string DebugStr(int index)
+    {
+        var text = $"   Match ({index}) - Num Pieces in Match = {Count}";
+        for (var i = 0; i < Count; i++) text += $"  {i}) Pos: {Pieces[i].Position} FI: {Pieces[i].FoodIndex}";
+        return text + "\n";
+    }
+
+    public override string ToString() => $"{Shape} {Count} {Root?.Position}";
 }

@@ -10,18 +10,22 @@ public sealed class PieceSet : IReadOnlyList<RackPiece>
     public int Count => _pieces.Count;
     public RackPiece this[int index] => _pieces[index];
 
-    public bool Add(RackPiece piece)
-    {
-        if (_pieces.Contains(piece)) return false;
-        _pieces.Add(piece);
-        return true;
-    }
+    /// <summary>False when the piece is there already.</summary>
+    public bool Add(RackPiece piece) => Insert(_pieces.Count, piece);
 
     public bool Insert(int index, RackPiece piece)
     {
         if (_pieces.Contains(piece)) return false;
         _pieces.Insert(index, piece);
         return true;
+    }
+
+    public void Move(int from, int to)
+    {
+        if (from == to) return;
+        var piece = _pieces[from];
+        _pieces.RemoveAt(from);
+        _pieces.Insert(to, piece);
     }
 
     public bool Remove(RackPiece piece) => _pieces.Remove(piece);

@@ -1,0 +1,6 @@
+namespace CoreRack;
+
+public class PatternBase
+{
+    public PatternSet? Patterns;
+}

@@ -1,0 +1,45 @@
+namespace CoreRack;
+
+/// <summary>
+/// The ways in which one shape can lie on the board: as a match, or one swap away from it. Offsets fit the rows of the
+/// current board, so a set is made for each.
+/// </summary>
+public class PatternSet
+{
+    private static readonly (int, int)[] AllScales = [(1, 1), (1, -1), (-1, 1), (-1, -1)];
+
+    public List<Pattern> Patterns = [];
+    public bool IsSolved;
+
+    /// <summary>Adds the cells given as pairs, the last of which is the hole; vertical exchanges the axes, -1 mirrors one.</summary>
+    public void Add(ReadOnlySpan<int> inputArray, int keyIndex, bool vertical, int scale1, int scale2, string name, bool isSolved)
+    {
+        var offsets = new List<int>(inputArray.Length / 2);
+        for (var i = 0; i + 1 < inputArray.Length; i += 2)
+        {
+            int along = scale1 * inputArray[i], across = scale2 * inputArray[i + 1];
+            offsets.Add(vertical ? across + (along << RackDimension.kColumnSizeShift) : along + (across << RackDimension.kColumnSizeShift));
+        }
+
+        var hole = offsets[^1];
+        offsets.RemoveAt(offsets.Count - 1);
+        Patterns.Add(new Pattern { Name = name, PosIndicesSequence = offsets, KeyHole = hole, KeyIndex = keyIndex, IsSolved = isSolved });
+        IsSolved = isSolved;
+    }
+
+    /// <summary>Lying and standing, each with the given mirrorings; a numbered name counts them.</summary>
+    protected void AddTurned(ReadOnlySpan<int> inputArray, int keyIndex, string name, bool isSolved, bool isNumbered, params ReadOnlySpan<(int, int)> scales)
+    {
+        foreach (var vertical in (ReadOnlySpan<bool>)[false, true])
+        {
+            for (var i = 0; i < scales.Length; i++)
+            {
+                var fullName = name + (vertical ? " V" : " H") + (isNumbered ? $" {i}" : "");
+                Add(inputArray, keyIndex, vertical, scales[i].Item1, scales[i].Item2, fullName, isSolved);
+            }
+        }
+    }
+
+    protected void AddInAllWays(ReadOnlySpan<int> inputArray, int keyIndex, string name, bool isSolved, bool isNumbered) =>
+        AddTurned(inputArray, keyIndex, name, isSolved, isNumbered, AllScales);
+}

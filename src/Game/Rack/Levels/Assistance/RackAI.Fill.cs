@@ -1,0 +1,47 @@
+namespace CoreRack;
+
+/// <summary>Colouring a whole board: a new one, and one that is shuffled.</summary>
+public sealed partial class RackAI
+{
+    /// <summary>Starts the level with the matches and chances that its script asks for, and with no others.</summary>
+    public List<int> SolveInitialScreen()
+    {
+        StartWorkingList(isShuffled: true);
+        _chooseMinColors = false;
+        PlaceEach(InitialRackSetup?.Matches, InPlaceList);
+        PlaceEach(InitialRackSetup?.Patterns, PatternsList);
+        if (workingOpenList.Count > 0) RandomizeColors(workingOpenList, InputColorList, true, true);
+        _chooseMinColors = true;
+        return GetSolvedColors();
+    }
+
+    /// <summary>On drag levels the colours come as they are due.</summary>
+    public List<int> SolveInitialScreenUseHopper()
+    {
+        StartWorkingList(isShuffled: false);
+        AssignColors(workingOpenList, InputColorList);
+        return GetSolvedColors();
+    }
+
+    /// <summary>Sees to it that there is a move, the smallest that fits; false when none does.</summary>
+    public bool ShuffleBoard(out List<int> colors)
+    {
+        StartWorkingList(isShuffled: true);
+        _chooseMinColors = false;
+        var isPlaced = false;
+        for (var kind = ePatternId.Match_3; kind <= ePatternId.Match_5 && !isPlaced; kind++)
+            isPlaced = ApplyPatternArray(kind, kind, PatternsList, false, false, false, false) || ApplyPatternArray(kind, kind, PatternsList, false, true, false, false);
+        _chooseMinColors = true;
+        if (workingOpenList.Count > 0) RandomizeColorsWithMatches(workingOpenList, InputColorList);
+        colors = GetSolvedColors();
+        return isPlaced;
+    }
+
+    private void PlaceEach(OrderedDictionary<ePatternId, int>? counts, PatternSet?[] table)
+    {
+        foreach (var (kind, count) in counts ?? [])
+        {
+            for (var i = 0; i < count; i++) ApplyPatternArray(kind, kind, table, false, false, false, false);
+        }
+    }
+}

@@ -1,0 +1,235 @@
+namespace CoreRack;
+
+/// <summary>Placing ready-made matches, and matches that are one swap away, on the new cells.</summary>
+public sealed partial class RackAI
+{
+    /// <summary>Lines of three fit nearly everywhere, so a few places are enough to choose from.</summary>
+    private const int kMatch3MaxPossibleCap = 20;
+
+    private const int Kinds = (int)ePatternId.Match_5 + 1;
+
+    /// <summary>By kind: what is one swap away, and what is ready.</summary>
+    private readonly PatternSet?[] PatternsList = new PatternSet?[Kinds];
+    private readonly PatternSet?[] InPlaceList = new PatternSet?[Kinds];
+
+    private readonly List<PatternApplyInfo> possiblePatterns = [];
+    private readonly HashSet<(int Target, int Color, int Needed)> _knownPlaces = [];
+    private readonly List<int> _distinctColors = [];
+    private readonly List<AiRackPiece> _patternPieces = [];
+
+    private PatternSet _threeInRowPatternSet = null!;
+    private PatternSet _threeInRowDragPatternSet = null!;
+    private PatternSet _squarePatternSet = null!;
+    private PatternSet _twoInRowInPlaceSet = null!;
+    private PatternSet _squareInPlaceSet = null!;
+
+    /// <summary>Prefer the place that uses the fewest new cells; else the most.</summary>
+    private bool _chooseMinColors = true;
+
+    private void MakePatternSets()
+    {
+        PatternSet splitter = new SplitterPattern(), dragger = new DraggerPattern(), barrel = new BarrelPattern();
+        _threeInRowPatternSet = new ThreeInRowPattern();
+        _threeInRowDragPatternSet = new ThreeInRowDragPattern();
+        _squarePatternSet = new SquarePattern();
+        _twoInRowInPlaceSet = new TwoInRowInPlace();
+        _squareInPlaceSet = new SquareInPlace();
+        foreach (var set in (ReadOnlySpan<PatternSet>)[splitter, dragger, barrel, _threeInRowDragPatternSet, _threeInRowPatternSet, _squarePatternSet]) ShuffleList(set.Patterns);
+
+        PatternsList[(int)ePatternId.Match_5] = barrel;
+        PatternsList[(int)ePatternId.Match_LT] = dragger;
+        PatternsList[(int)ePatternId.Match_4] = splitter;
+        PatternsList[(int)ePatternId.Match_Square] = _squarePatternSet;
+        PatternsList[(int)ePatternId.Match_3] = _threeInRowPatternSet;
+        PatternsList[(int)ePatternId.TwoInRow] = _twoInRowInPlaceSet;
+        InPlaceList[(int)ePatternId.Match_5] = new BarrelInPlace();
+        InPlaceList[(int)ePatternId.Match_LT] = new DraggerInPlace();
+        InPlaceList[(int)ePatternId.Match_4] = new SplitterInPlace();
+        InPlaceList[(int)ePatternId.Match_3] = new ThreeInRowInPlace();
+        InPlaceList[(int)ePatternId.Match_Square] = _squareInPlaceSet;
+    }
+
+    /// <summary>Places one of the first kind that fits, from the largest asked for down; several on request.</summary>
+    private bool ApplyPatternArray(ePatternId start, ePatternId end, PatternSet?[] table, bool multiplePatterns, bool allowUnswappables, bool track, bool isMatch)
+    {
+        var isPlaced = false;
+        for (var kind = start; kind >= end && (!isPlaced || multiplePatterns); kind--)
+        {
+            if (table[(int)kind] is not { } set || !TryApplyPatternSet(table, kind, set, allowUnswappables)) continue;
+            isPlaced = true;
+            if (track) CountPlacement(kind, isMatch);
+        }
+
+        return isPlaced;
+    }
+
+    private bool TryApplyPatternSet(PatternSet?[] table, ePatternId kind, PatternSet set, bool allowUnswappables)
+    {
+        possiblePatterns.Clear();
+        _knownPlaces.Clear();
+        _distinctColors.Clear();
+        foreach (var color in InputColorList)
+        {
+            if (!_distinctColors.Contains(color)) _distinctColors.Add(color);
+        }
+
+        foreach (var pattern in set.Patterns)
+        {
+            if (kind == ePatternId.Match_3 && possiblePatterns.Count >= kMatch3MaxPossibleCap) break;
+            TryApplyAt(pattern, kind, allowUnswappables);
+        }
+
+        while (possiblePatterns.Count > 0)
+        {
+            var best = FindBestPlace();
+            if (maximumPossiblePatternType(possiblePatterns[best], table, kind))
+            {
+                ApplyAtWithColor(possiblePatterns[best]);
+                return true;
+            }
+
+            possiblePatterns.RemoveAt(best);
+        }
+
+        return false;
+    }
+
+    private int FindBestPlace()
+    {
+        var best = 0;
+        for (var i = 1; i < possiblePatterns.Count; i++)
+        {
+            int needed = possiblePatterns[i].numColorsNeeded, bestNeeded = possiblePatterns[best].numColorsNeeded;
+            if (_chooseMinColors ? needed < bestNeeded : needed > bestNeeded) best = i;
+        }
+
+        return best;
+    }
+
+    /// <summary>Lists the places where one of the pattern's cells lies on a new cell.</summary>
+    private void TryApplyAt(Pattern pattern, ePatternId kind, bool allowUnswappables)
+    {
+        foreach (var cell in workingOpenList)
+        {
+            var target = GetIndex(cell);
+            foreach (var cellOffset in pattern.PosIndicesSequence)
+            {
+                var offset = target - cellOffset;
+                if (!CollectPieces(pattern, offset, allowUnswappables)) continue;
+                foreach (var color in _distinctColors)
+                {
+                    var needed = CountColorsNeeded(pattern, color);
+                    if (needed < 0 || !_knownPlaces.Add((target, color, needed))) continue;
+                    possiblePatterns.Add(new PatternApplyInfo(pattern, target, offset, color, needed));
+                    if (kind == ePatternId.Match_3 && possiblePatterns.Count >= kMatch3MaxPossibleCap) return;
+                }
+            }
+        }
+    }
+
+    /// <summary>The model's pieces under a pattern; false when one is missing or can't do its part.</summary>
+    private bool CollectPieces(Pattern pattern, int offset, bool allowUnswappables)
+    {
+        if (GetAIPieceFromPositionIndex(offset + pattern.KeyHole) is not { IsSwapable: true, IsFrozen: false }) return false;
+        _patternPieces.Clear();
+        for (var i = 0; i < pattern.PosIndicesSequence.Count; i++)
+        {
+            var isKey = i == pattern.KeyIndex;
+            if (GetAIPieceFromPositionIndex(offset + pattern.PosIndicesSequence[i]) is not { } piece) return false;
+            if (!piece.IsSwapable && (!allowUnswappables || isKey) || isKey && piece.IsFrozen) return false;
+            _patternPieces.Add(piece);
+        }
+
+        return true;
+    }
+
+    /// <summary>How many new cells the colour would fill; -1 when it doesn't fit or isn't due often enough.</summary>
+    private int CountColorsNeeded(Pattern pattern, int color)
+    {
+        var needed = 0;
+        foreach (var piece in _patternPieces)
+        {
+            if (piece.IsPromised || !piece.IsAssignable && piece.FoodIndex != color) return -1;
+            if (piece.IsOpen) needed++;
+        }
+
+        if (!pattern.IsSolved)
+        {
+            foreach (var piece in _patternPieces)
+            {
+                if (Makes3OfAKindIndexLookup(piece.PositionIndex, color)) return -1;
+            }
+        }
+
+        var due = 0;
+        foreach (var inPool in InputColorList)
+        {
+            if (inPool == color) due++;
+        }
+
+        return due >= needed ? needed : -1;
+    }
+
+    /// <summary>False when the same cells would also make a larger shape, which wasn't asked for.</summary>
+    private bool maximumPossiblePatternType(PatternApplyInfo place, PatternSet?[] table, ePatternId kind)
+    {
+        if (_excludeColorIndicies.Contains(place.color)) return true;
+        for (var larger = kind + 1; larger <= ePatternId.Match_5; larger++)
+        {
+            foreach (var pattern in table[(int)larger]?.Patterns ?? [])
+            {
+                if (CheckTryApplyAt(place, pattern)) return false;
+            }
+        }
+
+        return true;
+    }
+
+    private bool CheckTryApplyAt(PatternApplyInfo place, Pattern pattern)
+    {
+        foreach (var cellOffset in pattern.PosIndicesSequence)
+        {
+            if (CollectPieces(pattern, place.targetPos - cellOffset, false) && CountColorsNeeded(pattern, place.color) == place.numColorsNeeded) return true;
+        }
+
+        return false;
+    }
+
+    private void ApplyAtWithColor(PatternApplyInfo place)
+    {
+        foreach (var cellOffset in place.p.PosIndicesSequence)
+        {
+            var piece = GetAIPieceFromPositionIndex(place.offset + cellOffset)!;
+            piece.IsPromised = true;
+            if (!piece.IsOpen && piece.FoodIndex == place.color) continue;
+            piece.FoodIndex = place.color;
+            piece.IsOpen = false;
+            InputColorList.Remove(place.color);
+            workingOpenList.Remove(GetPositionFromPositionIndex(piece.PositionIndex));
+        }
+    }
+
+    /// <summary>Whether the colour at a cell forms one of the patterns with the coloured pieces around it.</summary>
+    private bool CheckForPatternSet(int index, PatternSet set, int color)
+    {
+        foreach (var pattern in set.Patterns)
+        {
+            foreach (var cellOffset in pattern.PosIndicesSequence)
+            {
+                if (CheckForPatternAtWithColor(pattern, index - cellOffset, color)) return true;
+            }
+        }
+
+        return false;
+    }
+
+    private bool CheckForPatternAtWithColor(Pattern pattern, int offset, int color)
+    {
+        foreach (var cellOffset in pattern.PosIndicesSequence)
+        {
+            if (GetAIPieceFromPositionIndex(offset + cellOffset) is not { IsOpen: false, IsSwapable: true } piece || piece.FoodIndex != color) return false;
+        }
+
+        return GetAIPieceFromPositionIndex(offset + pattern.KeyHole) is { IsSwapable: true };
+    }
+}

@@ -1,0 +1,74 @@
+namespace CoreRack;
+
+/// <summary>Levels on which a move changes where down is.</summary>
+public sealed partial class RackCascadeManager
+{
+    /// <summary>Gives every cell of the level the same flow.</summary>
+    public void InitCascadeDirection(RackCell.FlowDirection direction)
+    {
+        CellFlowDefs.Clear();
+        for (var y = 0; y < _rackDef.Height; y++)
+            for (var x = 0; x < _rackDef.Width; x++) SetFlow(new Vector2(x, y), direction, -1);
+        ChangeIns(direction);
+    }
+
+    public void ChangeCascadeDirection(RackCell.FlowDirection direction)
+    {
+        ChangeFlow(direction);
+        ChangeIns(direction);
+    }
+
+    public void ChangeFlow(RackCell.FlowDirection direction)
+    {
+        if (!GameSession.Rack.Exists()) return;
+        foreach (var def in CellFlowDefs) GameSession.Rack.GetCell(def.coord)?.SetFlow(direction);
+    }
+
+    /// <summary>New pieces enter on the side from which everything flows.</summary>
+    public void ChangeIns(RackCell.FlowDirection direction)
+    {
+        if (!GameSession.Rack.Exists()) return;
+        RackIns.Clear();
+        var isSideways = direction is RackCell.FlowDirection.Left or RackCell.FlowDirection.Right;
+        for (var line = 0; line < (isSideways ? _rackDef.Height : _rackDef.Width); line++)
+        {
+            if (isSideways ? !IsRowOnScreen(line) : !IsColumnOnScreen(line)) continue;
+            var (cell, beyond) = direction switch
+            {
+                RackCell.FlowDirection.Up => (new Vector2(line, GetBottomMostRowForColumn(line)), new Vector2(0, -1)),
+                RackCell.FlowDirection.Left => (new Vector2(GetRightMostColumnForRow(line), line), new Vector2(1, 0)),
+                RackCell.FlowDirection.Right => (new Vector2(GetLeftMostColumnForRow(line), line), new Vector2(-1, 0)),
+                _ => (new Vector2(line, GetTopMostRowForColumn(line)), new Vector2(0, 1)),
+            };
+            if (cell.X < 0 || cell.Y < 0) continue;
+            if (CoreRackSettings.UseVekNoDropCellLogic ? !NoDropCells.Contains(cell + beyond) : !NoDropColumns.Contains(line)) RackIns.Add(cell);
+        }
+    }
+
+    public bool IsColumnOnScreen(int column) => FindView() is { } view && view.ColumnIsOnScreen(column);
+    public bool IsRowOnScreen(int row) => FindView() is { } view && view.RowIsOnScreen(row);
+
+    /// <summary>These four give the first cell of a visible line from one side, or -1.</summary>
+    public int GetTopMostRowForColumn(int column) =>
+        FindView() is { } view ? FindFirst(view.RackVisibleTopRowIndex, view.RackVisibleBottomRowIndex, row => new Vector2(column, row)) : -1;
+
+    public int GetBottomMostRowForColumn(int column) =>
+        FindView() is { } view ? FindFirst(view.RackVisibleBottomRowIndex, view.RackVisibleTopRowIndex, row => new Vector2(column, row)) : -1;
+
+    public int GetLeftMostColumnForRow(int row) =>
+        FindView() is { } view ? FindFirst(view.RackVisibleLeftColumnIndex, view.RackVisibleRightColumnIndex, column => new Vector2(column, row)) : -1;
+
+    public int GetRightMostColumnForRow(int row) =>
+        FindView() is { } view ? FindFirst(view.RackVisibleRightColumnIndex, view.RackVisibleLeftColumnIndex, column => new Vector2(column, row)) : -1;
+
+    private static RackView? FindView() => GameSession.Rack.Exists() ? GameSession.Rack.RackView.OrNull() : null;
+
+    private static int FindFirst(int from, int to, Func<int, Vector2> cell)
+    {
+        for (var step = Math.Sign(to - from); ; from += step)
+        {
+            if (GameSession.Rack!.IsCoordPlayable(cell(from))) return from;
+            if (from == to) return -1;
+        }
+    }
+}

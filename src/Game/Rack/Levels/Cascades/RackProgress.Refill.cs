@@ -1,0 +1,196 @@
+namespace CoreRack;
+
+/// <summary>Prepares the pieces of a refill before anything moves on the screen.</summary>
+public sealed partial class RackProgress
+{
+    private const string DropClass = "drop";
+
+    /// <summary>The colour of a piece that nobody prepared; one that isn't in play gives way to one that is.</summary>
+    private const int UnpreparedColor = 3;
+
+    /// <summary>By the cell where it will rest.</summary>
+    private readonly OrderedDictionary<Vector2, RackPiece?> _pendingTopRowPieces = [];
+    private readonly List<Vector2> _destinations = [];
+    private int _dropPieceIndex = -1;
+
+    public void PreAllocatePiecesForAddIn(Dictionary<Vector2, int> movedFruits, List<RackCascadeManager.NewPieceInfo> newPieces, Dictionary<Vector2, int> frozenFruits)
+    {
+        _pendingTopRowPieces.Clear();
+        if (newPieces.Count == 0) return;
+        if (CoreRackSettings.Non1x1CollapseCascadeEnabled) AllocateNewBigPieces(newPieces);
+        CreateRequiredTopRowPieces(newPieces);
+
+        _destinations.Clear();
+        foreach (var info in newPieces) _destinations.Add(info._finalDestination);
+        RackAi!.SetupFromList(movedFruits, _destinations, null);
+        var colors = RackAi.Solve();
+
+        var supers = _definition.GetFeature<RackFeatureSupers>();
+        var spawners = _definition.GetFeature<RackFeatureSpawners>();
+        supers?.StartCountingSupers();
+        for (var i = 0; i < newPieces.Count; i++)
+        {
+            var info = newPieces[i];
+            if (_pendingTopRowPieces.ContainsKey(info._finalDestination)) continue;
+            var piece = TakeSugarMachineBoost() ?? spawners?.GetCurrentPieceForSpawner(info._entryPosition);
+            if (piece == null && i < colors.Count) piece = supers?.MakePiece(info._entryPosition, colors[i]);
+            _pendingTopRowPieces.Add(info._finalDestination, piece);
+        }
+
+        supers?.StopCountingSupers();
+        if (_dropPieceIndex >= 0) HandleDropPiece();
+    }
+
+    /// <summary>The piece prepared for a cell; a random one when none was.</summary>
+    public RackPiece? GetNewTopRowPiece(Vector2 entry, Vector2 destination)
+    {
+        if (_pendingTopRowPieces.TryGetValue(destination, out var prepared)) return prepared;
+        var piece = MakeRandomPiece(entry, null);
+        if (piece != null) piece.FoodIndex = _rack.ColorSet.ChangeIfNeeded(UnpreparedColor);
+        return piece;
+    }
+
+    /// <summary>Goals whose pieces must be on the board.</summary>
+    public List<RackTarget> GetRequiredTargets() => (_rack.Targets ?? []).FindAll(static target => target is { RequiredOnRack: true, BalloonDisableThisTurn: false });
+
+    /// <summary>Those of one class; null when no goal needs pieces on the board.</summary>
+    public List<RackTarget>? GetAvailableTargets(string className)
+    {
+        var targets = GetRequiredTargets();
+        return targets.Count == 0 ? null : targets.FindAll(target => target.ClassName == className);
+    }
+
+    /// <summary>For each of these goals its pieces on the board; null without such goals.</summary>
+    public Dictionary<RackTarget, List<RackPiece>>? GetTargetsPiecesOnRack()
+    {
+        var targets = GetRequiredTargets();
+        if (targets.Count == 0) return null;
+        var pieces = targets.ToDictionary(static target => target, static _ => new List<RackPiece>());
+        foreach (var piece in _rackPieceManager.RackPiecesList)
+        {
+            if (piece?.RackTarget is { } target && pieces.TryGetValue(target, out var list)) list.Add(piece);
+        }
+
+        return pieces;
+    }
+
+    private RackPiece? TakeSugarMachineBoost()
+    {
+        if (_rack.SugarMachineBoost is not { } boost) return null;
+        _rack.SugarMachineBoost = null;
+        _rackPieceManager.AddPiece(boost);
+        return boost;
+    }
+
+    /// <summary>Pieces of several cells need as many neighbours that fall straight.</summary>
+    private void AllocateNewBigPieces(List<RackCascadeManager.NewPieceInfo> newPieces)
+    {
+        var members = new List<int>();
+        foreach (var creator in _bigPieceCreatorList)
+        {
+            for (var attempts = newPieces.Count; attempts > 0; attempts--)
+            {
+                if (!creator.ShouldCreatePiece()) continue;
+                var shape = creator.GetRelativeVectors();
+                if (newPieces.Count < shape.Count + 1) break;
+                members.Clear();
+                members.Add(RandomInt(newPieces.Count));
+                var anchor = newPieces[members[0]];
+                if (!FallsStraight(anchor)) continue;
+                foreach (var offset in shape)
+                    members.Add(newPieces.FindIndex(info => info._finalDestination == anchor._finalDestination + offset && FallsStraight(info)));
+                if (members.Contains(-1)) continue;
+
+                var pieces = creator.MakePieces(members.ConvertAll(member => newPieces[member]._entryPosition));
+                for (var i = 0; i < members.Count; i++) _pendingTopRowPieces[newPieces[members[i]]._finalDestination] = pieces[i];
+                members.Sort();
+                for (var i = members.Count - 1; i >= 0; i--) newPieces.RemoveAt(members[i]);
+            }
+        }
+    }
+
+    private static bool FallsStraight(RackCascadeManager.NewPieceInfo info) => info._finalDestination.X == info._entryPosition.X;
+
+    /// <summary>One piece that a goal wants on the board comes in as the first of the refill.</summary>
+    private void CreateRequiredTopRowPieces(List<RackCascadeManager.NewPieceInfo> newPieces)
+    {
+        if (newPieces.Count == 0 || GetTargetsPiecesOnRack() is not { } onRack) return;
+        var spawners = _definition.GetFeature<RackFeatureSpawners>();
+        var columns = CountFreeColumns(newPieces, spawners, out var hasDropInColumn);
+        var first = newPieces[0];
+        if (spawners?.DoesCoordHaveSpawner(first._entryPosition) == true) return;
+
+        var candidates = new List<RackTarget>();
+        foreach (var (target, pieces) in onRack)
+        {
+            if (!WantsPiece(target, pieces.Count, first._entryPosition, columns, hasDropInColumn)) continue;
+            candidates.Add(target);
+            target.IncreasedPercentageAmount = -target.IncreasedPercentageStepAmount;
+        }
+
+        if (candidates.Count == 0) return;
+        var chosen = candidates[RandomInt(candidates.Count)];
+        if (chosen.ClassName == DropClass) _dropPieceIndex = _pendingTopRowPieces.Count;
+        _pendingTopRowPieces.Add(first._finalDestination, _rackPieceManager.PieceFactory.MakePiece(first._entryPosition, chosen, "", 0, RackPiece.SpecialType.NA, -1, 0));
+        newPieces.RemoveAt(0);
+    }
+
+    private int CountFreeColumns(List<RackCascadeManager.NewPieceInfo> newPieces, RackFeatureSpawners? spawners, out bool hasDropInColumn)
+    {
+        hasDropInColumn = false;
+        var columns = new HashSet<int>();
+        foreach (var info in newPieces)
+        {
+            var column = (int)info._finalDestination.X;
+            if (columns.Contains(column) || spawners?.DoesCoordHaveSpawner(info._entryPosition) == true) continue;
+            if (_definition.GetFeature<RackFeatureBalloonDrops>()?.ColumnContainsDropPiece(column) == true)
+            {
+                hasDropInColumn = true;
+                break;
+            }
+
+            columns.Add(column);
+        }
+
+        return columns.Count;
+    }
+
+    private bool WantsPiece(RackTarget target, int onBoard, Vector2 entry, int columns, bool hasDropInColumn)
+    {
+        if (onBoard >= target.MaxOnRack) return false;
+        if (target.DropColumnFilter != null && !target.DropColumnFilter.Contains((int)entry.X)) return false;
+        if (target.Goal > 0 && onBoard + target.CollectedCount >= target.Goal) return false;
+        if (onBoard >= target.MinOnRack && !RollsSucceed(Math.Max(0, target.IncreasedPercentageAmount) + target.AddPercentage, columns)) return false;
+        if (columns < 1) return false;
+        return target.ClassName != DropClass || !hasDropInColumn && !_rack.DropPieceCollectedThisTurn && !_rack.HeroModeActive;
+    }
+
+    private bool RollsSucceed(int percent, int rolls)
+    {
+        for (var i = 0; i < rolls; i++)
+        {
+            if (RandomInt(100) < percent) return true;
+        }
+
+        return false;
+    }
+
+    /// <summary>A drop comes in last, as far as its columns allow: it changes places with the fruit prepared for there.</summary>
+    private void HandleDropPiece()
+    {
+        var index = _dropPieceIndex;
+        _dropPieceIndex = -1;
+        if (index >= _pendingTopRowPieces.Count || _pendingTopRowPieces.GetAt(index).Value is not { } drop) return;
+        var filter = drop.RackTarget?.DropColumnFilter;
+        var spawners = _definition.GetFeature<RackFeatureSpawners>();
+        for (var i = _pendingTopRowPieces.Count - 1; i > index; i--)
+        {
+            if (_pendingTopRowPieces.GetAt(i).Value is not { } piece) continue;
+            if (filter != null && !filter.Contains((int)piece.Position.X) || spawners?.DoesCoordHaveSpawner(piece.Position) == true) continue;
+            _pendingTopRowPieces.SetAt(index, piece);
+            _pendingTopRowPieces.SetAt(i, drop);
+            (piece.Position, drop.Position) = (drop.Position, piece.Position);
+            return;
+        }
+    }
+}

@@ -1,0 +1,46 @@
+namespace CoreRack;
+
+public sealed partial class RackDef
+{
+    private readonly Dictionary<Type, RackFeature> _cachedFeatures = [];
+    private readonly Dictionary<string, RackFeature> _cachedFeaturesByName = [];
+
+    /// <summary>One of each kind; the order is also that of their turns.</summary>
+    public List<RackFeature> Features { get; } = new(CoreRackSettings.FeatureList.Count);
+
+    public bool IsOrderBoardFeatureEnabled => GetFeature<RackFeatureOrderBoardMachine>() is { IsEnabled: true };
+
+    /// <summary>The level's feature of this class or of one derived from it.</summary>
+    public T? GetFeature<T>() where T : RackFeature
+    {
+        if (_cachedFeatures.TryGetValue(typeof(T), out var cached)) return (T)cached;
+        foreach (var feature in Features)
+        {
+            if (feature is not T found) continue;
+            _cachedFeatures.Add(typeof(T), found);
+            return found;
+        }
+
+        return null;
+    }
+
+    /// <summary>The level's feature whose class has exactly this name.</summary>
+    public RackFeature? GetFeature(string name) => _cachedFeaturesByName.GetValueOrDefault(name);
+
+    /// <summary>Whether the running board uses the feature.</summary>
+    public static bool FeatureEnabled<T>() where T : RackFeature => RunningDefinition?.GetFeature<T>() is { IsEnabled: true };
+
+    public static bool FeatureEnabled(string name) => RunningDefinition?.GetFeature(name) is { IsEnabled: true };
+
+    private static RackDef? RunningDefinition => GameSession.Rack.Exists() ? GameSession.Rack.RackDef : null;
+
+    private void CreateFeatures()
+    {
+        foreach (var type in CoreRackSettings.FeatureList)
+        {
+            var feature = (RackFeature)Activator.CreateInstance(type, this)!;
+            Features.Add(feature);
+            _cachedFeaturesByName.Add(type.Name, feature);
+        }
+    }
+}

@@ -1,0 +1,231 @@
+namespace CoreRack;
+
+/// <summary>A level as the board uses it: its size and cells, colours, rules, goals and features.</summary>
+public sealed partial class RackDef
+{
+    public enum SecondaryColoringType
+    {
+        Once = 0,
+        Move = 1,
+        Collapse = 2,
+    }
+
+    public enum PanelDirection
+    {
+        Down = 0,
+        Up = 1,
+        Left = 2,
+        Right = 3,
+    }
+
+    public enum ScreenEffect
+    {
+        None = 0,
+        Sepia = 1,
+    }
+
+    private const int MaxSize = 99;
+
+    public int Width { get; set; }
+    public int Height { get; set; }
+    public List<RackBonuses.Bonus> Bonuses { get; } = [];
+    public OrderedDictionary<Vector2, RackDefCell> CellMap { get; } = [];
+
+    /// <summary>Colours that the refill uses first, in order; null when there are none. On a level of panels the current panel's.</summary>
+    public List<int>? FixedHopper { get; set; }
+
+    public List<List<int>?> PanelHoppers { get; } = [];
+    public RackColorSet ColorSet { get; set; } = new();
+    public List<RackDefColorOverride>[]? ColorOverrides { get; set; }
+    public List<int> StarGoals { get; } = [];
+
+    /// <summary>The level's record in the game's data; null for a script that is played without one.</summary>
+    public ProtoArcadeLevel? Level { get; set; }
+
+    public RackTargetManager TargetManager { get; }
+    public RackCascadeManager CascadeManager { get; }
+    public RackScrollManager ScrollManager { get; }
+    public RackWinLose WinLose { get; }
+    public List<RackColorSet> PanelColorSets { get; } = [];
+
+    /// <summary>-1 when the level fixes no seed.</summary>
+    public int RandomSeed { get; set; } = -1;
+
+    public int ScriptChecksum { get; set; }
+    public List<string> PreLevelPowerups = [];
+    public List<string> InLevelPowerups = [];
+    public bool HeroModeEnabled { get; set; }
+    public bool GrantForSupersOnWin { get; set; }
+    public bool SquareMatchEnabled { get; set; }
+    public RackRules Rules { get; }
+    public bool HintsEnabled { get; set; }
+    public bool HintsOnlyMatch3 { get; set; }
+    public bool WaterInteract;
+    public int WaterPlumpCountMin;
+    public int WaterPlumpCountMax;
+    public int WaterPlumpPercentGoalFruit;
+    public int WaterPlumpIncrementAmountMin;
+    public int WaterPlumpIncrementAmountMax;
+
+    /// <summary>A square earns a seeker.</summary>
+    public bool TwoByTwoSplitter;
+
+    public int MaxTileLevel;
+    public int TimerInSeconds;
+    public bool HideLevelLoadToaster;
+
+    /// <summary>Red, green, blue and alpha, each up to 1.</summary>
+    public Vector4 BackgroundColor = Vector4.One;
+
+    public List<int> HardCurrencyBonus = [];
+    public int tornadoFruitChance;
+    public int tornadoMinCountdown = 3;
+    public int tornadoMaxCountdown = 6;
+    public int tornadoMaxPieceCount;
+    public int tornadoPiecesCount;
+    public int hourglass_time;
+    public int hourglass_moves;
+    public int hourglass_start;
+    public bool isHourglassLevel;
+    public List<string> MusicOverride = [];
+    public bool MusicIsSequential = true;
+    public float MusicDelay;
+    public string? NameOverride;
+    public bool IsBonusLevel;
+    public bool GiveBoostsPostFTUE;
+    public bool IsTestLevel;
+    public bool RackDropShadowEnabled = true;
+    public bool SplittersOff;
+    public bool PrizedOff;
+    public bool BarrelsOff;
+    public bool PaintOff;
+    public SecondaryColoringType DynamicColorSecondaryColoring = SecondaryColoringType.Once;
+    public bool DynamicColorMatchAdjacent;
+    public ScreenEffect screenEffect = ScreenEffect.None;
+    public RackTransitionIntro? rackTransitionIntro;
+    public RackTransitionOutro? rackTransitionOutro;
+    public RackDefVOCallout? voCallout;
+    public string? dragTune;
+    public int dragTuneCount;
+    public bool IsHardLevel;
+    public bool IsLumaraLevel;
+    public bool IsVersusLevel;
+    public bool IsWizardLevel;
+    public bool IsSugarLevel;
+    public bool SugarLevelDebug;
+    public bool IsPanelLevel;
+    public int PanelCount = 1;
+    public int CurrentPanel;
+    public PanelDirection PanelsDirection = PanelDirection.Down;
+    public int PanelSize;
+    public List<int> PanelGhosts = [];
+    public int Ghosts;
+    public int machineId;
+
+    /// <summary>Cells that features mark as never changing.</summary>
+    public List<Vector2> ImmutableCells = [];
+
+    /// <summary>Turns that ended on the current panel.</summary>
+    private int _currentPanelMoves;
+
+    public RackDef()
+    {
+        WinLose = new RackWinLose(this);
+        TargetManager = new RackTargetManager(this);
+        CascadeManager = new RackCascadeManager(this);
+        ScrollManager = new RackScrollManager(this);
+        Rules = new RackRules();
+        HintsEnabled = !TesselSimulator.IsSimulating;
+        CreateFeatures();
+        RackNotifications.RaiseRegisterFeatures(this);
+    }
+
+    public string LevelName => Level?.name ?? "";
+
+    private List<RackDefColorOverride>? CurrentOverrides =>
+        ColorOverrides != null && CurrentPanel < ColorOverrides.Length ? ColorOverrides[CurrentPanel] : null;
+
+    /// <summary>Prepares the definition for a new board, also when an earlier one has played it already.</summary>
+    public void Initialize()
+    {
+        CurrentPanel = 0;
+        _currentPanelMoves = 0;
+        if (IsPanelLevel) UsePanelContents();
+        TargetManager.Initialize();
+        CascadeManager.Initialize();
+        foreach (var feature in Features)
+        {
+            feature.Unload();
+            feature.Initialize();
+        }
+
+        tornadoPiecesCount = 0;
+        ResetColorOverrides();
+    }
+
+    public void Unload()
+    {
+        foreach (var feature in Features) feature.Unload();
+        TargetManager.Unload();
+        RackNotifications.RaiseRackUnload();
+    }
+
+    /// <summary>Keeps the size within what a board can have and fixes the dimensions of every grid.</summary>
+    public void Normalize()
+    {
+        Width = Math.Clamp(Width, 1, MaxSize);
+        Height = Math.Clamp(Height, 1, MaxSize);
+        RackDimension.SetRackDimensions(Width, Height);
+    }
+
+    public RackDefCell GetOrMakeCell(Vector2 coord)
+    {
+        if (!CellMap.TryGetValue(coord, out var cell)) CellMap.Add(coord, cell = new RackDefCell(coord));
+        return cell;
+    }
+
+    public List<Vector2> GetPlayableCoords()
+    {
+        var coords = new List<Vector2>(CellMap.Count);
+        foreach (var (coord, cell) in CellMap)
+        {
+            if (cell._startType != RackDefCellType.OutOfBounds) coords.Add(coord);
+        }
+
+        return coords;
+    }
+
+    public bool IsCoordInBounds(Vector2 coord) => coord.X >= 0 && coord.X < Width && coord.Y >= 0 && coord.Y < Height;
+
+    public int GetStarGoal(int index) => index < StarGoals.Count ? StarGoals[index] : 0;
+
+    /// <summary>Changes the colours' weights as the script plans it.</summary>
+    public void EndOfTurn(Rack rack)
+    {
+        if (CurrentOverrides is not { } overrides) return;
+        _currentPanelMoves++;
+        var hasFired = false;
+        foreach (var change in overrides)
+        {
+            if (change._triggered || change._moveCount >= _currentPanelMoves) continue;
+            change._triggered = hasFired = true;
+            rack.ColorSet.SetWeight(change._index, change._weight, true);
+        }
+
+        if (hasFired) rack.Progress.ColorList.RebuildColorList();
+    }
+
+    /// <summary>A colour leaves play: what the script still plans for it on this panel never happens.</summary>
+    public void ClearOverrides(int colorIndex)
+    {
+        foreach (var change in CurrentOverrides ?? [])
+        {
+            if (change._index == colorIndex) change._triggered = true;
+        }
+    }
+
+    public void ResetColorOverrides()
+    {
+        foreach (var change in (ColorOverrides ?? []).SelectMany(static list => list)) change._triggered = false;
+    }
+}

@@ -1,0 +1,110 @@
+namespace CoreRack;
+
+public sealed partial class RackWinLose
+{
+    private const string GamePackage = "Game";
+
+    public Condition? GetEndCondition(EndCondition condition) => ConditionMap.GetValueOrDefault(condition);
+    public int GetTotal(EndCondition condition) => GetEndCondition(condition)?.Total ?? 0;
+    public int GetCleared(EndCondition condition) => GetEndCondition(condition)?.Cleared ?? 0;
+
+    /// <summary>What was cleared on all panels so far: a panel that is done counts with its goal.</summary>
+    public int GetClearedByPanel(EndCondition condition)
+    {
+        var cleared = GetCleared(condition);
+        for (var panel = 0; panel < _rackDef.CurrentPanel && panel < PanelWinConditions?.Count; panel++)
+        {
+            foreach (var goal in PanelWinConditions[panel])
+            {
+                if (goal._condition == condition && goal._value > 0) cleared += goal._value;
+            }
+        }
+
+        return cleared;
+    }
+
+    public Condition? FindWinCondition(EndCondition condition) => GetRackGoalCondition(WinConditions, condition);
+    public Condition? FindLoseCondition(EndCondition condition) => GetRackGoalCondition(LoseConditions, condition);
+    public bool HasLoseCondition(EndCondition condition) => FindLoseCondition(condition) != null;
+
+    public bool HasWinCondition(EndCondition condition, bool checkPanels = false) =>
+        checkPanels && PanelWinConditions != null && PanelWinConditions.Exists(goals => goals.Exists(goal => goal._condition == condition))
+        || FindWinCondition(condition) != null;
+
+    public PanelWinCondition? FindWinConditionInPanel(EndCondition condition, int panel) =>
+        PanelWinConditions != null && (uint)panel < (uint)PanelWinConditions.Count ? PanelWinConditions[panel].Find(goal => goal._condition == condition) : null;
+
+    public bool HasWinConditionInPanel(EndCondition condition, int panel) => FindWinConditionInPanel(condition, panel) != null;
+
+    public static Condition? GetRackGoalCondition(List<Condition> list, EndCondition condition)
+    {
+        foreach (var record in list)
+        {
+            if (record._condition == condition) return record;
+        }
+
+        return null;
+    }
+
+    public static Condition? GetConditionFromPanelCondition(PanelWinCondition? panelCondition) =>
+        panelCondition == null ? null : new Condition { _condition = panelCondition._condition, _value = panelCondition._value };
+
+    public static List<Condition> GetConditionsFromPanelConditions(List<PanelWinCondition> list) =>
+        [.. list.Select(static goal => GetConditionFromPanelCondition(goal)!)];
+
+    /// <summary>The feature that lays out what the condition counts.</summary>
+    public RackFeature? GetFeature(EndCondition condition) => condition switch
+    {
+        EndCondition.Mud => _rackDef.GetFeature<RackFeatureMud>(),
+        EndCondition.Rocks => _rackDef.GetFeature<RackFeatureRocksAdjacent>(),
+        EndCondition.Ice => _rackDef.GetFeature<RackFeatureFrost>(),
+        EndCondition.Frogs => _rackDef.GetFeature<RackFeatureFrogs>(),
+        EndCondition.Boulder => _rackDef.GetFeature<RackFeatureBoulders>(),
+        EndCondition.Path => _rackDef.GetFeature<RackFeaturePaths>(),
+        EndCondition.Spread => _rackDef.GetFeature<RackFeatureSpread>(),
+        EndCondition.Mining => _rackDef.GetFeature<RackFeatureMining>(),
+        EndCondition.Blockers => _rackDef.GetFeature<RackFeatureBlockers>(),
+        EndCondition.Rope => _rackDef.GetFeature<RackFeatureRope>(),
+        EndCondition.Rovers => _rackDef.GetFeature<RackFeatureRovers>(),
+        EndCondition.Whirlpool => _rackDef.GetFeature<RackFeatureWhirlpool>(),
+        EndCondition.Maker => _rackDef.GetFeature<RackFeatureMaker>(),
+        EndCondition.RainbowSwirls => _rackDef.GetFeature<RackFeatureRainbowSwirl>(),
+        _ => null,
+    };
+
+    /// <summary>How many the level asks for, on all its panels; without a number, as many as there are.</summary>
+    public int GetGoalCount(EndCondition condition)
+    {
+        var values = PanelWinConditions != null
+            ? PanelWinConditions.SelectMany(static goals => goals).Where(goal => goal._condition == condition).Select(static goal => goal._value)
+            : WinConditions.Where(goal => goal._condition == condition).Select(static goal => goal._value);
+        return values.Sum(value => value > 0 ? value : GetFeature(condition)?.GetGoalCount() ?? 0);
+    }
+
+    /// <summary>The lines that tell the player what to do.</summary>
+    public List<string> GetGoals()
+    {
+        var lines = new List<string>();
+        foreach (var condition in WinConditions)
+        {
+            if (condition.GoalStr.Length > 0)
+                lines.Add(QLoc.T2(GamePackage, condition.GoalStr, "amount", CoreRackSettings.FormatNumber(condition._value)));
+            if (condition._condition != EndCondition.Collect) continue;
+            var targets = _rackDef.TargetManager.TargetDefs;
+            if (targets.Exists(static target => target._collectMethod == RackTarget.CollectType.DragTo)) lines.Add(QLoc.T(GamePackage, "WinCondition_CollectAllFruitDragTo"));
+            else if (targets.Exists(static target => target._collectMethod == RackTarget.CollectType.FlyTo)) lines.Add(QLoc.T(GamePackage, "WinCondition_CollectAllFruitFlyTo"));
+        }
+
+        return lines;
+    }
+
+    /// <summary>The moves that the script allows; -1 without a limit.</summary>
+    public int GetMoves() => FindLoseCondition(EndCondition.Moves)?._value ?? -1;
+
+    public int GetMovesRemaining() => _maxMoves < 1 ? -1 : Math.Max(0, _maxMoves + _bonusMoves - GetMove());
+    public int GetMaxMoves() => _maxMoves < 1 ? -1 : _maxMoves + _bonusMoves;
+    public int GetOriginalMaxMoves() => _maxMoves < 1 ? -1 : _maxMoves;
+    public int GetMove() => _rack?._moves ?? 0;
+    public int GetMovesToWin() => _movesToWin;
+    public int GetBonusMoves() => _bonusMoves;
+}

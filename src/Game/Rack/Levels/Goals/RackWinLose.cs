@@ -1,0 +1,166 @@
+namespace CoreRack;
+
+/// <summary>
+/// Decides when a level is won or lost. Features and pieces report what was cleared; at the end of each turn, and now and
+/// then while the board rests, the goals are weighed anew.
+/// </summary>
+public sealed partial class RackWinLose
+{
+    private readonly RackDef _rackDef;
+    private Rack? _rack;
+    private WinStateEnum _winState;
+    private int _maxMoves;
+    private int _bonusMoves;
+    private int _scoreGoal;
+    private int _movesToWin = -1;
+    private bool _forceWinFlag;
+    private bool _forceLoseFlag;
+
+    public RackWinLose(RackDef rackDef)
+    {
+        _rackDef = rackDef;
+        foreach (var condition in Enum.GetValues<EndCondition>())
+        {
+            if (condition != EndCondition.None) ConditionMap.Add(condition, new Condition { _condition = condition, GoalStr = GoalText(condition) });
+        }
+    }
+
+    public OrderedDictionary<EndCondition, Condition> ConditionMap { get; } = [];
+    public List<Condition> WinConditions { get; } = [];
+    public List<Condition> LoseConditions { get; } = [];
+
+    /// <summary>The goals of each panel; null on a level without panels.</summary>
+    public List<List<PanelWinCondition>>? PanelWinConditions { get; private set; }
+
+    public WinStateEnum WinState
+    {
+        get => _winState;
+        set
+        {
+            _winState = value;
+            if (value != WinStateEnum.Win) return;
+            _movesToWin = GetMove();
+            RackNotifications.RaiseGameWonEvent();
+        }
+    }
+
+    public LossReasonStateEnum LossReasonState { get; set; }
+    public bool IsOver => _winState != WinStateEnum.None;
+    public bool IsWin => _winState == WinStateEnum.Win;
+    public bool IsLose => _winState == WinStateEnum.Lose;
+
+    /// <summary>How many panels are done.</summary>
+    public float WinConditionsCompleted { get; private set; }
+
+    public int RemainingMovesRightAfterWin { get; set; }
+    public bool isAPointsScoringLevel => _scoreGoal > 0;
+
+    /// <summary>A developer ended the level, so nobody waits for the board to rest.</summary>
+    public bool IsForceCompleted => _forceWinFlag || _forceLoseFlag;
+
+    public IEnumerable<Condition> AllConditions => ConditionMap.Values;
+
+    public void Initialize(Rack rack)
+    {
+        _rack = rack;
+        _winState = WinStateEnum.None;
+        LossReasonState = LossReasonStateEnum.None;
+        _numerator = _numeratorUnclamped = _denominator = 0;
+        _bonusMoves = _maxMoves = _scoreGoal = 0;
+        _movesToWin = -1;
+        WinConditionsCompleted = 0;
+        _forceWinFlag = _forceLoseFlag = false;
+        foreach (var condition in AllConditions) condition.Total = condition.Cleared = 0;
+        ResetWinConditions();
+    }
+
+    public void ResetWinConditions() => SetPanelWinConditions(0);
+
+    public void ResetBetweenPanels() => SetPanelWinConditions(_rackDef.CurrentPanel);
+
+    /// <summary>Puts a panel's goals in force; nothing on a level without panels.</summary>
+    public void SetPanelWinConditions(int panel)
+    {
+        if (!_rackDef.IsPanelLevel || PanelWinConditions == null || (uint)panel >= (uint)PanelWinConditions.Count) return;
+        foreach (var condition in AllConditions) condition.Cleared = 0;
+        WinConditions.Clear();
+        foreach (var goal in PanelWinConditions[panel])
+        {
+            var condition = ConditionMap[goal._condition];
+            condition._value = goal._value;
+            WinConditions.Add(condition);
+        }
+    }
+
+    public void IncrementCleared(EndCondition condition, int count)
+    {
+        if (count != 0 && GetEndCondition(condition) is { } record) SetClearedOf(record, record.Cleared + count);
+    }
+
+    public void SetCleared(EndCondition condition, int count)
+    {
+        if (count != 0 && GetEndCondition(condition) is { } record) SetClearedOf(record, count);
+    }
+
+    /// <summary>Extra moves, which also bring a lost level back to life.</summary>
+    public void AddMoves(int moves)
+    {
+        WinState = WinStateEnum.None;
+        _bonusMoves += moves;
+        Recalculate();
+    }
+
+    public void SetLoseState(LossReasonStateEnum reason)
+    {
+        _winState = WinStateEnum.Lose;
+        LossReasonState = reason;
+        Game3DAnimationController.SendEventWinLose(false);
+        RackNotifications.RaiseGameLostEvent(reason);
+    }
+
+    public void Serialize(Dictionary<string, object?> dict)
+    {
+        dict["MaxMoves"] = _maxMoves;
+        dict["ScoreGoal"] = _scoreGoal;
+        dict["BonusMoves"] = _bonusMoves;
+        foreach (var condition in AllConditions)
+        {
+            if (condition.Total > 0) dict[$"{condition._condition}Total"] = condition.Total;
+            if (condition.Cleared >= 1) dict[$"{condition._condition}Cleared"] = condition.Cleared;
+        }
+    }
+
+    public void Deserialize(Dictionary<string, object?> dict)
+    {
+        _maxMoves = OrvaneUtil.GetOrDefault(dict, "MaxMoves", 0);
+        _scoreGoal = OrvaneUtil.GetOrDefault(dict, "ScoreGoal", 0);
+        _bonusMoves = OrvaneUtil.GetOrDefault(dict, "BonusMoves", 0);
+        foreach (var condition in AllConditions)
+        {
+            condition.Total = OrvaneUtil.GetOrDefault(dict, $"{condition._condition}Total", 0);
+            condition.Cleared = OrvaneUtil.GetOrDefault(dict, $"{condition._condition}Cleared", 0);
+        }
+    }
+
+    private static void SetClearedOf(Condition condition, int count)
+    {
+        condition.Cleared = count;
+        RackNotifications.RaiseEndConditionChanged(condition);
+    }
+
+    private static string GoalText(EndCondition condition) => condition switch
+    {
+        EndCondition.Score => "WinCondition_ReachScore",
+        EndCondition.Mud => "WinCondition_ClearMud",
+        EndCondition.Rocks => "WinCondition_ClearRocks",
+        EndCondition.Ice => "WinCondition_ClearIce",
+        EndCondition.Frogs => "WinCondition_CollectFrogs",
+        EndCondition.Bugs => "WinCondition_CollectBugs",
+        EndCondition.Boulder => "WinCondition_ClearBoulders",
+        EndCondition.Stompels => "WinCondition_ClearStompels",
+        EndCondition.Mining => "WinCondition_ClearMining",
+        EndCondition.Rovers => "WinCondition_ClearRovers",
+        EndCondition.RainbowSwirls => "WinCondition_ClearRainbowSwirls",
+        _ => "",
+    };
+}

@@ -1,0 +1,131 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+
+namespace CoreRack;
+
+/// <summary>
+/// Turns the text of a level into its definition. Most keys read tolerantly, a missing or odd value gives the default;
+/// the few that must not be guessed refuse the level with a <see cref="LevelScriptException"/>.
+/// </summary>
+public sealed partial class RackScript
+{
+    public const string DRAGTUNE_DEFAULT = "dragtune_default";
+
+    private const string PowerupColorChanger = "powerup_super_ColorChanger";
+
+    private readonly Env _env;
+
+    /// <summary>Read only to be checked: the sounds needn't be there.</summary>
+    private readonly bool _validatorParse;
+
+    private RackDef _rackDef = null!;
+
+    private RackScript(Env env, bool validatorParse)
+    {
+        _env = env;
+        _validatorParse = validatorParse;
+    }
+
+    public Env Env => _env;
+
+    public static RackScript TryParse(string? text, bool validatorParse = false) => new(ParseEnv.ParseText(text), validatorParse);
+
+    /// <summary>A new definition; the level's record is null for development scripts and bonus boards.</summary>
+    public RackDef CreateRackDef(ProtoArcadeLevel? level)
+    {
+        _rackDef = new RackDef { PanelCount = _env.GetInt("panelsNum", 1) };
+        _rackDef.IsPanelLevel = _rackDef.PanelCount > 1;
+        _rackDef.PanelSize = _env.GetInt("panelSize");
+        _rackDef.PanelsDirection = RackDef.PanelDirectionStringToEnum(_env.Get("panelDirection", "right"));
+        _rackDef.HideLevelLoadToaster = _env.GetBool("hideLevelLoadToaster");
+        ReadBoardRules();
+        ReadMusic();
+
+        _rackDef.Rules.ParseScript(this);
+        _rackDef.CascadeManager.ParseScript(this); // from here on the board has its size, which every grid needs
+        if (LegendsManager.UsingLegends) LegendsManager.GetInstance()!.ParseScript(this);
+
+        ReadHoppers();
+        GetPowerItems();
+        ReadColorSets();
+        ReadColorOverrides();
+        _rackDef.TimerInSeconds = _env.GetInt("timer");
+        ReadBonuses();
+
+        _rackDef.ScrollManager.GetScrollingRules(this);
+        _rackDef.TargetManager.GetTargets(this, level);
+        _rackDef.WinLose.ParseScript(this, level);
+
+        ReadLevelSettings(level);
+        foreach (var feature in _rackDef.Features) feature.Parse(this);
+        _rackDef.Normalize();
+        return _rackDef;
+    }
+
+    /// <summary>A grid of the board's size, by column and row, from a key that stands once per row, top row first.</summary>
+    public char[,] GetCharArray(string key, char filler)
+    {
+        int width = _rackDef.Width, height = _rackDef.Height;
+        var grid = new char[width, height];
+        var lines = _env.GetList(key);
+        for (var y = 0; y < height; y++)
+        {
+            var line = height - 1 - y < lines.Length ? lines[height - 1 - y] : "";
+            for (var x = 0; x < width; x++) grid[x, y] = x < line.Length ? line[x] : filler;
+        }
+
+        return grid;
+    }
+
+    /// <summary>Every cell of a grid with its sign, bottom row first.</summary>
+    public List<KeyValuePair<char, Vector2>> GetScriptCharPoints(string key, char filler)
+    {
+        var grid = GetCharArray(key, filler);
+        var points = new List<KeyValuePair<char, Vector2>>(grid.Length);
+        for (var y = 0; y < grid.GetLength(1); y++)
+            for (var x = 0; x < grid.GetLength(0); x++) points.Add(new KeyValuePair<char, Vector2>(grid[x, y], new Vector2(x, y)));
+        return points;
+    }
+
+    /// <summary>The columns that the value marks; null when it marks none.</summary>
+    public int[]? GetColumnFilter(Env env, string key, char filler)
+    {
+        var value = env.Get(key);
+        var columns = Enumerable.Range(0, _rackDef.Width).Where(x => x < value.Length && value[x] != filler).ToArray();
+        return columns.Length > 0 ? columns : null;
+    }
+
+    /// <summary>For each column 1 where the value has a digit above 0, 0 for other signs, the filler beyond its end.</summary>
+    public int[] GetColumnFilterBinary(Env env, string key, int filler)
+    {
+        var value = env.Get(key);
+        return [.. Enumerable.Range(0, _rackDef.Width).Select(x => x >= value.Length ? filler : value[x] is >= '1' and <= '9' ? 1 : 0)];
+    }
+
+    /// <summary>Numbers between blanks; a word that is none counts as 1.</summary>
+    public static List<int> GetListOfInts(string? text) =>
+        [.. (text ?? "").Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries).Select(word => StringUtil.ParseInt(word, 1))];
+
+    public static Vector2 GetEnvVector2(Env env, string key, Vector2 defaultValue) => GetVector2(env.Get(key), defaultValue);
+
+    /// <summary>Reads "x, y".</summary>
+    public static Vector2 GetVector2(string? text, Vector2 defaultValue)
+    {
+        var pair = PairOfValues().Match(text ?? "");
+        return pair.Success && StringUtil.TryParseInvariant(pair.Groups[1].Value, out float x) && StringUtil.TryParseInvariant(pair.Groups[2].Value, out float y)
+            ? new Vector2(x, y)
+            : defaultValue;
+    }
+
+    /// <summary>The key of a panel's own part of the script; the plain one on a level without panels.</summary>
+    internal string PanelKey(string stem, int panel) => _rackDef.IsPanelLevel ? string.Create(CultureInfo.InvariantCulture, $"{stem}{panel}") : stem;
+
+    private bool GetStrictFlag(string key)
+    {
+        var value = _env.Get(key);
+        if (value.Length == 0) return false;
+        return bool.TryParse(value, out var flag) ? flag : throw new LevelScriptException(key, value, "true or false");
+    }
+
+    [GeneratedRegex(@"([^\s,]+)\s*,\s*([^\s,]+)")] private static partial Regex PairOfValues();
+}
