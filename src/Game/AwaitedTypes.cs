@@ -10,6 +10,8 @@ public class JXButtonAction;
 
 public class JXSoundManager
 {
+    public static bool UseReducedAudio => false;
+
     public class AdvancedAudioEventSettings;
 }
 

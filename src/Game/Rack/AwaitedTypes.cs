@@ -32,10 +32,13 @@ public static class SympathyAssistance
     public static bool IsEnabled => false;
 }
 
-public static class TesselSimulator
+public class TesselSimulator : Component
 {
+    public static TesselSimulator? Instance => null;
+    public bool IsTryingAMove => false;
     public static bool IsSimulating { get; set; }
     public static bool DisableGraphics { get; set; }
+    public static bool VerifyWinnable { get; set; }
 }
 
 public class LevelLoadParameters;
@@ -44,4 +47,5 @@ public class GameSession : CoreRack.RackBehaviour
 {
     public static CoreRack.Rack? Rack { get; set; }
     public static CoreRack.RackView? RackView { get; set; }
+    public static GameHudControl? GetGameHudControl() => null;
 }

@@ -8,6 +8,11 @@ public abstract class RackActionCollapse : RackAction;
 
 public abstract class RackActionDrop : RackAction;
 
+public static class RackActionGhosts
+{
+    public static void ClearTargets() { }
+}
+
 public class RackActionGeneratePowerup
 {
     public enum SuperType;
@@ -19,6 +24,7 @@ public class RackInputLog : Component
 {
     public static RackInputLog? Instance => null;
 
+    public void InputSetChance() { }
     public void RecordAction(RackAction action, bool processed) => throw new NotImplementedException();
 }
 

@@ -5,6 +5,9 @@ namespace CoreRack;
 public abstract class AwaitedFeature(RackDef rackDef) : RackFeature(rackDef)
 {
     public override bool IsEnabled => false;
+
+    /// <summary>A level that needs it must not begin without it.</summary>
+    protected void Refuse() => throw new NotSupportedException($"The level needs {GetType().Name}, which isn't built yet.");
 }
 
 public class RackFeatureMud(RackDef rackDef) : AwaitedFeature(rackDef);
@@ -26,17 +29,30 @@ public class RackFeatureDailyLevel(RackDef rackDef) : AwaitedFeature(rackDef)
 
 public class RackFeatureMudMarzel(RackDef rackDef) : RackFeatureMud(rackDef);
 
-public class RackFeatureBalloonDrops(RackDef rackDef) : AwaitedFeature(rackDef);
+public class RackFeatureBalloonDrops(RackDef rackDef) : AwaitedFeature(rackDef)
+{
+    public bool ColumnContainsDropPiece(int column) => false;
+}
 
-public class RackFeatureBarrels(RackDef rackDef) : AwaitedFeature(rackDef);
+public class RackFeatureBarrels(RackDef rackDef) : AwaitedFeature(rackDef)
+{
+    public void AddBarrel(Vector2 coord) => Refuse();
+}
 
 public class RackFeatureBigMover(RackDef rackDef) : AwaitedFeature(rackDef);
 
 public class RackFeatureBlockers(RackDef rackDef) : AwaitedFeature(rackDef);
 
-public class RackFeatureBombs(RackDef rackDef) : AwaitedFeature(rackDef);
+public class RackFeatureBombs(RackDef rackDef) : AwaitedFeature(rackDef)
+{
+    public void AddBomb(Vector2 coord) => Refuse();
+    public void AddSMBomb(Vector2 coord) => Refuse();
+}
 
-public class RackFeatureBones(RackDef rackDef) : AwaitedFeature(rackDef);
+public class RackFeatureBones(RackDef rackDef) : AwaitedFeature(rackDef)
+{
+    public int GetBoneCount(int panel) => 0;
+}
 
 public class RackFeatureBoulders(RackDef rackDef) : AwaitedFeature(rackDef);
 
@@ -57,7 +73,10 @@ public class RackFeatureConveyors(RackDef rackDef) : AwaitedFeature(rackDef);
 
 public class RackFeatureCurtains(RackDef rackDef) : AwaitedFeature(rackDef);
 
-public class RackFeatureDraggers(RackDef rackDef) : AwaitedFeature(rackDef);
+public class RackFeatureDraggers(RackDef rackDef) : AwaitedFeature(rackDef)
+{
+    public void AddDragger(Vector2 coord, int count, bool isSuper) => Refuse();
+}
 
 public class RackFeatureDynamicGravity(RackDef rackDef) : AwaitedFeature(rackDef);
 
@@ -67,15 +86,24 @@ public class RackFeatureFireballs(RackDef rackDef) : AwaitedFeature(rackDef);
 
 public class RackFeatureFlags(RackDef rackDef) : AwaitedFeature(rackDef);
 
-public class RackFeatureFrogs(RackDef rackDef) : AwaitedFeature(rackDef);
+public class RackFeatureFrogs(RackDef rackDef) : AwaitedFeature(rackDef)
+{
+    public void AddFrog(Vector2 coord, int spawnerId) => Refuse();
+}
 
 public class RackFeatureFrost(RackDef rackDef) : AwaitedFeature(rackDef);
 
 public class RackFeatureGrowCrops(RackDef rackDef) : AwaitedFeature(rackDef);
 
-public class RackFeatureHorseshoes(RackDef rackDef) : AwaitedFeature(rackDef);
+public class RackFeatureHorseshoes(RackDef rackDef) : AwaitedFeature(rackDef)
+{
+    public void AddHorseshoe(Vector2 coord) => Refuse();
+}
 
-public class RackFeatureJitterbugs(RackDef rackDef) : AwaitedFeature(rackDef);
+public class RackFeatureJitterbugs(RackDef rackDef) : AwaitedFeature(rackDef)
+{
+    public void AddJitterbug(Vector2 coord) => Refuse();
+}
 
 public class RackFeatureLevelLoadBoosts(RackDef rackDef) : AwaitedFeature(rackDef);
 
@@ -87,9 +115,15 @@ public class RackFeatureMining(RackDef rackDef) : AwaitedFeature(rackDef);
 
 public class RackFeatureMovableDraggers(RackDef rackDef) : AwaitedFeature(rackDef);
 
-public class RackFeatureMultipliers(RackDef rackDef) : AwaitedFeature(rackDef);
+public class RackFeatureMultipliers(RackDef rackDef) : AwaitedFeature(rackDef)
+{
+    public void AddMultiplier(Vector2 coord, int value) => Refuse();
+}
 
-public class RackFeaturePaintedFruit(RackDef rackDef) : AwaitedFeature(rackDef);
+public class RackFeaturePaintedFruit(RackDef rackDef) : AwaitedFeature(rackDef)
+{
+    public void AddPaintedFruit(Vector2 coord) => Refuse();
+}
 
 public class RackFeaturePanelTransition(RackDef rackDef) : AwaitedFeature(rackDef);
 
@@ -102,13 +136,19 @@ public class RackFeaturePortals(RackDef rackDef) : AwaitedFeature(rackDef);
 
 public class RackFeaturePots(RackDef rackDef) : AwaitedFeature(rackDef);
 
-public class RackFeaturePrizedFruit(RackDef rackDef) : AwaitedFeature(rackDef);
+public class RackFeaturePrizedFruit(RackDef rackDef) : AwaitedFeature(rackDef)
+{
+    public void AddPrizedFruit(Vector2 coord) => Refuse();
+}
 
 public class RackFeatureRainbowSwirl(RackDef rackDef) : AwaitedFeature(rackDef);
 
 public class RackFeatureRevealCells(RackDef rackDef) : AwaitedFeature(rackDef);
 
-public class RackFeatureRockBuster(RackDef rackDef) : AwaitedFeature(rackDef);
+public class RackFeatureRockBuster(RackDef rackDef) : AwaitedFeature(rackDef)
+{
+    public void AddRockBusterCandy(Vector2 coord) => Refuse();
+}
 
 public class RackFeatureRocks(RackDef rackDef) : AwaitedFeature(rackDef);
 
@@ -118,24 +158,47 @@ public class RackFeatureRope(RackDef rackDef) : RackFeatureCellDivider(rackDef);
 
 public class RackFeatureRovers(RackDef rackDef) : AwaitedFeature(rackDef);
 
-public class RackFeatureSeekers(RackDef rackDef) : AwaitedFeature(rackDef);
+public class RackFeatureSeekers(RackDef rackDef) : AwaitedFeature(rackDef)
+{
+    public void AddSeeker(Vector2 coord, int level) => Refuse();
+    public bool SeekersOff => false;
+}
 
-public class RackFeatureSlingShot(RackDef rackDef) : AwaitedFeature(rackDef);
+public class RackFeatureSlingShot(RackDef rackDef) : AwaitedFeature(rackDef)
+{
+    public void AddSlingShot(Vector2 coord) => Refuse();
+}
 
 public class RackFeatureSludge(RackDef rackDef) : AwaitedFeature(rackDef);
 
 public class RackFeatureSpawners(RackDef rackDef) : AwaitedFeature(rackDef)
 {
+    public List<Vector2> GetSpawnerLocations() => [];
+    public bool DoesCoordHaveSpawner(Vector2 coord) => false;
+    public RackPiece? GetCurrentPieceForSpawner(Vector2 coord) => null;
     public void StartFruitDrop(Vector2 position, Fruit fruit) => throw new NotImplementedException();
 }
 
-public class RackFeatureSplitters(RackDef rackDef) : AwaitedFeature(rackDef);
+public class RackFeatureSplitters(RackDef rackDef) : AwaitedFeature(rackDef)
+{
+    public void AddSplitter(Vector2 coord, SplitterModifier.DirectionEnum direction) => Refuse();
+}
 
 public class RackFeatureSpread(RackDef rackDef) : AwaitedFeature(rackDef);
 
-public class RackFeatureSugar(RackDef rackDef) : AwaitedFeature(rackDef);
+public class RackFeatureSugar(RackDef rackDef) : AwaitedFeature(rackDef)
+{
+    public void AddTarget(RackTargetManager.RackDefTarget target, Env env) => Refuse();
+}
 
-public class RackFeatureSupers(RackDef rackDef) : AwaitedFeature(rackDef);
+public class RackFeatureSupers(RackDef rackDef) : AwaitedFeature(rackDef)
+{
+    public void StartCountingSupers() { }
+    public void StopCountingSupers() { }
+
+    public RackPiece? MakePiece(Vector2 coord, int color) =>
+        GameSession.Rack.Exists() ? GameSession.Rack.MakeRackPiece(coord, null, "", 0, false, RackPiece.SpecialType.NA, color, GameSession.Rack.SugarChance()) : null;
+}
 
 public class RackFeatureTaffyShower(RackDef rackDef) : AwaitedFeature(rackDef);
 
@@ -153,4 +216,16 @@ public class RackFeatureStompels(RackDef rackDef) : AwaitedFeature(rackDef);
 
 public class RackFeatureWitchDrops(RackDef rackDef) : AwaitedFeature(rackDef);
 
-public class RackFeatureMarzelSurprise(RackDef rackDef) : AwaitedFeature(rackDef);
+public class RackFeatureMarzelSurprise(RackDef rackDef) : AwaitedFeature(rackDef)
+{
+    public void AddMarzelSurprise(Vector2 coord) => Refuse();
+}
+
+/// <summary>A feature whose pieces take several cells and come in with a refill.</summary>
+public interface IBigPieceCreatorFeature
+{
+    /// <summary>The other cells, seen from the first.</summary>
+    List<Vector2> GetRelativeVectors();
+    bool ShouldCreatePiece();
+    List<RackPiece> MakePieces(List<Vector2> coords);
+}

@@ -134,6 +134,8 @@ public class SplitterModifier(RackPiece? parent, SplitterModifier.DirectionEnum 
 
     public DirectionEnum Direction { get; set; } = direction;
     public int Width { get; set; } = 1;
+
+    public static DirectionEnum GetRandomDirection() => GameSession.Rack!.RandomInt(2) == 0 ? DirectionEnum.Vertical : DirectionEnum.Horizontal;
 }
 
 public class PlumperModifier(RackPiece? parent) : RackPieceModifier(parent)

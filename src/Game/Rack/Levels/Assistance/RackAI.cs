@@ -109,7 +109,7 @@ public sealed partial class RackAI : RackBaseHelper
             Chance.Copy(dial == NeutralDial ? MidChance : dial < NeutralDial ? MinChance : MaxChance);
         }
 
-        RackInputLog.Instance.InputSetChance();
+        RackInputLog.Instance.OrNull()?.InputSetChance();
         RackNotifications.RaiseAIChanceAltered(dial);
     }
 

@@ -60,7 +60,8 @@ public class SympathyAssistanceManager : Component, IUserBlobCallbacks2
     public static void InitAssistance()
     {
         if (!IsSympathyAssistanceEnabled || _didApplyAssistance) return;
-        if (!GameSession.Rack.Exists() || GameSession.Rack is not { RackDef: { } rackDef, Progress.RackAi: { } assistance } rack) return;
+        if (!GameSession.Rack.Exists() || GameSession.Rack.RackDef is not { } rackDef || GameSession.Rack.Progress?.RackAi is not { } assistance) return;
+        var rack = GameSession.Rack;
         if (IsExcluded(rackDef.Level))
         {
             _didApplyAssistance = true;
@@ -113,8 +114,8 @@ public class SympathyAssistanceManager : Component, IUserBlobCallbacks2
     /// <summary>Levels of events and contests are left alone unless a setting says otherwise.</summary>
     private static bool IsExcluded(ProtoArcadeLevel? level) =>
         !IsOn(SYMPATHY_ENABLED_GT_SETTING) && GoldenTicketManager.IsGoldenTicketLevel(level)
-        || !IsOn(SYMPATHY_ENABLED_REVEAL_SETTING) && FactoryRevealManager.IsFactoryRevealLevel(level)
-        || !IsOn(SYMPATHY_ENABLED_EOC_SETTING) && (EndOfContentFeatureManager.IsEOCLevel(level) || ZuzuvevedezUrizivFeatureManager.IsDurezerovizArudaruveLevel(level))
+        || !IsOn(SYMPATHY_ENABLED_REVEAL_SETTING) && FactoryRevealManager.IsFactoryRevealLevel(level?.name)
+        || !IsOn(SYMPATHY_ENABLED_EOC_SETTING) && (EndOfContentFeatureManager.IsEOCLevel(level?.levelNum ?? 0) || ZuzuvevedezUrizivFeatureManager.IsDurezerovizArudaruveLevel(level?.levelNum ?? 0))
         || !IsOn(SYMPATHY_ENABLED_DAILY_SETTING) && DailyLevelManager.Instance.OrNull()?.IsLevelDailyLevel(level) == true
         || !IsOn(SYMPATHY_ENABLED_CYA_SETTING) && AdventureEventFeatureManager.IsAdventureLevel(level);
 

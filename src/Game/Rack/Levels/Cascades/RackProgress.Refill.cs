@@ -78,7 +78,7 @@ public sealed partial class RackProgress
     {
         if (_rack.SugarMachineBoost is not { } boost) return null;
         _rack.SugarMachineBoost = null;
-        _rackPieceManager.AddPiece(boost);
+        _rackPieceManager.AddRackPiece(boost.Position, boost);
         return boost;
     }
 
@@ -131,7 +131,7 @@ public sealed partial class RackProgress
         if (candidates.Count == 0) return;
         var chosen = candidates[RandomInt(candidates.Count)];
         if (chosen.ClassName == DropClass) _dropPieceIndex = _pendingTopRowPieces.Count;
-        _pendingTopRowPieces.Add(first._finalDestination, _rackPieceManager.PieceFactory.MakePiece(first._entryPosition, chosen, "", 0, RackPiece.SpecialType.NA, -1, 0));
+        _pendingTopRowPieces.Add(first._finalDestination, _rackPieceManager.MakeRackPiece(first._entryPosition, chosen, "", 0, false, RackPiece.SpecialType.NA, -1, 0));
         newPieces.RemoveAt(0);
     }
 

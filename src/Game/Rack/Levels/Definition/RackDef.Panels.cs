@@ -50,7 +50,7 @@ public sealed partial class RackDef
         RackActionGhosts.ClearTargets();
         if (CurrentPanel < PanelGhosts.Count) Ghosts = PanelGhosts[CurrentPanel];
         RackNotifications.RaisePanelChanged();
-        RackNotifications.RaiseSetupGameHUD(CoreRackSettings.AnimateHUD);
+        RackNotifications.RaiseSetupGameHUD(CoreRackSettings.TweenOutHUDOnPanelScroll);
     }
 
     /// <summary>A board that is played again starts from its first panel's colours, not from those of the last.</summary>

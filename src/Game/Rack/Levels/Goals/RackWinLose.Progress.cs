@@ -12,8 +12,8 @@ public sealed partial class RackWinLose
     public int GoalCurrent { get; private set; }
     public int GoalCurrentClamped { get; private set; }
 
-    private int RemainingSeconds => (int)((_rack?.TimerSecondsRemaining ?? 0) + 0.999f);
-    private int BoardScore => _rack?.Score ?? 0;
+    private int RemainingSeconds => (int)((_rack.OrNull()?.TimerSecondsRemaining ?? 0) + 0.999f);
+    private int BoardScore => _rack.OrNull()?.Score ?? 0;
 
     /// <summary>Decides win or loss: -1 when the level is over, else how far the goals have come.</summary>
     public float Recalculate()
@@ -59,8 +59,8 @@ public sealed partial class RackWinLose
         {
             case EndCondition.Score: return Reaches(condition._value, BoardScore);
             case EndCondition.Collect:
-                Reaches(_rackDef.TargetManager._collectTotal, _rack?.GetCollectedCount(false) ?? 0);
-                _numerator = _rack?.GetCollectedCount(true) ?? 0;
+                Reaches(_rackDef.TargetManager._collectTotal, _rack.OrNull()?.GetCollectedCount(false) ?? 0);
+                _numerator = _rack.OrNull()?.GetCollectedCount(true) ?? 0;
                 return _denominator > 0 && _numerator >= _denominator;
             case EndCondition.Moves:
                 Reaches(condition._value + _bonusMoves, GetMove());

@@ -104,7 +104,7 @@ public sealed partial class RackWinLose
     public int GetMovesRemaining() => _maxMoves < 1 ? -1 : Math.Max(0, _maxMoves + _bonusMoves - GetMove());
     public int GetMaxMoves() => _maxMoves < 1 ? -1 : _maxMoves + _bonusMoves;
     public int GetOriginalMaxMoves() => _maxMoves < 1 ? -1 : _maxMoves;
-    public int GetMove() => _rack?._moves ?? 0;
+    public int GetMove() => _rack.OrNull()?._moves ?? 0;
     public int GetMovesToWin() => _movesToWin;
     public int GetBonusMoves() => _bonusMoves;
 }

@@ -65,26 +65,32 @@ public sealed class RackMatchAwards
 
     private static PendingAward? FindAward(PieceMatch match, Rack rack, RackDef rackDef)
     {
-        var tutorial = FTUEManager.Instance.OrNull();
         switch (match.Shape)
         {
             case PieceMatch.ShapeType.SuperT when !rackDef.PaintOff: return MakePiece(match, "paint");
-            case PieceMatch.ShapeType.Line when match.HighestCount == 4 && !rackDef.SplittersOff && tutorial is not { SplittersOn: false }:
+            case PieceMatch.ShapeType.Line when match.HighestCount == 4 && !rackDef.SplittersOff && IsAllowed(static tutorial => tutorial.SplittersOn):
                 var award = MakePiece(match, "");
                 award.Type = PendingAwardType.Splitter;
                 award.Direction = match.isUp || match.isDown ? SplitterModifier.DirectionEnum.Horizontal
                     : match.isLeft || match.isRight ? SplitterModifier.DirectionEnum.Vertical
                     : SplitterModifier.GetRandomDirection();
                 return award;
-            case PieceMatch.ShapeType.Line when match.HighestCount > 4 && !rackDef.BarrelsOff && tutorial is not { BarrelsOn: false }: return MakePiece(match, "barrel");
+            case PieceMatch.ShapeType.Line when match.HighestCount > 4 && !rackDef.BarrelsOff && IsAllowed(static tutorial => tutorial.BarrelsOn): return MakePiece(match, "barrel");
             case PieceMatch.ShapeType.Square when rackDef.TwoByTwoSplitter && rackDef.GetFeature<RackFeatureSeekers>() is not { SeekersOff: true }: return MakePiece(match, "seeker");
-            case PieceMatch.ShapeType.L or PieceMatch.ShapeType.T when !rackDef.PrizedOff && tutorial is not { PrizedFruitsOn: false }:
+            case PieceMatch.ShapeType.L or PieceMatch.ShapeType.T when !rackDef.PrizedOff && IsAllowed(static tutorial => tutorial.PrizedFruitsOn):
                 if (!rack.isDragOnlyLevel() && rack.AwardPiecesThisTurn.Exists(piece => piece.Position == match.Root!.Position)) return null;
                 var prized = MakePiece(match, "prized");
                 prized.Piece = null; // in the corner there is nothing to keep
                 return prized;
             default: return null;
         }
+    }
+
+    /// <summary>The first levels introduce one special at a time.</summary>
+    private static bool IsAllowed(Func<FTUEManager, bool> isOn)
+    {
+        var tutorial = JXGlobals.GetManager<FTUEManager>();
+        return !tutorial.Exists() || isOn(tutorial);
     }
 
     private static PendingAward MakePiece(PieceMatch match, string name) =>

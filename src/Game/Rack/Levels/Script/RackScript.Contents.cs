@@ -30,24 +30,24 @@ public sealed partial class RackScript
         {
             switch (code)
             {
-                case >= '2' and <= '9': _rackDef.GetFeature<RackFeatureMultipliers>()?.AddMultiplier(cell.X, cell.Y, code - '0'); break;
-                case 'b': _rackDef.GetFeature<RackFeatureBarrels>()?.AddBarrel(cell.X, cell.Y); break;
-                case 'c': _rackDef.GetFeature<RackFeatureHorseshoes>()?.AddHorseshoe(cell.X, cell.Y); break;
-                case 'd': _rackDef.GetFeature<RackFeatureDraggers>()?.AddDragger(cell.X, cell.Y, 1, false); break;
-                case 'D': _rackDef.GetFeature<RackFeatureDraggers>()?.AddDragger(cell.X, cell.Y, 1, true); break;
-                case 'f': _rackDef.GetFeature<RackFeatureFrogs>()?.AddFrog(cell.X, cell.Y, -1); break;
-                case 'h': _rackDef.GetFeature<RackFeatureSplitters>()?.AddSplitter(cell.X, cell.Y, SplitterModifier.DirectionEnum.Horizontal); break;
-                case 'j': _rackDef.GetFeature<RackFeatureJitterbugs>()?.AddJitterbug(cell.X, cell.Y); break;
-                case 'l': _rackDef.GetFeature<RackFeaturePaintedFruit>()?.AddPaintedFruit(cell.X, cell.Y); break;
-                case 'm': _rackDef.GetFeature<RackFeatureSlingShot>()?.AddSlingShot(cell.X, cell.Y); break;
-                case 'o': _rackDef.GetFeature<RackFeatureBombs>()?.AddBomb(cell.X, cell.Y); break;
-                case 'p': _rackDef.GetFeature<RackFeaturePrizedFruit>()?.AddPrizedFruit(cell.X, cell.Y); break;
-                case 'r': _rackDef.GetFeature<RackFeatureBombs>()?.AddSMBomb(cell.X, cell.Y); break;
-                case 's': _rackDef.GetFeature<RackFeatureSeekers>()?.AddSeeker(cell.X, cell.Y, 0); break;
-                case 't': _rackDef.GetFeature<RackFeatureRockBuster>()?.AddRockBusterCandy(cell.X, cell.Y); break;
-                case 'v': _rackDef.GetFeature<RackFeatureSplitters>()?.AddSplitter(cell.X, cell.Y, SplitterModifier.DirectionEnum.Vertical); break;
-                case 'w': _rackDef.GetFeature<RackFeatureMarzelSurprise>()?.AddMarzelSurprise(cell.X, cell.Y); break;
-                case 'x': _rackDef.GetFeature<RackFeatureSplitters>()?.AddSplitter(cell.X, cell.Y, SplitterModifier.DirectionEnum.Cross); break;
+                case >= '2' and <= '9': _rackDef.GetFeature<RackFeatureMultipliers>()?.AddMultiplier(cell, code - '0'); break;
+                case 'b': _rackDef.GetFeature<RackFeatureBarrels>()?.AddBarrel(cell); break;
+                case 'c': _rackDef.GetFeature<RackFeatureHorseshoes>()?.AddHorseshoe(cell); break;
+                case 'd': _rackDef.GetFeature<RackFeatureDraggers>()?.AddDragger(cell, 1, false); break;
+                case 'D': _rackDef.GetFeature<RackFeatureDraggers>()?.AddDragger(cell, 1, true); break;
+                case 'f': _rackDef.GetFeature<RackFeatureFrogs>()?.AddFrog(cell, -1); break;
+                case 'h': _rackDef.GetFeature<RackFeatureSplitters>()?.AddSplitter(cell, SplitterModifier.DirectionEnum.Horizontal); break;
+                case 'j': _rackDef.GetFeature<RackFeatureJitterbugs>()?.AddJitterbug(cell); break;
+                case 'l': _rackDef.GetFeature<RackFeaturePaintedFruit>()?.AddPaintedFruit(cell); break;
+                case 'm': _rackDef.GetFeature<RackFeatureSlingShot>()?.AddSlingShot(cell); break;
+                case 'o': _rackDef.GetFeature<RackFeatureBombs>()?.AddBomb(cell); break;
+                case 'p': _rackDef.GetFeature<RackFeaturePrizedFruit>()?.AddPrizedFruit(cell); break;
+                case 'r': _rackDef.GetFeature<RackFeatureBombs>()?.AddSMBomb(cell); break;
+                case 's': _rackDef.GetFeature<RackFeatureSeekers>()?.AddSeeker(cell, 0); break;
+                case 't': _rackDef.GetFeature<RackFeatureRockBuster>()?.AddRockBusterCandy(cell); break;
+                case 'v': _rackDef.GetFeature<RackFeatureSplitters>()?.AddSplitter(cell, SplitterModifier.DirectionEnum.Vertical); break;
+                case 'w': _rackDef.GetFeature<RackFeatureMarzelSurprise>()?.AddMarzelSurprise(cell); break;
+                case 'x': _rackDef.GetFeature<RackFeatureSplitters>()?.AddSplitter(cell, SplitterModifier.DirectionEnum.Cross); break;
             }
         }
     }

@@ -61,7 +61,7 @@ public sealed partial class RackScript
         _rackDef.tornadoMaxPieceCount = _env.GetInt("tornado_piece_max", 10);
         _rackDef.PreLevelPowerups.AddRange(_env.GetList("preLevelPowerup"));
         _rackDef.InLevelPowerups.AddRange(_env.GetList("inLevelPowerup"));
-        if (GamePowerupManager.Instance != null && GamePowerupManager.debugInLevelPowerup) _rackDef.InLevelPowerups.Add(PowerupColorChanger);
+        if (GamePowerupManager.Instance.Exists() && GamePowerupManager.debugInLevelPowerup) _rackDef.InLevelPowerups.Add(PowerupColorChanger);
         if (GetListOfInts(_env.Get("bg_color")) is [var red, var green, var blue, .. var rest])
             _rackDef.BackgroundColor = new Vector4(red, green, blue, rest.Count > 0 ? rest[0] : 255) / 255;
         if (_env.Get("displayNameLocKey") is { Length: > 0 } nameKey) _rackDef.NameOverride = QLoc.T("Levels", nameKey);

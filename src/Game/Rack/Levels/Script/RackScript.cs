@@ -43,7 +43,7 @@ public sealed partial class RackScript
 
         _rackDef.Rules.ParseScript(this);
         _rackDef.CascadeManager.ParseScript(this); // from here on the board has its size, which every grid needs
-        if (LegendsManager.UsingLegends) LegendsManager.GetInstance()!.ParseScript(this);
+        if (LegendsManager.UsingLegends) LegendsManager.GetInstance!.ParseScript(this);
 
         ReadHoppers();
         GetPowerItems();

@@ -1,0 +1,112 @@
+// What levels ask of the game around the board and isn't built yet: each answers as if it weren't there. Whoever builds one
+// deletes it here.
+
+public class JXGameManager : Component
+{
+    public void RegisterComponentForUserBlob(IUserBlobCallbacks2 component) { }
+}
+
+public class GameHudControl : Component
+{
+    public void QueueTargetCollect(RackTarget target) { }
+}
+
+public class GameTuningManager : Component
+{
+    public static GameTuningManager? Instance => null;
+    public string? GetLevelRulesScript(string? name, byte[]? bytes, bool updateCache) => null;
+}
+
+public class GameProgressManager : Component
+{
+    public static GameProgressManager? Instance => null;
+    public int GetMaxLevelPassed() => 0;
+    public int GetLevelPlayedCount(string levelName) => 0;
+    public float GetLevelStars(string levelName) => 0;
+    public void SaveProgress(string levelName, int score, float stars) { }
+}
+
+public class GamePowerupManager : Component
+{
+    public static bool debugInLevelPowerup;
+    public static GamePowerupManager? Instance => null;
+}
+
+public static class StatManager
+{
+    public static void TrackCount(string counter, string kingdom, string phylum, string classValue, string family, string genus, string milestone, int val) { }
+}
+
+public static class JXQRuntime
+{
+    public static List<object?>? GetList(string key) => null;
+}
+
+public class LegendsManager : Component
+{
+    public static LegendsManager? GetInstance => null;
+    public static bool UsingLegends => GetInstance.Exists();
+    public bool CanSpawnCollectItems => false;
+    public void ParseScript(RackScript script) { }
+}
+
+public class EoCCManager
+{
+    public static EoCCManager? Instance => null;
+    public bool InEoCCRegion => false;
+    public List<string>? MusicIDs => null;
+}
+
+public class FTUEManager : Component
+{
+    public bool IsFTUEActive => false;
+    public bool SplittersOn => true;
+    public bool PrizedFruitsOn => true;
+    public bool BarrelsOn => true;
+}
+
+public static class Game3DAnimationController
+{
+    public static void SendEventWinLose(bool won) { }
+}
+
+public static class RackLevelTester
+{
+    public static bool IsWorking => false;
+}
+
+public static class GoldenTicketManager
+{
+    public static bool IsGoldenTicketLevel(ProtoArcadeLevel? level) => false;
+}
+
+public static class FactoryRevealManager
+{
+    public static bool IsFactoryRevealLevel(string? levelName) => false;
+}
+
+public static class EndOfContentFeatureManager
+{
+    public static bool IsEOCLevel(int levelNumber) => false;
+}
+
+public static class ZuzuvevedezUrizivFeatureManager
+{
+    public static bool IsDurezerovizArudaruveLevel(int levelNumber) => false;
+}
+
+public static class AdventureEventFeatureManager
+{
+    public static bool IsAdventureLevel(ProtoArcadeLevel? level) => false;
+}
+
+public static class RorevUverEventManager
+{
+    public static bool IsRorevUverLevel(int levelNumber) => false;
+}
+
+public class DailyLevelManager : Component
+{
+    public static DailyLevelManager? Instance => null;
+    public bool IsLevelDailyLevel(ProtoArcadeLevel? level) => false;
+}
