@@ -7,7 +7,9 @@ namespace Tests.Engine;
 
 public class HelperTests : StageTest
 {
-    private readonly SceneObject _parent = new("parent") { LocalPosition = new(5, 5, 5), Layer = 3 };
+    private readonly SceneObject _parent;
+
+    public HelperTests() => _parent = new SceneObject("parent") { LocalPosition = new(5, 5, 5), Layer = 3 };
 
     [Fact]
     public void TweensRunTogetherOrOneAfterAnother()
