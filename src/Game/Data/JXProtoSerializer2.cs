@@ -75,8 +75,7 @@ public class JXProtoSerializer2
         var outerEnd = reader.Enter();
         while (reader.NextField() is var number and not 0)
         {
-            if (RecordSchema.Kinds.TryGetValue(number, out var kind) && kind.BaseType == typeof(ProtoData))
-                record = (ProtoData)RecordSchema.ReadNested(ref reader, kind);
+            if (RecordSchema.OfTopKind(number) is { } kind) record = (ProtoData)kind.ReadNested(ref reader);
             else reader.Skip();
         }
 

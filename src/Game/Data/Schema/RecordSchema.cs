@@ -12,15 +12,16 @@ public sealed class RecordSchema
 
     private static Dictionary<Type, RecordSchema> _schemas = [];
     private static Dictionary<int, Type>? _kinds;
+    private static Dictionary<int, RecordSchema> _topKinds = [];
 
-    private readonly ConstructorInfo _constructor;
+    private readonly ConstructorInvoker _constructor;
     private readonly RecordField?[] _byNumber;
     private readonly Dictionary<int, Type> _replacements = [];
 
     private RecordSchema(Type type)
     {
         Type = type;
-        _constructor = type.GetConstructor(Type.EmptyTypes) ?? throw new InvalidOperationException($"{type.Name} can't be made without arguments");
+        _constructor = ConstructorInvoker.Create(type.GetConstructor(Type.EmptyTypes)!);
         var classes = new List<Type>();
         for (var t = type; t != typeof(object) && t != typeof(ProtoData); t = t!.BaseType) classes.Insert(0, t!);
         Fields = [.. classes.SelectMany(c => c.GetProperties(Members)).Where(p => p.IsDefined(typeof(FieldAttribute))).Select(RecordField.Of)];
@@ -54,9 +55,18 @@ public sealed class RecordSchema
         return schema;
     }
 
+    /// <summary>The kind that stands under that number in every record's message; null when there is none.</summary>
+    internal static RecordSchema? OfTopKind(int number)
+    {
+        if (_topKinds.TryGetValue(number, out var schema)) return schema;
+        if (!Kinds.TryGetValue(number, out var kind) || kind.BaseType != typeof(ProtoData)) return null;
+        _topKinds.Add(number, schema = Of(kind));
+        return schema;
+    }
+
     public RecordField? Field(int number) => (uint)number < (uint)_byNumber.Length ? _byNumber[number] : null;
 
-    public object Create() => _constructor.Invoke(null);
+    public object Create() => _constructor.Invoke();
 
     /// <summary>Reads a record up to the end of the message that the reader stands in.</summary>
     internal object Read(ref WireReader reader)
@@ -65,17 +75,17 @@ public sealed class RecordSchema
         while (reader.NextField() is var number and not 0)
         {
             if (Field(number) is { } field) field.Read(ref reader, record);
-            else if (_replacements.TryGetValue(number, out var kind)) record = ReadNested(ref reader, kind);
+            else if (_replacements.TryGetValue(number, out var kind)) record = Of(kind).ReadNested(ref reader);
             else reader.Skip();
         }
 
         return record;
     }
 
-    internal static object ReadNested(ref WireReader reader, Type kind)
+    internal object ReadNested(ref WireReader reader)
     {
         var outerEnd = reader.Enter();
-        var record = Of(kind).Read(ref reader);
+        var record = Read(ref reader);
         reader.Leave(outerEnd);
         return record;
     }

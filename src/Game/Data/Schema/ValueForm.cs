@@ -60,16 +60,14 @@ internal sealed class EnumForm<T> : ValueForm<T> where T : struct, Enum
 /// <summary>A record within another.</summary>
 internal sealed class RecordForm<T> : ValueForm<T> where T : class
 {
-    public override T Read(ref WireReader reader)
-    {
-        var outerEnd = reader.Enter();
-        var record = RecordSchema.Of(typeof(T)).Read(ref reader);
-        reader.Leave(outerEnd);
-        return (T)record;
-    }
+    private RecordSchema? _schema; // only when needed: kinds may hold each other
+
+    private RecordSchema Schema => _schema ??= RecordSchema.Of(typeof(T));
+
+    public override T Read(ref WireReader reader) => (T)Schema.ReadNested(ref reader);
 
     public override void Write(WireWriter writer, int number, T value) =>
-        writer.WriteMessage(number, message => RecordSchema.Of(typeof(T)).Write(message, value));
+        writer.WriteMessage(number, message => Schema.Write(message, value));
 }
 
 /// <summary>A text key and a value: fields 1 and 2 of a message of their own.</summary>

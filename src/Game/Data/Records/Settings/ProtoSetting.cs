@@ -10,7 +10,19 @@ public class ProtoSetting : ProtoData
 {
     private const NumberStyles FloatStyle = NumberStyles.Float | NumberStyles.AllowThousands;
 
-    [Field(2)] public string? stringValue { get; set; }
+    private float? _number; // the board asks for fractions all the time, and reading one takes longer than finding it
+
+    [Field(2)]
+    public string? stringValue
+    {
+        get;
+        set
+        {
+            field = value;
+            _number = null;
+        }
+    }
+
     [Field(3)] public ProtoExpression? expressionValue { get; set; }
 
     /// <summary>"" for a missing setting. Only one that has an expression and no text gives null.</summary>
@@ -31,9 +43,7 @@ public class ProtoSetting : ProtoData
         var text => bool.TryParse(text, out var value) && value,
     };
 
-    /// <summary>A value too large for a float counts as malformed.</summary>
-    public static implicit operator float(ProtoSetting? setting) =>
-        float.TryParse(setting?.stringValue, FloatStyle, CultureInfo.InvariantCulture, out var value) && IsMeant(value, setting!.stringValue!) ? value : 0;
+    public static implicit operator float(ProtoSetting? setting) => setting == null ? 0 : setting._number ??= NumberOf(setting.stringValue);
 
     public static implicit operator JsonMap?(ProtoSetting? setting) => setting switch
     {
@@ -66,6 +76,8 @@ public class ProtoSetting : ProtoData
         }
     }
 
-    /// <summary>The parser makes an infinity of what is too large.</summary>
-    private static bool IsMeant(float value, string text) => float.IsFinite(value) || text.Trim() is "Infinity" or "-Infinity" or "NaN";
+    /// <summary>The parser makes an infinity of what is too large; that counts as malformed.</summary>
+    private static float NumberOf(string? text) =>
+        float.TryParse(text, FloatStyle, CultureInfo.InvariantCulture, out var value)
+        && (float.IsFinite(value) || text.Trim() is "Infinity" or "-Infinity" or "NaN") ? value : 0;
 }
