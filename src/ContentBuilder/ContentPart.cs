@@ -9,10 +9,16 @@ public sealed record ContentPart(string Name, Action<string, string> Build)
     /// <summary>Lists what the files were built from; it is written last, so that a broken build is done again.</summary>
     private const string Stamp = ".built-from";
 
+    /// <summary>A type of another program that decides what is right here: when that has changed, the files are made again.</summary>
+    public Type? Rules { get; init; }
+
+    /// <summary>Other folders whose files are referred to.</summary>
+    public string[] LooksInto { get; init; } = [];
+
     public void Update(string content, string target)
     {
         string source = Path.Combine(content, Name), made = Path.Combine(target, Name), stamp = Path.Combine(made, Stamp);
-        string state = StateOf(source);
+        string state = StateOf([source, .. LooksInto.Select(folder => Path.Combine(content, folder))]);
         if (File.Exists(stamp) && File.ReadAllText(stamp) == state)
             return;
         var watch = Stopwatch.StartNew();
@@ -38,13 +44,16 @@ public sealed record ContentPart(string Name, Action<string, string> Build)
     private static IOrderedEnumerable<string> Files(string folder) =>
         Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal);
 
-    private static string StateOf(string folder)
+    private string StateOf(string[] folders)
     {
-        var state = new StringBuilder().AppendLine(typeof(ContentPart).Module.ModuleVersionId.ToString());
-        foreach (string path in Files(folder))
+        var state = new StringBuilder().AppendLine($"{typeof(ContentPart).Module.ModuleVersionId} {Rules?.Module.ModuleVersionId}");
+        foreach (string folder in folders)
         {
-            var file = new FileInfo(path);
-            state.AppendLine($"{Path.GetRelativePath(folder, path)} {file.Length} {file.LastWriteTimeUtc.Ticks}");
+            foreach (string path in Files(folder))
+            {
+                var file = new FileInfo(path);
+                state.AppendLine($"{Path.GetRelativePath(folder, path)} {file.Length} {file.LastWriteTimeUtc.Ticks}");
+            }
         }
         return state.ToString();
     }

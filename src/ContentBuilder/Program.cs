@@ -1,5 +1,6 @@
 using System.Globalization;
 using ContentBuilder;
+using ContentBuilder.Data;
 using ContentBuilder.Pictures;
 using ContentBuilder.Texts;
 
@@ -8,6 +9,7 @@ using ContentBuilder.Texts;
 // Each part owns the folder of its name on both sides; it is built again when a file in it or this program has changed.
 ContentPart[] parts =
 [
+    new("data", DataBuilder.Build) { Rules = typeof(ProtoData), LooksInto = ["pictures", "sounds", "texts"] },
     new("pictures", PictureBuilder.Build),
     new("sounds", ContentPart.Copy),
     new("texts", TextBuilder.Build),

@@ -1,3 +1,5 @@
+using Stage;
+
 /// <summary>The database of this game, filled from the data files that the content brings.</summary>
 public class GameProtoDatabase : JXProtoDatabase
 {
@@ -13,6 +15,13 @@ public class GameProtoDatabase : JXProtoDatabase
     public static string GetSpecialCostCurrencyName() => GetSetting("SpecialCostCurrency");
 
     public static string[] GetSpecialCostCurrencyNames() => ((string?)GetSetting("SpecialCostCurrencyNames") ?? "").Split(';');
+
+    /// <summary>Takes the data files that came with the program.</summary>
+    public static void AddPackagedFiles()
+    {
+        foreach (var path in Directory.GetFiles(ContentFolder.At("data"), "*.protodb").Order(StringComparer.Ordinal))
+            if (ProtoDBFiles.All(file => file.Path != path)) ProtoDBFiles.Add(new FileRef(path));
+    }
 
     public override void Load()
     {

@@ -11,5 +11,12 @@ public static class TestData
         return database;
     }
 
+    /// <summary>All records of the game itself.</summary>
+    public static GameProtoDatabase FillFromContent()
+    {
+        GameProtoDatabase.AddPackagedFiles();
+        return new SceneObject("Data").Add<GameProtoDatabase>();
+    }
+
     public static ProtoSetting Setting(string name, string? value) => new() { id = name, stringValue = value };
 }

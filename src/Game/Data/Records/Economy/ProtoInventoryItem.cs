@@ -6,7 +6,7 @@ public class ProtoInventoryItem : ProtoData
 {
     [Field(3), ProtoIdArrayReferenceValidator(typeof(ProtoInventoryItem))] public KeyValuePair<string, int>[]? purchaseCosts { get; set; }
     [Field(9)] public int levelUnlock { get; set; }
-    [Field(15)] public string? icon { get; set; }
+    [Field(15), IconReferenceValidator] public string? icon { get; set; }
     [Field(19)] public string? source1 { get; set; }
     [Field(20)] public string? source2 { get; set; }
     [Field(21)] public string? source3 { get; set; }

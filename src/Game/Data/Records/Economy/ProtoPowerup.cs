@@ -4,7 +4,7 @@ using MarzelMatch.Data;
 [ProtoDerivedFromData(310)]
 public class ProtoPowerup : ProtoData
 {
-    [Field(10)] public string? iconName { get; set; }
+    [Field(10), IconReferenceValidator] public string? iconName { get; set; }
     [Field(30)] public bool levelLoadPowerup { get; set; }
     [Field(40)] public bool interactive { get; set; }
     [Field(50)] public int defaultInventory { get; set; }

@@ -4,7 +4,7 @@ using MarzelMatch.Data;
 [ProtoDerivedFromData(370)]
 public class ProtoRewardType : ProtoData
 {
-    [Field(2)] public string? icon { get; set; }
+    [Field(2), IconReferenceValidator] public string? icon { get; set; }
     [Field(3), ProtoIdReferenceValidator(typeof(ProtoInventoryItem))] public string? currency { get; set; } // currency id
     [Field(4), ProtoIdReferenceValidator(typeof(ProtoPowerup))] public string? powerup { get; set; } // power-up id
     [Field(5)] public bool lives { get; set; }

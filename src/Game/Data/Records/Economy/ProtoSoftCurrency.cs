@@ -5,7 +5,7 @@ using MarzelMatch.Data;
 public class ProtoSoftCurrency : ProtoData
 {
     [Field(2)] public string? itemCode { get; set; }
-    [Field(9)] public string? icon { get; set; }
+    [Field(9), IconReferenceValidator] public string? icon { get; set; }
     [Field(10)] public bool showToUser { get; set; }
     [Field(11), ProtoIdArrayReferenceValidator(typeof(ProtoInventoryItem))] public KeyValuePair<string, int>[]? currencyAmounts { get; set; }
     [Field(12)] public int percentOff { get; set; }

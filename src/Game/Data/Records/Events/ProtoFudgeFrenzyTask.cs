@@ -6,5 +6,5 @@ public class ProtoFudgeFrenzyTask : ProtoData
 {
     [Field(1)] public string? taskID { get; set; }
     [Field(2)] public int taskAmount { get; set; }
-    [Field(3)] public string? taskIcon { get; set; }
+    [Field(3), IconReferenceValidator] public string? taskIcon { get; set; }
 }

@@ -4,6 +4,6 @@ using MarzelMatch.Data;
 [ProtoDerivedFromData(723)]
 public class ProtoFudgeFrenzyTaskUIinfo : ProtoData
 {
-    [Field(3)] public string? taskIcon { get; set; }
+    [Field(3), IconReferenceValidator] public string? taskIcon { get; set; }
     [Field(4)] public string? taskLocKey { get; set; }
 }

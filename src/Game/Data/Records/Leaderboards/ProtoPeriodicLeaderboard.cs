@@ -4,5 +4,5 @@ using MarzelMatch.Data;
 [ProtoDerivedFromData(621, typeof(ProtoAbstractLeaderboard))]
 public class ProtoPeriodicLeaderboard : ProtoAbstractLeaderboard
 {
-    [Field(100)] public int periodSeconds { get; set; }
+    [Field(100), IntRangeValidator(1, int.MaxValue)] public int periodSeconds { get; set; }
 }

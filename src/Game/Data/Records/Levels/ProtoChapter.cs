@@ -9,9 +9,9 @@ public class ProtoChapter : ProtoData
     [Field(2), ProtoIdReferenceValidator(typeof(ProtoRegion))] public string? regionName { get; set; }
     [Field(3)] public int firstLevel { get; set; }
     [Field(4)] public int levelCount { get; set; }
-    [Field(5)] public string? nameLocKey { get; set; }
-    [Field(6)] public string? iconName { get; set; }
-    [Field(7)] public string? backgroundName { get; set; }
+    [Field(5), StringReferenceValidator("Regions")] public string? nameLocKey { get; set; }
+    [Field(6), IconReferenceValidator] public string? iconName { get; set; }
+    [Field(7), IconReferenceValidator] public string? backgroundName { get; set; }
     [Field(8)] public bool isFuture { get; set; } // not yet released; never the chapter of a level
 
     /// <summary>All chapters in the order of the data; null before there is a database.</summary>

@@ -4,10 +4,10 @@ using MarzelMatch.Data;
 [ProtoDerivedFromData(250)]
 public class ProtoRegion : ProtoData, IComparable, IPostLoadFixup
 {
-    [Field(50)] public string? mainMenuIconName { get; set; }
-    [Field(60)] public string? nameLocKey { get; set; }
-    [Field(70)] public string? fictionLocKey { get; set; }
-    [Field(80)] public string? fictionSolutionLocKey { get; set; }
+    [Field(50), IconReferenceValidator] public string? mainMenuIconName { get; set; }
+    [Field(60), StringReferenceValidator("Regions")] public string? nameLocKey { get; set; }
+    [Field(70), StringReferenceValidator("Regions")] public string? fictionLocKey { get; set; }
+    [Field(80), StringReferenceValidator("Regions")] public string? fictionSolutionLocKey { get; set; }
     [Field(90)] public string? ProblemVignetteMusic { get; set; }
     [Field(100)] public string? SolutionVignetteMusic { get; set; }
     [Field(110)] public bool disabled { get; set; }

@@ -8,7 +8,7 @@ public class ProtoOrderBoardOrder : ProtoData
     [Field(2)] public string? orderType { get; set; }
     [Field(3)] public string? cost { get; set; } // integer as text
     [Field(5)] public string? flavor_text { get; set; }
-    [Field(6)] public string? orderIcon { get; set; }
+    [Field(6), IconReferenceValidator] public string? orderIcon { get; set; }
     [Field(7)] public string? socketID { get; set; }
     [Field(8)] public string? cumulativeCxp { get; set; } // integer as text
 }

@@ -21,8 +21,8 @@ public class ProtoQuest : ProtoData
     [Field(17)] public string? completeDialog { get; set; }
     [Field(18)] public string? expiringDialog { get; set; }
     [Field(19)] public string? expiredDialog { get; set; }
-    [Field(23)] public string? questIcon { get; set; }
-    [Field(24)] public string? giverIcon { get; set; }
+    [Field(23), IconReferenceValidator] public string? questIcon { get; set; }
+    [Field(24), IconReferenceValidator] public string? giverIcon { get; set; }
     [Field(25)] public string? giverName { get; set; }
     [Field(26)] public bool autoStart { get; set; }
     [Field(28)] public JXProtoAction[]? onStartActions { get; set; }

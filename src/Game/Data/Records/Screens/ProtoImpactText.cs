@@ -10,5 +10,5 @@ public class ProtoImpactText : ProtoData
     [Field(50)] public int minLevel { get; set; } // lowest level number, inclusive
     [Field(60)] public int maxLevel { get; set; } // highest level number, inclusive
 
-    public string TextKey => "Impact_EOT_" + locKey;
+    [StringReferenceValidator("Dialogs")] public string TextKey => "Impact_EOT_" + locKey;
 }

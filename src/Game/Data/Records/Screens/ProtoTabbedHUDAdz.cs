@@ -6,5 +6,5 @@ public class ProtoTabbedHUDAdz : ProtoData
 {
     [Field(2)] public string? adzPath { get; set; }
     [Field(3)] public bool online { get; set; }
-    [Field(4)] public string? messageLocKey { get; set; }
+    [Field(4), StringReferenceValidator("Dialogs")] public string? messageLocKey { get; set; }
 }

@@ -4,6 +4,6 @@ using MarzelMatch.Data;
 [ProtoDerivedFromData(430)]
 public class ProtoTabbedHUDMainMenu : ProtoData
 {
-    [Field(2)] public string? menuItemLocKey { get; set; }
-    [Field(3)] public string? spriteName { get; set; }
+    [Field(2), StringReferenceValidator("Dialogs")] public string? menuItemLocKey { get; set; }
+    [Field(3), IconReferenceValidator] public string? spriteName { get; set; }
 }

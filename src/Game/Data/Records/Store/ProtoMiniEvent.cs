@@ -5,5 +5,5 @@ using MarzelMatch.Data;
 public class ProtoMiniEvent : ProtoData
 {
     [Field(2), ProtoIdReferenceValidator(typeof(ProtoPowerup))] public string? powerup { get; set; }
-    [Field(3)] public string? icon { get; set; }
+    [Field(3), IconReferenceValidator] public string? icon { get; set; }
 }

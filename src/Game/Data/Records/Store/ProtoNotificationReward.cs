@@ -4,7 +4,7 @@ using MarzelMatch.Data;
 [ProtoDerivedFromData(480)]
 public class ProtoNotificationReward : ProtoData
 {
-    [Field(2)] public string? icon { get; set; }
+    [Field(2), IconReferenceValidator] public string? icon { get; set; }
     [Field(3), ProtoIdReferenceValidator(typeof(ProtoInventoryItem))] public string? currency { get; set; }
     [Field(4), ProtoIdReferenceValidator(typeof(ProtoPowerup))] public string? powerup { get; set; }
     [Field(5)] public bool unlimitedLives { get; set; }

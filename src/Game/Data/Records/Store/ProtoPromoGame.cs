@@ -7,5 +7,5 @@ public class ProtoPromoGame : ProtoData
     [Field(2)] public string? androidBundleId { get; set; }
     [Field(3)] public string? iOSUrlSchema { get; set; }
     [Field(4)] public string? logoName { get; set; }
-    [Field(5)] public string? hudIconName { get; set; }
+    [Field(5), IconReferenceValidator] public string? hudIconName { get; set; }
 }

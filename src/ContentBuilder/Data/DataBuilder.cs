@@ -1,0 +1,30 @@
+namespace ContentBuilder.Data;
+
+/// <summary>
+/// Turns the authored records into the file that the game's database is filled from. Whatever could read as nothing in
+/// the game is a mistake here: unknown names, wrong types, an id that stands twice, a reference that leads nowhere.
+/// </summary>
+public static class DataBuilder
+{
+    public const string FileName = "game.protodb";
+
+    /// <exception cref="ContentException">Names every problem with its file and line.</exception>
+    public static void Build(string sourceFolder, string targetFolder)
+    {
+        var problems = new List<ContentException>();
+        var files = Directory.EnumerateFiles(sourceFolder, "*.txt", SearchOption.AllDirectories).Order(StringComparer.Ordinal)
+            .Select(path => DataFile.Read(path, problems)).ToList();
+        var records = new Dictionary<string, ProtoData>();
+        var lines = new Dictionary<string, Outline>();
+        foreach (var (record, line) in files.SelectMany(file => file.Records))
+        {
+            if (records.TryAdd(record.id, record)) lines.Add(record.id, line);
+            else line.Report($"the id \"{record.id}\" stands in {lines[record.id].File.Path}({lines[record.id].Number}) already");
+        }
+
+        var checker = new DataChecker(Path.GetDirectoryName(Path.GetFullPath(sourceFolder))!, records);
+        foreach (var (value, mark, line) in files.SelectMany(file => file.Marked)) checker.Check(value, mark, line);
+        if (problems.Count > 0) throw new ContentException(problems);
+        File.WriteAllBytes(Path.Combine(targetFolder, FileName), JXProtoSerializer2.Serialize(records.Values));
+    }
+}

@@ -1,0 +1,46 @@
+namespace ContentBuilder.Data;
+
+/// <summary>Looks whether what a record names is there: another record, a picture, a text, a sound.</summary>
+internal sealed class DataChecker(string contentFolder, IReadOnlyDictionary<string, ProtoData> records)
+{
+    private readonly HashSet<string> _pictures = [.. Lines("pictures/pictures.txt", contentFolder).Select(line => line.Split(' ')[0])];
+    private readonly Dictionary<string, HashSet<string>> _texts = [];
+
+    public void Check(object value, DataValidatorAttribute mark, Outline line)
+    {
+        if (value is "") return;
+        switch (mark)
+        {
+            case ProtoIdReferenceValidator kind:
+                var kinds = new[] { kind.DataType, kind.AltDataType }.OfType<Type>().ToArray();
+                if (!records.TryGetValue((string)value, out var found) || kinds.Length > 0 && !kinds.Any(type => type.IsInstanceOfType(found)))
+                    line.Report($"there is no {string.Join(" or ", kinds.Select(type => type.Name["Proto".Length..]).DefaultIfEmpty("record"))} \"{value}\"");
+                break;
+            case IconReferenceValidator when !_pictures.Contains((string)value):
+                line.Report($"there is no picture \"{value}\"");
+                break;
+            case StringReferenceValidator text when !Texts(text.Package).Contains((string)value):
+                line.Report($"there is no text \"{value}\" in {text.Package}");
+                break;
+            case SoundListValidator when !File.Exists(Path.Combine(contentFolder, "sounds", value + ".ogg")):
+                line.Report($"there is no sound file \"{value}\"");
+                break;
+            case IntRangeValidator range when (int)value < range.Min || (int)value > range.Max:
+                line.Report($"{value} is not between {range.Min} and {range.Max}");
+                break;
+        }
+    }
+
+    private HashSet<string> Texts(string package)
+    {
+        if (!_texts.TryGetValue(package, out var keys))
+            _texts.Add(package, keys = [.. Lines($"texts/en_US/{package}.txt", contentFolder).Select(line => line.Split('=')[0].TrimEnd())]);
+        return keys;
+    }
+
+    private static IEnumerable<string> Lines(string path, string contentFolder)
+    {
+        path = Path.Combine(contentFolder, path);
+        return File.Exists(path) ? File.ReadLines(path).Where(line => line != "" && line[0] != '#') : [];
+    }
+}
