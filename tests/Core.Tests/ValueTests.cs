@@ -88,4 +88,13 @@ public class ValueTests
         foreach (var edge in new[] { "ab", "bc", "ca", "cd", "ee" }) graph.AddEdge(edge[..1], edge[1..]);
         Assert.Equal(["d", "abc", "e"], graph.GetStronglyConnectedComponents().Select(c => string.Concat(c.Order())));
     }
+
+    [Fact]
+    public void ACommandTellsHowItEnded()
+    {
+        var listed = CommandLine.Run("dotnet", "--list-sdks");
+        Assert.Equal(0, listed.ExitCode);
+        Assert.NotEqual("", listed.CombinedOutput);
+        Assert.NotNull(CommandLine.Run("no-such-command-here").Exception);
+    }
 }

@@ -79,4 +79,8 @@ public class JXDebugLog : Component
 
     public static void SplunkLog(string message, ErrorType errorType, string extraPayload = "", LogLevel logLevel = LogLevel.DEBUG) =>
         SplunkLog(message, errorType.ToString(), extraPayload, logLevel);
+
+    /// <summary>From its creation on, JSON that can't be read or written is an event of its own.</summary>
+    protected override void OnCreated() =>
+        Json.FailureReport = (message, error) => SplunkLog(message, ErrorType.UnknownException, "error=" + error.Message);
 }
