@@ -96,7 +96,7 @@ public sealed partial class Painter
         var min = Vector4.Min(Vector4.Min(a, b), Vector4.Min(c, d));
         var max = Vector4.Max(Vector4.Max(a, b), Vector4.Max(c, d));
         if (max.X <= _edges.X || max.Y <= _edges.Y || min.X >= _edges.Z || min.Y >= _edges.W) return;
-        if (_isClipped && (min.X < _edges.X + _soft.X || min.Y < _edges.Y + _soft.Y || max.X > _edges.Z - _soft.X || max.Y > _edges.W - _soft.Y))
+        if (_isClipped && (min.X < _edges.X + _soft.X || min.Y < _edges.Y + _soft.Y || max.X > _edges.Z - _soft.Z || max.Y > _edges.W - _soft.W))
         {
             Clip(page);
             return;

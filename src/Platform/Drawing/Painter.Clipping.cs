@@ -55,7 +55,7 @@ public sealed partial class Painter
         _ => new(0, -1, _edges.W, 0),
     };
 
-    private float Softness(int side) => !_isClipped ? 0 : side < 2 ? _soft.X : _soft.Y;
+    private float Softness(int side) => !_isClipped ? 0 : side switch { 0 => _soft.X, 1 => _soft.Z, 2 => _soft.Y, _ => _soft.W };
 
     private static float Distance(in Vertex v, Vector4 line) => v.X * line.X + v.Y * line.Y + v.W * line.Z + line.W;
 

@@ -17,7 +17,7 @@ public sealed partial class Painter
     private bool _isClipped;
     private bool _isFlat;
     private Vector4 _edges;
-    private Vector2 _soft;
+    private Vector4 _soft; // at each of these edges
     private Material? _material;
 
     /// <summary>Whose picture is being drawn.</summary>
@@ -50,6 +50,21 @@ public sealed partial class Painter
         Put(ref Unsafe.Add(ref v, 2), corner + across, u1, v1, ink);
         Put(ref Unsafe.Add(ref v, 3), corner + across + up, u1, v0, ink);
         Keep(page);
+    }
+
+    /// <summary>A whole picture around its middle, with its width and height as directions: turned, stretched or both.</summary>
+    public void DrawTurned(Picture picture, Vector3 middle, Vector2 across, Vector2 up, Color color)
+    {
+        var ink = Ink(color);
+        var center = See(middle);
+        var right = (_x * across.X + _y * across.Y) * .5f;
+        var top = (_x * up.X + _y * up.Y) * .5f;
+        ref var v = ref Reserve();
+        Put(ref v, center - right + top, picture.U0, picture.V0, ink);
+        Put(ref Unsafe.Add(ref v, 1), center - right - top, picture.U0, picture.V1, ink);
+        Put(ref Unsafe.Add(ref v, 2), center + right - top, picture.U1, picture.V1, ink);
+        Put(ref Unsafe.Add(ref v, 3), center + right + top, picture.U1, picture.V0, ink);
+        Keep(picture.Page);
     }
 
     /// <summary>Any four corners, one after the other around the form.</summary>
@@ -90,8 +105,11 @@ public sealed partial class Painter
         }
 
         _isClipped = true;
-        _soft = Vector2.Max(_soft, softness * (max - min) / Vector2.Max(area.Size, new Vector2(1e-6f)));
-        _edges = new(MathF.Max(_edges.X, min.X), MathF.Max(_edges.Y, min.Y), MathF.Min(_edges.Z, max.X), MathF.Min(_edges.W, max.Y));
+        var soft = softness * (max - min) / Vector2.Max(area.Size, new Vector2(1e-6f));
+        if (min.X >= _edges.X) (_edges.X, _soft.X) = (min.X, soft.X);
+        if (min.Y >= _edges.Y) (_edges.Y, _soft.Y) = (min.Y, soft.Y);
+        if (max.X <= _edges.Z) (_edges.Z, _soft.Z) = (max.X, soft.X);
+        if (max.Y <= _edges.W) (_edges.W, _soft.W) = (max.Y, soft.Y);
     }
 
     internal void Begin(Renderer renderer, Camera camera)

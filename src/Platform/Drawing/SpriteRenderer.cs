@@ -15,7 +15,7 @@ public sealed class SpriteRenderer : Renderer
     /// <summary>How many of the picture's units make one of the object's.</summary>
     public float PerUnit { get; set; } = CellUnits;
 
-    /// <summary>The size of the whole in the object's units; null is the picture's own.</summary>
+    /// <summary>The size of the thing itself, without the shadows and glows beyond it, in the object's units; null is the picture's own.</summary>
     public Vector2? Size { get; set; }
 
     public bool FlipX { get; set; }
@@ -41,9 +41,13 @@ public sealed class SpriteRenderer : Renderer
         get
         {
             if (Picture is not { } picture) return default;
-            var size = Size ?? new Vector2(picture.Width, picture.Height) / PerUnit;
-            var scale = size / Vector2.Max(new(picture.Width, picture.Height), new(1e-6f));
-            return new(-picture.PivotX * scale.X, (picture.PivotY - picture.Height) * scale.Y, size.X, size.Y);
+            if (Size is not { } size) return Place(picture, new(1 / PerUnit));
+            var body = Vector2.Max(new(picture.BodyWidth, picture.BodyHeight), new(1e-6f));
+            if (Kind is SpriteKind.Plain or SpriteKind.Filled) return Place(picture, size / body);
+            var bleed = picture.Bleed;
+            var pivot = new Vector2(picture.PivotX - bleed.Left, picture.PivotY - bleed.Top) / body;
+            return new Rect(-pivot.X * size.X, (pivot.Y - 1) * size.Y, size.X, size.Y)
+                .Grow(bleed.Left / PerUnit, bleed.Bottom / PerUnit, bleed.Right / PerUnit, bleed.Top / PerUnit);
         }
     }
 
@@ -59,4 +63,7 @@ public sealed class SpriteRenderer : Renderer
             case SpriteKind.Filled: painter.DrawFilled(picture, Area, Color.White, Fill, FillDirection); break;
         }
     }
+
+    private static Rect Place(Picture picture, Vector2 scale) =>
+        new(-picture.PivotX * scale.X, (picture.PivotY - picture.Height) * scale.Y, picture.Width * scale.X, picture.Height * scale.Y);
 }
