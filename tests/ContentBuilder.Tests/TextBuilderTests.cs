@@ -57,10 +57,38 @@ public sealed class TextBuilderTests : IDisposable
     [Theory]
     [InlineData("de-AT", "de_DE")]
     [InlineData("DE", "de_DE")]
+    [InlineData("fr-FR", "en_US")] // has its formats, but no words yet
     [InlineData("xx-YY", "en_US")]
     [InlineData("", "en_US")]
     public void TheGameSpeaksThePlayersLanguageIfItCan(string device, string expected) =>
         Assert.Equal(expected, QLocManager.Serving(device));
+
+    public static TheoryData<string> Locales =>
+        [.. Directory.GetFiles(ContentFolder.At("texts"), "*.json").Select(path => Path.GetFileNameWithoutExtension(path))];
+
+    [Theory]
+    [MemberData(nameof(Locales))]
+    public void EveryLocaleWritesNumbersMoneyDatesAndDurations(string locale)
+    {
+        ConfigureLocalization.Execute(locale, File.ReadAllText(ContentFolder.At($"texts/{locale}.json")));
+        var written = new List<string> { LocaleFormatter.formatCurrency(1234.5) };
+        foreach (var number in new[] { 0, 1, 2, 3, 7, 11, 21, 1500, 2_500_000 })
+        {
+            written.Add(LocaleFormatter.formatNumber(number));
+            written.Add(LocaleFormatter.formatNumber(number, "shortNumber"));
+            foreach (var unit in "smhdwMy")
+            {
+                foreach (var form in new[] { "", "+", "-", "#", "%" }) written.Add(LocaleFormatter.formatRelativeTime(number * 31536000L, form + unit));
+            }
+        }
+        for (var month = 1; month <= 12; month++)
+        {
+            var date = new DateTime(2026, month, month, month * 2 - 1, 4, 9);
+            written.AddRange([LocaleFormatter.formatDate(date), LocaleFormatter.formatDate(date, "longDate"), LocaleFormatter.formatTime(date, true)]);
+            written.Add(LocaleFormatter.formatRelativeTimeOfChatDuration(new DateTimeOffset(date).AddYears(-2).ToUnixTimeSeconds()));
+        }
+        Assert.All(written, text => Assert.False(text == "" || text.Contains('{') || text.Contains('[') || text == "NULL", text));
+    }
 
     [Fact]
     public void WordsBendAsTheirGrammarSays()

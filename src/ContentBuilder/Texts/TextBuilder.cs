@@ -9,7 +9,13 @@ public static partial class TextBuilder
     /// <summary>The language in which every text must exist, and which fills what another one lacks.</summary>
     private const string MainLocale = "en_US";
 
-    /// <summary>Writes a package "locale.json" for each locale; with any problem, none.</summary>
+    /// <summary>What English does without: an ending for the first of a month, and a clock of another look.</summary>
+    private static readonly string[] OptionalFormats = ["first", "duriation"];
+
+    /// <summary>
+    /// Writes a package "locale.json" for each locale, and "languages.txt" with those that the game speaks: a locale that
+    /// has only its formats still shows English words. With any problem it writes nothing.
+    /// </summary>
     /// <exception cref="ContentException">Names every problem with its file and line.</exception>
     public static void Build(string sourceFolder, string targetFolder)
     {
@@ -27,6 +33,8 @@ public static partial class TextBuilder
             foreach (var file in main!.Concat(files)) AddTo(package, file);
             File.WriteAllText(Path.Combine(targetFolder, locale + ".json"), new StringJSONSerializer().Serialize(package));
         }
+        var spoken = locales.Where(locale => locale.Value.Exists(file => file.Bundle != LocaleFormatter.PACKAGE_NAME));
+        File.WriteAllLines(Path.Combine(targetFolder, "languages.txt"), spoken.Select(locale => locale.Key));
     }
 
     private static List<TextFile> ReadLocale(string folder, List<ContentException> problems)
@@ -50,16 +58,19 @@ public static partial class TextBuilder
                 problems.Add(new ContentException(file.Path, $"{MainLocale} has no such file"));
                 continue;
             }
+            // Formats name their pieces by themselves, and each language uses those it needs.
+            var isFormats = file.Bundle == LocaleFormatter.PACKAGE_NAME;
             foreach (var entry in file.Entries.Values)
             {
-                if (!original.Entries.TryGetValue(entry.Key, out var known)) file.Report($"{MainLocale} has no \"{entry.Key}\"", entry.Line);
-                // Formats name their pieces by themselves, and each language uses those it needs.
-                else if (file.Bundle != LocaleFormatter.PACKAGE_NAME)
+                if (!original.Entries.TryGetValue(entry.Key, out var known))
                 {
-                    foreach (var name in entry.Placeholders.Except(known.Placeholders).Except(["nl", "zwsp"]))
-                    {
-                        file.Report($"{{{name}}} is unknown: the text in {MainLocale} has none", entry.Line);
-                    }
+                    if (!isFormats || !OptionalFormats.Contains(entry.Key)) file.Report($"{MainLocale} has no \"{entry.Key}\"", entry.Line);
+                    continue;
+                }
+                if (isFormats) continue;
+                foreach (var name in entry.Placeholders.Except(known.Placeholders).Except(TextFile.BuiltIn))
+                {
+                    file.Report($"{{{name}}} is unknown: the text in {MainLocale} has none", entry.Line);
                 }
             }
         }

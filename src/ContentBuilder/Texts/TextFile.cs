@@ -9,7 +9,10 @@ namespace ContentBuilder.Texts;
 internal sealed partial class TextFile
 {
     /// <summary>Placeholders that every text may use: a line break, and a place where a long word may break.</summary>
-    private static readonly string[] BuiltIn = ["nl", "zwsp"];
+    public static readonly string[] BuiltIn = ["nl", "zwsp"];
+
+    /// <summary>Only these: a no-break space belongs to the text.</summary>
+    private static readonly char[] Blanks = [' ', '\t'];
 
     private readonly List<ContentException> _problems;
     private readonly Dictionary<string, TextEntry> _entries = [];
@@ -32,9 +35,9 @@ internal sealed partial class TextFile
         foreach (var line in File.ReadLines(path))
         {
             file._line++;
-            var content = line.Trim();
+            var content = line.Trim(Blanks);
             if (content == "" || content[0] == '#') continue;
-            if (!char.IsWhiteSpace(line[0])) last = file.ReadEntry(content);
+            if (!Blanks.Contains(line[0])) last = file.ReadEntry(content);
             else if (last != null) file.ReadGrammar(last, content);
             else file.Report("an indented line belongs to the text above it, but there is none");
         }
@@ -51,7 +54,7 @@ internal sealed partial class TextFile
             Report($"\"{content}\" is no text: write key = text");
             return null;
         }
-        var entry = new TextEntry(content[..equals].TrimEnd(), content[(equals + 1)..].TrimStart(), _line);
+        var entry = new TextEntry(content[..equals].TrimEnd(Blanks), content[(equals + 1)..].TrimStart(Blanks), _line);
         if (entry.Text == "") Report($"\"{entry.Key}\" has no text");
         if (entry.Key.Any(char.IsWhiteSpace)) Report($"the key \"{entry.Key}\" has a space in it");
         entry.Placeholders.AddRange(PlaceholdersOf(entry.Text));
@@ -79,7 +82,7 @@ internal sealed partial class TextFile
     private void ReadGrammar(TextEntry entry, string line)
     {
         var equals = line.IndexOf('=');
-        if (equals >= 0) ReadVariation(entry, line[..equals].TrimEnd(), line[(equals + 1)..].TrimStart());
+        if (equals >= 0) ReadVariation(entry, line[..equals].TrimEnd(Blanks), line[(equals + 1)..].TrimStart(Blanks));
         else if (line.StartsWith('{')) ReadPlaceholderRule(entry, line);
         else ReadNoun(entry, line);
     }

@@ -64,16 +64,15 @@ public class QLocManager : Component
         }
     }
 
-    /// <summary>The locales whose texts are here.</summary>
-    public static IEnumerable<string> AvailableLocales =>
-        Directory.GetFiles(ContentFolder.At("texts"), "*.json").Select(path => Path.GetFileNameWithoutExtension(path)).Order(StringComparer.Ordinal);
+    /// <summary>The locales in whose language the game speaks.</summary>
+    public static string[] AvailableLocales => File.ReadAllLines(ContentFolder.At("texts/languages.txt"));
 
     /// <summary>The locale for a system's language code, such as "de-AT" or "pt_BR".</summary>
     public static string Serving(string deviceCode)
     {
         var code = deviceCode.ToLowerInvariant().Replace('-', '_');
         var locale = _aliases.FirstOrDefault(alias => code.StartsWith(alias.prefix, StringComparison.Ordinal)).locale;
-        return locale != null && File.Exists(PackageOf(locale)) ? locale : FallbackLocale;
+        return AvailableLocales.Contains(locale) ? locale : FallbackLocale;
     }
 
     protected override void OnCreated()
