@@ -7,6 +7,8 @@ public class GameplayStats
         Main = 0,
         Sub = 1,
     }
+
+    public static void OnLevelStarted() { }
 }
 
 public class RackStatistics;
@@ -22,16 +24,6 @@ public class AnimationStateBehavior
     public enum EventType;
 }
 
-public static class GameBusyLockManager
-{
-    public static bool IsLocked => false;
-}
-
-public static class SympathyAssistance
-{
-    public static bool IsEnabled => false;
-}
-
 public class TesselSimulator : Component
 {
     public static TesselSimulator? Instance => null;
@@ -41,11 +33,49 @@ public class TesselSimulator : Component
     public static bool VerifyWinnable { get; set; }
 }
 
-public class LevelLoadParameters;
-
-public class GameSession : CoreRack.RackBehaviour
+public static class ObjectPoolManager
 {
-    public static CoreRack.Rack? Rack { get; set; }
-    public static CoreRack.RackView? RackView { get; set; }
-    public static GameHudControl? GetGameHudControl() => null;
+    public static void CreatePool(string name, string template, int size, bool singleUse, bool isResizable, JXAssetManager.CachePolicy policy, bool autoFill) { }
+
+    public static SceneObject? GetObject(string pool, bool initialize) => null;
+
+    public static void ReturnObject(string pool, SceneObject thing, float delay = 0) { }
+}
+
+public static class GameBonusManager
+{
+    public static bool IsAvailable => false;
+
+    public static System.Collections.IEnumerator CheckBonusState() => throw new NotImplementedException();
+}
+
+public static class GameProtoActions
+{
+    public static void TogglePauseButtonEnabled(bool forceEnable, bool ignoreNullMessage) { }
+}
+
+public class TransitionManager : Component
+{
+    public LevelLoadParameters LevelLoadParameters { get; } = new();
+}
+
+public class GameFlow : Component
+{
+    public static GameFlow? GetGameFlow() => null;
+
+    public void OnReadyToMove() { }
+
+    public void RestartLevel() => throw new NotImplementedException();
+}
+
+public class NeighborBoostManager : Component
+{
+    public static NeighborBoostManager? Instance => null;
+
+    public string DebugAwardNeighborBoost(string id) => throw new NotImplementedException();
+}
+
+public class ListOfInts : Component
+{
+    public List<int> Values = [];
 }

@@ -2,15 +2,161 @@
 
 namespace CoreRack;
 
-public abstract class RackActionProcessMatches : RackAction;
+public abstract class RackActionProcessMatches : RackAction
+{
+    public List<RackMatchAwards.PendingAward> PendingAwards { get; } = [];
 
-public abstract class RackActionCollapse : RackAction;
+    public static RackActionProcessMatches? QueueAction(RackAction? parent, List<PieceMatch> matches, bool performCollapse, bool isDragChain, bool clearTriggeredFlags, bool specialTrigger) => throw new NotImplementedException();
+}
+
+public abstract class RackActionCollapse : RackAction
+{
+    public static RackActionCollapse? QueueAction(RackAction? parent, bool performCollapse, float collapseDelay, bool performMatch) => throw new NotImplementedException();
+}
 
 public abstract class RackActionDrop : RackAction;
 
-public static class RackActionGhosts
+public abstract class RackActionExecuteSwap : RackAction;
+
+public abstract class RackActionPlayDrag : RackAction;
+
+public abstract class RackActionShowScore : RackAction
 {
+    public static void QueueAction(RackAction? parent, RackSelection.SelectionType type, Vector2 coord, int score, float delay, int foodIndex) => throw new NotImplementedException();
+}
+
+public abstract class RackActionTurnEnd : RackAction
+{
+    public static void QueueAction(RackAction? parent, float waitTime) { }
+}
+
+public abstract class RackActionGenerateSplitter : RackAction
+{
+    public static RackAction? QueueAction(RackAction? parent, RackEnums.NewSplitterType type, Vector2 coord, SplitterModifier.DirectionEnum direction, RackPiece? otherPiece, float extraDuration, bool directFireOnly, float preDelay, bool pieceNonCrafted) => throw new NotImplementedException();
+}
+
+public abstract class RackActionRevealCells : RackAction
+{
+    public static void QueueAction(RackAction? parent) => throw new NotImplementedException();
+}
+
+public abstract class RackActionWhirlpool : RackAction
+{
+    public static void QueueAction(RackAction? parent, List<RackPieceWhirlpool> whirlpools) => throw new NotImplementedException();
+}
+
+public abstract class RackActionMoveRovers : RackAction
+{
+    public static void QueueAction(RackAction? parent, List<RackPieceRover> rovers) => throw new NotImplementedException();
+}
+
+public abstract class RackActionPlumpFruit : RackAction
+{
+    public static void QueueAction(RackAction? parent) => throw new NotImplementedException();
+}
+
+public abstract class RackActionDestroyTorches : RackAction
+{
+    public static void QueueAction(RackAction? parent, List<RackPieceTorch> torches) => throw new NotImplementedException();
+}
+
+public abstract class RackActionClearDoors : RackAction
+{
+    public static void QueueAction(RackAction? parent, List<RackPieceDoor?> doors) => throw new NotImplementedException();
+}
+
+public abstract class RackActionTriggerDoor : RackAction
+{
+    public static void QueueAction(RackAction? parent, RackPieceDoor door) => throw new NotImplementedException();
+}
+
+public abstract class RackActionConveyorBelt : RackAction
+{
+    public static void QueueAction(RackAction? parent) => throw new NotImplementedException();
+}
+
+public abstract class RackActionRandomizeHorseshoes : RackAction
+{
+    public static void QueueAction(RackAction? parent, List<RackPieceHorseshoe> horseshoes) => throw new NotImplementedException();
+}
+
+public abstract class RackActionRainbowSwirls : RackAction
+{
+    public static void QueueAction(RackAction? parent, List<RackPieceRainbowSwirl> swirls) => throw new NotImplementedException();
+}
+
+public abstract class RackActionMoveFrogs : RackAction
+{
+    public static void QueueAction(RackAction? parent, List<RackPieceFrog> frogs) => throw new NotImplementedException();
+}
+
+public abstract class RackActionStompels : RackAction
+{
+    public static void QueueAction(RackAction? parent) => throw new NotImplementedException();
+}
+
+public abstract class RackActionJitterbugs : RackAction
+{
+    public static void QueueAction(RackAction? parent) => throw new NotImplementedException();
+}
+
+public abstract class RackActionSpawnMovableDraggers : RackAction
+{
+    public static void QueueAction(RackAction? parent) => throw new NotImplementedException();
+}
+
+public abstract class RackActionColorCell : RackAction
+{
+    public static void QueueAction(RackAction? parent) => throw new NotImplementedException();
+}
+
+public abstract class RackActionConsumePot : RackAction
+{
+    public static void QueueAction(RackAction? parent, RackPiece pot) => throw new NotImplementedException();
+}
+
+public abstract class RackActionWizardMedallion : RackAction
+{
+    public static void QueueAction(RackAction? parent, RackPieceDropMedallion? medallion, int count) => throw new NotImplementedException();
+}
+
+public abstract class RackActionDropFireballs : RackAction
+{
+    public static void QueueAction(RackAction? parent, RackFeatureBalloonDrops.DropInfo info) => throw new NotImplementedException();
+}
+
+public abstract class RackActionUpdateShortestPathTiles : RackAction
+{
+    public static void QueueAction(RackAction? parent, List<Vector2>? shortestPath, List<RackCell> tiles) => throw new NotImplementedException();
+}
+
+public abstract class RackActionMoveFruitOnPath : RackAction
+{
+    public static void QueueAction(RackAction? parent, List<Vector2> path, float secondsPerSwap = 0) => throw new NotImplementedException();
+}
+
+public abstract class RackActionGhosts : RackAction
+{
+    public static void QueueAction(RackAction? parent) => throw new NotImplementedException();
+
+    public static void SelectTargets(int count) => throw new NotImplementedException();
+
     public static void ClearTargets() { }
+}
+
+public abstract class RackActionElectricPost : RackAction
+{
+    public static bool QueueActions(RackAction? parent) => throw new NotImplementedException();
+}
+
+public class RackActionShuffle : RackAction
+{
+    protected override System.Collections.IEnumerator DoAction() => throw new NotImplementedException();
+}
+
+public class RackActionSwapPieces : RackAction
+{
+    protected override System.Collections.IEnumerator DoAction() => throw new NotImplementedException();
 }
 
 public class RackActionGeneratePowerup
@@ -18,14 +164,68 @@ public class RackActionGeneratePowerup
     public enum SuperType;
 }
 
-public class RackStateManager : RackBehaviour;
+public class RackStateManager : RackBehaviour
+{
+    public T PushState<T>() where T : RackState, new() => throw new NotImplementedException();
+}
+
+public class RackInputSwapState : RackInputState
+{
+    public List<Vector2>? Selection;
+}
+
+public class RackInputDragState : RackInputState;
+
+public class RackInputShovelState : RackInputState;
+
+public class RackInputSplitterState : RackInputState;
+
+public class RackInputRemoveColorState : RackInputState;
+
+public class RackInputPlumpState : RackInputState;
+
+public class RackInputLevelLoadState : RackInputState;
+
+public class RackInputPlaceDraggerState : RackInputState;
+
+public class RackInputPlaceBarrelState : RackInputState;
+
+public class RackInputExtraMovesIngameState : RackInputState;
+
+public class RackInputRowClearState : RackInputState;
+
+public class RackInputTheirTurnState : RackInputState;
+
+public class RackInputRemoveTilesState : RackInputState;
+
+public class RackInputLeaguesState : RackInputState;
+
+public class RackInputColorChangerState : RackInputState;
+
+public class RackInputSlingShotDragState : RackInputState;
+
+public class RackInputStrawick : RackInputState;
+
+public class RackInputFerrick : RackInputState;
+
+public class RackInputManeth : RackInputState;
+
+public class RackInputTeam : RackInputState;
+
+public class RackInputRackClear : RackInputState;
 
 public class RackInputLog : Component
 {
     public static RackInputLog? Instance => null;
 
     public void InputSetChance() { }
+    public void Initialize(int seed) => throw new NotImplementedException();
+    public void InputSetMode(RackEnums.InputMode mode) => throw new NotImplementedException();
+    public void AddTouchToInputLog(int x, int y) => throw new NotImplementedException();
+    public void InputAccept() => throw new NotImplementedException();
+    public void InputCancel() => throw new NotImplementedException();
     public void RecordAction(RackAction action, bool processed) => throw new NotImplementedException();
+    public void RecordRack(int phase, Rack rack) => throw new NotImplementedException();
 }
 
 public class RackSelection
@@ -37,10 +237,19 @@ public class RackSelection
         Frost = 2,
     }
 
-    public List<Vector2> Points { get; } = [];
+    public List<Vector2>? Points { get; } = [];
+
+    public bool OkToAdd(Vector2 coord) => throw new NotImplementedException();
+}
+
+public class RackSwipeSelection(RackDef rackDef) : RackSelection
+{
+    public RackDef RackDef => rackDef;
 }
 
 public class Fruit : RackBehaviour
 {
+    public bool IsInFlyingState { get; set; }
+
     public bool GetVisibleState() => throw new NotImplementedException();
 }

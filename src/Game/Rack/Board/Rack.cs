@@ -150,13 +150,11 @@ public partial class Rack : RackBehaviour
     public int Width => (int)Size.X;
     public int Height => (int)Size.Y;
     public RackView RackView => _rackView;
-    public int InitialRandomSeed { get; private set; }
     public int MoveCount => _moves;
     public bool IsLevelLoaded { get; private set; }
     public bool IsInGameBonusRackEnabled { get; private set; }
     public bool IsInVersusLevel { get; private set; }
     public bool AfterDesperate { get; set; }
-    public bool WinConditionsUpdated { get; private set; }
 
     public bool IsInPathLevel
     {
@@ -179,7 +177,7 @@ public partial class Rack : RackBehaviour
     public RackPanel? CurrentPanel => RackDef != null && (uint)RackDef.CurrentPanel < (uint)Panels.Length ? Panels[RackDef.CurrentPanel] : null;
 
     /// <summary>Nothing holds the game back from the player.</summary>
-    public bool GamePlayable => !GameBusyLockManager.IsLocked;
+    public bool GamePlayable => !GameBusyLockManager.isLocked;
 
     public bool IsProcessingMatches => ActionManager.Exists() && ActionManager.GetCountActiveActions<RackActionProcessMatches>() > 0;
     public bool IsProcessingCollapse => ActionManager.Exists() && ActionManager.GetCountActiveActions<RackActionCollapse>() > 0;

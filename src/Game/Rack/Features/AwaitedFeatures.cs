@@ -10,7 +10,18 @@ public abstract class AwaitedFeature(RackDef rackDef) : RackFeature(rackDef)
     protected void Refuse() => throw new NotSupportedException($"The level needs {GetType().Name}, which isn't built yet.");
 }
 
-public class RackFeatureMud(RackDef rackDef) : AwaitedFeature(rackDef);
+public class RackFeatureMud(RackDef rackDef) : AwaitedFeature(rackDef)
+{
+    public void PreStart(Rack rack) { }
+
+    public int GetMudLevel(int x, int y) => -1;
+
+    public void PopCellMud(int x, int y) { }
+
+    public void PopulateMudCell(int x, int y) { }
+
+    public void UpdateMudTile(Vector2 coord, int level) => throw new NotImplementedException();
+}
 
 public class RackFeatureRorevUverCannon(RackDef rackDef) : AwaitedFeature(rackDef);
 
@@ -32,6 +43,12 @@ public class RackFeatureMudMarzel(RackDef rackDef) : RackFeatureMud(rackDef);
 public class RackFeatureBalloonDrops(RackDef rackDef) : AwaitedFeature(rackDef)
 {
     public bool ColumnContainsDropPiece(int column) => false;
+
+    public sealed record DropInfo(RackTarget Target, int Amount, float StartX, float StartY, int DropColumn);
+
+    public bool IsBalloonDropReady => false;
+
+    public void ActivateBalloonDrops() => throw new NotImplementedException();
 }
 
 public class RackFeatureBarrels(RackDef rackDef) : AwaitedFeature(rackDef)
@@ -47,14 +64,22 @@ public class RackFeatureBombs(RackDef rackDef) : AwaitedFeature(rackDef)
 {
     public void AddBomb(Vector2 coord) => Refuse();
     public void AddSMBomb(Vector2 coord) => Refuse();
+    public List<Vector2> GetSMBombs() => throw new NotImplementedException();
 }
 
 public class RackFeatureBones(RackDef rackDef) : AwaitedFeature(rackDef)
 {
     public int GetBoneCount(int panel) => 0;
+
+    public void SetupBones() { }
+
+    public bool EndOfTurn() => throw new NotImplementedException();
 }
 
-public class RackFeatureBoulders(RackDef rackDef) : AwaitedFeature(rackDef);
+public class RackFeatureBoulders(RackDef rackDef) : AwaitedFeature(rackDef)
+{
+    public void AddEffects() { }
+}
 
 public class RackFeatureCellDivider(RackDef rackDef) : AwaitedFeature(rackDef)
 {
@@ -64,31 +89,49 @@ public class RackFeatureCellDivider(RackDef rackDef) : AwaitedFeature(rackDef)
         Vertical = 1,
     }
 
+    public void AddIndicators() { }
+
     public bool BlockedByDivider(Vector2 from, Vector2 to, bool checkDiagonals = false) => false;
 }
 
-public class RackFeatureColorCell(RackDef rackDef) : AwaitedFeature(rackDef);
+public class RackFeatureColorCell(RackDef rackDef) : AwaitedFeature(rackDef)
+{
+    public void Setup(Rack rack) { }
+}
 
-public class RackFeatureConveyors(RackDef rackDef) : AwaitedFeature(rackDef);
+public class RackFeatureConveyors(RackDef rackDef) : AwaitedFeature(rackDef)
+{
+    public bool OnConveyorPath(Vector2 coord) => false;
+}
 
-public class RackFeatureCurtains(RackDef rackDef) : AwaitedFeature(rackDef);
+public class RackFeatureCurtains(RackDef rackDef) : AwaitedFeature(rackDef)
+{
+    public int FrostCount => throw new NotImplementedException();
+}
 
 public class RackFeatureDraggers(RackDef rackDef) : AwaitedFeature(rackDef)
 {
     public void AddDragger(Vector2 coord, int count, bool isSuper) => Refuse();
 }
 
-public class RackFeatureDynamicGravity(RackDef rackDef) : AwaitedFeature(rackDef);
+public class RackFeatureDynamicGravity(RackDef rackDef) : AwaitedFeature(rackDef)
+{
+    public void RebuildFlow(bool bClear) => throw new NotImplementedException();
+}
 
 public class RackFeatureElectricPosts(RackDef rackDef) : AwaitedFeature(rackDef);
 
 public class RackFeatureFireballs(RackDef rackDef) : AwaitedFeature(rackDef);
 
-public class RackFeatureFlags(RackDef rackDef) : AwaitedFeature(rackDef);
+public class RackFeatureFlags(RackDef rackDef) : AwaitedFeature(rackDef)
+{
+    public bool CheckGoalAndClearFlags() => throw new NotImplementedException();
+}
 
 public class RackFeatureFrogs(RackDef rackDef) : AwaitedFeature(rackDef)
 {
     public void AddFrog(Vector2 coord, int spawnerId) => Refuse();
+    public bool isEnableCurrently => false;
 }
 
 public class RackFeatureFrost(RackDef rackDef) : AwaitedFeature(rackDef);
@@ -103,17 +146,28 @@ public class RackFeatureHorseshoes(RackDef rackDef) : AwaitedFeature(rackDef)
 public class RackFeatureJitterbugs(RackDef rackDef) : AwaitedFeature(rackDef)
 {
     public void AddJitterbug(Vector2 coord) => Refuse();
+    public void PopulateRack() { }
 }
 
 public class RackFeatureLevelLoadBoosts(RackDef rackDef) : AwaitedFeature(rackDef);
 
-public class RackFeatureMail(RackDef rackDef) : AwaitedFeature(rackDef);
+public class RackFeatureMail(RackDef rackDef) : AwaitedFeature(rackDef)
+{
+    public RackPieceDoor? MasterDoor => throw new NotImplementedException();
+
+    public bool CanClearDoors() => throw new NotImplementedException();
+}
 
 public class RackFeatureMaker(RackDef rackDef) : AwaitedFeature(rackDef);
 
 public class RackFeatureMining(RackDef rackDef) : AwaitedFeature(rackDef);
 
-public class RackFeatureMovableDraggers(RackDef rackDef) : AwaitedFeature(rackDef);
+public class RackFeatureMovableDraggers(RackDef rackDef) : AwaitedFeature(rackDef)
+{
+    public bool CanSpawnThisTurn() => throw new NotImplementedException();
+
+    public void UpdateTurn() => throw new NotImplementedException();
+}
 
 public class RackFeatureMultipliers(RackDef rackDef) : AwaitedFeature(rackDef)
 {
@@ -130,11 +184,24 @@ public class RackFeaturePanelTransition(RackDef rackDef) : AwaitedFeature(rackDe
 public class RackFeaturePaths(RackDef rackDef) : AwaitedFeature(rackDef)
 {
     public List<Pair<RackPiecePath?, RackPiecePath?>?>? StartToEndMappingBins;
+    public List<Vector2>? CurrentPath;
+    public List<Vector2>? ShortestPath;
+    public float LastPathCalulationTime;
+
+    public bool ShouldUpdatePaths => true;
 }
 
-public class RackFeaturePortals(RackDef rackDef) : AwaitedFeature(rackDef);
+public class RackFeaturePortals(RackDef rackDef) : AwaitedFeature(rackDef)
+{
+    public void AddIndicators() { }
+}
 
-public class RackFeaturePots(RackDef rackDef) : AwaitedFeature(rackDef);
+public class RackFeaturePots(RackDef rackDef) : AwaitedFeature(rackDef)
+{
+    public sealed record Pot(Vector2 position);
+
+    public Pot? GetPendingPot() => throw new NotImplementedException();
+}
 
 public class RackFeaturePrizedFruit(RackDef rackDef) : AwaitedFeature(rackDef)
 {
@@ -143,7 +210,10 @@ public class RackFeaturePrizedFruit(RackDef rackDef) : AwaitedFeature(rackDef)
 
 public class RackFeatureRainbowSwirl(RackDef rackDef) : AwaitedFeature(rackDef);
 
-public class RackFeatureRevealCells(RackDef rackDef) : AwaitedFeature(rackDef);
+public class RackFeatureRevealCells(RackDef rackDef) : AwaitedFeature(rackDef)
+{
+    public int FrostPiecesUnderReveal => throw new NotImplementedException();
+}
 
 public class RackFeatureRockBuster(RackDef rackDef) : AwaitedFeature(rackDef)
 {
@@ -154,7 +224,10 @@ public class RackFeatureRocks(RackDef rackDef) : AwaitedFeature(rackDef);
 
 public class RackFeatureRocksAdjacent(RackDef rackDef) : AwaitedFeature(rackDef);
 
-public class RackFeatureRope(RackDef rackDef) : RackFeatureCellDivider(rackDef);
+public class RackFeatureRope(RackDef rackDef) : RackFeatureCellDivider(rackDef)
+{
+    public void ResetDividers() => throw new NotImplementedException();
+}
 
 public class RackFeatureRovers(RackDef rackDef) : AwaitedFeature(rackDef);
 
@@ -162,6 +235,7 @@ public class RackFeatureSeekers(RackDef rackDef) : AwaitedFeature(rackDef)
 {
     public void AddSeeker(Vector2 coord, int level) => Refuse();
     public bool SeekersOff => false;
+    public void RefreshSort() { }
 }
 
 public class RackFeatureSlingShot(RackDef rackDef) : AwaitedFeature(rackDef)
@@ -189,6 +263,7 @@ public class RackFeatureSpread(RackDef rackDef) : AwaitedFeature(rackDef);
 public class RackFeatureSugar(RackDef rackDef) : AwaitedFeature(rackDef)
 {
     public void AddTarget(RackTargetManager.RackDefTarget target, Env env) => Refuse();
+    public bool Painted(Vector2 coord) => false;
 }
 
 public class RackFeatureSupers(RackDef rackDef) : AwaitedFeature(rackDef)
@@ -208,13 +283,22 @@ public class RackFeatureTiles(RackDef rackDef) : AwaitedFeature(rackDef);
 
 public class RackFeatureTorches(RackDef rackDef) : AwaitedFeature(rackDef);
 
-public class RackFeatureTwister(RackDef rackDef) : AwaitedFeature(rackDef);
+public class RackFeatureTwister(RackDef rackDef) : AwaitedFeature(rackDef)
+{
+    public bool TriggerTwister() => throw new NotImplementedException();
+}
 
-public class RackFeatureWhirlpool(RackDef rackDef) : AwaitedFeature(rackDef);
+public class RackFeatureWhirlpool(RackDef rackDef) : AwaitedFeature(rackDef)
+{
+    public void Setup(Rack rack) { }
+}
 
 public class RackFeatureStompels(RackDef rackDef) : AwaitedFeature(rackDef);
 
-public class RackFeatureWitchDrops(RackDef rackDef) : AwaitedFeature(rackDef);
+public class RackFeatureWitchDrops(RackDef rackDef) : AwaitedFeature(rackDef)
+{
+    public bool ActivateWitchDrop() => throw new NotImplementedException();
+}
 
 public class RackFeatureMarzelSurprise(RackDef rackDef) : AwaitedFeature(rackDef)
 {

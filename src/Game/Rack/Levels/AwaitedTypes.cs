@@ -3,6 +3,7 @@
 
 public class JXGameManager : Component
 {
+    public static long PlayerID => 0;
     public void RegisterComponentForUserBlob(IUserBlobCallbacks2 component) { }
 }
 
@@ -14,6 +15,7 @@ public class GameHudControl : Component
 public class GameTuningManager : Component
 {
     public static GameTuningManager? Instance => null;
+    public string? GetLevel(string? scriptName) => null;
     public string? GetLevelRulesScript(string? name, byte[]? bytes, bool updateCache) => null;
 }
 
@@ -21,6 +23,7 @@ public class GameProgressManager : Component
 {
     public static GameProgressManager? Instance => null;
     public int GetMaxLevelPassed() => 0;
+    public void UpdateLevelPlayCount(string levelName) { }
     public int GetLevelPlayedCount(string levelName) => 0;
     public float GetLevelStars(string levelName) => 0;
     public void SaveProgress(string levelName, int score, float stars) { }
@@ -30,6 +33,8 @@ public class GamePowerupManager : Component
 {
     public static bool debugInLevelPowerup;
     public static GamePowerupManager? Instance => null;
+    public void HandleInteractivePowerUpClick() { }
+    public void UseLevelLoadPowerups(List<ProtoPowerup> powerups, string reason) { }
 }
 
 public static class StatManager
@@ -48,6 +53,9 @@ public class LegendsManager : Component
     public static bool UsingLegends => GetInstance.Exists();
     public bool CanSpawnCollectItems => false;
     public void ParseScript(RackScript script) { }
+    public bool UserTriggered { get; set; }
+    public bool CanPerformLegendSpecial() => false;
+    public System.Collections.IEnumerator ShowLumaraWheel(bool outOfMoves) { yield break; }
 }
 
 public class EoCCManager
@@ -60,6 +68,9 @@ public class EoCCManager
 public class FTUEManager : Component
 {
     public bool IsFTUEActive => false;
+    public bool AllowSelection => true;
+    public Vector2 StartCoordinate => new(-1, -1);
+    public List<Vector2> Whitelist { get; } = [];
     public bool SplittersOn => true;
     public bool PrizedFruitsOn => true;
     public bool BarrelsOn => true;
@@ -68,6 +79,8 @@ public class FTUEManager : Component
 public static class Game3DAnimationController
 {
     public static void SendEventWinLose(bool won) { }
+    public static void SendEventPercentageMovesMade(float fraction) { }
+    public static void SendEventWizardTalking() { }
 }
 
 public static class RackLevelTester
@@ -102,11 +115,14 @@ public static class AdventureEventFeatureManager
 
 public static class RorevUverEventManager
 {
+    public static bool InRorevUverLevel => false;
     public static bool IsRorevUverLevel(int levelNumber) => false;
 }
 
 public class DailyLevelManager : Component
 {
     public static DailyLevelManager? Instance => null;
+    public bool InDailyLevel => false;
     public bool IsLevelDailyLevel(ProtoArcadeLevel? level) => false;
+    public static bool ValidDailyLevelTargetPiece(RackPiece? piece) => false;
 }

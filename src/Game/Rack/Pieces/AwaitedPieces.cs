@@ -10,7 +10,10 @@ public abstract class RackPieceHorseshoe : RackPieceFruit;
 
 public abstract class RackPiecePaintFruit : RackPieceFruit;
 
-public abstract class RackPiecePrizedFruit : RackPieceFruit;
+public abstract class RackPiecePrizedFruit : RackPieceFruit
+{
+    public bool VisualsAreEnabled { get; set; }
+}
 
 public abstract class RackPieceBomb : RackPiecePrizedFruit;
 
@@ -75,7 +78,11 @@ public abstract class RackPieceRover : RackPiece;
 
 public abstract class RackPieceDynamicColor : RackPiece;
 
-public abstract class RackPieceColorize : RackPieceDynamicColor;
+public abstract class RackPieceColorize : RackPieceDynamicColor
+{
+    public bool WasColorized { get; set; }
+    public bool ClaimedByMatch { get; set; }
+}
 
 public abstract class RackPieceTwister : RackPieceDynamicColor;
 
@@ -85,13 +92,24 @@ public abstract class RackPieceGrowCrop : RackPiece;
 
 public abstract class RackPieceBlocker : RackPiece;
 
-public abstract class RackPieceSludge : RackPiece;
+public abstract class RackPieceSludge : RackPiece
+{
+    public static List<Vector2> IgnoreList { get; } = [];
+
+    public static void OnEndOfTurn() { }
+}
 
 public abstract class RackPiecePot : RackPiece;
 
-public abstract class RackPieceBoulder : RackPiece;
+public abstract class RackPieceBoulder : RackPiece
+{
+    public bool IsCleared { get; set; }
+}
 
-public abstract class RackPieceTorch : RackPiece;
+public abstract class RackPieceTorch : RackPiece
+{
+    public bool CanDestroy { get; set; }
+}
 
 public abstract class RackPiecePath : RackPiece;
 
@@ -103,7 +121,10 @@ public abstract class RackPieceTicket : RackPiece;
 
 public abstract class RackPieceFlag : RackPiece;
 
-public abstract class RackPieceDoor : RackPiece;
+public abstract class RackPieceDoor : RackPiece
+{
+    public bool CanAddMail { get; set; }
+}
 
 public abstract class RackPieceBigMover : RackPiece;
 

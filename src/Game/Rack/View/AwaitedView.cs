@@ -9,6 +9,18 @@ public class RackScrollManager(RackDef rackDef)
     public bool IsScrolling => false;
     public bool ScrollPreviewEnabled => false;
     public void GetScrollingRules(RackScript script) { }
+    public int RackVisibleTopRowIndex => 8;
+    public int RackVisibleBottomRowIndex => 0;
+    public int RackVisibleLeftColumnIndex => 0;
+    public int RackVisibleRightColumnIndex => 8;
+
+    public void Initialize(RackView view, Rack rack, bool skipScrolling) { }
+    public bool RowIsOnScreen(int row) => true;
+    public bool ColumnIsOnScreen(int column) => true;
+    public System.Collections.IEnumerator StartScrollingPreview() => throw new NotImplementedException();
+    public System.Collections.IEnumerator ScrollTheRack() => throw new NotImplementedException();
+    public void OnGameBoardScrollComplete() { }
+    public void Unload() { }
 }
 
 public struct ScrollingBounds;
@@ -59,19 +71,72 @@ public class RackTransitionOutro
 
 public class RackParticle : RackBehaviour;
 
-public class FruitMan : RackBehaviour;
+public class FruitMan : RackBehaviour
+{
+    public void RemoveOrphanFruit() { }
+}
 
-public interface ISelectionHighlight;
+public interface ISelectionHighlight
+{
+    void NewSelectedCoord(Vector2 coord);
+
+    void RemoveLastSelectedCoord(float dieTime);
+}
+
+public class Avatars : RackBehaviour
+{
+    public enum AvatarState
+    {
+        Idle = 0,
+        Feed = 1,
+        Lose = 2,
+        Excited = 3,
+        MinorWin = 4,
+        MajorWin = 5,
+        Spray = 6,
+    }
+
+    public void GotoState(string handle, AvatarState state, float duration) => throw new NotImplementedException();
+}
 
 public class FruitEffects : RackBehaviour;
 
-public class SplitterManager : RackBehaviour;
+public class SplitterManager : RackBehaviour
+{
+    public void RemoveSplitter(SplitterModifier splitter, bool fire) => throw new NotImplementedException();
+}
 
 public class ViewPlumpers : RackBehaviour;
 
 public class RackTileManager : RackBehaviour
 {
     public RackTile.Owner CurrTurn { get; set; } = RackTile.Owner.Yours;
+
+    public List<Vector2> GetPathTileCoordsList() => [];
+
+    public List<RackCell> GetPathTileList() => [];
 }
 
-public class RackCurtainManager : RackBehaviour;
+public class RackCurtainManager : RackBehaviour
+{
+    public void Init(RackDef rackDef) { }
+}
+
+public class EffectPaintFly : RackBehaviour
+{
+    public void Initialize(Fruit fruit, Vector3 target, Action? onComplete, string template) => throw new NotImplementedException();
+}
+
+public class ImpactTextManager
+{
+    public static ImpactTextManager? Instance => null;
+
+    public bool IsEnabled => false;
+
+    public void PlayMessage(string textKey, Vector2 offset, float fontSize) => throw new NotImplementedException();
+}
+
+public static class Game3DAvatar
+{
+    public static SceneObject? FindAvatar(string name) => null;
+}

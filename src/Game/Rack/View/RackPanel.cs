@@ -26,6 +26,9 @@ public sealed class RackPanel : RackRoutineHelper, IEnumerable<RackPiece?>
     /// <summary>What the last test has found.</summary>
     public bool NoMoreMoves { get; set; }
 
+    /// <summary>The moves that the last test has found.</summary>
+    public List<AnalyzePotentialMoveInfo>? LastPotentialMoves { get; private set; }
+
     /// <summary>A piece for each cell; the empty ones give null.</summary>
     public List<RackPiece?> Pieces => [.. this];
 
@@ -42,9 +45,20 @@ public sealed class RackPanel : RackRoutineHelper, IEnumerable<RackPiece?>
     public bool IsPieceInsidePanel(RackPiece piece) => isCoordInsidePanel(piece.Position);
 
     /// <summary>True when the panel has no move left.</summary>
-    public bool TestRackShuffle() => throw new NotImplementedException();
+    public bool TestRackShuffle()
+    {
+        if (!GameSession.Rack.Exists() || GameSession.Rack.WinLose.IsOver) return false;
+        var analysis = new RackAnalyze();
+        analysis.FindAllPotentialMovesOnRack(0, Index);
+        LastPotentialMoves = analysis.PotentialMoves;
+        return NoMoreMoves = LastPotentialMoves is { Count: 0 };
+    }
 
-    public void ApplyShuffle(RackAction? parentAction, bool force, bool instant) => throw new NotImplementedException();
+    /// <summary>Only when the last test found no move, unless it is forced.</summary>
+    public void ApplyShuffle(RackAction? parentAction, bool force, bool instant)
+    {
+        if (force || NoMoreMoves) GameSession.Rack!.ActionManager.QueueBlockingAction<RackActionShuffle>(parentAction, instant, Index);
+    }
 
     public bool TestAndDoShuffle(bool instant)
     {

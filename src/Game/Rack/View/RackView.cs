@@ -1,6 +1,9 @@
 namespace CoreRack;
 
-/// <summary>The board as the player sees and touches it. It stands beside the <see cref="CoreRack.Rack"/> on the same object.</summary>
+/// <summary>
+/// The board as the player sees and touches it. It stands beside the <see cref="CoreRack.Rack"/> on the same object, and it
+/// is there without graphics, too: it knows when the player may move.
+/// </summary>
 public partial class RackView : RackBehaviour
 {
     public enum GameplayStateEnum
@@ -14,6 +17,10 @@ public partial class RackView : RackBehaviour
     public const float kGameCameraZoomPeriod = 0.2f;
     public const float kExtraRestartScreenHoldDuration = 0.5f;
 
+    private RackScrollManager? _rackScroll;
+    private float _idleTimeBase;
+    private int _plumpedItemsCount;
+
     public Rack Rack { get; set; } = null!;
 
     /// <summary>The level's start has been played; before, frames do nothing.</summary>
@@ -23,6 +30,8 @@ public partial class RackView : RackBehaviour
     public SceneObject _root { get; private set; } = null!;
 
     public SceneObject BackgroundObject { get; private set; } = null!;
+
+    /// <summary>Parent of the pieces' visuals.</summary>
     public SceneObject FruitRootTransform { get; private set; } = null!;
 
     public RackParticle? Particle { get; private set; }
@@ -33,6 +42,7 @@ public partial class RackView : RackBehaviour
     public SplitterManager? _splitterManager { get; private set; }
     public ViewPlumpers? _viewPlumpers { get; private set; }
     public RackTileManager? TileManager { get; private set; }
+    public Avatars? getAvatars { get; private set; }
 
     /// <summary>The player may move now.</summary>
     public bool CanMove { get; private set; }
@@ -47,11 +57,22 @@ public partial class RackView : RackBehaviour
 
     public bool FingerIsDown { get; private set; }
     public bool FingerIsDownPrevFrame { get; private set; }
+
+    /// <summary>The pieces' multipliers must be added up again.</summary>
     public bool PlumperCountChanged { get; set; }
+
+    public float IdleTime => Time.time - _idleTimeBase;
 
     public RackFeatureMud? MudTiles => Rack.RackDef.GetFeature<RackFeatureMud>();
     public RackFeatureJitterbugs? Jitterbugs => Rack.RackDef.GetFeature<RackFeatureJitterbugs>();
     public RackFeatureRope? RopeFeature => Rack.RackDef.GetFeature<RackFeatureRope>();
     public RackFeaturePortals? PortalFeature => Rack.RackDef.GetFeature<RackFeaturePortals>();
     public RackFeatureBoulders? BouldersFeature => Rack.RackDef.GetFeature<RackFeatureBoulders>();
+
+    /// <summary>The level's scrolling, when the board is larger than what shows of it.</summary>
+    public RackScrollManager? GetRackScroll() => _rackScroll;
+
+    public void ResetIdleTimer() => _idleTimeBase = Time.time;
+
+    public void SetCanMoveForUndo(bool canMove) => CanMove = canMove;
 }

@@ -58,7 +58,7 @@ public static partial class CoreRackSettings
     public static bool DisableLowResImpact => GetSetting("DisableLowResImpactText") > 0;
     public static int SugarChance => GetSetting("SugarChance");
     public static int DefaultMovesModification => GetSetting("sympathy_assistance_moves_reduced");
-    public static bool ModifyMoves => SympathyAssistance.IsEnabled;
+    public static bool ModifyMoves => SympathyAssistanceManager.IsSympathyAssistanceEnabled;
 
     public static bool BarrelBarrelComboTargetHay => true;
     public static bool BarrelBarrelComboTargetAllFrostLevels => true;

@@ -1,0 +1,17 @@
+namespace CoreRack;
+
+public class RackAddon2DSpriteBadge : RackAddon
+{
+    public const string BADGE_POOL_NAME = "BadgePool";
+
+    public SpriteRenderer? badgeIcon;
+
+    public int BadgeValue { get; set; }
+
+    public virtual void Initialize(int badgeValue, Picture? sprite)
+    {
+        BadgeValue = badgeValue;
+        if (sprite != null && badgeIcon.Exists()) badgeIcon.Picture = sprite;
+        Object.LocalPosition = Vector3.Zero;
+    }
+}

@@ -1,0 +1,197 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace CoreRack;
+
+/// <summary>Ways over the board, from cell to cell along rows and columns.</summary>
+public static partial class CoreRackUtilityLibrary
+{
+    private const int BlockingPieceCost = 5;
+    private const int OffPathCost = 5;
+
+    public static bool IsAdjacent(Vector2 a, Vector2 b) => Vector2.DistanceSquared(a, b) == 1;
+
+    /// <summary>
+    /// Whether a way leads through the given cells to the side of the end, with nothing on it that blocks. The path is
+    /// that way, or the one that comes nearest. The check may refuse single steps.
+    /// </summary>
+    public static bool HaveReachedPath(List<Vector2> coords, out List<Vector2> path, Vector2 start, Vector2 end, Func<Vector2, Vector2, bool>? check = null)
+    {
+        var open = new Queue<Vector2>([start]);
+        var visited = new HashSet<Vector2>();
+        var parents = new Dictionary<Vector2, Vector2>();
+        var best = start;
+        while (open.TryDequeue(out var current))
+        {
+            if ((check == null || check(current, end)) && IsAdjacent(current, end))
+            {
+                parents[end] = current;
+                path = GeneratePath(parents, start, end);
+                return !HazardInWayOfPath(path);
+            }
+
+            if (!visited.Add(current)) continue;
+            foreach (var next in coords)
+            {
+                if (next == current || !IsAdjacent(next, current) || visited.Contains(next) || (check != null && !check(current, next))) continue;
+                parents[next] = current;
+                open.Enqueue(next);
+                if (Vector2.DistanceSquared(next, end) < Vector2.DistanceSquared(best, end)) best = next;
+            }
+        }
+
+        path = GeneratePath(parents, start, best);
+        return false;
+    }
+
+    public static List<Vector2> GeneratePath(Dictionary<Vector2, Vector2> parents, Vector2 start, Vector2 end)
+    {
+        var path = new List<Vector2> { end };
+        while (path[^1] != start && parents.TryGetValue(path[^1], out var parent)) path.Add(parent);
+        path.Reverse();
+        return path;
+    }
+
+    public static bool HazardInWayOfPath(List<Vector2> path) =>
+        GameSession.Rack.Exists() && path.Exists(coord => IsPathBlockingPiece(GameSession.Rack.GetPiece(coord)));
+
+    public static bool IsPathBlockingPiece([NotNullWhen(true)] RackPiece? piece) =>
+        piece != null && (piece.isPieceBigMover || piece.isPieceStompel || piece.isPiecePot || piece.isPieceGrowCrop || piece.isPieceRockAdjacent
+            || piece.isRackPieceElectricPost || piece.IsPieceRainbowSwirl || piece.isPieceWhirlpool);
+
+    /// <summary>The way that costs least to clear; with the older rules, to the cell of the path that lies nearest to the end.</summary>
+    public static void GeneratePathToLowestWeight(List<Vector2> coords, out List<Vector2> path, Vector2 start, Vector2 end, bool allPieces)
+    {
+        if (CoreRackSettings.UseNewPathLogic)
+        {
+            path = PathFind(start, end, allPieces);
+            return;
+        }
+
+        path = [];
+        var distances = new Dictionary<Vector2, int>();
+        ComputeDistanceMap(GameSession.Rack!.PieceManager.PieceArray, distances, end, 0);
+        if (!distances.TryGetValue(start, out var lowest)) return;
+        var best = start;
+        foreach (var coord in coords)
+        {
+            if (!HaveReachedPath(coords, out var reached, start, coord)) continue;
+            foreach (var cell in reached)
+            {
+                if (!distances.TryGetValue(cell, out var distance) || distance >= lowest) continue;
+                lowest = distance;
+                best = cell;
+            }
+        }
+
+        HaveReachedPath(coords, out path, start, best);
+    }
+
+    public static List<Vector2> PathFind(Vector2 start, Vector2 end, bool allPieces)
+    {
+        var open = new List<Location> { new(start) };
+        var closed = new HashSet<Vector2>();
+        Location? current = null;
+        for (var opened = 1; open.Count > 0; opened++)
+        {
+            current = open.MinBy(location => location.F)!; // among equals the one that was opened last
+            open.Remove(current);
+            closed.Add(current.pos);
+            if (closed.Contains(end)) break;
+            foreach (var next in Location.GetAdjacentLocations(current.pos, end, allPieces))
+            {
+                if (closed.Contains(next.pos) || open.Exists(location => location.pos == next.pos)) continue;
+                next.G = opened;
+                next.H = Vector2.Distance(next.pos, end);
+                next.Parent = current;
+                open.Insert(0, next);
+            }
+        }
+
+        var path = new List<Vector2>();
+        for (; current != null; current = current.Parent) path.Add(current.pos);
+        path.Reverse();
+        return path;
+    }
+
+    /// <summary>Fills the map with what it takes to come from the start to each cell.</summary>
+    public static void ComputeDistanceMap(RackArray<RackPiece> pieces, Dictionary<Vector2, int> map, Vector2 start, int startWeight)
+    {
+        var open = new Queue<(Vector2 Coord, int Value)>([(start, startWeight)]);
+        var filled = new HashSet<Vector2>();
+        while (open.TryDequeue(out var current))
+        {
+            if (filled.Contains(current.Coord) || !IsValidCell(pieces, current.Coord)) continue;
+            var value = map[current.Coord] = current.Value + GetPieceLayersAndLevels(current.Coord);
+            foreach (var offset in NSEWOffsets)
+            {
+                var next = current.Coord + offset;
+                if (!filled.Contains(next) && IsValidCell(pieces, next)) open.Enqueue((next, value + 1));
+            }
+
+            filled.Add(current.Coord);
+        }
+    }
+
+    public static int GetPieceLayersAndLevels(Vector2 coord)
+    {
+        if (!GameSession.Rack.Exists() || GameSession.Rack.GetPiece(coord) is not { } piece) return 0;
+        var layers = piece.FrostCount;
+        if (piece.isPieceGrowCrop || piece.isPieceRock) layers += piece.Level;
+        if (GameSession.RackView.Exists() && GameSession.RackView.TileManager.Exists() && !GameSession.RackView.TileManager.GetPathTileCoordsList().Contains(coord)) layers++;
+        return layers;
+    }
+
+    /// <summary>A way may lead over the cell: it lies on the current panel, and nothing there stands or moves in the way.</summary>
+    public static bool IsValidCell(RackArray<RackPiece> pieces, Vector2 coord)
+    {
+        if (!GameSession.Rack.Exists() || !pieces.IsWithinRackBoundries(coord)) return false;
+        if (GetPanelBinByCoord(coord) != GameSession.Rack.RackDef.CurrentPanel) return false;
+        return GameSession.Rack.GetCell(coord) is { } cell && !cell.IsFallThroughOrOOB() && !OnConveyorPath(coord) && !IsPathBlockingPiece(pieces.Get(coord));
+    }
+
+    public static bool OnConveyorPath(Vector2 coord) =>
+        GameSession.Rack.Exists() && GameSession.Rack.RackDef?.GetFeature<RackFeatureConveyors>() is { } conveyors && conveyors.OnConveyorPath(coord);
+
+    /// <summary>A step of a way that is being searched, and what it costs to take it.</summary>
+    public sealed class Location(Vector2 pos, int weight = 0)
+    {
+        public readonly Vector2 pos = pos;
+
+        /// <summary>How many cells had been looked at when it was found.</summary>
+        public int G;
+
+        /// <summary>The distance to the end.</summary>
+        public float H;
+
+        /// <summary>What it takes to clear the cell.</summary>
+        public readonly int W = weight;
+
+        public Location? Parent;
+
+        public int F => G + (int)H + W;
+
+        public static List<Location> GetAdjacentLocations(Vector2 current, Vector2 target, bool allPieces)
+        {
+            var found = new List<Location>(4);
+            if (!GameSession.Rack.Exists() || !GameSession.Rack.PieceManager.Exists() || GameSession.Rack.GetCell(current) is not { } cell) return found;
+            var pathCells = GameSession.RackView.Exists() && GameSession.RackView.TileManager.Exists() ? GameSession.RackView.TileManager.GetPathTileCoordsList() : [];
+            foreach (var neighbor in cell.AdjacentNeighbors)
+            {
+                if (!allPieces && !IsValidCell(GameSession.Rack.PieceManager.PieceArray, neighbor.Position)) continue;
+                if (neighbor.Position == target) return [new Location(target)];
+                found.Add(new Location(neighbor.Position, GetWeight(neighbor.Position, pathCells)));
+            }
+
+            return found;
+        }
+
+        private static int GetWeight(Vector2 coord, List<Vector2> pathCells)
+        {
+            if (GameSession.Rack!.GetPiece(coord) is not { } piece) return 0;
+            var weight = piece.FrostCount;
+            if (piece.isPieceGrowCrop || piece.isPieceRock) weight += piece.Level + 1;
+            if (piece.IsHazard() && !piece.isPieceHay) weight += IsPathBlockingPiece(piece) ? BlockingPieceCost : 1;
+            return pathCells.Contains(coord) ? weight : weight + OffPathCost;
+        }
+    }
+}

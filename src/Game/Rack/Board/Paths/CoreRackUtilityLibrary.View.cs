@@ -1,0 +1,105 @@
+using System.Collections;
+
+namespace CoreRack;
+
+/// <summary>Small moves of visuals, and marks on cells.</summary>
+public static partial class CoreRackUtilityLibrary
+{
+    private const float MarkerDepth = -2;
+    private const float MarkerOffset = -1.9f;
+
+    public static IEnumerator SlideFruit(Fruit fruit, Vector2 start, Vector2 end, float time, float depth)
+    {
+        for (var elapsed = 0f; elapsed < time && fruit.Exists();)
+        {
+            elapsed += StageClock.Delta;
+            SetPosition(fruit, Vector2.Lerp(start, end, Math.Min(1, elapsed / time)), depth);
+            yield return null;
+        }
+    }
+
+    public static IEnumerator ScaleFruit(Fruit fruit, Vector2 startScale, Vector2 endScale, float time, float depthScale) =>
+        ScaleObject(fruit.Object, startScale, endScale, time, depthScale);
+
+    /// <summary>Calls back when it is done, not when the object went before.</summary>
+    public static IEnumerator ScaleObject(SceneObject thing, Vector2 startScale, Vector2 endScale, float time, float depthScale, Action? callback = null)
+    {
+        for (var elapsed = 0f; elapsed < time;)
+        {
+            if (!thing.Exists()) yield break;
+            elapsed += StageClock.Delta;
+            thing.LocalScale = new Vector3(Vector2.Lerp(startScale, endScale, Math.Min(1, elapsed / time)), depthScale);
+            yield return null;
+        }
+
+        callback?.Invoke();
+    }
+
+    public static void SetPosition(Fruit? fruit, Vector2 position, float depth)
+    {
+        if (fruit.Exists()) fruit.Object.LocalPosition = new Vector3(position, SpriteUtil.GetZSortingOrder(position.Y, depth));
+    }
+
+    /// <summary>Shows what lies in the window of rows and columns, and hides the rest.</summary>
+    public static void UpdateVisibleTiles(Dictionary<Vector2, SceneObject> tiles, int bottom, int top, int left, int right)
+    {
+        foreach (var (coord, tile) in tiles) UpdateVisibleTiles(coord, tile, bottom, top, left, right);
+    }
+
+    public static void UpdateVisibleTiles(Vector2 coord, SceneObject? tile, int bottom, int top, int left, int right)
+    {
+        if (tile.Exists()) tile.IsActive = coord.Y >= bottom && coord.Y <= top && coord.X >= left && coord.X <= right;
+    }
+
+    /// <summary>Lets a fruit of that colour fly to a piece, which takes its colour when it arrives.</summary>
+    public static void LaunchFruit(Vector3 start, Fruit? target, int foodIndex, Action? onComplete, SceneObject parent, string flightTemplate)
+    {
+        if (!target.Exists() || !GameSession.Rack.Exists() || !GameSession.RackView.Exists()) return;
+        var end = target.Object.LocalPosition;
+        var piece = GameSession.Rack.MakeRackPiece(new Vector2(start.X, start.Y), null, "", 0, false, RackPiece.SpecialType.NA, foodIndex, 0);
+        if (piece == null) return;
+        piece.CanAddAddon = false;
+        var fruit = GameSession.RackView.CreateFruitFromPiece(piece);
+        if (!fruit.Exists()) return;
+        fruit.Object.LocalPosition = start;
+        fruit.IsInFlyingState = true;
+        FruitToBoard(fruit, end, onComplete, parent, flightTemplate);
+        RackNotifications.RaiseAudio("PaintEffectStart");
+    }
+
+    public static void FruitToBoard(Fruit fruit, Vector3 target, Action? onComplete, SceneObject parent, string template) =>
+        parent.AddChild("EffectPaintMissiles").Add<EffectPaintFly>().Initialize(fruit, target, onComplete, template);
+
+    /// <summary>The first here or below, depth first, whose name begins like that.</summary>
+    public static SceneObject? FindChild(SceneObject thing, string text)
+    {
+        if (thing.Name.StartsWith(text, StringComparison.Ordinal)) return thing;
+        foreach (var child in thing.Children)
+            if (FindChild(child, text) is { } found) return found;
+        return null;
+    }
+
+    public static SceneObject? AddCustomUIElementAtPos(SceneObject? root, Template template, Vector2 coord, Vector3 offset, int depthLayer, float depthOffset)
+    {
+        if (!root.Exists()) return null;
+        var element = template.Copy(root);
+        element.LocalPosition = new Vector3(coord, MarkerDepth) + offset;
+        SpriteUtil.SetSortingOrder(element, depthLayer, depthOffset);
+        return element;
+    }
+
+    /// <summary>A mark on each of the cells; null when there is nothing to mark or nothing to mark it with.</summary>
+    public static List<SceneObject?>? AddCustomUIElementsAtPositions(SceneObject? root, ICollection<Vector2>? coords, Vector3 offset, string templatePath, Action<SceneObject?, Vector2>? callback)
+    {
+        if (!GameSession.Rack.Exists() || !root.Exists() || coords is not { Count: > 0 } || Templates.Find(templatePath) is not { } template) return null;
+        var elements = new List<SceneObject?>(coords.Count);
+        foreach (var coord in coords)
+        {
+            var element = AddCustomUIElementAtPos(root, template, coord, offset, 0, MarkerOffset);
+            elements.Add(element);
+            callback?.Invoke(element, coord);
+        }
+
+        return elements;
+    }
+}

@@ -1,0 +1,159 @@
+using System.Collections;
+
+namespace CoreRack;
+
+/// <summary>
+/// Every turn ends here, one at a time: when the board has come to rest, its features act in their order, again and again
+/// until none changes the board any more; then the turn is settled.
+/// </summary>
+public partial class Rack
+{
+    private const int MostShuffles = 4;
+    private const float PauseBeforeNextTurn = 0.5f;
+
+    public List<RackPiece?> PanelPieceList => CurrentPanel?.Pieces ?? [];
+
+    public List<Vector2> PanelCoordList => CurrentPanel?.PieceCoords ?? [];
+
+    public void CountUserMove()
+    {
+        if (IsInVersusLevel && _rackView.Exists() && _rackView.TileManager.Exists() && _rackView.TileManager.CurrTurn == RackTile.Owner.Theirs) return;
+        _moves++;
+        RackNotifications.RaiseMovesChanged(WinLose.GetMovesRemaining());
+        var most = WinLose.GetMaxMoves();
+        if (most is not (-1 or 0)) Game3DAnimationController.SendEventPercentageMovesMade((float)_moves / most);
+    }
+
+    /// <summary>Asked for while a turn is ending, it is dropped.</summary>
+    public void EndOfTurn(bool usedAMove, bool powerUpUsed)
+    {
+        EndOfTurnCount++;
+        StartRoutine(WaitForActionsToComplete(usedAMove, powerUpUsed));
+    }
+
+    /// <summary>Clears what matches now, and ends when that has begun.</summary>
+    public IEnumerator ProcessAnyMatches()
+    {
+        var matches = isDragOnlyLevel() ? FindDropOnlyMatches() : FindNewMatches();
+        if (matches is not { Count: > 0 }) yield break;
+        var action = RackActionProcessMatches.QueueAction(null, matches, true, false, false, false);
+        while (action != null && ActionManager.queuedActions.Contains(action)) yield return null;
+    }
+
+    /// <summary>A frog that gets away takes a move with it, but never the last.</summary>
+    private void OnFrogJumpedOutTop()
+    {
+        if (WinLose.GetMovesRemaining() > 1) CountUserMove();
+    }
+
+    private IEnumerator WaitForActionsToComplete(bool usedAMove, bool powerUpUsed)
+    {
+        if (GameBusyLockManager.isSpecificTypeLocked(GameBusyLockManager.LockType.EndOfTurn)) yield break;
+        GameBusyLockManager.Lock(GameBusyLockManager.LockType.EndOfTurn);
+        try
+        {
+            while (RackIsBusy(0)) yield return null;
+            yield return OnEndOfTurnCR(usedAMove, powerUpUsed);
+            if (!WinLose.IsOver)
+            {
+                if (!SkipEndOfTurnImpactText) yield return PraiseTurn();
+                RackNotifications.RaiseFruitCreatedThisTurn(FruitCreatedThisTurn);
+            }
+
+            FruitCreatedThisTurn = 0;
+            SkipEndOfTurnImpactText = false;
+            RackDef.TargetManager.EndOfTurnReset();
+        }
+        finally
+        {
+            // Also when something in between has failed: the player must be able to go on.
+            GameBusyLockManager.Unlock(GameBusyLockManager.LockType.EndOfTurn);
+        }
+    }
+
+    private IEnumerator OnEndOfTurnCR(bool usedAMove, bool powerUpUsed)
+    {
+        var revealedThisTurn = RevealPending;
+        WinConditionsUpdated = false;
+        RackInputLog.Instance.OrNull()?.RecordRack(0, this);
+        yield return RunFeatureSteps(usedAMove, powerUpUsed, revealedThisTurn);
+
+        if (usedAMove) RackPieceSludge.OnEndOfTurn();
+        else if (powerUpUsed) SludgeClearedThisTurn = false;
+        if (revealedThisTurn) RackPieceSludge.IgnoreList.Clear();
+        TargetScoreMgr.FloatScores();
+        if (ColorSet.IsUsingReducedColorSet())
+        {
+            ReducedColorSetCascades = 0;
+            ColorSet.RestoreTempReducedColor();
+            Progress.ColorList.RebuildColorList();
+        }
+
+        CalculateWinLoseAndScore();
+        if (WinLose.IsOver) PingGameOverSafe();
+        EndOfRackUpdateForPieces();
+
+        var shuffledPanel = -1;
+        for (var attempts = 0; attempts < MostShuffles && CurrentPanel is { } panel && panel.TestAndDoShuffle(TesselSimulator.IsSimulating);)
+        {
+            attempts++;
+            shuffledPanel = RackDef.CurrentPanel;
+            yield return null;
+            while (RackIsBusy(0)) yield return null;
+            if (!LastShuffleActionCausedMove) break;
+            if (attempts == MostShuffles && !TesselSimulator.IsSimulating)
+                JXDebugLog.SplunkLog($"Rack::OnEndOfTurnCR: TestAndDoShuffle failed to configure a playable rack after four attempts on level: {RackDef.LevelName}");
+        }
+
+        if (CurrentInputState.Exists()) CurrentInputState.MovePostProcess();
+        Bonuses?.clearMultipliersAwardThisTurn();
+        ConsecutiveMatch = 0;
+        RackNotifications.RaiseEndTurn(usedAMove);
+        while (ActionManager.activeActions.Count > 0 || ActionManager.HasQueueActions()) yield return null;
+        OnGamePing(new GamePingEventArgs(GamePingType.TurnComplete));
+
+        if (RackDef.IsPanelLevel && _winConditionsCompleted < WinLose.WinConditionsCompleted) AdvanceCurrentPanel();
+        if (IsScrollingEnabled) yield return _rackView.ScrollTheRack();
+        if (RackDef.IsPanelLevel && shuffledPanel != RackDef.CurrentPanel) CurrentPanel?.TestAndDoShuffle(TesselSimulator.IsSimulating);
+        if (usedAMove)
+        {
+            if (RackDef.Ghosts > 0) RackActionGhosts.SelectTargets(RackDef.Ghosts);
+            if (RackDef.GetFeature<RackFeatureElectricPosts>() is { IsEnabled: true }) RackActionElectricPost.QueueActions(null);
+        }
+
+        ValidateIceScore();
+        if (!WinLose.IsOver)
+        {
+            GameProtoActions.TogglePauseButtonEnabled(true, true);
+            if (_rackView.Exists() && _rackView.FruitMan.Exists())
+            {
+                _rackView.FruitMan.RemoveOrphanFruit();
+                _rackView.PlumperCountChanged = true;
+            }
+
+            if (usedAMove && IsInGameBonusRackEnabled && GameBonusManager.IsAvailable) yield return GameBonusManager.CheckBonusState();
+            if (usedAMove) RackActionTurnEnd.QueueAction(null, PauseBeforeNextTurn);
+        }
+
+        RackInputLog.Instance.OrNull()?.RecordRack(1, this);
+    }
+
+    /// <summary>A goal that believes in more ice than the board holds could never be met: the board is right.</summary>
+    private void ValidateIceScore()
+    {
+        if (RackDef == null || WinLose.FindWinCondition(RackWinLose.EndCondition.Ice) is not { } ice) return;
+        var count = 0;
+        foreach (var piece in CurrentPanel!)
+            if (piece is { RawFrostCount: > 0 }) count++;
+        if (RackDef.GetFeature<RackFeatureRevealCells>() is { IsEnabled: true } reveal) count += reveal.FrostPiecesUnderReveal;
+        if (RackDef.GetFeature<RackFeatureCurtains>() is { IsEnabled: true } curtains) count += curtains.FrostCount;
+
+        var total = WinLose.FindWinConditionInPanel(RackWinLose.EndCondition.Ice, RackDef.CurrentPanel)?._value ?? 0;
+        if (total == 0) total = ice.Total;
+        var remaining = total - ice.Cleared;
+        if (count >= remaining) return;
+        JXDebugLog.SplunkLog($"Ice score mismatch - {remaining} vs {count} (actual) level={RackDef.LevelName}", JXDebugLog.ErrorType.GameEngine, logLevel: JXDebugLog.LogLevel.ERROR);
+        ice.Cleared = total - count;
+        RackNotifications.RaiseEndConditionChanged(ice);
+    }
+}

@@ -1,0 +1,113 @@
+using System.Collections;
+
+namespace CoreRack;
+
+/// <summary>What acts between two turns, and in which order.</summary>
+public partial class Rack
+{
+    private enum When
+    {
+        /// <summary>Once, after a turn that used a move.</summary>
+        AfterMove,
+
+        /// <summary>Once, after a turn that used a move or a power-up.</summary>
+        AfterAction,
+
+        /// <summary>After such a turn, each time the order is gone through.</summary>
+        AfterActionAgain,
+
+        /// <summary>After every turn, each time the order is gone through.</summary>
+        Always,
+    }
+
+    private sealed class FeatureStep(When when, Func<Rack, bool> isDue, Func<Rack, Action<bool>, IEnumerator> run)
+    {
+        public bool IsOnce => when is When.AfterMove or When.AfterAction;
+        public bool IsDue(Rack rack) => isDue(rack);
+        public IEnumerator Run(Rack rack, Action<bool> done) => run(rack, done);
+        public bool Waits(bool usedAMove, bool powerUpUsed) => when == When.Always || usedAMove || (powerUpUsed && when != When.AfterMove);
+    }
+
+    private static readonly FeatureStep PathStep = new(When.AfterAction, Has<RackFeaturePaths>, (rack, done) => rack.EOT_Path(done));
+
+    private static readonly FeatureStep[] FeatureSteps =
+    [
+        new(When.AfterMove, Has<RackFeatureWitchDrops>, (rack, _) => rack.EOT_WitchDrop()),
+        new(When.AfterMove, Has<RackFeatureWhirlpool>, (rack, done) => rack.EOT_Whirlpool(done)),
+        new(When.AfterMove, Has<RackFeatureRovers>, (rack, done) => rack.EOT_Rovers(done)),
+        new(When.Always, rack => rack.RackDef.GetFeature<RackFeatureBalloonDrops>() is { IsBalloonDropReady: true }, (rack, done) => rack.EOT_BalloonDrop(done)),
+        new(When.Always, rack => rack.GetPlumpTarget() is { PlumpPending: true }, (rack, done) => rack.EOT_Plumping(done)),
+        new(When.Always, Has<RackFeatureTorches>, (rack, done) => rack.EOT_Torches(done)),
+        new(When.Always, Has<RackFeatureFlags>, (rack, done) => rack.EOT_ClearFlags(done)),
+        new(When.Always, Has<RackFeatureMail>, (rack, done) => rack.EOT_ClearDoors(done)),
+        new(When.Always, Has<RackFeatureMail>, (rack, done) => rack.EOT_TriggerDoors(done)),
+        new(When.Always, _ => true, (rack, done) => rack.EOT_Matches(done)),
+        new(When.AfterMove, Has<RackFeatureTwister>, (rack, done) => rack.EOT_Twister(done)),
+        new(When.AfterMove, Has<RackFeatureConveyors>, (rack, done) => rack.EOT_ConveyorBelt(done)),
+        new(When.AfterMove, Has<RackFeatureHorseshoes>, (rack, done) => rack.EOT_Horseshoes(done)),
+        new(When.AfterMove, rack => rack.RackDef.Ghosts > 0, (rack, done) => rack.EOT_Ghosts(done)),
+        new(When.Always, Has<RackFeatureElectricPosts>, (rack, done) => rack.EOT_ElectricPost(done)),
+        new(When.AfterMove, rack => Has<RackFeatureRainbowSwirl>(rack) && !rack._revealedThisTurn, (rack, done) => rack.EOT_RainbowSwirls(done)),
+        new(When.AfterMove, rack => rack.RackDef.GetFeature<RackFeatureFrogs>() is { isEnableCurrently: true }, (rack, done) => rack.EOT_Frogs(done)),
+        new(When.Always, Has<RackFeatureBones>, (rack, done) => rack.EOT_Bones(done)),
+        new(When.AfterMove, Has<RackFeatureStompels>, (rack, done) => rack.EOT_Stompels(done)),
+        new(When.AfterMove, Has<RackFeatureJitterbugs>, (rack, done) => rack.EOT_Jitterbugs(done)),
+        new(When.AfterMove, _ => true, (rack, done) => rack.EOT_MovableDraggers(done)),
+        PathStep,
+        new(When.AfterActionAgain, Has<RackFeatureColorCell>, (rack, done) => rack.EOT_ColorCell(done)),
+        new(When.Always, Has<RackFeaturePots>, (rack, done) => rack.EOT_Pots(done)),
+    ];
+
+    private bool _revealedThisTurn;
+
+    private static bool Has<T>(Rack rack) where T : RackFeature => rack.RackDef.GetFeature<T>() is { IsEnabled: true };
+
+    /// <summary>Goes through the order from its beginning whenever a step has changed the board.</summary>
+    private IEnumerator RunFeatureSteps(bool usedAMove, bool powerUpUsed, bool revealedThisTurn)
+    {
+        _revealedThisTurn = revealedThisTurn;
+        var isAgain = true;
+        Action<bool> done = again => isAgain = again;
+        var waits = Array.ConvertAll(FeatureSteps, step => step.Waits(usedAMove, powerUpUsed));
+        var piecesWait = usedAMove;
+
+        while (isAgain)
+        {
+            isAgain = false;
+            while (RackIsBusy(0)) yield return null;
+            TargetScoreMgr.FloatScores();
+            if (RevealPending)
+            {
+                RevealPending = false;
+                RackActionRevealCells.QueueAction(null);
+                while (RackIsBusy(0)) yield return null;
+            }
+
+            for (var i = 0; i < FeatureSteps.Length && !isAgain; i++)
+            {
+                if (!waits[i] || !FeatureSteps[i].IsDue(this)) continue;
+                if (FeatureSteps[i].IsOnce) waits[i] = false;
+                yield return FeatureSteps[i].Run(this, done);
+            }
+
+            if (isAgain) continue;
+            if (LumaraCanTrigger())
+            {
+                yield return EOT_Lumara();
+                while (LegendModeActive) yield return null;
+                isAgain = true;
+                waits[Array.IndexOf(FeatureSteps, PathStep)] = true;
+                continue;
+            }
+
+            if (piecesWait) EndOfTurnForPieces(true);
+            piecesWait = false;
+            if (CountdownTriggeredPieces.Count > 0) yield return EOT_CountdownTriggered(done);
+            if (isAgain) continue;
+            if (usedAMove && Has<RackFeatureFireballs>(this)) yield return EOT_Fireball(done);
+            if (isAgain) continue;
+            if (RackDef.GetFeature<RackFeatureRope>() is { IsEnabled: true } rope) rope.ResetDividers();
+            EndOfTurnForCells(usedAMove);
+        }
+    }
+}

@@ -1,0 +1,237 @@
+namespace CoreRack;
+
+/// <summary>How a board comes to be and goes.</summary>
+public partial class Rack
+{
+    private static readonly Vector2[] _neighborOffsets = [new(-1, 0), new(0, 1), new(1, 0), new(0, -1)];
+    private static readonly Vector2[] _diagonalNeighborOffsets = [new(-1, -1), new(-1, 1), new(1, 1), new(1, -1)];
+
+    private RackRandom _rand = null!;
+    private int _numPiecesWizardVO;
+    private List<SceneObject> _cellIndicatorInUse = [];
+
+    /// <summary>Builds the board of one level. The order is what managers, features and view count on.</summary>
+    public void Initialize(LevelLoadParameters levelParams)
+    {
+        RackNotifications.RaiseRackPreInitialize();
+        _levelLoadParams = levelParams;
+        RackDef = levelParams._rackDefinition!;
+        InitializeRandom(levelParams._hintActualSeed);
+        CreatePools();
+        RackNotifications.FrogJumpedOutTop += OnFrogJumpedOutTop;
+        _numPiecesWizardVO = CoreRackSettings.GetSetting("NumPiecesWizardVO");
+        _rackView = GameSession.RackView!;
+        _startingStars = -1;
+        RackDef.Initialize();
+        if (!RackDef.SugarLevelDebug) RackDef.SugarLevelDebug = levelParams._sugarDebug;
+
+        StateManager = CreateManager<RackStateManager>(out StateManagerObject);
+        ActionManager = CreateManager<RackActionManager>(out ActionManagerObject);
+        TargetScoreMgr = CreateManager<TargetScoreManager>(out TargetScoreManagerObject);
+        ColorSet.Duplicate(RackDef.ColorSet);
+        Bonuses = new RackBonuses();
+        MatchAwards = new RackMatchAwards();
+        _settings = new RackSettings();
+        PieceManager = CreateManager<RackPieceManager>(out PieceManagerObject);
+        RackNotifications.RaiseRegisterFactories(PieceManager.RackPieceFactory);
+        Progress = new RackProgress(RackDef);
+        Selection = new RackSwipeSelection(RackDef);
+        _score = new RackScore(RackDef);
+        ShapeDelay = new ShapeDelay();
+        SplitterSystem = new SplitterSystem(this);
+        PieceExplosionSystem = new PieceExplosionSystem();
+        _cellArray = new RackArray<RackCell>();
+        _cellArray.InitArray(RackDef.Width, RackDef.Height);
+        WinLose.Initialize(this);
+        SeekerManager = RackDef.GetFeature<RackFeatureSeekers>();
+        CurtainManager = CreateManager<RackCurtainManager>(out CurtainManagerObject);
+        CurtainManager.Init(RackDef);
+        CreatePanels(RackDef);
+
+        new RackSetup(this).SetupFromRackDef(RackDef);
+        SetupCellNeighbors(false);
+        FlyToTargets.Clear();
+        EndOfTurnCount = 0;
+        IsInVersusLevel = RackDef.GetFeature<RackFeatureTiles>() is { HasWinCondition: true };
+        IsInPathLevel = RackDef.GetFeature<RackFeaturePaths>() is { HasWinCondition: true };
+        SludgeClearedThisTurn = false;
+        IsInSpreadLevel = RackDef.GetFeature<RackFeatureSpread>() is { HasWinCondition: true };
+        _cellIndicatorInUse = [];
+        ErrorMovesCount = 0;
+        FramesCountAtLevelStart = Time.frameCount;
+        LumaraWandsCollected = 0;
+        LumaraTriggered = 0;
+
+        _rackView.Initialize();
+        if (!IsScrollingEnabled || !RackDef.ScrollManager.ScrollPreviewEnabled) TestAndDoShuffleAllPanels(true);
+        VOTimer = 0;
+        DrawVOEndTime();
+        RefreshSeekerSort();
+        _fullRackMatchDirty = false;
+        RackActionGhosts.ClearTargets();
+        RackInputLog.Instance.OrNull()?.Initialize(_initialRandomSeed);
+        if (RackDef.isHourglassLevel)
+        {
+            HourglassTimer = RackDef.hourglass_time;
+            HourglassValue = RackDef.hourglass_start;
+        }
+
+        RackNotifications.RackEndOfFrame += FrameUpdate;
+        IsInitialized = true;
+        RackNotifications.RaiseRackPostInitialize();
+    }
+
+    public void InitializeRandom(int seed)
+    {
+        _initialRandomSeed = seed;
+        _rand = new RackRandom(unchecked((ulong)seed));
+    }
+
+    public void BeginSetup() => IsSetupMode = true;
+
+    public void EndSetup()
+    {
+        InputSetMode(DefaultInputMode);
+        IsSetupMode = false;
+    }
+
+    public void CreatePanels(RackDef rackDef)
+    {
+        if (!rackDef.IsPanelLevel)
+        {
+            Panels = [new RackPanel(Vector2.Zero, new Vector2(rackDef.Width, rackDef.Height))];
+            return;
+        }
+
+        Panels = new RackPanel[rackDef.PanelCount];
+        for (var index = 0; index < Panels.Length; index++)
+        {
+            // Those that follow downwards or to the left begin at the far end of the board.
+            var place = rackDef.PanelsDirection is RackDef.PanelDirection.Down or RackDef.PanelDirection.Left ? rackDef.PanelCount - 1 - index : index;
+            var isColumn = rackDef.PanelsDirection is RackDef.PanelDirection.Down or RackDef.PanelDirection.Up;
+            var start = (isColumn ? Vector2.UnitY : Vector2.UnitX) * place * rackDef.PanelSize;
+            Panels[index] = new RackPanel(start, new Vector2(rackDef.PanelSize));
+        }
+    }
+
+    /// <summary>Tells every cell its neighbours, and then where pieces flow.</summary>
+    public void SetupCellNeighbors(bool bClear)
+    {
+        foreach (var cell in _cellArray.List)
+        {
+            if (cell == null) continue;
+            var straight = new List<RackCell>(4);
+            AddNeighbors(straight, cell, _neighborOffsets);
+            var all = new List<RackCell>(8);
+            all.AddRange(straight);
+            AddNeighbors(all, cell, _diagonalNeighborOffsets);
+            cell.AdjacentNeighbors = straight;
+            cell.All8Neighbors = all;
+        }
+
+        CascadeManager.SetupCellCascadeNeighbors(bClear);
+    }
+
+    public void TestAndDoShuffleAllPanels(bool instant)
+    {
+        foreach (var panel in Panels)
+            if (panel != null && panel.TestRackShuffle()) panel.ApplyShuffle(null, false, instant);
+    }
+
+    public void RefreshSeekerSort()
+    {
+        _fullRackMatchDirty = true;
+        SeekerManager?.RefreshSort();
+    }
+
+    /// <summary>Takes back the marks on cells.</summary>
+    public void ClearCellIndicators()
+    {
+        foreach (var indicator in _cellIndicatorInUse)
+            if (indicator.Exists()) ObjectPoolManager.ReturnObject(kCellIndicatorPoolName, indicator);
+        _cellIndicatorInUse.Clear();
+    }
+
+    protected override void OnCreated()
+    {
+        Object.Name = "Rack";
+        IsInGameBonusRackEnabled = CoreRackSettings.GetSetting("InGameBonusLevelEnabled") == 1;
+    }
+
+    protected override void OnEnabled()
+    {
+        RackNotifications.EndTurn += OnEndTurn;
+        RackNotifications.RackTransitionInCompleted += OnRackTransitionInCompleted;
+        RackNotifications.RackLoaded += OnRackLoaded;
+    }
+
+    protected override void OnDisabled()
+    {
+        RackNotifications.EndTurn -= OnEndTurn;
+        RackNotifications.RackTransitionInCompleted -= OnRackTransitionInCompleted;
+        RackNotifications.RackLoaded -= OnRackLoaded;
+    }
+
+    protected override void OnDestroyed()
+    {
+        StopAllRoutines();
+        RackNotifications.RackEndOfFrame -= FrameUpdate;
+        ClearCellIndicators();
+        RackDef?.Unload();
+        DestroyManager(ActionManagerObject);
+        if (CurrentInputState.Exists()) CurrentInputState.Destroy();
+        CurrentInputState = null;
+        DestroyManager(StateManagerObject);
+        DestroyManager(PieceManagerObject);
+        DestroyManager(TargetScoreManagerObject);
+        DestroyManager(CurtainManagerObject);
+        Progress?.Destroy();
+        RackNotifications.FrogJumpedOutTop -= OnFrogJumpedOutTop;
+        base.OnDestroyed();
+    }
+
+    private static void DestroyManager(SceneObject? manager)
+    {
+        if (manager.Exists()) manager.Destroy();
+    }
+
+    private void OnEndTurn(bool usedAMove)
+    {
+        if (CoreRackSettings.ResetCollapseCountThisTurn || !WinLose.IsOver) CollapseCountThisTurn = 0;
+        RackDef.EndOfTurn(this);
+    }
+
+    private void OnRackTransitionInCompleted() => StartRoutine(DoLevelBeginDelayForHourglass());
+
+    private void OnRackLoaded() => IsLevelLoaded = true;
+
+    private T CreateManager<T>(out SceneObject manager) where T : Component, new()
+    {
+        manager = Object.AddChild(typeof(T).Name);
+        return manager.Add<T>();
+    }
+
+    private void AddNeighbors(List<RackCell> neighbors, RackCell cell, Vector2[] offsets)
+    {
+        foreach (var offset in offsets)
+            if (_cellArray.Get(cell.Position - offset) is { } neighbor) neighbors.Add(neighbor);
+    }
+
+    private void CreatePools()
+    {
+        CreatePool(kCellIndicatorPoolName, "RackArt/RackItem_SplitterIndicator", 16);
+        CreatePool("PlumperCounters", "RackArt/CounterPlumper", 20);
+        CreatePool("TwisterCounters", "RackArt/CounterTwister");
+        CreatePool("DraggerCounters", "RackArt/CounterDragger");
+        CreatePool("TicketCounters", "RackArt/CounterTicket");
+        CreatePool("PotCounters", "RackArt/CounterPot");
+        if (CoreRackSettings.UseCandyWrapperUnwrap) CreatePool("CurtainsPool", "RackArt/Effects/Rackitem_CandyWrapper_Unwrap");
+        if (CoreRackSettings.UseFrogStealMovesCounter) CreatePool("FrogCountersStealMoves", "RackArt/CounterFrogsStealMoves");
+        if (RackDef.GetFeature<RackFeatureWhirlpool>() is { IsEnabled: true }) CreatePool("WhirlpoolCounters", "RackArt/CounterWhirlpool");
+        if (RackDef.GetFeature<RackFeatureTorches>() is { IsEnabled: true }) CreatePool("TorchCounters", "RackArt/CounterTorch");
+        if (CoreRackSettings.UseRocketSeeker) CreatePool("RocketCounters", "RackArt/CounterRocket");
+    }
+
+    private static void CreatePool(string name, string template, int size = 5) =>
+        ObjectPoolManager.CreatePool(name, template, size, false, true, JXAssetManager.CachePolicy.EvictManually, false);
+}

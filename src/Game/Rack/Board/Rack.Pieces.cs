@@ -1,0 +1,89 @@
+namespace CoreRack;
+
+/// <summary>Making pieces.</summary>
+public partial class Rack
+{
+    public RackPiece? MakeRackPiece(Vector2 coord, RackTarget? target, string className, int pieceLevel, bool add, RackPiece.SpecialType specialType, int foodIndex, int sugarChance) =>
+        PieceManager.MakeRackPiece(coord, target, className, pieceLevel, add, specialType, foodIndex, sugarChance);
+
+    public RackPiece? MakeRandomRackPiece(Vector2 coord, RackTarget? target, bool add, bool remove) => PieceManager.MakeRandomRackPiece(coord, target, add);
+
+    public RackPiece? AddDraggerAt(Vector2 coord) => MakeShown(coord, "dragger");
+    public RackPiece? AddDebugDraggerAt(Vector2 coord) => Make(coord, "dragger");
+    public RackPiece? AddDebugDraggerCrateAt(Vector2 coord) => Make(coord, "dragger_crate", 2);
+    public RackPiece? AddDebugBarrelAt(Vector2 coord) => Make(coord, "barrel");
+    public RackPiece? CreateGrowCropAt(Vector2 coord) => MakeShown(coord, "growA", 3);
+    public RackPiece? CreateRockAt(Vector2 coord) => MakeShown(coord, "rockA", 2);
+    public RackPiece? CreateDropAt(Vector2 coord) => MakeShown(coord, "drop");
+    public RackPiece? CreateBombAt(Vector2 coord) => MakeShown(coord, "bomb");
+    public RackPiece? CreateSMBombAt(Vector2 coord) => MakeShown(coord, "smBomb");
+    public RackPiece? CreateSMGiantBombAt(Vector2 coord) => MakeShown(coord, "smGiantBomb");
+    public RackPiece? CreateSMSplitterAt(Vector2 coord) => MakeShown(coord, "smSplitter");
+    public RackPiece? CreateSMPlasmaCandyAt(Vector2 coord) => MakeShown(coord, "smPlasmaCandy");
+    public RackPiece? AddRainbowAt(Vector2 coord) => MakeShown(coord, "rainbow");
+    public RackPiece? AddSludgeAt(Vector2 coord) => MakeShown(coord, "sludge");
+    public RackPiece? AddPotPieceAt(Vector2 coord) => MakeShown(coord, "pot");
+    public RackPiece? CreateCustomPiece(Vector2 coord, string rackPieceId, RackTarget? target) => MakeShown(coord, rackPieceId, 0, target);
+
+    public RackPiece? AddBarrelAt(Vector2 coord, RackPiece.SpecialType specialType, bool add, bool copyFoodIndex, bool skipVisuals)
+    {
+        if (GetPiece(coord) is not { } old) return null;
+        if (MakeRackPiece(coord, null, "barrel", 0, add, specialType, -1, 0) is not { } barrel) return null;
+        barrel.FoodIndex = copyFoodIndex ? old.FoodIndex : -1;
+        barrel.CreateFruit(_rackView._root, 0, skipVisuals);
+        if (CoreRackSettings.UseVeKInputBarrelLogic) barrel.FoodIndex = old.FoodIndex;
+        return barrel;
+    }
+
+    /// <summary>Puts a fresh fruit in the place of a piece, whose splitter it keeps.</summary>
+    public RackPiece? CreateFruit(Vector2 position, int newFoodIndex, int frostCount, RackPiece.SpecialType specialType)
+    {
+        if (GetPiece(position) is not { } old) return null;
+        var splitter = TakeAway(old);
+        if (MakeRackPiece(old.Position, null, "", 0, true, specialType, newFoodIndex, 0) is not { } fruit) return null;
+        fruit.FrostCount = frostCount;
+        if (_rackView.Exists()) _rackView.CreateFruitFromPiece(fruit);
+        if (splitter == null) return fruit;
+        AddSplitter(null, fruit.Position, splitter.Direction);
+        if (fruit.GetSplitter is { } kept) kept.Width = splitter.Width;
+        return fruit;
+    }
+
+    /// <summary>The same, with another direction for the splitter; a piece without one gives a fruit without one.</summary>
+    public RackPiece? CreateSplitterFruit(Vector2 position, int newFoodIndex, SplitterModifier.DirectionEnum direction, RackPiece.SpecialType specialType)
+    {
+        if (GetPiece(position) is not { } old) return null;
+        var splitter = TakeAway(old);
+        if (MakeRackPiece(old.Position, null, "", 0, true, specialType, newFoodIndex, 0) is not { } fruit) return null;
+        if (_rackView.Exists()) _rackView.CreateFruitFromPiece(fruit);
+        if (splitter != null) AddSplitter(null, fruit.Position, direction);
+        return fruit;
+    }
+
+    public void AddSplitter(RackAction? parentAction, Vector2 coord, SplitterModifier.DirectionEnum direction) =>
+        RackActionGenerateSplitter.QueueAction(parentAction, RackEnums.NewSplitterType.StandardSplitter, coord, direction, null, 0, false, 0, false);
+
+    public void AddRandomDragger()
+    {
+        if (TryFindRandomCell(out var coord, isValidPlaceDraggerPiece, false)) AddDraggerAt(coord);
+    }
+
+    private RackPiece? Make(Vector2 coord, string className, int level = 0, RackTarget? target = null) =>
+        MakeRackPiece(coord, target, className, level, true, RackPiece.SpecialType.NA, -1, 0);
+
+    private RackPiece? MakeShown(Vector2 coord, string className, int level = 0, RackTarget? target = null)
+    {
+        var piece = Make(coord, className, level, target);
+        piece?.CreateFruit(_rackView._root, 0, false);
+        return piece;
+    }
+
+    /// <summary>The visual of a piece that is about to be replaced, and the mark of its splitter, which is returned.</summary>
+    private SplitterModifier? TakeAway(RackPiece old)
+    {
+        old.Destroy(0);
+        if (old.GetSplitter is not { } splitter) return null;
+        if (_rackView.Exists() && _rackView._splitterManager.Exists()) _rackView._splitterManager.RemoveSplitter(splitter, false);
+        return splitter;
+    }
+}

@@ -1,0 +1,88 @@
+namespace CoreRack;
+
+/// <summary>Where power-ups and specials may be placed. A piece that has scrolled out of sight never takes one.</summary>
+public partial class Rack
+{
+    private const string HandAvatar = "TellmarHand";
+
+    public bool isValidInteractivePowerupPiece(Vector2 coord) =>
+        GetVisiblePiece(coord) is { FrostCount: <= 0, isPiecePaintFruit: false } piece
+        && (piece.isPieceFruit || piece is RackPieceColorize { WasColorized: true });
+
+    public bool isValidRowClearPiece(Vector2 coord) =>
+        CoreRackSettings.UseShovelValidationForRowClear ? isValidShovelPiece(coord) : isValidInteractivePowerupPiece(coord);
+
+    public bool isValidShovelPiece(Vector2 coord)
+    {
+        if (GetVisiblePiece(coord) is not { } piece) return false;
+        if (CoreRackSettings.ShouldPowerupsIgnoreColorlessPieces && piece is RackPieceColorize { WasColorized: false }) return false;
+        return piece.FrostCount > 0 || piece.isPieceFruit || piece.isPieceGrowCrop || piece.isPieceRock || piece.isPieceHay || piece.isPieceBlocker
+            || piece.isPieceSludge || piece.isPieceTorch || piece.isPieceCurtain || piece.isPiecePot || piece.isPieceColorize || piece.isPieceWhirlpool
+            || piece.IsPieceMaker || piece is RackPieceBoulder { IsCleared: false };
+    }
+
+    public bool isValidPlaceDraggerPiece(Vector2 coord) => isValidInteractivePowerupPiece(coord);
+
+    public bool isValidPlaceBarrelPiece(Vector2 coord) =>
+        (!CoreRackSettings.BarrelPowerupOnlyTargetFruit || GetPiece(coord) is { isPieceFruitOnly: true, HasSplitter: false }) && isValidInteractivePowerupPiece(coord);
+
+    public bool isValidPlaceColorChangerPiece(Vector2 coord) =>
+        isValidPlaceBarrelPiece(coord) && GetPiece(coord) is { isPieceClear: false } piece && !IsHand(piece);
+
+    public bool isValidSplitterLocation(Vector2 coord) =>
+        GetVisiblePiece(coord) is
+        {
+            isPieceFruit: true, HasSplitter: false, FrostCount: < 1, isPieceSeeker: false, isPiecePrizedFruit: false, isPiecePaintFruit: false, isPieceFrog: false,
+        };
+
+    public bool IsValidRockLocation(Vector2 coord) => GetVisiblePiece(coord) is { HasSplitter: false, isPieceFruitOnly: true };
+
+    public bool isValidPrizedFruitLocation(Vector2 coord) =>
+        GetVisiblePiece(coord) is
+        {
+            isPieceFruit: true, isPiecePaintFruit: false, isPiecePrizedFruit: false, isPieceSeeker: false, HasSplitter: false, FrostCount: < 1,
+        } piece && !IsHand(piece);
+
+    public bool IsValidSlingShotLocation(Vector2 coord) => GetPiece(coord) is { isPieceColorize: false } && isValidPrizedFruitLocation(coord);
+
+    public bool IsValidRockBusterCandyLocation(Vector2 coord) => IsValidSlingShotLocation(coord);
+
+    public bool IsValidSeekerLocation(Vector2 coord) =>
+        GetVisiblePiece(coord) is { isPieceFruitOnly: true, HasSplitter: false, FrostCount: <= 0 } piece && !IsHand(piece);
+
+    /// <summary>Whether the board still has a plain fruit for a goal.</summary>
+    public bool IsValidDropTarget(RackTarget target)
+    {
+        if (target.FoodIndex < 0) return false;
+        foreach (var piece in PieceManager.RackPiecesList)
+            if (piece is { isPieceFruitOnly: true, FrostCount: 0, HasSplitter: false } && piece.FoodIndex == target.FoodIndex && piece.fruit.Exists() && piece.IsOnCurrentPanel())
+                return true;
+        return false;
+    }
+
+    /// <summary>Marks a cell, for a hint or a preview.</summary>
+    public SceneObject? CreateCellIndicator(Vector2 coord)
+    {
+        if (GetPiece(coord) is not { } piece || ObjectPoolManager.GetObject(kCellIndicatorPoolName, true) is not { } indicator) return null;
+        indicator.Name = "RackItem_SplitterIndicator";
+        indicator.IsActive = true;
+        _cellIndicatorInUse.Add(indicator);
+        indicator.SetParent(_rackView.BackgroundObject);
+        indicator.LocalPosition = new Vector3(coord, -0.05f);
+        indicator.LocalScale = new Vector3(piece is RackPiecePrizedFruit { VisualsAreEnabled: false } ? 1.25f : 1);
+        indicator.LocalRotation = Quaternion.Identity;
+        return indicator;
+    }
+
+    /// <summary>The player has chosen where the armed power-up goes.</summary>
+    public void InteractivePowerupClick(Vector2 coord)
+    {
+        if (!_rackView.Exists() || _rackView.SelectionHighlight == null) return;
+        _rackView.RemoveLastSelectedHighlight();
+        GamePowerupManager.Instance.OrNull()?.HandleInteractivePowerUpClick();
+    }
+
+    private static bool IsHand(RackPiece piece) => piece.RackTarget?.AvatarName == HandAvatar;
+
+    private RackPiece? GetVisiblePiece(Vector2 coord) => GetPiece(coord) is { } piece && (!IsScrollingEnabled || piece.IsVisibleFruit) ? piece : null;
+}

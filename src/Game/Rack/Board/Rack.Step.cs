@@ -1,0 +1,146 @@
+namespace CoreRack;
+
+/// <summary>What the board does in each step of its clock, its chance, and its counters.</summary>
+public partial class Rack
+{
+    private int _initialRandomSeed;
+    private float _checkGameStateTimer;
+    private int _powerUpsUsedThisLevel;
+    private int _boostsUsedThisLevel;
+    private int _powerupMovesBoughtThisLevel;
+    private int _collapseSoftLimitCount = -1;
+    private bool _collapseSoftLimit;
+
+    public event EventHandler<SwipingPingEventArgs>? SwipingPing;
+    public event EventHandler<GamePingEventArgs>? GamePing;
+    public event EventHandler<ResultMoveEventArgs>? MovePiece;
+
+    public int InitialRandomSeed => _initialRandomSeed;
+    public int PowerUpsUsed => _powerUpsUsedThisLevel;
+    public int BoostsUsed => _boostsUsedThisLevel;
+    public int ExtraMovesConsumed => _powerupMovesBoughtThisLevel;
+
+    /// <summary>The turn has seen more collapses than the game's data wants.</summary>
+    public bool CollapseSoftLimitReached
+    {
+        get
+        {
+            if (_collapseSoftLimitCount < 0)
+            {
+                _collapseSoftLimitCount = CoreRackSettings.GetSetting("CollapseSoftLimitCount");
+                _collapseSoftLimit = CoreRackSettings.GetSetting("CollapseSoftLimitOn") > 0;
+            }
+
+            return _collapseSoftLimit && CollapseCountThisTurn > _collapseSoftLimitCount;
+        }
+    }
+
+    public virtual void OnSwipingPing(SwipingPingEventArgs args) => SwipingPing?.Invoke(this, args);
+
+    /// <summary>That the game is over is said once.</summary>
+    public virtual void OnGamePing(GamePingEventArgs args)
+    {
+        if (args.Type == GamePingType.GameOver)
+        {
+            if (HasPingedGameOver) return;
+            HasPingedGameOver = true;
+        }
+
+        GamePing?.Invoke(this, args);
+    }
+
+    public virtual void OnMovePiece(ResultMoveEventArgs args) => MovePiece?.Invoke(this, args);
+
+    public void FrameUpdate()
+    {
+        if (!IsInitialized) return;
+        if (IsLevelLoaded && !GameStarted && GamePlayable)
+        {
+            RackNotifications.RaiseGameStartedAndPlayable();
+            GameStarted = true;
+        }
+
+        if (_rackView.Exists()) _rackView.FrameUpdate();
+        UpdateSecondsTimer();
+        if (RackDef.isHourglassLevel) UpdateHourglassTimer();
+        UpdateVOCallout();
+        CheckGameOverState();
+    }
+
+    /// <summary>More actions are active than the asker knows of, or pieces are still on their way to a goal.</summary>
+    public bool RackIsBusy(int minActions) => (ActionManager.Exists() && ActionManager.activeActions.Count > minActions) || FlyToTargets.Count > 0;
+
+    /// <summary>Declares the game over, saves what was reached and tells everybody; only the first call counts.</summary>
+    public void PingGameOverSafe()
+    {
+        if (HasPingedGameOver) return;
+        OnGamePing(new GamePingEventArgs(GamePingType.GameOver));
+        if (WinLose.IsWin && RackDef.Level is { name: { } levelName }) GameProgressManager.Instance.OrNull()?.SaveProgress(levelName, Score, Stars);
+        RackNotifications.RaiseGameEnded(WinLose.IsWin);
+    }
+
+    public void CalculateWinLoseAndScore()
+    {
+        WinLose.Recalculate();
+        _score.Recalculate();
+    }
+
+    /// <summary>A number below the range, from the level's own chance: the same seed gives the same level.</summary>
+    public int RandomInt(int range) => _rand.Range(0, range);
+
+    public float RandomFloat() => _rand.Range(0f, 1f);
+
+    public float RandomFloat(float min, float max) => _rand.Range(min, max);
+
+    public void AddMoves(int moves) => RackDef.WinLose.AddMoves(moves);
+
+    public void AddPowerupUsed(int value) => _powerUpsUsedThisLevel += value;
+
+    public void AddBoostsUsed(int value) => _boostsUsedThisLevel += value;
+
+    public void AddExtraMovesConsumed(int value) => _powerupMovesBoughtThisLevel += value;
+
+    private void UpdateSecondsTimer()
+    {
+        if (TimerSecondsRemaining == 0 || !GamePlayable) return;
+        TimerSecondsRemaining -= Time.deltaTime;
+        if (TimerSecondsRemaining > 0) return;
+        TimerSecondsRemaining = 0;
+        if (ActionManager.Exists() && ActionManager.activeActions.Count > 0) return; // what still happens decides the game
+        CalculateWinLoseAndScore();
+        if (WinLose.IsOver) OnGamePing(new GamePingEventArgs(GamePingType.GameOver));
+    }
+
+    private void UpdateVOCallout()
+    {
+        if (RackDef.voCallout is not { } callout || !GameStarted || WinLose.IsOver) return;
+        VOTimer += Time.deltaTime;
+        if (VOTimer <= VOEndTime) return;
+        RackNotifications.RaiseAudio(callout.soundID);
+        VOTimer = 0;
+        DrawVOEndTime();
+    }
+
+    /// <summary>The pause until the voice speaks again; it isn't part of the level's chance.</summary>
+    private void DrawVOEndTime()
+    {
+        if (RackDef.voCallout is { } callout) VOEndTime = float.Lerp(callout.randomRange.X, callout.randomRange.Y, Random.Shared.NextSingle());
+    }
+
+    /// <summary>The game is over only when the board has rested for a second, so that nothing can still turn it.</summary>
+    private void CheckGameOverState()
+    {
+        if (HasPingedGameOver) return;
+        if (!WinLose.IsForceCompleted && (!GamePlayable || RackIsBusy(0)))
+        {
+            _checkGameStateTimer = 0;
+            return;
+        }
+
+        _checkGameStateTimer += Time.deltaTime;
+        if (_checkGameStateTimer <= CHECK_GAME_STATE_TIME_INTERVAL) return;
+        _checkGameStateTimer = 0;
+        WinLose.Recalculate();
+        if (WinLose.IsOver) PingGameOverSafe();
+    }
+}

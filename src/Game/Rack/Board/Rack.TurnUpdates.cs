@@ -1,0 +1,71 @@
+using System.Collections;
+using System.Globalization;
+
+namespace CoreRack;
+
+/// <summary>Praise for a good turn, and what every piece and cell does when one ends.</summary>
+public partial class Rack
+{
+    private const float ImpactTextSize = 2.1f;
+    private const float ImpactTextPause = 1.25f;
+
+    private readonly List<RackCellModifier> _endedModifiers = [];
+
+    private IEnumerator? PraiseTurn()
+    {
+        if (!RackDef.IsWizardLevel) return GetPositiveFeedBackImpactText() is { } text ? ShowEndOfTurnImpactText(text) : NoWait();
+        if (_numPiecesWizardVO < FruitCreatedThisTurn) Game3DAnimationController.SendEventWizardTalking();
+        return NoWait();
+    }
+
+    private static IEnumerator NoWait()
+    {
+        yield break;
+    }
+
+    /// <summary>The word for as many new pieces as the turn brought; the greatest one that it has earned.</summary>
+    private ProtoImpactText? GetPositiveFeedBackImpactText()
+    {
+        if (FruitCreatedThisTurn < 1 || JXProtoDatabase.GetDataByType<ProtoImpactText>(true) is not { } texts) return null;
+        _ = int.TryParse(RackDef.LevelName, NumberStyles.Integer, CultureInfo.InvariantCulture, out var level);
+        ProtoImpactText? best = null;
+        foreach (var text in texts.Values)
+        {
+            if (level < text.minLevel || level > text.maxLevel || FruitCreatedThisTurn < text.count) continue;
+            if (best == null || text.count > best.count) best = text;
+        }
+
+        return best;
+    }
+
+    private IEnumerator ShowEndOfTurnImpactText(ProtoImpactText text)
+    {
+        if (IsInVersusLevel || TesselSimulator.IsSimulating || ImpactTextManager.Instance is not { IsEnabled: true } manager) yield break;
+        manager.PlayMessage("Impact_EOT_" + text.locKey, Vector2.Zero, ImpactTextSize);
+        if (!string.IsNullOrEmpty(text.audio)) RackNotifications.RaiseAudio(text.audio);
+        if (CoreRackSettings.WaitForEOTImpactText) yield return new WaitForSeconds(ImpactTextPause);
+    }
+
+    private void EndOfTurnForPieces(bool usedAMove)
+    {
+        var pieces = PieceManager.RackPiecesList;
+        for (var i = 0; i < pieces.Length; i++) pieces[i]?.EndOfTurn(usedAMove);
+    }
+
+    private void EndOfRackUpdateForPieces()
+    {
+        var pieces = PieceManager.RackPiecesList;
+        for (var i = 0; i < pieces.Length; i++) pieces[i]?.EndOfRackUpdate();
+    }
+
+    private void EndOfTurnForCells(bool usedAMove)
+    {
+        foreach (var modifiers in RackModifiers.Values)
+        {
+            foreach (var modifier in modifiers)
+                if (modifier.EndOfTurn(usedAMove)) _endedModifiers.Add(modifier);
+            foreach (var ended in _endedModifiers) modifiers.Remove(ended);
+            _endedModifiers.Clear();
+        }
+    }
+}

@@ -1,0 +1,96 @@
+namespace CoreRack;
+
+/// <summary>Fills a new board from its level. Features count on the order: each step finds what the ones before have placed.</summary>
+public sealed class RackSetup(Rack rack)
+{
+    public Rack Rack { get; } = rack;
+
+    public RackDef RackDef => Rack.RackDef;
+
+    public void SetupFromRackDef(RackDef rackDef)
+    {
+        Rack.BeginSetup();
+        Rack.RackDef = rackDef;
+        SetupRules();
+        SetupBoardCells();
+        RackDef.TargetManager.SetupTargets(Rack);
+        SetupRackPieces();
+        RackDef.CascadeManager.SetupRack(Rack);
+        SetupWinLose();
+        SetupBonuses();
+        PostSetupRackPieces();
+        Rack.CalculateWinLoseAndScore();
+        Rack.EndSetup();
+    }
+
+    public void SetupRules()
+    {
+        Rack.DefaultInputMode = RackDef.Rules.InputMode;
+        RackDef.Rules.InitialRackSetup = RackDef.Rules.SetupRules;
+        RackNotifications.RaiseStartLevel();
+        GameplayStats.OnLevelStarted();
+        Rack.Progress.Initialize();
+        Rack.Progress.RackAi!.Initialize();
+    }
+
+    public void SetupBoardCells() => Rack.Size = new Vector2(RackDef.Width, RackDef.Height);
+
+    public void SetupRackPieces()
+    {
+        var cells = new List<RackDefCell>();
+        foreach (var coord in RackDef.GetPlayableCoords())
+        {
+            var cell = RackDef.CellMap[coord];
+            Rack.CreateCell(coord, cell._startType);
+            if (cell._startType != RackDefCellType.Empty) cells.Add(cell);
+        }
+
+        foreach (var cell in cells)
+            if (cell._startType == RackDefCellType.Fruit) MakePiece(cell);
+        foreach (var feature in RackDef.Features) feature.SetupRack(Rack);
+
+        var fixedFruit = new Dictionary<Vector2, int>();
+        var openCells = new List<Vector2>();
+        foreach (var cell in cells)
+        {
+            if (cell._startType == RackDefCellType.FallThrough) continue;
+            if (Rack.GetPiece(cell._coord) == null) MakePiece(cell);
+            if (cell._startType == RackDefCellType.Fruit && Rack.GetPiece(cell._coord) is { isPieceFruit: true } piece) fixedFruit.Add(cell._coord, piece.FoodIndex);
+            else openCells.Add(cell._coord);
+        }
+
+        foreach (var feature in RackDef.Features) feature.LateSetupRack(Rack);
+        if (RackDef.Rules.SetupRules is { Matches.Count: > 0 } or { Patterns.Count: > 0 }) ColorOpenCells(fixedFruit, openCells);
+    }
+
+    public void SetupWinLose()
+    {
+        Rack.TimerSecondsRemaining = RackDef.TimerInSeconds;
+        Rack.WinLose.Prescan();
+    }
+
+    public void SetupBonuses()
+    {
+        foreach (var bonus in RackDef.Bonuses) Rack.Bonuses.AddBonus(bonus);
+    }
+
+    public void PostSetupRackPieces()
+    {
+        foreach (var feature in RackDef.Features) feature.PostSetupRack(Rack);
+    }
+
+    private void MakePiece(RackDefCell cell) =>
+        Rack.MakeRackPiece(cell._coord, Rack.GetTargetAtPieceCoord(cell._coord), "", 0, true, RackPiece.SpecialType.NA,
+            cell._startType == RackDefCellType.Fruit ? cell._typeIndex : -1, Rack.SugarChance(cell._coord));
+
+    /// <summary>The level wants its board to begin with certain matches or chances.</summary>
+    private void ColorOpenCells(Dictionary<Vector2, int> fixedFruit, List<Vector2> openCells)
+    {
+        var ai = Rack.Progress.RackAi!;
+        ai.SetupFromList(fixedFruit, openCells, null);
+        var colors = Rack.isDragOnlyLevel() ? ai.SolveInitialScreenUseHopper() : ai.SolveInitialScreen();
+        for (var i = 0; i < openCells.Count; i++)
+            // A drop or a blocker that got a colour would miss its goal.
+            if (Rack.GetPiece(openCells[i]) is { isPieceFruit: true } piece) piece.FoodIndex = colors[i];
+    }
+}

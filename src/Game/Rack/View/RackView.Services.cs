@@ -1,0 +1,109 @@
+namespace CoreRack;
+
+/// <summary>What the board's actions and features ask of its view.</summary>
+public partial class RackView
+{
+    /// <summary>The lowest row is 0, also on boards with fewer rows than these.</summary>
+    private const int HighestVisibleRow = RackDimension.kVisibleTilesHigh - 1;
+
+    private const float HighlightFade = 0.5f;
+    private const float TouchRadius = 0.5f;
+    private const float TouchRadiusOfSelected = 0.3f;
+    private const float StraightTouch = 0.8f;
+    private const float DiagonalTouch = 1.414f;
+
+    public int RackVisibleTopRowIndex => _rackScroll?.RackVisibleTopRowIndex ?? HighestVisibleRow;
+    public int RackVisibleBottomRowIndex => _rackScroll?.RackVisibleBottomRowIndex ?? 0;
+    public int RackVisibleLeftColumnIndex => _rackScroll?.RackVisibleLeftColumnIndex ?? 0;
+    public int RackVisibleRightColumnIndex => _rackScroll?.RackVisibleRightColumnIndex ?? RackDimension.kVisibleTilesWide - 1;
+
+    public bool IsSelectionAllowed => JXGlobals.GetManager<FTUEManager>() is not { AllowSelection: false };
+
+    public bool IsCoordVisible(int x, int y) =>
+        y >= RackVisibleBottomRowIndex && y <= RackVisibleTopRowIndex && x >= RackVisibleLeftColumnIndex && x <= RackVisibleRightColumnIndex;
+
+    public bool RowIsOnScreen(int row) => _rackScroll == null || _rackScroll.RowIsOnScreen(row);
+
+    public bool ColumnIsOnScreen(int column) => _rackScroll == null || _rackScroll.ColumnIsOnScreen(column);
+
+    public bool CoordIsOnScreen(int x, int y) => RowIsOnScreen(y) && ColumnIsOnScreen(x);
+
+    public Vector2 GetBoardCenter() => Rack.Size * 0.5f - new Vector2(0.5f);
+
+    public Fruit? getFruitFromPosition(int x, int y) => Rack.GetPiece(new Vector2(x, y))?.fruit.OrNull();
+
+    public Fruit? CreateFruitFromPiece(RackPiece piece) => piece.CreateFruit(FruitRootTransform, 0, false);
+
+    public bool FruitHasChildObject(Fruit? fruit, string name) => fruit.Exists() && fruit.Object.Child(name).Exists();
+
+    public bool CoordHasSplitterMarker(int x, int y) => Rack.GetPiece(new Vector2(x, y)) is { HasSplitter: true };
+
+    /// <summary>While a tutorial names its cells, only those answer.</summary>
+    public bool IsPointWhitelistApproved(Vector2 cell, bool checkStartCoordinate)
+    {
+        if (JXGlobals.GetManager<FTUEManager>() is not { Whitelist: { Count: > 0 } whitelist } tutorial) return true;
+        if (!whitelist.Contains(cell)) return false;
+        return !checkStartCoordinate || tutorial.StartCoordinate == new Vector2(-1, -1) || tutorial.StartCoordinate == cell;
+    }
+
+    /// <summary>How near to the middle of a cell a finger must be, in cells: the next cell of a drag is easier to hit than the last.</summary>
+    public float GetTouchRadius(Vector2 cell)
+    {
+        if (Rack.Selection.Points is not { Count: > 0 } points || Rack.GetPiece(points[^1]) is not { } last) return TouchRadius;
+        if (cell == points[0]) return TouchRadius * StraightTouch;
+        if (points.Contains(cell)) return TouchRadiusOfSelected;
+        return TouchRadius * (cell.X != last.Position.X && cell.Y != last.Position.Y ? DiagonalTouch : StraightTouch);
+    }
+
+    public bool TryFindFruitUnderFinger(Vector2 rackPosition, out Vector2 cell)
+    {
+        cell = new Vector2(MathF.Floor(rackPosition.X + 0.5f), MathF.Floor(rackPosition.Y + 0.5f));
+        if (Vector2.Distance(rackPosition, cell) <= GetTouchRadius(cell)) return true;
+        cell = default;
+        return false;
+    }
+
+    /// <summary>A fast finger may skip a cell: the one between and the one it is on, if both can join the drag.</summary>
+    public List<Vector2>? FindPathOfTwo(Vector2 rackPosition)
+    {
+        if (Rack.Selection.Points is not { Count: > 0 } points || !TryFindFruitUnderFinger(rackPosition, out var cell)) return [];
+        if (Rack.GetPiece(points[^1]) is not { } last) return null;
+        var step = cell - last.Position;
+        if (MathF.Max(MathF.Abs(step.X), MathF.Abs(step.Y)) != 2) return [];
+        var half = step / 2;
+        foreach (var middle in (Vector2[])[new(AwayFromZero(half.X), AwayFromZero(half.Y)), new(MathF.Truncate(half.X), MathF.Truncate(half.Y))])
+            if (Rack.Selection.OkToAdd(last.Position + middle)) return [last.Position + middle, cell];
+        return [];
+    }
+
+    public void AddSelectedHighlight(Vector2 cell) => SelectionHighlight?.NewSelectedCoord(cell);
+
+    public void RemoveLastSelectedHighlight() => SelectionHighlight?.RemoveLastSelectedCoord(HighlightFade);
+
+    /// <summary>A goal's character enjoys what was collected for it, most of all the last piece.</summary>
+    public void updateAvatarAnimStateOnFruitConsumed(RackTarget? target)
+    {
+        if (target == null || !getAvatars.Exists()) return;
+        if (!target.IsWinCondition) getAvatars.GotoState(target.AvatarName, Avatars.AvatarState.Feed, 1);
+        else getAvatars.GotoState(target.AvatarName, target.Remaining > 0 ? Avatars.AvatarState.Feed : Avatars.AvatarState.MinorWin, 5);
+    }
+
+    /// <summary>By how much the multipliers of all pieces exceed one.</summary>
+    public int GetVisiblePlumperCount()
+    {
+        if (!PlumperCountChanged) return _plumpedItemsCount;
+        PlumperCountChanged = false;
+        _plumpedItemsCount = 0;
+        foreach (var piece in Rack.PieceManager.RackPiecesList)
+            if (piece?.GetModifier<PlumperModifier>() is { } plumper) _plumpedItemsCount += plumper.Multiplier - 1;
+        return _plumpedItemsCount;
+    }
+
+    public int GetMudLevel(int x, int y) => MudTiles?.GetMudLevel(x, y) ?? 0;
+
+    public void PopCellMud(int x, int y) => MudTiles?.PopCellMud(x, y);
+
+    public void PopulateMudCell(int x, int y) => MudTiles?.PopulateMudCell(x, y);
+
+    private static float AwayFromZero(float value) => value < 0 ? MathF.Floor(value) : MathF.Ceiling(value);
+}

@@ -1,0 +1,198 @@
+using Orvane.Core.Util;
+
+/// <summary>
+/// The running attempt at a level. It builds the board and hands it to all who ask: there is one at a time. A new attempt
+/// has a new session.
+/// </summary>
+public sealed class GameSession : RackBehaviour
+{
+    public const string RackTemplate = "RackObject";
+
+    private const string animationSpeedUpV2Setting = "Marzelmatch_animation_v2_on_off";
+    private const int DrawnSeeds = 100;
+
+    private static CachedProtoValues? _internalCachedProtoValues;
+
+    private LevelLoadParameters? _parameters;
+
+    public static GameSession? Instance { get; private set; }
+
+    public static Rack? Rack { get; set; }
+
+    public static RackView? RackView { get; set; }
+
+    /// <summary>The running board once it stands.</summary>
+    public static Rack? InitializedRack => Rack.Exists() && Rack.IsInitialized ? Rack : null;
+
+    public static bool LevelRestarted { get; set; }
+
+    /// <summary>The level follows another one directly: a restart, or one that was entered by force.</summary>
+    public static bool TransitionToLevel { get; set; }
+
+    public static bool AnimationSpeedUpV2ExperimentON => JXProtoDatabase.GetSetting(animationSpeedUpV2Setting) is { stringValue: "ON" };
+
+    public static bool CanMoveRackView => !Rack.Exists() || !RackView.Exists() || RackView.CanMove;
+
+    /// <summary>The object of this session's board.</summary>
+    public SceneObject? RackObject { get; private set; }
+
+    public void CreateRackForLevel(LevelLoadParameters parameters)
+    {
+        _parameters = parameters;
+        JXCrashReportingManager.LeaveBreadcrumb("CreateRackForLevel");
+        RackNotifications.RaisePushGameSession(parameters._level?.name ?? parameters._devLevelScriptFilename);
+        RackObject = InstantiateRackObject("MainRack");
+        SwitchRack(RackObject);
+        parameters._rackDefinition = LoadRackDef();
+        parameters._hintActualSeed = GetInitialRandomSeed(parameters);
+        if (parameters._rackDefinition == null) return; // the missing script has been reported
+
+        Rack!.Initialize(parameters);
+        TrackStart(parameters);
+        LoadRules(Rack);
+    }
+
+    public SceneObject InstantiateRackObject(string name)
+    {
+        var parent = GameFlow.GetGameFlow() is { } flow ? flow.Object : Object;
+        var board = Templates.Copy(RackTemplate, parent);
+        board.Name = name;
+        return board;
+    }
+
+    /// <summary>Makes another board the running one.</summary>
+    public static void SwitchRack(SceneObject board)
+    {
+        if (board.Get<Rack>() is not { } rack || board.Get<RackView>() is not { } view) throw new ArgumentException("The rack components are missing!!");
+        Rack = rack;
+        RackView = view;
+        view.Rack = rack;
+    }
+
+    public RackDef? LoadRackDef()
+    {
+        var parameters = JXGlobals.GetManager<TransitionManager>()?.LevelLoadParameters ?? _parameters!;
+        if (parameters._level != null) return LevelScript.Instance.BuildRackDef(parameters._level, parameters.OverrideRackDef);
+        if (parameters._devLevelScriptFilename == "") return null;
+        var rackDef = RackScript.TryParse(File.ReadAllText(DataPath(parameters))).CreateRackDef(null);
+        rackDef.Normalize();
+        if (parameters._randomSeed < 0) parameters._randomSeed = rackDef.RandomSeed;
+        return rackDef;
+    }
+
+    /// <summary>The seed asked for, or that of the last attempt, or the level's own, or any.</summary>
+    public static int GetInitialRandomSeed(LevelLoadParameters parameters)
+    {
+        if (parameters._randomSeed >= 0) return parameters._randomSeed;
+        if (parameters._hintActualSeed >= 0) return parameters._hintActualSeed;
+        if (parameters._rackDefinition is { RandomSeed: >= 0 } rackDef) return rackDef.RandomSeed;
+        return GetSystemTick() % DrawnSeeds;
+    }
+
+    public static int GetSystemTick() => Environment.TickCount & int.MaxValue;
+
+    /// <summary>Scores of long chains, where the game's data has them.</summary>
+    public static void LoadRules(Rack rack)
+    {
+        if (Templates.Find("Rules/ChainScores") is { } template && template.Sample.Get<ListOfInts>() is { } scores) rack.Rules.SetChainScores(scores.Values);
+    }
+
+    /// <summary>A definition for its own sake; the running board is left alone.</summary>
+    public static RackDef? CreateRackDefinition(LevelLoadParameters parameters)
+    {
+        parameters._rackDefinition = null;
+        if (parameters._level != null && (parameters._rackDefinition = CreateRackDefFromLevel(parameters._level, "")) != null) return parameters._rackDefinition;
+        if (parameters._devLevelScriptFilename == "") return null;
+        try
+        {
+            var text = File.ReadAllText(DataPath(parameters));
+            return text == "" ? null : parameters._rackDefinition = RackScript.TryParse(text).CreateRackDef(null);
+        }
+        catch (IOException)
+        {
+            return null;
+        }
+    }
+
+    public static RackDef? CreateRackDefFromLevel(LevelLoadParameters parameters, string? overrideLevelScript) => CreateRackDefFromLevel(parameters._level!, overrideLevelScript);
+
+    public static RackDef? CreateRackDefFromLevel(ProtoArcadeLevel level, string? overrideLevelScript)
+    {
+        var stored = JXGlobals.GetManager<GameTuningManager>()?.GetLevel(level.scriptName);
+        var script = string.IsNullOrEmpty(overrideLevelScript) ? stored : overrideLevelScript;
+        if (string.IsNullOrEmpty(script))
+        {
+            JXDebugLog.SplunkLog($"Unable to load level script! For level={level.name}", JXDebugLog.ErrorType.GameEngine);
+            JXEngineNotifications.RaiseDLCPerformDataConsistencyCheckOnReload();
+            return null;
+        }
+
+        CoreRack.Rack.LevelScript = script;
+        CoreRack.Rack.LevelScriptName = level.scriptName ?? "";
+        var rackDef = RackScript.TryParse(script).CreateRackDef(level);
+        rackDef.Level = level;
+        rackDef.ScriptChecksum = (stored ?? "").GetHashCode();
+        return rackDef;
+    }
+
+    /// <summary>What to call the running level in messages.</summary>
+    public string GetLevelNameHint()
+    {
+        if (!Rack.Exists() || _parameters == null) return "";
+        if (_parameters._level != null) return _parameters._level.name ?? "";
+        var number = DevLoadingManager.ExtractTrailingInt(_parameters._devLevelScriptFilename);
+        return number?.ToString(System.Globalization.CultureInfo.InvariantCulture) ?? Path.GetFileNameWithoutExtension(_parameters._devLevelScriptFilename);
+    }
+
+    public static GameHudControl? GetGameHudControl() => null;
+
+    public static CachedProtoValues GetCachedProtoValues() => _internalCachedProtoValues ??= new CachedProtoValues();
+
+    protected override void OnCreated()
+    {
+        Instance = this;
+        Reset();
+        RackNotifications.LeaveGameState += OnLeavingMainState;
+        RackNotifications.RestartLevel += OnRestartLevel;
+    }
+
+    protected override void OnDestroyed()
+    {
+        RackNotifications.LeaveGameState -= OnLeavingMainState;
+        RackNotifications.RestartLevel -= OnRestartLevel;
+        StopAllRoutines();
+        RackNotifications.RaisePopGameSession();
+        Reset();
+        if (RackObject.Exists()) RackObject.Destroy();
+        _internalCachedProtoValues = null;
+    }
+
+    private static string DataPath(LevelLoadParameters parameters) => Path.Combine(AppContext.BaseDirectory, parameters._devLevelScriptFilename);
+
+    private static void Reset()
+    {
+        RackNotifications.RaisePopGameSession();
+        if (!Rack.Exists()) return;
+        // At once: what the old board takes back must not meet what the next one sets up.
+        Rack.DestroyNow();
+        Rack = null;
+        RackNotifications.RaiseRackReset();
+    }
+
+    private static void OnRestartLevel() => LevelRestarted = true;
+
+    private void OnLeavingMainState()
+    {
+        RackNotifications.LeaveGameState -= OnLeavingMainState;
+        Reset();
+        Destroy();
+    }
+
+    private static void TrackStart(LevelLoadParameters parameters)
+    {
+        if (!GameProgressManager.Instance.Exists() || parameters._rackDefinition is not { Level.name: { Length: > 0 } levelName } rackDef) return;
+        var playCount = GameProgressManager.Instance.GetLevelPlayedCount(levelName).ToString(System.Globalization.CultureInfo.InvariantCulture);
+        StatManager.TrackCount("gameplay", levelName, "level_started", "level_seed", "", playCount, "", parameters._hintActualSeed);
+        StatManager.TrackCount("gameplay", levelName, "level_started", "move_count", "", playCount, "", rackDef.WinLose.GetMoves());
+    }
+}
