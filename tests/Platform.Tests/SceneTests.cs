@@ -182,6 +182,13 @@ public class SceneTests : StageTest
         Assert.Equal("", Layers.Name(1));
     }
 
+    [Fact]
+    public void WhatTheGameLogsIsHeardHereOnce()
+    {
+        Debug.LogException(new InvalidOperationException("bad"), "somewhere");
+        Assert.Equal(["somewhere: bad"], TakeErrors());
+    }
+
     private static bool Near(Vector3 a, Vector3 b) => Vector3.Distance(a, b) < 1e-4f;
 
     private sealed class Failing : Component

@@ -31,8 +31,11 @@ public sealed class Routines(ThreadDispatcherBase dispatcher, params IRoutineAda
         foreach (var adapter in Adapters) adapter.Dispose();
     }
 
-    internal void Report(CustomRoutine routine, Exception error, string stack) =>
-        UnhandledException?.Invoke(routine, new UnhandledRoutineExceptionEventArgs(error, stack));
+    internal void Report(CustomRoutine routine, Exception error, string stack)
+    {
+        if (UnhandledException is { } listeners) listeners(routine, new UnhandledRoutineExceptionEventArgs(error, stack));
+        else Debug.LogException(error, $"A routine failed and was ended: {stack}");
+    }
 }
 
 public sealed class UnhandledRoutineExceptionEventArgs(Exception exception, string stack) : EventArgs
