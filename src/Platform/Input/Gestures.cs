@@ -115,11 +115,12 @@ public static class Gestures
             return;
         }
 
-        if (_finger is { IsDown: true } first && fingers.FirstOrDefault(f => f.IsDown && f != first) is { } second)
+        for (var i = 0; i < fingers.Count; i++)
         {
-            if (_drag != null) Drag(GestureStage.Ended, first);
+            if (_finger is not { IsDown: true } || !fingers[i].IsDown || fingers[i] == _finger) continue;
+            if (_drag != null) Drag(GestureStage.Ended, _finger);
             _drag = null;
-            Begin(first, second);
+            Begin(_finger, fingers[i]);
             return;
         }
 
