@@ -19,6 +19,20 @@ public partial class NamedTextsTests
         Assert.Equal([], missing);
     }
 
+    [Fact]
+    public void EveryLetterOfTheTextsIsDrawn()
+    {
+        var content = Path.GetFullPath(Path.Combine(ContentFolder.Path, "..", "..", "content"));
+        var drawn = File.ReadLines(Path.Combine(content, "pictures", "letters.txt")).Where(line => line.StartsWith("letter "))
+            .Select(line => (char)Convert.ToInt32(line.Split(' ')[1], 16)).ToHashSet();
+        foreach (var locale in QLocManager.AvailableLocales)
+        {
+            var package = new StringJSONSerializer().Deserialize(File.ReadAllText(ContentFolder.At($"texts/{locale}.json")))!;
+            var missing = package.bundles.Values.SelectMany(bundle => bundle.strings.Values).SelectMany(text => text).Where(letter => !drawn.Contains(letter));
+            Assert.Equal("", string.Concat(missing.Distinct()));
+        }
+    }
+
     [GeneratedRegex("""QLoc\s*\.\s*T[2K]?\(\s*"(\w+)",\s*"(\w+)"\s*[,)]""")]
     private static partial Regex Text();
 }

@@ -5,17 +5,25 @@ using System.IO.Compression;
 public class QLocManager : Component
 {
     private const string FallbackLocale = "en_US";
-    private const string Norwegian = "nb_NO";
 
-    /// <summary>The beginning of a system's language code to the locale that serves it; the longer beginnings stand first.</summary>
-    private static (string prefix, string locale)[] _aliases =
+    /// <summary>The beginning of a system's language code, the locale that serves it, and its name; longer beginnings stand first.</summary>
+    private static (string prefix, string locale, string name)[] _aliases =
     [
-        ("zh_tw", "zh_TW"), ("zh_hk", "zh_TW"), ("zh_hant", "zh_TW"), ("zh", "zh_CN"), ("en", "en_US"), ("de", "de_DE"), ("es", "es_ES"),
-        ("fr", "fr_FR"), ("it", "it_IT"), ("nl", "nl_NL"), ("pt", "pt_BR"), ("da", "da_DK"), ("sv", "sv_SE"), ("nb", Norwegian), ("nn", Norwegian),
-        ("no", Norwegian), ("pl", "pl_PL"), ("ru", "ru_RU"), ("tr", "tr_TR"), ("id", "id_ID"), ("ja", "ja_JP"), ("ko", "ko_KR"), ("th", "th_TH"),
-        ("ar", "ar_EG"),
+        ("zh_tw", "zh_TW", "Chinese"), ("zh_hk", "zh_TW", "Chinese"), ("zh_hant", "zh_TW", "Chinese"),
+        ("zh", "zh_CN", "Chinese"), ("en", "en_US", "English"), ("de", "de_DE", "German"),
+        ("es", "es_ES", "Spanish"), ("fr", "fr_FR", "French"), ("it", "it_IT", "Italian"),
+        ("nl", "nl_NL", "Dutch"), ("pt", "pt_BR", "Portuguese"), ("da", "da_DK", "Danish"),
+        ("sv", "sv_SE", "Swedish"), ("nb", "nb_NO", "Norwegian"), ("nn", "nb_NO", "Norwegian"),
+        ("no", "nb_NO", "Norwegian"), ("pl", "pl_PL", "Polish"), ("ru", "ru_RU", "Russian"),
+        ("tr", "tr_TR", "Turkish"), ("id", "id_ID", "Indonesian"), ("ja", "ja_JP", "Japanese"),
+        ("ko", "ko_KR", "Korean"), ("th", "th_TH", "Thai"), ("ar", "ar_EG", "Arabic"),
+        ("he", "he_IL", "Hebrew"), ("ms", "ms_MY", "Malay"),
     ];
 
+    /// <summary>Their letters come with later content; the game's own are Latin.</summary>
+    private static HashSet<string> _localesWithFontBundles = ["ar_EG", "he_IL", "ja_JP", "ko_KR", "ru_RU", "th_TH", "zh_CN", "zh_TW"];
+
+    private static HashSet<string> _localesWithLoadedFonts = [];
     private static string? _defaultLocale;
 
     private string _locale = "";
@@ -34,6 +42,9 @@ public class QLocManager : Component
 
     /// <summary>The locale that serves the player's system, if the game speaks it; otherwise English.</summary>
     public static string DefaultLocale => _defaultLocale ??= Serving(DeviceLocale);
+
+    /// <summary>The English name of the language in which the player's system speaks.</summary>
+    public static string PreferredLanguage => AliasOf(DeviceLocale).name ?? "Unknown";
 
     /// <summary>The address of the terms of service in the player's language.</summary>
     public static string ToSURL
@@ -64,16 +75,21 @@ public class QLocManager : Component
         }
     }
 
+    /// <summary>The language needs letters that aren't here yet.</summary>
+    public bool CurrentLocaleFontAssetIsMissing => _localesWithFontBundles.Contains(_locale) && !_localesWithLoadedFonts.Contains(_locale);
+
     /// <summary>The locales in whose language the game speaks.</summary>
     public static string[] AvailableLocales => File.ReadAllLines(ContentFolder.At("texts/languages.txt"));
 
     /// <summary>The locale for a system's language code, such as "de-AT" or "pt_BR".</summary>
     public static string Serving(string deviceCode)
     {
-        var code = deviceCode.ToLowerInvariant().Replace('-', '_');
-        var locale = _aliases.FirstOrDefault(alias => code.StartsWith(alias.prefix, StringComparison.Ordinal)).locale;
+        var locale = AliasOf(deviceCode).locale;
         return AvailableLocales.Contains(locale) ? locale : FallbackLocale;
     }
+
+    /// <summary>The letters of these locales can be drawn now.</summary>
+    public void OnFontAssetLoaded(IEnumerable<string>? localeCodes) => _localesWithLoadedFonts.UnionWith(localeCodes ?? []);
 
     protected override void OnCreated()
     {
@@ -81,7 +97,14 @@ public class QLocManager : Component
         Locale = DefaultLocale;
     }
 
-    private static string PackageOf(string locale) => ContentFolder.At($"texts/{locale}.json");
+    private static (string prefix, string locale, string name) AliasOf(string deviceCode)
+    {
+        var code = deviceCode.ToLowerInvariant().Replace('-', '_');
+        return _aliases.FirstOrDefault(alias => code.StartsWith(alias.prefix, StringComparison.Ordinal));
+    }
+
+    /// <summary>The file with all texts of a locale; the boot screen reads it before there is a manager.</summary>
+    public static string PackageOf(string locale) => ContentFolder.At($"texts/{locale}.json");
 
     private void Load(string locale)
     {
