@@ -1,0 +1,67 @@
+using Stage.Tests;
+using Xunit;
+
+namespace CoreRack.Tests;
+
+public class EventTests : StageTest
+{
+    private readonly List<string> _heard = [];
+
+    [Fact]
+    public void AnAttemptIsAnnouncedInTwoRounds()
+    {
+        RackNotifications.PostLevelAttemptEnded += (level, _, _, _, _) => _heard.Add("post " + level);
+        RackNotifications.LevelAttemptEnded += (level, _, _, _, _) => _heard.Add("first " + level);
+        RackNotifications.RaiseLevelAttemptEnded("12", true, 0, true, 3);
+        Assert.Equal(["first 12", "post 12"], _heard);
+    }
+
+    [Fact]
+    public void AnAnimationHandlerIsCalledOnceHoweverOftenItSubscribed()
+    {
+        void Hear(string handle, string name) => _heard.Add(name);
+        RackNotifications.TriggerAnim += Hear;
+        RackNotifications.TriggerAnim += Hear;
+        RackNotifications.RaiseTriggerAnim("camera", "start");
+        RackNotifications.TriggerAnim -= Hear;
+        RackNotifications.RaiseTriggerAnim("camera", "start");
+        Assert.Single(_heard);
+    }
+
+    [Fact]
+    public void SimulatedBoardsAreSilent()
+    {
+        JXEngineNotifications.Audio += (sound, _, _, _, fade) => _heard.Add($"{sound} {fade}");
+        RackNotifications.OnRackAudio += (kind, _) => _heard.Add(kind.ToString());
+        RackNotifications.RaiseAudio("Pop", fadeTime: 0.5f);
+        TesselSimulator.IsSimulating = true;
+        RackNotifications.RaiseAudio("Pop");
+        RackNotifications.RaiseRackAudioEvent(RackNotifications.RackAudioEventType.PotBreak);
+        Assert.Equal(["Pop 0.5"], _heard);
+    }
+
+    [Fact]
+    public void APowerUpWithoutANameHasNoInventory()
+    {
+        RackNotifications.PowerupInventoryChanged += _heard.Add;
+        RackNotifications.RaisePowerupInventoryChanged(null);
+        RackNotifications.RaisePowerupInventoryChanged("");
+        RackNotifications.RaisePowerupInventoryChanged("shovel");
+        Assert.Equal(["shovel"], _heard);
+    }
+
+    [Fact]
+    public void TheGameIsBusyWhileAnythingHoldsIt()
+    {
+        GameBusyLockManager.Lock(GameBusyLockManager.LockType.Shuffling);
+        GameBusyLockManager.Lock(GameBusyLockManager.LockType.Shuffling);
+        GameBusyLockManager.Lock(GameBusyLockManager.CountLockType.Dialog);
+        GameBusyLockManager.Lock(GameBusyLockManager.CountLockType.Dialog);
+        GameBusyLockManager.Unlock(GameBusyLockManager.LockType.Shuffling);
+        GameBusyLockManager.Unlock(GameBusyLockManager.CountLockType.Dialog, "Shop");
+        Assert.True(GameBusyLockManager.isLocked);
+        GameBusyLockManager.Unlock(GameBusyLockManager.CountLockType.Dialog, "Shop");
+        GameBusyLockManager.Unlock(GameBusyLockManager.CountLockType.Dialog, "Shop");
+        Assert.False(GameBusyLockManager.isLocked);
+    }
+}
