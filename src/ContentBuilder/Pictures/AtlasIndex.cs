@@ -14,6 +14,7 @@ public sealed class AtlasIndex
         "# letters name size weight",
         "# letter code page rectangle pen page-of-edge rectangle pen advance",
         "# kerning weight letter, then amounts and letters",
+        "# template path pictures",
     ];
     private readonly Dictionary<Sprite, (int Page, SKRectI Place)> _places = [];
     private int _pages;
@@ -50,6 +51,9 @@ public sealed class AtlasIndex
         }
         _lines.AddRange(letters.Kernings);
     }
+
+    /// <summary>Lines that are already as the game reads them.</summary>
+    public void Add(IEnumerable<string> lines) => _lines.AddRange(lines);
 
     private string PlaceOf(Sprite sprite, PaintedLetter letter)
     {

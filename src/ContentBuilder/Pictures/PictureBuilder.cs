@@ -41,12 +41,13 @@ public static class PictureBuilder
                 index.Add(picture, sprites[picture]);
         }
         index.Add(letters);
+        index.Add(TemplateTable.Read(source, [.. pictures.SelectMany(group => group).Select(picture => picture.Name)]));
         File.WriteAllLines(Path.Combine(target, AtlasIndex.FileName), index.Lines);
     }
 
     private static string PageOf(PaintedPicture picture) => picture.File.Split('/') switch
     {
-        ["pieces", ..] or ["ui", "treasures" or "things" or "boosters" or "avatars", _] => "board",
+        ["pieces", ..] or [_, "medallions", _] or ["ui", "treasures" or "things" or "boosters" or "avatars", _] => "board",
         // no more than one button looks so at a time
         ["ui", .., var file] when file.EndsWith("-hovered.webp") || file.EndsWith("-pressed.webp") => "touched",
         ["ui", ..] => Widgets,

@@ -22,7 +22,7 @@ internal sealed class AtlasReader
         {
             number++;
             try { Read(line); }
-            catch (Exception error) when (error is FormatException or IndexOutOfRangeException or ArgumentException)
+            catch (Exception error) when (error is FormatException or IndexOutOfRangeException or ArgumentException or KeyNotFoundException)
             {
                 throw new InvalidDataException($"{path}({number}) is damaged: build or install the game again", error);
             }
@@ -30,6 +30,9 @@ internal sealed class AtlasReader
     }
 
     public Dictionary<string, Picture> Pictures { get; } = [];
+
+    /// <summary>What templates show, by their paths.</summary>
+    public Dictionary<string, Picture[]> Templates { get; } = [];
 
     /// <summary>The ways to write.</summary>
     public List<GlyphPage> Letters { get; } = [];
@@ -44,6 +47,9 @@ internal sealed class AtlasReader
                 break;
             case "picture":
                 Pictures.Add(words[1], PictureOf(words));
+                break;
+            case "template":
+                Templates.Add(words[1], [.. words.Skip(2).Select(name => Pictures[name])]);
                 break;
             case "letters":
                 Letters.Add(new(words[1], float.Parse(words[2], CultureInfo.InvariantCulture) * Unit, words[3] == "bold", KerningOf(words[3])));

@@ -31,6 +31,16 @@ public static class PictureAtlas
     /// <summary>The picture, or null without a word.</summary>
     public static Picture? Look(string name) => Content.Pictures.GetValueOrDefault(name);
 
+    /// <summary>
+    /// What a template shows: one picture, or one for each of its levels, states or frames. Empty if nothing was painted for it.
+    /// </summary>
+    public static IReadOnlyList<Picture> OfTemplate(string path)
+    {
+        if (Content.Templates.TryGetValue(path, out var pictures))
+            return pictures;
+        return Look(path[(path.LastIndexOf('/') + 1)..]) is { } picture ? Content.Templates[path] = [picture] : [];
+    }
+
     private static Picture Missing(string name)
     {
         if (_missing.TryGetValue(name, out var known))
