@@ -16,7 +16,10 @@ public abstract class RackActionCollapse : RackAction
 
 public abstract class RackActionDrop : RackAction;
 
-public abstract class RackActionExecuteSwap : RackAction;
+public abstract class RackActionExecuteSwap : RackAction
+{
+    public static bool IsSpecialSinglePieceAndNonSwappablePiece(RackPiece from, RackPiece to) => false;
+}
 
 public abstract class RackActionPlayDrag : RackAction;
 
@@ -161,7 +164,61 @@ public class RackActionSwapPieces : RackAction
 
 public class RackActionGeneratePowerup
 {
-    public enum SuperType;
+    public enum SuperType
+    {
+        splitter = 0,
+        prized = 1,
+        paint = 2,
+        barrel = 3,
+        seeker = 4,
+        rowsplitter = 5,
+        eightway2cells = 6,
+        slingshot0 = 7,
+        slingshot1 = 8,
+        slingshot2 = 9,
+        slingshot3 = 10,
+        rockbuster0 = 11,
+        rockbuster1 = 12,
+        rockbuster2 = 13,
+        rockbuster3 = 14,
+    }
+
+    public static RackAction? QueueAction(RackAction? parentAction, SuperType type, Vector2 coord, List<RackPiece>? pieces) => throw new NotSupportedException("Power-ups aren't built yet.");
+}
+
+public static class RackActionGenerateNeighborBoostPowerup
+{
+    public static RackAction? QueueAction(RackAction? parentAction, RackActionGeneratePowerup.SuperType type, Vector2 coord, List<RackPiece>? pieces) => throw new NotSupportedException("Boosts of neighbours aren't built yet.");
+}
+
+public static class RackActionGenerateObMachinePowerup
+{
+    public static RackAction? QueueAction(RackAction? parentAction, RackActionGeneratePowerup.SuperType type, Vector2 coord, List<RackPiece>? pieces, int batch = 0) => throw new NotSupportedException("Machines aren't built yet.");
+}
+
+public static class RackActionOBSmasher
+{
+    public static RackAction? QueueAction(RackAction? parentAction, string powerupId) => throw new NotSupportedException("Machines aren't built yet.");
+}
+
+public static class RackActionOBAssortedGun
+{
+    public static RackAction? QueueAction(RackAction? parentAction, string powerupId) => throw new NotSupportedException("Machines aren't built yet.");
+}
+
+public static class RackActionOBDoubleGum
+{
+    public static RackAction? QueueAction(RackAction? parentAction, string powerupId) => throw new NotSupportedException("Machines aren't built yet.");
+}
+
+public static class RackActionOBCandyBlender
+{
+    public static RackAction? QueueAction(RackAction? parentAction, string powerupId) => throw new NotSupportedException("Machines aren't built yet.");
+}
+
+public static class RackActionAwards
+{
+    public static RackAction? QueueBlockingAction(RackMatchAwards.PendingAward award) => throw new NotSupportedException("Awards aren't built yet.");
 }
 
 public class RackStateManager : RackBehaviour
@@ -237,7 +294,10 @@ public class RackSelection
         Frost = 2,
     }
 
-    public List<Vector2>? Points { get; } = [];
+    public List<Vector2> Points { get; } = [];
+    public bool Undone => false;
+
+    public void Clear() => Points.Clear();
 
     public bool OkToAdd(Vector2 coord) => throw new NotImplementedException();
 }
@@ -252,4 +312,11 @@ public class Fruit : RackBehaviour
     public bool IsInFlyingState { get; set; }
 
     public bool GetVisibleState() => throw new NotImplementedException();
+    public ChildFxList? ChildFxList => null;
+    public void SetDim(bool isDim) { }
+}
+
+public class ChildFxList
+{
+    public SceneObject? AddFromPool(string poolName) => null;
 }

@@ -258,7 +258,10 @@ public class RackFeatureSplitters(RackDef rackDef) : AwaitedFeature(rackDef)
     public void AddSplitter(Vector2 coord, SplitterModifier.DirectionEnum direction) => Refuse();
 }
 
-public class RackFeatureSpread(RackDef rackDef) : AwaitedFeature(rackDef);
+public class RackFeatureSpread(RackDef rackDef) : AwaitedFeature(rackDef)
+{
+    public bool ShouldSpread(Vector2 trigger, List<Vector2> coords) => false;
+}
 
 public class RackFeatureSugar(RackDef rackDef) : AwaitedFeature(rackDef)
 {

@@ -10,6 +10,7 @@ public class JXGameManager : Component
 public class GameHudControl : Component
 {
     public void QueueTargetCollect(RackTarget target) { }
+    public GameHudClass? GetCurrentGameHudClass() => null;
 }
 
 public class GameTuningManager : Component
@@ -125,4 +126,55 @@ public class DailyLevelManager : Component
     public bool InDailyLevel => false;
     public bool IsLevelDailyLevel(ProtoArcadeLevel? level) => false;
     public static bool ValidDailyLevelTargetPiece(RackPiece? piece) => false;
+}
+
+public static class Preferences
+{
+    public static int GetInt(string key, int defaultValue) => defaultValue;
+}
+
+public class GameAchievementManager : Component
+{
+    public static GameAchievementManager? Instance => null;
+    public void Add(string itemName, int amount, string reason, bool allowOverflow = false) { }
+}
+
+public class Game3DAvatar : Component
+{
+    public static Game3DAvatar? FindAvatar(string name) => null;
+    public void AddTargetWaypoints(List<Vector3> waypoints) => waypoints.Add(Object.Position);
+}
+
+public static class JXUIManager
+{
+    public static void SetDialogScalerAsParent(SceneObject thing) { }
+}
+
+public class GameHudClass : Component
+{
+    public Vector3 GetTargetCollectorPosition(RackTarget target) => Vector3.One;
+}
+
+public class RackItem_Hint : Component
+{
+    public void Reset(bool cycleAnimation, bool scale) { }
+}
+
+public class ChildFxNode : Component
+{
+    public void Remove(float delay) { }
+}
+
+public class PikkoPopupManager : Component
+{
+    public bool bPikkoActiveAtPosition(int x, int y) => false;
+}
+
+public static class AwaitedOfRackView
+{
+    extension(RackView view)
+    {
+        public PikkoPopupManager? PikkoPopupManager => null;
+        public Color SelectionHighlightColor => Color.White;
+    }
 }

@@ -162,6 +162,10 @@ public class SplitterModifier(RackPiece? parent, SplitterModifier.DirectionEnum 
 public class PlumperModifier(RackPiece? parent) : RackPieceModifier(parent)
 {
     public int Multiplier = 1;
+    public bool AllowDecrementing;
+    public bool DisplayDirty;
+    public bool IsMaxed => Multiplier >= 9;
+    public void IncrementMultiplier(int increment, bool isDragger) => Multiplier = Math.Min(9, Multiplier + increment);
 }
 
 public class CountdownModifier(RackPiece? parent) : RackPieceModifier(parent)

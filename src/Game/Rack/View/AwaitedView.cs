@@ -106,7 +106,10 @@ public class SplitterManager : RackBehaviour
     public void RemoveSplitter(SplitterModifier splitter, bool fire) => throw new NotImplementedException();
 }
 
-public class ViewPlumpers : RackBehaviour;
+public class ViewPlumpers : RackBehaviour
+{
+    public void AddPlumper(Fruit fruit, bool fire) { }
+}
 
 public class RackTileManager : RackBehaviour
 {
@@ -134,9 +137,4 @@ public class ImpactTextManager
     public bool IsEnabled => false;
 
     public void PlayMessage(string textKey, Vector2 offset, float fontSize) => throw new NotImplementedException();
-}
-
-public static class Game3DAvatar
-{
-    public static SceneObject? FindAvatar(string name) => null;
 }

@@ -1,6 +1,6 @@
 namespace CoreRack;
 
-/// <summary>A piece with what it is worth, or the move it could make.</summary>
+/// <summary>A piece with what it is worth, or with the move it could make.</summary>
 public sealed class AnalyzePiece(RackPiece piece)
 {
     public RackPiece Piece = piece;
@@ -27,4 +27,16 @@ public sealed class AnalyzePiece(RackPiece piece)
     }
 
     public int BigIslandSize => BigIsland?.Count ?? 0;
+
+    public override string ToString() =>
+        $"{Value}\ni {BigIslandSize}\n{(IsMatch ? 'm' : '-')}{(HasPotentialMatch ? 'p' : '-')}{(CanSwapForMatch ? 's' : '-')}\n";
+
+    /// <summary>The shape with an arrow in the direction of the move.</summary>
+    public string MatchInfoToString()
+    {
+        if (MatchType == RackAnalyze.AnalyzeMatchType.Current) return $"\n   {PatternType} C";
+        return (MoveTo.Y > MoveFrom.Y ? "    ^   \n" : "        \n")
+            + (MoveTo.X < MoveFrom.X ? "< " : "   ") + PatternType + (MoveTo.X > MoveFrom.X ? " >\n" : "  \n")
+            + (MoveTo.Y < MoveFrom.Y ? "     v   \n" : "         \n");
+    }
 }

@@ -21,10 +21,16 @@ public sealed class AnalyzePotentialMoveInfo(AnalyzePotentialMoveInfo.MoveType m
     /// <summary>The included cells by colour.</summary>
     public List<List<Vector2>> _groups = [];
 
+    /// <summary>It completes a two by two square.</summary>
     public bool _hintIs2x2;
+
     public float _predictiveScore;
     public float _lookAheadScore;
 
+    public int HintFindColor => _included.Count > 0 && GameSession.Rack.Exists() ? GameSession.Rack.GetPiece(_included[0])?.FoodIndex ?? -1 : -1;
+
     public void AddMotion(Vector2 coord) => _motion.Add(coord);
-    public int HintFindColor => throw new NotImplementedException();
+
+    public override string ToString() =>
+        $"{_moveType}{_motion.Count} c{_included.Count} g{_groups.Count} -- " + string.Concat(_motion.Take(2).Select(static coord => $" {(int)coord.X},{(int)coord.Y}"));
 }

@@ -1,21 +1,191 @@
+using System.Collections;
+
 namespace CoreRack;
 
-/// <summary>Shows a move to a player who has been idle for a while.</summary>
+/// <summary>
+/// Shows a move to a player who has been idle for a while, and the best drag of a crate that was tapped without dragging.
+/// </summary>
 public sealed partial class Hints : RackBehaviour
 {
-    public bool Enabled { get; set; }
-    public bool IsDragHintShown { get; set; }
+    public const string kHintsEnabled = "hints_enabled";
 
-    public void PreStart() => throw new NotImplementedException();
-    public void DoUpdate() => throw new NotImplementedException();
-    public void ReleaseCurrentHint() => throw new NotImplementedException();
-    public bool IsCoordinateHinted(Vector2 coord) => throw new NotImplementedException();
-    public void ShowHint() => throw new NotImplementedException();
-    public void HideHint() => throw new NotImplementedException();
-    public void ShowAllHints() { }
-    public void ClearHint() => throw new NotImplementedException();
-    public void Highlight(List<Vector2> coords, bool cycleAnimation, bool scale) => throw new NotImplementedException();
-    public void DisplayMyHint(List<Vector2> coords) => throw new NotImplementedException();
-    public bool DisplayDragHint() => throw new NotImplementedException();
-    public void ResetDraggerHint() => throw new NotImplementedException();
+    private const string kHintAnimPoolName = "HintAnimPool";
+    private const int kHintPoolSize = 8;
+
+    private readonly List<SceneObject> _hintModifiers = [];
+    private readonly float _delay = CoreRackSettings.GetSetting("Orchel_MatchHint_Delay");
+    private readonly int _dragHintMax = CoreRackSettings.GetSetting("DragHintMax");
+    private readonly float _dragHintTime = CoreRackSettings.GetSetting("DragHintTime");
+
+    private List<Vector2>? _hintCoords;
+    private HintInfo? _currentHint;
+    private bool _showing;
+
+    public bool Enabled { get; set; }
+
+    /// <summary>While a drag is shown, the selection dims nothing.</summary>
+    public bool IsDragHintShown { get; private set; }
+
+    protected override void OnCreated() =>
+        ObjectPoolManager.CreatePool(kHintAnimPoolName, "RackItem_Hint", kHintPoolSize, false, true, JXAssetManager.CachePolicy.EvictManually, false);
+
+    protected override void OnFirstRun()
+    {
+        RackNotifications.NewCollapseTriggered += OnRackCollapseTriggered;
+        RackNotifications.ReleaseCurrentHint += ReleaseCurrentHint;
+        StartUpdateRoutine(DoUpdate, 1);
+    }
+
+    protected override void OnDestroyed()
+    {
+        ReleaseCurrentHint();
+        RackNotifications.NewCollapseTriggered -= OnRackCollapseTriggered;
+        RackNotifications.ReleaseCurrentHint -= ReleaseCurrentHint;
+        base.OnDestroyed();
+    }
+
+    /// <summary>Switches the hints on when the level, the rules and the player all want them.</summary>
+    public void PreStart()
+    {
+        IsDragHintShown = Enabled = _showing = false;
+        if (!GameSession.Rack.Exists() || GameSession.Rack.RackDef is not { } rackDef) return;
+        _onlyHintMatch3 = rackDef.HintsOnlyMatch3;
+        if (!rackDef.HintsEnabled || CoreRackSettings.DisableHintsInAllDragLevels && GameSession.Rack.isDragOnlyLevel()) return;
+        Enabled = Preferences.GetInt(kHintsEnabled, 1) != 0;
+    }
+
+    public void DoUpdate()
+    {
+        if (!Enabled || !GameSession.RackView.Exists() || !GameSession.Rack.Exists()) return;
+        var rack = GameSession.Rack;
+        if (IsDragHintShown)
+        {
+            if (!rack.IsPieceSelected()) return;
+            ResetDraggerHint();
+        }
+
+        var isIdle = GameSession.RackView.CanMove && GameSession.RackView.IdleTime > _delay && !IsTutorialActive()
+            && !rack.HeroModeActive && !TesselSimulator.IsSimulating && !rack.IsPieceSelected();
+        if (isIdle) ShowHint();
+        else HideHint();
+    }
+
+    /// <summary>The board changes: the next hint is chosen anew. What is on screen stays until it is cleared.</summary>
+    public void ReleaseCurrentHint()
+    {
+        _hintCoords = null;
+        _currentHint = null;
+    }
+
+    public void OnRackCollapseTriggered() => ReleaseCurrentHint();
+
+    public bool IsCoordinateHinted(Vector2 coord) => Enabled && (_showing || IsDragHintShown) && _hintCoords?.Contains(coord) == true;
+
+    public void ShowHint()
+    {
+        if (_showing) return;
+        _currentHint ??= FindHint();
+        if (_currentHint == null) return;
+        _hintCoords = _currentHint._coords;
+        Highlight(_hintCoords, true, true);
+        if (_currentHint._type == HintInfoHint.Drag) DisplayMyHint(_currentHint._coords);
+        _showing = true;
+    }
+
+    public void HideHint()
+    {
+        if (_showing) ClearHint();
+    }
+
+    public void ShowAllHints()
+    {
+    }
+
+    public void ClearHint()
+    {
+        _showing = false;
+        foreach (var modifier in _hintModifiers)
+        {
+            if (modifier.Exists()) modifier.Get<ChildFxNode>().OrNull()?.Remove(0);
+        }
+
+        _hintModifiers.Clear();
+    }
+
+    /// <summary>Lets the pieces of these cells pulse.</summary>
+    public void Highlight(List<Vector2> coords, bool cycleAnimation, bool scale)
+    {
+        foreach (var coord in coords)
+        {
+            var fruit = GameSession.RackView!.getFruitFromPosition((int)coord.X, (int)coord.Y);
+            if (!fruit.Exists()) continue;
+            fruit.SetDim(false);
+            var pulse = fruit.ChildFxList?.AddFromPool(kHintAnimPoolName);
+            if (!pulse.Exists()) continue;
+            pulse.Get<RackItem_Hint>().OrNull()?.Reset(cycleAnimation, scale);
+            _hintModifiers.Add(pulse);
+        }
+    }
+
+    /// <summary>Shows the way of a drag for a while.</summary>
+    public void DisplayMyHint(List<Vector2> coords)
+    {
+        var rack = GameSession.Rack!;
+        rack.Selection.Clear();
+        rack.OnSwipingPing(new SwipingPingEventArgs(SwipingPingType.Selection));
+        ClearHint();
+        rack.ClearCellIndicators();
+        foreach (var coord in coords)
+        {
+            var fruit = GameSession.RackView!.getFruitFromPosition((int)coord.X, (int)coord.Y);
+            if (!fruit.Exists()) continue;
+            fruit.SetDim(false);
+            var indicator = rack.CreateCellIndicator(coord);
+            if (indicator.Exists() && indicator.Get<SpriteRenderer>() is { } sprite) sprite.Tint = GameSession.RackView.SelectionHighlightColor;
+        }
+
+        _hintCoords = [.. coords];
+        Highlight(coords.GetRange(Math.Min(1, coords.Count), Math.Max(0, coords.Count - 1)), false, false);
+        IsDragHintShown = true;
+        StartRoutine(DelayDragHint());
+    }
+
+    /// <summary>The longest drag of the crate that was tapped; false when there is nothing to show.</summary>
+    public bool DisplayDragHint()
+    {
+        if (!Enabled || !GameSession.Rack.Exists() || GameSession.Rack.Selection is not { Undone: false, Points: [var coord] }) return false;
+        if (IsPikkoAt(coord) || GameSession.Rack.GetPiece(coord) is not { } crate) return false;
+        var analyze = new RackAnalyze();
+        analyze.PotentialMoves = analyze.FindPotentialDragsFromCrates(crate, _dragHintMax, true);
+        if (analyze.PickBestMove(0, new RackAnalyze.MoveScoreWeights(RackAnalyze.AnalyzeRackType.Classic)) is not { _motion.Count: > 1 } move) return false;
+        DisplayMyHint(move._motion);
+        return true;
+    }
+
+    public void ResetDraggerHint()
+    {
+        ClearHint();
+        IsDragHintShown = false;
+        GameSession.Rack.OrNull()?.ClearCellIndicators();
+        GameSession.RackView.OrNull()?.ResetIdleTimer();
+    }
+
+    private IEnumerator DelayDragHint()
+    {
+        yield return new WaitForSeconds(_dragHintTime);
+        ResetDraggerHint();
+    }
+
+    private HintInfo? FindHint()
+    {
+        var analyze = new RackAnalyze();
+        analyze.FindAllPotentialMovesOnRack(0, GameSession.Rack!.RackDef.CurrentPanel);
+        return analyze.PotentialMoves is { Count: > 0 } moves ? ChooseHint(moves) : null;
+    }
+
+    private static bool IsTutorialActive()
+    {
+        var tutorial = JXGlobals.GetManager<FTUEManager>();
+        return tutorial.Exists() && tutorial.IsFTUEActive;
+    }
 }

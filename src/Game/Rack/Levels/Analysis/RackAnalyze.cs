@@ -1,12 +1,19 @@
 namespace CoreRack;
 
-/// <summary>Finds the moves that the player could make and weighs them.</summary>
+/// <summary>
+/// Finds the moves that the player could make and weighs them. It keeps to the board that ran when it was made, and the board
+/// must rest while it looks.
+/// </summary>
 public sealed partial class RackAnalyze : RackBaseHelper
 {
     public enum AnalyzeMatchType
     {
         None = 0,
+
+        /// <summary>A swap would make it.</summary>
         Possible = 1,
+
+        /// <summary>It lies there already.</summary>
         Current = 2,
     }
 
@@ -28,26 +35,106 @@ public sealed partial class RackAnalyze : RackBaseHelper
         SMBomb = 7,
     }
 
-    public List<HashSet<int>>? Islands { get; set; }
+    private const int NotMatchable = -1000;
+
+    /// <summary>Up, right, down, left: the order of every walk around a cell.</summary>
+    private static readonly Vector2[] deltaNESW = [new(0, 1), new(1, 0), new(0, -1), new(-1, 0)];
+
+    /// <summary>By flat index: the colour, or <see cref="NotMatchable"/>.</summary>
+    private int[] _rackFoodArray = [];
+
     public List<AnalyzePotentialMoveInfo>? PotentialMoves { get; set; }
-    public List<AnalyzePiece> MatchPiecesList { get; set; } = [];
 
-    public void FindAllPotentialMovesOnRack(int maxDragLength, int panelIndex) => throw new NotImplementedException();
-    public AnalyzePotentialMoveInfo? PickBestMove(float randomness, MoveScoreWeights weights) => throw new NotImplementedException();
-    public AnalyzePotentialMoveInfo? PickRandomMove() => throw new NotImplementedException();
-    public List<AnalyzePotentialMoveInfo>? FindPotentialDragsFromCrates(RackPiece root, int maxDrag, bool searchAll) => throw new NotImplementedException();
-    public List<AnalyzePotentialMoveInfo> FindPotentialAllDrags() => throw new NotImplementedException();
-    public List<HashSet<int>> FindIslands() => throw new NotImplementedException();
-    public List<Vector2>? FindPath(List<Vector2> start, int maxLength, bool searchAll) => throw new NotImplementedException();
-    public bool IsValidSwapTarget(Vector2 coord) => throw new NotImplementedException();
-    public bool IsFlowBlocked(Vector2 from, Vector2 to) => throw new NotImplementedException();
-    public static PieceSuperType FindPieceSuperType(RackPiece? piece) => throw new NotImplementedException();
-    public bool IsMatch3(Vector2 coord) => throw new NotImplementedException();
-    public bool CanSwapToCreateMatch3(Vector2 coord) => throw new NotImplementedException();
-    public bool PiecesAreSwappable(List<Vector2> coords) => throw new NotImplementedException();
-    public bool IsCollectionPiece(Vector2 coord) => throw new NotImplementedException();
-    public static bool IsCollectionPiece(RackPiece piece) => throw new NotImplementedException();
+    /// <summary>Lists the moves of one panel; a drag length below 1 stands for the shortest that the rules allow.</summary>
+    public void FindAllPotentialMovesOnRack(int maxDragLength, int panelIndex)
+    {
+        PotentialMoves = [];
+        if (!_rack.Exists() || !_rack.RackView.Exists()) return;
+        if (GameInSwipeMode)
+        {
+            PotentialMoves.AddRange(FindPotentialAllDrags());
+            return;
+        }
 
-    public int RackAnalyzeForPatterns(bool includeDrags) => throw new NotImplementedException();
-    public AnalyzePiece? PickBestMoveV2(bool advanced) => throw new NotImplementedException();
+        ReadColors();
+        if ((uint)panelIndex >= (uint)_rack.Panels.Length || _rack.Panels[panelIndex] is not { } panel) return;
+        var dragLength = maxDragLength < 1 ? _rackRules.SwipeMinimumLength : maxDragLength;
+        foreach (var coord in panel.PieceCoords)
+        {
+            if (_rack.IsScrollingEnabled && !_rack.RackView.IsCoordVisible((int)coord.X, (int)coord.Y)) continue;
+            PotentialMoves.AddRange(FindPotentialMatches(coord) ?? []);
+            if (_rackDef.SquareMatchEnabled) PotentialMoves.AddRange(FindPotential2x2s(coord) ?? []);
+            if (GetPiece(coord) is not { } piece) continue;
+            if (piece.isPieceDragger) PotentialMoves.AddRange(FindPotentialDragsFromCrates(piece, dragLength, false) ?? []);
+            PotentialMoves.AddRange(FindPotentialSupers(piece) ?? []);
+        }
+
+        PotentialMoves = CombineDuplicateMoves(PotentialMoves);
+    }
+
+    public AnalyzePotentialMoveInfo? PickRandomMove() => PotentialMoves is { Count: > 0 } moves ? moves[RandomInt(moves.Count)] : null;
+
+    /// <summary>Whether a piece could move here.</summary>
+    public bool IsValidSwapTarget(Vector2 coord)
+    {
+        if (GetPiece(coord) is { } piece) return piece.IsSwappable();
+        return GetCell(coord) is { } cell && !cell.IsFallThroughOrOOB() && !cell.IsBlocked();
+    }
+
+    public RackCell? GetCell(Vector2 coord) => _rack.GetCell(coord);
+
+    /// <summary>A rope lies between the cells.</summary>
+    public bool IsFlowBlocked(Vector2 from, Vector2 to) => _rackDef.GetFeature<RackFeatureRope>() is { IsEnabled: true } rope && rope.BlockedByDivider(from, to, false);
+
+    /// <summary>What a swap would fire; nothing while the piece is frozen.</summary>
+    public static PieceSuperType FindPieceSuperType(RackPiece? piece) =>
+        piece == null || piece.FrostCount > 0 ? PieceSuperType.None
+        : piece.isPieceBarrel ? PieceSuperType.Barrel
+        : piece.isPiecePrizedFruit && !piece.isPieceBomb ? PieceSuperType.PrizedFruit
+        : piece.isPiecePaintFruit ? PieceSuperType.Paint
+        : piece.HasSplitter ? PieceSuperType.Splitter
+        : piece.isPieceSeeker ? PieceSuperType.Seeker
+        : piece.isPieceBomb ? PieceSuperType.Bomb
+        : piece.isPieceSMBomb ? PieceSuperType.SMBomb
+        : PieceSuperType.None;
+
+    public int GetSwapColor(Vector2 coord) => GetPiece(coord) is { FoodIndex: >= 0 } piece ? piece.FoodIndex : -1;
+
+    /// <summary>Whether the piece stands in a line of three; only after the moves were listed.</summary>
+    public bool IsMatch3(Vector2 coord)
+    {
+        if (GetSwapColor(coord) is var color && color < 0 || FindMatch3Neighbors(coord) is not { } groups) return false;
+        for (var i = 0; i < groups.Length; i++)
+        {
+            if (groups[i]._color != color) continue;
+            if (groups[i].CoordCount >= 2 || groups[Opposite(i)]._color == color) return true;
+        }
+
+        return false;
+    }
+
+    public bool CanSwapToCreateMatch3(Vector2 coord) =>
+        PotentialMoves?.Exists(move => move._moveType == AnalyzePotentialMoveInfo.MoveType.Swap && move._motion.Contains(coord)) == true;
+
+    public bool PiecesAreSwappable(List<Vector2> coords) => coords.TrueForAll(coord => GetPiece(coord)?.IsSwappable() == true);
+
+    /// <summary>The piece counts for a goal that isn't reached yet.</summary>
+    public bool IsCollectionPiece(Vector2 coord) => GetPiece(coord) is { } piece && IsCollectionPiece(piece);
+
+    public static bool IsCollectionPiece(RackPiece piece) => piece.RackTarget is { IsWinCondition: true } target && target.CollectedCount < target.Goal;
+
+    private static int Opposite(int direction) => (direction + 2) % deltaNESW.Length;
+
+    private static int GetIndex(Vector2 coord) => ((int)coord.Y << RackDimension.kColumnSizeShift) + (int)coord.X;
+
+    private void ReadColors()
+    {
+        var pieces = GetRackPieces();
+        if (_rackFoodArray.Length != pieces.Length) _rackFoodArray = new int[pieces.Length];
+        for (var i = 0; i < pieces.Length; i++)
+        {
+            var isMatchable = pieces[i] is { } piece && piece.IsMatchable() && (!_rack.IsScrollingEnabled || piece.IsVisibleFruit);
+            _rackFoodArray[i] = isMatchable ? pieces[i]!.FoodIndex : NotMatchable;
+        }
+    }
 }

@@ -74,8 +74,7 @@ public sealed partial class RackDef
     public int TimerInSeconds;
     public bool HideLevelLoadToaster;
 
-    /// <summary>Red, green, blue and alpha, each up to 1.</summary>
-    public Vector4 BackgroundColor = Vector4.One;
+    public Color BackgroundColor = Color.White;
 
     public List<int> HardCurrencyBonus = [];
     public int tornadoFruitChance;

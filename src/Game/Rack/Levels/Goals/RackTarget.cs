@@ -88,10 +88,8 @@ public sealed partial class RackTarget
     public string AvatarName { get; set; } = "";
     public CollectType CollectMethod { get; set; }
 
-    /// <summary>Left, bottom, width and height of its pen.</summary>
-    public Vector4 PenRect { get; set; }
-
-    public bool HasPen => PenRect.Z > 0;
+    public Rect PenRect { get; set; }
+    public bool HasPen => PenRect.Width > 0;
     public Vector3 Hack_Rotation { get; set; }
     public float Hack_Distance { get; set; }
     public string SpriteName { get; set; } = "";
@@ -104,7 +102,7 @@ public sealed partial class RackTarget
     public int IncreasedPercentageAmount { get; set; }
     public int IncreasedPercentageStepAmount { get; set; }
     public string ClassName { get; set; } = "";
-    public SceneObject? RackTargetAvatar { get; set; }
+    public Game3DAvatar? RackTargetAvatar { get; set; }
     public SceneObject? GraphicTemplate { get; set; }
     public int Level { get; set; }
     public bool IsWinCondition { get; set; }

@@ -77,35 +77,54 @@ public sealed partial class RackBonuses
         INVALID = 10,
     }
 
-    public readonly List<PlumperModifier> MultipliersAwardedThisTurn = [];
+    private readonly Rack Rack = GameSession.Rack!;
+    private readonly List<Bonus> _bonuses = [];
 
-    public static string GetBoostPowerupId(ELevelBoostPowerup boost) => throw new NotImplementedException();
+    /// <summary>No two rewards of a level land on the same cell.</summary>
+    private readonly HashSet<Vector2> _usedCoordinates = [];
 
-    public void AddBonus(Bonus bonus) => throw new NotImplementedException();
-    public RackAction? AwardFromChainPosition(Vector2 position, int chainIndex, float preDelay) => throw new NotImplementedException();
-    public void AwardFromSelection(RackSelection selection) => throw new NotImplementedException();
-    public string? GetAwardAtChainIndex(int chainIndex) => throw new NotImplementedException();
-    public RackAction? AwardPieceAtPosition(Vector2 position, string pieceName) => throw new NotImplementedException();
+    public static string GetBoostPowerupId(ELevelBoostPowerup boost) => boost switch
+    {
+        ELevelBoostPowerup.EBOOST_CRYSTALBALL => BOOST_CRYSTALBALL,
+        ELevelBoostPowerup.EBOOST_SPLITTER => BOOST_SPLITTER,
+        ELevelBoostPowerup.EBOOST_BUBBLE => BOOST_BUBBLE,
+        ELevelBoostPowerup.EBOOST_ROCKET => BOOST_ROCKET,
+        ELevelBoostPowerup.EBOOST_MOVES_1 => BOOST_MOVES_1,
+        ELevelBoostPowerup.EBOOST_MOVES_2 => BOOST_MOVES_2,
+        ELevelBoostPowerup.EBOOST_MOVES_3 => BOOST_MOVES_3,
+        ELevelBoostPowerup.EBOOST_MOVES_4 => BOOST_MOVES_4,
+        ELevelBoostPowerup.EBOOST_MARZELSURPRISE => BOOST_MARZELSURPRISE,
+        ELevelBoostPowerup.EBOOST_TAFFYSHOWER => BOOST_TAFFYSHOWER,
+        _ => "",
+    };
 
-    public bool GetRandomFruitPosition(out Vector2 position, HashSet<Vector2>? ignore) => throw new NotImplementedException();
+    public void AddBonus(Bonus bonus) => _bonuses.Add(bonus);
 
-    public void AwardSplitterFromPowerUp(int count, RackActionGeneratePowerup.SuperType superType) => throw new NotImplementedException();
-    public void AwardPrizedSuperFromPowerUp(int count) => throw new NotImplementedException();
-    public void AwardPaintFromPowerUp(int count) => throw new NotImplementedException();
-    public void AwardBarrelFromPowerUp(int count) => throw new NotImplementedException();
-    public void AwardSeekerFromPowerUp(int count) => throw new NotImplementedException();
-    public void AwardDraggerFromPowerUp(int count) => throw new NotImplementedException();
-    public void AwardNeighborBoostFromPowerUp(string boostId) => throw new NotImplementedException();
+    /// <summary>What reaching this place of a drag earns; of several the first in the script.</summary>
+    public string? GetAwardAtChainIndex(int chainIndex) => _bonuses.Find(bonus => bonus.ChainCount == chainIndex)?.RewardPieceID;
 
-    public bool AwardMultiplier(RackPiece? piece, int increment, bool spray, bool isDragger, bool allowDecrementing) => throw new NotImplementedException();
-    public bool isValidPlumpTarget(RackPiece? piece) => throw new NotImplementedException();
-    public List<RackPiece> GetPlumpTargets(int count, int goalFruitPercent) => throw new NotImplementedException();
-    public int AwardMultipliers(int count, int increment, int goalFruitPercent) => throw new NotImplementedException();
-    public void AwardMultiplierToAllValidFruits(int increment) => throw new NotImplementedException();
-    public bool wasMultiplierAwardedThisTurn(PlumperModifier modifier) => throw new NotImplementedException();
-    public void clearMultipliersAwardThisTurn() => throw new NotImplementedException();
+    public RackAction? AwardFromChainPosition(Vector2 position, int chainIndex, float preDelay) => GetAwardAtChainIndex(chainIndex) switch
+    {
+        "deleter" => GenerateSplitter(RackEnums.NewSplitterType.LightningSplitter, position, preDelay),
+        "barrel" or "rainbow" or "prized" or "seeker" => AwardPieceAtPosition(position, GetAwardAtChainIndex(chainIndex)!),
+        _ => null,
+    };
 
-    public void AwardOrderBoardMachineGoalReward(string powerupId, bool isFirstTime, Vector2 tutorialCell) => throw new NotImplementedException();
-    public void AwardOrderBoardMachineGoalReward(string powerupId, int batch, bool isFirstTime, Vector2 tutorialCell) => throw new NotImplementedException();
-    public void TriggerOrderBoardPowerup(string powerupId) => throw new NotImplementedException();
+    public void AwardFromSelection(RackSelection selection)
+    {
+        foreach (var bonus in _bonuses)
+        {
+            if (bonus.ChainCount > selection.Points.Count - 1 || bonus.RewardPieceID != "deleter") continue;
+            GenerateSplitter(RackEnums.NewSplitterType.OrbSplitter, selection.Points[bonus.ChainCount], 0);
+        }
+    }
+
+    public RackAction? AwardPieceAtPosition(Vector2 position, string pieceName)
+    {
+        if (!Rack.Exists() || !Rack.ActionManager.Exists() || !Rack.IsCoordPlayable(position)) return null;
+        return RackActionAwards.QueueBlockingAction(new RackMatchAwards.PendingAward { Type = RackMatchAwards.PendingAwardType.PieceClass, pieceNameID = pieceName, Position = position });
+    }
+
+    private static RackAction? GenerateSplitter(RackEnums.NewSplitterType type, Vector2 coord, float preDelay) =>
+        RackActionGenerateSplitter.QueueAction(null, type, coord, SplitterModifier.GetRandomDirection(), null, 0, false, preDelay, false);
 }

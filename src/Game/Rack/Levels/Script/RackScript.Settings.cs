@@ -63,7 +63,7 @@ public sealed partial class RackScript
         _rackDef.InLevelPowerups.AddRange(_env.GetList("inLevelPowerup"));
         if (GamePowerupManager.Instance.Exists() && GamePowerupManager.debugInLevelPowerup) _rackDef.InLevelPowerups.Add(PowerupColorChanger);
         if (GetListOfInts(_env.Get("bg_color")) is [var red, var green, var blue, .. var rest])
-            _rackDef.BackgroundColor = new Vector4(red, green, blue, rest.Count > 0 ? rest[0] : 255) / 255;
+            _rackDef.BackgroundColor = new Color(red, green, blue, rest.Count > 0 ? rest[0] : 255) * (1 / 255f);
         if (_env.Get("displayNameLocKey") is { Length: > 0 } nameKey) _rackDef.NameOverride = QLoc.T("Levels", nameKey);
 
         var isWithinEvent = CoreRackSettings.IsLevelWithinEvent(true);

@@ -1,0 +1,93 @@
+namespace CoreRack;
+
+/// <summary>Drags: from crates, and on levels where everything is dragged.</summary>
+public sealed partial class RackAnalyze
+{
+    private const int ShortDrag = 3;
+
+    /// <summary>Groups of fruit of one colour that a finger can connect, by flat index.</summary>
+    public List<HashSet<int>>? Islands { get; set; }
+
+    /// <summary>The drags of one crate; null when it has no neighbour to begin with.</summary>
+    public List<AnalyzePotentialMoveInfo>? FindPotentialDragsFromCrates(RackPiece root, int maxDrag, bool searchAll)
+    {
+        if (!root.isPieceDragger) return [];
+        if (_rackPieceManager.GetNeighbors8(root.GetIndexFromPosition, -1) is not { } neighbors) return null;
+        var moves = new List<AnalyzePotentialMoveInfo>();
+        foreach (var index in neighbors)
+        {
+            if (GetPiece(index) is not { } neighbor || root.isPieceMovableDragger && neighbor.isPieceDropMedallion) continue;
+            if (!neighbor.isPieceFruit && (!neighbor.isPieceDrop || neighbor.isPieceDropFlowBased)) continue;
+            if (FindPath([root.Position, neighbor.Position], maxDrag, searchAll) is { } path && path.Count >= _rackRules.SwipeMinimumLength) moves.Add(MakeDrag(path));
+        }
+
+        return moves;
+    }
+
+    /// <summary>Drags of three cells, none of them wholly within others.</summary>
+    public List<AnalyzePotentialMoveInfo> FindPotentialAllDrags()
+    {
+        var moves = new List<AnalyzePotentialMoveInfo>();
+        var used = new HashSet<Vector2>();
+        foreach (var piece in (Islands ?? FindIslands()).SelectMany(static island => island).Select(GetPiece))
+        {
+            if (piece is not { isPieceFruit: true, FrostCount: 0 }) continue;
+            if (FindPath([piece.Position], ShortDrag, false) is not { Count: > 2 } path || path.TrueForAll(used.Contains)) continue;
+            used.UnionWith(path);
+            moves.Add(MakeDrag(path));
+        }
+
+        return moves;
+    }
+
+    public List<HashSet<int>> FindIslands()
+    {
+        var islandOf = new Dictionary<int, HashSet<int>>();
+        var pieces = GetRackPieces();
+        for (var i = 0; i < pieces.Length; i++)
+        {
+            if (pieces[i] is not { isPieceFruit: true } piece || _rack.IsScrollingEnabled && !piece.IsVisibleFruit) continue;
+            if (_rackPieceManager.GetNeighbors8(i, piece.FoodIndex) is not { } neighbors) continue;
+            var island = new HashSet<int> { i };
+            foreach (var neighbor in neighbors)
+            {
+                if (islandOf.TryGetValue(neighbor, out var known)) island.UnionWith(known);
+            }
+
+            foreach (var member in island) islandOf[member] = island;
+        }
+
+        return Islands = [.. islandOf.Values.Distinct()];
+    }
+
+    /// <summary>Extends a drag to the wanted length: the longest way, or the first that can be gone on. Null when it can't begin.</summary>
+    public List<Vector2>? FindPath(List<Vector2> start, int maxLength, bool searchAll)
+    {
+        if (start.Count == 0) return null;
+        if (start.Count >= maxLength) return [.. start];
+        if (GetPiece(start[^1]) is not { } last || !CanContinue(start, last)) return null;
+        if (_rackPieceManager.GetNeighbors8(last.GetIndexFromPosition, last.FoodIndex) is not { } neighbors) return null;
+
+        List<Vector2> best = [];
+        foreach (var index in neighbors)
+        {
+            var coord = RackCascadeManager.GetCoordFromIndex(index);
+            if (start.Contains(coord)) continue;
+            start.Add(coord);
+            var path = FindPath(start, maxLength, searchAll);
+            start.RemoveAt(start.Count - 1);
+            if (path == null || path.Count <= best.Count) continue;
+            if (!searchAll) return path;
+            best = path;
+            if (best.Count >= maxLength) break; // none can be longer
+        }
+
+        return best.Count > 0 ? best : [.. start];
+    }
+
+    private bool CanContinue(List<Vector2> path, RackPiece last) =>
+        last.isPieceFruit || last.isPieceDragger && path.Count >= 2 && GetPiece(path[^2]) is not { isPieceDragger: true };
+
+    private static AnalyzePotentialMoveInfo MakeDrag(List<Vector2> path) =>
+        new(AnalyzePotentialMoveInfo.MoveType.Drag, path) { _motion = [.. path] };
+}

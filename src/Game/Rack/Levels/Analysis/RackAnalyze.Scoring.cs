@@ -1,0 +1,129 @@
+namespace CoreRack;
+
+/// <summary>Weighing moves.</summary>
+public sealed partial class RackAnalyze
+{
+    /// <summary>A splitter that clears other splitters is followed this deep.</summary>
+    private const int MAX_SCORING_RECURSION = 3;
+
+    /// <summary>What scoring must know about the level.</summary>
+    public sealed class ScoreInfo
+    {
+        public readonly List<RackPiece> supersList = [];
+        public readonly List<RackPiece> basketList = [];
+        public readonly List<Vector2> dropCoords = [];
+        public bool hasScoreWinCondition;
+        public bool hasTilesWinCondition;
+    }
+
+    /// <summary>The best move, or with some randomness one of the better ones; null when there is none.</summary>
+    public AnalyzePotentialMoveInfo? PickBestMove(float randomness, MoveScoreWeights weights)
+    {
+        if (PotentialMoves is not { Count: > 0 }) return null;
+        var info = new ScoreInfo
+        {
+            hasScoreWinCondition = _rackWinLose.FindWinCondition(RackWinLose.EndCondition.Score) != null,
+            hasTilesWinCondition = _rackWinLose.FindWinCondition(RackWinLose.EndCondition.TilesFor) != null,
+        };
+        foreach (var piece in GetRackPieces())
+        {
+            if (piece is { isPieceDrop: true }) info.dropCoords.Add(piece.Position);
+        }
+
+        foreach (var move in PotentialMoves) move._predictiveScore = ScoreMove(move, info, weights);
+        var moves = PotentialMoves.OrderByDescending(static move => move._predictiveScore).ToList();
+        var choices = randomness == 0 ? 0 : (int)(moves.Count * randomness + 0.5f);
+        return moves[choices > 1 ? RandomInt(choices) : 0];
+    }
+
+    /// <summary>What it is worth to clear a cell, with what a splitter on it would clear.</summary>
+    public float ScorePopPiece(Vector2 coord, ScoreInfo info, MoveScoreWeights weights, int recursion)
+    {
+        if (recursion >= MAX_SCORING_RECURSION || GetPiece(coord) is not { } piece) return 0;
+        float score = info.hasScoreWinCondition ? piece.CollectableValue() : 0;
+        if (info.hasTilesWinCondition) score += ScoreTile(coord, weights);
+        score += IsCollectionPiece(piece) ? weights.CollectionScore : weights.NonCollectScore;
+        if (piece.isPieceBarrel) score += weights.BarrelScore;
+        if (piece.isPieceDragger) score += weights.DraggerScore;
+        if (piece.isPiecePrizedFruit) score += weights.PrizedScore;
+        if (piece.isPieceSeeker) score += weights.SeekerScore;
+        if (piece.isPiecePaintFruit) score += weights.PaintScore;
+        var dropsAbove = info.dropCoords.Count(drop => drop.X == coord.X && drop.Y > coord.Y);
+        score += dropsAbove * weights.UnderDropScore;
+        foreach (var modifier in piece.ModifiersList)
+        {
+            if (modifier is not SplitterModifier splitter) continue;
+            score += weights.SplitterScore;
+            if (splitter.Direction == SplitterModifier.DirectionEnum.Vertical)
+            {
+                score += dropsAbove * weights.SplitterUnderDropScore;
+                for (var y = 0; y < RackHeight; y++) score += ScorePopPiece(coord with { Y = y }, info, weights, recursion + 1);
+            }
+            else if (splitter.Direction == SplitterModifier.DirectionEnum.Horizontal)
+            {
+                for (var x = 0; x < RackWidth; x++) score += ScorePopPiece(coord with { X = x }, info, weights, recursion + 1);
+            }
+        }
+
+        return score;
+    }
+
+    /// <summary>What a barrel would bring for one goal.</summary>
+    public float ScoreUseBarrel(RackTarget target, ScoreInfo info, MoveScoreWeights weights)
+    {
+        var score = 0f;
+        var remaining = target.Remaining;
+        for (var x = 0; x < RackWidth; x++)
+        {
+            for (var y = 0; y < RackHeight && remaining > 0; y++)
+            {
+                if (GetPiece(new Vector2(x, y))?.RackTarget != target) continue;
+                score += ScorePopPiece(new Vector2(x, y), info, weights, MAX_SCORING_RECURSION - 1);
+                remaining--;
+            }
+        }
+
+        return score;
+    }
+
+    private float ScoreMove(AnalyzePotentialMoveInfo move, ScoreInfo info, MoveScoreWeights weights)
+    {
+        var score = ScoreMotion(move, weights);
+        if (move._included.Count == 0) return score;
+        float left = float.MaxValue, right = float.MinValue;
+        foreach (var coord in move._included)
+        {
+            score += ScorePopPiece(coord, info, weights, 0);
+            left = Math.Min(left, coord.X);
+            right = Math.Max(right, coord.X);
+        }
+
+        return score + (RackHeight - move._included[0].Y) * weights.LowerMatchScore + (int)(right - left + 1) * weights.WiderMatchScore;
+    }
+
+    private float ScoreMotion(AnalyzePotentialMoveInfo move, MoveScoreWeights weights)
+    {
+        bool hasBarrel = false, hasSplitter = false, hasPrized = false, hasDragger = false;
+        foreach (var coord in move._motion)
+        {
+            if (GetPiece(coord) is not { } piece) continue;
+            hasBarrel |= piece.isPieceBarrel;
+            hasSplitter |= piece.HasSplitter;
+            hasPrized |= piece.isPiecePrizedFruit;
+            hasDragger |= piece.isPieceDragger;
+        }
+
+        if (hasBarrel) return hasSplitter ? weights.BarrelSplitterScore : hasPrized ? weights.BarrelPrizedScore : weights.BarrelScore;
+        if (hasDragger) return weights.DraggerScore * (1 + move._motion.Count);
+        var largest = move._groups.Count == 0 ? 0 : move._groups.Max(static group => group.Count);
+        return largest >= 5 ? weights.MatchFiveScore : largest == 4 ? weights.MatchFourScore : weights.MatchThreeScore;
+    }
+
+    private float ScoreTile(Vector2 coord, MoveScoreWeights weights)
+    {
+        if (_rack.GetTile(coord) is not { } tile || !_rack.RackView.Exists() || !_rack.RackView.TileManager.Exists()) return 0;
+        if (tile.CurrOwner is not (RackTile.Owner.Yours or RackTile.Owner.Theirs)) return 0;
+        if (tile.CurrOwner == _rack.RackView.TileManager.CurrTurn) return tile.CurrLevel == 1 ? weights.TileCaptureYoursScore : 0;
+        return tile.CurrLevel == 1 ? weights.TileCaptureTheirsScore : weights.TileCaptureTheirsScore / 2;
+    }
+}

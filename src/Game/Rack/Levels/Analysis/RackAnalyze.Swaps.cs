@@ -1,0 +1,194 @@
+namespace CoreRack;
+
+/// <summary>Swaps: those that complete a line or a square, and those that fire a special piece.</summary>
+public sealed partial class RackAnalyze
+{
+    private const int LongestWalk = 5;
+    private const int LargestSquareUnion = 5;
+
+    /// <summary>The moves that would bring a piece here and complete a line; null when there are none.</summary>
+    public List<AnalyzePotentialMoveInfo>? FindPotentialMatches(Vector2 target)
+    {
+        if (!IsValidSwapTarget(target) || FindMatch3Neighbors(target) is not { } groups) return null;
+        var moves = FindNearMatchesFromNeighbors(target, groups);
+        return moves.Count > 0 ? moves : null;
+    }
+
+    /// <summary>For each direction the pieces of one colour that begin beside the cell; null where there is no cell.</summary>
+    public AnalyzeGroup[]? FindMatch3Neighbors(Vector2 target)
+    {
+        if (GetCell(target) is not { } cell) return null;
+        for (var direction = 0; direction < deltaNESW.Length; direction++)
+        {
+            var group = cell.AnalyzeGroups[direction];
+            group._coords.Clear();
+            group._color = -1;
+            for (var distance = 1; distance <= LongestWalk; distance++)
+            {
+                var coord = target + deltaNESW[direction] * distance;
+                var index = GetIndex(coord);
+                if ((uint)index >= (uint)_rackFoodArray.Length) continue;
+                var color = _rackFoodArray[index];
+                if (color < 0 || group.CoordCount > 0 && color != group._color) break;
+                group._color = color;
+                group._coords.Add(coord);
+            }
+        }
+
+        return cell.AnalyzeGroups;
+    }
+
+    public List<AnalyzePotentialMoveInfo> FindNearMatchesFromNeighbors(Vector2 target, AnalyzeGroup[] groups)
+    {
+        var moves = new List<AnalyzePotentialMoveInfo>();
+        var ownColor = GetPiece(target)?.FoodIndex ?? -1;
+        for (var lineSide = 0; lineSide < groups.Length; lineSide++)
+        {
+            var line = groups[lineSide];
+            if (line.CoordCount == 0 || line._color == ownColor) continue;
+            for (var moverSide = 0; moverSide < groups.Length; moverSide++)
+            {
+                if (moverSide == lineSide || groups[moverSide].CoordCount == 0 || groups[moverSide]._color != line._color) continue;
+                var opposite = groups[Opposite(lineSide)];
+                var joins = moverSide != Opposite(lineSide) && opposite.CoordCount > 0 && opposite._color == line._color;
+                if (line.CoordCount < 2 && !joins) continue;
+                var mover = groups[moverSide]._coords[0];
+                if (GetPiece(mover) is not { _isSpecialSingleSwappable: false } piece || !piece.IsSwappable() || IsFlowBlocked(target, mover)) continue;
+                if (line.CoordCount >= 2) moves.Add(MakeSwap([.. line._coords, mover], mover, target));
+                if (joins) moves.Add(MakeSwap([.. line._coords, .. opposite._coords, mover], mover, target));
+            }
+        }
+
+        return moves;
+    }
+
+    /// <summary>The moves that would complete a two by two square with a piece that comes here; null when there are none.</summary>
+    public List<AnalyzePotentialMoveInfo>? FindPotential2x2s(Vector2 target)
+    {
+        if (!IsValidSwapTarget(target) || GetCell(target) is not { } cell) return null;
+        List<AnalyzePotentialMoveInfo>? moves = null;
+        foreach (var others in cell.AnalyzeTwoByTwoLists)
+        {
+            var color = RackProgress.AllSameFoodColor(_rack, others);
+            if (color < 0) continue;
+            foreach (var direction in deltaNESW)
+            {
+                var mover = target + direction;
+                if (GetPiece(mover) is not { } piece || piece.FoodIndex != color || !piece.IsSwappable() || others.Contains(mover)) continue;
+                if (_rack.IsScrollingEnabled && !piece.IsVisibleFruit || IsFlowBlocked(target, mover)) continue;
+                var move = MakeSwap([.. others, mover], target, mover);
+                move._hintIs2x2 = true;
+                (moves ??= []).Add(move);
+            }
+        }
+
+        return moves;
+    }
+
+    /// <summary>The swaps that fire a special piece; null for one that isn't special.</summary>
+    public List<AnalyzePotentialMoveInfo>? FindPotentialSupers(RackPiece piece)
+    {
+        var kind = FindPieceSuperType(piece);
+        if (kind == PieceSuperType.None) return null;
+        var firesWithFruit = kind is PieceSuperType.Barrel or PieceSuperType.Paint or PieceSuperType.Bomb or PieceSuperType.SMBomb;
+        var moves = new List<AnalyzePotentialMoveInfo>();
+        foreach (var direction in deltaNESW)
+        {
+            var coord = piece.Position + direction;
+            if (GetPiece(coord) is not { } neighbor || IsFlowBlocked(piece.Position, coord) || _rack.IsScrollingEnabled && !neighbor.IsVisibleFruit) continue;
+            if (FindPieceSuperType(neighbor) != PieceSuperType.None || firesWithFruit && neighbor is { isPieceFruit: true, FrostCount: 0 })
+                moves.Add(MakeSwap([piece.Position, coord], piece.Position, coord));
+        }
+
+        return moves;
+    }
+
+    /// <summary>The same swap is found from several sides: makes one move of each.</summary>
+    public List<AnalyzePotentialMoveInfo> CombineDuplicateMoves(List<AnalyzePotentialMoveInfo> moves)
+    {
+        var buckets = new List<List<AnalyzePotentialMoveInfo>>();
+        var swaps = new Dictionary<(int, int), List<AnalyzePotentialMoveInfo>>();
+        foreach (var move in moves)
+        {
+            if (move._moveType == AnalyzePotentialMoveInfo.MoveType.Swap)
+            {
+                int a = GetIndex(move._motion[0]), b = GetIndex(move._motion[1]);
+                var key = (Math.Min(a, b), Math.Max(a, b));
+                if (swaps.TryGetValue(key, out var same))
+                {
+                    same.Add(move);
+                    continue;
+                }
+
+                swaps.Add(key, same = [move]);
+                buckets.Add(same);
+            }
+            else buckets.Add([move]);
+        }
+
+        return buckets.ConvertAll(bucket =>
+        {
+            var move = CombineSameMoves(bucket);
+            GroupByColor(move);
+            return move;
+        });
+    }
+
+    public static bool IsSameMove(AnalyzePotentialMoveInfo a, AnalyzePotentialMoveInfo b) =>
+        a._moveType == AnalyzePotentialMoveInfo.MoveType.Swap && b._moveType == AnalyzePotentialMoveInfo.MoveType.Swap
+        && a._motion.Count == b._motion.Count && a._motion.TrueForAll(b._motion.Contains);
+
+    public AnalyzePotentialMoveInfo CombineSameMoves(List<AnalyzePotentialMoveInfo> moves)
+    {
+        if (moves.Count == 1) return moves[0];
+        if (moves.Find(static move => move._included.Count == 2) is { } super) return super;
+        var squares = moves.Count(static move => move._hintIs2x2);
+        if (squares == 0 || squares == moves.Count) return CombineMovesSimple(moves);
+        return CombineMovesSimple(moves.FindAll(move => !move._hintIs2x2 || CountThisColor(moves, GetPiece(move._included[0])?.FoodIndex ?? -1) <= LargestSquareUnion));
+    }
+
+    /// <summary>The first move clears what all of them clear.</summary>
+    public static AnalyzePotentialMoveInfo CombineMovesSimple(List<AnalyzePotentialMoveInfo> moves)
+    {
+        var first = moves[0];
+        for (var i = 1; i < moves.Count; i++)
+        {
+            foreach (var coord in moves[i]._included)
+            {
+                if (!first._included.Contains(coord)) first._included.Add(coord);
+            }
+        }
+
+        return first;
+    }
+
+    public int CountThisColor(List<AnalyzePotentialMoveInfo> moves, int color) =>
+        moves.SelectMany(static move => move._included).Distinct().Count(coord => GetPiece(coord)?.FoodIndex == color);
+
+    private void GroupByColor(AnalyzePotentialMoveInfo move)
+    {
+        var colors = new List<int>();
+        foreach (var coord in move._included)
+        {
+            var index = GetIndex(coord);
+            if ((uint)index >= (uint)_rackFoodArray.Length) continue;
+            var group = colors.IndexOf(_rackFoodArray[index]);
+            if (group < 0)
+            {
+                group = colors.Count;
+                colors.Add(_rackFoodArray[index]);
+                move._groups.Add([]);
+            }
+
+            move._groups[group].Add(coord);
+        }
+    }
+
+    private static AnalyzePotentialMoveInfo MakeSwap(List<Vector2> included, Vector2 from, Vector2 to)
+    {
+        var move = new AnalyzePotentialMoveInfo(AnalyzePotentialMoveInfo.MoveType.Swap, included);
+        move.AddMotion(from);
+        move.AddMotion(to);
+        return move;
+    }
+}

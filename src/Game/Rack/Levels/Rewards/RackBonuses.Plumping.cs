@@ -1,0 +1,75 @@
+namespace CoreRack;
+
+/// <summary>Fruit that counts more than once.</summary>
+public sealed partial class RackBonuses
+{
+    /// <summary>Those keep their value at the end of this turn.</summary>
+    public readonly List<PlumperModifier> MultipliersAwardedThisTurn = [];
+
+    /// <summary>Raises what a piece counts; false when it can't count more.</summary>
+    public bool AwardMultiplier(RackPiece? piece, int increment, bool spray, bool isDragger, bool allowDecrementing)
+    {
+        if (piece == null || !piece.fruit.Exists()) return false;
+        var plumper = piece.GetModifier<PlumperModifier>();
+        if (plumper is { IsMaxed: true }) return false;
+        if (plumper == null) piece.AddModifier(plumper = new PlumperModifier(piece));
+        plumper.IncrementMultiplier(increment, isDragger);
+        plumper.AllowDecrementing = allowDecrementing;
+        if (!MultipliersAwardedThisTurn.Contains(plumper)) MultipliersAwardedThisTurn.Add(plumper);
+        GameAchievementManager.Instance.OrNull()?.Add("numCropsPlump", 1, "Achievements");
+
+        if (spray) Rack.RackView.OrNull()?._viewPlumpers.OrNull()?.AddPlumper(piece.fruit, false);
+        else piece.DisplayDirty = plumper.DisplayDirty = true;
+        return true;
+    }
+
+    public bool isValidPlumpTarget(RackPiece? piece) =>
+        piece != null && piece.IsValidPlumpPiece() && piece.IsVisibleFruit && piece.isPieceFruit && piece.GetModifier<PlumperModifier>() is not { IsMaxed: true };
+
+    /// <summary>The pieces to plump: as large a share as asked for of those that goals still need, others for the rest.</summary>
+    public List<RackPiece> GetPlumpTargets(int count, int goalFruitPercent)
+    {
+        if (count <= 0) return [];
+        var allowOthers = goalFruitPercent < 100 || Rack.WinLose.isAPointsScoringLevel || CoreRackSettings.AllowPlumpingOfNonTargets;
+        var goalColors = goalFruitPercent > 0 ? Rack.CollectTargetFoodIndicies() : [];
+        if (goalColors.Count == 0 && !allowOthers) return [];
+
+        List<RackPiece> goalPieces = [], others = [];
+        foreach (var piece in Rack.PieceManager.RackPiecesList)
+        {
+            if (piece != null && isValidPlumpTarget(piece)) (goalColors.Contains(piece.FoodIndex) ? goalPieces : others).Add(piece);
+        }
+
+        if (goalPieces.Count == 0 && !allowOthers) return [];
+        Rack.Shuffle(goalPieces);
+        Rack.Shuffle(others);
+        var goalShare = Math.Clamp(goalFruitPercent * count / 100, 0, goalPieces.Count);
+        return [.. goalPieces.Take(goalShare), .. others.Take(count - goalShare)];
+    }
+
+    /// <summary>Returns how many were plumped.</summary>
+    public int AwardMultipliers(int count, int increment, int goalFruitPercent) =>
+        GetPlumpTargets(count, goalFruitPercent).Count(piece => AwardMultiplier(piece, increment, true, false, true));
+
+    /// <summary>Plumps everything that a goal still needs, and other fruit up to a least number.</summary>
+    public void AwardMultiplierToAllValidFruits(int increment)
+    {
+        List<RackPiece> wanted = [], others = [];
+        foreach (var piece in Rack.PieceManager.RackPiecesList)
+        {
+            if (piece == null || !isValidPlumpTarget(piece)) continue;
+            var isWanted = piece.RackTarget is { IsWinCondition: true, GoalComplete: false } || CoreRackSettings.CustomFeatureGoalTargetLogic(piece);
+            (isWanted ? wanted : others).Add(piece);
+        }
+
+        int least = CoreRackSettings.GetSetting("Super_Plump_Minimum_Targets");
+        Rack.Shuffle(wanted);
+        foreach (var piece in wanted) AwardMultiplier(piece, increment, true, false, true);
+        if (least <= wanted.Count) return;
+        Rack.Shuffle(others);
+        foreach (var piece in others.Take(least - wanted.Count)) AwardMultiplier(piece, increment, true, false, true);
+    }
+
+    public bool wasMultiplierAwardedThisTurn(PlumperModifier modifier) => MultipliersAwardedThisTurn.Contains(modifier);
+    public void clearMultipliersAwardThisTurn() => MultipliersAwardedThisTurn.Clear();
+}
