@@ -59,7 +59,7 @@ public static class Drawing
         for (var i = 0; i < _renderers.Count; i++)
         {
             var renderer = _renderers[i];
-            if (!renderer.IsRunning || (mask >> renderer.Object.Layer & 1) == 0) continue;
+            if (!renderer.IsRunning || renderer.IsOutOfSight || (mask >> renderer.Object.Layer & 1) == 0) continue;
             var place = renderer.Object.WorldMatrix;
             var depth = place.M41 * projection.M14 + place.M42 * projection.M24 + place.M43 * projection.M34 + projection.M44;
             _turns.Add(new Turn(renderer, depth, i));

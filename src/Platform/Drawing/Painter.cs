@@ -117,7 +117,7 @@ public sealed partial class Painter
         Camera = camera;
         _isFlat = camera.IsOrthographic;
         Place(renderer.Object.WorldMatrix);
-        _tint = renderer.Color * renderer.Tint;
+        _tint = renderer.SeenColor;
         _glow = renderer.Glow;
         _material = null;
         Glow = 0;

@@ -31,6 +31,12 @@ public abstract class Renderer : Component
     /// <summary>Whether a <see cref="ClipArea"/> above it cuts it off.</summary>
     public bool IsClipped { get; set; } = true;
 
+    /// <summary>The colour with which the painter multiplies all that it draws.</summary>
+    protected internal virtual Color SeenColor => Color * Tint;
+
+    /// <summary>Whoever knows that it can't be seen where it stands spares the stage the drawing.</summary>
+    internal bool IsOutOfSight { get; set; }
+
     /// <summary>What it covers, in its object's own units.</summary>
     public virtual Rect Bounds => default;
 

@@ -29,6 +29,7 @@ public static class World
         Scenes.Arrive();
         var fixedSteps = StageClock.Advance();
         Input.Advance();
+        UiPointer.Advance();
         Gestures.Advance();
         RunFirstRuns();
         for (var i = 0; i < fixedSteps; i++)
@@ -42,6 +43,7 @@ public static class World
         RunDelayedCalls();
         ContinueRoutines(false);
         Run(_lateFrames, ComponentCalls.LateFrame);
+        WidgetUpkeep.Run();
         ContinueRoutines(true);
         Clear();
         Ticked?.Invoke();

@@ -50,6 +50,9 @@ public abstract class Component : SceneNode
 
     protected virtual void OnDestroyed() { }
 
+    /// <summary>This object, or one above it, stands below another parent now.</summary>
+    protected internal virtual void OnParentChanged() { }
+
     /// <summary>The window gained or lost the player's attention.</summary>
     protected internal virtual void OnFocus(bool hasFocus) { }
 

@@ -127,7 +127,9 @@ public sealed partial class SceneObject : SceneNode
             WorldScale = scale;
         }
 
-        if (_isAwake) UpdateActive();
+        if (!_isAwake) return;
+        UpdateActive();
+        AnnounceParent();
     }
 
     public bool IsBelow(SceneObject other)
@@ -192,6 +194,13 @@ public sealed partial class SceneObject : SceneNode
         IsGone = true;
         foreach (var component in _components) component.MarkGone();
         foreach (var child in _children) child.MarkGone();
+    }
+
+    private void AnnounceParent()
+    {
+        for (var i = 0; i < _components.Count; i++)
+            if (_components[i].IsRunning) _components[i].OnParentChanged();
+        for (var i = 0; i < _children.Count; i++) _children[i].AnnounceParent();
     }
 
     private void UpdateActive()

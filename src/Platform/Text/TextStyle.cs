@@ -5,24 +5,39 @@ namespace Stage;
 /// <param name="Edge">The ink around the letters; none on paper.</param>
 public sealed record TextStyle(string Letters, float Size, Color Color, Color? Edge = null)
 {
-    public static TextStyle Title => new("title", 38, Cream, Rose);
-    public static TextStyle Headline => new("headline", 32, Ink);
-    public static TextStyle Lead => new("lead", 24, Soft);
-    public static TextStyle Body => new("body", 20, Ink);
-    public static TextStyle Note => new("note", 16.5f, Soft);
-    public static TextStyle Figure => new("figure", 24, Ink);
-    public static TextStyle BigFigure => new("big-figure", 60, Ink);
-    public static TextStyle Press => new("press", 36, Cream, Leaf);
-    public static TextStyle SmallPress => new("small-press", 22, Cream, Leaf);
-    public static TextStyle Plate => new("plate", 16.5f, Cream, Blue);
+    public static readonly Color Ink = Color.Hex("54405E");
+    public static readonly Color SoftInk = Color.Hex("8A6F78");
+    public static readonly Color Cream = Color.Hex("FFFDF2");
 
-    private static Color Ink => Color.Hex("54405E");
-    private static Color Soft => Color.Hex("8A6E7E");
-    private static Color Cream => Color.Hex("FFF9E8");
-    private static Color Rose => Color.Hex("6B2A48");
-    private static Color Leaf => Color.Hex("1F4F2A");
-    private static Color Blue => Color.Hex("24426E");
+    public static readonly TextStyle Title = new("title", 38, Cream, Color.Hex("74304A"));
+    public static readonly TextStyle Headline = new("headline", 32, Ink);
+    public static readonly TextStyle Lead = new("lead", 24, SoftInk);
+    public static readonly TextStyle Body = new("body", 20, Ink);
+    public static readonly TextStyle Note = new("note", 16.5f, SoftInk);
+    public static readonly TextStyle Figure = new("figure", 24, Ink);
+    public static readonly TextStyle BigFigure = new("big-figure", 60, Ink);
+    public static readonly TextStyle Press = new("press", 36, Cream, Color.Hex("234A3A"));
+    public static readonly TextStyle SmallPress = new("small-press", 22, Cream, Color.Hex("234A3A"));
+    public static readonly TextStyle Plate = new("plate", 16.5f, Cream, Color.Hex("1E2F6B"));
 
-    /// <summary>The same letters in another size; below 15 units nothing is written.</summary>
-    public TextStyle Sized(float size) => this with { Size = MathF.Max(15, size) };
+    /// <summary>Below this nobody reads from an armchair.</summary>
+    private const float Smallest = 15;
+
+    /// <summary>From one baseline to the next.</summary>
+    public float Leading => Size * 1.3f;
+
+    /// <summary>The same letters in another size.</summary>
+    public TextStyle Sized(float size) => this with { Size = MathF.Max(Smallest, size) };
+
+    /// <summary>With the ink that fits the colour below: "green", "rose"...; on white it is dark without an edge.</summary>
+    public TextStyle On(string ground) => Grounds.TryGetValue(ground, out var ink)
+        ? this with { Edge = Size < 30 ? ink.Fade(.9f) : ink }
+        : this with { Size = Size * .9f, Color = Ink, Edge = null };
+
+    private static readonly Dictionary<string, Color> Grounds = new()
+    {
+        ["green"] = Color.Hex("2F5A38"), ["amber"] = Color.Hex("8A4A1C"), ["gold"] = Color.Hex("8A4A1C"), ["blue"] = Color.Hex("28496E"),
+        ["red"] = Color.Hex("70243A"), ["violet"] = Color.Hex("46306E"), ["rose"] = Color.Hex("74304A"), ["teal"] = Color.Hex("1F4654"),
+        ["disabled"] = Color.Hex("8A8480"),
+    };
 }

@@ -1,23 +1,53 @@
+using System.Numerics;
+
 namespace Stage;
 
-/// <summary>Answers to the pointer, Enter and clicks; shows by its colour or pictures how it stands.</summary>
+/// <summary>Answers to the pointer and to Enter; shows by its picture or its colour how it stands, and gives way a little.</summary>
 public class Button : Component, IWidgetEvents
 {
+    private readonly List<Action> _clicked = [];
+    private bool _isUsable = true;
+    private bool _isHovered;
+    private bool _isPressed;
+    private float _size = 1;
+
     /// <summary>The button whose click is being answered.</summary>
     public static Button? Current { get; private set; }
 
     /// <summary>A handler that is already there is not added again.</summary>
-    public event Action? Clicked
+    public event Action Clicked
     {
-        add => throw new NotImplementedException();
-        remove => throw new NotImplementedException();
+        add
+        {
+            if (!_clicked.Contains(value)) _clicked.Add(value);
+        }
+        remove => _clicked.Remove(value);
     }
 
-    /// <summary>Disabled it is grey and hears nothing, but is still seen.</summary>
-    public bool IsUsable { get; set; } = true;
+    /// <summary>Not usable it is grey and hears nothing, but is still seen.</summary>
+    public bool IsUsable
+    {
+        get => _isUsable;
+        set
+        {
+            _isUsable = value;
+            UpdateLook();
+        }
+    }
 
-    /// <summary>What changes its look: the picture on its own object unless another one is given.</summary>
+    /// <summary>Enter clicks it while nothing else is selected.</summary>
+    public bool IsDefault { get; set; }
+
+    public ButtonState State => !_isUsable ? ButtonState.Disabled
+        : _isPressed ? ButtonState.Pressed
+        : _isHovered || (UiKeys.AreUsed && UiKeys.Selected == Object) ? ButtonState.Hovered
+        : ButtonState.Normal;
+
+    /// <summary>What changes its look: the widget on its own object unless another one is given.</summary>
     public Widget? Face { get; set; }
+
+    /// <summary>What becomes a little larger below the mouse and smaller when pressed; not the button's own object, which others may move.</summary>
+    public SceneObject? Body { get; set; }
 
     /// <summary>The pictures are named like this, with "-hovered" and "-pressed" behind it; empty: only colours change.</summary>
     public string Pictures { get; set; } = "";
@@ -32,6 +62,89 @@ public class Button : Component, IWidgetEvents
 
     public Color Disabled { get; set; } = new(.5f, .5f, .5f);
 
+    bool IWidgetEvents.TakesKeys => _isUsable;
+
     /// <summary>Clicks it as a player would.</summary>
-    public void Click() => throw new NotImplementedException();
+    public void Click()
+    {
+        if (_isUsable && IsRunning) UiPointer.Send(Object, 0, static (e, _) => e.OnClick());
+    }
+
+    public virtual void OnHover(bool isOver)
+    {
+        _isHovered = isOver;
+        UpdateLook();
+    }
+
+    public virtual void OnPress(bool isDown)
+    {
+        _isPressed = isDown && _isUsable;
+        UpdateLook();
+    }
+
+    public virtual void OnClick()
+    {
+        if (!_isUsable) return;
+        Current = this;
+        try
+        {
+            for (var i = 0; i < _clicked.Count; i++) _clicked[i]();
+        }
+        finally
+        {
+            Current = null;
+        }
+    }
+
+    public virtual void OnSelect(bool isSelected) => UpdateLook();
+
+    public virtual bool OnKey(Key key)
+    {
+        if (key is not (Key.Enter or Key.Space) || !_isUsable) return false;
+        Click();
+        return true;
+    }
+
+    protected override void OnEnabled() => UpdateLook();
+
+    protected override void OnDisabled()
+    {
+        _isHovered = _isPressed = false;
+        _size = 1;
+        if (Body.Exists()) Body.LocalScale = Vector3.One;
+    }
+
+    protected internal override void OnFrame()
+    {
+        var size = State switch { ButtonState.Hovered => 1.03f, ButtonState.Pressed => .96f, _ => 1 };
+        if (_size == size || !Body.Exists()) return;
+        _size = MathF.Abs(size - _size) < .001f ? size : _size + (size - _size) * .35f;
+        Body.LocalScale = new(_size, _size, 1);
+    }
+
+    protected virtual void UpdateLook()
+    {
+        var face = Face.OrNull() ?? Object.Get<Widget>();
+        if (!IsRunning || !face.Exists()) return;
+        var state = State;
+        if (Pictures != "" && face is PictureWidget picture)
+        {
+            picture.PictureName = state switch
+            {
+                ButtonState.Hovered => Pictures + "-hovered",
+                ButtonState.Pressed => Pictures + "-pressed",
+                ButtonState.Disabled when DisabledPicture != "" => DisabledPicture,
+                _ => Pictures,
+            };
+            return;
+        }
+
+        face.Tint = state switch
+        {
+            ButtonState.Hovered => Hovered,
+            ButtonState.Pressed => Pressed,
+            ButtonState.Disabled => Disabled,
+            _ => Normal,
+        };
+    }
 }

@@ -7,19 +7,25 @@ namespace Stage;
 /// </summary>
 public interface IWidgetEvents
 {
+    /// <summary>Drags and the wheel end here; otherwise they go on to the objects above.</summary>
+    bool TakesDrags => false;
+
+    /// <summary>Tab and the arrows stop here.</summary>
+    bool TakesKeys => false;
+
     /// <summary>The mouse came or went. Touches never hover.</summary>
     void OnHover(bool isOver) { }
 
     void OnPress(bool isDown) { }
 
-    /// <summary>Pressed and released here without a drag in between.</summary>
+    /// <summary>Pressed and released here.</summary>
     void OnClick() { }
 
     void OnDoubleClick() { }
 
     void OnDragStart() { }
 
-    /// <summary>Moved while held, in units of the screen; the object that was pressed hears it wherever the pointer is.</summary>
+    /// <summary>Moved while held, in units of the screen; it goes on wherever the pointer is.</summary>
     void OnDrag(Vector2 delta) { }
 
     void OnDragEnd() { }
@@ -37,7 +43,8 @@ public interface IWidgetEvents
     /// <summary>It became or stopped being the one that gets the keys.</summary>
     void OnSelect(bool isSelected) { }
 
-    void OnKey(UiKey key) { }
+    /// <summary>True if the key was of use here.</summary>
+    bool OnKey(Key key) => false;
 
     /// <summary>Letters the player typed while it was selected.</summary>
     void OnText(string text) { }

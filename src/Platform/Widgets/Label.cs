@@ -27,36 +27,129 @@ public enum TextEffect
 }
 
 /// <summary>A text. What stands in brackets is markup: colours, bold, links and so on.</summary>
-public class Label : Widget
+public partial class Label : Widget
 {
-    public string Text { get; set; } = "";
+    private string _text = "";
+    private TextStyle _style = TextStyle.Body;
+    private float _fontSize = TextStyle.Body.Size;
+    private TextLayout.Alignment _alignment;
+    private TextOverflow _overflow;
+    private bool _hasMarkup = true;
+    private int _maxLines;
+    private Vector2 _spacing;
+    private bool _hasEllipsis;
+    private BitmapFont? _font;
+    private TextLayout.SymbolStyle _symbols = TextLayout.SymbolStyle.Normal;
+    private FontStyle _fontStyle;
 
-    /// <summary>The way to write: its letters, size, colours. Setting it sets the options below.</summary>
-    public TextStyle Style { get; set; } = TextStyle.Body;
+    public Label() => Color = TextStyle.Body.Color;
 
-    public float FontSize { get; set; } = 20;
+    /// <summary>Never null: no text is an empty one.</summary>
+    public string Text
+    {
+        get => _text;
+        set => Set(ref _text, value ?? "");
+    }
 
-    public TextLayout.Alignment Alignment { get; set; }
+    /// <summary>The way to write. Setting it sets size, colour and the ink around the letters.</summary>
+    public TextStyle Style
+    {
+        get => _style;
+        set
+        {
+            if (ReferenceEquals(_style, value)) return;
+            _style = value;
+            _fontSize = value.Size;
+            Color = value.Color.WithAlpha(Alpha);
+            Edge = value.Edge;
+            MarkChanged();
+        }
+    }
 
-    public TextOverflow Overflow { get; set; }
+    /// <summary>Letters that aren't the game's own hand.</summary>
+    public BitmapFont? Font
+    {
+        get => _font;
+        set => Set(ref _font, value);
+    }
 
-    public bool HasMarkup { get; set; } = true;
+    /// <summary>In units, as the style's.</summary>
+    public float FontSize
+    {
+        get => _fontSize;
+        set => Set(ref _fontSize, Math.Clamp(value, 0, 256));
+    }
+
+    public FontStyle FontStyle
+    {
+        get => _fontStyle;
+        set => Set(ref _fontStyle, value);
+    }
+
+    public TextLayout.Alignment Alignment
+    {
+        get => _alignment;
+        set => Set(ref _alignment, value);
+    }
+
+    public TextOverflow Overflow
+    {
+        get => _overflow;
+        set => Set(ref _overflow, value);
+    }
+
+    public bool HasMarkup
+    {
+        get => _hasMarkup;
+        set => Set(ref _hasMarkup, value);
+    }
+
+    public TextLayout.SymbolStyle Symbols
+    {
+        get => _symbols;
+        set => Set(ref _symbols, value);
+    }
 
     /// <summary>0 is as many as there is room for.</summary>
-    public int MaxLines { get; set; }
+    public int MaxLines
+    {
+        get => _maxLines;
+        set => Set(ref _maxLines, Math.Max(0, value));
+    }
 
-    public float SpacingX { get; set; }
+    public float SpacingX
+    {
+        get => _spacing.X;
+        set => Set(ref _spacing, _spacing with { X = value });
+    }
 
-    public float SpacingY { get; set; }
+    public float SpacingY
+    {
+        get => _spacing.Y;
+        set => Set(ref _spacing, _spacing with { Y = value });
+    }
 
     /// <summary>A clamped text ends with "...".</summary>
-    public bool HasEllipsis { get; set; }
+    public bool HasEllipsis
+    {
+        get => _hasEllipsis;
+        set => Set(ref _hasEllipsis, value);
+    }
+
+    /// <summary>The ink around the letters.</summary>
+    public Color? Edge { get; set; }
 
     public TextEffect Effect { get; set; }
 
     public Color EffectColor { get; set; } = Color.Black;
 
+    /// <summary>To the right and down.</summary>
     public Vector2 EffectDistance { get; set; } = Vector2.One;
+
+    /// <summary>Those of the second shadow.</summary>
+    public Color EffectColor2 { get; set; } = Color.Black;
+
+    public Vector2 EffectDistance2 { get; set; } = Vector2.One;
 
     public bool HasGradient { get; set; }
 
@@ -65,16 +158,67 @@ public class Label : Widget
     public Color GradientBottom { get; set; } = new(.7f, .7f, .7f);
 
     /// <summary>The text in the lines in which it is drawn.</summary>
-    public string ProcessedText => throw new NotImplementedException();
+    public string ProcessedText
+    {
+        get
+        {
+            Process();
+            return _processed;
+        }
+    }
 
-    public Vector2 PrintedSize => throw new NotImplementedException();
+    public Vector2 PrintedSize
+    {
+        get
+        {
+            Process();
+            return _printedSize;
+        }
+    }
+
+    /// <summary>After shrinking.</summary>
+    public float FinalFontSize
+    {
+        get
+        {
+            Process();
+            return _fontSize * _shrink;
+        }
+    }
 
     /// <summary>How many letters from the first on are seen; -1 all of them.</summary>
     public int VisibleLetters { get; set; } = -1;
 
-    /// <summary>Moves single letters each time the label is drawn: by their number, in the order in which they are read.</summary>
-    public Action<int, LetterPose[]>? MoveLetters { get; set; }
+    /// <summary>Moves single letters each time the label is drawn; they come in the order in which they are read, at rest.</summary>
+    public Action<LetterPose[], int>? MoveLetters { get; set; }
 
-    /// <summary>The target of the link at a point of the world, or null.</summary>
-    public string? LinkAt(Vector3 world) => throw new NotImplementedException();
+    protected TextLayout.Alignment FinalAlignment => _alignment != TextLayout.Alignment.Automatic ? _alignment
+        : Pivot is Pivot.TopLeft or Pivot.Left or Pivot.BottomLeft ? TextLayout.Alignment.Left
+        : Pivot is Pivot.TopRight or Pivot.Right or Pivot.BottomRight ? TextLayout.Alignment.Right
+        : TextLayout.Alignment.Center;
+
+    public override void MarkChanged() => _isProcessed = _isPrinted = false;
+
+    /// <summary>Takes the size of its text; one that shrinks or is cut off keeps its width.</summary>
+    public override void MakePixelPerfect()
+    {
+        Process();
+        Resize(_overflow == TextOverflow.ResizeFreely ? MathF.Ceiling(_printedSize.X) : SetSize.X, _printedSize.Y);
+    }
+
+    /// <summary>How large the text is if nothing cuts or shrinks it; a width of 0 is no limit.</summary>
+    public Vector2 Measure(float width = 0)
+    {
+        Configure(1, width > 0 ? width : Endless, Endless);
+        TextLayout.WrapText(_text, out var wrapped, false, false, false);
+        // an empty text takes the room of a line, so that nothing jumps when it is written
+        return _text == "" ? new(0, TextLayout.finalLineHeight) : TextLayout.CalculatePrintedSize(wrapped);
+    }
+
+    private void Set<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        MarkChanged();
+    }
 }

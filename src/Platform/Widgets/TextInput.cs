@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Stage;
 
 public enum InputKind
@@ -7,29 +9,268 @@ public enum InputKind
     Password,
 }
 
-/// <summary>A line in which the player writes.</summary>
+/// <summary>A line in which the player writes. Its label needs room at both ends; the caret and the marked part lie behind the letters.</summary>
 public class TextInput : Component, IWidgetEvents
 {
+    private const char Dot = '\u2022';
+    private const float CaretBlink = .5f;
+
+    private static List<Vector3> _caretPlace = [];
+    private static List<Vector3> _markedPlace = [];
+
+    private string _value = "";
+    private int _caret;
+    private int _anchor; // where the selection began
+    private int _first; // the first letter that is seen
+    private float _blink;
+    private bool _isSelected;
+
     public event Action<string>? Changed;
 
     /// <summary>Enter was pressed.</summary>
     public event Action<string>? Submitted;
 
-    public string Value { get; set; } = "";
+    public string Value
+    {
+        get => _value;
+        set
+        {
+            var valid = Valid(value ?? "");
+            if (valid == _value) return;
+            _value = valid;
+            _caret = _anchor = Math.Min(_caret, valid.Length);
+            UpdateLook();
+            Changed?.Invoke(valid);
+        }
+    }
 
     /// <summary>Seen while nothing is written.</summary>
     public string Hint { get; set; } = "";
 
     public Label? Label { get; set; }
 
+    /// <summary>The widgets behind the letters; where there are none, nothing is shown.</summary>
+    public Widget? Caret { get; set; }
+
+    public Widget? Marked { get; set; }
+
+    /// <summary>The picture of its own object while it is written in.</summary>
+    public string ActivePicture { get; set; } = "";
+
+    public string RestingPicture { get; set; } = "";
+
     public InputKind Kind { get; set; }
 
     /// <summary>0 is no limit.</summary>
     public int MaxLength { get; set; }
 
-    public bool IsSelected { get; }
+    public bool IsSelected => _isSelected;
 
-    protected void RaiseChanged() => Changed?.Invoke(Value);
+    public string SelectedText => _value[Math.Min(_caret, _anchor)..Math.Max(_caret, _anchor)];
 
-    protected void RaiseSubmitted() => Submitted?.Invoke(Value);
+    bool IWidgetEvents.TakesKeys => true;
+
+    bool IWidgetEvents.TakesDrags => true;
+
+    public void OnPress(bool isDown)
+    {
+        if (!isDown) return;
+        UiKeys.Select(Object);
+        _caret = _anchor = IndexAt(UiPointer.HitPoint);
+        UpdateLook();
+    }
+
+    public void OnDrag(Vector2 delta)
+    {
+        _caret = IndexAt(UiPointer.HitPoint);
+        UpdateLook();
+    }
+
+    public void OnDoubleClick()
+    {
+        (_anchor, _caret) = (0, _value.Length);
+        UpdateLook();
+    }
+
+    public void OnSelect(bool isSelected)
+    {
+        _isSelected = isSelected;
+        if (isSelected && UiKeys.AreUsed) (_anchor, _caret) = (0, _value.Length);
+        if (!isSelected) _anchor = _caret;
+        UpdateLook();
+    }
+
+    public void OnText(string text) => Write(text);
+
+    public bool OnKey(Key key)
+    {
+        switch (key)
+        {
+            case Key.Enter:
+                Submitted?.Invoke(_value);
+                return true;
+            case Key.Escape:
+                UiKeys.Select(null);
+                return true;
+            case Key.Left: MoveCaret(Input.HasCommand ? WordBefore() : Before(_caret)); return true;
+            case Key.Right: MoveCaret(Input.HasCommand ? WordAfter() : After(_caret)); return true;
+            case Key.Home: MoveCaret(0); return true;
+            case Key.End: MoveCaret(_value.Length); return true;
+            case Key.Backspace: Erase(Input.HasCommand ? WordBefore() : Before(_caret)); return true;
+            case Key.Delete: Erase(Input.HasCommand ? WordAfter() : After(_caret)); return true;
+            case Key.A when Input.HasCommand:
+                (_anchor, _caret) = (0, _value.Length);
+                UpdateLook();
+                return true;
+            case Key.C or Key.X when Input.HasCommand:
+                if (Kind == InputKind.Password || _caret == _anchor) return true;
+                Clipboard.Text = SelectedText;
+                if (key == Key.X) Write("");
+                return true;
+            case Key.V when Input.HasCommand:
+                Write(Clipboard.Text);
+                return true;
+            default:
+                return key is not (Key.Tab or Key.Up or Key.Down); // letters come as text
+        }
+    }
+
+    protected override void OnEnabled() => UpdateLook();
+
+    protected override void OnDisabled()
+    {
+        if (_isSelected) UiKeys.Select(null);
+    }
+
+    protected internal override void OnFrame()
+    {
+        if (!_isSelected || !Caret.Exists()) return;
+        _blink += StageClock.UnscaledDelta;
+        Caret.IsEnabled = _blink % (2 * CaretBlink) < CaretBlink;
+    }
+
+    private void Write(string text)
+    {
+        var (start, end) = (Math.Min(_caret, _anchor), Math.Max(_caret, _anchor));
+        var room = MaxLength > 0 ? MaxLength - (_value.Length - (end - start)) : int.MaxValue;
+        var added = Valid(text);
+        if (added.Length > room) added = added[..(room > 0 && char.IsHighSurrogate(added[room - 1]) ? room - 1 : room)];
+        _anchor = _caret = start + added.Length;
+        Replace(_value[..start] + added + _value[end..]);
+    }
+
+    private void Replace(string value)
+    {
+        var isNew = value != _value;
+        _value = value;
+        UpdateLook();
+        if (isNew) Changed?.Invoke(value);
+    }
+
+    private void Erase(int until)
+    {
+        if (_caret == _anchor) _anchor = until;
+        Write("");
+    }
+
+    private void MoveCaret(int to)
+    {
+        // without shift, an arrow first goes to the end of what is marked
+        if (!Input.HasShift && _caret != _anchor && Math.Abs(to - _caret) == 1) to = to < _caret ? Math.Min(_caret, _anchor) : Math.Max(_caret, _anchor);
+        _caret = to;
+        if (!Input.HasShift) _anchor = to;
+        UpdateLook();
+    }
+
+    private string Valid(string text)
+    {
+        var kept = text.Where(c => !char.IsControl(c) && (Kind != InputKind.Number || char.IsAsciiDigit(c)));
+        return string.Concat(MaxLength > 0 ? kept.Take(MaxLength) : kept);
+    }
+
+    /// <summary>The letter before; a pair of characters that is one sign stays together.</summary>
+    private int Before(int at) => at > 1 && char.IsLowSurrogate(_value[at - 1]) ? at - 2 : Math.Max(0, at - 1);
+
+    private int After(int at) => at + 1 < _value.Length && char.IsHighSurrogate(_value[at]) ? at + 2 : Math.Min(_value.Length, at + 1);
+
+    private int WordBefore()
+    {
+        var at = _caret;
+        while (at > 0 && _value[at - 1] == ' ') at--;
+        while (at > 0 && _value[at - 1] != ' ') at--;
+        return at;
+    }
+
+    private int WordAfter()
+    {
+        var at = _caret;
+        while (at < _value.Length && _value[at] != ' ') at++;
+        while (at < _value.Length && _value[at] == ' ') at++;
+        return at;
+    }
+
+    private string Shown => Kind == InputKind.Password ? new string(Dot, _value.Length) : _value;
+
+    private int IndexAt(Vector3 world) => !Label.Exists() || _value == "" ? 0 : Math.Min(_value.Length, _first + Label.CharacterAt(world, false));
+
+    private void UpdateLook()
+    {
+        _blink = 0;
+        if (Object.Get<PictureWidget>() is { } frame && ActivePicture != "") frame.PictureName = _isSelected ? ActivePicture : RestingPicture;
+        if (!Label.Exists()) return;
+        Label.HasMarkup = false;
+        Label.MaxLines = 1;
+        Label.Overflow = TextOverflow.Clamp;
+        var isEmpty = _value == "";
+        Label.Alpha = isEmpty ? .55f : 1;
+        if (isEmpty)
+        {
+            _first = 0;
+            Label.Text = _isSelected ? "" : Hint;
+        }
+        else
+        {
+            ScrollToCaret();
+        }
+
+        ShowCaret();
+    }
+
+    /// <summary>Only as much of a long text is written as there is room for, with the caret in it.</summary>
+    private void ScrollToCaret()
+    {
+        var shown = Shown;
+        _first = Math.Min(_first, _caret);
+        while (_first < _caret && WidthOf(shown[_first.._caret]) > Label!.Width - 4) _first++;
+        while (_first > 0 && WidthOf(shown[(_first - 1)..]) < Label!.Width - 4) _first--;
+        Label!.Text = shown[_first..];
+    }
+
+    private float WidthOf(string text)
+    {
+        Label!.Text = text;
+        return Label.Measure().X;
+    }
+
+    private void ShowCaret()
+    {
+        if (Caret.Exists()) Caret.IsEnabled = _isSelected;
+        if (Marked.Exists()) Marked.IsEnabled = _isSelected && _caret != _anchor;
+        if (!_isSelected) return;
+        _caretPlace.Clear();
+        _markedPlace.Clear();
+        var corner = Label!.PrintCaret(Math.Max(0, _anchor - _first), _caret - _first, _caretPlace, _markedPlace);
+        Put(Caret, _caretPlace, corner, true);
+        Put(Marked, _markedPlace, corner, false);
+    }
+
+    /// <summary>A widget over a quad of the text layout; the caret keeps its own size.</summary>
+    private void Put(Widget? widget, List<Vector3> quad, Vector2 corner, bool keepsSize)
+    {
+        if (!widget.Exists() || quad.Count < 4) return;
+        var right = MathF.Min(quad[2].X, Label!.Width);
+        if (!keepsSize) widget.Width = MathF.Max(1, right - quad[0].X);
+        var middle = new Vector3(corner + new Vector2((quad[0].X + right) / 2, (quad[0].Y + quad[1].Y) / 2), 0);
+        widget.Object.Position = Label.Object.ToWorld(middle);
+    }
 }

@@ -2,9 +2,20 @@ using System.Numerics;
 
 namespace Stage;
 
-/// <summary>Finds the widget under the pointer and tells it what happens.</summary>
+/// <summary>Finds the widget under the mouse or a finger and tells it what happens.</summary>
 public static class UiPointer
 {
+    private const float DoubleClickTime = .4f;
+
+    private static Finger? _finger;
+    private static SceneObject? _hovered;
+    private static SceneObject? _pressed;
+    private static SceneObject? _dragged; // who gets the drag: the pressed one, or one above it
+    private static SceneObject? _draggedOver;
+    private static bool _isDragging;
+    private static SceneObject? _lastClicked;
+    private static float _lastClickTime;
+
     /// <summary>One listener for all clicks on widgets; it gets the clicked object.</summary>
     public static Action<SceneObject>? AnyClick { get; set; }
 
@@ -14,22 +25,186 @@ public static class UiPointer
     /// <summary>Gets what no widget takes.</summary>
     public static SceneObject? FallThrough { get; set; }
 
-    public static SceneObject? Hovered { get; private set; }
+    public static SceneObject? Hovered => _hovered.OrNull();
 
-    public static SceneObject? Pressed { get; private set; }
-
-    /// <summary>The object that gets the keys.</summary>
-    public static SceneObject? Selected { get; set; }
+    public static SceneObject? Pressed => _pressed.OrNull();
 
     /// <summary>The point of the world at which the last widget was hit.</summary>
     public static Vector3 HitPoint { get; private set; }
 
-    /// <summary>The pressed object is clicked when the pointer is released, however far it moved.</summary>
+    /// <summary>The object now pressed is clicked when it is released, wherever the pointer is then. Ends with the press.</summary>
     public static bool AlwaysClicks { get; set; }
 
     /// <summary>Off, no widget hears the pointer.</summary>
     public static bool IsOn { get; set; } = true;
 
     /// <summary>The topmost object with a hit area at a point of the window, from (0, 0) at its lower left to (1, 1).</summary>
-    public static SceneObject? ObjectAt(Vector2 viewport) => throw new NotImplementedException();
+    public static SceneObject? ObjectAt(Vector2 viewport) => ObjectAt(viewport, out _, out _);
+
+    /// <summary>Lets go of whatever is held, without a click: the window lost the player's attention, or the screen has changed.</summary>
+    public static void Cancel()
+    {
+        if (_dragged.Exists()) Send(_dragged, 0, static (e, _) => e.OnDragEnd());
+        if (_pressed.Exists()) Send(_pressed, 0, static (e, _) => e.OnPress(false));
+        _pressed = _dragged = _draggedOver = null;
+        _isDragging = AlwaysClicks = false;
+    }
+
+    internal static void Advance()
+    {
+        if (UiCamera.All.Count == 0) return;
+        if (!IsOn)
+        {
+            Cancel();
+            Hover(null);
+            return;
+        }
+
+        if (_finger == null || !Input.Fingers.Contains(_finger) || (!_finger.IsDown && !_finger.WasReleased)) _finger = PressingFinger();
+        var target = ObjectAt(_finger.Position / Screen.Size, out var point, out var camera);
+        if (target.Exists())
+        {
+            HitPoint = point;
+            UiCamera.Current = camera;
+        }
+
+        // while something is held, only that can light up
+        Hover(!_finger.IsMouse || (_pressed.Exists() && _pressed != target) ? null : target);
+        if (_finger.WasPressed) Press(target);
+        if (_finger.IsDown && !_finger.WasPressed) Move(_finger, target);
+        if (_finger.WasReleased) Release(target);
+        var wheeled = target.OrNull() ?? FallThrough.OrNull();
+        if (Input.Wheel.Y != 0 && wheeled.Exists()) Send(TakerOf(wheeled), Input.Wheel.Y, static (e, notches) => e.OnScroll(notches));
+        UiKeys.Advance();
+    }
+
+    /// <summary>Tells all components of an object; one that fails doesn't keep the others from hearing.</summary>
+    internal static void Send<T>(SceneObject target, T what, Action<IWidgetEvents, T> call)
+    {
+        for (var i = 0; i < target.Components.Count; i++)
+        {
+            if (target.Components[i] is not IWidgetEvents listener || !target.Components[i].IsRunning) continue;
+            try { call(listener, what); }
+            catch (Exception error) { StageLog.Error($"{target.Components[i]} failed at what the player did", error); }
+        }
+    }
+
+    private static Finger PressingFinger()
+    {
+        foreach (var finger in Input.Fingers)
+            if (finger.WasPressed) return finger;
+        return Input.Mouse;
+    }
+
+    private static void Hover(SceneObject? target)
+    {
+        if (_hovered == target) return;
+        var before = _hovered;
+        _hovered = target;
+        if (before.Exists()) Send(before, false, static (e, isOver) => e.OnHover(isOver));
+        if (target.Exists()) Send(target, true, static (e, isOver) => e.OnHover(isOver));
+    }
+
+    private static void Press(SceneObject? target)
+    {
+        _pressed = target.OrNull() ?? FallThrough.OrNull();
+        _dragged = null;
+        _isDragging = AlwaysClicks = false;
+        if (UiKeys.Selected != _pressed) UiKeys.Select(null);
+        if (_pressed.Exists()) Send(_pressed, true, static (e, isDown) => e.OnPress(isDown));
+    }
+
+    private static void Move(Finger finger, SceneObject? target)
+    {
+        if (!_pressed.Exists()) return;
+        if (!_isDragging)
+        {
+            if (Vector2.Distance(finger.Position, finger.PressPosition) <= Gestures.Slack * Screen.Density) return;
+            _isDragging = true;
+            _dragged = TakerOf(_pressed);
+            Send(_dragged, 0, static (e, _) => e.OnDragStart());
+        }
+
+        if (!_dragged.Exists()) return;
+        var delta = finger.Delta * UiRoot.PixelSize;
+        if (delta != Vector2.Zero)
+        {
+            AnyDrag?.Invoke(_dragged, delta);
+            Send(_dragged, delta, static (e, by) => e.OnDrag(by));
+        }
+
+        var over = target == _dragged ? null : target;
+        if (over == _draggedOver) return;
+        if (_draggedOver.Exists()) Send(_draggedOver, _dragged, static (e, dragged) => e.OnDragOut(dragged));
+        _draggedOver = over;
+        if (over.Exists()) Send(over, _dragged, static (e, dragged) => e.OnDragOver(dragged));
+    }
+
+    private static void Release(SceneObject? target)
+    {
+        var (pressed, dragged) = (_pressed, _dragged);
+        var clicks = AlwaysClicks || ((target.OrNull() ?? FallThrough.OrNull()) == pressed && (!_isDragging || dragged == pressed));
+        _isDragging = false;
+        _pressed = _dragged = _draggedOver = null;
+        AlwaysClicks = false;
+        if (dragged.Exists())
+        {
+            Send(dragged, 0, static (e, _) => e.OnDragEnd());
+            if (target.Exists() && target != dragged) Send(target, dragged, static (e, what) => e.OnDrop(what));
+        }
+
+        if (pressed.Exists()) Send(pressed, false, static (e, isDown) => e.OnPress(isDown));
+        if (clicks && pressed.Exists()) Click(pressed);
+    }
+
+    private static void Click(SceneObject target)
+    {
+        UiKeys.Select(target);
+        AnyClick?.Invoke(target);
+        if (target.Exists()) Send(target, 0, static (e, _) => e.OnClick());
+        var isSecond = _lastClicked == target && StageClock.UnscaledNow - _lastClickTime <= DoubleClickTime;
+        (_lastClicked, _lastClickTime) = (isSecond ? null : target, StageClock.UnscaledNow);
+        if (isSecond && target.Exists()) Send(target, 0, static (e, _) => e.OnDoubleClick());
+    }
+
+    /// <summary>The nearest object here or above that moves things; nobody does, and it stays with the object itself.</summary>
+    private static SceneObject TakerOf(SceneObject target)
+    {
+        for (SceneObject? o = target; o.Exists(); o = o.Parent)
+            for (var i = 0; i < o.Components.Count; i++)
+                if (o.Components[i] is IWidgetEvents listener && listener.TakesDrags && o.Components[i].IsRunning) return o;
+        return target;
+    }
+
+    private static SceneObject? ObjectAt(Vector2 viewport, out Vector3 point, out Camera? camera)
+    {
+        Panel.Refresh();
+        (point, camera) = (default, null);
+        foreach (var eye in UiCamera.All)
+        {
+            if (!eye.UsesPointer) continue;
+            camera = eye.Camera;
+            point = camera.ViewportToWorld(new(viewport, 0));
+            if (TopmostAt(point, camera.LayerMask) is { } hit) return hit.Object;
+        }
+
+        return null;
+    }
+
+    private static HitArea? TopmostAt(Vector3 point, int layers)
+    {
+        HitArea? best = null;
+        int bestRank = 0, bestDepth = 0;
+        foreach (var area in HitArea.All)
+        {
+            if ((layers >> area.Object.Layer & 1) == 0 || !area.Contains(point)) continue;
+            var panel = area.Panel;
+            var (rank, depth) = (panel.OrNull()?.Rank ?? 0, area.Depth);
+            if (best.Exists() && (rank < bestRank || (rank == bestRank && depth < bestDepth))) continue;
+            if (panel.Exists() && !panel.IsVisible(point)) continue;
+            (best, bestRank, bestDepth) = (area, rank, depth);
+        }
+
+        return best;
+    }
 }

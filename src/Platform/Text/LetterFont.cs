@@ -1,0 +1,100 @@
+using System.Globalization;
+using System.Text;
+
+namespace Stage;
+
+/// <summary>
+/// A way to write as the text layout sees it. Letters that the nib never wrote come from the system's fonts, and so do the pictures that
+/// stand for pairs of characters; the game's own symbols are pictures of the atlas.
+/// </summary>
+public sealed class LetterFont : BitmapFont
+{
+    /// <summary>The layout counts in whole numbers; this fine, nobody sees it.</summary>
+    private const float Grain = 4;
+
+    private static Dictionary<string, LetterFont> _fonts = [];
+
+    private readonly GlyphPage _page;
+    private readonly float _baseline;
+    private readonly BitmapGlyph?[] _latin = new BitmapGlyph?[0x250];
+    private readonly Dictionary<int, BitmapGlyph?> _others = [];
+    private readonly Dictionary<string, FontSymbol> _symbols = [];
+
+    public LetterFont(GlyphPage page)
+    {
+        _page = page;
+        Size = (int)MathF.Ceiling(page.Size * 1.3f * Grain);
+        _baseline = Size / 2f + page.Size * .345f * Grain;
+    }
+
+    /// <summary>Pictures that can stand in any text: the characters, such as ":coin:", and the picture's name.</summary>
+    public static Dictionary<string, string> Symbols { get; private set; } = [];
+
+    /// <summary>The size of a capital letter's pen, in units, that the letters were drawn for.</summary>
+    public float LetterSize => _page.Size;
+
+    /// <summary>Layout lengths in a unit, at the size the letters were drawn for.</summary>
+    public float PerUnit => Grain;
+
+    public override bool HasSymbols => true;
+
+    public static LetterFont Find(string letters)
+    {
+        if (_fonts.TryGetValue(letters, out var font)) return font;
+        return _fonts[letters] = new LetterFont(GlyphPage.Find(letters));
+    }
+
+    public override BitmapGlyph? GetGlyph(int character)
+    {
+        if (character < _latin.Length) return _latin[character] ??= Make(character);
+        if (_others.TryGetValue(character, out var known)) return known;
+        return _others[character] = Make(character);
+    }
+
+    public override float GetKerning(int first, int second) => _page.Kerning(first, second) * Grain;
+
+    public override FontSymbol? GetSymbol(string text, int index, int length)
+    {
+        if (char.IsHighSurrogate(text[index]) && index + 1 < length && Rune.TryCreate(text[index], text[index + 1], out var rune))
+        {
+            var pair = rune.ToString();
+            if (_symbols.TryGetValue(pair, out var known)) return known;
+            var picture = SystemLetters.Picture(rune.Value, _page);
+            return _symbols[pair] = SymbolOf(pair, picture, picture.Width);
+        }
+
+        foreach (var (sequence, name) in Symbols)
+        {
+            if (string.CompareOrdinal(text, index, sequence, 0, sequence.Length) != 0) continue;
+            if (_symbols.TryGetValue(sequence, out var known)) return known;
+            var picture = PictureAtlas.Find(name);
+            return _symbols[sequence] = SymbolOf(sequence, picture, picture.Width * _page.Size * 1.15f / picture.Height);
+        }
+
+        return null;
+    }
+
+    /// <summary>A picture in the middle of the line, so wide.</summary>
+    private FontSymbol SymbolOf(string sequence, Picture picture, float width)
+    {
+        var height = picture.Height * width / picture.Width;
+        return new(sequence, 0, (Size - height * Grain) / 2, width * Grain, height * Grain, (width + _page.Size * .08f) * Grain, default) { Picture = picture };
+    }
+
+    /// <summary>Joiners and the like, which only tell how their neighbours look.</summary>
+    private static bool IsUnseen(char c) =>
+        char.GetUnicodeCategory(c) is UnicodeCategory.Format or UnicodeCategory.Control || c is >= '\uFE00' and <= '\uFE0F';
+
+    private BitmapGlyph? Make(int character)
+    {
+        if (character < ' ' || char.IsSurrogate((char)character) || IsUnseen((char)character)) return null;
+        if (character == '\u00A0') return GetGlyph(' ');
+        var letter = _page.Look(character) ?? SystemLetters.Letter(character, _page);
+        if (letter == null) return null;
+        var fill = letter.Fill;
+        return new(0, 0, fill.Width * Grain, fill.Height * Grain, -fill.PivotX * Grain, _baseline - fill.PivotY * Grain, letter.Advance * Grain)
+        {
+            Letter = letter,
+        };
+    }
+}

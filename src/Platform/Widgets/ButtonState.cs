@@ -1,0 +1,9 @@
+namespace Stage;
+
+public enum ButtonState
+{
+    Normal,
+    Hovered,
+    Pressed,
+    Disabled,
+}
