@@ -197,7 +197,11 @@ public partial class Label : Widget
         : Pivot is Pivot.TopRight or Pivot.Right or Pivot.BottomRight ? TextLayout.Alignment.Right
         : TextLayout.Alignment.Center;
 
-    public override void MarkChanged() => _isProcessed = _isPrinted = false;
+    public override void MarkChanged()
+    {
+        _isProcessed = _isPrinted = false;
+        AskForRoom();
+    }
 
     /// <summary>Takes the size of its text; one that shrinks or is cut off keeps its width.</summary>
     public override void MakePixelPerfect()
@@ -213,6 +217,21 @@ public partial class Label : Widget
         TextLayout.WrapText(_text, out var wrapped, false, false, false);
         // an empty text takes the room of a line, so that nothing jumps when it is written
         return _text == "" ? new(0, TextLayout.finalLineHeight) : TextLayout.CalculatePrintedSize(wrapped);
+    }
+
+    /// <summary>The size of a text whose lines are about equally long: as narrow as it can be without another line.</summary>
+    public Vector2 MeasureEvenly(float width)
+    {
+        var size = Measure(width);
+        if (size.Y < FontSize * 2 || FinalAlignment != TextLayout.Alignment.Center) return size;
+        for (var narrow = width * .95f; narrow > width * .5f; narrow -= width * .05f)
+        {
+            var tried = Measure(narrow);
+            if (tried.Y > size.Y || tried.X > narrow) break;
+            size = tried;
+        }
+
+        return size;
     }
 
     private void Set<T>(ref T field, T value)

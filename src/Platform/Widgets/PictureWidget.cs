@@ -37,8 +37,10 @@ public class PictureWidget : Widget
         set
         {
             if (_name == value) return;
+            var before = _picture;
             _name = value;
             _picture = null;
+            if (IsRunning && (before == null || before.Width != Picture?.Width || before.Height != Picture.Height)) AskForRoom();
         }
     }
 

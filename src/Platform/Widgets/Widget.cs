@@ -131,6 +131,12 @@ public abstract class Widget : Renderer, IFades
     /// <summary>What the widget shows is worked out anew before the next picture. Its properties call this by themselves.</summary>
     public virtual void MarkChanged() { }
 
+    /// <summary>What it shows wants another size: the layout around it, if there is one, looks again.</summary>
+    protected void AskForRoom()
+    {
+        if (IsRunning) Object.Get<Box>()?.Change();
+    }
+
     /// <summary>Takes the size that its content has by nature.</summary>
     public virtual void MakePixelPerfect() { }
 
