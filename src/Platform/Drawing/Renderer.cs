@@ -35,7 +35,7 @@ public abstract class Renderer : Component
     protected internal virtual Color SeenColor => Color * Tint;
 
     /// <summary>Whoever knows that it can't be seen where it stands spares the stage the drawing.</summary>
-    internal bool IsOutOfSight { get; set; }
+    public bool IsOutOfSight { get; internal set; }
 
     /// <summary>What it covers, in its object's own units.</summary>
     public virtual Rect Bounds => default;

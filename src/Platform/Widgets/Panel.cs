@@ -8,6 +8,9 @@ namespace Stage;
 /// </summary>
 public class Panel : Component, IFades
 {
+    /// <summary>How far a widget's shadows and glows may reach beyond it.</summary>
+    private const float Shadows = 64;
+
     private static List<Panel> _all = [];
     private static bool _orderIsOld;
 
@@ -215,9 +218,10 @@ public class Panel : Component, IFades
             var area = widget.Bounds;
             var place = widget.Object.WorldMatrix * toPanel;
             var middle = Vector3.Transform(new(area.Center, 0), place);
-            // a circle around the widget is enough, with room for shadows
-            var reach = area.Size.Length() / 2 * MathF.Max(new Vector2(place.M11, place.M12).Length(), new Vector2(place.M21, place.M22).Length()) + 64;
-            widget.IsOutOfSight = middle.X + reach < clip.Left || middle.X - reach > clip.Right || middle.Y + reach < clip.Bottom || middle.Y - reach > clip.Top;
+            var half = area.Size / 2;
+            var reach = new Vector2(MathF.Abs(place.M11) * half.X + MathF.Abs(place.M21) * half.Y, MathF.Abs(place.M12) * half.X + MathF.Abs(place.M22) * half.Y);
+            var covered = Rect.Around(new(middle.X, middle.Y), 2 * reach).Grow(Shadows);
+            widget.IsOutOfSight = !covered.Overlaps(clip);
         }
     }
 }

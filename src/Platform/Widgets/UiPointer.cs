@@ -60,7 +60,7 @@ public static class UiPointer
             return;
         }
 
-        if (_finger == null || !Input.Fingers.Contains(_finger) || (!_finger.IsDown && !_finger.WasReleased)) _finger = PressingFinger();
+        if (_finger is not ({ IsDown: true } or { WasReleased: true })) _finger = PressingFinger();
         var target = ObjectAt(_finger.Position / Screen.Size, out var point, out var camera);
         if (target.Exists())
         {
@@ -91,8 +91,8 @@ public static class UiPointer
 
     private static Finger PressingFinger()
     {
-        foreach (var finger in Input.Fingers)
-            if (finger.WasPressed) return finger;
+        for (var i = 0; i < Input.Fingers.Count; i++)
+            if (Input.Fingers[i].WasPressed) return Input.Fingers[i];
         return Input.Mouse;
     }
 
@@ -180,8 +180,9 @@ public static class UiPointer
     {
         Panel.Refresh();
         (point, camera) = (default, null);
-        foreach (var eye in UiCamera.All)
+        for (var i = 0; i < UiCamera.All.Count; i++)
         {
+            var eye = UiCamera.All[i];
             if (!eye.UsesPointer) continue;
             camera = eye.Camera;
             point = camera.ViewportToWorld(new(viewport, 0));

@@ -1,0 +1,83 @@
+using System.Numerics;
+using Xunit;
+
+namespace Stage.Tests;
+
+public class LabelTests : ScreenTest
+{
+    [Theory]
+    [InlineData(TextOverflow.Shrink, "the plums are ripe", 100, 40, "the plums\nare ripe", 20)]
+    [InlineData(TextOverflow.Shrink, "the plums are ripe", 100, 20, "the plums are ripe", 11)]
+    [InlineData(TextOverflow.Clamp, "the plums are ripe", 100, 20, "the plum...", 20)]
+    [InlineData(TextOverflow.ResizeFreely, "the plums are ripe", 180, 20, "the plums are ripe", 20)]
+    [InlineData(TextOverflow.ResizeHeight, "the plums are ripe", 100, 40, "the plums\nare ripe", 20)]
+    public void TextsFitTheirRectangle(TextOverflow overflow, string text, float width, float height, string lines, float size)
+    {
+        var label = Write(text, 100, overflow == TextOverflow.Shrink ? height : 20);
+        (label.Overflow, label.HasEllipsis) = (overflow, true);
+        Assert.Equal((lines, width, height), (label.ProcessedText, label.Width, label.Height));
+        Assert.Equal(size, label.FinalFontSize, .3f);
+    }
+
+    [Fact]
+    public void MoreParagraphsThanLinesAreLeftOutNotShrunk()
+    {
+        var label = Write("one\ntwo\nthree", 100, 40);
+        label.MaxLines = 2;
+        Assert.Equal(("one\ntwo", 20f), (label.ProcessedText, label.FinalFontSize));
+    }
+
+    [Theory]
+    [InlineData(35, "PP")]
+    [InlineData(5, null)]
+    [InlineData(75, null)]
+    public void LinksAreFoundUnderThePointer(float x, string? target)
+    {
+        var label = Write("see [url=PP]this[/url] now", 200, 20);
+        label.Pivot = Pivot.TopLeft;
+        Assert.Equal(target, label.LinkAt(label.Object.ToWorld(new(x + 10, -10, 0))));
+    }
+
+    [Fact]
+    public void LettersFadeWithThoseAbove()
+    {
+        var label = Write("text", 100, 20);
+        Root.Get<Panel>()!.Alpha = .5f;
+        label.Alpha = .5f;
+        Assert.Equal(.25f, label.FinalAlpha);
+        var fading = Add(Root, "fading", 0, 0);
+        label.Object.SetParent(fading);
+        fading.Get<Widget>()!.Alpha = .5f;
+        Assert.Equal(.125f, label.FinalAlpha);
+    }
+
+    [Fact]
+    public void APlayerWrites()
+    {
+        var input = Add(Root, "input", 0, 0, 200).Add<TextInput>(i => (i.Label, i.MaxLength) = (Write("", 180, 20), 12));
+        string? submitted = null;
+        input.Submitted += text => submitted = text;
+        Write("nobody");
+        Click(0, 0);
+        Write("plum[b]");
+        Type(Key.Left, Key.Backspace);
+        Write("s\n🍑 and more");
+        Assert.Equal("plum[s🍑 an]", input.Value);
+        Type(Key.Home, Key.Delete);
+        Write("P");
+        Type(Key.End);
+        Input.Report(new(InputEventKind.KeyDown, Key: Key.Shift));
+        Type(Key.Left, Key.Left, Key.Left, Key.Left, Key.Left);
+        Input.Report(new(InputEventKind.KeyUp, Key: Key.Shift));
+        Assert.Equal("🍑 an]", input.SelectedText);
+        Type(Key.Backspace);
+        Type(Key.Enter);
+        Assert.Equal("Plum[s", submitted);
+        Type(Key.Escape);
+        Assert.True(UiKeys.TookEscape);
+        Assert.False(input.IsSelected);
+    }
+
+    private Label Write(string text, float width, float height) => Root.AddChild("label").Add<Label>(label =>
+        (label.Font, label.FontSize, label.Text, label.Width, label.Height) = (new GridFont(), 20, text, width, height));
+}

@@ -1,0 +1,74 @@
+using System.Numerics;
+using Xunit;
+using static Stage.Ui;
+
+namespace Stage.Tests;
+
+public class LayoutTests : ScreenTest
+{
+    [Fact]
+    public void ARowSharesItsWidth()
+    {
+        var row = Row(10, Block(40, 20), Spring(), Block(60, 50)).Sized(200, 100).Build(Root);
+        Tick();
+        Assert.Equal([(-80, 0), (-10, 0), (70, 0)], row.Children[0].Children.Select(c => ((int)c.LocalPosition.X, (int)c.LocalPosition.Y)));
+    }
+
+    [Fact]
+    public void AFrameGrowsWithItsTextAndForgetsWhatIsHidden()
+    {
+        var frame = Frame("", 20, 10, Column(5, Written("plum"), Block(30, 30).Named("extra"))).Over(1, 0, Block(10, 10), -5).Build(Root);
+        Tick();
+        var box = frame.Get<Box>()!;
+        Assert.Equal(new Vector2(80, 20 + 20 + 5 + 30), box.Size);
+        Assert.Equal(new Vector2(35, 37.5f), PlaceOf(frame.Children[1]));
+        frame.GetBelow<Label>()!.Text = "plum garden";
+        frame.Find("extra")!.IsActive = false;
+        Tick();
+        Assert.Equal(new Vector2(150, 40), box.Size);
+        frame.Child("Column")!.AddChild("late").Add<Box>(late => late.Least = new(200, 10));
+        Tick();
+        Assert.Equal(new Vector2(240, 55), box.Size);
+    }
+
+    [Fact]
+    public void AGridsLastRowStandsInTheMiddle()
+    {
+        var grid = Grid(3, 10, [.. Enumerable.Range(0, 5).Select(_ => Block(20, 20))]).Build(Root);
+        Tick();
+        Assert.Equal("-30,15 0,15 30,15 -15,-15 15,-15", string.Join(' ', grid.Children.Select(c => $"{c.LocalPosition.X},{c.LocalPosition.Y}")));
+    }
+
+    [Fact]
+    public void WidgetsFollowTheirAnchors()
+    {
+        var bar = Add(Root, "bar", 0, 0);
+        var widget = bar.Get<Widget>()!;
+        (widget.LeftAnchor, widget.RightAnchor, widget.TopAnchor) = (new(Root, 0, 20), new(Root, 1, -20), new(Root, 1));
+        widget.UpdateAnchors();
+        Assert.Equal((1240f, 40f, 340f), (widget.Width, widget.Height, bar.LocalPosition.Y));
+        widget.AnchorTo(Root, 20, 600, 20, 0);
+        Screen.Resize(960, 720);
+        Tick();
+        Assert.Equal((920f, 120f, 300f), (widget.Width, widget.Height, bar.LocalPosition.Y));
+        Assert.Equal(new Vector3(920, 120, 1), bar.Get<HitArea>()!.Size);
+    }
+
+    [Fact]
+    public void GridAndTableGiveTheirChildrenPlaces()
+    {
+        var grid = Root.AddChild("grid");
+        for (var i = 0; i < 4; i++) Add(grid, "cell " + (3 - i), 0, 0, 20 + i * 10, 20);
+        grid.Add<Grid>(g => (g.CellWidth, g.CellHeight, g.MaxPerLine, g.Sorting) = (100, 50, 3, GridSorting.Alphabetic)).Reposition();
+        Assert.Equal("0,-50 200,0 100,0 0,0", Places(grid));
+        grid.Add<Table>(t => (t.Columns, t.Padding) = (2, new(5, 5))).Reposition();
+        Assert.Equal("15,-15 70,-15 25,-45 80,-45", Places(grid));
+
+        static string Places(SceneObject parent) => string.Join(' ', parent.Children.Select(c => $"{c.LocalPosition.X},{c.LocalPosition.Y}"));
+    }
+
+    private static Element Block(float width, float height) => new("Block", box => (box.FixedWidth, box.FixedHeight) = (width, height));
+
+    private static Element Written(string text) => new Element("Text").Add<Label>(label =>
+        (label.Font, label.FontSize, label.Text) = (new GridFont(), 20, text));
+}

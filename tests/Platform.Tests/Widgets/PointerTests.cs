@@ -1,0 +1,123 @@
+using System.Numerics;
+using Xunit;
+
+namespace Stage.Tests;
+
+public class PointerTests : ScreenTest
+{
+    [Fact]
+    public void AButtonShowsHowItStandsAndIsClicked()
+    {
+        var button = Add(Root, "button", 100, 50).Add<Button>();
+        var clicks = 0;
+        button.Clicked += Count;
+        button.Clicked += Count; // a second time doesn't count
+        Move(100, 50);
+        Assert.Equal(ButtonState.Hovered, button.State);
+        Press(100, 50);
+        Assert.Equal(ButtonState.Pressed, button.State);
+        Release(110, 60);
+        Press(100, 50);
+        Release(300, 50); // let go elsewhere: the player thought better of it
+        Assert.Equal((ButtonState.Normal, 1), (button.State, clicks));
+        button.IsUsable = false;
+        Click(100, 50);
+        Assert.Equal((ButtonState.Disabled, 1), (button.State, clicks));
+
+        void Count()
+        {
+            Assert.Equal(button, Button.Current);
+            clicks++;
+        }
+    }
+
+    [Fact]
+    public void TheTopmostIsTouched()
+    {
+        var low = Add(Root, "low", 0, 0, depth: 3);
+        Add(Root, "hidden", 0, 0, depth: 9).IsActive = false;
+        Assert.Equal(low, At(0, 0));
+        var dialog = Root.AddChild("dialog");
+        dialog.Add<Panel>(panel => panel.Depth = 10);
+        var back = Add(dialog, "back", 0, 0, 400, 400);
+        Assert.Equal(back, At(0, 0));
+        var high = Add(dialog, "high", 0, 0);
+        Assert.Equal(high, At(0, 0));
+        var list = dialog.AddChild("list");
+        list.Add<Panel>(panel => (panel.Clips, panel.BaseClip) = (true, new(-100, -10, 200, 20)));
+        var row = Add(list, "row", 0, 0, 100, 100);
+        Assert.Equal(row, At(0, 5));
+        Assert.Equal(high, At(0, 15)); // the row is cut off there
+        dialog.Get<Panel>()!.Depth = -1; // now everything in it lies below the rest
+        Assert.Equal(row, At(0, 5)); // a panel above it has no depth of its own to hide in
+
+        SceneObject? At(float x, float y)
+        {
+            Tick();
+            return UiPointer.ObjectAt(new((640 + x) / 1280, (360 + y) / 720));
+        }
+    }
+
+    [Fact]
+    public void OneListenerHearsAllClicksAndAnErrorKeepsNobodyFromHearing()
+    {
+        var heard = new List<string>();
+        UiPointer.AnyClick = thing => heard.Add(thing.Name);
+        var thing = Add(Root, "thing", 0, 0);
+        thing.Add<UiEvents>().Clicked += () => throw new InvalidOperationException("bad");
+        thing.Add<UiEvents>().Clicked += () => heard.Add("second");
+        Click(0, 0);
+        Assert.Equal(["thing", "second"], heard);
+        Assert.Contains("UiEvents on UI Root/thing", Assert.Single(TakeErrors()));
+    }
+
+    [Fact]
+    public void TheKeyboardGoesWhereTheMouseCould()
+    {
+        var clicked = new List<string>();
+        foreach (var (name, x, y) in new[] { ("one", -100, 50), ("two", 100, 50), ("three", -100, -50), ("covered", 300, 0) })
+            Add(Root, name, x, y).Add<Button>().Clicked += () => clicked.Add(name);
+        Add(Root, "cover", 300, 0, 120, 60);
+        var standard = Add(Root, "standard", 100, -50).Add<Button>(button => button.IsDefault = true);
+        standard.Clicked += () => clicked.Add("standard");
+        Type(Key.Enter);
+        Type(Key.Tab);
+        Type(Key.Enter);
+        Type(Key.Right);
+        Type(Key.Enter);
+        Type(Key.Left);
+        Type(Key.Down);
+        Type(Key.Space);
+        Assert.Equal("standard one two three", string.Join(' ', clicked));
+    }
+
+    [Fact]
+    public void ASliderFollowsThePointerAndTheArrows()
+    {
+        var track = Add(Root, "track", 0, 0, 222, 22);
+        var slider = track.Add<Slider>(s => s.Handle = track.AddChild("handle"));
+        Press(-50, 0);
+        Assert.Equal(.25f, slider.Value, .001f);
+        Move(0, 200);
+        Assert.Equal(.5f, slider.Value, .001f);
+        Move(900, 0);
+        Assert.Equal(1, slider.Value);
+        Assert.Equal(new Vector2(100, 0), PlaceOf(slider.Handle!));
+        Release(900, 0);
+        Click(0, 0);
+        Type(Key.Left);
+        Assert.Equal(.45f, slider.Value, .001f);
+        slider.Value = float.NaN;
+        Assert.Equal(0, slider.Value);
+    }
+
+    [Fact]
+    public void OneOfAGroupIsOn()
+    {
+        var toggles = Enumerable.Range(0, 3).Select(i => Add(Root, "choice", i * 200, 0).Add<Toggle>(t => t.Group = 4)).ToArray();
+        Click(0, 0);
+        Click(200, 0);
+        Click(200, 0);
+        Assert.Equal([false, true, false], toggles.Select(t => t.Value));
+    }
+}
