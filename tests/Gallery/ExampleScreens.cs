@@ -17,12 +17,12 @@ internal static class ExampleScreens
 
     private static Element BeforeLevel() => Dialog("rose", "Level 24", Column(
         12, Space(400, 10), Text("Goals", TextStyle.Lead),
-        Row(48, Goal("strawberry", "18"), Goal("orange", "6")),
+        Row(48, Goal("18", Icon("RackItem_Red", 88)), Goal("6", Stack(Icon("RackItem_Orange", 88), Icon("Hazard_Ice_1", 88)))),
         Divider(330), Text("Take something along", TextStyle.Lead),
         Row(18, Helper("rocket", "2"), Helper("basket", ""), Helper("prize", "4")),
         Space(0, 6), Button("green", "Play", 280, 84).With<Button>(play => play.IsDefault = true)));
 
-    private static Element Goal(string piece, string count) => Column(2, Icon(piece, 88), Text(count, TextStyle.Headline));
+    private static Element Goal(string count, Element piece) => Column(2, piece.Sized(106, 106), Text(count, TextStyle.Figure.Sized(35)));
 
     /// <summary>A helper with the number one has, or with a tick once it is chosen.</summary>
     private static Element Helper(string icon, string left) => left == ""

@@ -11,6 +11,9 @@ public class GalleryTests
     [InlineData("Clipping")]
     [InlineData("Surfaces")]
     [InlineData("Particles")]
+    [InlineData("Widgets")]
+    [InlineData("Settings")]
+    [InlineData("BeforeLevel")]
     public void ASceneIsDrawn(string scene)
     {
         var file = Path.Combine(GameProcess.Root, "artifacts", "gallery", scene + ".png");
