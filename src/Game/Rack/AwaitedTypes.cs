@@ -24,15 +24,6 @@ public class AnimationStateBehavior
     public enum EventType;
 }
 
-public class TesselSimulator : Component
-{
-    public static TesselSimulator? Instance => null;
-    public bool IsTryingAMove => false;
-    public static bool IsSimulating { get; set; }
-    public static bool DisableGraphics { get; set; }
-    public static bool VerifyWinnable { get; set; }
-}
-
 public static class ObjectPoolManager
 {
     public static void CreatePool(string name, string template, int size, bool singleUse, bool isResizable, JXAssetManager.CachePolicy policy, bool autoFill) { }

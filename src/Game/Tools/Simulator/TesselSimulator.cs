@@ -1,0 +1,82 @@
+/// <summary>Plays levels without a person. Its flags tell the whole game that nobody looks or listens.</summary>
+public sealed class TesselSimulator : Component
+{
+    public enum AIMode
+    {
+        Predictive = 0,
+        LookAhead = 1,
+        Destructive = 2,
+        AdvancedDestructive = 3,
+    }
+
+    public enum SimulatorPhaseEnum
+    {
+        None = 0,
+        Loading = 1,
+        Waiting = 2,
+        Thinking = 3,
+        ReadyToMove = 4,
+        Moving = 5,
+    }
+
+    public enum PlayerRequestEnum
+    {
+        None = 0,
+        Pause = 1,
+        Stop = 2,
+        Reload = 3,
+    }
+
+    public enum LastEndType
+    {
+        None = 0,
+        Running = 1,
+        Stopped = 2,
+        Completed = 3,
+        Error = 4,
+    }
+
+    public const string ObjectName = "Simulator";
+    public const float END_OF_TURN_WAIT_BEFORE_UNDO = 1;
+
+    private static TesselSimulator? _instance;
+
+    public static bool IsSimulating { get; set; }
+
+    /// <summary>Pieces get no pictures.</summary>
+    public static bool DisableGraphics { get; set; }
+
+    /// <summary>The run is to find out whether levels can be won at all.</summary>
+    public static bool VerifyWinnable { get; set; }
+
+    public int CurrentGameLevel;
+    public int CurrentGameSeed;
+    public DateTime LevelStartTime;
+    public DateTime LevelEndTime;
+    public bool IsPaused;
+    public int CurrentGame;
+    public LastEndType LastEnd;
+    public int MovesPlayed;
+    public int BonusMoves;
+    public bool skipToNextLevel;
+    public SimulatorSettings? settings;
+    public SimulatorFixer? fixer;
+
+    public static TesselSimulator? Instance => _instance.OrNull() ?? (_instance = World.Find(ObjectName)?.Get<TesselSimulator>());
+
+    public bool IsAwake { get; set; }
+    public PlayerRequestEnum PlayerRequest { get; set; }
+    public SimulatorPhaseEnum SimulatorPhase { get; set; }
+
+    /// <summary>The moves of the current decision and what they are worth.</summary>
+    public SimulatorMoveSet? NextMove { get; set; }
+
+    /// <summary>Moves are tried out and taken back: no trial ends the game.</summary>
+    public bool IsTryingAMove => SimulatorPhase == SimulatorPhaseEnum.Thinking;
+
+    protected override void OnCreated()
+    {
+        fixer = Object.GetOrAdd<SimulatorFixer>();
+        IsAwake = true;
+    }
+}
