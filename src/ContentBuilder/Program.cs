@@ -1,6 +1,7 @@
 using System.Globalization;
 using ContentBuilder;
 using ContentBuilder.Data;
+using ContentBuilder.Levels;
 using ContentBuilder.Pictures;
 using ContentBuilder.Texts;
 
@@ -9,7 +10,8 @@ using ContentBuilder.Texts;
 // Each part owns the folder of its name on both sides; it is built again when a file in it or this program has changed.
 ContentPart[] parts =
 [
-    new("data", DataBuilder.Build) { Rules = typeof(ProtoData), LooksInto = ["pictures", "sounds", "texts"] },
+    new("data", DataBuilder.Build) { Rules = typeof(ProtoData), LooksInto = ["levels", "pictures", "sounds", "texts"] },
+    new("levels", LevelBuilder.Build) { Rules = typeof(ProtoData), LooksInto = ["pictures"] },
     new("pictures", PictureBuilder.Build),
     new("sounds", ContentPart.Copy),
     new("texts", TextBuilder.Build),

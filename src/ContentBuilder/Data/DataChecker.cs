@@ -25,6 +25,9 @@ internal sealed class DataChecker(string contentFolder, IReadOnlyDictionary<stri
             case SoundListValidator when !File.Exists(Path.Combine(contentFolder, "sounds", value + ".ogg")):
                 line.Report($"there is no sound file \"{value}\"");
                 break;
+            case LevelScriptValidator when !File.Exists(Path.Combine(contentFolder, "levels", value + ".txt")):
+                line.Report($"there is no level script \"{value}\"");
+                break;
             case IntRangeValidator range when (int)value < range.Min || (int)value > range.Max:
                 line.Report($"{value} is not between {range.Min} and {range.Max}");
                 break;

@@ -7,10 +7,28 @@ using System.Globalization;
 public sealed class Env
 {
     private readonly OrderedDictionary<string, string> _values = new(StringComparer.Ordinal);
+    private HashSet<string>? _asked;
+    private string _path = "";
 
-    public IEnumerable<KeyValuePair<string, string>> Pairs => _values;
+    public IEnumerable<KeyValuePair<string, string>> Pairs
+    {
+        get
+        {
+            if (_path != "") _asked?.UnionWith(_values.Keys.Select(key => _path + key));
+            return _values;
+        }
+    }
 
-    public bool ContainsKey(string key) => _values.ContainsKey(key);
+    /// <summary>From now on it remembers which keys are asked for, also through its groups: a key that nobody knows shows by that.</summary>
+    public void Watch() => _asked ??= [];
+
+    public bool WasAskedFor(string key) => _asked?.Contains(key) ?? false;
+
+    public bool ContainsKey(string key)
+    {
+        _asked?.Add(_path + key);
+        return _values.ContainsKey(key);
+    }
 
     public void Set(string key, string value)
     {
@@ -24,19 +42,24 @@ public sealed class Env
         _values[key] = value;
     }
 
-    public string Get(string key, string defaultValue = "") => _values.GetValueOrDefault(key, defaultValue);
+    public string Get(string key, string defaultValue = "")
+    {
+        _asked?.Add(_path + key);
+        return _values.GetValueOrDefault(key, defaultValue);
+    }
+
     public int GetInt(string key, int defaultValue = 0) => StringUtil.ParseInt(Get(key), defaultValue);
     public float GetFloat(string key, float defaultValue = 0) => StringUtil.ParseFloat(Get(key), defaultValue);
 
     /// <summary>True exactly for "true" in any letter case.</summary>
     public bool GetBool(string key, bool defaultValue = false) =>
-        _values.TryGetValue(key, out var value) ? value.Equals("true", StringComparison.OrdinalIgnoreCase) : defaultValue;
+        ContainsKey(key) ? Get(key).Equals("true", StringComparison.OrdinalIgnoreCase) : defaultValue;
 
     /// <summary>How often the key stands in the script.</summary>
-    public int GetCount(string key) => _values.ContainsKey(key) ? CountOf(key) : 0;
+    public int GetCount(string key) => ContainsKey(key) ? CountOf(key) : 0;
 
     public string GetIndex(string key, int index, string defaultValue = "") =>
-        _values.TryGetValue(Indexed(key, index), out var value) ? value : index == 0 ? Get(key, defaultValue) : defaultValue;
+        _values.TryGetValue(Indexed(key, index), out var value) && ContainsKey(key) ? value : index == 0 ? Get(key, defaultValue) : defaultValue;
 
     /// <summary>All values of a key, "" where one is missing.</summary>
     public string[] GetList(string key)
@@ -79,7 +102,7 @@ public sealed class Env
         Env? group = null;
         foreach (var (key, value) in _values)
         {
-            if (IsBelow(key, prefix)) (group ??= new Env()).Set(key[(prefix.Length + 1)..], value);
+            if (IsBelow(key, prefix)) (group ??= new Env { _asked = _asked, _path = $"{_path}{prefix}." }).Set(key[(prefix.Length + 1)..], value);
         }
         return group;
     }

@@ -65,6 +65,8 @@ public partial class DevLoadingManager : Component
         protoArcadeLevelsCache = null;
     }
 
+    public static void ClearScriptCache() => GameTuningManager.Instance.OrNull()?.ClearCache();
+
     /// <summary>The last number in a text.</summary>
     public static int? ExtractTrailingInt(string text) =>
         Numbers().Matches(text) is { Count: > 0 } found && int.TryParse(found[^1].Value, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : null;

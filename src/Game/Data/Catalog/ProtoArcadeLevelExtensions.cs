@@ -27,4 +27,8 @@ public static class ProtoArcadeLevelExtensions
 
         return level.levelNum;
     }
+
+    public static bool DoesScriptExists(this ProtoArcadeLevel level) => GameTuningManager.Instance.OrNull()?.IsLevelLoaded(level.scriptName) ?? false;
+
+    public static string? GetOrDecompressScript(this ProtoArcadeLevel level) => GameTuningManager.Instance.OrNull()?.GetLevel(level.scriptName);
 }

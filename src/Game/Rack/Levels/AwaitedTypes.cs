@@ -13,13 +13,6 @@ public class GameHudControl : Component
     public GameHudClass? GetCurrentGameHudClass() => null;
 }
 
-public class GameTuningManager : Component
-{
-    public static GameTuningManager? Instance => null;
-    public string? GetLevel(string? scriptName) => null;
-    public string? GetLevelRulesScript(string? name, byte[]? bytes, bool updateCache) => null;
-}
-
 public class GameProgressManager : Component
 {
     public static GameProgressManager? Instance => null;

@@ -9,7 +9,7 @@ public partial class ProtoArcadeLevel : ProtoData
     private int _levelNum;
 
     [Field(10)] public string? name { get; set; } // for numbered levels the number in decimal
-    [Field(14)] public string? scriptName { get; set; }
+    [Field(14), LevelScriptValidator] public string? scriptName { get; set; }
     [Field(30)] public byte[]? avatarBytes { get; set; } // the characters beside the board, as compressed JSON
     [Field(80)] public string? loadingScreenBackground { get; set; }
     [Field(82)] public string? loadingScreenTitle { get; set; }

@@ -6,4 +6,10 @@ public class ProtoLevelCascadeRules : ProtoData
 {
     [Field(2)] public string? scriptFile { get; set; } // name of the rules script
     [Field(3)] public byte[]? scriptBytes { get; set; } // compressed
+
+    /// <summary>The rules' text; null without a tuning manager to keep it.</summary>
+    public string? Script => GameTuningManager.Instance.OrNull()?.GetLevelRulesScript(scriptFile, scriptBytes, false);
+
+    public static ProtoLevelCascadeRules? GetCascadeRulesByName(string name) =>
+        JXProtoDatabase.GetDataByType<ProtoLevelCascadeRules>(true)?.Values.FirstOrDefault(rules => rules.scriptFile == name);
 }

@@ -28,6 +28,9 @@ public sealed partial class RackScript
 
     public Env Env => _env;
 
+    /// <summary>The keys that were read as grids of the board's size.</summary>
+    public HashSet<string> Grids { get; } = [];
+
     public static RackScript TryParse(string? text, bool validatorParse = false) => new(ParseEnv.ParseText(text), validatorParse);
 
     /// <summary>A new definition; the level's record is null for development scripts and bonus boards.</summary>
@@ -65,6 +68,7 @@ public sealed partial class RackScript
     /// <summary>A grid of the board's size, by column and row, from a key that stands once per row, top row first.</summary>
     public char[,] GetCharArray(string key, char filler)
     {
+        Grids.Add(key);
         int width = _rackDef.Width, height = _rackDef.Height;
         var grid = new char[width, height];
         var lines = _env.GetList(key);

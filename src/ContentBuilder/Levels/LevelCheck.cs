@@ -1,0 +1,110 @@
+using CoreRack;
+
+namespace ContentBuilder.Levels;
+
+/// <summary>Reads one level as the game does, and looks for what the game would silently pass over.</summary>
+internal sealed class LevelCheck
+{
+    /// <summary>The level map finds these in the text itself.</summary>
+    private static readonly string[] KeysOfTheMap = ["LevelDifficulty", "sugarLevel", "legendsIgnoreSpawnRules"];
+
+    /// <summary>Some rules know no other fruit.</summary>
+    private const string FruitCodes = "rbygvo";
+
+    private readonly string _path;
+    private readonly HashSet<string>? _pictures;
+    private readonly List<ContentException> _problems;
+    private readonly List<(int Line, string Key, string Value)> _entries = [];
+
+    public LevelCheck(string path, HashSet<string>? pictures, List<ContentException> problems)
+    {
+        _path = path;
+        _pictures = pictures;
+        _problems = problems;
+        var number = 0;
+        foreach (var line in File.ReadLines(path))
+        {
+            number++;
+            var text = line.Split('#')[0].Trim();
+            var equals = text.IndexOf('=');
+            if (equals > 0) _entries.Add((number, text[..equals].TrimEnd(), text[(equals + 1)..].TrimStart()));
+            else if (text != "") Report(number, $"\"{text}\" says nothing: write key = value");
+        }
+    }
+
+    public void Run()
+    {
+        var script = RackScript.TryParse(File.ReadAllText(_path), validatorParse: true);
+        script.Env.Watch();
+        RackDef level;
+        try
+        {
+            level = script.CreateRackDef(null);
+        }
+        catch (LevelScriptException mistake)
+        {
+            Report(_entries.Find(entry => mistake.Message.StartsWith($"{entry.Key} = {entry.Value}:", StringComparison.Ordinal)).Line, mistake.Message);
+            return;
+        }
+        catch (NotSupportedException mistake)
+        {
+            Report(1, mistake.Message);
+            return;
+        }
+
+        foreach (var (line, key, _) in _entries.DistinctBy(entry => entry.Key))
+            if (!script.Env.WasAskedFor(key) && !KeysOfTheMap.Contains(key)) Report(line, $"no level has a key \"{key}\"");
+        CheckGrids(script, level);
+        CheckColors();
+        CheckGoals();
+    }
+
+    private void CheckGrids(RackScript script, RackDef level)
+    {
+        foreach (var rows in _entries.Where(entry => script.Grids.Contains(entry.Key)).GroupBy(entry => entry.Key))
+        {
+            var count = 0;
+            foreach (var (line, key, row) in rows)
+            {
+                if (row.Length != level.Width) Report(line, $"a row of {row.Length} cells; the board has {level.Width}");
+                if (++count == level.Height + 1) Report(line, $"{key} has more rows than the board, which has {level.Height}");
+            }
+        }
+    }
+
+    /// <summary>Every letter on the board and in the refill has its picture.</summary>
+    private void CheckColors()
+    {
+        var pictureOf = _entries.Where(entry => entry.Key.StartsWith("color", StringComparison.Ordinal) && entry.Key[^2] == '.')
+            .ToLookup(entry => entry.Key[^1], entry => entry.Value.Split('|')[0]);
+        foreach (var (line, key, value) in _entries)
+        {
+            var isRefill = key.TrimEnd('0', '1', '2', '3', '4', '5', '6', '7', '8', '9') == "new";
+            if (isRefill && value.FirstOrDefault(code => !FruitCodes.Contains(code)) is var odd and not '\0') Report(line, $"\"{odd}\" is no fruit; there are {FruitCodes}");
+            if (isRefill && value.Distinct().Count() < 3) Report(line, "fewer than three colours fall into endless lines");
+            if (isRefill || key == "row")
+                foreach (var code in value.Where(char.IsAsciiLetterLower).Distinct())
+                    if (!pictureOf.Contains(code)) Report(line, $"\"{code}\" has no picture: write color.{code} = ...");
+        }
+
+        if (_pictures == null) return;
+        foreach (var (line, key, value) in _entries)
+            if (key.Length > 2 && key[^2] == '.' && key.StartsWith("color", StringComparison.Ordinal) && !HasPicture(value.Split('|')[0])) Report(line, $"there is no picture of a {value.Split('|')[0]}");
+    }
+
+    private bool HasPicture(string name) => _pictures!.Contains("RackItem_" + name) || _pictures.Contains("Hazard_" + name);
+
+    private void CheckGoals()
+    {
+        var goals = _entries.Where(entry => entry.Key.TrimEnd('0', '1', '2', '3', '4', '5', '6', '7', '8', '9') is "win" or "lose").ToArray();
+        if (!goals.Any(goal => goal.Key.StartsWith("win", StringComparison.Ordinal))) Report(1, "the level has no goal: write win = ...");
+        foreach (var (line, _, value) in goals)
+            if (!Enum.TryParse(value.Split(' ')[0], true, out RackWinLose.EndCondition condition) || condition == RackWinLose.EndCondition.None) Report(line, $"\"{value}\" is no goal");
+        var stars = _entries.Where(entry => entry.Key == "star").ToArray();
+        if (stars.Length != 3) Report(stars.FirstOrDefault().Line, "a level has three stars, each with its points");
+        for (var i = 1; i < stars.Length; i++)
+            if (StringUtil.ParseInt(stars[i].Value, 0) <= StringUtil.ParseInt(stars[i - 1].Value, 0)) Report(stars[i].Line, "each star asks for more points than the one before");
+    }
+
+    private void Report(int line, string problem) => _problems.Add(new ContentException($"{_path}({Math.Max(1, line)})", problem));
+}
