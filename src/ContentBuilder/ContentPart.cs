@@ -22,11 +22,16 @@ public sealed record ContentPart(string Name, Action<string, string> Build)
         if (File.Exists(stamp) && File.ReadAllText(stamp) == state)
             return;
         var watch = Stopwatch.StartNew();
+        // a game or a test that is running keeps its files until the new ones are whole
+        string fresh = made + ".new";
+        if (Directory.Exists(fresh))
+            Directory.Delete(fresh, true);
+        Directory.CreateDirectory(fresh);
+        Build(source, fresh);
+        File.WriteAllText(Path.Combine(fresh, Stamp), state);
         if (Directory.Exists(made))
             Directory.Delete(made, true);
-        Directory.CreateDirectory(made);
-        Build(source, made);
-        File.WriteAllText(stamp, state);
+        Directory.Move(fresh, made);
         Console.WriteLine($"{Name}: built in {watch.Elapsed.TotalSeconds:0.0} s");
     }
 
