@@ -15,21 +15,21 @@ internal static class Ground
 
     public static void Rock(SKCanvas canvas)
     {
-        Wash(canvas, _rock, .24f);
+        Wash(canvas, _rock, .13f);
         canvas.Crack(_rock, 12, "150,130 196,190 180,250 230,300");
         canvas.Crack(_rock, 9, "330,300 372,262 410,280");
     }
 
     public static void Earth(SKCanvas canvas)
     {
-        Wash(canvas, _earth, .3f);
+        Wash(canvas, _earth, .17f);
         foreach (var (x, y, size) in new[] { (120, 140, 34), (290, 96, 22), (230, 260, 28), (96, 300, 20), (330, 236, 24) })
             canvas.Form(Shape.Oval(x, y, size, size * .76f, x), Tones.Stone, 6);
     }
 
     public static void Jam(SKCanvas canvas)
     {
-        Wash(canvas, _jam, .06f);
+        Wash(canvas, _jam, .012f);
         canvas.Dab(Shape.Stroke(90, 220, 100, 120, 210, 100, 4, 24, 5), Gouache.Shine.Fade(.5f), 2);
         canvas.Dab(Shape.Stroke(260, 330, 330, 330, 350, 270, 4, 16, 4), _jam.Shade.Fade(.35f), 4);
     }
