@@ -197,8 +197,21 @@ public class RackPieceManager : RackBehaviour
     public RackPiece? MakeRandomRackPiece(Vector2 coord, RackTarget? target, bool add) => throw new NotImplementedException();
     public void AddRackPiece(Vector2 coord, RackPiece piece) => throw new NotImplementedException();
     public bool ClaimPiece(RackPiece? owner, Vector2 coord) => throw new NotImplementedException();
-    public RackPiece? MovePiece(Vector2 from, Vector2 to) => throw new NotImplementedException();
-    public void SwapPieces(Vector2 a, Vector2 b) => throw new NotImplementedException();
+
+    public RackPiece? MovePiece(Vector2 from, Vector2 to)
+    {
+        var piece = PieceArray.Move(from, to);
+        if (piece != null) piece.Position = to;
+        return piece;
+    }
+
+    public void SwapPieces(Vector2 a, Vector2 b)
+    {
+        if (GetPiece(a) is not { } first || GetPiece(b) is not { } second || first == second || !PieceArray.Swap(a, b)) return;
+        first.Position = b;
+        second.Position = a;
+    }
+
     public bool RemovePiece(RackPiece? piece, string info) => throw new NotImplementedException();
     public bool RemoveAndDestroyPiece(RackPiece? piece, string info) => throw new NotImplementedException();
     public bool RemovePieceAt(Vector2 coord, string info) => throw new NotImplementedException();
@@ -215,7 +228,7 @@ public class RackPieceManager : RackBehaviour
     public bool IsPieceInRackArray(RackPiece piece) => throw new NotImplementedException();
     public bool AllPiecesSettled() => throw new NotImplementedException();
     public List<int>? GetNeighbors8(int positionIndex, int foodIndex) => throw new NotImplementedException();
-    public int GetIndexFromPosition(Vector2 coord) => throw new NotImplementedException();
+    public int GetIndexFromPosition(Vector2 coord) => PieceArray.GetIndexFromCoord(coord) is var index && PieceArray.IsValidArrayIndex(index) ? index : -1;
     public int GetIndexFromPosition(float x, float y) => throw new NotImplementedException();
     public int GetIndexFromPosition(int x, int y) => throw new NotImplementedException();
     public Vector2 GetPositionFromPositionIndex(int positionIndex) => throw new NotImplementedException();

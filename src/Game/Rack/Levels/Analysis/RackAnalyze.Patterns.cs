@@ -118,7 +118,7 @@ public sealed partial class RackAnalyze
         return match;
     }
 
-    private bool IsInPlay(RackPiece piece) => piece.IsOnCurrentPanel() && (!_rack.IsScrollingEnabled || piece.IsVisibleFruit);
+    private bool IsInPlay(RackPiece piece) => _rack.IsOnCurrentPanel(piece.Position) && (!_rack.IsScrollingEnabled || piece.IsVisibleFruit);
 
     private static PieceMatch BuildMatch(Vector2 coord) => new(coord, false, PieceMatch.DirectionFilter.Any, false, true);
 }

@@ -10,8 +10,7 @@ public sealed partial class RackAnalyze
     public List<AnalyzePotentialMoveInfo>? FindPotentialMatches(Vector2 target)
     {
         if (!IsValidSwapTarget(target) || FindMatch3Neighbors(target) is not { } groups) return null;
-        var moves = FindNearMatchesFromNeighbors(target, groups);
-        return moves.Count > 0 ? moves : null;
+        return FindNearMatchesFromNeighbors(target, groups);
     }
 
     /// <summary>For each direction the pieces of one colour that begin beside the cell; null where there is no cell.</summary>
@@ -38,9 +37,9 @@ public sealed partial class RackAnalyze
         return cell.AnalyzeGroups;
     }
 
-    public List<AnalyzePotentialMoveInfo> FindNearMatchesFromNeighbors(Vector2 target, AnalyzeGroup[] groups)
+    public List<AnalyzePotentialMoveInfo>? FindNearMatchesFromNeighbors(Vector2 target, AnalyzeGroup[] groups)
     {
-        var moves = new List<AnalyzePotentialMoveInfo>();
+        List<AnalyzePotentialMoveInfo>? moves = null;
         var ownColor = GetPiece(target)?.FoodIndex ?? -1;
         for (var lineSide = 0; lineSide < groups.Length; lineSide++)
         {
@@ -54,8 +53,9 @@ public sealed partial class RackAnalyze
                 if (line.CoordCount < 2 && !joins) continue;
                 var mover = groups[moverSide]._coords[0];
                 if (GetPiece(mover) is not { _isSpecialSingleSwappable: false } piece || !piece.IsSwappable() || IsFlowBlocked(target, mover)) continue;
-                if (line.CoordCount >= 2) moves.Add(MakeSwap([.. line._coords, mover], mover, target));
-                if (joins) moves.Add(MakeSwap([.. line._coords, .. opposite._coords, mover], mover, target));
+                moves ??= [];
+                if (line.CoordCount >= 2) moves.Add(MakeSwap(mover, target, line._coords, [], mover));
+                if (joins) moves.Add(MakeSwap(mover, target, line._coords, opposite._coords, mover));
             }
         }
 
@@ -76,7 +76,7 @@ public sealed partial class RackAnalyze
                 var mover = target + direction;
                 if (GetPiece(mover) is not { } piece || piece.FoodIndex != color || !piece.IsSwappable() || others.Contains(mover)) continue;
                 if (_rack.IsScrollingEnabled && !piece.IsVisibleFruit || IsFlowBlocked(target, mover)) continue;
-                var move = MakeSwap([.. others, mover], target, mover);
+                var move = MakeSwap(target, mover, others, [], mover);
                 move._hintIs2x2 = true;
                 (moves ??= []).Add(move);
             }
@@ -97,7 +97,7 @@ public sealed partial class RackAnalyze
             var coord = piece.Position + direction;
             if (GetPiece(coord) is not { } neighbor || IsFlowBlocked(piece.Position, coord) || _rack.IsScrollingEnabled && !neighbor.IsVisibleFruit) continue;
             if (FindPieceSuperType(neighbor) != PieceSuperType.None || firesWithFruit && neighbor is { isPieceFruit: true, FrostCount: 0 })
-                moves.Add(MakeSwap([piece.Position, coord], piece.Position, coord));
+                moves.Add(MakeSwap(piece.Position, coord, [piece.Position], [], coord));
         }
 
         return moves;
@@ -184,9 +184,11 @@ public sealed partial class RackAnalyze
         }
     }
 
-    private static AnalyzePotentialMoveInfo MakeSwap(List<Vector2> included, Vector2 from, Vector2 to)
+    private static AnalyzePotentialMoveInfo MakeSwap(Vector2 from, Vector2 to, List<Vector2> line, List<Vector2> rest, Vector2 last)
     {
-        var move = new AnalyzePotentialMoveInfo(AnalyzePotentialMoveInfo.MoveType.Swap, included);
+        var move = new AnalyzePotentialMoveInfo(AnalyzePotentialMoveInfo.MoveType.Swap, line);
+        move._included.AddRange(rest);
+        move._included.Add(last);
         move.AddMotion(from);
         move.AddMotion(to);
         return move;

@@ -49,7 +49,7 @@ public sealed partial class RackAnalyze : RackBaseHelper
     public void FindAllPotentialMovesOnRack(int maxDragLength, int panelIndex)
     {
         PotentialMoves = [];
-        if (!_rack.Exists() || !_rack.RackView.Exists()) return;
+        if (!_rack.Exists()) return;
         if (GameInSwipeMode)
         {
             PotentialMoves.AddRange(FindPotentialAllDrags());
@@ -62,11 +62,11 @@ public sealed partial class RackAnalyze : RackBaseHelper
         foreach (var coord in panel.PieceCoords)
         {
             if (_rack.IsScrollingEnabled && !_rack.RackView.IsCoordVisible((int)coord.X, (int)coord.Y)) continue;
-            PotentialMoves.AddRange(FindPotentialMatches(coord) ?? []);
-            if (_rackDef.SquareMatchEnabled) PotentialMoves.AddRange(FindPotential2x2s(coord) ?? []);
+            AddMoves(FindPotentialMatches(coord));
+            if (_rackDef.SquareMatchEnabled) AddMoves(FindPotential2x2s(coord));
             if (GetPiece(coord) is not { } piece) continue;
-            if (piece.isPieceDragger) PotentialMoves.AddRange(FindPotentialDragsFromCrates(piece, dragLength, false) ?? []);
-            PotentialMoves.AddRange(FindPotentialSupers(piece) ?? []);
+            if (piece.isPieceDragger) AddMoves(FindPotentialDragsFromCrates(piece, dragLength, false));
+            AddMoves(FindPotentialSupers(piece));
         }
 
         PotentialMoves = CombineDuplicateMoves(PotentialMoves);
@@ -126,6 +126,11 @@ public sealed partial class RackAnalyze : RackBaseHelper
     private static int Opposite(int direction) => (direction + 2) % deltaNESW.Length;
 
     private static int GetIndex(Vector2 coord) => ((int)coord.Y << RackDimension.kColumnSizeShift) + (int)coord.X;
+
+    private void AddMoves(List<AnalyzePotentialMoveInfo>? moves)
+    {
+        if (moves != null) PotentialMoves!.AddRange(moves);
+    }
 
     private void ReadColors()
     {

@@ -1,0 +1,61 @@
+using System.Numerics;
+using Xunit;
+
+namespace CoreRack.Tests;
+
+public class MoveTests : LevelTest
+{
+    private static List<AnalyzePotentialMoveInfo> Moves()
+    {
+        var analyze = new RackAnalyze();
+        analyze.FindAllPotentialMovesOnRack(0, 0);
+        return analyze.PotentialMoves!;
+    }
+
+    [Theory]
+    [InlineData("bgo ovy", "", "")]
+    [InlineData("ggb vog", "", "2,0>2,1 clears 3")]
+    [InlineData("gbg vgo", "", "1,0>1,1 clears 3")]
+    [InlineData("ggbg", "", "3,0>2,0 clears 3")]
+    [InlineData("ggbgg vogyv", "", "2,0>2,1 clears 5|3,1>2,1 clears 3|1,1>2,1 clears 3")]
+    [InlineData("GgbG vogy", "", "2,0>2,1 clears 4")] // what is frozen matches but doesn't move
+    [InlineData("gg- vog", "", "2,0>2,1 clears 3")]
+    [InlineData("gbo ggv", "", "")]
+    [InlineData(".gby Gbvo ggov", "square_match = true", "1,1>1,2 clears 4")]
+    public void EverySwapThatCompletesSomethingIsFoundOnce(string drawing, string script, string expected)
+    {
+        Board(drawing, script);
+        Assert.Equal(expected.Split('|').Order(), string.Join('|', Moves().Select(move => $"{Draw(move._motion[0])}>{Draw(move._motion[1])} clears {move._included.Count}")).Split('|').Order());
+    }
+
+    [Fact]
+    public void TheBestMoveIsTheOneTheWeightsPrefer()
+    {
+        TestData.Fill(TestData.Setting("RackAnalyze_Match_Three_Score", "1"), TestData.Setting("RackAnalyze_Match_Five_Score", "9"), TestData.Setting("RackAnalyze_Lower_Match_Score", "0.1"));
+        Board("ggbgg vogyv");
+        var analyze = new RackAnalyze { PotentialMoves = Moves() };
+        Assert.Equal(5, analyze.PickBestMove(0, new RackAnalyze.MoveScoreWeights(RackAnalyze.AnalyzeRackType.Classic))!._included.Count);
+    }
+
+    [Theory]
+    [InlineData("on", 5)]
+    [InlineData("only_match_3", 3)]
+    public void AHintShowsTheLongestLine(string setting, int cells)
+    {
+        var rack = Board("ggbggo vogyvo bybyob", $"hints = {setting}");
+        var hints = rack.Object.Add<Hints>();
+        hints.PreStart();
+        Assert.True(hints.Enabled);
+        Assert.Equal(cells, hints.ChooseHint(Moves())!._coords.Count);
+    }
+
+    [Fact]
+    public void ThePatternSearchFindsTheSameSwaps()
+    {
+        var rack = Board("ggbgg vogyv");
+        var before = string.Join(' ', rack.PieceManager.RackPiecesList.Select(piece => piece?.FoodIndex));
+        var best = new RackAnalyze().PickBestMoveV2(false)!;
+        Assert.Equal((new Vector2(2, 0), new Vector2(2, 1), 5), (best.MoveFrom, best.MoveTo, best.pieceMatch!.Count));
+        Assert.Equal(before, string.Join(' ', rack.PieceManager.RackPiecesList.Select(piece => piece?.FoodIndex)));
+    }
+}
