@@ -2,16 +2,13 @@ using System.Runtime.InteropServices;
 
 namespace Desktop;
 
-/// <summary>
-/// Asks whether a window can be opened at all. On Linux it has to be asked first: without a display the window library ends the whole
-/// process, and nothing can catch that.
-/// </summary>
-internal static unsafe class Display
+/// <summary>Asks, before a window is opened, whether the system has what it takes: on Linux that isn't a matter of course.</summary>
+internal static class Display
 {
     private static readonly (string Library, string Package)[] Needed =
     [
         ("libX11.so.6", "libx11-6"), ("libXrandr.so.2", "libxrandr2"), ("libXinerama.so.1", "libxinerama1"), ("libXcursor.so.1", "libxcursor1"),
-        ("libXi.so.6", "libxi6"), ("libGL.so.1", "libgl1"),
+        ("libXi.so.6", "libxi6"), ("libGL.so.1", "libgl1 libglx-mesa0"),
     ];
 
     /// <summary>What is missing and what to do about it, or null if all is well.</summary>
@@ -20,16 +17,9 @@ internal static unsafe class Display
         if (!OperatingSystem.IsLinux()) return null;
         var missing = Needed.Where(n => !NativeLibrary.TryLoad(n.Library, out _)).Select(n => n.Package).ToArray();
         if (missing.Length > 0)
-            return $"The system lacks what a window needs. Install it and start the game again:\n  sudo apt-get install {string.Join(' ', missing)} libgl1-mesa-dri";
-        var name = Environment.GetEnvironmentVariable("DISPLAY");
-        if (string.IsNullOrEmpty(name))
+            return $"The system lacks what a window needs. Install it and start the game again:\n  sudo apt-get install {string.Join(' ', missing)}";
+        if (string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY")))
             return "There is no display to open a window on. Start the game from a desktop, or on a virtual screen:\n  xvfb-run -s \"-screen 0 1280x720x24\" ./play";
-        var library = NativeLibrary.Load("libX11.so.6");
-        var open = (delegate* unmanaged<byte*, void*>)NativeLibrary.GetExport(library, "XOpenDisplay");
-        var close = (delegate* unmanaged<void*, int>)NativeLibrary.GetExport(library, "XCloseDisplay");
-        var display = open(null);
-        if (display == null) return $"The display \"{name}\" doesn't answer. Is it still there, and may you use it?";
-        close(display);
         return null;
     }
 }

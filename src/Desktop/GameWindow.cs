@@ -15,11 +15,9 @@ public sealed class GameWindow : IDisposable
 
     public GameWindow(string title, int width, int height)
     {
-        Raylib.SetTraceLogLevel(TraceLogLevel.Error);
+        WindowLog.Listen();
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow | ConfigFlags.VSyncHint);
         Raylib.InitWindow(width, height, title);
-        if (!Raylib.IsWindowReady())
-            throw new PlatformNotSupportedException("The window could not be opened: the graphics driver has to know OpenGL 3.3. An update of the driver usually helps.");
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(640, 360);
         _graphics = new CardGraphics();

@@ -12,5 +12,5 @@ internal sealed class FakeGraphics : IGraphics
         Batches = batches.ToArray();
     }
 
-    public void Prepare(PicturePage page) { }
+    public bool Prepare(PicturePage page) => true;
 }

@@ -14,6 +14,7 @@ public class GalleryTests
     [InlineData("Widgets")]
     [InlineData("Settings")]
     [InlineData("BeforeLevel")]
+    [InlineData("Pictures")]
     public void ASceneIsDrawn(string scene)
     {
         var file = Path.Combine(GameProcess.Root, "artifacts", "gallery", scene + ".png");

@@ -9,10 +9,12 @@ internal sealed class GameProcess : IDisposable
     private readonly Process _process;
     private readonly Task<string> _complaints;
 
-    private GameProcess(string program, string[] arguments)
+    private GameProcess(string program, string[] arguments, params ReadOnlySpan<(string Name, string Value)> environment)
     {
         var file = Path.Combine(Root, program, "bin", "Debug", "net10.0", "MarzelMatch." + Path.GetFileName(program));
-        _process = Process.Start(new ProcessStartInfo(file, arguments) { RedirectStandardOutput = true, RedirectStandardError = true, WorkingDirectory = Root })!;
+        var start = new ProcessStartInfo(file, arguments) { RedirectStandardOutput = true, RedirectStandardError = true, WorkingDirectory = Root };
+        foreach (var (name, value) in environment) start.Environment[name] = value;
+        _process = Process.Start(start)!;
         _complaints = _process.StandardError.ReadToEndAsync();
     }
 
@@ -22,6 +24,16 @@ internal sealed class GameProcess : IDisposable
     public static GameProcess Gallery(params string[] arguments) => Start("tests/Gallery", arguments);
 
     public static GameProcess Game(params string[] arguments) => Start("src/Desktop", arguments);
+
+    /// <summary>On a machine that lacks something: it has to end by itself, and say why.</summary>
+    public static string Fail(params ReadOnlySpan<(string Name, string Value)> environment)
+    {
+        SkipWithoutDisplay();
+        using var game = new GameProcess("tests/Gallery", ["--scene", "Sprites", "--screenshot", "artifacts/never.png"], environment);
+        Assert.True(game._process.WaitForExit(TimeSpan.FromSeconds(60)), "The program doesn't end");
+        Assert.Equal(1, game._process.ExitCode);
+        return game._complaints.Result;
+    }
 
     /// <summary>Waits for a line that the program writes.</summary>
     public string Read()
@@ -46,9 +58,12 @@ internal sealed class GameProcess : IDisposable
 
     private static GameProcess Start(string program, string[] arguments)
     {
-        Assert.SkipWhen(OperatingSystem.IsLinux() && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY")), "There is no display");
+        SkipWithoutDisplay();
         return new GameProcess(program, arguments);
     }
+
+    private static void SkipWithoutDisplay() =>
+        Assert.SkipWhen(OperatingSystem.IsLinux() && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY")), "There is no display");
 
     private static string FindRoot()
     {

@@ -9,6 +9,8 @@ public static class Drawing
     private static List<Renderer> _renderers = [];
     private static List<Camera> _inOrder = [];
     private static List<Turn> _turns = [];
+    private static List<PicturePage> _wanted = [];
+    private static int _lastShown = -100;
     private static Painter _painter = new();
     private static List<ClipArea> _clipAreas = [];
 
@@ -19,10 +21,23 @@ public static class Drawing
 
     internal static bool HasClipAreas => _clipAreas.Count > 0;
 
+    /// <summary>
+    /// Has pages brought to the graphics card while something else is seen, so that their first picture doesn't hold up the game. Whoever
+    /// has to know when they are there can wait for it: the only wait whose length depends on the machine. Where nothing is drawn it is over
+    /// at once.
+    /// </summary>
+    public static Wait Prepare(IEnumerable<PicturePage> pages)
+    {
+        var wanted = pages.Distinct().ToArray();
+        _wanted.AddRange(wanted.Except(_wanted));
+        return Wait.Until(() => StageClock.Ticks - _lastShown > 10 || !wanted.Any(_wanted.Contains));
+    }
+
     /// <summary>Draws everything that the cameras see now.</summary>
     public static void Show(IGraphics graphics)
     {
         StageClock.Pictures++;
+        _lastShown = StageClock.Ticks;
         _painter.Clear();
         _inOrder.Clear();
         foreach (var camera in _cameras)
@@ -35,6 +50,8 @@ public static class Drawing
 
         foreach (var camera in _inOrder) Draw(camera);
         _painter.Send(graphics, Background);
+        for (var i = _wanted.Count - 1; i >= 0; i--)
+            if (graphics.Prepare(_wanted[i])) _wanted.RemoveAt(i);
     }
 
     internal static void Enlist(Component component)

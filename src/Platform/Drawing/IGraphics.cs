@@ -9,6 +9,6 @@ public interface IGraphics
     /// </summary>
     void Draw(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<Batch> batches, Color background);
 
-    /// <summary>Takes a page's pixels to the card ahead of its first use.</summary>
-    void Prepare(PicturePage page);
+    /// <summary>Has a page's pixels read and taken to the card ahead of its first use; true once they are there. To be asked again until then.</summary>
+    bool Prepare(PicturePage page);
 }

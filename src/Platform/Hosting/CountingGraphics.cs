@@ -18,5 +18,5 @@ public sealed class CountingGraphics : IGraphics
         Quads = vertices.Length / 4;
     }
 
-    public void Prepare(PicturePage page) { }
+    public bool Prepare(PicturePage page) => true;
 }

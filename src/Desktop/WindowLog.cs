@@ -1,0 +1,41 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using Raylib_cs;
+using Stage;
+
+namespace Desktop;
+
+/// <summary>
+/// Hears what the window library has to say. When it can't open a window it says so, and then crashes in a way that nothing can catch: the
+/// last moment to end with a clear message is inside this call.
+/// </summary>
+internal static unsafe class WindowLog
+{
+    /// <summary>After these it crashes: no display; no OpenGL, not the right version, no fitting kind of picture.</summary>
+    private static readonly string[] Fatal = ["Failed to initialize", "Error: 65542", "Error: 65543", "Error: 65545"];
+
+    private static string _reason = "";
+
+    public static void Listen()
+    {
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        Raylib.SetTraceLogCallback(&Hear);
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void Hear(int level, sbyte* format, sbyte* arguments)
+    {
+        var message = Logging.GetLogMessage((nint)format, (nint)arguments);
+        const string description = "Description: ";
+        var start = message.IndexOf(description, StringComparison.Ordinal);
+        if (start >= 0) _reason = "\nThe system says: " + message[(start + description.Length)..];
+        if (Fatal.Any(message.Contains))
+        {
+            Console.Error.WriteLine("The window could not be opened: the game needs a display and a graphics driver that knows OpenGL 3.3.\n" +
+                "An update of the driver usually helps." + _reason);
+            Environment.Exit(1);
+        }
+
+        if (start < 0) StageLog.Warning(message);
+    }
+}

@@ -1,0 +1,18 @@
+using Xunit;
+
+namespace Desktop.Tests;
+
+public class StartTests
+{
+    [Theory]
+    [InlineData("DISPLAY", "", "There is no display")]
+    [InlineData("DISPLAY", ":987", "Failed to open display :987")]
+    [InlineData("MESA_GL_VERSION_OVERRIDE", "2.1", "a graphics driver that knows OpenGL 3.3")]
+    public void WhatIsMissingIsSaidInPlainWords(string name, string value, string expected)
+    {
+        Assert.SkipUnless(OperatingSystem.IsLinux(), "Elsewhere a display is a matter of course");
+        var said = GameProcess.Fail((name, value));
+        Assert.Contains(expected, said);
+        Assert.DoesNotContain("   at ", said);
+    }
+}
