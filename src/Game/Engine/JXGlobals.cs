@@ -1,10 +1,17 @@
-using Stage;
+using System.Globalization;
+using System.Text;
 
 /// <summary>Finds the managers: components on a few long-lived objects that are registered here once.</summary>
 public static class JXGlobals
 {
     private static List<SceneObject> registeredObjects = [];
     private static Dictionary<Type, Component> managerCache = [];
+    private static DateTime bootTime;
+    private static DateTime overrideTime;
+    private static StringBuilder sbLogTimers = new();
+
+    /// <summary>The thread on which the game was booted.</summary>
+    public static Thread? MainThread { get; set; }
 
     public static void Register(SceneObject thing)
     {
@@ -49,4 +56,29 @@ public static class JXGlobals
     public static T[] GetManagers<T>() where T : Component => [.. registeredObjects.Where(o => o.Exists()).SelectMany(o => o.All<T>())];
 
     public static T[] GetManagersFromObject<T>(SceneObject? thing) where T : Component => thing.Exists() ? [.. thing.All<T>()] : [];
+
+    public static void SetStartTime() => bootTime = JXDateTime.Now;
+
+    public static DateTime GetStartTime() => bootTime;
+
+    /// <summary>A line of the boot's timing.</summary>
+    public static void LogTime(string label, DateTime start) =>
+        sbLogTimers.Append(CultureInfo.InvariantCulture, $"{label} took {(JXDateTime.Now - start).TotalSeconds} seconds.\n");
+
+    public static void LogBootTimeTaken(string label) => LogTime("[Boot] " + label, bootTime);
+
+    public static void SetOverrideStartTime(string label)
+    {
+        sbLogTimers.Append("[Start] ").Append(label).Append('\n');
+        overrideTime = JXDateTime.Now;
+    }
+
+    public static void LogOverrideTimeTaken(string label) => LogTime("[Timer] " + label, overrideTime);
+
+    /// <summary>Sends the timing, if that is asked for, and begins it anew.</summary>
+    public static void DumpStringBuilder()
+    {
+        if (JXProtoDatabase.GetSetting("splunk_logtimers_enabled") == 1) JXDebugLog.SplunkLog(sbLogTimers.ToString(), "LogTime");
+        sbLogTimers.Clear();
+    }
 }

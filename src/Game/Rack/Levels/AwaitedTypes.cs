@@ -5,6 +5,7 @@ public class JXGameManager : Component
 {
     public static long PlayerID => 0;
     public void RegisterComponentForUserBlob(IUserBlobCallbacks2 component) { }
+    public void SaveUserBlobImmediate(bool critical) { }
 }
 
 public class GameHudControl : Component

@@ -1,0 +1,80 @@
+using System.Diagnostics;
+using System.Globalization;
+using System.Reflection;
+
+/// <summary>What the game asks of the machine it runs on. What only a phone has answers as if nothing were there.</summary>
+public static class JXPlugin
+{
+    private static string version = "";
+
+    public static string GetBundleVersion()
+    {
+        if (version == "") version = typeof(JXPlugin).Assembly.GetCustomAttribute<AssemblyInformationalVersionAttribute>()?.InformationalVersion.Split('+')[0] ?? "Unknown";
+        return version;
+    }
+
+    public static string GetDeviceConstant(string key) => "NA";
+
+    public static string GetModel() => "Desktop";
+
+    public static string GetManufacturer() => OperatingSystem.IsWindows() ? "Windows" : OperatingSystem.IsMacOS() ? "macOS" : "Linux";
+
+    public static bool IsSpecifiedAppInstalled(string packageName) => false;
+
+    /// <summary>Opens a page in the player's browser; anything but a web address is refused.</summary>
+    public static void OpenWebView(string url, bool fullscreen = false)
+    {
+        if (!Uri.TryCreate(url, UriKind.Absolute, out var address) || address.Scheme is not ("http" or "https")) return;
+        Process.Start(new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true })?.Dispose();
+    }
+
+    /// <summary>Milliseconds since the machine was started.</summary>
+    public static double SystemUpTime() => Environment.TickCount64;
+
+    /// <summary>Language and country, such as "de_DE".</summary>
+    public static string GetDefaultLocale() => SystemLanguage.Code.Replace('-', '_');
+
+    /// <summary>The English name of the system's language.</summary>
+    public static string GetPreferredLanguage()
+    {
+        var code = SystemLanguage.Code;
+        try
+        {
+            return code.Length < 2 ? "English" : CultureInfo.GetCultureInfo(code[..2]).EnglishName;
+        }
+        catch (CultureNotFoundException)
+        {
+            return "English";
+        }
+    }
+
+    public static Dictionary<string, JsonMap> AreAppsInstalled(JsonMap apps) =>
+        apps.Keys.ToDictionary(name => name, _ => new JsonMap { ["status"] = false, ["installTime"] = 0L });
+
+    public static int GetThreadPriority() => 10;
+
+    public static long JX_GetFreeDiskSpace(string path) => new DriveInfo(Path.GetFullPath(path)).AvailableFreeSpace;
+
+    public static MemoryUsage GetMemoryUsage()
+    {
+        using var process = Process.GetCurrentProcess();
+        return new MemoryUsage($"{process.WorkingSet64 / 1024} kB", $"{process.PeakWorkingSet64 / 1024} kB");
+    }
+
+    public static int CurrentUnixTime() => (int)TimeUtil.CurrentTimestamp;
+
+    /// <summary>Of 100.</summary>
+    public static float GetDeviceVolume() => 100;
+
+    public static bool GetHeadsetPluggedIn() => false;
+
+    /// <summary>Memory in use, and at its highest, as the system writes it: "2048 kB".</summary>
+    public readonly record struct MemoryUsage(string? rss, string? hwm)
+    {
+        public float GetRssMb() => Megabytes(rss);
+
+        public float GetHwmMb() => Megabytes(hwm);
+
+        private static float Megabytes(string? text) => StringUtil.ParseFloat(text?.Split(' ')[0], 0) / 1024;
+    }
+}
