@@ -15,6 +15,8 @@ public class GalleryTests
     [InlineData("Settings")]
     [InlineData("BeforeLevel")]
     [InlineData("Pictures")]
+    [InlineData("Lists")]
+    [InlineData("Lettering")]
     public void ASceneIsDrawn(string scene)
     {
         var file = Path.Combine(GameProcess.Root, "artifacts", "gallery", scene + ".png");

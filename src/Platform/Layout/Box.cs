@@ -236,6 +236,7 @@ public sealed class Box : Component
                 foreach (var box in _inside)
                 {
                     var size = box.Wants(room.X);
+                    if (FixedHeight > 0 && box.Object.Get<Label>() is not null) size.Y = MathF.Min(size.Y, room.Y); // it is written smaller then
                     box.PlaceInside(middle.X, middle.Y, box.IsGrowing ? room.X : size.X, size.Y);
                 }
 
@@ -281,6 +282,7 @@ public sealed class Box : Component
     private static Box? OuterOf(Box box)
     {
         var parent = box.Object.Parent;
-        return parent.Exists() ? parent.Get<Box>() : null;
+        var outer = parent.Exists() ? parent.Get<Box>() : null;
+        return outer.Exists() && outer.IsEnabled ? outer : null;
     }
 }

@@ -62,9 +62,9 @@ public static partial class Ui
     /// <summary>A field to write in.</summary>
     public static Element Field(string text, float width, string hint = "") => new Element(
         "Field", box => (box.FixedWidth, box.FixedHeight, box.Padding) = (width, 52, new(18, 0)),
-        Icon("selection").Named("Marked").Loose(),
+        Icon("selection").Named("Marked").Loose().With<Widget>(marked => marked.Height = 30),
         Line(text).Named("Text").With<Label>(label => label.HasMarkup = false),
-        Icon("caret", 28).Named("Caret").Loose())
+        Icon("caret").Named("Caret").Loose().With<Widget>(caret => (caret.Width, caret.Height) = (3, 28)))
         .Add<PictureWidget>(widget => widget.PictureName = "field").Add<HitArea>()
         .Add<TextInput>(input =>
         {

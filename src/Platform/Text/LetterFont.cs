@@ -18,7 +18,7 @@ public sealed class LetterFont : BitmapFont
     private readonly float _baseline;
     private readonly BitmapGlyph?[] _latin = new BitmapGlyph?[0x250];
     private readonly Dictionary<int, BitmapGlyph?> _others = [];
-    private readonly Dictionary<string, FontSymbol> _symbols = [];
+    private readonly Dictionary<string, FontSymbol?> _symbols = [];
 
     public LetterFont(GlyphPage page)
     {
@@ -59,8 +59,7 @@ public sealed class LetterFont : BitmapFont
         {
             var pair = rune.ToString();
             if (_symbols.TryGetValue(pair, out var known)) return known;
-            var picture = SystemLetters.Picture(rune.Value, _page);
-            return _symbols[pair] = SymbolOf(pair, picture, picture.Width);
+            return _symbols[pair] = SystemLetters.Picture(rune.Value, _page) is { } sign ? SymbolOf(pair, sign, sign.Width) : null;
         }
 
         foreach (var (sequence, name) in Symbols)

@@ -35,10 +35,10 @@ internal static class SystemLetters
         }
     }
 
-    /// <summary>A sign in its own colours, such as a smiling face; a striped box if no font has it.</summary>
-    public static Picture Picture(int character, GlyphPage beside)
+    /// <summary>A sign in its own colours, such as a smiling face; null if no font has it.</summary>
+    public static Picture? Picture(int character, GlyphPage beside)
     {
-        if (FaceFor(character, beside.Bold) is not { } face) return PictureAtlas.Find($"sign-{character:X}");
+        if (FaceFor(character, beside.Bold) is not { } face) return null;
         using (face)
         {
             using var font = FontOf(face, beside.Size);

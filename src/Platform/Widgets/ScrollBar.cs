@@ -23,7 +23,7 @@ public class ScrollBar : Component, IWidgetEvents
     /// <summary>Where the view stands, and how much of the content it shows.</summary>
     public void Set(float value, float share)
     {
-        (_value, _share) = (value, Math.Clamp(share, .08f, 1));
+        (_value, _share) = (value, share > .98f ? 1 : MathF.Max(share, .08f)); // a hair too much isn't worth a bar
         UpdateLook();
     }
 
@@ -52,7 +52,7 @@ public class ScrollBar : Component, IWidgetEvents
         Moved?.Invoke(_value);
     }
 
-    private void UpdateLook()
+    internal void UpdateLook()
     {
         if (!Thumb.Exists() || Object.Get<Widget>() is not { } track) return;
         if (HidesWhenUseless) track.IsEnabled = Thumb.IsEnabled = _share < 1;

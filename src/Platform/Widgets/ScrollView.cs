@@ -143,6 +143,7 @@ public class ScrollView : Component, IWidgetEvents
     {
         _boundsAreOld = true;
         _isMoving = true;
+        UpdateBars();
     }
 
     public void OnPress(bool isDown)

@@ -40,6 +40,26 @@ public class LayoutTests : ScreenTest
     }
 
     [Fact]
+    public void OnlyRowsThatAreSeenAreMade()
+    {
+        var made = 0;
+        var shown = new Dictionary<SceneObject, int>();
+        Rows(300, 200, 50, 1000, () => Block(10, 10).Do(_ => made++), (row, index) => shown[row] = index).Build(Root);
+        Tick(2);
+        Assert.Equal([0, 1, 2, 3, 4], shown.Values.Order());
+        var view = World.Get<ScrollView>()!;
+        view.SetDragAmount(0, 1, true);
+        Tick();
+        Assert.Equal([995, 996, 997, 998, 999], shown.Values.Order());
+        World.Get<RowList>()!.ScrollTo(500);
+        Tick();
+        Assert.Equal([500, 501, 502, 503, 504], shown.Values.Order());
+        World.Get<RowList>()!.Count = 2;
+        Tick();
+        Assert.Equal((2, 5), (World.Get<RowList>()!.Object.Children.Count(row => row.IsActive), made));
+    }
+
+    [Fact]
     public void WidgetsFollowTheirAnchors()
     {
         var bar = Add(Root, "bar", 0, 0);

@@ -1,0 +1,51 @@
+using System.Numerics;
+
+namespace Stage;
+
+/// <summary>More than fits on a screen.</summary>
+public static partial class Ui
+{
+    private const float BarRoom = 34;
+
+    /// <summary>A window through which one sees a part of something taller; a bar beside it shows which.</summary>
+    public static Element Scroll(float width, float height, Element content) => Window(width, height, content
+        .Shape(box => (box.MostWidth, box.Pivot, box.Placed) = (width - BarRoom, Pivot.Top, TellView))
+        .Do(inside => inside.LocalPosition = new(0, height / 2, 0)));
+
+    /// <summary>Rows of one height, as many as wanted: only those that are seen are made. Show fills one with what belongs to a number.</summary>
+    public static Element Rows(float width, float height, float rowHeight, int count, Func<Element> row, Action<SceneObject, int> show) => Window(
+        width, height, new Element("Rows").Loose().Add<RowList>(list =>
+        {
+            (list.RowHeight, list.Count, list.Show) = (rowHeight, count, show);
+            list.Make = parent => row().Shape(box => (box.MostWidth, box.FixedWidth) = (width - BarRoom, width - BarRoom)).Build(parent);
+        }));
+
+    /// <summary>A field that drops down its choices.</summary>
+    public static Element Choice(string chosen, float width, params ReadOnlySpan<string> items)
+    {
+        List<string> all = [.. items];
+        return new Element(
+            "Choice", box => (box.FixedWidth, box.FixedHeight, box.Padding) = (width, 52, new(18, 0)),
+            Row(8, Line(chosen), Mark("arrow-down", 22, TextStyle.SoftInk)))
+            .Add<PictureWidget>(frame => frame.PictureName = "field").Add<HitArea>()
+            .Add<DropDown>(choice => (choice.Items, choice.Value, choice.Label) = (all, chosen, choice.Object.GetBelow<Label>(true)));
+    }
+
+    private static Element Window(float width, float height, Element content)
+    {
+        var clip = Rect.Around(default, new(width - BarRoom, height));
+        var view = new Element("View", null, content).Loose()
+            .Do(o => o.LocalPosition = new(-BarRoom / 2, 0, 0))
+            .Add<Panel>(panel => (panel.Clips, panel.BaseClip, panel.ClipSoftness) = (true, clip, new(0, 5)))
+            .Add<HitArea>().Add<ScrollView>();
+        var bar = Icon("scroll-track").Named("Bar").Add<HitArea>()
+            .Shape(box => (box.FixedWidth, box.FixedHeight, box.Placed) = (16, height, placed => placed.Object.Get<ScrollBar>()!.UpdateLook()))
+            .Do(track => track.AddChild("Thumb", thumb => thumb.Add<PictureWidget>(w => (w.PictureName, w.Width) = ("scroll-thumb", 22))))
+            .Add<ScrollBar>(b => b.Thumb = b.Object.Child("Thumb")!.Get<Widget>());
+        return new Element("Scroll", box => (box.FixedWidth, box.FixedHeight) = (width, height), view)
+            .Over(1, .5f, bar, -11)
+            .With<ScrollView>(scroll => scroll.VerticalBar = scroll.Object.Parent!.Child("Bar")!.Get<ScrollBar>());
+    }
+
+    private static void TellView(Box content) => content.Object.GetAbove<ScrollView>()?.ContentChanged();
+}
