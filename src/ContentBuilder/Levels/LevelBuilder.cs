@@ -12,9 +12,15 @@ public static class LevelBuilder
         var problems = new List<ContentException>();
         var pictures = PicturesOf(Path.Combine(Path.GetDirectoryName(Path.GetFullPath(sourceFolder))!, "pictures", "pictures.txt"));
         var paths = Directory.GetFiles(sourceFolder, "*.txt").Order(StringComparer.Ordinal).ToArray();
-        foreach (var path in paths) new LevelCheck(path, pictures, problems).Run();
+        foreach (var path in paths)
+        {
+            var check = new LevelCheck(path, pictures, problems);
+            check.Run();
+            if (check.Waits == null) File.Copy(path, Path.Combine(targetFolder, Path.GetFileName(path)));
+            else Console.WriteLine($"levels: {Path.GetFileName(path)} is left out. {check.Waits}");
+        }
+
         if (problems.Count > 0) throw new ContentException(problems);
-        foreach (var path in paths) File.Copy(path, Path.Combine(targetFolder, Path.GetFileName(path)));
     }
 
     private static HashSet<string>? PicturesOf(string index) =>

@@ -32,6 +32,9 @@ internal sealed class LevelCheck
         }
     }
 
+    /// <summary>What the game doesn't have yet and the level needs; null when it can be played.</summary>
+    public string? Waits { get; private set; }
+
     public void Run()
     {
         var script = RackScript.TryParse(File.ReadAllText(_path), validatorParse: true);
@@ -46,9 +49,9 @@ internal sealed class LevelCheck
             Report(_entries.Find(entry => mistake.Message.StartsWith($"{entry.Key} = {entry.Value}:", StringComparison.Ordinal)).Line, mistake.Message);
             return;
         }
-        catch (NotSupportedException mistake)
+        catch (NotSupportedException missing)
         {
-            Report(1, mistake.Message);
+            Waits = missing.Message;
             return;
         }
 

@@ -2,15 +2,21 @@
 
 namespace CoreRack;
 
-public abstract class AwaitedFeature(RackDef rackDef) : RackFeature(rackDef)
+/// <param name="keys">The keys of a script that ask for the feature.</param>
+public abstract class AwaitedFeature(RackDef rackDef, params string[] keys) : RackFeature(rackDef)
 {
     public override bool IsEnabled => false;
+
+    public override void Parse(RackScript script)
+    {
+        if (keys.Any(key => script.Env.ContainsKey(key) || script.Env.GetFields(key).Count > 0)) Refuse();
+    }
 
     /// <summary>A level that needs it must not begin without it.</summary>
     protected void Refuse() => throw new NotSupportedException($"The level needs {GetType().Name}, which isn't built yet.");
 }
 
-public class RackFeatureMud(RackDef rackDef) : AwaitedFeature(rackDef)
+public class RackFeatureMud(RackDef rackDef) : AwaitedFeature(rackDef, "mud")
 {
     public void PreStart(Rack rack) { }
 
@@ -56,9 +62,9 @@ public class RackFeatureBarrels(RackDef rackDef) : AwaitedFeature(rackDef)
     public void AddBarrel(Vector2 coord) => Refuse();
 }
 
-public class RackFeatureBigMover(RackDef rackDef) : AwaitedFeature(rackDef);
+public class RackFeatureBigMover(RackDef rackDef) : AwaitedFeature(rackDef, "bigMover");
 
-public class RackFeatureBlockers(RackDef rackDef) : AwaitedFeature(rackDef);
+public class RackFeatureBlockers(RackDef rackDef) : AwaitedFeature(rackDef, "blockers");
 
 public class RackFeatureBombs(RackDef rackDef) : AwaitedFeature(rackDef)
 {
@@ -67,7 +73,7 @@ public class RackFeatureBombs(RackDef rackDef) : AwaitedFeature(rackDef)
     public List<Vector2> GetSMBombs() => throw new NotImplementedException();
 }
 
-public class RackFeatureBones(RackDef rackDef) : AwaitedFeature(rackDef)
+public class RackFeatureBones(RackDef rackDef) : AwaitedFeature(rackDef, "bones1")
 {
     public int GetBoneCount(int panel) => 0;
 
@@ -76,12 +82,12 @@ public class RackFeatureBones(RackDef rackDef) : AwaitedFeature(rackDef)
     public bool EndOfTurn() => throw new NotImplementedException();
 }
 
-public class RackFeatureBoulders(RackDef rackDef) : AwaitedFeature(rackDef)
+public class RackFeatureBoulders(RackDef rackDef) : AwaitedFeature(rackDef, "boulder")
 {
     public void AddEffects() { }
 }
 
-public class RackFeatureCellDivider(RackDef rackDef) : AwaitedFeature(rackDef)
+public class RackFeatureCellDivider(RackDef rackDef) : AwaitedFeature(rackDef, "rope_h", "rope_v")
 {
     public enum EDirection
     {
@@ -94,56 +100,56 @@ public class RackFeatureCellDivider(RackDef rackDef) : AwaitedFeature(rackDef)
     public bool BlockedByDivider(Vector2 from, Vector2 to, bool checkDiagonals = false) => false;
 }
 
-public class RackFeatureColorCell(RackDef rackDef) : AwaitedFeature(rackDef)
+public class RackFeatureColorCell(RackDef rackDef) : AwaitedFeature(rackDef, "food_coloring")
 {
     public void Setup(Rack rack) { }
 }
 
-public class RackFeatureConveyors(RackDef rackDef) : AwaitedFeature(rackDef)
+public class RackFeatureConveyors(RackDef rackDef) : AwaitedFeature(rackDef, "conveyor")
 {
     public bool OnConveyorPath(Vector2 coord) => false;
 }
 
-public class RackFeatureCurtains(RackDef rackDef) : AwaitedFeature(rackDef)
+public class RackFeatureCurtains(RackDef rackDef) : AwaitedFeature(rackDef, "curtains")
 {
     public int FrostCount => throw new NotImplementedException();
 }
 
-public class RackFeatureDraggers(RackDef rackDef) : AwaitedFeature(rackDef)
+public class RackFeatureDraggers(RackDef rackDef) : AwaitedFeature(rackDef, "crates", "crate", "scrates")
 {
     public void AddDragger(Vector2 coord, int count, bool isSuper) => Refuse();
 }
 
-public class RackFeatureDynamicGravity(RackDef rackDef) : AwaitedFeature(rackDef)
+public class RackFeatureDynamicGravity(RackDef rackDef) : AwaitedFeature(rackDef, "dynamicGravity")
 {
     public void RebuildFlow(bool bClear) => throw new NotImplementedException();
 }
 
-public class RackFeatureElectricPosts(RackDef rackDef) : AwaitedFeature(rackDef);
+public class RackFeatureElectricPosts(RackDef rackDef) : AwaitedFeature(rackDef, "electricityA", "electricityB", "electricityC");
 
-public class RackFeatureFireballs(RackDef rackDef) : AwaitedFeature(rackDef);
+public class RackFeatureFireballs(RackDef rackDef) : AwaitedFeature(rackDef, "fireball");
 
-public class RackFeatureFlags(RackDef rackDef) : AwaitedFeature(rackDef)
+public class RackFeatureFlags(RackDef rackDef) : AwaitedFeature(rackDef, "flags")
 {
     public bool CheckGoalAndClearFlags() => throw new NotImplementedException();
 }
 
-public class RackFeatureFrogs(RackDef rackDef) : AwaitedFeature(rackDef)
+public class RackFeatureFrogs(RackDef rackDef) : AwaitedFeature(rackDef, "frogs_max", "frogs")
 {
     public void AddFrog(Vector2 coord, int spawnerId) => Refuse();
     public bool isEnableCurrently => false;
 }
 
-public class RackFeatureFrost(RackDef rackDef) : AwaitedFeature(rackDef);
+public class RackFeatureFrost(RackDef rackDef) : AwaitedFeature(rackDef, "frost");
 
-public class RackFeatureGrowCrops(RackDef rackDef) : AwaitedFeature(rackDef);
+public class RackFeatureGrowCrops(RackDef rackDef) : AwaitedFeature(rackDef, "growA");
 
 public class RackFeatureHorseshoes(RackDef rackDef) : AwaitedFeature(rackDef)
 {
     public void AddHorseshoe(Vector2 coord) => Refuse();
 }
 
-public class RackFeatureJitterbugs(RackDef rackDef) : AwaitedFeature(rackDef)
+public class RackFeatureJitterbugs(RackDef rackDef) : AwaitedFeature(rackDef, "bugs_chance")
 {
     public void AddJitterbug(Vector2 coord) => Refuse();
     public void PopulateRack() { }
@@ -151,18 +157,18 @@ public class RackFeatureJitterbugs(RackDef rackDef) : AwaitedFeature(rackDef)
 
 public class RackFeatureLevelLoadBoosts(RackDef rackDef) : AwaitedFeature(rackDef);
 
-public class RackFeatureMail(RackDef rackDef) : AwaitedFeature(rackDef)
+public class RackFeatureMail(RackDef rackDef) : AwaitedFeature(rackDef, "mail")
 {
     public RackPieceDoor? MasterDoor => throw new NotImplementedException();
 
     public bool CanClearDoors() => throw new NotImplementedException();
 }
 
-public class RackFeatureMaker(RackDef rackDef) : AwaitedFeature(rackDef);
+public class RackFeatureMaker(RackDef rackDef) : AwaitedFeature(rackDef, "maker");
 
-public class RackFeatureMining(RackDef rackDef) : AwaitedFeature(rackDef);
+public class RackFeatureMining(RackDef rackDef) : AwaitedFeature(rackDef, "mining");
 
-public class RackFeatureMovableDraggers(RackDef rackDef) : AwaitedFeature(rackDef)
+public class RackFeatureMovableDraggers(RackDef rackDef) : AwaitedFeature(rackDef, "cinderBoots")
 {
     public bool CanSpawnThisTurn() => throw new NotImplementedException();
 
@@ -196,7 +202,7 @@ public class RackFeaturePortals(RackDef rackDef) : AwaitedFeature(rackDef)
     public void AddIndicators() { }
 }
 
-public class RackFeaturePots(RackDef rackDef) : AwaitedFeature(rackDef)
+public class RackFeaturePots(RackDef rackDef) : AwaitedFeature(rackDef, "pot")
 {
     public sealed record Pot(Vector2 position);
 
@@ -208,7 +214,7 @@ public class RackFeaturePrizedFruit(RackDef rackDef) : AwaitedFeature(rackDef)
     public void AddPrizedFruit(Vector2 coord) => Refuse();
 }
 
-public class RackFeatureRainbowSwirl(RackDef rackDef) : AwaitedFeature(rackDef);
+public class RackFeatureRainbowSwirl(RackDef rackDef) : AwaitedFeature(rackDef, "rainbow_swirls");
 
 public class RackFeatureRevealCells(RackDef rackDef) : AwaitedFeature(rackDef)
 {
@@ -220,18 +226,18 @@ public class RackFeatureRockBuster(RackDef rackDef) : AwaitedFeature(rackDef)
     public void AddRockBusterCandy(Vector2 coord) => Refuse();
 }
 
-public class RackFeatureRocks(RackDef rackDef) : AwaitedFeature(rackDef);
+public class RackFeatureRocks(RackDef rackDef) : AwaitedFeature(rackDef, "rocks");
 
-public class RackFeatureRocksAdjacent(RackDef rackDef) : AwaitedFeature(rackDef);
+public class RackFeatureRocksAdjacent(RackDef rackDef) : AwaitedFeature(rackDef, "rocksA");
 
 public class RackFeatureRope(RackDef rackDef) : RackFeatureCellDivider(rackDef)
 {
     public void ResetDividers() => throw new NotImplementedException();
 }
 
-public class RackFeatureRovers(RackDef rackDef) : AwaitedFeature(rackDef);
+public class RackFeatureRovers(RackDef rackDef) : AwaitedFeature(rackDef, "rover");
 
-public class RackFeatureSeekers(RackDef rackDef) : AwaitedFeature(rackDef)
+public class RackFeatureSeekers(RackDef rackDef) : AwaitedFeature(rackDef, "seeker", "multi_seeker")
 {
     public void AddSeeker(Vector2 coord, int level) => Refuse();
     public bool SeekersOff => false;
@@ -243,9 +249,9 @@ public class RackFeatureSlingShot(RackDef rackDef) : AwaitedFeature(rackDef)
     public void AddSlingShot(Vector2 coord) => Refuse();
 }
 
-public class RackFeatureSludge(RackDef rackDef) : AwaitedFeature(rackDef);
+public class RackFeatureSludge(RackDef rackDef) : AwaitedFeature(rackDef, "sludge");
 
-public class RackFeatureSpawners(RackDef rackDef) : AwaitedFeature(rackDef)
+public class RackFeatureSpawners(RackDef rackDef) : AwaitedFeature(rackDef, "spawner")
 {
     public List<Vector2> GetSpawnerLocations() => [];
     public bool DoesCoordHaveSpawner(Vector2 coord) => false;
@@ -258,18 +264,18 @@ public class RackFeatureSplitters(RackDef rackDef) : AwaitedFeature(rackDef)
     public void AddSplitter(Vector2 coord, SplitterModifier.DirectionEnum direction) => Refuse();
 }
 
-public class RackFeatureSpread(RackDef rackDef) : AwaitedFeature(rackDef)
+public class RackFeatureSpread(RackDef rackDef) : AwaitedFeature(rackDef, "spread")
 {
     public bool ShouldSpread(Vector2 trigger, List<Vector2> coords) => false;
 }
 
-public class RackFeatureSugar(RackDef rackDef) : AwaitedFeature(rackDef)
+public class RackFeatureSugar(RackDef rackDef) : AwaitedFeature(rackDef, "sugarLevel")
 {
     public void AddTarget(RackTargetManager.RackDefTarget target, Env env) => Refuse();
     public bool Painted(Vector2 coord) => false;
 }
 
-public class RackFeatureSupers(RackDef rackDef) : AwaitedFeature(rackDef)
+public class RackFeatureSupers(RackDef rackDef) : AwaitedFeature(rackDef, "super", "xsuper")
 {
     public void StartCountingSupers() { }
     public void StopCountingSupers() { }
@@ -280,25 +286,25 @@ public class RackFeatureSupers(RackDef rackDef) : AwaitedFeature(rackDef)
 
 public class RackFeatureTaffyShower(RackDef rackDef) : AwaitedFeature(rackDef);
 
-public class RackFeatureTickets(RackDef rackDef) : AwaitedFeature(rackDef);
+public class RackFeatureTickets(RackDef rackDef) : AwaitedFeature(rackDef, "tickets");
 
-public class RackFeatureTiles(RackDef rackDef) : AwaitedFeature(rackDef);
+public class RackFeatureTiles(RackDef rackDef) : AwaitedFeature(rackDef, "tilesFor", "tilesAgainst");
 
-public class RackFeatureTorches(RackDef rackDef) : AwaitedFeature(rackDef);
+public class RackFeatureTorches(RackDef rackDef) : AwaitedFeature(rackDef, "torches");
 
-public class RackFeatureTwister(RackDef rackDef) : AwaitedFeature(rackDef)
+public class RackFeatureTwister(RackDef rackDef) : AwaitedFeature(rackDef, "twister")
 {
     public bool TriggerTwister() => throw new NotImplementedException();
 }
 
-public class RackFeatureWhirlpool(RackDef rackDef) : AwaitedFeature(rackDef)
+public class RackFeatureWhirlpool(RackDef rackDef) : AwaitedFeature(rackDef, "whirlpool")
 {
     public void Setup(Rack rack) { }
 }
 
-public class RackFeatureStompels(RackDef rackDef) : AwaitedFeature(rackDef);
+public class RackFeatureStompels(RackDef rackDef) : AwaitedFeature(rackDef, "stompel", "stompels");
 
-public class RackFeatureWitchDrops(RackDef rackDef) : AwaitedFeature(rackDef)
+public class RackFeatureWitchDrops(RackDef rackDef) : AwaitedFeature(rackDef, "witch")
 {
     public bool ActivateWitchDrop() => throw new NotImplementedException();
 }
