@@ -85,6 +85,27 @@ public sealed class Camera : Component
 
     public Ray ScreenRay(Vector2 pixels) => ViewportRay(pixels / Screen.Size);
 
+    /// <summary>Whether any of a box in the world could be seen; a box near a corner of the view may count without being seen.</summary>
+    public bool Sees(Vector3 middle, Vector3 size)
+    {
+        var (left, right, low, high, behind) = (0, 0, 0, 0, 0);
+        var (x0, x1) = (Viewport.X * 2 - 1, Viewport.Right * 2 - 1);
+        var (y0, y1) = (Viewport.Y * 2 - 1, Viewport.Top * 2 - 1);
+        for (var i = 0; i < 8; i++)
+        {
+            var corner = middle + size / 2 * new Vector3((i & 1) == 0 ? -1 : 1, (i & 2) == 0 ? -1 : 1, (i & 4) == 0 ? -1 : 1);
+            var p = Vector4.Transform(corner, Projection);
+            if (p.X < x0 * p.Z) left++;
+            if (p.X > x1 * p.Z) right++;
+            if (p.Y < y0 * p.Z) low++;
+            if (p.Y > y1 * p.Z) high++;
+            if (p.W < 0) behind++;
+        }
+
+        return left < 8 && right < 8 && low < 8 && high < 8 && behind < 8;
+    }
+
+    /// <summary>Whether its layer is among those that this camera looks at.</summary>
     public bool Sees(SceneObject thing) => (LayerMask >> thing.Layer & 1) != 0;
 
     private Matrix4x4 FindProjection()

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Stage;
 
 /// <summary>The box in which an object can be touched. Without one, or with it switched off, an object hears nothing.</summary>
-public sealed class HitArea : Component
+public sealed class HitArea : Component, IRayTarget
 {
     private static List<HitArea> _all = [];
 
@@ -27,8 +27,34 @@ public sealed class HitArea : Component
     /// <summary>Whether a point of the world lies in it; depth doesn't count.</summary>
     public bool Contains(Vector3 world)
     {
+        if (IsPressedFlat) return false;
         var local = Object.ToLocal(world) - Center;
         return MathF.Abs(local.X) <= Size.X / 2 && MathF.Abs(local.Y) <= Size.Y / 2;
+    }
+
+    public bool Meets(Ray ray, out float distance)
+    {
+        distance = 0;
+        if (IsPressedFlat) return false;
+        // In the object's own units the box stands upright; the distance stays that in the world, whatever the scale.
+        var from = Object.ToLocal(ray.Origin) - Center;
+        var way = Object.ToLocal(ray.Origin + ray.Direction) - Center - from;
+        var (enter, leave) = (0f, float.MaxValue);
+        for (var axis = 0; axis < 3; axis++)
+        {
+            var half = Size[axis] / 2;
+            if (MathF.Abs(way[axis]) < 1e-9f)
+            {
+                if (MathF.Abs(from[axis]) > half) leave = -1;
+                continue;
+            }
+
+            var (a, b) = ((-half - from[axis]) / way[axis], (half - from[axis]) / way[axis]);
+            (enter, leave) = (MathF.Max(enter, MathF.Min(a, b)), MathF.Min(leave, MathF.Max(a, b)));
+        }
+
+        distance = enter;
+        return enter <= leave;
     }
 
     /// <summary>The panel in which it lies.</summary>
@@ -45,6 +71,9 @@ public sealed class HitArea : Component
             return depth == int.MaxValue ? 0 : depth;
         }
     }
+
+    /// <summary>Scaled to nothing, as things are before they appear: each point would then seem to lie within.</summary>
+    private bool IsPressedFlat => Object.WorldScale is { X: 0 } or { Y: 0 };
 
     protected override void OnEnabled()
     {
