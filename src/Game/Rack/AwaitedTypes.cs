@@ -11,7 +11,10 @@ public class GameplayStats
     public static void OnLevelStarted() { }
 }
 
-public class RackStatistics;
+public class RackStatistics
+{
+    public void CountColor(int foodIndex) { }
+}
 
 public class OrderBoardPowerup;
 

@@ -162,7 +162,7 @@ public class RackActionSwapPieces : RackAction
     protected override System.Collections.IEnumerator DoAction() => throw new NotImplementedException();
 }
 
-public class RackActionGeneratePowerup
+public class RackActionGeneratePowerup : RackAction
 {
     public enum SuperType
     {
@@ -182,6 +182,8 @@ public class RackActionGeneratePowerup
         rockbuster2 = 13,
         rockbuster3 = 14,
     }
+
+    protected override System.Collections.IEnumerator DoAction() => throw new NotImplementedException();
 
     public static RackAction? QueueAction(RackAction? parentAction, SuperType type, Vector2 coord, List<RackPiece>? pieces) => throw new NotSupportedException("Power-ups aren't built yet.");
 }
@@ -218,7 +220,27 @@ public static class RackActionOBCandyBlender
 
 public static class RackActionAwards
 {
-    public static RackAction? QueueBlockingAction(RackMatchAwards.PendingAward award) => throw new NotSupportedException("Awards aren't built yet.");
+    public static RackAction? QueueBlockingAction(RackAction? parent, RackMatchAwards.PendingAward award, bool isPromised, bool insertImmediately) => throw new NotSupportedException("Awards aren't built yet.");
+}
+
+public class RackActionPopFruit : RackAction
+{
+    protected override System.Collections.IEnumerator DoAction() => throw new NotImplementedException();
+}
+
+public abstract class RackActionCaptureTile : RackAction
+{
+    public static void QueueAction(RackAction? parent, Vector2 coord) => throw new NotImplementedException();
+}
+
+public abstract class RackActionUpdatePathTiles : RackAction
+{
+    public static void QueueAction(RackAction? parent, RackPiece piece) => throw new NotImplementedException();
+}
+
+public abstract class RackActionUpdateSpread : RackAction
+{
+    public static void QueueAction(RackAction? parent, Vector2 coord) => throw new NotImplementedException();
 }
 
 public class RackStateManager : RackBehaviour
@@ -276,6 +298,7 @@ public class RackInputLog : Component
     public static RackInputLog? Instance => null;
 
     public void InputSetChance() { }
+    public void RecordDrop(int x, int y, string className, int foodIndex) { }
     public void Initialize(int seed) => throw new NotImplementedException();
     public void InputSetMode(RackEnums.InputMode mode) => throw new NotImplementedException();
     public void AddTouchToInputLog(int x, int y) => throw new NotImplementedException();
@@ -296,6 +319,7 @@ public class RackSelection
 
     public List<Vector2> Points { get; } = [];
     public bool Undone => false;
+    public int PrizedFruitCount => 0;
 
     public void Clear() => Points.Clear();
 
@@ -305,18 +329,4 @@ public class RackSelection
 public class RackSwipeSelection(RackDef rackDef) : RackSelection
 {
     public RackDef RackDef => rackDef;
-}
-
-public class Fruit : RackBehaviour
-{
-    public bool IsInFlyingState { get; set; }
-
-    public bool GetVisibleState() => throw new NotImplementedException();
-    public ChildFxList? ChildFxList => null;
-    public void SetDim(bool isDim) { }
-}
-
-public class ChildFxList
-{
-    public SceneObject? AddFromPool(string poolName) => null;
 }

@@ -22,6 +22,10 @@ public class RackFeatureMud(RackDef rackDef) : AwaitedFeature(rackDef, "mud")
 
     public int GetMudLevel(int x, int y) => -1;
 
+    public void SetMudLevel(int x, int y, int level) { }
+
+    public void ClearMudLevels() { }
+
     public void PopCellMud(int x, int y) { }
 
     public void PopulateMudCell(int x, int y) { }
@@ -77,6 +81,8 @@ public class RackFeatureBones(RackDef rackDef) : AwaitedFeature(rackDef, "bones1
 {
     public int GetBoneCount(int panel) => 0;
 
+    public bool HasBoneAt(Vector2 coord) => false;
+
     public void SetupBones() { }
 
     public bool EndOfTurn() => throw new NotImplementedException();
@@ -98,6 +104,8 @@ public class RackFeatureCellDivider(RackDef rackDef) : AwaitedFeature(rackDef, "
     public void AddIndicators() { }
 
     public bool BlockedByDivider(Vector2 from, Vector2 to, bool checkDiagonals = false) => false;
+
+    public int GetDividerLevel(Vector2 coord, EDirection direction) => 0;
 }
 
 public class RackFeatureColorCell(RackDef rackDef) : AwaitedFeature(rackDef, "food_coloring")
@@ -153,6 +161,7 @@ public class RackFeatureJitterbugs(RackDef rackDef) : AwaitedFeature(rackDef, "b
 {
     public void AddJitterbug(Vector2 coord) => Refuse();
     public void PopulateRack() { }
+    public void KillBug(Vector2 coord) { }
 }
 
 public class RackFeatureLevelLoadBoosts(RackDef rackDef) : AwaitedFeature(rackDef);
@@ -183,6 +192,8 @@ public class RackFeatureMultipliers(RackDef rackDef) : AwaitedFeature(rackDef)
 public class RackFeaturePaintedFruit(RackDef rackDef) : AwaitedFeature(rackDef)
 {
     public void AddPaintedFruit(Vector2 coord) => Refuse();
+
+    public object? OnSpawnMomentContext => null;
 }
 
 public class RackFeaturePanelTransition(RackDef rackDef) : AwaitedFeature(rackDef);
@@ -219,6 +230,8 @@ public class RackFeatureRainbowSwirl(RackDef rackDef) : AwaitedFeature(rackDef, 
 public class RackFeatureRevealCells(RackDef rackDef) : AwaitedFeature(rackDef)
 {
     public int FrostPiecesUnderReveal => throw new NotImplementedException();
+
+    public bool IsPieceRemoved(Vector2 coord) => false;
 }
 
 public class RackFeatureRockBuster(RackDef rackDef) : AwaitedFeature(rackDef)

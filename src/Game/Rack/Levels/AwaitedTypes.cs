@@ -47,6 +47,7 @@ public class LegendsManager : Component
     public static LegendsManager? GetInstance => null;
     public static bool UsingLegends => GetInstance.Exists();
     public bool CanSpawnCollectItems => false;
+    public bool AreLegendItemsCollectable => false;
     public void ParseScript(RackScript script) { }
     public bool UserTriggered { get; set; }
     public bool CanPerformLegendSpecial() => false;
@@ -156,6 +157,9 @@ public class RackItem_Hint : Component
 
 public class ChildFxNode : Component
 {
+    public ChildFxList? _listOwner;
+    public string _poolOwner = "";
+
     public void Remove(float delay) { }
 }
 

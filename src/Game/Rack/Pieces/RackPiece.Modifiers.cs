@@ -36,27 +36,126 @@ public abstract partial class RackPiece
         return null;
     }
 
-    public bool SetCountdownModifier(int value, CountdownModifier.CountdownType type, bool dragger, bool forceDecrement, bool skipNextDecrement) => throw new NotImplementedException();
+    /// <summary>Counts turns down on the piece.</summary>
+    public bool SetCountdownModifier(int value, CountdownModifier.CountdownType type, bool dragger, bool forceDecrement, bool skipNextDecrement)
+    {
+        var isTornado = type is CountdownModifier.CountdownType.Tornado or CountdownModifier.CountdownType.TornadoCollapse;
+        if (GetCountdownModifier is not { } countdown)
+        {
+            countdown = new CountdownModifier(this, type, forceDecrement, skipNextDecrement);
+            AddModifier(countdown);
+            if (isTornado) _rack.RackDef.tornadoPiecesCount++;
+        }
+
+        if (isTornado) IsTornadoPiece = true;
+        countdown.Value = value;
+        DisplayDirty = true;
+        countdown.DisplayDirty = true;
+        return true;
+    }
 
     public void FireSplitter() => RemoveSplitterModifier(true);
 
-    public void RemoveSplitterModifier(bool fire) => throw new NotImplementedException();
+    /// <summary>Takes the mark off the visual; the modifier stays.</summary>
+    public void RemoveSplitterModifier(bool fire)
+    {
+        if (GetSplitter is not { } splitter) return;
+        if (!GameSession.RackView.Exists()) return;
+        if (fire && splitter.ActiveDirection == SplitterModifier.DirectionEnum.Cross)
+            GameSession.RackView.FruitEffects.OrNull()?.RackSpringShake(Position, FruitEffects.SpringShakeStyle.FruitExplosionLarge);
+        GameSession.RackView._splitterManager.OrNull()?.RemoveSplitter(splitter, fire);
+    }
 
-    public virtual void EndOfTurn(bool didMove) => throw new NotImplementedException();
+    /// <summary>A modifier may remove others, so those that are done go when all have had their turn.</summary>
+    public virtual void EndOfTurn(bool didMove)
+    {
+        List<RackPieceModifier>? done = null;
+        for (var i = 0; i < ModifiersList.Count; i++)
+        {
+            var modifier = ModifiersList[i];
+            modifier.EndOfTurn(didMove);
+            if (modifier.shouldRemove) (done ??= []).Add(modifier);
+        }
 
-    public virtual void EndOfRackUpdate() => throw new NotImplementedException();
+        if (done == null) return;
+        foreach (var modifier in done) RemoveModifier(modifier);
+    }
 
-    public T? AddAddon<T>(Template? template) where T : RackAddon => throw new NotImplementedException();
+    public virtual void EndOfRackUpdate()
+    {
+        for (var i = 0; i < ModifiersList.Count; i++) ModifiersList[i].EndOfRackUpdate();
+        ClearTriggeredFlags();
+    }
 
-    public T? GetAddon<T>() where T : RackAddon => throw new NotImplementedException();
+    /// <summary>Hangs a badge of an event on the drawn piece.</summary>
+    public T? AddAddon<T>(Template? template) where T : RackAddon
+    {
+        var level = _rack.RackDef.LevelName;
+        if (template == null)
+        {
+            JXDebugLog.SplunkLog($"AddAddon: there is no template in level {level}", "rack");
+            return null;
+        }
 
-    public void AddCounter(string poolType, SceneObject? parent = null) => throw new NotImplementedException();
+        if (!_rackItemObject.Exists())
+        {
+            JXDebugLog.SplunkLog($"AddAddon: the piece isn't drawn in level {level}", "rack");
+            return null;
+        }
 
-    public void RemoveCounter() => throw new NotImplementedException();
+        var copy = template.Copy(_rackItemObject);
+        Xform.Reset(copy);
+        copy.SetLayerBelow(_rackItemObject.Layer);
+        if (copy.Get<T>() is not { } addon)
+        {
+            JXDebugLog.SplunkLog($"AddAddon: {copy.Name} has no {typeof(T).Name} in level {level}", "rack");
+            return null;
+        }
 
-    public void SetPlumper(int value) => throw new NotImplementedException();
+        addon.Piece = this;
+        PieceAddons.Add(addon);
+        return addon;
+    }
 
-    public RackPieceCounter? CreatePlumper() => throw new NotImplementedException();
+    public T? GetAddon<T>() where T : RackAddon
+    {
+        for (var i = 0; i < PieceAddons.Count; i++)
+            if (PieceAddons[i] is T match) return match;
+        return null;
+    }
 
-    public virtual SceneObject? GetParentForCounter() => throw new NotImplementedException();
+    public void AddCounter(string poolType, SceneObject? parent = null)
+    {
+        if (!fruit.Exists() || CounterScript.Exists()) return;
+        CounterScript = TakeCounter(poolType, parent.OrNull() ?? GetParentForCounter());
+    }
+
+    public void RemoveCounter()
+    {
+        if (CounterScript.Exists()) CounterScript.ReturnToPool();
+        CounterScript = null;
+    }
+
+    /// <summary>The multiplier that is shown; none at 1.</summary>
+    public void SetPlumper(int value)
+    {
+        if (value > 1)
+        {
+            if (!PlumperScript.Exists()) PlumperScript = CreatePlumper();
+            if (PlumperScript.Exists()) PlumperScript.SetValue(value);
+            return;
+        }
+
+        if (PlumperScript.Exists()) PlumperScript.ReturnToPool();
+        PlumperScript = null;
+    }
+
+    public RackPieceCounter? CreatePlumper() =>
+        fruit.Exists() ? TakeCounter("PlumperCounters", fruit.SpriteChild.OrNull() ?? fruit.Object) : null;
+
+    public virtual SceneObject? GetParentForCounter() =>
+        fruit.Exists() ? fruit.SpriteChild.OrNull() ?? fruit.MeshChild.OrNull() ?? fruit.Object : null;
+
+    private static RackPieceCounter? TakeCounter(string pool, SceneObject? parent) =>
+        parent.Exists() ? RackPieceCounter.GetFromPool(pool, parent) : null;
 }

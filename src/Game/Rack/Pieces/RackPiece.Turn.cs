@@ -61,7 +61,16 @@ public abstract partial class RackPiece
     public virtual int FrostCount
     {
         get => IsJitterbug ? _frostCount + 1 : _frostCount;
-        set => throw new NotImplementedException();
+        set
+        {
+            if (value == 0 && _frostCount > 0)
+            {
+                _rack.ScorePieces(Position, _rack._score.AddFrostRemovalScore(), RackSelection.SelectionType.Frost, 0, -1);
+                _rack.WinLose.IncrementCleared(RackWinLose.EndCondition.Ice, 1);
+            }
+
+            _frostCount = value;
+        }
     }
 
     public virtual int RawFrostCount => _frostCount;
@@ -88,19 +97,79 @@ public abstract partial class RackPiece
     public bool IsPopAdjacentTriggerEnabled
     {
         get => _isPopAdjacentTriggerEnabled;
-        set => throw new NotImplementedException();
+        set
+        {
+            if (_isPopAdjacentTriggerEnabled == value) return;
+            if (value) _rack.PieceManager.RegisterAdjacentPiece(this);
+            else _rack.PieceManager.UnregisterAdjacentPiece(this);
+            _isPopAdjacentTriggerEnabled = value;
+        }
     }
 
-    public void BreakFrostLayer() => throw new NotImplementedException();
+    /// <summary>Pieces that change their colours are hit once a turn, the others as often as it comes.</summary>
+    private bool TriggersOnce => !CoreRackSettings.IgnoreWasTriggered || isPieceColorize;
+
+    /// <summary>A bug is the outermost layer.</summary>
+    public void BreakFrostLayer()
+    {
+        PieceMatchHint = null;
+        if (WasTriggered && TriggersOnce) return;
+        if (KillBug() || _frostCount < 1) return;
+        _frostCount--;
+        if (_frostCount == 0)
+        {
+            _rack.WinLose.IncrementCleared(RackWinLose.EndCondition.Ice, 1);
+            OnFrostCleared();
+        }
+        else
+        {
+            TryDisablePopAdjacent();
+        }
+
+        if (fruit.Exists()) fruit.BreakFrostLayer();
+        if (IsGrowCrop && this is RackPieceGrowCrop crop) crop.TriggeredThisCollapse = true;
+    }
 
     /// <summary>True when there was frost to break.</summary>
-    public bool BreakFrostIfPresent() => throw new NotImplementedException();
+    public bool BreakFrostIfPresent()
+    {
+        if (isPieceWhirlpool || (WasTriggered && TriggersOnce) || IsConsumeable() || FrostCount < 1) return false;
+        int before;
+        do
+        {
+            before = FrostCount;
+            BreakFrostLayer();
+            if (TriggersOnce) WasTriggered = true;
+        }
+        while (ForceTriggerInstantly && FrostCount > 0 && FrostCount < before);
+        return true;
+    }
 
-    public void SetFrostToMaxLevel() => throw new NotImplementedException();
+    public void SetFrostToMaxLevel()
+    {
+        _frostCount = 2;
+        if (fruit.Exists()) TryEnablePopAdjacent();
+    }
 
-    public bool KillBug() => throw new NotImplementedException();
+    public bool KillBug()
+    {
+        if (!IsJitterbug) return false;
+        IsJitterbug = false;
+        if (GameSession.RackView.Exists()) GameSession.RackView.Jitterbugs?.KillBug(Position);
+        _rack.WinLose.IncrementCleared(RackWinLose.EndCondition.Bugs, 1);
+        RackNotifications.RaiseAudio("BugDie");
+        JitterbugFlyupText();
+        return true;
+    }
 
-    public void JitterbugFlyupText() => throw new NotImplementedException();
+    public void JitterbugFlyupText()
+    {
+        if (_rack.WinLose.FindWinCondition(RackWinLose.EndCondition.Bugs) is not { } condition) return;
+        var hud = GameSession.GetGameHudControl().OrNull()?.GetCurrentGameHudClass();
+        if (!hud.Exists()) return;
+        var goal = new RackTarget { Goal = condition._value, ClassName = "bugs" };
+        _rack.TargetScoreMgr.IncrementTargetCount(goal, 1, hud.GetTargetCollectorPosition(goal));
+    }
 
     public void DisablePopAdjacent() => _isAbleToPopAdjacent = false;
 
@@ -110,7 +179,13 @@ public abstract partial class RackPiece
 
     public virtual void OnFrostCleared() { }
 
-    public virtual bool CanPop() => throw new NotImplementedException();
+    /// <summary>A piece that counts for a named goal flies there instead of popping.</summary>
+    public virtual bool CanPop()
+    {
+        if (WasTriggeredBySuper || (fruit.Exists() && fruit.PopDelay != 0) || HasSplitter || isPiecePaintFruit || RackTarget is { bIsFakeTarget: true }) return true;
+        RackTarget = _rack.FindTargetForScoring(this);
+        return RackTarget == null || RackTarget.AvatarName.Length == 0;
+    }
 
     public virtual bool CanSelect() => true;
 
@@ -136,22 +211,85 @@ public abstract partial class RackPiece
     /// <summary>It is triggered in place instead of flying to its goal.</summary>
     public virtual bool ShouldTriggerNotFly() => false;
 
-    public virtual void ClearTriggeredFlags() => throw new NotImplementedException();
+    /// <summary>What was remembered of this turn.</summary>
+    public virtual void ClearTriggeredFlags()
+    {
+        WasTriggered = false;
+        WasSplitterTriggered = false;
+        ClaimedBySuperLevel = 0;
+        ClaimedByDrag = false;
+        WasScored = false;
+        PieceMatchHint = null;
+        SourceSplitterHint = null;
+        WasInputTriggered = false;
+        WasTornadoTriggered = false;
+        WasPaintTriggered = false;
+        WasSeekerTriggered = false;
+        WasPowerUpTriggered = false;
+        WasZapped = false;
+        WasBarrelTriggered = false;
+        WasSMBoostTriggered = false;
+        WasSlingShotTriggered = false;
+        ExplosionTriggerPiece = null;
+    }
 
     /// <summary>Pops it when it can; says whether it will be gone.</summary>
-    public virtual bool ClaimPiece(RackAction? parentAction) => throw new NotImplementedException();
+    public virtual bool ClaimPiece(RackAction? parentAction)
+    {
+        if (CanPop()) _rack.ActionManager.QueueAction<RackActionPopFruit>(parentAction, this);
+        return IsConsumeable();
+    }
 
     /// <summary>What it counts for a goal, once.</summary>
-    public virtual int GetFinalCollectableValue() => throw new NotImplementedException();
+    public virtual int GetFinalCollectableValue()
+    {
+        if (WasFinalCollectableValueTaken) return 0;
+        WasFinalCollectableValueTaken = true;
+        return CollectableValue();
+    }
 
-    public virtual int CollectableValue() => throw new NotImplementedException();
+    public virtual int CollectableValue() =>
+        (GetModifier<PlumperModifier>()?.GetMultiplier() ?? _defaultModifier) * (IsJitterbug ? 3 : 1);
 
     /// <summary>Adds its points to the score.</summary>
-    public void ScorePiece() => throw new NotImplementedException();
+    public void ScorePiece()
+    {
+        if (Score == 0) return;
+        _rack._score.SubTotal += Score;
+        _rack.ScorePieces(Position, Score, RackSelection.SelectionType.None, 0, -1);
+        Score = 0;
+    }
 
-    public bool TryRaisePieceTriggeredEvent(string overrideID) => throw new NotImplementedException();
+    /// <summary>Tells once in a piece's life that a special has gone off.</summary>
+    public bool TryRaisePieceTriggeredEvent(string? overrideID)
+    {
+        var id = string.IsNullOrEmpty(overrideID) ? GetID() : overrideID;
+        if (id == "fruit" || RaisedPieceTriggeredEvent) return false;
+        RackNotifications.RaiseSuperTriggered(id);
+        RaisedPieceTriggeredEvent = true;
+        return true;
+    }
 
-    public virtual void SetComboPiece(RackPiece? comboPiece, bool isToPiece) => throw new NotImplementedException();
+    public virtual void SetComboPiece(RackPiece? comboPiece, bool isToPiece)
+    {
+        if (comboPiece == null) return;
+        ComboPiece = comboPiece;
+        _isToPiece = isToPiece;
+        Combo = comboPiece switch
+        {
+            { GetSplitter: { } splitter } => splitter.Combo,
+            { isPieceDragger: true } => ECombo.EC_Dragger,
+            { isPiecePaintFruit: true } => ECombo.EC_Paint,
+            { isPieceBarrel: true } => ECombo.EC_Barrel,
+            { isPieceBomb: true } => ECombo.EC_Bomb,
+            { isPieceSMBoost: true } => ECombo.EC_SMBomb,
+            { isPiecePrizedFruit: true } => ECombo.EC_PrizedFruit,
+            { isPieceSeeker: true } => ECombo.EC_Seeker,
+            { isPieceSlingShotDragger: true } => ECombo.EC_SlingShot,
+            { IsPieceRockBuster: true } => ECombo.EC_RockBuster,
+            _ => ECombo.EC_None,
+        };
+    }
 
     public void ResetCombo()
     {

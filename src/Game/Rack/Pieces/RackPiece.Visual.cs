@@ -5,6 +5,8 @@ public abstract partial class RackPiece
 {
     public Template? customGraphicTemplate;
     public SceneObject? _frostObject;
+    public SceneObject? _ticketOverlayObject;
+    public SceneObject? _ticketNotifObject;
     public float _sortingOffset;
 
     /// <summary>Its visual, from its making until the piece is destroyed.</summary>
@@ -18,34 +20,138 @@ public abstract partial class RackPiece
 
     public virtual Template? CustomGraphicTemplate => customGraphicTemplate;
 
+    /// <summary>Nearer or farther than its row.</summary>
     public float SortingOffset
     {
         get => _sortingOffset;
-        set => throw new NotImplementedException();
+        set
+        {
+            if (!_fruitObject.Exists()) return;
+            _sortingOffset = value;
+            SpriteUtil.SetSortingOrder(_fruitObject, 0, value);
+        }
     }
-
-    public bool IsGravity => throw new NotImplementedException();
 
     public bool IsVisibleFruit => fruit.Exists() && fruit.GetVisibleState();
 
     /// <summary>Releases the visual; a special that was promised to the cell comes now.</summary>
-    public virtual void Destroy(float delay) => throw new NotImplementedException();
+    public virtual void Destroy(float delay)
+    {
+        if (fruit.Exists()) fruit.Destroy(delay);
+        fruit = null;
+        _rackItemObject = null;
+        _fruitObject = null;
+        if (RewardIOU == null) return;
+        RewardIOU.Position = Position;
+        RackActionAwards.QueueBlockingAction(null, RewardIOU, true, false);
+    }
 
-    public virtual SceneObject? InstantiateGraphicObject() => throw new NotImplementedException();
+    public virtual SceneObject? InstantiateGraphicObject() => Copy(CustomGraphicTemplate);
 
     public virtual void AddCustomFruitParts() { }
 
-    public virtual Fruit CreateFruit(SceneObject parent, float sortingOffset, bool skipVisuals) => throw new NotImplementedException();
+    /// <summary>Builds the visual. Without graphics it has no picture, but it stands there and can be asked.</summary>
+    public virtual Fruit CreateFruit(SceneObject parent, float sortingOffset, bool skipVisuals)
+    {
+        if (_fruitObject.Exists()) Destroy(0);
+        _fruitObject = new SceneObject("Fruit", parent) { LocalPosition = new Vector3(Position, 0) };
+        var visual = _fruitObject.Add<Fruit>();
+        var type = GetSpecialTypeForPieceType(ClassName);
+        var showsItem = !skipVisuals && !TesselSimulator.DisableGraphics;
+        SceneObject? cache = null;
+        _rackItemObject = showsItem ? MakeItem(type, out cache) : null;
+        if (_rackItemObject.Exists())
+        {
+            _rackItemObject.SetParent(_fruitObject);
+            _rackItemObject.LocalPosition = Vector3.Zero;
+        }
+
+        SortingOffset = sortingOffset;
+        fruit = visual;
+        visual.PreStart(this, _rackItemObject, cache);
+        if (isPieceDropMedallion && RackTarget is { BalloonDropMax: > 0 }) SetupTicketData();
+        AddCustomFruitParts();
+        if (_rackItemObject.Exists() && Copy(GetOverlay(type)) is { } overlay)
+            visual.InitCustomSprite(overlay, _rackItemObject, new Vector3(0, 0, -0.001f), Vector3.Zero, Vector3.One);
+        if (_frostCount > 0) ShowFrost(visual);
+        if (GetSplitter is { } splitter) GameSession.RackView.OrNull()?._splitterManager.OrNull()?.AddMarker(visual, splitter.Direction, _showSplitterMarkerOnPiece);
+        RackNotifications.RaisePieceCreated(this);
+        if (HasSugar && showsItem && _rackItemObject.Exists() && _rackItemObject.GetBelow<SugarSprite>(true) is { Picture: { } sugar }) visual.SetSprite(sugar);
+        PostFruitCreated();
+        return visual;
+    }
 
     public virtual void PostFruitCreated() { }
 
-    public void LoadCustomGraphicTemplate(string path, ref Template? template) => throw new NotImplementedException();
+    /// <summary>A kind keeps its template, which all its pieces share.</summary>
+    public void LoadCustomGraphicTemplate(string path, ref Template? template) => customGraphicTemplate = template ??= Templates.Find(path);
 
-    public void SetupTicketData() => throw new NotImplementedException();
+    /// <summary>The note and the number on a medal that brings something along.</summary>
+    public void SetupTicketData()
+    {
+        if (!_rackItemObject.Exists() || Copy(Templates.Find("RackArt/" + RackTarget!.BalloonDropNotif)) is not { } note) return;
+        _ticketNotifObject = note;
+        note.SetParent(_rackItemObject);
+        Xform.Reset(note);
+        note.LocalPosition = new Vector3(0.39f, -0.42f, -0.027f);
+        AddCounter("TicketCounters");
+        if (!CounterScript.Exists()) return;
+        CounterScript.SetValue(RackTarget.BalloonDropMin + _rack.RandomInt(RackTarget.BalloonDropMax - RackTarget.BalloonDropMin));
+        _ticketOverlayObject = CounterScript.Object;
+    }
 
     public void SetSortingOffset(float offset) => SortingOffset = offset;
 
-    public SceneObject? CloneFruitObject() => throw new NotImplementedException();
+    private SceneObject? MakeItem(SpecialType type, out SceneObject? cache)
+    {
+        cache = null;
+        if (LegendsManager.UsingLegends && RackTarget is { IsLumaraTarget: true } target && LegendsManager.GetInstance!.AreLegendItemsCollectable)
+        {
+            var sprite = target.SpriteName.Length > 0 ? target.SpriteName : "Wildcard";
+            customGraphicTemplate = Templates.Find(FruitMan.GetTemplateName(FruitMan.GetSpecialTypeName(type) + sprite));
+            return InstantiateGraphicObject();
+        }
 
-    private void PlaceVisual() => throw new NotImplementedException();
+        var factory = GameSession.RackView.OrNull()?.FruitMan;
+        var item = factory.Exists() ? factory.GetCachedFruitObject(FoodIndex, type, out cache) : null;
+        if (!item.Exists() && factory.Exists()) item = Copy(factory.GetFruitTemplate(FoodIndex, type));
+        if (!item.Exists()) item = InstantiateGraphicObject();
+        return item.Exists() ? item : Templates.Build("Sprite", static sprite => sprite.Add<SpriteRenderer>());
+    }
+
+    private static Template? GetOverlay(SpecialType type) => type switch
+    {
+        SpecialType.PrizedFruit => Templates.Find("RackArt/RackItem_PrizedFruit"),
+        SpecialType.PaintFruit => Templates.Find("RackArt/RackItem_PaintFruit"),
+        SpecialType.Seeker or SpecialType.MarzelSurprise => Templates.Find("RackArt/RackItem_Seeker"),
+        SpecialType.Frog => Templates.Find("RackArt/RackItem_Frog"),
+        SpecialType.Horseshoe => Templates.Find("RackArt/RackItem_Horseshoe"),
+        _ => null,
+    };
+
+    private void ShowFrost(Fruit visual)
+    {
+        if (!TesselSimulator.DisableGraphics && Copy(Templates.Find("RackArt/Hazard_Ice")) is { } frost)
+        {
+            _frostObject = frost;
+            visual.InitFrostSprite(frost);
+        }
+
+        if (visual.FrostSprites.Exists() && CoreRackSettings.UseFrostSprites) visual.FrostSprites.SetSprite(_frostCount);
+        if (_frostCount == CoreRackSettings.FrostLevels) TryEnablePopAdjacent();
+    }
+
+    private void PlaceVisual()
+    {
+        fruit!.SetLocalPosition(Position.X, Position.Y);
+        SpriteUtil.SetPositionWithSortingOrder(fruit.Object, 0);
+    }
+
+    private static SceneObject? Copy(Template? template)
+    {
+        if (template == null) return null;
+        var copy = template.Copy();
+        copy.Name = template.Name;
+        return copy;
+    }
 }

@@ -184,9 +184,49 @@ public abstract partial class RackPiece : RackDataObject
         _showSplitterMarkerOnPiece = true;
     }
 
-    public virtual void Serialize(Dictionary<string, object?> dict) => throw new NotImplementedException();
+    public virtual void Serialize(Dictionary<string, object?> dict)
+    {
+        dict["Class"] = ClassName;
+        dict["PositionX"] = Position.X;
+        dict["PositionY"] = Position.Y;
+        dict["FoodIndex"] = FoodIndex;
+        dict["FrostCount"] = FrostCount;
+        dict["isMatchable"] = _isMatchable;
+        dict["isSwappable"] = _isSwappable;
+        dict["isCascadable"] = _isCascadable;
+        dict["selectionCount"] = _selectionCount;
+        if (RackTarget is { AvatarName.Length: > 0 }) dict["TargetAvatar"] = RackTarget.AvatarName;
+        dict["mudCount"] = GameSession.RackView.OrNull()?.GetMudLevel((int)Position.X, (int)Position.Y) ?? 0;
+        var modifiers = new List<object?>(ModifiersList.Count);
+        foreach (var modifier in ModifiersList)
+        {
+            var record = new Dictionary<string, object?>();
+            modifier.Serialize(record);
+            modifiers.Add(record);
+        }
 
-    public virtual void Deserialize(Dictionary<string, object?> dict) => throw new NotImplementedException();
+        dict["Modifiers"] = modifiers;
+    }
+
+    public virtual void Deserialize(Dictionary<string, object?> dict)
+    {
+        FoodIndex = OrvaneUtil.GetOrDefault(dict, "FoodIndex", -1);
+        FrostCount = OrvaneUtil.GetOrDefault(dict, "FrostCount", 0);
+        _isMatchable = OrvaneUtil.GetOrDefault(dict, "isMatchable", true);
+        _isSwappable = OrvaneUtil.GetOrDefault(dict, "isSwappable", true);
+        _isCascadable = OrvaneUtil.GetOrDefault(dict, "isCascadable", true);
+        _selectionCount = OrvaneUtil.GetOrDefault(dict, "selectionCount", 0);
+        if (GameSession.RackView.Exists())
+        {
+            GameSession.RackView.MudTiles?.SetMudLevel((int)Position.X, (int)Position.Y, OrvaneUtil.GetOrDefault(dict, "mudCount", 0));
+            CreateFruit(GameSession.RackView._root, 0, false);
+        }
+
+        RackTarget = null;
+        if (dict.TryGetValue("TargetAvatar", out var avatar))
+            RackTarget = _rack.Targets?.FindLast(target => target.AvatarName == (string?)avatar && target.FoodIndex == FoodIndex);
+        foreach (var entry in (System.Collections.IEnumerable)dict["Modifiers"]!) RestoreModifier((Dictionary<string, object?>)entry);
+    }
 
     public virtual int GetChecksum() => HashCode.Combine(_Position) ^ FoodIndex ^ GetType().Name.GetHashCode();
 
@@ -233,4 +273,24 @@ public abstract partial class RackPiece : RackDataObject
     };
 
     public override string ToString() => $"({Position.X},{Position.Y}) {FoodIndex}";
+
+    /// <summary>Countdowns don't come back.</summary>
+    private void RestoreModifier(Dictionary<string, object?> record)
+    {
+        switch (OrvaneUtil.GetOrDefault(record, "Class", ""))
+        {
+            case "SplitterModifier":
+                var direction = SplitterModifier.ReadDirection(OrvaneUtil.GetOrDefault(record, "Direction", "Horizontal")) ?? SplitterModifier.DirectionEnum.Horizontal;
+                var splitter = new SplitterModifier(this, direction);
+                splitter.Deserialize(record);
+                AddModifier(splitter);
+                if (fruit.Exists()) GameSession.RackView.OrNull()?._splitterManager.OrNull()?.AddMarker(fruit, direction, true);
+                break;
+            case "MultiplierModifier":
+                var plumper = new PlumperModifier(this);
+                plumper.Deserialize(record);
+                AddModifier(plumper);
+                break;
+        }
+    }
 }

@@ -69,10 +69,33 @@ public class RackTransitionOutro
     public float FlightDuration { get; set; }
 }
 
-public class RackParticle : RackBehaviour;
+public class RackParticle : RackBehaviour
+{
+    public void BreakFrost(Vector2 coord) { }
+}
 
 public class FruitMan : RackBehaviour
 {
+    private const string TemplatePath = "RackArt/RackItem_";
+
+    public static string GetTemplateName(string suffix) => TemplatePath + suffix;
+
+    public static string GetSpecialTypeName(RackPiece.SpecialType type) => type == RackPiece.SpecialType.NA ? "" : type.ToString();
+
+    public SceneObject? GetCachedFruitObject(int foodIndex, RackPiece.SpecialType type, out SceneObject? bucket)
+    {
+        bucket = null;
+        return null;
+    }
+
+    public Template? GetFruitTemplate(int foodIndex, RackPiece.SpecialType type) => null;
+
+    public Color GetFruitColor(int foodIndex) => Color.White;
+
+    public void RegisterFruit(Fruit fruit) { }
+
+    public void UnRegisterFruit(Fruit fruit) { }
+
     public void RemoveOrphanFruit() { }
 }
 
@@ -99,11 +122,31 @@ public class Avatars : RackBehaviour
     public void GotoState(string handle, AvatarState state, float duration) => throw new NotImplementedException();
 }
 
-public class FruitEffects : RackBehaviour;
+public class FruitEffects : RackBehaviour
+{
+    public enum SpringShakeStyle
+    {
+        FruitExplosionLarge,
+    }
+
+    public void RackSpringShake(Vector2 coord, SpringShakeStyle style) { }
+}
+
+public class FrostSprites : Component
+{
+    public void SetSprite(int layers) { }
+}
+
+public class SugarSprite : Component
+{
+    public Picture? Picture;
+}
 
 public class SplitterManager : RackBehaviour
 {
-    public void RemoveSplitter(SplitterModifier splitter, bool fire) => throw new NotImplementedException();
+    public void RemoveSplitter(SplitterModifier splitter, bool fire) { }
+
+    public void AddMarker(Fruit fruit, SplitterModifier.DirectionEnum direction, bool isShown) { }
 }
 
 public class ViewPlumpers : RackBehaviour

@@ -120,7 +120,7 @@ public sealed partial class Hints : RackBehaviour
             var fruit = GameSession.RackView!.getFruitFromPosition((int)coord.X, (int)coord.Y);
             if (!fruit.Exists()) continue;
             fruit.SetDim(false);
-            var pulse = fruit.ChildFxList?.AddFromPool(kHintAnimPoolName);
+            var pulse = fruit.ChildFxList.OrNull()?.AddFromPool(kHintAnimPoolName);
             if (!pulse.Exists()) continue;
             pulse.Get<RackItem_Hint>().OrNull()?.Reset(cycleAnimation, scale);
             _hintModifiers.Add(pulse);

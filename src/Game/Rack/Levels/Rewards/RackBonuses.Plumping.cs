@@ -11,7 +11,7 @@ public sealed partial class RackBonuses
     {
         if (piece == null || !piece.fruit.Exists()) return false;
         var plumper = piece.GetModifier<PlumperModifier>();
-        if (plumper is { IsMaxed: true }) return false;
+        if (plumper is { IsMax: true }) return false;
         if (plumper == null) piece.AddModifier(plumper = new PlumperModifier(piece));
         plumper.IncrementMultiplier(increment, isDragger);
         plumper.AllowDecrementing = allowDecrementing;
@@ -24,7 +24,7 @@ public sealed partial class RackBonuses
     }
 
     public bool isValidPlumpTarget(RackPiece? piece) =>
-        piece != null && piece.IsValidPlumpPiece() && piece.IsVisibleFruit && piece.isPieceFruit && piece.GetModifier<PlumperModifier>() is not { IsMaxed: true };
+        piece != null && piece.IsValidPlumpPiece() && piece.IsVisibleFruit && piece.isPieceFruit && piece.GetModifier<PlumperModifier>() is not { IsMax: true };
 
     /// <summary>The pieces to plump: as large a share as asked for of those that goals still need, others for the rest.</summary>
     public List<RackPiece> GetPlumpTargets(int count, int goalFruitPercent)

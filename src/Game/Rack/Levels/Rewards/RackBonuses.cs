@@ -122,7 +122,7 @@ public sealed partial class RackBonuses
     public RackAction? AwardPieceAtPosition(Vector2 position, string pieceName)
     {
         if (!Rack.Exists() || !Rack.ActionManager.Exists() || !Rack.IsCoordPlayable(position)) return null;
-        return RackActionAwards.QueueBlockingAction(new RackMatchAwards.PendingAward { Type = RackMatchAwards.PendingAwardType.PieceClass, pieceNameID = pieceName, Position = position });
+        return RackActionAwards.QueueBlockingAction(null, new RackMatchAwards.PendingAward { Type = RackMatchAwards.PendingAwardType.PieceClass, pieceNameID = pieceName, Position = position }, false, false);
     }
 
     private static RackAction? GenerateSplitter(RackEnums.NewSplitterType type, Vector2 coord, float preDelay) =>

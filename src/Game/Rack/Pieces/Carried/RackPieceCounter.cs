@@ -1,0 +1,54 @@
+namespace CoreRack;
+
+/// <summary>The small number on a piece. Pieces borrow it from a pool.</summary>
+public class RackPieceCounter : RackBehaviour
+{
+    public SpriteRenderer? Renderer;
+
+    /// <summary>The pictures of the digits, from 0 on.</summary>
+    public List<Picture?> Digits = [];
+
+    public string PoolType = "";
+    protected int currentValue;
+
+    public static RackPieceCounter? GetFromPool(string poolType, SceneObject parent)
+    {
+        if (TesselSimulator.DisableGraphics) return null;
+        if (ObjectPoolManager.GetObject(poolType, false).OrNull() is not { } thing) return null;
+        thing.Name = poolType;
+        thing.SetParent(parent);
+        Xform.Reset(thing);
+        if (thing.Get<RackPieceCounter>() is { } counter)
+        {
+            counter.PoolType = poolType;
+            if (counter.Renderer.Exists()) counter.Renderer.Picture = null;
+        }
+
+        thing.IsActive = true;
+        return thing.Get<RackPieceCounter>();
+    }
+
+    public void ReturnToPool() => ObjectPoolManager.ReturnObject(PoolType, Object);
+
+    public int GetValue() => currentValue;
+
+    public virtual void SetSortingOrder(int order)
+    {
+        if (Renderer.Exists()) Renderer.SortingOrder = order;
+    }
+
+    /// <summary>One digit: what is higher shows as the highest.</summary>
+    public virtual void SetValue(int value)
+    {
+        if (!Renderer.Exists() || Digits.Count == 0) return;
+        currentValue = value;
+        Show(Renderer, value);
+    }
+
+    protected void Show(SpriteRenderer renderer, int digit)
+    {
+        var picture = Digits[Math.Clamp(digit, 0, Digits.Count - 1)];
+        if (picture != null) renderer.Picture = picture;
+        renderer.IsEnabled = picture != null;
+    }
+}

@@ -1,0 +1,86 @@
+namespace CoreRack;
+
+/// <summary>Splitters in the player's hand, and what they would take.</summary>
+public sealed partial class SplitterSystem
+{
+    /// <summary>Readies the splitters of the running swap or drag, and those that they would set off. False when there is none.</summary>
+    public bool UpdateFromSelection(bool fromDrag, bool moveActivePoints)
+    {
+        foreach (var piece in rack.PieceManager.RackPiecesList)
+        {
+            if (piece?.GetSplitter is not { } splitter) continue;
+            splitter.Active = false;
+            splitter.ActiveFromDrag = false;
+            splitter.Width = 1;
+        }
+
+        var selected = new List<SplitterModifier>();
+        foreach (var point in rack.Selection.Points)
+            if (rack.GetPiece(point)?.GetSplitter is { } splitter) selected.Add(splitter);
+        return UpdateFromSplitterList(selected, moveActivePoints, fromDrag);
+    }
+
+    /// <summary>They fire from the end of the drag, all but the first turned so that they don't fire along with it.</summary>
+    public bool UpdateFromSplitterList(List<SplitterModifier> selectedSplitters, bool moveActivePoints, bool fromDrag)
+    {
+        if (selectedSplitters.Count == 0) return false;
+        var lead = selectedSplitters[0];
+        var target = FindTarget();
+        var width = rack.Selection.PrizedFruitCount > 0 ? 3 : 1;
+        var visited = new HashSet<Vector2>();
+        var isFirstWave = true;
+        for (var wave = selectedSplitters; wave.Count > 0; isFirstWave = false)
+        {
+            var next = new List<SplitterModifier>();
+            foreach (var splitter in wave)
+            {
+                if (!visited.Add(splitter.Point)) continue;
+                splitter.Active = true;
+                splitter.ActiveFromDrag = fromDrag;
+                if (moveActivePoints)
+                {
+                    if (isFirstWave) splitter.ActivePoint = target;
+                    if (splitter != lead) splitter.FlipIfSame(lead);
+                }
+
+                if (isFirstWave) splitter.Width = width;
+                foreach (var cell in splitter.GetPossiblePops(false))
+                    if (!visited.Contains(cell) && rack.GetPiece(cell)?.GetSplitter is { } reached) next.Add(reached);
+            }
+
+            wave = next;
+        }
+
+        return true;
+    }
+
+    /// <summary>The cells that the selection would clear, with the step at which each goes.</summary>
+    public List<(Vector2 Cell, int Index)> GetKillCellsWithSequence(int startIndex)
+    {
+        var cells = new List<(Vector2 Cell, int Index)>();
+        var used = new HashSet<Vector2>();
+        var index = startIndex;
+        foreach (var point in rack.Selection.Points)
+        {
+            if (!used.Contains(point)) rack.GetPiece(point)?.GetSplitter?.GetKillCellsWithIndex(index, cells, used);
+            index++;
+        }
+
+        return [.. cells.OrderBy(static cell => cell.Index)];
+    }
+
+    public List<Vector2> GetKillCells() => [.. GetKillCellsWithSequence(0).Select(static cell => cell.Cell)];
+
+    /// <summary>The splitters that fire from the cell.</summary>
+    public List<SplitterModifier> FindSplittersForPoppingCoord(Vector2 coord) =>
+        [.. rack.PieceManager.RackPiecesList.Concat(_piecesList).Select(static piece => piece?.GetSplitter).OfType<SplitterModifier>().Where(splitter => splitter.ActivePoint == coord).Distinct()];
+
+    /// <summary>The last cell of the selection; a basket at its end leaves it to the one before.</summary>
+    private Vector2 FindTarget()
+    {
+        var points = rack.Selection.Points;
+        if (points.Count == 0) return Vector2.Zero;
+        var last = points[^1];
+        return points.Count > 1 && rack.GetPiece(last) is { isPieceDragger: true } ? points[^2] : last;
+    }
+}

@@ -1,0 +1,122 @@
+namespace CoreRack;
+
+/// <summary>Splitters that go off: what they hit, whom they set off, and when each piece pops.</summary>
+public sealed partial class SplitterSystem(Rack rack)
+{
+    private readonly List<RackPiece> _piecesList = [];
+    private readonly Dictionary<Vector2, float> _splitterPopTimeMap = [];
+
+    /// <summary>Seconds for each cell that a blast travels.</summary>
+    private readonly float _splitteredPopDelay = CoreRackSettings.GetSetting("Pop_SplitterPopTicks") / 60f;
+
+    /// <summary>Pieces whose splitters go off at the next firing.</summary>
+    public void AddPieceForResultFire(RackPiece piece)
+    {
+        if (!_piecesList.Contains(piece)) _piecesList.Add(piece);
+    }
+
+    public void ClearFireResults() => _piecesList.Clear();
+
+    /// <summary>
+    /// Fires the splitters of all registered pieces and of those that they set off. Returns what they hit, in order;
+    /// <paramref name="splitterList"/> gets, at the same places, who hit it, and the map who reached each cell first.
+    /// </summary>
+    public List<RackPiece> FireOffResults(List<SplitterModifier>? splitterList, Dictionary<Vector2, SplitterModifier>? cellsHitBySplitters)
+    {
+        var hit = new List<RackPiece>();
+        var usedCells = new HashSet<Vector2>();
+        var queue = CollectRegistered();
+        while (queue.TryDequeue(out var splitter))
+        {
+            RackNotifications.RaiseSuperTriggered(RackPiece.splitterID);
+            var center = splitter.Point;
+            var cells = splitter.GetPossiblePops(cellsHitBySplitters != null);
+            SpreadAlong(center, cells);
+            if (usedCells.Add(center) && rack.GetPiece(center) is { } own) AddHit(own, splitter);
+            foreach (var cell in cells)
+            {
+                if (usedCells.Contains(cell)) continue;
+                cellsHitBySplitters?.TryAdd(cell, splitter);
+                usedCells.Add(cell);
+                if (rack.GetPiece(cell) is not { ClaimedBySuperLevel: 0, ClaimedByDrag: false, IsVisibleFruit: true } piece) continue;
+                piece.SourceSplitterHint = splitter;
+                if (piece.GetSplitter is { DirectFireOnly: false } next && piece.FrostCount == 0)
+                {
+                    next.FlipIfSame(splitter);
+                    queue.Enqueue(next);
+                }
+
+                AddHit(piece, splitter);
+            }
+        }
+
+        _piecesList.Clear();
+        return hit;
+
+        void AddHit(RackPiece piece, SplitterModifier splitter)
+        {
+            hit.Add(piece);
+            splitterList?.Add(splitter);
+        }
+    }
+
+    /// <summary>The cells onto which a blast smears what covers the given one: those behind it.</summary>
+    public List<Vector2> GetSmearList(Vector2 splitterPoint, Vector2 point, List<Vector2> possibleCandidates)
+    {
+        var smear = new List<Vector2>();
+        if (possibleCandidates.Count == 0 || !IsSpread(point) || IsSpread(splitterPoint)) return smear;
+        foreach (var cell in possibleCandidates)
+            if (!IsSpread(cell) && (IsBehind(splitterPoint, point, cell) || IsBehind(Turn(splitterPoint), Turn(point), Turn(cell)))) smear.Add(cell);
+        return smear;
+
+        static bool IsBehind(Vector2 from, Vector2 at, Vector2 cell) =>
+            cell.Y == at.Y && MathF.Sign(cell.X - from.X) == MathF.Sign(at.X - from.X) && MathF.Abs(cell.X - from.X) > MathF.Abs(at.X - from.X);
+
+        static Vector2 Turn(Vector2 cell) => new(cell.Y, cell.X);
+    }
+
+    public void ClearSplitterPopTimeMap() => _splitterPopTimeMap.Clear();
+
+    /// <summary>When a piece that was hit pops: the farther from the splitter, the later, and later than the splitter's own piece.</summary>
+    public float GetSplitterTimeDelay(Fruit? fruit)
+    {
+        if (!fruit.Exists() || fruit.Piece is not { SourceSplitterHint: { } splitter } piece) return 0;
+        var delay = 0f;
+        if (splitter.RackPieceParent is { } source && source.fruit.Exists())
+        {
+            if (!_splitterPopTimeMap.TryGetValue(source.Position, out var start)) _splitterPopTimeMap[source.Position] = start = source.fruit.PopDelay;
+            var rate = splitter.popDelayOverride > 0 ? splitter.popDelayOverride : _splitteredPopDelay;
+            delay = start + Vector2.Distance(splitter.ActivePoint, piece.Position) * rate;
+            _splitterPopTimeMap[piece.Position] = delay;
+        }
+
+        fruit.PopDelay = delay;
+        return delay;
+    }
+
+    private Queue<SplitterModifier> CollectRegistered()
+    {
+        var queue = new Queue<SplitterModifier>();
+        foreach (var piece in _piecesList)
+        {
+            foreach (var other in _piecesList)
+                if (other.GetSplitter is { } splitter && splitter.ActivePoint == piece.Position && !queue.Contains(splitter)) queue.Enqueue(splitter);
+        }
+
+        return queue;
+    }
+
+    private void SpreadAlong(Vector2 center, List<Vector2> cells)
+    {
+        RackNotifications.RaiseCheckSpreadAtPositions(center, cells, true);
+        rack.RestoreShouldSpread(center);
+        if (IsSpread(center)) return;
+        foreach (var cell in cells)
+        {
+            if (!IsSpread(cell) || rack.GetPiece(cell) is { } piece && piece.IsHazard()) continue;
+            if (GetSmearList(center, cell, cells) is { Count: > 0 } smear) RackNotifications.RaiseCheckSpreadAtPositions(cell, smear, true);
+        }
+    }
+
+    private bool IsSpread(Vector2 cell) => rack._cellArray.Get(cell)?.Tile is { CurrOwner: RackTile.Owner.Spread };
+}

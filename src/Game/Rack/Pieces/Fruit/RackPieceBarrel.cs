@@ -1,0 +1,87 @@
+namespace CoreRack;
+
+/// <summary>Takes the colour of whatever it is swapped with off the board, or does what the special beside it does, larger.</summary>
+public sealed class RackPieceBarrel : RackPiece
+{
+    public const string ID = "barrel";
+
+    private static Template? _customGraphicTemplate_barrel;
+
+    public static RackPieceBarrel CreatePiece(int x, int y, RackTarget? target)
+    {
+        var barrel = new RackPieceBarrel();
+        barrel.Init(x, y, target);
+        return barrel;
+    }
+
+    public override string GetID() => ID;
+
+    public override void Init(int x, int y, RackTarget? target)
+    {
+        base.Init(x, y, target);
+        ClassName = ID;
+        LoadCustomGraphicTemplate(FruitMan.GetTemplateName("Basket"), ref _customGraphicTemplate_barrel);
+        FoodIndex = -1;
+        _selectionCount = 0;
+        _isSpecialSingleSwappable = true;
+        ResetCombo();
+        RackNotifications.RaiseBarrelCreated();
+    }
+
+    public override Fruit CreateFruit(SceneObject parent, float sortingOffset, bool skipVisuals) =>
+        base.CreateFruit(parent, CoreRackSettings.BarrelDepthOffset, skipVisuals);
+
+    public override void TryEnablePopAdjacent()
+    {
+        _isMatchable = false;
+        IsPopAdjacentTriggerEnabled = true;
+    }
+
+    public override void TryDisablePopAdjacent()
+    {
+        _isMatchable = true;
+        IsPopAdjacentTriggerEnabled = false;
+    }
+
+    public override void Trigger(RackAction? parentAction, bool isDragChain)
+    {
+        if (CoreRackSettings.SupersTriggerFromSwapOnly && (WasSplitterTriggered || IsExploding))
+        {
+            FoodIndex = -1;
+            return;
+        }
+
+        RackNotifications.RaiseMissileLaunched();
+        var wasTriggered = WasTriggered;
+        if (!isDragChain && ClaimedBySuperLevel > 0)
+        {
+            WasTriggered = true;
+            return;
+        }
+
+        if (WasSplitterTriggered)
+        {
+            WasTriggered = true;
+            ResetCombo();
+            if (SourceSplitterHint?.RackPieceParent is { } partner)
+            {
+                SetComboPiece(partner, false);
+                Combo = ECombo.EC_None;
+                FoodIndex = partner.FoodIndex;
+            }
+
+            RackActionDoSuper.QueueAction(parentAction, this, true);
+            return;
+        }
+
+        if (wasTriggered)
+        {
+            _rack.ActionManager.QueueAction<RackActionPopFruit>(parentAction, this);
+            return;
+        }
+
+        WasTriggered = true;
+        RackActionDoSuper.QueueAction(parentAction, this, false);
+        if (Combo == ECombo.EC_Dragger && ComboPiece != null) _rack.ActionManager.QueueAction<RackActionPopFruit>(parentAction, ComboPiece.Position, "");
+    }
+}

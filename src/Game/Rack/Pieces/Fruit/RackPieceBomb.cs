@@ -1,0 +1,45 @@
+namespace CoreRack;
+
+/// <summary>Bursts once, and matches nothing.</summary>
+public sealed class RackPieceBomb : RackPiecePrizedFruit
+{
+    private static Template? _template;
+
+    private bool IsPumpkin => MiniEventManager.IsPumpkinBomb;
+
+    public static new RackPieceBomb CreatePiece(int x, int y, RackTarget? target)
+    {
+        var piece = new RackPieceBomb();
+        piece.Init(x, y, target);
+        return piece;
+    }
+
+    public static new RackPieceBomb CreatePieceNoIntro(int x, int y, RackTarget? target)
+    {
+        var piece = CreatePiece(x, y, target);
+        piece._playWobble = false;
+        return piece;
+    }
+
+    public override void Init(int x, int y, RackTarget? target)
+    {
+        base.Init(x, y, target);
+        LoadCustomGraphicTemplate(FruitMan.GetTemplateName(IsPumpkin ? "PumpkinBomb" : "LumaraBomb"), ref _template);
+        ClassName = "bomb";
+        _isMatchable = false;
+        UsesRemaining = 1;
+    }
+
+    public override void Serialize(Dictionary<string, object?> dict)
+    {
+        base.Serialize(dict);
+        dict["bomb"] = true;
+    }
+
+    protected override void AnnounceCreation()
+    {
+        if (!_rack.GameStarted || _rack.ActionManager.GetCountActiveActions<RackActionConsumePaint>() > 0) return;
+        if (IsPumpkin) RackNotifications.RaisePumpkinBombCreated();
+        else RackNotifications.RaiseLumaraBombCreated();
+    }
+}

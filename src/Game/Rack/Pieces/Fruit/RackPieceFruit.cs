@@ -1,0 +1,62 @@
+namespace CoreRack;
+
+/// <summary>The plain coloured piece.</summary>
+public class RackPieceFruit : RackPiece
+{
+    /// <summary>The size of the burst that a drag ending here hands to it; 0 without one.</summary>
+    public int DraggedPrizedFruitSize { get; set; }
+
+    public static RackPieceFruit CreatePiece(int x, int y, RackTarget? target, int sugarChance)
+    {
+        var fruit = new RackPieceFruit();
+        fruit.Init(x, y, target);
+        if (sugarChance > 0) fruit.HasSugar = sugarChance - fruit._rack.RandomInt(100) > 0;
+        return fruit;
+    }
+
+    public override string GetID() => "fruit";
+
+    public override void Init(int x, int y, RackTarget? target)
+    {
+        base.Init(x, y, target);
+        ClassName = "fruit";
+        _isMatchable = true;
+        DraggedPrizedFruitSize = 0;
+    }
+
+    /// <summary>Some fruit of a windy level carry a countdown, until there are enough of them.</summary>
+    public override void AddCustomFruitParts()
+    {
+        var rackDef = _rack.RackDef;
+        if (rackDef.tornadoFruitChance == 0 || rackDef.tornadoPiecesCount >= rackDef.tornadoMaxPieceCount) return;
+        if (RackTarget != null || isPiecePrizedFruit || HasSplitter || FrostCount > 0) return;
+        if (_rack.RandomInt(100) >= rackDef.tornadoFruitChance) return;
+        var countdown = rackDef.tornadoMinCountdown + _rack.RandomInt(rackDef.tornadoMaxCountdown - rackDef.tornadoMinCountdown);
+        SetCountdownModifier(countdown, CountdownModifier.CountdownType.Tornado, false, false, false);
+    }
+
+    /// <summary>Frozen through, it is freed by what happens beside it.</summary>
+    public override void TryEnablePopAdjacent()
+    {
+        _isMatchable = false;
+        IsPopAdjacentTriggerEnabled = true;
+    }
+
+    public override void TryDisablePopAdjacent()
+    {
+        _isMatchable = true;
+        IsPopAdjacentTriggerEnabled = false;
+    }
+
+    public override void OnNeighboringPieceTriggered(RackAction? parentAction, RackPiece neighborPieceTriggered) => Trigger(parentAction, false);
+
+    public override void Trigger(RackAction? parentAction, bool isDragChain)
+    {
+        if (!WasTriggered && !WasTriggeredBySuper && !WasPowerUpTriggered)
+            RackActionConsumeRope.QueueAction(null, RackActionConsumeRope.CellDividerConsumeType.AllSides, Position, new Vector2(-1, -1), false, 0);
+        base.Trigger(parentAction, isDragChain);
+        ClaimPiece(parentAction);
+    }
+
+    public override bool IsValidPlumpPiece() => FrostCount == 0 && RackTarget is not ({ AvatarName: "TellmarHand" } or { IsLumaraTarget: true });
+}

@@ -1,0 +1,71 @@
+namespace CoreRack;
+
+/// <summary>Colours pieces when it goes off, once in its life.</summary>
+public sealed class RackPiecePaintFruit : RackPieceFruit
+{
+    private bool _paintTriggered;
+
+    public static RackPiecePaintFruit CreatePiece(int x, int y, RackTarget? target)
+    {
+        var fruit = new RackPiecePaintFruit();
+        fruit.Init(x, y, target);
+        return fruit;
+    }
+
+    public override string GetID() => "paint";
+
+    public override void Init(int x, int y, RackTarget? target)
+    {
+        base.Init(x, y, target);
+        ClassName = "paint";
+        _isMatchable = CoreRackSettings.PaintIsMatchable;
+        _isSpecialSingleSwappable = true;
+        var actions = _rack.ActionManager;
+        if (!actions.Exists() || actions.GetCountActiveActions<RackActionGeneratePowerup>() > 0 || !_rack.GameStarted) return;
+        RackNotifications.RaisePaintPieceCreated();
+        if (CoreRackSettings.UseNewOnConsumePaintAnim && _rack.RackDef.GetFeature<RackFeaturePaintedFruit>() is { } feature)
+            RackActionLoadAndTriggerAnim.QueueAction(null, feature.OnSpawnMomentContext);
+    }
+
+    public override void Serialize(Dictionary<string, object?> dict)
+    {
+        base.Serialize(dict);
+        dict["paint"] = true;
+    }
+
+    public override bool CanPop() => !CoreRackSettings.UseNewOnConsumePaintAnim || base.CanPop();
+
+    public override bool ShouldTriggerNotFly() => true;
+
+    public override bool IsValidPlumpPiece() => false;
+
+    public override void EndOfTurn(bool didMove)
+    {
+        base.EndOfTurn(didMove);
+        Combo = ECombo.EC_None;
+    }
+
+    public override void Trigger(RackAction? parentAction, bool isDragChain)
+    {
+        var isSwapOnly = CoreRackSettings.SupersTriggerFromSwapOnly;
+        if (isSwapOnly && (WasSplitterTriggered || IsExploding) || Combo == ECombo.EC_InvalidCombo || _paintTriggered) return;
+        _paintTriggered = true;
+        if (!isDragChain && ClaimedBySuperLevel > 0)
+        {
+            base.Trigger(parentAction, false); // another special takes it as a plain fruit
+            return;
+        }
+
+        RackNotifications.RaiseSuperTriggered(ClassName);
+        var wasSplitterTriggered = WasSplitterTriggered;
+        base.Trigger(parentAction, isDragChain);
+        if (wasSplitterTriggered)
+        {
+            ResetCombo();
+            SetComboPiece(SourceSplitterHint?.RackPieceParent, false);
+            Combo = ECombo.EC_None;
+        }
+
+        RackActionDoSuper.QueueAction(parentAction, this, wasSplitterTriggered);
+    }
+}

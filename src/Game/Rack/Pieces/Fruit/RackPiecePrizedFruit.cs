@@ -1,0 +1,186 @@
+namespace CoreRack;
+
+/// <summary>Bursts around itself: when it is triggered, and once more when the board has settled.</summary>
+public class RackPiecePrizedFruit : RackPieceFruit
+{
+    public enum ETriggerStage
+    {
+        TS_Dorment = 0,
+        TS_Trigger_Detonation = 1,
+        TS_Trigger_Detonation_After_Next_Collapse = 2,
+        TS_Destroy = 3,
+        TS_Standard = 4,
+    }
+
+    public enum ExplosionType
+    {
+        Square = 0,
+        Diamond = 1,
+    }
+
+    public const string ID = "prized";
+    public const int PRIZED_FRUIT_SPLITTER_WIDTH = 3;
+    public const int INVALID_DETONATION_COLLAPSE_INDEX = -10000;
+
+    protected const float DetonationDelayOfOne = 0.1f;
+    private const int NoExplosion = 1;
+    private const int StandardSize = 3;
+    private const int LargeSize = 5;
+    private const float SizeWithoutRibbon = 0.8f;
+
+    protected bool _playWobble = true;
+    protected ExplosionType _explosionType;
+
+    /// <summary>The count of collapses of the turn at its last burst: it bursts once in each.</summary>
+    public int DetonationCollapseIndex { get; set; } = INVALID_DETONATION_COLLAPSE_INDEX;
+
+    public ETriggerStage CurrentTriggerStage { get; set; }
+    public int UsesRemaining { get; set; }
+    public float DetonationDelay { get; set; }
+    public bool Exploded { get; set; }
+
+    /// <summary>The side of the square that it clears.</summary>
+    public int ExplosionSize { get; set; } = StandardSize;
+
+    public bool ExplosionDisabled
+    {
+        get => ExplosionSize <= NoExplosion;
+        set => ExplosionSize = value ? NoExplosion : StandardSize;
+    }
+
+    public bool StandardExplosion => ExplosionSize == StandardSize;
+    public bool LargeExplosion => ExplosionSize == LargeSize;
+
+    /// <summary>Whether its ribbon shows.</summary>
+    public bool VisualsAreEnabled => Ribbon.Exists() && Ribbon.IsEnabled;
+
+    private SpriteRenderer? Ribbon => fruit.Exists() ? fruit.GetBlueRibbon().OrNull()?.Get<SpriteRenderer>() : null;
+
+    public static RackPiecePrizedFruit CreatePiece(int x, int y, RackTarget? target)
+    {
+        var piece = new RackPiecePrizedFruit();
+        piece.Init(x, y, target);
+        return piece;
+    }
+
+    public static RackPiecePrizedFruit CreatePieceNoIntro(int x, int y, RackTarget? target)
+    {
+        var piece = CreatePiece(x, y, target);
+        piece._playWobble = false;
+        return piece;
+    }
+
+    public override string GetID() => ID;
+
+    public override void Init(int x, int y, RackTarget? target)
+    {
+        base.Init(x, y, target);
+        ClassName = ID;
+        DetonationDelay = DetonationDelayOfOne;
+        ExplosionSize = StandardSize;
+        ResetTriggerState();
+        _explosionType = ExplosionType.Square;
+        UsesRemaining = 2;
+        AnnounceCreation();
+    }
+
+    public override void Serialize(Dictionary<string, object?> dict)
+    {
+        base.Serialize(dict);
+        dict[ID] = true;
+    }
+
+    public override bool IsConsumeable() => CurrentTriggerStage == ETriggerStage.TS_Destroy || ExplosionDisabled;
+
+    /// <summary>As new, when a swap uses it for something else.</summary>
+    public void ResetTriggerState()
+    {
+        DetonationCollapseIndex = INVALID_DETONATION_COLLAPSE_INDEX;
+        CurrentTriggerStage = ETriggerStage.TS_Dorment;
+    }
+
+    public override void Trigger(RackAction? parentAction, bool isDragChain)
+    {
+        if (!_rack.Exists() || ExplosionTriggerPiece == this) return;
+        RackNotifications.RaiseSuperTriggered(ID);
+        if (ExplosionDisabled)
+        {
+            base.Trigger(parentAction, isDragChain);
+            return;
+        }
+
+        if (ForceTriggerInstantly) TriggerInstantly(parentAction, isDragChain);
+        if (CurrentTriggerStage == ETriggerStage.TS_Destroy || DetonationCollapseIndex == _rack.CollapseCountThisTurn) return;
+        DetonationCollapseIndex = _rack.CollapseCountThisTurn;
+        if (fruit.Exists() && GetSplitter is { } splitter)
+        {
+            fruit.OnPop();
+            RemoveModifier(splitter);
+        }
+
+        UsesRemaining--;
+        CurrentTriggerStage = UsesRemaining <= 0 ? ETriggerStage.TS_Destroy : ETriggerStage.TS_Trigger_Detonation;
+        RackActionDoSuper.QueueAction(parentAction, this, false);
+    }
+
+    public override void TriggerInstantly(RackAction? parentAction, bool isDragChain)
+    {
+        if (fruit.Exists()) fruit.PopDelay = 0;
+        UsesRemaining = 1;
+        DetonationDelay = 0;
+    }
+
+    /// <summary>Whoever claims it ends it.</summary>
+    public override bool ClaimPiece(RackAction? parentAction)
+    {
+        CurrentTriggerStage = ETriggerStage.TS_Destroy;
+        ExplosionTriggerPiece = this;
+        ClaimedBySuperLevel = 0;
+        return base.ClaimPiece(parentAction);
+    }
+
+    public void StageForSplitterCombo() => StageForCombo();
+
+    public void StageForBarrelCombo() => StageForCombo();
+
+    public void TriggerExplosion(RackAction? parentAction, float preDelay, float postDelay)
+    {
+        if (fruit.Exists()) fruit.DestroyGravityEffect();
+        RackActionExplodeFruit.QueueAction(parentAction, [this], preDelay, postDelay, false, ExplosionSize);
+    }
+
+    public void EnableVisuals()
+    {
+        ExplosionSize = StandardSize;
+        ShowRibbon(true, 1);
+    }
+
+    public void DisableVisuals()
+    {
+        ExplosionSize = NoExplosion;
+        ShowRibbon(false, SizeWithoutRibbon);
+    }
+
+    protected virtual void AnnounceCreation()
+    {
+        if (_rack.GameStarted && _rack.ActionManager.GetCountActiveActions<RackActionConsumePaint>() == 0) RackNotifications.RaisePrizedFruitCreated();
+    }
+
+    /// <summary>It goes up in another special: no burst of its own any more.</summary>
+    private void StageForCombo()
+    {
+        ResetCombo();
+        DetonationCollapseIndex = INVALID_DETONATION_COLLAPSE_INDEX;
+        CurrentTriggerStage = ETriggerStage.TS_Destroy;
+        ExplosionSize = NoExplosion;
+        ClaimedBySuperLevel = 0;
+        UsesRemaining = 1;
+    }
+
+    private void ShowRibbon(bool isShown, float size)
+    {
+        if (!Ribbon.Exists()) return;
+        Ribbon.IsEnabled = isShown;
+        fruit!.Object.LocalScale = new Vector3(size, size, 1);
+    }
+}

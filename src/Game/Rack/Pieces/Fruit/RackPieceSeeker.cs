@@ -1,0 +1,58 @@
+namespace CoreRack;
+
+/// <summary>Flies to where it helps most. Its level says how strong it is.</summary>
+public sealed class RackPieceSeeker : RackPieceFruit
+{
+    public const string MULTI_ID = "multi_seeker";
+    public const string ROCKET_MEDALLION_TRIGGERED_SOUND = "RocketMedallionTriggered";
+
+    /// <summary>The cell from which it was launched carried spread.</summary>
+    public bool LaunchedFromSpread { get; set; }
+
+    public static RackPieceSeeker CreatePiece(int x, int y, int level, RackTarget? target)
+    {
+        var seeker = new RackPieceSeeker { Level = level };
+        seeker.Init(x, y, target);
+        return seeker;
+    }
+
+    public override string GetID() => "seeker";
+
+    public override void Init(int x, int y, RackTarget? target)
+    {
+        base.Init(x, y, target);
+        ClassName = "seeker";
+        RackNotifications.RaiseSeekerPieceCreated();
+    }
+
+    public override void Serialize(Dictionary<string, object?> dict)
+    {
+        base.Serialize(dict);
+        dict["seeker"] = true;
+    }
+
+    public override void AddCustomFruitParts()
+    {
+        if (Level <= 1 || !CoreRackSettings.UseRocketSeeker) return;
+        AddCounter("RocketCounters");
+        if (CounterScript.Exists()) CounterScript.SetValue(Level);
+    }
+
+    public override bool ShouldTriggerNotFly() => true;
+
+    public override bool IsValidPlumpPiece() => false;
+
+    /// <summary>The flight does the rest, also what other pieces do when they are triggered.</summary>
+    public override void Trigger(RackAction? parentAction, bool isDragChain)
+    {
+        RackNotifications.RaiseSuperTriggered(ClassName);
+        if (Level > 1) RackNotifications.RaiseAudio(ROCKET_MEDALLION_TRIGGERED_SOUND);
+        if (GetSplitter is { } splitter)
+        {
+            if (fruit.Exists()) fruit.OnPop();
+            RemoveModifier(splitter);
+        }
+
+        RackActionDoSuper.QueueAction(parentAction, this, false);
+    }
+}

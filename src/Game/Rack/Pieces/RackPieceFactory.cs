@@ -1,0 +1,56 @@
+namespace CoreRack;
+
+/// <summary>Makes pieces by the names that level scripts give their kinds. It puts none on the board.</summary>
+public sealed partial class RackPieceFactory
+{
+    /// <summary>What a feature brings along for a name of its own; null leaves the request to the factory.</summary>
+    public delegate RackPiece? FactoryMethod(Vector2 coord, RackTarget? target, string className, int pieceLevel, RackPiece.SpecialType specialType, int foodIndex);
+
+    private readonly Dictionary<string, FactoryMethod> _factoryMethods = [];
+
+    public void RegisterFactory(string className, FactoryMethod method) => _factoryMethods[className] = method;
+
+    /// <summary>A name that it doesn't know is a fruit. A colour of -1 is the refill's choice.</summary>
+    public RackPiece MakeRackPiece(Vector2 coord, RackTarget? target, string className, int pieceLevel, RackPiece.SpecialType specialType, int foodIndex, int sugarChance)
+    {
+        if (target is { IsColorizeTarget: true }) target = null;
+        if (className.Length > 0 && _factoryMethods.TryGetValue(className, out var method)
+            && method(coord, target, className, pieceLevel, specialType, foodIndex) is { } registered) return registered;
+        var piece = MakeKind(coord, target, target?.ClassName ?? className, target?.Level ?? pieceLevel, pieceLevel, foodIndex)
+            ?? (foodIndex == -1
+                ? MakeRandomFruit(coord, pieceLevel, target, specialType, sugarChance)
+                : MakeFruit(foodIndex, coord, pieceLevel, target, specialType, sugarChance));
+        RackInputLog.Instance.OrNull()?.RecordDrop((int)coord.X, (int)coord.Y, piece.ClassName, piece.FoodIndex);
+        return piece;
+    }
+
+    public RackPiece MakeRandomFruit(Vector2 coord, int level, RackTarget? target, RackPiece.SpecialType specialType, int sugarChance) =>
+        MakeFruit(GameSession.Rack!.Progress.GetFruitColor(coord), coord, level, target, specialType, sugarChance);
+
+    public RackPiece MakeFruit(int foodIndex, Vector2 coord, int level, RackTarget? target, RackPiece.SpecialType specialType, int sugarChance)
+    {
+        var rackDef = GameSession.Rack!.RackDef;
+        if (rackDef.GetCurrentRackTargets(coord)?.Find(goal => goal.FoodIndex == foodIndex && !goal.IsColorizeTarget) is { } goalOfColor) target = goalOfColor;
+        if (specialType == RackPiece.SpecialType.NA && ColorSetAt(rackDef, coord).GetPieceIDOverride(foodIndex) is { Length: > 0 } id)
+            specialType = RackPiece.GetSpecialTypeForID(id);
+        var (x, y) = ((int)coord.X, (int)coord.Y);
+        var piece = MakeSpecial(x, y, level, target, specialType) ?? RackPieceFruit.CreatePiece(x, y, target, sugarChance);
+        piece.FoodIndex = piece.isPieceSeeker ? ChooseSeekerColor(foodIndex, target) : foodIndex;
+        return piece;
+    }
+
+    private static RackColorSet ColorSetAt(RackDef rackDef, Vector2 coord) =>
+        rackDef.IsPanelLevel ? rackDef.PanelColorSets[rackDef.GetPanelIndexFromPosition(coord)] : rackDef.ColorSet;
+
+    /// <summary>Where pieces are dragged, a seeker wears a colour that the player can drag.</summary>
+    private static int ChooseSeekerColor(int foodIndex, RackTarget? target)
+    {
+        var rack = GameSession.Rack!;
+        if (rack.DefaultInputMode != RackEnums.InputMode.Drag || rack.ColorSet == null) return foodIndex;
+        var isNoSeekerGoal = target != null && CoreRackSettings.ExcludedSeekerAvatarNames.Contains(target.AvatarName);
+        if (!isNoSeekerGoal && !rack.ColorSet.IsExcluded(foodIndex)) return foodIndex;
+        var excluded = new List<int>(rack.ColorSet.ExcludedRandomColorIndexes);
+        if (isNoSeekerGoal) excluded.Add(target!.FoodIndex);
+        return rack.ColorSet.GetRandomColorExcluding(excluded);
+    }
+}

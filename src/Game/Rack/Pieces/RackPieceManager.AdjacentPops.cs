@@ -1,0 +1,62 @@
+namespace CoreRack;
+
+/// <summary>A piece that is cleared tells its straight neighbours, of which some lose a layer or go off themselves.</summary>
+public sealed partial class RackPieceManager
+{
+    private readonly List<RackPiece> _adjacentPieceList = [];
+
+    /// <summary>Cells whose frost a neighbour has broken in this collapse: one layer is enough.</summary>
+    private readonly HashSet<Vector2> _adjacentCellsProcessedThisCollapse = [];
+
+    public void RegisterAdjacentPiece(RackPiece piece)
+    {
+        if (!_adjacentPieceList.Contains(piece)) _adjacentPieceList.Add(piece);
+    }
+
+    public void UnregisterAdjacentPiece(RackPiece piece) => _adjacentPieceList.Remove(piece);
+
+    /// <summary>How many pieces would notice if these cells were cleared.</summary>
+    public int PopAdjacentNeighborsCount(List<Vector2> coords)
+    {
+        if (_adjacentPieceList.Count == 0 || !GameSession.Rack.Exists()) return 0;
+        var noticing = new HashSet<int>();
+        foreach (var coord in coords)
+        {
+            if (GameSession.Rack._cellArray.Get(coord) is not { } cell) return 0;
+            foreach (var neighbor in cell.AdjacentNeighbors)
+                if (GetPiece(neighbor.PositionIndex) is { _isPopAdjacentTriggerEnabled: true }) noticing.Add(neighbor.PositionIndex);
+        }
+
+        return noticing.Count;
+    }
+
+    private void OnRackCollapse() => _adjacentCellsProcessedThisCollapse.Clear();
+
+    private void OnPieceTriggered(RackAction? parentAction, RackPiece piece)
+    {
+        if (piece.WasTriggeredBySuper && !piece.ForcePopAdjacent && !IsHeardThroughPaint(parentAction, piece)) return;
+        if (piece.WasZapped || piece.WasPowerUpTriggered || !piece.IsAbleToPopAdjacent) return;
+        if (RackActionManager.GetParentOfType<RackActionConsumeSMBomb>(parentAction) != null) return;
+        PopAdjacent(parentAction, piece);
+    }
+
+    /// <summary>What specials clear goes unnoticed, except what paint clears.</summary>
+    private static bool IsHeardThroughPaint(RackAction? parentAction, RackPiece piece) =>
+        parentAction is RackActionConsumePaint && !(CoreRackSettings.LollipopLollipopComboPopsAllHazards && piece.IsHazard());
+
+    private void PopAdjacent(RackAction? parentAction, RackPiece piece)
+    {
+        var rack = GameSession.Rack;
+        if (_adjacentPieceList.Count == 0 || !rack.Exists() || rack._cellArray.Get(piece.Position) is not { } cell) return;
+        var ropes = rack.RackDef.GetFeature<RackFeatureRope>();
+        foreach (var neighborCell in cell.AdjacentNeighbors)
+        {
+            if (_adjacentCellsProcessedThisCollapse.Contains(neighborCell.Position) || GetPiece(neighborCell.PositionIndex) is not { } neighbor) continue;
+            if (!neighbor._isPopAdjacentTriggerEnabled || neighbor.ClaimedBySuperLevel > 0 || neighbor.WasTriggered) continue;
+            if (rack.IsScrollingEnabled && !neighbor.IsVisibleFruit) continue;
+            if (ropes is { IsEnabled: true } && ropes.BlockedByDivider(piece.Position, neighborCell.Position)) continue;
+            if (neighbor.BreakFrostIfPresent()) _adjacentCellsProcessedThisCollapse.Add(neighborCell.Position);
+            else neighbor.OnNeighboringPieceTriggered(parentAction, piece);
+        }
+    }
+}

@@ -1,0 +1,169 @@
+namespace CoreRack;
+
+/// <summary>
+/// Owns the pieces of the running board and knows which stands in which cell. A piece of several cells is entered at
+/// each of them, so whoever walks the list meets it more than once.
+/// </summary>
+public sealed partial class RackPieceManager : RackBehaviour
+{
+    private static readonly Vector2[] _around =
+        [new(-1, -1), new(0, -1), new(1, -1), new(-1, 0), new(1, 0), new(-1, 1), new(0, 1), new(1, 1)];
+
+    private readonly RackArray<RackPiece> _pieceArray = new();
+
+    /// <summary>For each flat index, those of the cells around it, row by row.</summary>
+    private int[][] _rackPiecesNeighborList = [];
+
+    public RackArray<RackPiece> PieceArray => _pieceArray;
+    public RackPieceFactory RackPieceFactory { get; } = new();
+
+    /// <summary>One entry for each cell; the empty ones are null.</summary>
+    public RackPiece?[] RackPiecesList => _pieceArray.List;
+
+    public int RackPieceCount => _pieceArray.ObjectCount();
+
+    /// <summary>The most pieces that the board has held.</summary>
+    public int FullRackPieceCount { get; set; }
+
+    public bool IsRackFull() => RackPieceCount == FullRackPieceCount;
+
+    /// <summary>Makes a piece; added, it replaces the one that stood there.</summary>
+    public RackPiece MakeRackPiece(Vector2 coord, RackTarget? target, string className, int pieceLevel, bool add, RackPiece.SpecialType specialType, int foodIndex, int sugarChance)
+    {
+        var piece = RackPieceFactory.MakeRackPiece(coord, target, className, pieceLevel, specialType, foodIndex, sugarChance);
+        if (!add) return piece;
+        RemoveAndDestroyPieceAt(coord, "");
+        AddRackPiece(coord, piece);
+        return piece;
+    }
+
+    public RackPiece MakeRandomRackPiece(Vector2 coord, RackTarget? target, bool add) =>
+        MakeRackPiece(coord, target, "", 0, add, RackPiece.SpecialType.NA, -1, 0);
+
+    public void AddRackPiece(Vector2 coord, RackPiece piece)
+    {
+        if (!_pieceArray.IsWithinRackBoundries(coord)) return;
+        if (_pieceArray.SetAndCheckWasEmpty(coord, piece)) FullRackPieceCount = Math.Max(FullRackPieceCount, RackPieceCount);
+    }
+
+    /// <summary>Enters a piece of several cells at one of them; null gives the cell back.</summary>
+    public bool ClaimPiece(RackPiece? owner, Vector2 coord) => _pieceArray.Set(coord, owner);
+
+    /// <summary>Both must be cells of the board.</summary>
+    public RackPiece? MovePiece(Vector2 from, Vector2 to)
+    {
+        var piece = _pieceArray.Move(from, to);
+        if (piece != null) piece.Position = to;
+        return piece;
+    }
+
+    public void SwapPieces(Vector2 a, Vector2 b)
+    {
+        if (GetPiece(a) is not { } first || GetPiece(b) is not { } second || first == second || !_pieceArray.Swap(a, b)) return;
+        first.Position = b;
+        second.Position = a;
+    }
+
+    public bool RemovePiece(RackPiece? piece, string info) => InternalRemovePiece(piece, false);
+
+    public bool RemoveAndDestroyPiece(RackPiece? piece, string info) => InternalRemovePiece(piece, true);
+
+    public bool RemovePieceAt(Vector2 coord, string info) => InternalRemovePiece(GetPiece(coord), false);
+
+    public bool RemoveAndDestroyPieceAt(Vector2 coord, string info) => InternalRemovePiece(GetPiece(coord), true);
+
+    public void RemoveAndDestroyAll()
+    {
+        for (var i = 0; i < RackPiecesList.Length; i++) InternalRemovePiece(RackPiecesList[i], true);
+    }
+
+    /// <summary>Only the cell at its own position is emptied: what else it claimed, it gives back itself.</summary>
+    public bool InternalRemovePiece(RackPiece? piece, bool destroy)
+    {
+        if (piece == null) return false;
+        if (IsPieceInRackArray(piece))
+        {
+            _pieceArray.Set(piece.Position, null);
+            RackNotifications.RaisePieceRemoved(piece);
+        }
+
+        if (destroy) piece.Destroy(0);
+        return true;
+    }
+
+    public void ClearTriggeredFlags()
+    {
+        foreach (var piece in RackPiecesList) piece?.ClearTriggeredFlags();
+    }
+
+    /// <summary>New places for the given pieces among their own; the list is sorted as the places pair with it.</summary>
+    public List<Vector2> ShufflePiecesIntoRack(List<RackPiece> pieces)
+    {
+        var places = new List<Vector2>(pieces.Count);
+        foreach (var piece in pieces) places.Add(piece.Position);
+        places.Sort(RackProgress.CompareCoords);
+        pieces.Sort(RackProgress.ComparePiecesTopDown);
+        GameSession.Rack!.Progress.ShuffleList(places);
+        return places;
+    }
+
+    public void Serialize(Dictionary<string, object?> dict)
+    {
+        var pieces = new List<object?>();
+        foreach (var piece in RackPiecesList.OfType<RackPiece>().OrderBy(static piece => piece.Position.Y).ThenBy(static piece => piece.Position.X))
+        {
+            var record = new Dictionary<string, object?>();
+            piece.Serialize(record);
+            pieces.Add(record);
+        }
+
+        dict["RackPieces"] = pieces;
+    }
+
+    public void Deserialize(Dictionary<string, object?> dict)
+    {
+        RemoveAndDestroyAll();
+        if (GameSession.RackView.Exists()) GameSession.RackView.MudTiles?.ClearMudLevels();
+        foreach (var entry in (System.Collections.IEnumerable)dict["RackPieces"]!)
+        {
+            var record = (Dictionary<string, object?>)entry;
+            var coord = new Vector2(OrvaneUtil.GetOrDefault(record, "PositionX", 0), OrvaneUtil.GetOrDefault(record, "PositionY", 0));
+            var type = record.ContainsKey("prized") ? RackPiece.SpecialType.PrizedFruit
+                : record.ContainsKey("paint") ? RackPiece.SpecialType.PaintFruit
+                : record.ContainsKey("seeker") ? RackPiece.SpecialType.Seeker
+                : RackPiece.SpecialType.NA;
+            var className = type == RackPiece.SpecialType.Seeker ? "" : OrvaneUtil.GetOrDefault(record, "Class", "")!;
+            MakeRackPiece(coord, null, className, 0, true, type, -1, 0).Deserialize(record);
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        var rackDef = GameSession.Rack!.RackDef;
+        _pieceArray.InitArray(rackDef.Width, rackDef.Height);
+        _rackPiecesNeighborList = new int[RackDimension.kMaxGridSize][];
+        for (var index = 0; index < _rackPiecesNeighborList.Length; index++) _rackPiecesNeighborList[index] = [.. FindNeighbors(index, rackDef.Height)];
+        RackNotifications.RackCollapse += OnRackCollapse;
+        RackNotifications.PieceTriggered += OnPieceTriggered;
+    }
+
+    protected override void OnDestroyed()
+    {
+        StopAllRoutines();
+        RackNotifications.RackCollapse -= OnRackCollapse;
+        RackNotifications.PieceTriggered -= OnPieceTriggered;
+        foreach (var piece in RackPiecesList) piece?.Destroy(0);
+        _pieceArray.ClearArray();
+        base.OnDestroyed();
+    }
+
+    private IEnumerable<int> FindNeighbors(int index, int height)
+    {
+        var cell = GetPositionFromPositionIndex(index);
+        foreach (var offset in _around)
+        {
+            var (x, y) = ((int)(cell.X + offset.X), (int)(cell.Y + offset.Y));
+            if (x >= 0 && y >= 0 && x < RackDimension.kMaxGridWidth && y < height) yield return _pieceArray.GetIndexFromCoord(x, y);
+        }
+    }
+}
