@@ -4,13 +4,14 @@ using Stage;
 
 namespace Desktop;
 
-/// <summary>Watches the window's mouse, touch screen and keyboard, and reports to the stage what changed.</summary>
+/// <summary>
+/// Watches the window's mouse and keyboard, and reports to the stage what changed. A finger on a touch screen moves the mouse: that is how
+/// desktop systems hand it on.
+/// </summary>
 internal sealed class WindowInput
 {
     private static readonly (KeyboardKey Theirs, Key Ours)[] Keys = [.. AllKeys()];
 
-    private readonly Dictionary<int, Vector2> _touches = [];
-    private readonly HashSet<int> _lifted = [];
     private Vector2 _mouse;
     private bool _isDown;
 
@@ -19,7 +20,6 @@ internal sealed class WindowInput
     {
         Raylib.PollInputEvents();
         WatchMouse();
-        WatchTouches();
         WatchKeys();
     }
 
@@ -32,31 +32,6 @@ internal sealed class WindowInput
         _isDown = isDown;
         var wheel = Raylib.GetMouseWheelMoveV();
         if (wheel != Vector2.Zero) Input.Report(new(InputEventKind.Wheel, Position: wheel));
-    }
-
-    private void WatchTouches()
-    {
-        var count = Raylib.GetTouchPointCount();
-        if (count == 0 && _touches.Count == 0) return;
-        _lifted.UnionWith(_touches.Keys);
-        for (var i = 0; i < count; i++)
-        {
-            var finger = Raylib.GetTouchPointId(i) + 1;
-            if (finger < 1 || _isDown && count == 1) continue; // the mouse also appears as a touch
-            var place = ToPixels(Raylib.GetTouchPosition(i));
-            _lifted.Remove(finger);
-            if (!_touches.TryGetValue(finger, out var before)) Input.Report(new(InputEventKind.Press, finger, place));
-            else if (before != place) Input.Report(new(InputEventKind.Move, finger, place));
-            _touches[finger] = place;
-        }
-
-        foreach (var finger in _lifted)
-        {
-            Input.Report(new(InputEventKind.Release, finger, _touches[finger]));
-            _touches.Remove(finger);
-        }
-
-        _lifted.Clear();
     }
 
     private static void WatchKeys()

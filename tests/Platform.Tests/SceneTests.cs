@@ -171,6 +171,36 @@ public class SceneTests : StageTest
     }
 
     [Fact]
+    public void ACopyOfALiveThingLeadsIntoItself()
+    {
+        var thing = new SceneObject("thing") { LocalPosition = new(1, 2, 3) };
+        var outside = new SceneObject("outside");
+        var hand = thing.AddChild("arm").AddChild("hand");
+        var pointer = thing.Add<Pointer>(p => (p.Target, p.Other, p.Reach) = (hand, outside, 5));
+        pointer.All.AddRange([hand, outside]);
+        var copy = thing.Copy();
+        Assert.Equal("thing(Clone)", copy.Name);
+        Assert.Equal(thing.LocalPosition, copy.LocalPosition);
+        var copied = copy.Get<Pointer>()!;
+        Assert.Equal(5, copied.Reach);
+        Assert.Same(copy.Child("arm/hand"), copied.Target);
+        Assert.Same(outside, copied.Other);
+        Assert.Equal([copied.Target!, outside], copied.All);
+    }
+
+    [Fact]
+    public void AMessageReachesWhoeverHasAMethodOfThatName()
+    {
+        var thing = new SceneObject("thing");
+        var below = thing.AddChild("below").Add<Pointer>();
+        Assert.False(thing.Send("Grow", 2f));
+        Assert.True(thing.SendBelow("Grow", 2f));
+        Assert.Equal(2, below.Reach);
+        Assert.True(below.Object.Send("Fail"));
+        Assert.Contains("Pointer on thing/below", Assert.Single(TakeErrors()));
+    }
+
+    [Fact]
     public void AFreshStartLeavesNothingBehind()
     {
         new SceneObject("left over");
@@ -190,6 +220,16 @@ public class SceneTests : StageTest
     }
 
     private static bool Near(Vector3 a, Vector3 b) => Vector3.Distance(a, b) < 1e-4f;
+
+    private sealed class Pointer : Component
+    {
+        public SceneObject? Target;
+        public SceneObject? Other { get; set; }
+        public float Reach { get; set; }
+        public List<SceneObject> All { get; } = [];
+        private void Grow(float by) => Reach += by;
+        private void Fail() => throw new InvalidOperationException("bad");
+    }
 
     private sealed class Failing : Component
     {

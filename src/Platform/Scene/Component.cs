@@ -76,6 +76,9 @@ public abstract class Component : SceneNode
     /// <summary>Forgets the delayed calls of one action, or of all.</summary>
     public void CancelCalls(Action? action = null) => World.CancelCalls(this, action);
 
+    /// <summary>Takes over all public values of another component, of the same type or one that this one is based on.</summary>
+    public void CopyFrom(Component other) => PublicValues.Copy(other, this);
+
     public override void Destroy()
     {
         if (IsGone) return;
