@@ -28,6 +28,21 @@ public class CascadeTests : LevelTest
     }
 
     [Fact]
+    public void WhateverIsClearedTheBoardFillsUpAgain()
+    {
+        var random = new Random(3);
+        for (var i = 0; i < 200; i++)
+        {
+            var rack = Board(string.Join(' ', new[] { ".RRRRR.", "RR.R.RR", "RRRRRRR", "R.RRR.R", "RRRRRRR" }.Select(row => string.Concat(row.Select(sign => sign == '.' ? '.' : random.Next(3) == 0 ? 'g' : '-')))));
+            rack._moves = i;
+            rack.CascadeManager.BuildCascadeSequence(out _);
+            Assert.DoesNotContain('-', DrawSettled(rack));
+            var settled = rack.CascadeManager.GetMovementPaths().Select(path => path._finalSettledPositionIndex).ToList();
+            Assert.Equal(settled.Count, settled.Distinct().Count());
+        }
+    }
+
+    [Fact]
     public void EachNewPieceGoesItsOwnWay()
     {
         var rack = Board("--- ---");
