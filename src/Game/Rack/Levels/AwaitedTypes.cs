@@ -123,11 +123,6 @@ public class DailyLevelManager : Component
     public static bool ValidDailyLevelTargetPiece(RackPiece? piece) => false;
 }
 
-public static class Preferences
-{
-    public static int GetInt(string key, int defaultValue) => defaultValue;
-}
-
 public class GameAchievementManager : Component
 {
     public static GameAchievementManager? Instance => null;
