@@ -18,7 +18,6 @@ internal static class BootScenes
         managers.Add<GameProtoDatabase>();
         managers.Add<JXPlayer>();
         managers.Add<QLocManager>();
-        managers.Add<JXLevelManager>();
         JXStartupManager.CallWhenComplete(JXBootstrap.SetLoadComplete);
     }
 }
