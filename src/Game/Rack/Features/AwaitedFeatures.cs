@@ -16,23 +16,6 @@ public abstract class AwaitedFeature(RackDef rackDef, params string[] keys) : Ra
     protected void Refuse() => throw new NotSupportedException($"The level needs {GetType().Name}, which isn't built yet.");
 }
 
-public class RackFeatureMud(RackDef rackDef) : AwaitedFeature(rackDef, "mud")
-{
-    public void PreStart(Rack rack) { }
-
-    public int GetMudLevel(int x, int y) => -1;
-
-    public void SetMudLevel(int x, int y, int level) { }
-
-    public void ClearMudLevels() { }
-
-    public void PopCellMud(int x, int y) { }
-
-    public void PopulateMudCell(int x, int y) { }
-
-    public void UpdateMudTile(Vector2 coord, int level) => throw new NotImplementedException();
-}
-
 public class RackFeatureRorevUverCannon(RackDef rackDef) : AwaitedFeature(rackDef);
 
 public class RackFeatureOrderBoardMachine(RackDef rackDef) : AwaitedFeature(rackDef);
@@ -48,8 +31,6 @@ public class RackFeatureDailyLevel(RackDef rackDef) : AwaitedFeature(rackDef)
     }
 }
 
-public class RackFeatureMudMarzel(RackDef rackDef) : RackFeatureMud(rackDef);
-
 public class RackFeatureBalloonDrops(RackDef rackDef) : AwaitedFeature(rackDef)
 {
     public bool ColumnContainsDropPiece(int column) => false;
@@ -61,20 +42,9 @@ public class RackFeatureBalloonDrops(RackDef rackDef) : AwaitedFeature(rackDef)
     public void ActivateBalloonDrops() => throw new NotImplementedException();
 }
 
-public class RackFeatureBarrels(RackDef rackDef) : AwaitedFeature(rackDef)
+public class RackFeatureBigMover(RackDef rackDef) : AwaitedFeature(rackDef, "bigMover")
 {
-    public void AddBarrel(Vector2 coord) => Refuse();
-}
-
-public class RackFeatureBigMover(RackDef rackDef) : AwaitedFeature(rackDef, "bigMover");
-
-public class RackFeatureBlockers(RackDef rackDef) : AwaitedFeature(rackDef, "blockers");
-
-public class RackFeatureBombs(RackDef rackDef) : AwaitedFeature(rackDef)
-{
-    public void AddBomb(Vector2 coord) => Refuse();
-    public void AddSMBomb(Vector2 coord) => Refuse();
-    public List<Vector2> GetSMBombs() => throw new NotImplementedException();
+    public RackPieceBigMover? GetCurrentPanelMover() => null;
 }
 
 public class RackFeatureBones(RackDef rackDef) : AwaitedFeature(rackDef, "bones1")
@@ -82,6 +52,8 @@ public class RackFeatureBones(RackDef rackDef) : AwaitedFeature(rackDef, "bones1
     public int GetBoneCount(int panel) => 0;
 
     public bool HasBoneAt(Vector2 coord) => false;
+
+    public List<RackPiece> GetSeekerTargets() => [];
 
     public void SetupBones() { }
 
@@ -106,11 +78,6 @@ public class RackFeatureCellDivider(RackDef rackDef) : AwaitedFeature(rackDef, "
     public bool BlockedByDivider(Vector2 from, Vector2 to, bool checkDiagonals = false) => false;
 
     public int GetDividerLevel(Vector2 coord, EDirection direction) => 0;
-}
-
-public class RackFeatureColorCell(RackDef rackDef) : AwaitedFeature(rackDef, "food_coloring")
-{
-    public void Setup(Rack rack) { }
 }
 
 public class RackFeatureConveyors(RackDef rackDef) : AwaitedFeature(rackDef, "conveyor")
@@ -148,12 +115,12 @@ public class RackFeatureFrogs(RackDef rackDef) : AwaitedFeature(rackDef, "frogs_
     public bool isEnableCurrently => false;
 }
 
-public class RackFeatureFrost(RackDef rackDef) : AwaitedFeature(rackDef, "frost");
-
 public class RackFeatureGrowCrops(RackDef rackDef) : AwaitedFeature(rackDef, "growA");
 
 public class RackFeatureHorseshoes(RackDef rackDef) : AwaitedFeature(rackDef)
 {
+    public List<int>? HorseshoeColors => null;
+    public bool HorseshoesOrdered => false;
     public void AddHorseshoe(Vector2 coord) => Refuse();
 }
 
@@ -184,18 +151,6 @@ public class RackFeatureMovableDraggers(RackDef rackDef) : AwaitedFeature(rackDe
     public void UpdateTurn() => throw new NotImplementedException();
 }
 
-public class RackFeatureMultipliers(RackDef rackDef) : AwaitedFeature(rackDef)
-{
-    public void AddMultiplier(Vector2 coord, int value) => Refuse();
-}
-
-public class RackFeaturePaintedFruit(RackDef rackDef) : AwaitedFeature(rackDef)
-{
-    public void AddPaintedFruit(Vector2 coord) => Refuse();
-
-    public object? OnSpawnMomentContext => null;
-}
-
 public class RackFeaturePanelTransition(RackDef rackDef) : AwaitedFeature(rackDef);
 
 public class RackFeaturePaths(RackDef rackDef) : AwaitedFeature(rackDef)
@@ -220,11 +175,6 @@ public class RackFeaturePots(RackDef rackDef) : AwaitedFeature(rackDef, "pot")
     public Pot? GetPendingPot() => throw new NotImplementedException();
 }
 
-public class RackFeaturePrizedFruit(RackDef rackDef) : AwaitedFeature(rackDef)
-{
-    public void AddPrizedFruit(Vector2 coord) => Refuse();
-}
-
 public class RackFeatureRainbowSwirl(RackDef rackDef) : AwaitedFeature(rackDef, "rainbow_swirls");
 
 public class RackFeatureRevealCells(RackDef rackDef) : AwaitedFeature(rackDef)
@@ -234,35 +184,12 @@ public class RackFeatureRevealCells(RackDef rackDef) : AwaitedFeature(rackDef)
     public bool IsPieceRemoved(Vector2 coord) => false;
 }
 
-public class RackFeatureRockBuster(RackDef rackDef) : AwaitedFeature(rackDef)
-{
-    public void AddRockBusterCandy(Vector2 coord) => Refuse();
-}
-
-public class RackFeatureRocks(RackDef rackDef) : AwaitedFeature(rackDef, "rocks");
-
-public class RackFeatureRocksAdjacent(RackDef rackDef) : AwaitedFeature(rackDef, "rocksA");
-
 public class RackFeatureRope(RackDef rackDef) : RackFeatureCellDivider(rackDef)
 {
     public void ResetDividers() => throw new NotImplementedException();
 }
 
 public class RackFeatureRovers(RackDef rackDef) : AwaitedFeature(rackDef, "rover");
-
-public class RackFeatureSeekers(RackDef rackDef) : AwaitedFeature(rackDef, "seeker", "multi_seeker")
-{
-    public void AddSeeker(Vector2 coord, int level) => Refuse();
-    public bool SeekersOff => false;
-    public void RefreshSort() { }
-}
-
-public class RackFeatureSlingShot(RackDef rackDef) : AwaitedFeature(rackDef)
-{
-    public void AddSlingShot(Vector2 coord) => Refuse();
-}
-
-public class RackFeatureSludge(RackDef rackDef) : AwaitedFeature(rackDef, "sludge");
 
 public class RackFeatureSpawners(RackDef rackDef) : AwaitedFeature(rackDef, "spawner")
 {
@@ -272,36 +199,12 @@ public class RackFeatureSpawners(RackDef rackDef) : AwaitedFeature(rackDef, "spa
     public void StartFruitDrop(Vector2 position, Fruit fruit) => throw new NotImplementedException();
 }
 
-public class RackFeatureSplitters(RackDef rackDef) : AwaitedFeature(rackDef)
-{
-    public void AddSplitter(Vector2 coord, SplitterModifier.DirectionEnum direction) => Refuse();
-}
-
 public class RackFeatureSpread(RackDef rackDef) : AwaitedFeature(rackDef, "spread")
 {
     public bool ShouldSpread(Vector2 trigger, List<Vector2> coords) => false;
 }
 
-public class RackFeatureSugar(RackDef rackDef) : AwaitedFeature(rackDef, "sugarLevel")
-{
-    public void AddTarget(RackTargetManager.RackDefTarget target, Env env) => Refuse();
-    public bool Painted(Vector2 coord) => false;
-}
-
-public class RackFeatureSupers(RackDef rackDef) : AwaitedFeature(rackDef, "super", "xsuper")
-{
-    public void StartCountingSupers() { }
-    public void StopCountingSupers() { }
-
-    public RackPiece? MakePiece(Vector2 coord, int color) =>
-        GameSession.Rack.Exists() ? GameSession.Rack.MakeRackPiece(coord, null, "", 0, false, RackPiece.SpecialType.NA, color, GameSession.Rack.SugarChance()) : null;
-}
-
-public class RackFeatureTaffyShower(RackDef rackDef) : AwaitedFeature(rackDef);
-
 public class RackFeatureTickets(RackDef rackDef) : AwaitedFeature(rackDef, "tickets");
-
-public class RackFeatureTiles(RackDef rackDef) : AwaitedFeature(rackDef, "tilesFor", "tilesAgainst");
 
 public class RackFeatureTorches(RackDef rackDef) : AwaitedFeature(rackDef, "torches");
 
@@ -320,11 +223,6 @@ public class RackFeatureStompels(RackDef rackDef) : AwaitedFeature(rackDef, "sto
 public class RackFeatureWitchDrops(RackDef rackDef) : AwaitedFeature(rackDef, "witch")
 {
     public bool ActivateWitchDrop() => throw new NotImplementedException();
-}
-
-public class RackFeatureMarzelSurprise(RackDef rackDef) : AwaitedFeature(rackDef)
-{
-    public void AddMarzelSurprise(Vector2 coord) => Refuse();
 }
 
 /// <summary>A feature whose pieces take several cells and come in with a refill.</summary>

@@ -59,4 +59,35 @@ public abstract class RackFeature(RackDef rackDef) : RackRoutineHelper
     public virtual string GetFeatureName() => GetType().Name;
 
     public virtual GameplayStats.ObjectiveType GetGoalType() => GameplayStats.ObjectiveType.Sub;
+
+    /// <summary>Puts a piece without a colour on a cell, in the place of what stands there.</summary>
+    protected static RackPiece? PlacePiece(Rack rack, Vector2 coord, string className, int level = 0, RackTarget? target = null) =>
+        rack.MakeRackPiece(coord, target, className, level, true, RackPiece.SpecialType.NA, -1, 0);
+
+    /// <summary>Turns a fruit into a special of its colour; its frost stays. Other pieces are left alone.</summary>
+    protected static void ReplaceFruit(Rack rack, Vector2 coord, RackPiece.SpecialType type, int level = 0)
+    {
+        if (rack.GetPiece(coord) is not { isPieceFruit: true, FrostCount: var frost } fruit) return;
+        if (rack.MakeRackPiece(coord, null, "", level, true, type, fruit.FoodIndex, 0) is { } piece) piece.FrostCount = frost;
+    }
+
+    /// <summary>The goal for which such pieces count at that place.</summary>
+    protected RackTarget? FindTarget(Rack rack, string className, Vector2 coord) => rack.GetTarget(className, _rackDef.GetCurrentRackTargets(coord));
+
+    protected static int SumOfPieces(IEnumerable<Vector2> coords, Func<RackPiece, int> count)
+    {
+        if (!GameSession.Rack.Exists()) return 0;
+        var sum = 0;
+        foreach (var coord in coords)
+            if (GameSession.Rack.GetPiece(coord) is { } piece) sum += count(piece);
+        return sum;
+    }
+
+    /// <summary>What still stands on the board must be scrolled to.</summary>
+    protected static void AddPiecesToBounds(ref ScrollingBounds bounds, Predicate<RackPiece> counts)
+    {
+        if (!GameSession.Rack.Exists()) return;
+        foreach (var piece in GameSession.Rack.PieceManager.RackPiecesList)
+            if (piece != null && counts(piece)) bounds.Add(piece.Position);
+    }
 }

@@ -47,6 +47,7 @@ public class LegendsManager : Component
     public static LegendsManager? GetInstance => null;
     public static bool UsingLegends => GetInstance.Exists();
     public bool CanSpawnCollectItems => false;
+    public bool IsMeterFull => false;
     public bool AreLegendItemsCollectable => false;
     public void ParseScript(RackScript script) { }
     public bool UserTriggered { get; set; }
@@ -121,6 +122,12 @@ public class DailyLevelManager : Component
     public bool InDailyLevel => false;
     public bool IsLevelDailyLevel(ProtoArcadeLevel? level) => false;
     public static bool ValidDailyLevelTargetPiece(RackPiece? piece) => false;
+}
+
+public static class Preferences
+{
+    public static int GetInt(string key, int defaultValue) => defaultValue;
+    public static void SetInt(string key, int value, string reason) { }
 }
 
 public class GameAchievementManager : Component

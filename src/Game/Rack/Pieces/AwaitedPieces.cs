@@ -2,10 +2,6 @@
 
 namespace CoreRack;
 
-public abstract class RackPieceFrog : RackPieceFruit;
-
-public abstract class RackPieceHorseshoe : RackPieceFruit;
-
 public abstract class RackPieceWildcard : RackPiece;
 
 public abstract class RackPieceDragger : RackPieceWildcard
@@ -19,44 +15,6 @@ public abstract class RackPieceMovableDragger : RackPieceDragger;
 
 public abstract class RackPieceRainbow : RackPieceWildcard;
 
-public abstract class RackPieceSlingShot : RackPiece;
-
-public abstract class RackPieceRockBuster : RackPiece;
-
-public abstract class RackPieceSMBomb : RackPiece;
-
-public abstract class RackPieceSMGiantBomb : RackPiece;
-
-public abstract class RackPieceSMSplitter : RackPiece;
-
-public abstract class RackPieceSMPlasmaCandy : RackPiece;
-
-public abstract class RackPieceMarzelSurprise : RackPiece;
-
-public abstract class RackPieceDrop : RackPiece;
-
-public abstract class RackPieceDropFlowBased : RackPieceDrop;
-
-public abstract class RackPieceDropLegend : RackPieceDrop;
-
-public abstract class RackPieceDropMedallion : RackPieceDrop;
-
-public abstract class RackPieceHay : RackPiece;
-
-public abstract class RackPieceAsh : RackPieceHay;
-
-public abstract class RackPieceEnergy : RackPieceHay;
-
-public abstract class RackPieceMail : RackPieceHay;
-
-public abstract class RackPieceRock : RackPiece;
-
-public abstract class RackPieceAdjacentRock : RackPieceRock;
-
-public abstract class RackPieceMineRock : RackPieceRock;
-
-public abstract class RackPieceMineReward : RackPieceRock;
-
 public abstract class RackPieceRover : RackPiece;
 
 public abstract class RackPieceDynamicColor : RackPiece;
@@ -65,6 +23,7 @@ public abstract class RackPieceColorize : RackPieceDynamicColor
 {
     public bool WasColorized { get; set; }
     public bool ClaimedByMatch { get; set; }
+    public bool CanSeekerTargetPiece() => false;
 }
 
 public abstract class RackPieceTwister : RackPieceDynamicColor;
@@ -75,8 +34,6 @@ public abstract class RackPieceGrowCrop : RackPiece
 {
     public bool TriggeredThisCollapse { get; set; }
 }
-
-public abstract class RackPieceBlocker : RackPiece;
 
 public abstract class RackPieceSludge : RackPiece
 {
@@ -90,6 +47,7 @@ public abstract class RackPiecePot : RackPiece;
 public abstract class RackPieceBoulder : RackPiece
 {
     public bool IsCleared { get; set; }
+    public int BoulderColorIndex { get; set; } = -1;
 }
 
 public abstract class RackPieceTorch : RackPiece
@@ -112,12 +70,18 @@ public abstract class RackPieceDoor : RackPiece
     public bool CanAddMail { get; set; }
 }
 
-public abstract class RackPieceBigMover : RackPiece;
+public abstract class RackPieceBigMover : RackPiece
+{
+    public bool finishedMoving { get; set; }
+    public bool didMove { get; set; }
+    public bool canMove { get; set; }
+    public List<Vector2> GetNextLocations() => [];
+}
 
-public abstract class RackPieceElectricPost : RackPiece;
-
-public abstract class RackPieceMaker : RackPiece;
-
-public abstract class RackPieceRainbowSwirl : RackPiece;
+public abstract class RackPieceRainbowSwirl : RackPiece
+{
+    public bool isMaster { get; set; }
+    public bool CanSeekerTargetPiece() => false;
+}
 
 public class PieceExplosionSystem;

@@ -3,32 +3,83 @@ namespace CoreRack;
 /// <summary>Which name makes which kind.</summary>
 public sealed partial class RackPieceFactory
 {
-    /// <summary>Null for a fruit. Most kinds take the level of their goal; some only the one that was asked for.</summary>
-    private RackPiece? MakeKind(Vector2 coord, RackTarget? target, string className, int level, int requestedLevel, int foodIndex)
+    private static readonly HashSet<string> _notBuilt =
+    [
+        "rainbow", "rainbowswirls", "twister", "whirlpool", "dragger", "movableDragger", "bigMover", "rover", "stompel", "boulder", "torches", "door",
+        "path", "pot", "sludge", "growA", "ticket", "flag", "colorize", "curtain",
+    ];
+
+    /// <summary>A level that needs a kind that isn't built yet is refused when it is read, not when it is played.</summary>
+    public static void Require(string kind)
     {
+        if (_notBuilt.Contains(kind)) throw new NotSupportedException($"The level needs a piece of the kind {kind}, which isn't built yet.");
+    }
+
+    /// <summary>The kinds that colours and goals of a level ask for.</summary>
+    public static void RequireKinds(RackDef rackDef)
+    {
+        foreach (var colors in rackDef.PanelColorSets.Append(rackDef.ColorSet))
+            foreach (var color in colors.GetAllDefinedIndexed()) Require(colors.GetPieceIDOverride(color) ?? "");
+        foreach (var target in rackDef.TargetManager.PanelTargetDefs.SelectMany(static targets => targets).Concat(rackDef.TargetManager.TargetDefs)) Require(target._className);
+    }
+
+    /// <summary>Null for a fruit. Most kinds take the level of their goal; some only the one that was asked for.</summary>
+    private static RackPiece? MakeKind(Vector2 coord, RackTarget? target, string className, int level, int requestedLevel, int foodIndex)
+    {
+        if (className.Length == 0) return null;
+        Require(className);
         var (x, y) = ((int)coord.X, (int)coord.Y);
         return className switch
         {
+            "smBomb" => RackPieceSMBomb.CreatePiece(x, y, target),
+            "smGiantBomb" => RackPieceSMGiantBomb.CreatePiece(x, y, target),
+            "smSplitter" => RackPieceSMSplitter.CreatePiece(x, y, target),
+            "smPlasmaCandy" => RackPieceSMPlasmaCandy.CreatePiece(x, y, target),
             "bomb" => RackPieceBomb.CreatePiece(x, y, target),
             "barrel" => RackPieceBarrel.CreatePiece(x, y, target),
+            "slingshot" => RackPieceSlingShot.CreatePiece(x, y, target),
+            "rockbuster" => RackPieceRockBuster.CreatePiece(x, y, target),
+            "marzelSurprise" => RackPieceMarzelSurprise.CreatePiece(x, y, target),
             "generic" => RackPieceGeneric.CreatePiece(x, y, foodIndex),
-            "smBomb" or "smGiantBomb" or "smSplitter" or "smPlasmaCandy" or "rainbow" or "rainbowswirls" or "twister" or "whirlpool"
-                or "slingshot" or "rockbuster" or "dragger" or "movableDragger" or "bigMover" or "rover" or "stompel" or "marzelSurprise"
-                or "rock" or "rockA" or "mineRock" or "mineReward" or "boulder" or "torches" or "door" or "epost" or "path" or "pot"
-                or "sludge" or "ash" or "growA" or "ticket" or "mail" or "flag" or "maker" or "drop" or "dropL" => throw NotBuilt(className),
+            "rock" => RackPieceRock.CreatePiece(x, y, level, target, true),
+            "rockA" => RackPieceAdjacentRock.CreatePiece(x, y, level, target),
+            "mineRock" => RackPieceMineRock.CreatePiece(x, y, requestedLevel, target),
+            "mineReward" => RackPieceMineReward.CreatePiece(x, y, requestedLevel, target),
+            "epost" => RackPieceElectricPost.CreatePiece(x, y, level, target),
+            "ash" => RackPieceAsh.CreatePiece(x, y, target, level),
+            "mail" => RackPieceMail.CreatePiece(x, y, requestedLevel, target),
+            "maker" => RackPieceMaker.CreatePiece(x, y, false),
+            "drop" when target?.IsLegendTarget() == true => RackPieceDropMedallion.CreatePiece(x, y, target),
+            "drop" when target?.IsFlowBasedTarget() == true => RackPieceDropFlowBased.CreatePiece(x, y, target),
+            "drop" => RackPieceDrop.CreatePiece(x, y, target),
+            "dropL" when LegendsManager.GetInstance.OrNull() is { CanSpawnCollectItems: true } => RackPieceDropLegend.CreatePiece(x, y, target),
+            "dropL" => MakeRandomFruit(coord, 0, target, RackPiece.SpecialType.NA, 0),
             _ => null,
         };
     }
 
-    private static RackPiece? MakeSpecial(int x, int y, int level, RackTarget? target, RackPiece.SpecialType specialType) => specialType switch
+    private static RackPiece? MakeSpecial(int x, int y, int level, RackTarget? target, RackPiece.SpecialType specialType)
     {
-        RackPiece.SpecialType.PrizedFruit => RackPiecePrizedFruit.CreatePiece(x, y, target),
-        RackPiece.SpecialType.PaintFruit => RackPiecePaintFruit.CreatePiece(x, y, target),
-        RackPiece.SpecialType.Seeker => RackPieceSeeker.CreatePiece(x, y, level, target),
-        RackPiece.SpecialType.NA or RackPiece.SpecialType.WheelBarrow => null,
-        _ => throw NotBuilt(specialType.ToString()),
-    };
+        switch (specialType)
+        {
+            case RackPiece.SpecialType.PrizedFruit: return RackPiecePrizedFruit.CreatePiece(x, y, target);
+            case RackPiece.SpecialType.PaintFruit: return RackPiecePaintFruit.CreatePiece(x, y, target);
+            case RackPiece.SpecialType.Seeker: return RackPieceSeeker.CreatePiece(x, y, level, target);
+            case RackPiece.SpecialType.Frog: return RackPieceFrog.CreatePiece(x, y, target);
+            case RackPiece.SpecialType.Hay: return RackPieceHay.CreatePiece(x, y, target, false);
+            case RackPiece.SpecialType.Tire: return RackPieceHay.CreatePiece(x, y, target, true);
+            case RackPiece.SpecialType.Ash: return RackPieceAsh.CreatePiece(x, y, target, 0);
+            case RackPiece.SpecialType.Energy: return RackPieceEnergy.CreatePiece(x, y, target);
+            case RackPiece.SpecialType.Horseshoe: return RackPieceHorseshoe.CreatePiece(x, y, target);
+            case RackPiece.SpecialType.Blocker: return RackPieceBlocker.CreatePiece(x, y, level, target);
+            case RackPiece.SpecialType.Mail: return RackPieceMail.CreatePiece(x, y, -1, target);
+            case RackPiece.SpecialType.MarzelSurprise: return RackPieceMarzelSurprise.CreatePiece(x, y, target);
+            case RackPiece.SpecialType.Colorize: Require("colorize"); break;
+            case RackPiece.SpecialType.Curtain: Require("curtain"); break;
+            case RackPiece.SpecialType.Flag: Require("flag"); break;
+            case RackPiece.SpecialType.Ticket: Require("ticket"); break;
+        }
 
-    /// <summary>A level that needs it must not begin without it.</summary>
-    private static NotSupportedException NotBuilt(string kind) => new($"The level needs a piece of the kind {kind}, which isn't built yet.");
+        return null;
+    }
 }

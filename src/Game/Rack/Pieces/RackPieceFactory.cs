@@ -24,10 +24,10 @@ public sealed partial class RackPieceFactory
         return piece;
     }
 
-    public RackPiece MakeRandomFruit(Vector2 coord, int level, RackTarget? target, RackPiece.SpecialType specialType, int sugarChance) =>
+    public static RackPiece MakeRandomFruit(Vector2 coord, int level, RackTarget? target, RackPiece.SpecialType specialType, int sugarChance) =>
         MakeFruit(GameSession.Rack!.Progress.GetFruitColor(coord), coord, level, target, specialType, sugarChance);
 
-    public RackPiece MakeFruit(int foodIndex, Vector2 coord, int level, RackTarget? target, RackPiece.SpecialType specialType, int sugarChance)
+    public static RackPiece MakeFruit(int foodIndex, Vector2 coord, int level, RackTarget? target, RackPiece.SpecialType specialType, int sugarChance)
     {
         var rackDef = GameSession.Rack!.RackDef;
         if (rackDef.GetCurrentRackTargets(coord)?.Find(goal => goal.FoodIndex == foodIndex && !goal.IsColorizeTarget) is { } goalOfColor) target = goalOfColor;

@@ -123,7 +123,7 @@ public sealed partial class RackPieceManager : RackBehaviour
     public void Deserialize(Dictionary<string, object?> dict)
     {
         RemoveAndDestroyAll();
-        if (GameSession.RackView.Exists()) GameSession.RackView.MudTiles?.ClearMudLevels();
+        if (GameSession.RackView.Exists()) GameSession.RackView.MudTiles?.ClearMudDictionary();
         foreach (var entry in (System.Collections.IEnumerable)dict["RackPieces"]!)
         {
             var record = (Dictionary<string, object?>)entry;

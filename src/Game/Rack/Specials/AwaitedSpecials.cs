@@ -44,3 +44,18 @@ public static class MiniEventManager
 {
     public static bool IsPumpkinBomb => false;
 }
+
+/// <summary>The moves are there at once; they don't fly to their counter yet.</summary>
+public abstract class RackActionAddMoves : RackAction
+{
+    public static void QueueAction(RackAction? parentAction, int moves, Vector2 from)
+    {
+        GameSession.Rack!.AddMoves(moves);
+        RackNotifications.RaiseMovesChanged(GameSession.Rack.WinLose.GetMovesRemaining());
+    }
+}
+
+public class RackActionTaffyShower : RackAction
+{
+    protected override System.Collections.IEnumerator DoAction() => throw new NotImplementedException();
+}

@@ -15,6 +15,8 @@ public class RackScrollManager(RackDef rackDef)
     public int RackVisibleRightColumnIndex => 8;
 
     public void Initialize(RackView view, Rack rack, bool skipScrolling) { }
+    public bool NeedsToScroll() => false;
+    public bool WillCoordBeVisible(Vector2 coord) => true;
     public bool RowIsOnScreen(int row) => true;
     public bool ColumnIsOnScreen(int column) => true;
     public System.Collections.IEnumerator StartScrollingPreview() => throw new NotImplementedException();
@@ -23,7 +25,10 @@ public class RackScrollManager(RackDef rackDef)
     public void Unload() { }
 }
 
-public struct ScrollingBounds;
+public struct ScrollingBounds
+{
+    public void Add(Vector2 coord) { }
+}
 
 public enum IntroType
 {
@@ -69,8 +74,10 @@ public class RackTransitionOutro
     public float FlightDuration { get; set; }
 }
 
-public class RackParticle : RackBehaviour
+public partial class RackParticle : RackBehaviour
 {
+    public void Play(PoolType kind, Vector2 coord) { }
+
     public void BreakFrost(Vector2 coord) { }
 }
 
@@ -127,7 +134,10 @@ public class FruitEffects : RackBehaviour
     public enum SpringShakeStyle
     {
         FruitExplosionLarge,
+        Selection,
     }
+
+    public static void AddRattle(Fruit fruit) { }
 
     public void RackSpringShake(Vector2 coord, SpringShakeStyle style) { }
 }
@@ -135,6 +145,29 @@ public class FruitEffects : RackBehaviour
 public class FrostSprites : Component
 {
     public void SetSprite(int layers) { }
+}
+
+public class RockSprites : Component
+{
+    public List<Picture?> Sprites = [];
+    public void SetSprite(int index) { }
+    public void TriggerParticle(int index, Vector2 coord) { }
+}
+
+public class RackElectricPostPower : Component
+{
+    public bool PowerOn { get; set; }
+}
+
+public class RackItem_Plump : Component;
+
+/// <summary>Pictures don't move yet.</summary>
+public static class AwaitedAnimations
+{
+    extension(RackPiece piece)
+    {
+        public void SetAnimationTrigger(string trigger) { }
+    }
 }
 
 public class SugarSprite : Component

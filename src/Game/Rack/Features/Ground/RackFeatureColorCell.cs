@@ -1,0 +1,100 @@
+namespace CoreRack;
+
+/// <summary>Puddles of food colouring: each dyes what stands in it, until the goal of its colour is met.</summary>
+public class RackFeatureColorCell(RackDef rackDef) : RackFeature(rackDef)
+{
+    private const float PuddleDepth = -0.022f;
+
+    private readonly Dictionary<Vector2, int> _parsedFoodIndicies = [];
+    private readonly Dictionary<Vector2, SceneObject> CellObjects = [];
+    private bool isScrolling;
+
+    /// <summary>The colours of the puddles that are left.</summary>
+    public Dictionary<Vector2, int> FoodIndicies { get; } = [];
+
+    public override bool IsEnabled => FoodIndicies.Count > 0;
+
+    public override void Parse(RackScript script)
+    {
+        foreach (var (sign, coord) in script.GetScriptCharPoints("food_coloring", '.'))
+            if (RackColorSet.ConvertFruitCodeToIndex(sign) is >= 0 and var color) _parsedFoodIndicies[coord] = color;
+        Refill();
+    }
+
+    public override void Initialize()
+    {
+        Refill(); // also those that an earlier board has used up
+        CellObjects.Clear();
+        RackNotifications.RevealCells += OnRevealCells;
+        RackNotifications.ScrollingStarted += OnScrollStarted;
+        RackNotifications.ScrollCompleted += OnScrollCompleted;
+    }
+
+    public override void Unload()
+    {
+        RackNotifications.RevealCells -= OnRevealCells;
+        RackNotifications.ScrollingStarted -= OnScrollStarted;
+        RackNotifications.ScrollCompleted -= OnScrollCompleted;
+    }
+
+    /// <summary>-1 where no puddle is.</summary>
+    public int FoodIndex(Vector2 coord) => FoodIndicies.GetValueOrDefault(coord, -1);
+
+    /// <summary>Draws the puddles.</summary>
+    public void Setup(Rack rack)
+    {
+        isScrolling = false;
+        if (!rack.Exists() || TesselSimulator.DisableGraphics) return;
+        foreach (var (coord, color) in FoodIndicies)
+        {
+            var name = rack.Progress.GetCurrentCoordColorSet(coord).GetColorHintName(color);
+            if (Templates.Find($"RackArt/RackItem_ColorCell_{name}") is not { } template) continue;
+            var puddle = template.Copy(rack.RackView.BackgroundObject);
+            puddle.LocalPosition = new Vector3(coord, PuddleDepth);
+            CellObjects[coord] = puddle;
+        }
+
+        UpdateVisibility();
+    }
+
+    /// <summary>Puddles whose goal is met dry up, as far as they show.</summary>
+    public void RemoveCompletedGoals()
+    {
+        if (!GameSession.Rack.Exists() || !GameSession.RackView.Exists()) return;
+        foreach (var (coord, color) in FoodIndicies.ToArray())
+        {
+            if (!GameSession.RackView.IsCoordVisible((int)coord.X, (int)coord.Y)) continue;
+            if (GameSession.Rack.FindTargetForFoodIndex(color) is not { GoalComplete: true }) continue;
+            FoodIndicies.Remove(coord);
+            if (CellObjects.Remove(coord, out var puddle)) puddle.Destroy();
+        }
+    }
+
+    public void UpdateVisibility()
+    {
+        if (!GameSession.Rack.Exists() || !GameSession.RackView.Exists()) return;
+        foreach (var (coord, puddle) in CellObjects)
+            puddle.IsActive = !isScrolling && GameSession.Rack.IsOnCurrentPanel(coord) && GameSession.RackView.IsCoordVisible((int)coord.X, (int)coord.Y)
+                && GameSession.Rack.IsCoordPlayable(coord);
+    }
+
+    private void Refill()
+    {
+        FoodIndicies.Clear();
+        foreach (var (coord, color) in _parsedFoodIndicies) FoodIndicies.Add(coord, color);
+    }
+
+    private void OnRevealCells() => UpdateVisibility();
+
+    private void OnScrollStarted()
+    {
+        isScrolling = true;
+        UpdateVisibility();
+    }
+
+    private void OnScrollCompleted()
+    {
+        isScrolling = false;
+        UpdateVisibility();
+    }
+}

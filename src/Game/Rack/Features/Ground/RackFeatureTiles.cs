@@ -1,0 +1,46 @@
+namespace CoreRack;
+
+/// <summary>The ground that each side holds when a contest begins.</summary>
+public class RackFeatureTiles : RackFeature
+{
+    public sealed record RackDefTile(Vector2 _coord, RackTile.Owner _owner, int _tileLevel);
+
+    public RackFeatureTiles(RackDef rackDef) : base(rackDef)
+    {
+        TilesFor = rackDef.WinLose.GetEndCondition(RackWinLose.EndCondition.TilesFor)!;
+        TilesAgainst = rackDef.WinLose.GetEndCondition(RackWinLose.EndCondition.TilesAgainst)!;
+        EndCondition = TilesFor;
+    }
+
+    public List<RackDefTile> Tiles { get; } = [];
+    public RackWinLose.Condition TilesFor { get; }
+    public RackWinLose.Condition TilesAgainst { get; }
+
+    public override void Parse(RackScript script)
+    {
+        ReadTiles(script, "tilesFor", RackTile.Owner.Yours);
+        ReadTiles(script, "tilesAgainst", RackTile.Owner.Theirs);
+    }
+
+    /// <summary>What is held from the start counts as taken.</summary>
+    public override void SetupRack(Rack rack)
+    {
+        foreach (var def in Tiles)
+        {
+            if (rack.GetTile(def._coord) is not { } tile) continue;
+            tile.CurrOwner = def._owner;
+            tile.CurrLevel = def._tileLevel;
+            (def._owner == RackTile.Owner.Yours ? TilesFor : TilesAgainst).Cleared++;
+        }
+    }
+
+    private void ReadTiles(RackScript script, string key, RackTile.Owner owner)
+    {
+        foreach (var (sign, coord) in script.GetScriptCharPoints(key, '.'))
+        {
+            if (sign is < '1' or > '9') continue;
+            Tiles.Add(new RackDefTile(coord, owner, sign - '0'));
+            _rackDef.GetOrMakeCell(coord);
+        }
+    }
+}

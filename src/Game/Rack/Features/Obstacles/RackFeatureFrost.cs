@@ -1,0 +1,46 @@
+namespace CoreRack;
+
+/// <summary>Pieces that are frozen when the level begins.</summary>
+public class RackFeatureFrost : RackFeature
+{
+    private readonly Dictionary<Vector2, int> frostMap = [];
+
+    public RackFeatureFrost(RackDef rackDef) : base(rackDef)
+    {
+        EndCondition = rackDef.WinLose.GetEndCondition(RackWinLose.EndCondition.Ice);
+        AutoScrollTrigger = true;
+    }
+
+    public override bool IsEnabled => frostMap.Count > 0;
+
+    public override void Parse(RackScript script)
+    {
+        foreach (var (sign, coord) in script.GetScriptCharPoints("frost", '.'))
+        {
+            if (sign is < '1' or > '9') continue;
+            frostMap[coord] = sign - '0';
+            _rackDef.GetOrMakeCell(coord);
+        }
+    }
+
+    public override int GetGoalCount() => frostMap.Count;
+
+    /// <summary>The goal counts frozen pieces, the start their layers.</summary>
+    public override void LateSetupRack(Rack rack)
+    {
+        StartingGoalCount = 0;
+        foreach (var (coord, layers) in frostMap)
+        {
+            if (rack.GetPiece(coord) is not { } piece) continue;
+            piece.FrostCount = layers;
+            EndCondition!.Total++;
+            StartingGoalCount += layers;
+        }
+    }
+
+    public override string GetScrollingTrigger() => "ice";
+
+    public override void ProcessScrollingBounds(ref ScrollingBounds bounds) => AddPiecesToBounds(ref bounds, static piece => piece.FrostCount > 0);
+
+    public override int GetCurrentGoalCount() => SumOfPieces(frostMap.Keys, static piece => piece.FrostCount);
+}

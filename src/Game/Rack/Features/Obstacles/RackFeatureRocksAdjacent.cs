@@ -1,0 +1,43 @@
+namespace CoreRack;
+
+/// <summary>Rocks that crumble when something is cleared beside them.</summary>
+public class RackFeatureRocksAdjacent : RackFeature
+{
+    public sealed record RackDefRockA(Vector2 coord, int count);
+
+    public RackFeatureRocksAdjacent(RackDef rackDef) : base(rackDef)
+    {
+        EndCondition = rackDef.WinLose.GetEndCondition(RackWinLose.EndCondition.Rocks);
+        AutoScrollTrigger = true;
+    }
+
+    public List<RackDefRockA> RocksA { get; } = [];
+
+    public override bool IsEnabled => RocksA.Count > 0;
+
+    public override void Parse(RackScript script)
+    {
+        foreach (var (sign, coord) in script.GetScriptCharPoints("rocksA", '.'))
+            if (sign is >= '1' and <= '9') RocksA.Add(new RackDefRockA(coord, sign - '0'));
+    }
+
+    public override int GetGoalCount() => RocksA.Count;
+
+    public override void SetupRack(Rack rack)
+    {
+        StartingGoalCount = 0;
+        foreach (var def in RocksA)
+        {
+            PlacePiece(rack, def.coord, "rockA", def.count, FindTarget(rack, "rockA", def.coord));
+            EndCondition!.Total++;
+            StartingGoalCount += def.count;
+        }
+    }
+
+    public override string GetScrollingTrigger() => "rock";
+
+    public override void ProcessScrollingBounds(ref ScrollingBounds bounds) => AddPiecesToBounds(ref bounds, static piece => piece.isPieceRock);
+
+    public override int GetCurrentGoalCount() =>
+        SumOfPieces(RocksA.Select(static def => def.coord), static piece => piece is RackPieceAdjacentRock ? piece.Level : 0);
+}

@@ -1,0 +1,53 @@
+namespace CoreRack;
+
+/// <summary>Bombs on the first board, and the cells on which the boosts of the sugar machines land.</summary>
+public sealed class RackFeatureBombs(RackDef rackDef) : RackFeature(rackDef)
+{
+    private readonly List<Vector2> paintedBombs = [];
+    private readonly List<Vector2> paintedSMBombs = [];
+
+    public void AddBomb(Vector2 coord) => paintedBombs.Add(coord);
+
+    public void AddSMBomb(Vector2 coord) => paintedSMBombs.Add(coord);
+
+    public List<Vector2> GetSMBombs() => paintedSMBombs;
+
+    public void ClearSMBombs() => paintedSMBombs.Clear();
+
+    public override void SetupRack(Rack rack)
+    {
+        foreach (var coord in paintedBombs) PlacePiece(rack, coord, "bomb");
+    }
+
+    public override void Initialize() => RackNotifications.ScrollCompleted += OnScrollComplete;
+
+    public override void Unload() => RackNotifications.ScrollCompleted -= OnScrollComplete;
+
+    public List<Vector2> GetVisibleCoords() => paintedSMBombs.FindAll(static coord => GameSession.Rack!.GetPiece(coord) is { } piece && IsVisible(piece));
+
+    /// <summary>Before a board scrolls, what counts is what will show afterwards.</summary>
+    public static bool IsVisible(RackPiece piece) =>
+        GameSession.RackView.OrNull()?.GetRackScroll() is { } scroll && scroll.NeedsToScroll() ? scroll.WillCoordBeVisible(piece.Position) : piece.IsVisibleFruit;
+
+    /// <summary>A boost that has scrolled out of sight comes back on a landing cell.</summary>
+    private void OnScrollComplete()
+    {
+        var rack = GameSession.Rack!;
+        if (Array.Find(rack.PieceManager.RackPiecesList, static piece => piece is { isPieceSMBoost: true, IsVisibleFruit: false }) is not { } lost) return;
+        rack.PieceManager.RemoveAndDestroyPiece(lost, "SMBoostRespawn");
+        var cells = GetVisibleCoords();
+        if (cells.Count == 0) return;
+        var coord = cells[rack.RandomInt(cells.Count)];
+        if (rack.GetPiece(coord) is not { isPieceFruitOnly: true } fruit) return;
+        fruit.BreakFrostLayer();
+        if (rack.MakeRackPiece(coord, null, lost.GetID(), 0, false, RackPiece.SpecialType.NA, -1, 0) is not { } boost) return;
+        var view = rack.RackView;
+        boost.CreateFruit(view.FruitRootTransform, 0, false);
+        RackNotifications.RaiseAudio("SMBoostRespawn");
+        view.Particle.OrNull()?.Play(RackParticle.PoolType.Particles_Crop_Watered, coord);
+        view.Particle.OrNull()?.Play(RackParticle.PoolType.Particles_Crop_Splash, coord);
+        view.FruitEffects.OrNull()?.RackSpringShake(coord, FruitEffects.SpringShakeStyle.Selection);
+        rack.PieceManager.RemoveAndDestroyPiece(fruit, "SMBoostRespawn");
+        rack.PieceManager.AddRackPiece(coord, boost);
+    }
+}

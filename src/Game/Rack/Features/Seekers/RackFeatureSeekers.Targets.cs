@@ -1,0 +1,112 @@
+namespace CoreRack;
+
+/// <summary>Ranking and handing out.</summary>
+public sealed partial class RackFeatureSeekers
+{
+    /// <summary>The best target first; null until somebody needs it.</summary>
+    private List<RackCell>? _finalStackRankedList;
+
+    private List<Vector2>? _finalSeekerMap;
+
+    public void RefreshSort() => RefreshSortExclude(null);
+
+    /// <summary>Without a seeker on the board nobody asks, and nothing is ranked.</summary>
+    public void RefreshSortExclude(List<RackPiece>? piecesToExclude)
+    {
+        _finalStackRankedList = null;
+        if (!GameSession.Rack.Exists() || _sorter == null || !GameSession.Rack.PieceManager.Exists()) return;
+        if (!ForceSort && !IsSeekerPresentOnRack())
+        {
+            _sorter.InvalidateCellsProrities();
+            return;
+        }
+
+        _sorter.SkipWizardMedallion = ForceSort;
+        ForceSort = false;
+        _sorter.RefreshSort(piecesToExclude);
+        _finalStackRankedList = GenerateFinalPriorityList(_sorter.GetStackRankedCellList());
+    }
+
+    /// <summary>The next target; null when the board has none.</summary>
+    public RackPiece? GetHighestPriorityTargetPiece(List<RackPiece>? exclude, bool isVerticalSplitter, RackPiece? seeker, bool forceSortWithExclusionList)
+    {
+        while (true)
+        {
+            if (forceSortWithExclusionList) RefreshSortExclude(exclude);
+            if (_finalStackRankedList == null) RefreshSortExclude(null);
+            if (_finalStackRankedList == null) return null;
+            if (seeker != null && _sorter!.CalculateSpecialPriorities(seeker)) _finalStackRankedList = GenerateFinalPriorityList(_sorter.GetStackRankedCellList());
+            if (_finalSeekerMap != null && GameSession.Rack!.RandomInt(100) <= SeekerPriorityMapPercent && GetSeekersMapTargetPiece(exclude) is { } wanted) return wanted;
+            if (TakeRankedTarget(exclude, isVerticalSplitter, seeker) is { } target) return target;
+            if (!isVerticalSplitter) return null;
+            _finalStackRankedList = null;
+            isVerticalSplitter = forceSortWithExclusionList = false;
+        }
+    }
+
+    public void RemoveRankedPiecesByColumn(Vector2 coord) => _finalStackRankedList?.RemoveAll(cell => cell.Position.X == coord.X);
+
+    public void RemoveRankedPiecesByRow(Vector2 coord) => _finalStackRankedList?.RemoveAll(cell => cell.Position.Y == coord.Y);
+
+    public static bool IsValidTargetRackPiece(RackPiece? piece)
+    {
+        if (!GameSession.Rack.Exists() || piece is not { IsVisibleFruit: true, WasScored: false, ClaimedBySuperLevel: <= 0 } || piece.fruit!.IsInFlyingState) return false;
+        if (piece.FrostCount > 0) return true;
+        if (piece.isPieceDrop)
+            return piece.HasDividerUnderneathIt()
+                || (CoreRackSettings.SeekerTargertUnspreadDropPiece && GameSession.Rack.IsInSpreadLevel && !piece.HasSpreadOnTile());
+        return !piece.isPieceBarrel && !piece.isPiecePaintFruit && !piece.isPieceSlingShotDragger && !piece.IsPieceRockBuster;
+    }
+
+    /// <summary>The first cell that the level names and that can be hit now. It is used up.</summary>
+    public RackPiece? GetSeekersMapTargetPiece(List<RackPiece>? exclude)
+    {
+        if (_finalSeekerMap == null) return null;
+        var index = _finalSeekerMap.FindIndex(coord => GameSession.Rack!.GetPiece(coord) is { } piece && IsValidTargetRackPiece(piece) && exclude?.Contains(piece) != true);
+        var target = index < 0 ? null : GameSession.Rack!.GetPiece(_finalSeekerMap[index]);
+        if (index >= 0) _finalSeekerMap.RemoveAt(index);
+        if (_finalSeekerMap.Count == 0) _finalSeekerMap = null;
+        return target;
+    }
+
+    private RackPiece? TakeRankedTarget(List<RackPiece>? exclude, bool isVerticalSplitter, RackPiece? seeker)
+    {
+        var ranked = _finalStackRankedList!;
+        var onlyDrops = isVerticalSplitter && _sorter is { ContainsDropItem: true };
+        for (var i = 0; i < ranked.Count; i++)
+        {
+            var cell = ranked[i];
+            if (_inTurnKilledCells.Contains(cell) || (onlyDrops && !SeekerRackCellSorter.IsDropPieceSortType(cell.SeekerSortType))) continue;
+            if (cell.GetRackPiece() is not { } piece || exclude?.Contains(piece) == true || !IsValidTargetRackPiece(piece)) continue;
+            if (seeker != null && piece is RackPieceBoulder boulder && boulder.BoulderColorIndex != seeker.FoodIndex) continue;
+            ranked.RemoveRange(0, i + 1);
+            _inTurnKilledCells.Add(cell);
+            return piece;
+        }
+
+        ranked.Clear();
+        return null;
+    }
+
+    /// <summary>Among equals the level's chance decides.</summary>
+    private static List<RackCell> GenerateFinalPriorityList(List<RackCell> sorted)
+    {
+        var ranked = new List<RackCell>(sorted.Count);
+        foreach (var cell in sorted)
+            if (cell.SeekerPriorityValue != SeekerRackCellSorter.kInvalidPriority) ranked.Add(cell);
+        for (var start = 0; start < ranked.Count;)
+        {
+            var end = start + 1;
+            while (end < ranked.Count && ranked[end].SeekerPriorityValue == ranked[start].SeekerPriorityValue) end++;
+            for (var i = start; i < end && end - start > 1; i++)
+            {
+                var j = i + GameSession.Rack!.RandomInt(end - i);
+                (ranked[i], ranked[j]) = (ranked[j], ranked[i]);
+            }
+
+            start = end;
+        }
+
+        return ranked;
+    }
+}

@@ -1,0 +1,108 @@
+namespace CoreRack;
+
+/// <summary>
+/// Tells seekers where to fly. It keeps the ranked targets of the board and hands them out one by one, so that no two go
+/// for the same cell in a turn.
+/// </summary>
+public sealed partial class RackFeatureSeekers(RackDef rackDef) : RackFeature(rackDef)
+{
+    public sealed record RackDefSeeker(Vector2 coord, int level);
+
+    private const int MapSize = 10;
+
+    private readonly List<RackDefSeeker> paintedSeekers = [];
+    private readonly HashSet<RackCell> _inTurnKilledCells = [];
+    private SeekerRackCellSorter? _sorter;
+
+    /// <summary>Squares earn no seeker in this level.</summary>
+    public bool SeekersOff { get; private set; }
+
+    public int SeekerPriorityMapPercent { get; private set; } = 100;
+
+    /// <summary>The cells that the level wants hit first, by their order; null when it names none.</summary>
+    public List<Vector2>[]? SeekerPriorityMap { get; set; }
+
+    public float SeekerPreDelayPF { get; private set; }
+    public float SeekerPostDelayPF { get; private set; }
+
+    /// <summary>The next ranking is made though no seeker is on the board.</summary>
+    public bool ForceSort { get; set; }
+
+    public void AddSeeker(Vector2 coord, int level) => paintedSeekers.Add(new RackDefSeeker(coord, level));
+
+    public override void Parse(RackScript script)
+    {
+        SeekersOff = script.Env.GetBool("seekers_off");
+        SeekerPriorityMapPercent = script.Env.GetInt("seeker_map_percent", 100);
+        foreach (var (sign, coord) in script.GetScriptCharPoints("seeker", '.'))
+        {
+            if (sign is < '1' or > ':') continue; // the sign after 9 is the tenth
+            SeekerPriorityMap ??= [.. Enumerable.Range(0, MapSize).Select(static _ => new List<Vector2>())];
+            SeekerPriorityMap[sign - '1'].Add(coord);
+        }
+
+        foreach (var (sign, coord) in script.GetScriptCharPoints("multi_seeker", '.'))
+            if (sign is >= '2' and <= '9') AddSeeker(coord, sign - '0');
+    }
+
+    public override void LateSetupRack(Rack rack)
+    {
+        foreach (var def in paintedSeekers) ReplaceFruit(rack, def.coord, RackPiece.SpecialType.Seeker, def.level);
+    }
+
+    public override void Initialize()
+    {
+        _sorter = new SeekerRackCellSorter();
+        _finalStackRankedList = null;
+        _inTurnKilledCells.Clear();
+        ForceSort = false;
+        _finalSeekerMap = SeekerPriorityMapPercent > 0 && SeekerPriorityMap != null ? [.. SeekerPriorityMap.SelectMany(static cells => cells)] : null;
+        SeekerPreDelayPF = CoreRackSettings.GetSetting("Seeker_PreDelay_PF");
+        SeekerPostDelayPF = CoreRackSettings.GetSetting("Seeker_PostDelay_PF");
+        RackNotifications.CascadeComplete += RefreshSort;
+        RackNotifications.FruitPlumped += OnFruitPlumped;
+        RackNotifications.StartBunnies += OnHiddenRackReveal;
+        RackNotifications.ScrollCompleted += RefreshSort;
+        RackNotifications.BeginTurn += ClearInTurnKilledCells;
+    }
+
+    public override void Unload()
+    {
+        RackNotifications.CascadeComplete -= RefreshSort;
+        RackNotifications.FruitPlumped -= OnFruitPlumped;
+        RackNotifications.StartBunnies -= OnHiddenRackReveal;
+        RackNotifications.ScrollCompleted -= RefreshSort;
+        RackNotifications.BeginTurn -= ClearInTurnKilledCells;
+    }
+
+    public void ClearInTurnKilledCells() => _inTurnKilledCells.Clear();
+
+    public static bool IsSeekerPresentOnRack()
+    {
+        foreach (var piece in RackPiece.GetRackPieces())
+            if (piece is RackPieceSeeker) return true;
+        return false;
+    }
+
+    /// <summary>Wraps the flying picture of a seeker in the bubble of a prized fruit.</summary>
+    public static void AttachPrizedFruitBubble(Fruit? fruit, int sortingOrder)
+    {
+        if (!fruit.Exists() || Templates.Find("RackArt/RackItem_PrizedFruit") is not { } template) return;
+        var bubble = template.Copy(fruit.Object);
+        bubble.LocalPosition = new Vector3(0, 0, -0.001f);
+        bubble.LocalRotation = Quaternion.Identity;
+        bubble.LocalScale = new Vector3(1.3f);
+        foreach (var sprite in bubble.AllBelow<SpriteRenderer>(true)) sprite.SortingOrder = sortingOrder;
+    }
+
+    private void OnFruitPlumped(Fruit fruit) => RefreshSort();
+
+    /// <summary>Once on each board.</summary>
+    private void OnHiddenRackReveal()
+    {
+        RackNotifications.StartBunnies -= OnHiddenRackReveal;
+        if (_sorter == null) return;
+        _sorter.HiddenRackRevealed = true;
+        RefreshSort();
+    }
+}

@@ -1,0 +1,14 @@
+namespace CoreRack;
+
+public sealed partial class RackTarget
+{
+    /// <summary>A goal for one thing on its way to the slot of the display that counts such things.</summary>
+    public static RackTarget ForCondition(RackWinLose.Condition condition, string className) => new()
+    {
+        bIsFakeTarget = false,
+        Goal = condition._value,
+        FlyToUI = $"CollectorMaster{condition._collectorIndex + 1}",
+        CollectMethod = CollectType.FlyTo,
+        ClassName = className,
+    };
+}

@@ -1,0 +1,22 @@
+namespace CoreRack;
+
+/// <summary>Shoots rays in all eight directions.</summary>
+public sealed class RackPieceRockBuster : RackPieceBoost
+{
+    private static Template? _template;
+
+    public static RackPieceRockBuster CreatePiece(int x, int y, RackTarget? target)
+    {
+        var piece = new RackPieceRockBuster();
+        piece.Init(x, y, target);
+        return piece;
+    }
+
+    public override string GetID() => "rockbuster";
+
+    public override void Init(int x, int y, RackTarget? target)
+    {
+        base.Init(x, y, target);
+        LoadCustomGraphicTemplate(FruitMan.GetTemplateName("MarzelPopRockCandy"), ref _template);
+    }
+}

@@ -1,0 +1,22 @@
+namespace CoreRack;
+
+/// <summary>The bar: clears beside, above and below itself, and sends rockets.</summary>
+public sealed class RackPieceSMBomb : RackPieceSMBoost
+{
+    private static Template? _template;
+
+    public static RackPieceSMBomb CreatePiece(int x, int y, RackTarget? target)
+    {
+        var piece = new RackPieceSMBomb();
+        piece.Init(x, y, target);
+        return piece;
+    }
+
+    public override string GetID() => "smBomb";
+
+    public override void Init(int x, int y, RackTarget? target)
+    {
+        base.Init(x, y, target);
+        LoadCustomGraphicTemplate(FruitMan.GetTemplateName("SMBomb"), ref _template);
+    }
+}

@@ -1,0 +1,20 @@
+namespace CoreRack;
+
+/// <summary>One of the four sweets of the sugar machines. They combine with nothing.</summary>
+public abstract class RackPieceSMBoost : RackPieceBoost
+{
+    /// <summary>The large ones are seen over everything else when they go off.</summary>
+    private const int OrderOfLargeOnes = 400;
+
+    public override void Init(int x, int y, RackTarget? target)
+    {
+        base.Init(x, y, target);
+        _preventCombo = true;
+    }
+
+    protected void FireInFront(RackAction? parentAction)
+    {
+        if (fruit.Exists()) fruit.SetSortingOrder(OrderOfLargeOnes);
+        Fire(parentAction);
+    }
+}

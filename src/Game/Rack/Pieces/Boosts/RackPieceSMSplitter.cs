@@ -1,0 +1,22 @@
+namespace CoreRack;
+
+/// <summary>The blast tube: drops to the bottom and clears its column.</summary>
+public sealed class RackPieceSMSplitter : RackPieceSMBoost
+{
+    private static Template? _template;
+
+    public static RackPieceSMSplitter CreatePiece(int x, int y, RackTarget? target)
+    {
+        var piece = new RackPieceSMSplitter();
+        piece.Init(x, y, target);
+        return piece;
+    }
+
+    public override string GetID() => "smSplitter";
+
+    public override void Init(int x, int y, RackTarget? target)
+    {
+        base.Init(x, y, target);
+        LoadCustomGraphicTemplate(FruitMan.GetTemplateName("SMSplitter"), ref _template);
+    }
+}

@@ -1,0 +1,20 @@
+namespace CoreRack;
+
+/// <summary>A drop of a level whose pieces fall in changing directions.</summary>
+public sealed class RackPieceDropFlowBased : RackPieceDrop
+{
+    public const string FLOW_SPRITE = "DropFlowBased";
+
+    public static new RackPieceDropFlowBased CreatePiece(int x, int y, RackTarget? target)
+    {
+        var drop = new RackPieceDropFlowBased();
+        drop.Init(x, y, target);
+        return drop;
+    }
+
+    public override void Init(int x, int y, RackTarget? target)
+    {
+        base.Init(x, y, target);
+        ClassName = "dropFlowBased";
+    }
+}

@@ -1,0 +1,77 @@
+namespace CoreRack;
+
+/// <summary>A medal whose owner helps when it has been brought down. The wizard's must be down before its count runs out.</summary>
+public sealed class RackPieceDropMedallion : RackPieceDrop
+{
+    public const string FERRICK_MEDALLION = "ferrick";
+    public const string MANETH_MEDALLION = "maneth";
+    public const string STRAWICK_MEDALLION = "strawick";
+    public const string WIZARD_MEDALLION = "wizard";
+
+    private RackTarget? _target;
+
+    public bool IsWizard { get; private set; }
+
+    public static new RackPieceDropMedallion CreatePiece(int x, int y, RackTarget? target)
+    {
+        var drop = new RackPieceDropMedallion();
+        drop.Init(x, y, target);
+        return drop;
+    }
+
+    public override void Init(int x, int y, RackTarget? target)
+    {
+        base.Init(x, y, target);
+        ClassName = "dropBalloon";
+        _isAbleToPopAdjacent = true;
+        _target = target;
+        IsWizard = target?.IsLegendTarget(WIZARD_MEDALLION) == true;
+        if (IsWizard) IsPopAdjacentTriggerEnabled = true;
+    }
+
+    public override void AddCustomFruitParts()
+    {
+        if (IsWizard) SetCountdownModifier(_target!.BalloonDropMax, CountdownModifier.CountdownType.Wizard, false, false, false);
+    }
+
+    /// <summary>Noise beside it stops the count for a turn.</summary>
+    public override void OnNeighboringPieceTriggered(RackAction? parentAction, RackPiece neighborPieceTriggered)
+    {
+        if (GetCountdownModifier is not { } countdown) return;
+        countdown.SkipNextDecrement = true;
+        if (fruit.Exists()) FruitEffects.AddRattle(fruit);
+        RackNotifications.RaiseAudio("medallion_stunned");
+    }
+
+    public override void Trigger(RackAction? parentAction, bool isDragChain)
+    {
+        base.Trigger(parentAction, isDragChain);
+        if (GetCountdownModifier is { } countdown) countdown.SkipNextDecrement = true;
+        if (CoreRackSettings.SpreadUnderDropItems) RackActionUpdateSpread.QueueAction(null, Position);
+    }
+
+    public override void EndOfTurn(bool didMove)
+    {
+        base.EndOfTurn(didMove);
+        if (!didMove || GetCountdownModifier is not { Value: 0 }) return;
+        HideNotif();
+        _rack.CountdownTriggeredPieces.Add(this);
+    }
+
+    public void HideNotif()
+    {
+        if (_ticketNotifObject.Exists()) _ticketNotifObject.IsActive = false;
+        if (_ticketOverlayObject.Exists()) _ticketOverlayObject.IsActive = false;
+    }
+
+    public void SetTicketSortingOrder(int order)
+    {
+        SetOrder(_ticketNotifObject, order);
+        SetOrder(_ticketOverlayObject, order == 0 ? 0 : order + 1);
+
+        static void SetOrder(SceneObject? thing, int order)
+        {
+            if (thing.Exists() && thing.GetBelow<SpriteRenderer>(true) is { } sprite) sprite.SortingOrder = order;
+        }
+    }
+}

@@ -1,0 +1,91 @@
+namespace CoreRack;
+
+/// <summary>Sits among the fruit and matches like it. Cleared, it jumps to its goal.</summary>
+public sealed class RackPieceFrog : RackPieceFruit
+{
+    public const string GOAL_COLLECTED_TRIGGER = "CollectedGoal";
+
+    /// <summary>A pop without delay would be taken for none.</summary>
+    private const float ShortestPopDelay = 0.001f;
+
+    private int _parentSpawnerId;
+    private int _numOfSupersToSteal;
+    private int _numMovesToSteal;
+
+    public static RackPieceFrog CreatePiece(int x, int y, RackTarget? target)
+    {
+        var frog = new RackPieceFrog();
+        frog.Init(x, y, target);
+        return frog;
+    }
+
+    public override string GetID() => "frogs";
+
+    public override void Init(int x, int y, RackTarget? target)
+    {
+        base.Init(x, y, target);
+        ClassName = "frogs";
+        Feature = _rack.RackDef.GetFeature<RackFeatureFrogs>();
+    }
+
+    /// <summary>What it takes along when it gets away.</summary>
+    public void CustomInit(int parentSpawnerId, int numOfSupersToSteal, int numMovesToSteal)
+    {
+        _parentSpawnerId = parentSpawnerId;
+        _numOfSupersToSteal = numOfSupersToSteal;
+        _numMovesToSteal = numMovesToSteal;
+    }
+
+    public int GetParentSpawnerId() => _parentSpawnerId;
+
+    public int GetNumOfSupersToSteal() => _numOfSupersToSteal;
+
+    public int GetNumMovesToSteal() => _numMovesToSteal;
+
+    public override void AddCustomFruitParts()
+    {
+        base.AddCustomFruitParts();
+        if (_numMovesToSteal < 1) return;
+        AddCounter("FrogCountersStealMoves");
+        if (CounterScript.Exists()) CounterScript.SetValue(_numMovesToSteal);
+    }
+
+    public override SceneObject? GetParentForCounter()
+    {
+        var parent = base.GetParentForCounter();
+        return parent.Exists() && parent.Find("CounterPlaceHolder") is { } place ? place : parent;
+    }
+
+    public override bool IsValidPlumpPiece() => false;
+
+    public override void Trigger(RackAction? parentAction, bool isDragChain)
+    {
+        if (RackTarget != null && fruit.Exists()) fruit.OnFlyTo();
+        if (_rack.WinLose.FindWinCondition(RackWinLose.EndCondition.Frogs) is { } condition && FindGoalOnDisplay(condition) is { } target)
+        {
+            this.SetAnimationTrigger(GOAL_COLLECTED_TRIGGER);
+            RackTarget = target;
+            if (fruit.Exists()) fruit.OnFlyTo();
+        }
+
+        if (fruit.OrNull() is { PopDelay: 0 }) fruit!.PopDelay = ShortestPopDelay;
+        ClaimedBySuperLevel = 0;
+        base.Trigger(parentAction, isDragChain);
+    }
+
+    public override void OnCollect()
+    {
+        _rack.WinLose.IncrementCleared(RackWinLose.EndCondition.Frogs, 1);
+        RackNotifications.RaiseAudio("EventItemPopped");
+    }
+
+    private static RackTarget? FindGoalOnDisplay(RackWinLose.Condition condition)
+    {
+        var hud = GameSession.GetGameHudControl().OrNull()?.GetCurrentGameHudClass();
+        if (!hud.Exists() || !GameSession.RackView.Exists()) return null;
+        var target = RackTarget.ForCondition(condition, "frogs");
+        var place = GameSession.RackView._root.ToLocal(hud.GetTargetCollectorPosition(target));
+        target.Position = new Vector2(place.X, place.Y);
+        return target;
+    }
+}

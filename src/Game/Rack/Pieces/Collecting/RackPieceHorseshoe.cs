@@ -1,0 +1,52 @@
+namespace CoreRack;
+
+/// <summary>A fruit whose colour changes each turn.</summary>
+public sealed class RackPieceHorseshoe : RackPieceFruit
+{
+    public static RackPieceHorseshoe CreatePiece(int x, int y, RackTarget? target)
+    {
+        var horseshoe = new RackPieceHorseshoe();
+        horseshoe.Init(x, y, target);
+        return horseshoe;
+    }
+
+    public override string GetID() => "horseshoe";
+
+    public override void Init(int x, int y, RackTarget? target)
+    {
+        base.Init(x, y, target);
+        ClassName = "horseshoe";
+    }
+
+    public override void Serialize(Dictionary<string, object?> dict)
+    {
+        base.Serialize(dict);
+        dict["horseshoe"] = true;
+    }
+
+    public override bool IsValidPlumpPiece() => false;
+
+    /// <summary>A new horseshoe takes its place.</summary>
+    public void ChangeColor()
+    {
+        if (!_rack.Exists() || _rack.RackDef is not { } rackDef) return;
+        var feature = rackDef.GetFeature<RackFeatureHorseshoes>();
+        var color = feature?.HorseshoeColors is { } colors ? ChooseColor(colors, feature.HorseshoesOrdered) : rackDef.ColorSet.GetRandomUnweightedColorExcluding(FoodIndex);
+        if (color < 0 || _rack.CreateFruit(Position, color, 0, SpecialType.Horseshoe) is not { fruit: { } visual }) return;
+        GameSession.RackView.OrNull()?.FruitEffects.OrNull()?.RackSpringShake(Position, FruitEffects.SpringShakeStyle.Selection);
+        visual.ChildFxList.OrNull()?.Add<RackItem_Plump>();
+        RackNotifications.RaiseAudio("HorseshoeChange");
+    }
+
+    private int ChooseColor(List<int> colors, bool isOrdered)
+    {
+        if (isOrdered) return colors.Count == 0 ? -1 : colors[(colors.IndexOf(FoodIndex) + 1) % colors.Count];
+        var others = colors.FindAll(color => color != FoodIndex);
+        return others.Count switch
+        {
+            0 => FoodIndex,
+            1 => others[0],
+            _ => others[_rack.RandomInt(others.Count)],
+        };
+    }
+}

@@ -1,0 +1,44 @@
+namespace CoreRack;
+
+/// <summary>A softer rock: it crumbles when something is cleared beside it.</summary>
+public sealed class RackPieceAdjacentRock : RackPieceRock
+{
+    public const string ID = "rockA";
+
+    private static Template? _customGraphicTemplate;
+
+    public static RackPieceAdjacentRock CreatePiece(int x, int y, int level, RackTarget? target)
+    {
+        var rock = new RackPieceAdjacentRock();
+        rock.Init(x, y, level, target);
+        return rock;
+    }
+
+    public void Init(int x, int y, int level, RackTarget? target)
+    {
+        Init(x, y, level, target, false);
+        ClassName = ID;
+        IsPopAdjacentTriggerEnabled = true;
+        LoadCustomGraphicTemplate("RackArt/Hazard_RocksAdjacent", ref _customGraphicTemplate);
+        _overrideEffect = RackParticle.PoolType.Particles_HitRock;
+        Feature = _rack.RackDef.GetFeature<RackFeatureRocksAdjacent>();
+    }
+
+    public override void OnNeighboringPieceTriggered(RackAction? parentAction, RackPiece neighborPieceTriggered)
+    {
+        if (Level > 0 && !WasTriggered) Trigger(parentAction, false);
+    }
+
+    public override void Trigger(RackAction? parentAction, bool isDragChain)
+    {
+        if (Level < 0 || (CoreRackSettings.LimitRockAdjacentDecrementing && WasTriggered)) return;
+        TriggerRock(parentAction, isDragChain);
+    }
+
+    public override void TriggerParticleEffect()
+    {
+        if (_rockSprites.Exists()) _rockSprites.TriggerParticle(Level - 1, Position);
+    }
+
+    public override void TriggerOutroEffect() => PlayParticle(RackParticle.PoolType.Particles_RockAdjacentPlate);
+}

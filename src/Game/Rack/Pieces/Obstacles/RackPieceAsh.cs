@@ -1,0 +1,61 @@
+using System.Collections;
+
+namespace CoreRack;
+
+/// <summary>A heap of ash. While it flies in it is a ball of fire.</summary>
+public sealed class RackPieceAsh : RackPieceHay
+{
+    public const string ID = "ash";
+    public const string templatePath = "RackArt/RackItem_Ash";
+    public const int MAX_LEVEL = 1;
+
+    private const float ExplosionTime = 0.1f;
+
+    private RockSprites? spriteArray;
+
+    public override Template? CustomGraphicTemplate => Templates.Find(templatePath);
+
+    public static RackPieceAsh CreatePiece(int x, int y, RackTarget? target, int level)
+    {
+        var ash = new RackPieceAsh();
+        ash.Init(x, y, target);
+        ash.Level = level > 0 ? MAX_LEVEL : 0;
+        ash.ClassName = ID;
+        return ash;
+    }
+
+    public override string GetID() => ID;
+
+    /// <summary>It brings its visual along from the flight.</summary>
+    public override Fruit CreateFruit(SceneObject parent, float sortingOffset, bool skipVisuals) =>
+        _fruitObject.Exists() && fruit.Exists() ? fruit : base.CreateFruit(parent, sortingOffset, skipVisuals);
+
+    public override void PostFruitCreated()
+    {
+        if (!_rackItemObject.Exists()) return;
+        spriteArray = _rackItemObject.GetBelow<RockSprites>(true);
+        UpdateSpriteByLevel();
+        if (Level > 0) this.SetAnimationTrigger("fireball");
+    }
+
+    public void UpdateSpriteByLevel()
+    {
+        if (spriteArray.Exists()) spriteArray.SetSprite(Level);
+    }
+
+    public void FireballLanded()
+    {
+        if (Level < 1) return;
+        Level--;
+        if (!TesselSimulator.DisableGraphics) _rack.ActionManager.StartRoutine(BurnDown());
+    }
+
+    public override void TriggerParticle() => PlayParticle(RackParticle.PoolType.Particles_AshVanish);
+
+    private IEnumerator BurnDown()
+    {
+        this.SetAnimationTrigger("explosion");
+        yield return new WaitForSeconds(ExplosionTime);
+        UpdateSpriteByLevel();
+    }
+}

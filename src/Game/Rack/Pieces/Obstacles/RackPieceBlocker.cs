@@ -1,0 +1,82 @@
+namespace CoreRack;
+
+/// <summary>A box: it falls, can be swapped, and stops the beams that hit it.</summary>
+public sealed class RackPieceBlocker : RackPiece
+{
+    private const float PopDelayOfObstacle = 0.01f;
+
+    private static Template? _template;
+
+    private bool _cleared;
+    private RockSprites? _sprites;
+
+    /// <summary>Without layers of its own it gets as many as the level draws.</summary>
+    public static RackPieceBlocker CreatePiece(int x, int y, int level, RackTarget? target)
+    {
+        if (level < 1 && GameSession.Rack.Exists()) level = RackFeatureBlockers.GetRandomLevel();
+        var blocker = new RackPieceBlocker();
+        blocker.Init(x, y, target);
+        blocker._blockSplitters = true;
+        blocker.Level = level;
+        return blocker;
+    }
+
+    public override string GetID() => "blocker";
+
+    public override void Init(int x, int y, RackTarget? target)
+    {
+        base.Init(x, y, target);
+        ClassName = "blocker";
+        DisablePopAdjacent();
+        IsPopAdjacentTriggerEnabled = true;
+        Feature = _rack.RackDef.GetFeature<RackFeatureBlockers>();
+        LoadCustomGraphicTemplate("RackArt/RackItem_Blocker", ref _template);
+    }
+
+    public override void AddCustomFruitParts()
+    {
+        _sprites = _fruitObject.OrNull()?.GetBelow<RockSprites>(true);
+        ShowLevel();
+    }
+
+    public override bool CanSelect() => false;
+
+    public override bool ShouldTriggerNotFly() => true;
+
+    public override bool IsHazard() => true;
+
+    public override void OnNeighboringPieceTriggered(RackAction? parentAction, RackPiece neighborPieceTriggered)
+    {
+        if (!IsRootOfMatchOf(neighborPieceTriggered)) Trigger(parentAction, false);
+    }
+
+    public override void Trigger(RackAction? parentAction, bool isDragChain)
+    {
+        if (Level < 0) return;
+        base.Trigger(parentAction, isDragChain);
+        Level = Math.Max(Level - 1, 0);
+        ShowLevel();
+        if (Level > 0)
+        {
+            PlayParticle(RackParticle.PoolType.Particles_BlockerHit);
+            return;
+        }
+
+        if (!_cleared)
+        {
+            _cleared = true;
+            _rack.WinLose.IncrementCleared(RackWinLose.EndCondition.Blockers, 1);
+        }
+
+        if (fruit.Exists()) fruit.PopDelay = PopDelayOfObstacle;
+        FreePath();
+        ClaimPiece(parentAction);
+        RackNotifications.RaiseAudio("GlobeCleared");
+        PlayParticle(RackParticle.PoolType.Particles_HayBale);
+    }
+
+    private void ShowLevel()
+    {
+        if (_sprites.Exists()) _sprites.SetSprite(Level - 1);
+    }
+}

@@ -1,0 +1,52 @@
+namespace CoreRack;
+
+/// <summary>Carries current from post to post. Nothing clears it.</summary>
+public sealed class RackPieceElectricPost : RackPiece
+{
+    private const int MostPosts = 9;
+    private const int LastColor = 2;
+
+    private static Template? _template;
+
+    /// <summary>Its colour and its place in the line of that colour.</summary>
+    public int PostId { get; private set; }
+
+    public int GetColorIndex => PostId / (MostPosts + 1);
+    public int GetPostIndex => PostId % (MostPosts + 1);
+
+    public static int MakePostId(int color, int index) => Math.Clamp(index, 0, MostPosts) + (MostPosts + 1) * Math.Clamp(color, 0, LastColor);
+
+    public static RackPieceElectricPost CreatePiece(int x, int y, int level, RackTarget? target)
+    {
+        var post = new RackPieceElectricPost { PostId = level };
+        post.Init(x, y, target);
+        return post;
+    }
+
+    public override string GetID() => "epost";
+
+    public override void Init(int x, int y, RackTarget? target)
+    {
+        base.Init(x, y, target);
+        ClassName = "epost";
+        _isCascadable = false;
+        _isSwappable = false;
+        Feature = _rack.RackDef.GetFeature<RackFeatureElectricPosts>();
+        LoadCustomGraphicTemplate("RackArt/RackItem_ElectricPost", ref _template);
+    }
+
+    public override void AddCustomFruitParts() => SetPower(false);
+
+    public void SetPower(bool powerOn)
+    {
+        if (_fruitObject.Exists() && _fruitObject.GetBelow<RackElectricPostPower>(true) is { } power) power.PowerOn = powerOn;
+    }
+
+    public override bool CanPop() => false;
+
+    public override bool CanTrigger() => false;
+
+    public override bool ClaimPiece(RackAction? parentAction) => false;
+
+    public override bool IsHazard() => true;
+}

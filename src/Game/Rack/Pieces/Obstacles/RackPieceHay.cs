@@ -1,0 +1,47 @@
+namespace CoreRack;
+
+/// <summary>One hit clears it. As a tire it stops beams, too.</summary>
+public class RackPieceHay : RackPiece
+{
+    public const string TIRE_ID = "tire";
+
+    private const float PopDelayOfObstacle = 0.01f;
+
+    public static RackPieceHay CreatePiece(int x, int y, RackTarget? target, bool blockSplitters)
+    {
+        var hay = new RackPieceHay();
+        hay.Init(x, y, target);
+        hay._blockSplitters = blockSplitters;
+        return hay;
+    }
+
+    public override string GetID() => "hay";
+
+    public override void Init(int x, int y, RackTarget? target)
+    {
+        base.Init(x, y, target);
+        ClassName = "hay";
+        IsPopAdjacentTriggerEnabled = true;
+    }
+
+    public override bool CanSelect() => false;
+
+    public override bool IsHazard() => true;
+
+    public override void OnNeighboringPieceTriggered(RackAction? parentAction, RackPiece neighborPieceTriggered)
+    {
+        if (!IsRootOfMatchOf(neighborPieceTriggered)) Trigger(parentAction, false);
+    }
+
+    public override void Trigger(RackAction? parentAction, bool isDragChain)
+    {
+        if (fruit.Exists()) fruit.PopDelay = PopDelayOfObstacle;
+        if (_blockSplitters) RackNotifications.RaiseAudio("GlobeCleared");
+        base.Trigger(parentAction, isDragChain);
+        FreePath();
+        ClaimPiece(parentAction);
+        TriggerParticle();
+    }
+
+    public virtual void TriggerParticle() => PlayParticle(RackParticle.PoolType.Particles_HayBale);
+}

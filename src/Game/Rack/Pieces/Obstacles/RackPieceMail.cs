@@ -1,0 +1,47 @@
+namespace CoreRack;
+
+/// <summary>Bundled letters: two layers, which may both go in one step.</summary>
+public sealed class RackPieceMail : RackPieceHay
+{
+    public const int DEFAULT_LEVEL = 2;
+
+    private static Template? _template;
+
+    private RockSprites? _sprites;
+
+    public static RackPieceMail CreatePiece(int x, int y, int level, RackTarget? target)
+    {
+        var mail = new RackPieceMail();
+        mail.Init(x, y, target);
+        mail.Level = level < 1 ? DEFAULT_LEVEL : level;
+        return mail;
+    }
+
+    public override string GetID() => "mail";
+
+    public override void Init(int x, int y, RackTarget? target)
+    {
+        base.Init(x, y, target);
+        ClassName = "mail";
+        LoadCustomGraphicTemplate("RackArt/RackItem_Mail", ref _template);
+    }
+
+    public override void AddCustomFruitParts()
+    {
+        _sprites = _fruitObject.OrNull()?.GetBelow<RockSprites>(true);
+        ShowLevel();
+    }
+
+    public override void Trigger(RackAction? parentAction, bool isDragChain)
+    {
+        if (Level < 0) return;
+        Level = Math.Max(Level - 1, 0);
+        ShowLevel();
+        if (Level < 1) base.Trigger(parentAction, isDragChain);
+    }
+
+    private void ShowLevel()
+    {
+        if (_sprites.Exists()) _sprites.SetSprite(Level - 1);
+    }
+}

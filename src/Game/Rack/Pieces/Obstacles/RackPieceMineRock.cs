@@ -1,0 +1,53 @@
+namespace CoreRack;
+
+/// <summary>Earth over what is to be dug out.</summary>
+public sealed class RackPieceMineRock : RackPieceRock
+{
+    private static Template? _customGraphicTemplate;
+
+    private int spriteIndex = -1;
+
+    public static RackPieceMineRock CreatePiece(int x, int y, int level, RackTarget? target)
+    {
+        var rock = new RackPieceMineRock();
+        rock.Init(x, y, level, target, false);
+        rock.ClassName = "mineRock";
+        rock.IsPopAdjacentTriggerEnabled = true;
+        rock.LoadCustomGraphicTemplate("RackArt/RackItem_Mine_Rock", ref _customGraphicTemplate);
+        rock._overrideEffect = RackParticle.PoolType.Particles_HitMine;
+        return rock;
+    }
+
+    public override void OnNeighboringPieceTriggered(RackAction? parentAction, RackPiece neighborPieceTriggered) => Trigger(parentAction, false);
+
+    public override void Trigger(RackAction? parentAction, bool isDragChain)
+    {
+        if (Level < 0 || (CoreRackSettings.LimitMineDecrementing && WasTriggered)) return;
+        TriggerAudio();
+        TriggerRock(parentAction, isDragChain);
+    }
+
+    public void TriggerAudio()
+    {
+        if (Level > 0) JXEngineNotifications.RaiseAudio(Level == 1 ? "ClearMiningLevel1" : "ClearMiningLevel2");
+    }
+
+    public override void InputTriggerPiece(RackInputState triggeredByState)
+    {
+        if (triggeredByState is RackInputShovelState) TriggerAudio();
+    }
+
+    public override void TriggerParticleEffect()
+    {
+        if (CoreRackSettings.MineRackParticleDifferentLevels) PlayParticle(Level == 1 ? RackParticle.PoolType.Particles_HitMineLvl2 : RackParticle.PoolType.Particles_HitMine);
+        else base.TriggerParticleEffect();
+    }
+
+    /// <summary>The last layer has one of several faces.</summary>
+    public override void UpdateRockSprite()
+    {
+        if (Level > 1 || !_rockSprites.Exists() || _rockSprites.Sprites.Count == 0) return;
+        if (spriteIndex < 0) spriteIndex = Random.Shared.Next(_rockSprites.Sprites.Count);
+        _rockSprites.SetSprite(spriteIndex);
+    }
+}

@@ -1,0 +1,119 @@
+using static CoreRack.RackWinLose;
+
+namespace CoreRack;
+
+/// <summary>
+/// Ranks the cells of the board as targets. A cell's value is its place in the order of what is useful: each gets the
+/// best place that it has earned, and the lowest value is the best target.
+/// </summary>
+public partial class SeekerRackCellSorter
+{
+    public const int kLowestPriority = 1000;
+
+    /// <summary>Not a target.</summary>
+    public const int kInvalidPriority = 1001;
+
+    public const int kPlumpedHighThreshold = 3;
+    public const int kCollectHazardRandomChance = 50;
+    public const int kDropPieceLowRow = 3;
+
+    /// <summary>After everything that the order lists.</summary>
+    private const int UnlistedPriority = (int)SeekerSortType.Lowest;
+
+    private readonly Rack _rack = GameSession.Rack!;
+    private readonly List<RackCell> _stackRankedCellList = [];
+
+    /// <summary>The last ranking found something to clear away under a thing to bring down.</summary>
+    public bool ContainsDropItem { get; private set; }
+
+    public bool SkipWizardMedallion { get; set; }
+
+    /// <summary>What the board hid has come to light.</summary>
+    public bool HiddenRackRevealed { get; set; }
+
+    /// <summary>Few moves are left: goals go before everything else.</summary>
+    public bool ReprioritizationActive
+    {
+        get
+        {
+            if (!_rack.Exists()) return false;
+            int percent = CoreRackSettings.GetSetting("Rocket_Fix_Low_Turns_Reprioritization_Percent");
+            int number = CoreRackSettings.GetSetting("Rocket_Fix_Low_Turns_Reprioritization_Number");
+            return Math.Max(number, percent * _rack.WinLose.GetOriginalMaxMoves() / 100) >= _rack.WinLose.GetMovesRemaining();
+        }
+    }
+
+    public List<RackCell> GetStackRankedCellList() => _stackRankedCellList;
+
+    /// <summary>Ranks all cells anew. Those of the pieces to exclude keep their value, unless it comes from their piece.</summary>
+    public void RefreshSort(List<RackPiece>? piecesToExclude)
+    {
+        _stackRankedCellList.Clear();
+        foreach (var cell in _rack._cellArray.List)
+        {
+            if (cell?.GetRackPiece() is not { IsVisibleFruit: true }) continue;
+            _stackRankedCellList.Add(cell);
+            if (piecesToExclude == null || !piecesToExclude.Exists(piece => piece.Position == cell.Position)) SetCellSeekerPriority(cell, kInvalidPriority);
+        }
+
+        UpdateCellsPriorityValues();
+        Sort();
+    }
+
+    public void InvalidateCellsProrities()
+    {
+        foreach (var cell in _stackRankedCellList) SetCellSeekerPriority(cell, kInvalidPriority);
+    }
+
+    public static int Compare(RackCell? a, RackCell? b)
+    {
+        if (a == null || b == null) return a == b ? 0 : a == null ? -1 : 1;
+        return a.SeekerPriorityValue.CompareTo(b.SeekerPriorityValue);
+    }
+
+    public static void SetCellSeekerPriority(RackCell cell, int value)
+    {
+        cell.SeekerPriorityValue = value;
+        var order = CoreRackSettings.PriorityOrderList;
+        cell.SeekerSortType = (uint)value < (uint)order.Count ? order[value] : SeekerSortType.NA;
+    }
+
+    /// <summary>The place of a category, if it is better than what there is.</summary>
+    public static int GetPriority(SeekerSortType category, int currentValue)
+    {
+        var place = CoreRackSettings.PriorityOrderList.IndexOf(category);
+        return place >= 0 && place < currentValue ? place : currentValue;
+    }
+
+    public void CalculateCellPriority(RackCell cell)
+    {
+        if (cell.GetRackPiece() is { isPiecePath: false } piece) SetCellSeekerPriority(cell, GetPriority(piece));
+    }
+
+    public void UpdateCellsPriorityValues()
+    {
+        foreach (var cell in _stackRankedCellList) CalculateCellPriority(cell);
+        CalculatePathPriorityValues();
+        CalculateBigMoverPriorityValues();
+        ApplyDropItemPriorities();
+        ApplyBonePriorities();
+    }
+
+    public bool IsAnIncompleteWinCondition(EndCondition condition) =>
+        _rack.Exists() && _rack.WinLose.FindWinCondition(condition) is { } goal && !_rack.WinLose.Test(goal);
+
+    public static bool HasCompletedWinTarget(RackPiece piece) => piece.RackTarget is { IsWinCondition: true, GoalComplete: true };
+
+    public static bool IsValidWinTarget(RackPiece piece) =>
+        CoreRackSettings.CustomFeatureGoalTargetLogic(piece) || piece.RackTarget is { IsWinCondition: true, GoalComplete: false };
+
+    public bool SpreadLevelDisqualifyPiece(RackPiece piece) =>
+        !piece.IsVisibleFruit || piece.isPieceClear || piece.isPieceBoulder || piece.AdjacentToDivider() || piece.isPieceRock || piece.IsPieceRainbowSwirl
+        || piece.HasSpreadOnTile() || _rack.RackDef.ImmutableCells.Contains(piece.Position);
+
+    public static bool IsDropPieceSortType(SeekerSortType type) => type is >= SeekerSortType.DropBelow1 and <= SeekerSortType.DropFlowBasedObstructor8;
+
+    private void Sort() => _stackRankedCellList.Sort(Compare);
+
+    private static void Improve(RackCell cell, SeekerSortType category) => SetCellSeekerPriority(cell, GetPriority(category, cell.SeekerPriorityValue));
+}
