@@ -47,17 +47,24 @@ public class AssistanceTests : LevelTest
         }
     }
 
-    [Fact]
-    public void ANewBoardHoldsTheChancesItsLevelAsksForAndNoMatch()
+    [Theory]
+    [InlineData("Match_3", "Line 3")]
+    [InlineData("Match_4", "Line 4")]
+    [InlineData("Match_LT", "L 5|T 5")]
+    [InlineData("Match_5", "Line 5")]
+    [InlineData("Match_Square", "Square 4")]
+    public void ANewBoardHoldsTheChancesItsLevelAsksForAndNoMatch(string kind, string shapes)
     {
         for (var seed = 1; seed <= 20; seed++)
         {
-            var rack = Board(string.Join(' ', Enumerable.Repeat("---------", 9)), "setup.pattern.Match_4 = 1\nsetup.pattern.Match_3 = 3");
+            var rack = Board(string.Join(' ', Enumerable.Repeat("---------", 9)), $"square_match = true\nsetup.pattern.{kind} = 2");
             rack.InitializeRandom(seed);
             Assistance(rack);
             Refill(rack, static assistance => assistance.SolveInitialScreen());
             Assert.Null(rack.FindNewMatches());
-            Assert.InRange(CountMoves(rack), 4, 100);
+            var analyze = new RackAnalyze();
+            analyze.RackAnalyzeForPatterns(false);
+            Assert.Contains(analyze.MatchPiecesList, move => shapes.Split('|').Contains($"{move.PatternType} {move.pieceMatch!.Count}"));
         }
     }
 

@@ -189,10 +189,21 @@ public sealed partial class RackAI
     {
         foreach (var cellOffset in pattern.PosIndicesSequence)
         {
-            if (CollectPieces(pattern, place.targetPos - cellOffset, false) && CountColorsNeeded(pattern, place.color) == place.numColorsNeeded) return true;
+            if (CollectPieces(pattern, place.targetPos - cellOffset, false) && CountColorsNeeded(pattern, place.color) >= 0 && IsCompletedBy(place)) return true;
         }
 
         return false;
+    }
+
+    /// <summary>The place fills every cell that the pieces looked at still need.</summary>
+    private bool IsCompletedBy(PatternApplyInfo place)
+    {
+        foreach (var piece in _patternPieces)
+        {
+            if (piece.IsOpen && !place.p.PosIndicesSequence.Contains(piece.PositionIndex - place.offset)) return false;
+        }
+
+        return true;
     }
 
     private void ApplyAtWithColor(PatternApplyInfo place)
