@@ -84,7 +84,11 @@ public class Button : Component, IWidgetEvents
 
     public virtual void OnClick()
     {
-        if (!_isUsable) return;
+        if (_isUsable) RaiseClicked();
+    }
+
+    protected void RaiseClicked()
+    {
         Current = this;
         try
         {

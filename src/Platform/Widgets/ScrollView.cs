@@ -27,6 +27,7 @@ public class ScrollView : Component, IWidgetEvents
     private bool _boundsAreOld = true;
     private bool _isHeld;
     private bool _isMoving;
+    private bool _hasMoved;
     private Vector2 _speed;
     private Vector2 _wheel; // how far it still has to go
     private Vector2 _dragged; // in this tick
@@ -53,9 +54,12 @@ public class ScrollView : Component, IWidgetEvents
         set
         {
             _speed = value;
-            _isMoving = true;
+            _isMoving |= value != default;
         }
     }
+
+    /// <summary>Pulled beyond its end, the content comes back. Off where something else decides where it rests.</summary>
+    public bool StaysInside { get; set; } = true;
 
     /// <summary>The content's rectangle where it isn't that of the widgets: a list may make only those that are seen.</summary>
     public Rect? FixedContent { get; set; }
@@ -143,7 +147,6 @@ public class ScrollView : Component, IWidgetEvents
     {
         _boundsAreOld = true;
         _isMoving = true;
-        UpdateBars();
     }
 
     public void OnPress(bool isDown)
@@ -219,8 +222,11 @@ public class ScrollView : Component, IWidgetEvents
         }
 
         MoveRelative(by);
+        _hasMoved |= by != default;
         if (_speed.Length() > Rest || _wheel.Length() > .5f || Outside() != default) return;
         Halt();
+        if (!_hasMoved) return;
+        _hasMoved = false;
         Stopped?.Invoke();
     }
 
@@ -238,6 +244,7 @@ public class ScrollView : Component, IWidgetEvents
     /// <summary>How far the content was pulled beyond its ends.</summary>
     private Vector2 Outside()
     {
+        if (!StaysInside) return default;
         var (clip, content) = (Panel.Clip, ContentBounds);
         float right = MathF.Max(content.Right, content.Left + clip.Width), bottom = MathF.Min(content.Bottom, content.Top - clip.Height);
         return Allowed(new(

@@ -28,8 +28,16 @@ public class SpringMover : Component
         var left = Target - Object.LocalPosition;
         var isThere = left.Length() < Near;
         var place = isThere ? Target : Object.LocalPosition + left * (1 - MathF.Exp(-Strength * StageClock.UnscaledDelta));
-        if (Object.Get<ScrollView>() is { } view) view.MoveRelative(new(place.X - Object.LocalPosition.X, place.Y - Object.LocalPosition.Y));
-        else Object.LocalPosition = place;
+        if (Object.Get<ScrollView>() is { } view)
+        {
+            view.Speed = default;
+            view.MoveRelative(new(place.X - Object.LocalPosition.X, place.Y - Object.LocalPosition.Y));
+        }
+        else
+        {
+            Object.LocalPosition = place;
+        }
+
         if (!isThere) return;
         IsEnabled = false;
         Finished?.Invoke();

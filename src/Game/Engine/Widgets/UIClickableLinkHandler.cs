@@ -1,0 +1,27 @@
+using System.Globalization;
+
+/// <summary>Opens the page behind a link that is clicked in its label's text.</summary>
+public class UIClickableLinkHandler : Component, IWidgetEvents
+{
+    private Label? _label;
+
+    public void OnClick()
+    {
+        var page = GetUrlAtPosition(UiPointer.HitPoint) switch
+        {
+            "PP" => string.Format(
+                CultureInfo.InvariantCulture, JXProtoDatabase.GetSetting("PrivacyPolicyURL")?.ToString() ?? "", QLocManager.DefaultLocale, OrvaneConstants.AppId),
+            "TOS" => QLocManager.ToSURL,
+            "QCS" => JXProtoDatabase.GetSetting("ToQCS")?.ToString(),
+            "TOSSMS" => JXProtoDatabase.GetSetting("ToSSMSURL")?.ToString(),
+            _ => null,
+        };
+        if (!string.IsNullOrEmpty(page)) Browser.Open(page);
+    }
+
+    public string? GetUrlAtPosition(Vector3 position) => _label.Exists() ? GetUrlAtCharacterIndex(_label.CharacterAt(position, true)) : null;
+
+    public string? GetUrlAtCharacterIndex(int index) => _label.Exists() ? _label.LinkAt(index) : null;
+
+    protected override void OnCreated() => _label = Object.Get<Label>();
+}
