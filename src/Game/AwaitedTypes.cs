@@ -2,7 +2,7 @@
 
 public class JXGameState;
 
-public class JXDialog;
+public class JXDialog : Component;
 
 public class ModalDialog : JXDialog;
 

@@ -43,7 +43,8 @@ public class JXLabelFit : Component
 
     protected override void OnLateFrame()
     {
-        if (!ContinuousUpdate || label is not { } own || own.ProcessedText == lastProcessedText) return;
+        var own = label;
+        if (!ContinuousUpdate || !own.Exists() || own.ProcessedText == lastProcessedText) return;
         refresh();
         lastProcessedText = own.ProcessedText;
     }

@@ -7,16 +7,16 @@ public class UIClickableLinkHandler : Component, IWidgetEvents
 
     public void OnClick()
     {
-        var page = GetUrlAtPosition(UiPointer.HitPoint) switch
+        string page = GetUrlAtPosition(UiPointer.HitPoint) switch
         {
             "PP" => string.Format(
-                CultureInfo.InvariantCulture, JXProtoDatabase.GetSetting("PrivacyPolicyURL")?.ToString() ?? "", QLocManager.DefaultLocale, OrvaneConstants.AppId),
+                CultureInfo.InvariantCulture, JXProtoDatabase.GetSetting("PrivacyPolicyURL"), QLocManager.DefaultLocale, OrvaneConstants.AppId),
             "TOS" => QLocManager.ToSURL,
-            "QCS" => JXProtoDatabase.GetSetting("ToQCS")?.ToString(),
-            "TOSSMS" => JXProtoDatabase.GetSetting("ToSSMSURL")?.ToString(),
-            _ => null,
+            "QCS" => JXProtoDatabase.GetSetting("ToQCS"),
+            "TOSSMS" => JXProtoDatabase.GetSetting("ToSSMSURL"),
+            _ => "",
         };
-        if (!string.IsNullOrEmpty(page)) Browser.Open(page);
+        if (page != "") JXPlugin.OpenWebView(page);
     }
 
     public string? GetUrlAtPosition(Vector3 position) => _label.Exists() ? GetUrlAtCharacterIndex(_label.CharacterAt(position, true)) : null;

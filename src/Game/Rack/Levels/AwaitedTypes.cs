@@ -142,11 +142,6 @@ public class Game3DAvatar : Component
     public void AddTargetWaypoints(List<Vector3> waypoints) => waypoints.Add(Object.Position);
 }
 
-public static class JXUIManager
-{
-    public static void SetDialogScalerAsParent(SceneObject thing) { }
-}
-
 public class GameHudClass : Component
 {
     public Vector3 GetTargetCollectorPosition(RackTarget target) => Vector3.One;

@@ -1,0 +1,235 @@
+// What the widgets ask of the game around them and isn't built yet: each answers as if it weren't there. Whoever builds one
+// deletes it here.
+
+/// <summary>The root of all screens.</summary>
+public class JXUIManager : Component
+{
+    public static JXUIManager? Instance => null;
+    public static bool HasLoaded => Instance.Exists();
+    public SceneObject? CurrentHud => null;
+    public static bool AnyOpenDialogs(bool ignoreClosing) => false;
+    public static void SetDialogScalerAsParent(SceneObject thing) { }
+    public void QueueOrOpenDialog(Template template, bool queued) { }
+    public T? CreateUIElement<T>(Template template) where T : Component => null;
+}
+
+public class JXToaster : Component
+{
+    public static JXToaster? ActiveToaster => null;
+}
+
+public static class JXGenericDialog
+{
+    public static JXDialog? Open(
+        string titleText, string bodyText, string okButtonText, Action? callback, Action? cancelCallback, Action? closeCallback, bool showCloseButton,
+        string? cancelButtonText = null) => null;
+}
+
+public class JXAnimateDialogOnTap : Component
+{
+    public JXDialog? Dialog;
+}
+
+public class JXDismissDialogOnTap : Component
+{
+    public JXDialog? Dialog;
+}
+
+public class JXButtonCloseDialog : Component;
+
+public abstract class ViewModelBase : Component
+{
+    protected void NotifyPropertyChanged(string property) { }
+}
+
+public class CurrencyWidget : Component
+{
+    public string name2 = "";
+}
+
+public static class HUDTween
+{
+    public enum Type
+    {
+        disperse,
+    }
+
+    public static void RaiseTween(Type type, Vector3? vector = null, float duration = -1) { }
+    public static void RaiseReset(Type type, Vector3? vector = null, float duration = -1) { }
+}
+
+public abstract class AwaitedTabController : Component, ITabbedPanelController
+{
+    public void ActivatePanel() { }
+    public void DeActivatePanel() { }
+    public void RepositionPanels() { }
+}
+
+public class ChapterPanelController : AwaitedTabController
+{
+    public void SetupChapterPanel(Label? title) { }
+}
+
+public class MainMenuPanelController : AwaitedTabController
+{
+    public void SetupTabbedMainMenuPanel(Label? title) { }
+}
+
+public class SocialPanelController : AwaitedTabController
+{
+    public void SetupTabbedSocialPanel(Label? title, SocialManager? manager) { }
+    public void CloseTabbedHud() { }
+    public void SlideTabOut() { }
+    public void SetExpandState(TabbedSocialSectionInfo section, bool isExpanded) { }
+    public void OnMoreButtonClicked(TabbedSocialSectionInfo section) { }
+}
+
+public class SocialManager : Component
+{
+    public static bool IsFacebookAuthenticated => false;
+    public string? PlayerName => null;
+}
+
+public class InboxManager : Component
+{
+    public int GetUnprocessedCount(bool raiseChanged) => 0;
+}
+
+public class MOTDManager : Component
+{
+    public static MOTDManager? Instance => null;
+    public bool ShouldShowIndicator => false;
+}
+
+public class NativeShareManager : Component
+{
+    public static NativeShareManager? Instance => null;
+    public bool CheckEligibility() => false;
+    public void PushNativeShareState(string classValue) { }
+}
+
+public class PlayerProfileManager : Component
+{
+    public void ShowRichProfile(Friend friend, bool popOnFailure) { }
+}
+
+public class Friend
+{
+    public string? Name;
+    public string? Level;
+    public string? Picture;
+    public string? StickerPicture;
+    public string? PlayerID;
+}
+
+public class FriendCellInfo
+{
+    public int Id;
+    public Friend Friend = new();
+}
+
+public static class BlobSummaryManager
+{
+    public static Friend? GetActivePlayer() => null;
+}
+
+public class FacePictureUpdater : Component
+{
+    public enum PictureSize
+    {
+        Small = 0,
+        Card = 2,
+    }
+
+    public void SetFacePictureUrl(string url, PictureSize size, string? friendId = null, int depth = -999) { }
+}
+
+public class StickerPictureUpdater : Component
+{
+    public void SetStickerPicture(string? sticker) { }
+}
+
+public class MapRegionManager : Component
+{
+    public static event Action<int, bool>? MapRegionChanged;
+    public static void RaiseMapRegionChanged(int currentRegion, bool levelSelectActive) => MapRegionChanged?.Invoke(currentRegion, levelSelectActive);
+}
+
+public class MapCameraManager : Component
+{
+    public enum InputDisableReason
+    {
+        TabbedHud = 2,
+    }
+
+    public static bool IsInstantiated => false;
+    public static MapCameraManager GetInstance() => throw new InvalidOperationException("There is no map");
+    public void DisableInput(bool isDisabled, InputDisableReason reason) { }
+}
+
+public class JXGameStateManager : Component
+{
+    public void PushGameState(Component state) { }
+}
+
+public class UIStateManager : Component
+{
+    public void PushUIStateButDontExecute(Component state) { }
+}
+
+public class ReopenTabbedHUDPPUIState : Component
+{
+    public TabbedPanel.eCurrTab TabToReOpen;
+}
+
+public class StatParameters
+{
+    public string kingdom = "";
+    public string phylum = "";
+    public string classValue = "";
+    public string family = "";
+    public string genus = "";
+}
+
+public abstract class FriendSelectorState : Component
+{
+    public StatParameters Statdata = new();
+}
+
+public class InviteState : FriendSelectorState;
+
+public class SendLivesState : FriendSelectorState;
+
+public static class GameHelper
+{
+    public static bool GenericOnlineCheck() => false;
+    public static bool OnPurchaseOrSpend(string source, string item, int amount) => false;
+}
+
+public static class GameSounds
+{
+    public static void OnUIButtonPress() { }
+}
+
+public class JXRtsCameraController : Component
+{
+    public float GetPerspectiveDistance() => 1;
+}
+
+public static class OrvaneConstants
+{
+    public static string AppId => "";
+}
+
+public static class AwaitedOfWidgets
+{
+    extension(GameProgressManager manager)
+    {
+        public ProtoArcadeLevel? GetLastUnlockedLevel() => null;
+    }
+
+    extension(JXAssetManager)
+    {
+        public static Template? LoadPrefab(string path, JXAssetManager.CachePolicy policy) => Templates.Find(path);
+    }
+}

@@ -1,0 +1,7 @@
+/// <summary>A row of the tabbed panel.</summary>
+public class TabbedHudBaseCell : Component
+{
+    public virtual void Cleanup()
+    {
+    }
+}

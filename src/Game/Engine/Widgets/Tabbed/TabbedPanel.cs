@@ -1,0 +1,242 @@
+using System.Collections;
+
+/// <summary>
+/// The panel that slides in at the side of the map: chapters, menu, friends. Pressing the open tab's button slides it out again; another
+/// tab's button only changes what it shows.
+/// </summary>
+public partial class TabbedPanel : Component, IOrientationChanged
+{
+    public enum eCurrTab
+    {
+        None = 0,
+        Chapter = 1,
+        MainMenu = 2,
+        Social = 3,
+    }
+
+    public enum eCurrState
+    {
+        SlideOutState = 0,
+        SlideInState = 1,
+    }
+
+    private const int SOCIAL_MANAGER_RETRY_COUNT = 30;
+    private const float SocialManagerRetryTime = .3f;
+    private const float MonitorAndUpdateSocialNotification_COOLDOWN = 10;
+
+    public Label? panelTitle;
+    public SceneObject? scrimBackground;
+    public float slideInOutTimeSec = .3f;
+    public SceneObject? footerParent;
+    public SceneObject? socialNotifBadge;
+    public List<SceneObject?> TabbedHudButtons = [];
+    public SceneObject? chapterTabHighlight;
+    public SceneObject? menuTabHighlight;
+    public SceneObject? socialTabHighlight;
+    public SceneObject? sunflowerScrim;
+    public TabbedPanelViewModel? viewModel;
+    public float slideInX = 280;
+    public float slideOutX = -280;
+    public float landscapeAdjustFactor = 1.71f;
+    public SceneObject? NewMOTDNotificationIcon;
+
+    private ChapterPanelController? chapterPanelController;
+    private MainMenuPanelController? mainMenuPanelController;
+    private SocialPanelController? socialPanelController;
+    private SocialManager? _socialManager;
+
+    public static TabbedPanel? Instance { get; private set; }
+
+    public eCurrTab CurrentActiveTab { get; private set; }
+
+    public bool IsTabbedHudOpen => CurrentActiveTab != eCurrTab.None;
+
+    public static Vector2 GetScreenSize() => Screen.Size;
+
+    public static bool IsLandscape(Vector2 screen) => screen.X > screen.Y;
+
+    public void OnTabChapter() => OpenTab(eCurrTab.Chapter, chapterTabHighlight, "Chapter_Map_Tab", () =>
+    {
+        if (chapterPanelController.Exists()) chapterPanelController.SetupChapterPanel(panelTitle);
+    });
+
+    public void OnTabMainMenu() => OpenTab(eCurrTab.MainMenu, menuTabHighlight, "Menu_Tab", () =>
+    {
+        if (mainMenuPanelController.Exists()) mainMenuPanelController.SetupTabbedMainMenuPanel(panelTitle);
+    });
+
+    public void OnTabSocial() => OpenTab(eCurrTab.Social, socialTabHighlight, "Social_Tab", () =>
+    {
+        if (socialPanelController.Exists()) socialPanelController.SetupTabbedSocialPanel(panelTitle, _socialManager);
+    });
+
+    public void CloseTabbedHud()
+    {
+        JXCrashReportingManager.LeaveBreadcrumb(" TabbedPanel: Button Close");
+        HUDTween.RaiseReset(HUDTween.Type.disperse);
+        CurrentActiveTab = eCurrTab.None;
+        UpdatePanelSlideInOutState();
+    }
+
+    public void OnClickBackground()
+    {
+        if (JXUIManager.AnyOpenDialogs(false)) return;
+        JXCrashReportingManager.LeaveBreadcrumb(" TabbedPanel: Bg Close");
+        ResetTabsAndSlideTabOut();
+    }
+
+    public void ResetTabsAndSlideTabOut()
+    {
+        CurrentActiveTab = eCurrTab.None;
+        UpdatePanelSlideInOutState();
+        HUDTween.RaiseReset(HUDTween.Type.disperse);
+    }
+
+    /// <summary>True when the press was meant for a tab that is open already, or comes while the panel slides.</summary>
+    public bool CheckShouldClose(eCurrTab tab)
+    {
+        if (isSliding) return true;
+        if (CurrentActiveTab != tab || panelInOutState != eCurrState.SlideInState) return false;
+        CloseTabbedHud();
+        return true;
+    }
+
+    public void UpdateSocialNotifcationBadge()
+    {
+        if (!socialNotifBadge.Exists()) return;
+        if (!SocialManager.IsFacebookAuthenticated)
+        {
+            socialNotifBadge.IsActive = false;
+            return;
+        }
+
+        if (JXGlobals.GetManager<InboxManager>() is not { } inbox) return;
+        var count = inbox.GetUnprocessedCount(true);
+        socialNotifBadge.IsActive = count > 0;
+        if (count > 0 && socialNotifBadge.GetBelow<Label>() is { } label) label.Text = FormattableString.Invariant($"{count}");
+    }
+
+    public void UpdateMOTDNotificationIcon()
+    {
+        var manager = MOTDManager.Instance;
+        if (NewMOTDNotificationIcon.Exists() && manager.Exists()) NewMOTDNotificationIcon.IsActive = manager.ShouldShowIndicator;
+    }
+
+    protected override void OnCreated()
+    {
+        if (!Instance.Exists()) Instance = this;
+        Object.GetOrAdd<TabbedCellPoolManager>();
+        MapRegionManager.MapRegionChanged += OnRegionChanged;
+        JXEngineNotifications.ClearAndReopenTabbedHud += CloseAndReopenTabbedHud;
+        JXEngineNotifications.Authenticate += OnAuthenticated;
+        GameNotifications.MOTDDisplayed += UpdateMOTDNotificationIcon;
+        GameNotifications.MOTDTimeFrameEvent += OnMOTDTimeFrame;
+    }
+
+    protected override void OnDestroyed()
+    {
+        MapRegionManager.MapRegionChanged -= OnRegionChanged;
+        JXEngineNotifications.ClearAndReopenTabbedHud -= CloseAndReopenTabbedHud;
+        JXEngineNotifications.Authenticate -= OnAuthenticated;
+        GameNotifications.MOTDDisplayed -= UpdateMOTDNotificationIcon;
+        GameNotifications.MOTDTimeFrameEvent -= OnMOTDTimeFrame;
+    }
+
+    protected override void OnEnabled()
+    {
+        UIGameNotifications.InfoDialogOpened += ResetTabsAndSlideTabOut;
+        UIGameNotifications.InfoDialogClosed += OnInfoDialogClosed;
+        UIGameNotifications.OnModalDimmerChanged += OnModalDimmerChanged;
+        UIGameNotifications.OrientationChangedListeners.Add(this);
+        StartRoutine(MonitorAndUpdateSocialNotification());
+    }
+
+    protected override void OnDisabled()
+    {
+        UIGameNotifications.InfoDialogOpened -= ResetTabsAndSlideTabOut;
+        UIGameNotifications.InfoDialogClosed -= OnInfoDialogClosed;
+        UIGameNotifications.OnModalDimmerChanged -= OnModalDimmerChanged;
+        UIGameNotifications.OrientationChangedListeners.Remove(this);
+        StopRoutines();
+    }
+
+    protected override void OnFirstRun()
+    {
+        chapterPanelController = Object.Get<ChapterPanelController>();
+        mainMenuPanelController = Object.Get<MainMenuPanelController>();
+        socialPanelController = Object.Get<SocialPanelController>();
+        panelInOutState = eCurrState.SlideOutState;
+        scrimSprite = scrimBackground.Exists() ? scrimBackground.Get<PictureWidget>() : null;
+        if (scrimSprite.Exists()) orginalScrimColor = scrimSprite.Color;
+        UpdatePanelSlideInOutState();
+        StartRoutine(FindSocialManager());
+    }
+
+    void IOrientationChanged.OnOrientationChanged() => ResetTabsAndSlideTabOut();
+
+    private void OpenTab(eCurrTab tab, SceneObject? highlight, string phylum, Action setUp)
+    {
+        if (CheckShouldClose(tab)) return;
+        JXStateTracker.Push(JXStateTracker.State.TabbedHud, tab.ToString());
+        JXCrashReportingManager.LeaveBreadcrumb($" TabbedPanel: {tab} Open");
+        CurrentActiveTab = tab;
+        foreach (var (owner, controller) in new (eCurrTab, ITabbedPanelController?)[]
+            { (eCurrTab.Chapter, chapterPanelController), (eCurrTab.MainMenu, mainMenuPanelController), (eCurrTab.Social, socialPanelController) })
+        {
+            if (owner == tab) controller?.ActivatePanel();
+            else controller?.DeActivatePanel();
+        }
+
+        if (footerParent.Exists()) footerParent.IsActive = tab != eCurrTab.Chapter;
+        setUp();
+        UpdatePanelSlideInOutState();
+        LightUp(highlight);
+        StatManager.TrackCount("ui_nav", "map", phylum, "click", "", RichProfile.LastLevelName, "", 1);
+    }
+
+    private void LightUp(SceneObject? highlight)
+    {
+        foreach (var one in new[] { chapterTabHighlight, menuTabHighlight, socialTabHighlight })
+            if (one.Exists()) one.IsActive = one == highlight;
+    }
+
+    private void OnRegionChanged(int currentRegion, bool levelSelectActive)
+    {
+        JXCrashReportingManager.LeaveBreadcrumb("TabbedPanel.OnRegionChanged Started");
+        foreach (var button in TabbedHudButtons)
+            if (button.Exists()) button.IsActive = levelSelectActive;
+        JXCrashReportingManager.LeaveBreadcrumb("TabbedPanel.OnRegionChanged Completed");
+    }
+
+    private void OnAuthenticated(ServiceSession? session)
+    {
+        if (session != null && SocialManager.IsFacebookAuthenticated) UpdateMOTDNotificationIcon();
+    }
+
+    private void OnMOTDTimeFrame(bool inTimeFrame)
+    {
+        var manager = MOTDManager.Instance;
+        if (NewMOTDNotificationIcon.Exists()) NewMOTDNotificationIcon.IsActive = inTimeFrame && manager.Exists() && manager.ShouldShowIndicator;
+    }
+
+    private static void OnInfoDialogClosed() => HUDTween.RaiseReset(HUDTween.Type.disperse);
+
+    private IEnumerator FindSocialManager()
+    {
+        for (var tries = 0; tries <= SOCIAL_MANAGER_RETRY_COUNT; tries++)
+        {
+            _socialManager = JXGlobals.GetManager<SocialManager>();
+            if (_socialManager.Exists()) yield break;
+            yield return Wait.Seconds(SocialManagerRetryTime);
+        }
+    }
+
+    private IEnumerator MonitorAndUpdateSocialNotification()
+    {
+        while (true)
+        {
+            UpdateSocialNotifcationBadge();
+            yield return Wait.Seconds(MonitorAndUpdateSocialNotification_COOLDOWN);
+        }
+    }
+}
