@@ -10,6 +10,7 @@ public sealed class Options
           --scene NAME          begins with that scene
           --size 1280x720       size of the window
           --full-screen         fills the display
+          --folder FOLDER       keeps what belongs to the player there
           --script FILE         plays by itself, as the file says, and ends with it (steps: see PlayScript)
           --screenshot FILE     keeps a picture and ends...
           --after TICKS         ...when that many sixtieths of a second have passed (60 if left out)
@@ -18,11 +19,12 @@ public sealed class Options
         """;
 
     /// <summary>The scene with which the game begins.</summary>
-    public string Scene { get; private set; } = "Bootstrap";
+    public string Scene { get; private set; } = JXBootstrap.Scene;
 
     public int Width { get; private set; } = 1280;
     public int Height { get; private set; } = 720;
     public bool IsFullScreen { get; private set; }
+    public string? Folder { get; private set; }
     public string? Script { get; private set; }
     public string? Screenshot { get; private set; }
     public int After { get; private set; } = 60;
@@ -45,6 +47,7 @@ public sealed class Options
                     (options.Width, options.Height) = (Number(size[0]), Number(size[1]));
                     break;
                 case "--full-screen": options.IsFullScreen = true; break;
+                case "--folder": options.Folder = Next(); break;
                 case "--script": options.Script = Next(); break;
                 case "--screenshot": options.Screenshot = Next(); break;
                 case "--after": options.After = Number(Next()); break;

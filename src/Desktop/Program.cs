@@ -31,6 +31,8 @@ public static class Program
     private static void Play(Options options)
     {
         MainThread.Claim();
+        UserFolder.Path = options.Folder ?? UserFolder.Usual;
+        using var log = new GameLog();
         var script = options.Script == null ? null : PlayScript.Read(options.Script);
         using var window = new GameWindow("Marzel Match", options.Width, options.Height);
         if (!Scenes.IsKnown(options.Scene)) throw new FormatException($"There is no scene called {options.Scene}.");

@@ -124,12 +124,6 @@ public class DailyLevelManager : Component
     public static bool ValidDailyLevelTargetPiece(RackPiece? piece) => false;
 }
 
-public static class Preferences
-{
-    public static int GetInt(string key, int defaultValue) => defaultValue;
-    public static void SetInt(string key, int value, string reason) { }
-}
-
 public class GameAchievementManager : Component
 {
     public static GameAchievementManager? Instance => null;

@@ -18,7 +18,11 @@ public sealed class RackFeaturePaintedFruit(RackDef rackDef) : RackFeature(rackD
     public bool BigMomentAnimationTriggered
     {
         get => Preferences.GetInt(TriggeredKey, 0) == 1;
-        set => Preferences.SetInt(TriggeredKey, value ? 1 : 0, "na");
+        set
+        {
+            Preferences.Set(TriggeredKey, value ? 1 : 0);
+            Preferences.Save();
+        }
     }
 
     /// <summary>Each splash starts from the next of the objects; without one, from the default.</summary>

@@ -1,0 +1,40 @@
+using System.Globalization;
+using Stage;
+
+namespace Desktop;
+
+/// <summary>Keeps what the game has to say in the player's folder; warnings and errors are also shown where it was started.</summary>
+internal sealed class GameLog : IDisposable
+{
+    private readonly object _gate = new();
+    private readonly StreamWriter? _file;
+
+    public GameLog()
+    {
+        StageLog.Written += Write;
+        if (UserFolder.At("log.txt") is not { } path) return;
+        try
+        {
+            Directory.CreateDirectory(UserFolder.Path!);
+            if (File.Exists(path)) File.Move(path, UserFolder.At("log-before.txt")!, true);
+            _file = new StreamWriter(path) { AutoFlush = true };
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            StageLog.Warning($"The game can't write into {UserFolder.Path}, so nothing you do will be kept: {error.Message}");
+        }
+    }
+
+    public void Dispose()
+    {
+        StageLog.Written -= Write;
+        _file?.Dispose();
+    }
+
+    private void Write(LogKind kind, string message, Exception? error)
+    {
+        var line = error == null ? $"{kind}: {message}" : $"{kind}: {message}\n{error}";
+        lock (_gate) _file?.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{DateTime.Now:HH:mm:ss.fff} {line}"));
+        if (kind != LogKind.Info) Console.Error.WriteLine(line);
+    }
+}

@@ -1,0 +1,23 @@
+/// <summary>The scenes with which the game begins.</summary>
+[TemplateBook]
+internal static class BootScenes
+{
+    public static void Register()
+    {
+        Scenes.Add(JXBootstrap.Scene, () => new SceneObject("Bootstrap").Add<JXBootstrap>());
+        Scenes.Add(JXBootstrap.GlobalScene, BuildGlobals);
+    }
+
+    /// <summary>One object carries all managers, and is where they are looked for.</summary>
+    private static void BuildGlobals()
+    {
+        var managers = new SceneObject("GameManager");
+        JXGlobals.Register(managers);
+        managers.Add<GameTuningManager>().AddPackagedLevels();
+        managers.Add<JobManager>();
+        managers.Add<GameProtoDatabase>();
+        managers.Add<JXPlayer>();
+        managers.Add<QLocManager>();
+        JXStartupManager.CallWhenComplete(JXBootstrap.SetLoadComplete);
+    }
+}

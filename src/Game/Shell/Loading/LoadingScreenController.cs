@@ -1,0 +1,106 @@
+using static Stage.Ui;
+
+/// <summary>
+/// Covers the game from its first moment until the map is there, and is where a start that fails says so. It speaks before
+/// the language manager exists.
+/// </summary>
+public class LoadingScreenController : Component
+{
+    private const string Package = "BootstrapIntro";
+
+    private PictureWidget _background = null!;
+    private Label _progressLabel = null!;
+    private ProgressBar _progressBar = null!;
+    private Label _message = null!;
+    private SceneObject _messageSheet = null!;
+    private SceneObject _tryAgain = null!;
+    private SceneObject _tryLoadingAnyway = null!;
+    private SceneObject _tryDownloadingAFix = null!;
+
+    public event EventHandler? TryLoadingAnywayClicked;
+    public event EventHandler? TryDownloadingAFixClicked;
+    public event EventHandler? TryAgainClicked;
+
+    public static LoadingScreenController Create()
+    {
+        ConfigureLocalization.Execute(QLocManager.DefaultLocale, File.ReadAllText(QLocManager.PackageOf(QLocManager.DefaultLocale)));
+        var root = UiRoot.Create("LoadingScreen").Object;
+        return Templates.Build("Content", content => content.Add<LoadingScreenController>().Write(), root).Get<LoadingScreenController>()!;
+    }
+
+    public void UpdateProgress(string locKey, float progress, object?[] replacements)
+    {
+        _progressLabel.Text = QLoc.T2(Package, locKey, replacements);
+        _progressBar.Value = progress;
+    }
+
+    public void ShowOutOfStorage() => ShowTryAgain(QLoc.T2(Package, "OutOfStorage"));
+
+    public void ShowUnauthorizedAccess() => ShowTryAgain(QLoc.T2(Package, "UnauthorizedAccess"));
+
+    /// <summary>Something that only trying again can help; the details name it for whoever is asked for help.</summary>
+    public void ShowFailure(string details) => ShowTryAgain($"{QLoc.T2(Package, "TechnicalDifficulties")}\n\n{details}");
+
+    public void ShowTechnicalDifficultiesElements(bool show, bool useFailedAgainMessage, Exception? exception)
+    {
+        _message.Text = exception?.Message ?? QLoc.T2(Package, useFailedAgainMessage ? "TechnicalDifficulties2" : "TechnicalDifficulties");
+        foreach (var part in (SceneObject[])[_messageSheet, _tryLoadingAnyway, _tryDownloadingAFix]) part.IsActive = show;
+    }
+
+    /// <summary>Without a key, what it said last.</summary>
+    public void ShowTechnicalDifficultiesMessage(bool show, string? messageKey)
+    {
+        if (messageKey != null) _message.Text = QLoc.T2(Package, messageKey);
+        _messageSheet.IsActive = show;
+    }
+
+    protected override void OnCreated()
+    {
+        JXStartupManager.LoadingScreenProgressFunc += UpdateProgress;
+        GameNotifications.StartMapState += Leave;
+        Screen.Resized += Cover;
+    }
+
+    protected override void OnDestroyed()
+    {
+        JXStartupManager.LoadingScreenProgressFunc -= UpdateProgress;
+        GameNotifications.StartMapState -= Leave;
+        Screen.Resized -= Cover;
+    }
+
+    private void Leave() => Object.Parent!.Destroy();
+
+    /// <summary>The picture fills any window, and loses what is too much at its edges.</summary>
+    private void Cover()
+    {
+        var screen = UiRoot.ScreenSize;
+        _background.Height = MathF.Max(screen.Y, screen.X / _background.NaturalSize.X * _background.NaturalSize.Y);
+        _background.Width = _background.Height / _background.NaturalSize.Y * _background.NaturalSize.X;
+    }
+
+    private void ShowTryAgain(string message)
+    {
+        _message.Text = message;
+        _messageSheet.IsActive = _tryAgain.IsActive = true;
+    }
+
+    private void Write()
+    {
+        Icon("title").Loose().With<PictureWidget>(picture => _background = picture).Build(Object);
+        Cover();
+        Icon("word-mark", 230).Do(mark => mark.LocalPosition = new(0, 190, 0)).Build(Object);
+        Column(8,
+            Text("", TextStyle.SmallPress.Sized(24)).With<Label>(label => _progressLabel = label),
+            Bar("green", 0, 420).With<ProgressBar>(bar => _progressBar = bar)).Do(part => part.LocalPosition = new(0, -270, 0)).Build(Object);
+        Frame("panel-medium", 40, 32, Column(20,
+            Text("").With<Label>(label => _message = label),
+            Row(16,
+                Choice("green", "TryAgain", () => TryAgainClicked?.Invoke(this, EventArgs.Empty)).Do(part => _tryAgain = part),
+                Choice("blue", "TryLoadingAnyway", () => TryLoadingAnywayClicked?.Invoke(this, EventArgs.Empty)).Do(part => _tryLoadingAnyway = part),
+                Choice("amber", "TryDownloadingAFix", () => TryDownloadingAFixClicked?.Invoke(this, EventArgs.Empty)).Do(part => _tryDownloadingAFix = part))))
+            .Shape(box => box.MostWidth = 620).Do(part => _messageSheet = part).Build(Object);
+        foreach (var part in (SceneObject[])[_messageSheet, _tryAgain, _tryLoadingAnyway, _tryDownloadingAFix]) part.IsActive = false;
+    }
+
+    private static Element Choice(string colour, string key, Action chosen) => Button(colour, QLoc.T2(Package, key), 160).OnClick(chosen);
+}

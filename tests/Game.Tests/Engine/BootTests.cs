@@ -1,0 +1,52 @@
+using Stage;
+using Stage.Tests;
+using Xunit;
+
+public class BootTests : StageTest
+{
+    [Fact]
+    public void TheGameBootsWithItsContent()
+    {
+        Scenes.Load(JXBootstrap.Scene);
+        for (var i = 0; i < 60 && !JXBootstrap.LoadComplete; i++) Tick();
+        Assert.True(JXStartupManager.Finished);
+        Assert.Equal("stars", GameProtoDatabase.GetSoftCostCurrencyName());
+        Assert.NotNull(DevLoadingManager.GetLevelFromNumber(1)!.GetOrDecompressScript());
+        Assert.Single(World.All<LoadingScreenController>());
+        GameNotifications.RaiseStartMapState();
+        Tick();
+        Assert.Empty(World.All<LoadingScreenController>());
+    }
+
+    [Fact]
+    public void AFailedStartCanBeTriedAgain()
+    {
+        var comesAlong = true;
+        Scenes.Arrived += scene =>
+        {
+            if (scene == JXBootstrap.GlobalScene && comesAlong) new SceneObject("Manager").Add<Impossible>();
+        };
+        Scenes.Load(JXBootstrap.Scene);
+        for (var i = 0; i < 60 && JXBootstrap.ErrorLists.Count == 0; i++) Tick();
+        Assert.False(JXBootstrap.LoadComplete);
+        Assert.Contains("BootTests+Missing", JXBootstrap.GetErrorMessages());
+        Assert.Single(TakeErrors());
+        comesAlong = false;
+        var tryAgain = World.All<Button>().Single(button => button.Object.IsActiveInScene);
+        tryAgain.Click();
+        for (var i = 0; i < 60 && !JXBootstrap.LoadComplete; i++) Tick();
+        Assert.True(JXBootstrap.LoadComplete);
+    }
+
+    private class Missing : Component;
+
+    private class Impossible : Component
+    {
+        protected override void OnCreated() => JXStartupManager.AddInitializer(Step, typeof(Missing));
+
+        private System.Collections.IEnumerator Step()
+        {
+            yield break;
+        }
+    }
+}

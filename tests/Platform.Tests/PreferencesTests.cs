@@ -1,0 +1,55 @@
+using Xunit;
+
+namespace Stage.Tests;
+
+public class PreferencesTests : StageTest
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("player").FullName;
+
+    [Fact]
+    public void ValuesOutliveTheGame()
+    {
+        UserFolder.Path = Path.Combine(_folder, "new");
+        Preferences.Set("muted", 1);
+        Preferences.Set("volume", 0.5f);
+        Preferences.Set("name", "Qu\"ince");
+        Assert.True(Preferences.IsChanged);
+        Preferences.Save();
+        Begin("new");
+        Assert.Equal((1, 0.5f, "Qu\"ince", 7), (Preferences.GetInt("muted"), Preferences.GetFloat("volume"), Preferences.GetString("name"), Preferences.GetInt("other", 7)));
+        Preferences.DeleteKey("muted");
+        Begin("new"); // not saved, so nothing happened
+        Assert.True(Preferences.HasKey("muted"));
+    }
+
+    [Fact]
+    public void ADamagedFileIsSetAside()
+    {
+        File.WriteAllText(Path.Combine(_folder, "preferences.json"), "{\"muted\":");
+        Begin("");
+        Assert.Equal(0, Preferences.GetInt("muted"));
+        Assert.True(File.Exists(Path.Combine(_folder, "preferences.json.damaged")));
+    }
+
+    [Fact]
+    public void WithoutAFolderNothingIsLeftBehind()
+    {
+        Preferences.Set("muted", 1);
+        Preferences.Save();
+        Assert.Equal(1, Preferences.GetInt("muted"));
+        FreshStart.Run();
+        Assert.Equal(0, Preferences.GetInt("muted"));
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        Directory.Delete(_folder, true);
+    }
+
+    private void Begin(string folder)
+    {
+        FreshStart.Run();
+        UserFolder.Path = Path.Combine(_folder, folder);
+    }
+}
