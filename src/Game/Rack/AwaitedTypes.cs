@@ -8,17 +8,31 @@ public class GameplayStats
         Sub = 1,
     }
 
+    public static int CascadeItemCount { get; set; }
+
     public static void OnLevelStarted() { }
 }
 
 public class RackStatistics
 {
+    public int SplitterSplitterCombo { get; set; }
     public void CountColor(int foodIndex) { }
+    public void ProcessMatches(List<PieceMatch> matches) { }
+    public void ResetFirstMatch() { }
 }
 
 public class OrderBoardPowerup;
 
-public enum LeaguePieceType;
+public enum LeaguePieceType
+{
+    Invalid = 0,
+    Seeker = 1,
+    Splitter = 2,
+    Bubble = 3,
+    Gobstopper = 4,
+    Colorsplash = 5,
+    Moves = 6,
+}
 
 public class AnimationStateBehavior
 {
@@ -72,4 +86,9 @@ public class NeighborBoostManager : Component
 public class ListOfInts : Component
 {
     public List<int> Values = [];
+}
+
+public static class OrderBoardMachineManager
+{
+    public static int PowerUpBatchNumber { get; set; }
 }

@@ -2,36 +2,19 @@
 
 namespace CoreRack;
 
-public abstract class RackActionProcessMatches : RackAction
-{
-    public List<RackMatchAwards.PendingAward> PendingAwards { get; } = [];
-
-    public static RackActionProcessMatches? QueueAction(RackAction? parent, List<PieceMatch> matches, bool performCollapse, bool isDragChain, bool clearTriggeredFlags, bool specialTrigger) => throw new NotImplementedException();
-}
-
-public abstract class RackActionCollapse : RackAction
-{
-    public static RackActionCollapse? QueueAction(RackAction? parent, bool performCollapse, float collapseDelay, bool performMatch) => throw new NotImplementedException();
-}
-
 public abstract class RackActionDrop : RackAction;
 
-public abstract class RackActionExecuteSwap : RackAction
+public abstract class RackActionRopeBounce : RackAction
 {
-    public static bool IsSpecialSinglePieceAndNonSwappablePiece(RackPiece from, RackPiece to) => false;
+    public static RackAction? QueueAction(RackAction? parent, Vector2 from, Vector2 to) => null;
+}
+
+public abstract class RackActionTheirTurn : RackAction
+{
+    public static RackAction? QueueAction(RackAction? parent) => throw new NotImplementedException();
 }
 
 public abstract class RackActionPlayDrag : RackAction;
-
-public abstract class RackActionShowScore : RackAction
-{
-    public static void QueueAction(RackAction? parent, RackSelection.SelectionType type, Vector2 coord, int score, float delay, int foodIndex) => throw new NotImplementedException();
-}
-
-public abstract class RackActionTurnEnd : RackAction
-{
-    public static void QueueAction(RackAction? parent, float waitTime) { }
-}
 
 public abstract class RackActionGenerateSplitter : RackAction
 {
@@ -157,11 +140,6 @@ public class RackActionShuffle : RackAction
     protected override System.Collections.IEnumerator DoAction() => throw new NotImplementedException();
 }
 
-public class RackActionSwapPieces : RackAction
-{
-    protected override System.Collections.IEnumerator DoAction() => throw new NotImplementedException();
-}
-
 public class RackActionGeneratePowerup : RackAction
 {
     public enum SuperType
@@ -216,41 +194,6 @@ public static class RackActionOBDoubleGum
 public static class RackActionOBCandyBlender
 {
     public static RackAction? QueueAction(RackAction? parentAction, string powerupId) => throw new NotSupportedException("Machines aren't built yet.");
-}
-
-public static class RackActionAwards
-{
-    public static RackAction? QueueBlockingAction(RackAction? parent, RackMatchAwards.PendingAward award, bool isPromised, bool insertImmediately) => throw new NotSupportedException("Awards aren't built yet.");
-}
-
-public class RackActionPopFruit : RackAction
-{
-    protected override System.Collections.IEnumerator DoAction() => throw new NotImplementedException();
-}
-
-public abstract class RackActionCaptureTile : RackAction
-{
-    public static void QueueAction(RackAction? parent, Vector2 coord) => throw new NotImplementedException();
-}
-
-public abstract class RackActionUpdatePathTiles : RackAction
-{
-    public static void QueueAction(RackAction? parent, RackPiece piece) => throw new NotImplementedException();
-}
-
-public abstract class RackActionUpdateSpread : RackAction
-{
-    public static void QueueAction(RackAction? parent, Vector2 coord) => throw new NotImplementedException();
-}
-
-public class RackStateManager : RackBehaviour
-{
-    public T PushState<T>() where T : RackState, new() => throw new NotImplementedException();
-}
-
-public class RackInputSwapState : RackInputState
-{
-    public List<Vector2>? Selection;
 }
 
 public class RackInputDragState : RackInputState;

@@ -100,10 +100,13 @@ public abstract class RackAction : RackRoutineHelper
     /// <summary>Whether an action of exactly that class stands above the given one.</summary>
     public static bool IsActionChildOfType<T>(RackAction? action) where T : RackAction => RackActionManager.GetParentOfType<T>(action) != null;
 
+    /// <summary>No action is active that began after this one.</summary>
+    protected bool IsTopMost => !_actionMgr.Exists() || _actionMgr.IsTopMostAction(this);
+
     /// <summary>Until no action is active that began after this one.</summary>
     protected IEnumerator WaitForAboveActionsToComplete()
     {
-        while (_actionMgr.Exists() && !_actionMgr.IsTopMostAction(this)) yield return null;
+        while (!IsTopMost) yield return null;
     }
 
     protected static IEnumerator WaitForActionToComplete(RackAction? action)

@@ -40,6 +40,7 @@ public class RackFeatureBalloonDrops(RackDef rackDef) : AwaitedFeature(rackDef)
     public bool IsBalloonDropReady => false;
 
     public void ActivateBalloonDrops() => throw new NotImplementedException();
+    public void AddBalloonDropAction(RackTarget target, RackPiece piece, int dropColumn, int collected) { }
 }
 
 public class RackFeatureBigMover(RackDef rackDef) : AwaitedFeature(rackDef, "bigMover")
@@ -98,6 +99,8 @@ public class RackFeatureDraggers(RackDef rackDef) : AwaitedFeature(rackDef, "cra
 public class RackFeatureDynamicGravity(RackDef rackDef) : AwaitedFeature(rackDef, "dynamicGravity")
 {
     public void RebuildFlow(bool bClear) => throw new NotImplementedException();
+    public RackCell.FlowDirection CalculateSwapDirection(RackPiece from, RackPiece to) => throw new NotImplementedException();
+    public void ChangeFlowDirection(RackCell.FlowDirection direction, bool clear, bool reflow) => throw new NotImplementedException();
 }
 
 public class RackFeatureElectricPosts(RackDef rackDef) : AwaitedFeature(rackDef, "electricityA", "electricityB", "electricityC");
@@ -202,6 +205,7 @@ public class RackFeatureSpawners(RackDef rackDef) : AwaitedFeature(rackDef, "spa
 public class RackFeatureSpread(RackDef rackDef) : AwaitedFeature(rackDef, "spread")
 {
     public bool ShouldSpread(Vector2 trigger, List<Vector2> coords) => false;
+    public System.Collections.IEnumerator AddTileToSpread(RackTile tile, RackCell cell) => throw new NotImplementedException();
 }
 
 public class RackFeatureTickets(RackDef rackDef) : AwaitedFeature(rackDef, "tickets");

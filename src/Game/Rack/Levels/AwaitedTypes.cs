@@ -11,6 +11,8 @@ public class JXGameManager : Component
 public class GameHudControl : Component
 {
     public void QueueTargetCollect(RackTarget target) { }
+    public Vector3 GetFrogGoalHudPositionOverride() => default;
+    public SceneObject? GetFlyToTargetGO(string name) => null;
     public GameHudClass? GetCurrentGameHudClass() => null;
 }
 
@@ -49,6 +51,7 @@ public class LegendsManager : Component
     public bool CanSpawnCollectItems => false;
     public bool IsMeterFull => false;
     public bool AreLegendItemsCollectable => false;
+    public void IncrementLegendMeter() { }
     public void ParseScript(RackScript script) { }
     public bool UserTriggered { get; set; }
     public bool CanPerformLegendSpecial() => false;
@@ -71,6 +74,9 @@ public class FTUEManager : Component
     public bool SplittersOn => true;
     public bool PrizedFruitsOn => true;
     public bool BarrelsOn => true;
+    public bool DisableTurnEnd { get; set; }
+    public List<Vector2>? ScrimList => null;
+    public float GetScrimHeight() => 0;
 }
 
 public static class Game3DAnimationController
@@ -165,5 +171,7 @@ public static class AwaitedOfRackView
     {
         public PikkoPopupManager? PikkoPopupManager => null;
         public Color SelectionHighlightColor => Color.White;
+        public Vector2 RackScale => Vector2.One;
+        public bool HasConveyorArrow(int x, int y) => false;
     }
 }

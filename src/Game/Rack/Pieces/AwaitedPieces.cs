@@ -17,7 +17,10 @@ public abstract class RackPieceRainbow : RackPieceWildcard;
 
 public abstract class RackPieceRover : RackPiece;
 
-public abstract class RackPieceDynamicColor : RackPiece;
+public abstract class RackPieceDynamicColor : RackPiece
+{
+    public void HitBySplitter() { }
+}
 
 public abstract class RackPieceColorize : RackPieceDynamicColor
 {
@@ -84,4 +87,9 @@ public abstract class RackPieceRainbowSwirl : RackPiece
     public bool CanSeekerTargetPiece() => false;
 }
 
-public class PieceExplosionSystem;
+public class PieceExplosionSystem
+{
+    public float PreExplosionDelayPF => 0;
+    public float PostExplosionDelayPF => 0;
+    public bool DetonatePrizedFruits(RackAction? parentAction) => false;
+}

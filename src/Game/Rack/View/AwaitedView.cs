@@ -78,7 +78,16 @@ public partial class RackParticle : RackBehaviour
 {
     public void Play(PoolType kind, Vector2 coord) { }
 
+    public bool RackParticlesReady => true;
     public void BreakFrost(Vector2 coord) { }
+    public void Pop(Vector2 place, Color color) { }
+    public void Crop_Watered(Vector2 place) { }
+    public void Crop_Splash(Vector2 place) { }
+    public void SuperSpawnEffect(Vector2 coord) { }
+    public void SwapEffect(SceneObject thing) { }
+    public void RainbowTrail(SceneObject thing) { }
+    public void PenLabelEffect(SceneObject? label, Vector3 position) { }
+    public void ElectricPostCollectTrail(Fruit fruit) { }
 }
 
 public class FruitMan : RackBehaviour
@@ -134,12 +143,17 @@ public class FruitEffects : RackBehaviour
     public enum SpringShakeStyle
     {
         FruitExplosionLarge,
+        FruitExplosionFour,
+        FruitExplosionFive,
+        FruitExplosionLT,
+        RackRequest,
         Selection,
+        DropImpact,
     }
 
     public static void AddRattle(Fruit fruit) { }
 
-    public void RackSpringShake(Vector2 coord, SpringShakeStyle style) { }
+    public void RackSpringShake(Vector2 coord, SpringShakeStyle style, List<RackPiece>? pieces = null) { }
 }
 
 public class FrostSprites : Component
@@ -180,6 +194,10 @@ public class SplitterManager : RackBehaviour
     public void RemoveSplitter(SplitterModifier splitter, bool fire) { }
 
     public void AddMarker(Fruit fruit, SplitterModifier.DirectionEnum direction, bool isShown) { }
+
+    public SplitterMarker? GetMarker(Fruit fruit) => null;
+
+    public void RemoveMarker(Fruit fruit) { }
 }
 
 public class ViewPlumpers : RackBehaviour
@@ -190,6 +208,11 @@ public class ViewPlumpers : RackBehaviour
 public class RackTileManager : RackBehaviour
 {
     public RackTile.Owner CurrTurn { get; set; } = RackTile.Owner.Yours;
+
+    public bool UserPowerupCreated { get; set; }
+    public bool BonusTurnActive { get; set; }
+    public void ShowTile(RackTile tile) => throw new NotImplementedException();
+    public void AddTileToPath(RackTile tile, RackCell cell) => throw new NotImplementedException();
 
     public List<Vector2> GetPathTileCoordsList() => [];
 

@@ -7,9 +7,15 @@ namespace CoreRack;
 /// What a touch on the board means now: to swap, to drag, to aim. The next state may end it at any time; it keeps nothing
 /// that must outlive it, and changes the board only through actions.
 /// </summary>
-public abstract partial class RackInputState : RackState
+public abstract class RackInputState : RackState
 {
     public override void Setup() { }
+
+    public override void OnEnterState()
+    {
+        base.OnEnterState();
+        if (CoreRackSettings.DisableDraggerHintsOnDeselect && rackView.Exists() && rackView.Hints.Exists()) rackView.Hints.ResetDraggerHint();
+    }
 
     public virtual List<Vector2>? GetSelectionPoints() => rack.Selection.Points;
 
@@ -33,4 +39,12 @@ public abstract partial class RackInputState : RackState
     /// <summary>The board's actions host it, so that it outlives this state.</summary>
     public new CustomRoutine? StartRoutine(IEnumerator? routine) =>
         rack.Exists() && rack.ActionManager.Exists() ? rack.ActionManager.StartRoutine(routine) : base.StartRoutine(routine);
+
+    /// <summary>Whoever looks away has let go.</summary>
+    protected override void OnFocus(bool hasFocus)
+    {
+        if (hasFocus || JXGlobals.GetManager<FTUEManager>() is { IsFTUEActive: true }) return;
+        InputCancel();
+        GameNotifications.RaisePowerupHide();
+    }
 }

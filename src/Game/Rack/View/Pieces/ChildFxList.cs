@@ -1,22 +1,23 @@
 namespace CoreRack;
 
 /// <summary>
-/// Effects that move a piece's picture. Each new one is put around all the others, so that what it does to itself it does
-/// to them: visual, newest, oldest, picture. One that goes leaves the rest in place.
+/// Effects that carry a piece along. Each new one is put around all that is there, so that whatever it does to itself
+/// happens to the picture inside it too; one that leaves hands its contents to whoever is around it.
 /// </summary>
 public sealed class ChildFxList : RackBehaviour
 {
     private List<SceneObject>? _autoDestroyList;
+    private SceneObject? _childLeaf;
 
-    /// <summary>The innermost: the drawn piece.</summary>
-    public SceneObject? ChildLeaf { private get; set; }
+    /// <summary>The innermost thing: the drawn piece.</summary>
+    public SceneObject? ChildLeaf { set => _childLeaf = value; }
 
-    public void PreStart(SceneObject? childLeaf) => ChildLeaf = childLeaf;
+    public void PreStart(SceneObject? childLeaf) => _childLeaf = childLeaf;
 
-    /// <summary>An effect that goes by itself: it destroys its component when it is done.</summary>
+    /// <summary>The effect ends by destroying itself, and leaves the piece as it is.</summary>
     public T Add<T>() where T : Component, new()
     {
-        var node = new SceneObject(typeof(T).FullName!);
+        var node = new SceneObject(typeof(T).FullName!, Object);
         var effect = node.Add<T>();
         AddChildFxNodeComponent(node, true);
         InsertNode(node);
@@ -25,12 +26,13 @@ public sealed class ChildFxList : RackBehaviour
 
     public SceneObject AddTemplateObject(Template template)
     {
-        var node = template.Copy();
+        var node = template.Copy(Object);
         AddChildFxNodeComponent(node, false);
         InsertNode(node);
         return node;
     }
 
+    /// <summary>Null when the pool has none left.</summary>
     public SceneObject? AddFromPool(string poolName)
     {
         if (ObjectPoolManager.GetObject(poolName, true).OrNull() is not { } node) return null;
@@ -51,7 +53,6 @@ public sealed class ChildFxList : RackBehaviour
         return node;
     }
 
-    /// <summary>Other things on the visual, such as frost and marks, stay where they are.</summary>
     public void InsertNode(SceneObject thing)
     {
         thing.SetParent(Object);
@@ -59,7 +60,7 @@ public sealed class ChildFxList : RackBehaviour
         for (var i = 0; i < Object.Children.Count; i++)
         {
             var child = Object.Children[i];
-            if (child == thing || (child != ChildLeaf && child.Get<ChildFxNode>() == null)) continue;
+            if (child == thing || child != _childLeaf && child.Get<ChildFxNode>() == null) continue;
             child.SetParent(thing);
             i--;
         }
@@ -72,20 +73,25 @@ public sealed class ChildFxList : RackBehaviour
         node.Destroy();
     }
 
-    /// <summary>Lifts what it carries to where it stands itself.</summary>
     public static void SaveTheChildren(SceneObject thing)
     {
         while (thing.Children.Count > 0) thing.Children[0].SetParent(thing.Parent);
     }
 
+    /// <summary>Removes the nodes whose effects are over.</summary>
     public void FrameUpdate()
     {
         if (_autoDestroyList == null) return;
-        for (var i = _autoDestroyList.Count - 1; i >= 0; i--)
-        {
-            var node = _autoDestroyList[i];
-            if (!node.Exists()) _autoDestroyList.RemoveAt(i);
-            else if (node.All<Component>().Count() <= 1) Remove(node);
-        }
+        for (var i = 0; i < _autoDestroyList.Count; i++)
+            if (_autoDestroyList[i].Exists() && CountEffects(_autoDestroyList[i]) <= 1) Remove(_autoDestroyList[i--]);
+        _autoDestroyList.RemoveAll(static node => !node.Exists());
+    }
+
+    private static int CountEffects(SceneObject node)
+    {
+        var count = 0;
+        foreach (var component in node.Components)
+            if (component.Exists()) count++;
+        return count;
     }
 }

@@ -1,0 +1,171 @@
+using System.Collections;
+
+namespace CoreRack;
+
+/// <summary>The falls of one cascade: pieces leave the grid, travel, and are entered where they come to rest.</summary>
+public sealed partial class RackActionCollapse
+{
+    private const int SortFactor = 10000;
+
+    /// <summary>The pieces that feel a landing, seen from the cell.</summary>
+    private static readonly Vector2[] _gravityImpactPieces = [new(0, -1), new(-1, -1), new(1, -1), new(0, -2)];
+
+    private static int _gravityFruitDropsRemaining;
+
+    private IEnumerator DoCollapseVisuals(List<RackCascadeManager.MovementPath> paths)
+    {
+        SortPaths(paths);
+        foreach (var path in paths)
+            if (path._path.Count > 0) path._fruit = path._addSequence is { } add ? BringIn(add, path._path) : LiftOff(path._path[0]);
+
+        var hasStarted = false;
+        foreach (var path in paths)
+        {
+            if (path._path.Count == 0 || !path._fruit.Exists()) continue;
+            hasStarted = true;
+            if (TesselSimulator.DisableGraphics) FallUnseen(path._fruit, path._path);
+            else StartRoutine(GravityFallThroughPoints(path._fruit, path._path));
+        }
+
+        if (!hasStarted) rack.LastCollapseActionCausedMove = false;
+        while (_gravityFruitDropsRemaining > 0) yield return null;
+        Commit(paths);
+    }
+
+    /// <summary>Those that start nearest to the ground first, new pieces last.</summary>
+    private static void SortPaths(List<RackCascadeManager.MovementPath> paths)
+    {
+        for (var i = paths.Count - 1; i >= 0; i--)
+        {
+            var rank = 0;
+            for (var j = 0; j < i; j++)
+                if (paths[j]._ancestorSortIndex == paths[i]._ancestorSortIndex) rank++;
+            paths[i]._ancestorSortIndex *= SortFactor + rank;
+        }
+
+        paths.Sort(static (a, b) => a._ancestorSortIndex != b._ancestorSortIndex
+            ? a._ancestorSortIndex.CompareTo(b._ancestorSortIndex)
+            : a._cascadeSimPieceIndex.CompareTo(b._cascadeSimPieceIndex));
+    }
+
+    /// <summary>A new piece, above the board.</summary>
+    private Fruit? BringIn(RackCascadeManager.SequenceItem add, List<Vector3> path)
+    {
+        if (GetAddPiece(add._from, add._to) is not { } piece) return null;
+        var start = CreateFruit(piece, add._from);
+        if (!piece.fruit.Exists()) return null;
+        rack.FruitCreatedThisTurn++;
+        if (TesselSimulator.DisableGraphics) return piece.fruit;
+        path.Insert(0, start);
+        var visual = piece.fruit.Object;
+        visual.LocalPosition = new Vector3(start.X, start.Y, visual.LocalPosition.Z);
+        visual.LocalRotation = Quaternion.Identity;
+        visual.IsActive = false;
+        if (rack.IsScrollingEnabled) piece.fruit.SetVisibleState(false);
+        return piece.fruit;
+    }
+
+    private RackPiece? GetAddPiece(Vector2 entry, Vector2 destination)
+    {
+        if (rack.Progress.GetNewTopRowPiece(entry, destination) is not { } piece) return null;
+        if (!rack.HeroModeActive) GameplayStats.CascadeItemCount++;
+        piece.PreventMatch(rack.PreventAddedPieceMatchesDuringCollapse);
+        _pieceMgr.AddRackPiece(entry, piece);
+        return piece;
+    }
+
+    /// <summary>Says where its fall starts.</summary>
+    private Vector3 CreateFruit(RackPiece piece, Vector2 entry)
+    {
+        if (!piece.fruit.Exists()) GameSession.RackView.OrNull()?.CreateFruitFromPiece(piece);
+        return !TesselSimulator.DisableGraphics && piece.fruit.Exists() && rack.GetCell(entry) is { } cell ? cell.GetNewPiecePosition(piece.fruit) : new Vector3(entry, 0);
+    }
+
+    private Fruit? LiftOff(Vector3 start)
+    {
+        var coord = new Vector2(start.X, start.Y);
+        if (_pieceMgr.GetPiece(coord) is not { } piece || !piece.fruit.Exists()) return null;
+        _pieceMgr.ClaimPiece(null, coord);
+        return piece.fruit;
+    }
+
+    private void Commit(List<RackCascadeManager.MovementPath> paths)
+    {
+        foreach (var path in paths)
+            if (path._path.Count > 0 && path._fruit.OrNull()?.Piece is { } piece && _pieceMgr.GetPiece(piece.Position) == piece) _pieceMgr.ClaimPiece(null, piece.Position);
+
+        RackPiece.PositionOnly = true;
+        foreach (var path in paths)
+        {
+            if (path._path.Count == 0 || path._fruit.OrNull()?.Piece is not { } piece) continue;
+            var end = path._path[^1];
+            piece.Position = new Vector2(end.X, end.Y);
+            _pieceMgr.AddRackPiece(piece.Position, piece);
+        }
+
+        RackPiece.PositionOnly = false;
+    }
+
+    private static void FallUnseen(Fruit fruit, List<Vector3> points)
+    {
+        foreach (var point in points) RackNotifications.RaiseFruitRackDropMovement(fruit, new Vector2(point.X, point.Y));
+        PlaceAt(fruit, points[^1]);
+        RackNotifications.RaiseFruitRackDrop(fruit);
+    }
+
+    private IEnumerator GravityFallThroughPoints(Fruit fruit, List<Vector3> points)
+    {
+        _gravityFruitDropsRemaining++;
+        fruit.DestroyGravityEffect();
+        var end = points[^1];
+        if (rack.IsScrollingEnabled)
+        {
+            if (GameSession.RackView.OrNull()?.CoordIsOnScreen((int)end.X, (int)end.Y) != true)
+            {
+                fruit.Object.IsActive = true;
+                PlaceAt(fruit, end);
+                _gravityFruitDropsRemaining--;
+                yield break;
+            }
+
+            fruit.SetVisibleState(true);
+        }
+
+        fruit.Object.IsActive = true;
+        var fall = fruit.Object.Add<EffectGravityFall>();
+        fall.Init(points, fruit);
+        while (fall.Exists() && !fall.HasBounced) yield return null;
+        GravityPieceImpact(new Vector2(end.X, end.Y));
+        while (fall.Exists() && !fall.BounceLockComplete) yield return null;
+        if (fruit.Exists()) RackNotifications.RaiseFruitRackDrop(fruit);
+        _gravityFruitDropsRemaining--;
+    }
+
+    private static void PlaceAt(Fruit fruit, Vector3 point) =>
+        fruit.Object.LocalPosition = new Vector3(point.X, point.Y, fruit.Object.LocalPosition.Z);
+
+    private void GravityPieceImpact(Vector2 landing)
+    {
+        if (GameSession.RackView.OrNull()?.FruitEffects.OrNull() is not { } effects) return;
+        List<RackPiece>? shaken = null;
+        foreach (var offset in _gravityImpactPieces)
+            if (rack.GetPiece(landing + offset) is { } piece && piece.fruit.Exists() && piece.fruit.Object.Get<EffectGravityFall>() == null) (shaken ??= []).Add(piece);
+        if (shaken != null) effects.RackSpringShake(landing, FruitEffects.SpringShakeStyle.DropImpact, shaken);
+    }
+
+    /// <summary>Pieces that still bounce don't hold the board for ever.</summary>
+    private IEnumerator WaitForFalls()
+    {
+        for (var waited = 0f; EffectGravityFall.ActiveCount > 0; )
+        {
+            waited += Time.deltaTime;
+            if (waited > COLLAPSE_TIMEOUT)
+            {
+                EffectGravityFall.ActiveCount = 0;
+                JXDebugLog.SplunkLog($"RackActionCollapse timeout level={rack.RackDef.LevelName}", JXDebugLog.ErrorType.GameEngine);
+            }
+
+            yield return null;
+        }
+    }
+}

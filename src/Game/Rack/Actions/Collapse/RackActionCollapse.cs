@@ -1,0 +1,188 @@
+using System.Collections;
+
+namespace CoreRack;
+
+/// <summary>
+/// Lets pieces fall into the holes and new ones follow them, then looks at what has come together. Collapses and match
+/// passes take turns until the board has settled.
+/// </summary>
+public sealed partial class RackActionCollapse : RackActionBaseFruitUtil
+{
+    /// <summary>A turn that sees more of them doesn't end by itself.</summary>
+    public const int COLLAPSE_COUNT_MAX = 250;
+
+    private const float COLLAPSE_TIMEOUT = 1.5f;
+    private const int SampleRate = 100;
+
+    private float _collapseDelay;
+    private bool _performCollapse = true;
+    private bool _performMatch = true;
+
+    /// <summary>Pieces have gone meanwhile: there are new holes.</summary>
+    private bool _deltaCollapseRequired;
+
+    private RackPieceManager _pieceMgr = null!;
+
+    public static RackActionCollapse? QueueAction(RackAction? parent, bool performCollapse, float collapseDelay, bool performMatch) =>
+        GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionCollapse>(parent, performCollapse, collapseDelay, performMatch);
+
+    public override void InitParams(object?[] args)
+    {
+        if (args.Length > 0) _performCollapse = (bool)args[0]!;
+        if (args.Length > 1) _collapseDelay = (float)args[1]!;
+        if (args.Length > 2) _performMatch = (bool)args[2]!;
+    }
+
+    protected override void Setup()
+    {
+        _pieceMgr = rack.PieceManager;
+        _gravityFruitDropsRemaining = 0;
+        base.Setup();
+    }
+
+    protected override IEnumerator DoAction()
+    {
+        // One that runs already does the work of both.
+        if (!rack.Exists() || rack.Progress == null || rack.ColorSet == null || _actionMgr.GetCountActiveActions<RackActionCollapse>() > 1)
+        {
+            OnActionComplete();
+            yield break;
+        }
+
+        var isLast = rack.CollapseCountThisTurn >= COLLAPSE_COUNT_MAX;
+        if (isLast)
+        {
+            // No cell may stay empty, but what comes together now waits for the next turn.
+            _performMatch = false;
+            Report("Exceeded collapse count: Level: {0} Actions: [{1}]");
+        }
+
+        Begin();
+        if (_collapseDelay > 0) yield return new WaitForSeconds(_collapseDelay);
+        var cascade = BuildCascade(out var infiniteLoop);
+        if (cascade == null)
+        {
+            OnActionComplete();
+            yield break;
+        }
+
+        if (HasCascadeMovements(cascade))
+        {
+            if (infiniteLoop) Report("Infinite loop in collapse action: Level: {0} Actions: [{1}]");
+            rack.LastCollapseActionCausedMove = !infiniteLoop;
+            yield return DoCollapseVisuals(cascade);
+            GrowGoalPercentages();
+            yield return WaitForFalls();
+            yield return ExplodeOutstandingPrizedFruits();
+        }
+        else
+        {
+            yield return ExplodeOutstandingPrizedFruits();
+            rack.LastCollapseActionCausedMove = _deltaCollapseRequired;
+        }
+
+        if (isLast) rack.LastCollapseActionCausedMove = false;
+        OnCollapseComplete();
+    }
+
+    private void Begin()
+    {
+        if (!rack.DisplayScore)
+        {
+            rack._score.Total();
+            RackNotifications.RaisePointsChanged(rack.Score, true);
+            rack.DisplayScore = true;
+        }
+
+        RackNotifications.RaiseRackPreCollapse();
+        rack.ResetUsedSuperColors();
+        EffectGravityFall.ActiveCount = 0;
+    }
+
+    /// <summary>Works out who falls where, and decides the new pieces.</summary>
+    private List<RackCascadeManager.MovementPath>? BuildCascade(out bool infiniteLoop)
+    {
+        rack.CollapseCountThisTurn++;
+        if (rack.ReducedColorSetCascades > 0)
+        {
+            rack.ReducedColorSetCascades--;
+            if (rack.ReducedColorSetCascades == 0 || rack.WinLose.GoalCurrentClamped == rack.WinLose.GetDenominator())
+            {
+                rack.ColorSet.RestoreTempReducedColor();
+                rack.Progress.ColorList.RebuildColorList();
+            }
+        }
+
+        RackNotifications.RaiseNewCollapseTriggered();
+        RackNotifications.RaiseRackCollapse();
+        infiniteLoop = false;
+        if (rack.CascadeManager is not { } cascades) return null;
+        if (cascades.BuildCascadeSequence(out infiniteLoop).Count > 0) rack.ConsecutiveMatch++;
+        rack.Progress.PreAllocatePiecesForAddIn(cascades.GetResultFruits(), cascades.GetResultHoles(), cascades.GetResultFrozenFruits());
+        return cascades.GetMovementPaths();
+    }
+
+    private static bool HasCascadeMovements(List<RackCascadeManager.MovementPath> cascade)
+    {
+        foreach (var path in cascade)
+            if (path._path.Count > 0) return true;
+        return false;
+    }
+
+    /// <summary>What a goal wants on the board becomes more likely with each cascade.</summary>
+    private void GrowGoalPercentages()
+    {
+        foreach (var target in rack.Targets ?? [])
+        {
+            if (target.IncreasedPercentageAmount < 0 && !target.StartIncreasePercentage) continue;
+            target.StartIncreasePercentage = false;
+            target.IncreasedPercentageAmount += target.IncreasedPercentageStepAmount;
+        }
+    }
+
+    /// <summary>Prized fruit that has burst once bursts again when it has landed.</summary>
+    private IEnumerator ExplodeOutstandingPrizedFruits()
+    {
+        var system = rack.PieceExplosionSystem;
+        if (system.PreExplosionDelayPF > 0) _actionMgr.QueueBlockingAction<RackActionDelay>(this, system.PreExplosionDelayPF);
+        if (!system.DetonatePrizedFruits(this)) yield break;
+        _deltaCollapseRequired = true;
+        while (!IsTopMost) yield return null;
+        if (system.PostExplosionDelayPF > 0) _actionMgr.QueueBlockingAction<RackActionDelay>(this, system.PostExplosionDelayPF);
+    }
+
+    /// <summary>Ends this step and begins the next one, as long as there is any.</summary>
+    private void OnCollapseComplete()
+    {
+        RackNotifications.RaiseCascadeComplete();
+        OnActionComplete();
+        if (!rack.Exists()) return;
+        RemoveInvisible();
+        var matches = !_performMatch ? null : rack.isDragOnlyLevel() ? rack.FindDropOnlyMatches() : rack.FindNewMatches();
+        _pieceMgr.ClearTriggeredFlags();
+        if (matches is { Count: > 0 }) RackActionProcessMatches.QueueAction(this, matches, _performCollapse, false, true, false);
+        else if (_deltaCollapseRequired) QueueAction(this, true, 0, _performMatch);
+    }
+
+    /// <summary>A piece that lost its visual on the way could neither be seen nor cleared.</summary>
+    private void RemoveInvisible()
+    {
+        var pieces = _pieceMgr.RackPiecesList;
+        for (var i = 0; i < pieces.Length; i++)
+        {
+            if (pieces[i] is not { } piece) continue;
+            if (piece.fruit.Exists())
+            {
+                piece.fruit.PopDelay = 0;
+                continue;
+            }
+
+            _deltaCollapseRequired = true;
+            JXDebugLog.SplunkLog($"NULL Fruit: RackPiece {piece.GetType().Name} {piece.Position}|Collapse Count: {rack.CollapseCountThisTurn}|Level: {rack.RackDef.LevelName}", JXDebugLog.ErrorType.GameEngine);
+            _pieceMgr.RemoveAndDestroyPiece(piece, "");
+        }
+    }
+
+    private void Report(string message) =>
+        JXDebugLog.SplunkLog(string.Format(message, rack.RackDef.LevelName, string.Join('|', _actionMgr.activeActions.ConvertAll(static action => action.GetType().Name))), JXDebugLog.ErrorType.GameEngine);
+}

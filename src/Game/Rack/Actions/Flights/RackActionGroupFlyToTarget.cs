@@ -1,0 +1,192 @@
+using System.Collections;
+
+namespace CoreRack;
+
+/// <summary>Sends the pieces of one clearing to their goals, together: the nearest first, side by side.</summary>
+public sealed class RackActionGroupFlyToTarget : RackActionBaseFruitUtil
+{
+    private const float DelayInLegendMode = 0.1f;
+
+    /// <summary>The pieces that fly to one place.</summary>
+    private sealed class FlyToInfo(string key)
+    {
+        public readonly string Key = key;
+        public int _flyToCount;
+        public float _flyToMinDistance = float.MaxValue;
+        public float _flyToMaxDistance;
+
+        /// <summary>They stand in one column, or in one row.</summary>
+        public bool _verticalMatch = true;
+        public bool _horizontalMatch = true;
+
+        public readonly List<(float Distance, RackPiece Piece)> _flyToSortedList = [];
+
+        public int Orientation => _verticalMatch ? 1 : _horizontalMatch ? 2 : 0;
+    }
+
+    private readonly record struct FlyToPacket(Fruit _fruit, RackTarget? _target, int _popOrderIndex, int _collectableValue, FlyToInfo Group);
+
+    private readonly List<FlyToInfo> _avatarFlyToInfo = [];
+    private readonly List<FlyToPacket> _flyToPacketList = [];
+    private RackPieceManager _pieceManager = null!;
+    private List<RackPiece> _pieceFlyToList = [];
+    private float _flyDelayInSeconds;
+
+    public static RackActionGroupFlyToTarget? QueueAction(RackAction? parentAction, List<RackPiece> pieces) =>
+        GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionGroupFlyToTarget>(parentAction, pieces);
+
+    public override void InitParams(object?[] args) => _pieceFlyToList = (List<RackPiece>)args[0]!;
+
+    protected override void Setup()
+    {
+        _pieceManager = rack.PieceManager;
+        if (rack.LegendModeActive) _flyDelayInSeconds = DelayInLegendMode;
+        base.Setup();
+    }
+
+    protected override IEnumerator DoAction()
+    {
+        ProcessFlyTos();
+        if (_flyDelayInSeconds > 0) yield return new WaitForSeconds(_flyDelayInSeconds);
+        DoFlyToVisuals();
+        OnActionComplete();
+    }
+
+    /// <summary>Decides who flies, ranks them and takes them off the board.</summary>
+    private void ProcessFlyTos()
+    {
+        List<RackPiece>? staying = null;
+        Fruit? previous = null;
+        foreach (var piece in _pieceFlyToList)
+        {
+            if (!piece.fruit.Exists()) continue;
+            if (Stays(piece))
+            {
+                (staying ??= []).Add(piece);
+                continue;
+            }
+
+            RackNotifications.RaisePieceTriggered(this, piece);
+            Rank(piece, previous);
+            previous = piece.fruit;
+        }
+
+        if (staying != null) _pieceFlyToList.RemoveAll(staying.Contains);
+        foreach (var group in _avatarFlyToInfo)
+        {
+            group._flyToSortedList.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
+            for (var i = 0; i < group._flyToSortedList.Count; i++) group._flyToSortedList[i].Piece.PopOrderIndex = group.Key.Length > 0 ? i : 0;
+        }
+
+        foreach (var piece in _pieceFlyToList)
+        {
+            if (!piece.fruit.Exists()) continue;
+            _flyToPacketList.Add(new FlyToPacket(piece.fruit, piece.RackTarget, piece.PopOrderIndex, piece.GetFinalCollectableValue(), GetGroup(GetKey(piece.RackTarget))));
+            piece.IsBlockedBySprings = true;
+            if (_pieceManager.GetPiece(piece.Position) == piece) _pieceManager.RemovePiece(piece, "");
+        }
+    }
+
+    /// <summary>Frost holds a piece back, and some go off where they stand.</summary>
+    private bool Stays(RackPiece piece)
+    {
+        if (piece.GetSplitter is { CanFire: true }) piece.FireSplitter();
+        if (piece is { FrostCount: > 0, ForceTriggerInstantly: true }) piece.BreakFrostLayer();
+        if (piece.FrostCount > 0)
+        {
+            piece.BreakFrostLayer();
+            return true;
+        }
+
+        if (!piece.ShouldTriggerNotFly()) return false;
+        piece.Trigger(this, false);
+        return true;
+    }
+
+    private void Rank(RackPiece piece, Fruit? previous)
+    {
+        var key = GetKey(piece.RackTarget);
+        var group = GetGroup(key);
+        if (group._flyToCount > 0 && previous.Exists())
+        {
+            group._verticalMatch &= previous.Position.X == piece.Position.X;
+            group._horizontalMatch &= previous.Position.Y == piece.Position.Y;
+        }
+
+        var distance = TesselSimulator.IsSimulating ? 0 : GetSquaredDistance(piece);
+        group._flyToMinDistance = Math.Min(group._flyToMinDistance, distance);
+        group._flyToMaxDistance = Math.Max(group._flyToMaxDistance, distance);
+        group._flyToSortedList.Add((distance, piece));
+        group._flyToCount++;
+    }
+
+    private static float GetSquaredDistance(RackPiece piece)
+    {
+        var goal = GetGoalPoint(piece.RackTarget);
+        var place = piece.fruit!.Object.LocalPosition;
+        return Vector2.DistanceSquared(new Vector2(goal.X, goal.Y), new Vector2(place.X, place.Y));
+    }
+
+    /// <summary>Where the goal shows on the screen, in cells.</summary>
+    private static Vector3 GetGoalPoint(RackTarget? target)
+    {
+        if (target is { FlyToUI.Length: > 0 })
+        {
+            var element = GameSession.GetGameHudControl().OrNull()?.GetFlyToTargetGO(target.FlyToUI).OrNull()?.Position ?? Vector3.Zero;
+            return CoreRackSettings.FlyToTargetUIExistsOnGameLayer() ? CameraHelper.AvatarSpaceToRackSpace(element) : CameraHelper.UISpaceToRackSpace(element);
+        }
+
+        var waypoints = new List<Vector3>();
+        if (target != null) (target.RackTargetAvatar.OrNull() ?? Game3DAvatar.FindAvatar(target.AvatarName)).OrNull()?.AddTargetWaypoints(waypoints);
+        return CameraHelper.AvatarSpaceToRackSpace(waypoints.Count > 0 ? waypoints[0] : Vector3.Zero);
+    }
+
+    private static string GetKey(RackTarget? target) => target == null ? "" : target.FlyToUI.Length > 0 ? target.FlyToUI : target.AvatarName;
+
+    private FlyToInfo GetGroup(string key)
+    {
+        foreach (var group in _avatarFlyToInfo)
+            if (group.Key == key) return group;
+        var added = new FlyToInfo(key);
+        _avatarFlyToInfo.Add(added);
+        return added;
+    }
+
+    /// <summary>The goals count now; their counters on the screen follow as the pieces arrive.</summary>
+    private void DoFlyToVisuals()
+    {
+        var plumpColor = CoreRackSettings.PlumpUseRainbowTrail ? rack.GetPlumpFoodIndex() : -1;
+        foreach (var packet in _flyToPacketList)
+        {
+            var fruit = packet._fruit;
+            if (!fruit.Exists()) continue;
+            var piece = fruit.Piece;
+            if (plumpColor >= 0 && piece?.FoodIndex == plumpColor)
+            {
+                GameSession.RackView.OrNull()?.Particle.OrNull()?.RainbowTrail(fruit.Object);
+                plumpColor = -1;
+            }
+
+            if (packet._target is { } target) ProcessConsumeWinCondition(packet._collectableValue, target);
+            rack.FlyToTargets.Add(fruit);
+            if (piece is { isPieceDrop: false }) fruit.OnPop();
+            FlyToSequenceCoroutine(fruit, packet._target, packet._popOrderIndex, packet.Group._flyToCount, packet.Group.Orientation,
+                packet.Group._flyToMinDistance, packet.Group._flyToMaxDistance, OnFlyAnimationSequenceComplete);
+        }
+    }
+
+    private void ProcessConsumeWinCondition(int collectableValue, RackTarget target)
+    {
+        if (target.CollectedCount < target.Goal && target.IsWinCondition) rack.RackDef.TargetManager._collectCleared += collectableValue;
+        target.CollectedCount += collectableValue;
+    }
+
+    private void OnFlyAnimationSequenceComplete(RackItem_FlyToTarget.Info flight)
+    {
+        if (!flight._fruit.Exists() || flight._fruit.Piece is not { } piece) return;
+        if (piece.isPieceDropMedallion) rack.RackDef.GetFeature<RackFeatureBalloonDrops>()?.AddBalloonDropAction(flight._target, piece, (int)piece.Position.X, 1);
+        rack.FlyToTargets.Remove(flight._fruit);
+        piece.Destroy(0);
+        _pieceFlyToList.Remove(piece);
+    }
+}

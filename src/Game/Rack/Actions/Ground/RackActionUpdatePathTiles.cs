@@ -1,0 +1,38 @@
+using System.Collections;
+
+namespace CoreRack;
+
+/// <summary>Where a piece was cleared the path may grow.</summary>
+public sealed class RackActionUpdatePathTiles : RackAction
+{
+    private const string PATH_REMOVED_SOUND_TRIGGER = "pathRemoved";
+
+    private RackPiece? _piece;
+
+    public static RackActionUpdatePathTiles? QueueAction(RackAction? parent, RackPiece? piece) =>
+        GameSession.Rack.OrNull() is { UpdatePathTiles: true } rack ? rack.ActionManager.QueueAction<RackActionUpdatePathTiles>(parent, piece) : null;
+
+    public override void InitParams(object?[] args)
+    {
+        if (args.Length > 0) _piece = args[0] as RackPiece;
+    }
+
+    protected override IEnumerator DoAction()
+    {
+        if (_piece != null && ClearsPath(_piece)) AddToPath(_piece.Position);
+        OnActionComplete();
+        yield break;
+    }
+
+    private static bool ClearsPath(RackPiece piece) =>
+        piece.isPieceFruit || piece.isPieceSMBoost || piece.isPieceColorize || piece.isPieceBarrel || piece.isPiecePaintFruit || piece.isPiecePath
+        || piece.isPieceHay && CoreRackSettings.HayClearsPath;
+
+    private void AddToPath(Vector2 coord)
+    {
+        if (GameSession.RackView.OrNull() is not { } view || view.TileManager.OrNull() is not { } tiles) return;
+        if (view.GetMudLevel((int)coord.X, (int)coord.Y) >= 1 || CoreRackUtilityLibrary.OnConveyorPath(coord) || rack.GetCell(coord) is not { } cell) return;
+        tiles.AddTileToPath(cell.Tile, cell);
+        RackNotifications.RaiseRackAudioEvent(RackNotifications.RackAudioEventType.PathEvent, PATH_REMOVED_SOUND_TRIGGER);
+    }
+}

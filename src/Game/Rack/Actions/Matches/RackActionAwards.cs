@@ -1,0 +1,102 @@
+using System.Collections;
+
+namespace CoreRack;
+
+/// <summary>Makes a special piece that was earned. It waits beside the board until its place is free.</summary>
+public sealed class RackActionAwards : RackAction
+{
+    private const float TicksPerSecond = 60;
+
+    private RackMatchAwards.PendingAward? _award;
+    private bool _awardedFromIOU;
+    private bool _insertImmediately;
+
+    public static RackActionAwards? QueueAction(RackAction? parentAction, RackMatchAwards.PendingAward award, bool awardedFromIOU, bool insertImmediately) =>
+        GameSession.Rack.Exists() && GameSession.Rack.ActionManager.Exists()
+            ? GameSession.Rack.ActionManager.QueueAction<RackActionAwards>(parentAction, award, awardedFromIOU, insertImmediately)
+            : null;
+
+    public static RackActionAwards? QueueBlockingAction(RackAction? parentAction, RackMatchAwards.PendingAward award, bool awardedFromIOU, bool insertImmediately) =>
+        GameSession.Rack.Exists() && GameSession.Rack.ActionManager.Exists()
+            ? GameSession.Rack.ActionManager.QueueBlockingAction<RackActionAwards>(parentAction, award, awardedFromIOU, insertImmediately)
+            : null;
+
+    public override void InitParams(object?[] args)
+    {
+        _award = args[0] as RackMatchAwards.PendingAward;
+        _awardedFromIOU = (bool)args[1]!;
+        _insertImmediately = (bool)args[2]!;
+    }
+
+    protected override IEnumerator DoAction()
+    {
+        var delay = _awardedFromIOU ? 0 : CoreRackSettings.GetSetting("Orchel_Award_Delay") / TicksPerSecond;
+        if (delay > 0) yield return new WaitForSeconds(delay);
+        if (_award != null && rack.Exists() && rack.PieceManager.Exists() && GameSession.RackView.OrNull() is { } view)
+        {
+            var piece = _award.Type == RackMatchAwards.PendingAwardType.PieceClass ? MakePiece(_award, view) : MakeSplitterFruit(_award, view);
+            if (piece?.fruit.OrNull() is { } visual) visual.IsInPendingAwardState = true;
+        }
+
+        OnActionComplete();
+    }
+
+    /// <summary>The colour of the first piece of the match that earned it.</summary>
+    private int GetMatchFoodIndex() => _award?.match is { Count: > 0 } match ? match.Pieces[0].FoodIndex : -1;
+
+    private RackPiece? MakePiece(RackMatchAwards.PendingAward award, RackView view)
+    {
+        var type = Announce(award);
+        var isColored = type != RackPiece.SpecialType.NA;
+        var foodIndex = isColored && rack.GetPiece(award.Position) is { isPieceFruit: true } old ? old.FoodIndex : -1;
+        var piece = rack.PieceManager.MakeRackPiece(award.Position, null, award.pieceNameID, 0, false, type, foodIndex, 0);
+        award.RewardPiece = piece;
+        if (piece != null)
+        {
+            if (isColored && award.match != null) piece.FoodIndex = GetMatchFoodIndex();
+            piece.CreateFruit(view.FruitRootTransform, 0, false);
+        }
+
+        if ((isColored || rack.isDragOnlyLevel() && piece is { isPieceBarrel: true } or { isPieceRainbow: true }) && view.Particle.Exists())
+            view.Particle.SuperSpawnEffect(award.Position);
+        if (_insertImmediately && piece != null)
+        {
+            rack.PieceManager.RemoveAndDestroyPieceAt(award.Position, "");
+            rack.PieceManager.AddRackPiece(award.Position, piece);
+        }
+
+        return piece;
+    }
+
+    private static RackPiece.SpecialType Announce(RackMatchAwards.PendingAward award)
+    {
+        switch (award.pieceNameID)
+        {
+            case "prized":
+                RackNotifications.RaiseNewPrizedPieceCreated(1, [award.Position]);
+                RackNotifications.RaiseNewLeaguePieceCreated(LeaguePieceType.Bubble, 1, [award.Position]);
+                return RackPiece.SpecialType.PrizedFruit;
+            case "paint":
+                RackNotifications.RaiseNewLeaguePieceCreated(LeaguePieceType.Colorsplash, 1, [award.Position]);
+                return RackPiece.SpecialType.PaintFruit;
+            case "seeker":
+                RackNotifications.RaiseNewSeekerPieceCreated(1, [award.Position]);
+                RackNotifications.RaiseNewLeaguePieceCreated(LeaguePieceType.Seeker, 1, [award.Position]);
+                return RackPiece.SpecialType.Seeker;
+            case "horseshoe": return RackPiece.SpecialType.Horseshoe;
+            default: return RackPiece.SpecialType.NA;
+        }
+    }
+
+    /// <summary>A fruit like the one that it replaces, onto which a splitter comes.</summary>
+    private RackPiece? MakeSplitterFruit(RackMatchAwards.PendingAward award, RackView view)
+    {
+        if (award.Piece is not { } old) return null;
+        var piece = rack.PieceManager.MakeRackPiece(old.Position, old.RackTarget, "fruit", 0, false, RackPiece.SpecialType.NA, old.FoodIndex, 0);
+        award.RewardPiece = piece;
+        if (piece == null) return null;
+        piece.CreateFruit(view.FruitRootTransform, 0, false);
+        RackActionGenerateSplitter.QueueAction(this, RackEnums.NewSplitterType.SplitterOnOther, award.Position, award.Direction, piece, 0, false, 0, false);
+        return piece;
+    }
+}

@@ -1,0 +1,132 @@
+using System.Collections;
+
+namespace CoreRack;
+
+/// <summary>What all actions share that take pieces off the board: they fly to their goals or shrink away.</summary>
+public abstract class RackActionBaseFruitUtil : RackAction
+{
+    private const float PAINT_SHRINK_DELAY = 2;
+    private const float SugarRest = 2;
+
+    /// <summary>Starts the flight of one piece of a group to its goal. The callback hears of its landing.</summary>
+    protected void FlyToSequenceCoroutine(Fruit? fruit, RackTarget? target, int index, int flyToCount, int matchOrientation, float minDistance, float maxDistance,
+        Action<RackItem_FlyToTarget.Info>? onFlyCompleteCallback)
+    {
+        if (!fruit.Exists() || target == null) return;
+        var scale = fruit.MainRackItem.OrNull()?.LocalScale;
+        fruit.DestroyAllEffects();
+        if (scale is { } kept) fruit.MainRackItem!.LocalScale = kept;
+        fruit.RemovePlumperObject();
+        fruit.OnFlyTo();
+        if (fruit.Piece is { } piece)
+        {
+            if (piece is { isPieceDropMedallion: true, RackTarget: { BalloonLimitRespawn: true } goal }) goal.BalloonDisableThisTurn = true;
+            TakeSugar(fruit, piece);
+            if (!piece.isPieceDrop) piece.RemoveCounter();
+            if (piece.isPieceBarrel || piece.isPieceDragger) RackNotifications.RaiseAudio("Barrel_Dragger_FlyStart");
+            else if (piece.isPieceDrop) RackNotifications.RaiseRackItemDrop(piece);
+            else RackNotifications.RaiseRackItemFly(piece.FoodIndex, piece);
+        }
+
+        RackItem_FlyToTarget.Create(fruit, target, index, flyToCount, matchOrientation, OnFlyAnimComplete, onFlyCompleteCallback);
+    }
+
+    /// <summary>Takes the piece off the board, lets its visual shrink and destroys it.</summary>
+    protected IEnumerator ShrinkAndDestroyFruit(Fruit? fruit, float duration, bool checkInRack, bool waitForScaleShake)
+    {
+        while (waitForScaleShake && fruit.Exists() && (fruit.HasScale() || fruit.HasScaleShake())) yield return null;
+        if (!fruit.Exists() || !rack.Exists() || !rack.PieceManager.Exists()) yield break;
+        var piece = fruit.Piece;
+        if (piece != null)
+        {
+            if (!checkInRack || rack.GetPiece(piece.Position) == piece) rack.PieceManager.RemovePiece(piece, "");
+            if (piece.isPiecePaintFruit && !CoreRackSettings.UseNewOnConsumePaintAnim) yield return new WaitForSeconds(PAINT_SHRINK_DELAY);
+            TakeSugar(fruit, piece);
+        }
+
+        if (TesselSimulator.IsSimulating)
+        {
+            yield return new WaitForSeconds(duration);
+            piece?.Destroy(0);
+            yield break;
+        }
+
+        if (piece != null) RackNotifications.RaiseRackAudioEvent(RackNotifications.RackAudioEventType.PieceShrinkStarted, piece);
+        var scale = fruit.Exists() ? fruit.Object.LocalScale : Vector3.One;
+        for (var remaining = duration; remaining > 0; )
+        {
+            remaining = Math.Max(0, remaining - Time.deltaTime);
+            if (fruit.Exists()) fruit.Object.LocalScale = new Vector3(scale.X * remaining / duration, scale.Y * remaining / duration, 1);
+            yield return null;
+        }
+
+        piece?.Destroy(0);
+    }
+
+    /// <summary>After a win sugar counts at once; before, it flies to its goal.</summary>
+    protected void CollectSugar(Vector2 position)
+    {
+        if (!rack.Exists()) return;
+        if (rack.HeroModeActive)
+        {
+            RackNotifications.RaiseGatherSugarBag();
+            RackNotifications.RaiseHeroModeSugarCollected(position);
+            return;
+        }
+
+        if (TesselSimulator.IsSimulating || RackFeatureSugar.CreateCollectPiece(rack, position) is not { RackTarget: { } target } sugar) return;
+        target.CollectedCount++;
+        if (sugar.fruit.Exists()) rack.FlyToTargets.Add(sugar.fruit);
+        FlyToSequenceCoroutine(sugar.fruit, target, 0, 1, 0, 0, 0, OnCollectSugarComplete);
+    }
+
+    /// <summary>A splash where a piece lands on another.</summary>
+    protected static void ApplyFlyToEffects(Fruit? fruit, bool consumeWater)
+    {
+        if (!fruit.Exists() || !GameSession.RackView.Exists()) return;
+        var place = new Vector2(fruit.Object.LocalPosition.X, fruit.Object.LocalPosition.Y);
+        if (GameSession.RackView.Particle.Exists())
+        {
+            if (consumeWater) GameSession.RackView.Particle.Crop_Watered(place);
+            GameSession.RackView.Particle.Crop_Splash(place);
+        }
+
+        if (GameSession.RackView.FruitEffects.Exists()) GameSession.RackView.FruitEffects.RackSpringShake(place, FruitEffects.SpringShakeStyle.Selection);
+    }
+
+    /// <summary>The goal for which the piece counts now: it may have changed its colour since it was made.</summary>
+    protected RackTarget? FindGoal(RackPiece piece) =>
+        rack.FindTargetForScoring(piece) ?? (piece.RackTarget is { } own && (own.bIsFakeTarget || own.CanReceivePiece(piece)) ? own : null);
+
+    private void TakeSugar(Fruit fruit, RackPiece piece)
+    {
+        if (!piece.HasSugar) return;
+        fruit.RestoreOriginalSprite();
+        piece.HasSugar = false;
+        CollectSugar(piece.Position);
+    }
+
+    private void OnFlyAnimComplete(RackItem_FlyToTarget.Info flight)
+    {
+        var piece = flight._fruit.Piece;
+        if (LegendsManager.UsingLegends && piece?.RackTarget is { IsLumaraTarget: true }) LegendsManager.GetInstance!.IncrementLegendMeter();
+        RackNotifications.RaiseFruitFlyFinished(piece?.FoodIndex ?? -1, piece);
+        flight._onCompleteFlyAnimHandler2?.Invoke(flight);
+        if (piece == null) return;
+        var isFrog = piece.isPieceFrog;
+        piece.OnCollect();
+        var value = piece.CollectableValue();
+        piece.Destroy(0);
+        if (value == 0) return;
+        var from = isFrog && GameSession.GetGameHudControl().OrNull() is { } hud ? hud.GetFrogGoalHudPositionOverride() : Vector3.Zero;
+        TargetScoreManager.Instance.OrNull()?.IncrementTargetCount(flight._target, value, from);
+    }
+
+    private void OnCollectSugarComplete(RackItem_FlyToTarget.Info flight)
+    {
+        if (!flight._fruit.Exists() || flight._fruit.Piece is not { } sugar) return;
+        RackNotifications.RaiseGatherSugarBag();
+        rack.FlyToTargets.Remove(flight._fruit);
+        sugar.Destroy(SugarRest);
+    }
+}

@@ -1,0 +1,247 @@
+using System.Collections;
+
+namespace CoreRack;
+
+/// <summary>The pieces of a pass, sorted by how they leave the board, and how they are set off.</summary>
+public sealed partial class RackActionProcessMatches
+{
+    /// <summary>Seconds between specials that go off in one pass.</summary>
+    private const float Stagger = 0.166f;
+
+    /// <summary>Pieces that count for a goal fly there together; one goal may have several colours.</summary>
+    private readonly record struct GoalBucket(string AvatarName, int FoodIndex, List<RackPiece> Pieces);
+
+    private readonly List<RackPiece> _popFruitsBucket = [];
+    private readonly List<RackPiece> _prizedFruitsBucket = [];
+    private readonly List<RackPiece> _seekerBucket = [];
+    private readonly List<GoalBucket> _goalBuckets = [];
+
+    private void BuildBuckets()
+    {
+        foreach (var target in rack.Targets ?? [])
+            if (target.AvatarName.Length > 0 && FindGoalBucket(target.AvatarName, target.FoodIndex) == null) _goalBuckets.Add(new GoalBucket(target.AvatarName, target.FoodIndex, []));
+    }
+
+    private List<RackPiece>? FindGoalBucket(string avatarName, int foodIndex)
+    {
+        foreach (var bucket in _goalBuckets)
+            if (bucket.FoodIndex == foodIndex && bucket.AvatarName == avatarName) return bucket.Pieces;
+        return null;
+    }
+
+    private void DistributeMatchToRackPieceBuckets()
+    {
+        foreach (var piece in _currentMatch.Pieces)
+        {
+            piece.RackTarget = FindGoal(piece);
+            piece.PieceMatchHint = _currentMatch;
+            if (FindBucket(piece) is not { } bucket)
+            {
+                if (piece.GetSplitter is { CanFire: true }) _splitterSystem.AddPieceForResultFire(piece);
+                continue;
+            }
+
+            if (bucket.Contains(piece)) continue;
+            bucket.Add(piece);
+            if (piece.GetSplitter is { CanFire: true }) _splitterSystem.AddPieceForResultFire(piece);
+        }
+    }
+
+    /// <summary>None for a piece that a special has claimed.</summary>
+    private List<RackPiece>? FindBucket(RackPiece piece)
+    {
+        if (piece.fruit.Exists() && piece.fruit.PopDelay > 0 && !piece.WasSplitterTriggered)
+        {
+            CollapseDelay = Math.Max(CollapseDelay, piece.fruit.PopDelay);
+            return _popFruitsBucket;
+        }
+
+        if (piece.isPieceSeeker) return _seekerBucket;
+        if (piece.isPiecePrizedFruit) return _prizedFruitsBucket;
+        if (_currentMatch.BarrelCount > 0 || piece.isPieceMining || piece is { WasSeekerTriggered: true, FoodIndex: -1 }) return _popFruitsBucket;
+        if (piece.ClaimedBySuperLevel != 0) return null;
+        if (piece.RackTarget is not { AvatarName.Length: > 0 } target || target.PanelIndex != rack.RackDef.CurrentPanel) return _popFruitsBucket;
+        var isColorized = target.IsColorizeTarget && rack.ColorSet.GetPieceIDOverride(target.FoodIndex) == "colorize";
+        return FindGoalBucket(target.AvatarName, isColorized ? target.FoodIndex : piece.FoodIndex) ?? _popFruitsBucket;
+    }
+
+    /// <summary>Fires the splitters of the pass and adds what they hit; each piece waits until the blast reaches it.</summary>
+    private void AddSplitterHitFruit()
+    {
+        var splitters = new List<SplitterModifier>();
+        var cells = new Dictionary<Vector2, SplitterModifier>();
+        var hit = _splitterSystem.FireOffResults(splitters, cells);
+        if (hit.Count == 0 && cells.Count == 0) return;
+
+        float multiplier = CoreRackSettings.GetSetting("Orchel_scoring_splitter_multiplier");
+        float splitterPopDelay = 0, lastSplitterDelay = 0;
+        for (var i = 0; i < hit.Count; i++)
+        {
+            var piece = hit[i];
+            if (!piece.CanBeSplitterTriggered() || piece.PieceMatchHint != null) continue;
+            piece.WasSplitterTriggered = true;
+            piece.SourceSplitterHint = splitters[i];
+            var delay = _splitterSystem.GetSplitterTimeDelay(piece.fruit);
+            splitterPopDelay = Math.Max(splitterPopDelay, delay);
+            if (piece.GetSplitter is { } own)
+            {
+                if (!TesselSimulator.IsSimulating) StartRoutine(UpdateSplitterMarker(piece, own.ActiveDirection, lastSplitterDelay));
+                lastSplitterDelay = delay;
+            }
+
+            if (piece.isPiecePrizedFruit)
+            {
+                if (!_prizedFruitsBucket.Contains(piece)) _prizedFruitsBucket.Add(piece);
+            }
+            else if (!_popFruitsBucket.Contains(piece))
+            {
+                if (piece.isPieceFruitOnly) piece.Score = rack._score.GetPieceScore(piece, null, 0, multiplier, false);
+                _popFruitsBucket.Add(piece);
+            }
+
+            if (piece is RackPieceDynamicColor dynamic) StartRoutine(NotifyDynamicColorPiece(dynamic, delay));
+        }
+
+        if (splitterPopDelay > 0)
+            CollapseDelay = Math.Max(CollapseDelay, splitterPopDelay + rack.ShapeDelay.GetDelay(ShapeDelay.DelayType.Cascade, RackEnums.MatchType.Splitter));
+        _splitterSystem.ClearFireResults();
+        _splitterSystem.ClearSplitterPopTimeMap();
+        ProcessSplitterHitCells(cells, splitterPopDelay);
+    }
+
+    /// <summary>A blast cuts the ropes across its way.</summary>
+    private static void ProcessSplitterHitCells(Dictionary<Vector2, SplitterModifier> cells, float popDelay)
+    {
+        foreach (var (cell, splitter) in cells)
+        {
+            var type = splitter switch
+            {
+                { Width: 3 } or { ClearAllDividers: true } => RackActionConsumeRope.CellDividerConsumeType.AllSides,
+                { ActiveDirection: SplitterModifier.DirectionEnum.Vertical } => RackActionConsumeRope.CellDividerConsumeType.Horizontal,
+                { ActiveDirection: SplitterModifier.DirectionEnum.Horizontal } => RackActionConsumeRope.CellDividerConsumeType.Vertical,
+                _ when cells.ContainsKey(cell + Vector2.UnitY) || cells.ContainsKey(cell - Vector2.UnitY) => RackActionConsumeRope.CellDividerConsumeType.Horizontal,
+                _ => RackActionConsumeRope.CellDividerConsumeType.Vertical,
+            };
+            ConsumeRope(type, cell, popDelay);
+        }
+    }
+
+    private static void ConsumeRope(RackActionConsumeRope.CellDividerConsumeType type, Vector2 cell, float popDelay) =>
+        RackActionConsumeRope.QueueAction(null, type, cell, -Vector2.One, false, popDelay);
+
+    /// <summary>The mark on the piece turns as the splitter did when the blast reached it.</summary>
+    private static IEnumerator UpdateSplitterMarker(RackPiece piece, SplitterModifier.DirectionEnum direction, float delay)
+    {
+        if (delay > 0) yield return new WaitForSeconds(delay);
+        if (!piece.fruit.Exists() || GameSession.RackView.OrNull()?._splitterManager.OrNull() is not { } markers) yield break;
+        if (markers.GetMarker(piece.fruit) is not { } marker || marker.Direction == SplitterModifier.DirectionEnum.Cross || marker.Direction == direction) yield break;
+        markers.RemoveMarker(piece.fruit);
+        markers.AddMarker(piece.fruit, direction, true);
+    }
+
+    private static IEnumerator NotifyDynamicColorPiece(RackPieceDynamicColor piece, float delay)
+    {
+        if (delay > 0) yield return new WaitForSeconds(delay);
+        piece.HitBySplitter();
+    }
+
+    private void ProcessSeekers() => DelayCollapse(_seekerBucket, "Pop_CollapseDelay_Seeker_ticks");
+
+    private void ProcessPrizedFruit() => DelayCollapse(_prizedFruitsBucket, "CollapseDelay_PF_ticks");
+
+    /// <summary>The board waits for specials that go off one after another.</summary>
+    private void DelayCollapse(List<RackPiece> specials, string setting)
+    {
+        if (specials.Count == 0) return;
+        var delay = CoreRackSettings.GetSetting(setting) / TicksPerSecond;
+        var stagger = Stagger;
+        foreach (var piece in specials)
+        {
+            if (piece is RackPiecePrizedFruit { CurrentTriggerStage: not RackPiecePrizedFruit.ETriggerStage.TS_Dorment }) continue;
+            if (!piece.fruit.Exists() && piece.isPieceSeeker) continue;
+            delay = Math.Max(delay, stagger + (piece.fruit.Exists() ? piece.fruit.PopDelay : 0));
+            stagger += Stagger;
+        }
+
+        CollapseDelay = Math.Max(CollapseDelay, delay);
+    }
+
+    private IEnumerator ProcessRackPieceBuckets()
+    {
+        AnnounceBuckets();
+        var specialDelay = _specialFruitTickDelay / TicksPerSecond;
+        foreach (var bucket in _goalBuckets)
+        {
+            if (bucket.Pieces.Count == 0) continue;
+            foreach (var piece in bucket.Pieces)
+                if (piece is { WasTriggered: false, WasTriggeredBySuper: false, WasPowerUpTriggered: false }) ConsumeRope(RackActionConsumeRope.CellDividerConsumeType.AllSides, piece.Position, 0);
+            bucket.Pieces.RemoveAll(static piece => !piece.IsVisibleFruit);
+            StartGroupFlyTos(bucket.Pieces, specialDelay);
+        }
+
+        var pops = _popFruitsBucket;
+        if (pops.Count > 1 && pops[0] is { isPieceBarrel: true, HasSplitter: true } barrel)
+        {
+            pops.RemoveAt(0);
+            pops.Add(barrel);
+        }
+
+        for (int i = 0, count = pops.Count; i < count; i++)
+        {
+            if (!CanTrigger(pops[i])) continue;
+            var visual = pops[i].fruit!;
+            RackActionTriggerPiece.QueueAction(this, pops[i], Math.Max(visual.PopDelay, visual.minimumPopDelay) + specialDelay, 0, _isDragChain);
+            while (_matchEndActions > 0) yield return null;
+        }
+
+        TriggerSpecials(_prizedFruitsBucket, specialDelay);
+        TriggerSpecials(_seekerBucket, specialDelay);
+    }
+
+    private void AnnounceBuckets()
+    {
+        List<RackPiece>? withAddons = null;
+        AnnounceBucket(_popFruitsBucket, ref withAddons);
+        AnnounceBucket(_prizedFruitsBucket, ref withAddons);
+        AnnounceBucket(_seekerBucket, ref withAddons);
+        foreach (var bucket in _goalBuckets) AnnounceBucket(bucket.Pieces, ref withAddons);
+    }
+
+    private void AnnounceBucket(List<RackPiece> bucket, ref List<RackPiece>? withAddons)
+    {
+        if (bucket.Count == 0) return;
+        withAddons?.Clear();
+        foreach (var piece in bucket)
+        {
+            if (!piece.IsConsumeable()) continue;
+            RackNotifications.RaiseWillDestroyAddon(piece);
+            if (piece.PieceAddons.Count > 0) (withAddons ??= []).Add(piece);
+        }
+
+        if (withAddons is { Count: > 0 })
+            RackNotifications.RaiseCollectAddons(withAddons.Count, withAddons.ConvertAll(static piece => piece.Position), [.. withAddons], CollapseDelay);
+        RackNotifications.RaiseProcessRackPieceBucket(bucket);
+    }
+
+    private void TriggerSpecials(List<RackPiece> specials, float specialDelay)
+    {
+        for (int i = 0, count = specials.Count; i < count; i++)
+            if (CanTrigger(specials[i]))
+                RackActionTriggerPiece.QueueAction(this, specials[i], specials[i].fruit!.PopDelay + (specials[i].WasSplitterTriggered ? specialDelay : 0), 0, _isDragChain);
+    }
+
+    private static bool CanTrigger(RackPiece piece) =>
+        piece.fruit.Exists() && (!piece.WasTriggered || piece.ForceTriggerInstantly || CoreRackSettings.IgnoreWasTriggered);
+
+    private void StartGroupFlyTos(List<RackPiece> pieces, float startDelay)
+    {
+        if (startDelay > 0) StartRoutine(FlyLater(pieces, startDelay));
+        else RackActionGroupFlyToTarget.QueueAction(this, pieces);
+    }
+
+    private IEnumerator FlyLater(List<RackPiece> pieces, float startDelay)
+    {
+        yield return new WaitForSeconds(startDelay);
+        RackActionGroupFlyToTarget.QueueAction(this, pieces);
+    }
+}

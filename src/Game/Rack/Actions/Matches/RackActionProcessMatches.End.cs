@@ -1,0 +1,59 @@
+using System.Collections;
+
+namespace CoreRack;
+
+/// <summary>How a pass ends: the board comes to rest, the specials come to their places, and the pieces fall.</summary>
+public sealed partial class RackActionProcessMatches
+{
+    /// <summary>A pass inside another one makes it wait longer, never shorter.</summary>
+    private void HandUpCollapseDelay()
+    {
+        if (CollapseDelay > 0 && RackActionManager.GetParentOfType<RackActionProcessMatches>(ParentAction) is { CollapseDelay: > 0 } outer)
+            outer.CollapseDelay = Math.Max(outer.CollapseDelay, CollapseDelay);
+    }
+
+    private IEnumerator CollapseUntilSettled()
+    {
+        StartRoutine(CountDownCollapseDelay());
+        while (_actionMgr.GetTopMostActiveActionOfType<RackActionProcessMatches>() != this) yield return null;
+        while (HasSpecialInFlight()) yield return null;
+        while (CollapseDelay > 0 || _matchEndActions > 0) yield return null;
+        PlaceAwards();
+        do
+        {
+            RackActionCollapse.QueueAction(this, true, 0, true);
+            while (!IsTopMost) yield return null;
+        }
+        while (rack.LastCollapseActionCausedMove);
+    }
+
+    private IEnumerator CountDownCollapseDelay()
+    {
+        CollapseDelay += _specialFruitTickDelay / TicksPerSecond;
+        for (; CollapseDelay > 0; CollapseDelay -= Time.deltaTime) yield return null;
+        CollapseDelay = 0;
+    }
+
+    private bool HasSpecialInFlight()
+    {
+        ChildActions.RemoveAll(static child => child.WasDestroyed);
+        return ChildActions.Exists(static child => child is RackActionDoSuper);
+    }
+
+    private void PlaceAwards()
+    {
+        foreach (var award in PendingAwards)
+        {
+            if (award.RewardPiece is not { } piece) continue;
+            rack.AwardsThisTurn++;
+            if (!rack.isDragOnlyLevel()) rack.AwardPiecesThisTurn.Add(piece);
+            _pieceMgr.RemoveAndDestroyPieceAt(award.Position, "");
+            _pieceMgr.AddRackPiece(award.Position, piece);
+            if (piece.fruit.Exists()) piece.fruit.OnPresent();
+            if (!piece.isPieceBarrel) continue;
+            piece.FoodIndex = -1;
+            RackNotifications.RaiseBarrelCreatedFromMatch();
+            RackNotifications.RaiseNewLeaguePieceCreated(LeaguePieceType.Gobstopper, 1, [piece.Position]);
+        }
+    }
+}

@@ -1,0 +1,193 @@
+using System.Collections;
+
+namespace CoreRack;
+
+/// <summary>
+/// Clears one batch of matches: one pass. It takes the matches one by one, sorts their pieces by how they leave, sets
+/// them off, and at the end lets the board collapse, which finds the matches of the next pass.
+/// </summary>
+public sealed partial class RackActionProcessMatches : RackActionBaseFruitUtil
+{
+    private const float TicksPerSecond = 60;
+    private const int LongestChain = 12;
+
+    private RackPieceManager _pieceMgr = null!;
+    private SplitterSystem _splitterSystem = null!;
+    private List<PieceMatch>? _matches;
+    private bool _performCollapse;
+    private bool _isDragChain;
+    private bool _clearTriggeredFlags;
+
+    /// <summary>A special, a boost or a feature clears its pieces in this way: no chain, no staging, no points for shapes.</summary>
+    private bool _specialProcessMatches;
+
+    private PieceMatch _currentMatch = null!;
+
+    /// <summary>Seconds until the current match pops.</summary>
+    private float _popTickDelay;
+
+    /// <summary>Prized fruit and paint hold up all that comes after them in the pass.</summary>
+    private int _specialFruitTickDelay;
+
+    /// <summary>Delays below this pass that keep it open.</summary>
+    private int _matchEndActions;
+
+    /// <summary>Seconds that the board still waits before pieces fall.</summary>
+    public float CollapseDelay { get; set; }
+
+    /// <summary>The specials that this pass has earned.</summary>
+    public List<RackMatchAwards.PendingAward> PendingAwards { get; } = [];
+
+    public static RackActionProcessMatches? QueueAction(RackAction? parentAction, List<PieceMatch>? matches, bool performCollapse, bool isDragChain, bool clearTriggeredFlags, bool specialTrigger) =>
+        GameSession.Rack.Exists() && GameSession.Rack.ActionManager.Exists()
+            ? GameSession.Rack.ActionManager.QueueAction<RackActionProcessMatches>(parentAction, matches, performCollapse, isDragChain, clearTriggeredFlags, specialTrigger)
+            : null;
+
+    /// <summary>Clears one piece as if it had matched.</summary>
+    public static RackActionProcessMatches? QueueAction(RackAction? parentAction, RackPiece piece, bool performCollapse, bool isDragChain, bool clearTriggeredFlags, bool specialTrigger) =>
+        QueueAction(parentAction, [new PieceMatch(piece)], performCollapse, isDragChain, clearTriggeredFlags, specialTrigger);
+
+    public override void InitParams(object?[] args)
+    {
+        _matches = args[0] as List<PieceMatch>;
+        _performCollapse = (bool)args[1]!;
+        _isDragChain = (bool)args[2]!;
+        _clearTriggeredFlags = (bool)args[3]!;
+        _specialProcessMatches = (bool)args[4]!;
+    }
+
+    public override bool CanBeExecuted() => _pieceMgr.Exists();
+
+    public override void OnNotifyActionBegin(RackAction action)
+    {
+        if (action is RackActionMatchEndDelay && IsActionAnAncestor(action)) _matchEndActions++;
+    }
+
+    public override void OnNotifyActionComplete(RackAction action)
+    {
+        if (action is RackActionMatchEndDelay && IsActionAnAncestor(action)) _matchEndActions--;
+    }
+
+    protected override void Setup()
+    {
+        _pieceMgr = rack.PieceManager;
+        _splitterSystem = rack.SplitterSystem;
+        BuildBuckets();
+        base.Setup();
+    }
+
+    protected override IEnumerator DoAction()
+    {
+        if (_matches != null)
+        {
+            RackNotifications.RaiseSwapCompleted();
+            Open(_matches);
+            var largestCollapseDelay = 0f;
+            while (_matches.Count > 0)
+            {
+                _currentMatch = _matches[0];
+                yield return ProcessShapeMatch();
+                _matches.RemoveAt(0);
+                var cascadeDelay = rack.ShapeDelay.GetDelay(ShapeDelay.DelayType.Cascade, ShapeDelay.GetShapeCategoryFromMatch(_currentMatch));
+                largestCollapseDelay = Math.Max(largestCollapseDelay, Math.Max(CollapseDelay, cascadeDelay));
+            }
+
+            CollapseDelay = largestCollapseDelay;
+            AddSplitterHitFruit();
+            ProcessSeekers();
+            ProcessPrizedFruit();
+            yield return ProcessRackPieceBuckets();
+            if (_performCollapse) yield return CollapseUntilSettled();
+            else HandUpCollapseDelay();
+        }
+
+        OnActionComplete();
+    }
+
+    private void Open(List<PieceMatch> matches)
+    {
+        if (_clearTriggeredFlags)
+        {
+            _pieceMgr.ClearTriggeredFlags();
+            rack.DropPieceCollectedThisTurn = false;
+        }
+
+        if (rack.CollapseCountThisTurn == 0)
+        {
+            rack.MatchesThisTurn = 0;
+            rack.AwardsThisTurn = 0;
+            rack.CascadeChainCount = 0;
+        }
+        else if (!_specialProcessMatches && matches.Count > 0 && rack.CascadeChainCount < LongestChain)
+        {
+            rack.CascadeChainCount++;
+            if (!TesselSimulator.IsSimulating) RackNotifications.RaiseAudio($"CascadeChain{rack.CascadeChainCount}");
+        }
+
+        if (matches.Count > 0) rack._rackStats.ProcessMatches(matches);
+    }
+
+    private IEnumerator ProcessShapeMatch()
+    {
+        var match = _currentMatch;
+        rack.MatchAwards?.UpdateFrozenPieceList(match);
+        DistributeMatchToRackPieceBuckets();
+        if (match.Shape == PieceMatch.ShapeType.Square) RackNotifications.RaiseSquareMatched();
+        else if (match.Shape == PieceMatch.ShapeType.SuperT) RackNotifications.RaiseSuperTMatched();
+        if (match.PrizedFruitCount == 0) StartShapeSpringScaleEffect(match);
+        RackNotifications.RaiseCheckSpreadOnPieces(null, [.. match.Pieces], true);
+        StartReward(match);
+        while (!IsTopMost) yield return null;
+        if (_specialProcessMatches) yield break;
+
+        StageForPop(match);
+        if (match is { PrizedFruitCount: > 0, Count: > 1 }) _specialFruitTickDelay = CoreRackSettings.GetSetting("Orchel_PF_MatchPopTickDelay");
+        else if (match is { PaintCount: > 0, Count: 1 }) _specialFruitTickDelay = CoreRackSettings.GetSetting("Orchel_Paint_MatchPopTickDelay");
+        if (_specialFruitTickDelay == 0)
+        {
+            _popTickDelay = rack.ShapeDelay.GetDelay(ShapeDelay.DelayType.Stage, ShapeDelay.GetShapeCategoryFromMatch(match));
+            for (; _popTickDelay > 0; _popTickDelay -= Time.deltaTime) yield return null;
+            _popTickDelay = 0;
+        }
+
+        var score = match.GetScore(0, 1, out var place, out var piece);
+        if (score > 0) DisplayScore(place, score, _specialFruitTickDelay / TicksPerSecond, piece?.FoodIndex ?? -1);
+        rack.MatchesThisTurn++;
+    }
+
+    private void StartReward(PieceMatch match)
+    {
+        if (rack.MatchAwards == null || rack.CollapseLimitReached || rack.MatchAwards.AwardFromMatch(match) is not { } award) return;
+        RackActionAwards.QueueAction(null, award, false, false);
+        PendingAwards.Add(award);
+        if (rack.IsInVersusLevel && rack.CollapseCountThisTurn == 0) RackNotifications.RaiseUserPowerupCreated(match.Root?.Position ?? award.Position);
+    }
+
+    private void DisplayScore(Vector2 place, int score, float delay, int foodIndex)
+    {
+        rack._score.SubTotal += score;
+        rack.ScorePieces(place, score, RackSelection.SelectionType.None, delay, foodIndex);
+    }
+
+    /// <summary>The greater the shape, the farther the pieces around it feel it.</summary>
+    private static void StartShapeSpringScaleEffect(PieceMatch match)
+    {
+        if (TesselSimulator.IsSimulating || match.Root == null || GameSession.RackView.OrNull()?.FruitEffects.OrNull() is not { } effects) return;
+        FruitEffects.SpringShakeStyle? style = (match.Shape, match.HighestCount) switch
+        {
+            (PieceMatch.ShapeType.SuperT, _) or (PieceMatch.ShapeType.Line, > 4) => FruitEffects.SpringShakeStyle.FruitExplosionFive,
+            (PieceMatch.ShapeType.Square, _) or (PieceMatch.ShapeType.Line, 4) => FruitEffects.SpringShakeStyle.FruitExplosionFour,
+            (PieceMatch.ShapeType.L or PieceMatch.ShapeType.T, > 4) => FruitEffects.SpringShakeStyle.FruitExplosionLT,
+            _ => null,
+        };
+        if (style is { } shake) effects.RackSpringShake(match.Root.Position, shake);
+    }
+
+    private static void StageForPop(PieceMatch match)
+    {
+        if (TesselSimulator.IsSimulating || match.HighestCount < 4 || match.ExplosionMatch || match.MatchType == RackEnums.MatchType.Dragging) return;
+        if (GameSession.RackView.OrNull()?.Particle.OrNull() is not { } particles) return;
+        foreach (var piece in match.Pieces)
+            if (piece.fruit.Exists()) particles.Pop(new Vector2(piece.fruit.Object.LocalPosition.X, piece.fruit.Object.LocalPosition.Y), piece.fruit._color);
+    }
+}

@@ -1,0 +1,36 @@
+using System.Collections;
+
+namespace CoreRack;
+
+/// <summary>Some specials go off where they stand when they are tapped twice. It counts as a move.</summary>
+public sealed class RackActionExecuteDoubleTap : RackAction
+{
+    private Vector2 _coord;
+    private bool _usedAMove;
+
+    public static RackActionExecuteDoubleTap? QueueAction(RackAction? parent, Vector2 coord) =>
+        GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionExecuteDoubleTap>(parent, coord);
+
+    public override void InitParams(object?[] args) => _coord = (Vector2)args[0]!;
+
+    public override void OnActionComplete()
+    {
+        base.OnActionComplete();
+        rack.EndOfTurn(_usedAMove, false);
+        RackNotifications.RaiseBookmarkCompletedMove(false);
+        RackNotifications.RaiseDoubleTapCompleted();
+    }
+
+    protected override IEnumerator DoAction()
+    {
+        if (rack.GetPiece(_coord) is { } piece)
+        {
+            RackActionProcessMatches.QueueAction(null, piece, true, false, false, false);
+            rack.CountUserMove();
+            _usedAMove = true;
+        }
+
+        OnActionComplete();
+        yield break;
+    }
+}

@@ -1,0 +1,213 @@
+using System.Collections;
+
+namespace CoreRack;
+
+/// <summary>
+/// The player's move: two pieces change places, specials combine, matches clear, and the turn ends. A swap that does
+/// nothing is taken back and costs no move.
+/// </summary>
+public sealed partial class RackActionExecuteSwap : RackAction
+{
+    private enum eStage
+    {
+        Stage_UserSwap = 0,
+        Stage_FindMatches = 1,
+        Stage_CheckForSupers = 2,
+        Stage_ProcessMatches = 3,
+        Stage_CheckSwapBack = 4,
+        Stage_Complete = 5,
+    }
+
+    private RackPiece _fromPiece = null!;
+    private RackPiece _toPiece = null!;
+    private Vector2 _fromPos;
+    private Vector2 _toPos;
+
+    /// <summary>A combination has made a match of the piece.</summary>
+    private bool _fromMatch;
+    private bool _toMatch;
+
+    private List<PieceMatch>? _matches;
+    private eStage _stage;
+    private List<Vector2> _selection = [];
+    private bool _validMove;
+    private bool _initializationError;
+
+    /// <summary>The pieces have changed places, so that they may have to change back.</summary>
+    private bool _hasSwapped;
+
+    /// <summary>The second cell is empty: something stands in it for the time of the move.</summary>
+    private bool singlePieceSwap;
+
+    public override void InitParams(object?[] args)
+    {
+        _selection = args[0] is List<Vector2> cells ? [.. cells] : [];
+        if (_selection.Count != 2 || rack.GetPiece(_selection[0]) is not { } from)
+        {
+            _initializationError = true;
+            return;
+        }
+
+        (_fromPos, _toPos) = (_selection[0], _selection[1]);
+        _fromPiece = from;
+        _toPiece = rack.GetPiece(_toPos) ?? PlaceStandIn();
+        if (_fromPiece.isPieceDragger || _toPiece.isPieceDragger) return;
+        _fromPiece.SetComboPiece(_toPiece, false);
+        _toPiece.SetComboPiece(_fromPiece, true);
+    }
+
+    public override bool CanBeExecuted() => !_initializationError && !_fromPiece.isPieceDragger && !_toPiece.isPieceDragger;
+
+    public override void OnActionComplete()
+    {
+        base.OnActionComplete();
+        rack.EndOfTurn(_validMove, false);
+        RackNotifications.RaiseBookmarkCompletedMove(false);
+    }
+
+    /// <summary>A rocket's launch blast asks whether a cell is part of the move.</summary>
+    public bool ContainsPos(Vector2 coord)
+    {
+        if (_selection.Contains(coord)) return true;
+        return _matches?.Exists(match => match.Root?.Position == coord) == true;
+    }
+
+    protected override void Setup()
+    {
+        _stage = eStage.Stage_UserSwap;
+        base.Setup();
+    }
+
+    protected override IEnumerator DoAction()
+    {
+        GameProtoActions.TogglePauseButtonEnabled(false, true);
+        RackNotifications.RaiseBookmarkUserMoved();
+        if (_fromPiece.fruit.Exists()) GameSession.RackView.OrNull()?.Particle.OrNull()?.SwapEffect(_fromPiece.fruit.Object);
+        while (_stage != eStage.Stage_Complete)
+        {
+            switch (_stage)
+            {
+                case eStage.Stage_UserSwap:
+                    _hasSwapped = UserSwap();
+                    while (!IsTopMost) yield return null;
+                    _validMove = _hasSwapped;
+                    _stage = !_hasSwapped || IsSpecialSinglePieceAndNonSwappablePiece(_fromPiece, _toPiece) ? eStage.Stage_CheckSwapBack : eStage.Stage_CheckForSupers;
+                    break;
+                case eStage.Stage_CheckForSupers:
+                    _stage = CheckForSupers() ? eStage.Stage_ProcessMatches : eStage.Stage_FindMatches;
+                    break;
+                case eStage.Stage_FindMatches:
+                    FindMatches();
+                    _stage = _matches is { Count: > 0 } ? eStage.Stage_ProcessMatches : eStage.Stage_CheckSwapBack;
+                    break;
+                case eStage.Stage_ProcessMatches:
+                    BeginMove();
+                    RackActionProcessMatches.QueueAction(this, _matches, true, false, true, false);
+                    while (!IsTopMost) yield return null;
+                    if (rack.AwardsThisTurn != 0)
+                    {
+                        FindMatches();
+                        if (_matches is { Count: > 0 })
+                        {
+                            RackActionProcessMatches.QueueAction(this, _matches, true, false, false, false);
+                            while (!IsTopMost) yield return null;
+                        }
+                    }
+
+                    if (!rack.isDragOnlyLevel()) rack.AwardPiecesThisTurn.Clear();
+                    _stage = eStage.Stage_Complete;
+                    break;
+                case eStage.Stage_CheckSwapBack:
+                    CheckSwapBack();
+                    while (!IsTopMost) yield return null;
+                    RemoveStandIn();
+                    _stage = eStage.Stage_Complete;
+                    break;
+            }
+        }
+
+        if (_validMove) rack.HourglassValidMoveHandler();
+        OrderBoardMachineManager.PowerUpBatchNumber = 0;
+        OnActionComplete();
+    }
+
+    /// <summary>False when the pieces can't change places; then nothing has happened.</summary>
+    private bool UserSwap()
+    {
+        rack.LastCollapseActionCausedMove = false;
+        if (Vector2.DistanceSquared(_fromPiece.Position, _toPiece.Position) != 1 || !_fromPiece.IsSwappable() || !_toPiece.IsSwappable()) return false;
+        rack.DoSwapPieces(_fromPiece, _toPiece, true, true);
+        if (rack.RackDef.GetFeature<RackFeatureDynamicGravity>() is { IsEnabled: true } gravity)
+        {
+            gravity.ChangeFlowDirection(gravity.CalculateSwapDirection(_fromPiece, _toPiece), false, false);
+            rack.RackDef.GetFeature<RackFeatureSeekers>()?.RefreshSort();
+        }
+
+        return true;
+    }
+
+    private void FindMatches()
+    {
+        rack.SplitterSystem?.UpdateFromSelection(false, true);
+        rack.FullRackMatchDirty = false;
+        _matches = rack.FindNewMatches(_selection);
+        if (_matches == null) return;
+        foreach (var match in _matches)
+            if (match.Pieces.Contains(_fromPiece) || match.Pieces.Contains(_toPiece)) match.SetMotion(_fromPiece, _toPiece);
+        _matches = rack.SortAndFilterMatches(_matches);
+    }
+
+    /// <summary>The move counts from here on.</summary>
+    private void BeginMove()
+    {
+        rack.CountUserMove();
+        rack.OnGamePing(new GamePingEventArgs(GamePingType.SelectionComplete));
+        if (JXGlobals.GetManager<FTUEManager>() is { ScrimList: { } lit })
+        {
+            if (!_fromMatch) TakeFromScrim(lit, _fromPos, _fromPiece);
+            if (!_toMatch) TakeFromScrim(lit, _toPos, _toPiece);
+        }
+
+        RemoveStandIn();
+        rack.CollapseCountThisTurn = 0;
+        RackNotifications.RaiseBeginTurn();
+        rack._rackStats.ResetFirstMatch();
+        RackNotifications.RaiseRackMatchAdded();
+    }
+
+    private static void TakeFromScrim(List<Vector2> lit, Vector2 cell, RackPiece piece)
+    {
+        if (!lit.Remove(cell)) return;
+        RackNotifications.RaiseRackScrimChanged();
+        if (!piece.fruit.Exists()) return;
+        foreach (var sprite in piece.fruit.ChildrenSpriteRenderers)
+            if (sprite.Exists()) sprite.SortingOrder = 0;
+    }
+
+    private void CheckSwapBack()
+    {
+        _validMove = false;
+        if (!_hasSwapped) return;
+        if (!IsSpecialSinglePieceAndNonSwappablePiece(_fromPiece, _toPiece) && CheckSuperType(_fromPiece.Position, _toPiece.Position) != Supertypes.None) return;
+        rack.ErrorMovesCount++;
+        rack.DoSwapPieces(_fromPiece, _toPiece, true, false);
+        rack.SplitterSystem?.UpdateFromSelection(false, true);
+    }
+
+    private RackPiece PlaceStandIn()
+    {
+        singlePieceSwap = true;
+        var piece = RackPieceFruit.CreatePiece((int)_toPos.X, (int)_toPos.Y, null, 0);
+        piece.FoodIndex = -1;
+        rack.PieceManager.AddRackPiece(_toPos, piece);
+        GameSession.RackView.OrNull()?.CreateFruitFromPiece(piece);
+        return piece;
+    }
+
+    private void RemoveStandIn()
+    {
+        if (!singlePieceSwap) return;
+        singlePieceSwap = false;
+        rack.PieceManager.RemoveAndDestroyPiece(_toPiece, "");
+    }
+}

@@ -1,0 +1,65 @@
+using System.Collections;
+
+namespace CoreRack;
+
+/// <summary>Hands the turn over in levels with an opponent. Who has made a special piece moves once more.</summary>
+public sealed class RackActionTurnEnd : RackAction
+{
+    private float _waitTime;
+
+    public static RackActionTurnEnd? QueueAction(RackAction? parent, float waitTime)
+    {
+        if (GameSession.Rack.OrNull() is not { IsInVersusLevel: true } rack) return null;
+        if (JXGlobals.GetManager<FTUEManager>() is { DisableTurnEnd: true } tutorial)
+        {
+            tutorial.DisableTurnEnd = false;
+            return null;
+        }
+
+        return rack.ActionManager.QueueAction<RackActionTurnEnd>(parent, TesselSimulator.IsSimulating ? 0f : waitTime);
+    }
+
+    public override void InitParams(object?[] args) => _waitTime = (float)args[0]!;
+
+    protected override IEnumerator DoAction()
+    {
+        if (GameSession.RackView.OrNull()?.TileManager.OrNull() is not { } tiles)
+        {
+            OnActionComplete();
+            yield break;
+        }
+
+        var turn = tiles.CurrTurn;
+        if (tiles.UserPowerupCreated)
+        {
+            tiles.UserPowerupCreated = false;
+            tiles.BonusTurnActive = true;
+            if (turn == RackTile.Owner.Theirs)
+            {
+                GameProtoActions.TogglePauseButtonEnabled(false, true);
+                RackActionTheirTurn.QueueAction(null);
+            }
+
+            RackNotifications.RaiseBonusTurnStarted(turn);
+            OnActionComplete();
+            yield break;
+        }
+
+        if (turn == RackTile.Owner.Theirs)
+        {
+            tiles.CurrTurn = turn = RackTile.Owner.Yours;
+            rack.InputSetMode(rack.DefaultInputMode);
+        }
+        else if (turn == RackTile.Owner.Yours)
+        {
+            tiles.CurrTurn = turn = RackTile.Owner.Theirs;
+            rack.InputSetMode(RackEnums.InputMode.TheirTurn);
+            GameProtoActions.TogglePauseButtonEnabled(false, true);
+        }
+
+        if (_waitTime > 0) yield return new WaitForSeconds(_waitTime);
+        while (GameBusyLockManager.isSpecificTypeLocked(GameBusyLockManager.LockType.Shuffling)) yield return null;
+        RackNotifications.RaiseTurnStarted(turn);
+        OnActionComplete();
+    }
+}

@@ -1,0 +1,3 @@
+namespace CoreRack;
+
+public sealed record RackStateSpritePair(string state, Picture? sprite);

@@ -1,0 +1,102 @@
+// Effects of pieces, tweens and animators that aren't built yet: nothing moves on its way, everything arrives at once. Whoever
+// builds one deletes it here.
+
+namespace CoreRack;
+
+public class Animator : Component
+{
+    public void SetTrigger(string name) { }
+    public void ResetTrigger(string name) { }
+    public void SetBool(string name, bool value) { }
+    public void SetInteger(string name, int value) { }
+}
+
+public static class TinyTween
+{
+    public static void To(SceneObject thing, float period, TinyTweenType tweenType, Vector3 toVector, TinyTweenEaseType easeType, float startDelay) { }
+}
+
+public enum TinyTweenType
+{
+    TransformLocalPosition,
+    TransformLocalScale,
+}
+
+public enum TinyTweenEaseType
+{
+    EaseInSine = 1,
+    EaseOutQuad = 5,
+    EaseOutCubic = 8,
+}
+
+public class EffectShake(Fruit fruit)
+{
+    public Fruit Fruit => fruit;
+    public bool IsEnabled => false;
+    public void FrameUpdate() { }
+    public void Disable() { }
+}
+
+public class EffectScaleShake(Fruit fruit) : EffectShake(fruit);
+
+public class EffectFruitExplode : RackBehaviour
+{
+    public bool SkipRotation { get; set; }
+}
+
+public class EffectTornadoShake : RackBehaviour;
+
+public class EffectGravityFall : RackBehaviour
+{
+    public static int ActiveCount { get; set; }
+
+    public bool HasBounced => true;
+    public bool BounceLockComplete => true;
+
+    public void Init(List<Vector3> points, Fruit fruit)
+    {
+        fruit.Object.LocalPosition = new Vector3(points[^1].X, points[^1].Y, fruit.Object.LocalPosition.Z);
+        Destroy();
+    }
+}
+
+public class RackItem_FlyToTarget : RackBehaviour
+{
+    public sealed record Info(Fruit _fruit, RackTarget _target, Action<Info>? _onCompleteFlyAnimHandler2);
+
+    public static void Create(Fruit fruit, RackTarget target, int index, int flyToCount, int matchOrientation, Action<Info> onCompleteFlyAnimHandler, Action<Info>? onCompleteFlyAnimHandler2)
+    {
+        fruit.IsInFlyingState = true;
+        onCompleteFlyAnimHandler(new Info(fruit, target, onCompleteFlyAnimHandler2));
+    }
+}
+
+public class SeekerAnimate : Component;
+
+public class SpriteRendererArray : Component
+{
+    public List<SpriteRenderer> SpriteRenderers = [];
+}
+
+public class SetChildSortingOrder : Component
+{
+    public int sortingOrder { get; set; }
+}
+
+public class SplitterMarker : Component
+{
+    public SplitterModifier.DirectionEnum Direction { get; set; }
+}
+
+public static class CameraHelper
+{
+    public static Vector3 RackSpaceToUISpace(Vector3 place) => place;
+    public static Vector3 AvatarSpaceToRackSpace(Vector3 place) => place;
+    public static Vector3 UISpaceToRackSpace(Vector3 place) => place;
+}
+
+public class JXFlyOffTextManager : Component
+{
+    public static JXFlyOffTextManager? Instance => null;
+    public void SpawnGameScoreTextColored(string text, Vector3 position, Color color) { }
+}

@@ -1,0 +1,187 @@
+namespace CoreRack;
+
+/// <summary>How the piece is shown: dimmed, hidden, in which order, with which picture.</summary>
+public sealed partial class Fruit
+{
+    private const string kDimTileSpriteFilename = "dimTile";
+    private const float kDimTileAlphaValue = 0.33f;
+
+    /// <summary>The face that <see cref="SetSprite"/> replaces.</summary>
+    private Picture? originalSprite;
+
+    private SceneObject? _dimTile;
+    private bool _dimEnabled;
+    private bool _visibleState = true;
+    private SceneObject? _selectionObject;
+    private bool _selectionObjectIsStandardGlow;
+    private bool _isPassingThroughCustomSpawner;
+    private Vector2 _customSpawnerIndicatorLoc;
+
+    public Animator? FrostController { get; set; }
+    public FrostSprites? FrostSprites { get; set; }
+
+    /// <summary>It falls out of a spawner, which hides it down to a height.</summary>
+    public bool IsCascadingFromCustomSpawner { get; set; }
+    public float spawnerClip { get; set; }
+
+    public void SetDim(bool dim)
+    {
+        if (dim == _dimEnabled) return;
+        _dimEnabled = dim;
+        if (dim && !_dimTile.Exists()) CreateDimTile();
+        if (_dimTile.Exists()) _dimTile.IsActive = dim;
+    }
+
+    public SceneObject? GetDimTile() => _dimTile;
+
+    public bool GetVisibleState() => _visibleState;
+
+    public void SetVisibleState(bool show)
+    {
+        if (show == _visibleState) return;
+        _visibleState = show;
+        foreach (var child in Object.Children)
+            if (child != _dimTile) child.IsActive = show;
+    }
+
+    /// <summary>After a cascade on a board larger than the screen.</summary>
+    public void RackCascadeComplete()
+    {
+        if (_piece is { _rack.IsScrollingEnabled: true } piece && FindView() is { } view) SetVisibleState(view.CoordIsOnScreen((int)piece.Position.X, (int)piece.Position.Y));
+    }
+
+    /// <summary>What a spawner's mask can't cut off is hidden until the piece has left it.</summary>
+    public void ShowUnmaskableArt(bool show, Vector2 indicatorLoc)
+    {
+        if (GetSplitterMarker() is { } marker) marker.IsActive = show;
+        else if (_piece is { isPieceSeeker: true })
+            foreach (var renderer in Object.AllBelow<Renderer>(true)) renderer.IsEnabled = show;
+        else return;
+        _isPassingThroughCustomSpawner = !show;
+        _customSpawnerIndicatorLoc = indicatorLoc;
+    }
+
+    public void HideUnmaskableArt(Vector2 indicatorLoc) => ShowUnmaskableArt(false, indicatorLoc);
+
+    /// <summary>The board's scale must not change the size of its pieces.</summary>
+    public void UpdateRackItemScale(Vector2 rackScale)
+    {
+        var scale = CoreRackSettings.ShouldResetFruitScale(rackScale) ? Vector2.One : rackScale;
+        if (_applyRackScale) Object.LocalScale = new Vector3(1 / scale.X, 1 / scale.Y, 1);
+        if (_dimTile.Exists()) _dimTile.LocalScale = new Vector3(scale, 1);
+    }
+
+    public void SetSortingOrder(int order, SpriteRenderer? fruitSprite = null)
+    {
+        var sprite = fruitSprite.OrNull() ?? Object.GetBelow<SpriteRenderer>(true);
+        if (sprite.Exists())
+        {
+            sprite.SortingOrder = order;
+            if (sprite.Get<SpriteRendererArray>() is { } others)
+                foreach (var other in others.SpriteRenderers) other.SortingOrder = order;
+        }
+
+        if (_piece is { HasSplitter: true })
+            foreach (var marker in Object.AllBelow<SplitterMarker>(true))
+                if (marker.Object.GetBelow<SetChildSortingOrder>(true) is { } children) children.sortingOrder = order;
+        if (_piece is { isPieceDragger: true }) SetBasketFrontSortingOrder(order);
+        SetCounterSortingOrder(order);
+    }
+
+    public void SetMeshSortingOrder(int order, Renderer? fruitMesh = null)
+    {
+        if (FirstOf(fruitMesh) is { } mesh) mesh.SortingOrder = order;
+        if (_piece is { isPieceDragger: true } && GetBasketFront()?.Get<Renderer>() is { } front) front.SortingOrder = order;
+        SetCounterSortingOrder(order);
+    }
+
+    /// <summary>The first thing below whose name contains the text, and its sprite if it has one.</summary>
+    public SpriteRenderer? SetChildSortOrder(string name, int value)
+    {
+        if (GetChildObject(Object, name)?.Get<SpriteRenderer>() is not { } sprite) return null;
+        sprite.SortingOrder = value;
+        return sprite;
+    }
+
+    public SpriteRenderer? SetBasketFrontSortingOrder(int value) => SetChildSortOrder("RackItem_Basket_Front", value);
+
+    public SpriteRenderer? SetBasketBackSortingOrder(int value) => SetChildSortOrder("RackItem_Dragger", value);
+
+    public void SetSelectionObject(SceneObject? thing, bool isStandardGlow)
+    {
+        _selectionObject = thing;
+        _selectionObjectIsStandardGlow = isStandardGlow;
+    }
+
+    public SceneObject? GetSelectionObject(out bool isStandardGlow)
+    {
+        isStandardGlow = _selectionObjectIsStandardGlow;
+        return _selectionObject.OrNull();
+    }
+
+    public void SetSprite(Picture? sprite)
+    {
+        if (ChildrenSpriteRenderers.Count > 1 && ChildrenSpriteRenderers[1].Exists()) ChildrenSpriteRenderers[1].Picture = sprite;
+    }
+
+    public void RestoreOriginalSprite() => SetSprite(originalSprite);
+
+    public void InitFrostSprite(SceneObject frostObject)
+    {
+        InitCustomSprite(frostObject, Object, new Vector3(0, 0, -0.025f), Vector3.Zero, Vector3.One);
+        FrostSprites = frostObject.Get<FrostSprites>();
+        FrostController = frostObject.Get<Animator>();
+    }
+
+    public void InitCustomSprite(SceneObject? newObject, SceneObject? parentSpriteObject, Vector3 localPosition, Vector3 localEulerAngles, Vector3 localScale)
+    {
+        if (!newObject.Exists() || !parentSpriteObject.Exists()) return;
+        newObject.SetParent(parentSpriteObject);
+        newObject.LocalPosition = localPosition;
+        newObject.LocalAngles = localEulerAngles;
+        newObject.LocalScale = localScale;
+    }
+
+    public void SetLocalPosition(float x, float y) => Object.LocalPosition = new Vector3(x, y, 0);
+
+    public void SetTwisterPosition(float x, float y, float z) => Object.LocalPosition = new Vector3(x, y, z);
+
+    public SceneObject? GetGraphicsChild() => SpriteChild.OrNull() ?? MeshChild.OrNull();
+    public SceneObject? GetSplitterMarker() => GetChildObject(Object, "SplitterMarker(Clone)");
+    public SceneObject? GetBasketFront() => GetChildObject(Object, "RackItem_Basket_Front");
+    public SceneObject? GetBasketBack() => GetChildObject(Object, "RackItem_Dragger");
+    public SceneObject? GetBlueRibbon() => GetChildObject(Object, "blue_ribbon");
+
+    /// <summary>The first below whose name contains the text, depth first.</summary>
+    public static SceneObject? GetChildObject(SceneObject parent, string name)
+    {
+        foreach (var child in parent.Children)
+        {
+            if (child.Name.Contains(name, StringComparison.Ordinal)) return child;
+            if (GetChildObject(child, name) is { } found) return found;
+        }
+
+        return null;
+    }
+
+    private void CreateDimTile()
+    {
+        if (TesselSimulator.DisableGraphics || PictureAtlas.Look(kDimTileSpriteFilename) is not { } picture) return;
+        _dimTile = Object.AddChild("DimTile");
+        _dimTile.LocalPosition = new Vector3(0, 0, -0.1f);
+        if (FindView() is { } view) UpdateRackItemScale(view.RackScale);
+        var sprite = _dimTile.Add<SpriteRenderer>();
+        sprite.Picture = picture;
+        sprite.Color = Color.Black.WithAlpha(kDimTileAlphaValue);
+    }
+
+    private Renderer? FirstOf(Renderer? fruitMesh) => fruitMesh.OrNull() ?? Object.GetBelow<Renderer>(true);
+
+    private void SetCounterSortingOrder(int order)
+    {
+        if (_piece == null) return;
+        if (_piece.PlumperScript.Exists() && _piece.GetModifier<PlumperModifier>() != null) _piece.PlumperScript.SetSortingOrder(order);
+        if (_piece.CounterScript.Exists() && _piece.GetCountdownModifier != null) _piece.CounterScript.SetSortingOrder(order);
+        if (_piece is RackPieceDropMedallion medallion) medallion.SetTicketSortingOrder(order == 0 ? 0 : order + 1);
+    }
+}

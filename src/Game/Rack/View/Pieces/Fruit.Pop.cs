@@ -1,0 +1,125 @@
+namespace CoreRack;
+
+/// <summary>What happens to the piece, as the visual plays it and tells the ground below.</summary>
+public sealed partial class Fruit
+{
+    public const string BREAK_1_ID = "Break_1";
+    public const string BREAK_2_ID = "Break_2";
+
+    /// <summary>Some ways of clearing never pop at once.</summary>
+    public float minimumPopDelay { get; set; }
+
+    /// <summary>Seconds until it pops; whoever clears it decides.</summary>
+    public float PopDelay { get; set; }
+
+    /// <summary>Shakes of its place and of its size; none without graphics.</summary>
+    public EffectShake? EffectShake { get; private set; }
+    public EffectScaleShake? EffectScaleShake { get; private set; }
+
+    public void OnTouch()
+    {
+        if (MyAnimator.Exists() && MeshChild.Exists()) MyAnimator.SetTrigger("Touch");
+    }
+
+    public void OnDropStarted()
+    {
+        if (MyAnimator.Exists() && MeshChild.Exists()) MyAnimator.SetBool("Drop", true);
+    }
+
+    public void OnFlyTo()
+    {
+        IsInFlyingState = true;
+        if (MyAnimator.Exists()) MyAnimator.SetBool("FlyTo", true);
+    }
+
+    /// <summary>Fires its splitter and clears, captures or covers the ground. Whoever pops it takes the visual away.</summary>
+    public void OnPop()
+    {
+        if (_piece is { } piece)
+        {
+            if (piece.GetSplitter is { CanFire: true }) piece.FireSplitter();
+            if (piece.isPieceFruit || piece.isPieceBarrel || piece.isPieceCurtain || piece.isPieceBlocker || piece.isPieceColorize
+                || piece.isPieceHay && CoreRackSettings.HayClearsMud) FindView()?.PopCellMud((int)piece.Position.X, (int)piece.Position.Y);
+            RackActionCaptureTile.QueueAction(null, piece.Position);
+            RackActionUpdatePathTiles.QueueAction(null, piece);
+            RackActionUpdateSpread.QueueAction(null, piece.Position);
+            if (piece.isPieceFruit) GameSession.Rack.OrNull()?._rackStats.CountColor(piece.FoodIndex);
+        }
+
+        Pop?.Invoke(this);
+    }
+
+    /// <summary>The piece has lost a layer already.</summary>
+    public void BreakFrostLayer()
+    {
+        RackNotifications.RaiseFrostBroken();
+        if (FrostController.Exists())
+        {
+            DoBreakFrostVisuals();
+            return;
+        }
+
+        if (!CoreRackSettings.UseFrostSprites || _piece == null) return;
+        FindView()?.Particle.OrNull()?.BreakFrost(_piece.Position);
+        if (!FrostSprites.Exists()) return;
+        if (_piece.RawFrostCount > 0) FrostSprites.SetSprite(_piece.RawFrostCount);
+        else FrostSprites.Object.Destroy();
+    }
+
+    public void DoBreakFrostVisuals()
+    {
+        if (!FrostController.Exists()) return;
+        FrostController.IsEnabled = true;
+        if (_piece is { FrostCount: > 0 })
+        {
+            FrostController.SetTrigger(BREAK_2_ID);
+            return;
+        }
+
+        FrostController.ResetTrigger(BREAK_2_ID);
+        FrostController.SetTrigger(BREAK_1_ID);
+        FrostController = null;
+    }
+
+    public bool HasScale() => EffectShake is { IsEnabled: true };
+
+    public bool HasScaleShake() => EffectScaleShake is { IsEnabled: true };
+
+    public EffectFruitExplode? GetExplodeEffect() => Object.Get<EffectFruitExplode>();
+
+    /// <summary>Null when it has one already.</summary>
+    public EffectFruitExplode? AddExplodeEffect()
+    {
+        var present = GetExplodeEffect();
+        var effect = present.OrNull() ?? Object.Add<EffectFruitExplode>();
+        if (_piece is { isPieceRockAdjacent: true }) effect.SkipRotation = true;
+        return present.Exists() ? null : effect;
+    }
+
+    public void DestroyExplodeEffect() => GetExplodeEffect()?.Destroy();
+
+    public void DestroyGravityEffect() => Object.Get<EffectGravityFall>()?.Destroy();
+
+    public void DestroyTornadoEffect() => Object.Get<EffectTornadoShake>()?.Destroy();
+
+    public void DestroyShakeEffect()
+    {
+        EffectShake?.Disable();
+        EffectScaleShake?.Disable();
+    }
+
+    public void DestroyAllEffects()
+    {
+        if (TesselSimulator.DisableGraphics) return;
+        DestroyGravityEffect();
+        DestroyExplodeEffect();
+        DestroyShakeEffect();
+        DestroyTornadoEffect();
+    }
+
+    private void InitSprings()
+    {
+        EffectShake = new EffectShake(this);
+        EffectScaleShake = new EffectScaleShake(this);
+    }
+}

@@ -1,0 +1,169 @@
+namespace CoreRack;
+
+/// <summary>
+/// What the player sees of a piece. The piece is data; the board's actions move, flash, fly and pop this. Without graphics
+/// it is an empty object that still knows where it is and what is happening to it.
+/// </summary>
+public sealed partial class Fruit : RackBehaviour
+{
+    private const string ItemName = "RackItem_";
+
+    private RackPiece? _piece;
+
+    /// <summary>Where the drawn item waits for its next piece when this one is gone.</summary>
+    private SceneObject? _fruitCacheTransform;
+
+    private SceneObject? _mainRackItemObject;
+    private bool _applyRackScale = true;
+    private bool initialized;
+    private bool wasDestroyed;
+
+    /// <summary>A special has come to its place.</summary>
+    public event Action<Fruit>? Present;
+
+    /// <summary>The piece has popped; what that does to the board has been done.</summary>
+    public event Action<Fruit>? Pop;
+
+    public RackPiece? Piece => _piece;
+
+    public SpriteRenderer? RootSpriteRenderer { get; set; }
+    public Renderer? RootMeshRenderer { get; set; }
+
+    /// <summary>All that was drawn when the visual was bound.</summary>
+    public IReadOnlyList<SpriteRenderer> ChildrenSpriteRenderers { get; private set; } = [];
+
+    public IReadOnlyList<Renderer> ChildrenMeshRenderers { get; private set; } = [];
+
+    /// <summary>None while levels are simulated.</summary>
+    public ChildFxList? ChildFxList { get; set; }
+
+    public Animator? MyAnimator { get; set; }
+
+    /// <summary>The drawn item: one of the two is set, unless there are no graphics.</summary>
+    public SceneObject? SpriteChild { get; set; }
+    public SceneObject? MeshChild { get; set; }
+
+    public SceneObject? MainRackItem => _mainRackItemObject;
+
+    /// <summary>The colour of its points and of its juice.</summary>
+    public Color _color { get; set; }
+
+    /// <summary>The cell of its piece.</summary>
+    public Vector2 Position => _piece?.Position ?? Vector2.Zero;
+
+    private static RackView? FindView() => GameSession.RackView.OrNull();
+
+    public void PreStart(RackPiece? piece, SceneObject? rackItemObject, SceneObject? fruitCacheTransform)
+    {
+        _piece = piece;
+        _applyRackScale = piece is not { isPieceSludge: true };
+        _fruitCacheTransform = fruitCacheTransform;
+        if (FindView() is { } view) UpdateRackItemScale(view.RackScale);
+        if (piece?.GetModifier<PlumperModifier>() is { } plumper && plumper.GetMultiplier() > 1) piece.DisplayDirty = plumper.DisplayDirty = true;
+        if (piece?.GetCountdownModifier is { Value: > 1 } countdown) piece.DisplayDirty = countdown.DisplayDirty = true;
+        if (rackItemObject.Exists()) Bind(rackItemObject);
+        if (!TesselSimulator.IsSimulating)
+        {
+            ChildFxList = Object.Add<ChildFxList>();
+            ChildFxList.PreStart(rackItemObject);
+        }
+
+        if (piece is { isPiecePaintFruit: true }) InitFruitRotation();
+        UpdateOverlaySprites();
+        if (!TesselSimulator.DisableGraphics) InitSprings();
+        initialized = true;
+        wasDestroyed = false;
+    }
+
+    /// <summary>Draws the piece with something else.</summary>
+    public void SetGraphicsChild(SceneObject child)
+    {
+        RootSpriteRenderer = null;
+        if (SpriteChild.Exists()) SpriteChild.Destroy();
+        child.SetParent(Object);
+        Xform.Reset(child);
+        SpriteChild = child;
+        RootSpriteRenderer = child.Get<SpriteRenderer>();
+        MyAnimator = child.Get<Animator>();
+        MeshChild = null;
+        if (ChildFxList.Exists()) ChildFxList.ChildLeaf = child;
+        SetupFruitColor();
+    }
+
+    /// <summary>Takes the visual away, with whatever it does; only the first call counts.</summary>
+    public void Destroy(float delay)
+    {
+        if (wasDestroyed) return;
+        wasDestroyed = true;
+        GameSession.Rack.OrNull()?.FlyToTargets.Remove(this);
+        DestroyAllEffects();
+        if (delay > 0) Object.DestroyAfter(delay);
+        else Object.Destroy();
+    }
+
+    /// <summary>Puts the drawn item back where the next piece finds it.</summary>
+    public void RecycleRackItem()
+    {
+        if (_fruitCacheTransform.Exists() && _mainRackItemObject.Exists() && _mainRackItemObject.Children.Count == 0)
+        {
+            _mainRackItemObject.IsActive = false;
+            _mainRackItemObject.SetParent(_fruitCacheTransform);
+            Xform.Reset(_mainRackItemObject);
+        }
+
+        FindView()?.FruitMan.OrNull()?.UnRegisterFruit(this);
+    }
+
+    public void RefreshName() { }
+
+    public void OnPresent() => Present?.Invoke(this);
+
+    protected override void OnCreated() => FindView()?.FruitMan.OrNull()?.RegisterFruit(this);
+
+    /// <summary>An orphan takes its piece along.</summary>
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        GameSession.Rack.OrNull()?.FlyToTargets.Remove(this);
+        Object.Name = "fruit_destroyed";
+        if (_piece is { } piece)
+        {
+            _piece = null;
+            if (piece.fruit == this)
+            {
+                piece.SetPlumper(-1);
+                piece.Destroy(0);
+            }
+        }
+
+        FindView()?.FruitMan.OrNull()?.UnRegisterFruit(this);
+    }
+
+    private void Bind(SceneObject item)
+    {
+        ChildrenSpriteRenderers = Object.AllBelow<SpriteRenderer>(true);
+        ChildrenMeshRenderers = Object.AllBelow<Renderer>(true);
+        if (ChildrenSpriteRenderers.Count > 1) originalSprite = ChildrenSpriteRenderers[1].Picture;
+        MyAnimator = item.Get<Animator>();
+        if (item.GetBelow<SpriteRenderer>(true) is { } sprite)
+        {
+            SpriteChild = item;
+            RootSpriteRenderer = sprite;
+            SetupFruitColor();
+        }
+        else
+        {
+            MeshChild = item;
+            RootMeshRenderer = item.Get<Renderer>();
+            if (RootMeshRenderer.Exists()) SetupFruitColor();
+        }
+
+        if (_piece is RackPieceRock rock) rock.UpdateRockSprite();
+        if (item.Get<SeekerAnimate>() is { } seeker) seeker.IsEnabled = true;
+        if (_piece is RackPieceDraggerCrate crate && MyAnimator.Exists()) MyAnimator.SetInteger("Counter", 3 - crate.Level);
+        _mainRackItemObject = GetChildObject(Object, ItemName);
+    }
+
+    private void SetupFruitColor() =>
+        _color = _piece == null ? new Color(0, 0, 1) : (FindView()?.FruitMan.OrNull()?.GetFruitColor(_piece.FoodIndex) ?? Color.White).WithAlpha(1);
+}
