@@ -15,7 +15,10 @@ internal static class BootScenes
         JXGlobals.Register(managers);
         managers.Add<GameTuningManager>().AddPackagedLevels();
         managers.Add<JobManager>();
+        managers.Add<JXQKITInitializer>();
         managers.Add<GameProtoDatabase>();
+        managers.Add<JXQRuntime>();
+        managers.Add<JXOrvaneAuthInitializer>();
         managers.Add<JXPlayer>();
         managers.Add<QLocManager>();
         JXStartupManager.CallWhenComplete(JXBootstrap.SetLoadComplete);

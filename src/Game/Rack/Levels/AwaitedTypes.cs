@@ -39,11 +39,6 @@ public static class StatManager
     public static void TrackCount(string counter, string kingdom, string phylum, string classValue, string family, string genus, string milestone, int val) { }
 }
 
-public static class JXQRuntime
-{
-    public static List<object?>? GetList(string key) => null;
-}
-
 public class LegendsManager : Component
 {
     public static LegendsManager? GetInstance => null;

@@ -21,7 +21,7 @@ public sealed class RackFeaturePaintedFruit(RackDef rackDef) : RackFeature(rackD
         set
         {
             Preferences.Set(TriggeredKey, value ? 1 : 0);
-            Preferences.Save();
+            PlayerPrefsUtils.Save();
         }
     }
 

@@ -103,9 +103,9 @@ public sealed partial class RackScript
     private void ReadHardCurrencyBonus(ProtoArcadeLevel? level)
     {
         if (level == null) return;
-        foreach (var entry in JXQRuntime.GetList("DiamondBonusLevel") ?? [])
+        foreach (var entry in JXQRuntime.GetList<string>("DiamondBonusLevel") ?? [])
         {
-            if (entry?.ToString()?.Split('|') is not [var name, var one, var two, var three] || name.Trim() != level.name) continue;
+            if (entry.Split('|') is not [var name, var one, var two, var three] || name.Trim() != level.name) continue;
             _rackDef.HardCurrencyBonus = [StringUtil.ParseInt(one, 0), StringUtil.ParseInt(two, 0), StringUtil.ParseInt(three, 0)];
         }
     }

@@ -1,0 +1,30 @@
+using Stage.Tests;
+using Xunit;
+
+public class RuntimeConfigurationTests : StageTest
+{
+    public RuntimeConfigurationTests() => JXQRuntime.Load("""{"a":5,"a_mobile":7,"b":"2","c_mobile":3,"c":4,"list":["x","y"],"progressiveReward_dailyGiftAmount_B":"3,x,7"}""");
+
+    [Fact]
+    public void TheMobileValueGoesFirstUnlessItIsTheDefault()
+    {
+        Assert.Equal((7, 5), (JXQRuntime.GetOrDefault("a", 1), JXQRuntime.GetOrDefault("a", 7)));
+        Assert.Equal((2, 9, 3L), (JXQRuntime.GetOrDefault("b", 1), JXQRuntime.GetOrDefault("none", 9), JXQRuntime.GetNullableInt64("c")));
+        Assert.Equal(["x", "y"], JXQRuntime.GetList<string>("list")!);
+        JXQRuntime.Load("[]");
+        Assert.Equal(7, JXQRuntime.getQRTValueInt(null, ["a", "1"]));
+        Assert.Equal(int.MaxValue, JXQRuntime.getQRTValueInt(null, ["none", "many"]));
+    }
+
+    [Theory]
+    [InlineData(0, 3)]
+    [InlineData(1, 99)] // no number
+    [InlineData(2, 7)]
+    [InlineData(3, 99)]
+    [InlineData(-1, 99)]
+    public void ARewardIsTunedByItsPlaceInAList(int index, int amount)
+    {
+        TestData.Fill(TestData.Setting("progressive_reward_variant", "B"));
+        Assert.Equal(amount, new ProtoProgressiveRewards { qrtIndex = index, defaultNumReward = 99 }.GetNumReward());
+    }
+}
