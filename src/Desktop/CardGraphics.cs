@@ -16,6 +16,7 @@ public sealed unsafe class CardGraphics : IGraphics, IDisposable
     private readonly Dictionary<PicturePage, Task<byte[]>> _coming = [];
     private readonly Dictionary<Shading, Program> _programs = [];
     private readonly Program _plain = new(null);
+    private readonly PictureSoFar _soFar = new();
     private readonly uint _white;
 
     public CardGraphics()
@@ -34,7 +35,7 @@ public sealed unsafe class CardGraphics : IGraphics, IDisposable
         Rlgl.ClearScreenBuffers();
         Rlgl.ActiveTextureSlot(0);
         foreach (ref readonly var batch in batches) // all pages first: loading one unbinds what is bound
-            if (batch.Page != null && !IsCurrent(batch.Page)) Load(batch.Page);
+            if (batch.Page != null && batch.Page != Drawing.PictureSoFar.Page && !IsCurrent(batch.Page)) Load(batch.Page);
 
         Program? used = null;
         var next = 0;
@@ -50,7 +51,7 @@ public sealed unsafe class CardGraphics : IGraphics, IDisposable
                 if (program != used) program.Use();
                 used = program;
                 if (batch.Material is { } material) program.SetValues(material);
-                Rlgl.EnableTexture(batch.Page == null ? _white : _textures[batch.Page].Id);
+                Rlgl.EnableTexture(batch.Page == null ? _white : batch.Page == Drawing.PictureSoFar.Page ? _soFar.Take() : _textures[batch.Page].Id);
                 var from = Math.Max(batch.FirstQuad, first);
                 var to = Math.Min(batch.FirstQuad + batch.Quads, first + count);
                 Rlgl.DrawVertexArrayElements((from - first) * 6, (to - from) * 6, null);
@@ -99,6 +100,7 @@ public sealed unsafe class CardGraphics : IGraphics, IDisposable
         foreach (var program in _programs.Values) program.Dispose();
         foreach (var buffer in _buffers) buffer.Dispose();
         _plain.Dispose();
+        _soFar.Dispose();
         Rlgl.UnloadTexture(_white);
     }
 

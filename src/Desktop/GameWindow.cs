@@ -12,6 +12,7 @@ public sealed class GameWindow : IDisposable
     private readonly TickPacer _pacer = new();
     private bool _hasFocus = true;
     private bool _isAway;
+    private MouseCursor _cursor;
 
     public GameWindow(string title, int width, int height)
     {
@@ -66,9 +67,11 @@ public sealed class GameWindow : IDisposable
             {
                 if (BeforeTick?.Invoke() == false) return;
                 World.Tick();
+                if (Input.WasPressed(Key.F11)) Screen.IsFullScreen = !Screen.IsFullScreen;
                 file = WantsPicture?.Invoke();
             }
 
+            ShowCursor();
             ShowPicture(file);
         }
     }
@@ -84,6 +87,18 @@ public sealed class GameWindow : IDisposable
         Drawing.Show(_graphics);
         if (file != null) CardGraphics.SavePicture(file);
         Raylib.SwapScreenBuffer();
+    }
+
+    private void ShowCursor()
+    {
+        var cursor = MouseCursor.Default;
+        if (UiPointer.Hovered.OrNull() is { } below)
+        {
+            if (below.Get<TextInput>() is not null) cursor = MouseCursor.IBeam;
+            else if (below.Get<Button>() is { IsUsable: true } || below.Get<Toggle>() is not null) cursor = MouseCursor.PointingHand;
+        }
+
+        if (cursor != _cursor) Raylib.SetMouseCursor(_cursor = cursor);
     }
 
     private static void TellSize()

@@ -26,6 +26,13 @@ public static class Program
             Console.Error.WriteLine(error.Message);
             return 1;
         }
+        catch (Exception error)
+        {
+            var file = Path.Combine(Path.GetTempPath(), "marzel-match-error.txt");
+            File.WriteAllText(file, error.ToString());
+            Console.Error.WriteLine($"The game had to stop: {error.Message}\nWhat happened is written down in {file}; what you had saved is still there.");
+            return 1;
+        }
     }
 
     private static void Play(Options options)
@@ -51,6 +58,7 @@ public static class Program
             window.WantsPicture = () => left == 0 ? options.Screenshot : null;
         }
 
+        if (PictureAtlas.Look("window-icon") is { } icon) WindowIcon.Show(icon);
         Scenes.Load(options.Scene);
         window.Run();
         World.Close();

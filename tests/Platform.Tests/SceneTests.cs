@@ -38,6 +38,18 @@ public class SceneTests : StageTest
     }
 
     [Fact]
+    public void WhatNobodyBuildsYetIsSeenAsABox()
+    {
+        var warnings = 0;
+        StageLog.Written += (kind, _, _) => warnings += kind == LogKind.Warning ? 1 : 0;
+        Assert.Null(Templates.Find("Things/Nothing"));
+        Assert.NotNull(Templates.Copy("Things/Nothing").Get<SpriteRenderer>()?.Picture);
+        var screen = new SceneObject("screen") { Layer = Layers.Index(UiRoot.LayerName) };
+        Assert.NotNull(Templates.Copy("Things/Nothing", screen).Get<PictureWidget>()?.Picture);
+        Assert.Equal(1, warnings);
+    }
+
+    [Fact]
     public void TheDestroyedIsGoneAtOnceWithAllBelow()
     {
         var thing = new SceneObject("thing");

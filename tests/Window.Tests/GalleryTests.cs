@@ -11,6 +11,7 @@ public class GalleryTests
     [InlineData("Clipping")]
     [InlineData("Surfaces")]
     [InlineData("Particles")]
+    [InlineData("Filters")]
     [InlineData("Widgets")]
     [InlineData("Settings")]
     [InlineData("BeforeLevel")]

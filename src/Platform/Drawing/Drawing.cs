@@ -17,6 +17,10 @@ public static class Drawing
     /// <summary>What lies behind all cameras.</summary>
     public static Color Background { get; set; } = Color.Black;
 
+    /// <summary>The whole window as it is at the moment when this is drawn. See <see cref="ScreenFilter"/>.</summary>
+    public static Picture PictureSoFar { get; } =
+        new("the picture so far", new("the picture so far", 1, 1, () => new byte[4])) { V0 = 1, V1 = 0, Width = 1280, Height = 720 };
+
     internal static List<Camera> Cameras => _cameras;
 
     internal static bool HasClipAreas => _clipAreas.Count > 0;

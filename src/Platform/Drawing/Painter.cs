@@ -136,10 +136,13 @@ public sealed partial class Painter
         Camera = camera;
         (_isFlat, _isClipped, _edges, _soft, _glow, Glow, _material) = (true, false, new(-1, -1, 1, 1), default, 0, 0, null);
         _tint = Vector4.One;
-        (_x, _y, _z, _origin) = (Vector4.UnitX * 2, Vector4.UnitY * 2, Vector4.Zero, new(-1, -1, 1, 0));
+        PlaceOnWindow();
         BeginChunk();
         Fill(camera.Viewport, camera.Background);
     }
+
+    /// <summary>What follows is placed from (0, 0) at the lower left of the window to (1, 1), whatever the camera sees.</summary>
+    internal void PlaceOnWindow() => (_x, _y, _z, _origin) = (Vector4.UnitX * 2, Vector4.UnitY * 2, Vector4.Zero, new(-1, -1, 1, 0));
 
     /// <summary>A mesh's parts have materials of their own.</summary>
     internal void Use(Material material)

@@ -16,7 +16,7 @@ public static class Templates
     public static bool IsBuilding => _depth > 0;
 
     /// <summary>Builds what stands in for a template that nobody has written yet.</summary>
-    public static Action<SceneObject, string>? Placeholder { get; set; }
+    public static Action<SceneObject, string> Placeholder { get; set; } = TemplatePlaceholder.Build;
 
     public static void Add(string path, Action<SceneObject> build) => _known[path] = new Template(path, build);
 
@@ -39,7 +39,7 @@ public static class Templates
     {
         if (Find(path) is { } template) return template.Copy(parent);
         StageLog.WarnOnce($"Nothing builds the template {path} yet: a placeholder stands in for it");
-        return new Template(path, root => Placeholder?.Invoke(root, path)).Copy(parent);
+        return new Template(path, root => Placeholder(root, path)).Copy(parent);
     }
 
     /// <summary>Builds a tree that wakes as a whole, without naming it.</summary>
