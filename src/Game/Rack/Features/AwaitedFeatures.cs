@@ -107,11 +107,6 @@ public class RackFeatureElectricPosts(RackDef rackDef) : AwaitedFeature(rackDef,
 
 public class RackFeatureFireballs(RackDef rackDef) : AwaitedFeature(rackDef, "fireball");
 
-public class RackFeatureFlags(RackDef rackDef) : AwaitedFeature(rackDef, "flags")
-{
-    public bool CheckGoalAndClearFlags() => throw new NotImplementedException();
-}
-
 public class RackFeatureFrogs(RackDef rackDef) : AwaitedFeature(rackDef, "frogs_max", "frogs")
 {
     public void AddFrog(Vector2 coord, int spawnerId) => Refuse();
@@ -136,16 +131,7 @@ public class RackFeatureJitterbugs(RackDef rackDef) : AwaitedFeature(rackDef, "b
 
 public class RackFeatureLevelLoadBoosts(RackDef rackDef) : AwaitedFeature(rackDef);
 
-public class RackFeatureMail(RackDef rackDef) : AwaitedFeature(rackDef, "mail")
-{
-    public RackPieceDoor? MasterDoor => throw new NotImplementedException();
-
-    public bool CanClearDoors() => throw new NotImplementedException();
-}
-
 public class RackFeatureMaker(RackDef rackDef) : AwaitedFeature(rackDef, "maker");
-
-public class RackFeatureMining(RackDef rackDef) : AwaitedFeature(rackDef, "mining");
 
 public class RackFeatureMovableDraggers(RackDef rackDef) : AwaitedFeature(rackDef, "cinderBoots")
 {
@@ -169,13 +155,6 @@ public class RackFeaturePaths(RackDef rackDef) : AwaitedFeature(rackDef)
 public class RackFeaturePortals(RackDef rackDef) : AwaitedFeature(rackDef)
 {
     public void AddIndicators() { }
-}
-
-public class RackFeaturePots(RackDef rackDef) : AwaitedFeature(rackDef, "pot")
-{
-    public sealed record Pot(Vector2 position);
-
-    public Pot? GetPendingPot() => throw new NotImplementedException();
 }
 
 public class RackFeatureRainbowSwirl(RackDef rackDef) : AwaitedFeature(rackDef, "rainbow_swirls");
@@ -208,8 +187,6 @@ public class RackFeatureSpread(RackDef rackDef) : AwaitedFeature(rackDef, "sprea
     public System.Collections.IEnumerator AddTileToSpread(RackTile tile, RackCell cell) => throw new NotImplementedException();
 }
 
-public class RackFeatureTickets(RackDef rackDef) : AwaitedFeature(rackDef, "tickets");
-
 public class RackFeatureTorches(RackDef rackDef) : AwaitedFeature(rackDef, "torches");
 
 public class RackFeatureTwister(RackDef rackDef) : AwaitedFeature(rackDef, "twister")
@@ -227,13 +204,4 @@ public class RackFeatureStompels(RackDef rackDef) : AwaitedFeature(rackDef, "sto
 public class RackFeatureWitchDrops(RackDef rackDef) : AwaitedFeature(rackDef, "witch")
 {
     public bool ActivateWitchDrop() => throw new NotImplementedException();
-}
-
-/// <summary>A feature whose pieces take several cells and come in with a refill.</summary>
-public interface IBigPieceCreatorFeature
-{
-    /// <summary>The other cells, seen from the first.</summary>
-    List<Vector2> GetRelativeVectors();
-    bool ShouldCreatePiece();
-    List<RackPiece> MakePieces(List<Vector2> coords);
 }

@@ -64,12 +64,25 @@ public abstract class RackPieceStompel : RackPiece;
 
 public abstract class RackPieceCurtain : RackPiece;
 
-public abstract class RackPieceTicket : RackPiece;
-
-public abstract class RackPieceFlag : RackPiece;
-
-public abstract class RackPieceDoor : RackPiece
+/// <summary>A piece of several cells, each with a piece of its own that the master leads.</summary>
+public abstract class RackPieceComposite : RackPiece
 {
+    public bool IsMaster { get; set; }
+    public void AddSlave(RackPiece slave) { }
+}
+
+public abstract class RackPieceTicket : RackPieceComposite;
+
+public abstract class RackPieceFlag : RackPieceComposite
+{
+    public int FlagColor { get; set; }
+    public static int GetFlagColor(int foodIndex) => -1;
+    public static int ChooseFlagColor() => 0;
+}
+
+public abstract class RackPieceDoor : RackPieceComposite
+{
+    public int AmountToAdd { get; set; }
     public bool CanAddMail { get; set; }
 }
 
@@ -85,11 +98,4 @@ public abstract class RackPieceRainbowSwirl : RackPiece
 {
     public bool isMaster { get; set; }
     public bool CanSeekerTargetPiece() => false;
-}
-
-public class PieceExplosionSystem
-{
-    public float PreExplosionDelayPF => 0;
-    public float PostExplosionDelayPF => 0;
-    public bool DetonatePrizedFruits(RackAction? parentAction) => false;
 }

@@ -59,3 +59,8 @@ public class RackActionTaffyShower : RackAction
 {
     protected override System.Collections.IEnumerator DoAction() => throw new NotImplementedException();
 }
+
+public abstract class RackActionRemoveRemainingFlags : RackAction
+{
+    public static void QueueAction(RackAction? parentAction) => throw new NotImplementedException();
+}

@@ -15,6 +15,15 @@ public class RackScrollManager(RackDef rackDef)
     public int RackVisibleRightColumnIndex => 8;
 
     public void Initialize(RackView view, Rack rack, bool skipScrolling) { }
+    public enum ScrollingDirection
+    {
+        Down = 0,
+        Up = 1,
+        Left = 2,
+        Right = 3,
+    }
+
+    public ScrollingDirection GetScrollDirection() => ScrollingDirection.Down;
     public bool NeedsToScroll() => false;
     public bool WillCoordBeVisible(Vector2 coord) => true;
     public bool RowIsOnScreen(int row) => true;

@@ -1,0 +1,91 @@
+namespace CoreRack;
+
+/// <summary>Flags take two cells and more, and wear a colour. When enough have been collected, the rest go, too.</summary>
+public sealed class RackFeatureFlags(RackDef rackDef) : RackFeature(rackDef), IBigPieceCreatorFeature
+{
+    public sealed record RackDefFlag(Vector2 coord, int groupId, int foodIndex);
+
+    private readonly List<RackDefFlag> _paintedFlags = [];
+    private readonly BigPieceRules _flagRules = new();
+    private bool _goalMet;
+
+    public override bool IsEnabled => _flagRules.IsEnabled(_rackDef.CurrentPanel);
+
+    public override void Parse(RackScript script)
+    {
+        var board = script.GetCharArray("row", '.');
+        foreach (var (sign, coord) in script.GetScriptCharPoints("flags", '.'))
+            if (sign is >= '1' and <= '9')
+                _paintedFlags.Add(new RackDefFlag(coord, sign - '0', RackColorSet.ConvertFruitCodeToIndex(board[(int)coord.X, (int)coord.Y])));
+        // Each group begins with its cell nearest to the bottom left.
+        _paintedFlags.Sort(static (a, b) => a.groupId != b.groupId ? a.groupId.CompareTo(b.groupId) : a.coord.LengthSquared().CompareTo(b.coord.LengthSquared()));
+        _flagRules.Parse(script, _rackDef, "flag_rules");
+        if (_paintedFlags.Count > 0 || _flagRules.IsAnyPanelEnabled) RackPieceFactory.Require("flag");
+    }
+
+    public override void SetupRack(Rack rack)
+    {
+        RackPieceFlag? master = null;
+        var group = 0;
+        foreach (var def in _paintedFlags)
+        {
+            if (PlacePiece(rack, def.coord, "flag", -1, FindTarget(rack, "flag", def.coord)) is not RackPieceFlag flag) continue;
+            if (master == null || def.groupId != group)
+            {
+                master = flag;
+                group = def.groupId;
+                master.IsMaster = true;
+                master.FlagColor = def.foodIndex >= 0 && RackPieceFlag.GetFlagColor(def.foodIndex) is >= 0 and var color ? color : RackPieceFlag.ChooseFlagColor();
+            }
+
+            flag.FlagColor = master.FlagColor;
+            master.AddSlave(flag);
+        }
+    }
+
+    public override void Initialize()
+    {
+        _goalMet = false;
+        _flagRules.Start();
+        if (IsEnabled) RackNotifications.FruitFlyFinished += OnFruitFlyFinished;
+    }
+
+    public override void Unload()
+    {
+        _flagRules.Stop();
+        RackNotifications.FruitFlyFinished -= OnFruitFlyFinished;
+    }
+
+    public bool CheckGoalAndClearFlags()
+    {
+        if (_goalMet || !GameSession.Rack.Exists() || GameSession.Rack.GetTargetByName("flag") is not { IsWinCondition: true, GoalComplete: true }) return false;
+        _goalMet = true;
+        RackActionRemoveRemainingFlags.QueueAction(null);
+        return true;
+    }
+
+    public bool ShouldCreatePiece() => !_goalMet && _flagRules.ShouldCreatePiece<RackPieceFlag>(GameSession.Rack!);
+
+    public List<Vector2> GetRelativeVectors() => [new(0, -1)];
+
+    public List<RackPiece> MakePieces(List<Vector2> coords)
+    {
+        var rack = GameSession.Rack!;
+        var pieces = coords.ConvertAll(coord => rack.MakeRackPiece(coord, FindTarget(rack, "flag", coord), "flag", -1, false, RackPiece.SpecialType.NA, -1, 0)!);
+        if (pieces.FindLast(static piece => piece is RackPieceFlag) is not RackPieceFlag master) return pieces;
+        master.IsMaster = true;
+        master.FlagColor = RackPieceFlag.ChooseFlagColor();
+        master.AddSlave(master);
+        foreach (var piece in pieces)
+        {
+            if (piece is not RackPieceFlag flag || flag == master) continue;
+            master.AddSlave(flag);
+            flag.FlagColor = master.FlagColor;
+        }
+
+        _flagRules.CountCreated();
+        return pieces;
+    }
+
+    private void OnFruitFlyFinished(int foodIndex, RackPiece? piece) => CheckGoalAndClearFlags();
+}

@@ -1,0 +1,79 @@
+namespace CoreRack;
+
+/// <summary>Bundles of letters to collect, and doors through which more of them come.</summary>
+public sealed class RackFeatureMail(RackDef rackDef) : RackFeature(rackDef)
+{
+    public sealed record RackDefMail(Vector2 coord, int level);
+
+    public sealed record RackDefDoor(Vector2 coord);
+
+    private readonly List<RackDefMail> _allMail = [];
+    private readonly List<RackDefDoor> _allDoors = [];
+    private int _mailAmountToAdd;
+    private int _doorHitLevel = -1;
+    private bool _doorCleared;
+
+    public override bool IsEnabled => _allMail.Count > 0 || _allDoors.Count > 0;
+
+    /// <summary>Leads all doors of the board.</summary>
+    public RackPieceDoor? MasterDoor { get; private set; }
+
+    public override void Parse(RackScript script)
+    {
+        _mailAmountToAdd = script.Env.GetInt("mail_AmountToAdd");
+        _doorHitLevel = script.Env.GetInt("door_HitsToTrigger", -1);
+        foreach (var (sign, coord) in script.GetScriptCharPoints("mail", '.'))
+        {
+            if (sign is '1' or '2') _allMail.Add(new RackDefMail(coord, sign - '0'));
+            if (sign == 'd') _allDoors.Add(new RackDefDoor(coord));
+        }
+
+        if (_allDoors.Count > 0) RackPieceFactory.Require("door");
+    }
+
+    public override void Initialize()
+    {
+        _doorCleared = false;
+        MasterDoor = null;
+    }
+
+    public override void SetupRack(Rack rack)
+    {
+        foreach (var def in _allMail) PlacePiece(rack, def.coord, "mail", def.level, FindTarget(rack, "mail", def.coord));
+        foreach (var def in _allDoors)
+        {
+            if (PlacePiece(rack, def.coord, "door", _doorHitLevel) is not RackPieceDoor door) continue;
+            if (MasterDoor == null)
+            {
+                MasterDoor = door;
+                door.IsMaster = true;
+                door.AmountToAdd = _mailAmountToAdd;
+            }
+
+            MasterDoor.AddSlave(door);
+        }
+    }
+
+    /// <summary>True once, when enough mail has been collected.</summary>
+    public bool CanClearDoors()
+    {
+        if (_doorCleared || !GameSession.Rack.Exists() || GameSession.Rack.GetTarget("mail") is not { GoalComplete: true }) return false;
+        return _doorCleared = true;
+    }
+
+    /// <summary>Where new mail may land, in random order.</summary>
+    public static List<Vector2>? ValidReplacePoints()
+    {
+        if (!GameSession.Rack.Exists()) return null;
+        var rack = GameSession.Rack;
+        var points = new List<Vector2>();
+        for (var x = 0; x < rack.Width; x++)
+            for (var y = 0; y < rack.Height; y++)
+                if (IsReplaceablePiece(rack.GetPiece(new Vector2(x, y)), rack.IsScrollingEnabled)) points.Add(new Vector2(x, y));
+        rack.Shuffle(points);
+        return points;
+    }
+
+    public static bool IsReplaceablePiece(RackPiece? piece, bool isScrolling) =>
+        piece is { isPieceFruitOnly: true, FrostCount: 0, HasSplitter: false, ClaimedBySuperLevel: < 1 } && (!isScrolling || piece.IsVisibleFruit);
+}

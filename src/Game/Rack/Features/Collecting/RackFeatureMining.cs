@@ -1,0 +1,92 @@
+namespace CoreRack;
+
+/// <summary>Things to dig out from under earth. The earth that a board has scrolled past is cleared away.</summary>
+public sealed class RackFeatureMining : RackFeature
+{
+    public sealed record RackDefMining(Vector2 coord, int count);
+
+    /// <summary>Signs above it stand for rewards, those up to it for earth.</summary>
+    private const int LastRockCount = 2;
+
+    public RackFeatureMining(RackDef rackDef) : base(rackDef)
+    {
+        EndCondition = rackDef.WinLose.GetEndCondition(RackWinLose.EndCondition.Mining);
+        AutoScrollTrigger = true;
+    }
+
+    public List<RackDefMining> Mining { get; } = [];
+
+    public override bool IsEnabled => Mining.Count > 0;
+
+    public override void Parse(RackScript script)
+    {
+        foreach (var (sign, coord) in script.GetScriptCharPoints("mining", '.'))
+            if (sign is >= '1' and <= '4') Mining.Add(new RackDefMining(coord, sign - '0'));
+    }
+
+    public override int GetGoalCount() => Mining.Count(static def => def.count > LastRockCount);
+
+    public override void SetupRack(Rack rack)
+    {
+        StartingGoalCount = 0;
+        foreach (var def in Mining)
+        {
+            var isReward = def.count > LastRockCount;
+            var level = isReward ? def.count - LastRockCount : def.count;
+            PlacePiece(rack, def.coord, isReward ? "mineReward" : "mineRock", level, isReward ? FindTarget(rack, "mineReward", def.coord) : null);
+            if (isReward) EndCondition!.Total++;
+            StartingGoalCount += level;
+        }
+    }
+
+    public override int GetCurrentGoalCount() => SumOfPieces(Mining.Select(static def => def.coord), static piece => piece.isPieceMining ? piece.Level : 0);
+
+    public override string GetScrollingTrigger() => "mining";
+
+    public override void ProcessScrollingBounds(ref ScrollingBounds bounds) => AddPiecesToBounds(ref bounds, static piece => piece.isPieceMiningReward);
+
+    public override void QueueScrollingActions()
+    {
+        if (!CoreRackSettings.ClearMineRocksPostScroll) ClearMineRocks(true);
+    }
+
+    public override void QueuePostScrollingActions()
+    {
+        if (CoreRackSettings.ClearMineRocksPostScroll) ClearMineRocks(false);
+    }
+
+    /// <summary>Whether the board has scrolled past a cell.</summary>
+    public static bool CheckPieceBounds(Vector2 coord)
+    {
+        if (GameSession.RackView.OrNull()?.GetRackScroll() is not { } scroll) return true;
+        return scroll.GetScrollDirection() switch
+        {
+            RackScrollManager.ScrollingDirection.Down => coord.Y > scroll.RackVisibleTopRowIndex,
+            RackScrollManager.ScrollingDirection.Up => coord.Y < scroll.RackVisibleBottomRowIndex,
+            RackScrollManager.ScrollingDirection.Left => coord.X > scroll.RackVisibleRightColumnIndex,
+            _ => coord.X < scroll.RackVisibleLeftColumnIndex,
+        };
+    }
+
+    private static void ClearMineRocks(bool visible)
+    {
+        var rack = GameSession.Rack!;
+        var matches = new List<PieceMatch>();
+        foreach (var piece in rack.PieceManager.RackPiecesList.ToArray())
+        {
+            if (piece is not RackPieceMineRock rock || rack.RackView.IsCoordVisible((int)rock.Position.X, (int)rock.Position.Y) != visible) continue;
+            if ((!visible && !CheckPieceBounds(rock.Position)) || !rack.IsCoordPlayable(rock.Position)) continue;
+            if (CoreRackSettings.ClearMineRocksPostScroll)
+            {
+                rack.PieceManager.RemoveAndDestroyPiece(rock, "ClearMineRocks");
+                continue;
+            }
+
+            rock.TriggerParticleEffect();
+            rock.Level = 1;
+            matches.Add(new PieceMatch(rock));
+        }
+
+        if (matches.Count > 0) RackActionProcessMatches.QueueAction(null, matches, true, false, false, false);
+    }
+}

@@ -1,0 +1,40 @@
+namespace CoreRack;
+
+/// <summary>Pots that burst into special pieces when they have been hit often enough.</summary>
+public sealed class RackFeaturePots(RackDef rackDef) : RackFeature(rackDef)
+{
+    public sealed record RackDefPot(Vector2 position, int foodIndex, int level, int number, int plumpMin, int plumpMax);
+
+    /// <summary>In the order in which the level names them.</summary>
+    public OrderedDictionary<Vector2, RackDefPot> Pots { get; } = [];
+
+    public override void Parse(RackScript script)
+    {
+        foreach (var name in script.Env.GetFields("pot"))
+        {
+            if (script.Env.GetGroup($"pot.{name}") is not { } pot) continue;
+            if (pot.Get("color") is not [var code, ..] || RackColorSet.ConvertFruitCodeToIndex(code) is not (>= 0 and var color)) continue;
+            var position = RackScript.GetEnvVector2(pot, "pos", Vector2.Zero);
+            var plump = RackScript.GetEnvVector2(pot, "plump", Vector2.Zero);
+            Pots.TryAdd(position, new RackDefPot(position, color, pot.GetInt("level", 1), pot.GetInt("number", 1), (int)plump.X, (int)plump.Y));
+        }
+
+        if (Pots.Count > 0) RackPieceFactory.Require("pot");
+    }
+
+    public override void SetupRack(Rack rack)
+    {
+        foreach (var position in Pots.Keys) PlacePiece(rack, position, "pot");
+    }
+
+    public RackDefPot? GetPot(Vector2 coord) => Pots.GetValueOrDefault(coord);
+
+    /// <summary>The next one that has been hit often enough.</summary>
+    public RackDefPot? GetPendingPot()
+    {
+        if (Pots.Count == 0 || !GameSession.Rack.Exists()) return null;
+        foreach (var pot in Pots.Values)
+            if (GameSession.Rack.GetPiece(pot.position) is RackPiecePot { Level: < 1 }) return pot;
+        return null;
+    }
+}

@@ -1,0 +1,63 @@
+namespace CoreRack;
+
+/// <summary>Tickets lie across two cells.</summary>
+public sealed class RackFeatureTickets(RackDef rackDef) : RackFeature(rackDef), IBigPieceCreatorFeature
+{
+    /// <summary>Without a right half the piece stands alone.</summary>
+    public sealed record RackDefTicket(Vector2 Left, Vector2? Right);
+
+    private readonly List<RackDefTicket> _allTickets = [];
+    private readonly BigPieceRules _ticketRules = new();
+
+    public override bool IsEnabled => _ticketRules.IsEnabled(_rackDef.CurrentPanel);
+
+    public override void Parse(RackScript script)
+    {
+        var grid = script.GetCharArray("tickets", '.');
+        foreach (var (sign, coord) in script.GetScriptCharPoints("tickets", '.'))
+        {
+            if (sign != 'T') continue;
+            var right = coord + Vector2.UnitX;
+            _allTickets.Add(new RackDefTicket(coord, right.X < _rackDef.Width && grid[(int)right.X, (int)right.Y] == 't' ? right : null));
+        }
+
+        _ticketRules.Parse(script, _rackDef, "ticket_rules");
+        if (_allTickets.Count > 0 || _ticketRules.IsAnyPanelEnabled) RackPieceFactory.Require("ticket");
+    }
+
+    public override void SetupRack(Rack rack)
+    {
+        foreach (var def in _allTickets)
+        {
+            var target = FindTarget(rack, "ticket", def.Left);
+            var left = PlacePiece(rack, def.Left, "ticket", -1, target);
+            Join(left, def.Right is { } right ? PlacePiece(rack, right, "ticket", -1, target) : null);
+        }
+    }
+
+    public override void Initialize() => _ticketRules.Start();
+
+    public override void Unload() => _ticketRules.Stop();
+
+    public bool ShouldCreatePiece() => _ticketRules.ShouldCreatePiece<RackPieceTicket>(GameSession.Rack!);
+
+    public List<Vector2> GetRelativeVectors() => [Vector2.UnitX];
+
+    public List<RackPiece> MakePieces(List<Vector2> coords)
+    {
+        var rack = GameSession.Rack!;
+        var target = rack.GetTarget("ticket");
+        var pieces = coords.ConvertAll(coord => rack.MakeRackPiece(coord, target, "ticket", -1, false, RackPiece.SpecialType.NA, -1, 0)!);
+        if (pieces.Count > 1 && Join(pieces[0], pieces[1])) _ticketRules.CountCreated();
+        return pieces;
+    }
+
+    private static bool Join(RackPiece? left, RackPiece? right)
+    {
+        if (left is not RackPieceTicket master || right is not RackPieceTicket) return false;
+        master.IsMaster = true;
+        master.AddSlave(master);
+        master.AddSlave(right);
+        return true;
+    }
+}

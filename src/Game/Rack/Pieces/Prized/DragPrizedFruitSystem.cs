@@ -1,0 +1,98 @@
+namespace CoreRack;
+
+/// <summary>
+/// Where pieces are dragged, a chain carries the power of the prized fruit that it passes to its last fruit. The player
+/// sees it while dragging: only the end wears the ribbon, two ribbons when it will burst wide.
+/// </summary>
+public sealed class DragPrizedFruitSystem
+{
+    private const int StandardSize = 3;
+    private const int LargeSize = 5;
+
+    private static readonly Vector3 _ribbonPlace = new(0, 0, -0.001f);
+    private static readonly Vector3 _secondRibbonPlace = new(0.15f, 0, -0.002f);
+
+    private readonly List<SceneObject> _prizedFruitRibbonList = [];
+    private readonly List<RackPieceFruit> _currentSelectedFruitPieces = [];
+    private readonly List<RackPiecePrizedFruit> _pfPieces = [];
+
+    /// <summary>The chain has changed.</summary>
+    public void ProcessDraggedPrizedFruits()
+    {
+        if (!GameSession.Rack.Exists()) return;
+        TakeBackPreview();
+        foreach (var coord in GameSession.Rack.Selection.Points)
+        {
+            if (GameSession.Rack.GetPiece(coord) is not RackPieceFruit fruit) continue;
+            _currentSelectedFruitPieces.Add(fruit);
+            if (fruit is RackPiecePrizedFruit prized) _pfPieces.Add(prized);
+        }
+
+        if (_pfPieces.Count == 0) return;
+        var end = _currentSelectedFruitPieces[^1];
+        foreach (var prized in _pfPieces)
+            if (prized != end) prized.DisableVisuals();
+        end.DraggedPrizedFruitSize = _pfPieces.Count > 1 ? LargeSize : StandardSize;
+        if (end.isPiecePrizedFruit) RackNotifications.RaiseDraggedOnPrizedFruit(end.DraggedPrizedFruitSize);
+        else CreatePrizedFruitRibbon(end);
+        if (_pfPieces.Count > 1) CreatePrizedFruitSecondRibbon(end);
+    }
+
+    /// <summary>The player has let go: the end bursts, those on the way don't any more.</summary>
+    public void HandleDragChainPrizedFruits()
+    {
+        if (_pfPieces.Count == 0 || _currentSelectedFruitPieces.Count == 0) return;
+        foreach (var prized in _pfPieces) prized.ExplosionDisabled = true;
+        var end = _currentSelectedFruitPieces[^1];
+        var size = end.DraggedPrizedFruitSize;
+        if (end is not RackPiecePrizedFruit last)
+        {
+            if (CreatePrizedFruitBasedOnStandardFruit(end) is not { } made) return;
+            last = made;
+            if (_pfPieces.Count > 1) CreatePrizedFruitSecondRibbon(last);
+        }
+
+        if (size is StandardSize or LargeSize) last.ExplosionSize = size;
+        else last.ExplosionDisabled = true;
+    }
+
+    public SceneObject? CreatePrizedFruitRibbon(RackPiece piece) => CreateRibbon(piece, _ribbonPlace);
+
+    public SceneObject? CreatePrizedFruitSecondRibbon(RackPiece piece) => CreateRibbon(piece, _secondRibbonPlace);
+
+    /// <summary>A prized fruit takes the place of a plain one, with its colour, its goal and its splitter.</summary>
+    public static RackPiecePrizedFruit? CreatePrizedFruitBasedOnStandardFruit(RackPiece? piece)
+    {
+        if (!GameSession.RackView.Exists() || !GameSession.Rack.Exists() || piece == null) return null;
+        var prized = RackPiecePrizedFruit.CreatePieceNoIntro((int)piece.Position.X, (int)piece.Position.Y, piece.RackTarget);
+        prized.FoodIndex = piece.FoodIndex;
+        var splitter = piece.GetSplitter;
+        var pieces = GameSession.Rack.PieceManager;
+        pieces.RemoveAndDestroyPieceAt(piece.Position, "");
+        pieces.AddRackPiece(prized.Position, prized);
+        GameSession.RackView.CreateFruitFromPiece(prized);
+        if (splitter != null) prized.AddModifier(splitter);
+        return prized;
+    }
+
+    private void TakeBackPreview()
+    {
+        foreach (var fruit in _currentSelectedFruitPieces) fruit.DraggedPrizedFruitSize = 0;
+        foreach (var ribbon in _prizedFruitRibbonList)
+            if (ribbon.Exists()) ribbon.Destroy();
+        foreach (var prized in _pfPieces) prized.EnableVisuals();
+        _currentSelectedFruitPieces.Clear();
+        _prizedFruitRibbonList.Clear();
+        _pfPieces.Clear();
+    }
+
+    private SceneObject? CreateRibbon(RackPiece piece, Vector3 place)
+    {
+        if (!piece.fruit.Exists() || !piece.fruit.SpriteChild.Exists() || Templates.Find("RackArt/RackItem_PrizedFruit") is not { } template) return null;
+        var ribbon = template.Copy(piece.fruit.SpriteChild);
+        Xform.Reset(ribbon);
+        ribbon.LocalPosition = place;
+        _prizedFruitRibbonList.Add(ribbon);
+        return ribbon;
+    }
+}

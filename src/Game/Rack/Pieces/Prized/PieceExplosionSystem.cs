@@ -1,0 +1,38 @@
+namespace CoreRack;
+
+/// <summary>Sets off the second bursts: prized fruit that has burst once bursts again when the board has settled.</summary>
+public sealed class PieceExplosionSystem
+{
+    public const float PRIZED_FRUIT_EXPLOSION_DURATION = 1f / 3;
+    public const float CRATE_EXPLOSION_DURATION = 1f / 3;
+    public const float CRATE_EXPLOSION_SCALE = 2.5f;
+    public const int DETONATION_DELAY_TICKS = 10;
+
+    private const float TicksPerSecond = 60;
+
+    public float PreExplosionDelayPF { get; } = TesselSimulator.IsSimulating ? 0 : GetDelay("Orchel_PF_Post_Collapse_Delay");
+    public float PostExplosionDelayPF => 0;
+    public float PreExplosionDelayCrate { get; } = GetDelay("Orchel_Pre_Crate_Explosion_Delay");
+    public float PostExplosionDelayCrate { get; } = GetDelay("Orchel_Post_Crate_Explosion_Delay");
+
+    /// <summary>One after the other; false when none is waiting.</summary>
+    public bool DetonatePrizedFruits(RackAction? parentAction)
+    {
+        if (!GameSession.Rack.Exists() || !GameSession.Rack.PieceManager.Exists()) return false;
+        PieceMatch? match = null;
+        foreach (var piece in GameSession.Rack.PieceManager.RackPiecesList)
+        {
+            if (piece is not RackPiecePrizedFruit prized || !prized.fruit.Exists()) continue;
+            if (prized.CurrentTriggerStage is RackPiecePrizedFruit.ETriggerStage.TS_Dorment or RackPiecePrizedFruit.ETriggerStage.TS_Destroy) continue;
+            prized.DetonationDelay = (match?.Count ?? 0) * DETONATION_DELAY_TICKS / TicksPerSecond;
+            if (match == null) match = new PieceMatch(prized);
+            else match.AddPiece(prized);
+        }
+
+        if (match == null) return false;
+        RackActionProcessMatches.QueueAction(parentAction, [match], false, false, true, true);
+        return true;
+    }
+
+    private static float GetDelay(string setting) => CoreRackSettings.GetSetting(setting) / TicksPerSecond;
+}
