@@ -12,7 +12,7 @@ public abstract class StageTest : IDisposable
         FreshStart.Run();
         StageLog.Written += (kind, message, error) =>
         {
-            if (kind == LogKind.Error) _errors.Add(error == null ? message : $"{message}: {error.Message}");
+            if (kind == LogKind.Error) _errors.Add(error == null ? message : $"{message}: {error}");
         };
     }
 

@@ -178,7 +178,7 @@ public class RackFeatureSpawners(RackDef rackDef) : AwaitedFeature(rackDef, "spa
     public List<Vector2> GetSpawnerLocations() => [];
     public bool DoesCoordHaveSpawner(Vector2 coord) => false;
     public RackPiece? GetCurrentPieceForSpawner(Vector2 coord) => null;
-    public void StartFruitDrop(Vector2 position, Fruit fruit) => throw new NotImplementedException();
+    public void StartFruitDrop(Vector2 position, Fruit fruit) { }
 }
 
 public class RackFeatureSpread(RackDef rackDef) : AwaitedFeature(rackDef, "spread")
