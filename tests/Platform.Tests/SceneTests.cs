@@ -228,7 +228,7 @@ public class SceneTests : StageTest
     public void WhatTheGameLogsIsHeardHereOnce()
     {
         Debug.LogException(new InvalidOperationException("bad"), "somewhere");
-        Assert.Equal(["somewhere: bad"], TakeErrors());
+        Assert.StartsWith("somewhere: System.InvalidOperationException: bad", Assert.Single(TakeErrors()));
     }
 
     private static bool Near(Vector3 a, Vector3 b) => Vector3.Distance(a, b) < 1e-4f;
