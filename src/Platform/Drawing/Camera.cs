@@ -16,8 +16,18 @@ public sealed class Camera : Component
     public static IEnumerable<Camera> All => Drawing.Cameras.Where(c => c.IsRunning).OrderBy(c => c.Depth);
 
     /// <summary>The first that looks at that layer and at the fewest others.</summary>
-    public static Camera? Of(int layer) =>
-        All.Where(c => (c.LayerMask >> layer & 1) != 0).MinBy(c => BitOperations.PopCount((uint)c.LayerMask));
+    public static Camera? Of(int layer)
+    {
+        Camera? best = null;
+        var fewest = int.MaxValue;
+        foreach (var camera in Drawing.Cameras)
+        {
+            var others = BitOperations.PopCount((uint)camera.LayerMask);
+            if (camera.IsRunning && (camera.LayerMask >> layer & 1) != 0 && others < fewest) (best, fewest) = (camera, others);
+        }
+
+        return best;
+    }
 
     public bool IsOrthographic { get; set; } = true;
 

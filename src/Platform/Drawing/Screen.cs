@@ -28,20 +28,20 @@ public static class Screen
         {
             if (field == value) return;
             field = value;
-            FullScreenChanged?.Invoke(value);
+            Listeners.Tell(FullScreenChanged, value, "when the game began or ceased to fill the display");
         }
     }
 
-    /// <summary>The window has another size since the last tick.</summary>
+    /// <summary>The window has another size now.</summary>
     public static event Action? Resized;
 
     public static event Action<bool>? FullScreenChanged;
 
-    /// <summary>The host says how large the picture is. Listeners hear of it in the tick that follows.</summary>
+    /// <summary>The host says, between two ticks, how large the picture is.</summary>
     public static void Resize(int width, int height, float density = 1)
     {
         if (width <= 0 || height <= 0 || (width, height, density) == (Width, Height, Density)) return;
         (Width, Height, Density) = (width, height, density);
-        Resized?.Invoke();
+        Listeners.Tell(Resized, "when the window changed its size");
     }
 }

@@ -166,9 +166,5 @@ public static class Gestures
         }
     }
 
-    private static void Raise<T>(Action<T>? listeners, T what)
-    {
-        try { listeners?.Invoke(what); }
-        catch (Exception error) { StageLog.Error($"A listener failed at a {typeof(T).Name}", error); }
-    }
+    private static void Raise<T>(Action<T>? listeners, T what) => Listeners.Tell(listeners, what, "at a gesture");
 }

@@ -35,6 +35,11 @@ public static class StageClock
 
     public static float UnscaledNow => (float)_unscaledNow;
 
+    /// <summary>The same as <see cref="Now"/>, exact enough to count ticks after days of play.</summary>
+    internal static double ExactNow => _now;
+
+    internal static double ExactUnscaledNow => _unscaledNow;
+
     public static float FixedNow => (float)_fixedNow;
 
     public static int Ticks { get; private set; }

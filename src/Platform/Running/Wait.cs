@@ -32,16 +32,16 @@ public abstract class Wait
 
     private sealed class ForSeconds(float seconds) : Wait
     {
-        private float _end;
-        protected internal override bool IsOver => StageClock.Now >= _end - 1e-4f;
-        protected internal override void Begin() => _end = StageClock.Now + seconds;
+        private double _end;
+        protected internal override bool IsOver => StageClock.ExactNow >= _end - 1e-4;
+        protected internal override void Begin() => _end = StageClock.ExactNow + seconds;
     }
 
     private sealed class ForUnscaledSeconds(float seconds) : Wait
     {
-        private float _end;
-        protected internal override bool IsOver => StageClock.UnscaledNow >= _end - 1e-4f;
-        protected internal override void Begin() => _end = StageClock.UnscaledNow + seconds;
+        private double _end;
+        protected internal override bool IsOver => StageClock.ExactUnscaledNow >= _end - 1e-4;
+        protected internal override void Begin() => _end = StageClock.ExactUnscaledNow + seconds;
     }
 
     private sealed class ForCondition(Func<bool> condition, bool awaited) : Wait

@@ -46,7 +46,7 @@ public static class World
         WidgetUpkeep.Run();
         ContinueRoutines(true);
         Clear();
-        Ticked?.Invoke();
+        Listeners.Tell(Ticked, "at the end of a tick");
     }
 
     /// <summary>The first root of that name, or the first object that a path leads to: "Hud/Goals".</summary>
@@ -129,6 +129,7 @@ public static class World
             return routine;
         }
 
+        owner.HasStartedRoutines = true;
         _routines.Add(routine);
         routine.Step();
         return routine;
@@ -136,12 +137,13 @@ public static class World
 
     internal static void StopRoutines(Component owner)
     {
+        if (!owner.HasStartedRoutines) return;
         for (var i = 0; i < _routines.Count; i++)
             if (_routines[i].Owner == owner) _routines[i].Stop();
     }
 
     internal static void CallLater(SceneNode owner, float seconds, Action action, float interval = 0) =>
-        _calls.Add(new DelayedCall(owner, action, interval) { Due = StageClock.Now + seconds });
+        _calls.Add(new DelayedCall(owner, action, interval) { Due = StageClock.ExactNow + seconds });
 
     internal static void CancelCalls(SceneNode owner, Action? action)
     {
@@ -196,7 +198,7 @@ public static class World
         for (var i = 0; i < count; i++)
         {
             var call = _calls[i];
-            if (call.IsCancelled || !call.Owner.Exists() || StageClock.Now < call.Due - 1e-4f) continue;
+            if (call.IsCancelled || !call.Owner.Exists() || StageClock.ExactNow < call.Due - 1e-4) continue;
             if (call.Interval > 0) call.Due += call.Interval;
             else call.IsCancelled = true;
             try { call.Action(); }
@@ -246,7 +248,7 @@ public static class World
         public readonly SceneNode Owner = owner;
         public readonly Action Action = action;
         public readonly float Interval = interval;
-        public float Due;
+        public double Due;
         public bool IsCancelled;
     }
 }

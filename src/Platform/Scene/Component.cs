@@ -29,6 +29,7 @@ public abstract class Component : SceneNode
 
     internal bool IsCreated { get; private set; }
     internal bool HasFirstRun { get; set; }
+    internal bool HasStartedRoutines { get; set; }
     internal ComponentCalls Calls { get; private set; }
 
     /// <summary>Once, inside the call that adds it; for a template's components when the whole tree stands.</summary>
