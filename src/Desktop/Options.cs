@@ -16,6 +16,7 @@ public sealed class Options
           --after TICKS         ...when that many sixtieths of a second have passed (60 if left out)
           --shots FOLDER        where a script's pictures go (artifacts if left out)
           --fast                doesn't wait for the clock
+          --report              starts without a window, says how that went, and ends
         """;
 
     /// <summary>The scene with which the game begins.</summary>
@@ -30,6 +31,7 @@ public sealed class Options
     public int After { get; private set; } = 60;
     public string Shots { get; private set; } = "artifacts";
     public bool IsFast { get; private set; }
+    public bool WantsReport { get; private set; }
     public bool WantsHelp { get; private set; }
 
     public static Options Read(string[] words)
@@ -53,6 +55,7 @@ public sealed class Options
                 case "--after": options.After = Number(Next()); break;
                 case "--shots": options.Shots = Next(); break;
                 case "--fast": options.IsFast = true; break;
+                case "--report": options.WantsReport = true; break;
                 case "--help" or "-h": options.WantsHelp = true; break;
                 default: throw new FormatException($"{word} is no option. ./play --help lists them all.");
             }

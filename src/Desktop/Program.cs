@@ -17,6 +17,14 @@ public static class Program
                 return 0;
             }
 
+            if (options.WantsReport)
+            {
+                Scenes.Load(JXBootstrap.Scene);
+                new HeadlessHost().RunUntil(() => JXBootstrap.LoadComplete || JXBootstrap.ErrorLists.Count > 0);
+                Console.Write(BootReport.Write());
+                return JXBootstrap.LoadComplete ? 0 : 1;
+            }
+
             if (Display.FindFault() is { } fault) throw new PlatformNotSupportedException(fault);
             Play(options);
             return 0;

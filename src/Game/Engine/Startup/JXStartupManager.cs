@@ -27,6 +27,9 @@ public class JXStartupManager : Component
 
     public static bool Finished { get; set; }
 
+    /// <summary>What each step took, in the order in which they ended.</summary>
+    public static List<(string Step, TimeSpan Time)> Times { get; private set; } = [];
+
     /// <summary>In percent; setting it tells the loading screen.</summary>
     public int PercentProgress
     {
@@ -72,6 +75,7 @@ public class JXStartupManager : Component
         Finished = false;
         PercentProgress = 0;
         finishedCallbacks = [];
+        Times = [];
     }
 
     private IEnumerator PerformStartupSequence()
@@ -135,6 +139,7 @@ public class JXStartupManager : Component
             yield break;
         }
 
+        Times.Add((name, JXDateTime.Now - start));
         JXGlobals.LogTime($"[Initializer] {name} Time Taken: ", start);
         runningInitializers.Remove(name);
         JXTimers.SetMilestone("complete initializer " + name);

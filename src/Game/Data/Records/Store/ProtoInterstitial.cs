@@ -17,4 +17,11 @@ public class ProtoInterstitial : ProtoData
     [Field(14)] public bool saveFirstSeenTime { get; set; }
     [Field(15)] public bool BlockFurtherInterstitials { get; set; }
     [Field(16)] public string? maxViewCountSettingName { get; set; }
+
+    // Kept in the saved game. Times are Unix seconds, 0 for never.
+    public long cooldownExpiresAt { get; set; }
+    public long firstSeenTime { get; set; }
+    public long lastSentTime { get; set; }
+    public int viewCount { get; set; }
+    public string diagnosticMessage { get; set; } = "";
 }

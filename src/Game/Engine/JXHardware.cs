@@ -1,0 +1,34 @@
+/// <summary>
+/// What the back key (Escape) does. Whoever shows a screen says what; the last to say so is asked.
+/// </summary>
+public class JXHardware
+{
+    private static JXHardware? _singleton;
+
+    private Func<bool>? backButtonCallback;
+    private Func<bool>? dismissUICallback;
+    private Action? backButtonExitCallback;
+
+    public static JXHardware Singleton => _singleton ??= new JXHardware();
+
+    /// <summary>May the key do anything now?</summary>
+    public Func<bool>? BackButtonEnabledCallback { set => backButtonCallback = value; }
+
+    /// <summary>Closes something of the game's own and says whether it did.</summary>
+    public Func<bool>? DismissUICallback { set => dismissUICallback = value; }
+
+    /// <summary>What happens when nothing was there to be closed.</summary>
+    public Action? BackButtonExitCallback { set => backButtonExitCallback = value; }
+
+    public bool IsBackButtonEnabled => backButtonCallback?.Invoke() ?? true;
+
+    /// <summary>The pause or exit prompt that the key itself opened is showing.</summary>
+    public bool HardwareDialogOpen { get; set; }
+
+    /// <summary>One press of the key.</summary>
+    public void RespondToBackButton()
+    {
+        if (dismissUICallback?.Invoke() == true || !IsBackButtonEnabled) return;
+        backButtonExitCallback?.Invoke();
+    }
+}
