@@ -39,6 +39,7 @@ public static class World
         }
 
         RunFirstRuns();
+        Tweens.Step();
         Run(_frames, ComponentCalls.Frame);
         RunDelayedCalls();
         ContinueRoutines(false);

@@ -1,0 +1,152 @@
+namespace Stage;
+
+/// <summary>
+/// Moves an object by a table of states. One without a table does nothing, and says to whoever waits for it that all is done: a missing
+/// animation never holds up the game.
+/// </summary>
+public sealed class Animator : Component
+{
+    private readonly HashSet<string> _triggers = [];
+    private readonly Dictionary<string, float> _numbers = [];
+    private AnimatorTable? _table;
+    private ClipPose? _pose;
+    private AnimatorState? _state;
+    private StateBehavior[] _behaviors = [];
+    private bool _hasEntered;
+    private double _time;
+
+    public AnimatorTable? Table
+    {
+        get => _table;
+        set
+        {
+            _table = value;
+            if (IsRunning) Restart();
+        }
+    }
+
+    public float Speed { get; set; } = 1;
+
+    public string StateName => _state?.Name ?? "";
+
+    /// <summary>Of the present state, in seconds.</summary>
+    public float StateLength => _state?.Length ?? 0;
+
+    /// <summary>How often its clip has played since it was entered: 1.5 is half-way through the second time. 1 where there is nothing to play.</summary>
+    public float NormalizedTime => _state?.Clip is { Seconds: > 0 } clip ? (float)(_time / clip.Seconds) : 1;
+
+    public string ClipName => _state?.Clip?.Name ?? "";
+
+    public float ClipLength => _state?.Clip?.Seconds ?? 0;
+
+    public void SetTrigger(string name) => _triggers.Add(name);
+
+    public void ResetTrigger(string name) => _triggers.Remove(name);
+
+    public void SetBool(string name, bool value) => _numbers[name] = value ? 1 : 0;
+
+    public bool GetBool(string name) => GetFloat(name) != 0;
+
+    public void SetInteger(string name, int value) => _numbers[name] = value;
+
+    public int GetInteger(string name) => (int)GetFloat(name);
+
+    public void SetFloat(string name, float value) => _numbers[name] = value;
+
+    public float GetFloat(string name) => _numbers.GetValueOrDefault(name);
+
+    public bool HasParameter(string name) => _table != null && _table.HasParameter(name);
+
+    /// <summary>True also for a state that its table doesn't know: nobody should wait for it.</summary>
+    public bool IsIn(string state) => _table?.Find(state) == null || StateName == state;
+
+    /// <summary>Goes there at once, whatever the rules say. False if there is no such state.</summary>
+    public bool Play(string state, float blend = 0)
+    {
+        if (_table?.Find(state) is not { } next) return false;
+        if (!_hasEntered) _state = next;
+        else Enter(next, 0, blend);
+        return true;
+    }
+
+    protected override void OnEnabled() => Restart();
+
+    protected internal override void OnFrame()
+    {
+        if (_state == null) return;
+        if (!_hasEntered)
+        {
+            _hasEntered = true;
+            Tell(static (behavior, animator) => behavior.OnEntered(animator));
+            Advance(0, true);
+        }
+        else
+        {
+            Advance(StageClock.Delta * Speed * _state.Speed, false);
+            Tell(static (behavior, animator) => behavior.OnFrame(animator));
+        }
+
+        FollowRules();
+    }
+
+    /// <summary>From the first state, with nothing left of what was.</summary>
+    private void Restart()
+    {
+        _pose ??= new ClipPose(Object);
+        (_state, _time, _hasEntered) = (_table?.First, 0, false);
+        CopyBehaviors();
+        if (_state?.Clip is { } clip) _pose.Show(clip, 0, 0);
+    }
+
+    private void FollowRules()
+    {
+        if (_table == null) return;
+        foreach (var rule in _table.Rules)
+        {
+            if (rule.From != null && rule.From != StateName) continue;
+            if (rule.Trigger != null ? !_triggers.Remove(rule.Trigger) : rule.To == _state || !rule.Condition!(this)) continue;
+            Enter(rule.To, 0, rule.To.Blend);
+            return;
+        }
+    }
+
+    private void Enter(AnimatorState next, double time, float blend)
+    {
+        Tell(static (behavior, animator) => behavior.OnLeft(animator));
+        (_state, _time) = (next, 0);
+        CopyBehaviors();
+        _pose!.Blend(blend);
+        Tell(static (behavior, animator) => behavior.OnEntered(animator));
+        if (_state == next) Advance(time, true);
+    }
+
+    private void Advance(double seconds, bool isFirst)
+    {
+        var state = _state!;
+        if (state.Clip is not { } clip)
+        {
+            if (state.Next != null && _table!.Find(state.Next) is { } after) Enter(after, seconds, after.Blend);
+            return;
+        }
+
+        var before = isFirst ? -1e-6f : _time;
+        _time += seconds;
+        _pose!.Show(clip, PlaceOf(clip, _time), (float)seconds);
+        clip.MakeCalls(Object, before, _time, clip.Loops, () => IsRunning && _state == state);
+        if (_state != state || clip.Loops || _time < clip.Seconds - 1e-5f) return;
+        if (state.Next != null && _table!.Find(state.Next) is { } next) Enter(next, Math.Max(0, _time - clip.Seconds), next.Blend);
+    }
+
+    private void CopyBehaviors() => _behaviors = _state?.Behaviors is { } behaviors ? [.. behaviors.Select(b => b.Copy())] : [];
+
+    private void Tell(Action<StateBehavior, Animator> what)
+    {
+        foreach (var behavior in _behaviors)
+        {
+            try { what(behavior, this); }
+            catch (Exception error) { StageLog.Error($"{behavior.GetType().Name} of {this} failed in {StateName}", error); }
+        }
+    }
+
+    private static float PlaceOf(Clip clip, double time) => (float)(clip.Loops && clip.Seconds > 0 ? time % clip.Seconds : Math.Min(time, clip.Seconds));
+}

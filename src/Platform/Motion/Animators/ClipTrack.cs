@@ -1,0 +1,26 @@
+namespace Stage;
+
+/// <summary>What a clip changes of one part.</summary>
+internal sealed record ClipTrack(string Part, ClipChannel Channel, Curve Curve, string[]? Pictures)
+{
+    /// <summary>Of a track that doesn't glide but switches: the last key that has been reached.</summary>
+    public float StepAt(float time)
+    {
+        var value = Curve.Keys[0].Value;
+        foreach (var key in Curve.Keys)
+            if (key.Time <= time + 1e-5f) value = key.Value;
+        return value;
+    }
+}
+
+internal enum ClipChannel
+{
+    X,
+    Y,
+    Turn,
+    Width,
+    Height,
+    Alpha,
+    Picture,
+    Presence,
+}
