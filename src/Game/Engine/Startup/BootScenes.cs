@@ -21,6 +21,7 @@ internal static class BootScenes
         managers.Add<JXOrvaneAuthInitializer>();
         managers.Add<JXPlayer>();
         managers.Add<QLocManager>();
+        managers.Add<TinyTweenManager>();
         JXStartupManager.CallWhenComplete(JXBootstrap.SetLoadComplete);
     }
 }

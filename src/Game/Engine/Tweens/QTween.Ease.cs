@@ -21,31 +21,26 @@ public sealed partial class QTween
 
     public static class EaseFunctionsSet
     {
-        private const float Overshoot = 1.70158f;
-
         /// <summary>How far along a movement is at a share of its time, from 0 to 1.</summary>
         public static float Apply(Ease ease, float t) => ease switch
         {
-            Ease.EaseOutQuad => 1 - (1 - t) * (1 - t),
-            Ease.EaseInQuad => t * t,
-            Ease.EaseInOutQuad => InOut(t, 2),
-            Ease.EaseInCubic => t * t * t,
-            Ease.EaseOutCubic => 1 - MathF.Pow(1 - t, 3),
-            Ease.EaseInOutCubic => InOut(t, 3),
-            Ease.EaseOutSine => MathF.Sin(t * MathF.PI / 2),
-            Ease.EaseInSine => 1 - MathF.Cos(t * MathF.PI / 2),
-            Ease.EaseInBack => t * t * ((Overshoot + 1) * t - Overshoot),
-            Ease.EaseOutBack => 1 - (1 - t) * (1 - t) * ((Overshoot + 1) * (1 - t) - Overshoot),
+            Ease.EaseOutQuad => Stage.Ease.OutQuad.At(t),
+            Ease.EaseInQuad => Stage.Ease.InQuad.At(t),
+            Ease.EaseInOutQuad => Stage.Ease.InOutQuad.At(t),
+            Ease.EaseInCubic => Stage.Ease.InCubic.At(t),
+            Ease.EaseOutCubic => Stage.Ease.OutCubic.At(t),
+            Ease.EaseInOutCubic => Stage.Ease.InOutCubic.At(t),
+            Ease.EaseOutSine => Stage.Ease.OutSine.At(t),
+            Ease.EaseInSine => Stage.Ease.InSine.At(t),
+            Ease.EaseInBack => Stage.Ease.InBack.At(t),
+            Ease.EaseOutBack => Stage.Ease.OutBack.At(t),
             Ease.EaseSingleBounce => Bounce(t),
-            Ease.EaseInExpo => t <= 0 ? 0 : MathF.Pow(2, 10 * (t - 1)),
-            Ease.EaseOutExpo => t >= 1 ? 1 : 1 - MathF.Pow(2, -10 * t),
+            Ease.EaseInExpo => Stage.Ease.InExpo.At(t),
+            Ease.EaseOutExpo => Stage.Ease.OutExpo.At(t),
             _ => t,
         };
 
-        public static float EaseInOutQuart(float from, float to, float t) => from + (to - from) * InOut(t, 4);
-
-        private static float InOut(float t, int power) =>
-            t < 0.5f ? MathF.Pow(2 * t, power) / 2 : 1 - MathF.Pow(2 - 2 * t, power) / 2;
+        public static float EaseInOutQuart(float from, float to, float t) => from + (to - from) * Stage.Ease.InOutQuart.At(t);
 
         /// <summary>Falls onto the end and springs back from it once.</summary>
         private static float Bounce(float t)

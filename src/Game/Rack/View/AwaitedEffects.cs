@@ -1,33 +1,7 @@
-// Effects of pieces, tweens and animators that aren't built yet: nothing moves on its way, everything arrives at once. Whoever
+// Effects of pieces that aren't built yet: nothing moves on its way, everything arrives at once. Whoever
 // builds one deletes it here.
 
 namespace CoreRack;
-
-public class Animator : Component
-{
-    public void SetTrigger(string name) { }
-    public void ResetTrigger(string name) { }
-    public void SetBool(string name, bool value) { }
-    public void SetInteger(string name, int value) { }
-}
-
-public static class TinyTween
-{
-    public static void To(SceneObject thing, float period, TinyTweenType tweenType, Vector3 toVector, TinyTweenEaseType easeType, float startDelay) { }
-}
-
-public enum TinyTweenType
-{
-    TransformLocalPosition,
-    TransformLocalScale,
-}
-
-public enum TinyTweenEaseType
-{
-    EaseInSine = 1,
-    EaseOutQuad = 5,
-    EaseOutCubic = 8,
-}
 
 public class EffectShake(Fruit fruit)
 {
