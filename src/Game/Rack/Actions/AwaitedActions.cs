@@ -16,11 +16,6 @@ public abstract class RackActionTheirTurn : RackAction
 
 public abstract class RackActionPlayDrag : RackAction;
 
-public abstract class RackActionGenerateSplitter : RackAction
-{
-    public static RackAction? QueueAction(RackAction? parent, RackEnums.NewSplitterType type, Vector2 coord, SplitterModifier.DirectionEnum direction, RackPiece? otherPiece, float extraDuration, bool directFireOnly, float preDelay, bool pieceNonCrafted) => throw new NotImplementedException();
-}
-
 public abstract class RackActionRevealCells : RackAction
 {
     public static void QueueAction(RackAction? parent) => throw new NotImplementedException();
@@ -98,7 +93,7 @@ public abstract class RackActionColorCell : RackAction
 
 public abstract class RackActionConsumePot : RackAction
 {
-    public static void QueueAction(RackAction? parent, RackPiece pot) => throw new NotImplementedException();
+    public static RackAction? QueueAction(RackAction? parent, RackPiece pot) => throw new NotImplementedException();
 }
 
 public abstract class RackActionWizardMedallion : RackAction

@@ -78,7 +78,21 @@ public class RackFeatureCellDivider(RackDef rackDef) : AwaitedFeature(rackDef, "
 
     public bool BlockedByDivider(Vector2 from, Vector2 to, bool checkDiagonals = false) => false;
 
-    public int GetDividerLevel(Vector2 coord, EDirection direction) => 0;
+    public sealed class CellDivider
+    {
+        public sealed class CellDividerDef
+        {
+            public Vector2 Position;
+            public int Level;
+            public EDirection Direction;
+            public int MatchTriggered;
+        }
+    }
+
+    public CellDivider.CellDividerDef? GetDividerAtDir(Vector2 coord, EDirection direction) => null;
+    public CellDivider.CellDividerDef? GetDividerDefBetween(Vector2 from, Vector2 to) => null;
+    public List<CellDivider.CellDividerDef> GetSurroundingDividerDef(Vector2 coord) => [];
+    public bool CanConsumeDividerAtCoord(Vector2 coord, EDirection direction) => true;
 }
 
 public class RackFeatureConveyors(RackDef rackDef) : AwaitedFeature(rackDef, "conveyor")

@@ -17,13 +17,13 @@ public abstract partial class RackPiece
     public bool BlockedBySmoke(Vector2 offset) =>
         _rack.RackDef.GetFeature<RackFeatureRevealCells>() is { IsEnabled: true } covers && covers.IsPieceRemoved(Position + offset);
 
-    public bool HasDividerUnderneathIt() => Ropes is { } ropes && ropes.GetDividerLevel(Position, RackFeatureCellDivider.EDirection.Horizontal) > 0;
+    public bool HasDividerUnderneathIt() => Ropes is { } ropes && ropes.GetDividerAtDir(Position, RackFeatureCellDivider.EDirection.Horizontal) != null;
 
     public bool AdjacentToDivider() => Ropes is { } ropes
-        && (ropes.GetDividerLevel(Position, RackFeatureCellDivider.EDirection.Horizontal) > 0
-            || ropes.GetDividerLevel(Position, RackFeatureCellDivider.EDirection.Vertical) > 0
-            || ropes.GetDividerLevel(Position + Vector2.UnitY, RackFeatureCellDivider.EDirection.Horizontal) > 0
-            || ropes.GetDividerLevel(Position - Vector2.UnitX, RackFeatureCellDivider.EDirection.Vertical) > 0);
+        && (ropes.GetDividerAtDir(Position, RackFeatureCellDivider.EDirection.Horizontal) != null
+            || ropes.GetDividerAtDir(Position, RackFeatureCellDivider.EDirection.Vertical) != null
+            || ropes.GetDividerAtDir(Position + Vector2.UnitY, RackFeatureCellDivider.EDirection.Horizontal) != null
+            || ropes.GetDividerAtDir(Position - Vector2.UnitX, RackFeatureCellDivider.EDirection.Vertical) != null);
 
     public bool IsOnCurrentPanel() => _rack.Exists() && _rack.IsOnCurrentPanel(Position);
 

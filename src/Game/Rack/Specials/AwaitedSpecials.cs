@@ -2,33 +2,14 @@
 
 namespace CoreRack;
 
-public abstract class RackActionConsumePaint : RackAction;
-
-public abstract class RackActionConsumeSMBomb : RackAction;
-
-public abstract class RackActionDoSuper : RackAction
+public abstract class AwaitedSpecial : RackAction
 {
-    public static RackAction? QueueAction(RackAction? parentAction, RackPiece piece, bool skipIfClaimed) => throw new NotImplementedException();
+    protected override System.Collections.IEnumerator DoAction() => throw new NotSupportedException($"{GetType().Name} isn't built yet.");
 }
 
-public abstract class RackActionConsumeRope : RackAction
-{
-    public enum CellDividerConsumeType
-    {
-        AllSides = 0,
-        SideMatched = 1,
-        Vertical = 2,
-        Horizontal = 3,
-    }
+public class RackActionConsumeSMBomb : AwaitedSpecial;
 
-    /// <summary>Levels with dividers don't begin yet, so there is none to clear.</summary>
-    public static RackAction? QueueAction(RackAction? parentAction, CellDividerConsumeType clearType, Vector2 from, Vector2 to, bool clearAllLevelsInstantly, float popDelay) => null;
-}
-
-public abstract class RackActionExplodeFruit : RackAction
-{
-    public static RackAction? QueueAction(RackAction? parentAction, List<RackPiece> pieces, float preDelay, float postDelay, bool isInstant, int size) => throw new NotImplementedException();
-}
+public class RackActionRockBuster : AwaitedSpecial;
 
 public abstract class RackActionLoadAndTriggerAnim : RackAction
 {
@@ -63,4 +44,26 @@ public class RackActionTaffyShower : RackAction
 public abstract class RackActionRemoveRemainingFlags : RackAction
 {
     public static void QueueAction(RackAction? parentAction) => throw new NotImplementedException();
+}
+
+public class EffectMissle : Component
+{
+    public void StartMissle(bool linear, bool worldPosition, Vector2 start, Vector2 end, float duration, float curveScale, float direction) { }
+}
+
+public class RackItem_OrbLanded : Component;
+
+/// <summary>The screen's splash of colour before paint flies.</summary>
+public abstract class RackActionColorSplash : RackAction
+{
+    public static RackAction? QueueAction(RackAction? parentAction) => null;
+}
+
+/// <summary>Orbs that fly to pieces.</summary>
+public static class EffectOrbMissiles
+{
+    public static System.Collections.IEnumerator Send(Vector2 from, List<RackPiece?> targets)
+    {
+        if (targets.Count > 0) yield return new RackBehaviour.WaitForSeconds(0.6f);
+    }
 }

@@ -158,6 +158,8 @@ public class FruitEffects : RackBehaviour
         RackRequest,
         Selection,
         DropImpact,
+        Paint,
+        PrizedFruit,
     }
 
     public static void AddRattle(Fruit fruit) { }
@@ -231,11 +233,6 @@ public class RackTileManager : RackBehaviour
 public class RackCurtainManager : RackBehaviour
 {
     public void Init(RackDef rackDef) { }
-}
-
-public class EffectPaintFly : RackBehaviour
-{
-    public void Initialize(Fruit fruit, Vector3 target, Action? onComplete, string template) => throw new NotImplementedException();
 }
 
 public class ImpactTextManager

@@ -73,6 +73,8 @@ public sealed partial class SimulatorSettings
 
     public List<int> GetLevels() => levelsList;
 
+    public List<int> GetSeeds() => seedsList;
+
     public string GetLevelsToString() => string.Join(", ", levelsList);
 
     public int GetStartingLevel() => levelsList[0];

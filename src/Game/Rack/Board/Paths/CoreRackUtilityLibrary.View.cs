@@ -52,23 +52,26 @@ public static partial class CoreRackUtilityLibrary
     }
 
     /// <summary>Lets a fruit of that colour fly to a piece, which takes its colour when it arrives.</summary>
-    public static void LaunchFruit(Vector3 start, Fruit? target, int foodIndex, Action? onComplete, SceneObject parent, string flightTemplate)
+    public static void LaunchFruit(Vector2 start, Fruit? target, int foodIndex, Action<bool, Fruit?, Vector2> onComplete, string? flightTemplate)
     {
-        if (!target.Exists() || !GameSession.Rack.Exists() || !GameSession.RackView.Exists()) return;
+        if (!target.Exists() || !GameSession.Rack.Exists() || !GameSession.RackView.Exists())
+        {
+            onComplete(false, null, default);
+            return;
+        }
+
         var end = target.Object.LocalPosition;
-        var piece = GameSession.Rack.MakeRackPiece(new Vector2(start.X, start.Y), null, "", 0, false, RackPiece.SpecialType.NA, foodIndex, 0);
-        if (piece == null) return;
+        var piece = GameSession.Rack.MakeRackPiece(start, null, "", 0, false, RackPiece.SpecialType.NA, foodIndex, 0)!;
         piece.CanAddAddon = false;
-        var fruit = GameSession.RackView.CreateFruitFromPiece(piece);
-        if (!fruit.Exists()) return;
-        fruit.Object.LocalPosition = start;
+        var fruit = GameSession.RackView.CreateFruitFromPiece(piece)!;
+        fruit.Object.LocalPosition = new Vector3(start, 0);
         fruit.IsInFlyingState = true;
-        FruitToBoard(fruit, end, onComplete, parent, flightTemplate);
+        FruitToBoard(fruit, end, onComplete, flightTemplate);
         RackNotifications.RaiseAudio("PaintEffectStart");
     }
 
-    public static void FruitToBoard(Fruit fruit, Vector3 target, Action? onComplete, SceneObject parent, string template) =>
-        parent.AddChild("EffectPaintMissiles").Add<EffectPaintFly>().Initialize(fruit, target, onComplete, template);
+    public static void FruitToBoard(Fruit fruit, Vector3 target, Action<bool, Fruit?, Vector2>? onComplete, string? template) =>
+        GameSession.RackView!._root.AddChild("EffectPaintMissiles").Add<EffectPaintFly>().Initialize(fruit, target, onComplete, template);
 
     /// <summary>The first here or below, depth first, whose name begins like that.</summary>
     public static SceneObject? FindChild(SceneObject thing, string text)

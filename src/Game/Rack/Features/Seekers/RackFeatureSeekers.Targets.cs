@@ -48,6 +48,9 @@ public sealed partial class RackFeatureSeekers
 
     public void RemoveRankedPiecesByRow(Vector2 coord) => _finalStackRankedList?.RemoveAll(cell => cell.Position.Y == coord.Y);
 
+    /// <summary>A target that was missed comes first again.</summary>
+    public void PutFirst(RackCell cell) => _finalStackRankedList?.Insert(0, cell);
+
     public static bool IsValidTargetRackPiece(RackPiece? piece)
     {
         if (!GameSession.Rack.Exists() || piece is not { IsVisibleFruit: true, WasScored: false, ClaimedBySuperLevel: <= 0 } || piece.fruit!.IsInFlyingState) return false;

@@ -48,6 +48,7 @@ public class RackPiecePrizedFruit : RackPieceFruit
         set => ExplosionSize = value ? NoExplosion : StandardSize;
     }
 
+    public bool IsDiamond => _explosionType == ExplosionType.Diamond;
     public bool StandardExplosion => ExplosionSize == StandardSize;
     public bool LargeExplosion => ExplosionSize == LargeSize;
 
@@ -139,6 +140,12 @@ public class RackPiecePrizedFruit : RackPieceFruit
         return base.ClaimPiece(parentAction);
     }
 
+    /// <summary>It begins to swell.</summary>
+    public void StartDetonationEffect()
+    {
+        if (fruit.Exists()) fruit.StartExplodeEffect();
+    }
+
     public void StageForSplitterCombo() => StageForCombo();
 
     public void StageForBarrelCombo() => StageForCombo();
@@ -146,7 +153,7 @@ public class RackPiecePrizedFruit : RackPieceFruit
     public void TriggerExplosion(RackAction? parentAction, float preDelay, float postDelay)
     {
         if (fruit.Exists()) fruit.DestroyGravityEffect();
-        RackActionExplodeFruit.QueueAction(parentAction, [this], preDelay, postDelay, false, ExplosionSize);
+        RackActionExplodeFruit.QueueAction(parentAction, new Queue<RackPiece>([this]), preDelay, postDelay, ExplosionSize);
     }
 
     public void EnableVisuals()

@@ -1,0 +1,102 @@
+// What specials ask of pieces and of the view and isn't built yet. A member that exists wins over the one here; delete that.
+
+namespace CoreRack;
+
+public partial class RackParticle
+{
+    public void Pop(Vector2 place, SeekerType type) { }
+    public void Explode(Vector2 place) { }
+    public void RocketExhaust(Vector2 place) { }
+    public SceneObject? RocketSmokeTrail2(SceneObject rocket) => null;
+    public void Release(SceneObject thing, float delay) { }
+    public void FlyBubbleTrail(Fruit fruit) { }
+    public void ColorSplash(Vector2 place, Color color) { }
+}
+
+/// <summary>Brings a piece to a container.</summary>
+public abstract class RackActionFruitToContainer : RackAction
+{
+    public Fruit? _fruit;
+
+    public static RackActionFruitToContainer? Create(RackAction? parent, Fruit fruit, Fruit? container, Template? template, bool isDrag, bool isLinear, bool destroyAtDestination, Action<RackActionFruitToContainer>? callback, float effectDelay, Vector2 targetOverride, bool forceSelection) =>
+        throw new NotImplementedException();
+}
+
+public static class AwaitedForSpecials
+{
+    extension(RackPieceBoulder boulder)
+    {
+        public RackPieceBoulder? Master => null;
+        public void SlaveCleared(RackAction? parentAction, RackPieceBoulder cleared, int color, bool axeUsed) { }
+    }
+
+    extension(RackPieceTorch torch)
+    {
+        public int GetSeekerCount() => 0;
+        public void CaptureButterfly(int foodIndex) { }
+    }
+
+    extension(RackPieceRainbowSwirl swirl)
+    {
+        public void AddColorPetal(int color, RackAction? parentAction) { }
+    }
+
+    extension(Fruit fruit)
+    {
+        public void StartExplodeEffect() { }
+    }
+
+    extension(EffectFruitExplode effect)
+    {
+        public System.Collections.IEnumerator TriggerBomb(RackPiece piece, float duration, int size, bool isLast)
+        {
+            yield break;
+        }
+    }
+
+    extension(RackPieceDynamicColor piece)
+    {
+        public bool TryChangeColor(int color, RackPieceDynamicColor.ColorChange type, RackTarget? target, bool forceChange) => false;
+        public bool CanPaintTargetPiece(int color) => false;
+    }
+
+    extension(RackPieceGrowCrop crop)
+    {
+        public bool IsInFinalState() => crop.Level <= 1;
+    }
+
+    extension(FruitMan factory)
+    {
+        public SceneObject? CreateFruitAndGraphicsOnly(string name, Vector2 position, SceneObject parent, int foodIndex) => null;
+    }
+
+    extension(SplitterManager manager)
+    {
+        public SplitterModifier? CreateSplitter(RackPiece piece, SplitterModifier.DirectionEnum direction, bool directFireOnly, bool countsForAchievement)
+        {
+            if (!piece.fruit.Exists()) return null;
+            var splitter = new SplitterModifier(piece, direction) { DirectFireOnly = directFireOnly };
+            piece.AddModifier(splitter);
+            manager.AddMarker(piece.fruit, direction, true);
+            RackNotifications.RaiseSplitterCreated();
+            return splitter;
+        }
+
+        public void ConvertMarkerToBothDirections(Fruit? fruit) { }
+    }
+
+    extension(RackStatistics statistics)
+    {
+        public void CountSeekerCombo(RackPiece.ECombo combo) { }
+    }
+
+    extension(GameHudControl hud)
+    {
+        public Vector3 GetMovesGoalHudPosition() => Vector3.Zero;
+    }
+
+    extension(LegendsManager legends)
+    {
+        public void IncrementLegendMeter() { }
+    }
+}

@@ -1,0 +1,20 @@
+namespace CoreRack;
+
+/// <summary>Badges of events on pieces that a special takes: they are collected when it is over.</summary>
+public sealed class BadgeList
+{
+    private readonly List<Vector2> _positions = [];
+    private readonly List<RackPiece> _pieces = [];
+
+    public void Note(RackPiece piece)
+    {
+        if (piece.GetAddon<RackAddon>() == null) return;
+        _positions.Add(piece.Position);
+        _pieces.Add(piece);
+    }
+
+    public void Collect()
+    {
+        if (_pieces.Count > 0) RackNotifications.RaiseCollectAddons(_pieces.Count, _positions, _pieces, 0);
+    }
+}

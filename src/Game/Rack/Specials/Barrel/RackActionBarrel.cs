@@ -1,0 +1,131 @@
+using System.Collections;
+
+namespace CoreRack;
+
+/// <summary>Clears what a barrel has chosen: an orb flies to each, and then they go together; those for a goal one by one.</summary>
+public sealed partial class RackActionBarrel : RackActionBarrelBlast
+{
+    private const float FRUIT_FLY_DELAY = 0.04f;
+    private const float NextPrizedFruit = 1f / 6;
+    private const int PiecesOfABolt = 2;
+
+    private RackEnums.MatchType _matchType;
+
+    public static RackActionBarrel? QueueAction(RackAction? parentAction, Fruit? barrel, List<Fruit> fruits, RackEnums.MatchType matchType) =>
+        barrel.Exists() ? GameSession.Rack!.ActionManager.QueueAction<RackActionBarrel>(parentAction, barrel, fruits, matchType) : null;
+
+    public override void InitParams(object?[] args)
+    {
+        base.InitParams(args);
+        _matchType = (RackEnums.MatchType)args[2]!;
+    }
+
+    protected override IEnumerator DoAction()
+    {
+        Open();
+        if (_targetContainer.Exists() && _fruitList != null)
+        {
+            yield return _matchType switch
+            {
+                RackEnums.MatchType.ComboBarrelToSplitter => CollectWithMissiles(_fruitList, false),
+                RackEnums.MatchType.ComboBarrelToFruit => CollectWithMissiles(_fruitList, true),
+                RackEnums.MatchType.ComboBarrelToPrizedFruit => TurnIntoPrizedFruit(_fruitList),
+                _ => CollectWithLightning(_fruitList),
+            };
+        }
+
+        if (_targetContainer.Exists())
+        {
+            if (_comboPiece is { isPieceBarrel: true }) StartRoutine(ShrinkAndDestroy(_comboPiece.fruit, false, true));
+            yield return ShrinkAndDestroy(_targetContainer, true, true);
+        }
+
+        OnActionComplete();
+    }
+
+    private IEnumerator CollectWithLightning(List<Fruit> fruits)
+    {
+        rack.Shuffle(fruits);
+        var usable = fruits.FindAll(fruit => fruit.OrNull()?.Piece is { isPieceBarrel: false, isPiecePaintFruit: false } piece && piece != _comboPiece);
+        foreach (var bolt in usable.Chunk(PiecesOfABolt))
+        {
+            var matches = new List<PieceMatch>();
+            foreach (var fruit in bolt)
+            {
+                var piece = fruit.Piece!;
+                if (piece.isPieceColorize) piece.ForceTriggerInstantly = true;
+                piece.ClaimedBySuperLevel = 1;
+                ShowTrail(fruit);
+                matches.Add(new PieceMatch(piece));
+            }
+
+            foreach (var match in matches)
+            {
+                GameSession.RackView.OrNull()?.Particle.OrNull()?.SuperSpawnEffect(match.Root!.Position);
+                yield return new WaitForSeconds(1f / 60);
+            }
+
+            yield return Process(matches);
+        }
+    }
+
+    private IEnumerator CollectWithMissiles(List<Fruit> fruits, bool withOrbs)
+    {
+        if (withOrbs)
+        {
+            rack.Shuffle(fruits);
+            yield return SendOrbs(fruits, "RackArt/Effects/RackItem_barrel_Fly");
+        }
+
+        var others = new List<PieceMatch>();
+        var forGoals = new List<Fruit>();
+        foreach (var fruit in fruits)
+        {
+            if (fruit.OrNull()?.Piece is not { } piece) continue;
+            if (piece.RackTarget != null) forGoals.Add(fruit);
+            else if (!piece.isPieceBarrel) others.Add(new PieceMatch(piece));
+        }
+
+        if (others.Count > 0) yield return Process(others);
+        foreach (var fruit in forGoals)
+        {
+            if (fruit.OrNull()?.Piece is not { } piece) continue;
+            ShowTrail(fruit);
+            yield return Process([new PieceMatch(piece)]);
+            yield return new WaitForSeconds(FRUIT_FLY_DELAY);
+        }
+    }
+
+    /// <summary>As many as the game allows become prized fruit and burst; the rest is collected.</summary>
+    private IEnumerator TurnIntoPrizedFruit(List<Fruit> fruits)
+    {
+        rack.Shuffle(fruits);
+        yield return SendOrbs(fruits, "RackArt/Effects/PowerUp_Barrel_Splitter");
+        var most = CoreRackSettings.BarrelPrizedComboMaxTargets;
+        var positions = new List<Vector2>();
+        var matches = new List<PieceMatch>();
+        foreach (var fruit in fruits.ToArray())
+        {
+            if (matches.Count >= most) break;
+            if (fruit.OrNull()?.Piece is not { } piece) continue;
+            piece.BreakFrostLayer();
+            if (piece.FrostCount > 0 || piece.isPieceFrog) continue;
+            if (rack.CreateFruit(piece.Position, piece.FoodIndex, 0, RackPiece.SpecialType.PrizedFruit) is not { } prized) continue;
+            prized.WasNonCrafted = true;
+            if (prized.fruit.Exists()) prized.fruit.PopDelay = matches.Count * NextPrizedFruit;
+            positions.Add(prized.Position);
+            matches.Add(new PieceMatch(prized));
+            fruits.Remove(fruit);
+        }
+
+        RackNotifications.RaiseNewPrizedPieceCreated(positions.Count, positions);
+        RackNotifications.RaiseNewLeaguePieceCreated(LeaguePieceType.Bubble, positions.Count, positions);
+        if (fruits.Count > 0) yield return CollectWithMissiles(fruits, false);
+        if (matches.Count > 0) yield return Process(matches);
+    }
+
+    private static void ShowTrail(Fruit fruit)
+    {
+        if (fruit.Piece?.RackTarget != null) GameSession.RackView.OrNull()?.Particle.OrNull()?.FlyBubbleTrail(fruit);
+    }
+}

@@ -1,0 +1,15 @@
+namespace CoreRack;
+
+/// <summary>Where the drops of one paint start: from the paint itself, or in turn from the places that the level's picture gives.</summary>
+public sealed class PaintSplashes(Rack rack, Vector2 paint)
+{
+    private readonly List<SceneObject?> _places = rack.RackDef.GetFeature<RackFeaturePaintedFruit>()?.OnPaintColorSplashPosOverride ?? [];
+    private int _next;
+
+    public Vector2 Next()
+    {
+        var count = _places.Count;
+        var start = RackFeaturePaintedFruit.GetNextSplashStartPositionOverride(ref _next, ref count, _places, new Vector3(paint, 0));
+        return new Vector2(start.X, start.Y);
+    }
+}

@@ -1,0 +1,180 @@
+using System.Collections;
+
+namespace CoreRack;
+
+/// <summary>The drops of paint, and what they make of the pieces on which they land.</summary>
+public sealed partial class RackActionConsumePaint
+{
+    private const int cPaintPaintRewardCap = 3;
+    private const float cPerFruitLandingDelay = 0.02f;
+    private const float BURST_DELAY = 0.75f;
+    private const float InFront = -0.1f;
+
+    private int _createdPaintCount;
+
+    /// <summary>Drops whose work isn't done, and those of them that are still in the air.</summary>
+    private int _fruitFlyProcessingCount;
+    private int _FruitsInflightCount;
+
+    private IEnumerator DoActionFlyToFruits(List<RackPiece> targets)
+    {
+        RackNotifications.RaiseAudio("paintTriggered");
+        if (!_paintPiece.fruit.Exists())
+        {
+            foreach (var piece in targets) piece.ClaimedBySuperLevel = 0;
+            yield break;
+        }
+
+        _paintPiece.SortingOffset = InFront;
+        yield return new WaitForSeconds(BURST_DELAY);
+        var splashes = new PaintSplashes(rack, _paintPiece.Position);
+        GameSession.RackView.OrNull()?.FruitEffects.OrNull()?.RackSpringShake(_paintPiece.Position, FruitEffects.SpringShakeStyle.Paint);
+        _paintPiece.ClaimedBySuperLevel = 1;
+        Particles.OrNull()?.ColorSplash(_paintPiece.Position, _paintPiece.fruit.Exists() ? _paintPiece.fruit._color : Color.White);
+
+        var badges = new BadgeList();
+        var fruits = new List<Fruit>();
+        foreach (var piece in targets)
+        {
+            if (!piece.fruit.Exists() || piece == _paintPiece) continue;
+            fruits.Add(piece.fruit);
+            badges.Note(piece);
+        }
+
+        List<Vector2> positions = [.. fruits.Select(static fruit => fruit.Position)];
+        RackNotifications.RaiseCheckSpreadAtPositions(_paintPiece.Position, positions, false);
+        RackActionUpdatePathTiles.QueueAction(null, _paintPiece);
+        if (_comboPiece != null)
+        {
+            RackNotifications.RaiseCheckSpreadAtPositions(_comboPiece.Position, positions, false);
+            RackActionUpdatePathTiles.QueueAction(null, _comboPiece);
+        }
+
+        rack.Shuffle(fruits);
+        _fruitFlyProcessingCount = _FruitsInflightCount = fruits.Count;
+        foreach (var fruit in fruits)
+        {
+            var start = splashes.Next();
+            if (fruit.Exists()) CoreRackUtilityLibrary.LaunchFruit(start, fruit, _paintFoodIndex, PaintEffectComplete, null);
+            else PaintEffectComplete(false, null, default);
+            yield return null;
+        }
+
+        while (_fruitFlyProcessingCount > 0) yield return null;
+        if (_paintPiece.HasSplitter) _paintPiece.FireSplitter();
+        badges.Collect();
+    }
+
+    private void PaintEffectComplete(bool success, Fruit? drop, Vector2 endPos)
+    {
+        _FruitsInflightCount--;
+        if (success) StartRoutine(CompletedFlyTo(drop, endPos, _FruitsInflightCount));
+        else _fruitFlyProcessingCount--;
+    }
+
+    /// <summary>All wait for the last one; then they work one after the other, the last to land first.</summary>
+    private IEnumerator CompletedFlyTo(Fruit? drop, Vector2 endPos, int order)
+    {
+        RackNotifications.RaiseAudio("Paint_Drop_Land");
+        if (drop.Exists())
+        {
+            ApplyFlyToEffects(drop, CoreRackSettings.UseConsumePaintWater);
+            drop.IsInFlyingState = false;
+            drop.Piece?.Destroy(0);
+        }
+
+        var wasHit = false;
+        if (rack.GetPiece(endPos) is { } piece)
+        {
+            if (Recolors(piece))
+            {
+                _fruitFlyProcessingCount--;
+                yield break;
+            }
+
+            if (IsTargetableHazard(piece) || piece.isPieceDynamicColor)
+            {
+                wasHit = true;
+                piece.ClaimedBySuperLevel = 0;
+                piece.WasPaintTriggered = true;
+                RackActionProcessMatches.QueueAction(this, [new PieceMatch(piece)], false, false, false, false);
+            }
+            else
+            {
+                wasHit = CoreRackSettings.GetSetting("PaintBreaksFrost") && piece.BreakFrostIfPresent();
+                CreateFruit(endPos, endPos, piece.HasSugar, piece.GetAddon<RackAddon>() != null);
+            }
+        }
+
+        while (_FruitsInflightCount > 0) yield return null;
+        yield return new WaitForSeconds(order * cPerFruitLandingDelay);
+        if (_claimNonTriggeredTargets && !wasHit && rack.GetPiece(endPos) is { } made && made.fruit.Exists())
+        {
+            made.fruit.IsInFlyingState = false;
+            made.ClaimedBySuperLevel = 0;
+            made.WasPaintTriggered = true;
+            if (made.RackTarget != null) Particles.OrNull()?.FlyBubbleTrail(made.fruit);
+            made.ClaimPiece(this);
+        }
+
+        _fruitFlyProcessingCount--;
+    }
+
+    /// <summary>A piece that changes its colour takes the paint's. True when that is all that happens to it.</summary>
+    private bool Recolors(RackPiece piece)
+    {
+        if (IsTargetableHazard(piece) || piece is not RackPieceDynamicColor changing) return false;
+        var isAll = piece is RackPieceColorize colorize && piece.FrostCount == 0 && (!colorize.WasColorized || CoreRackSettings.ShouldPaintChangeColorizeColorOnly);
+        changing.TryChangeColor(_paintFoodIndex, RackPieceDynamicColor.ColorChange.Paint, _paintPiece.RackTarget, isAll);
+        return isAll;
+    }
+
+    /// <summary>The new piece keeps what the old one carried.</summary>
+    private void CreateFruit(Vector2 target, Vector2 start, bool hasSugar, bool hasAddon)
+    {
+        var type = RackPiece.SpecialType.NA;
+        SplitterModifier.DirectionEnum? splitter = null;
+        if (_comboPiece != null) TakeState(_comboPiece, true, ref type, ref splitter);
+        if (rack.ShapeDelay.CurrentSuperMatchType == RackEnums.MatchType.ComboPaintToPaint) type = RackPiece.SpecialType.NA;
+        var (multiplier, decrements, hasFrost, level) = (1, true, false, 0);
+        if (rack.GetPiece(target) is { } old)
+        {
+            TakeState(old, false, ref type, ref splitter);
+            if (old.GetModifier<PlumperModifier>() is { } plumper) (multiplier, decrements) = (plumper.Multiplier, plumper.AllowDecrementing);
+            old.KillBug();
+            (hasFrost, level) = (old.FrostCount == 1, old.Level);
+            if (_combo == RackPiece.ECombo.EC_Paint && old.isPieceFruitOnly && old.FoodIndex == _paintFoodIndex && CoreRackSettings.UpgradedPaintCombo) multiplier++;
+        }
+        else if (_paintWasSplitterTriggered)
+        {
+            splitter = null;
+        }
+
+        var made = rack.MakeRackPiece(start, null, "", level, true, type, _paintFoodIndex, hasSugar ? 100 : 0)!;
+        if (hasFrost) made._frostCount = 1;
+        GameSession.RackView!.CreateFruitFromPiece(made);
+        if (hasAddon) RackNotifications.RaiseWillCreateAddon(made);
+        RackActionUpdateSpread.QueueAction(null, made.Position);
+        if (multiplier > 1)
+        {
+            made.AddModifier(new PlumperModifier(made) { Multiplier = multiplier, AllowDecrementing = decrements, DisplayDirty = true });
+            made.DisplayDirty = true;
+        }
+
+        if (splitter is not { } direction || !made.isPieceFruitOnly) return;
+        rack.AddSplitter(null, made.Position, direction is SplitterModifier.DirectionEnum.Vertical or SplitterModifier.DirectionEnum.Cross ? direction : SplitterModifier.DirectionEnum.Horizontal);
+    }
+
+    private void TakeState(RackPiece piece, bool isPartner, ref RackPiece.SpecialType type, ref SplitterModifier.DirectionEnum? splitter)
+    {
+        if (piece.GetSplitter is { } carried)
+        {
+            GameSession.RackView.OrNull()?._splitterManager.OrNull()?.RemoveSplitter(carried, false);
+            splitter = carried.Direction;
+        }
+
+        if (piece is { isPiecePrizedFruit: true, isPieceSMBomb: false }) type = RackPiece.SpecialType.PrizedFruit;
+        else if (piece.isPiecePaintFruit) type = isPartner && ++_createdPaintCount > cPaintPaintRewardCap ? RackPiece.SpecialType.NA : RackPiece.SpecialType.PaintFruit;
+        else if (piece.isPieceSeeker) type = RackPiece.SpecialType.Seeker;
+    }
+}

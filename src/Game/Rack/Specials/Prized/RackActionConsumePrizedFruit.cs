@@ -1,0 +1,135 @@
+using System.Collections;
+
+namespace CoreRack;
+
+/// <summary>What a prized fruit does when it goes off: a burst, or what it makes together with its partner.</summary>
+public sealed partial class RackActionConsumePrizedFruit : RackActionBaseFruitUtil
+{
+    private const float ClaimAfterBurst = 1f / 12;
+    private const int WideBlast = 3;
+    private const int LargeExplosion = 5;
+
+    private RackPiecePrizedFruit? _prizedFruitPiece;
+    private RackPiece.ECombo _combo;
+    private RackPiece? _comboPiece;
+    private RackEnums.MatchType _matchType;
+    private Vector2 _position;
+    private bool _waitingOnClaim;
+
+    public override void InitParams(object?[] args)
+    {
+        _prizedFruitPiece = args[0] as RackPiecePrizedFruit;
+        _matchType = (RackEnums.MatchType)args[1]!;
+        if (_prizedFruitPiece == null) return;
+        _combo = _prizedFruitPiece.Combo;
+        _comboPiece = _prizedFruitPiece.ComboPiece;
+        _position = _prizedFruitPiece.Position;
+    }
+
+    public override bool CanBeExecuted() => _prizedFruitPiece != null;
+
+    protected override IEnumerator DoAction()
+    {
+        var prized = _prizedFruitPiece!;
+        RackNotifications.RaiseSuperTriggered(RackPiecePrizedFruit.ID);
+        rack.ShapeDelay.CascadeDelayTime = 0;
+        ClaimEverySecondPiece(prized);
+        switch (prized._preventCombo ? RackPiece.ECombo.EC_None : _combo)
+        {
+            case RackPiece.ECombo.EC_Splitter:
+                _matchType = RackEnums.MatchType.ComboPrizedFruitToSplitter;
+                yield return DoConsumePrizedFruitSplitter(prized);
+                break;
+            case RackPiece.ECombo.EC_Barrel:
+                _matchType = RackEnums.MatchType.ComboBarrelToPrizedFruit;
+                yield return DoConsumePrizedFruitBarrel(prized);
+                break;
+            case RackPiece.ECombo.EC_PrizedFruit or RackPiece.ECombo.EC_Bomb:
+                _matchType = RackEnums.MatchType.ComboPrizedFruitToPrizedFruit;
+                yield return DoConsumePrizedFruitPrizedFruit(prized);
+                break;
+            default:
+                yield return DoConsumePrizedFruit(prized);
+                break;
+        }
+
+        rack.ShapeDelay.CurrentSuperMatchType = _matchType;
+        OnActionComplete();
+    }
+
+    private IEnumerator DoConsumePrizedFruit(RackPiecePrizedFruit prized)
+    {
+        _matchType = RackEnums.MatchType.PrizedFruit;
+        prized.StartDetonationEffect();
+        if (prized.CurrentTriggerStage == RackPiecePrizedFruit.ETriggerStage.TS_Destroy)
+        {
+            if (_combo is RackPiece.ECombo.EC_PrizedFruit or RackPiece.ECombo.EC_Bomb or RackPiece.ECombo.EC_SMBomb) CoreRackSettings.IncrementGatheringEventBonus(RackNotifications.GatherType.Bubble);
+            StartRoutine(ClaimPrizedFruit(prized, prized.DetonationDelay + ClaimAfterBurst));
+        }
+
+        var burst = RackActionExplodeFruit.QueueAction(this, new Queue<RackPiece>([prized]), prized.DetonationDelay, 0, prized.ExplosionSize, prized.IsDiamond);
+        yield return WaitForActionToComplete(burst);
+        while (_waitingOnClaim) yield return null;
+    }
+
+    private IEnumerator ClaimPrizedFruit(RackPiecePrizedFruit prized, float delay)
+    {
+        if (rack.HeroModeActive) RackNotifications.RaiseRackCollectDynamicSupers(prized);
+        _waitingOnClaim = true;
+        yield return new WaitForSeconds(delay);
+        prized.ClaimPiece(this);
+        _waitingOnClaim = false;
+        RackNotifications.RaisePrizedFruitGather(1, RackNotifications.GatherType.Bubble);
+    }
+
+    /// <summary>A line blast of three lanes, from the cell onto which the player swapped.</summary>
+    private IEnumerator DoConsumePrizedFruitSplitter(RackPiecePrizedFruit prized)
+    {
+        if (_comboPiece is not { } partner) yield break;
+        prized.StageForSplitterCombo();
+        if (partner.GetSplitter is { } splitter)
+        {
+            if (prized.IsToPiece())
+            {
+                ClearGround(prized);
+                splitter.Width = WideBlast;
+            }
+            else
+            {
+                rack.AddSplitter(null, prized.Position, splitter.Direction);
+                partner.RemoveSplitterModifier(false);
+                partner.RemoveModifier(splitter);
+                if (prized.GetSplitter is { } moved) moved.Width = WideBlast;
+            }
+        }
+
+        var match = new PieceMatch(partner);
+        match.AddPiece(prized);
+        var blast = RackActionProcessMatches.QueueAction(this, [match], false, false, false, true);
+        RackNotifications.RaisePrizedFruitGather(1, RackNotifications.GatherType.Bubble);
+        yield return WaitForActionToComplete(blast);
+    }
+
+    /// <summary>Two make one that is larger.</summary>
+    private IEnumerator DoConsumePrizedFruitPrizedFruit(RackPiecePrizedFruit prized)
+    {
+        RackNotifications.RaiseAudio("draggerTriggered");
+        if (_comboPiece is RackPiecePrizedFruit partner)
+        {
+            partner.ExplosionDisabled = true;
+            partner.ResetCombo();
+        }
+
+        prized.ExplosionSize = LargeExplosion;
+        yield return DoConsumePrizedFruit(prized);
+        ClearGround(prized);
+        if (_comboPiece != null) ClearGround(_comboPiece);
+    }
+
+    private static void ClearGround(RackPiece piece)
+    {
+        GameSession.RackView.OrNull()?.PopCellMud((int)piece.Position.X, (int)piece.Position.Y);
+        RackActionCaptureTile.QueueAction(null, piece.Position);
+        RackActionUpdatePathTiles.QueueAction(null, piece);
+    }
+}

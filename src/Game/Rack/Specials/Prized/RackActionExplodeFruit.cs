@@ -1,0 +1,166 @@
+using System.Collections;
+
+namespace CoreRack;
+
+/// <summary>Pieces burst, one after the other, and clear what lies around them.</summary>
+public sealed class RackActionExplodeFruit : RackAction
+{
+    private const float ANIMATION_TIME = 1f / 3;
+    private const int LargeSize = 5;
+
+    private static readonly Vector2[] _diamondExplosionCoord =
+        [new(-2, 0), new(-1, 0), new(-1, 1), new(-1, -1), new(0, 1), new(0, 2), new(0, -1), new(0, -2), new(1, 0), new(1, 1), new(1, -1), new(2, 0)];
+
+    private Queue<RackPiece> _piecesToExplode = null!;
+    private float _preExplosionDelay;
+    private float _postExplosionDelay;
+    private int _explosionSize;
+    private bool _diamondExplosion;
+
+    public static RackActionExplodeFruit? QueueAction(RackAction? parentAction, Queue<RackPiece> pieces, float preDelay, float postDelay, int explosionSize, bool isDiamond = false) =>
+        GameSession.Rack!.ActionManager.QueueAction<RackActionExplodeFruit>(parentAction, pieces, preDelay, postDelay, explosionSize, isDiamond);
+
+    public override void InitParams(object?[] args)
+    {
+        _piecesToExplode = (Queue<RackPiece>)args[0]!;
+        _preExplosionDelay = (float)args[1]!;
+        _postExplosionDelay = (float)args[2]!;
+        _explosionSize = (int)args[3]!;
+        _diamondExplosion = (bool)args[4]!;
+    }
+
+    protected override IEnumerator DoAction()
+    {
+        while (_piecesToExplode.TryDequeue(out var piece)) yield return ExplodePieceInstantly(piece);
+        yield return WaitForAboveActionsToComplete();
+        OnActionComplete();
+    }
+
+    private IEnumerator ExplodePieceInstantly(RackPiece? piece)
+    {
+        if (piece == null || !piece.fruit.Exists()) yield break;
+        if (_preExplosionDelay != 0)
+        {
+            RackActionMatchEndDelay.QueueAction(this, _preExplosionDelay);
+            yield return new WaitForSeconds(_preExplosionDelay);
+        }
+
+        var match = new PieceMatch(piece) { ExplosionMatch = true };
+        piece.ExplosionTriggerPiece = piece;
+        var area = new List<RackPiece?>();
+        foreach (var cell in GetCells(piece.Position))
+        {
+            RackActionConsumeRope.QueueAction(null, RackActionConsumeCellDivider.CellDividerConsumeType.AllSides, cell, new Vector2(-1, -1), false, 0);
+            area.Add(rack.GetPiece(cell));
+        }
+
+        if (CoreRackSettings.SpreadUnderDropItems) RackNotifications.RaiseCheckSpreadOnPieces(piece, [.. area.OfType<RackPiece>()], false);
+        rack.RestoreShouldSpread(piece.Position);
+        foreach (var hit in area) ProcessExplodePiece(piece, hit, match);
+        if (piece.isPiecePrizedFruit && !rack.HeroModeActive) GameAchievementManager.Instance.OrNull()?.Add("numPoppedByPrizeExplosion", match.Count, "Achievements");
+        var standard = (int)CoreRackSettings.GetSetting("Orchel_scoring_standard");
+        piece.Score = (int)MathF.Round(rack._score.GetPieceMultiplier(true, match, 1) * match.Count * standard);
+        StartRoutine(TriggerBomb(piece));
+        RackActionProcessMatches.QueueAction(this, [match], false, false, false, true);
+        yield return WaitForAboveActionsToComplete();
+        if (_postExplosionDelay != 0) yield return new WaitForSeconds(_postExplosionDelay);
+        if (piece is RackPiecePrizedFruit { CurrentTriggerStage: RackPiecePrizedFruit.ETriggerStage.TS_Trigger_Detonation }) ClearGround(piece);
+        yield return WaitForAboveActionsToComplete();
+    }
+
+    private IEnumerable<Vector2> GetCells(Vector2 center)
+    {
+        if (_diamondExplosion)
+        {
+            foreach (var offset in _diamondExplosionCoord) yield return center + offset;
+            yield break;
+        }
+
+        var radius = _explosionSize == LargeSize ? 2 : 1;
+        for (var x = -radius; x <= radius; x++)
+            for (var y = -radius; y <= radius; y++) yield return center + new Vector2(x, y);
+    }
+
+    /// <summary>Most pieces pop with the match; some only notice, and some answer in their own way.</summary>
+    private void ProcessExplodePiece(RackPiece source, RackPiece? piece, PieceMatch match)
+    {
+        if (piece == null || !piece.fruit.Exists()) return;
+        piece.ExplosionTriggerPiece = source;
+        if (piece == source || (rack.IsScrollingEnabled && !piece.IsVisibleFruit)) return;
+        if (piece.isPieceBarrel)
+        {
+            if (source.FoodIndex == -1 && !source.isPieceMovableDragger) return;
+            piece.FoodIndex = source.FoodIndex;
+            piece.Combo = RackPiece.ECombo.EC_None;
+            piece.ComboPiece = source;
+        }
+
+        if (piece is { isPieceDrop: true, isPieceDropLegend: false })
+        {
+            ShakeDrop(source, piece);
+            return;
+        }
+
+        if (piece.isPieceMovableDragger)
+        {
+            piece.Trigger(this, false);
+            return;
+        }
+
+        if (piece.isPieceDragger || !piece.CanBePrizedFruitTriggered()) return;
+        if (source is RackPiecePrizedFruit prized && prized.IsStraightAdjacent(piece.Position))
+        {
+            var isFirst = prized.CurrentTriggerStage == RackPiecePrizedFruit.ETriggerStage.TS_Trigger_Detonation;
+            if (piece is RackPieceBoulder boulder && (isFirst || prized.CurrentTriggerStage == RackPiecePrizedFruit.ETriggerStage.TS_Destroy))
+            {
+                boulder.Master?.SlaveCleared(this, boulder, prized.FoodIndex, false);
+                return;
+            }
+
+            if (piece.isPieceTorch && isFirst)
+            {
+                piece.Trigger(this, false);
+                return;
+            }
+        }
+
+        if (piece.isPieceColorize)
+        {
+            piece.Trigger(this, false);
+            return;
+        }
+
+        if (piece.WasScored && !piece.isPieceRock) return;
+        piece.fruit.PopDelay = piece.HasSplitter || piece.isPieceGrowCrop ? 0 : CoreRackSettings.GetSetting("Orchel_PF_MatchPopTickDelay") / 60f;
+        piece.WasScored = true;
+        match.AddPiece(piece);
+    }
+
+    private void ShakeDrop(RackPiece source, RackPiece drop)
+    {
+        FruitEffects.AddRattle(drop.fruit!);
+        GameSession.RackView.OrNull()?.PopCellMud((int)drop.Position.X, (int)drop.Position.Y);
+        RackActionCaptureTile.QueueAction(null, drop.Position);
+        RackActionUpdatePathTiles.QueueAction(null, drop);
+        if (CoreRackSettings.SpreadUnderDropItems) RackActionUpdateSpread.QueueAction(null, source.Position);
+        if (drop.GetCountdownModifier is { } countdown) countdown.SkipNextDecrement = true;
+    }
+
+    /// <summary>It stays for another burst, but the ground under it has felt this one.</summary>
+    private static void ClearGround(RackPiece piece)
+    {
+        GameSession.RackView.OrNull()?.PopCellMud((int)piece.Position.X, (int)piece.Position.Y);
+        RackActionCaptureTile.QueueAction(null, piece.Position);
+        RackActionUpdatePathTiles.QueueAction(null, piece);
+        RackActionUpdateSpread.QueueAction(null, piece.Position);
+    }
+
+    private IEnumerator TriggerBomb(RackPiece piece)
+    {
+        if (!piece.fruit.Exists()) yield break;
+        piece.fruit.DestroyGravityEffect();
+        piece.fruit.DestroyShakeEffect();
+        var isLast = piece is RackPiecePrizedFruit prized ? prized.UsesRemaining == 0 : piece.WasSeekerTriggered;
+        if (piece.fruit.GetExplodeEffect() is { } effect) yield return effect.TriggerBomb(piece, ANIMATION_TIME, _explosionSize, isLast);
+    }
+}

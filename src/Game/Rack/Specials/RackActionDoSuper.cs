@@ -1,0 +1,122 @@
+using System.Collections;
+
+namespace CoreRack;
+
+/// <summary>
+/// Sets off a special piece: alone, or together with the one that it was swapped with. It keeps the rest of the turn
+/// waiting until the whole chain of specials is over.
+/// </summary>
+public sealed class RackActionDoSuper : RackAction
+{
+    private const float UntilChainEnds = 1000;
+
+    /// <summary>What the first special of a chain queues and the last one cuts short.</summary>
+    private static RackActionMatchEndDelay? _matchEndAction;
+
+    private RackPiece? _rackPiece;
+    private RackPiece.ECombo _combo;
+    private RackEnums.MatchType _matchType;
+    private bool _skipIfClaimed;
+
+    public static RackActionDoSuper? QueueAction(RackAction? parentAction, RackPiece piece, bool skipIfClaimed) =>
+        GameSession.Rack!.ActionManager.QueueAction<RackActionDoSuper>(parentAction, piece, skipIfClaimed);
+
+    public override void InitParams(object?[] args)
+    {
+        _rackPiece = args[0] as RackPiece;
+        _skipIfClaimed = (bool)args[1]!;
+    }
+
+    public override bool CanBeExecuted() => _rackPiece != null && !(_skipIfClaimed && _rackPiece.ClaimedBySuperLevel > 0);
+
+    protected override IEnumerator DoAction()
+    {
+        var piece = _rackPiece!;
+        if (!piece.isPieceFruitOnly && piece.ComboPiece is { isPieceFruitOnly: false }) RackNotifications.RaiseSuperCombined();
+        _combo = piece.Combo;
+        piece.ClaimedBySuperLevel = 1;
+        _matchType = GetMatchType(piece, _combo);
+        if (rack.SupersTriggered == 0)
+        {
+            rack._score.Total();
+            rack._score.ResetSelectionCount();
+            _matchEndAction = RackActionMatchEndDelay.QueueAction(this, UntilChainEnds);
+        }
+
+        rack.SupersTriggered++;
+        var position = piece.Position;
+        RackNotifications.RaiseComboUsed(_combo);
+        piece.TryRaisePieceTriggeredEvent("");
+        piece.ComboPiece?.TryRaisePieceTriggeredEvent("");
+        if (QueueConsumption(piece) is { } consumption) yield return WaitForActionToComplete(consumption);
+        if (rack.HeroModeActive && !piece.isPieceSeeker && !piece.isPiecePrizedFruit) RackNotifications.RaiseRackCollectDynamicSupers(piece);
+        rack.SupersTriggered--;
+        if (rack.SupersTriggered == 0) EndChain(position, piece.FoodIndex);
+        RackNotifications.RaiseRackMatchType(_matchType);
+        OnActionComplete();
+    }
+
+    /// <summary>A bomb counts as a prized fruit. A seeker takes part only from its own side.</summary>
+    private static RackEnums.MatchType GetMatchType(RackPiece piece, RackPiece.ECombo partner) => piece switch
+    {
+        { isPieceSeeker: true } => partner switch
+        {
+            RackPiece.ECombo.EC_Splitter => RackEnums.MatchType.ComboSeekerToSplitter,
+            RackPiece.ECombo.EC_Barrel => RackEnums.MatchType.ComboSeekerToBarrel,
+            RackPiece.ECombo.EC_PrizedFruit or RackPiece.ECombo.EC_Bomb => RackEnums.MatchType.ComboSeekerToPrizedFruit,
+            RackPiece.ECombo.EC_Paint => RackEnums.MatchType.ComboSeekerToPaint,
+            RackPiece.ECombo.EC_Seeker => RackEnums.MatchType.ComboSeekerToSeeker,
+            _ => RackEnums.MatchType.ComboSeekerToFruit,
+        },
+        { isPieceBarrel: true } => partner switch
+        {
+            RackPiece.ECombo.EC_Splitter => RackEnums.MatchType.ComboBarrelToSplitter,
+            RackPiece.ECombo.EC_Barrel => RackEnums.MatchType.ComboBarrelToBarrel,
+            RackPiece.ECombo.EC_PrizedFruit or RackPiece.ECombo.EC_Bomb => RackEnums.MatchType.ComboBarrelToPrizedFruit,
+            RackPiece.ECombo.EC_Paint => RackEnums.MatchType.ComboPaintToBarrel,
+            _ => RackEnums.MatchType.ComboBarrelToFruit,
+        },
+        { isPiecePrizedFruit: true } => partner switch
+        {
+            RackPiece.ECombo.EC_Splitter => RackEnums.MatchType.ComboPrizedFruitToSplitter,
+            RackPiece.ECombo.EC_Dragger => RackEnums.MatchType.Dragging,
+            RackPiece.ECombo.EC_Barrel => RackEnums.MatchType.ComboBarrelToPrizedFruit,
+            RackPiece.ECombo.EC_PrizedFruit or RackPiece.ECombo.EC_Bomb => RackEnums.MatchType.ComboPrizedFruitToPrizedFruit,
+            RackPiece.ECombo.EC_Paint => RackEnums.MatchType.ComboPaintToPrizedFruit,
+            _ => RackEnums.MatchType.None,
+        },
+        { isPiecePaintFruit: true } => partner switch
+        {
+            RackPiece.ECombo.EC_Splitter => RackEnums.MatchType.ComboPaintToSplitter,
+            RackPiece.ECombo.EC_Barrel => RackEnums.MatchType.ComboPaintToBarrel,
+            RackPiece.ECombo.EC_PrizedFruit or RackPiece.ECombo.EC_Bomb => RackEnums.MatchType.ComboPaintToPrizedFruit,
+            RackPiece.ECombo.EC_Paint => RackEnums.MatchType.ComboPaintToPaint,
+            _ => RackEnums.MatchType.ComboPaintToFruit,
+        },
+        _ => RackEnums.MatchType.None,
+    };
+
+    private RackAction? QueueConsumption(RackPiece piece) => piece switch
+    {
+        { isPieceSeeker: true } => RackActionConsumeSeeker.QueueAction(this, piece, _matchType, CoreRackSettings.UseRocketSeeker ? SeekerType.RocketSeeker : SeekerType.ButterflySeeker),
+        { isPieceBarrel: true } when _matchType == RackEnums.MatchType.ComboPaintToBarrel => _actionMgr.QueueAction<RackActionConsumePaint>(this, piece.ComboPiece, _matchType, piece),
+        { isPieceBarrel: true } => _actionMgr.QueueAction<RackActionConsumeBarrel>(this, piece, _matchType),
+        { isPiecePrizedFruit: true } => _actionMgr.QueueAction<RackActionConsumePrizedFruit>(this, piece, _matchType),
+        { isPiecePaintFruit: true } => _actionMgr.QueueAction<RackActionConsumePaint>(this, piece, _matchType),
+        { isPiecePot: true } => RackActionConsumePot.QueueAction(this, piece),
+        { isPieceSMBoost: true } => _actionMgr.QueueAction<RackActionConsumeSMBomb>(this, piece),
+        { IsPieceRockBuster: true } => _actionMgr.QueueAction<RackActionRockBuster>(this, piece),
+        _ => null,
+    };
+
+    private void EndChain(Vector2 position, int foodIndex)
+    {
+        rack._score.Total();
+        if (rack._score.GetUndisplayPoints() is > 0 and var points) rack.ScorePieces(position, points, RackSelection.SelectionType.None, 0, foodIndex);
+        if (_matchEndAction == null) return;
+        rack.ShapeDelay.CurrentSuperMatchType = _matchType;
+        rack.ShapeDelay.SuperComboEnd();
+        _matchEndAction._delay = Math.Min(_matchEndAction._delay, rack.ShapeDelay.CascadeDelayTime);
+        _matchEndAction = null;
+    }
+}

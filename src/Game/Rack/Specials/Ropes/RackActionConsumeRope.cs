@@ -1,0 +1,18 @@
+namespace CoreRack;
+
+public sealed class RackActionConsumeRope : RackActionConsumeCellDivider
+{
+    protected override RackWinLose.EndCondition DividerEndCondition => RackWinLose.EndCondition.Rope;
+
+    /// <summary>Null on a level without ropes.</summary>
+    public static RackActionConsumeRope? QueueAction(RackAction? parentAction, CellDividerConsumeType clearType, Vector2 from, Vector2 to, bool clearAllLevelsInstantly, float popDelay) =>
+        GameSession.Rack.Exists() && GameSession.Rack.RackDef.GetFeature<RackFeatureRope>() is { IsEnabled: true }
+            ? GameSession.Rack.ActionManager.QueueAction<RackActionConsumeRope>(parentAction, clearType, from, to, clearAllLevelsInstantly, popDelay)
+            : null;
+
+    protected override void Setup()
+    {
+        IsSetup = true;
+        _cellDividerFeature = rack.RackDef.GetFeature<RackFeatureRope>();
+    }
+}

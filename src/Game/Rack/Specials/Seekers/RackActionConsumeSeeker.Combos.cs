@@ -1,0 +1,258 @@
+using System.Collections;
+
+namespace CoreRack;
+
+/// <summary>A seeker that was swapped with another special.</summary>
+public sealed partial class RackActionConsumeSeeker
+{
+    private const float LandingInterval = 0.02f;
+    private const int MostPaletteDraws = 200;
+
+    private int _paintingEffectActiveCount;
+    private int _paintingProcessingPieceCount;
+
+    private IEnumerator DoSeekerAndSeekerCombo(RackPiece seeker)
+    {
+        RackNotifications.RaiseNewSeekerPieceCreated(1, [seeker.Position]);
+        var count = Math.Max(Math.Max(1, seeker.Level) + Math.Max(1, _comboPiece?.Level ?? 0) + 1, SeekersOfTwoSeekers);
+        yield return DoActionFlyToFruits(seeker.Position, count);
+    }
+
+    /// <summary>Each brings a splitter along.</summary>
+    private IEnumerator DoSeekerAndSplitterCombo(RackPiece seeker)
+    {
+        if (_comboPiece?.GetSplitter is { } splitter)
+        {
+            _applySplitter = true;
+            _splitterFoodIndex = _comboPiece.FoodIndex;
+            _comboPiece.RemoveSplitterModifier(false);
+            _splitterDirectionToApply = splitter.Direction;
+        }
+
+        _isVerticalSeekerSplitter = _splitterDirectionToApply != SplitterModifier.DirectionEnum.Horizontal;
+        yield return DoActionFlyToFruits(seeker.Position, Math.Max(seeker.Level, 1));
+    }
+
+    /// <summary>Each brings a burst along.</summary>
+    private IEnumerator DoSeekerAndPrizedFruitCombo(RackPiece seeker)
+    {
+        _applyPrizedFruit = _comboPiece is { isPiecePrizedFruit: true };
+        RackNotifications.RaisePrizedFruitGather(1, RackNotifications.GatherType.Bubble);
+        yield return DoActionFlyToFruits(seeker.Position, Math.Max(seeker.Level, 1));
+    }
+
+    /// <summary>All fruit of both colours become seekers of the paint's colour.</summary>
+    private IEnumerator ExecuteSeekerAndPaintCombo(RackPiece seeker)
+    {
+        if (_comboPiece is not { } paint) yield break;
+        RackNotifications.RaiseAudio("paintTriggered");
+        seeker.ClaimedBySuperLevel = paint.ClaimedBySuperLevel = 0;
+        GameSession.RackView.OrNull()?.FruitEffects.OrNull()?.RackSpringShake(paint.Position, FruitEffects.SpringShakeStyle.Paint);
+        seeker.ClaimedBySuperLevel = paint.ClaimedBySuperLevel = 1;
+        yield return WaitForActionToComplete(RackActionColorSplash.QueueAction(this));
+        var targets = new List<RackPiece?>();
+        foreach (var piece in rack.PieceManager.RackPiecesList)
+        {
+            if (!IsPaintablePiece(piece)) continue;
+            piece!.ClaimedBySuperLevel = 1;
+            targets.Add(piece);
+        }
+
+        seeker.FoodIndex = _comboPieceFoodIndex;
+        targets.Add(seeker);
+        RemoveAndTriggerFrogs(targets);
+        var badges = new BadgeList();
+        var positions = targets.ConvertAll(static piece => piece!.Position);
+        _paintingEffectActiveCount = _paintingProcessingPieceCount = targets.Count;
+        var splashes = new PaintSplashes(rack, paint.Position);
+        foreach (var target in targets)
+        {
+            var start = splashes.Next();
+            CoreRackUtilityLibrary.LaunchFruit(start, target!.fruit, _comboPieceFoodIndex, PaintEffectComplete, null);
+            badges.Note(target);
+        }
+
+        RackNotifications.RaiseNewSeekerPieceCreated(targets.Count, positions);
+        RackNotifications.RaiseNewLeaguePieceCreated(LeaguePieceType.Seeker, targets.Count, positions);
+        if (rack.PieceManager.HasValidPiece(paint.Position))
+        {
+            ProcessConsumeWinCondition(paint);
+            StartRoutine(ShrinkAndDestroyFruit(paint.fruit, ShrinkOfPartner, true, true));
+        }
+
+        if (rack.PieceManager.HasValidPiece(seeker.Position)) ProcessConsumeWinCondition(seeker);
+        while (_paintingEffectActiveCount > 0) yield return null;
+        _seekerFoodIndex = _comboPieceFoodIndex;
+
+        // The drops have put new seekers where the targets stood.
+        var seekers = positions.ConvertAll(rack.GetPiece);
+        foreach (var piece in seekers)
+            if (piece != null) piece.RackTarget = paint.RackTarget;
+        if (seekers.Count > 0) yield return DoActionFlyListToFruits(seekers, true);
+        badges.Collect();
+    }
+
+    private void PaintEffectComplete(bool success, Fruit? drop, Vector2 place)
+    {
+        if (success) StartRoutine(LandPaint(drop, place));
+        else _paintingEffectActiveCount--;
+    }
+
+    private IEnumerator LandPaint(Fruit? drop, Vector2 place)
+    {
+        RackNotifications.RaiseAudio("Paint_Drop_Land");
+        var order = --_paintingProcessingPieceCount;
+        ApplyFlyToEffects(drop, true);
+        drop.OrNull()?.Piece?.Destroy(0);
+        var old = rack.GetPiece(place);
+        old?.BreakFrostIfPresent();
+        var seeker = rack.MakeRackPiece(place, null, "", 0, true, RackPiece.SpecialType.Seeker, _comboPieceFoodIndex, 0)!;
+        seeker._frostCount = old?.FrostCount ?? 0;
+        GameSession.RackView!.CreateFruitFromPiece(seeker);
+        while (_paintingProcessingPieceCount > 0) yield return null;
+        yield return new WaitForSeconds(order * LandingInterval);
+        _paintingEffectActiveCount--;
+    }
+
+    private bool IsPaintablePiece(RackPiece? piece) =>
+        piece != null && piece != _seekerPiece && piece != _comboPiece && (piece.FoodIndex == _seekerFoodIndex || piece.FoodIndex == _comboPieceFoodIndex)
+        && piece is { ClaimedBySuperLevel: 0, isPiecePaintFruit: false, isPieceFruit: true, IsVisibleFruit: true }
+        && (piece.FrostCount != CoreRackSettings.FrostLevels || CoreRackSettings.PaintSeekerIgnoreFrost)
+        && piece.GetSplitter is not { Direction: SplitterModifier.DirectionEnum.Cross }
+        && piece is not RackPiecePrizedFruit { CurrentTriggerStage: not RackPiecePrizedFruit.ETriggerStage.TS_Dorment };
+
+    private void RemoveAndTriggerFrogs(List<RackPiece?> pieces)
+    {
+        if (CoreRackSettings.CanFrogsBecomeSupers) return;
+        for (var i = pieces.Count - 1; i >= 0; i--)
+        {
+            if (pieces[i] is not { isPieceFrog: true } frog) continue;
+            pieces.RemoveAt(i);
+            RackActionTriggerPiece.QueueAction(this, frog, 0, 0, false);
+        }
+    }
+
+    /// <summary>All pieces of the seeker's colour become seekers; the specials among them go off instead.</summary>
+    private IEnumerator ExecuteSeekerToBarrelCombo(RackPiece seeker)
+    {
+        RackNotifications.RaiseMissileLaunched();
+        var targets = CollectBarrelToSeekerPieces(_seekerFoodIndex);
+        for (var draws = 0; targets.Count == 0 && draws < MostPaletteDraws; draws++)
+        {
+            var color = GetRandomSeekerColor(rack.ColorSet.ValidColors);
+            if (color != _seekerFoodIndex) targets = CollectBarrelToSeekerPieces(color);
+        }
+
+        RackNotifications.RaiseSuperTriggered("seeker");
+        RemoveAndTriggerFrogs(targets);
+        yield return EffectOrbMissiles.Send(seeker.Position, targets);
+        var pieces = targets.OfType<RackPiece>().ToList();
+        RackNotifications.RaiseCheckSpreadOnPieces(seeker, pieces, false);
+        RackNotifications.RaiseCheckSpreadOnPieces(_comboPiece, pieces, false);
+        var newColor = Math.Max(_seekerFoodIndex, _comboPieceFoodIndex);
+        var badges = new BadgeList();
+        var positions = new List<Vector2>();
+        for (var i = 0; i < targets.Count; i++)
+        {
+            var piece = targets[i]!;
+            piece.BreakFrostIfPresent();
+            ProcessConsumeWinCondition(piece);
+            if (piece.FrostCount > 0)
+            {
+                targets[i] = null;
+                continue;
+            }
+
+            badges.Note(piece);
+            if (piece.HasSplitter || piece.isPiecePaintFruit || piece.isPiecePrizedFruit)
+            {
+                yield return WaitForActionToComplete(RackActionProcessMatches.QueueAction(this, [new PieceMatch(piece)], false, false, true, true));
+                targets[i] = null; // it has gone off and left
+            }
+            else if (!piece.isPieceSeeker)
+            {
+                var made = rack.MakeRackPiece(piece.Position, null, "seeker", 0, true, RackPiece.SpecialType.Seeker, newColor, 0)!;
+                made.WasNonCrafted = true;
+                GameSession.RackView!.CreateFruitFromPiece(made);
+                positions.Add(made.Position);
+                targets[i] = made;
+            }
+
+            Particles.OrNull()?.Pop(piece.Position, _seekerType);
+        }
+
+        if (positions.Count > 0)
+        {
+            RackNotifications.RaisePrizedFruitGather(positions.Count, RackNotifications.GatherType.Seeker);
+            RackNotifications.RaiseNewSeekerPieceCreated(positions.Count, positions);
+            RackNotifications.RaiseNewLeaguePieceCreated(LeaguePieceType.Seeker, positions.Count, positions);
+        }
+
+        yield return new WaitForSeconds(0.5f);
+        targets.Add(seeker);
+        yield return DoActionFlyListToFruits(targets, false);
+        badges.Collect();
+    }
+
+    private List<RackPiece?> CollectBarrelToSeekerPieces(int color) =>
+        [.. rack.PieceManager.RackPiecesList.Where(piece =>
+            piece is { ClaimedBySuperLevel: 0, IsVisibleFruit: true, isPiecePaintFruit: false } && piece.FoodIndex == color && (piece.isPieceFruit || piece.isPieceColorize)
+            && piece.FrostCount != CoreRackSettings.FrostLevels && piece.GetSplitter is not { Direction: SplitterModifier.DirectionEnum.Cross })];
+
+    /// <summary>Every piece of the list flies off as a seeker, one after the other.</summary>
+    private IEnumerator DoActionFlyListToFruits(List<RackPiece?> pieces, bool countsForGoals)
+    {
+        _fruitFlyProcessingCount = 0;
+        var delay = 0f;
+        foreach (var piece in pieces)
+        {
+            if (piece == null) continue;
+            if (piece.FrostCount > 0)
+            {
+                piece.ClaimedBySuperLevel = 1;
+                continue;
+            }
+
+            if (countsForGoals) ProcessConsumeWinCondition(piece);
+            var targets = FindTargets(piece, [.. GetBlastExclusionList(piece), .. pieces.OfType<RackPiece>()]);
+            piece.ClaimedBySuperLevel = 0;
+            rack.PieceManager.RemoveAndDestroyPieceAt(piece.Position, "ConsumeSeeker - Seeker Piece");
+            _fruitFlyProcessingCount += targets.Count;
+            foreach (var target in targets)
+            {
+                LaunchSeeker(piece.Position, target, _seekerFoodIndex, delay);
+                delay += MULTI_SPAWN_DELAY;
+            }
+        }
+
+        RackNotifications.RaisePrizedFruitGather(_fruitFlyProcessingCount, RackNotifications.GatherType.Seeker);
+        if (!pieces.Contains(_seekerPiece))
+        {
+            ProcessConsumeWinCondition(_seekerPiece);
+            rack.PieceManager.RemoveAndDestroyPiece(_seekerPiece, "ConsumeSeeker - Seeker Piece");
+        }
+
+        if (_comboPiece != null)
+        {
+            ProcessConsumeWinCondition(_comboPiece);
+            StartRoutine(ShrinkAndDestroyFruit(_comboPiece.fruit, ShrinkOfPartner, true, true));
+        }
+
+        yield return WaitForProcessingSeekers();
+    }
+
+    private List<Vector2> FindTargets(RackPiece piece, List<RackPiece> excluded)
+    {
+        var targets = new List<Vector2>();
+        var draws = CoreRackSettings.SeekerBarrelAllowMultiRockets && piece is { isPieceSeeker: true, Level: >= 1 } ? piece.Level : 1;
+        for (var i = 0; i < draws; i++)
+        {
+            if (_seekerManager.GetHighestPriorityTargetPiece(excluded, false, _combo == RackPiece.ECombo.EC_Paint ? _comboPiece : _seekerPiece, false) is not { } target || excluded.Contains(target)) continue;
+            target.ClaimedBySuperLevel = 1;
+            targets.Add(target.Position);
+        }
+
+        if (targets.Count == 0) targets.Add(piece.Position);
+        return targets;
+    }
+}

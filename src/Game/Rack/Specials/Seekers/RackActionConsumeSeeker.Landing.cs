@@ -1,0 +1,182 @@
+using System.Collections;
+
+namespace CoreRack;
+
+/// <summary>What a seeker does where it comes down: a torch may catch it; otherwise it hits its target and brings what it carries.</summary>
+public sealed partial class RackActionConsumeSeeker
+{
+    private const float TORCH_ANIM_LENGTH = 0.25f;
+    private const float TORCH_SEEKER_SCALE_TIME = 0.4f;
+    private const float RocketRemains = 0.75f;
+    private const int PayloadExplosion = 3;
+    private const float CaughtDepth = -1.6f;
+
+    private IEnumerator CompletedFlyTo(Fruit fruitSeeker, Vector2 endPos)
+    {
+        var direction = SplitterModifier.GetRandomDirection(); // drawn at every landing, so that chance goes on the same
+        var target = rack.GetPiece(endPos);
+        var torch = target != null && _seekerMode is SeekerMode.Default or SeekerMode.Torch ? CheckForTorch(target) : null;
+        var seeker = fruitSeeker.OrNull()?.Piece as RackPieceSeeker;
+        var color = seeker?.FoodIndex ?? -1;
+        var bringsBurst = _prizedFruitSeekerList.Remove(fruitSeeker);
+        var bringsSplitter = _splitterSeekerList.Remove(fruitSeeker, out var carried);
+        if (bringsSplitter) direction = carried;
+        _launchedSeekers.Remove(fruitSeeker);
+        if (seeker != null) Arrive(fruitSeeker, seeker, endPos, torch != null);
+        if (torch != null)
+        {
+            _applySplitter = false;
+            if (target != null) Release(target, endPos);
+            if (seeker != null) yield return SlideFruit(fruitSeeker, endPos, torch.Position, TORCH_ANIM_LENGTH);
+            seeker?.Destroy(0);
+            torch.CaptureButterfly(0);
+            if (bringsBurst || bringsSplitter) torch.Trigger(this, false);
+            _fruitFlyProcessingCount--;
+            if (bringsBurst) PrizeFruitSeekerCaptured();
+            yield break;
+        }
+
+        if (_combo == RackPiece.ECombo.EC_Splitter) yield return WaitForLaunchedSeekers();
+        if (target != null && target.fruit.Exists())
+        {
+            if (CoreRackSettings.SeekerSpreadThroughHazards && seeker is { LaunchedFromSpread: true } && target.IsHazard() && (bringsBurst || bringsSplitter) && rack.GetTile(endPos) is { } tile)
+                tile.ShouldSpread = true;
+            if (Touch(target, seeker, color) || bringsBurst || bringsSplitter) Hit(target, color, bringsBurst, bringsSplitter ? direction : null);
+            yield return WaitForAboveActionsToComplete();
+            if (bringsBurst && target.fruit.Exists()) target.fruit.DestroyExplodeEffect();
+        }
+
+        _fruitFlyProcessingCount--;
+    }
+
+    /// <summary>A torch takes what comes down on it or beside it.</summary>
+    private RackPieceTorch? CheckForTorch(RackPiece? piece)
+    {
+        if (piece == null) return null;
+        if (Catches(piece) is { } own) return own;
+        foreach (var cell in rack.GetCell(piece.Position)?.All8Neighbors ?? [])
+            if (Catches(rack.GetPiece(cell.Position)) is { } near) return near;
+        return null;
+
+        static RackPieceTorch? Catches(RackPiece? piece) => piece is RackPieceTorch { CanDestroy: false, FrostCount: 0 } torch ? torch : null;
+    }
+
+    private void Arrive(Fruit fruit, RackPieceSeeker seeker, Vector2 place, bool isCaught)
+    {
+        if (LegendsManager.UsingLegends && seeker.RackTarget is { IsLumaraTarget: true }) LegendsManager.GetInstance!.IncrementLegendMeter();
+        if (rack.HeroModeActive) RackNotifications.RaiseRackCollectDynamicSupers(seeker);
+        SpriteUtil.SetSortingOrder(fruit.Object, 0);
+        fruit.IsInFlyingState = false;
+        if (_seekerType == SeekerType.RocketSeeker)
+        {
+            foreach (var sprite in fruit.ChildrenSpriteRenderers)
+                if (sprite.Exists()) sprite.IsEnabled = false;
+            if (!isCaught) seeker.Destroy(RocketRemains);
+        }
+        else if (!isCaught)
+        {
+            Particles.OrNull()?.Pop(place, _seekerType);
+            seeker.Destroy(0);
+        }
+    }
+
+    private void Release(RackPiece target, Vector2 place)
+    {
+        target.ClaimedBySuperLevel = 0;
+        target.WasSeekerTriggered = false;
+        if (rack.GetCell(place) is { } cell) _seekerManager.PutFirst(cell);
+    }
+
+    private static IEnumerator SlideFruit(Fruit fruit, Vector2 start, Vector2 end, float duration)
+    {
+        for (var time = 0f; time < duration && fruit.Exists();)
+        {
+            time += Time.deltaTime;
+            var size = 1 - time / TORCH_SEEKER_SCALE_TIME;
+            var place = Vector2.Lerp(start, end, Math.Clamp(time / duration, 0, 1));
+            fruit.Object.LocalScale = new Vector3(size, size, 1);
+            fruit.Object.LocalPosition = new Vector3(place, SpriteUtil.GetZSortingOrder(place.Y, CaughtDepth));
+            yield return null;
+        }
+    }
+
+    /// <summary>Pieces that change their colours take the seeker's. True when the target is hit, too.</summary>
+    private bool Touch(RackPiece target, RackPieceSeeker? seeker, int color)
+    {
+        if (LegendsManager.UsingLegends && target.RackTarget is { IsLumaraTarget: true }) LegendsManager.GetInstance!.IncrementLegendMeter();
+        target.fruit!.IsInFlyingState = false;
+        target.ClaimedBySuperLevel = 0;
+        target.WasSeekerTriggered = true;
+        if (rack.HeroModeActive) target._scoreMultiplier = ++_heroModeTotalSeekersLanded;
+        if (target is RackPieceRainbowSwirl { isMaster: true, Level: > 0, FrostCount: 0 } swirl) swirl.AddColorPetal(color, ParentAction);
+        if (target is not RackPieceColorize { WasColorized: false, FrostCount: 0 } changing) return true;
+        changing.TryChangeColor(color, RackPieceDynamicColor.ColorChange.Seeker, seeker?.RackTarget, false);
+        return false;
+    }
+
+    private void Hit(RackPiece target, int color, bool bringsBurst, SplitterModifier.DirectionEnum? splitter)
+    {
+        if (splitter is { } direction) ApplySplitterToDestination(target, direction, color);
+        if (!bringsBurst || target is { isPiecePrizedFruit: true, FrostCount: 0 }) Match(target);
+        else Burst(target);
+    }
+
+    private void Match(RackPiece target)
+    {
+        if (target.RackTarget != null && target.ClaimedBySuperLevel == 0) Particles.OrNull()?.FlyBubbleTrail(target.fruit!);
+        if (target is RackPieceBoulder { Master: { } master } boulder)
+        {
+            master.SlaveCleared(this, boulder, boulder.BoulderColorIndex, false);
+            return;
+        }
+
+        var matches = new List<PieceMatch> { new(target) };
+        RackActionConsumeRope.QueueAction(null, RackActionConsumeCellDivider.CellDividerConsumeType.AllSides, target.Position, new Vector2(-1, -1), false, 0);
+        if (target is { isPieceSeeker: true, FrostCount: 0 })
+        {
+            var another = rack.MakeRackPiece(target.Position, null, "seeker", 0, false, RackPiece.SpecialType.Seeker, GetRandomSeekerColor(rack.ColorSet.ValidColors), 0)!;
+            GameSession.RackView!.CreateFruitFromPiece(another);
+            matches.Add(new PieceMatch(another));
+        }
+
+        RackActionProcessMatches.QueueAction(this, matches, false, false, false, false);
+    }
+
+    private void Burst(RackPiece target)
+    {
+        if (target is RackPieceBoulder boulder)
+        {
+            RackNotifications.RaisePrizedFruitPopped(target.Position, true);
+            boulder.Master?.SlaveCleared(null, boulder, boulder.BoulderColorIndex, false);
+        }
+
+        target.fruit!.StartExplodeEffect();
+        RackActionExplodeFruit.QueueAction(this, new Queue<RackPiece>([target]), _seekerManager.SeekerPreDelayPF, _seekerManager.SeekerPostDelayPF, PayloadExplosion);
+    }
+
+    private void ApplySplitterToDestination(RackPiece target, SplitterModifier.DirectionEnum direction, int color)
+    {
+        if (target.isPieceBoulder)
+        {
+            if ((CoreRackSettings.BouldersV2 || CoreRackSettings.SplitterSeekersAffectBoulder) && _comboPiece?.GetSplitter is { } splitter)
+            {
+                var context = new SplitterAtPosContext(target.Position, splitter.Direction, 1, _splitterFoodIndex >= 0 ? _splitterFoodIndex : color, null, false, false, 0, false);
+                RackActionFireASplitterAtPos.QueueAction(null, context, false);
+            }
+
+            return;
+        }
+
+        if (target is { isPieceBlocker: true, Level: > 1 })
+        {
+            target.Level--;
+            return;
+        }
+
+        if (GameSession.RackView.OrNull()?._splitterManager.OrNull() is not { } manager) return;
+        if (target.HasSplitter) manager.ConvertMarkerToBothDirections(target.fruit);
+        else if (manager.CreateSplitter(target, direction, false, true) is { } made) made.LastValidFoodIndex = color;
+        target.ClaimedBySuperLevel = 0;
+        if (target.GetSplitter is { } carried) carried.IsAboveFrost = true;
+    }
+}

@@ -1,0 +1,109 @@
+using System.Collections;
+
+namespace CoreRack;
+
+/// <summary>The start of the seekers, and the waiting for them.</summary>
+public sealed partial class RackActionConsumeSeeker
+{
+    private const float MULTI_SPAWN_DELAY = 0.2f;
+    private const float kTimeoutWaitingForLaunchedSeekers = 5;
+    private const float kTimeoutWaitingForProcessingSeekers = 10;
+    private const float kTimeoutWaitingForPrizedFruitPopped = 10;
+    private const int SEEKER_SORTING_ORDER = 400;
+
+    /// <summary>The seekers in flight, and since when.</summary>
+    private readonly Dictionary<Fruit, float> _launchedSeekers = [];
+    private readonly HashSet<Fruit> _prizedFruitSeekerList = [];
+    private readonly Dictionary<Fruit, SplitterModifier.DirectionEnum> _splitterSeekerList = [];
+
+    private bool _waitForPrizedFruitRespawns;
+
+    private void LaunchSeeker(Vector2 start, Vector2 target, int foodIndex, float startDelay)
+    {
+        RackNotifications.RaiseAudio("seeker_triggered");
+        LaunchSeeker(CreateSeeker(start, foodIndex), target, startDelay);
+    }
+
+    private void LaunchSeeker(RackPieceSeeker seeker, Vector2 target, float startDelay)
+    {
+        var fruit = GameSession.RackView!.CreateFruitFromPiece(seeker);
+        if (!fruit.Exists())
+        {
+            _fruitFlyProcessingCount--;
+            return;
+        }
+
+        fruit.IsInFlyingState = true;
+        if (_spriteOverrides?[0] is { } picture) fruit.SetSprite(picture);
+        RackNotifications.RaiseCheckSpreadAtPositions(seeker.Position, [target], false);
+        if (_comboPiece != null) RackNotifications.RaiseCheckSpreadAtPositions(_comboPiece.Position, [target], false);
+        seeker.LaunchedFromSpread = seeker.HasSpreadOnTile();
+        _launchedSeekers[fruit] = 0;
+        if (_applyPrizedFruit)
+        {
+            _prizedFruitSeekerList.Add(fruit);
+            RackFeatureSeekers.AttachPrizedFruitBubble(fruit, SEEKER_SORTING_ORDER);
+        }
+
+        if (_applySplitter)
+        {
+            _splitterSeekerList[fruit] = _splitterDirectionToApply;
+            var splitter = GameSession.RackView._splitterManager.OrNull()?.CreateSplitter(seeker, _splitterDirectionToApply, false, true);
+            if (splitter != null) splitter.LastValidFoodIndex = seeker.FoodIndex;
+        }
+
+        StartRoutine(_seekerType == SeekerType.RocketSeeker ? RocketToBoard(fruit, seeker, target, startDelay) : ButterflyToBoard(fruit, seeker, target));
+    }
+
+    /// <summary>Whoever loses its way is given up.</summary>
+    private IEnumerator WaitForLaunchedSeekers()
+    {
+        while (_launchedSeekers.Count > 0)
+        {
+            foreach (var (fruit, time) in _launchedSeekers.ToArray())
+            {
+                if (!fruit.Exists() || !fruit.Object.IsActiveInScene || time + Time.deltaTime >= kTimeoutWaitingForLaunchedSeekers) _launchedSeekers.Remove(fruit);
+                else _launchedSeekers[fruit] = time + Time.deltaTime;
+            }
+
+            if (_launchedSeekers.Count > 0) yield return null;
+        }
+    }
+
+    private IEnumerator WaitForProcessingSeekers()
+    {
+        for (var time = 0f; _fruitFlyProcessingCount > 0 && time < kTimeoutWaitingForProcessingSeekers; time += Time.deltaTime) yield return null;
+    }
+
+    /// <summary>A single seeker that brings a burst: the turn goes on when it has burst.</summary>
+    private IEnumerator WaitForPrizedFruitPopped()
+    {
+        RackNotifications.PrizedFruitPopped += OnPrizedFruitPopped;
+        _waitForPrizedFruitRespawns = true;
+        for (var time = 0f; _waitForPrizedFruitRespawns && time < kTimeoutWaitingForPrizedFruitPopped; time += Time.deltaTime) yield return null;
+        RackNotifications.PrizedFruitPopped -= OnPrizedFruitPopped;
+    }
+
+    private void OnPrizedFruitPopped(Vector2 position, bool isFinalExplosion)
+    {
+        RackNotifications.PrizedFruitPopped -= OnPrizedFruitPopped;
+        StartRoutine(OnPrizedFruitRespawns(position));
+    }
+
+    private IEnumerator OnPrizedFruitRespawns(Vector2 position)
+    {
+        _applyPrizedFruit = false;
+        _comboPieceFoodIndex = -1;
+        if (CoreRackSettings.SeekerBubbleRespawn) yield return DoActionFlyToFruits(position, SeekersOfTwoSeekers);
+        _waitForPrizedFruitRespawns = false;
+    }
+
+    /// <summary>A torch has caught the seeker that brought the burst.</summary>
+    private void PrizeFruitSeekerCaptured()
+    {
+        RackNotifications.PrizedFruitPopped -= OnPrizedFruitPopped;
+        _comboPieceFoodIndex = -1;
+        _applyPrizedFruit = false;
+        _waitForPrizedFruitRespawns = false;
+    }
+}

@@ -1,0 +1,142 @@
+using System.Collections;
+
+namespace CoreRack;
+
+/// <summary>
+/// A rocket turns on the spot, blasts what stands beside it, climbs, and homes in on its target, which it may change on the
+/// way.
+/// </summary>
+public sealed partial class RackActionConsumeSeeker
+{
+    private const float LongestFlight = 2.2f;
+    private const float PictureTilt = 45.5f;
+
+    private Picture?[]? _spriteOverrides;
+    private HashSet<Vector2>? _blastPositions;
+
+    private IEnumerator RocketToBoard(Fruit fruit, RackPieceSeeker seeker, Vector2 target, float startDelay)
+    {
+        var marker = fruit.GetSplitterMarker();
+        if (marker.Exists()) marker.IsActive = false;
+        if (startDelay > 0) yield return new WaitForSeconds(startDelay);
+        if (!IsFlying(fruit)) yield break;
+        if (!rack.HeroModeActive && CoreRackSettings.RocketLaunchBlast)
+        {
+            Particles.OrNull()?.RocketExhaust(fruit.Position);
+            yield return new WaitForSeconds(CoreRackSettings.GetSetting("rocket_delay_1"));
+            if (!IsFlying(fruit)) yield break;
+            RocketLaunchBlast(seeker);
+        }
+
+        yield return new WaitForSeconds(CoreRackSettings.GetSetting("rocket_delay_2"));
+        if (_seekerMode == SeekerMode.Hero) RackNotifications.RaiseHeroModeRocketLaunched();
+        else RackNotifications.RaiseRocketLaunched();
+        if (!IsFlying(fruit)) yield break;
+        var flight = new RocketFlight(rack, seeker.Position, GetNewTarget(target, seeker) ?? target, _seekerMode == SeekerMode.Hero);
+        yield return TurnOnTheSpot(fruit, flight.Angle);
+        if (!IsFlying(fruit)) yield break;
+        fruit.SetVisibleState(false);
+        var picture = TesselSimulator.DisableGraphics ? null : new RocketPicture(fruit, seeker, _spriteOverrides);
+        for (var canRetarget = CoreRackSettings.SeekersCanRetarget; flight.Time < LongestFlight;)
+        {
+            if (!IsFlying(fruit)) break;
+            if (Time.deltaTime > 0)
+            {
+                var hasArrived = flight.Step(Time.deltaTime);
+                if (canRetarget && !flight.IsClimbing)
+                {
+                    if (flight.IsComingDown) canRetarget = false;
+                    else if (GetNewTarget(flight.Target, seeker) is { } next) flight.Aim(next);
+                }
+
+                picture?.Show(flight);
+                if (hasArrived) break;
+            }
+
+            yield return null;
+        }
+
+        picture?.Land(flight.Target);
+        if (!IsFlying(fruit)) yield break;
+        seeker.Position = flight.Target;
+        if (marker.Exists()) marker.IsActive = true;
+        yield return new WaitForSeconds(0.05f);
+        Particles.OrNull()?.Pop(flight.Target, _seekerType);
+        if (_seekerMode == SeekerMode.Hero) RackNotifications.RaiseHeroModeRocketLanded();
+        else RackNotifications.RaiseRocketLanded();
+        if (!fruit.Exists()) yield break;
+        fruit.IsInFlyingState = false;
+        StartRoutine(CompletedFlyTo(fruit, flight.Target));
+    }
+
+    private bool IsFlying(Fruit fruit) => rack.Exists() && GameSession.RackView.Exists() && fruit.Exists() && fruit.Piece != null;
+
+    private static IEnumerator TurnOnTheSpot(Fruit fruit, float launchAngle)
+    {
+        var duration = (float)CoreRackSettings.GetSetting("rocket_turn");
+        for (var time = 0f; time < duration;)
+        {
+            time += Time.deltaTime;
+            if (fruit.Exists()) fruit.Object.Angle = MathUtil.LerpAngle(PictureTilt, launchAngle, time / duration) - 90 + PictureTilt;
+            yield return null;
+        }
+
+        yield return new WaitForSeconds(CoreRackSettings.GetSetting("rocket_delay_3"));
+    }
+
+    /// <summary>Another target when there is nothing left to hit at the old one.</summary>
+    private Vector2? GetNewTarget(Vector2 target, RackPiece seeker)
+    {
+        if (rack.GetPiece(target) is { } piece && piece.fruit.Exists())
+        {
+            var isGone = piece is RackPieceBoulder boulder ? boulder.IsCleared : piece.WasTriggered;
+            if (!isGone && piece is not RackPiecePrizedFruit { CurrentTriggerStage: not RackPiecePrizedFruit.ETriggerStage.TS_Dorment }) return null;
+        }
+
+        return _seekerManager.GetHighestPriorityTargetPiece(null, false, seeker, false)?.Position;
+    }
+
+    private void RocketLaunchBlast(RackPieceSeeker seeker)
+    {
+        var position = seeker.Position;
+        if (!MayBlastFrom(position) || !(_blastPositions ??= []).Add(position)) return;
+        var blasted = new List<RackPiece>();
+        foreach (var piece in GetBlastedPieces(position))
+        {
+            if (!CanBlastCell(piece)) continue;
+            piece.DisablePopAdjacent();
+            if (piece.isPieceBarrel) piece.FoodIndex = seeker.FoodIndex;
+            blasted.Add(piece);
+        }
+
+        if (BlastsAllAround)
+        {
+            Particles.OrNull()?.Explode(position);
+            GameSession.RackView.OrNull()?.FruitEffects.OrNull()?.RackSpringShake(position, FruitEffects.SpringShakeStyle.PrizedFruit);
+        }
+
+        if (blasted.Count == 0) return;
+        RackNotifications.RaiseCheckSpreadOnPieces(seeker, blasted, false);
+        RackActionConsumeRope.QueueAction(null, RackActionConsumeCellDivider.CellDividerConsumeType.AllSides, position, new Vector2(-1, -1), false, 0);
+        RackActionProcessMatches.QueueAction(this, [.. blasted.Select(static piece => new PieceMatch(piece))], false, false, false, false);
+    }
+
+    /// <summary>In the chain after a swap only what the player has swapped or matched blasts.</summary>
+    private bool MayBlastFrom(Vector2 position) => ParentAction switch
+    {
+        RackActionConsumeSMBomb => false,
+        RackActionDoSuper => RackActionManager.GetParentOfType<RackActionExecuteSwap>(ParentAction) is not { } swap || swap.ContainsPos(position),
+        _ => true,
+    };
+
+    /// <summary>A frozen one loses a layer and stays.</summary>
+    private static bool CanBlastCell(RackPiece piece)
+    {
+        if (piece.isRackPieceElectricPost || piece.isPieceBoulder || piece.ClaimedBySuperLevel > 0 || piece.isPieceSMBoost || !piece.IsVisibleFruit) return false;
+        if (CoreRackSettings.SupersTriggerFromSwapOnly && (piece.isPieceBarrel || piece.isPiecePaintFruit)) return false;
+        if (piece.isPieceDrop || piece.isPieceDragger || piece.isPieceSlingShotDragger || piece.IsPieceRockBuster) return false;
+        if (piece.FrostCount == 0) return true;
+        piece.BreakFrostLayer();
+        return false;
+    }
+}

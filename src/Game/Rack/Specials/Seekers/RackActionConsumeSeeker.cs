@@ -1,0 +1,195 @@
+using System.Collections;
+
+namespace CoreRack;
+
+/// <summary>
+/// Sends seekers over the board, each to the piece where it helps most: from a seeker that goes off, from a torch that had
+/// caught them, from a machine, or for the moves that are left after a win.
+/// </summary>
+public sealed partial class RackActionConsumeSeeker : RackActionBaseFruitUtil
+{
+    public enum SeekerMode
+    {
+        Default = 0,
+        Hero = 1,
+        Torch = 2,
+        SpawnRocketSeeker = 3,
+    }
+
+    private const int SeekersOfADrag = 2;
+    private const int SeekersOfTwoSeekers = 3;
+    private const float ShrinkOfPartner = 0.3f;
+
+    private SeekerMode _seekerMode;
+    private SeekerType _seekerType = SeekerType.RocketSeeker;
+    private RackPieceTorch? _torchPiece;
+    private RackPiece? _seekerPiece;
+    private RackPiece? _comboPiece;
+    private RackPiece.ECombo _combo = RackPiece.ECombo.EC_None;
+    private int _seekerFoodIndex;
+    private int _comboPieceFoodIndex = -1;
+    private RackFeatureSeekers _seekerManager = null!;
+
+    /// <summary>Seekers whose landing isn't over.</summary>
+    private int _fruitFlyProcessingCount;
+
+    /// <summary>What the seekers that start now carry along.</summary>
+    private bool _applyPrizedFruit;
+    private bool _applySplitter;
+    private int _splitterFoodIndex = -1;
+    private SplitterModifier.DirectionEnum _splitterDirectionToApply;
+    private bool _isVerticalSeekerSplitter;
+
+    /// <summary>The seekers that it has made.</summary>
+    public int SpawnedCount { get; private set; }
+
+    private RackParticle? Particles => GameSession.RackView.OrNull()?.Particle;
+
+    public static RackActionConsumeSeeker? QueueAction(RackAction? parentAction, RackPiece piece, RackEnums.MatchType matchType, SeekerType seekerType) =>
+        Queue(parentAction, SeekerMode.Default, piece, seekerType);
+
+    public static RackActionConsumeSeeker? QueueActionTorchMode(RackAction? parentAction, RackPiece piece) => Queue(parentAction, SeekerMode.Torch, piece);
+
+    /// <summary>With a colour of -1 they all wear one at random. The pictures replace those of the seeker and its rocket.</summary>
+    public static RackActionConsumeSeeker? QueueActionSpawnSeekerMode(RackAction? parentAction, RackPiece piece, int numOfSeekers, int foodIndex, Picture?[]? spriteOverrides) =>
+        Queue(parentAction, SeekerMode.SpawnRocketSeeker, piece, numOfSeekers, foodIndex, spriteOverrides);
+
+    public static RackActionConsumeSeeker? HeroModeQueueAction(RackAction? parentAction, int seekerCap, int seekersLandedCount) =>
+        Queue(parentAction, SeekerMode.Hero, seekerCap, seekersLandedCount);
+
+    /// <summary>A piece that can still be hit.</summary>
+    public static bool IsValidTargetPiece(RackPiece? piece) =>
+        piece is { WasTriggered: false, WasFinalCollectableValueTaken: false, isPieceSMBoost: false } && piece.fruit.Exists();
+
+    public override void InitParams(object?[] args)
+    {
+        _seekerMode = (SeekerMode)args[0]!;
+        switch (_seekerMode)
+        {
+            case SeekerMode.SpawnRocketSeeker:
+                _seekerPiece = args[1] as RackPiece;
+                _numOfSeekersToSpawn = (int)args[2]!;
+                _spawnFoodIndex = (int)args[3]!;
+                _spriteOverrides = args[4] as Picture?[];
+                break;
+            case SeekerMode.Torch:
+                _torchPiece = args[1] as RackPieceTorch;
+                _seekerType = SeekerType.ButterflySeeker;
+                break;
+            case SeekerMode.Hero:
+                _heroModeSeekersToSpawnCap = (int)args[1]!;
+                _heroModeTotalSeekersLanded = (int)args[2]!;
+                _seekerType = CoreRackSettings.UseRocketSeeker ? SeekerType.RocketSeeker : SeekerType.ButterflySeeker;
+                break;
+            default:
+                _seekerPiece = args[1] as RackPieceSeeker;
+                _seekerType = (SeekerType)args[2]!;
+                _combo = _seekerPiece?.Combo ?? RackPiece.ECombo.EC_None;
+                _comboPiece = _seekerPiece?.ComboPiece;
+                _comboPieceFoodIndex = _comboPiece?.FoodIndex ?? -1;
+                break;
+        }
+
+        if (_seekerPiece != null) _seekerFoodIndex = _seekerPiece.FoodIndex;
+    }
+
+    public override bool CanBeExecuted() => GameSession.RackView.Exists() && rack.SeekerManager != null;
+
+    protected override void Setup()
+    {
+        _seekerManager = rack.SeekerManager!;
+        base.Setup();
+    }
+
+    protected override IEnumerator DoAction()
+    {
+        RackNotifications.RaiseSuperTriggered("seeker");
+        yield return _seekerMode switch
+        {
+            SeekerMode.Hero => ExecuteSeekerHeroMode(),
+            SeekerMode.Torch => ExecuteSeekerTorchMode(),
+            SeekerMode.SpawnRocketSeeker => SpawnSeekers(_numOfSeekersToSpawn, _seekerPiece!.Position, [_seekerPiece], _spawnFoodIndex),
+            _ => ExecuteCombo(),
+        };
+        OnActionComplete();
+    }
+
+    private static RackActionConsumeSeeker? Queue(RackAction? parentAction, params object?[] args) =>
+        GameSession.Rack.Exists() ? GameSession.Rack.ActionManager.QueueAction<RackActionConsumeSeeker>(parentAction, args) : null;
+
+    private IEnumerator ExecuteCombo()
+    {
+        if (_seekerPiece is not { } seeker) yield break;
+        var (type, combination) = _combo switch
+        {
+            RackPiece.ECombo.EC_Splitter => (RackEnums.MatchType.ComboSeekerToSplitter, DoSeekerAndSplitterCombo(seeker)),
+            RackPiece.ECombo.EC_Barrel => (RackEnums.MatchType.ComboSeekerToBarrel, ExecuteSeekerToBarrelCombo(seeker)),
+            RackPiece.ECombo.EC_PrizedFruit or RackPiece.ECombo.EC_Bomb => (RackEnums.MatchType.ComboSeekerToPrizedFruit, DoSeekerAndPrizedFruitCombo(seeker)),
+            RackPiece.ECombo.EC_Paint => (RackEnums.MatchType.ComboSeekerToPaint, ExecuteSeekerAndPaintCombo(seeker)),
+            RackPiece.ECombo.EC_Seeker => (RackEnums.MatchType.ComboSeekerToSeeker, DoSeekerAndSeekerCombo(seeker)),
+            _ => (RackEnums.MatchType.None, null),
+        };
+        if (combination == null)
+        {
+            yield return DoActionFlyToFruits(seeker.Position, Math.Max(seeker.ClaimedByDrag ? SeekersOfADrag : 1, seeker.Level));
+            yield break;
+        }
+
+        rack.ShapeDelay.CurrentSuperMatchType = type;
+        RackNotifications.RaiseSeekerPieceSuperCombo();
+        rack._rackStats.CountSeekerCombo(_combo);
+        yield return combination;
+    }
+
+    /// <summary>The seeker leaves the board, and as many fly as were asked for.</summary>
+    private IEnumerator DoActionFlyToFruits(Vector2 start, int count)
+    {
+        if (!rack.Exists() || !rack.PieceManager.Exists()) yield break;
+        var seekers = CreateSeekersToSpawn(start, count);
+        var targets = GetValidTargetPieces(seekers);
+        if (targets.Count == 0) targets.Add((seekers[0], _seekerPiece!)); // nothing to hit: it comes down where it stood
+        else foreach (var (_, target) in targets) PrepPieceForFlyTo(target);
+        ProcessConsumeWinCondition(_seekerPiece);
+        rack.PieceManager.RemoveAndDestroyPiece(_seekerPiece, "ConsumeSeeker - Seeker Piece");
+        if (_comboPiece != null && _combo != RackPiece.ECombo.EC_None)
+        {
+            if (_comboPiece is RackPiecePrizedFruit prized) prized.ExplosionDisabled = true;
+            ProcessConsumeWinCondition(_comboPiece);
+            StartRoutine(ShrinkAndDestroyFruit(_comboPiece.fruit, ShrinkOfPartner, true, false));
+        }
+
+        _fruitFlyProcessingCount = targets.Count;
+        RackNotifications.RaisePrizedFruitGather(targets.Count, RackNotifications.GatherType.Seeker);
+        for (var i = 0; i < targets.Count; i++) LaunchSeeker(targets[i].Seeker, targets[i].Target.Position, i * MULTI_SPAWN_DELAY);
+        if (_applyPrizedFruit && targets.Count == 1) yield return WaitForPrizedFruitPopped();
+        yield return WaitForLaunchedSeekers();
+        if (CoreRackSettings.SeekerSplitterRespawn && _applySplitter && targets.Count == 1)
+        {
+            _applySplitter = _isVerticalSeekerSplitter = false;
+            yield return DoActionFlyToFruits(targets[0].Target.Position, SeekersOfTwoSeekers);
+        }
+
+        yield return WaitForProcessingSeekers();
+    }
+
+    /// <summary>What leaves the board here counts for its goal and for the ground under it, as if it had matched.</summary>
+    private void ProcessConsumeWinCondition(RackPiece? piece)
+    {
+        if (piece == null || !piece.IsConsumeable()) return;
+        if (!piece.IsHazard())
+        {
+            GameSession.RackView.OrNull()?.PopCellMud((int)piece.Position.X, (int)piece.Position.Y);
+            RackActionCaptureTile.QueueAction(this, piece.Position);
+            RackActionUpdatePathTiles.QueueAction(this, piece);
+            RackActionUpdateSpread.QueueAction(this, piece.Position);
+        }
+
+        if (piece.RackTarget is not { } target) return;
+        if (ParentAction?.ParentAction is RackActionPlayDrag) piece.WasFinalCollectableValueTaken = false;
+        var value = piece.GetFinalCollectableValue();
+        if (value > 0) TargetScoreManager.Instance.OrNull()?.IncrementTargetCount(target, value);
+        if (target.CollectedCount < target.Goal && target.IsWinCondition) rack.RackDef.TargetManager._collectCleared += value;
+        target.CollectedCount += value;
+        RackNotifications.RaiseFruitFlyFinished(-1, piece);
+    }
+}

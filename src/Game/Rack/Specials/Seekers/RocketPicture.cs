@@ -1,0 +1,64 @@
+namespace CoreRack;
+
+/// <summary>The rocket above the board, its shadow on it, and the smoke behind it.</summary>
+public sealed class RocketPicture
+{
+    private const float FlightDepth = -10.1f;
+    private const float ShadowDepth = -10.09f;
+    private const float Size = 0.9f;
+    private const float HighestRise = 1.5f;
+
+    private readonly SceneObject? _rocket;
+    private readonly SceneObject? _shadow;
+    private readonly SceneObject? _smoke;
+    private readonly SceneObject? _bubble;
+
+    public RocketPicture(Fruit fruit, RackPieceSeeker seeker, Picture?[]? spriteOverrides)
+    {
+        var parent = GameSession.RackView!.FruitRootTransform;
+        _rocket = FindTemplate(seeker)?.Copy(parent);
+        _shadow = Templates.Find("RackArt/RackItem_SeekerShadow")?.Copy(parent);
+        _bubble = fruit.GetBlueRibbon();
+        if (!_rocket.Exists()) return;
+        if (spriteOverrides is [_, { } picture, ..] && _rocket.GetBelow<SpriteRenderer>() is { } sprite) sprite.Picture = picture;
+        _smoke = GameSession.RackView.Particle.OrNull()?.RocketSmokeTrail2(_rocket);
+    }
+
+    public void Show(RocketFlight flight)
+    {
+        var size = Size * (flight.Height / HighestRise * 0.75f + 1);
+        if (_rocket.Exists())
+        {
+            _rocket.LocalPosition = new Vector3(flight.Position.X, flight.Position.Y + flight.Height, FlightDepth);
+            _rocket.LocalScale = new Vector3(size, size, 1);
+            _rocket.Angle = flight.ShownAngle - 90;
+            if (_bubble.Exists()) _bubble.Position = _rocket.Position;
+        }
+
+        if (!_shadow.Exists()) return;
+        _shadow.LocalPosition = new Vector3(flight.Position, ShadowDepth);
+        _shadow.Angle = flight.ShownAngle - 90;
+    }
+
+    public void Land(Vector2 target)
+    {
+        if (_smoke.Exists())
+        {
+            _smoke.SetParent(GameSession.RackView!.FruitRootTransform);
+            GameSession.RackView.Particle.OrNull()?.Release(_smoke, 1);
+        }
+
+        if (_bubble.Exists()) _bubble.LocalPosition = Vector3.Zero;
+        if (_rocket.Exists()) _rocket.Destroy();
+        if (_shadow.Exists()) _shadow.Destroy();
+    }
+
+    private static Template? FindTemplate(RackPieceSeeker seeker)
+    {
+        const string blue = "Blue";
+        var color = GameSession.Rack!.ColorSet.GetColorHintName(seeker.FoodIndex, blue);
+        if (LegendsManager.UsingLegends && seeker.RackTarget is { IsLumaraTarget: true } target && LegendsManager.GetInstance!.AreLegendItemsCollectable)
+            color = target.SpriteName.Length > 0 ? target.SpriteName : blue;
+        return Templates.Find($"RackArt/RackItem_Seeker{color}_Flight") ?? Templates.Find($"RackArt/RackItem_Seeker{blue}_Flight");
+    }
+}

@@ -1,0 +1,139 @@
+using System.Collections;
+
+namespace CoreRack;
+
+/// <summary>Gives a piece a splitter: at once, or when what brings it has landed.</summary>
+public sealed class RackActionGenerateSplitter : RackAction
+{
+    private const float MissileTime = 0.6f;
+    private const float AboveAll = -10.2f;
+
+    private RackEnums.NewSplitterType _splitterType;
+    private Vector2 _startCoord;
+    private SplitterModifier.DirectionEnum _setupDirection;
+    private RackPiece? _otherPiece;
+    private float _extraDuration;
+    private bool _directFireOnly;
+    private float _preDelay;
+    private bool _isPieceNonCrafted;
+
+    public static RackActionGenerateSplitter? QueueAction(RackAction? parent, RackEnums.NewSplitterType type, Vector2 coord, SplitterModifier.DirectionEnum direction, RackPiece? otherPiece, float extraDuration, bool directFireOnly, float preDelay, bool pieceNonCrafted) =>
+        GameSession.Rack!.ActionManager.QueueAction<RackActionGenerateSplitter>(parent, type, coord, direction, otherPiece, extraDuration, directFireOnly, preDelay, pieceNonCrafted);
+
+    public override void InitParams(object?[] args)
+    {
+        _splitterType = (RackEnums.NewSplitterType)args[0]!;
+        _startCoord = (Vector2)args[1]!;
+        _setupDirection = (SplitterModifier.DirectionEnum)args[2]!;
+        _otherPiece = args[3] as RackPiece;
+        _extraDuration = (float)args[4]!;
+        _directFireOnly = (bool)args[5]!;
+        _preDelay = (float)args[6]!;
+        _isPieceNonCrafted = (bool)args[7]!;
+    }
+
+    protected override IEnumerator DoAction()
+    {
+        if (_preDelay > 0) yield return new WaitForSeconds(_preDelay);
+        switch (_splitterType)
+        {
+            case RackEnums.NewSplitterType.StandardSplitter:
+                MakeStandard();
+                break;
+            case RackEnums.NewSplitterType.SplitterOnOther when _otherPiece != null:
+                PutOn(_otherPiece);
+                break;
+            case RackEnums.NewSplitterType.OrbSplitter or RackEnums.NewSplitterType.LightningSplitter when TryFindTarget(out var target):
+                _setupDirection = SplitterModifier.GetRandomDirection();
+                yield return _splitterType == RackEnums.NewSplitterType.OrbSplitter ? FlyOrb(target) : StrikeWithLightning(target);
+                break;
+            case RackEnums.NewSplitterType.MissleSplitter or RackEnums.NewSplitterType.MissleNoSplitter when _otherPiece != null:
+                yield return FlyMissile(_otherPiece.Position, _splitterType == RackEnums.NewSplitterType.MissleSplitter);
+                break;
+        }
+
+        OnActionComplete();
+    }
+
+    private void MakeStandard()
+    {
+        if (rack.GetPiece(_startCoord) is not { } piece)
+        {
+            piece = rack.MakeRackPiece(_startCoord, null, "fruit", 0, true, RackPiece.SpecialType.NA, _otherPiece?.FoodIndex ?? -1, 0)!;
+            piece.CreateFruit(GameSession.RackView!._root, 0, false);
+        }
+
+        GameSession.RackView.OrNull()?._splitterManager.OrNull()?.CreateSplitter(piece, _setupDirection, _directFireOnly, true);
+    }
+
+    private void PutOn(RackPiece piece)
+    {
+        piece.AddModifier(new SplitterModifier(piece, _setupDirection) { DirectFireOnly = _directFireOnly });
+        RackNotifications.RaiseAudio("SplitterCreateOnSwap");
+        if (!piece.fruit.Exists() || !GameSession.RackView.Exists()) return;
+        GameSession.RackView._splitterManager.OrNull()?.AddMarker(piece.fruit, _setupDirection, true);
+        var place = piece.fruit.Object.LocalPosition;
+        List<Vector2> positions = [new(place.X, place.Y)];
+        RackNotifications.RaiseNewSplitterPieceCreated(1, positions);
+        RackNotifications.RaiseNewLeaguePieceCreated(LeaguePieceType.Splitter, 1, positions);
+    }
+
+    /// <summary>The cell that was asked for, or any other on which a splitter may stand.</summary>
+    private bool TryFindTarget(out Vector2 target)
+    {
+        target = _otherPiece?.Position ?? default;
+        return (_otherPiece != null && rack.isValidSplitterLocation(target)) || rack.TryFindRandomCell(out target, rack.isValidSplitterLocation, false);
+    }
+
+    private IEnumerator FlyOrb(Vector2 target)
+    {
+        if (!HasVisual(target)) yield break;
+        var time = (float)CoreRackSettings.GetSetting("Orchel_SplitterFly_Duration") + _extraDuration;
+        if (!TesselSimulator.DisableGraphics) ShowFlight("RackArt/Effects/SplitterMarker_Fly", "flySplitter", target, time);
+        RackNotifications.RaiseSplitterFlySpawn();
+        yield return new WaitForSeconds(time);
+        Land(target);
+    }
+
+    private IEnumerator StrikeWithLightning(Vector2 target)
+    {
+        if (!HasVisual(target)) yield break;
+        GameSession.RackView.OrNull()?.Particle.OrNull()?.SuperSpawnEffect(target);
+        RackNotifications.RaiseSplitterFlySpawn();
+        yield return new WaitForSeconds(CoreRackSettings.GetSetting("Orchel_PostDragLightning_SplitterAppearTicks") / 60f);
+        Land(target);
+    }
+
+    private IEnumerator FlyMissile(Vector2 target, bool brings)
+    {
+        if (!HasVisual(target)) yield break;
+        var time = MissileTime + _extraDuration;
+        if (!TesselSimulator.IsSimulating) ShowFlight("RackArt/Effects/PowerUp_Barrel_Splitter", "missleSplitter", target, time);
+        if (brings) RackNotifications.RaiseMissileSplitterSpawn();
+        yield return new WaitForSeconds(time);
+        if (brings) Land(target);
+        yield return null;
+    }
+
+    private void ShowFlight(string template, string name, Vector2 target, float time)
+    {
+        if (CreateObjectFromTemplate(_startCoord.X, _startCoord.Y, Templates.Find(template), name, 1) is not { } thing) return;
+        thing.LocalPosition = thing.LocalPosition with { Z = AboveAll };
+        thing.Add<EffectMissle>().StartMissle(false, false, _startCoord, target, time, 1, 0);
+    }
+
+    private void Land(Vector2 target)
+    {
+        if (rack.GetPiece(target) is not { isPieceFruit: true } piece) return;
+        piece.BreakFrostLayer();
+        if (!piece.HasSplitter)
+        {
+            GameSession.RackView.OrNull()?._splitterManager.OrNull()?.CreateSplitter(piece, _setupDirection, _directFireOnly, true);
+            if (_isPieceNonCrafted) piece.WasNonCrafted = true;
+        }
+
+        if (piece.fruit.Exists() && piece.fruit.ChildFxList.Exists()) piece.fruit.ChildFxList.Add<RackItem_OrbLanded>();
+    }
+
+    private bool HasVisual(Vector2 target) => rack.GetPiece(target) is { } piece && piece.fruit.Exists();
+}

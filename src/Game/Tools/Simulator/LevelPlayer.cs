@@ -1,0 +1,104 @@
+/// <summary>
+/// Plays levels to their end without a person and without a window: it looks at the moves that there are, lets a chooser
+/// weigh them, and makes the best one by touching the board.
+/// </summary>
+public sealed class LevelPlayer
+{
+    private const float LongStep = 0.25f;
+
+    /// <summary>Ten minutes of the board's time without a move to make.</summary>
+    private const int StepsUntilStuck = 2400;
+
+    private const int MostMoves = 500;
+
+    private readonly IMoves _chooser;
+    private readonly TesselSimulator _simulator;
+
+    public LevelPlayer(IMoves chooser)
+    {
+        _chooser = chooser;
+        TesselSimulator.IsSimulating = true;
+        TesselSimulator.DisableGraphics = true;
+        StageClock.Step = LongStep;
+        new SceneObject("Clock").Add<RackRoutines>();
+        _simulator = new SceneObject(TesselSimulator.ObjectName).Add<TesselSimulator>();
+    }
+
+    public static IMoves ChooserFor(TesselSimulator.AIMode mode) => mode switch
+    {
+        TesselSimulator.AIMode.LookAhead => new MovesLookahead(),
+        TesselSimulator.AIMode.Destructive => new MovesRandom(),
+        TesselSimulator.AIMode.AdvancedDestructive => new MovesD(),
+        _ => new MovesB(),
+    };
+
+    public SimulatedGame Play(ProtoArcadeLevel level, int seed)
+    {
+        var session = Begin(level, seed);
+        var steps = 0;
+        var made = 0;
+        var error = "";
+        for (var waited = 0; !GameSession.Rack!.HasPingedGameOver; steps++, waited++)
+        {
+            if (IsReadyToMove() && Choose() is { } move)
+            {
+                if (made == MostMoves || waited == 0 && made > 0) error = $"the move {move} does nothing";
+                Make(move);
+                made++;
+                waited = 0;
+            }
+
+            if (waited > StepsUntilStuck) error = "the board doesn't come to rest: " + string.Join(", ", GameSession.Rack.ActionManager.activeActions);
+            if (error != "") break;
+            World.Tick();
+        }
+
+        var rack = GameSession.Rack;
+        var game = new SimulatedGame(seed, rack.WinLose.IsWin, rack.MoveCount, Math.Max(0, rack.WinLose.GetMovesRemaining()), rack.Score, steps, error);
+        session.Object.Destroy();
+        World.Tick();
+        return game;
+    }
+
+    /// <summary>The board of the level, before the first move.</summary>
+    public GameSession Begin(ProtoArcadeLevel level, int seed)
+    {
+        RackDimension.Reset(); // nothing of the last board may change the course of this one
+        _simulator.CurrentGameSeed = seed;
+        _simulator.SimulatorPhase = TesselSimulator.SimulatorPhaseEnum.Loading;
+        var session = new SceneObject("Session").Add<GameSession>();
+        var parameters = new LevelLoadParameters();
+        parameters.SetLevel(level, seed);
+        session.CreateRackForLevel(parameters);
+        RackNotifications.RaiseRackLoaded();
+        _simulator.SimulatorPhase = TesselSimulator.SimulatorPhaseEnum.Waiting;
+        return session;
+    }
+
+    private static bool IsReadyToMove() => GameSession.RackView!.CanMove && !GameSession.Rack!.RackIsBusy(0);
+
+    private AnalyzePotentialMoveInfo? Choose()
+    {
+        var analysis = new RackAnalyze();
+        analysis.FindAllPotentialMovesOnRack(0, GameSession.Rack!.RackDef.CurrentPanel);
+        if (analysis.PotentialMoves is not { Count: > 0 } moves) return null;
+        analysis.PickBestMove(0, new RackAnalyze.MoveScoreWeights(RackAnalyze.AnalyzeRackType.Classic));
+        var set = new SimulatorMoveSet(moves);
+        set.SetCalculator(_chooser);
+        _simulator.SimulatorPhase = TesselSimulator.SimulatorPhaseEnum.Thinking;
+        _chooser.SetupMoves(moves);
+        for (var thinking = _chooser.CalculateWeightsCoroutine(); thinking.MoveNext();) World.Tick();
+        set.SetWeights(_chooser.GetWeights());
+        _simulator.SimulatorPhase = TesselSimulator.SimulatorPhaseEnum.ReadyToMove;
+        _simulator.NextMove = set;
+        return set.PickedMove = moves[set.Weights.IndexOf(set.Weights.Max())];
+    }
+
+    private void Make(AnalyzePotentialMoveInfo move)
+    {
+        _simulator.SimulatorPhase = TesselSimulator.SimulatorPhaseEnum.Moving;
+        foreach (var point in move._motion) GameSession.Rack!.InputTouch((int)point.X, (int)point.Y);
+        GameSession.Rack!.InputAccept();
+        _simulator.MovesPlayed++;
+    }
+}

@@ -1,0 +1,30 @@
+using Stage;
+
+namespace MarzelMatch.Simulator;
+
+/// <summary>Plays games in this process, one after the other, and writes a line for each.</summary>
+internal static class Player
+{
+    public static void Play(SimulatorSettings settings)
+    {
+        MainThread.Claim();
+        StageLog.Written += static (kind, message, error) =>
+        {
+            if (kind == LogKind.Error) Console.Error.WriteLine(error == null ? message : $"{message}\n{error}");
+        };
+        GameProtoDatabase.AddPackagedFiles();
+        new SceneObject("Data").Add<GameProtoDatabase>();
+        var managers = new SceneObject("Managers");
+        var tuning = managers.Add<GameTuningManager>();
+        JXGlobals.Register(managers);
+        tuning.AddPackagedLevels();
+        var player = new LevelPlayer(LevelPlayer.ChooserFor(settings.aiMode));
+        foreach (var number in settings.GetLevels())
+        {
+            var name = number.ToString();
+            var level = DevLoadingManager.GetLevelFromNumber(number) ?? new ProtoArcadeLevel { name = name, scriptName = $"level_{number:000}" };
+            if (!tuning.IsLevelLoaded(level.scriptName)) throw new FormatException($"There is no level {number}.");
+            foreach (var seed in settings.GetSeeds()) Console.WriteLine(GameLine.Write(number, player.Play(level, seed)));
+        }
+    }
+}

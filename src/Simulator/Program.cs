@@ -1,0 +1,37 @@
+using System.Globalization;
+using MarzelMatch.Simulator;
+
+CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+if (args.Length == 0 || args.Contains("--help"))
+{
+    Console.WriteLine("""
+        Plays levels by itself and says how often they are won.
+
+          -levels 1,4-9      the levels, by their numbers
+          -numOfSeeds 100    how many games of each
+          -seeds 3,10-19     these games instead: the same number is the same game
+          -aiMode Predictive a player who takes the best move; LookAhead tries each first, Destructive takes any
+          -verbose true      a line for each game
+        """);
+    return 0;
+}
+
+try
+{
+    var settings = SimulatorSettings.GetSimulatorSettingsFromArgs();
+    if (settings.GetLevels().Count == 0) throw new FormatException("-levels is missing: which levels should be played?");
+    if (Enum.TryParse(SimulatorSettings.GetArg("-aiMode"), true, out TesselSimulator.AIMode mode)) settings.aiMode = mode;
+    settings.verboseLogging = SimulatorSettings.GetBoolArg("-verbose");
+    if (SimulatorSettings.GetBoolArg(Players.WorkerSwitch))
+    {
+        Player.Play(settings);
+        return 0;
+    }
+
+    return Players.Play(settings) ? 0 : 1;
+}
+catch (FormatException error)
+{
+    Console.Error.WriteLine(error.Message);
+    return 2;
+}
