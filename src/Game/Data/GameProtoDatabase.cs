@@ -76,8 +76,8 @@ public class GameProtoDatabase : JXProtoDatabase
 
     public bool LoadFile(string path) => LoadBytes(path, File.ReadAllBytes(path));
 
-    /// <summary>Content that brought a damaged file is looked over when the game starts next.</summary>
-    public void PerformDataConsistencyCheckOnReload() { }
+    /// <summary>Has the content looked over when the game starts next.</summary>
+    public void PerformDataConsistencyCheckOnReload() => JXEngineNotifications.RaiseDLCPerformDataConsistencyCheckOnReload();
 
     protected override void OnDestroyed()
     {

@@ -4,7 +4,7 @@ using MarzelMatch.Data;
 [ProtoDerivedFromData(360)]
 public class ProtoDevicePerformance : ProtoData
 {
-    [Field(2)] public string? model { get; set; } // device model
+    [Field(2)] public string? model { get; set; }
     [Field(3)] public ProtoDevicePerformanceLevel devicePerformanceLevel { get; set; }
     [Field(4)] public int resolutionScaleOverride { get; set; }
     [Field(5)] public int qualitySettingOverride { get; set; }

@@ -5,8 +5,8 @@ using MarzelMatch.Data;
 public class ProtoRewardType : ProtoData
 {
     [Field(2), IconReferenceValidator] public string? icon { get; set; }
-    [Field(3), ProtoIdReferenceValidator(typeof(ProtoInventoryItem))] public string? currency { get; set; } // currency id
-    [Field(4), ProtoIdReferenceValidator(typeof(ProtoPowerup))] public string? powerup { get; set; } // power-up id
+    [Field(3), ProtoIdReferenceValidator(typeof(ProtoInventoryItem))] public string? currency { get; set; }
+    [Field(4), ProtoIdReferenceValidator(typeof(ProtoPowerup))] public string? powerup { get; set; }
     [Field(5)] public bool lives { get; set; }
     [Field(6)] public bool isLocal { get; set; }
     [Field(7)] public ProtoExpression? grantRewardExpression { get; set; }

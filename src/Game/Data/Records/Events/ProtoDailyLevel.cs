@@ -7,6 +7,6 @@ public class ProtoDailyLevel : ProtoData
 {
     [Field(3)] public int replayLimit { get; set; }
     [Field(6), ProtoIdReferenceValidator(typeof(ProtoRegion))] public string? regionId { get; set; }
-    [Field(7)] public string? levelId { get; set; } // name of the level
+    [Field(7)] public string? levelId { get; set; }
     [Field(8)] public RackFeatureDailyLevel.DailyLevelType levelType { get; set; }
 }

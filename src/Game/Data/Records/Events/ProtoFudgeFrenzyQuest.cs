@@ -5,5 +5,5 @@ using MarzelMatch.Data;
 public class ProtoFudgeFrenzyQuest : ProtoData
 {
     [Field(1)] public int QuestNumber { get; set; }
-    [Field(2)] public KeyValuePair<string, int>[]? fudgeFrenzyTasks { get; set; } // task id and the amount it asks for
+    [Field(2)] public KeyValuePair<string, int>[]? fudgeFrenzyTasks { get; set; }
 }

@@ -4,7 +4,7 @@ using MarzelMatch.Data;
 public class ProtoLeaguesRewardItem
 {
     [Field(1)] public string? rewardId { get; set; }
-    [Field(2)] public int tier { get; set; } // league tier the reward belongs to
+    [Field(2)] public int tier { get; set; }
     [Field(3)] public int rankThreshold { get; set; } // exclusive upper bound of the rank band
     [Field(4)] public KeyValuePair<string, int>[]? rewardInfo { get; set; } // reward ids and amounts
     [Field(5)] public string? crateIcon { get; set; }

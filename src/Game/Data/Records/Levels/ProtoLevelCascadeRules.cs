@@ -4,7 +4,7 @@ using MarzelMatch.Data;
 [ProtoDerivedFromData(600)]
 public class ProtoLevelCascadeRules : ProtoData
 {
-    [Field(2)] public string? scriptFile { get; set; } // name of the rules script
+    [Field(2)] public string? scriptFile { get; set; }
     [Field(3)] public byte[]? scriptBytes { get; set; } // compressed
 
     /// <summary>The rules' text; null without a tuning manager to keep it.</summary>

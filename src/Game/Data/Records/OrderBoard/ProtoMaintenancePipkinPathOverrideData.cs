@@ -6,7 +6,7 @@ public class ProtoMaintenancePipkinPathOverrideData : ProtoData
 {
     [Field(2)] public string? maintenanceSocketID { get; set; }
     [Field(3)] public string? templateFullPath { get; set; }
-    [Field(4)] public string? socketIDList { get; set; } // comma-separated socket ids
+    [Field(4)] public string? socketIDList { get; set; }
     [Field(5)] public string? socketObjectPathID { get; set; }
     [Field(6)] public string? animatorOverrideSocketID { get; set; }
 }

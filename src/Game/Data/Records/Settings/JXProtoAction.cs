@@ -7,6 +7,6 @@ public class JXProtoAction
 
     [Field(1)] public string? actionType { get; set; } // name of the action kind
     [Field(2)] public bool nonBlocking { get; set; }
-    [Field(3)] public ProtoExpression? expression { get; set; } // condition
+    [Field(3)] public ProtoExpression? expression { get; set; }
     [Field(4)] public string?[] parameters { get; set; } = new string[MaxParam];
 }

@@ -7,7 +7,7 @@ public class ProtoDataOverride : ProtoData
 {
     [Field(2), ProtoIdReferenceValidator(typeof(ProtoVarioExperiment))] public string? experimentName { get; set; } // experiment that activates the override
     [Field(3)] public string? variableName { get; set; } // experiment variable whose value is applied
-    [Field(4), ProtoIdReferenceValidator] public string? protoObjectId { get; set; } // id of the record to change
+    [Field(4), ProtoIdReferenceValidator] public string? protoObjectId { get; set; }
     [Field(5)] public string? overrideFieldIndex { get; set; } // path of the field, beginning with the kind of record
     [Field(6)] public KeyValuePair<string, string>[]? overrideKeyValuePairs { get; set; }
     [Field(7)] public OverrideType overrideType { get; set; }

@@ -7,7 +7,7 @@ public class ProtoInAppPurchase : ProtoData
     [Field(2)] public string? itemCode { get; set; }
     [Field(9)] public string? icon { get; set; }
     [Field(10)] public bool showToUser { get; set; }
-    [Field(11)] public KeyValuePair<string, int>[]? currencyAmounts { get; set; } // goods of the package and their amounts
+    [Field(11)] public KeyValuePair<string, int>[]? currencyAmounts { get; set; }
     [Field(12)] public int percentOff { get; set; } // discount in percent
     [Field(20)] public ProtoExpression? customRequirementsToBeActive { get; set; }
     [Field(21)] public int value { get; set; }

@@ -5,8 +5,8 @@ using MarzelMatch.Data;
 public class ProtoPushNotification : ProtoData
 {
     [Field(2)] public PushNotificationType pushNotificationType { get; set; }
-    [Field(3)] public int developmentTemplateID { get; set; } // template id of the development environment
-    [Field(4)] public int stagingTemplateID { get; set; } // template id of the staging environment
+    [Field(3)] public int developmentTemplateID { get; set; }
+    [Field(4)] public int stagingTemplateID { get; set; }
     [Field(5)] public int productionTemplateID { get; set; } // template id used when sending
     [Field(6)] public string? settingId { get; set; } // id of the setting that switches this notification on
     [Field(7)] public string? trackingData { get; set; }
