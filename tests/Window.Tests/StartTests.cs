@@ -15,4 +15,16 @@ public class StartTests
         Assert.Contains(expected, said);
         Assert.DoesNotContain("   at ", said);
     }
+
+    [Fact]
+    public void TheGameStartsInItsWindow()
+    {
+        var folder = Directory.CreateTempSubdirectory("player").FullName;
+        var picture = Path.Combine(GameProcess.Root, "artifacts", "start.png");
+        File.Delete(picture);
+        using (var game = GameProcess.Game("--folder", folder, "--screenshot", picture)) game.End();
+        Assert.True(new FileInfo(picture).Length > 100_000, "The loading screen is all but empty");
+        Assert.True(File.Exists(Path.Combine(folder, "log.txt")));
+        Directory.Delete(folder, true);
+    }
 }
