@@ -19,6 +19,7 @@ public class RackStatistics
     public void CountColor(int foodIndex) { }
     public void ProcessMatches(List<PieceMatch> matches) { }
     public void ResetFirstMatch() { }
+    public void TrackStats() { }
 }
 
 public class OrderBoardPowerup;
@@ -65,6 +66,9 @@ public static class GameProtoActions
 public class TransitionManager : Component
 {
     public LevelLoadParameters LevelLoadParameters { get; } = new();
+    public bool LoadLevels { get; set; }
+    public int CurrentRegionIndex { get; set; }
+    public void TransitionToGame() => throw new NotImplementedException();
 }
 
 public class GameFlow : Component

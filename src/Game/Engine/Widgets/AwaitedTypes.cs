@@ -151,6 +151,7 @@ public class StickerPictureUpdater : Component
 
 public class MapRegionManager : Component
 {
+    public static MapRegionManager? Instance => null;
     public static event Action<int, bool>? MapRegionChanged;
     public static void RaiseMapRegionChanged(int currentRegion, bool levelSelectActive) => MapRegionChanged?.Invoke(currentRegion, levelSelectActive);
 }

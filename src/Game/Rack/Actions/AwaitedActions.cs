@@ -9,6 +9,22 @@ public abstract class RackActionRopeBounce : RackAction
     public static RackAction? QueueAction(RackAction? parent, Vector2 from, Vector2 to) => null;
 }
 
+public abstract class RackActionSuperPlump : RackAction
+{
+    public static RackAction? QueueAction(RackAction? parent) => throw new NotImplementedException();
+}
+
+public abstract class RackActionRemoveTilesPowerup : RackAction
+{
+    public static RackAction? QueueAction(int count) => throw new NotImplementedException();
+}
+
+/// <summary>What the player brings along is placed already; it isn't thrown onto the board yet.</summary>
+public abstract class RackActionTossLevelLoadBoosts : RackAction
+{
+    public static RackAction? QueueAction(RackAction? parent, bool force) => null;
+}
+
 public abstract class RackActionTheirTurn : RackAction
 {
     public static RackAction? QueueAction(RackAction? parent) => throw new NotImplementedException();
@@ -130,11 +146,6 @@ public abstract class RackActionElectricPost : RackAction
     public static bool QueueActions(RackAction? parent) => throw new NotImplementedException();
 }
 
-public class RackActionShuffle : RackAction
-{
-    protected override System.Collections.IEnumerator DoAction() => throw new NotImplementedException();
-}
-
 public class RackActionGeneratePowerup : RackAction
 {
     public enum SuperType
@@ -193,30 +204,6 @@ public static class RackActionOBCandyBlender
 
 public class RackInputDragState : RackInputState;
 
-public class RackInputShovelState : RackInputState;
-
-public class RackInputSplitterState : RackInputState;
-
-public class RackInputRemoveColorState : RackInputState;
-
-public class RackInputPlumpState : RackInputState;
-
-public class RackInputLevelLoadState : RackInputState;
-
-public class RackInputPlaceDraggerState : RackInputState;
-
-public class RackInputPlaceBarrelState : RackInputState;
-
-public class RackInputExtraMovesIngameState : RackInputState;
-
-public class RackInputRowClearState : RackInputState;
-
-public class RackInputTheirTurnState : RackInputState;
-
-public class RackInputRemoveTilesState : RackInputState;
-
-public class RackInputLeaguesState : RackInputState;
-
 public class RackInputColorChangerState : RackInputState;
 
 public class RackInputSlingShotDragState : RackInputState;
@@ -228,23 +215,6 @@ public class RackInputFerrick : RackInputState;
 public class RackInputManeth : RackInputState;
 
 public class RackInputTeam : RackInputState;
-
-public class RackInputRackClear : RackInputState;
-
-public class RackInputLog : Component
-{
-    public static RackInputLog? Instance => null;
-
-    public void InputSetChance() { }
-    public void RecordDrop(int x, int y, string className, int foodIndex) { }
-    public void Initialize(int seed) => throw new NotImplementedException();
-    public void InputSetMode(RackEnums.InputMode mode) => throw new NotImplementedException();
-    public void AddTouchToInputLog(int x, int y) => throw new NotImplementedException();
-    public void InputAccept() => throw new NotImplementedException();
-    public void InputCancel() => throw new NotImplementedException();
-    public void RecordAction(RackAction action, bool processed) => throw new NotImplementedException();
-    public void RecordRack(int phase, Rack rack) => throw new NotImplementedException();
-}
 
 public class RackSelection
 {

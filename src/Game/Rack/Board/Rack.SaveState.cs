@@ -38,6 +38,8 @@ public partial class Rack
         foreach (var condition in WinLose.AllConditions) RackNotifications.RaiseEndConditionChanged(condition);
     }
 
+    public void SerializeRandom(Dictionary<string, object?> dict) => _rand.Serialize(dict);
+
     private static Dictionary<string, object?> Written(Action<Dictionary<string, object?>> write)
     {
         var written = new Dictionary<string, object?>();

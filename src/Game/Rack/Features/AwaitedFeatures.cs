@@ -143,7 +143,10 @@ public class RackFeatureJitterbugs(RackDef rackDef) : AwaitedFeature(rackDef, "b
     public void KillBug(Vector2 coord) { }
 }
 
-public class RackFeatureLevelLoadBoosts(RackDef rackDef) : AwaitedFeature(rackDef);
+public class RackFeatureLevelLoadBoosts(RackDef rackDef) : AwaitedFeature(rackDef)
+{
+    public List<string>? GetPowerups() => null;
+}
 
 public class RackFeatureMaker(RackDef rackDef) : AwaitedFeature(rackDef, "maker");
 

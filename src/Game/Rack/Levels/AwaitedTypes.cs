@@ -31,11 +31,13 @@ public class GamePowerupManager : Component
     public static bool debugInLevelPowerup;
     public static GamePowerupManager? Instance => null;
     public void HandleInteractivePowerUpClick() { }
+    public void levelLoadPowerupStat(string id) { }
     public void UseLevelLoadPowerups(List<ProtoPowerup> powerups, string reason) { }
 }
 
 public static class StatManager
 {
+    public static void Flush() { }
     public static void TrackCount(string counter, string kingdom, string phylum, string classValue, string family, string genus, string milestone, int val) { }
 }
 
@@ -111,8 +113,27 @@ public static class AdventureEventFeatureManager
     public static bool IsAdventureLevel(ProtoArcadeLevel? level) => false;
 }
 
+public class RorevUverContext
+{
+    public bool Is2xDamageDbActive { get; set; }
+    public void FireSuperCannonOnDbPurchase() { }
+}
+
+public static class TuningManager
+{
+    public static int TargetedAssistanceApplied => 0;
+}
+
+public class GameHardwareManager : Component
+{
+    public static GameHardwareManager? Instance => null;
+    public bool DismissUI() => false;
+}
+
 public static class RorevUverEventManager
 {
+    /// <summary>While the rush runs.</summary>
+    public static RorevUverContext? ActiveContext => null;
     public static bool InRorevUverLevel => false;
     public static bool IsRorevUverLevel(int levelNumber) => false;
 }

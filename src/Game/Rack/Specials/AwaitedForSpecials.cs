@@ -13,15 +13,6 @@ public partial class RackParticle
     public void ColorSplash(Vector2 place, Color color) { }
 }
 
-/// <summary>Brings a piece to a container.</summary>
-public abstract class RackActionFruitToContainer : RackAction
-{
-    public Fruit? _fruit;
-
-    public static RackActionFruitToContainer? Create(RackAction? parent, Fruit fruit, Fruit? container, Template? template, bool isDrag, bool isLinear, bool destroyAtDestination, Action<RackActionFruitToContainer>? callback, float effectDelay, Vector2 targetOverride, bool forceSelection) =>
-        throw new NotImplementedException();
-}
-
 public static class AwaitedForSpecials
 {
     extension(RackPieceBoulder boulder)

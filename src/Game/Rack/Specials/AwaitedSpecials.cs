@@ -11,6 +11,15 @@ public class RackActionConsumeSMBomb : AwaitedSpecial;
 
 public class RackActionRockBuster : AwaitedSpecial;
 
+/// <summary>There is no bonus after a win yet.</summary>
+public class RackActionHeroMode : RackAction
+{
+    public override bool CanBeExecuted() => false;
+    protected override System.Collections.IEnumerator DoAction() => throw new NotImplementedException();
+}
+
+public class RackActionTriggerSupers : RackActionHeroMode;
+
 public abstract class RackActionLoadAndTriggerAnim : RackAction
 {
     public static RackAction? QueueAction(RackAction? parentAction, object? context) => null;
@@ -21,9 +30,11 @@ public abstract class RackActionTornadoFruit : RackAction
     public static RackAction? QueueAction(RackAction? parentAction, RackPiece? piece) => throw new NotImplementedException();
 }
 
-public static class MiniEventManager
+public class MiniEventManager : Component
 {
+    public static MiniEventManager? GetInstance => null;
     public static bool IsPumpkinBomb => false;
+    public int GetActiveMultiplier() => 0;
 }
 
 /// <summary>The moves are there at once; they don't fly to their counter yet.</summary>

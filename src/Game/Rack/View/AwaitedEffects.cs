@@ -45,6 +45,25 @@ public class RackItem_FlyToTarget : RackBehaviour
     }
 }
 
+public class EffectProjectile : RackBehaviour
+{
+    public float startingScale { get; set; }
+    public bool doSpringsOnImpact { get; set; }
+
+    public void Init(RackView view, Vector3 start, Vector3 end, SceneObject? endObject, float duration, float height, SceneObject? shadow, float shadowScaler, Action<SceneObject> onFinished)
+    {
+        Object.LocalPosition = end;
+        shadow.OrNull()?.Destroy();
+        onFinished(Object);
+        Destroy();
+    }
+}
+
+public static class GameSounds
+{
+    public static void OnShuffleImpactText() { }
+}
+
 public class SeekerAnimate : Component;
 
 public class SpriteRendererArray : Component
@@ -64,7 +83,7 @@ public class SplitterMarker : Component
 
 public static class CameraHelper
 {
-    public static Vector3 RackSpaceToUISpace(Vector3 place) => place;
+    public static Vector3 AvatarSpaceToUISpace(Vector3 place) => place;
     public static Vector3 AvatarSpaceToRackSpace(Vector3 place) => place;
     public static Vector3 UISpaceToRackSpace(Vector3 place) => place;
 }
@@ -73,4 +92,9 @@ public class JXFlyOffTextManager : Component
 {
     public static JXFlyOffTextManager? Instance => null;
     public void SpawnGameScoreTextColored(string text, Vector3 position, Color color) { }
+    public void SpawnGameScoreText(string text, Vector3 position) { }
+    public void SpawnCenteredHeroText(string text, string sound) { }
+    public void SpawnEvilMediumText(Vector3 position) { }
+    public void SpawnGoodMediumText(Vector3 position) { }
+    public void SpawnCrateText(string text, Vector3 position) { }
 }

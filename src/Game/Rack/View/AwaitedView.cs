@@ -94,6 +94,7 @@ public partial class RackParticle : RackBehaviour
     public void Crop_Splash(Vector2 place) { }
     public void SuperSpawnEffect(Vector2 coord) { }
     public void SwapEffect(SceneObject thing) { }
+    public void Shuffle(Vector2 place) { }
     public void RainbowTrail(SceneObject thing) { }
     public void PenLabelEffect(SceneObject? label, Vector3 position) { }
     public void ElectricPostCollectTrail(Fruit fruit) { }

@@ -98,7 +98,7 @@ public abstract class RackActionBaseFruitUtil : RackAction
     protected RackTarget? FindGoal(RackPiece piece) =>
         rack.FindTargetForScoring(piece) ?? (piece.RackTarget is { } own && (own.bIsFakeTarget || own.CanReceivePiece(piece)) ? own : null);
 
-    private void TakeSugar(Fruit fruit, RackPiece piece)
+    protected void TakeSugar(Fruit fruit, RackPiece piece)
     {
         if (!piece.HasSugar) return;
         fruit.RestoreOriginalSprite();

@@ -33,7 +33,7 @@ public sealed class RackActionShowScore : RackAction
         if (_selectionType != RackSelection.SelectionType.None) _delay = CoreRackSettings.GetSetting("Orchel_scoring_mud_score_delay_seconds");
         if (_delay > 0) yield return new WaitForSeconds(_delay);
         if (JXFlyOffTextManager.Instance.OrNull() is { } texts && GameSession.RackView.OrNull() is { } view)
-            texts.SpawnGameScoreTextColored(_score.ToString(System.Globalization.CultureInfo.InvariantCulture), CameraHelper.RackSpaceToUISpace(view._root.ToWorld(new Vector3(_position, 0))), FindColor(view));
+            texts.SpawnGameScoreTextColored(_score.ToString(System.Globalization.CultureInfo.InvariantCulture), CameraHelper.AvatarSpaceToUISpace(view._root.ToWorld(new Vector3(_position, 0))), FindColor(view));
         OnActionComplete();
     }
 

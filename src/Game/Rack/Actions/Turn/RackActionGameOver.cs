@@ -1,0 +1,115 @@
+using System.Collections;
+using System.Globalization;
+
+namespace CoreRack;
+
+/// <summary>The last action of a level: the bonus after a win, the closing of the board, and the word that it is over.</summary>
+public sealed class RackActionGameOver : RackAction
+{
+    private bool _raisedEndOfGame;
+
+    public override void OnActionComplete()
+    {
+        base.OnActionComplete();
+        RackNotifications.SkipHeroMode -= OnSkipHeroMode;
+    }
+
+    public override void Destroy()
+    {
+        RackNotifications.SkipHeroMode -= OnSkipHeroMode;
+        base.Destroy();
+    }
+
+    protected override IEnumerator DoAction()
+    {
+        RackNotifications.SkipHeroMode += OnSkipHeroMode;
+        rack._rackStats.TrackStats();
+        rack.Progress.RackAi?.Track();
+        if (rack.WinLose.IsWin)
+        {
+            var level = rack.RackDef.LevelName;
+            var played = GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(level).ToString(CultureInfo.InvariantCulture) ?? "";
+            TrackWin(level, played);
+            yield return PlayBonus();
+            TrackResult(level, played);
+            ExecuteRackOutro();
+        }
+
+        RaiseEndOfGame();
+        OnActionComplete();
+    }
+
+    private IEnumerator PlayBonus()
+    {
+        if (rack.HeroModeEnabled)
+        {
+            RackNotifications.RaiseRackCollectSuperRewards();
+            _actionMgr.QueueAction<RackActionHeroMode>(this);
+            while (_actionMgr.GetCountActiveActions<RackActionHeroMode>() > 0) yield return null;
+        }
+        else if (rack.GrantForSupersOnWin)
+        {
+            RackNotifications.RaiseRackCollectSuperRewards();
+            rack.HeroModeActive = true;
+            _actionMgr.QueueAction<RackActionTriggerSupers>(this);
+            while (_actionMgr.GetCountActiveActions<RackActionTriggerSupers>() > 0) yield return null;
+            rack.HeroModeActive = false;
+        }
+    }
+
+    /// <summary>It plays on by itself. The board can't be touched until it is over, or gone.</summary>
+    private void ExecuteRackOutro()
+    {
+        if (GameSession.RackView.OrNull() is not { HasRackOutro: true } view) return;
+        GameBusyLockManager.Lock(GameBusyLockManager.LockType.RackOutro);
+        RackNotifications.RackTransitionOutCompleted += ReleaseOutro;
+        RackNotifications.RackUnload += ReleaseOutro;
+        view.StartOutroTransition(rack.RackDef.rackTransitionOutro!);
+    }
+
+    private static void ReleaseOutro()
+    {
+        RackNotifications.RackTransitionOutCompleted -= ReleaseOutro;
+        RackNotifications.RackUnload -= ReleaseOutro;
+        GameBusyLockManager.Unlock(GameBusyLockManager.LockType.RackOutro);
+    }
+
+    private void OnSkipHeroMode()
+    {
+        RaiseEndOfGame();
+        StopAllRoutines();
+        OnActionComplete();
+    }
+
+    private void RaiseEndOfGame()
+    {
+        if (_raisedEndOfGame) return;
+        _raisedEndOfGame = true;
+        RackNotifications.RaiseEndOfGame(rack.WinLose.IsWin);
+    }
+
+    private void TrackWin(string level, string played)
+    {
+        var ai = rack.Progress.RackAi;
+        var assisted = CoreRackSettings.TrackLifelineGameplayStats || ai == null ? ""
+            : (ai.NumTimesCpuAssistChecked == 0 ? 0 : 100f * ai.NumTimesCpuAssistApplied / ai.NumTimesCpuAssistChecked).ToString(CultureInfo.InvariantCulture);
+        var movesLeft = rack.WinLose.GetMovesRemaining();
+        Track(level, "win", played, assisted, TuningManager.TargetedAssistanceApplied);
+        Track(level, "win_remaining_moves", played, "", movesLeft);
+        StatManager.Flush();
+        rack.WinLose.RemainingMovesRightAfterWin = movesLeft;
+    }
+
+    private void TrackResult(string level, string played)
+    {
+        Track(level, "win_points_total", played, "", rack.Score);
+        Track(level, "win_stars_earned", played, "", (int)rack.Stars);
+    }
+
+    private void Track(string level, string what, string played, string milestone, int value)
+    {
+        var powerups = $"{rack.ExtraMovesConsumed}_{rack.PowerUpsUsed}";
+        if (!CoreRackSettings.TrackLifelineGameplayStats) powerups += $"_{rack.BoostsUsed}";
+        StatManager.TrackCount("gameplay", level, "how_level_ended", what, powerups, played, milestone, value);
+    }
+}

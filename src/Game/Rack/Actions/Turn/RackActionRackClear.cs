@@ -1,0 +1,37 @@
+using System.Collections;
+
+namespace CoreRack;
+
+/// <summary>Takes every ordinary piece off the board at once.</summary>
+public sealed class RackActionRackClear : RackAction
+{
+    private const float DelayForBigMover = 0.5f;
+
+    public static RackActionRackClear? QueueAction(RackAction? parent) => GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionRackClear>(parent);
+
+    protected override IEnumerator DoAction()
+    {
+        var cleared = new List<Fruit>();
+        foreach (var piece in rack.PieceManager.RackPiecesList)
+        {
+            if (piece == null || !piece.fruit.Exists() || !IsCleared(piece)) continue;
+            cleared.Add(piece.fruit);
+            if (piece.FrostCount > 0) continue;
+            rack._score.AddPieceToScoreSubtotal(piece, null, 1, 0);
+            rack._score.ResetSelectionCount();
+        }
+
+        if (cleared.Count > 0) yield return WaitForActionToComplete(_actionMgr.QueueAction<RackActionBarrel>(this, null, cleared, RackEnums.MatchType.ComboBarrelToBarrel));
+        var delay = rack.RackDef.GetFeature<RackFeatureBigMover>() is { IsEnabled: true } ? DelayForBigMover : 0;
+        yield return WaitForActionToComplete(RackActionCollapse.QueueAction(null, true, delay, true));
+        OnActionComplete();
+    }
+
+    private bool IsCleared(RackPiece piece)
+    {
+        if (piece.ClaimedBySuperLevel > 0 || piece.FrostCount > 1 || rack.IsScrollingEnabled && !piece.IsVisibleFruit) return false;
+        if (piece is RackPiecePrizedFruit { CurrentTriggerStage: not RackPiecePrizedFruit.ETriggerStage.TS_Dorment }) return false;
+        return !(piece.isPieceRock || piece.IsGrowCrop || piece.isPieceHay || piece.isPieceBlocker || piece.isPieceDragger || piece.isPieceSludge
+            || piece.isPieceDropOnly || piece.isPieceBomb || piece.isPieceBoulder || piece.isPieceBigMover || piece.isPieceSlingShotDragger);
+    }
+}

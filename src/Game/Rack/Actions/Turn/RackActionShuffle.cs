@@ -1,0 +1,182 @@
+using System.Collections;
+
+namespace CoreRack;
+
+/// <summary>
+/// Gives the pieces of a screenful other places, so that there is a move again. If none can be found, some of them change
+/// their colour, as few as possible.
+/// </summary>
+public sealed partial class RackActionShuffle : RackAction
+{
+    private const int FewestRecolored = 2;
+    private const float AnnouncementPause = 0.75f;
+    private const float AnnouncementSize = 2.1f;
+
+    private readonly List<RackPiece> _pieces = [];
+    private readonly List<Vector2> _oldCoords = [];
+
+    /// <summary>What can be swapped but stays where it is.</summary>
+    private readonly Dictionary<Vector2, int> _fruitsOnRack = [];
+
+    /// <summary>The colours of the pieces, in their order, and what the board makes of them: one for each cell.</summary>
+    private readonly List<int> _colorList = [];
+    private List<int> _outColor = [];
+
+    private int _moving;
+    private bool _bInstant;
+    private int _panelIndex;
+
+    public static RackActionShuffle? QueueAction(RackAction? parent, bool instant, int panelIndex) =>
+        GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionShuffle>(parent, instant, panelIndex);
+
+    public override void InitParams(object?[] args)
+    {
+        _bInstant = (bool)args[0]! || TesselSimulator.IsSimulating;
+        _panelIndex = (int)args[1]!;
+    }
+
+    public override bool CanBeExecuted() => GameSession.RackView.Exists();
+
+    public override void DoActionSetup()
+    {
+        base.DoActionSetup();
+        GameBusyLockManager.Lock(GameBusyLockManager.LockType.Shuffling);
+        rack.OnMovePiece(new ResultMoveEventArgs(MoveType.ShuffleBegin));
+        rack.LastShuffleActionCausedMove = false;
+    }
+
+    /// <summary>What has come together by chance clears.</summary>
+    public override void OnActionComplete()
+    {
+        base.OnActionComplete();
+        GameBusyLockManager.Unlock(GameBusyLockManager.LockType.Shuffling);
+        if (!rack.isDragOnlyLevel() && rack.FindNewMatches() is { Count: > 0 } matches) RackActionProcessMatches.QueueAction(null, matches, true, false, false, false);
+    }
+
+    /// <summary>Whoever waits for the end of a shuffle must not wait for ever.</summary>
+    public override void Destroy()
+    {
+        GameBusyLockManager.Unlock(GameBusyLockManager.LockType.Shuffling);
+        base.Destroy();
+    }
+
+    protected override IEnumerator DoAction()
+    {
+        if (ApplyShuffle())
+        {
+            rack.LastShuffleActionCausedMove = true;
+            if (!_bInstant) yield return Announce();
+            RackNotifications.RaiseRackShuffled();
+            MovePieces();
+            while (_moving > 0) yield return null;
+            foreach (var piece in _pieces) rack.PieceManager.AddRackPiece(piece.Position, piece);
+        }
+
+        rack.OnMovePiece(new ResultMoveEventArgs(MoveType.ShuffleEnd));
+        OnActionComplete();
+    }
+
+    /// <summary>Takes the pieces off the board and finds new places for them; false when there are none, and they are back.</summary>
+    private bool ApplyShuffle()
+    {
+        if (rack.Progress?.RackAi is not { } ai) return false;
+        var colors = SortPieces();
+        foreach (var piece in _pieces)
+        {
+            if (piece.fruit.Exists()) piece.fruit.IsInPendingAwardState = true;
+            rack.PieceManager.RemovePieceAt(piece.Position, "Shuffle");
+            _oldCoords.Add(piece.Position);
+            _colorList.Add(piece.FoodIndex);
+            colors.Add(piece.FoodIndex);
+        }
+
+        _oldCoords.Sort(RackProgress.CompareCoords);
+        var isArranged = Arrange(ai);
+        for (var count = FewestRecolored; !isArranged && count < _pieces.Count * 2; count *= 2) isArranged = colors.Any(color => ArrangeWith(ai, color, count));
+        _pieces.Sort(RackProgress.ComparePiecesTopDown);
+        if (!isArranged)
+            foreach (var piece in _pieces) rack.PieceManager.AddRackPiece(piece.Position, piece);
+        return isArranged;
+    }
+
+    /// <summary>Finds the pieces that may move. Returns the colours of the others, in the order in which they are tried.</summary>
+    private HashSet<int> SortPieces()
+    {
+        var colorCells = rack.RackDef.GetFeature<RackFeatureColorCell>() is { IsEnabled: true } feature ? feature : null;
+        var frozen = new List<int>();
+        foreach (var piece in rack.Panels[_panelIndex]!)
+        {
+            if (piece == null || !piece.fruit.Exists() || piece.isPieceSuper || rack.IsScrollingEnabled && !piece.IsVisibleFruit) continue;
+            if (colorCells != null && piece.FoodIndex >= 0 && colorCells.FoodIndex(piece.Position) == piece.FoodIndex) continue;
+            if (piece is { isPieceFruit: true, isPieceHay: false, isPieceBlocker: false, isPieceFrog: false } && piece.IsCascadable()) _pieces.Add(piece);
+            else if (piece.FrostCount > 0) frozen.Add(piece.FoodIndex);
+            else if (piece.IsSwappable()) _fruitsOnRack[piece.Position] = piece.FoodIndex;
+        }
+
+        return [.. _fruitsOnRack.Values, .. frozen];
+    }
+
+    private bool Arrange(RackAI ai)
+    {
+        ai.SetupFromList(_fruitsOnRack, _oldCoords, _colorList);
+        return ai.ShuffleBoard(out _outColor);
+    }
+
+    /// <summary>The same with a few more pieces of that colour; if it doesn't help, they get theirs back.</summary>
+    private bool ArrangeWith(RackAI ai, int color, int count)
+    {
+        var recolored = new List<(int Index, int Color)>();
+        for (var i = 0; i < _pieces.Count && recolored.Count < count; i++)
+        {
+            var old = _colorList[i];
+            if (!TryToRecolorPiece(_pieces[i], color)) continue;
+            recolored.Add((i, old));
+            _colorList[i] = color;
+        }
+
+        if (Arrange(ai)) return true;
+        foreach (var (index, old) in recolored)
+        {
+            TryToRecolorPiece(_pieces[index], old);
+            _colorList[index] = old;
+        }
+
+        return false;
+    }
+
+    private static bool TryToRecolorPiece(RackPiece piece, int newColor)
+    {
+        if (piece.FoodIndex == newColor) return false;
+        piece.FoodIndex = newColor;
+        if (!TesselSimulator.DisableGraphics && piece.fruit.Exists() && piece.fruit.RootSpriteRenderer.Exists()
+            && GameSession.RackView.OrNull()?.FruitMan.OrNull()?.GetFruitTemplate(newColor, RackPiece.SpecialType.NA)?.Sample.GetBelow<SpriteRenderer>(true) is { } sprite)
+            piece.fruit.RootSpriteRenderer.Picture = sprite.Picture;
+        return true;
+    }
+
+    private IEnumerator Announce()
+    {
+        if (GameSession.RackView.OrNull() is { } view) view.Particle.OrNull()?.Shuffle(view.GetBoardCenter());
+        rack.SkipEndOfTurnImpactText = true;
+        if (ImpactTextManager.Instance is { } texts)
+        {
+            texts.PlayMessage("Impact_Large_Shuffling", Vector2.Zero, AnnouncementSize);
+            GameSounds.OnShuffleImpactText();
+        }
+
+        yield return new WaitForSeconds(AnnouncementPause);
+    }
+
+    /// <summary>From the top down, each piece takes the lowest cell of its colour that is left.</summary>
+    private void MovePieces()
+    {
+        foreach (var piece in _pieces)
+        {
+            var index = _outColor.IndexOf(piece.FoodIndex);
+            if (index < 0) continue;
+            _outColor[index] = -1;
+            if (_bInstant) piece.Position = _oldCoords[index];
+            else ProjectileLaunchFruit(piece, piece.Position, _oldCoords[index]);
+        }
+    }
+}

@@ -1,0 +1,11 @@
+namespace CoreRack;
+
+/// <summary>More moves, at once.</summary>
+public sealed class RackInputExtraMovesIngameState : RackInputPowerupState
+{
+    public override void InputAccept()
+    {
+        rack.AddMoves(CoreRackSettings.GetSetting("Orchel_powerup_ingame_extramoves_amount"));
+        RackNotifications.RaiseMovesChanged(rack.WinLose.GetMovesRemaining());
+    }
+}

@@ -1,0 +1,4 @@
+namespace CoreRack;
+
+/// <summary>The board waits; whoever set the mode ends it.</summary>
+public sealed class RackInputSplitterState : RackInputState;

@@ -1,0 +1,4 @@
+namespace CoreRack;
+
+/// <summary>The opponent moves.</summary>
+public sealed class RackInputTheirTurnState : RackInputState;

@@ -1,0 +1,145 @@
+using System.Collections;
+using System.Globalization;
+using System.Text;
+
+namespace CoreRack;
+
+/// <summary>
+/// Puts what the player has brought along onto the board: when a level begins, and when it goes on after the last move. It
+/// takes no touch.
+/// </summary>
+public sealed class RackInputLevelLoadState : RackInputState
+{
+    private const string Tiles = "powerup_tiles";
+
+    private readonly StringBuilder _awarded = new();
+    private int _extraMoves;
+    private int _sentMoves;
+
+    public override void InputAccept()
+    {
+        float delay = CoreRackSettings.GetSetting("Delay_time_for_boosts_throw");
+        if (delay <= 0 || !rackView.Exists() || rackView.HasRackIntro || TesselSimulator.IsSimulating || rack.HasPingedGameOver) ThrowOutLevelBoosts();
+        else StartRoutine(DelayedThrowOutLevelBoosts(delay));
+    }
+
+    private IEnumerator DelayedThrowOutLevelBoosts(float delay)
+    {
+        yield return new WaitForSeconds(delay);
+        ThrowOutLevelBoosts();
+    }
+
+    private void ThrowOutLevelBoosts()
+    {
+        if (rack.RackDef.GetFeature<RackFeatureLevelLoadBoosts>()?.GetPowerups() is not { } boosts) return;
+        if (boosts.Contains(Tiles)) RackNotifications.RaiseTileDesperateBuy();
+        foreach (var id in boosts)
+        {
+            GamePowerupManager.Instance.OrNull()?.levelLoadPowerupStat(id);
+            Award(id);
+        }
+
+        var log = RackInputLog.Instance;
+        if (boosts.Count > 0)
+        {
+            log.OrNull()?.InputInitialPowerup(_awarded.ToString());
+            log.OrNull()?.InputAccept();
+        }
+
+        var isLost = rack.WinLose.LossReasonState != 0;
+        if (!isLost) RackActionTossLevelLoadBoosts.QueueAction(null, false);
+        if (_extraMoves < 1) return;
+        if (isLost)
+        {
+            rack.AddMoves(_extraMoves);
+            rack.AddExtraMovesConsumed(_extraMoves);
+            rack.AfterDesperate = true;
+            RackNotifications.RaiseMovesChanged(rack.WinLose.GetMovesRemaining());
+        }
+        else
+        {
+            RackNotifications.RaisePreLevelAddMoves(_extraMoves);
+        }
+
+        log.OrNull()?.InputAddMoves(_extraMoves + _sentMoves);
+    }
+
+    private void Award(string id)
+    {
+        var bonuses = rack.Bonuses;
+        switch (id)
+        {
+            case "durable_powerup_1seeker" or "powerup_rocket_streak": Count(id, 1, bonuses.AwardSeekerFromPowerUp); break;
+            case "durable_powerup_1splitter" or "powerup_one_splitter":
+                AwardSplitters(id, GetPowerupCount("Orchel_powerup_one_splitter_amount"),
+                    CoreRackSettings.DesperateBuySplittersHorizontalOnly ? RackActionGeneratePowerup.SuperType.rowsplitter : RackActionGeneratePowerup.SuperType.splitter);
+                break;
+            case "powerup_splitter_streak": AwardSplitters(id, 1); break;
+            case "powerup_start_splitters": AwardSplitters(id, GetPowerupCount("Orchel_powerup_start_splitters_amount")); break;
+            case "durable_powerup_1bubble" or "powerup_1bubble" or "powerup_bubble_streak": Count(id, 1, bonuses.AwardPrizedSuperFromPowerUp); break;
+            case "powerup_barrel_streak" or "powerup_barrel_on_rack": Count(id, 1, bonuses.AwardBarrelFromPowerUp); break;
+            case "powerup_1paint": Count(id, 1, bonuses.AwardPaintFromPowerUp); break;
+            case "powerup_start_draggers": Count(id, GetPowerupCount("Orchel_powerup_start_draggers_amount"), bonuses.AwardDraggerFromPowerUp); break;
+            case "neighborboost_splitter" or "neighborboost_prized" or "neighborboost_barrel" or "neighborboost_paint":
+                Count(id, 1, _ => bonuses.AwardNeighborBoostFromPowerUp(id));
+                break;
+            case "powerup_extramoves": _extraMoves += GetPowerupCount("Orchel_powerup_extramoves_amount"); break;
+            case "powerup_sent_moves":
+                _sentMoves += GetPowerupCount("Orchel_powerup_sent_moves_amount");
+                RackNotifications.RaiseSentMovesAvailable();
+                _extraMoves += _sentMoves;
+                break;
+            case "powerup_gr_supercannon": RorevUverEventManager.ActiveContext?.FireSuperCannonOnDbPurchase(); break;
+            case "powerup_gr_2x_damage" when RorevUverEventManager.ActiveContext is { } rush:
+                rush.Is2xDamageDbActive = true;
+                GameNotifications.RaiseOnRorevUverDBSucceeded();
+                break;
+            default:
+                if (id.EndsWith("_minievent", StringComparison.Ordinal)) AwardForMiniEvent(id);
+                else _extraMoves += CountMoves(id);
+                break;
+        }
+    }
+
+    /// <summary>Such boosts exist only while their event runs, and are as many as it says.</summary>
+    private void AwardForMiniEvent(string id)
+    {
+        if (MiniEventManager.GetInstance.OrNull() is not { } miniEvent) return;
+        var count = miniEvent.GetActiveMultiplier();
+        switch (id)
+        {
+            case "powerup_splitter_minievent": AwardSplitters(id, count); break;
+            case "powerup_paint_minievent": Count(id, count, rack.Bonuses.AwardPaintFromPowerUp); break;
+            case "powerup_crystalball_minievent": Count(id, count, rack.Bonuses.AwardBarrelFromPowerUp); break;
+            case "powerup_seeker_minievent": Count(id, count, rack.Bonuses.AwardSeekerFromPowerUp); break;
+            case "powerup_bubble_minievent": Count(id, count, rack.Bonuses.AwardPrizedSuperFromPowerUp); break;
+        }
+    }
+
+    private static int CountMoves(string id) => id switch
+    {
+        "powerup_1move" => 1,
+        "powerup_2move" or "durable_powerup_2move" => 2,
+        "powerup_3move" or "durable_powerup_3move" => 3,
+        "powerup_4move" => 4,
+        "durable_powerup_5move" => 5,
+        "powerup_6move" => 6,
+        "powerup_7move" => 7,
+        "powerup_8move" => 8,
+        "powerup_9move" => 9,
+        "powerup_10move" => 10,
+        _ => 0,
+    };
+
+    private void AwardSplitters(string id, int count, RackActionGeneratePowerup.SuperType type = RackActionGeneratePowerup.SuperType.splitter) =>
+        Count(id, count, splitters => rack.Bonuses.AwardSplitterFromPowerUp(splitters, type));
+
+    private void Count(string id, int count, Action<int> award)
+    {
+        award(count);
+        rack.AddPowerupUsed(count);
+        _awarded.Append(CultureInfo.InvariantCulture, $"{id}:{count},");
+    }
+
+    private static int GetPowerupCount(string setting) => CoreRackSettings.GetSetting(setting);
+}

@@ -1,0 +1,81 @@
+using System.Collections;
+using System.Globalization;
+
+namespace CoreRack;
+
+/// <summary>Plays recorded inputs again, one a step, each when the board can take it.</summary>
+public sealed partial class RackInputLog
+{
+    private const float FastTime = 10;
+    private const float PauseBeforeTurn = 1;
+
+    /// <summary>Anything in the text that can't be understood ends it.</summary>
+    public static IEnumerator PlayMoves(string recording, bool fastTime)
+    {
+        if (fastTime) StageClock.Scale = FastTime;
+        foreach (var item in recording.Split('|'))
+        {
+            var words = item.Split(' ');
+            if (words[0] is "A" or "T" or "C" or "SM")
+            {
+                if (Instance.OrNull() is not { } log) yield break;
+                var ready = log.StartRoutine(WaitForRackReadyToMove());
+                while (!ready.IsDone) yield return null;
+            }
+
+            Play(words);
+            yield return null;
+        }
+
+        while (GameSession.Rack.Exists() && GameSession.Rack.RackIsBusy(0)) yield return null;
+        if (fastTime) StageClock.Scale = 1;
+    }
+
+    public static IEnumerator WaitForRackReadyToMove()
+    {
+        while (!GameSession.Rack.Exists() || !GameSession.Rack.IsInitialized || !GameSession.Rack.GamePlayable) yield return null;
+        var rack = GameSession.Rack;
+        while (rack.ActionManager.GetCountActiveActions<RackActionExecuteSwap>() > 0 || rack.ActionManager.GetCountActiveActions<RackActionPlayDrag>() > 0) yield return null;
+        if (rack.IsInVersusLevel)
+        {
+            yield return Wait.Seconds(PauseBeforeTurn);
+            while (rack.RackView.TileManager.OrNull() is { CurrTurn: not RackTile.Owner.Yours }) yield return null;
+        }
+
+        GameHardwareManager.Instance.OrNull()?.DismissUI();
+    }
+
+    /// <summary>Begins a level by its name; an unknown one begins nothing.</summary>
+    public static void LoadLevel(string levelName, int seed, float fixedDeltaTime)
+    {
+        if (DevLoadingManager.GetLevelFromName(levelName) is not { } level || JXGlobals.GetManager<TransitionManager>() is not { } transitions) return;
+        transitions.LevelLoadParameters.SetLevel(level, -1);
+        transitions.LevelLoadParameters._hintActualSeed = seed;
+        MapRegionManager.Instance.OrNull()?.Object.Destroy();
+        transitions.LoadLevels = true;
+        transitions.CurrentRegionIndex = level.Region is { } region ? DevLoadingManager.GetRegionIndex(region, false) : -1;
+        transitions.TransitionToGame();
+        if (fixedDeltaTime > 0) StageClock.FixedDelta = fixedDeltaTime;
+    }
+
+    private static void Play(string[] words)
+    {
+        switch (words[0])
+        {
+            case "A": GameSession.Rack!.InputAccept(); break;
+            case "C": GameSession.Rack!.InputCancel(); break;
+            case "T":
+                var cell = words[1].Split(',');
+                GameSession.Rack!.InputTouch(ReadInt(cell[0]), ReadInt(cell[1]));
+                break;
+            case "SM": GameSession.Rack!.InputSetModeExternal(Enum.Parse<RackEnums.InputMode>(words[1])); break;
+            case "Seed": JXGlobals.GetManager<TransitionManager>()!.LevelLoadParameters._hintActualSeed = ReadInt(words[1]); break;
+            case "Load":
+                var step = words.Length > 3 && float.TryParse(words[3], CultureInfo.InvariantCulture, out var given) ? given : 0;
+                LoadLevel(words[1], ReadInt(words[2]), step);
+                break;
+        }
+    }
+
+    private static int ReadInt(string text) => int.Parse(text, CultureInfo.InvariantCulture);
+}

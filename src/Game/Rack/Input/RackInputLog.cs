@@ -1,0 +1,65 @@
+using System.Globalization;
+using System.Text;
+
+namespace CoreRack;
+
+/// <summary>
+/// Writes down how the level began and every input since, in one line of text: reports carry it, and it can be played again.
+/// </summary>
+public sealed partial class RackInputLog : Component
+{
+    private const int InitialCapacity = 1000;
+
+    private static RackInputLog? _instance;
+
+    private readonly StringBuilder _rackInputLog = new(InitialCapacity);
+
+    /// <summary>The one log, on the simulator's object; none without that.</summary>
+    public static RackInputLog? Instance => _instance.OrNull() ?? (_instance = World.Find(TesselSimulator.ObjectName)?.GetOrAdd<RackInputLog>());
+
+    public void Initialize(int seed)
+    {
+        _rackInputLog.Clear();
+        _rackInputLog.Append(CultureInfo.InvariantCulture, $"Load {GameSession.Rack.OrNull()?.RackDef.LevelName} {seed} {StageClock.FixedDelta}");
+        InputSetChance();
+        LogDropsEnabled = SimulatorSettings.IsVerboseLogging;
+    }
+
+    public void InputSetChance() => Append($"|CL {GameSession.Rack.OrNull()?.Progress.RackAi?.GetChanceDial() ?? 0}");
+
+    public void InputSetMode(RackEnums.InputMode mode) => Append($"|SM {mode}");
+
+    /// <summary>A touch that is repeated with nothing in between counts once.</summary>
+    public void AddTouchToInputLog(int x, int y)
+    {
+        var entry = string.Create(CultureInfo.InvariantCulture, $"|T {x},{y}");
+        if (!EndsWith(entry)) Append($"{entry}");
+    }
+
+    public void InputAccept() => Append($"|A");
+
+    public void InputCancel() => Append($"|C");
+
+    public void InputLevelLoadBoost(string boosts) => _rackInputLog.Append("|LB ").Append(boosts);
+
+    public void InputInitialPowerup(string powerups) => _rackInputLog.Append("|PU ").Append(powerups);
+
+    public void InputAddMoves(int moves) => _rackInputLog.Append(CultureInfo.InvariantCulture, $"|AM {moves}");
+
+    public override string ToString() => _rackInputLog.ToString();
+
+    private void Append(FormattableString entry)
+    {
+        _rackInputLog.Append(entry.ToString(CultureInfo.InvariantCulture));
+        RackNotifications.RaiseInputLogChanged();
+    }
+
+    private bool EndsWith(string entry)
+    {
+        var start = _rackInputLog.Length - entry.Length;
+        if (start < 0) return false;
+        for (var i = 0; i < entry.Length; i++)
+            if (_rackInputLog[start + i] != entry[i]) return false;
+        return true;
+    }
+}
