@@ -50,6 +50,8 @@ public static class Program
         using var log = new GameLog();
         var script = options.Script == null ? null : PlayScript.Read(options.Script);
         using var window = new GameWindow("Marzel Match", options.Width, options.Height);
+        using var loudspeaker = new Loudspeaker();
+        SoundMixer.Play(loudspeaker);
         if (!Scenes.IsKnown(options.Scene)) throw new FormatException($"There is no scene called {options.Scene}.");
         Screen.IsFullScreen = options.IsFullScreen;
         window.KeepsTime = !options.IsFast;

@@ -8,13 +8,6 @@ public class ModalDialog : JXDialog;
 
 public class JXButtonAction;
 
-public class JXSoundManager
-{
-    public static bool UseReducedAudio => false;
-
-    public class AdvancedAudioEventSettings;
-}
-
 public class ServiceSession;
 
 public class BatchContext;
@@ -62,18 +55,6 @@ public class EventTypeManager;
 public class FileRef(string path)
 {
     public string Path { get; } = path;
+    public string FullPath => Path;
     public Stream Open(FileMode mode, FileAccess access, FileShare share) => new FileStream(Path, mode, access, share);
-}
-
-public class JXAssetManager
-{
-    public enum CachePolicy
-    {
-        DoNotCache = -1,
-        EvictOnLevelEntryAndExit = 0,
-        EvictOnRegionChange = 1,
-        EvictManually = 2,
-        EvictAll = 3,
-        EvictManuallyByFeature = 4,
-    }
 }

@@ -80,6 +80,10 @@ public class JXDebugLog : Component
     public static void SplunkLog(string message, ErrorType errorType, string extraPayload = "", LogLevel logLevel = LogLevel.DEBUG) =>
         SplunkLog(message, errorType.ToString(), extraPayload, logLevel);
 
+    /// <summary>Whether this time the event is worth a line: so many of a hundred times, as the runtime configuration says.</summary>
+    public static bool GetSplunkQRTSample(string key, int defaultRate) =>
+        JXQRuntime.GetOrDefault("SplunkLog", false) && Random.Shared.Next(100) < JXQRuntime.GetOrDefault(key, defaultRate);
+
     /// <summary>From its creation on, JSON that can't be read or written is an event of its own.</summary>
     protected override void OnCreated() =>
         Json.FailureReport = (message, error) => SplunkLog(message, ErrorType.UnknownException, "error=" + error.Message);

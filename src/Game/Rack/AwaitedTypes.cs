@@ -42,15 +42,6 @@ public class AnimationStateBehavior
     public enum EventType;
 }
 
-public static class ObjectPoolManager
-{
-    public static void CreatePool(string name, string template, int size, bool singleUse, bool isResizable, JXAssetManager.CachePolicy policy, bool autoFill) { }
-
-    public static SceneObject? GetObject(string pool, bool initialize) => null;
-
-    public static void ReturnObject(string pool, SceneObject thing, float delay = 0) { }
-}
-
 public static class GameBonusManager
 {
     public static bool IsAvailable => false;

@@ -88,6 +88,7 @@ public static class World
     /// <summary>The host says that the window was put away or brought back.</summary>
     public static void ChangePause(bool isPaused)
     {
+        if (SoundMixer.Current is { } mixer) mixer.IsPaused = isPaused;
         for (var i = 0; i < _listeners.Count; i++)
             if (_listeners[i].IsRunning) Safely(_listeners[i], "pause call", c => c.OnPause(isPaused));
     }

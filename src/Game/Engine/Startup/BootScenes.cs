@@ -22,6 +22,9 @@ internal static class BootScenes
         managers.Add<JXPlayer>();
         managers.Add<QLocManager>();
         managers.Add<TinyTweenManager>();
+        managers.Add<PerformanceManager>();
+        managers.Add<JXAssetManager>();
+        managers.Add<JXSoundManager>();
         JXStartupManager.CallWhenComplete(JXBootstrap.SetLoadComplete);
     }
 }

@@ -209,6 +209,7 @@ public static class GameHelper
 
 public static class GameSounds
 {
+    public static bool sfxEnabled => true;
     public static void OnUIButtonPress() { }
 }
 
@@ -227,10 +228,5 @@ public static class AwaitedOfWidgets
     extension(GameProgressManager manager)
     {
         public ProtoArcadeLevel? GetLastUnlockedLevel() => null;
-    }
-
-    extension(JXAssetManager)
-    {
-        public static Template? LoadPrefab(string path, JXAssetManager.CachePolicy policy) => Templates.Find(path);
     }
 }

@@ -148,7 +148,7 @@ public partial class Rack
     public void ClearCellIndicators()
     {
         foreach (var indicator in _cellIndicatorInUse)
-            if (indicator.Exists()) ObjectPoolManager.ReturnObject(kCellIndicatorPoolName, indicator);
+            if (indicator.Exists()) GameObjectPoolManager.ReturnGameObject(kCellIndicatorPoolName, indicator);
         _cellIndicatorInUse.Clear();
     }
 
@@ -233,5 +233,5 @@ public partial class Rack
     }
 
     private static void CreatePool(string name, string template, int size = 5) =>
-        ObjectPoolManager.CreatePool(name, template, size, false, true, JXAssetManager.CachePolicy.EvictManually, false);
+        GameObjectPoolManager.CreatePool(name, template, size, false, true, JXAssetManager.CachePolicy.EvictManually, false);
 }

@@ -63,7 +63,7 @@ public partial class Rack
     /// <summary>Marks a cell, for a hint or a preview.</summary>
     public SceneObject? CreateCellIndicator(Vector2 coord)
     {
-        if (GetPiece(coord) is not { } piece || ObjectPoolManager.GetObject(kCellIndicatorPoolName, true) is not { } indicator) return null;
+        if (GetPiece(coord) is not { } piece || GameObjectPoolManager.GetGameObject(kCellIndicatorPoolName, true) is not { } indicator) return null;
         indicator.Name = "RackItem_SplitterIndicator";
         indicator.IsActive = true;
         _cellIndicatorInUse.Add(indicator);

@@ -98,8 +98,11 @@ public static class FactoryRevealManager
     public static bool IsFactoryRevealLevel(string? levelName) => false;
 }
 
-public static class EndOfContentFeatureManager
+public class EndOfContentFeatureManager
 {
+    public static EndOfContentFeatureManager? Instance => null;
+    public string? GetCurrentBoxId() => null;
+    public string? GetEOCBoxBundle(string box) => null;
     public static bool IsEOCLevel(int levelNumber) => false;
 }
 

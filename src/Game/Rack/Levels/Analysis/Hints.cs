@@ -27,7 +27,7 @@ public sealed partial class Hints : RackBehaviour
     public bool IsDragHintShown { get; private set; }
 
     protected override void OnCreated() =>
-        ObjectPoolManager.CreatePool(kHintAnimPoolName, "RackItem_Hint", kHintPoolSize, false, true, JXAssetManager.CachePolicy.EvictManually, false);
+        GameObjectPoolManager.CreatePool(kHintAnimPoolName, "RackItem_Hint", kHintPoolSize, false, true, JXAssetManager.CachePolicy.EvictManually, false);
 
     protected override void OnFirstRun()
     {

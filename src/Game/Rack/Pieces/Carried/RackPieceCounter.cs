@@ -14,7 +14,7 @@ public class RackPieceCounter : RackBehaviour
     public static RackPieceCounter? GetFromPool(string poolType, SceneObject parent)
     {
         if (TesselSimulator.DisableGraphics) return null;
-        if (ObjectPoolManager.GetObject(poolType, false).OrNull() is not { } thing) return null;
+        if (GameObjectPoolManager.GetGameObject(poolType, false).OrNull() is not { } thing) return null;
         thing.Name = poolType;
         thing.SetParent(parent);
         Xform.Reset(thing);
@@ -28,7 +28,7 @@ public class RackPieceCounter : RackBehaviour
         return thing.Get<RackPieceCounter>();
     }
 
-    public void ReturnToPool() => ObjectPoolManager.ReturnObject(PoolType, Object);
+    public void ReturnToPool() => GameObjectPoolManager.ReturnGameObject(PoolType, Object);
 
     public int GetValue() => currentValue;
 

@@ -35,7 +35,7 @@ public sealed class ChildFxList : RackBehaviour
     /// <summary>Null when the pool has none left.</summary>
     public SceneObject? AddFromPool(string poolName)
     {
-        if (ObjectPoolManager.GetObject(poolName, true).OrNull() is not { } node) return null;
+        if (GameObjectPoolManager.GetGameObject(poolName, true).OrNull() is not { } node) return null;
         node.IsActive = true;
         AddChildFxNodeComponent(node, false)._poolOwner = poolName;
         InsertNode(node);

@@ -1,0 +1,42 @@
+public sealed partial class JXSoundManager
+{
+    /// <summary>What the group is busy with. A slot keeps its sound after that has ended, until another one comes.</summary>
+    public partial class SoundGroup
+    {
+        public bool IsPlayingSound(ProtoSound sound) => Array.Exists(_audioItems, item => item.soundData == sound && item.IsPlaying);
+
+        public bool IsSoundEventPlaying(string soundID) => Array.Exists(_audioItems, item => item.Holds(soundID) && item.IsPlaying);
+
+        public bool IsSoundEventFinished(string soundID) => Array.Exists(_audioItems, item => item.Holds(soundID) && !item.IsPlaying);
+
+        public bool IsSoundEventPresent(string soundID) => Array.Exists(_audioItems, item => item.Holds(soundID));
+
+        public int GetSoundInstanceCount(string soundID) => _audioItems.Count(item => item.Holds(soundID) && item.IsPlaying);
+
+        public void FreeFinishedSoundSlot(string soundID)
+        {
+            foreach (var item in _audioItems)
+                if (item.Holds(soundID) && !item.IsPlaying) item.Clear();
+        }
+
+        public Voice[] GetAudioSourcesForSoundId(string soundID) => [.. _audioItems.Where(item => item.Holds(soundID)).Select(item => item.audioSource)];
+
+        /// <summary>For each slot, the sound that goes round there.</summary>
+        public ProtoSound?[] GetLoopingSounds() => [.. _audioItems.Select(item => item.IsPlaying && item.audioSource.Loops ? item.soundData : null)];
+
+        public HashSet<SoundClip> GetPlayingClips() => [.. _audioItems.Where(item => item.IsPlaying).Select(item => item.audioSource.Clip!)];
+
+        public bool isPlayingInSlot(int slot) => (uint)slot < _audioItems.Length && _audioItems[slot].IsPlaying;
+
+        public ProtoSound? GetFirstAudioItem() => GetSoundDataInSlot(0);
+
+        public ProtoSound? GetSoundDataInSlot(int slot) => (uint)slot < _audioItems.Length ? _audioItems[slot].soundData : null;
+
+        public Voice? GetFreeAudioSource() => GetFreeSlot(null) is >= 0 and var slot ? _audioItems[slot].audioSource : null;
+
+        public void ReturnAudioSource(Voice audioSource)
+        {
+            if (Array.Find(_audioItems, item => item.audioSource == audioSource) is { } item) item.reservedItem = false;
+        }
+    }
+}

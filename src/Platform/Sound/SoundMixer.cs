@@ -1,0 +1,67 @@
+using System.Collections.Concurrent;
+
+namespace Stage;
+
+/// <summary>
+/// Adds up all that sounds for a loudspeaker. The game hands over what begins, and changes its loudness while it plays; everything else
+/// happens on the loudspeaker's thread.
+/// </summary>
+public sealed class SoundMixer
+{
+    /// <summary>Samples of a channel in a second.</summary>
+    public const int Rate = 48000;
+
+    private const float Level = .75f;
+    private const float Knee = .65f;
+    private const float Above = .24f;
+
+    private readonly ConcurrentQueue<PlayingSound> _new = [];
+    private readonly List<PlayingSound> _playing = [];
+    private bool _hasFailed;
+
+    /// <summary>Null while there is no loudspeaker.</summary>
+    public static SoundMixer? Current { get; private set; }
+
+    /// <summary>Everything waits where it is, and nothing is heard.</summary>
+    public bool IsPaused { get; set; }
+
+    /// <summary>How many sounds can be heard at the moment.</summary>
+    public int Count => _playing.Count;
+
+    internal SoundReader Reader { get; } = new();
+
+    public static void Play(ISoundDevice device)
+    {
+        Current = new SoundMixer();
+        device.Start(Current);
+    }
+
+    /// <summary>The next samples for the loudspeaker, left and right in turns.</summary>
+    public void Fill(Span<float> stereo)
+    {
+        stereo.Clear();
+        if (IsPaused) return;
+        try
+        {
+            while (_new.TryDequeue(out var sound)) _playing.Add(sound);
+            for (var i = _playing.Count - 1; i >= 0; i--)
+                if (!_playing[i].AddTo(stereo)) _playing.RemoveAt(i);
+            foreach (ref var sample in stereo) sample = Soften(sample * Level);
+        }
+        catch (Exception error) // it would end the program: nothing above can catch it
+        {
+            stereo.Clear();
+            if (!_hasFailed) StageLog.Error("The sounds can't be mixed: the game is silent", error);
+            _hasFailed = true;
+        }
+    }
+
+    internal void Begin(PlayingSound sound) => _new.Enqueue(sound);
+
+    /// <summary>Leaves the quiet as it is, and rounds what would be too loud.</summary>
+    private static float Soften(float x)
+    {
+        var loud = MathF.Abs(x) - Knee;
+        return loud <= 0 ? x : MathF.CopySign(Knee + Above * MathF.Tanh(loud / Above), x);
+    }
+}

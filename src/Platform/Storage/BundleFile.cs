@@ -1,0 +1,82 @@
+using System.IO.Compression;
+using SkiaSharp;
+
+namespace Stage;
+
+/// <summary>
+/// Content that came as a file of its own: an archive of things by their full names, called by its comment. Pictures and sounds are kept as
+/// .png and .ogg data; a .prefab or a .controller holds the path of the program's own that it stands for; anything else is text.
+/// </summary>
+public sealed class BundleFile : AssetBundle
+{
+    private readonly Dictionary<string, byte[]> _files = [];
+    private readonly Dictionary<string, object?> _loaded = [];
+
+    private BundleFile(string path)
+    {
+        using var archive = ZipFile.OpenRead(path);
+        Name = archive.Comment != "" ? archive.Comment : Path.GetFileNameWithoutExtension(path);
+        foreach (var entry in archive.Entries)
+        {
+            using var stream = entry.Open();
+            var bytes = new byte[entry.Length];
+            stream.ReadExactly(bytes);
+            _files[entry.FullName] = bytes;
+        }
+    }
+
+    public override string Name { get; }
+
+    /// <summary>Reads it beside the game. The task fails if it is no archive or damaged.</summary>
+    public static Task<BundleFile> Open(string path) => Task.Run(() => new BundleFile(path));
+
+    public override bool Contains(string name) => _files.ContainsKey(name);
+
+    public override object? Load(string name, Type kind)
+    {
+        if (!_files.TryGetValue(name, out var bytes)) return null;
+        if (!_loaded.TryGetValue(name, out var thing)) _loaded[name] = thing = Make(name, bytes);
+        return kind.IsInstanceOfType(thing) ? thing : null;
+    }
+
+    public override void Unload()
+    {
+        _files.Clear();
+        _loaded.Clear();
+    }
+
+    private static object? Make(string name, byte[] bytes)
+    {
+        switch (Path.GetExtension(name))
+        {
+            case ".png" or ".tga":
+                return ReadPicture(name, bytes);
+            case ".wav":
+                return Sounds.Read(name, () => new MemoryStream(bytes));
+            case ".prefab":
+                return Templates.Find(System.Text.Encoding.UTF8.GetString(bytes).Trim());
+            case ".controller":
+                return BuiltInAssets.All.Load<AnimatorTable>(System.Text.Encoding.UTF8.GetString(bytes).Trim());
+            default:
+                return System.Text.Encoding.UTF8.GetString(bytes);
+        }
+    }
+
+    private static Picture? ReadPicture(string name, byte[] bytes)
+    {
+        using var read = SKBitmap.Decode(bytes);
+        using var picture = read?.Copy(SKColorType.Rgba8888);
+        if (picture == null)
+        {
+            StageLog.Warning($"{name} is no picture");
+            return null;
+        }
+
+        var (width, height) = (picture.Width, picture.Height);
+        var pixels = picture.Bytes;
+        return new Picture(Path.GetFileNameWithoutExtension(name), new PicturePage(name, width, height, () => pixels))
+        {
+            Width = width / 2f, Height = height / 2f, PivotX = width / 4f, PivotY = height / 4f,
+        };
+    }
+}
