@@ -13,7 +13,8 @@ internal static class Players
         var clock = Stopwatch.StartNew();
         var seeds = settings.GetSeeds();
         var share = Math.Max(1, (seeds.Count + Environment.ProcessorCount - 1) / Environment.ProcessorCount);
-        var games = seeds.Chunk(share).AsParallel().WithDegreeOfParallelism(Environment.ProcessorCount).SelectMany(part => PlayPart(settings, part)).ToList();
+        var parts = seeds.Chunk(share).Select(part => Task.Run(() => PlayPart(settings, part))).ToArray();
+        var games = parts.SelectMany(static part => part.GetAwaiter().GetResult()).ToList();
         var errors = 0;
         Console.WriteLine("level  games    won  moves left   score  steps");
         foreach (var level in games.GroupBy(static game => game.Level).OrderBy(static group => group.Key))

@@ -84,6 +84,13 @@ public static class AwaitedForSpecials
     extension(GameHudControl hud)
     {
         public Vector3 GetMovesGoalHudPosition() => Vector3.Zero;
+        public void FinalHarvestBanner() { }
+    }
+
+    extension(GameSounds)
+    {
+        public static bool musicEnabled => false;
+        public static void StopPlayingGameMusic() { }
     }
 
     extension(LegendsManager legends)

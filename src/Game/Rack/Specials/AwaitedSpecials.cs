@@ -11,15 +11,6 @@ public class RackActionConsumeSMBomb : AwaitedSpecial;
 
 public class RackActionRockBuster : AwaitedSpecial;
 
-/// <summary>There is no bonus after a win yet.</summary>
-public class RackActionHeroMode : RackAction
-{
-    public override bool CanBeExecuted() => false;
-    protected override System.Collections.IEnumerator DoAction() => throw new NotImplementedException();
-}
-
-public class RackActionTriggerSupers : RackActionHeroMode;
-
 public abstract class RackActionLoadAndTriggerAnim : RackAction
 {
     public static RackAction? QueueAction(RackAction? parentAction, object? context) => null;

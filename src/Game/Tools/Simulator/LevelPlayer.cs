@@ -9,10 +9,13 @@ public sealed class LevelPlayer
     /// <summary>Ten minutes of the board's time without a move to make.</summary>
     private const int StepsUntilStuck = 2400;
 
-    private const int MostMoves = 500;
+    /// <summary>Moves in a row that the board has refused.</summary>
+    private const int MostRefusals = 3;
 
     private readonly IMoves _chooser;
     private readonly TesselSimulator _simulator;
+    private bool _hasEnded;
+    private int _movesLeft;
 
     public LevelPlayer(IMoves chooser)
     {
@@ -35,16 +38,21 @@ public sealed class LevelPlayer
     public SimulatedGame Play(ProtoArcadeLevel level, int seed)
     {
         var session = Begin(level, seed);
+        _hasEnded = false;
+        _movesLeft = 0;
+        GameSession.Rack!.GamePing += OnGamePing;
+        RackNotifications.EndOfGame += OnEndOfGame;
         var steps = 0;
-        var made = 0;
         var error = "";
-        for (var waited = 0; !GameSession.Rack!.HasPingedGameOver; steps++, waited++)
+        var (counted, refusals) = (-1, 0);
+        for (var waited = 0; !_hasEnded; steps++, waited++)
         {
             if (IsReadyToMove() && Choose() is { } move)
             {
-                if (made == MostMoves || waited == 0 && made > 0) error = $"the move {move} does nothing";
+                refusals = GameSession.Rack.MoveCount == counted ? refusals + 1 : 0;
+                counted = GameSession.Rack.MoveCount;
+                if (refusals == MostRefusals) error = $"the move {move} does nothing";
                 Make(move);
-                made++;
                 waited = 0;
             }
 
@@ -54,7 +62,8 @@ public sealed class LevelPlayer
         }
 
         var rack = GameSession.Rack;
-        var game = new SimulatedGame(seed, rack.WinLose.IsWin, rack.MoveCount, Math.Max(0, rack.WinLose.GetMovesRemaining()), rack.Score, steps, error);
+        var game = new SimulatedGame(seed, rack.WinLose.IsWin, counted + 1, _movesLeft, rack.Score, steps, error);
+        RackNotifications.EndOfGame -= OnEndOfGame;
         session.Object.Destroy();
         World.Tick();
         return game;
@@ -74,6 +83,16 @@ public sealed class LevelPlayer
         _simulator.SimulatorPhase = TesselSimulator.SimulatorPhaseEnum.Waiting;
         return session;
     }
+
+    /// <summary>The bonus uses up the moves that are left, so they are counted before it.</summary>
+    private void OnGamePing(object? sender, GamePingEventArgs ping)
+    {
+        if (ping.Type != GamePingType.GameOver) return;
+        _movesLeft = Math.Max(0, GameSession.Rack!.WinLose.GetMovesRemaining());
+        GameSession.Rack.ActionManager.QueueAction<RackActionGameOver>(null);
+    }
+
+    private void OnEndOfGame(bool isWon) => _hasEnded = true;
 
     private static bool IsReadyToMove() => GameSession.RackView!.CanMove && !GameSession.Rack!.RackIsBusy(0);
 
@@ -97,8 +116,10 @@ public sealed class LevelPlayer
     private void Make(AnalyzePotentialMoveInfo move)
     {
         _simulator.SimulatorPhase = TesselSimulator.SimulatorPhaseEnum.Moving;
-        foreach (var point in move._motion) GameSession.Rack!.InputTouch((int)point.X, (int)point.Y);
-        GameSession.Rack!.InputAccept();
+        // A piece can be pushed into a gap, but the finger must start on the piece.
+        var startsInGap = GameSession.Rack!.GetPiece(move._motion[0]) == null;
+        foreach (var point in startsInGap ? Enumerable.Reverse(move._motion) : move._motion) GameSession.Rack.InputTouch((int)point.X, (int)point.Y);
+        GameSession.Rack.InputAccept();
         _simulator.MovesPlayed++;
     }
 }

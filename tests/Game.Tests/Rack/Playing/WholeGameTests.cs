@@ -25,7 +25,7 @@ public class WholeGameTests : StageTest
     [MemberData(nameof(Levels))]
     public void EveryLevelCanBePlayedToItsEnd(string scriptName)
     {
-        for (var seed = 0; seed < 3; seed++)
+        for (var seed = 0; seed < 10; seed++)
         {
             var game = Play(scriptName, seed);
             Assert.True(game.Error == "", $"seed {seed}: {game.Error}");

@@ -89,13 +89,13 @@ public sealed partial class RackAnalyze
     public List<AnalyzePotentialMoveInfo>? FindPotentialSupers(RackPiece piece)
     {
         var kind = FindPieceSuperType(piece);
-        if (kind == PieceSuperType.None) return null;
+        if (kind == PieceSuperType.None || !piece.IsSwappable()) return null;
         var firesWithFruit = kind is PieceSuperType.Barrel or PieceSuperType.Paint or PieceSuperType.Bomb or PieceSuperType.SMBomb;
         var moves = new List<AnalyzePotentialMoveInfo>();
         foreach (var direction in deltaNESW)
         {
             var coord = piece.Position + direction;
-            if (GetPiece(coord) is not { } neighbor || IsFlowBlocked(piece.Position, coord) || _rack.IsScrollingEnabled && !neighbor.IsVisibleFruit) continue;
+            if (GetPiece(coord) is not { } neighbor || !neighbor.IsSwappable() || IsFlowBlocked(piece.Position, coord) || _rack.IsScrollingEnabled && !neighbor.IsVisibleFruit) continue;
             if (FindPieceSuperType(neighbor) != PieceSuperType.None || firesWithFruit && neighbor is { isPieceFruit: true, FrostCount: 0 })
                 moves.Add(MakeSwap(piece.Position, coord, [piece.Position], [], coord));
         }

@@ -1,0 +1,58 @@
+using System.Collections;
+
+namespace CoreRack;
+
+/// <summary>The last few moves become prized fruit, each amid other pieces and away from the others.</summary>
+public sealed partial class RackActionHeroMode
+{
+    private const int FewestNeighbors = 6;
+    private const int LeastSquaredDistance = 9;
+    private const int MostFailures = 2;
+
+    private IEnumerator ProcessPrizedFruitHeroMode()
+    {
+        var places = GetValidNeighborPoints();
+        var used = new List<Vector2>();
+        var created = 0;
+        for (var failures = 0; _remainingMoves > 0 && failures < MostFailures;)
+        {
+            var index = places.FindIndex(place => rack.GetPiece(place) is { isPieceFruit: true } && used.TrueForAll(other => Vector2.DistanceSquared(other, place) > LeastSquaredDistance));
+            if (index < 0) break;
+            var position = places[index];
+            places.RemoveAt(index);
+            used.Add(position);
+            yield return WaitForAboveActionsToComplete();
+            rack.CountUserMove();
+            _remainingMoves--;
+            GameSession.RackView.OrNull()?.Particle.OrNull()?.SuperSpawnEffect(position);
+            yield return WaitTicks("HeroMode_Ticks_Delay_Between_Supers");
+            if (CreateSuper(position)) created++;
+            else failures++;
+        }
+
+        if (created == 0) _prizedFruitHeroMode = false;
+    }
+
+    private bool CreateSuper(Vector2 position)
+    {
+        if (rack.GetPiece(position) is not { } piece) return false;
+        RackNotifications.RaiseMissileExplosion();
+        var prized = rack.MakeRackPiece(position, piece.RackTarget, "prized", 0, true, RackPiece.SpecialType.PrizedFruit, piece.FoodIndex, 0);
+        prized?.CreateFruit(GameSession.RackView!.FruitRootTransform, 0, false);
+        return prized is { isPiecePrizedFruit: true };
+    }
+
+    /// <summary>The cells of fruit with enough cells around them, in any order.</summary>
+    private List<Vector2> GetValidNeighborPoints()
+    {
+        var places = new List<Vector2>();
+        foreach (var piece in rack.PieceManager.RackPiecesList)
+        {
+            if (piece is not { isPieceFruit: true } || (rack.IsScrollingEnabled && !piece.IsVisibleFruit)) continue;
+            if (rack.GetCell(piece.Position) is { All8Neighbors.Count: >= FewestNeighbors }) places.Add(piece.Position);
+        }
+
+        rack.Shuffle(places);
+        return places;
+    }
+}
