@@ -164,7 +164,7 @@ public abstract partial class RackPiece : RackDataObject
         FrostCount = 0;
         _frostObject = null;
         DisplayDirty = false;
-        ModifiersList = [];
+        if (ModifiersList.Count > 0) ModifiersList = [];
         ClaimedBySuperLevel = 0;
         ClaimedByDrag = false;
         IsTornadoPiece = false;

@@ -9,14 +9,15 @@ internal sealed class RackRoutineSet
     private const int MostPasses = 5;
     private const int FirstTidying = 64;
 
-    private readonly HashSet<CustomRoutine> _routines = [];
+    /// <summary>Most owners never start any.</summary>
+    private HashSet<CustomRoutine>? _routines;
     private int _tidyAt = FirstTidying;
 
     public CustomRoutine? Start(IEnumerator? routine)
     {
         var started = RackRoutines.StartCR(routine);
         if (started is not { HasEnded: false }) return started;
-        _routines.Add(started);
+        (_routines ??= []).Add(started);
         if (_routines.Count >= _tidyAt) ForgetEnded();
         return started;
     }
@@ -24,13 +25,14 @@ internal sealed class RackRoutineSet
     public void Stop(CustomRoutine? routine)
     {
         if (routine == null) return;
-        _routines.Remove(routine);
+        _routines?.Remove(routine);
         RackRoutines.StopCR(routine);
     }
 
     /// <summary>What ends may start others; those are followed for a few rounds.</summary>
     public void StopAll()
     {
+        if (_routines == null) return;
         for (var pass = 0; pass < MostPasses && _routines.Count > 0; pass++)
             foreach (var routine in _routines.ToArray()) Stop(routine);
         _routines.Clear();
@@ -38,7 +40,7 @@ internal sealed class RackRoutineSet
 
     private void ForgetEnded()
     {
-        _routines.RemoveWhere(routine => routine.HasEnded);
+        _routines!.RemoveWhere(routine => routine.HasEnded);
         _tidyAt = Math.Max(FirstTidying, _routines.Count * 2);
     }
 }
