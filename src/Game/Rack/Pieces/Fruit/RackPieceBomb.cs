@@ -26,6 +26,7 @@ public sealed class RackPieceBomb : RackPiecePrizedFruit
         base.Init(x, y, target);
         LoadCustomGraphicTemplate(FruitMan.GetTemplateName(IsPumpkin ? "PumpkinBomb" : "LumaraBomb"), ref _template);
         ClassName = "bomb";
+        FoodIndex = -1;
         _isMatchable = false;
         UsesRemaining = 1;
     }
