@@ -13,20 +13,22 @@ public sealed unsafe class Loudspeaker : ISoundDevice, IDisposable
     private AudioStream _stream;
     private bool _isOpen;
 
-    public void Start(SoundMixer mixer)
+    public bool Start(SoundMixer mixer)
     {
         _mixer = mixer;
+        QuietenSystem();
         Raylib.InitAudioDevice();
         _isOpen = Raylib.IsAudioDeviceReady();
         if (!_isOpen)
         {
             StageLog.Warning("There is no loudspeaker: the game plays without sound");
-            return;
+            return false;
         }
 
         _stream = Raylib.LoadAudioStream(SoundMixer.Rate, 32, 2);
         Raylib.SetAudioStreamCallback(_stream, &Fill);
         Raylib.PlayAudioStream(_stream);
+        return true;
     }
 
     public void Dispose()
@@ -36,6 +38,17 @@ public sealed unsafe class Loudspeaker : ISoundDevice, IDisposable
         Raylib.CloseAudioDevice();
         _isOpen = false;
     }
+
+    /// <summary>On Linux the sound library fills the terminal with complaints where there is no sound card.</summary>
+    private static void QuietenSystem()
+    {
+        if (OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libasound.so.2", out var library)
+            && NativeLibrary.TryGetExport(library, "snd_lib_error_set_handler", out var setHandler))
+            ((delegate* unmanaged[Cdecl]<delegate* unmanaged[Cdecl]<nint, int, nint, int, nint, void>, int>)setHandler)(&Ignore);
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void Ignore(nint file, int line, nint function, int error, nint format) { }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void Fill(void* buffer, uint frames) => _mixer!.Fill(new Span<float>(buffer, (int)frames * 2));

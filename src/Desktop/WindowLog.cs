@@ -26,6 +26,12 @@ internal static unsafe class WindowLog
     private static void Hear(int level, sbyte* format, sbyte* arguments)
     {
         var message = Logging.GetLogMessage((nint)format, (nint)arguments);
+        if (message.StartsWith("AUDIO", StringComparison.Ordinal)) // a missing loudspeaker is reported once, by whoever looked for it
+        {
+            StageLog.Info(message);
+            return;
+        }
+
         const string description = "Description: ";
         var start = message.IndexOf(description, StringComparison.Ordinal);
         if (start >= 0) _reason = "\nThe system says: " + message[(start + description.Length)..];

@@ -1,3 +1,5 @@
+using Stage;
+
 namespace ContentBuilder.Data;
 
 /// <summary>Looks whether what a record names is there: another record, a picture, a text, a sound.</summary>
@@ -5,6 +7,7 @@ internal sealed class DataChecker(string contentFolder, IReadOnlyDictionary<stri
 {
     private readonly HashSet<string> _pictures = [.. Lines("pictures/pictures.txt", contentFolder).Select(line => line.Split(' ')[0])];
     private readonly Dictionary<string, HashSet<string>> _texts = [];
+    private bool _hasOpenedSounds;
 
     public void Check(object value, DataValidatorAttribute mark, Outline line)
     {
@@ -22,7 +25,7 @@ internal sealed class DataChecker(string contentFolder, IReadOnlyDictionary<stri
             case StringReferenceValidator text when !Texts(text.Package).Contains((string)value):
                 line.Report($"there is no text \"{value}\" in {text.Package}");
                 break;
-            case SoundListValidator when !File.Exists(Path.Combine(contentFolder, "sounds", value + ".ogg")):
+            case SoundListValidator when !HasSound((string)value):
                 line.Report($"there is no sound file \"{value}\"");
                 break;
             case LevelScriptValidator when !File.Exists(Path.Combine(contentFolder, "levels", value + ".txt")):
@@ -32,6 +35,14 @@ internal sealed class DataChecker(string contentFolder, IReadOnlyDictionary<stri
                 line.Report($"{value} is not between {range.Min} and {range.Max}");
                 break;
         }
+    }
+
+    /// <summary>The game itself knows what its names of sounds mean.</summary>
+    private bool HasSound(string name)
+    {
+        if (!_hasOpenedSounds) Sounds.Open(Path.Combine(contentFolder, "sounds"));
+        _hasOpenedSounds = true;
+        return Sounds.Has(name);
     }
 
     private HashSet<string> Texts(string package)

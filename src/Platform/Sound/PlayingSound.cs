@@ -4,7 +4,7 @@ namespace Stage;
 internal sealed class PlayingSound
 {
     private const int Chunk = 512;
-    private const float MusicAttack = .3f; // its first beat carries the echo of the end
+    private const float MusicAttack = .3f; // the first beat of what goes round carries the echo of its end
     private const float LayerFade = .3f;
 
     private readonly SoundFile[] _files;
@@ -30,7 +30,7 @@ internal sealed class PlayingSound
             if (!file.IsStreamed) reader.Load(file);
         _streams = [.. files.Select(file => file.IsStreamed ? reader.Open(file) : null)];
         _frame = _streams[0] == null ? start * SoundMixer.Rate : 0;
-        _attack = _streams[0] == null ? 1 : 0;
+        _attack = clip.Bar == 0 ? 1 : 0;
         _asked = [.. files.Select((_, i) => (i < clip.Waits.Length && clip.Waits[i] ? 0f : 1f, LayerFade))];
         _goals = [.. _asked];
         _layers = [.. files.Select((_, i) => GoalOf(i))];
@@ -50,6 +50,10 @@ internal sealed class PlayingSound
 
     /// <summary>From the next bar on.</summary>
     public void FadeLayer(int layer, float volume, float seconds) => _asked[layer] = (volume, seconds);
+
+    public bool IsReady(int frames) => _streams[0] != null
+        ? Array.TrueForAll(_streams, stream => stream!.Ready >= frames)
+        : (_samples ??= _files[0].Samples) != null;
 
     /// <summary>False when it is over.</summary>
     public bool AddTo(Span<float> stereo)

@@ -7,7 +7,7 @@ namespace Stage;
 internal sealed class SoundFile
 {
     /// <summary>What is longer than this isn't kept in memory, but read as it plays.</summary>
-    private const int LongestKept = 10 * SoundMixer.Rate;
+    private const int LongestKept = 4 * SoundMixer.Rate;
 
     private const int LongestPage = 65307;
 

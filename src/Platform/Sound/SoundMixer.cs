@@ -32,8 +32,8 @@ public sealed class SoundMixer
 
     public static void Play(ISoundDevice device)
     {
-        Current = new SoundMixer();
-        device.Start(Current);
+        var mixer = new SoundMixer();
+        Current = device.Start(mixer) ? mixer : null;
     }
 
     /// <summary>The next samples for the loudspeaker, left and right in turns.</summary>
@@ -54,6 +54,13 @@ public sealed class SoundMixer
             if (!_hasFailed) StageLog.Error("The sounds can't be mixed: the game is silent", error);
             _hasFailed = true;
         }
+    }
+
+    /// <summary>Whether what sounds has so many samples ready; for whoever asks faster than time passes. On the thread that asks for them.</summary>
+    public bool IsReady(int frames)
+    {
+        while (_new.TryDequeue(out var sound)) _playing.Add(sound);
+        return _playing.TrueForAll(sound => sound.IsReady(frames));
     }
 
     internal void Begin(PlayingSound sound) => _new.Enqueue(sound);

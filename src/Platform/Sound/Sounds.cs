@@ -34,7 +34,8 @@ public static class Sounds
     public static bool Has(string name)
     {
         if (_folder == null) Open(ContentFolder.At("sounds"));
-        return _clips.GetValueOrDefault(name) != null || _pieces.ContainsKey(name) || TakesOf(name).Length > 0;
+        if (_clips.GetValueOrDefault(name) != null) return true;
+        return _pieces.TryGetValue(name, out var words) ? LayersOf(words).All(layer => File.Exists(PathOf("music/" + layer.TrimEnd('?')))) : TakesOf(name).Length > 0;
     }
 
     /// <summary>Takes all sounds from another folder.</summary>
@@ -67,7 +68,7 @@ public static class Sounds
     /// <summary>Layers, and then which of them sound each time round: "110 101".</summary>
     private static SoundClip ReadPiece(string name, string[] words)
     {
-        string[] layers = [.. words.TakeWhile(word => !char.IsAsciiDigit(word[0]))];
+        string[] layers = [.. LayersOf(words)];
         string[] names = [.. layers.Select(layer => layer.TrimEnd('?'))];
         return new SoundClip(name, [[.. names.Select(layer => ReadFile("music/" + layer))]])
         {
@@ -77,6 +78,8 @@ public static class Sounds
             Bar = _loops.GetValueOrDefault("music/" + names[0]).Bar,
         };
     }
+
+    private static IEnumerable<string> LayersOf(string[] words) => words.TakeWhile(word => !char.IsAsciiDigit(word[0]));
 
     private static SoundFile ReadFile(string name)
     {

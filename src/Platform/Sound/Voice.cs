@@ -95,13 +95,15 @@ public sealed class Voice : Component
     protected internal override void OnLateFrame()
     {
         if (!IsPlaying) return;
-        if (_begins) Begin();
+        var isNew = _begins;
+        if (isNew) Begin();
         if (_sound == null) return;
         var (volume, pan) = IsMuted ? (0, 0) : FindPlace();
         volume *= Group?.Volume ?? 1;
         _sound.Left = volume * MathF.Min(1, 1 - pan * WidestPan);
         _sound.Right = volume * MathF.Min(1, 1 + pan * WidestPan);
         (_sound.Pitch, _sound.Loops) = (Pitch, Loops);
+        if (isNew) SoundMixer.Current!.Begin(_sound);
     }
 
     protected override void OnDisabled() => Stop();
@@ -114,7 +116,6 @@ public sealed class Voice : Component
         if (SoundMixer.Current is not { } mixer || StageClock.UnscaledNow - Clip.LastHeard < Apart) return;
         Clip.LastHeard = StageClock.UnscaledNow;
         _sound = new PlayingSound(Clip, take, mixer.Reader, Time);
-        mixer.Begin(_sound);
     }
 
     private (float Volume, float Pan) FindPlace()

@@ -60,7 +60,7 @@ public sealed class GameObjectPool : RackBehaviour
     {
         if (_objectPool == null)
         {
-            JXCrashReportingManager.LeaveBreadcrumb($"GameObjectPool.GetGameObject failure: {PoolName} was not initialized.");
+            JXCrashReportingManager.LeaveBreadcrumb($"GameObjectPool.GetGameObject failure: {Object.Name} was not initialized.");
             return null;
         }
 

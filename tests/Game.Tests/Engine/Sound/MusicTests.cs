@@ -1,0 +1,72 @@
+using Stage;
+using Xunit;
+
+public class MusicTests : SoundTest
+{
+    private float Music => MathF.Round(Group(ProtoSoundGroup.music).Volume, 3);
+
+    private float Effects => MathF.Round(Group(ProtoSoundGroup.fx).Volume, 3);
+
+    [Fact]
+    public void OnePieceFadesIntoTheNext()
+    {
+        Play("song", "song");
+        Assert.Equal("song", Playing(ProtoSoundGroup.music));
+        Play("tune");
+        Assert.Equal("song tune", Playing(ProtoSoundGroup.music));
+        Tick(35);
+        Assert.Equal("- tune", Playing(ProtoSoundGroup.music));
+        Manager.FadeAndStopMusic();
+        Tick(5);
+        Assert.False(Manager.isMusicPlaying);
+        Play("song");
+        Tick(10);
+        Assert.Equal(1, Music);
+    }
+
+    [Fact]
+    public void ALevelsOwnMusicFollowsItself()
+    {
+        JXAssetManager.LoadedBundles["Baseline"] = new LoadedBundle(BuiltInAssets.All, "");
+        Manager.StartPlayingGameMusicOverride(["song", "tune", "nobody"], true, 0.1f);
+        Assert.False(Manager.isMusicPlaying);
+        Tick(8);
+        Assert.Equal("song", Playing(ProtoSoundGroup.music));
+        Tick(200);
+        Assert.Equal("tune", Playing(ProtoSoundGroup.music));
+        Tick(200);
+        Assert.Equal("song", Playing(ProtoSoundGroup.music));
+        Manager.StopPlayingGameMusicOverride();
+        Tick(2);
+        Assert.False(Manager.isMusicPlaying);
+    }
+
+    [Fact]
+    public void OthersAreSofterWhileSomeoneSpeaks()
+    {
+        Play("song", "line");
+        Tick();
+        Assert.Equal((0.3f, 0.5f), (Music, Effects));
+        Play("cheer"); // asks from what is left of the music
+        Tick();
+        Assert.Equal(0.045f, Music);
+        Tick(210); // both have ended
+        Assert.InRange(Music, 0.046f, 1);
+        Tick(60);
+        Assert.Equal((1, 1), (Music, Effects));
+    }
+
+    [Fact]
+    public void ItStaysSoftForTheLineThatFollows()
+    {
+        Play("song", "cheer");
+        JXEngineNotifications.RaiseAdvancedAudio(new()
+        {
+            eventType = JXSoundManager.AdvancedAudioEventType.QueueSound, soundId = "line", queueAfterSoundId = "cheer", delayTime = 0.5f,
+        });
+        Tick(205);
+        Assert.Equal((0.5f, ""), (Music, Playing(ProtoSoundGroup.vo)));
+        Tick(30);
+        Assert.Equal("line", Playing(ProtoSoundGroup.vo));
+    }
+}
