@@ -23,7 +23,7 @@ public sealed partial class RackActionBarrel : RackActionBarrelBlast
     protected override IEnumerator DoAction()
     {
         Open();
-        if (_targetContainer.Exists() && _fruitList != null)
+        if (_fruitList != null)
         {
             yield return _matchType switch
             {

@@ -82,7 +82,7 @@ public sealed partial class Fruit
         if (!initialized || _piece == null || wasDestroyed || GameSession.Rack.OrNull() is not { } rack) return false;
         IsInRackArray = rack.PieceManager.IsPieceInRackArray(_piece);
         if (IsInFlyingState || IsInPendingAwardState && !IsInRackArray) return false;
-        var now = Time.realtimeSinceStartup;
+        var now = Time.time;
         if (IsInRackArray || rack.RackIsBusy(0)) _lastDetachedCheckTime = now;
         if (!rack.GamePlayable) _lastDetachedCheckTime = 0;
         else if (IsInRackArray) IsInPendingAwardState = false;

@@ -1,0 +1,98 @@
+using System.Collections;
+using Stage;
+using Xunit;
+
+namespace CoreRack.Tests;
+
+public class ActionManagerTests : BoardTest
+{
+    private static List<string> _log = [];
+
+    private class Job : RackAction
+    {
+        public string Name = "";
+        public override void InitParams(object?[] args) => Name = (string)args[0]!;
+        public override bool CanBeExecuted() => Name != "idle";
+        public void Finish() => OnActionComplete();
+
+        public override void OnNotifyActionComplete(RackAction action)
+        {
+            if (action != this) _log.Add($"{Name} hears {((Job)action).Name}");
+        }
+
+        protected override IEnumerator DoAction()
+        {
+            _log.Add(Name);
+            yield break;
+        }
+    }
+
+    private sealed class OtherJob : Job;
+
+    private readonly RackActionManager _manager;
+
+    public ActionManagerTests()
+    {
+        var rack = BareBoard();
+        rack.ActionManager = _manager = rack.Object.AddChild("Actions").Add<RackActionManager>();
+        Tick();
+    }
+
+    [Fact]
+    public void WhatBlocksHoldsUpAllThatComesAfterIt()
+    {
+        var first = _manager.QueueBlockingAction<Job>(null, "B1")!;
+        var small = _manager.QueueAction<Job>(null, "N1")!;
+        var second = _manager.QueueBlockingAction<Job>(null, "B2")!;
+        _manager.QueueAction<Job>(null, "N2");
+        Assert.Equal(["B1"], _log);
+        first.Finish();
+        Assert.Equal(["B1", "N1", "B2"], _log);
+        small.Finish();
+        second.Finish();
+        Assert.Equal(["B1", "N1", "B2", "B2 hears N1", "N2"], _log);
+    }
+
+    [Fact]
+    public void AnActionWithNothingToDoIsOverAtOnce()
+    {
+        var idle = _manager.QueueAction<Job>(null, "idle")!;
+        Assert.True(idle.WasDestroyed);
+        Assert.True(_manager.HasNoActions());
+        Assert.Empty(_log);
+    }
+
+    [Fact]
+    public void ChildrenMoveUpWhenTheirParentEnds()
+    {
+        var top = _manager.QueueAction<OtherJob>(null, "top")!;
+        var middle = _manager.QueueAction<Job>(top, "middle")!;
+        var low = _manager.QueueAction<Job>(middle, "low")!;
+        Assert.Equal((1, 2), (_manager.GetCountActiveActions<OtherJob>(), _manager.GetCountActiveActions<Job>()));
+        middle.Finish();
+        Assert.Equal(top, low.ParentAction);
+        Assert.Equal([low], top.ChildActions);
+        Assert.True(top.IsActionAnAncestor(low));
+        Assert.Equal(top, RackActionManager.GetParentOfType<OtherJob>(low));
+        Assert.Null(RackActionManager.GetParentOfType<Job>(low)); // a derived class doesn't count
+    }
+
+    [Fact]
+    public void NothingStartsAnyMoreWhenTheBonusIsSkipped()
+    {
+        _manager.QueueAction<Job>(null, "running");
+        RackNotifications.RaiseSkipHeroMode();
+        Assert.Null(_manager.QueueAction<Job>(null, "late"));
+        Assert.Empty(_manager.activeActions);
+    }
+
+    [Fact]
+    public void TheScreenStaysAwakeForAWhileAfterTheLastAction()
+    {
+        _manager.QueueAction<Job>(null, "job")!.Finish();
+        Tick(5 * 60);
+        Assert.True(RackActionManager.KeepsScreenAwake);
+        Tick(4 * 60);
+        Assert.False(RackActionManager.KeepsScreenAwake);
+    }
+}

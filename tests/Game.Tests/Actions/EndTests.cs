@@ -1,0 +1,27 @@
+using Stage;
+using Xunit;
+
+namespace CoreRack.Tests;
+
+public class EndTests : PlayTest
+{
+    private const string Board = "bgorv orvbg bgrov rrgvb gobgo";
+
+    [Theory]
+    [InlineData("win = Score 60\nlose = Moves 5", true)]
+    [InlineData("win = Score 100000\nlose = Moves 1", false)]
+    public void TheLastActionSaysOnceHowTheLevelEnded(string goals, bool isWon)
+    {
+        var results = new List<bool>();
+        RackNotifications.EndOfGame += results.Add;
+        Play(Board, goals);
+        Rack.GamePing += (_, ping) =>
+        {
+            if (ping.Type == GamePingType.GameOver) Rack.ActionManager.QueueAction<RackActionGameOver>(null);
+        };
+        Swap(new(2, 2), new(2, 1));
+        Tick(200);
+        Assert.Equal([isWon], results);
+        Assert.Empty(Rack.ActionManager.activeActions);
+    }
+}

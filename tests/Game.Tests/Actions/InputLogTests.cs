@@ -1,0 +1,48 @@
+using System.Numerics;
+using Stage;
+using Xunit;
+
+namespace CoreRack.Tests;
+
+public class InputLogTests : PlayTest
+{
+    private const string Board = "bgorv orvbg bgrov rrgvb gobgo";
+
+    public InputLogTests() => new SceneObject(TesselSimulator.ObjectName);
+
+    [Fact]
+    public void TheLogSaysHowTheLevelBeganAndWhatWasTouched()
+    {
+        Play(Board, seed: 7);
+        var log = RackInputLog.Instance!;
+        Assert.Matches(@"^Load Drawn 7 0\.01\d+\|CL [\d.]+", log.ToString());
+        var start = log.ToString().Length;
+        foreach (var x in new[] { 0, 0, 1, 0 }) log.AddTouchToInputLog(x, 2);
+        Rack.InputAccept();
+        Rack.InputSetModeExternal(RackEnums.InputMode.Shovel);
+        Rack.InputCancel();
+        Assert.Equal("|T 0,2|T 1,2|T 0,2|A|SM Shovel|C", log.ToString()[start..]);
+    }
+
+    [Fact]
+    public void ARecordedGamePlaysAgainToTheSameBoard()
+    {
+        Play(Board, seed: 3);
+        for (var move = 0; move < 5; move++)
+        {
+            var next = Rack.CurrentPanel!.LastPotentialMoves![0]._motion;
+            Swap(next[0], next[1]);
+        }
+
+        var (recording, board, score) = (RackInputLog.Instance!.ToString(), Colors(), Rack.Score);
+        GameSession.Instance!.Object.DestroyNow();
+        Play(Board, seed: 3);
+        Assert.NotEqual(board, Colors());
+        var replay = RackRoutines.StartCR(RackInputLog.PlayMoves(recording[recording.IndexOf('|')..], false))!;
+        while (!replay.HasEnded) Tick();
+        Rest();
+        Assert.Equal((board, score), (Colors(), Rack.Score));
+    }
+
+    private static string Colors() => string.Concat(Rack.PieceManager.RackPiecesList.Select(static piece => piece == null ? '-' : (char)('a' + piece.FoodIndex)));
+}

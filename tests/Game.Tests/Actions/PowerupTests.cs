@@ -1,0 +1,51 @@
+using System.Numerics;
+using Stage;
+using Xunit;
+
+namespace CoreRack.Tests;
+
+public class PowerupTests : PlayTest
+{
+    private const string Board = "bgorv orvbg bgrov rrgvb gobgo";
+
+    /// <summary>Arms it, aims and fires, as the bar below the board does.</summary>
+    private void Use(RackEnums.InputMode mode, int x = 0, int y = 0)
+    {
+        Rack.InputSetModeExternal(mode);
+        var state = Rack.CurrentInputState!;
+        if (state.IsInteractivePowerupMode()) state.InputTouch(x, y);
+        state.InputAccept();
+        Rest();
+    }
+
+    [Theory]
+    [InlineData(RackEnums.InputMode.Shovel, 4, 0, "bgor* orvbv bgrog rrgvv gobgb")]
+    [InlineData(RackEnums.InputMode.RowClear, 1, 4, "***** orvbg bgrov rrgvb gobgo")]
+    [InlineData(RackEnums.InputMode.RackClear, 0, 0, "***** ***** ***** ***** *****")]
+    public void APowerupClearsWithoutAMove(RackEnums.InputMode mode, int x, int y, string expected)
+    {
+        Play(Board);
+        Use(mode, x, y);
+        Assert.Equal(expected, Draw());
+        Assert.Equal(0, Rack.MoveCount);
+        Assert.IsType<RackInputSwapState>(Rack.CurrentInputState);
+    }
+
+    [Fact]
+    public void ABarrelTakesTheColourOfWhereItIsPlaced()
+    {
+        Play(Board);
+        Use(RackEnums.InputMode.PlaceBarrel, 0, 4);
+        Assert.DoesNotContain('b', Draw());
+    }
+
+    [Fact]
+    public void AnInvalidTargetKeepsThePowerupArmed()
+    {
+        Play("bgorv orvbg bgrov rrgvb gob.o");
+        Rack.InputSetModeExternal(RackEnums.InputMode.Shovel);
+        Rack.InputTouch(3, 0);
+        Assert.Empty(Rack.Selection.Points);
+        Assert.IsType<RackInputShovelState>(Rack.CurrentInputState);
+    }
+}

@@ -1,0 +1,43 @@
+using System.Numerics;
+using Stage;
+using Xunit;
+
+namespace CoreRack.Tests;
+
+public class ShuffleTests : PlayTest
+{
+    /// <summary>Boards without a move, and in how many cells a colour must change so that there is one.</summary>
+    [Theory]
+    [InlineData("bgo orv vbg", 2)]
+    [InlineData("bgor ovbg rgov vbor", 0)]
+    [InlineData("bgo rvy", 2)]
+    public void ABoardWithoutAMoveGetsOne(string drawing, int recolored)
+    {
+        Play(drawing);
+        Assert.False(Rack.CurrentPanel!.TestRackShuffle());
+        Assert.Null(Rack.FindNewMatches());
+        var before = drawing.Replace(" ", "").Order();
+        var after = Rack.PieceManager.RackPiecesList.OfType<RackPiece>().Select(static piece => (char)('a' + piece.FoodIndex)).Order();
+        var left = before.ToList();
+        foreach (var color in after) left.Remove(color);
+        Assert.InRange(left.Count, 0, recolored);
+    }
+
+    [Fact]
+    public void WhatCantMoveKeepsItsPlaceAndColour()
+    {
+        Play("bgorv orvbg vbgor gorvb", "lose = Moves 9\nfrost = 1....\nfrost = .....\nfrost = ..1..\nfrost = .....");
+        var fixedCells = new Vector2[] { new(0, 3), new(2, 1) };
+        var before = fixedCells.Select(cell => Rack.GetPiece(cell)).ToList();
+        for (var i = 0; i < 5; i++)
+        {
+            Rack.CurrentPanel!.ApplyShuffle(null, true, i % 2 == 0);
+            Rest();
+            Assert.Equal(before, fixedCells.Select(cell => Rack.GetPiece(cell)));
+            Assert.True(Rack.IsRackFull());
+            Assert.False(GameBusyLockManager.isLocked);
+        }
+
+        Assert.Equal("bg", string.Concat(before.Select(static piece => (char)('a' + piece!.FoodIndex))));
+    }
+}
