@@ -23,7 +23,9 @@ public class ActionManagerTests : BoardTest
         protected override IEnumerator DoAction()
         {
             _log.Add(Name);
-            yield break;
+            if (Name != "broken") yield break;
+            yield return null;
+            throw new InvalidOperationException("expected");
         }
     }
 
@@ -60,6 +62,16 @@ public class ActionManagerTests : BoardTest
         Assert.True(idle.WasDestroyed);
         Assert.True(_manager.HasNoActions());
         Assert.Empty(_log);
+    }
+
+    [Fact]
+    public void ABrokenActionDoesntHoldUpTheOthers()
+    {
+        _manager.QueueBlockingAction<Job>(null, "broken");
+        _manager.QueueAction<Job>(null, "next");
+        Tick(2);
+        Assert.Equal(["broken", "next"], _log);
+        Assert.Contains("expected", Assert.Single(TakeErrors()));
     }
 
     [Fact]

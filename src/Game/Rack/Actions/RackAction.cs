@@ -24,6 +24,8 @@ public abstract class RackAction : RackRoutineHelper
     protected readonly Rack rack;
     protected readonly RackActionManager _actionMgr;
 
+    private Action<CustomRoutine>? _endWhenFailed;
+
     protected RackAction()
     {
         rack = GameSession.Rack!;
@@ -82,8 +84,12 @@ public abstract class RackAction : RackRoutineHelper
     }
 
     /// <summary>The manager hosts it: it goes on when the action has completed, until it ends by itself.</summary>
-    public new CustomRoutine? StartRoutine(IEnumerator? routine) =>
-        rack.Exists() && rack.ActionManager.Exists() ? rack.ActionManager.StartRoutine(routine) : base.StartRoutine(routine);
+    public new CustomRoutine? StartRoutine(IEnumerator? routine)
+    {
+        var started = rack.Exists() && rack.ActionManager.Exists() ? rack.ActionManager.StartRoutine(routine) : base.StartRoutine(routine);
+        started?.OnFinished(_endWhenFailed ??= EndWhenFailed);
+        return started;
+    }
 
     public void AddDirectChild(RackAction action) => ChildActions.Add(action);
 
@@ -117,6 +123,12 @@ public abstract class RackAction : RackRoutineHelper
     protected static IEnumerator WaitForActionsToComplete(List<RackAction?> actions)
     {
         while (actions.Exists(action => action is { WasDestroyed: false })) yield return null;
+    }
+
+    /// <summary>An error in one action has been reported by now; the board must not wait for it for ever.</summary>
+    private void EndWhenFailed(CustomRoutine routine)
+    {
+        if (routine.Error != null && !WasDestroyed) OnActionComplete();
     }
 
     /// <summary>A copy of the template over the board, at a place in cells.</summary>
