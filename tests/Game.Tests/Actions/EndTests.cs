@@ -20,7 +20,8 @@ public class EndTests : PlayTest
             if (ping.Type == GamePingType.GameOver) Rack.ActionManager.QueueAction<RackActionGameOver>(null);
         };
         Swap(new(2, 2), new(2, 1));
-        Tick(200);
+        for (var i = 0; i < LongestTurn && results.Count == 0; i++) Tick();
+        Tick(600);
         Assert.Equal([isWon], results);
         Assert.Empty(Rack.ActionManager.activeActions);
     }

@@ -6,7 +6,7 @@ namespace CoreRack.Tests;
 /// <summary>A test that plays a level as the game does: by touching its board and letting time pass.</summary>
 public abstract class PlayTest : BoardTest
 {
-    private const int LongestTurn = 6000;
+    protected const int LongestTurn = 6000;
 
     private HashSet<RackPiece> _known = [];
 
