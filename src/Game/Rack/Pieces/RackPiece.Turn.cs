@@ -148,7 +148,15 @@ public abstract partial class RackPiece
     public void SetFrostToMaxLevel()
     {
         _frostCount = 2;
-        if (fruit.Exists()) TryEnablePopAdjacent();
+        if (!fruit.Exists()) return;
+        if (!fruit.FrostController.Exists() && _frostObject.Exists()) fruit.FrostController = _frostObject.Get<Animator>();
+        if (fruit.FrostController.Exists())
+        {
+            fruit.FrostController.IsEnabled = true;
+            fruit.FrostController.SetTrigger(LEVEL_2_ID);
+        }
+
+        TryEnablePopAdjacent();
     }
 
     public bool KillBug()

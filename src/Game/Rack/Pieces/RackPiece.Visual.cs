@@ -100,6 +100,15 @@ public abstract partial class RackPiece
         _ticketOverlayObject = CounterScript.Object;
     }
 
+    /// <summary>The first animation in the visual.</summary>
+    protected Animator? FindAnimator() => _fruitObject.Exists() ? _fruitObject.GetBelow<Animator>() : null;
+
+    protected void SetAnimationTrigger(string trigger)
+    {
+        var animator = FindAnimator();
+        if (animator.Exists()) animator.SetTrigger(trigger);
+    }
+
     public void SetSortingOffset(float offset) => SortingOffset = offset;
 
     private SceneObject? MakeItem(SpecialType type, out SceneObject? cache)

@@ -55,6 +55,7 @@ public abstract partial class RackPiece : RackDataObject
     }
 
     public const string splitterID = "splitter";
+    public const string LEVEL_2_ID = "Level_2";
 
     /// <summary>While true, pieces move without their visuals, which fall behind them.</summary>
     public static bool PositionOnly { get; set; }
@@ -195,6 +196,7 @@ public abstract partial class RackPiece : RackDataObject
         dict["isSwappable"] = _isSwappable;
         dict["isCascadable"] = _isCascadable;
         dict["selectionCount"] = _selectionCount;
+        dict["Level"] = Level;
         if (RackTarget is { AvatarName.Length: > 0 }) dict["TargetAvatar"] = RackTarget.AvatarName;
         dict["mudCount"] = GameSession.RackView.OrNull()?.GetMudLevel((int)Position.X, (int)Position.Y) ?? 0;
         var modifiers = new List<object?>(ModifiersList.Count);
@@ -216,15 +218,14 @@ public abstract partial class RackPiece : RackDataObject
         _isSwappable = OrvaneUtil.GetOrDefault(dict, "isSwappable", true);
         _isCascadable = OrvaneUtil.GetOrDefault(dict, "isCascadable", true);
         _selectionCount = OrvaneUtil.GetOrDefault(dict, "selectionCount", 0);
+        Level = OrvaneUtil.GetOrDefault(dict, "Level", Level);
         if (GameSession.RackView.Exists())
         {
             GameSession.RackView.MudTiles?.SetMudLevel((int)Position.X, (int)Position.Y, OrvaneUtil.GetOrDefault(dict, "mudCount", 0));
             CreateFruit(GameSession.RackView._root, 0, false);
         }
 
-        RackTarget = null;
-        if (dict.TryGetValue("TargetAvatar", out var avatar))
-            RackTarget = _rack.Targets?.FindLast(target => target.AvatarName == (string?)avatar && target.FoodIndex == FoodIndex);
+        RackTarget = FindSavedTarget(dict);
         foreach (var entry in (System.Collections.IEnumerable)dict["Modifiers"]!) RestoreModifier((Dictionary<string, object?>)entry);
     }
 
@@ -273,6 +274,14 @@ public abstract partial class RackPiece : RackDataObject
     };
 
     public override string ToString() => $"({Position.X},{Position.Y}) {FoodIndex}";
+
+    /// <summary>Of several goals that look alike, the last.</summary>
+    internal static RackTarget? FindSavedTarget(Dictionary<string, object?> dict)
+    {
+        if (!dict.TryGetValue("TargetAvatar", out var avatar)) return null;
+        var color = OrvaneUtil.GetOrDefault(dict, "FoodIndex", -1);
+        return GameSession.Rack!.Targets?.FindLast(target => target.AvatarName == (string?)avatar && target.FoodIndex == color);
+    }
 
     /// <summary>Countdowns don't come back.</summary>
     private void RestoreModifier(Dictionary<string, object?> record)

@@ -128,12 +128,17 @@ public sealed partial class RackPieceManager : RackBehaviour
         {
             var record = (Dictionary<string, object?>)entry;
             var coord = new Vector2(OrvaneUtil.GetOrDefault(record, "PositionX", 0), OrvaneUtil.GetOrDefault(record, "PositionY", 0));
-            var type = record.ContainsKey("prized") ? RackPiece.SpecialType.PrizedFruit
-                : record.ContainsKey("paint") ? RackPiece.SpecialType.PaintFruit
-                : record.ContainsKey("seeker") ? RackPiece.SpecialType.Seeker
-                : RackPiece.SpecialType.NA;
-            var className = type == RackPiece.SpecialType.Seeker ? "" : OrvaneUtil.GetOrDefault(record, "Class", "")!;
-            MakeRackPiece(coord, null, className, 0, true, type, -1, 0).Deserialize(record);
+            var className = OrvaneUtil.GetOrDefault(record, "Class", "")!;
+            // The kinds that only a colour or a goal brings onto the board have no name of their own for the factory.
+            var type = record.ContainsKey(RackPieceHay.TIRE_ID) ? RackPiece.SpecialType.Tire : RackPiece.GetSpecialTypeForID(className);
+            RackTarget? target = null;
+            if (className != "dropL" && className.StartsWith("drop", StringComparison.Ordinal))
+            {
+                className = "drop";
+                target = RackPiece.FindSavedTarget(record);
+            }
+
+            MakeRackPiece(coord, target, className, 0, true, type, -1, 0).Deserialize(record);
         }
     }
 

@@ -187,15 +187,6 @@ public class RackElectricPostPower : Component
 
 public class RackItem_Plump : Component;
 
-/// <summary>Pictures don't move yet.</summary>
-public static class AwaitedAnimations
-{
-    extension(RackPiece piece)
-    {
-        public void SetAnimationTrigger(string trigger) { }
-    }
-}
-
 public class SugarSprite : Component
 {
     public Picture? Picture;

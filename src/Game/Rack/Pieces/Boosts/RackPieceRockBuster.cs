@@ -12,6 +12,11 @@ public sealed class RackPieceRockBuster : RackPieceBoost
         return piece;
     }
 
+    /// <summary>Its action plays it.</summary>
+    public Animator? RBAnimator { get; private set; }
+
+    public override void AddCustomFruitParts() => RBAnimator = FindAnimator();
+
     public override string GetID() => "rockbuster";
 
     public override void Init(int x, int y, RackTarget? target)

@@ -19,4 +19,11 @@ public sealed class RackPieceSMBomb : RackPieceSMBoost
         base.Init(x, y, target);
         LoadCustomGraphicTemplate(FruitMan.GetTemplateName("SMBomb"), ref _template);
     }
+
+    /// <summary>What moves shows only when it goes off.</summary>
+    public override void AddCustomFruitParts()
+    {
+        base.AddCustomFruitParts();
+        if (SMAnimator.Exists()) SMAnimator.Object.IsActive = false;
+    }
 }

@@ -12,6 +12,11 @@ public abstract class RackPieceSMBoost : RackPieceBoost
         _preventCombo = true;
     }
 
+    /// <summary>Its consuming action plays it.</summary>
+    public Animator? SMAnimator { get; private set; }
+
+    public override void AddCustomFruitParts() => SMAnimator = FindAnimator();
+
     protected void FireInFront(RackAction? parentAction)
     {
         if (fruit.Exists()) fruit.SetSortingOrder(OrderOfLargeOnes);

@@ -63,7 +63,7 @@ public sealed class RackPieceFrog : RackPieceFruit
         if (RackTarget != null && fruit.Exists()) fruit.OnFlyTo();
         if (_rack.WinLose.FindWinCondition(RackWinLose.EndCondition.Frogs) is { } condition && FindGoalOnDisplay(condition) is { } target)
         {
-            this.SetAnimationTrigger(GOAL_COLLECTED_TRIGGER);
+            SetAnimationTrigger(GOAL_COLLECTED_TRIGGER);
             RackTarget = target;
             if (fruit.Exists()) fruit.OnFlyTo();
         }

@@ -44,7 +44,7 @@ public sealed class RackPieceMaker : RackPiece
         if (WasTriggered || !_rack.Exists()) return;
         base.Trigger(parentAction, isDragChain);
         if (_rack.WinLose.FindWinCondition(RackWinLose.EndCondition.Maker) is not { } condition) return;
-        this.SetAnimationTrigger(COLLECT_ID);
+        SetAnimationTrigger(COLLECT_ID);
         var made = CreateCollectPiece();
         made.RackTarget = RackTarget.ForCondition(condition, "maker");
         if (made.fruit.Exists())

@@ -35,7 +35,7 @@ public sealed class RackPieceAsh : RackPieceHay
         if (!_rackItemObject.Exists()) return;
         spriteArray = _rackItemObject.GetBelow<RockSprites>(true);
         UpdateSpriteByLevel();
-        if (Level > 0) this.SetAnimationTrigger("fireball");
+        if (Level > 0) SetAnimationTrigger("fireball");
     }
 
     public void UpdateSpriteByLevel()
@@ -54,7 +54,7 @@ public sealed class RackPieceAsh : RackPieceHay
 
     private IEnumerator BurnDown()
     {
-        this.SetAnimationTrigger("explosion");
+        SetAnimationTrigger("explosion");
         yield return new WaitForSeconds(ExplosionTime);
         UpdateSpriteByLevel();
     }

@@ -24,6 +24,12 @@ public class RackPieceHay : RackPiece
         IsPopAdjacentTriggerEnabled = true;
     }
 
+    public override void Serialize(Dictionary<string, object?> dict)
+    {
+        base.Serialize(dict);
+        if (_blockSplitters) dict[TIRE_ID] = true;
+    }
+
     public override bool CanSelect() => false;
 
     public override bool IsHazard() => true;

@@ -109,7 +109,7 @@ public class RackPieceRock : RackPiece
 
     public virtual void TriggerParticleEffect()
     {
-        this.SetAnimationTrigger("Hit");
+        SetAnimationTrigger("Hit");
         if (_rockSprites.Exists() && CoreRackSettings.UseRockLevelVfx) _rockSprites.TriggerParticle(Level, Position);
         else PlayParticle(_overrideEffect == RackParticle.PoolType.NA ? RackParticle.PoolType.Particles_HitWood : _overrideEffect);
     }

@@ -146,6 +146,13 @@ public class RackPiecePrizedFruit : RackPieceFruit
         if (fruit.Exists()) fruit.StartExplodeEffect();
     }
 
+    /// <summary>Its bubble wobbles for a moment when it is earned.</summary>
+    public override void AddCustomFruitParts()
+    {
+        if (!_playWobble || TesselSimulator.DisableGraphics || !fruit.Exists() || !fruit.ChildFxList.Exists()) return;
+        if (Templates.Find("RackArt/RackItem_PrizedFruit_Wobble") is { } wobble) fruit.ChildFxList.AddTemplateObject(wobble);
+    }
+
     public void StageForSplitterCombo() => StageForCombo();
 
     public void StageForBarrelCombo() => StageForCombo();
