@@ -11,6 +11,8 @@ public class GalleryTests
     [InlineData("Clipping")]
     [InlineData("Surfaces")]
     [InlineData("Particles")]
+    [InlineData("Motion")]
+    [InlineData("Figures")]
     [InlineData("Filters")]
     [InlineData("Widgets")]
     [InlineData("Settings")]

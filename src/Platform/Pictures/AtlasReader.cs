@@ -119,7 +119,8 @@ internal sealed class AtlasReader
 
     private static PictureJoint JointOf(string[] parts) => new(
         parts[0], parts[1], parts[2] == "-" ? null : parts[2],
-        float.Parse(parts[3], CultureInfo.InvariantCulture) * Unit, float.Parse(parts[4], CultureInfo.InvariantCulture) * Unit);
+        float.Parse(parts[3], CultureInfo.InvariantCulture) * Unit, float.Parse(parts[4], CultureInfo.InvariantCulture) * Unit,
+        parts[5].Split('+'));
 
     private static Sides SidesOf(ReadOnlySpan<float> widths) => new(widths[0] * Unit, widths[1] * Unit, widths[2] * Unit, widths[3] * Unit);
 

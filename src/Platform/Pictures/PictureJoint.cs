@@ -1,7 +1,7 @@
 namespace Stage;
 
 /// <summary>
-/// Where a part of a figure hangs: on which other part (none for the first ones), and where its pivot lies in the figure's box, in units
-/// from the upper left.
+/// Where a part of a figure hangs: on which other part (none for the first ones), where its pivot lies beside the spot on which the figure
+/// stands, in units to the right and down, and all looks of the part, the usual one first. A look without a picture is nothing at all.
 /// </summary>
-public sealed record PictureJoint(string Figure, string Part, string? On, float X, float Y);
+public sealed record PictureJoint(string Figure, string Part, string? On, float X, float Y, string[] Looks);
