@@ -71,6 +71,7 @@ public static class Program
         if (PictureAtlas.Look("window-icon") is { } icon) WindowIcon.Show(icon);
         Scenes.Load(options.Scene);
         window.Run();
+        World.ChangePause(true); // who keeps something when the game is put away does so now
         World.Close();
     }
 }
