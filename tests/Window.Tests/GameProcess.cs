@@ -46,7 +46,8 @@ internal sealed class GameProcess : IDisposable
     public void End(int seconds = 120)
     {
         Assert.True(_process.WaitForExit(TimeSpan.FromSeconds(seconds)), "The program doesn't end");
-        Assert.Equal("", _complaints.Result);
+        // a test machine has no loudspeaker, and the game says so
+        Assert.DoesNotContain(_complaints.Result.Split('\n'), line => line != "" && !line.Contains("There is no loudspeaker"));
         Assert.Equal(0, _process.ExitCode);
     }
 
