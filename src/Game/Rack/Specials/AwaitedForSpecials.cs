@@ -61,21 +61,6 @@ public static class AwaitedForSpecials
         public SceneObject? CreateFruitAndGraphicsOnly(string name, Vector2 position, SceneObject parent, int foodIndex) => null;
     }
 
-    extension(SplitterManager manager)
-    {
-        public SplitterModifier? CreateSplitter(RackPiece piece, SplitterModifier.DirectionEnum direction, bool directFireOnly, bool countsForAchievement)
-        {
-            if (!piece.fruit.Exists()) return null;
-            var splitter = new SplitterModifier(piece, direction) { DirectFireOnly = directFireOnly };
-            piece.AddModifier(splitter);
-            manager.AddMarker(piece.fruit, direction, true);
-            RackNotifications.RaiseSplitterCreated();
-            return splitter;
-        }
-
-        public void ConvertMarkerToBothDirections(Fruit? fruit) { }
-    }
-
     extension(RackStatistics statistics)
     {
         public void CountSeekerCombo(RackPiece.ECombo combo) { }

@@ -76,11 +76,6 @@ public class SetChildSortingOrder : Component
     public int sortingOrder { get; set; }
 }
 
-public class SplitterMarker : Component
-{
-    public SplitterModifier.DirectionEnum Direction { get; set; }
-}
-
 public static class CameraHelper
 {
     public static Vector3 AvatarSpaceToUISpace(Vector3 place) => place;

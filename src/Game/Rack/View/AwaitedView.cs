@@ -192,17 +192,6 @@ public class SugarSprite : Component
     public Picture? Picture;
 }
 
-public class SplitterManager : RackBehaviour
-{
-    public void RemoveSplitter(SplitterModifier splitter, bool fire) { }
-
-    public void AddMarker(Fruit fruit, SplitterModifier.DirectionEnum direction, bool isShown) { }
-
-    public SplitterMarker? GetMarker(Fruit fruit) => null;
-
-    public void RemoveMarker(Fruit fruit) { }
-}
-
 public class ViewPlumpers : RackBehaviour
 {
     public void AddPlumper(Fruit fruit, bool fire) { }

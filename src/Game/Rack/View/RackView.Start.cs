@@ -78,6 +78,7 @@ public partial class RackView
         }
 
         _splitterManager = _root.AddChild("SplitterManager").Add<SplitterManager>();
+        _splitterManager.PreStart(this);
         var rackDef = Rack.RackDef;
         rackDef.GetFeature<RackFeatureBones>()?.SetupBones();
         rackDef.GetFeature<RackFeatureWhirlpool>()?.Setup(Rack);

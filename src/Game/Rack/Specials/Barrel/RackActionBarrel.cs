@@ -52,7 +52,7 @@ public sealed partial class RackActionBarrel : RackActionBarrelBlast
             var matches = new List<PieceMatch>();
             foreach (var fruit in bolt)
             {
-                var piece = fruit.Piece!;
+                if (fruit.OrNull()?.Piece is not { } piece) continue; // the bolts before have taken it
                 if (piece.isPieceColorize) piece.ForceTriggerInstantly = true;
                 piece.ClaimedBySuperLevel = 1;
                 ShowTrail(fruit);

@@ -36,7 +36,7 @@ public sealed partial class RackActionConsumePaint
             RackNotifications.RaisePieceTriggered(this, piece);
         }
 
-        badges.Collect();
+        badges.Collect(true);
         if (rack.PieceManager.HasValidPiece(partner.Position))
         {
             partner.ResetCombo();

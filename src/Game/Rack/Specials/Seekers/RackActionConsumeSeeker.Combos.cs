@@ -83,12 +83,8 @@ public sealed partial class RackActionConsumeSeeker
         if (rack.PieceManager.HasValidPiece(seeker.Position)) ProcessConsumeWinCondition(seeker);
         while (_paintingEffectActiveCount > 0) yield return null;
         _seekerFoodIndex = _comboPieceFoodIndex;
-
-        // The drops have put new seekers where the targets stood.
-        var seekers = positions.ConvertAll(rack.GetPiece);
-        foreach (var piece in seekers)
-            if (piece != null) piece.RackTarget = paint.RackTarget;
-        if (seekers.Count > 0) yield return DoActionFlyListToFruits(seekers, true);
+        foreach (var target in targets) target!.RackTarget = paint.RackTarget;
+        yield return DoActionFlyListToFruits(targets, true);
         badges.Collect();
     }
 
@@ -132,7 +128,7 @@ public sealed partial class RackActionConsumeSeeker
         }
     }
 
-    /// <summary>All pieces of the seeker's colour become seekers; the specials among them go off instead.</summary>
+    /// <summary>All pieces of the seeker's colour become seekers; the specials among them go off first.</summary>
     private IEnumerator ExecuteSeekerToBarrelCombo(RackPiece seeker)
     {
         RackNotifications.RaiseMissileLaunched();
@@ -167,7 +163,6 @@ public sealed partial class RackActionConsumeSeeker
             if (piece.HasSplitter || piece.isPiecePaintFruit || piece.isPiecePrizedFruit)
             {
                 yield return WaitForActionToComplete(RackActionProcessMatches.QueueAction(this, [new PieceMatch(piece)], false, false, true, true));
-                targets[i] = null; // it has gone off and left
             }
             else if (!piece.isPieceSeeker)
             {
@@ -199,22 +194,26 @@ public sealed partial class RackActionConsumeSeeker
             piece is { ClaimedBySuperLevel: 0, IsVisibleFruit: true, isPiecePaintFruit: false } && piece.FoodIndex == color && (piece.isPieceFruit || piece.isPieceColorize)
             && piece.FrostCount != CoreRackSettings.FrostLevels && piece.GetSplitter is not { Direction: SplitterModifier.DirectionEnum.Cross })];
 
-    /// <summary>Every piece of the list flies off as a seeker, one after the other.</summary>
+    /// <summary>
+    /// Every piece of the list flies off as a seeker, one after the other. Paint has put seekers in the places of the pieces by
+    /// now; what counts for the goals is still what stood there before.
+    /// </summary>
     private IEnumerator DoActionFlyListToFruits(List<RackPiece?> pieces, bool countsForGoals)
     {
         _fruitFlyProcessingCount = 0;
+        var standing = pieces.OfType<RackPiece>().Select(piece => rack.GetPiece(piece.Position) ?? piece).ToList();
         var delay = 0f;
         foreach (var piece in pieces)
         {
             if (piece == null) continue;
             if (piece.FrostCount > 0)
             {
-                piece.ClaimedBySuperLevel = 1;
+                (rack.GetPiece(piece.Position) ?? piece).ClaimedBySuperLevel = 1;
                 continue;
             }
 
             if (countsForGoals) ProcessConsumeWinCondition(piece);
-            var targets = FindTargets(piece, [.. GetBlastExclusionList(piece), .. pieces.OfType<RackPiece>()]);
+            var targets = FindTargets(piece, [.. GetBlastExclusionList(piece), .. standing]);
             piece.ClaimedBySuperLevel = 0;
             rack.PieceManager.RemoveAndDestroyPieceAt(piece.Position, "ConsumeSeeker - Seeker Piece");
             _fruitFlyProcessingCount += targets.Count;

@@ -42,13 +42,14 @@ public sealed partial class RackActionConsumeSeeker
             if (!IsFlying(fruit)) break;
             if (Time.deltaTime > 0)
             {
-                var hasArrived = flight.Step(Time.deltaTime);
+                flight.Move(Time.deltaTime);
                 if (canRetarget && !flight.IsClimbing)
                 {
                     if (flight.IsComingDown) canRetarget = false;
                     else if (GetNewTarget(flight.Target, seeker) is { } next) flight.Aim(next);
                 }
 
+                var hasArrived = flight.Steer(Time.deltaTime);
                 picture?.Show(flight);
                 if (hasArrived) break;
             }

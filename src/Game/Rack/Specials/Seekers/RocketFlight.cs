@@ -19,6 +19,10 @@ public sealed class RocketFlight
     private float _turnFactor;
     private float _descent;
     private float _deltaAngle;
+    private Vector2 _move;
+
+    /// <summary>1 up in the air, 0 at the target.</summary>
+    private float _landing;
 
     public RocketFlight(Rack rack, Vector2 start, Vector2 target, bool isHeroMode)
     {
@@ -73,23 +77,27 @@ public sealed class RocketFlight
         _descent = MathF.Min(Vector2.Distance(Position, target), _climb);
     }
 
-    /// <summary>True when it has arrived.</summary>
-    public bool Step(float duration)
+    /// <summary>One step on its way; then comes the time to take another target, then <see cref="Steer"/>.</summary>
+    public void Move(float duration)
     {
         Time += duration;
         var radians = Angle * (MathF.PI / 180);
-        var move = new Vector2(MathF.Cos(radians), MathF.Sin(radians)) * (_velocity * duration);
-        Position += move;
-        var way = Target - Position;
-        var distance = way.Length();
+        _move = new Vector2(MathF.Cos(radians), MathF.Sin(radians)) * (_velocity * duration);
+        Position += _move;
+        var distance = Vector2.Distance(Position, Target);
         if (distance < 3.5f && _deltaAngle < 180 && Time > 0.5f) _turnFactor += duration * 35;
-        var landing = UpdateHeight(distance);
-        if (Time > _homingDelay) TurnTowards(way, move, landing, duration);
-        _velocity = MathF.Min(_velocity + _acceleration * duration, FastestFlight);
-        return distance < Arrived || distance < _velocity * duration;
+        _landing = UpdateHeight(distance);
     }
 
-    /// <summary>1 up in the air, 0 at the target.</summary>
+    /// <summary>True when it has arrived.</summary>
+    public bool Steer(float duration)
+    {
+        var way = Target - Position;
+        if (Time > _homingDelay) TurnTowards(way, duration);
+        _velocity = MathF.Min(_velocity + _acceleration * duration, FastestFlight);
+        return way.Length() is var distance && (distance < Arrived || distance < _velocity * duration);
+    }
+
     private float UpdateHeight(float distance)
     {
         if (IsClimbing)
@@ -107,15 +115,15 @@ public sealed class RocketFlight
         return landing;
     }
 
-    private void TurnTowards(Vector2 way, Vector2 move, float landing, float duration)
+    private void TurnTowards(Vector2 way, float duration)
     {
-        if (way.Length() is > 0 and var distance && move.Length() is > 0 and var speed)
-            _deltaAngle = MathF.Acos(Math.Clamp(Vector2.Dot(way, move) / (distance * speed), -1, 1)) * (180 / MathF.PI);
+        if (way.Length() is > 0 and var distance && _move.Length() is > 0 and var speed)
+            _deltaAngle = MathF.Acos(Math.Clamp(Vector2.Dot(way, _move) / (distance * speed), -1, 1)) * (180 / MathF.PI);
         var bearing = MathF.Atan2(way.Y, way.X) * (180 / MathF.PI);
         Angle = (MathUtil.LerpAngle(Angle, bearing, _turnFactor * duration) + 540) % 360 - 180;
         _turnFactor += _turnAcceleration * duration;
         ShownAngle = Angle;
-        if (MathF.Abs(Angle) < 35) ShownAngle = MathF.Max(-90, Angle - (1 - landing) * 45);
-        else if (MathF.Abs(Angle) > 145 && (ShownAngle = Angle + (1 - landing) * 45) < 0) ShownAngle = MathF.Min(-90, ShownAngle);
+        if (MathF.Abs(Angle) < 35) ShownAngle = MathF.Max(-90, Angle - (1 - _landing) * 45);
+        else if (MathF.Abs(Angle) > 145 && (ShownAngle = Angle + (1 - _landing) * 45) < 0) ShownAngle = MathF.Min(-90, ShownAngle);
     }
 }

@@ -1,0 +1,184 @@
+using System.Collections;
+
+namespace CoreRack;
+
+/// <summary>The mark of a splitter on its piece, and its beams when it fires.</summary>
+public sealed class SplitterMarker : RackBehaviour
+{
+    public const string ObjectName = "SplitterMarker(Clone)";
+    public const string kAnimTriggerActivate = "Activate";
+    public const float Upright = 90;
+
+    private const string kAnimTriggerFire = "Fire";
+    private const string kAnimTriggerFireWide = "FireWide";
+    private const float kSplitterLifeDuration = 1.4f;
+
+    /// <summary>Longer beams play to their end.</summary>
+    private const int LongestCutBeam = 8;
+
+    public static readonly Vector3 InFront = new(0, 0, -0.001f);
+
+    /// <summary>One for each beam, the marker's own first.</summary>
+    private readonly List<SceneObject> _gameObjects = [];
+
+    private bool _fired;
+    private bool _modifiedByDrag;
+    private SceneObject? _preservedParent;
+    private Vector3 _preservedLocalPosition;
+    private Quaternion _preservedLocalRotation;
+
+    /// <summary>The picture on the piece.</summary>
+    public SpriteRenderer? MarkerVisual;
+
+    /// <summary>Shown while the mark is a cross.</summary>
+    public SceneObject? crossSplitterVfx;
+
+    /// <summary>None for the mark of a spawner.</summary>
+    public Fruit? Fruit;
+
+    public SplitterModifier.DirectionEnum Direction { get; private set; }
+
+    public bool HasSeveralBeams => _gameObjects.Count > 1;
+
+    public void PreStart(SplitterModifier.DirectionEnum direction, bool isShown)
+    {
+        Direction = direction;
+        if (MarkerVisual.Exists()) MarkerVisual.IsEnabled = isShown;
+        if (GameSession.Rack.Exists() && GameSession.Rack.isDragOnlyLevel()) StartUpdateRoutine(FollowDrag, 1);
+    }
+
+    public void Register(SceneObject beam, bool isCross)
+    {
+        _gameObjects.Add(beam);
+        if (isCross) crossSplitterVfx.OrNull()?.IsActive = true;
+    }
+
+    public void MakeCross(SceneObject beam)
+    {
+        Direction = SplitterModifier.DirectionEnum.Cross;
+        Register(beam, true);
+    }
+
+    /// <summary>It keeps its parent, and moves to the other visual's cell.</summary>
+    public void SetFruit(Fruit fruit)
+    {
+        Fruit = fruit;
+        Object.Position = new Vector3(fruit.Position, InFront.Z);
+    }
+
+    public void TriggerAnimator(string trigger)
+    {
+        if (TesselSimulator.DisableGraphics) return;
+        foreach (var beam in _gameObjects)
+            if (beam.Exists()) beam.Get<Animator>()?.SetTrigger(trigger);
+    }
+
+    /// <summary>Its sparks are brighter than the fruit.</summary>
+    public void Tint(Color color)
+    {
+        if (TesselSimulator.DisableGraphics) return;
+        foreach (var sparks in Object.AllBelow<ParticleSystem>(true))
+            sparks.StartColor = new Color(Brighten(color.R), Brighten(color.G), Brighten(color.B), sparks.StartColor.A);
+
+        static float Brighten(float part) => (part - 0.35f) * 1.25f;
+    }
+
+    /// <summary>The piece is rid of the splitter; the beams fly on alone.</summary>
+    public void Fire(RackView view)
+    {
+        if (_fired) return;
+        _fired = true;
+        if (!Fruit.Exists() || Fruit.Piece is not { GetSplitter: { } splitter } piece) return;
+        if (!TesselSimulator.DisableGraphics)
+        {
+            var beams = GetBeams(splitter);
+            for (var i = 0; i < beams.Length && i < _gameObjects.Count; i++) FireOnTransform(view, _gameObjects[i], Fruit.Position, beams[i]);
+        }
+
+        if (splitter.ActiveDirection == SplitterModifier.DirectionEnum.Cross && HasSeveralBeams) LogCandyCrossbeamStats(piece._rack);
+        if (piece._rack.HeroModeActive) RackNotifications.RaiseRackCollectDynamicSupers(piece);
+        TriggerAnimator(splitter.Width < 2 ? kAnimTriggerFire : kAnimTriggerFireWide);
+        Release(TesselSimulator.DisableGraphics ? 0 : kSplitterLifeDuration);
+        piece.RemoveModifier(splitter);
+    }
+
+    public void Release(float delay)
+    {
+        foreach (var beam in _gameObjects)
+        {
+            if (!beam.Exists()) continue;
+            if (delay > 0) beam.DestroyAfter(delay);
+            else beam.Destroy();
+        }
+
+        _gameObjects.Clear();
+    }
+
+    private static (float Angle, int Back, int Forth)[] GetBeams(SplitterModifier splitter)
+    {
+        var level = (0, splitter.horizontalClearLeftCount, splitter.horizontalClearRightCount);
+        var upright = (Upright, splitter.verticalClearDownCount, splitter.verticalClearUpCount);
+        var (length, eight) = (splitter.SuperCrateLength, splitter.eightWayClearUpCount);
+        return splitter.ActiveDirection switch
+        {
+            SplitterModifier.DirectionEnum.Vertical => [upright],
+            SplitterModifier.DirectionEnum.Horizontal => [level],
+            SplitterModifier.DirectionEnum.Cross => [level, upright],
+            SplitterModifier.DirectionEnum.DiagonalDownRight => [(-45, length, length)],
+            SplitterModifier.DirectionEnum.DiagonalUpRight => [(45, length, length)],
+            SplitterModifier.DirectionEnum.EightWay => [(-45, eight, eight), (0, eight, eight), (45, eight, eight), (Upright, eight, eight)],
+            SplitterModifier.DirectionEnum.DiagonalCorners => [(-45, 1, 1), (45, 1, 1)],
+            _ => [],
+        };
+    }
+
+    /// <summary>What stops the blast ends the beam, too.</summary>
+    private void FireOnTransform(RackView view, SceneObject beam, Vector2 cell, (float Angle, int Back, int Forth) course)
+    {
+        if (!beam.Exists()) return;
+        beam.SetParent(view._root);
+        beam.LocalScale = Vector3.One;
+        beam.LocalPosition = new Vector3(cell, InFront.Z);
+        beam.Angle = course.Angle;
+        if (course.Back is >= 1 and <= LongestCutBeam) view.StartRoutine(CutBeam(beam, course.Back, "DisableLeft"));
+        if (course.Forth is >= 1 and <= LongestCutBeam) view.StartRoutine(CutBeam(beam, course.Forth, "DisableRight"));
+    }
+
+    private static IEnumerator CutBeam(SceneObject beam, int distance, string trigger)
+    {
+        yield return new WaitForSeconds(distance * CoreRackSettings.SplitterTimePerCell);
+        if (beam.Exists()) beam.Get<Animator>()?.SetTrigger(trigger);
+    }
+
+    private static void LogCandyCrossbeamStats(Rack rack)
+    {
+        var level = rack.RackDef.LevelName;
+        StatManager.TrackCount("gameplay", level, "level_in_progress", "powerup_usage", "powerup_crossbeam", $"{GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(level) ?? 0}", "", 1);
+    }
+
+    /// <summary>While its piece is being dragged, the mark shows where the splitter would fire.</summary>
+    private void FollowDrag()
+    {
+        if (_fired || !Fruit.Exists() || Fruit.Piece is not { } piece || GameSession.RackView.OrNull() is not { } view) return;
+        if (piece.GetSplitter is { ActiveFromDrag: true } splitter)
+        {
+            if (piece._rack.GetPiece(splitter.ActivePoint) is not { } end || !end.fruit.Exists()) return;
+            if (Object.Parent != view._root)
+            {
+                (_preservedParent, _preservedLocalPosition, _preservedLocalRotation) = (Object.Parent, Object.LocalPosition, Object.LocalRotation);
+                Object.SetParent(view._root, true);
+                _modifiedByDrag = true;
+            }
+
+            var place = splitter.ActivePoint;
+            Object.LocalPosition = new Vector3(place, SpriteUtil.GetZSortingOrder(place.Y, InFront.Z));
+            Object.Angle = GetBeams(splitter) is [var first, ..] ? first.Angle : 0;
+        }
+        else if (_modifiedByDrag)
+        {
+            _modifiedByDrag = false;
+            Object.SetParent(_preservedParent.OrNull());
+            (Object.LocalPosition, Object.LocalRotation, Object.LocalScale) = (_preservedLocalPosition, _preservedLocalRotation, Vector3.One);
+        }
+    }
+}
