@@ -7,7 +7,7 @@ namespace Desktop;
 internal sealed class GameLog : IDisposable
 {
     private readonly object _gate = new();
-    private readonly StreamWriter? _file;
+    private StreamWriter? _file;
 
     public GameLog()
     {
@@ -21,7 +21,7 @@ internal sealed class GameLog : IDisposable
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            StageLog.Warning($"The game can't write into {UserFolder.Path}, so nothing you do will be kept: {error.Message}");
+            // the folder says so itself when it is checked
         }
     }
 
@@ -34,7 +34,12 @@ internal sealed class GameLog : IDisposable
     private void Write(LogKind kind, string message, Exception? error)
     {
         var line = error == null ? $"{kind}: {message}" : $"{kind}: {message}\n{error}";
-        lock (_gate) _file?.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{DateTime.Now:HH:mm:ss.fff} {line}"));
+        lock (_gate)
+        {
+            try { _file?.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{DateTime.Now:HH:mm:ss.fff} {line}")); }
+            catch (IOException) { _file = null; } // the disk is full: whoever logs must not suffer for it
+        }
+
         if (kind != LogKind.Info) Console.Error.WriteLine(line);
     }
 }

@@ -48,6 +48,7 @@ public static class Program
         MainThread.Claim();
         UserFolder.Path = options.Folder ?? UserFolder.Usual;
         using var log = new GameLog();
+        UserFolder.Check();
         var script = options.Script == null ? null : PlayScript.Read(options.Script);
         using var window = new GameWindow("Marzel Match", options.Width, options.Height);
         using var loudspeaker = new Loudspeaker();

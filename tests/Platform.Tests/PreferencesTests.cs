@@ -41,6 +41,24 @@ public class PreferencesTests : StageTest
         Assert.Equal(0, Preferences.GetInt("muted"));
     }
 
+    [Fact]
+    public void AFolderThatTakesNothingSaysSoAtOnce()
+    {
+        var complaints = new List<string>();
+        UserFolder.Failed += complaints.Add;
+        File.WriteAllText(Path.Combine(_folder, "file"), "");
+        UserFolder.Path = Path.Combine(_folder, "file");
+        UserFolder.Check();
+        Preferences.Set("muted", 1);
+        Assert.Throws<IOException>(Preferences.Save);
+        Assert.True(Preferences.IsChanged);
+        Assert.Contains("nothing you do will be kept", Assert.Single(complaints));
+        UserFolder.Path = _folder;
+        Preferences.Save();
+        Assert.Null(UserFolder.Fault);
+        Assert.Equal(["file", "preferences.json"], Directory.GetFiles(_folder).Select(Path.GetFileName).Order());
+    }
+
     public override void Dispose()
     {
         base.Dispose();

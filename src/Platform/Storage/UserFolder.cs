@@ -6,8 +6,16 @@ namespace Stage;
 /// </summary>
 public static class UserFolder
 {
+    private const int ProbeSize = 1 << 16;
+
+    /// <summary>Something couldn't be written: said the first time, and again once writing has worked in between.</summary>
+    public static event Action<string>? Failed;
+
     /// <summary>Null keeps everything in memory.</summary>
     public static string? Path { get; set; }
+
+    /// <summary>Why nothing can be written at the moment, and what to do about it; null while all is well.</summary>
+    public static string? Fault { get; private set; }
 
     /// <summary>The usual place for this game's data on this system, for this user.</summary>
     public static string Usual =>
@@ -16,17 +24,67 @@ public static class UserFolder
     /// <summary>The path of a file in it, or null without a folder.</summary>
     public static string? At(string name) => Path == null ? null : System.IO.Path.Combine(Path, name);
 
+    /// <summary>Tries whether the player's progress can be kept, so that he learns it now and not when he leaves.</summary>
+    public static void Check()
+    {
+        if (At("probe") is not { } probe) return;
+        try
+        {
+            Replace(probe, new byte[ProbeSize]);
+            File.Delete(probe);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // it has been said
+        }
+    }
+
     /// <summary>Puts new contents in place of the old: whoever reads, and whoever is cut off, finds one or the other whole.</summary>
+    /// <exception cref="IOException">It can't be written; the old contents are still there.</exception>
     public static void Replace(string path, ReadOnlySpan<byte> contents)
     {
-        Directory.CreateDirectory(System.IO.Path.GetDirectoryName(path)!);
         var temporary = path + ".new";
-        using (var file = new FileStream(temporary, FileMode.Create, FileAccess.Write))
+        try
         {
-            file.Write(contents);
-            file.Flush(true);
-        }
+            Directory.CreateDirectory(System.IO.Path.GetDirectoryName(path)!);
+            using (var file = new FileStream(temporary, FileMode.Create, FileAccess.Write))
+            {
+                file.Write(contents);
+                file.Flush(true);
+            }
 
-        File.Move(temporary, path, true);
+            File.Move(temporary, path, true);
+            Fault = null;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            TryDelete(temporary);
+            Report(path, contents.Length, error);
+            throw;
+        }
+    }
+
+    private static void Report(string path, int size, Exception error)
+    {
+        var isKnown = Fault != null;
+        var folder = System.IO.Path.GetDirectoryName(path);
+        Fault = IsFull(folder, size)
+            ? $"The disk is full, so nothing you do will be kept. Make some room on the one that holds {folder}."
+            : $"The game can't write into {folder}, so nothing you do will be kept. Check whether you may write there: {error.Message}";
+        if (isKnown) return;
+        StageLog.Warning(Fault);
+        Failed?.Invoke(Fault);
+    }
+
+    private static bool IsFull(string? folder, int size)
+    {
+        try { return folder != null && Directory.Exists(folder) && new DriveInfo(folder).AvailableFreeSpace <= size; }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or ArgumentException) { return false; }
+    }
+
+    private static void TryDelete(string path)
+    {
+        try { File.Delete(path); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { }
     }
 }

@@ -151,7 +151,8 @@ public abstract class Widget : Renderer, IFades
         {
             if (o.Get<Panel>() is { IsRunning: true } panel)
             {
-                _above ??= panel;
+                if (o != Object) _above ??= panel;
+                else for (var above = o.Parent; above.Exists() && _above == null; above = above.Parent) _above = above.Get<IFades>(); // its own fades with it
                 panel.Take(this);
                 _panel = panel;
                 return;

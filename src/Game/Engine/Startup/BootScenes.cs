@@ -22,6 +22,7 @@ internal static class BootScenes
         managers.Add<JXPlayer>();
         managers.Add<QLocManager>();
         managers.Add<TinyTweenManager>();
+        managers.Add<StorageNotice>();
         managers.Add<PerformanceManager>();
         managers.Add<JXAssetManager>();
         managers.Add<JXSoundManager>();

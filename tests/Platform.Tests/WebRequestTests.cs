@@ -1,0 +1,88 @@
+using System.Collections;
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
+using Xunit;
+
+namespace Stage.Tests;
+
+public class WebRequestTests : StageTest
+{
+    private readonly HttpListener _server = new();
+    private readonly string _address;
+
+    public WebRequestTests()
+    {
+        var free = new TcpListener(IPAddress.Loopback, 0);
+        free.Start();
+        _address = $"http://127.0.0.1:{((IPEndPoint)free.LocalEndpoint).Port}/";
+        free.Stop();
+        _server.Prefixes.Add(_address);
+        _server.Start();
+        _ = Serve();
+    }
+
+    [Fact]
+    public void AnAnswerComesBetweenTwoTicks()
+    {
+        WebRequest? request = null;
+        var waiter = new SceneObject("waiter").Add<Waiter>();
+        var routine = waiter.StartRoutine(Ask());
+        for (var i = 0; i < 2000 && !routine.IsDone; i++)
+        {
+            Tick();
+            Thread.Sleep(1);
+        }
+
+        Assert.Equal((200, "POST plums 7", "teapot", 1f), (request!.Status, request.Text, request.AnswerHeaders["x-kind"], request.DownloadProgress));
+
+        IEnumerator Ask()
+        {
+            request = WebRequest.Post(_address + "echo", "plums");
+            request.Headers["x-count"] = "7";
+            yield return request.Send();
+        }
+    }
+
+    [Theory]
+    [InlineData("missing", 404, null)]
+    [InlineData("slow", 0, "Request timeout")]
+    [InlineData("file:///etc/hostname", 0, "Malformed URL")]
+    [InlineData("http://127.0.0.1:1/", 0, "Network is unreachable")]
+    public void WhatGoesWrongIsInTheAnswer(string url, int status, string? error)
+    {
+        var request = new WebRequest("GET", url.Contains(':') ? url : _address + url) { Timeout = 1 }.Send();
+        for (var i = 0; i < 3000 && !request.IsDone; i++)
+        {
+            Tick();
+            Thread.Sleep(1);
+        }
+
+        Assert.Equal((status, error), (request.Status, request.Error));
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        _server.Close();
+        GC.SuppressFinalize(this);
+    }
+
+    private async Task Serve()
+    {
+        while (_server.IsListening)
+        {
+            HttpListenerContext call;
+            try { call = await _server.GetContextAsync(); }
+            catch (Exception error) when (error is HttpListenerException or ObjectDisposedException) { return; }
+            if (call.Request.Url!.AbsolutePath == "/slow") continue;
+            using var reader = new StreamReader(call.Request.InputStream);
+            var text = $"{call.Request.HttpMethod} {await reader.ReadToEndAsync()} {call.Request.Headers["x-count"]}";
+            call.Response.StatusCode = call.Request.Url.AbsolutePath == "/echo" ? 200 : 404;
+            call.Response.Headers["x-kind"] = "teapot";
+            call.Response.Close(Encoding.UTF8.GetBytes(text), false);
+        }
+    }
+
+    private sealed class Waiter : Component;
+}
