@@ -43,6 +43,7 @@ internal sealed class LevelCheck
         try
         {
             level = script.CreateRackDef(null);
+            AwaitedRules.Check(level, script);
         }
         catch (LevelScriptException mistake)
         {

@@ -129,7 +129,9 @@ public sealed class GameSession : RackBehaviour
 
         CoreRack.Rack.LevelScript = script;
         CoreRack.Rack.LevelScriptName = level.scriptName ?? "";
-        var rackDef = RackScript.TryParse(script).CreateRackDef(level);
+        var reader = RackScript.TryParse(script);
+        var rackDef = reader.CreateRackDef(level);
+        AwaitedRules.Check(rackDef, reader);
         rackDef.Level = level;
         rackDef.ScriptChecksum = (stored ?? "").GetHashCode();
         return rackDef;

@@ -13,8 +13,6 @@ public class PaintedPieceTests : PlayTest
     [InlineData('b', "barrel", -1)]
     [InlineData('w', "barrel", -1)]
     [InlineData('o', "bomb", -1)]
-    [InlineData('t', "rockbuster", -1)]
-    [InlineData('m', "slingshot", -1)]
     [InlineData('p', "prized", 'o' - 'a')]
     [InlineData('l', "paint", 'o' - 'a')]
     [InlineData('s', "seeker", 'o' - 'a')]
@@ -41,6 +39,18 @@ public class PaintedPieceTests : PlayTest
     public void ARefillBringsSpecialsWithinTheirLimits(string script, int expected)
     {
         var rack = Play(BoardWithALine, $"{script}\nseekers_off = true\nlose = Moves 20");
+        Swap(new(2, 2), new(2, 1));
+        Assert.Equal(expected, rack.PieceManager.CountPieces("seeker"));
+    }
+
+    /// <summary>A player who is ahead after the first line gets none.</summary>
+    [Theory]
+    [InlineData(true, 0)]
+    [InlineData(false, 3)]
+    public void SpecialsAreWithheldFromWhoNeedsNone(bool isAssisted, int expected)
+    {
+        var rack = Play(BoardWithALine, "super = seeker, 100\nsuper_reduction = 100\nseekers_off = true\nlose = Moves 20\nwin = Score 500");
+        RackAI.EnableCPUAssist(isAssisted, "");
         Swap(new(2, 2), new(2, 1));
         Assert.Equal(expected, rack.PieceManager.CountPieces("seeker"));
     }

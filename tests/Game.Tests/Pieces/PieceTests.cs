@@ -104,15 +104,18 @@ public class PieceTests : PlayTest
     }
 
     [Theory]
+    [InlineData("power = t....", "a rock buster")]
+    [InlineData("tornado_chance = 5", "tornadoes")]
+    [InlineData("food_coloring = b....", "food colouring")]
     [InlineData("color.h = Pot|flag|true", "flag")]
     [InlineData("target.p.className = boulder", "boulder")]
     [InlineData("super = rainbow, 10", "rainbow")]
     [InlineData("sludge = x....", "sludge")]
     [InlineData("flag_rules = 10", "flag")]
-    public void ALevelThatNeedsAKindThatIsNotThereIsRefusedByName(string script, string kind)
+    public void ALevelThatNeedsWhatIsNotThereIsRefusedByName(string script, string name)
     {
-        var refusal = Assert.Throws<NotSupportedException>(() => RackScript.TryParse($"row = RRRRR\n{script}").CreateRackDef(null));
-        Assert.Contains($" {kind},", refusal.Message);
+        var refusal = Assert.Throws<NotSupportedException>(() => Play(BoardWithALine, script));
+        Assert.Contains($" {name},", refusal.Message);
     }
 
     [Fact]

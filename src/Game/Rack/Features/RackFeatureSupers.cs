@@ -25,11 +25,11 @@ public class RackFeatureSupers(RackDef rackDef) : RackFeature(rackDef)
         public RackDefSuper Clone() => (RackDefSuper)MemberwiseClone();
     }
 
-    private const float UneasyDial = 0.5f;
+    private const float NeutralDial = 0.5f;
 
     private Dictionary<string, int>? _superCount;
 
-    /// <summary>In percent how often a special is withheld while the board is kind anyway.</summary>
+    /// <summary>In percent how often a special is withheld while the game holds a player back who is far ahead.</summary>
     public int SuperReductionAmount { get; private set; }
 
     /// <summary>What holds now: moves may change it.</summary>
@@ -121,7 +121,7 @@ public class RackFeatureSupers(RackDef rackDef) : RackFeature(rackDef)
         var rack = GameSession.Rack;
         if (!rack.LegendModeActive && (rack.HeroModeActive || rack.CollapseLimitReached)) return null;
         if ((rack.LegendModeActive ? GetRandomLegendsSuper() : GetRandomSuper()) is not { } super) return null;
-        if (SuperReductionAmount > 0 && rack.Progress.RackAi?.GetChanceDial() < UneasyDial && rack.RandomInt(100) < SuperReductionAmount) return null;
+        if (SuperReductionAmount > 0 && rack.Progress.RackAi?.RefillDial < NeutralDial && rack.RandomInt(100) < SuperReductionAmount) return null;
 
         var name = super._name;
         var (onBoard, thisTurn, thisAttempt) = (_superCount.GetValueOrDefault(name), SupersGeneratedThisTurn.GetValueOrDefault(name), SupersGeneratedThisAttempt.GetValueOrDefault(name));

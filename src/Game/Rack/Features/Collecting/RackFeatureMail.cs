@@ -57,7 +57,7 @@ public sealed class RackFeatureMail(RackDef rackDef) : RackFeature(rackDef)
     /// <summary>True once, when enough mail has been collected.</summary>
     public bool CanClearDoors()
     {
-        if (_doorCleared || !GameSession.Rack.Exists() || GameSession.Rack.GetTarget("mail") is not { GoalComplete: true }) return false;
+        if (_doorCleared || MasterDoor == null || !GameSession.Rack.Exists() || GameSession.Rack.GetTarget("mail") is not { GoalComplete: true }) return false;
         return _doorCleared = true;
     }
 

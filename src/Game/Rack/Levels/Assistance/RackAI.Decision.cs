@@ -7,6 +7,9 @@ public sealed partial class RackAI
 
     private int _fixedHopperIndex;
 
+    /// <summary>How kind the last refill was: the dial itself is back in the middle when the refill's pieces are made.</summary>
+    public float RefillDial { get; private set; } = NeutralDial;
+
     /// <summary>The colours of the new cells, in the order in which they were given.</summary>
     public List<int> Solve()
     {
@@ -18,6 +21,7 @@ public sealed partial class RackAI
         GetWinRatio(true);
         var matchChance = Chance.Secondaries[(int)eResultChoiceId.ForceMatch];
         UpdateGoalPercent();
+        RefillDial = _chanceLerpValue;
         SetupChanceLerpValue();
         TopUpPool();
 

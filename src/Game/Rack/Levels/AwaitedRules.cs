@@ -1,0 +1,27 @@
+namespace CoreRack;
+
+/// <summary>
+/// What a level can ask for and the board can't do yet, apart from whole features and kinds of pieces. Such a level can be
+/// read, but it is refused by name before it is played. Whoever builds one deletes its line.
+/// </summary>
+public static class AwaitedRules
+{
+    private static readonly List<(string Name, Func<RackDef, RackScript, bool> IsNeeded)> _rules =
+    [
+        ("pieces that are dragged", static (level, _) => level.Rules.InputMode == RackEnums.InputMode.Drag),
+        ("ghosts", static (level, _) => level.Ghosts > 0 || level.PanelGhosts.Exists(static count => count > 0)),
+        ("tornadoes", static (level, _) => level.tornadoFruitChance > 0),
+        ("an opponent", static (level, _) => level.GetFeature<RackFeatureTiles>()!.Tiles.Count > 0),
+        ("food colouring", static (level, _) => level.GetFeature<RackFeatureColorCell>()!.IsEnabled),
+        ("a rock buster", static (_, script) => HasPower(script, 't')),
+        ("a slingshot", static (_, script) => HasPower(script, 'm')),
+    ];
+
+    public static void Check(RackDef level, RackScript script)
+    {
+        foreach (var (name, isNeeded) in _rules)
+            if (isNeeded(level, script)) throw new NotSupportedException($"The level needs {name}, and the board doesn't have that yet.");
+    }
+
+    private static bool HasPower(RackScript script, char sign) => script.GetScriptCharPoints("power", '.').Exists(point => point.Key == sign);
+}
