@@ -24,6 +24,7 @@ public abstract class PlayTest : BoardTest
         var parameters = new LevelLoadParameters { OverrideRackDef = $"{rows}new = bgorvy\nlumaraLevel = false\n{script}" };
         parameters.SetLevel(new ProtoArcadeLevel { name = "Drawn" }, seed);
         new SceneObject("Session").Add<GameSession>().CreateRackForLevel(parameters);
+        Rack.GamePing += static (_, _) => { }; // the end is said to a listener only
         RackNotifications.RaiseRackLoaded();
         _known = [.. Rack.PieceManager.RackPiecesList.OfType<RackPiece>()];
         Rest();

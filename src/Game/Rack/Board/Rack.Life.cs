@@ -103,6 +103,7 @@ public partial class Rack
             return;
         }
 
+        if (!Enum.IsDefined(rackDef.PanelsDirection)) throw new NotImplementedException($"Could not find implementation for {rackDef.PanelsDirection}");
         Panels = new RackPanel[rackDef.PanelCount];
         for (var index = 0; index < Panels.Length; index++)
         {

@@ -37,16 +37,17 @@ public partial class Rack
 
     public virtual void OnSwipingPing(SwipingPingEventArgs args) => SwipingPing?.Invoke(this, args);
 
-    /// <summary>That the game is over is said once.</summary>
+    /// <summary>That the game is over is said once, as soon as somebody listens.</summary>
     public virtual void OnGamePing(GamePingEventArgs args)
     {
+        if (GamePing == null) return;
         if (args.Type == GamePingType.GameOver)
         {
             if (HasPingedGameOver) return;
             HasPingedGameOver = true;
         }
 
-        GamePing?.Invoke(this, args);
+        GamePing(this, args);
     }
 
     public virtual void OnMovePiece(ResultMoveEventArgs args) => MovePiece?.Invoke(this, args);
@@ -60,7 +61,7 @@ public partial class Rack
             GameStarted = true;
         }
 
-        if (_rackView.Exists()) _rackView.FrameUpdate();
+        if (_rackView.Exists() && GameSession.Rack.Exists() && GameSession.Rack.PieceManager.Exists()) _rackView.FrameUpdate();
         UpdateSecondsTimer();
         if (RackDef.isHourglassLevel) UpdateHourglassTimer();
         UpdateVOCallout();
@@ -70,7 +71,7 @@ public partial class Rack
     /// <summary>More actions are active than the asker knows of, or pieces are still on their way to a goal.</summary>
     public bool RackIsBusy(int minActions) => (ActionManager.Exists() && ActionManager.activeActions.Count > minActions) || FlyToTargets.Count > 0;
 
-    /// <summary>Declares the game over, saves what was reached and tells everybody; only the first call counts.</summary>
+    /// <summary>Declares the game over, saves what was reached and tells everybody.</summary>
     public void PingGameOverSafe()
     {
         if (HasPingedGameOver) return;

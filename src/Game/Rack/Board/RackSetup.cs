@@ -90,7 +90,6 @@ public sealed class RackSetup(Rack rack)
         ai.SetupFromList(fixedFruit, openCells, null);
         var colors = Rack.isDragOnlyLevel() ? ai.SolveInitialScreenUseHopper() : ai.SolveInitialScreen();
         for (var i = 0; i < openCells.Count; i++)
-            // A drop or a blocker that got a colour would miss its goal.
-            if (Rack.GetPiece(openCells[i]) is { isPieceFruit: true } piece) piece.FoodIndex = colors[i];
+            if (Rack.GetPiece(openCells[i]) is { } piece) piece.FoodIndex = colors[i];
     }
 }

@@ -57,5 +57,34 @@ public static partial class CoreRackSettings
         }
     }
 
+    /// <summary>Shows that a boost has landed on the board, in the manner of where it came from.</summary>
+    public static void BoostLandedVfx(Vector2 coord, RackBonuses.BoostType type, int index, string customTemplate = "")
+    {
+        if (type == RackBonuses.BoostType.WinStreakBoost) RackNotifications.RaiseStreakBoostLanded(index);
+        var place = Vector3.Zero;
+        if (GameSession.Rack.OrNull()?.GetPiece(coord)?.fruit.OrNull() is { } fruit)
+        {
+            place = fruit.Object.Position;
+            fruit.SetVisibleState(true);
+        }
+
+        if (JXAssetManager.LoadPrefab(GetBoostEffect(type, customTemplate)) is not { } template) return;
+        var effect = template.Copy(GameSession.GetGameHudControl().OrNull()?.Object);
+        effect.Position = place with { Z = 0 };
+        effect.LocalPosition += new Vector3(0, 0, BoostEffectDepth);
+        if (Camera.Of(Layers.Index("Game3D")) is { } camera) effect.LocalScale *= new Vector3(camera.OrthographicSize, camera.OrthographicSize, 0);
+    }
+
+    private static string GetBoostEffect(RackBonuses.BoostType type, string customTemplate) => type switch
+    {
+        RackBonuses.BoostType.FriendBoost => "",
+        RackBonuses.BoostType.WinStreakBoost => BoostEffects + "StreakBoost",
+        RackBonuses.BoostType.SugarMachineBoost => BoostEffects + "SugarBoost",
+        RackBonuses.BoostType.WatchToEarnBoost => BoostEffects + "w2eBoost",
+        RackBonuses.BoostType.PrelevelBoost => BoostEffects + "MarzelSurpriseBoost",
+        RackBonuses.BoostType.EventsBoost when customTemplate != "" => customTemplate,
+        _ => BoostEffects + "MarzelBoost",
+    };
+
     private static bool IsDailyLevel => DailyLevelManager.Instance.OrNull() is { InDailyLevel: true };
 }

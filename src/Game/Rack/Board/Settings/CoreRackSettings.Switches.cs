@@ -160,6 +160,7 @@ public static partial class CoreRackSettings
     public static readonly Vector2 RackMaskExtraClipInPanelLevel = new(0, 1.5f);
     public static readonly bool UseSmoothInterpolateScroll = false;
     public static readonly bool UseAutoScrollTriggers = true;
+    public static readonly Ease RackScrollEaseType = Ease.InOutQuad;
     public static readonly bool TweenOutHUDOnPanelScroll = false;
     public static readonly bool AdjustRackScaleForCustomSpawners = false;
     public static readonly bool StartBoostFlowBeforeScrolling = true;

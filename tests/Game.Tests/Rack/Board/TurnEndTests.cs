@@ -1,0 +1,126 @@
+using System.Numerics;
+using System.Text.Json;
+using Stage;
+using Xunit;
+
+namespace CoreRack.Tests;
+
+/// <summary>What the board does between turns, and how it goes on after a restart or from a saved state.</summary>
+public class TurnEndTests : PlayTest
+{
+    private const string Plain = "bgorv orvbg bgrov rrgvb gobgo";
+
+    [Fact]
+    public void ALostGameIsOverWhenTheBoardHasRestedForASecond()
+    {
+        var ends = new List<(bool, float)>();
+        var rack = Play(Plain);
+        var start = RackTime.time;
+        RackNotifications.GameEnded += won => ends.Add((won, RackTime.time - start));
+        rack._moves = 20;
+        Tick(300);
+        var (isWon, seconds) = Assert.Single(ends);
+        Assert.False(isWon);
+        Assert.InRange(seconds, 0.95f, 1.1f);
+    }
+
+    [Fact]
+    public void OnlyOneTurnEndsAtATime()
+    {
+        var ended = 0;
+        var rack = Play(Plain);
+        RackNotifications.EndTurn += _ => ended++;
+        var flying = rack.GetPiece(Vector2.Zero)!.fruit!;
+        rack.FlyToTargets.Add(flying);
+        rack.EndOfTurn(false, false);
+        rack.EndOfTurn(false, false);
+        Tick();
+        Assert.Equal((0, false), (ended, rack.GamePlayable));
+        rack.FlyToTargets.Remove(flying);
+        Rest();
+        Assert.Equal((1, 2, true), (ended, rack.EndOfTurnCount, rack.GamePlayable));
+    }
+
+    [Fact]
+    public void AGoalNeverWantsMoreIceThanThereIs()
+    {
+        var rack = Play(Plain, "win = Ice\nlose = Moves 9\nfrost = 1...1\nfrost = .....\nfrost = .....\nfrost = .....\nfrost = 1...1");
+        rack.GetPiece(new(0, 0))!.FrostCount = 0;
+        var ice = rack.WinLose.FindWinCondition(RackWinLose.EndCondition.Ice)!;
+        ice.Cleared = 0; // as if it had been missed
+        rack.EndOfTurn(false, false);
+        Rest();
+        Assert.Equal(1, ice.Cleared);
+        Assert.StartsWith("Ice score mismatch - 4 vs 3", Assert.Single(TakeErrors()));
+    }
+
+    [Fact]
+    public void AFrogTakesAMoveButNeverTheLast()
+    {
+        var rack = Play(Plain, "lose = Moves 2");
+        RackNotifications.RaiseFrogJumpedOutTop();
+        RackNotifications.RaiseFrogJumpedOutTop();
+        Assert.Equal(1, rack.WinLose.GetMovesRemaining());
+    }
+
+    [Fact]
+    public void TheHourglassTakesAMoveAndQuickMovesWinOneBack()
+    {
+        var rack = Play(Plain, "lose = Moves 9\nhourglass_time = 5\nhourglass_moves = 2");
+        Tick(60 * 7);
+        Assert.Equal((8, true), (rack.WinLose.GetMovesRemaining(), rack.TimerPaused));
+        rack.HourglassValidMoveHandler();
+        Assert.Equal((8, false), (rack.WinLose.GetMovesRemaining(), rack.TimerPaused));
+        rack.HourglassValidMoveHandler();
+        Assert.Equal((9, true), (rack.WinLose.GetMovesRemaining(), rack.TimerPaused));
+        Tick(70);
+        Assert.Equal((0, false), (rack.HourglassValue, rack.TimerPaused));
+    }
+
+    [Fact]
+    public void ASavedBoardGoesOnAsIfNothingHadHappened()
+    {
+        var rack = Play(Plain, "win = Collect\nlose = Moves 9\ntarget.red.color = r\ntarget.red.goal = 9\ntarget.red.type = FlyTo\ntarget.red.flyToUI = A\ntarget.red.avatar = A");
+        var (saved, before) = Save();
+        Swap(new(2, 2), new(2, 1));
+        var after = Save().Text;
+        Assert.NotEqual(before, after);
+        rack.Deserialize(saved);
+        Assert.Equal((before, 9, 0), (Save().Text, rack.WinLose.GetMovesRemaining(), rack.Targets![0].CollectedCount));
+        Swap(new(2, 2), new(2, 1));
+        Assert.Equal(after, Save().Text);
+        saved.Remove("Moves");
+        rack.Deserialize(saved);
+        Assert.Equal(1, rack.MoveCount);
+        saved.Remove("Score");
+        Assert.ThrowsAny<Exception>(() => rack.Deserialize(saved));
+    }
+
+    [Fact]
+    public void ARestartPlaysTheSameBoardAgain()
+    {
+        var parameters = new LevelLoadParameters { OverrideRackDef = "row = RRRRRR\nrow = RRRRRR\nrow = RRRRRR\nnew = bgorvy\nlumaraLevel = false\nlose = Moves 5" };
+        parameters.SetLevel(new ProtoArcadeLevel { name = "Again" }, -1);
+        var boards = new List<string>();
+        for (var attempt = 0; attempt < 2; attempt++)
+        {
+            LevelScript.Instance.Reset();
+            var session = new SceneObject("Session").Add<GameSession>();
+            session.CreateRackForLevel(parameters);
+            Assert.Equal(5, Rack.WinLose.GetMovesRemaining());
+            boards.Add(Save().Text);
+            Rack.CountUserMove();
+            session.Object.Destroy();
+            Tick();
+        }
+
+        Assert.Equal(boards[0], boards[1]);
+    }
+
+    private static (Dictionary<string, object?> State, string Text) Save()
+    {
+        var state = new Dictionary<string, object?>();
+        Rack.Serialize(state);
+        return (state, JsonSerializer.Serialize(state));
+    }
+}
