@@ -1,0 +1,31 @@
+using System.Numerics;
+using Xunit;
+
+namespace CoreRack.Tests;
+
+/// <summary>Prized fruit in drags, where its power goes to the last fruit of the chain.</summary>
+public class PrizedFruitTests : PlayTest
+{
+    [Theory]
+    [InlineData("p....", 3)]
+    [InlineData("pp...", 5)]
+    public void ADragCarriesTheBurstToItsEnd(string power, int size)
+    {
+        var rack = Play("bgorv orvbg bgrov rrgvb gobgo", $"power = {power}\nlose = Moves 20");
+        var system = new DragPrizedFruitSystem();
+        rack.Selection.Points.AddRange([new(0, 4), new(1, 4), new Vector2(2, 4)]);
+        system.ProcessDraggedPrizedFruits();
+        var (first, end) = ((RackPiecePrizedFruit)rack.GetPiece(new(0, 4))!, (RackPieceFruit)rack.GetPiece(new(2, 4))!);
+        Assert.Equal((true, size), (first.ExplosionDisabled, end.DraggedPrizedFruitSize));
+
+        rack.Selection.Points.Clear(); // the player goes back
+        system.ProcessDraggedPrizedFruits();
+        Assert.Equal((false, 0), (first.ExplosionDisabled, end.DraggedPrizedFruitSize));
+
+        rack.Selection.Points.AddRange([new(0, 4), new(1, 4), new Vector2(2, 4)]);
+        system.ProcessDraggedPrizedFruits();
+        system.HandleDragChainPrizedFruits();
+        var made = Assert.IsType<RackPiecePrizedFruit>(rack.GetPiece(new(2, 4)));
+        Assert.Equal((true, size, end.FoodIndex), (first.ExplosionDisabled, made.ExplosionSize, made.FoodIndex));
+    }
+}
