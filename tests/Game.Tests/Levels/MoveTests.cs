@@ -22,10 +22,27 @@ public class MoveTests : LevelTest
     [InlineData("gg- vog", "", "2,0>2,1 clears 3")]
     [InlineData("gbo ggv", "", "")]
     [InlineData(".gby Gbvo ggov", "square_match = true", "1,1>1,2 clears 4")]
+    [InlineData("g-g Vgg", "square_match = true", "0,1>1,1 clears 4|1,0>1,1 clears 3")]
     public void EverySwapThatCompletesSomethingIsFoundOnce(string drawing, string script, string expected)
     {
         Board(drawing, script);
         Assert.Equal(expected.Split('|').Order(), string.Join('|', Moves().Select(move => $"{Draw(move._motion[0])}>{Draw(move._motion[1])} clears {move._included.Count}")).Split('|').Order());
+    }
+
+    [Theory]
+    [InlineData("gbo", 1)]
+    [InlineData("#bo", 0)] // a rock keeps the splitter that a rocket brought
+    [InlineData("Gbo", 0)]
+    public void TwoSpecialsBesideEachOtherAreAMoveIfBothCanMove(string drawing, int moves)
+    {
+        var rack = Board(drawing);
+        for (var x = 0; x < 2; x++)
+        {
+            var piece = rack.GetPiece(new Vector2(x, 0))!;
+            piece.AddModifier(new SplitterModifier(piece, SplitterModifier.DirectionEnum.Vertical));
+        }
+
+        Assert.Equal(moves, Moves().Count);
     }
 
     [Fact]

@@ -76,7 +76,9 @@ public sealed partial class RackAnalyze
                 var mover = target + direction;
                 if (GetPiece(mover) is not { } piece || piece.FoodIndex != color || !piece.IsSwappable() || others.Contains(mover)) continue;
                 if (_rack.IsScrollingEnabled && !piece.IsVisibleFruit || IsFlowBlocked(target, mover)) continue;
-                var move = MakeSwap(target, mover, others, [], mover);
+                // A move begins on a piece, never on an empty cell.
+                var (from, to) = GetPiece(target) == null ? (mover, target) : (target, mover);
+                var move = MakeSwap(from, to, others, [], mover);
                 move._hintIs2x2 = true;
                 (moves ??= []).Add(move);
             }
