@@ -9,7 +9,7 @@ public enum LogKind
     Error,
 }
 
-/// <summary>What the stage has to say. Someone who listens gets it (the game's log, a test); otherwise it goes to standard error.</summary>
+/// <summary>What the stage has to say. Someone who listens gets it (the game's log, a test); otherwise warnings and errors go to standard error.</summary>
 public static class StageLog
 {
     private static HashSet<string> _saidOnce = [];
@@ -42,6 +42,6 @@ public static class StageLog
     private static void Write(LogKind kind, string message, Exception? error)
     {
         if (Written is { } listeners) listeners(kind, message, error);
-        else Console.Error.WriteLine(error == null ? $"{kind}: {message}" : $"{kind}: {message}\n{error}");
+        else if (kind != LogKind.Info) Console.Error.WriteLine(error == null ? $"{kind}: {message}" : $"{kind}: {message}\n{error}");
     }
 }
