@@ -12,6 +12,7 @@ public class GalleryTests
     [InlineData("Surfaces")]
     [InlineData("Particles")]
     [InlineData("Motion")]
+    [InlineData("Sounds")]
     [InlineData("Figures")]
     [InlineData("Filters")]
     [InlineData("Widgets")]
