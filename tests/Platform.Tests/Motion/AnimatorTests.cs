@@ -108,6 +108,19 @@ public class AnimatorTests : StageTest
         Assert.False(player.IsPlaying);
     }
 
+    [Fact]
+    public void WhatMovesAllocatesNothing()
+    {
+        var clip = new Clip("Sway", 1, loops: true).Move("Left", (0, 0, 0), (1, 5, 0)).Turn("", (0, 0), (1, 30)).Fade("Left", (0, 1), (1, 0));
+        _animator.Table = new AnimatorTable(new AnimatorState("Swaying", clip));
+        _door.Add<ClipPlayer>(player => player.Clips.Add(clip)).Play("Sway");
+        _door.MoveTo(new System.Numerics.Vector3(6, 0, 0), 1).Repeat(toAndFro: true);
+        Tick(5);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Tick(100);
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 1000);
+    }
+
     private sealed class Diarist : Component
     {
         private readonly List<string> _diary = [];

@@ -5,13 +5,13 @@ public sealed partial class JXSoundManager
     {
         public bool IsPlayingSound(ProtoSound sound) => Array.Exists(_audioItems, item => item.soundData == sound && item.IsPlaying);
 
-        public bool IsSoundEventPlaying(string soundID) => Array.Exists(_audioItems, item => item.Holds(soundID) && item.IsPlaying);
+        public bool IsSoundEventPlaying(string soundID) => Count(soundID, true) > 0;
 
-        public bool IsSoundEventFinished(string soundID) => Array.Exists(_audioItems, item => item.Holds(soundID) && !item.IsPlaying);
+        public bool IsSoundEventFinished(string soundID) => Count(soundID, false) > 0;
 
-        public bool IsSoundEventPresent(string soundID) => Array.Exists(_audioItems, item => item.Holds(soundID));
+        public bool IsSoundEventPresent(string soundID) => IsSoundEventPlaying(soundID) || IsSoundEventFinished(soundID);
 
-        public int GetSoundInstanceCount(string soundID) => _audioItems.Count(item => item.Holds(soundID) && item.IsPlaying);
+        public int GetSoundInstanceCount(string soundID) => Count(soundID, true);
 
         public void FreeFinishedSoundSlot(string soundID)
         {
@@ -37,6 +37,14 @@ public sealed partial class JXSoundManager
         public void ReturnAudioSource(Voice audioSource)
         {
             if (Array.Find(_audioItems, item => item.audioSource == audioSource) is { } item) item.reservedItem = false;
+        }
+
+        private int Count(string soundID, bool isPlaying)
+        {
+            var count = 0;
+            foreach (var item in _audioItems)
+                if (item.IsPlaying == isPlaying && item.Holds(soundID)) count++;
+            return count;
         }
     }
 }

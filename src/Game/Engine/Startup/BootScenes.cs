@@ -13,6 +13,7 @@ internal static class BootScenes
     {
         var managers = new SceneObject("GameManager");
         JXGlobals.Register(managers);
+        GameObjectPoolManager.Construct();
         managers.Add<GameTuningManager>().AddPackagedLevels();
         managers.Add<JobManager>();
         managers.Add<JXQKITInitializer>();

@@ -12,6 +12,9 @@ public class JXBootstrap : Component
     private const double ShortTimeout = 10;
     private const double Timeout = 60;
 
+    /// <summary>Dialogs that must open at once when they are needed for the first time.</summary>
+    private static string[] _preloaded = ["UITemplateFolder/PreLevelDialog.prefab", "UITemplateFolder/PostLevelWinDialog.prefab"];
+
     private static JXBootstrap? instance;
     private static string previousErrorMessages = "";
     private static double loadStart;
@@ -110,6 +113,7 @@ public class JXBootstrap : Component
             yield break;
         }
 
+        foreach (var dialog in _preloaded) JXAssetManager.LoadAsyncWithCallback<Template>(dialog, null, JXAssetManager.CachePolicy.EvictManually);
         if (Scenes.IsLoaded(GlobalScene)) Scenes.Unload(GlobalScene);
         yield return Scenes.LoadBeside(GlobalScene);
         JXTimers.SetMilestone("JXBootstrap Globals");

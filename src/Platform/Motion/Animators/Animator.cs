@@ -132,10 +132,13 @@ public sealed class Animator : Component
         var before = isFirst ? -1e-6f : _time;
         _time += seconds;
         _pose!.Show(clip, PlaceOf(clip, _time), (float)seconds);
-        clip.MakeCalls(Object, before, _time, clip.Loops, () => IsRunning && _state == state);
+        if (clip.Calls.Count > 0) MakeCalls(clip, state, before);
         if (_state != state || clip.Loops || _time < clip.Seconds - 1e-5f) return;
         if (state.Next != null && _table!.Find(state.Next) is { } next) Enter(next, Math.Max(0, _time - clip.Seconds), next.Blend);
     }
+
+    private void MakeCalls(Clip clip, AnimatorState state, double before) =>
+        clip.MakeCalls(Object, before, _time, clip.Loops, () => IsRunning && _state == state);
 
     private void CopyBehaviors() => _behaviors = _state?.Behaviors is { } behaviors ? [.. behaviors.Select(b => b.Copy())] : [];
 

@@ -22,7 +22,7 @@ public sealed class Clip(string name, float seconds, bool loops = false)
     /// <summary>In the order of their times.</summary>
     public IReadOnlyList<ClipCall> Calls => _calls;
 
-    internal IReadOnlyList<ClipTrack> Tracks => _tracks;
+    internal List<ClipTrack> Tracks => _tracks;
 
     /// <summary>How the values of the tracks that follow get from key to key; gently at both ends if nothing is said.</summary>
     public Clip Between(Ease ease)

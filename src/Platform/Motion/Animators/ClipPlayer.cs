@@ -83,12 +83,14 @@ public sealed class ClipPlayer : Component
         var before = Time;
         Time += StageClock.Delta * Speed;
         Show(StageClock.Delta);
-        if (Speed > 0) clip.MakeCalls(Object, before <= 0 ? -1e-6f : before, Time, Loops(clip), () => IsPlaying && _clip == clip);
+        if (Speed > 0 && clip.Calls.Count > 0) MakeCalls(clip, before <= 0 ? -1e-6f : before);
         if (!IsPlaying || _clip != clip) return;
         if (Loops(clip) || Wrap == ClipWrap.Hold || (Speed >= 0 ? Time < clip.Seconds - 1e-5f : Time > 0)) return;
         IsPlaying = false;
         if (_queue.TryDequeue(out var next) && Find(next) is { } after) Begin(after, 0);
     }
+
+    private void MakeCalls(Clip clip, float before) => clip.MakeCalls(Object, before, Time, Loops(clip), () => IsPlaying && _clip == clip);
 
     private void Begin(Clip clip, float blend)
     {

@@ -7,8 +7,7 @@ internal sealed record ClipTrack(string Part, ClipChannel Channel, Curve Curve, 
     public float StepAt(float time)
     {
         var value = Curve.Keys[0].Value;
-        foreach (var key in Curve.Keys)
-            if (key.Time <= time + 1e-5f) value = key.Value;
+        for (var i = 1; i < Curve.Keys.Count && Curve.Keys[i].Time <= time + 1e-5f; i++) value = Curve.Keys[i].Value;
         return value;
     }
 }

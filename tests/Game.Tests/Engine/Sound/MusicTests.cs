@@ -69,4 +69,14 @@ public class MusicTests : SoundTest
         Tick(30);
         Assert.Equal("line", Playing(ProtoSoundGroup.vo));
     }
+
+    [Fact]
+    public void MusicThatPlaysAllocatesNothing()
+    {
+        Play("song", "hum", "cheer");
+        Tick(5);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Tick(100);
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 1000);
+    }
 }
