@@ -5,7 +5,11 @@ namespace CoreRack;
 public partial class RackParticle
 {
     public void Pop(Vector2 place, SeekerType type) { }
-    public void Explode(Vector2 place) { }
+    public void Explode(Vector2 place, bool isFinal = false) { }
+    public void ExplodeBig(Vector2 place) { }
+    public void ExplodeSMBomb(Vector2 place) { }
+    public void ExplodeMovableDraggers(Vector2 place) { }
+    public void LumaraBomb(Vector2 place) { }
     public void RocketExhaust(Vector2 place) { }
     public SceneObject? RocketSmokeTrail2(SceneObject rocket) => null;
     public void Release(SceneObject thing, float delay) { }
@@ -30,19 +34,6 @@ public static class AwaitedForSpecials
     extension(RackPieceRainbowSwirl swirl)
     {
         public void AddColorPetal(int color, RackAction? parentAction) { }
-    }
-
-    extension(Fruit fruit)
-    {
-        public void StartExplodeEffect() { }
-    }
-
-    extension(EffectFruitExplode effect)
-    {
-        public System.Collections.IEnumerator TriggerBomb(RackPiece piece, float duration, int size, bool isLast)
-        {
-            yield break;
-        }
     }
 
     extension(RackPieceDynamicColor piece)

@@ -48,24 +48,10 @@ public abstract class RackActionRemoveRemainingFlags : RackAction
     public static void QueueAction(RackAction? parentAction) => throw new NotImplementedException();
 }
 
-public class EffectMissle : Component
-{
-    public void StartMissle(bool linear, bool worldPosition, Vector2 start, Vector2 end, float duration, float curveScale, float direction) { }
-}
-
 public class RackItem_OrbLanded : Component;
 
 /// <summary>The screen's splash of colour before paint flies.</summary>
 public abstract class RackActionColorSplash : RackAction
 {
     public static RackAction? QueueAction(RackAction? parentAction) => null;
-}
-
-/// <summary>Orbs that fly to pieces.</summary>
-public static class EffectOrbMissiles
-{
-    public static System.Collections.IEnumerator Send(Vector2 from, List<RackPiece?> targets)
-    {
-        if (targets.Count > 0) yield return new RackBehaviour.WaitForSeconds(0.6f);
-    }
 }

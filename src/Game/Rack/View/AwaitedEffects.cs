@@ -13,11 +13,6 @@ public class EffectShake(Fruit fruit)
 
 public class EffectScaleShake(Fruit fruit) : EffectShake(fruit);
 
-public class EffectFruitExplode : RackBehaviour
-{
-    public bool SkipRotation { get; set; }
-}
-
 public class EffectTornadoShake : RackBehaviour;
 
 public class EffectGravityFall : RackBehaviour
@@ -42,20 +37,6 @@ public class RackItem_FlyToTarget : RackBehaviour
     {
         fruit.IsInFlyingState = true;
         onCompleteFlyAnimHandler(new Info(fruit, target, onCompleteFlyAnimHandler2));
-    }
-}
-
-public class EffectProjectile : RackBehaviour
-{
-    public float startingScale { get; set; }
-    public bool doSpringsOnImpact { get; set; }
-
-    public void Init(RackView view, Vector3 start, Vector3 end, SceneObject? endObject, float duration, float height, SceneObject? shadow, float shadowScaler, Action<SceneObject> onFinished)
-    {
-        Object.LocalPosition = end;
-        shadow.OrNull()?.Destroy();
-        onFinished(Object);
-        Destroy();
     }
 }
 

@@ -161,6 +161,7 @@ public class FruitEffects : RackBehaviour
         DropImpact,
         Paint,
         PrizedFruit,
+        PrizedFruit5x5,
     }
 
     public static void AddRattle(Fruit fruit) { }

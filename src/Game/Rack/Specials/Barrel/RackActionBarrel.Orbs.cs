@@ -7,6 +7,9 @@ public sealed partial class RackActionBarrel
 {
     private const float OrbTime = 0.6f;
 
+    /// <summary>In which the end of an orb can play.</summary>
+    private const float Remains = 0.5f;
+
     private int effectToFruitCount;
 
     private IEnumerator SendOrbs(List<Fruit> fruits, string template)
@@ -31,18 +34,19 @@ public sealed partial class RackActionBarrel
         }
 
         var to = fruit.Object.LocalPosition;
-        var way = to - from;
-        var aside = way == Vector3.Zero ? Vector3.Zero : Vector3.Normalize(Vector3.Cross(way, Vector3.UnitZ));
-        if (rack.RandomInt(2) == 0) aside = -aside; // drawn without graphics, too: the board's chance must go on the same
-        var bend = from - 0.1f * way + 0.75f * way.Length() * aside;
+        var bend = EffectOrbMissiles.GetControlPoint(from, to, rack.RandomInt(2) == 0); // drawn without graphics, too: the board's chance must go on the same
         var orb = TesselSimulator.DisableGraphics || Templates.Find(template) is not { } found ? null : found.Copy(fruit.Object.Parent);
+        var animator = orb.OrNull()?.GetBelow<Animator>(true);
+        if (animator.Exists()) animator.SetTrigger("Fire");
+        foreach (var sparks in orb.OrNull()?.AllBelow<ParticleSystem>(true) ?? []) sparks.StartColor = fruit._color;
         for (var time = 0f; time <= OrbTime; time += Time.deltaTime)
         {
             if (orb.Exists()) Place(orb, MathUtil.GetBezierPoint(from, bend, to, time / OrbTime));
             yield return null;
         }
 
-        if (orb.Exists()) orb.Destroy();
+        if (animator.Exists()) animator.SetTrigger("Destroy");
+        if (orb.Exists()) orb.DestroyAfter(Remains);
         effectToFruitCount--;
     }
 

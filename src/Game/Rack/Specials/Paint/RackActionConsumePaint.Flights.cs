@@ -7,6 +7,7 @@ public sealed partial class RackActionConsumePaint
 {
     private const int cPaintPaintRewardCap = 3;
     private const float cPerFruitLandingDelay = 0.02f;
+    private const string BURST_TRIGGER = "burst";
     private const float BURST_DELAY = 0.75f;
     private const float InFront = -0.1f;
 
@@ -26,12 +27,14 @@ public sealed partial class RackActionConsumePaint
         }
 
         _paintPiece.SortingOffset = InFront;
+        if (_paintPiece.fruit.MyAnimator.Exists()) _paintPiece.fruit.MyAnimator.SetTrigger(BURST_TRIGGER);
         yield return new WaitForSeconds(BURST_DELAY);
         var splashes = new PaintSplashes(rack, _paintPiece.Position);
         GameSession.RackView.OrNull()?.FruitEffects.OrNull()?.RackSpringShake(_paintPiece.Position, FruitEffects.SpringShakeStyle.Paint);
         _paintPiece.ClaimedBySuperLevel = 1;
         Particles.OrNull()?.ColorSplash(_paintPiece.Position, _paintPiece.fruit.Exists() ? _paintPiece.fruit._color : Color.White);
 
+        if (_paintPiece.fruit.Exists()) _paintPiece.fruit.RotationVec = new Vector3(0, 0, CoreRackSettings.GetSetting("PaintRotationSpeedActivated"));
         var badges = new BadgeList();
         var fruits = new List<Fruit>();
         foreach (var piece in targets)

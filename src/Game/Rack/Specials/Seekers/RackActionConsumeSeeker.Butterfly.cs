@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace CoreRack;
 
-/// <summary>A butterfly flutters there on a bow. Its flutter is the world's chance, not the board's.</summary>
+/// <summary>A butterfly flutters there on a bow.</summary>
 public sealed partial class RackActionConsumeSeeker
 {
     private const float kMaxFlySpeed = 0.09f;
@@ -11,6 +11,9 @@ public sealed partial class RackActionConsumeSeeker
     private const float FlutterWidth = 5;
     private const float MostTilt = 35;
     private const int FramesPerSecond = 60;
+
+    /// <summary>Not the board's chance, but the same each time: a replay must take as long.</summary>
+    private readonly Random _flutter = new(1);
 
     private IEnumerator ButterflyToBoard(Fruit fruit, RackPieceSeeker seeker, Vector2 target)
     {
@@ -23,17 +26,17 @@ public sealed partial class RackActionConsumeSeeker
             var place = start;
             var distance = Vector2.Distance(start, target);
             var way = target - start;
-            var bow = distance == 0 ? Vector2.Zero : new Vector2(way.Y, -way.X) / distance * (Random.Shared.NextSingle() * distance * (Random.Shared.Next(2) == 1 ? -0.5f : 0.5f));
-            var duration = float.Lerp(ShortestFlutter, LongestFlutter, Random.Shared.NextSingle());
+            var bow = distance == 0 ? Vector2.Zero : new Vector2(way.Y, -way.X) / distance * (_flutter.NextSingle() * distance * (_flutter.Next(2) == 1 ? -0.5f : 0.5f));
+            var duration = float.Lerp(ShortestFlutter, LongestFlutter, _flutter.NextSingle());
             var (speed, tilt, nextTilt, flutter) = (0f, 0f, 0f, Vector2.Zero);
             var destination = rack.GetPiece(target);
             for (var time = 0f; fruit.Exists();)
             {
                 yield return null;
                 if (Time.deltaTime == 0) continue;
-                if (Random.Shared.Next(4) == 0) flutter = RandomDirection() * (FlutterWidth * Math.Clamp(1 - 2 * time / duration, 0, 1));
-                if (Random.Shared.Next(10) == 0) nextTilt = (Random.Shared.NextSingle() * 2 - 1) * MostTilt;
-                if (Random.Shared.Next(5) == 0) speed = MathF.Min(speed + Time.deltaTime * FramesPerSecond * float.Lerp(0.0001f, 0.0125f, Random.Shared.NextSingle()), kMaxFlySpeed);
+                if (_flutter.Next(4) == 0) flutter = RandomDirection() * (FlutterWidth * Math.Clamp(1 - 2 * time / duration, 0, 1));
+                if (_flutter.Next(10) == 0) nextTilt = (_flutter.NextSingle() * 2 - 1) * MostTilt;
+                if (_flutter.Next(5) == 0) speed = MathF.Min(speed + Time.deltaTime * FramesPerSecond * float.Lerp(0.0001f, 0.0125f, _flutter.NextSingle()), kMaxFlySpeed);
                 tilt = float.Lerp(tilt, nextTilt, 0.1f);
                 place = Vector2.Lerp(place, target + flutter, Math.Clamp(speed, 0, 1));
                 time += Time.deltaTime;
@@ -76,9 +79,9 @@ public sealed partial class RackActionConsumeSeeker
     private bool CanDisplayPopParticle(Vector2 target) =>
         rack.GetPiece(target) is not { } piece || _seekerMode is SeekerMode.Hero or SeekerMode.SpawnRocketSeeker || CheckForTorch(piece) == null;
 
-    private static Vector2 RandomDirection()
+    private Vector2 RandomDirection()
     {
-        var angle = Random.Shared.NextSingle() * MathF.Tau;
+        var angle = _flutter.NextSingle() * MathF.Tau;
         return new Vector2(MathF.Cos(angle), MathF.Sin(angle));
     }
 }

@@ -141,7 +141,7 @@ public sealed partial class RackActionConsumeSeeker
 
         RackNotifications.RaiseSuperTriggered("seeker");
         RemoveAndTriggerFrogs(targets);
-        yield return EffectOrbMissiles.Send(seeker.Position, targets);
+        yield return SendOrbs(seeker.Position, targets);
         var pieces = targets.OfType<RackPiece>().ToList();
         RackNotifications.RaiseCheckSpreadOnPieces(seeker, pieces, false);
         RackNotifications.RaiseCheckSpreadOnPieces(_comboPiece, pieces, false);
@@ -187,6 +187,15 @@ public sealed partial class RackActionConsumeSeeker
         targets.Add(seeker);
         yield return DoActionFlyListToFruits(targets, false);
         badges.Collect();
+    }
+
+    private static IEnumerator SendOrbs(Vector2 start, List<RackPiece?> targets)
+    {
+        var flying = targets.Count;
+        var orbs = new SceneObject("EffectOrbMissiles", GameSession.RackView!._root);
+        for (var i = targets.Count - 1; i >= 0; i--) orbs.Add<EffectOrbMissiles>().Initialize(targets[i], new Vector3(start, 0), _ => flying--);
+        while (flying > 0) yield return null;
+        orbs.Destroy();
     }
 
     private List<RackPiece?> CollectBarrelToSeekerPieces(int color) =>

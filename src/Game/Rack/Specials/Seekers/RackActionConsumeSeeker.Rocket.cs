@@ -20,6 +20,7 @@ public sealed partial class RackActionConsumeSeeker
         if (marker.Exists()) marker.IsActive = false;
         if (startDelay > 0) yield return new WaitForSeconds(startDelay);
         if (!IsFlying(fruit)) yield break;
+        if (fruit.Object.GetBelow<Animator>() is { } animator) animator.SetTrigger("rocket launch");
         if (!rack.HeroModeActive && CoreRackSettings.RocketLaunchBlast)
         {
             Particles.OrNull()?.RocketExhaust(fruit.Position);

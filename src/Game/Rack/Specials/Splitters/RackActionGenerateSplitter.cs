@@ -89,7 +89,7 @@ public sealed class RackActionGenerateSplitter : RackAction
     {
         if (!HasVisual(target)) yield break;
         var time = (float)CoreRackSettings.GetSetting("Orchel_SplitterFly_Duration") + _extraDuration;
-        if (!TesselSimulator.DisableGraphics) ShowFlight("RackArt/Effects/SplitterMarker_Fly", "flySplitter", target, time);
+        if (!TesselSimulator.DisableGraphics) ThrowOrb(target, time);
         RackNotifications.RaiseSplitterFlySpawn();
         yield return new WaitForSeconds(time);
         Land(target);
@@ -108,18 +108,28 @@ public sealed class RackActionGenerateSplitter : RackAction
     {
         if (!HasVisual(target)) yield break;
         var time = MissileTime + _extraDuration;
-        if (!TesselSimulator.IsSimulating) ShowFlight("RackArt/Effects/PowerUp_Barrel_Splitter", "missleSplitter", target, time);
+        if (!TesselSimulator.IsSimulating) ShowObject("RackArt/Effects/PowerUp_Barrel_Splitter", "missleSplitter")?.Add<EffectMissle>().Init(false, false, _startCoord, target, time, 1, 0);
         if (brings) RackNotifications.RaiseMissileSplitterSpawn();
         yield return new WaitForSeconds(time);
         if (brings) Land(target);
         yield return null;
     }
 
-    private void ShowFlight(string template, string name, Vector2 target, float time)
+    private void ThrowOrb(Vector2 target, float time)
     {
-        if (CreateObjectFromTemplate(_startCoord.X, _startCoord.Y, Templates.Find(template), name, 1) is not { } thing) return;
-        thing.LocalPosition = thing.LocalPosition with { Z = AboveAll };
-        thing.Add<EffectMissle>().StartMissle(false, false, _startCoord, target, time, 1, 0);
+        if (ShowObject("RackArt/Effects/SplitterMarker_Fly", "flySplitter") is not { } orb) return;
+        var shadow = CreateObjectFromTemplate(_startCoord.X, _startCoord.Y, Templates.Find("RackArt/Effects/SplitterMarker_Fly_Shadow"), "Fly_Splitter_Shadow", 1);
+        var flight = orb.Add<EffectProjectile>();
+        flight.Init(GameSession.RackView!, orb.LocalPosition, new Vector3(target, AboveAll), null, time, CoreRackSettings.GetSetting("Orchel_SplitterFly_ProjectileHeight"),
+            shadow, CoreRackSettings.GetSetting("Orchel_SplitterFly_ShadowScaler"), null);
+        flight.DestroyObjectAtEnd = true;
+    }
+
+    private SceneObject? ShowObject(string template, string name)
+    {
+        var thing = CreateObjectFromTemplate(_startCoord.X, _startCoord.Y, Templates.Find(template), name, 1);
+        if (thing.Exists()) thing.LocalPosition = thing.LocalPosition with { Z = AboveAll };
+        return thing;
     }
 
     private void Land(Vector2 target)

@@ -92,8 +92,17 @@ public sealed partial class Fruit
     {
         var present = GetExplodeEffect();
         var effect = present.OrNull() ?? Object.Add<EffectFruitExplode>();
-        if (_piece is { isPieceRockAdjacent: true }) effect.SkipRotation = true;
+        if (_piece is { isPieceRockAdjacent: true }) effect.SkipRotation();
         return present.Exists() ? null : effect;
+    }
+
+    /// <summary>It throbs, about to burst, also if it has burst before.</summary>
+    public void StartExplodeEffect()
+    {
+        var effect = GetExplodeEffect().OrNull() ?? AddExplodeEffect()!;
+        effect.Triggered = false;
+        effect.SetupDetonationEffect();
+        effect.PlaySequenceLoop();
     }
 
     public void DestroyExplodeEffect() => GetExplodeEffect()?.Destroy();
