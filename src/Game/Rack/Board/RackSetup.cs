@@ -90,6 +90,10 @@ public sealed class RackSetup(Rack rack)
         ai.SetupFromList(fixedFruit, openCells, null);
         var colors = Rack.isDragOnlyLevel() ? ai.SolveInitialScreenUseHopper() : ai.SolveInitialScreen();
         for (var i = 0; i < openCells.Count; i++)
-            if (Rack.GetPiece(openCells[i]) is { } piece) piece.FoodIndex = colors[i];
+        {
+            if (Rack.GetPiece(openCells[i]) is not { } piece) continue;
+            piece.FoodIndex = colors[i];
+            if (piece.isPieceFruit) piece.RackTarget = Rack.FindTargetForScoring(piece); // it came with that of its first colour
+        }
     }
 }

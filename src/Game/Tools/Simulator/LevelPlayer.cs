@@ -56,11 +56,12 @@ public sealed class LevelPlayer
                 waited = 0;
             }
 
-            if (waited > StepsUntilStuck) error = "the board doesn't come to rest: " + string.Join(", ", GameSession.Rack.ActionManager.activeActions);
+            if (waited > StepsUntilStuck || IsStuck()) error = "the board doesn't come to rest: " + string.Join(", ", GameSession.Rack.ActionManager.activeActions);
             if (error != "") break;
             World.Tick();
         }
 
+        _simulator.fixer!.OnLevelComplete();
         var rack = GameSession.Rack;
         var game = new SimulatedGame(seed, rack.WinLose.IsWin, counted + 1, _movesLeft, rack.Score, steps, error);
         RackNotifications.EndOfGame -= OnEndOfGame;
@@ -94,6 +95,17 @@ public sealed class LevelPlayer
 
     private void OnEndOfGame(bool isWon) => _hasEnded = true;
 
+    /// <summary>Half a minute of real time has passed without a move.</summary>
+    private bool IsStuck()
+    {
+        var watch = _simulator.fixer!;
+        if (!watch.isTimeToCheckIn()) return false;
+        if (watch.isSimulatorStuck()) return true;
+        watch.snapShot = new SimulatorFixerSnapShot(GameSession.Rack!);
+        watch.ResetTimeToCheckIn();
+        return false;
+    }
+
     private static bool IsReadyToMove() => GameSession.RackView!.CanMove && !GameSession.Rack!.RackIsBusy(0);
 
     private AnalyzePotentialMoveInfo? Choose()
@@ -106,7 +118,7 @@ public sealed class LevelPlayer
         set.SetCalculator(_chooser);
         _simulator.SimulatorPhase = TesselSimulator.SimulatorPhaseEnum.Thinking;
         _chooser.SetupMoves(moves);
-        for (var thinking = _chooser.CalculateWeightsCoroutine(); thinking.MoveNext();) World.Tick();
+        for (var thinking = _simulator.StartRoutine(_chooser.CalculateWeightsCoroutine()); !thinking.IsDone;) World.Tick();
         set.SetWeights(_chooser.GetWeights());
         _simulator.SimulatorPhase = TesselSimulator.SimulatorPhaseEnum.ReadyToMove;
         _simulator.NextMove = set;

@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Stage;
 using Stage.Tests;
 using Xunit;
@@ -40,6 +41,29 @@ public class WholeGameTests : StageTest
         Play("level_007", 1); // whatever was played between them must not matter
         Assert.Equal(first, Play("level_004", 3));
         Assert.NotEqual(first, Play("level_004", 4) with { Seed = 3 });
+    }
+
+    [Theory]
+    [MemberData(nameof(Levels))]
+    public void LookingAheadLeavesTheBoardAsItWas(string scriptName)
+    {
+        _player.Begin(new ProtoArcadeLevel { name = scriptName, scriptName = scriptName }, 1);
+        while (!GameSession.RackView!.CanMove) Tick();
+        var before = Save();
+        var chooser = new MovesLookahead();
+        chooser.SetupMoves(GameSession.Rack!.CurrentPanel!.LastPotentialMoves!);
+        TesselSimulator.Instance!.SimulatorPhase = TesselSimulator.SimulatorPhaseEnum.Thinking;
+        for (var thinking = TesselSimulator.Instance.StartRoutine(chooser.CalculateWeightsCoroutine()); !thinking.IsDone;) Tick();
+        Assert.NotEmpty(chooser.GetWeights());
+        Assert.All(chooser.GetWeights(), weight => Assert.InRange(weight, 0, 1000));
+        Assert.Equal(before, Save());
+
+        static string Save()
+        {
+            var state = new Dictionary<string, object?>();
+            GameSession.Rack!.Serialize(state);
+            return JsonSerializer.Serialize(state);
+        }
     }
 
     private SimulatedGame Play(string scriptName, int seed) => _player.Play(new ProtoArcadeLevel { name = scriptName, scriptName = scriptName }, seed);

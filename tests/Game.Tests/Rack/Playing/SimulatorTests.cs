@@ -1,0 +1,40 @@
+using Xunit;
+
+namespace CoreRack.Tests;
+
+public class SimulatorTests : PlayTest
+{
+    [Theory]
+    [InlineData("3,1-4", "3, 1, 2, 4")]
+    [InlineData("2, 2 ,2", "2")]
+    [InlineData("5-3", "")]
+    [InlineData("", "")]
+    public void LevelsAreNumbersAndRanges(string text, string expected) => Assert.Equal(expected, string.Join(", ", SimulatorSettings.CreateNumberList(text)));
+
+    [Fact]
+    public void ARunWalksItsListsInTheirOrder()
+    {
+        var settings = new SimulatorSettings { levelsStr = "7,3", seedsStr = "4-6" };
+        settings.Initialize();
+        Assert.Equal((7, 3, -1, -1), (settings.GetStartingLevel(), settings.GetNextLevel(7), settings.GetNextLevel(3), settings.GetNextLevel(5)));
+        Assert.Equal((5, 2, 3), (settings.GetNextSeed(4), settings.GetSeedIndex(6), settings.GetSeedCount()));
+        settings.reportMode = ReportMode.CHECK_DETERMINISM;
+        Assert.Equal(2, settings.GetSeedCount());
+        Assert.Throws<FormatException>(() => SimulatorSettings.CreateNumberList("1,x"));
+    }
+
+    [Fact]
+    public void AGameThatDoesNotGetOnIsNoticed()
+    {
+        var rack = Play("bgorv orvbg bgrov rrgvb gobgo");
+        var watch = new Stage.SceneObject("Watch").Add<SimulatorFixer>();
+        Assert.False(watch.isSimulatorStuck());
+        watch.snapShot = new SimulatorFixerSnapShot(rack);
+        Assert.True(watch.isSimulatorStuck());
+        rack.CountUserMove();
+        Assert.False(watch.isSimulatorStuck());
+        watch.snapShot = new SimulatorFixerSnapShot(rack);
+        watch.OnLevelComplete();
+        Assert.False(watch.isSimulatorStuck());
+    }
+}
