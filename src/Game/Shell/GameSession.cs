@@ -146,7 +146,7 @@ public sealed class GameSession : RackBehaviour
         return number?.ToString(System.Globalization.CultureInfo.InvariantCulture) ?? Path.GetFileNameWithoutExtension(_parameters._devLevelScriptFilename);
     }
 
-    public static GameHudControl? GetGameHudControl() => null;
+    public static GameHudControl? GetGameHudControl() => GameHudControl.Instance.OrNull();
 
     public static CachedProtoValues GetCachedProtoValues() => _internalCachedProtoValues ??= new CachedProtoValues();
 

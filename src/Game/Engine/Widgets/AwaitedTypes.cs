@@ -47,17 +47,6 @@ public class CurrencyWidget : Component
     public string name2 = "";
 }
 
-public static class HUDTween
-{
-    public enum Type
-    {
-        disperse,
-    }
-
-    public static void RaiseTween(Type type, Vector3? vector = null, float duration = -1) { }
-    public static void RaiseReset(Type type, Vector3? vector = null, float duration = -1) { }
-}
-
 public abstract class AwaitedTabController : Component, ITabbedPanelController
 {
     public void ActivatePanel() { }

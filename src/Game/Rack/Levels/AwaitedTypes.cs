@@ -8,14 +8,6 @@ public class JXGameManager : Component
     public void SaveUserBlobImmediate(bool critical) { }
 }
 
-public class GameHudControl : Component
-{
-    public void QueueTargetCollect(RackTarget target) { }
-    public Vector3 GetFrogGoalHudPositionOverride() => default;
-    public SceneObject? GetFlyToTargetGO(string name) => null;
-    public GameHudClass? GetCurrentGameHudClass() => null;
-}
-
 public class GameProgressManager : Component
 {
     public static GameProgressManager? Instance => null;
@@ -159,11 +151,6 @@ public class Game3DAvatar : Component
 {
     public static Game3DAvatar? FindAvatar(string name) => null;
     public void AddTargetWaypoints(List<Vector3> waypoints) => waypoints.Add(Object.Position);
-}
-
-public class GameHudClass : Component
-{
-    public Vector3 GetTargetCollectorPosition(RackTarget target) => Vector3.One;
 }
 
 public class RackItem_Hint : Component

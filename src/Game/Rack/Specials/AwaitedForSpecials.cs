@@ -57,12 +57,6 @@ public static class AwaitedForSpecials
         public void CountSeekerCombo(RackPiece.ECombo combo) { }
     }
 
-    extension(GameHudControl hud)
-    {
-        public Vector3 GetMovesGoalHudPosition() => Vector3.Zero;
-        public void FinalHarvestBanner() { }
-    }
-
     extension(GameSounds)
     {
         public static bool musicEnabled => false;

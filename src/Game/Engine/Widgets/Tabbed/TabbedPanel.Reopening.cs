@@ -58,7 +58,7 @@ public partial class TabbedPanel
 
     public void OpenFacebookConnectDialog()
     {
-        HUDTween.RaiseTween(HUDTween.Type.disperse);
+        HUDTween.RaiseTween(HUDTweenType.disperse);
         var template = JXAssetManager.LoadPrefab("UITemplateFolder/FBConnectOptions", JXAssetManager.CachePolicy.EvictOnLevelEntryAndExit);
         if (template != null && JXUIManager.HasLoaded) JXUIManager.Instance!.QueueOrOpenDialog(template, false);
     }

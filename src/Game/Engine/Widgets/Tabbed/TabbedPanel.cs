@@ -73,7 +73,7 @@ public partial class TabbedPanel : Component, IOrientationChanged
     public void CloseTabbedHud()
     {
         JXCrashReportingManager.LeaveBreadcrumb(" TabbedPanel: Button Close");
-        HUDTween.RaiseReset(HUDTween.Type.disperse);
+        HUDTween.RaiseReset(HUDTweenType.disperse);
         CurrentActiveTab = eCurrTab.None;
         UpdatePanelSlideInOutState();
     }
@@ -89,7 +89,7 @@ public partial class TabbedPanel : Component, IOrientationChanged
     {
         CurrentActiveTab = eCurrTab.None;
         UpdatePanelSlideInOutState();
-        HUDTween.RaiseReset(HUDTween.Type.disperse);
+        HUDTween.RaiseReset(HUDTweenType.disperse);
     }
 
     /// <summary>True when the press was meant for a tab that is open already, or comes while the panel slides.</summary>
@@ -219,7 +219,7 @@ public partial class TabbedPanel : Component, IOrientationChanged
         if (NewMOTDNotificationIcon.Exists()) NewMOTDNotificationIcon.IsActive = inTimeFrame && manager.Exists() && manager.ShouldShowIndicator;
     }
 
-    private static void OnInfoDialogClosed() => HUDTween.RaiseReset(HUDTween.Type.disperse);
+    private static void OnInfoDialogClosed() => HUDTween.RaiseReset(HUDTweenType.disperse);
 
     private IEnumerator FindSocialManager()
     {

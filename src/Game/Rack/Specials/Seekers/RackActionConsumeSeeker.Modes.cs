@@ -19,7 +19,7 @@ public sealed partial class RackActionConsumeSeeker
         var candidates = new List<RackPiece>();
         foreach (var piece in rack.PieceManager.RackPiecesList)
             if (piece is { IsVisibleFruit: true, isPieceDragger: false }) candidates.Add(piece);
-        var start = GameSession.GetGameHudControl().OrNull()?.GetMovesGoalHudPosition() ?? Vector3.Zero;
+        var start = GameSession.GetGameHudControl().OrNull()?.GetMovesGoalHudPosition() ?? Vector2.Zero;
         for (var count = Math.Min(_heroModeSeekersToSpawnCap, candidates.Count); count > 0; count--)
         {
             var index = rack.RandomInt(candidates.Count);
@@ -28,7 +28,7 @@ public sealed partial class RackActionConsumeSeeker
             rack.CountUserMove();
             ChooseHeroPayload();
             _fruitFlyProcessingCount++;
-            LaunchSeeker(new Vector2(start.X, start.Y), target.Position, -1, 0);
+            LaunchSeeker(start, target.Position, -1, 0);
             yield return new WaitForSeconds(CoreRackSettings.HeroModeSeekerDelay);
         }
 

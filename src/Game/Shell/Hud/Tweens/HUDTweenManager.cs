@@ -1,0 +1,88 @@
+/// <summary>
+/// Remembers which tweens have been raised, the latest on top, so that screens can lie above each other: when one of them brings the HUD
+/// back, the one below is played again.
+/// </summary>
+public class HUDTweenManager : Component
+{
+    private const float DefaultDuration = 0.5f;
+
+    private readonly Stack<TweenAction> _stack = new();
+
+    public sealed record TweenAction(HUDTweenAction a, HUDTweenType t, float duration, Vector2? vector);
+
+    /// <summary>Raised as each action begins.</summary>
+    public static event Action? OnTween;
+
+    public static event Action? OnRaiseTween;
+
+    public static event Action? OnRaiseReset;
+
+    public static HUDTweenManager? Instance { get; private set; }
+
+    public HashSet<HUDTween> Tweens { get; } = [];
+
+    public void RaiseTween(HUDTweenType t, float duration, Vector2? vector) => AddAction(HUDTweenAction.Tween, t, duration, vector);
+
+    public void RaiseReset(HUDTweenType t, float duration, Vector2? vector) => AddAction(HUDTweenAction.Reset, t, duration, vector);
+
+    /// <summary>No part of the HUD moves.</summary>
+    public void ClearTweenStack() => _stack.Clear();
+
+    internal static float DurationOf(float durationOverride) => durationOverride >= 0 ? durationOverride : DefaultDuration;
+
+    protected override void OnCreated()
+    {
+        Instance = this;
+        JXEngineNotifications.SwitchedHUD += OnSwitchedHud;
+        Screen.Resized += OnScreenResized;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (Instance == this) Instance = null;
+        JXEngineNotifications.SwitchedHUD -= OnSwitchedHud;
+        Screen.Resized -= OnScreenResized;
+    }
+
+    private void AddAction(HUDTweenAction a, HUDTweenType t, float duration, Vector2? vector)
+    {
+        OnTween?.Invoke();
+        var action = new TweenAction(a, t, duration, vector);
+        if (a == HUDTweenAction.Tween)
+        {
+            TellTween(action);
+            OnRaiseTween?.Invoke();
+            _stack.Push(action);
+        }
+        else
+        {
+            foreach (var tween in Tweens.ToArray()) tween.OnReset(t, duration, vector);
+            OnRaiseReset?.Invoke();
+            PopTween(t);
+        }
+    }
+
+    /// <summary>The action that is reset lies on top or just below; if it is neither, the top one goes.</summary>
+    private void PopTween(HUDTweenType t)
+    {
+        if (_stack.TryPop(out var first) && first.t != t && _stack.TryPeek(out var second) && second.t == t)
+        {
+            _stack.Pop();
+            _stack.Push(first);
+        }
+
+        if (_stack.TryPeek(out var top)) TellTween(top);
+    }
+
+    private void TellTween(TweenAction action)
+    {
+        foreach (var tween in Tweens.ToArray()) tween.OnTween(action.t, action.duration, action.vector);
+    }
+
+    private void OnSwitchedHud(SceneObject hud) => ClearTweenStack();
+
+    private void OnScreenResized()
+    {
+        foreach (var tween in Tweens.ToArray()) tween.OnScreenResized();
+    }
+}

@@ -1,0 +1,26 @@
+/// <summary>Why parts of a HUD give way. Each part is tagged with one of these and moves when that one is raised.</summary>
+public enum HUDTweenType
+{
+    disperse = 0,
+    right = 1,
+    left = 2,
+    disperseKeepCurrencies = 3,
+    deployLevelSelect = 4,
+    deployInLevelDesperateMovesButton = 5,
+    dispersePowerupBar = 6,
+    dispersePlayButton = 7,
+    disperseKeepResources = 8,
+    disperseKeepDesperateMovesButton = 9,
+    pause = 10,
+    disperseKeepPlayButton = 11,
+    DunmereTransition = 12,
+    disperseLumara = 13,
+    UILevelNodes = 14,
+    disperseKeepTopCorners = 15,
+    disperseLeft = 16,
+    disperseKeepSugarFtue = 17,
+    disperseTopLeft = 18,
+    disperseKeepCXPMeter = 19,
+    disperseKeepCXPMeterAndStar = 20,
+    disperseKeepTopHUDs = 21,
+}
