@@ -8,6 +8,8 @@ public sealed class Options
     public const string Help = """
         ./play [options]
           --scene NAME          begins with that scene
+          --level N             opens that level at once, past the map (a number, or the name of its script)
+          --seed N              ...with that seed for its chance
           --size 1280x720       size of the window
           --full-screen         fills the display
           --folder FOLDER       keeps what belongs to the player there
@@ -43,6 +45,8 @@ public sealed class Options
             switch (word)
             {
                 case "--scene": options.Scene = Next(); break;
+                case "--level": OpenLevel(Next()); break;
+                case "--seed": LevelStage.Seed = Number(Next()); break;
                 case "--size":
                     var size = Next().Split('x');
                     if (size.Length != 2) throw new FormatException("--size wants something like 1280x720");
@@ -58,6 +62,12 @@ public sealed class Options
                 case "--report": options.WantsReport = true; break;
                 case "--help" or "-h": options.WantsHelp = true; break;
                 default: throw new FormatException($"{word} is no option. ./play --help lists them all.");
+            }
+
+            void OpenLevel(string level)
+            {
+                options.Scene = LevelStage.SceneName;
+                LevelStage.ScriptName = int.TryParse(level, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? $"level_{number:000}" : level;
             }
 
             string Next() => ++i < words.Length ? words[i] : throw new FormatException($"{word} wants something behind it. ./play --help says what.");

@@ -78,15 +78,6 @@ public class TransitionManager : Component
     public void TransitionToGame() => throw new NotImplementedException();
 }
 
-public class GameFlow : Component
-{
-    public static GameFlow? GetGameFlow() => null;
-
-    public void OnReadyToMove() { }
-
-    public void RestartLevel() => throw new NotImplementedException();
-}
-
 public class NeighborBoostManager : Component
 {
     public static NeighborBoostManager? Instance => null;

@@ -6,6 +6,7 @@ internal static class BootScenes
     {
         Scenes.Add(JXBootstrap.Scene, () => new SceneObject("Bootstrap").Add<JXBootstrap>());
         Scenes.Add(JXBootstrap.GlobalScene, BuildGlobals);
+        Scenes.Add(LevelStage.SceneName, LevelStage.Build);
     }
 
     /// <summary>One object carries all managers, and is where they are looked for.</summary>

@@ -206,7 +206,10 @@ public class RackInputDragState : RackInputState;
 
 public class RackInputColorChangerState : RackInputState;
 
-public class RackInputSlingShotDragState : RackInputState;
+public class RackInputSlingShotDragState : RackInputState
+{
+    public Vector2 LastTouch { get; set; }
+}
 
 public class RackInputStrawick : RackInputState;
 

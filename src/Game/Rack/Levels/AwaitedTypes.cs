@@ -177,7 +177,6 @@ public static class AwaitedOfRackView
     {
         public PikkoPopupManager? PikkoPopupManager => null;
         public Color SelectionHighlightColor => Color.White;
-        public Vector2 RackScale => Vector2.One;
         public bool HasConveyorArrow(int x, int y) => false;
     }
 }

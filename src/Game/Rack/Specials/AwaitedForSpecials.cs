@@ -47,11 +47,6 @@ public static class AwaitedForSpecials
         public bool IsInFinalState() => crop.Level <= 1;
     }
 
-    extension(FruitMan factory)
-    {
-        public SceneObject? CreateFruitAndGraphicsOnly(string name, Vector2 position, SceneObject parent, int foodIndex) => null;
-    }
-
     extension(RackStatistics statistics)
     {
         public void CountSeekerCombo(RackPiece.ECombo combo) { }

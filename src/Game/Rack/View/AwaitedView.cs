@@ -7,6 +7,10 @@ public class RackScrollManager(RackDef rackDef)
     public RackDef RackDef => rackDef;
     public bool IsScrollingEnabled => false;
     public bool IsScrolling => false;
+    public bool ScrollVertical => true;
+    public float GameBoardXoffsetCurrent => 0;
+    public float GameBoardYoffsetCurrent => 0;
+    public void UpdateBackgroundTiles(bool force) { }
     public bool ScrollPreviewEnabled => false;
     public void GetScrollingRules(RackScript script) { }
     public int RackVisibleTopRowIndex => 8;
@@ -100,31 +104,6 @@ public partial class RackParticle : RackBehaviour
     public void ElectricPostCollectTrail(Fruit fruit) { }
 }
 
-public class FruitMan : RackBehaviour
-{
-    private const string TemplatePath = "RackArt/RackItem_";
-
-    public static string GetTemplateName(string suffix) => TemplatePath + suffix;
-
-    public static string GetSpecialTypeName(RackPiece.SpecialType type) => type == RackPiece.SpecialType.NA ? "" : type.ToString();
-
-    public SceneObject? GetCachedFruitObject(int foodIndex, RackPiece.SpecialType type, out SceneObject? bucket)
-    {
-        bucket = null;
-        return null;
-    }
-
-    public Template? GetFruitTemplate(int foodIndex, RackPiece.SpecialType type) => null;
-
-    public Color GetFruitColor(int foodIndex) => Color.White;
-
-    public void RegisterFruit(Fruit fruit) { }
-
-    public void UnRegisterFruit(Fruit fruit) { }
-
-    public void RemoveOrphanFruit() { }
-}
-
 public interface ISelectionHighlight
 {
     void NewSelectedCoord(Vector2 coord);
@@ -146,6 +125,7 @@ public class Avatars : RackBehaviour
     }
 
     public void GotoState(string handle, AvatarState state, float duration) => throw new NotImplementedException();
+    public void ResetExcited() { }
 }
 
 public class FruitEffects : RackBehaviour
@@ -224,4 +204,9 @@ public class ImpactTextManager
     public bool IsEnabled => false;
 
     public void PlayMessage(string textKey, Vector2 offset, float fontSize) => throw new NotImplementedException();
+}
+
+public class Game3DBackground : RackBehaviour
+{
+    public void Initialize(Camera? camera) { }
 }

@@ -55,8 +55,10 @@ public partial class RackView
         return TouchRadius * (cell.X != last.Position.X && cell.Y != last.Position.Y ? DiagonalTouch : StraightTouch);
     }
 
-    public bool TryFindFruitUnderFinger(Vector2 rackPosition, out Vector2 cell)
+    /// <summary>The cell whose middle is near enough to a point of the screen.</summary>
+    public bool TryFindFruitUnderFinger(Vector2 point, out Vector2 cell)
     {
+        var rackPosition = FingerToRackCoordFloat(point);
         cell = new Vector2(MathF.Floor(rackPosition.X + 0.5f), MathF.Floor(rackPosition.Y + 0.5f));
         if (Vector2.Distance(rackPosition, cell) <= GetTouchRadius(cell)) return true;
         cell = default;
@@ -64,9 +66,9 @@ public partial class RackView
     }
 
     /// <summary>A fast finger may skip a cell: the one between and the one it is on, if both can join the drag.</summary>
-    public List<Vector2>? FindPathOfTwo(Vector2 rackPosition)
+    public List<Vector2>? FindPathOfTwo(Vector2 point)
     {
-        if (Rack.Selection.Points is not { Count: > 0 } points || !TryFindFruitUnderFinger(rackPosition, out var cell)) return [];
+        if (Rack.Selection.Points is not { Count: > 0 } points || !TryFindFruitUnderFinger(point, out var cell)) return [];
         if (Rack.GetPiece(points[^1]) is not { } last) return null;
         var step = cell - last.Position;
         if (MathF.Max(MathF.Abs(step.X), MathF.Abs(step.Y)) != 2) return [];

@@ -18,13 +18,22 @@ public partial class RackView
     public void Initialize()
     {
         Rack = Object.Get<Rack>()!;
+        _gameFlow = GameFlow.GetGameFlow();
+        InitializeDatabaseVars();
+        InitializeRackViewTransform();
+        UpdateOffsetAndScaleByAspectRatio();
         RackNotifications.LeaveGameState += OnLeavingMainState;
         RackNotifications.CascadeComplete += OnCascadeCompleted;
         GameplayState = GameplayStateEnum.Pregame;
         _root = Object.AddChild("root");
         FruitMan = _root.AddChild("FruitMan").Add<FruitMan>();
+        GameCamera = _gameFlow.OrNull()?.Game3DCamera;
+        _fingerInput = Object.Add<FingerInput>();
+        Layout = new MainLayout();
         _idleTimeBase = Time.time;
         CanMove = false;
+        UpdateRackLandscape(false);
+        SetGameBoardPosition(-(Rack.Width - 1) / 2f, -(Rack.Height - 1) / 2f);
         var scroll = Rack.RackDef.ScrollManager;
         scroll.Initialize(this, Rack, TesselSimulator.IsSimulating);
         _rackScroll = scroll.IsScrollingEnabled ? scroll : null;
@@ -62,6 +71,7 @@ public partial class RackView
 
     private void InitializeRackArt()
     {
+        FruitMan!.PreStart(this);
         Particle = _root.AddChild("RackParticles").Add<RackParticle>();
         FruitRootTransform = _root.AddChild("fruit");
         _viewPlumpers = _root.AddChild("Plumpers").Add<ViewPlumpers>();
@@ -69,6 +79,12 @@ public partial class RackView
         FruitEffects = Object.AddChild("FruitEffects").Add<FruitEffects>();
         BackgroundObject = _root.AddChild("bg");
         BackgroundObject.LocalPosition = new Vector3(0, 0, BackgroundDepth);
+        if (!TesselSimulator.DisableGraphics)
+        {
+            TileRenderer = BackgroundObject.Add<TileRenderer>();
+            TileRenderer.PreStart(Rack.RackDef.BackgroundColor, Rack.IsScrollingEnabled);
+        }
+
         foreach (var piece in Rack.PieceManager.RackPiecesList)
             if (piece != null) CreateFruitFromPiece(piece);
         if (!Rack.IsBonusRack)
@@ -93,6 +109,7 @@ public partial class RackView
     private void OnRackLoaded()
     {
         RackNotifications.RackLoaded -= OnRackLoaded;
+        InitGameCamera();
         StartRoutine(StartLevel());
     }
 

@@ -18,7 +18,7 @@ public partial class RackView : RackBehaviour
     public const float kExtraRestartScreenHoldDuration = 0.5f;
 
     private RackScrollManager? _rackScroll;
-    private float _idleTimeBase;
+    private GameFlow? _gameFlow;
     private int _plumpedItemsCount;
 
     public Rack Rack { get; set; } = null!;
@@ -34,6 +34,7 @@ public partial class RackView : RackBehaviour
     /// <summary>Parent of the pieces' visuals.</summary>
     public SceneObject FruitRootTransform { get; private set; } = null!;
 
+    public TileRenderer? TileRenderer { get; private set; }
     public RackParticle? Particle { get; private set; }
     public FruitMan? FruitMan { get; private set; }
     public Hints? Hints { get; private set; }
@@ -44,24 +45,13 @@ public partial class RackView : RackBehaviour
     public RackTileManager? TileManager { get; private set; }
     public Avatars? getAvatars { get; private set; }
 
-    /// <summary>The player may move now.</summary>
-    public bool CanMove { get; private set; }
+    /// <summary>The picture behind the board; it names itself.</summary>
+    public Game3DBackground? BackgroundPieces { get; set; }
 
     public GameplayStateEnum GameplayState { get; private set; }
 
-    /// <summary>The cell under the finger at the last touch that counted.</summary>
-    public Vector2 RecentFruitChosenCoord { get; private set; }
-
-    /// <summary>The places, in cells, that the finger has passed since it came down.</summary>
-    public List<Vector2> TouchPositions { get; private set; } = [];
-
-    public bool FingerIsDown { get; private set; }
-    public bool FingerIsDownPrevFrame { get; private set; }
-
     /// <summary>The pieces' multipliers must be added up again.</summary>
     public bool PlumperCountChanged { get; set; }
-
-    public float IdleTime => Time.time - _idleTimeBase;
 
     public RackFeatureMud? MudTiles => Rack.RackDef.GetFeature<RackFeatureMud>();
     public RackFeatureJitterbugs? Jitterbugs => Rack.RackDef.GetFeature<RackFeatureJitterbugs>();
@@ -71,8 +61,4 @@ public partial class RackView : RackBehaviour
 
     /// <summary>The level's scrolling, when the board is larger than what shows of it.</summary>
     public RackScrollManager? GetRackScroll() => _rackScroll;
-
-    public void ResetIdleTimer() => _idleTimeBase = Time.time;
-
-    public void SetCanMoveForUndo(bool canMove) => CanMove = canMove;
 }

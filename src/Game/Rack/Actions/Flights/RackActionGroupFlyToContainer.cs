@@ -207,7 +207,8 @@ public sealed class RackActionGroupFlyToContainer : RackActionBaseFruitUtil
     /// <summary>Something of the colour shows in the basket.</summary>
     private static SceneObject? PutInside(Fruit container, int foodIndex, float height, int order)
     {
-        if (TesselSimulator.DisableGraphics || GameSession.RackView.OrNull()?.FruitMan.OrNull()?.CreateFruitAndGraphicsOnly("TempFruit", Vector2.Zero, container.Object, foodIndex) is not { } inside) return null;
+        if (TesselSimulator.DisableGraphics || GameSession.RackView.OrNull()?.FruitMan.OrNull() is not { } factory) return null;
+        var inside = factory.CreateFruitAndGraphicsOnly("TempFruit", 0, 0, container.Object, foodIndex).Object;
         if (inside.GetBelow<SpriteRenderer>(true) is not { } sprite) return inside;
         sprite.Object.LocalScale = new Vector3(0.9f);
         sprite.Object.LocalPosition = new Vector3(0, height, 0);

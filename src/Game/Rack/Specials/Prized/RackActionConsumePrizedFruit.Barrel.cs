@@ -121,7 +121,7 @@ public sealed partial class RackActionConsumePrizedFruit
     /// <summary>A fruit that looks out of the barrel.</summary>
     private static SceneObject? ShowContents(Fruit container, int foodIndex, int sortingOrder)
     {
-        var contents = GameSession.RackView.OrNull()?.FruitMan.OrNull()?.CreateFruitAndGraphicsOnly("TempFruit", Vector2.Zero, container.Object, foodIndex);
+        var contents = GameSession.RackView.OrNull()?.FruitMan.OrNull()?.CreateFruitAndGraphicsOnly("TempFruit", 0, 0, container.Object, foodIndex).Object;
         if (!contents.Exists()) return null;
         contents.LocalScale = new Vector3(0.9f);
         contents.LocalPosition = new Vector3(0, 0.3f, 0);

@@ -1,0 +1,31 @@
+namespace CoreRack;
+
+/// <summary>How many cells the screen is high, and so how large a cell is.</summary>
+public sealed class MainLayout
+{
+    public const float EDGE_PADDING = 0.45f;
+
+    /// <summary>The whole view is a little smaller than the world in which it stands.</summary>
+    public const float ViewScaleForBoard = 0.75f;
+
+    private const float CellsHigh = 9.9f;
+
+    /// <summary>Next to the board on the narrowest screens: a cell and the edges.</summary>
+    private const float CellsAround = 1.9f;
+
+    public float ScreenWidthInTiles { get; set; } = RackDimension.kVisibleTilesWide;
+
+    public float ScreenHeightInTiles { get; set; } = RackDimension.kVisibleTilesHigh;
+
+    /// <summary>Pixels; 0 until the camera has been set.</summary>
+    public float TileSize { get; private set; }
+
+    public void SetGameOrthoCamera(Camera? camera)
+    {
+        var height = ScreenUtil.IsAspectRatio_4_3(Screen.Aspect) ? RackDimension.kVisibleTilesWide + CellsAround : CellsHigh;
+        if (ScreenUtil.IsPortrait) height /= Screen.Aspect;
+        ScreenHeightInTiles = height;
+        TileSize = Screen.Height / height;
+        if (camera.Exists()) camera.OrthographicSize = height * ViewScaleForBoard / 2;
+    }
+}

@@ -1,0 +1,179 @@
+namespace CoreRack;
+
+/// <summary>
+/// The finger on the board. Once a step it becomes touches of cells; it also becomes clear here whether the player may move, and when a turn
+/// is over for all who wait for that.
+/// </summary>
+public partial class RackView
+{
+    private const float SmallestMoveSquared = 0.001f;
+
+    /// <summary>The player can move again, and the game around the board hasn't been told yet.</summary>
+    private bool _turnEnded;
+
+    private int _inputBlockingCount;
+    private int _currentPathLength;
+    private float _idleTimeBase;
+    private FingerInput? _fingerInput;
+
+    /// <summary>The player may move now.</summary>
+    public bool CanMove { get; private set; }
+
+    /// <summary>The cell under the finger at the last touch that counted.</summary>
+    public Vector2 RecentFruitChosenCoord { get; private set; }
+
+    /// <summary>The finger's way of the current press, in cells.</summary>
+    public List<SimpleTouch> TouchHistory { get; } = [];
+
+    /// <summary>The places, in cells, that the finger has passed since it came down.</summary>
+    public List<Vector2> TouchPositions { get; } = [];
+
+    public bool FingerIsDown { get; private set; }
+    public bool FingerIsDownPrevFrame { get; private set; }
+
+    public bool IsInputBlocked => _inputBlockingCount > 0;
+
+    public float IdleTime => Time.time - _idleTimeBase;
+
+    /// <summary>Whoever blocks also unblocks.</summary>
+    public void BlockInput(bool block) => _inputBlockingCount += block ? 1 : -1;
+
+    public void ResetIdleTimer() => _idleTimeBase = Time.time;
+
+    public void SetCanMoveForUndo(bool canMove) => CanMove = canMove;
+
+    /// <summary>A press or a release at a point of the screen, in pixels from the lower left.</summary>
+    public void UpdateInput(bool down, Vector2 point) => _fingerInput.OrNull()?.OnTouch(down, point);
+
+    public void UpdateInputViaDrag(Vector2 point)
+    {
+        if (_fingerInput.Exists() && _fingerInput.Down) _fingerInput.OnTouch(true, point);
+    }
+
+    public void HandleSwiping(object? sender, SwipingPingEventArgs args)
+    {
+        if (args.Type == SwipingPingType.Selection) UpdateSelection();
+    }
+
+    private void UpdateTouch()
+    {
+        if (IsInputBlocked)
+        {
+            ResetIdleTimer();
+            return;
+        }
+
+        UpdateCanMove();
+        if (_turnEnded && Rack.PieceManager.AllPiecesSettled())
+        {
+            _gameFlow.OrNull()?.OnReadyToMove();
+            _turnEnded = false;
+        }
+
+        if (!_fingerInput.Exists()) return;
+        _fingerInput.Tick();
+        if (_fingerInput.TouchHistory.Count > 0) HandleFinger(_fingerInput);
+    }
+
+    private void UpdateCanMove()
+    {
+        var couldMove = CanMove;
+        var isQuiet = Rack.ActionManager.activeActions.Count == 0 && !Rack.ActionManager.HasQueueActions() && Rack.GamePlayable;
+        CanMove = isQuiet && !Rack.WinLose.IsOver;
+        if (!_turnEnded && isQuiet) _turnEnded = !couldMove;
+    }
+
+    private void HandleFinger(FingerInput finger)
+    {
+        TouchHistory.Clear();
+        foreach (var touch in finger.TouchHistory) TouchHistory.Add(touch with { positon = FingerToRackCoordFloat(touch.positon) });
+        var cell = FingerToRackCoordInt(finger.Finger);
+        if (finger.Down)
+        {
+            if (!FollowFinger(FingerToRackCoordFloat(finger.Finger))) return;
+            if (IsTouchable(cell)) RecentFruitChosenCoord = cell;
+        }
+        else
+        {
+            TouchHistory.Clear();
+            FingerIsDown = false;
+        }
+
+        if (finger.Down && Rack.InputMode == RackEnums.InputMode.SlingShotDrag) Rack.InputTouch((int)cell.X, (int)cell.Y);
+        if (Rack.InputMode != RackEnums.InputMode.Swap)
+        {
+            HandleDrag(finger, cell);
+            return;
+        }
+
+        if (finger.Down)
+        {
+            ResetIdleTimer();
+            if (IsTouchable(cell)) Rack.InputTouch((int)cell.X, (int)cell.Y);
+        }
+
+        if (finger.Released) Rack.InputAccept();
+    }
+
+    /// <summary>False while the finger rests.</summary>
+    private bool FollowFinger(Vector2 place)
+    {
+        if (FingerIsDown && TouchPositions.Count > 0 && Vector2.DistanceSquared(TouchPositions[^1], place) < SmallestMoveSquared) return false;
+        if (!FingerIsDown) TouchPositions.Clear();
+        FingerIsDown = true;
+        TouchPositions.Add(place);
+        return true;
+    }
+
+    private void HandleDrag(FingerInput finger, Vector2 cell)
+    {
+        StartDraggerCamera();
+        if (finger.Released && Rack.InputMode is RackEnums.InputMode.Drag or RackEnums.InputMode.SlingShotDrag)
+        {
+            if (Rack.CurrentInputState is RackInputSlingShotDragState slingShot) slingShot.LastTouch = cell;
+            Rack.InputAccept();
+            return;
+        }
+
+        if (!finger.Down)
+        {
+            FingerIsDown = false;
+            return;
+        }
+
+        if (!TryFindFruitUnderFinger(finger.Finger, out var near)) return;
+        if (!IsTouchable(near)) return;
+        Rack.InputTouch((int)near.X, (int)near.Y);
+        if (!Rack.Rules.AutoConnectTwoAhead || FindPathOfTwo(finger.Finger) is not [var first, var second]) return;
+        Rack.InputTouch((int)first.X, (int)first.Y);
+        Rack.InputTouch((int)second.X, (int)second.Y);
+    }
+
+    private bool IsTouchable(Vector2 cell) => IsSelectionAllowed && IsPointWhitelistApproved(cell, false);
+
+    /// <summary>The drag has grown or shrunk.</summary>
+    private void UpdateSelection()
+    {
+        var points = Rack.GetSelectionPoints();
+        var length = points?.Count ?? 0;
+        if (length == _currentPathLength) return;
+        for (var i = length; i < _currentPathLength; i++) RemoveLastSelectedHighlight();
+        if (length > _currentPathLength)
+        {
+            ResetIdleTimer();
+            for (var i = _currentPathLength; i < length; i++) AddSelectedHighlight(points![i]);
+        }
+
+        _currentPathLength = length;
+        RackNotifications.RaisePathLengthChanged(length);
+        UpdateExcitement(points);
+    }
+
+    /// <summary>A goal's character sees it coming.</summary>
+    private void UpdateExcitement(List<Vector2>? points)
+    {
+        if (!getAvatars.Exists()) return;
+        if (points is not { Count: > 0 }) getAvatars.ResetExcited();
+        else if (Rack.GetPiece(points[0]) is { } piece && Rack.HintFindTarget(piece.FoodIndex) is { } target) getAvatars.GotoState(target.AvatarName, Avatars.AvatarState.Excited, 0);
+    }
+}

@@ -1,0 +1,56 @@
+/// <summary>What kind of screen the board is on. Its shape has a name under which the layout's settings are kept.</summary>
+public static class ScreenUtil
+{
+    private const float UsualDPI = 150;
+
+    private static readonly (string Key, float Aspect, float Tolerance)[] _aspects =
+    [
+        ("4_3", 4f / 3, .01f), ("3_2", 1.5f, .01f), ("16_9", 16f / 9, .01f), ("16_10", 1.6f, .08f), ("2_1", 2, .17f),
+        ("3_4", .75f, .01f), ("2_3", 2f / 3, .01f), ("9_16", 9f / 16, .01f), ("10_16", .625f, .08f), ("1_2", .5f, .04f),
+    ];
+
+    public static bool IsPortrait => ActualScreenPixelWidth < ActualScreenPixelHeight;
+
+    public static int ActualScreenPixelWidth => Screen.Width;
+
+    public static int ActualScreenPixelHeight => Screen.Height;
+
+    /// <summary>Whatever a display says that can't be true is replaced.</summary>
+    public static float GetScreenDPI => Screen.DotsPerInch is >= 25 and <= 1000 ? Screen.DotsPerInch : UsualDPI;
+
+    /// <summary>From corner to corner.</summary>
+    public static float GetScreenSizeInInches => Screen.Size.Length() / GetScreenDPI;
+
+    public static bool IsAspectRatio_4_3(float aspect) => Is("4_3", aspect);
+    public static bool IsAspectRatio_3_2(float aspect) => Is("3_2", aspect);
+    public static bool IsAspectRatio_16_9(float aspect) => Is("16_9", aspect);
+    public static bool IsAspectRatio_16_10(float aspect) => Is("16_10", aspect);
+    public static bool IsAspectRatio_2_1(float aspect) => Is("2_1", aspect);
+    public static bool IsAspectRatio_3_4(float aspect) => Is("3_4", aspect);
+    public static bool IsAspectRatio_2_3(float aspect) => Is("2_3", aspect);
+    public static bool IsAspectRatio_9_16(float aspect) => Is("9_16", aspect);
+    public static bool IsAspectRatio_10_16(float aspect) => Is("10_16", aspect);
+    public static bool IsAspectRatio_1_2(float aspect) => Is("1_2", aspect);
+
+    /// <summary>The first shape that fits; a window of an odd one counts as 4:3, lying or standing.</summary>
+    public static string KeyNameForAspectRatio(float aspect)
+    {
+        foreach (var (key, shape, tolerance) in _aspects)
+            if (MathF.Abs(aspect - shape) < tolerance) return WithOrderBoard(key);
+        return aspect > 1 ? WithOrderBoard("4_3") : "3_4";
+    }
+
+    /// <summary>All keys, as the running level reads them.</summary>
+    public static IEnumerable<string> AllKeys => _aspects.Select(static shape => WithOrderBoard(shape.Key));
+
+    private static bool Is(string key, float aspect)
+    {
+        foreach (var shape in _aspects)
+            if (shape.Key == key) return MathF.Abs(aspect - shape.Aspect) < shape.Tolerance;
+        return false;
+    }
+
+    /// <summary>An order board takes room of its own on the narrower screens.</summary>
+    private static string WithOrderBoard(string key) =>
+        key is "4_3" or "3_2" && GameSession.Rack.OrNull()?.RackDef?.GetFeature<RackFeatureOrderBoardMachine>() is { IsEnabled: true } ? key + "_ob" : key;
+}

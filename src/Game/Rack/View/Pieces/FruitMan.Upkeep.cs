@@ -1,0 +1,68 @@
+namespace CoreRack;
+
+/// <summary>Looking after the visuals on the board.</summary>
+public sealed partial class FruitMan
+{
+    /// <summary>One that comes into being meanwhile has its turn in the next step.</summary>
+    public void FrameUpdate()
+    {
+        var count = _registeredFruits.Count;
+        for (var i = 0; i < count && i < _registeredFruits.Count; i++)
+            if (_registeredFruits[i].Exists()) _registeredFruits[i].FrameUpdate();
+        if (_registeredFruits.Count == 0) return;
+        if (_detachedFruitCheckIndex >= _registeredFruits.Count) _detachedFruitCheckIndex = 0;
+        if (_registeredFruits[_detachedFruitCheckIndex].Exists()) _registeredFruits[_detachedFruitCheckIndex].DetachedFruitCheck();
+        _detachedFruitCheckIndex++;
+    }
+
+    /// <summary>Clears away what no piece stands behind any more.</summary>
+    public void RemoveOrphanFruit()
+    {
+        foreach (var fruit in _registeredFruits.FindAll(static fruit => fruit.Exists() && fruit.Piece == null)) fruit.Destroy(0);
+    }
+
+    /// <summary>Of two that lie on one another, the one goes whose piece isn't the board's.</summary>
+    public void CheckForDuplicates()
+    {
+        if (GameSession.Rack.OrNull() is not { } rack) return;
+        var doubles = new HashSet<Fruit>();
+        foreach (var a in _registeredFruits)
+        {
+            if (!a.Exists() || a.Position.Y == rack.Height - 1) continue;
+            foreach (var b in _registeredFruits)
+            {
+                if (a == b || !b.Exists() || a.Object.Name != b.Object.Name || a.Object.Position != b.Object.Position) continue;
+                if (rack.GetPiece(a.Position) != a.Piece) doubles.Add(a);
+                if (rack.GetPiece(b.Position) != b.Piece) doubles.Add(b);
+            }
+        }
+
+        foreach (var fruit in doubles) fruit.Destroy(0);
+    }
+
+    /// <summary>Shows the visuals within the window, and hides the others.</summary>
+    public void RefreshAllFruitsVisibleState(int bottomRow, int topRow, int leftRow, int rightRow)
+    {
+        var isScrolling = GameSession.Rack.OrNull() is { IsScrollingEnabled: true };
+        foreach (var fruit in _registeredFruits)
+        {
+            if (!fruit.Exists()) continue;
+            var (x, y) = (fruit.Position.X, fruit.Position.Y);
+            var isShown = y >= bottomRow && y <= topRow && x >= leftRow && x <= rightRow;
+            fruit.SetVisibleState(isShown);
+            if (isShown && isScrolling) fruit.Object.IsActive = true;
+        }
+    }
+
+    public void UpdateFruitsRackItemScale(Vector2 rackScale)
+    {
+        foreach (var fruit in _registeredFruits)
+            if (fruit.Exists()) fruit.UpdateRackItemScale(rackScale);
+    }
+
+    private void OnCascadeComplete()
+    {
+        foreach (var fruit in _registeredFruits)
+            if (fruit.Exists()) fruit.RackCascadeComplete();
+    }
+}

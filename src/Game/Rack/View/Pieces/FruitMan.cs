@@ -1,0 +1,97 @@
+namespace CoreRack;
+
+/// <summary>
+/// Makes what is drawn of pieces, and looks after it: templates by colour and kind, a stock of copies that are used again and again, and the
+/// list of all visuals on the board.
+/// </summary>
+public sealed partial class FruitMan : RackBehaviour
+{
+    public const int MAX_FOOD_INDEX = 26;
+
+    private const string TemplatePath = "RackArt/RackItem_";
+    private const string ItemPrefix = "RackItem_";
+
+    private static FruitMan? _instance;
+
+    private readonly Dictionary<(RackPiece.SpecialType Type, int FoodIndex), Template> _templates = [];
+    private readonly List<Fruit> _registeredFruits = [];
+    private RackView _rackView = null!;
+    private int _detachedFruitCheckIndex;
+
+    public static FruitMan? Instance => _instance.OrNull();
+
+    public static bool IsAvailable() => _instance.Exists();
+
+    /// <summary>In the order of their making; some may be gone already.</summary>
+    public IReadOnlyList<Fruit> RegisteredFruits => _registeredFruits;
+
+    public static string GetTemplateName(string suffix) => TemplatePath + suffix;
+
+    /// <summary>Only these kinds have pictures of their own for each colour.</summary>
+    public static string GetSpecialTypeName(RackPiece.SpecialType type) => type switch
+    {
+        RackPiece.SpecialType.PrizedFruit => "Prized",
+        RackPiece.SpecialType.PaintFruit => "Paint",
+        RackPiece.SpecialType.Seeker => "Seeker",
+        RackPiece.SpecialType.Frog => "Frog",
+        RackPiece.SpecialType.Horseshoe => "Horseshoe",
+        RackPiece.SpecialType.Curtain => "Curtain",
+        _ => "",
+    };
+
+    public void RegisterFruit(Fruit fruit) => _registeredFruits.Add(fruit);
+
+    public void UnRegisterFruit(Fruit fruit) => _registeredFruits.Remove(fruit);
+
+    public Template? GetFruitTemplate(int foodIndex, RackPiece.SpecialType type) =>
+        TesselSimulator.DisableGraphics ? null : _templates.GetValueOrDefault((GetTemplateType(type), foodIndex));
+
+    public SpriteRenderer? GetFruitSpriteRenderer(int foodIndex, RackPiece.SpecialType type) => GetFruitTemplate(foodIndex, type)?.Sample.Get<SpriteRenderer>();
+
+    /// <summary>The colour of a fruit's points.</summary>
+    public Color GetFruitColor(int foodIndex) =>
+        GetFruitTemplate(foodIndex, RackPiece.SpecialType.NA)?.Sample.Get<JXScoreColor>() is { } score ? score.scoreColor : new Color(0, 0, 1);
+
+    public string GetFruitName(int foodIndex)
+    {
+        if (GetFruitTemplate(foodIndex, RackPiece.SpecialType.NA)?.Name is not { } name) return "";
+        var place = name.IndexOf(ItemPrefix, StringComparison.Ordinal);
+        return place < 0 ? name : name.Remove(place, ItemPrefix.Length);
+    }
+
+    public Picture? DevHintGetSprite(int foodIndex) => GetFruitSpriteRenderer(foodIndex, RackPiece.SpecialType.NA)?.Picture;
+
+    public Fruit CreateFruit(RackPiece piece) => piece.CreateFruit(_rackView.FruitRootTransform, 0, false);
+
+    /// <summary>A fruit to look at: no piece stands behind it.</summary>
+    public Fruit CreateFruitAndGraphicsOnly(string name, float x, float y, SceneObject parent, int foodIndex, SceneObject? customChildSprite = null)
+    {
+        var fruit = new SceneObject(name, parent) { LocalPosition = new Vector3(x, y, 0) }.Add<Fruit>();
+        var item = GetCachedFruitObject(foodIndex, RackPiece.SpecialType.NA, out _) ?? GetFruitTemplate(foodIndex, RackPiece.SpecialType.NA)?.Copy()
+            ?? customChildSprite.OrNull() ?? Templates.Build("Sprite", static sprite => sprite.Add<SpriteRenderer>());
+        var rotation = item.Rotation;
+        item.SetParent(fruit.Object);
+        item.LocalPosition = Vector3.Zero;
+        item.LocalRotation = rotation;
+        SpriteUtil.SetSortingOrder(item, 0);
+        fruit.SpriteChild = item;
+        return fruit;
+    }
+
+    protected override void OnCreated()
+    {
+        _instance = this;
+        RackNotifications.CascadeComplete += OnCascadeComplete;
+    }
+
+    protected override void OnDestroyed()
+    {
+        RackNotifications.CascadeComplete -= OnCascadeComplete;
+        if (_fruitParentCacheObject.Exists()) _fruitParentCacheObject.Destroy();
+        base.OnDestroyed();
+    }
+
+    private static RackPiece.SpecialType GetTemplateType(RackPiece.SpecialType type) =>
+        type is RackPiece.SpecialType.PrizedFruit or RackPiece.SpecialType.PaintFruit or RackPiece.SpecialType.Seeker or RackPiece.SpecialType.Frog
+            or RackPiece.SpecialType.Horseshoe ? type : RackPiece.SpecialType.NA;
+}
