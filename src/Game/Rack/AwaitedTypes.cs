@@ -16,6 +16,9 @@ public class GameplayStats
 public class RackStatistics
 {
     public int SplitterSplitterCombo { get; set; }
+    public int ButterflySplitterCombo { get; set; }
+    public int ButterflyBubbleCombo { get; set; }
+    public int ButterflyButterflyCombo { get; set; }
     public int EmeraldCount { get; private set; }
     public int RibbonCount { get; private set; }
     public int PoppiesCount { get; private set; }

@@ -47,11 +47,6 @@ public static class AwaitedForSpecials
         public bool IsInFinalState() => crop.Level <= 1;
     }
 
-    extension(RackStatistics statistics)
-    {
-        public void CountSeekerCombo(RackPiece.ECombo combo) { }
-    }
-
     extension(GameSounds)
     {
         public static bool musicEnabled => false;

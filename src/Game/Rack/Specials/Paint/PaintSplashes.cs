@@ -6,6 +6,12 @@ public sealed class PaintSplashes(Rack rack, Vector2 paint)
     private readonly List<SceneObject?> _places = rack.RackDef.GetFeature<RackFeaturePaintedFruit>()?.OnPaintColorSplashPosOverride ?? [];
     private int _next;
 
+    /// <summary>Each place once.</summary>
+    public IEnumerable<Vector2> All()
+    {
+        for (var i = Math.Max(1, _places.Count); i > 0; i--) yield return Next();
+    }
+
     public Vector2 Next()
     {
         var count = _places.Count;

@@ -32,7 +32,8 @@ public sealed partial class RackActionConsumePaint
         var splashes = new PaintSplashes(rack, _paintPiece.Position);
         GameSession.RackView.OrNull()?.FruitEffects.OrNull()?.RackSpringShake(_paintPiece.Position, FruitEffects.SpringShakeStyle.Paint);
         _paintPiece.ClaimedBySuperLevel = 1;
-        Particles.OrNull()?.ColorSplash(_paintPiece.Position, _paintPiece.fruit.Exists() ? _paintPiece.fruit._color : Color.White);
+        if (_paintPiece.fruit.Exists())
+            foreach (var place in splashes.All()) Particles.OrNull()?.ColorSplash(place, _paintPiece.fruit._color);
 
         if (_paintPiece.fruit.Exists()) _paintPiece.fruit.RotationVec = new Vector3(0, 0, CoreRackSettings.GetSetting("PaintRotationSpeedActivated"));
         var badges = new BadgeList();

@@ -137,7 +137,9 @@ public sealed partial class RackActionConsumeSeeker : RackActionBaseFruitUtil
 
         rack.ShapeDelay.CurrentSuperMatchType = type;
         RackNotifications.RaiseSeekerPieceSuperCombo();
-        rack._rackStats.CountSeekerCombo(_combo);
+        if (type == RackEnums.MatchType.ComboSeekerToSplitter) rack._rackStats.ButterflySplitterCombo++;
+        else if (type == RackEnums.MatchType.ComboSeekerToPrizedFruit) rack._rackStats.ButterflyBubbleCombo++;
+        else if (type == RackEnums.MatchType.ComboSeekerToSeeker) rack._rackStats.ButterflyButterflyCombo++;
         yield return combination;
     }
 
