@@ -1,6 +1,6 @@
 // Types that the event hubs carry and whose own area isn't built yet. Whoever builds one deletes it here.
 
-public class JXGameState;
+public class JXGameState : Component;
 
 public class JXDialog : Component;
 

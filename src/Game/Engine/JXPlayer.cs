@@ -1,7 +1,7 @@
 /// <summary>The player's object in the scene, with its inventories.</summary>
 public class JXPlayer : Component
 {
-    private const string PlayerName = "Player";
+    public const string PlayerName = "Player";
 
     private SceneObject? _player;
     private readonly Dictionary<string, IInventory> _inventoryList = [];

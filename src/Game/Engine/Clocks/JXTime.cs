@@ -161,7 +161,7 @@ public class JXTime : Component, IUserBlobCallbacks2
     {
         if (installTimestamp >= 1) yield break;
         installTimestamp = CurrentUnix();
-        JXGlobals.GetManager<JXGameManager>().OrNull()?.SaveUserBlobImmediate(true);
+        JXGameManager.SaveUserBlobImmediate(true);
     }
 
     private static float SecondsLeftOfDay(DateTime now) => (float)(now.Date.AddDays(1) - now).TotalSeconds;

@@ -172,18 +172,9 @@ public class ReopenTabbedHUDPPUIState : Component
     public TabbedPanel.eCurrTab TabToReOpen;
 }
 
-public class StatParameters
-{
-    public string kingdom = "";
-    public string phylum = "";
-    public string classValue = "";
-    public string family = "";
-    public string genus = "";
-}
-
 public abstract class FriendSelectorState : Component
 {
-    public StatParameters Statdata = new();
+    public StatParameters? Statdata;
 }
 
 public class InviteState : FriendSelectorState;
@@ -210,12 +201,4 @@ public class JXRtsCameraController : Component
 public static class OrvaneConstants
 {
     public static string AppId => "";
-}
-
-public static class AwaitedOfWidgets
-{
-    extension(GameProgressManager manager)
-    {
-        public ProtoArcadeLevel? GetLastUnlockedLevel() => null;
-    }
 }

@@ -43,7 +43,7 @@ public abstract class RackInputState : RackState
     /// <summary>Whoever looks away has let go.</summary>
     protected override void OnFocus(bool hasFocus)
     {
-        if (hasFocus || JXGlobals.GetManager<FTUEManager>() is { IsFTUEActive: true }) return;
+        if (hasFocus || FTUEManager.IsFTUEActive) return;
         InputCancel();
         GameNotifications.RaisePowerupHide();
     }

@@ -1,38 +1,6 @@
 // What levels ask of the game around the board and isn't built yet: each answers as if it weren't there. Whoever builds one
 // deletes it here.
 
-public class JXGameManager : Component
-{
-    public static long PlayerID => 0;
-    public void RegisterComponentForUserBlob(IUserBlobCallbacks2 component) { }
-    public void SaveUserBlobImmediate(bool critical) { }
-}
-
-public class GameProgressManager : Component
-{
-    public static GameProgressManager? Instance => null;
-    public int GetMaxLevelPassed() => 0;
-    public void UpdateLevelPlayCount(string levelName) { }
-    public int GetLevelPlayedCount(string levelName) => 0;
-    public float GetLevelStars(string levelName) => 0;
-    public void SaveProgress(string levelName, int score, float stars) { }
-}
-
-public class GamePowerupManager : Component
-{
-    public static bool debugInLevelPowerup;
-    public static GamePowerupManager? Instance => null;
-    public void HandleInteractivePowerUpClick() { }
-    public void levelLoadPowerupStat(string id) { }
-    public void UseLevelLoadPowerups(List<ProtoPowerup> powerups, string reason) { }
-}
-
-public static class StatManager
-{
-    public static void Flush() { }
-    public static void TrackCount(string counter, string kingdom, string phylum, string classValue, string family, string genus, string milestone, int val) { }
-}
-
 public class LegendsManager : Component
 {
     public static LegendsManager? GetInstance => null;
@@ -52,20 +20,6 @@ public class EoCCManager
     public static EoCCManager? Instance => null;
     public bool InEoCCRegion => false;
     public List<string>? MusicIDs => null;
-}
-
-public class FTUEManager : Component
-{
-    public bool IsFTUEActive => false;
-    public bool AllowSelection => true;
-    public Vector2 StartCoordinate => new(-1, -1);
-    public List<Vector2> Whitelist { get; } = [];
-    public bool SplittersOn => true;
-    public bool PrizedFruitsOn => true;
-    public bool BarrelsOn => true;
-    public bool DisableTurnEnd { get; set; }
-    public List<Vector2>? ScrimList => null;
-    public float GetScrimHeight() => 0;
 }
 
 public static class Game3DAnimationController

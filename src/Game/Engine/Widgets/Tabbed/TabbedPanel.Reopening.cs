@@ -68,7 +68,7 @@ public partial class TabbedPanel
         if (JXUIManager.AnyOpenDialogs(false) || JXGlobals.GetManager<JXGameStateManager>() is not { } states) return;
         var state = states.Object.Add<T>();
         states.PushGameState(state);
-        state.Statdata = new() { kingdom = kingdom, phylum = "view", classValue = "hud" };
+        state.Statdata = new(kingdom, "view", "hud", "", "", "");
     }
 
     private void StepAside()

@@ -64,7 +64,7 @@ public sealed partial class Hints : RackBehaviour
             ResetDraggerHint();
         }
 
-        var isIdle = GameSession.RackView.CanMove && GameSession.RackView.IdleTime > _delay && !IsTutorialActive()
+        var isIdle = GameSession.RackView.CanMove && GameSession.RackView.IdleTime > _delay && !FTUEManager.IsFTUEActive
             && !rack.HeroModeActive && !TesselSimulator.IsSimulating && !rack.IsPieceSelected();
         if (isIdle) ShowHint();
         else HideHint();
@@ -181,11 +181,5 @@ public sealed partial class Hints : RackBehaviour
         var analyze = new RackAnalyze();
         analyze.FindAllPotentialMovesOnRack(0, GameSession.Rack!.RackDef.CurrentPanel);
         return analyze.PotentialMoves is { Count: > 0 } moves ? ChooseHint(moves) : null;
-    }
-
-    private static bool IsTutorialActive()
-    {
-        var tutorial = JXGlobals.GetManager<FTUEManager>();
-        return tutorial.Exists() && tutorial.IsFTUEActive;
     }
 }
