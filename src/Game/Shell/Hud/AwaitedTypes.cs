@@ -1,10 +1,5 @@
 // What the HUD asks of the game around it and isn't built yet: each answers as if it weren't there. Whoever builds one deletes it here.
 
-public static class InventoryHelper
-{
-    public static int GetFlag(string flagName) => 0;
-}
-
 public class HeroModeBanner : Component;
 
 public class GameExpandHUD : Component;
