@@ -1,0 +1,129 @@
+/// <summary>What lies over the map: the region's name, the way to its neighbours, what the player owns, and the way to the levels.</summary>
+public partial class MapHudController : Component
+{
+    private static MapHudController? _instance;
+    private static int _currentRegion;
+
+    public Label? RegionLabel;
+    public Button? UIPlayButton;
+    public Label? PlayButtonLabel;
+    public Button? LeftArrow;
+    public Button? RightArrow;
+    public SceneObject? LoadingSpinner;
+
+    /// <summary>Each has a button that must rest while something else is open.</summary>
+    public List<Component> CurrencyWidgets = [];
+
+    public Component? LivesWidget;
+
+    public static MapHudController? Instance => _instance.OrNull();
+
+    private static MapRegionManager? Regions => MapRegionManager.Instance;
+
+    /// <summary>The way to the levels: the one whose turn it is stands in the middle.</summary>
+    public static void OnButton_Play()
+    {
+        StatManager.TrackCount("ui_nav", FormattableString.Invariant($"vignette_{_currentRegion + 1}"), "play_button", "click", 1);
+        if (!JXUIManager.HasLoaded || JXUIManager.DialogsEnabled) LevelNodesBarState.PushState();
+    }
+
+    public static void OnButtonRightArrow()
+    {
+        if (Regions is not { } regions || DevLoadingManager.getRegions() is not { } all) return;
+        var next = regions.GetCurrentRegion() + 1;
+        if (next < all.Length || (next == all.Length && regions.OutOfContentRegionEnabled)) Move(MapRegionManager.TransitionType.Next);
+    }
+
+    public static void OnButtonLeftArrow() => Move(MapRegionManager.TransitionType.Previous);
+
+    /// <summary>What the player owns can't be pressed below another screen.</summary>
+    public void SetButtonStatus(bool enabled)
+    {
+        foreach (var widget in CurrencyWidgets.Append(LivesWidget))
+            if (widget.OrNull()?.Object.GetBelow<Button>(true) is { } button) button.IsUsable = enabled;
+    }
+
+    public void SetBannerButtonStatus(bool enabled)
+    {
+        foreach (var arrow in (Button?[])[LeftArrow, RightArrow])
+            if (arrow.Exists()) arrow.IsUsable = enabled;
+    }
+
+    public void SpinnerControl(bool state)
+    {
+        SpinnerOnly(state);
+        if (JXUIManager.HasLoaded) JXUIManager.Instance!.EnableModalDimmer(state);
+        else JXDebugLog.SplunkLog("UImanager null when activate dimmer during the purchase");
+    }
+
+    public void SpinnerOnly(bool state)
+    {
+        if (LoadingSpinner.Exists()) LoadingSpinner.IsActive = state;
+    }
+
+    protected override void OnCreated()
+    {
+        _instance = this;
+        MapRegionManager.MapRegionChanged += OnRegionChanged;
+        GameNotifications.LoadingTransitionOpened += OnLoadingTransitionOpen;
+        GameNotifications.LoadingTransitionClosed += OnLoadingTransitionClosed;
+        GameNotifications.RegionsAndMapsLoaded += OnRegionLoaded;
+        JXGameNotifications.ShowSpinner += SpinnerControl;
+        JXGameNotifications.ShowOnlySpinner += SpinnerOnly;
+        SpinnerOnly(false);
+        if (Regions is { } regions) OnRegionChanged(regions.GetCurrentRegion(), regions.IsLevelSelectActive());
+        OnRegionLoaded();
+    }
+
+    protected override void OnDestroyed()
+    {
+        MapRegionManager.MapRegionChanged -= OnRegionChanged;
+        GameNotifications.LoadingTransitionOpened -= OnLoadingTransitionOpen;
+        GameNotifications.LoadingTransitionClosed -= OnLoadingTransitionClosed;
+        GameNotifications.RegionsAndMapsLoaded -= OnRegionLoaded;
+        JXGameNotifications.ShowSpinner -= SpinnerControl;
+        JXGameNotifications.ShowOnlySpinner -= SpinnerOnly;
+        if (_instance == this) _instance = null;
+    }
+
+    private static void Move(MapRegionManager.TransitionType where)
+    {
+        Regions?.TransitionToNewRegion(where);
+        if (JXUIManager.HasLoaded) JXUIManager.DialogsEnabled = false;
+    }
+
+    private void OnRegionChanged(int currentRegion, bool levelSelectActive)
+    {
+        if (DevLoadingManager.getRegions() is not { } all || currentRegion >= all.Length) return;
+        _currentRegion = currentRegion;
+        if (LeftArrow.Exists()) LeftArrow.Object.IsActive = currentRegion > 0;
+        if (RightArrow.Exists())
+            RightArrow.Object.IsActive = Regions is { OutOfContentRegionEnabled: true } regions
+                ? currentRegion != regions.OutOfContentRegionIndex
+                : all.Skip(currentRegion + 1).Any(region => !region.omitFromProgression);
+        if (UIPlayButton.Exists()) UIPlayButton.IsUsable = true;
+    }
+
+    private void OnRegionLoaded()
+    {
+        if (RegionLabel.Exists() && DevLoadingManager.getRegions() is { } all && _currentRegion < all.Length)
+            RegionLabel.Text = QLoc.T2("Regions", all[_currentRegion].nameLocKey ?? "");
+    }
+
+    private static void OnLoadingTransitionOpen()
+    {
+        if (JXGameManager.CorruptBlobDetected)
+        {
+            StatManager.TrackCount("dialog", "BLOB_Corrupted", 1);
+            JXGenericDialog.OpenLocalized("BLOB_Corrupted_Title", "BLOB_Corrupted_Body", "DLC_Button_Ok", null, null, null, true);
+        }
+
+        if (JXUIManager.HasLoaded) JXUIManager.DialogsEnabled = true;
+        if (GamePowerupManager.Instance.OrNull() is { } powerups) powerups.allowedToClickPowerups = true;
+    }
+
+    private static void OnLoadingTransitionClosed(LoadingTransitionController.TransitionStage stage)
+    {
+        if (JXUIManager.HasLoaded) JXUIManager.DialogsEnabled = false;
+    }
+}

@@ -1,0 +1,303 @@
+using System.Collections;
+
+/// <summary>
+/// Decides which region the map shows. Each has a place for its story and one for its levels; the one that is wanted is built when it is
+/// shown, and both go when the player moves on to another region, behind a closed door.
+/// </summary>
+public partial class MapRegionManager : Component
+{
+    public enum TransitionType
+    {
+        Next = 0,
+        Previous = 1,
+        Reload = 2,
+        Last = 3,
+        GoldenTicket = 4,
+        None = 5,
+    }
+
+    /// <summary>Which way a region is being dragged.</summary>
+    public enum DragState
+    {
+        None = 0,
+        AdvancingRight = 1,
+        AdvancingLeft = 2,
+        Rising = 3,
+        Falling = 4,
+    }
+
+    /// <summary>Above all regions.</summary>
+    public SceneObject? RegionRoot;
+
+    private static MapRegionManager? _instance;
+
+    private readonly List<SceneObject> _loadedStoryVignettes = [];
+    private readonly List<SceneObject> _loadedLevelSelects = [];
+    private ProtoRegion[] _regions = [];
+    private int _currentRegion;
+    private int _lastRegionIndex;
+    private bool _levelSelectActive;
+    private TransitionType _pending = TransitionType.None;
+    private LoadingTransitionController? _loadingTransitionController;
+
+    /// <summary>A region was made the current one, or was loaded again: its index, and whether its levels are shown.</summary>
+    public static event Action<int, bool>? MapRegionChanged;
+
+    public static void RaiseMapRegionChanged(int currentRegion, bool levelSelectActive) => MapRegionChanged?.Invoke(currentRegion, levelSelectActive);
+
+    /// <summary>The map changes between story and levels.</summary>
+    public static event Action<bool>? TransitionToFromMap;
+
+    public static event Action<float, DragState>? MapRegionAmount;
+    public static void RaiseMapRegionAmount(float amount, DragState direction) => MapRegionAmount?.Invoke(amount, direction);
+
+    public static MapRegionManager? Instance => _instance.OrNull();
+
+    /// <summary>The map shows an event's region.</summary>
+    public static bool InEventRegion => GoldenTicketManager.InRegion;
+
+    /// <summary>Behind the last region there is another one that says so.</summary>
+    public bool OutOfContentRegionEnabled { get; private set; }
+
+    public int OutOfContentRegionIndex { get; private set; }
+
+    /// <summary>While it runs, no other one begins.</summary>
+    public bool TransitionActive { get; set; }
+
+    public static string ConvertEventRegionLevel(string level) => level;
+
+    public int GetCurrentRegion() => _currentRegion;
+
+    public bool IsLevelSelectActive() => _levelSelectActive;
+
+    public int GetNumberRegions() => _regions.Length;
+
+    public int GetNumValidRegions() => _regions.Count(region => !region.omitFromProgression);
+
+    /// <summary>Its place among the regions that the player goes through one after another.</summary>
+    public int GetCurrentRegionProgressionIndex() =>
+        _currentRegion <= 0 ? _currentRegion : _currentRegion - _regions.Take(_currentRegion).Count(region => region.omitFromProgression);
+
+    public string GetCurrentRegionFictionKey() => RegionAt(_currentRegion)?.fictionLocKey ?? "";
+
+    public string GetCurrentRegionFictionSolutionKey() => RegionAt(_currentRegion)?.fictionSolutionLocKey ?? "";
+
+    public void SetUpRefLoadingTransition(LoadingTransitionController? controller)
+    {
+        if (controller.Exists()) _loadingTransitionController = controller;
+    }
+
+    /// <summary>Closes the door; what lies behind it is exchanged then.</summary>
+    public void TransitionToNewRegion(TransitionType type)
+    {
+        if (type >= TransitionType.None) return;
+        if (type == TransitionType.Next && _currentRegion + 1 > _regions.Length) return;
+        if (type == TransitionType.Previous && _currentRegion - 1 < 0) return;
+        if (TransitionActive || TransitionManager.Instance is { userTransitionsDisabled: true } || !_loadingTransitionController.Exists()) return;
+        JXAssetManager.StartEvictingAsset((int)JXAssetManager.CachePolicy.EvictOnRegionChange, type != TransitionType.Last);
+        TransitionActive = true;
+        GameNotifications.RaiseTransitionActive();
+        _loadingTransitionController.DoDoorAnim(true, LoadingTransitionController.TransitionStage.ToMap, type, null, null);
+    }
+
+    public bool TransitionToDesiredRegion(int regionIndex)
+    {
+        if (RegionAt(regionIndex) == null) return false;
+        _currentRegion = regionIndex;
+        TransitionToNewRegion(TransitionType.Reload);
+        return false;
+    }
+
+    /// <summary>Between the region's story and its levels.</summary>
+    public bool TransitionMap(bool toLevelSelect)
+    {
+        if (TransitionActive || TransitionManager.Instance is { userTransitionsDisabled: true }) return false;
+        TransitionActive = true;
+        _levelSelectActive = toLevelSelect;
+        SnapToRegion(_currentRegion, TransitionDone);
+        TransitionToFromMap?.Invoke(toLevelSelect);
+        return true;
+    }
+
+    /// <summary>The door has closed: what was asked for comes with the next frame.</summary>
+    internal void Load(TransitionType type)
+    {
+        if (type == TransitionType.Reload) ReloadVignettes(TransitionOut);
+        else if (type != TransitionType.None) _pending = type;
+    }
+
+    public void ReloadVignettes(Action? callback)
+    {
+        ClearRegionAndMapOutsideOfRange(int.MaxValue, int.MaxValue);
+        SnapToRegion(_currentRegion, callback);
+    }
+
+    /// <summary>Makes a region the current one without a door.</summary>
+    public void SnapToRegion(int regionIndex, Action? callback)
+    {
+        _currentRegion = regionIndex;
+        ClearRegionAndMapOutsideOfRange(regionIndex, regionIndex);
+        if (TransitionManager.Instance is { } transitions) transitions.CurrentRegionIndex = regionIndex;
+        StartRoutine(LoadRegionsAndMapsInRange(regionIndex, regionIndex, callback));
+        RaiseMapRegionChanged(_currentRegion, _levelSelectActive);
+    }
+
+    /// <summary>The map state was entered. The first time the title comes before the map.</summary>
+    public void MapstateLoaded()
+    {
+        if (TransitionManager.Instance is not { } transitions) return;
+        if (transitions.MainMenuDone)
+        {
+            PostMainMenu();
+            return;
+        }
+
+        transitions.MainMenuDone = true;
+        DoMainMenuScreen();
+    }
+
+    /// <summary>The title has been left.</summary>
+    public void PostMainMenu()
+    {
+        if (TransitionManager.Instance is not { } transitions) return;
+        ClearRegionAndMapOutsideOfRange(int.MaxValue, int.MaxValue);
+        _levelSelectActive = transitions.LoadLevels;
+        TransitionActive = !transitions.LoadLevels || !transitions.recoverCompletedVignetteReward;
+        transitions.LoadLevels = false;
+        SnapToRegion(transitions.CurrentRegionIndex, TransitionDone);
+        JXEngineNotifications.UserBlobLoaded -= OnUserBlobLoaded;
+        JXEngineNotifications.UserBlobLoaded += OnUserBlobLoaded;
+    }
+
+    protected override void OnCreated()
+    {
+        _instance = this;
+        OutOfContentRegionEnabled = (int)JXProtoDatabase.GetSetting("OOC_Enabled") == 1;
+        OutOfContentRegionIndex = JXProtoDatabase.GetSetting("OOC_RegionIndex");
+        _regions = DevLoadingManager.getRegions() ?? [];
+        if (_regions.Length == 0) return;
+        var root = RegionRoot.OrNull() ?? (RegionRoot = Object.AddChild("Regions"));
+        for (var i = 0; i < _regions.Length; i++)
+        {
+            _loadedStoryVignettes.Add(root.AddChild(FormattableString.Invariant($"{i}_Region"), static holder => holder.IsActive = false));
+            _loadedLevelSelects.Add(root.AddChild(FormattableString.Invariant($"{i}_LevelSelect"), static holder => holder.IsActive = false));
+        }
+
+        GameNotifications.MainMenuRefresh += UpdateCurrentRegion;
+        MapRegionChanged += SetupMapHUD;
+    }
+
+    protected override void OnFirstRun()
+    {
+        if (TransitionManager.Instance is { MainMenuDone: true }) PostMainMenu();
+    }
+
+    protected override void OnFrame()
+    {
+        if (_pending == TransitionType.None) return;
+        var type = _pending;
+        _pending = TransitionType.None;
+        SnapToRegion(Target(type), TransitionOut);
+    }
+
+    protected override void OnDestroyed()
+    {
+        JXEngineNotifications.UserBlobLoaded -= OnUserBlobLoaded;
+        GameNotifications.MainMenuRefresh -= UpdateCurrentRegion;
+        MapRegionChanged -= SetupMapHUD;
+        if (_instance == this) _instance = null;
+    }
+
+    private ProtoRegion? RegionAt(int index) => (uint)index < (uint)_regions.Length ? _regions[index] : null;
+
+    private int Target(TransitionType type)
+    {
+        switch (type)
+        {
+            case TransitionType.Last:
+                ReCalculateLastRegionIndex();
+                return _lastRegionIndex;
+            case TransitionType.Next:
+                for (var i = _currentRegion + 1; i < _regions.Length; i++)
+                    if (!_regions[i].omitFromProgression) return i;
+                _lastRegionIndex = _currentRegion;
+                return OutOfContentRegionIndex;
+            case TransitionType.Previous:
+                if (OutOfContentRegionEnabled && _currentRegion == OutOfContentRegionIndex)
+                {
+                    ReCalculateLastRegionIndex();
+                    return _lastRegionIndex;
+                }
+
+                for (var i = _currentRegion - 1; i > 0; i--)
+                    if (!_regions[i].omitFromProgression) return i;
+                return 0;
+            default:
+                return _currentRegion;
+        }
+    }
+
+    private void ReCalculateLastRegionIndex()
+    {
+        if (_currentRegion == OutOfContentRegionIndex) _lastRegionIndex = Array.FindLastIndex(_regions, region => !region.omitFromProgression);
+    }
+
+    private void TransitionOut()
+    {
+        if (_loadingTransitionController.Exists())
+            _loadingTransitionController.DoDoorAnim(false, LoadingTransitionController.TransitionStage.NA, TransitionType.None, null, null);
+        else TransitionDone();
+    }
+
+    private void TransitionDone() => TransitionActive = false;
+
+    private void OnUserBlobLoaded() => SnapToRegion(_currentRegion, null);
+
+    private void DoMainMenuScreen()
+    {
+        _currentRegion = GameProgressManager.Instance.OrNull()?.GetLastRegion(true) ?? 0;
+        ReCalculateLastRegionIndex();
+        if (TransitionManager.Instance is { } transitions) transitions.CurrentRegionIndex = _currentRegion;
+        if (Object.Get<MainMenuState>() is { } menu) JXGlobals.GetManager<JXGameStateManager>()?.PushGameState(menu);
+        else PostMainMenu();
+    }
+
+    private static void UpdateCurrentRegion(string caller)
+    {
+        if (TransitionManager.Instance is { } transitions && GameProgressManager.Instance is { } progress) transitions.CurrentRegionIndex = progress.GetLastRegion(true);
+    }
+
+    /// <summary>The map's own HUD comes with the region, unless that is none of the journey.</summary>
+    private static void SetupMapHUD(int currentRegion, bool levelSelectActive)
+    {
+        if (DevLoadingManager.getRegions() is not { } regions || (uint)currentRegion >= (uint)regions.Length || regions[currentRegion].omitFromProgression) return;
+        if (!JXUIManager.HasLoaded || JXGlobals.GetManager<JXGameStateManager>()?.CurrentState is not MapState { HudTemplate: { } hud }) return;
+        JXUIManager.Instance!.SwitchHUD(hud);
+    }
+
+    private IEnumerator LoadRegionsAndMapsInRange(int min, int max, Action? callback)
+    {
+        for (var i = Math.Max(0, min); i <= max && i < _regions.Length; i++)
+        {
+            var (story, levels) = (_loadedStoryVignettes[i], _loadedLevelSelects[i]);
+            story.IsActive = levels.IsActive = false;
+            var shown = _levelSelectActive ? levels : story;
+            if (shown.Children.Count == 0) RegionPicture.Build(shown, _regions[i]);
+            shown.IsActive = i == _currentRegion;
+            yield return null;
+        }
+
+        callback?.Invoke();
+        GameNotifications.RaiseRegionsAndMapsLoaded();
+    }
+
+    private void ClearRegionAndMapOutsideOfRange(int min, int max)
+    {
+        for (var i = 0; i < _loadedStoryVignettes.Count; i++)
+        {
+            if (i >= min && i <= max) continue;
+            _loadedStoryVignettes[i].DestroyChildren();
+            _loadedLevelSelects[i].DestroyChildren();
+        }
+    }
+}

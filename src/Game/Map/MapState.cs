@@ -1,0 +1,52 @@
+/// <summary>The player is on the map. The first time in a run the game's start pushes this state, later it does so itself.</summary>
+public class MapState : MainState
+{
+    private static MapState? _instance;
+
+    private MapRegionManager? _mapRegionMgr;
+
+    /// <summary>Until the map is entered for the first time in this run.</summary>
+    public static bool FirstTime { get; private set; } = true;
+
+    public static MapState? Instance => _instance.OrNull();
+
+    /// <summary>The next way out leads into a room of its own, behind the black door.</summary>
+    public bool isContractScene { get; set; }
+
+    public override void Setup()
+    {
+        if (Object.Get<IGestureListener>() is { } listener && listener != (IGestureListener)this) AddListener(listener);
+        GameNotifications.RaiseSetupMapState();
+        LevelScript.Instance.ClearCachedLevel();
+    }
+
+    public override void OnEnterState()
+    {
+        base.OnEnterState();
+        FirstTime = false;
+        _mapRegionMgr = MapRegionManager.Instance;
+        if (_mapRegionMgr == null) JXCrashReportingManager.LeaveBreadcrumb("OnEnterState MapRegionManager Instance is NULL");
+        if (TransitionManager.Instance is not { MainMenuDone: true }) _mapRegionMgr?.MapstateLoaded();
+        SceneTransitionManager.Instance?.AddSceneToGroupByType(SCENE_TYPE, "Map");
+        GameNotifications.RaiseStartMapState();
+    }
+
+    public override void OnExitState()
+    {
+        _mapRegionMgr = null;
+        base.OnExitState();
+    }
+
+    protected override void OnCreated() => _instance = this;
+
+    protected override void OnFirstRun()
+    {
+        if (!FirstTime) Init();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (_instance == this) _instance = null;
+        Exit();
+    }
+}

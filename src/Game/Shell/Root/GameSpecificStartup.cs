@@ -1,0 +1,38 @@
+using Orvane.Core.QLogger;
+
+/// <summary>
+/// Puts the game together: adds all managers to one object, in the order of <see cref="ManagerList"/>. While one is created it finds those
+/// before it and none behind it; what needs others waits for its step of the start-up.
+/// </summary>
+public sealed class GameSpecificStartup : Component
+{
+    private const string Name = "GameSpecificStartup";
+
+    protected override void OnCreated()
+    {
+        JXGlobals.LogBootTimeTaken($"{Name}->{nameof(OnCreated)}");
+        JXGlobals.SetOverrideStartTime(Name);
+        foreach (var row in ManagerList.All)
+        {
+            if (row.Number == 2)
+            {
+                Packages.Init();
+                GameObjectPoolManager.Construct();
+            }
+
+            if (row.Number == 15) AddLogging();
+            if (row.Type == null) continue;
+            Object.Add(row.Type);
+            if (row.Number != 1) JXGlobals.LogOverrideTimeTaken(row.Name + "->Done");
+        }
+
+        JXGlobals.LogOverrideTimeTaken(Name + "->Done");
+        JXGlobals.LogBootTimeTaken(Name);
+    }
+
+    private static void AddLogging()
+    {
+        JXStartupManager.AddInitializer(JXStateTracker.StartupInitializer, typeof(VarioManager));
+        JXStartupManager.AddInitializer(LoggerInitializer.StartupInitializer, typeof(VarioManager));
+    }
+}

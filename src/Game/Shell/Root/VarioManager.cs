@@ -1,0 +1,22 @@
+using System.Collections;
+
+/// <summary>Experiments of the publisher. None reaches this build: each record keeps the values that the game's data gives it.</summary>
+public class VarioManager : Component
+{
+    private readonly Dictionary<string, string> _attributes = [];
+
+    /// <summary>The answers are about to be asked for: whoever knows something about this player and his machine says it now.</summary>
+    public static event Action<VarioManager>? OnUpdateAttributes;
+
+    public IReadOnlyDictionary<string, string> Attributes => _attributes;
+
+    public void AddAttribute(string name, string value) => _attributes[name] = value;
+
+    protected override void OnCreated() => JXStartupManager.AddInitializer(StartupInitializer, typeof(JXOrvaneAuthInitializer));
+
+    private IEnumerator StartupInitializer()
+    {
+        OnUpdateAttributes?.Invoke(this);
+        yield break;
+    }
+}

@@ -1,0 +1,48 @@
+/// <summary>What the flows leave behind for each other.</summary>
+public partial class TransitionManager
+{
+    /// <summary>The region that the map shows.</summary>
+    public int CurrentRegionIndex { get; set; }
+
+    /// <summary>The map begins with the level nodes.</summary>
+    public bool LoadLevels { get; set; }
+
+    /// <summary>The title has been left.</summary>
+    public bool MainMenuDone { get; set; }
+
+    /// <summary>A level was won: its stars light up and the next node opens when the player sees them again.</summary>
+    public bool doDelayedPlayerProgress { get; set; }
+
+    /// <summary>A level that was unlocked and hasn't been shown so yet.</summary>
+    public string unlockedLevel { get; set; } = "";
+
+    public string LevelNowUnlocked { get; set; } = "";
+
+    /// <summary>There are no more levels for now.</summary>
+    public bool LastLevelFlow { get; set; }
+
+    /// <summary>The map or the room is entered from a level.</summary>
+    public bool TransitionFromLevel { get; set; }
+
+    public bool recoverCompletedVignetteReward { get; set; }
+    public bool userTransitionsDisabled { get; set; }
+
+    /// <summary>A card of the collections that is to be shown after a win; -1 for none.</summary>
+    public int OpenGalleryToCard { get; set; } = -1;
+
+    public bool TabbedHudTransition { get; set; }
+    public int TabbedHudLevel { get; set; }
+
+    // Purchases
+
+    public PackageInfo? packageBought { get; set; }
+    public bool PopOOC { get; set; }
+    public bool DailyBonusPurchasedSuccess { get; set; }
+    public bool despBuyBoughtWithRealMoney { get; set; }
+    public bool despBuyFlowStart { get; set; }
+    public bool despBuyFlowEnd { get; set; }
+    public bool starterPackLivesFlow { get; set; }
+    public bool storeFlowStart { get; set; }
+    public bool storeFlowEnd { get; set; }
+    public bool storeOpen { get; set; }
+}
