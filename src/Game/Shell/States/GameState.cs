@@ -1,0 +1,41 @@
+/// <summary>The player is in a level: the board gets what he touches, Escape pauses, and when the game is over the board plays its end.</summary>
+public class GameState : MainState
+{
+    public static GameFlow? GetGameFlow() => GameFlow.GetGameFlow();
+
+    public override void Setup()
+    {
+        if (Object.Get<GameGestureHandler>() is { } handler) AddListener(handler);
+        RackNotifications.RaiseStartGameState();
+        if (GameSession.Rack.Exists() && GameSession.RackView.Exists()) OnRackLoaded();
+        RackNotifications.RackLoaded -= OnRackLoaded;
+        RackNotifications.RackLoaded += OnRackLoaded;
+    }
+
+    protected override void OnFirstRun()
+    {
+        Init();
+        if (GameHardwareManager.Instance is { } hardware && GameSession.GetGameHudControl() is { } hud) hardware.ToggleExitCallback(hud.HardwarePauseLevel);
+    }
+
+    protected override void OnDestroyed()
+    {
+        Exit();
+        GameHardwareManager.Instance?.ToggleExitCallback(null);
+        RackNotifications.RaiseLeaveGameState();
+        RackNotifications.RackLoaded -= OnRackLoaded;
+        if (GameSession.Rack.Exists()) GameSession.Rack.GamePing -= OnGamePing;
+    }
+
+    private static void OnRackLoaded()
+    {
+        if (!GameSession.Rack.Exists()) return;
+        GameSession.Rack.GamePing -= OnGamePing;
+        GameSession.Rack.GamePing += OnGamePing;
+    }
+
+    private static void OnGamePing(object? sender, GamePingEventArgs ping)
+    {
+        if (ping.Type == GamePingType.GameOver && GameSession.Rack.Exists()) GameSession.Rack.ActionManager.QueueAction<RackActionGameOver>(null);
+    }
+}
