@@ -1,7 +1,5 @@
 // Types that the event hubs carry and whose own area isn't built yet. Whoever builds one deletes it here.
 
-public class JXGameState : Component;
-
 public class JXDialog : Component;
 
 public class ModalDialog : JXDialog;
@@ -21,18 +19,6 @@ public class InboxItem;
 public class MapHUDMenuUIState
 {
     public enum MapHUDSocialCellType;
-}
-
-public class LoadingTransitionController
-{
-    public enum TransitionStage
-    {
-        NA = 0,
-        ToMap = 1,
-        ToGame = 2,
-        ToVignette = 3,
-        ToRoom = 4,
-    }
 }
 
 public class RoomEntityManager

@@ -29,7 +29,7 @@ public partial class MapHudController : Component
 
     public static void OnButtonRightArrow()
     {
-        if (Regions is not { } regions || DevLoadingManager.getRegions() is not { } all) return;
+        if (Regions.OrNull() is not { } regions || DevLoadingManager.getRegions() is not { } all) return;
         var next = regions.GetCurrentRegion() + 1;
         if (next < all.Length || (next == all.Length && regions.OutOfContentRegionEnabled)) Move(MapRegionManager.TransitionType.Next);
     }
@@ -71,7 +71,7 @@ public partial class MapHudController : Component
         JXGameNotifications.ShowSpinner += SpinnerControl;
         JXGameNotifications.ShowOnlySpinner += SpinnerOnly;
         SpinnerOnly(false);
-        if (Regions is { } regions) OnRegionChanged(regions.GetCurrentRegion(), regions.IsLevelSelectActive());
+        if (Regions.OrNull() is { } regions) OnRegionChanged(regions.GetCurrentRegion(), regions.IsLevelSelectActive());
         OnRegionLoaded();
     }
 
@@ -88,7 +88,7 @@ public partial class MapHudController : Component
 
     private static void Move(MapRegionManager.TransitionType where)
     {
-        Regions?.TransitionToNewRegion(where);
+        Regions.OrNull()?.TransitionToNewRegion(where);
         if (JXUIManager.HasLoaded) JXUIManager.DialogsEnabled = false;
     }
 
@@ -98,7 +98,7 @@ public partial class MapHudController : Component
         _currentRegion = currentRegion;
         if (LeftArrow.Exists()) LeftArrow.Object.IsActive = currentRegion > 0;
         if (RightArrow.Exists())
-            RightArrow.Object.IsActive = Regions is { OutOfContentRegionEnabled: true } regions
+            RightArrow.Object.IsActive = Regions.OrNull() is { OutOfContentRegionEnabled: true } regions
                 ? currentRegion != regions.OutOfContentRegionIndex
                 : all.Skip(currentRegion + 1).Any(region => !region.omitFromProgression);
         if (UIPlayButton.Exists()) UIPlayButton.IsUsable = true;

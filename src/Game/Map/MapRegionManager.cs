@@ -93,7 +93,7 @@ public partial class MapRegionManager : Component
         if (type >= TransitionType.None) return;
         if (type == TransitionType.Next && _currentRegion + 1 > _regions.Length) return;
         if (type == TransitionType.Previous && _currentRegion - 1 < 0) return;
-        if (TransitionActive || TransitionManager.Instance is { userTransitionsDisabled: true } || !_loadingTransitionController.Exists()) return;
+        if (TransitionActive || TransitionManager.Instance.OrNull() is { userTransitionsDisabled: true } || !_loadingTransitionController.Exists()) return;
         JXAssetManager.StartEvictingAsset((int)JXAssetManager.CachePolicy.EvictOnRegionChange, type != TransitionType.Last);
         TransitionActive = true;
         GameNotifications.RaiseTransitionActive();
@@ -111,7 +111,7 @@ public partial class MapRegionManager : Component
     /// <summary>Between the region's story and its levels.</summary>
     public bool TransitionMap(bool toLevelSelect)
     {
-        if (TransitionActive || TransitionManager.Instance is { userTransitionsDisabled: true }) return false;
+        if (TransitionActive || TransitionManager.Instance.OrNull() is { userTransitionsDisabled: true }) return false;
         TransitionActive = true;
         _levelSelectActive = toLevelSelect;
         SnapToRegion(_currentRegion, TransitionDone);
@@ -137,7 +137,7 @@ public partial class MapRegionManager : Component
     {
         _currentRegion = regionIndex;
         ClearRegionAndMapOutsideOfRange(regionIndex, regionIndex);
-        if (TransitionManager.Instance is { } transitions) transitions.CurrentRegionIndex = regionIndex;
+        if (TransitionManager.Instance.OrNull() is { } transitions) transitions.CurrentRegionIndex = regionIndex;
         StartRoutine(LoadRegionsAndMapsInRange(regionIndex, regionIndex, callback));
         RaiseMapRegionChanged(_currentRegion, _levelSelectActive);
     }
@@ -145,7 +145,7 @@ public partial class MapRegionManager : Component
     /// <summary>The map state was entered. The first time the title comes before the map.</summary>
     public void MapstateLoaded()
     {
-        if (TransitionManager.Instance is not { } transitions) return;
+        if (TransitionManager.Instance.OrNull() is not { } transitions) return;
         if (transitions.MainMenuDone)
         {
             PostMainMenu();
@@ -159,7 +159,7 @@ public partial class MapRegionManager : Component
     /// <summary>The title has been left.</summary>
     public void PostMainMenu()
     {
-        if (TransitionManager.Instance is not { } transitions) return;
+        if (TransitionManager.Instance.OrNull() is not { } transitions) return;
         ClearRegionAndMapOutsideOfRange(int.MaxValue, int.MaxValue);
         _levelSelectActive = transitions.LoadLevels;
         TransitionActive = !transitions.LoadLevels || !transitions.recoverCompletedVignetteReward;
@@ -189,7 +189,7 @@ public partial class MapRegionManager : Component
 
     protected override void OnFirstRun()
     {
-        if (TransitionManager.Instance is { MainMenuDone: true }) PostMainMenu();
+        if (TransitionManager.Instance.OrNull() is { MainMenuDone: true }) PostMainMenu();
     }
 
     protected override void OnFrame()
@@ -257,21 +257,21 @@ public partial class MapRegionManager : Component
     {
         _currentRegion = GameProgressManager.Instance.OrNull()?.GetLastRegion(true) ?? 0;
         ReCalculateLastRegionIndex();
-        if (TransitionManager.Instance is { } transitions) transitions.CurrentRegionIndex = _currentRegion;
+        if (TransitionManager.Instance.OrNull() is { } transitions) transitions.CurrentRegionIndex = _currentRegion;
         if (Object.Get<MainMenuState>() is { } menu) JXGlobals.GetManager<JXGameStateManager>()?.PushGameState(menu);
         else PostMainMenu();
     }
 
     private static void UpdateCurrentRegion(string caller)
     {
-        if (TransitionManager.Instance is { } transitions && GameProgressManager.Instance is { } progress) transitions.CurrentRegionIndex = progress.GetLastRegion(true);
+        if (TransitionManager.Instance.OrNull() is { } transitions && GameProgressManager.Instance.OrNull() is { } progress) transitions.CurrentRegionIndex = progress.GetLastRegion(true);
     }
 
     /// <summary>The map's own HUD comes with the region, unless that is none of the journey.</summary>
     private static void SetupMapHUD(int currentRegion, bool levelSelectActive)
     {
         if (DevLoadingManager.getRegions() is not { } regions || (uint)currentRegion >= (uint)regions.Length || regions[currentRegion].omitFromProgression) return;
-        if (!JXUIManager.HasLoaded || JXGlobals.GetManager<JXGameStateManager>()?.CurrentState is not MapState { HudTemplate: { } hud }) return;
+        if (!JXUIManager.HasLoaded || JXGlobals.GetManager<JXGameStateManager>()?.CurrentState.OrNull() is not MapState { HudTemplate: { } hud }) return;
         JXUIManager.Instance!.SwitchHUD(hud);
     }
 

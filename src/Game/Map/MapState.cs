@@ -25,9 +25,9 @@ public class MapState : MainState
         base.OnEnterState();
         FirstTime = false;
         _mapRegionMgr = MapRegionManager.Instance;
-        if (_mapRegionMgr == null) JXCrashReportingManager.LeaveBreadcrumb("OnEnterState MapRegionManager Instance is NULL");
-        if (TransitionManager.Instance is not { MainMenuDone: true }) _mapRegionMgr?.MapstateLoaded();
-        SceneTransitionManager.Instance?.AddSceneToGroupByType(SCENE_TYPE, "Map");
+        if (!_mapRegionMgr.Exists()) JXCrashReportingManager.LeaveBreadcrumb("OnEnterState MapRegionManager Instance is NULL");
+        if (TransitionManager.Instance.OrNull() is not { MainMenuDone: true }) _mapRegionMgr.OrNull()?.MapstateLoaded();
+        SceneTransitionManager.Instance.OrNull()?.AddSceneToGroupByType(SCENE_TYPE, "Map");
         GameNotifications.RaiseStartMapState();
     }
 

@@ -73,14 +73,6 @@ public static class GameProtoActions
     public static void TogglePauseButtonEnabled(bool forceEnable, bool ignoreNullMessage) { }
 }
 
-public class TransitionManager : Component
-{
-    public LevelLoadParameters LevelLoadParameters { get; } = new();
-    public bool LoadLevels { get; set; }
-    public int CurrentRegionIndex { get; set; }
-    public void TransitionToGame() => throw new NotImplementedException();
-}
-
 public class NeighborBoostManager : Component
 {
     public static NeighborBoostManager? Instance => null;

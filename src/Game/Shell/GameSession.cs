@@ -171,7 +171,8 @@ public sealed class GameSession : RackBehaviour
 
     private static string DataPath(LevelLoadParameters parameters) => Path.Combine(AppContext.BaseDirectory, parameters._devLevelScriptFilename);
 
-    private static void Reset()
+    /// <summary>Takes the running board away.</summary>
+    public static void Reset()
     {
         RackNotifications.RaisePopGameSession();
         if (!Rack.Exists()) return;

@@ -58,8 +58,6 @@ public sealed class LevelStage : Component
             camera.LayerMask = ~Layers.Mask(UiRoot.LayerName);
             camera.Background = Color.Hex("B8D8E8");
         });
-        var flow = Object.AddChild("GameFlow").Add<GameFlow>();
-        flow.game3DCamera = camera;
-        flow.StartLevel(false, false);
+        Object.AddChild("GameFlow").Add<GameFlow>(flow => (flow.game3DCamera, flow.WaitsForHud) = (camera, false));
     }
 }

@@ -33,16 +33,16 @@ public class JXIconManager : Component
     {
         if (!this.Exists() || string.IsNullOrEmpty(spriteName)) return null;
         if (_spriteToAtlasCache.TryGetValue(spriteName, out var known)) return known;
-        foreach (var atlas in _atlases.Values)
-            if (atlas.GetSprite(spriteName) != null) return _spriteToAtlasCache[spriteName] = atlas;
+        foreach (var path in _atlases.Keys)
+            if (_atlases[path] is var atlas && atlas.GetSprite(spriteName) != null) return _spriteToAtlasCache[spriteName] = atlas;
         return null;
     }
 
     public Picture? GetSpriteWithName(string? spriteName)
     {
         if (!this.Exists() || string.IsNullOrEmpty(spriteName)) return null;
-        foreach (var atlas in _atlases.Values)
-            if (atlas.GetSprite(spriteName) is { } sprite) return sprite;
+        foreach (var path in _atlases.Keys)
+            if (_atlases[path].GetSprite(spriteName) is { } sprite) return sprite;
         return null;
     }
 

@@ -138,13 +138,6 @@ public class StickerPictureUpdater : Component
     public void SetStickerPicture(string? sticker) { }
 }
 
-public class MapRegionManager : Component
-{
-    public static MapRegionManager? Instance => null;
-    public static event Action<int, bool>? MapRegionChanged;
-    public static void RaiseMapRegionChanged(int currentRegion, bool levelSelectActive) => MapRegionChanged?.Invoke(currentRegion, levelSelectActive);
-}
-
 public class MapCameraManager : Component
 {
     public enum InputDisableReason
@@ -157,11 +150,6 @@ public class MapCameraManager : Component
     public void DisableInput(bool isDisabled, InputDisableReason reason) { }
 }
 
-public class JXGameStateManager : Component
-{
-    public void PushGameState(Component state) { }
-}
-
 public class UIStateManager : Component
 {
     public void PushUIStateButDontExecute(Component state) { }
@@ -172,7 +160,7 @@ public class ReopenTabbedHUDPPUIState : Component
     public TabbedPanel.eCurrTab TabToReOpen;
 }
 
-public abstract class FriendSelectorState : Component
+public abstract class FriendSelectorState : JXGameState
 {
     public StatParameters? Statdata;
 }
@@ -185,12 +173,6 @@ public static class GameHelper
 {
     public static bool GenericOnlineCheck() => false;
     public static bool OnPurchaseOrSpend(string source, string item, int amount) => false;
-}
-
-public static class GameSounds
-{
-    public static bool sfxEnabled => true;
-    public static void OnUIButtonPress() { }
 }
 
 public class JXRtsCameraController : Component

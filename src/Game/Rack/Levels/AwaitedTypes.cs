@@ -73,12 +73,6 @@ public static class TuningManager
     public static int TargetedAssistanceApplied => 0;
 }
 
-public class GameHardwareManager : Component
-{
-    public static GameHardwareManager? Instance => null;
-    public bool DismissUI() => false;
-}
-
 public static class RorevUverEventManager
 {
     /// <summary>While the rush runs.</summary>

@@ -96,8 +96,8 @@ public partial class LoadingTransitionController : Component
     public void DoorOpenHandler()
     {
         Show(false);
-        if (DLCTexture.Exists()) DLCTexture.Texture = null;
-        if (EmojiTexture.Exists()) EmojiTexture.Texture = null;
+        if (DLCTexture.Exists()) DLCTexture.Picture = null;
+        if (EmojiTexture.Exists()) EmojiTexture.Picture = null;
         if (LoadingSpinner.Exists()) LoadingSpinner.IsActive = false;
         if (mapRegionMgr.Exists()) mapRegionMgr.TransitionActive = false;
         _isMoving = false;
@@ -126,7 +126,7 @@ public partial class LoadingTransitionController : Component
 
     private void FindMapRegionManager()
     {
-        mapRegionMgr = MapRegionManager.Instance ?? mapRegionMgr;
+        mapRegionMgr = MapRegionManager.Instance.OrNull() ?? mapRegionMgr;
         mapRegionMgr.OrNull()?.SetUpRefLoadingTransition(this);
     }
 
@@ -160,7 +160,7 @@ public partial class LoadingTransitionController : Component
         yield return null;
         if (DebugLoadingScreenOverride != "") screenTypeOverride = DebugLoadingScreenOverride;
         if (!ViewModel.Exists()) yield break;
-        var level = TransitionManager.Instance?.LevelLoadParameters?._level;
+        var level = TransitionManager.Instance.OrNull()?.LevelLoadParameters?._level;
         ViewModel.ScreenType = (CurrentTransitionStage, level) switch
         {
             (TransitionStage.ToGame, not null) when screenTypeOverride == "" => GetValidHintTypeFromString(level.loadingScreenBackground),

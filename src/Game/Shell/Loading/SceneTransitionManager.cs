@@ -52,7 +52,7 @@ public sealed class SceneTransitionManager : Component
         foreach (var scene in group.scenes!) Scenes.Unload(scene);
         yield return null; // their last calls are made at the end of this tick
         RaiseSceneUnload(sceneType);
-        if (JXProtoDatabase.GetSetting("marzelmatch_asset_caching_enabled") == true) JXGlobals.GetManager<JXAssetManager>()?.StartEvictingAsset(JXAssetManager.CachePolicy.EvictOnLevelEntryAndExit, true);
+        if (JXProtoDatabase.GetSetting("marzelmatch_asset_caching_enabled") == true) JXAssetManager.StartEvictingAsset((int)JXAssetManager.CachePolicy.EvictOnLevelEntryAndExit, true);
     }
 
     public void UnloadAllScenes()

@@ -59,7 +59,7 @@ public class GameHardwareManager : Component
     /// <summary>Closes something that comes and goes by itself, and says whether the key was used up.</summary>
     public bool DismissUI()
     {
-        if (JXToaster.ActiveToaster is not { } toaster) return false;
+        if (JXToaster.ActiveToaster.OrNull() is not { } toaster) return false;
         toaster.Dismiss();
         return true;
     }

@@ -15,13 +15,13 @@ public class GameState : MainState
     protected override void OnFirstRun()
     {
         Init();
-        if (GameHardwareManager.Instance is { } hardware && GameSession.GetGameHudControl() is { } hud) hardware.ToggleExitCallback(hud.HardwarePauseLevel);
+        if (GameHardwareManager.Instance.OrNull() is { } hardware && GameSession.GetGameHudControl() is { } hud) hardware.ToggleExitCallback(hud.HardwarePauseLevel);
     }
 
     protected override void OnDestroyed()
     {
         Exit();
-        GameHardwareManager.Instance?.ToggleExitCallback(null);
+        GameHardwareManager.Instance.OrNull()?.ToggleExitCallback(null);
         RackNotifications.RaiseLeaveGameState();
         RackNotifications.RackLoaded -= OnRackLoaded;
         if (GameSession.Rack.Exists()) GameSession.Rack.GamePing -= OnGamePing;

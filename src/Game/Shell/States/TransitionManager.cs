@@ -95,11 +95,9 @@ public partial class TransitionManager : Component
     /// <summary>The door that is closed already, or else the one that was asked for.</summary>
     public LoadingTransitionController? GetLoadingTransitionController(LoadingScreen screen)
     {
-        var doors = (DoorOf(StaticLoadingTransition), DoorOf(AnimatedLoadingTransition), DoorOf(BlackLoadingTransition));
-        if (doors.Item1 is { IsActiveDoor: true }) return doors.Item1;
-        if (doors.Item2 is { IsActiveDoor: true }) return doors.Item2;
-        if (doors.Item3 is { IsActiveDoor: true }) return doors.Item3;
-        return screen switch { LoadingScreen.Static => doors.Item1, LoadingScreen.Animated => doors.Item2, _ => doors.Item3 };
+        foreach (var door in (SceneObject?[])[StaticLoadingTransition, AnimatedLoadingTransition, BlackLoadingTransition])
+            if (DoorOf(door) is { IsActiveDoor: true } closed) return closed;
+        return DoorOf(screen switch { LoadingScreen.Static => StaticLoadingTransition, LoadingScreen.Animated => AnimatedLoadingTransition, _ => BlackLoadingTransition });
     }
 
     public bool IsALoadingScreenActive() => GetLoadingTransitionController(LoadingScreen.Animated) is { IsActiveDoor: true };
@@ -118,7 +116,7 @@ public partial class TransitionManager : Component
 
     private static LoadingTransitionController? DoorOf(SceneObject? screen) => screen.OrNull()?.Get<LoadingTransitionController>();
 
-    private void Switch(MainStateEnum state, Action? complete) => CurrentState?.SwitchMainState(state, false, complete);
+    private void Switch(MainStateEnum state, Action? complete) => CurrentState.OrNull()?.SwitchMainState(state, false, complete);
 
     /// <summary>The end of the level waits below a state that leaves as soon as the board lets go of the player's input.</summary>
     private void OnEndOfGame(bool isWon)

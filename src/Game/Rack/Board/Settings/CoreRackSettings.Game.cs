@@ -43,6 +43,14 @@ public static partial class CoreRackSettings
         GameFlow.GetGameFlow().OrNull()?.RestartLevel();
     }
 
+    /// <summary>A board is built anew behind a closed door.</summary>
+    public static void StartFadingRestartOverlay(float fadeDuration, Action onComplete)
+    {
+        var door = JXGlobals.GetManager<TransitionManager>()?.GetLoadingTransitionController(TransitionManager.LoadingScreen.Animated);
+        if (door.Exists()) door.DoDoorAnim(true, LoadingTransitionController.TransitionStage.ToGame, MapRegionManager.TransitionType.None, onComplete, null);
+        else onComplete();
+    }
+
     public static void StartFadingOut(float fadeDuration, Action onComplete) => onComplete();
 
     /// <summary>Calls back after seconds of the game's time, not the board's.</summary>

@@ -1,0 +1,2 @@
+/// <summary>The player's tools beside the board.</summary>
+public partial class PowerupBar : Component;

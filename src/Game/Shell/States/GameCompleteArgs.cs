@@ -1,0 +1,5 @@
+/// <summary>What follows a board that was won or lost.</summary>
+public sealed class GameCompleteArgs : EventArgs
+{
+    public GameFlow.GameFlowState NextState = GameFlow.GameFlowState.GameOverPending;
+}

@@ -1,0 +1,64 @@
+using System.Collections;
+
+/// <summary>Building the board of an attempt.</summary>
+public partial class GameFlow
+{
+    private const float OverlayTime = .5f;
+
+    /// <summary>Nobody should stand before a door for ever.</summary>
+    private const float Patience = 15;
+
+    private IEnumerator WaitToLoadNewRack(LevelLoadParameters parameters)
+    {
+        JXCrashReportingManager.LeaveBreadcrumb("WaitToLoadNewRack Begin");
+        if ((GameSession.LevelRestarted || GameSession.TransitionToLevel) && !TesselSimulator.IsSimulating)
+        {
+            var isFading = true;
+            CoreRackSettings.StartFadingRestartOverlay(OverlayTime, () => isFading = false);
+            while (isFading) yield return null;
+        }
+
+        GameSession.Reset();
+        yield return DoWaitForDeferredObjectDestruction();
+        RackNotifications.RaiseWillCreateRackDef(parameters);
+        _gameSession!.CreateRackForLevel(parameters);
+        if (!GameSession.InitializedRack.Exists())
+        {
+            GiveUp("The board could not be built");
+            yield break;
+        }
+
+        InitializeRackView();
+        SetFlowState(GameFlowState.None);
+        var start = StageClock.UnscaledNow;
+        while (JXGameManager.CloudSyncIsBusy || (WaitsForHud && !GameSession.GetGameHudControl().Exists()))
+        {
+            if (StageClock.UnscaledNow - start > Patience)
+            {
+                GiveUp(JXGameManager.CloudSyncIsBusy ? "The saved game is still being brought in line" : "What stands around the board didn't come");
+                yield break;
+            }
+
+            yield return null;
+        }
+
+        RackNotifications.RaiseRackLoaded();
+        JXCrashReportingManager.LeaveBreadcrumb("WaitToLoadNewRack End");
+    }
+
+    private void InitializeRackView()
+    {
+        _rackView = GameSession.RackView.OrNull();
+        if (_rackView.Exists()) _screens.Add(_rackView.Object);
+    }
+
+    /// <summary>A level that can't be shown costs nothing, and leads back to where the player came from.</summary>
+    private static void GiveUp(string reason)
+    {
+        JXDebugLog.SplunkLog($"A level was given up: {reason}", JXDebugLog.ErrorType.GameEngine, "", JXDebugLog.LogLevel.ERROR);
+        LevelNotice.ShowCannotBeLoaded();
+        if (TransitionManager.Instance.OrNull() is not { } transitions) return;
+        transitions.LoadLevels = true;
+        transitions.ToggleBetweenGameAndOtherStates(null);
+    }
+}
