@@ -35,7 +35,10 @@ public abstract class SpecialsTest : PlayTest
     protected static readonly Vector2 From = new(2, 3);
     protected static readonly Vector2 To = new(3, 3);
 
-    protected void Begin(params (Vector2 Cell, char Sign)[] pieces)
+    protected void Begin(params (Vector2 Cell, char Sign)[] pieces) => Begin("", pieces);
+
+    /// <summary>"h" is hay, "k" a box.</summary>
+    protected void Begin(string script, params (Vector2 Cell, char Sign)[] pieces)
     {
         var colors = Colors.Split(' ').Select(static row => row.ToCharArray()).ToArray();
         var specials = colors.Select(static row => new string('.', row.Length).ToCharArray()).ToArray();
@@ -46,7 +49,7 @@ public abstract class SpecialsTest : PlayTest
             else specials[row][(int)cell.X] = ScriptSigns[Signs.IndexOf(sign)];
         }
 
-        Play(string.Join(' ', colors.Select(static row => new string(row))), Rules + string.Concat(specials.Select(static row => $"power = {new string(row)}\n")));
+        Play(string.Join(' ', colors.Select(static row => new string(row))), Rules + script + string.Concat(specials.Select(static row => $"power = {new string(row)}\n")));
     }
 
     /// <summary>Swaps the pair in the middle, waits for the end of the turn and gives the board as it was before each fall.</summary>

@@ -1,0 +1,47 @@
+using System.Numerics;
+using Stage;
+using Xunit;
+
+namespace CoreRack.Tests;
+
+/// <summary>Boards full of specials, ice and hay: whatever sets off whatever, the board comes to rest.</summary>
+public class CrowdedBoardTests : SpecialsTest
+{
+    private const int Turns = 8;
+    private const float LongStep = 0.25f;
+
+    private Random _random = null!;
+
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(2, false)]
+    [InlineData(3, false)]
+    [InlineData(4, true)]
+    [InlineData(5, true)]
+    [InlineData(6, true)]
+    [InlineData(7, true)]
+    [InlineData(8, true)]
+    public void EveryTurnEndsOnAWholeBoard(int seed, bool isSimulated)
+    {
+        if (isSimulated) (TesselSimulator.IsSimulating, TesselSimulator.DisableGraphics, StageClock.Step) = (true, true, LongStep);
+        _random = new Random(seed);
+        Begin(Scatter("frost", 4), [.. Enumerable.Range(0, 14).Select(_ => (DrawCell(7), "=|+@*^~#^=@hk"[_random.Next(13)])).DistinctBy(static piece => piece.Item1)]);
+        for (var turn = 0; turn < Turns; turn++)
+        {
+            var cell = DrawCell(6);
+            Swap(cell, cell + (_random.Next(2) == 0 ? Vector2.UnitX : Vector2.UnitY));
+            Assert.Equal(0, Rack.SupersTriggered);
+            Assert.Empty(Rack.CascadeManager.BuildCascadeSequence(out _));
+        }
+
+        Rack.ActionManager.QueueAction<RackActionHeroMode>(null);
+        Rest();
+        Tick((int)(1 / StageClock.Step)); // what has landed is still to be seen for a moment
+        Assert.Equal(Rack.PieceManager.RackPieceCount, GameSession.RackView!._root.AllBelow<Fruit>(true).Count);
+    }
+
+    private string Scatter(string key, int most) =>
+        string.Concat(Enumerable.Range(0, 7).Select(_ => $"{key} = {string.Concat(Enumerable.Range(0, 7).Select(_ => _random.Next(7) == 0 ? (char)('1' + _random.Next(most)) : '.'))}\n"));
+
+    private Vector2 DrawCell(int size) => new(_random.Next(size), _random.Next(size));
+}
