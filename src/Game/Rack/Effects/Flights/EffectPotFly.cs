@@ -1,0 +1,82 @@
+using System.Collections;
+
+namespace CoreRack;
+
+/// <summary>A piece leaps out of its pot in a bow onto its cell, above all others.</summary>
+public sealed class EffectPotFly : RackBehaviour
+{
+    private const float TicksPerSecond = 60;
+    private const float FlightDepth = -0.2f;
+    private const int FlyingOrder = 400;
+    private const float SimulatedSeconds = 0.25f;
+
+    private Fruit? _fruit;
+    private Vector3 _targetPosition;
+    private Action<bool, Fruit?, Vector2>? _finishedCallback;
+
+    /// <summary>The callback hears whether it has arrived.</summary>
+    public void Initialize(Fruit? fruit, Vector3 targetPosition, Action<bool, Fruit?, Vector2>? finishedCallback) =>
+        (_fruit, _targetPosition, _finishedCallback) = (fruit, targetPosition, finishedCallback);
+
+    public void SetSortOrder(int value)
+    {
+        if (!_fruit.Exists()) return;
+        if (_fruit.RootSpriteRenderer.Exists()) _fruit.RootSpriteRenderer.SortingOrder = value;
+        if (_fruit.Piece?.PlumperScript.OrNull() is { } plumper) plumper.SetSortingOrder(value);
+    }
+
+    protected override void OnFirstRun() => StartRoutine(Fly());
+
+    private IEnumerator Fly()
+    {
+        var target = new Vector2(_targetPosition.X, _targetPosition.Y);
+        if (!_fruit.Exists() || _fruit.Piece == null)
+        {
+            _finishedCallback?.Invoke(false, _fruit.OrNull(), target);
+            yield break;
+        }
+
+        if (TesselSimulator.IsSimulating)
+        {
+            yield return new WaitForSeconds(SimulatedSeconds);
+            Land(target);
+            yield break;
+        }
+
+        _fruit.IsInFlyingState = true;
+        var start = _fruit.Object.LocalPosition with { Z = FlightDepth };
+        int shortest = JXProtoDatabase.GetSetting("Pot_Fly_Duration_Min"), longest = JXProtoDatabase.GetSetting("Pot_Fly_Duration_Max");
+        var duration = (shortest + GameSession.Rack!.RandomInt(longest - shortest)) / TicksPerSecond;
+        SetSortOrder(FlyingOrder);
+        var scale = GameSession.RackView.OrNull()?.RackScale ?? Vector2.One;
+        for (var time = 0f; duration > 0 && time <= duration;)
+        {
+            if (!_fruit.Exists() || _fruit.Piece == null)
+            {
+                _finishedCallback?.Invoke(false, _fruit.OrNull(), target);
+                yield break;
+            }
+
+            time += Time.deltaTime;
+            var size = 1 + MathF.Sin(MathF.PI * Math.Clamp(time / duration, 0, 1));
+            _fruit.Object.LocalPosition = new Vector3(FallingBow.At(start, _targetPosition, time, duration), FlightDepth);
+            _fruit.Object.LocalScale = new Vector3(size / scale.X, size / scale.Y, 1);
+            yield return null;
+        }
+
+        Land(target);
+    }
+
+    private void Land(Vector2 target)
+    {
+        if (_fruit.Exists())
+        {
+            _fruit.Object.LocalPosition = _targetPosition;
+            if (_fruit.Piece is { } piece) piece.Position = target;
+            _fruit.UpdateRackItemScale(GameSession.RackView.OrNull()?.RackScale ?? Vector2.One);
+            SetSortOrder(0);
+        }
+
+        _finishedCallback?.Invoke(_fruit.Exists(), _fruit.OrNull(), target);
+    }
+}

@@ -1,0 +1,69 @@
+using System.Collections;
+
+namespace CoreRack;
+
+public sealed partial class RackItem_FlyToTarget
+{
+    private const float BowScale = 1.35f;
+    private const float BowTurn = 360;
+    private const float BowScaleOfBones = 1.5f;
+    private const float TurnOfBones = 90;
+    private const string Bone = "Bone";
+
+    private bool IsForBones => _target!.HintName == Bone;
+
+    /// <summary>High over the board and down to the goal's figure.</summary>
+    private IEnumerator FlyInBow()
+    {
+        StartSplitter(_fruit);
+        if (_target == null || _fruit.Piece is not { } piece)
+        {
+            Complete();
+            yield break;
+        }
+
+        piece.IsBlockedBySprings = true;
+        var end = FindEndOfBow(piece) with { Z = FlightDepth };
+        var settings = GameSession.GetCachedProtoValues();
+        var duration = settings.Orchel_Dragger_Fly_Duration;
+        var start = _fruit.Object.LocalPosition;
+        start.Z = SpriteUtil.GetZSortingOrder(start.Y, 0);
+        var middle = new Vector3((start.X + end.X) / 2, MathF.Max(start.Y, end.Y) + settings.Orchel_Dragger_Fly_Height, (start.Z + FlightDepth) / 2);
+        var turns = !piece.isPieceBarrel && !piece.isPieceDragger && (piece.RackTarget?.RotateOnFlyTo ?? true);
+        var turnSpeed = (IsForBones ? TurnOfBones : BowTurn) / duration;
+        var startScale = _fruit.Object.LocalScale.X;
+        var endScale = IsForBones ? BowScaleOfBones / GetPictureScale() : BowScale;
+        for (var elapsed = 0f; elapsed <= duration;)
+        {
+            if (!_fruit.Exists()) yield break;
+            elapsed += Time.deltaTime;
+            var share = MathF.Min(elapsed / duration, 1);
+            var scale = float.Lerp(startScale, endScale, MathF.Sin(share * MathF.PI / 2));
+            _fruit.Object.LocalPosition = MathUtil.GetBezierPoint(start, middle, end, share);
+            _fruit.Object.LocalScale = new Vector3(scale, scale, 1);
+            if (turns) _fruit.Object.Turn(Vector3.UnitZ, turnSpeed * Time.deltaTime);
+            yield return null;
+        }
+
+        Complete();
+    }
+
+    private Vector3 FindEndOfBow(RackPiece piece)
+    {
+        var end = CoreRackSettings.DragFlyToEnd;
+        if (GameSession.RackView.OrNull() is { } view) end += new Vector3(view.RackVisibleLeftColumnIndex, view.RackVisibleBottomRowIndex, 0);
+        if ((_target!.RackTargetAvatar.OrNull() ?? Game3DAvatar.FindAvatar(_target.AvatarName)).OrNull() is { } avatar)
+        {
+            _resuseableListVec3.Clear();
+            avatar.AddTargetWaypoints(_resuseableListVec3);
+            end = CameraHelper.AvatarSpaceToRackSpace(_resuseableListVec3.Count > 0 ? _resuseableListVec3[^1] : avatar.Object.Position);
+        }
+
+        var half = GameSession.Rack!.Width / 2f;
+        if (_target.BalloonUseArchFlight && piece.Position.X >= half) end.X = half + MathF.Abs(half - end.X);
+        return end;
+    }
+
+    /// <summary>Some pictures are drawn smaller than they were painted.</summary>
+    private float GetPictureScale() => _fruit.GetGraphicsChild() is { } picture ? MathF.Max(picture.LocalScale.X, picture.LocalScale.Y) : 1;
+}
