@@ -27,6 +27,9 @@ public class JXPerformanceManager : Component
 
 public class PerformanceManager : JXPerformanceManager
 {
+    public bool RackParticlesEnabled { get; set; } = true;
+    public bool ShouldUseLowResImpactText { get; set; }
+
     /// <summary>How many particles there may be, and how fast they come, as shares.</summary>
     public (float MaxParticles, float EmissionRate) ParticleOptimization { get; set; } = (1, 1);
 

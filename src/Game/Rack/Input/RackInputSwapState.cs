@@ -55,7 +55,7 @@ public sealed class RackInputSwapState : RackInputState
         Selection.Add(cell);
         RackInputLog.Instance.OrNull()?.AddTouchToInputLog((int)cell.X, (int)cell.Y);
         if (Selection.Count < 2) return;
-        if (rackView.FruitEffects.Exists()) rackView.FruitEffects.RackSpringShake(cell, FruitEffects.SpringShakeStyle.RackRequest);
+        if (rackView.FruitEffects.Exists()) rackView.FruitEffects.RackSpringShake(cell, FruitEffects.ShakeStyle.RackRequest);
         ExecuteSwap();
         rackView.RemoveLastSelectedHighlight();
         Selection.Clear();

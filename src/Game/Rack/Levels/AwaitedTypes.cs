@@ -101,19 +101,6 @@ public class Game3DAvatar : Component
     public void AddTargetWaypoints(List<Vector3> waypoints) => waypoints.Add(Object.Position);
 }
 
-public class RackItem_Hint : Component
-{
-    public void Reset(bool cycleAnimation, bool scale) { }
-}
-
-public class ChildFxNode : Component
-{
-    public ChildFxList? _listOwner;
-    public string _poolOwner = "";
-
-    public void Remove(float delay) { }
-}
-
 public class PikkoPopupManager : Component
 {
     public bool bPikkoActiveAtPosition(int x, int y) => false;

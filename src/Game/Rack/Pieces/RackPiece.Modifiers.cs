@@ -62,7 +62,7 @@ public abstract partial class RackPiece
         if (GetSplitter is not { } splitter) return;
         if (!GameSession.RackView.Exists()) return;
         if (fire && splitter.ActiveDirection == SplitterModifier.DirectionEnum.Cross)
-            GameSession.RackView.FruitEffects.OrNull()?.RackSpringShake(Position, FruitEffects.SpringShakeStyle.FruitExplosionLarge);
+            GameSession.RackView.FruitEffects.OrNull()?.RackSpringShake(Position, FruitEffects.ShakeStyle.FruitExplosionLarge);
         GameSession.RackView._splitterManager.OrNull()?.RemoveSplitter(splitter, fire);
     }
 

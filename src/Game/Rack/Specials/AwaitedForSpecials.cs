@@ -2,21 +2,6 @@
 
 namespace CoreRack;
 
-public partial class RackParticle
-{
-    public void Pop(Vector2 place, SeekerType type) { }
-    public void Explode(Vector2 place, bool isFinal = false) { }
-    public void ExplodeBig(Vector2 place) { }
-    public void ExplodeSMBomb(Vector2 place) { }
-    public void ExplodeMovableDraggers(Vector2 place) { }
-    public void LumaraBomb(Vector2 place) { }
-    public void RocketExhaust(Vector2 place) { }
-    public SceneObject? RocketSmokeTrail2(SceneObject rocket) => null;
-    public void Release(SceneObject thing, float delay) { }
-    public void FlyBubbleTrail(Fruit fruit) { }
-    public void ColorSplash(Vector2 place, Color color) { }
-}
-
 public static class AwaitedForSpecials
 {
     extension(RackPieceBoulder boulder)

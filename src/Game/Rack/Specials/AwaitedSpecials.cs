@@ -48,8 +48,6 @@ public abstract class RackActionRemoveRemainingFlags : RackAction
     public static void QueueAction(RackAction? parentAction) => throw new NotImplementedException();
 }
 
-public class RackItem_OrbLanded : Component;
-
 /// <summary>The screen's splash of colour before paint flies.</summary>
 public abstract class RackActionColorSplash : RackAction
 {

@@ -3,43 +3,6 @@
 
 namespace CoreRack;
 
-public class EffectShake(Fruit fruit)
-{
-    public Fruit Fruit => fruit;
-    public bool IsEnabled => false;
-    public void FrameUpdate() { }
-    public void Disable() { }
-}
-
-public class EffectScaleShake(Fruit fruit) : EffectShake(fruit);
-
-public class EffectTornadoShake : RackBehaviour;
-
-public class EffectGravityFall : RackBehaviour
-{
-    public static int ActiveCount { get; set; }
-
-    public bool HasBounced => true;
-    public bool BounceLockComplete => true;
-
-    public void Init(List<Vector3> points, Fruit fruit)
-    {
-        fruit.Object.LocalPosition = new Vector3(points[^1].X, points[^1].Y, fruit.Object.LocalPosition.Z);
-        Destroy();
-    }
-}
-
-public class RackItem_FlyToTarget : RackBehaviour
-{
-    public sealed record Info(Fruit _fruit, RackTarget _target, Action<Info>? _onCompleteFlyAnimHandler2);
-
-    public static void Create(Fruit fruit, RackTarget target, int index, int flyToCount, int matchOrientation, Action<Info> onCompleteFlyAnimHandler, Action<Info>? onCompleteFlyAnimHandler2)
-    {
-        fruit.IsInFlyingState = true;
-        onCompleteFlyAnimHandler(new Info(fruit, target, onCompleteFlyAnimHandler2));
-    }
-}
-
 public static class GameSounds
 {
     public static void OnShuffleImpactText() { }

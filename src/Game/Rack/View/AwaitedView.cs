@@ -87,23 +87,6 @@ public class RackTransitionOutro
     public float FlightDuration { get; set; }
 }
 
-public partial class RackParticle : RackBehaviour
-{
-    public void Play(PoolType kind, Vector2 coord) { }
-
-    public bool RackParticlesReady => true;
-    public void BreakFrost(Vector2 coord) { }
-    public void Pop(Vector2 place, Color color) { }
-    public void Crop_Watered(Vector2 place) { }
-    public void Crop_Splash(Vector2 place) { }
-    public void SuperSpawnEffect(Vector2 coord) { }
-    public void SwapEffect(SceneObject thing) { }
-    public void Shuffle(Vector2 place) { }
-    public void RainbowTrail(SceneObject thing) { }
-    public void PenLabelEffect(SceneObject? label, Vector3 position) { }
-    public void ElectricPostCollectTrail(Fruit fruit) { }
-}
-
 public interface ISelectionHighlight
 {
     void NewSelectedCoord(Vector2 coord);
@@ -128,45 +111,10 @@ public class Avatars : RackBehaviour
     public void ResetExcited() { }
 }
 
-public class FruitEffects : RackBehaviour
-{
-    public enum SpringShakeStyle
-    {
-        FruitExplosionLarge,
-        FruitExplosionFour,
-        FruitExplosionFive,
-        FruitExplosionLT,
-        RackRequest,
-        Selection,
-        DropImpact,
-        Paint,
-        PrizedFruit,
-        PrizedFruit5x5,
-    }
-
-    public static void AddRattle(Fruit fruit) { }
-
-    public void RackSpringShake(Vector2 coord, SpringShakeStyle style, List<RackPiece>? pieces = null) { }
-}
-
-public class FrostSprites : Component
-{
-    public void SetSprite(int layers) { }
-}
-
-public class RockSprites : Component
-{
-    public List<Picture?> Sprites = [];
-    public void SetSprite(int index) { }
-    public void TriggerParticle(int index, Vector2 coord) { }
-}
-
 public class RackElectricPostPower : Component
 {
     public bool PowerOn { get; set; }
 }
-
-public class RackItem_Plump : Component;
 
 public class SugarSprite : Component
 {
@@ -209,4 +157,9 @@ public class ImpactTextManager
 public class Game3DBackground : RackBehaviour
 {
     public void Initialize(Camera? camera) { }
+}
+
+public static class RackTransitions
+{
+    public static bool IsTransitionActive { get; set; }
 }

@@ -150,7 +150,7 @@ public sealed partial class RackActionCollapse
         List<RackPiece>? shaken = null;
         foreach (var offset in _gravityImpactPieces)
             if (rack.GetPiece(landing + offset) is { } piece && piece.fruit.Exists() && piece.fruit.Object.Get<EffectGravityFall>() == null) (shaken ??= []).Add(piece);
-        if (shaken != null) effects.RackSpringShake(landing, FruitEffects.SpringShakeStyle.DropImpact, shaken);
+        if (shaken != null) effects.RackSpringShake(landing, FruitEffects.ShakeStyle.DropImpact, shaken);
     }
 
     /// <summary>Pieces that still bounce don't hold the board for ever.</summary>

@@ -91,7 +91,7 @@ public abstract class RackActionBaseFruitUtil : RackAction
             GameSession.RackView.Particle.Crop_Splash(place);
         }
 
-        if (GameSession.RackView.FruitEffects.Exists()) GameSession.RackView.FruitEffects.RackSpringShake(place, FruitEffects.SpringShakeStyle.Selection);
+        if (GameSession.RackView.FruitEffects.Exists()) GameSession.RackView.FruitEffects.RackSpringShake(place, FruitEffects.ShakeStyle.Selection);
     }
 
     /// <summary>The goal for which the piece counts now: it may have changed its colour since it was made.</summary>

@@ -173,11 +173,11 @@ public sealed partial class RackActionProcessMatches : RackActionBaseFruitUtil
     private static void StartShapeSpringScaleEffect(PieceMatch match)
     {
         if (TesselSimulator.IsSimulating || match.Root == null || GameSession.RackView.OrNull()?.FruitEffects.OrNull() is not { } effects) return;
-        FruitEffects.SpringShakeStyle? style = (match.Shape, match.HighestCount) switch
+        FruitEffects.ShakeStyle? style = (match.Shape, match.HighestCount) switch
         {
-            (PieceMatch.ShapeType.SuperT, _) or (PieceMatch.ShapeType.Line, > 4) => FruitEffects.SpringShakeStyle.FruitExplosionFive,
-            (PieceMatch.ShapeType.Square, _) or (PieceMatch.ShapeType.Line, 4) => FruitEffects.SpringShakeStyle.FruitExplosionFour,
-            (PieceMatch.ShapeType.L or PieceMatch.ShapeType.T, > 4) => FruitEffects.SpringShakeStyle.FruitExplosionLT,
+            (PieceMatch.ShapeType.SuperT, _) or (PieceMatch.ShapeType.Line, > 4) => FruitEffects.ShakeStyle.FruitExplosionFive,
+            (PieceMatch.ShapeType.Square, _) or (PieceMatch.ShapeType.Line, 4) => FruitEffects.ShakeStyle.FruitExplosionFour,
+            (PieceMatch.ShapeType.L or PieceMatch.ShapeType.T, > 4) => FruitEffects.ShakeStyle.FruitExplosionLT,
             _ => null,
         };
         if (style is { } shake) effects.RackSpringShake(match.Root.Position, shake);

@@ -62,6 +62,7 @@ public sealed partial class EffectGravityFall : RackBehaviour
             if (_spawnerClip > 0 && _spawnerClip < _local_position.Y) fruit.SetVisibleState(false);
         }
 
+        HideOutside(fruit);
         if (GetTeleportPosition() is not { } teleport || GameSession.RackView.OrNull() is not { } view || view.IsCoordVisible((int)teleport.X, (int)teleport.Y)) return;
         fruit.SetVisibleState(false);
         _hideUntilTeleport = true;
@@ -80,6 +81,7 @@ public sealed partial class EffectGravityFall : RackBehaviour
 
         if (!RackTransitions.IsTransitionActive) Object.LocalPosition = new Vector3(_targetPosition.X, _targetPosition.Y, Object.LocalPosition.Z);
         ActiveCount--;
+        ShowWhole();
         base.OnDestroyed();
     }
 
@@ -99,6 +101,7 @@ public sealed partial class EffectGravityFall : RackBehaviour
         _velocity = MathF.Max(_velocity + step * _current_gravity, _current_velocity_limit);
         if (_currentTime > 0.9f * _totalTime) _skinnySlideTarget = 0;
         if (_squishEnabled != 0) SetLocalScale(_fruit, step);
+        MoveEdge(_fruit);
         if (_bouncedCount > kBounceCountComplete) Destroy();
     }
 

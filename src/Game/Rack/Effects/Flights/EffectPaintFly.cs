@@ -116,7 +116,7 @@ public sealed class EffectPaintFly : RackBehaviour
     private static void Release(SceneObject? missile)
     {
         if (!missile.Exists()) return;
-        missile.SetParent(missile.Parent?.Parent, keepWorldPlace: true);
+        missile.SetParent(missile.Parent.OrNull()?.Parent, keepWorldPlace: true);
         if (missile.Get<Animator>() is { } animator) animator.SetTrigger(kAnimTriggerDestroy);
         else missile.Destroy();
     }

@@ -52,7 +52,7 @@ public sealed partial class RackItem_FlyToTarget : RackBehaviour
     private IEnumerator ChooseFlight()
     {
         var rack = GameSession.Rack.OrNull();
-        if (rack is { HeroModeActive: true } && CoreRackSettings.HeroModeShrinkPieces()) return Shrink();
+        if (rack.Exists() && rack.HeroModeActive && CoreRackSettings.HeroModeShrinkPieces()) return Shrink();
         HideRibbon(_fruit);
         var hasPlaceOnScreen = _target is { FlyToUI.Length: > 0 };
         if (rack.Exists() && !hasPlaceOnScreen && (rack.isDragOnlyLevel() || _target is { BalloonUseArchFlight: true })) return FlyInBow();

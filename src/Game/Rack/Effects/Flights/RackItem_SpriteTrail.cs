@@ -26,7 +26,7 @@ public sealed class RackItem_SpriteTrail : RackBehaviour
 
     private void LeaveCopy()
     {
-        var copy = ObjectUtil.CloneSprite("SpriteTrail", Object).Get<SpriteRenderer>()!;
+        var copy = ObjectUtil.CloneSprite(Object, new SceneObject("SpriteTrail"));
         copy.Object.LocalPosition += Vector3.UnitZ;
         copy.Object.LocalScale = Object.LocalScale * FirstScale;
         copy.Tint = Color.White.WithAlpha(FirstAlpha);

@@ -20,7 +20,7 @@ public sealed class RackItem_TellmarHandFly : RackBehaviour
 
     protected override void OnFirstRun()
     {
-        if (Object.Parent is { } parent)
+        if (Object.Parent.OrNull() is { } parent)
         {
             Object.SetParent(parent.Parent);
             (Object.LocalPosition, Object.LocalScale) = (Vector3.Zero, Vector3.One);

@@ -47,7 +47,7 @@ public sealed class EffectScaleShake : SimpleSpring2D
         (_ageTime, countDownTimer, countDownStarted) = (0, 0, false);
         if (delta == Vector2.Zero) delta = new Vector2(NearestForce);
         countUpTimer = MaxCountDownTimer;
-        _deltaScale = (new Vector3(scale) - (Picture?.LocalScale ?? Vector3.One)) / MaxCountDownTimer;
+        _deltaScale = (new Vector3(scale) - (FindPicture()?.LocalScale ?? Vector3.One)) / MaxCountDownTimer;
         _scaler = forceScaler;
         var target = delta * (1 - scale) * offsetMultiplier;
         setTargetOffset(target.X, target.Y);
@@ -91,7 +91,7 @@ public sealed class EffectScaleShake : SimpleSpring2D
     {
         if (countDownStarted) return;
         (countDownStarted, countDownTimer) = (true, MaxCountDownTimer);
-        if (Picture is not { } picture) return;
+        if (FindPicture() is not { } picture) return;
         _deltaScale = (picture.LocalScale - _initialLocalScale) / MaxCountDownTimer;
         _deltaPosition = (picture.LocalPosition - _initialLocalPosition) / MaxCountDownTimer;
     }

@@ -51,7 +51,7 @@ public sealed partial class FruitEffects : RackBehaviour
 
         InitRackSpringShake(place, style switch
         {
-            ShakeStyle.Selection or ShakeStyle.RackRequest when GameSession.Rack is { InputMode: RackEnums.InputMode.Swap } => 0.075f,
+            ShakeStyle.Selection or ShakeStyle.RackRequest when GameSession.Rack.OrNull() is { InputMode: RackEnums.InputMode.Swap } => 0.075f,
             ShakeStyle.NewPoweritem => 0.1f,
             ShakeStyle.StrawickSoft => 0.03f,
             ShakeStyle.StrawickNormal => 0.05625f,

@@ -44,7 +44,7 @@ public class SimpleSpring2D
 
     protected bool IsMoving => _xVelocity != 0 || _yVelocity != 0;
 
-    protected SceneObject? Picture => _fruit.Exists() ? _fruit.MainRackItem.OrNull() : null;
+    protected SceneObject? FindPicture() => _fruit.Exists() ? _fruit.MainRackItem.OrNull() : null;
 
     public void initSpringForces(float stiffness, float dampening, float mass) => initSpringForces(stiffness, stiffness, dampening, dampening, mass);
 
@@ -98,7 +98,7 @@ public class SimpleSpring2D
     /// <summary>Remembers how the picture hangs.</summary>
     public void fruitCacheTransform()
     {
-        if (Picture is not { } picture) return;
+        if (FindPicture() is not { } picture) return;
         (_initialLocalPosition, _initialLocalScale) = (picture.LocalPosition, picture.LocalScale);
     }
 
@@ -106,24 +106,24 @@ public class SimpleSpring2D
     {
         _offset = new Vector3(offsetX, offsetY, _offset.Z);
         var position = _initialLocalPosition + _offset * scaler;
-        if (Picture is { } picture && isValidPosition(position.X) && isValidPosition(position.Y) && isValidPosition(position.Z)) picture.LocalPosition = position;
+        if (FindPicture() is { } picture && isValidPosition(position.X) && isValidPosition(position.Y) && isValidPosition(position.Z)) picture.LocalPosition = position;
     }
 
     public static bool isValidPosition(float value) => float.IsFinite(value);
 
     public void fruitPositionAdd(Vector3 delta)
     {
-        if (Picture is { } picture) picture.LocalPosition += delta;
+        if (FindPicture() is { } picture) picture.LocalPosition += delta;
     }
 
     public void fruitScaleAdd(Vector3 delta)
     {
-        if (Picture is { } picture) picture.LocalScale += delta;
+        if (FindPicture() is { } picture) picture.LocalScale += delta;
     }
 
     public void fruitResetTransform()
     {
-        if (Picture is not { } picture) return;
+        if (FindPicture() is not { } picture) return;
         (picture.LocalPosition, picture.LocalScale) = (_initialLocalPosition, _initialLocalScale);
     }
 

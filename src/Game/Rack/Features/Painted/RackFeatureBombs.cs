@@ -46,7 +46,7 @@ public sealed class RackFeatureBombs(RackDef rackDef) : RackFeature(rackDef)
         RackNotifications.RaiseAudio("SMBoostRespawn");
         view.Particle.OrNull()?.Play(RackParticle.PoolType.Particles_Crop_Watered, coord);
         view.Particle.OrNull()?.Play(RackParticle.PoolType.Particles_Crop_Splash, coord);
-        view.FruitEffects.OrNull()?.RackSpringShake(coord, FruitEffects.SpringShakeStyle.Selection);
+        view.FruitEffects.OrNull()?.RackSpringShake(coord, FruitEffects.ShakeStyle.Selection);
         rack.PieceManager.RemoveAndDestroyPiece(fruit, "SMBoostRespawn");
         rack.PieceManager.AddRackPiece(coord, boost);
     }

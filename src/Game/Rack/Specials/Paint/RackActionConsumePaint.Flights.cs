@@ -30,7 +30,7 @@ public sealed partial class RackActionConsumePaint
         if (_paintPiece.fruit.MyAnimator.Exists()) _paintPiece.fruit.MyAnimator.SetTrigger(BURST_TRIGGER);
         yield return new WaitForSeconds(BURST_DELAY);
         var splashes = new PaintSplashes(rack, _paintPiece.Position);
-        GameSession.RackView.OrNull()?.FruitEffects.OrNull()?.RackSpringShake(_paintPiece.Position, FruitEffects.SpringShakeStyle.Paint);
+        GameSession.RackView.OrNull()?.FruitEffects.OrNull()?.RackSpringShake(_paintPiece.Position, FruitEffects.ShakeStyle.Paint);
         _paintPiece.ClaimedBySuperLevel = 1;
         if (_paintPiece.fruit.Exists())
             foreach (var place in splashes.All()) Particles.OrNull()?.ColorSplash(place, _paintPiece.fruit._color);

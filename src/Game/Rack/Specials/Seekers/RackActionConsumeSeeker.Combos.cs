@@ -47,7 +47,7 @@ public sealed partial class RackActionConsumeSeeker
         if (_comboPiece is not { } paint) yield break;
         RackNotifications.RaiseAudio("paintTriggered");
         seeker.ClaimedBySuperLevel = paint.ClaimedBySuperLevel = 0;
-        GameSession.RackView.OrNull()?.FruitEffects.OrNull()?.RackSpringShake(paint.Position, FruitEffects.SpringShakeStyle.Paint);
+        GameSession.RackView.OrNull()?.FruitEffects.OrNull()?.RackSpringShake(paint.Position, FruitEffects.ShakeStyle.Paint);
         seeker.ClaimedBySuperLevel = paint.ClaimedBySuperLevel = 1;
         yield return WaitForActionToComplete(RackActionColorSplash.QueueAction(this));
         var targets = new List<RackPiece?>();

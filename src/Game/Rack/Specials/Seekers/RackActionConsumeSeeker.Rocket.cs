@@ -114,7 +114,7 @@ public sealed partial class RackActionConsumeSeeker
         if (BlastsAllAround)
         {
             Particles.OrNull()?.Explode(position);
-            GameSession.RackView.OrNull()?.FruitEffects.OrNull()?.RackSpringShake(position, FruitEffects.SpringShakeStyle.PrizedFruit);
+            GameSession.RackView.OrNull()?.FruitEffects.OrNull()?.RackSpringShake(position, FruitEffects.ShakeStyle.PrizedFruit);
         }
 
         if (blasted.Count == 0) return;

@@ -107,9 +107,10 @@ public sealed partial class Fruit
 
     public void DestroyExplodeEffect() => GetExplodeEffect()?.Destroy();
 
-    public void DestroyGravityEffect() => Object.Get<EffectGravityFall>()?.Destroy();
+    /// <summary>At once: its last step must not disturb the next fall.</summary>
+    public void DestroyGravityEffect() => Object.Get<EffectGravityFall>()?.DestroyNow();
 
-    public void DestroyTornadoEffect() => Object.Get<EffectTornadoShake>()?.Destroy();
+    public void DestroyTornadoEffect() => ChildFxList.OrNull()?.Find<EffectTornadoShake>()?.Destroy();
 
     public void DestroyShakeEffect()
     {

@@ -82,9 +82,5 @@ public partial class RackParticle
         Particles_TriggerPot = 74,
         Particles_GobstopperGlowHit = 75,
         Particles_RackItemMultiplierEffectFast = 76,
-        TemplatePath = 2,
-        PoolSize = 3,
-        RequireIOS = 4,
-        RackFeature = 5,
     }
 }

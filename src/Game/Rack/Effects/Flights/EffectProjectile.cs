@@ -70,7 +70,7 @@ public sealed class EffectProjectile : RackBehaviour
     private void Land()
     {
         if (_shadow.Exists()) _shadow.Destroy();
-        if (doSpringsOnImpact) _rackView.OrNull()?.FruitEffects.OrNull()?.RackSpringShake(new Vector2(_end.X, _end.Y), FruitEffects.SpringShakeStyle.Selection);
+        if (doSpringsOnImpact) _rackView.OrNull()?.FruitEffects.OrNull()?.RackSpringShake(new Vector2(_end.X, _end.Y), FruitEffects.ShakeStyle.Selection);
         _finishedCallback?.Invoke(Object);
         if (DestroyObjectAtEnd) Object.Destroy();
         else Destroy();

@@ -91,7 +91,7 @@ public sealed class EffectFruitExplode : RackBehaviour
             if (view.Particle.OrNull() is { } particles) Burst(particles, piece, explosionSize, bFinalExplosion);
             if (explosionSize >= LargeExplosion)
                 RackNotifications.RaiseScreenShaker(kLargeExplosionScreenShakeDuration, kLargeExplosionScreenShakeIntensity, kLargeExplosionScreenShakeFrequency);
-            view.FruitEffects.OrNull()?.RackSpringShake(place, explosionSize < LargeExplosion ? FruitEffects.SpringShakeStyle.PrizedFruit : FruitEffects.SpringShakeStyle.PrizedFruit5x5);
+            view.FruitEffects.OrNull()?.RackSpringShake(place, explosionSize < LargeExplosion ? FruitEffects.ShakeStyle.PrizedFruit : FruitEffects.ShakeStyle.PrizedFruit5x5);
             piece.ClaimedBySuperLevel = claimed;
         }
 

@@ -1,0 +1,92 @@
+namespace CoreRack;
+
+/// <summary>The kinds as they are where the game's data doesn't list them.</summary>
+public sealed partial class RackParticle
+{
+    private const string EffectsFolder = "RackArt/Effects/";
+
+    /// <summary>The template, how many are kept ready, and for which levels: all, none, or those with that feature.</summary>
+    private static readonly (PoolType Kind, string Template, int Size, string For)[] _builtInPools =
+    [
+        (PoolType.Particles_BreakFrost, EffectsFolder + "pfx_frost_shards", kHighParticlePoolObjectCount, "RackFeatureFrost"),
+        (PoolType.Particles_Mud, EffectsFolder + "MudParticle", kHighParticlePoolObjectCount, "true"),
+        (PoolType.Particles_Mud2, EffectsFolder + "MudParticle2", kHighParticlePoolObjectCount, "true"),
+        (PoolType.Particles_Sludge, EffectsFolder + "SludgeParticle", kHighParticlePoolObjectCount, "RackFeatureSludge"),
+        (PoolType.Particles_Rock, EffectsFolder + "RockParticle", kHighParticlePoolObjectCount, "true"),
+        (PoolType.Particles_Touch, EffectsFolder + "Special_Crop", kHighParticlePoolObjectCount, "true"),
+        (PoolType.Particles_Pop, EffectsFolder + "Crop_Pop", kHighParticlePoolObjectCount, "true"),
+        (PoolType.Particles_PopColor, EffectsFolder + "Crop_Pop_NoWin", kHighParticlePoolObjectCount, "true"),
+        (PoolType.Particles_ShovelEffect, EffectsFolder + "Shovel_Pop", kHighParticlePoolObjectCount, "true"),
+        (PoolType.Particles_HazardStunEffect, EffectsFolder + "Hazard_Stun", kHighParticlePoolObjectCount, "true"),
+        (PoolType.Particles_PenLabelEffect, EffectsFolder + "PenLabel_Effect", kHighParticlePoolObjectCount, "true"),
+        (PoolType.Particles_PenLabelUIEffect, EffectsFolder + "PenLabel_UI_Effect", kHighParticlePoolObjectCount, "true"),
+        (PoolType.Particles_Shuffle, EffectsFolder + "ShuffleParticle", kHighParticlePoolObjectCount, "true"),
+        (PoolType.Particles_Explode, EffectsFolder + "Explode", kLowParticlePoolObjectCount, "true"),
+        (PoolType.Particles_ExplodeFinal, EffectsFolder + "ExplodeFinal", kLowParticlePoolObjectCount, "true"),
+        (PoolType.Particles_ExplodeBig, EffectsFolder + "ExplodeBig", kLowParticlePoolObjectCount, "true"),
+        (PoolType.Particles_ExplodeSMBomb, EffectsFolder + "Explode_SMBomb", kLowParticlePoolObjectCount, "false"),
+        (PoolType.Particles_PreExplodeSecond, EffectsFolder + "PrizedCrop_PreExplosion_01", kHighParticlePoolObjectCount, "true"),
+        (PoolType.Particles_TripplePop, EffectsFolder + "TripplePop", kHighParticlePoolObjectCount, "true"),
+        (PoolType.Particles_Spawn2x2, EffectsFolder + "Spawn2x2", kLowParticlePoolObjectCount, "true"),
+        (PoolType.Particles_RackItemMultiplierEffect, EffectsFolder + "RainStorm", kSingleParticlePoolObjectCount, "false"),
+        (PoolType.Particles_EventItemCollectTrail, EffectsFolder + "FruitFlyTrail", kHighParticlePoolObjectCount, "true"),
+        (PoolType.Particles_SwapEffect, EffectsFolder + "SwapEffect", kSingleParticlePoolObjectCount, "true"),
+        (PoolType.Particles_SuperSpawn, EffectsFolder + "SuperSpawn", kHighParticlePoolObjectCount, "true"),
+        (PoolType.Particles_AxeHit, EffectsFolder + "AxeHit", kSingleParticlePoolObjectCount, "true"),
+        (PoolType.Particles_YourTile, EffectsFolder + "TileSwitch_Yours", kHighParticlePoolObjectCount, "true"),
+        (PoolType.Particles_TheirTile, EffectsFolder + "TileSwitch_Theirs", kHighParticlePoolObjectCount, "true"),
+        (PoolType.Particles_BreakPot, EffectsFolder + "pfx_pottedFlower_break", kHighParticlePoolObjectCount, "true"),
+        (PoolType.Particles_WitchDropLand, EffectsFolder + "RockParticle", kLowParticlePoolObjectCount, "true"),
+        (PoolType.Particles_PumpkinBomb, EffectsFolder + "pfx_pumpkinBomb_01", kLowParticlePoolObjectCount, "true"),
+        (PoolType.Particles_LumaraBomb, EffectsFolder + "pfx_lumaraBomb_01", kLowParticlePoolObjectCount, "true"),
+        (PoolType.Particles_GhostTile_Select, EffectsFolder + "pfx_ghostTile_select", kLowParticlePoolObjectCount, "true"),
+        (PoolType.Particles_RocketExplode, EffectsFolder + "Rocket_Explode", kHighParticlePoolObjectCount, "false"),
+        (PoolType.Particles_Boulder_PopColor, EffectsFolder + "pfx_boulder_PopColor", kHighParticlePoolObjectCount, "RackFeatureBoulders"),
+        (PoolType.Particles_Boulder_Destroy, EffectsFolder + "pfx_boulder_Destroy", kHighParticlePoolObjectCount, "RackFeatureBoulders"),
+        (PoolType.Particles_Glass_Shards, EffectsFolder + "pfx_glass_shards", kHighParticlePoolObjectCount, "true"),
+        (PoolType.Particles_Stompel_Destroy, EffectsFolder + "pfx_stompel_destroy", kHighParticlePoolObjectCount, "true"),
+        (PoolType.Particles_RockAdjacentBolts, EffectsFolder + "pfx_RockAdjacentBolts", kHighParticlePoolObjectCount, "RackFeatureRocksAdjacent"),
+        (PoolType.Particles_RockAdjacentPlate, EffectsFolder + "pfx_RockAdjacentPlate", kHighParticlePoolObjectCount, "RackFeatureRocksAdjacent"),
+        (PoolType.Particles_RockAdjacentSprinkles, EffectsFolder + "pfx_RockAdjacentSprinkles", kLowParticlePoolObjectCount, "false"),
+        (PoolType.Particles_HitRock, EffectsFolder + "Rock_Effect", kHighParticlePoolObjectCount, "true"),
+        (PoolType.Particles_HitWood, EffectsFolder + "Wood_Effect", kHighParticlePoolObjectCount, "true"),
+        (PoolType.Particles_HitMine, EffectsFolder + "pfx_MineRockBurst", kHighParticlePoolObjectCount, "RackFeatureMining"),
+        (PoolType.Particles_HitMineLvl2, EffectsFolder + "pfx_MineRockBurst", kHighParticlePoolObjectCount, "RackFeatureMining"),
+        (PoolType.Particles_ElectricPostCollect, EffectsFolder + "ElectricPostCollect", kHighParticlePoolObjectCount, "RackFeatureElectricPosts"),
+        (PoolType.Particles_ElectricPostSparks, EffectsFolder + "ElectricPostSparks", kHighParticlePoolObjectCount, "RackFeatureElectricPosts"),
+        (PoolType.Particles_ElectricPostTrail, EffectsFolder + "ElectricPostTrail", kHighParticlePoolObjectCount, "RackFeatureElectricPosts"),
+        (PoolType.Particles_Torch_Destroy, EffectsFolder + "pfx_torch_destroy", kLowParticlePoolObjectCount, "false"),
+        (PoolType.Particles_Torch_FlareUp, EffectsFolder + "pfx_torch_flareUp", kLowParticlePoolObjectCount, "false"),
+        (PoolType.Particles_Torch_Lvl1_Shards, EffectsFolder + "pfx_torch_lvl1_shards", kLowParticlePoolObjectCount, "false"),
+        (PoolType.Particles_Crop_Watered, EffectsFolder + "Crop_Watered", kHighParticlePoolObjectCount, "true"),
+        (PoolType.Particles_Crop_Splash, EffectsFolder + "Crop_Water_Pop", kHighParticlePoolObjectCount, "true"),
+        (PoolType.Particles_Spread, EffectsFolder + "pfx_spread", kHighParticlePoolObjectCount, "true"),
+        (PoolType.Particles_HayBale, EffectsFolder + "pfx_gb_haybale", kHighParticlePoolObjectCount, "true"),
+        (PoolType.Particles_AshVanish, EffectsFolder + "pfx_ash_vanish", kHighParticlePoolObjectCount, "false"),
+        (PoolType.Particles_StarBurstGlow, EffectsFolder + "Starburst_Glow", kLowParticlePoolObjectCount, "false"),
+        (PoolType.Particles_RocketTakeoff, EffectsFolder + "Rocket_Takeoff", kSingleParticlePoolObjectCount, "false"),
+        (PoolType.Particles_GBBurstDirt, EffectsFolder + "pfx_gb_burst_dirt", kLowParticlePoolObjectCount, "false"),
+        (PoolType.Particles_Land, EffectsFolder + "pfx_land", kSingleParticlePoolObjectCount, "false"),
+        (PoolType.Particles_DynamicGravity_Up, EffectsFolder + "pfx_dynamic_gravity_up", kSingleParticlePoolObjectCount, "false"),
+        (PoolType.Particles_DynamicGravity_Right, EffectsFolder + "pfx_dynamic_gravity_right", kSingleParticlePoolObjectCount, "false"),
+        (PoolType.Particles_DynamicGravity_Down, EffectsFolder + "pfx_dynamic_gravity_down", kSingleParticlePoolObjectCount, "false"),
+        (PoolType.Particles_DynamicGravity_Left, EffectsFolder + "pfx_dynamic_gravity_left", kSingleParticlePoolObjectCount, "false"),
+        (PoolType.Particles_Explode_MovableDraggers, EffectsFolder + "ExplodeCinderBoots", kSingleParticlePoolObjectCount, "false"),
+        (PoolType.Particles_MovableDraggers_SpawnAreas, EffectsFolder + "Cinderboots_Rack_Sparkle", kHighParticlePoolObjectCount, "false"),
+        (PoolType.Particles_ColorSplash, EffectsFolder + "RackItem_Paint_Liquid", kLowParticlePoolObjectCount, "false"),
+        (PoolType.Particles_RocketExhaust, EffectsFolder + "Rocket_exhaust", kHighParticlePoolObjectCount, "false"),
+        (PoolType.Particles_RocketSmokeTrail2, EffectsFolder + "Rocket_Smoke_Trail", kHighParticlePoolObjectCount, "false"),
+        (PoolType.Particles_RainbowTrail, "Art/VFX/Rirududode/Prefabs/vfx_rainbow_trail", kHighParticlePoolObjectCount, "false"),
+        (PoolType.Particles_BarrelBarrel, EffectsFolder + "RackItem_Gobstopper_Glow", kLowParticlePoolObjectCount, "false"),
+        (PoolType.Particles_MarvelbarRocketSwap, EffectsFolder + "SMBomb_Rocket_Swap", kLowParticlePoolObjectCount, "false"),
+        (PoolType.Particles_MedallionSplitter, EffectsFolder + "vfx_activate_medallion", kLowParticlePoolObjectCount, "false"),
+        (PoolType.Particles_BlockerHit, EffectsFolder + "vfx_blocker_pieces", kLowParticlePoolObjectCount, "false"),
+        (PoolType.Particles_TriggerPot, EffectsFolder + "Pot_Triggered_Effect", kHighParticlePoolObjectCount, "true"),
+        (PoolType.Particles_RackItemMultiplierEffectFast, EffectsFolder + "RainStorm_fast", kSingleParticlePoolObjectCount, "false"),
+    ];
+
+    private void AddBuiltInPools()
+    {
+        foreach (var (kind, template, size, rule) in _builtInPools) _particlePools.Add(new PoolInfo(NameOf(kind), template, size, IsFor(rule)));
+    }
+}

@@ -1,0 +1,4 @@
+namespace CoreRack;
+
+/// <summary>Marks the picture of a basket.</summary>
+public sealed class RackItem_Dragger : RackBehaviour;
