@@ -1,11 +1,5 @@
 // Types that the event hubs carry and whose own area isn't built yet. Whoever builds one deletes it here.
 
-public class JXDialog : Component;
-
-public class ModalDialog : JXDialog;
-
-public class JXButtonAction;
-
 public class ServiceSession;
 
 public class BatchContext;

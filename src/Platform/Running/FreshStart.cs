@@ -33,7 +33,7 @@ public static unsafe class FreshStart
     }
 
     /// <summary>The assemblies of this program that are loaded or referenced by it, those of the tests included.</summary>
-    internal static IEnumerable<Assembly> GameAssemblies()
+    public static IEnumerable<Assembly> GameAssemblies()
     {
         var found = new List<Assembly>();
         var seen = new HashSet<string>();

@@ -1,47 +1,6 @@
 // What the widgets ask of the game around them and isn't built yet: each answers as if it weren't there. Whoever builds one
 // deletes it here.
 
-/// <summary>The root of all screens.</summary>
-public class JXUIManager : Component
-{
-    public static JXUIManager? Instance => null;
-    public static bool HasLoaded => Instance.Exists();
-    public SceneObject? CurrentHud => null;
-    public static bool AnyOpenDialogs(bool ignoreClosing) => false;
-    public static void SetDialogScalerAsParent(SceneObject thing) { }
-    public void QueueOrOpenDialog(Template template, bool queued) { }
-    public T? CreateUIElement<T>(Template template) where T : Component => null;
-}
-
-public class JXToaster : Component
-{
-    public static JXToaster? ActiveToaster => null;
-}
-
-public static class JXGenericDialog
-{
-    public static JXDialog? Open(
-        string titleText, string bodyText, string okButtonText, Action? callback, Action? cancelCallback, Action? closeCallback, bool showCloseButton,
-        string? cancelButtonText = null) => null;
-}
-
-public class JXAnimateDialogOnTap : Component
-{
-    public JXDialog? Dialog;
-}
-
-public class JXDismissDialogOnTap : Component
-{
-    public JXDialog? Dialog;
-}
-
-public class JXButtonCloseDialog : Component;
-
-public abstract class ViewModelBase : Component
-{
-    protected void NotifyPropertyChanged(string property) { }
-}
-
 public class CurrencyWidget : Component
 {
     public string name2 = "";
@@ -143,21 +102,12 @@ public class MapCameraManager : Component
     public enum InputDisableReason
     {
         TabbedHud = 2,
+        PartyPlay = 16,
     }
 
     public static bool IsInstantiated => false;
     public static MapCameraManager GetInstance() => throw new InvalidOperationException("There is no map");
     public void DisableInput(bool isDisabled, InputDisableReason reason) { }
-}
-
-public class UIStateManager : Component
-{
-    public void PushUIStateButDontExecute(Component state) { }
-}
-
-public class ReopenTabbedHUDPPUIState : Component
-{
-    public TabbedPanel.eCurrTab TabToReOpen;
 }
 
 public abstract class FriendSelectorState : JXGameState
@@ -173,11 +123,6 @@ public static class GameHelper
 {
     public static bool GenericOnlineCheck() => false;
     public static bool OnPurchaseOrSpend(string source, string item, int amount) => false;
-}
-
-public class JXRtsCameraController : Component
-{
-    public float GetPerspectiveDistance() => 1;
 }
 
 public static class OrvaneConstants

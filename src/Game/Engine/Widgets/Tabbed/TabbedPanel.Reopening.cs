@@ -38,7 +38,7 @@ public partial class TabbedPanel
     public void OnFriendsInvite()
     {
         StepAside();
-        if (!JXUIManager.HasLoaded || JXUIManager.AnyOpenDialogs(false)) return;
+        if (JXUIManager.Instance.OrNull()?.AnyOpenDialogs() != false) return;
         var share = NativeShareManager.Instance;
         if (share.Exists() && share.CheckEligibility()) share.PushNativeShareState("tabbed_hud");
         else if (_socialManager.Exists() && SocialManager.IsFacebookAuthenticated) OpenInviteFriendsDialog();
@@ -65,7 +65,7 @@ public partial class TabbedPanel
 
     private static void PushSelector<T>(string kingdom) where T : FriendSelectorState, new()
     {
-        if (JXUIManager.AnyOpenDialogs(false) || JXGlobals.GetManager<JXGameStateManager>() is not { } states) return;
+        if (JXUIManager.Instance.OrNull()?.AnyOpenDialogs() == true || JXGlobals.GetManager<JXGameStateManager>() is not { } states) return;
         var state = states.Object.Add<T>();
         states.PushGameState(state);
         state.Statdata = new(kingdom, "view", "hud", "", "", "");
@@ -89,7 +89,7 @@ public partial class TabbedPanel
         lastOpenDialogtime = StageClock.Now;
         for (var frames = 0; ; frames++)
         {
-            if ((sunflowerScrim.Exists() && sunflowerScrim.IsActiveInScene) || JXUIManager.AnyOpenDialogs(false))
+            if ((sunflowerScrim.Exists() && sunflowerScrim.IsActiveInScene) || JXUIManager.Instance.OrNull()?.AnyOpenDialogs() == true)
                 (lastOpenDialogtime, frames) = (StageClock.Now, -1);
             else if (StageClock.Now - lastOpenDialogtime > DIALOG_WAIT_TIME && frames > MIN_WAIT_FRAMES)
                 break;

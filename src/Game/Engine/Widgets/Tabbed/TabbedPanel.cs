@@ -80,7 +80,7 @@ public partial class TabbedPanel : Component, IOrientationChanged
 
     public void OnClickBackground()
     {
-        if (JXUIManager.AnyOpenDialogs(false)) return;
+        if (JXUIManager.Instance.OrNull()?.AnyOpenDialogs() == true) return;
         JXCrashReportingManager.LeaveBreadcrumb(" TabbedPanel: Bg Close");
         ResetTabsAndSlideTabOut();
     }

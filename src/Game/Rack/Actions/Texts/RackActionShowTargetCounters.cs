@@ -77,7 +77,7 @@ public sealed class RackActionShowTargetCounters : RackAction
     private static SceneObject CreateImpactText(RackTarget target, int index)
     {
         var text = Templates.Copy(TextTemplate);
-        JXUIManager.SetDialogScalerAsParent(text);
+        JXUIManager.Instance.OrNull()?.SetDialogScalerAsParent(text);
         text.LocalScale = Vector3.One;
         text.Position = CameraHelper.AvatarSpaceToUISpace(TargetScoreManager.GetFlytoTargetWorldPosition(target)) + new Vector3(index * Spread, -index * Spread, 0);
         return text;

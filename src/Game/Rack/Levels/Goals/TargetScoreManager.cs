@@ -77,7 +77,7 @@ public sealed class TargetScoreManager : RackBehaviour
             : _gameHUDCtrl.OrNull()?.GetCurrentGameHudClass().OrNull()?.GetTargetCollectorPosition(target) ?? Vector3.Zero;
         if (place == Vector3.Zero) return;
         var text = Templates.Copy(kTemplate);
-        JXUIManager.SetDialogScalerAsParent(text);
+        JXUIManager.Instance.OrNull()?.SetDialogScalerAsParent(text);
         text.LocalScale = Vector3.One;
         text.Position = new Vector3(place.X, place.Y - kScoreYOffset, 0);
         var added = new ScoreObject { _target = target, _object = text, _id = id, _label = text.GetBelow<Label>(), _value = amount };

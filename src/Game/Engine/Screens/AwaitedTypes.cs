@@ -1,0 +1,17 @@
+// What dialogs ask of the game around them and isn't built yet. Whoever builds one deletes it here.
+
+public static class JXSystemMessageManager
+{
+    /// <summary>Meanwhile nothing else opens.</summary>
+    public static bool checkingSystemMessages { get; set; }
+}
+
+public class W2EErrorTooltip : Component
+{
+    public static W2EErrorTooltip? Instance => null;
+}
+
+public class TellmarUIButton : Button
+{
+    public string? Phylum;
+}

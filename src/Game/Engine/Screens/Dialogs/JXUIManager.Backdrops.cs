@@ -1,0 +1,146 @@
+using System.Collections;
+
+/// <summary>What lies between the dialogs and the game, each lent to all who need it at a time.</summary>
+public partial class JXUIManager
+{
+    private const float DefaultDelay = .1f;
+
+    // Panels: HUDs and loose elements lie below the dialogs, toasters above them.
+    private const int FirstDialogDepth = 100;
+    private const int DepthOfDialog = 10;
+    private const int BlockerDepth = 9000;
+
+    private SceneObject? _modalDimmer;
+    private SceneObject? _modalVignette;
+    private SceneObject? _inputBlocker;
+    private bool _modalDimmerWaitingToDisable;
+    private bool _modalVignetteWaitingToDisable;
+    private int _modalDimmerShowCount;
+    private int _modalVignetteShowCount;
+
+    public bool modalActive() => _modalDimmer.Exists() && _modalDimmer.IsActive;
+
+    public void showHUDScrim()
+    {
+        if (++_modalDimmerShowCount <= 0) return;
+        _modalDimmerWaitingToDisable = false;
+        EnableModalDimmer(true);
+    }
+
+    /// <summary>The last to let go of it switches it off, a little later.</summary>
+    public void hideHUDScrim(float customDimmerDelay = 0)
+    {
+        if (--_modalDimmerShowCount <= 0) StartRoutine(DisableModalDimmer(customDimmerDelay > 0 ? customDimmerDelay : DefaultDelay));
+    }
+
+    public void showHUDVignette()
+    {
+        if (++_modalVignetteShowCount <= 0) return;
+        _modalVignetteWaitingToDisable = false;
+        EnableModalVignette(true);
+    }
+
+    public void hideHUDVignette(float customVignetteDelay = 0)
+    {
+        if (--_modalVignetteShowCount <= 0) StartRoutine(DisableModalVignette(customVignetteDelay > 0 ? customVignetteDelay : DefaultDelay));
+    }
+
+    public void EnableModalDimmer(bool enable)
+    {
+        Switch(_modalDimmer, enable);
+        EnableInputBlocker(enable);
+        UIGameNotifications.RaiseOnModalDimmerChanged(enable);
+    }
+
+    public void EnableModalVignette(bool enable)
+    {
+        Switch(_modalVignette, enable);
+        EnableInputBlocker(enable);
+        UIGameNotifications.RaiseOnModalVignetteChanged(enable);
+    }
+
+    /// <summary>While it is on, nothing on any screen can be touched.</summary>
+    public void EnableInputBlocker(bool enable) => Switch(_inputBlocker, enable);
+
+    private void ShowBackdrop(JXDialog dialog)
+    {
+        if (!dialog.isModal) return;
+        switch (dialog.inputBlockerMode)
+        {
+            case EInputBlockerMode.Scrim: showHUDScrim(); break;
+            case EInputBlockerMode.Vignette: showHUDVignette(); break;
+            case EInputBlockerMode.Transparent: EnableInputBlocker(true); break;
+        }
+    }
+
+    private void HideBackdrop(JXDialog dialog, float delay)
+    {
+        // One that goes before it has come to rest would leave its blocker behind.
+        if (!dialog.IsOpenComplete && !_openDialogs.Exists(other => other != dialog && other.Exists() && !other.IsOpenComplete && !other.IsClosing))
+            EnableInputBlocker(false);
+        if (!dialog.isModal) return;
+        switch (dialog.inputBlockerMode)
+        {
+            case EInputBlockerMode.Scrim: hideHUDScrim(delay); break;
+            case EInputBlockerMode.Vignette: hideHUDVignette(delay); break;
+            case EInputBlockerMode.Transparent: EnableInputBlocker(false); break;
+        }
+    }
+
+    private IEnumerator DisableModalDimmer(float delay)
+    {
+        _modalDimmerWaitingToDisable = true;
+        yield return Wait.Seconds(delay);
+        if (_modalDimmerWaitingToDisable && _modalDimmer.Exists()) EnableModalDimmer(false);
+    }
+
+    private IEnumerator DisableModalVignette(float delay)
+    {
+        _modalVignetteWaitingToDisable = true;
+        yield return Wait.Seconds(delay);
+        if (_modalVignetteWaitingToDisable && _modalVignette.Exists()) EnableModalVignette(false);
+    }
+
+    /// <summary>Each dialog lies above the one that was opened before, and the backdrops right below the topmost that uses one.</summary>
+    private void AdjustAllDialogDepths()
+    {
+        var depth = FirstDialogDepth;
+        foreach (var dialog in _openDialogs)
+        {
+            if (!dialog.Exists() || dialog.IgnoreDepthAdjustment) continue;
+            depth += DepthOfDialog;
+            dialog.Object.GetOrAdd<Panel>().Depth = depth;
+            if (!dialog.isModal || dialog.IsClosing) continue;
+            var backdrop = dialog.inputBlockerMode switch
+            {
+                EInputBlockerMode.Scrim => _modalDimmer,
+                EInputBlockerMode.Vignette => _modalVignette,
+                _ => null,
+            };
+            if (backdrop.Exists()) backdrop.GetOrAdd<Panel>().Depth = depth - 1;
+        }
+    }
+
+    private void LoadBackdrops()
+    {
+        _modalDimmer = LoadBackdrop("HUDScrimAssetName");
+        _modalVignette = LoadBackdrop("HUDVignetteAssetName");
+        _inputBlocker = LoadBackdrop("InputBlockerAssetName");
+        _inputBlocker.OrNull()?.GetOrAdd<Panel>().Depth = BlockerDepth;
+    }
+
+    private SceneObject? LoadBackdrop(string setting)
+    {
+        string path = JXProtoDatabase.GetSetting(setting);
+        if (path == "" || JXAssetManager.LoadPrefab(path, JXAssetManager.CachePolicy.DoNotCache) is not { } template) return null;
+        var backdrop = template.Copy(_root);
+        backdrop.Get<Widget>()?.AnchorTo(_root, -20, -20, -20, -20);
+        backdrop.IsActive = false;
+        return backdrop;
+    }
+
+    private static void Switch(SceneObject? backdrop, bool isOn)
+    {
+        if (backdrop.Exists()) backdrop.IsActive = isOn;
+    }
+}

@@ -1,0 +1,59 @@
+/// <summary>
+/// The root of all screens. It finds, opens, queues, stacks and closes every dialog, and lends its places and backdrops to the others. There is
+/// one; whoever needs it asks <see cref="HasLoaded"/> first.
+/// </summary>
+public partial class JXUIManager : Component
+{
+    // How dialogs come and go that don't say otherwise
+    public Ease DialogOpenEase = Ease.OutBack;
+    public UITransitionStyle DialogOpenTransition = UITransitionStyle.Scale;
+    public UIScreenAnchor DialogOpenStartScreenAnchor = UIScreenAnchor.Center;
+    public UIScreenAnchor DialogOpenEndScreenAnchor = UIScreenAnchor.Center;
+    public float DialogOpenDuration = .3f;
+    public Ease DialogCloseEase = Ease.InBack;
+    public UITransitionStyle DialogCloseTransition = UITransitionStyle.Scale;
+    public UIScreenAnchor DialogCloseEndScreenAnchor = UIScreenAnchor.Center;
+    public float DialogCloseDuration = .2f;
+
+    private static JXUIManager? m_instance;
+
+    private SceneObject _root = null!;
+    private SceneObject _dialogScaler = null!;
+
+    public static JXUIManager? Instance => m_instance.OrNull();
+
+    public static bool HasLoaded => m_instance.Exists();
+
+    /// <summary>Off, only those dialogs open that are told to open now.</summary>
+    public static bool DialogsEnabled { get; set; } = true;
+
+    /// <summary>Renders all screens.</summary>
+    public Camera HudCamera { get; private set; } = null!;
+
+    /// <summary>All dialogs stand below it.</summary>
+    public SceneObject DialogScaler => _dialogScaler;
+
+    protected override void OnCreated()
+    {
+        m_instance = this;
+        _root = (Object.GetAbove<UiRoot>() ?? throw new InvalidOperationException($"{this} must stand below a UiRoot")).Object;
+        HudCamera = _root.GetBelow<Camera>(true)!;
+        _dialogScaler = _root.AddChild("Dialog Scaler");
+        MakeContainers();
+        JXEngineNotifications.FacebookUIOpenDialog += DeactivateUITouch;
+        JXEngineNotifications.FacebookUICloseDialog += ReactivateUITouch;
+        JXEngineNotifications.OnNewDLCLoaded += OnNewDLCLoaded;
+        UpdatePrefabComponentList();
+        LoadBackdrops();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (m_instance == this) m_instance = null;
+        JXEngineNotifications.FacebookUIOpenDialog -= DeactivateUITouch;
+        JXEngineNotifications.FacebookUICloseDialog -= ReactivateUITouch;
+        JXEngineNotifications.OnNewDLCLoaded -= OnNewDLCLoaded;
+    }
+
+    private void OnNewDLCLoaded(BatchContext context) => UpdatePrefabComponentList();
+}

@@ -1,0 +1,6 @@
+public enum UITransitionStyle
+{
+    Default = 0,
+    Scale = 1,
+    Slide = 2,
+}

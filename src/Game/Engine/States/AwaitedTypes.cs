@@ -1,0 +1,24 @@
+// What game states ask of the game around them and isn't built yet. Whoever builds one deletes it here.
+
+/// <summary>In one of the rooms.</summary>
+public class RoomState : MainState;
+
+public class OfflineDialog : ModalDialog;
+
+public class OutOfContentDialog : ModalDialog;
+
+public class PickWindowManager : Component, IGestureListener
+{
+    public bool HandleGesture(JXGestureEvent gesture) => false;
+}
+
+/// <summary>Leads the player to one thing after another and lets him touch nothing else.</summary>
+public static class ForcedQuestFlowState
+{
+    public enum TargetElementType
+    {
+        HUDElem = 1,
+    }
+
+    public static TargetElementType? elemType => null;
+}

@@ -1,0 +1,62 @@
+/// <summary>
+/// What the game is busy with (the map, a room, a level, a purchase), and what it shows and hears meanwhile. Being entered and being left
+/// bracket the time on top of the stack, not the time in it.
+/// </summary>
+public abstract class JXGameState : Component, IGestureListener
+{
+    /// <summary>Keeps its component when it leaves the stack, so that it can be pushed again.</summary>
+    public bool isPersistent;
+
+    /// <summary>What is touched on a widget is no gesture for the world behind it.</summary>
+    public bool guiTouchSwallow = true;
+
+    public Template? HudTemplate;
+
+    private readonly List<IGestureListener> _orderedListeners = [];
+    private bool _isSetup;
+
+    /// <summary>Asked after those that are there already; one that is among them stays where it is.</summary>
+    public void AddListener(IGestureListener? listener)
+    {
+        if (listener != null && !_orderedListeners.Contains(listener)) _orderedListeners.Add(listener);
+    }
+
+    public void RemoveListener(IGestureListener listener) => _orderedListeners.Remove(listener);
+
+    public virtual bool HandleGesture(JXGestureEvent gesture)
+    {
+        for (var i = 0; i < _orderedListeners.Count; i++)
+            if (_orderedListeners[i] is not SceneNode listener || listener.Exists())
+                if (_orderedListeners[i].HandleGesture(gesture)) return true;
+        return false;
+    }
+
+    /// <summary>Once, when it is entered for the first time.</summary>
+    public virtual void Setup() { }
+
+    /// <summary>Nothing pops up by itself while an advertisement plays.</summary>
+    public virtual bool IsAdState() => false;
+
+    public virtual void OnEnterState()
+    {
+        if (GetHUDTemplate() is { } hud && JXUIManager.HasLoaded) JXUIManager.Instance!.SwitchHUD(hud);
+        if (JXGlobals.GetManager<JXTouchManager>() is { } touch) touch.guiTouchSwallow = guiTouchSwallow;
+        if (!_isSetup)
+        {
+            Setup();
+            _isSetup = true;
+            JXEngineNotifications.RaiseSetupState(this);
+        }
+
+        JXEngineNotifications.RaiseEnteredState(this);
+    }
+
+    public virtual Template? GetHUDTemplate() => HudTemplate;
+
+    public virtual void OnExitState() => JXEngineNotifications.RaiseExitedState(this);
+
+    public virtual bool IsCurrentState() => JXGlobals.GetManager<JXGameStateManager>() is { } states && states.CurrentState == this;
+
+    /// <summary>A sign-in to one of the social networks failed.</summary>
+    public virtual void ShowError(int network) { }
+}

@@ -1,0 +1,37 @@
+/// <summary>A whole screen above the map: a menu, a profile, a gallery. While it is on top, Escape belongs to it.</summary>
+public abstract class UIState : Component
+{
+    public UIStateDialog? _dialog;
+    public UIStateManager.eSpecialScrimType _scrimType;
+    public bool _isPersistent;
+
+    private UIStateManager? _uiStateManager;
+
+    protected UIStateManager? Manager => _uiStateManager.OrNull() ?? (_uiStateManager = JXGlobals.GetManager<UIStateManager>());
+
+    public virtual void OnEnterState()
+    {
+        Manager.OrNull()?.ShowUIScrim(_scrimType);
+        JXHardware.Singleton.BackButtonExitCallback = BackButtonHandler;
+    }
+
+    /// <summary>The last screen goes with the scrim; a screen above others answers "BACK".</summary>
+    public virtual void BackButtonHandler()
+    {
+        if (Manager.OrNull() is not { } manager || manager.CurrentState is null or DefaultUIState) return;
+        if (manager.IsOnLastState) manager.CloseUIScrim();
+        else CloseDialog("BACK");
+        if (GameHardwareManager.Instance.OrNull() is { } hardware) JXHardware.Singleton.BackButtonExitCallback = hardware.BackButtonExit;
+    }
+
+    public virtual void OnExitState()
+    {
+        Manager.OrNull()?.HideUIScrim();
+        if (!_dialog.Exists()) return;
+        foreach (var component in _dialog.Object.AllBelow<Component>(true)) component.StopRoutines();
+    }
+
+    public virtual void OnPlayerCardSelected(Friend friend, bool isOnline) { }
+
+    public abstract void CloseDialog(string result);
+}

@@ -1,0 +1,31 @@
+/// <summary>Makes its screen from a template, and again when the window has changed and it is gone.</summary>
+public class UIStateOrientationController : UIStateDialog, IOrientationChanged
+{
+    public Template? LandscapeTemplate;
+
+    public virtual void OnOrientationChanged()
+    {
+        if (_isClosing) return;
+        if (activeObject.OrNull() is not { } screen) MakeScreen();
+        else screen.IsActive = true;
+        OrientationChanged();
+    }
+
+    /// <summary>The screen stands: fill it.</summary>
+    protected virtual void PopulateScreen() { }
+
+    protected override void OnFirstRun()
+    {
+        UIGameNotifications.OrientationChangedListeners.Add(this);
+        MakeScreen();
+        OpenDialog();
+    }
+
+    protected override void OnDestroyed() => UIGameNotifications.OrientationChangedListeners.Remove(this);
+
+    private void MakeScreen()
+    {
+        activeObject = LandscapeTemplate?.Copy(Object);
+        PopulateScreen();
+    }
+}
