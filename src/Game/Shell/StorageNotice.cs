@@ -1,6 +1,6 @@
 using static Stage.Ui;
 
-/// <summary>Tells the player as soon as the game can't keep what he does. The log says why.</summary>
+/// <summary>Tells the player as soon as the game can't keep what he does, or had to mend his saved game. The log says why.</summary>
 public sealed class StorageNotice : Component
 {
     private const float Shown = 10;
@@ -9,16 +9,29 @@ public sealed class StorageNotice : Component
 
     protected override void OnFirstRun()
     {
-        UserFolder.Failed += Show;
-        if (UserFolder.Fault is { } fault) Show(fault);
+        JXEngineNotifications.GameDidLoad += TellOfRepair;
+        UserFolder.Failed += TellOfFault;
+        if (UserFolder.Fault is { } fault) TellOfFault(fault);
     }
 
-    protected override void OnDestroyed() => UserFolder.Failed -= Show;
+    protected override void OnDestroyed()
+    {
+        JXEngineNotifications.GameDidLoad -= TellOfRepair;
+        UserFolder.Failed -= TellOfFault;
+    }
 
-    private static void Show(string fault)
+    private static void TellOfFault(string fault) => Show(UserFolder.IsTaken ? "BlobIO_OpenElsewhere" : "BlobIO_WriteError");
+
+    /// <summary>Once the screens stand that stay.</summary>
+    private void TellOfRepair()
+    {
+        if (JXGameManager.WasBlobRestored) CallLater(1, () => Show("BLOB_Corrupted_Body"));
+    }
+
+    private static void Show(string key)
     {
         var root = World.All<UiRoot>() is { Count: > 0 } roots ? roots[^1] : UiRoot.Create("Notices");
-        var notice = Frame("panel-medium", 20, 14, Row(14, Icon("warning", 48), Text(QLoc.T2("Dialogs", "BlobIO_WriteError"), TextStyle.Note).Sized(420)))
+        var notice = Frame("panel-medium", 20, 14, Row(14, Icon("warning", 48), Text(QLoc.T2("Dialogs", key), TextStyle.Note).Sized(420)))
             .Named("StorageNotice").Add<Panel>(panel => panel.Depth = Foremost).Build(root.Object);
         notice.LocalPosition = new(0, UiRoot.ActiveHeight / 2f + Above, 0);
         new Sequence(notice).Append(notice.MoveTo(new Vector2(0, UiRoot.ActiveHeight / 2f - Above), 0.4f).With(Ease.OutBack)).Rest(Shown)

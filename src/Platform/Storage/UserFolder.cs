@@ -8,6 +8,8 @@ public static class UserFolder
 {
     private const int ProbeSize = 1 << 16;
 
+    private static FileStream? _claim; // held open as long as the program runs; the system lets go of it when that is killed
+
     /// <summary>Something couldn't be written: said the first time, and again once writing has worked in between.</summary>
     public static event Action<string>? Failed;
 
@@ -16,6 +18,9 @@ public static class UserFolder
 
     /// <summary>Why nothing can be written at the moment, and what to do about it; null while all is well.</summary>
     public static string? Fault { get; private set; }
+
+    /// <summary>Another copy of the program works in the folder: this one reads there, but writes nothing.</summary>
+    public static bool IsTaken { get; private set; }
 
     /// <summary>The usual place for this game's data on this system, for this user.</summary>
     public static string Usual =>
@@ -27,7 +32,7 @@ public static class UserFolder
     /// <summary>Tries whether the player's progress can be kept, so that he learns it now and not when he leaves.</summary>
     public static void Check()
     {
-        if (At("probe") is not { } probe) return;
+        if (At("probe") is not { } probe || !Claim()) return;
         try
         {
             Replace(probe, new byte[ProbeSize]);
@@ -41,9 +46,13 @@ public static class UserFolder
 
     /// <summary>Puts new contents in place of the old: whoever reads, and whoever is cut off, finds one or the other whole.</summary>
     /// <exception cref="IOException">It can't be written; the old contents are still there.</exception>
-    public static void Replace(string path, ReadOnlySpan<byte> contents)
+    public static void Replace(string path, ReadOnlySpan<byte> contents) => Replace(path, contents, path + ".new");
+
+    /// <param name="temporary">Where the new contents stand until they are whole.</param>
+    /// <exception cref="IOException">It can't be written; the old contents are still there.</exception>
+    public static void Replace(string path, ReadOnlySpan<byte> contents, string temporary)
     {
-        var temporary = path + ".new";
+        if (IsTaken) return;
         try
         {
             Directory.CreateDirectory(System.IO.Path.GetDirectoryName(path)!);
@@ -64,16 +73,47 @@ public static class UserFolder
         }
     }
 
+    /// <summary>False when another copy of the program was here first.</summary>
+    private static bool Claim()
+    {
+        try
+        {
+            Directory.CreateDirectory(Path!);
+            _claim ??= new FileStream(At("lock")!, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        }
+        catch (UnauthorizedAccessException)
+        {
+            return true; // the probe finds out
+        }
+        catch (IOException) when (File.Exists(At("lock")))
+        {
+            IsTaken = true;
+            Tell($"The game is already open, and keeps what you do there in {Path}. What you do in this window won't be kept.");
+        }
+        catch (IOException)
+        {
+            return true;
+        }
+
+        return !IsTaken;
+    }
+
     private static void Report(string path, int size, Exception error)
     {
-        var isKnown = Fault != null;
         var folder = System.IO.Path.GetDirectoryName(path);
-        Fault = IsFull(folder, size)
+        Tell(IsFull(folder, size)
             ? $"The disk is full, so nothing you do will be kept. Make some room on the one that holds {folder}."
-            : $"The game can't write into {folder}, so nothing you do will be kept. Check whether you may write there: {error.Message}";
+            : $"The game can't write into {folder}, so nothing you do will be kept. Check whether you may write there: {error.Message}");
+    }
+
+    private static void Tell(string fault)
+    {
+        var isKnown = Fault != null;
+        Fault = fault;
         if (isKnown) return;
-        StageLog.Warning(Fault);
-        Failed?.Invoke(Fault);
+        StageLog.Warning(fault);
+        if (MainThread.IsCurrent) Failed?.Invoke(fault);
+        else MainThread.Post(() => Failed?.Invoke(fault));
     }
 
     private static bool IsFull(string? folder, int size)

@@ -1,6 +1,8 @@
 /// <summary>The player's way through the levels: what was won, with how many stars, and what is open now.</summary>
 public partial class GameProgressManager : Component
 {
+    public const string kPrefsSavedProgress = "SavedProgress";
+
     public static GameProgressManager? Instance { get; private set; }
 
     /// <summary>An attempt at a level was counted.</summary>

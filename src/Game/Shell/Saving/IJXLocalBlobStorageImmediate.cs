@@ -1,0 +1,6 @@
+/// <summary>Reads and writes within the call.</summary>
+public interface IJXLocalBlobStorageImmediate : IJXLocalBlobStorage
+{
+    void ReadContentsFromLocalStorageImmediate(bool decompress);
+    void WriteContentsToLocalStorageImmediate();
+}

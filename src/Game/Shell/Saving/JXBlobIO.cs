@@ -1,0 +1,130 @@
+using System.Collections;
+using System.IO.Compression;
+using System.Text;
+
+/// <summary>
+/// Keeps one saved game in the player's folder: its file, and two backups of which the older one is always replaced. A new
+/// save takes the old one's place in one go, so whoever is cut off finds one of them whole. The files are zlib streams whose
+/// two first bytes are folded into one.
+/// </summary>
+public partial class JXBlobIO(string fileName, bool isBackedUp) : IJXLocalBlobStorageImmediate, IJXLocalBlobStorageCoroutine
+{
+    private const string FILE_A_NAME_EXT = "_A";
+    private const string FILE_B_NAME_EXT = "_B";
+    private const string TemporaryExtension = "_temp";
+    private const int SliceInMs = 5;
+
+    // A save may still be on its way to the disk when the next one comes: the later one stays.
+    private static object _gate = new();
+    private static int _lastTicket;
+    private static int _lastWritten;
+
+    /// <summary>Null without a folder: nothing is then kept.</summary>
+    public string? FilePath => UserFolder.At(fileName);
+
+    public string? BackupFilePathA => UserFolder.At(fileName + FILE_A_NAME_EXT);
+    public string? BackupFilePathB => UserFolder.At(fileName + FILE_B_NAME_EXT);
+    private string? TemporaryPath => UserFolder.At(fileName + TemporaryExtension);
+
+    public virtual Action<string, string>? OnLocalBackupRestored { get; set; }
+    public virtual byte[]? CompressedContents { get; set; }
+    public virtual string? Contents { get; set; }
+
+    /// <summary>There is a file, but it can't be read.</summary>
+    public bool DecompresionException { get; private set; }
+
+    public virtual bool IsNew => !File.Exists(FilePath) && (!isBackedUp || !File.Exists(BackupFilePathA) && !File.Exists(BackupFilePathB));
+
+    public virtual bool IsValid => HasContent(FilePath);
+
+    public virtual void WriteContentsToLocalStorageImmediate()
+    {
+        if (JXGameManager.CorruptBlobDetected || FilePath == null) return;
+        if (CompressedContents == null && Contents != null) CompressedContents = JXZip.ConvertBytesZlib(Encoding.UTF8.GetBytes(Contents), CompressionMode.Compress);
+        if (CompressedContents is { } packed) Write(packed, NextTicket());
+    }
+
+    /// <summary>Packs in slices; the disk, which may take its time, is waited for beside the game.</summary>
+    public virtual IEnumerator WriteContentsToLocalStorageCoroutine()
+    {
+        if (JXGameManager.CorruptBlobDetected || FilePath == null) yield break;
+        var ticket = NextTicket();
+        if (CompressedContents == null && Contents != null)
+        {
+            var zip = new JXZipCoroutine(Encoding.UTF8.GetBytes(Contents), CompressionMode.Compress, SliceInMs);
+            for (var steps = zip.Convert(); steps.MoveNext();) yield return steps.Current;
+            CompressedContents = zip.Output;
+        }
+
+        if (CompressedContents is not { } packed) yield break;
+        var writing = Task.Run(() => Write(packed, ticket));
+        while (!writing.IsCompleted) yield return null;
+    }
+
+    public virtual void DeleteBlobFromLocalStorage()
+    {
+        if (JXGameManager.CorruptBlobDetected || FilePath == null) return;
+        foreach (var path in (string?[])[FilePath, BackupFilePathA, BackupFilePathB])
+            if (File.Exists(path)) File.Delete(path);
+    }
+
+    private static int NextTicket() => Interlocked.Increment(ref _lastTicket);
+
+    private static bool HasContent(string? path) => path != null && new FileInfo(path) is { Exists: true, Length: > 0 };
+
+    private static DateTime TimeOf(string path) => File.GetLastWriteTimeUtc(path);
+
+    private void Write(byte[] packed, int ticket)
+    {
+        lock (_gate)
+        {
+            if (ticket < _lastWritten) return;
+            try
+            {
+                UserFolder.Replace(FilePath!, Fold(packed), TemporaryPath!);
+                _lastWritten = ticket;
+                if (isBackedUp) SaveBackup(FilePath!, BackupFilePathA!, BackupFilePathB!);
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                Report("JXBlobIO::WriteCompressedContents threw an IOException!", "IOException", error); // the player has been told
+            }
+        }
+    }
+
+    /// <summary>Fills a missing backup, or replaces the older one.</summary>
+    private static void SaveBackup(string source, string a, string b)
+    {
+        var target = !HasContent(a) ? a : !HasContent(b) || TimeOf(a) >= TimeOf(b) ? b : a;
+        try
+        {
+            File.Copy(source, target, true);
+            File.SetLastWriteTimeUtc(target, DateTime.UtcNow); // the copy has the source's time, and two saves can share one
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Report($"SaveBackup: Error copying backup blob. source:{source}, destination:{target}", "UserBlob_Backup_Failed", error);
+        }
+    }
+
+    /// <summary>The method and the check of the header are always the same; what is left fits into a byte.</summary>
+    private static byte[] Fold(byte[] packed)
+    {
+        var folded = packed[1..];
+        folded[0] = (byte)((packed[0] >> 4) | ((packed[1] >> 1) & 0x70));
+        return folded;
+    }
+
+    private static byte[] Unfold(byte[] folded)
+    {
+        var packed = new byte[folded.Length + 1];
+        folded.CopyTo(packed, 1);
+        var method = ((folded[0] & 0x0F) << 4) | 8;
+        var flags = folded[0] >> 4 << 5;
+        packed[0] = (byte)method;
+        packed[1] = (byte)(flags + (31 - (method * 256 + flags) % 31) % 31);
+        return packed;
+    }
+
+    private static void Report(string message, string errorType, Exception? error = null) => JXDebugLog.SplunkLog(message, errorType, error?.ToString() ?? "");
+}

@@ -1,0 +1,103 @@
+/// <summary>The lasting objects of the world: made below this one, filed by the piece of the map to which they belong, and found by their records.</summary>
+public class JXEntitiesManager : Component
+{
+    private static HashSet<SceneObject> keepAcrossPurges = [];
+
+    private readonly OrderedDictionary<string, HashSet<SceneObject>> chunks = [];
+    private readonly Dictionary<SceneObject, string> revChunk = [];
+    private readonly Dictionary<string, HashSet<SceneObject>> dataMap = [];
+    private readonly Dictionary<string, HashSet<SceneObject>> groupSortedDataMap = [];
+
+    public static JXEntitiesManager? Instance { get; private set; }
+
+    public int entityCounter { get; private set; }
+
+    public static SceneObject CreateEntity(Template template, float x, float y, float z, float scale)
+    {
+        var thing = CreateEntityWithoutChangingParent(template, x, y, z, scale);
+        thing.SetParent(Instance!.Object);
+        thing.Position = new(x, y, z);
+        return thing;
+    }
+
+    public static SceneObject CreateEntityWithoutChangingParent(Template template, float x, float y, float z, float scale)
+    {
+        var thing = template.Copy();
+        thing.LocalScale *= scale;
+        thing.Position = new(x, y, z);
+        return thing;
+    }
+
+    public static SceneObject CreateEmptyObject(float x, float y, float z) => new("", Instance!.Object) { LocalPosition = new(x, y, z) };
+
+    public static HashSet<SceneObject> GetWorldEntitiesByProtoId(string protoId) => Find(Instance.OrNull()?.dataMap, protoId);
+
+    public static HashSet<SceneObject> GetWorldEntitiesByGroupName(string groupName) => Find(Instance.OrNull()?.groupSortedDataMap, groupName);
+
+    /// <summary>Puts the object into its piece of the map, and returns which that is.</summary>
+    public static string SiftEntity(SceneObject thing, OrderedDictionary<string, HashSet<SceneObject>> map)
+    {
+        var bin = JXLoadingCoords.GetLoadingBin(thing);
+        if (!map.TryGetValue(bin, out var things)) map.Add(bin, things = []);
+        things.Add(thing);
+        return bin;
+    }
+
+    /// <summary>Files an object anew.</summary>
+    public void MoveEntity(SceneObject thing)
+    {
+        if (revChunk.TryGetValue(thing, out var bin)) chunks[bin].Remove(thing);
+        else AddEntity(thing);
+        revChunk[thing] = SiftEntity(thing, chunks);
+    }
+
+    /// <summary>Has the object found by its record.</summary>
+    public void AddEntity(SceneObject thing)
+    {
+        if (thing.Get<JXDataScript>() is not { Data: not null } data) return;
+        if (!dataMap.TryGetValue(data.ProtoInstanceName, out var things)) dataMap[data.ProtoInstanceName] = things = [];
+        if (things.Add(thing)) entityCounter++;
+    }
+
+    /// <summary>That piece of the map exists, even if nothing stands there.</summary>
+    public void Touch(string bin) => chunks.TryAdd(bin, []);
+
+    public void VisitEntities(Action<string, IReadOnlyCollection<SceneObject>> visitor)
+    {
+        foreach (var (bin, things) in chunks) visitor(bin, things);
+    }
+
+    public void RemoveVisitEntities()
+    {
+        for (var i = Object.Children.Count - 1; i >= 0; i--)
+            if (!keepAcrossPurges.Contains(Object.Children[i])) Object.Children[i].Destroy();
+        chunks.Clear();
+        revChunk.Clear();
+        dataMap.Clear();
+        groupSortedDataMap.Clear();
+    }
+
+    /// <summary>The first one counts; another only brings objects that are to stay.</summary>
+    protected override void OnCreated()
+    {
+        if (!Instance.Exists())
+        {
+            Instance = this;
+            return;
+        }
+
+        keepAcrossPurges.UnionWith(Object.Children);
+        Object.IsActive = false;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (Instance == this) Instance = null;
+    }
+
+    private static HashSet<SceneObject> Find(Dictionary<string, HashSet<SceneObject>>? map, string name)
+    {
+        if (map == null || !map.TryGetValue(name, out var things)) return [];
+        return map[name] = [.. things.Where(thing => thing.Exists())];
+    }
+}

@@ -1,0 +1,57 @@
+using System.Collections;
+
+public partial class JXGameManager
+{
+    private const int kMapStateTimeout = 300;
+    private const string MapScene = "Map";
+
+    /// <summary>Scenes that come beside this one, such as the HUD's.</summary>
+    public List<string> scenesToLoad = [];
+
+    private bool hudLoaded;
+    private bool zonesLoaded;
+
+    protected override void OnFirstRun() => StartRoutine(LoadScenes());
+
+    private IEnumerator LoadScenes()
+    {
+        var loads = new List<SceneLoad>();
+        foreach (var scene in scenesToLoad)
+        {
+            if (Scenes.IsLoaded(scene)) Scenes.Unload(scene);
+            loads.Add(Scenes.LoadBeside(scene));
+            yield return null;
+        }
+
+        zonesLoaded = true;
+        while (loads.Exists(load => !load.IsDone)) yield return null;
+        yield return null;
+        hudLoaded = true;
+    }
+
+    /// <summary>Reads the saved game and opens the map.</summary>
+    private IEnumerator StartupInitializer()
+    {
+        JXGlobals.LogBootTimeTaken("JXGameManager->Startup");
+        JXEngineNotifications.RaiseGameWillLoad();
+        while (!hudLoaded) yield return Wait.EndOfFrame();
+        JXTimers.SetMilestone("Hud Loaded");
+        while (!zonesLoaded) yield return Wait.EndOfFrame();
+        JXTimers.SetMilestone("Zones Loaded");
+        yield return LoadUserBlob();
+        JXEngineNotifications.RaiseUserBlobLoaded();
+        JXTimers.SetMilestone("User Blob");
+        yield return LoadMapState();
+        JXTimers.SetMilestone("JXGameManager Done");
+        JXGlobals.LogBootTimeTaken("JXGameManager->Done");
+    }
+
+    private static IEnumerator LoadMapState()
+    {
+        if (JXGlobals.GetManager<JXGameStateManager>() is not { } states) yield break;
+        if (Scenes.IsLoaded(MapScene)) Scenes.Unload(MapScene);
+        Scenes.LoadBeside(MapScene);
+        yield return null;
+        for (var tries = 0; !states.PushInitialMapState() && tries < kMapStateTimeout; tries++) yield return null;
+    }
+}

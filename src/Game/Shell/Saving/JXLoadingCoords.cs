@@ -1,0 +1,66 @@
+/// <summary>
+/// The world is saved in square pieces. This names them, and says in which order they are loaded: ring by ring around the
+/// middle of the map.
+/// </summary>
+public static class JXLoadingCoords
+{
+    /// <param name="index">Its place in the order.</param>
+    public readonly record struct CoordInfo(int index, int x, int y);
+
+    private const int FarthestRing = 150;
+
+    private static List<string> binsInLoadOrder = [];
+
+    /// <summary>The tiles along the side of a piece.</summary>
+    public static int tileSize => JXProtoDatabase.GetSetting("tilesPerExpansion");
+
+    public static string GetLoadingBin(int x, int y) => BinOf((int)MathF.Floor(x / (float)tileSize), (int)MathF.Floor(y / (float)tileSize));
+
+    /// <summary>All objects are kept with the middle of the map; "" before the world was visited.</summary>
+    public static string GetLoadingBin(SceneObject entity) => binsInLoadOrder.Count > 0 ? binsInLoadOrder[0] : "";
+
+    public static IEnumerable<CoordInfo> RingGenerator(int maxRing)
+    {
+        int centerX = JXProtoDatabase.GetSetting("mapChunkCenterX"), centerY = JXProtoDatabase.GetSetting("mapChunkCenterZ");
+        var index = 0;
+        yield return new CoordInfo(index, centerX, centerY);
+        for (var ring = 1; ring <= maxRing; ring++)
+        {
+            var (x, y) = (centerX - ring, centerY - ring);
+            foreach (var (stepX, stepY) in ((int, int)[])[(1, 0), (0, 1), (-1, 0), (0, -1)])
+                for (var i = 0; i < 2 * ring; i++)
+                {
+                    yield return new CoordInfo(++index, x, y);
+                    (x, y) = (x + stepX, y + stepY);
+                }
+        }
+    }
+
+    /// <summary>All pieces of the map, the middle first.</summary>
+    public static IEnumerable<string> VisitLoadingCoords()
+    {
+        var maxRing = Math.Max(Math.Abs((int)JXProtoDatabase.GetSetting("mapChunkCenterX")), Math.Abs((int)JXProtoDatabase.GetSetting("mapChunkCenterZ")));
+        binsInLoadOrder.Clear();
+        foreach (var place in RingGenerator(maxRing))
+        {
+            binsInLoadOrder.Add(BinOf(place.x, place.y));
+            yield return binsInLoadOrder[^1];
+        }
+    }
+
+    /// <summary>The place of a piece in the order.</summary>
+    public static int GetLoadingBinIndex(string loadingBin)
+    {
+        var known = binsInLoadOrder.IndexOf(loadingBin);
+        if (known >= 0) return known;
+        foreach (var place in RingGenerator(FarthestRing).Skip(binsInLoadOrder.Count))
+        {
+            binsInLoadOrder.Add(BinOf(place.x, place.y));
+            if (binsInLoadOrder[^1] == loadingBin) return place.index;
+        }
+
+        throw new InvalidOperationException($"If this line is reached, the algorithm is broken.  Attempted bin: '{loadingBin}'");
+    }
+
+    private static string BinOf(int x, int y) => $"{x},{y}";
+}
