@@ -7,7 +7,10 @@ public abstract class StageTest : IDisposable
 {
     private readonly List<string> _errors = [];
 
-    protected StageTest()
+    protected StageTest() => StartAfresh();
+
+    /// <summary>As in a new process.</summary>
+    protected void StartAfresh()
     {
         FreshStart.Run();
         StageLog.Written += (kind, message, error) =>

@@ -16,7 +16,11 @@ internal static class BootScenes
         JXGlobals.Register(managers);
         GameObjectPoolManager.Construct();
         managers.Add<GameTuningManager>().AddPackagedLevels();
+        new SceneObject("Entities").Add<JXEntitiesManager>();
+        managers.Add<JXGameManager>(); // before all that is saved
+        PlayerObject.Create();
         managers.Add<JobManager>();
+        managers.Add<VarioManager>();
         managers.Add<JXQKITInitializer>();
         managers.Add<GameProtoDatabase>();
         managers.Add<JXQRuntime>();
@@ -28,6 +32,7 @@ internal static class BootScenes
         managers.Add<PerformanceManager>();
         managers.Add<JXAssetManager>();
         managers.Add<JXSoundManager>();
-        JXStartupManager.CallWhenComplete(JXBootstrap.SetLoadComplete);
+        managers.Add<JXTime>();
+        managers.Add<JXInventoryManager>();
     }
 }

@@ -98,7 +98,7 @@ public class JXBootstrap : Component
     {
         JXGlobals.LogBootTimeTaken("JXBootstrap->GoStart");
         _loadingScreen = LoadingScreenController.Create();
-        _loadingScreen.TryAgainClicked += (_, _) => Scenes.Load(Scene);
+        _loadingScreen.TryAgainClicked += (_, _) => JXGameManager.Reload();
 
         JXGlobals.LogBootTimeTaken("DLC Begin");
         Exception? failure = null;

@@ -17,7 +17,7 @@ public partial class JXBlobIO(string fileName, bool isBackedUp) : IJXLocalBlobSt
     // A save may still be on its way to the disk when the next one comes: the later one stays.
     private static object _gate = new();
     private static int _lastTicket;
-    private static int _lastWritten;
+    private static Dictionary<string, int> _lastWritten = [];
 
     /// <summary>Null without a folder: nothing is then kept.</summary>
     public string? FilePath => UserFolder.At(fileName);
@@ -78,11 +78,11 @@ public partial class JXBlobIO(string fileName, bool isBackedUp) : IJXLocalBlobSt
     {
         lock (_gate)
         {
-            if (ticket < _lastWritten) return;
+            if (ticket < _lastWritten.GetValueOrDefault(fileName)) return;
             try
             {
                 UserFolder.Replace(FilePath!, Fold(packed), TemporaryPath!);
-                _lastWritten = ticket;
+                _lastWritten[fileName] = ticket;
                 if (isBackedUp) SaveBackup(FilePath!, BackupFilePathA!, BackupFilePathB!);
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)

@@ -11,6 +11,27 @@ public partial class JXGameManager
     private bool hudLoaded;
     private bool zonesLoaded;
 
+    /// <summary>How often the game was loaded anew in this process.</summary>
+    public static int ReloadCount { get; private set; }
+
+    /// <summary>Takes the running game away and starts it again.</summary>
+    public static void Reload()
+    {
+        ReloadCount++;
+        JXCrashReportingManager.LeaveBreadcrumb("App Reload");
+        JXBootstrap.ClearErrorMessages();
+        JXGlobals.LogBootTimeTaken("Reload");
+        JXGlobals.SetOverrideStartTime("Reload");
+        JXGlobals.SetStartTime();
+        DevLoadingManager.ReloadInitialize();
+        JXEngineNotifications.RaiseGameReload();
+        JXEngineNotifications.ClearGameDidLoad();
+        JXEngineNotifications.ClearMainHudReady();
+        JXGlobals.Reset();
+        foreach (var thing in World.Roots.ToArray()) thing.Destroy();
+        Scenes.Load(JXBootstrap.Scene);
+    }
+
     protected override void OnFirstRun() => StartRoutine(LoadScenes());
 
     private IEnumerator LoadScenes()

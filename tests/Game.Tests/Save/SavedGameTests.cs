@@ -1,0 +1,134 @@
+using Stage;
+using Xunit;
+
+namespace Tests;
+
+public class SavedGameTests : SavedGameTest
+{
+    private static IInventory Purse => InventoryHelper.Currency!;
+
+    [Fact]
+    public void WhatThePlayerOwnsIsThereAgain()
+    {
+        Start();
+        Assert.True(File.Exists(Blob) is false, "nothing was worth a save yet");
+        Purse.Add("gold", 30);
+        Save();
+        Start();
+        Assert.Equal(30, Purse.GetCount("gold"));
+    }
+
+    [Fact]
+    public void ARequestedSaveIsWrittenInStepsWithinSeconds()
+    {
+        Start();
+        Purse.Add("gold", 5);
+        Assert.True(new HeadlessHost().RunUntil(() => File.Exists(Blob), int.MaxValue));
+        Start();
+        Assert.Equal(5, Purse.GetCount("gold"));
+    }
+
+    [Fact]
+    public void SavesThatAreAskedForTogetherAreOne()
+    {
+        Start();
+        Purse.Add("gold", 1);
+        for (var i = 0; i < 5; i++) JXGameManager.SaveUserBlobImmediate();
+        Assert.False(File.Exists(Blob));
+        new HeadlessHost().Run(20);
+        var first = File.GetLastWriteTimeUtc(Blob);
+        new HeadlessHost().Run(60);
+        Assert.Equal(first, File.GetLastWriteTimeUtc(Blob));
+    }
+
+    [Fact]
+    public void NothingIsSavedWhileSavingIsHeldBack()
+    {
+        Start();
+        using (JXGameManager.GetBlobSavePauseHandle())
+        {
+            Purse.Add("gold", 1);
+            Save();
+            new HeadlessHost().Run(60 * 8);
+            Assert.False(File.Exists(Blob));
+        }
+
+        Assert.True(new HeadlessHost().RunUntil(() => File.Exists(Blob), int.MaxValue));
+    }
+
+    [Fact]
+    public void PuttingTheWindowAwaySaves()
+    {
+        Start();
+        Purse.Add("gold", 7);
+        World.ChangePause(true);
+        Start();
+        Assert.Equal(7, Purse.GetCount("gold"));
+    }
+
+    /// <summary>Another version knew more: what this one can't read is for the next.</summary>
+    [Fact]
+    public void WhatNobodyReadsIsKept()
+    {
+        Start();
+        Purse.Add("gold", 1);
+        Save();
+        Edit(document =>
+        {
+            var records = (JsonList)((JsonMap)document["entities"])["static"];
+            ((JsonMap)((JsonMap)records.OfType<JsonMap>().First(record => (string)record["gon"] == "/Player"))["members"])["Roses"] = new JsonMap { ["red"] = 3L };
+            records.Add(new JsonMap { ["gon"] = "/Greenhouse", ["members"] = new JsonMap { ["Tulips"] = new JsonMap { ["white"] = 4L } } });
+            ((JsonMap)document["MetaData"])["Gardener"] = "Pipkin";
+            document["weather"] = "mild";
+        });
+        Start();
+        Save();
+        var text = Read();
+        Assert.Contains("""{"gon":"/Greenhouse","members":{"Tulips":{"white":4}}}""", text);
+        Assert.Contains(""","Roses":{"red":3}""", text);
+        Assert.Contains("\"Gardener\":\"Pipkin\"", text);
+        Assert.Contains("\"weather\":\"mild\"", text);
+
+        // A component that comes later finds its part.
+        var house = new SceneObject("Greenhouse").Add<Tulips>();
+        Manager.RegisterComponentForUserBlob(house);
+        Tick();
+        Assert.Equal(4, house.White);
+    }
+
+    [Fact]
+    public void AClosedFolderIsSaidAndTheGameGoesOn()
+    {
+        File.WriteAllText(Path.Combine(Folder, "file"), "");
+        Start(() => UserFolder.Path = Path.Combine(Folder, "file"));
+        Purse.Add("gold", 7);
+        Save();
+        Assert.NotNull(UserFolder.Fault);
+        Tick();
+        Assert.NotNull(World.All<UiRoot>().Select(root => root.Object.Child("StorageNotice")).FirstOrDefault(notice => notice != null));
+        Assert.Equal(7, Purse.GetCount("gold"));
+    }
+
+    protected string Read()
+    {
+        var store = new JXBlobIO("UserBlob", true);
+        store.ReadContentsFromLocalStorageImmediate(true);
+        return store.Contents!;
+    }
+
+    private void Edit(Action<JsonMap> change)
+    {
+        var document = (JsonMap)Json.Deserialize(Read())!;
+        change(document);
+        new JXBlobIO("UserBlob", true) { Contents = Json.Serialize(document) }.WriteContentsToLocalStorageImmediate();
+    }
+
+    private class Tulips : Component, IUserBlobCallbacks2
+    {
+        public int White { get; private set; }
+
+        public BlobSaveDictionary? GetBlobDataToSave() => null;
+
+        public void RestoreFromBlobData(JsonMap data) => White = OrvaneUtil.GetOrDefault(data, "white", 0);
+    }
+}
