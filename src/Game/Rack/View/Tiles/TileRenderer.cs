@@ -52,7 +52,7 @@ public sealed partial class TileRenderer : RackBehaviour
     {
         _bgTiles = [];
         foreach (var cell in GameSession.Rack!._cellArray.List)
-            if (cell is { CellType: not RackDefCellType.FallThrough }) _bgTiles.Add(new Tile((int)cell.Position.X, (int)cell.Position.Y));
+            if (cell is { CellType: not RackDefCellType.FallThrough }) _bgTiles.Add(new Tile().Set((int)cell.Position.X, (int)cell.Position.Y));
         ReCreateBGTilesObject();
     }
 
@@ -60,7 +60,7 @@ public sealed partial class TileRenderer : RackBehaviour
 
     public void AddTiles(List<Vector2> points)
     {
-        foreach (var point in points) _bgTiles.Add(new Tile((int)point.X, (int)point.Y));
+        foreach (var point in points) _bgTiles.Add(new Tile().Set((int)point.X, (int)point.Y));
         ReCreateBGTilesObject();
     }
 
@@ -135,10 +135,16 @@ public sealed partial class TileRenderer : RackBehaviour
     }
 
     /// <summary>A cell's square; neighbours take turns in their tone.</summary>
-    public sealed class Tile(int x, int y)
+    public sealed class Tile
     {
-        public int _x = x;
-        public int _y = y;
-        public bool _light = (x + y) % 2 == 0;
+        public int _x;
+        public int _y;
+        public bool _light;
+
+        public Tile Set(int x, int y)
+        {
+            (_x, _y, _light) = (x, y, (x + y) % 2 == 0);
+            return this;
+        }
     }
 }

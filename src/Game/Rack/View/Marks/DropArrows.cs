@@ -1,0 +1,89 @@
+using TinyTweenSystem;
+
+namespace CoreRack;
+
+/// <summary>Arrows at the cells where drops leave the board.</summary>
+public sealed class DropArrows : RackBehaviour
+{
+    private const string cTemplateName = "RackArt/RackItem_DropArrow";
+    private const float Depth = -2;
+    private const float AboveFruit = -1.9f;
+    private const float FadeTime = 0.1f;
+
+    private readonly List<SceneObject> _arrows = [];
+    private List<Vector2> _markers = [];
+    private RackView _rackView = null!;
+
+    public void UpdateDropArrowsVisibility()
+    {
+        if (GameSession.InitializedRack is not { } rack) return;
+        for (var i = 0; i < _arrows.Count; i++)
+        {
+            var isShown = rack.GetCell(_markers[i]) is { Hidden: false };
+            foreach (var child in _arrows[i].Children)
+                if (child.Get<SpriteRenderer>() is { } sprite) sprite.IsEnabled = isShown;
+        }
+
+        UpdateVisibleTiles(_rackView.RackVisibleBottomRowIndex, _rackView.RackVisibleTopRowIndex, _rackView.RackVisibleLeftColumnIndex, _rackView.RackVisibleRightColumnIndex);
+    }
+
+    public void UpdateVisibleTiles(int bottomRow, int topRow, int leftColumn, int rightColumn)
+    {
+        for (var i = 0; i < _arrows.Count; i++) CoreRackUtilityLibrary.UpdateVisibleTiles(_markers[i], _arrows[i], bottomRow, topRow, leftColumn, rightColumn);
+    }
+
+    protected override void OnFirstRun()
+    {
+        if (GameSession.Rack.OrNull() is not { RackDef: not null } rack) return;
+        _rackView = rack.RackView;
+        _markers = [.. rack.CascadeManager.GetDropMarkers()];
+        if (_markers.Count == 0 || JXAssetManager.LoadPrefab(cTemplateName) is not { } template) return;
+        foreach (var marker in _markers) _arrows.Add(MakeArrow(template, marker));
+        if (_rackView.HasRackIntro) RackNotifications.RackTransitionInCompleted += OnRackTransitionInComplete;
+        else UpdateDropArrowsVisibility();
+        if (_rackView.HasRackOutro) RackNotifications.RackTransitionOutStarted += OnRackTransitionOutStarted;
+    }
+
+    protected override void OnDestroyed()
+    {
+        StopListening();
+        foreach (var arrow in _arrows)
+            if (arrow.Exists()) arrow.Destroy();
+        _arrows.Clear();
+        base.OnDestroyed();
+    }
+
+    private SceneObject MakeArrow(Template template, Vector2 position)
+    {
+        var arrow = template.Copy(_rackView._root);
+        arrow.LocalPosition = new Vector3(position, Depth);
+        SpriteUtil.SetSortingOrder(arrow, 0, AboveFruit);
+        arrow.IsActive = false;
+        return arrow;
+    }
+
+    private void StopListening()
+    {
+        RackNotifications.RackTransitionInCompleted -= OnRackTransitionInComplete;
+        RackNotifications.RackTransitionOutStarted -= OnRackTransitionOutStarted;
+    }
+
+    /// <summary>The board stands: they fade in.</summary>
+    private void OnRackTransitionInComplete()
+    {
+        RackNotifications.RackTransitionInCompleted -= OnRackTransitionInComplete;
+        UpdateDropArrowsVisibility();
+        foreach (var arrow in _arrows)
+            foreach (var sprite in arrow.AllBelow<SpriteRenderer>(true))
+            {
+                sprite.Tint = Color.White.WithAlpha(0);
+                sprite.To(Color.White, FadeTime, static s => s.Tint, static (s, tint) => s.Tint = tint).After(FadeTime);
+            }
+    }
+
+    private void OnRackTransitionOutStarted()
+    {
+        RackNotifications.RackTransitionOutStarted -= OnRackTransitionOutStarted;
+        foreach (var arrow in _arrows) arrow.IsActive = false;
+    }
+}

@@ -1,0 +1,161 @@
+using System.Collections;
+
+namespace CoreRack;
+
+/// <summary>The way of the window.</summary>
+public sealed partial class RackScrollManager
+{
+    /// <summary>A window of another shape shows another board: there is no use in scrolling on.</summary>
+    private const float AspectChange = 0.01f;
+
+    private readonly RackRoutineHandle _gameBoardScroller = new();
+    private Tween? _gameBoardScrollTween;
+    private float _currentAspectRatio;
+    private bool _completingScroll;
+
+    private bool IsMoving => CoreRackSettings.UseSmoothInterpolateScroll ? _gameBoardScroller.Running : _gameBoardScrollTween != null;
+
+    private float WayToGo => ScrollVertical ? MathF.Abs(GameBoardYoffsetDesired - GameBoardYoffsetCurrent) : MathF.Abs(GameBoardXoffsetDesired - GameBoardXoffsetCurrent);
+
+    /// <summary>Once a turn: sees whether the window can go on, and goes.</summary>
+    public IEnumerator ScrollTheRack()
+    {
+        if (!IsScrollingEnabled || WayToGo != 0 || !ChooseWay(GetRackScrollingBounds())) yield break;
+        if (WayToGo != 0 && !IsMoving)
+        {
+            while (_rack.RackIsBusy(0)) yield return null;
+            foreach (var trigger in ScrollTriggers) trigger.QueueScrollingActions();
+            while (_rack.RackIsBusy(0)) yield return null;
+        }
+
+        UpdateGameboardPosition(0);
+        while (IsMoving)
+        {
+            UpdateGameboardPosition(0);
+            yield return null;
+        }
+
+        foreach (var trigger in ScrollTriggers) trigger.QueuePostScrollingActions();
+        while (_rack.RackIsBusy(0)) yield return null;
+        yield return _rack.ProcessAnyMatches();
+    }
+
+    /// <summary>Shows the level from its end to where play begins.</summary>
+    public IEnumerator StartScrollingPreview()
+    {
+        if (!NeedsToScroll()) yield break;
+        OnGameBoardScrollUpdate();
+        while (GameBusyLockManager.isSpecificTypeLocked(GameBusyLockManager.CountLockType.Dialog)) yield return null;
+        UpdateGameboardPosition(_overrideScrollPreviewTime);
+    }
+
+    /// <summary>Sets the window going, unless it is or has arrived. 0 takes the usual time for a row.</summary>
+    public void UpdateGameboardPosition(float secondsPerRow)
+    {
+        var way = (int)WayToGo;
+        if (IsMoving || way == 0) return;
+        _currentAspectRatio = Screen.Aspect;
+        IsScrolling = true;
+        RackNotifications.RaiseScrollingStarted();
+        OnGameBoardScrollUpdate();
+        EnableRackClipping(true);
+        var rows = way < _gameBoardScrollTimeRowsMin ? _gameBoardScrollTimeRowsMin : Math.Min(way, _gameBoardScrollTimeRowsMax);
+        var duration = (secondsPerRow == 0 ? _scrollTimePerRow : secondsPerRow) * rows;
+        if (CoreRackSettings.UseSmoothInterpolateScroll) _gameBoardScroller.Start(SmoothInterpolate(duration), _rack);
+        else _gameBoardScrollTween = MakeTween(duration).With(CoreRackSettings.RackScrollEaseType).Each(OnGameBoardScrollUpdate).Then(OnGameBoardScrollComplete);
+    }
+
+    public void OnGameBoardScrollUpdate()
+    {
+        ShowMovingWindow();
+        UpdateVisibleFruit();
+        PlaceBoard();
+        UpdateBackgroundTiles(false);
+        if (!GameBusyLockManager.isSpecificTypeLocked(GameBusyLockManager.LockType.ScrollingRack))
+        {
+            GameBusyLockManager.Lock(GameBusyLockManager.LockType.ScrollingRack);
+            GameProtoActions.TogglePauseButtonEnabled(false, true);
+        }
+
+        if (!_completingScroll && _currentAspectRatio != 0 && MathF.Abs(Screen.Aspect - _currentAspectRatio) > AspectChange)
+        {
+            _completingScroll = true;
+            _rack.StartRoutine(CompleteScrolling());
+        }
+
+        _currentAspectRatio = Screen.Aspect;
+        RackNotifications.RaiseScrollingUpdate(GameBoardYoffsetCurrent);
+    }
+
+    public void OnGameBoardScrollComplete()
+    {
+        ShowRestingWindow();
+        _gameBoardScroller.Stop();
+        _gameBoardScrollTween?.Stop();
+        _gameBoardScrollTween = null;
+        UpdateVisibleFruit();
+        UpdateBackgroundTiles(true);
+        GameBusyLockManager.Unlock(GameBusyLockManager.LockType.ScrollingRack);
+        GameProtoActions.TogglePauseButtonEnabled(true, true);
+        EnableRackClipping(false);
+        RackNotifications.RaiseScrollingCompleted();
+        IsScrolling = false;
+        _completingScroll = false;
+    }
+
+    /// <summary>Ends the way at once, at its end.</summary>
+    public IEnumerator CompleteScrolling()
+    {
+        if (!IsMoving) yield break;
+        _gameBoardScroller.Stop();
+        _gameBoardScrollTween?.Stop();
+        (GameBoardYoffsetCurrent, GameBoardXoffsetCurrent) = (GameBoardYoffsetDesired, GameBoardXoffsetDesired);
+        OnGameBoardScrollUpdate();
+        OnGameBoardScrollComplete();
+        yield return null;
+    }
+
+    /// <summary>False while too little of the window is free. Where nothing at all is left to do, it stays.</summary>
+    private bool ChooseWay(in ScrollingBounds bounds)
+    {
+        if (bounds.Equals(ScrollingBounds.Empty)) return false;
+        var free = _scrollingDirection switch
+        {
+            ScrollingDirection.Down => RackVisibleTopRowIndex - (long)bounds.rowMax,
+            ScrollingDirection.Up => (long)bounds.rowMin - RackVisibleBottomRowIndex,
+            ScrollingDirection.Left => RackVisibleRightColumnIndex - (long)bounds.colMax,
+            _ => (long)bounds.colMin - RackVisibleLeftColumnIndex,
+        };
+        if (free < (ScrollVertical ? _scrollHeightDelta : _scrollWidthDelta)) return false;
+        var way = free - _scrollPadding;
+        switch (_scrollingDirection)
+        {
+            case ScrollingDirection.Down: GameBoardYoffsetDesired = Math.Max(0, GameBoardYoffsetDesired - way); break;
+            case ScrollingDirection.Up: GameBoardYoffsetDesired = Math.Min(LastRowOffset, GameBoardYoffsetDesired + way); break;
+            case ScrollingDirection.Left: GameBoardXoffsetDesired = Math.Max(0, GameBoardXoffsetDesired - way); break;
+            case ScrollingDirection.Right: GameBoardXoffsetDesired = Math.Min(LastColumnOffset, GameBoardXoffsetDesired + way); break;
+        }
+
+        return true;
+    }
+
+    private Tween MakeTween(float duration) => ScrollVertical
+        ? this.To(GameBoardYoffsetDesired, duration, static scroll => scroll.GameBoardYoffsetCurrent, static (scroll, value) => scroll.GameBoardYoffsetCurrent = value)
+        : this.To(GameBoardXoffsetDesired, duration, static scroll => scroll.GameBoardXoffsetCurrent, static (scroll, value) => scroll.GameBoardXoffsetCurrent = value);
+
+    private IEnumerator SmoothInterpolate(float duration)
+    {
+        var from = new Vector2(GameBoardXoffsetCurrent, GameBoardYoffsetCurrent);
+        var to = new Vector2(GameBoardXoffsetDesired, GameBoardYoffsetDesired);
+        for (var elapsed = 0f; elapsed < duration; elapsed += Time.deltaTime)
+        {
+            var place = Vector2.Lerp(from, to, Ease.InOutQuart.At(elapsed / duration));
+            (GameBoardXoffsetCurrent, GameBoardYoffsetCurrent) = (place.X, place.Y);
+            OnGameBoardScrollUpdate();
+            yield return null;
+        }
+
+        (GameBoardXoffsetCurrent, GameBoardYoffsetCurrent) = (to.X, to.Y);
+        OnGameBoardScrollComplete();
+    }
+}

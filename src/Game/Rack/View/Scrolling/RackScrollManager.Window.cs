@@ -1,0 +1,91 @@
+namespace CoreRack;
+
+/// <summary>Whatever shows only a part of the board follows the window.</summary>
+public sealed partial class RackScrollManager
+{
+    private const float MiddleRow = 4;
+
+    private bool _scrollMaskEnabled;
+
+    public void UpdateVisibleFruit()
+    {
+        var (bottom, top, left, right) = GetWindowOnBoard();
+        if (_rackView.FruitMan.Exists()) _rackView.FruitMan.RefreshAllFruitsVisibleState(bottom, top, left, right);
+        _rackView.MudTiles?.UpdateVisibleTiles(bottom, top, left, right);
+        _rackView.TileManager.OrNull()?.UpdateVisibleTiles(bottom, top, left, right);
+        _rackView.DropArrows.OrNull()?.UpdateVisibleTiles(bottom, top, left, right);
+        _rackView.DynamicGravityMarkers.OrNull()?.UpdateVisibleTiles(bottom, top, left, right);
+        _rackDef.GetFeature<RackFeatureBones>()?.UpdateVisibleTiles(bottom, top, left, right);
+        _rackView.Jitterbugs?.UpdateVisibleTiles(bottom, top, left, right);
+        _rackView.RopeFeature?.UpdateVisibleTiles(bottom, top, left, right);
+        _rackView.PortalFeature?.UpdateVisibleTiles(bottom, top, left, right);
+        _rackView.BouldersFeature?.UpdateVisibleTiles(bottom, top, left, right);
+    }
+
+    /// <summary>Shows or hides one visual; true when it shows.</summary>
+    public bool UpdateVisibleFruit(Fruit? fruit)
+    {
+        if (!fruit.Exists()) return false;
+        var (bottom, top, left, right) = GetWindowOnBoard();
+        var (x, y) = (fruit.Position.X, fruit.Position.Y);
+        var isShown = y >= bottom && y <= top && x >= left && x <= right;
+        fruit.SetVisibleState(isShown);
+        return isShown;
+    }
+
+    public void UpdateVisibleDynamicGravityMarkers()
+    {
+        var (bottom, top, left, right) = GetWindowOnBoard();
+        _rackView.DynamicGravityMarkers.OrNull()?.UpdateVisibleTiles(bottom, top, left, right);
+    }
+
+    /// <summary>While the window moves, the cells around it are drawn, too, and cut where it ends.</summary>
+    public void UpdateBackgroundTiles(bool isComplete)
+    {
+        if (_rackView.TileRenderer.OrNull() is not { } tiles) return;
+        var around = isComplete ? 0 : 1;
+        var (x, y) = (GameBoardXoffsetCurrent - 0.5f, GameBoardYoffsetCurrent - 0.5f);
+        tiles.SetEdges(y, y + RackDimension.kVisibleTilesHigh, x, x + RackDimension.kVisibleTilesWide);
+        tiles.UpdateBgTiles(RackVisibleBottomRowIndex - around, RackVisibleTopRowIndex + around, RackVisibleLeftColumnIndex - around, RackVisibleRightColumnIndex + around);
+    }
+
+    /// <summary>Cuts off what the frame no longer holds.</summary>
+    public void EnableRackClipping(bool enabled)
+    {
+        if (enabled == _scrollMaskEnabled) return;
+        _scrollMaskEnabled = enabled;
+        ClipManager!.ClipBackgroundTiles(enabled, _rackDef.IsPanelLevel ? CoreRackSettings.RackMaskExtraClipInPanelLevel : Vector2.Zero);
+    }
+
+    private (int Bottom, int Top, int Left, int Right) GetWindowOnBoard() =>
+        (Math.Max(RackVisibleBottomRowIndex, 0), Math.Min(RackVisibleTopRowIndex, _rack.Height - 1), Math.Clamp(RackVisibleLeftColumnIndex, 0, _rack.Width), Math.Clamp(RackVisibleRightColumnIndex, 0, _rack.Width));
+
+    private void ShowRestingWindow()
+    {
+        ShowMovingWindow();
+        if (ScrollVertical) RackVisibleTopRowIndex--;
+        else RackVisibleRightColumnIndex--;
+    }
+
+    /// <summary>Parts of one row, or column, more are seen.</summary>
+    private void ShowMovingWindow()
+    {
+        if (ScrollVertical)
+        {
+            RackVisibleBottomRowIndex = (int)MathF.Floor(GameBoardYoffsetCurrent);
+            RackVisibleTopRowIndex = RackVisibleBottomRowIndex + RackDimension.kVisibleTilesHigh;
+        }
+        else
+        {
+            RackVisibleLeftColumnIndex = (int)MathF.Floor(GameBoardXoffsetCurrent);
+            RackVisibleRightColumnIndex = RackVisibleLeftColumnIndex + RackDimension.kVisibleTilesWide;
+        }
+    }
+
+    private void PlaceBoard()
+    {
+        var place = _rackView.GameBoardPosition;
+        if (ScrollVertical) _rackView.SetGameBoardPosition(place.X, -MiddleRow - GameBoardYoffsetCurrent);
+        else _rackView.SetGameBoardPosition((RackDimension.kVisibleTilesWide - 1) * -0.5f - GameBoardXoffsetCurrent, place.Y);
+    }
+}

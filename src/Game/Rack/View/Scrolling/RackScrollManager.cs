@@ -1,0 +1,200 @@
+using System.Collections;
+
+namespace CoreRack;
+
+/// <summary>
+/// Scrolls a board that is larger than what shows of it. Nine rows (or as many columns as fit) are seen; when nothing is left to do in some of
+/// them, the window goes on. While it moves nobody can play.
+/// </summary>
+public sealed partial class RackScrollManager(RackDef rackDef) : RackRoutineHelper
+{
+    /// <summary>The way on which the window goes during play.</summary>
+    public enum ScrollingDirection
+    {
+        Down = 0,
+        Up = 1,
+        Left = 2,
+        Right = 3,
+    }
+
+    private readonly RackDef _rackDef = rackDef;
+    private Rack _rack = null!;
+    private RackView _rackView = null!;
+    private ScrollingDirection _scrollingDirection;
+    private float _scrollTimePerRow;
+    private int _gameBoardScrollTimeRowsMin;
+    private int _gameBoardScrollTimeRowsMax;
+    private int _scrollHeightDelta;
+    private int _scrollWidthDelta;
+    private int _scrollPadding;
+    private bool dropScrollTrigger;
+    private bool panelScrollTrigger;
+    private float _overrideScrollTime;
+    private float _overrideScrollPreviewTime;
+
+    /// <summary>The first row, or column, that shows.</summary>
+    public float GameBoardYoffsetCurrent;
+
+    public float GameBoardXoffsetCurrent;
+
+    /// <summary>...and the one that is to be first.</summary>
+    public float GameBoardYoffsetDesired { get; private set; }
+
+    public float GameBoardXoffsetDesired { get; private set; }
+
+    public int RackVisibleBottomRowIndex { get; private set; }
+    public int RackVisibleTopRowIndex { get; private set; } = RackDimension.kVisibleTilesHigh - 1;
+    public int RackVisibleLeftColumnIndex { get; private set; }
+    public int RackVisibleRightColumnIndex { get; private set; } = RackDimension.kVisibleTilesWide - 1;
+
+    public RackClipManager? ClipManager { get; private set; }
+
+    /// <summary>It jumps where it would scroll: nobody looks.</summary>
+    public bool SkipScrolling { get; set; }
+
+    public bool ScrollVertical { get; private set; } = true;
+
+    public bool IsVerticalScrolling => ScrollVertical;
+
+    /// <summary>Features whose pieces say where something is left to do.</summary>
+    public List<RackFeature> ScrollTriggers { get; private set; } = [];
+
+    /// <summary>The level begins with a look at all that is to come.</summary>
+    public bool ScrollPreviewEnabled { get; private set; } = true;
+
+    public int ScrollOffset { get; private set; }
+
+    /// <summary>The board is larger than the window.</summary>
+    public bool IsScrollingEnabled { get; private set; }
+
+    public bool IsScrolling { get; private set; }
+
+    private int LastRowOffset => _rack.Height - RackDimension.kVisibleTilesHigh;
+
+    private int LastColumnOffset => _rack.Width - RackDimension.kVisibleTilesWide;
+
+    public static ScrollingDirection DirectionStringToEnum(string text) => Enum.Parse<ScrollingDirection>(text, ignoreCase: true);
+
+    public static string DirectionEnumToString(ScrollingDirection direction) => direction.ToString().ToLowerInvariant();
+
+    public ScrollingDirection GetScrollDirection() => _scrollingDirection;
+
+    public bool RowIsOnScreen(int row) => row >= RackVisibleBottomRowIndex && row <= RackVisibleTopRowIndex;
+
+    public bool ColumnIsOnScreen(int column) => column >= RackVisibleLeftColumnIndex && column <= RackVisibleRightColumnIndex;
+
+    public bool NeedsToScroll() => GameBoardYoffsetDesired != GameBoardYoffsetCurrent || GameBoardXoffsetDesired != GameBoardXoffsetCurrent;
+
+    /// <summary>Its row will show once the window has arrived.</summary>
+    public bool WillCoordBeVisible(Vector2 coord) => coord.Y >= GameBoardYoffsetDesired && coord.Y <= GameBoardYoffsetDesired + RackDimension.kVisibleTilesHigh - 1;
+
+    /// <summary>What the level's script says of scrolling.</summary>
+    public void GetScrollingRules(RackScript script)
+    {
+        ScrollTriggers = [];
+        foreach (var word in script.Env.GetList("scroll_trigger").Select(static word => word.ToLowerInvariant()))
+        {
+            if (word == "drop") dropScrollTrigger = true;
+            if (word == "panel") panelScrollTrigger = true;
+            foreach (var feature in _rackDef.Features)
+                if (feature.GetScrollingTrigger() == word) ScrollTriggers.Add(feature);
+        }
+
+        _scrollingDirection = DirectionStringToEnum(script.Env.Get("scroll_direction", "down"));
+        ScrollVertical = _scrollingDirection is ScrollingDirection.Down or ScrollingDirection.Up;
+        ScrollPreviewEnabled = script.Env.GetBool("scroll_preview", true);
+        ScrollOffset = script.Env.GetInt("scroll_offset");
+        _overrideScrollTime = script.Env.GetFloat("scroll_time");
+        _overrideScrollPreviewTime = script.Env.GetFloat("scroll_preview_time");
+        if (GameSession.LevelRestarted && CoreRackSettings.GetSetting("Scroll_NoPreviewOnReplayLevel")) ScrollPreviewEnabled = false;
+    }
+
+    public void Initialize(RackView view, Rack rack, bool skipScrolling)
+    {
+        IsScrollingEnabled = rack.Height > RackDimension.kVisibleTilesHigh || rack.Width > RackDimension.kVisibleTilesWide;
+        if (!IsScrollingEnabled) return;
+        (_rack, _rackView) = (rack, view);
+        ClipManager = new RackClipManager(view);
+        InitializeDatabaseVars();
+        InitScrollingTriggers();
+        PlaceWindow();
+        SkipScrolling = skipScrolling;
+        if (skipScrolling) (GameBoardYoffsetCurrent, GameBoardXoffsetCurrent) = (GameBoardYoffsetDesired, GameBoardXoffsetDesired);
+        ShowRestingWindow();
+        PlaceBoard();
+        if (!ScrollPreviewEnabled || skipScrolling) OnGameBoardScrollComplete();
+        RackNotifications.ScrollCompleted += OnScrollCompleted;
+    }
+
+    public void Unload() => RackNotifications.ScrollCompleted -= OnScrollCompleted;
+
+    /// <summary>Where something is left to do.</summary>
+    public ScrollingBounds GetRackScrollingBounds()
+    {
+        var bounds = ScrollingBounds.Empty;
+        foreach (var trigger in ScrollTriggers) trigger.ProcessScrollingBounds(ref bounds);
+        if (dropScrollTrigger && _rack.Progress.GetTargetsPiecesOnRack() is { } pieces)
+            foreach (var piece in pieces.Values.SelectMany(static list => list)) bounds.Add(piece.Position);
+        if (panelScrollTrigger) LimitToPanel(ref bounds);
+        return bounds;
+    }
+
+    private void InitializeDatabaseVars()
+    {
+        _scrollHeightDelta = _scrollWidthDelta = ReadInteger("Scroll_Height_Delta");
+        _scrollPadding = ReadInteger("Scroll_Padding");
+        _scrollTimePerRow = _overrideScrollTime > 0 ? _overrideScrollTime : CoreRackSettings.GetSetting("Scroll_TimePerRow");
+        _gameBoardScrollTimeRowsMin = ReadInteger("Scroll_TimeRowsMin");
+        _gameBoardScrollTimeRowsMax = ReadInteger("Scroll_TimeRowsMax");
+    }
+
+    /// <summary>Without these numbers a board can't scroll, so they must be there.</summary>
+    private static int ReadInteger(string key) => int.Parse(CoreRackSettings.GetSetting(key), System.Globalization.CultureInfo.InvariantCulture);
+
+    private void InitScrollingTriggers()
+    {
+        if (panelScrollTrigger) return;
+        if (ScrollTriggers.Count == 0 || CoreRackSettings.UseAutoScrollTriggers)
+            foreach (var feature in _rackDef.Features)
+                if (feature is { AutoScrollTrigger: true, HasWinCondition: true } && !ScrollTriggers.Contains(feature)) ScrollTriggers.Add(feature);
+        if (!ScrollTriggers.Exists(static trigger => trigger is RackFeatureMining)) return;
+        // A mine shows whole new screens.
+        (_scrollPadding, _scrollHeightDelta, _scrollWidthDelta) = (0, RackDimension.kVisibleTilesHigh, RackDimension.kVisibleTilesWide);
+    }
+
+    /// <summary>Play begins at one end. With a preview, the window starts at the other.</summary>
+    private void PlaceWindow()
+    {
+        var last = ScrollVertical ? LastRowOffset : LastColumnOffset;
+        var begin = _scrollingDirection is ScrollingDirection.Down or ScrollingDirection.Left ? last : 0;
+        var shown = ScrollPreviewEnabled ? last - begin : begin;
+        if (ScrollVertical) (GameBoardYoffsetDesired, GameBoardYoffsetCurrent) = (begin, shown);
+        else (GameBoardXoffsetDesired, GameBoardXoffsetCurrent) = (begin, shown);
+    }
+
+    /// <summary>A level of several screens goes on when the conditions of one are met.</summary>
+    private void LimitToPanel(ref ScrollingBounds bounds)
+    {
+        if (!_rack.WinConditionsUpdated && !_rack.PanelTransitionRequested)
+        {
+            bounds = new ScrollingBounds(RackVisibleTopRowIndex, RackVisibleBottomRowIndex, RackVisibleRightColumnIndex, RackVisibleLeftColumnIndex);
+            return;
+        }
+
+        var rest = _scrollPadding + ScrollOffset;
+        switch (_scrollingDirection)
+        {
+            case ScrollingDirection.Down: bounds.rowMax = RackVisibleTopRowIndex - rest; break;
+            case ScrollingDirection.Up: bounds.rowMin = RackVisibleBottomRowIndex + rest; break;
+            case ScrollingDirection.Left: bounds.colMax = RackVisibleRightColumnIndex - rest; break;
+            case ScrollingDirection.Right: bounds.colMin = RackVisibleLeftColumnIndex + rest; break;
+        }
+
+        _rack.PanelTransitionRequested = false;
+    }
+
+    private void OnScrollCompleted()
+    {
+        if (_rack.Exists() && _rack.RackDef is { } definition && _rack.Panels is { } panels && definition.CurrentPanel < panels.Length) panels[definition.CurrentPanel].TestAndDoShuffle(false);
+    }
+}
