@@ -50,6 +50,8 @@ public class RackFeatureBigMover(RackDef rackDef) : AwaitedFeature(rackDef, "big
 
 public class RackFeatureBones(RackDef rackDef) : AwaitedFeature(rackDef, "bones1")
 {
+    public void UpdateVisibleTiles(int bottomRow, int topRow, int leftColumn, int rightColumn) { }
+
     public int GetBoneCount(int panel) => 0;
 
     public bool HasBoneAt(Vector2 coord) => false;
@@ -63,11 +65,15 @@ public class RackFeatureBones(RackDef rackDef) : AwaitedFeature(rackDef, "bones1
 
 public class RackFeatureBoulders(RackDef rackDef) : AwaitedFeature(rackDef, "boulder")
 {
+    public void UpdateVisibleTiles(int bottomRow, int topRow, int leftColumn, int rightColumn) { }
+
     public void AddEffects() { }
 }
 
 public class RackFeatureCellDivider(RackDef rackDef) : AwaitedFeature(rackDef, "rope_h", "rope_v")
 {
+    public void UpdateVisibleTiles(int bottomRow, int topRow, int leftColumn, int rightColumn) { }
+
     public enum EDirection
     {
         Horizontal = 0,
@@ -138,6 +144,8 @@ public class RackFeatureHorseshoes(RackDef rackDef) : AwaitedFeature(rackDef)
 
 public class RackFeatureJitterbugs(RackDef rackDef) : AwaitedFeature(rackDef, "bugs_chance")
 {
+    public void UpdateVisibleTiles(int bottomRow, int topRow, int leftColumn, int rightColumn) { }
+
     public void AddJitterbug(Vector2 coord) => Refuse();
     public void PopulateRack() { }
     public void KillBug(Vector2 coord) { }
@@ -152,6 +160,8 @@ public class RackFeatureMaker(RackDef rackDef) : AwaitedFeature(rackDef, "maker"
 
 public class RackFeatureMovableDraggers(RackDef rackDef) : AwaitedFeature(rackDef, "cinderBoots")
 {
+    public int ExplosionSize => 5;
+
     public bool CanSpawnThisTurn() => throw new NotImplementedException();
 
     public void UpdateTurn() => throw new NotImplementedException();
@@ -171,6 +181,8 @@ public class RackFeaturePaths(RackDef rackDef) : AwaitedFeature(rackDef)
 
 public class RackFeaturePortals(RackDef rackDef) : AwaitedFeature(rackDef)
 {
+    public void UpdateVisibleTiles(int bottomRow, int topRow, int leftColumn, int rightColumn) { }
+
     public void AddIndicators() { }
 }
 
@@ -179,6 +191,8 @@ public class RackFeatureRainbowSwirl(RackDef rackDef) : AwaitedFeature(rackDef, 
 public class RackFeatureRevealCells(RackDef rackDef) : AwaitedFeature(rackDef)
 {
     public int FrostPiecesUnderReveal => throw new NotImplementedException();
+
+    public bool WithinRevealCellBounds(Vector2 coord, int direction) => false;
 
     public bool IsPieceRemoved(Vector2 coord) => false;
 }

@@ -7,6 +7,7 @@ public abstract class RackPieceWildcard : RackPiece;
 public abstract class RackPieceDragger : RackPieceWildcard
 {
     public bool IsSuperCrate { get; set; }
+    public static bool IsSuperCrateDrag() => false;
 }
 
 public abstract class RackPieceDraggerCrate : RackPieceDragger;

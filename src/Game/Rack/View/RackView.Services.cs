@@ -17,6 +17,11 @@ public partial class RackView
     public int RackVisibleLeftColumnIndex => _rackScroll?.RackVisibleLeftColumnIndex ?? 0;
     public int RackVisibleRightColumnIndex => _rackScroll?.RackVisibleRightColumnIndex ?? RackDimension.kVisibleTilesWide - 1;
 
+    private int _plumpedItemsCount;
+
+    /// <summary>The pieces' multipliers must be added up again.</summary>
+    public bool PlumperCountChanged { get; set; }
+
     public bool IsSelectionAllowed => JXGlobals.GetManager<FTUEManager>() is not { AllowSelection: false };
 
     public bool IsCoordVisible(int x, int y) =>
@@ -101,11 +106,71 @@ public partial class RackView
         return _plumpedItemsCount;
     }
 
+    public float GameBoardXoffsetCurrent => ScrollOffset.X;
+
+    public float GameBoardYoffsetCurrent => ScrollOffset.Y;
+
+    /// <summary>Where a place of the board lies on the screen, from 0 to 1.</summary>
+    public Vector3 ConvertRackCoordToViewport(Vector2 coord) =>
+        GameCamera.Exists() ? GameCamera.WorldToViewport(_root.ToWorld(new Vector3(coord, 0))) : Vector3.Zero;
+
+    public Vector3 ConvertViewportToRackCoord(Vector3 viewport) => GameCamera.Exists() ? _root.ToLocal(GameCamera.ViewportToWorld(viewport)) : Vector3.Zero;
+
+    /// <summary>Cells have come: they get their ground.</summary>
+    public void AddBackgroundArt(List<Vector2> cells)
+    {
+        if (!TileRenderer.Exists()) return;
+        if (_rackScroll != null) _rackScroll.UpdateBackgroundTiles(true);
+        else TileRenderer.UpdateBgTiles();
+    }
+
+    /// <summary>A chequered grey that darkens downwards.</summary>
+    public static Color GetBackgroundCellColor(int x, int y)
+    {
+        var way = Math.Clamp((HighestVisibleRow - y) / (float)HighestVisibleRow, 0, 1);
+        var grey = ((x + y) % 2 == 0 ? float.Lerp(125, 58, way) : float.Lerp(111, 45, way)) / 256;
+        return new Color(grey, grey, grey);
+    }
+
+    public void SetValidSortingOrder(Fruit fruit)
+    {
+        if (fruit.Piece is { HasSplitter: true } && SpriteUtil.GetSortingOrder(fruit.SpriteChild) < 0) SpriteUtil.SetSortingOrder(fruit.SpriteChild, 0);
+    }
+
+    public void ShowCellShimmer() => ShowCellShimmer(true);
+
+    public void HideCellShimmer() => ShowCellShimmer(false);
+
+    public void UpdateVisibleDynamicGravityMarkers()
+    {
+        if (!DynamicGravityMarkers.Exists()) return;
+        if (_rackScroll != null) _rackScroll.UpdateVisibleDynamicGravityMarkers();
+        else DynamicGravityMarkers.UpdateVisibleTiles(0, HighestVisibleRow, 0, RackDimension.kVisibleTilesWide - 1);
+    }
+
+    /// <summary>Where grass gives a cell free.</summary>
+    public void CreateRevealSparkles(SceneObject parent, Vector3 position)
+    {
+        RackNotifications.RaiseGrassRevealSparkles();
+        if (AddEffect("GoatGrass_Reveal", parent, 0) is { } sparkles) sparkles.LocalPosition = position;
+    }
+
+    public SceneObject? CreateHighlightEffect(SceneObject parent) => AddEffect("RackMeshHighlight", parent, 0);
+
+    /// <summary>The music begins with the board: when no intro plays, so much earlier.</summary>
+    public float ReCalculateMusicDelay(float delay) =>
+        HasRackIntro || Rack.RackDef.rackTransitionIntro is not { } intro ? delay : Math.Max(0, delay - intro.Delay - intro.FlightDuration);
+
     public int GetMudLevel(int x, int y) => MudTiles?.GetMudLevel(x, y) ?? 0;
 
     public void PopCellMud(int x, int y) => MudTiles?.PopCellMud(x, y);
 
     public void PopulateMudCell(int x, int y) => MudTiles?.PopulateMudCell(x, y);
+
+    private void ShowCellShimmer(bool isShown)
+    {
+        if (CellShimmer.OrNull()?.ShimmerGO.OrNull() is { } line) line.IsActive = isShown;
+    }
 
     private static float AwayFromZero(float value) => value < 0 ? MathF.Floor(value) : MathF.Ceiling(value);
 }

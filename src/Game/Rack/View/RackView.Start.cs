@@ -6,7 +6,6 @@ namespace CoreRack;
 public partial class RackView
 {
     private const float RestartHold = 0.5f;
-    private const float BackgroundDepth = 4;
 
     /// <summary>No intro after a restart, nor where nobody looks.</summary>
     public bool HasRackIntro =>
@@ -33,6 +32,7 @@ public partial class RackView
         _idleTimeBase = Time.time;
         CanMove = false;
         UpdateRackLandscape(false);
+        if (Rack.isDragOnlyLevel()) Layout.ScreenWidthInTiles = Math.Max(Rack.Width, Rack.Height);
         SetGameBoardPosition(-(Rack.Width - 1) / 2f, -(Rack.Height - 1) / 2f);
         var scroll = Rack.RackDef.ScrollManager;
         scroll.Initialize(this, Rack, TesselSimulator.IsSimulating);
@@ -42,6 +42,7 @@ public partial class RackView
         InitializeRackArt();
         Rack.SwipingPing += HandleSwiping;
         RackNotifications.RackLoaded += OnRackLoaded;
+        Save3DCameraSetting();
         if (_rackScroll is { ScrollPreviewEnabled: false }) _rackScroll.OnGameBoardScrollComplete();
     }
 
@@ -51,9 +52,9 @@ public partial class RackView
         if (_rackScroll != null) yield return _rackScroll.ScrollTheRack();
     }
 
-    public void StartIntroTransition(RackTransitionIntro intro) => throw new NotImplementedException();
+    public void StartIntroTransition(RackTransitionIntro? intro) => Object.GetOrAdd<RackTransitions>().StartIntroTransition(intro);
 
-    public void StartOutroTransition(RackTransitionOutro outro) => throw new NotImplementedException();
+    public void StartOutroTransition(RackTransitionOutro? outro) => Object.GetOrAdd<RackTransitions>().StartOutroTransition(outro);
 
     public void OnScrollCompleted() => Rack.CurrentPanel?.TestAndDoShuffle(false);
 
@@ -67,43 +68,6 @@ public partial class RackView
         _rackScroll?.Unload();
         _rackScroll = null;
         base.OnDestroyed();
-    }
-
-    private void InitializeRackArt()
-    {
-        FruitMan!.PreStart(this);
-        Particle = _root.AddChild("RackParticles").Add<RackParticle>();
-        FruitRootTransform = _root.AddChild("fruit");
-        _viewPlumpers = _root.AddChild("Plumpers").Add<ViewPlumpers>();
-        BouldersFeature?.AddEffects();
-        FruitEffects = Object.AddChild("FruitEffects").Add<FruitEffects>();
-        BackgroundObject = _root.AddChild("bg");
-        BackgroundObject.LocalPosition = new Vector3(0, 0, BackgroundDepth);
-        if (!TesselSimulator.DisableGraphics)
-        {
-            TileRenderer = BackgroundObject.Add<TileRenderer>();
-            TileRenderer.PreStart(Rack.RackDef.BackgroundColor, Rack.IsScrollingEnabled);
-        }
-
-        foreach (var piece in Rack.PieceManager.RackPiecesList)
-            if (piece != null) CreateFruitFromPiece(piece);
-        if (!Rack.IsBonusRack)
-        {
-            Rack.SetupTargetAvatars();
-            RackNotifications.RaiseCreateAvatars();
-        }
-
-        _splitterManager = _root.AddChild("SplitterManager").Add<SplitterManager>();
-        _splitterManager.PreStart(this);
-        var rackDef = Rack.RackDef;
-        rackDef.GetFeature<RackFeatureBones>()?.SetupBones();
-        rackDef.GetFeature<RackFeatureWhirlpool>()?.Setup(Rack);
-        if (Jitterbugs is { IsEnabled: true }) Jitterbugs.PopulateRack();
-        rackDef.GetFeature<RackFeatureColorCell>()?.Setup(Rack);
-        MudTiles?.PreStart(Rack);
-        TileManager = BackgroundObject.AddChild("RackTileManager").Add<RackTileManager>();
-        if (PortalFeature is { IsEnabled: true }) PortalFeature.AddIndicators();
-        if (RopeFeature is { IsEnabled: true }) RopeFeature.AddIndicators();
     }
 
     private void OnRackLoaded()
@@ -141,6 +105,7 @@ public partial class RackView
             RackNotifications.RaiseRackTransitionInCompleted();
         }
 
+        if (DropArrows.Exists()) DropArrows.UpdateDropArrowsVisibility();
         IsInitialized = true;
     }
 
@@ -149,6 +114,7 @@ public partial class RackView
         RackNotifications.RackTransitionInCompleted -= OnRackTransitionInComplete;
         if (!CoreRackSettings.StartBoostFlowBeforeScrolling) DoLevelLoadActions();
         GameNotifications.RaisePowerupBar();
+        JXUIManager.DialogsEnabled = true;
         GameBusyLockManager.Unlock(GameBusyLockManager.LockType.RackIntro);
     }
 

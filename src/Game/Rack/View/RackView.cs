@@ -19,12 +19,16 @@ public partial class RackView : RackBehaviour
 
     private RackScrollManager? _rackScroll;
     private GameFlow? _gameFlow;
-    private int _plumpedItemsCount;
+
+    /// <summary>The grass over hidden cells goes. The HUD shows what was won.</summary>
+    public event EventHandler<ResultDestroyGrassUIArgs>? DestroyGrassUI;
 
     public Rack Rack { get; set; } = null!;
 
     /// <summary>The level's start has been played; before, frames do nothing.</summary>
     public bool IsInitialized { get; private set; }
+
+    public GameplayStateEnum GameplayState { get; private set; }
 
     /// <summary>Parent of all that is drawn; local positions below it are cells.</summary>
     public SceneObject _root { get; private set; } = null!;
@@ -34,24 +38,26 @@ public partial class RackView : RackBehaviour
     /// <summary>Parent of the pieces' visuals.</summary>
     public SceneObject FruitRootTransform { get; private set; } = null!;
 
+    // What helps to show and play the board. Where nobody looks, or where the level has no use for it, there is none.
+
     public TileRenderer? TileRenderer { get; private set; }
+    public CellShimmer? CellShimmer { get; private set; }
     public RackParticle? Particle { get; private set; }
     public FruitMan? FruitMan { get; private set; }
+    public FruitEffects? FruitEffects { get; private set; }
     public Hints? Hints { get; private set; }
     public ISelectionHighlight? SelectionHighlight { get; private set; }
-    public FruitEffects? FruitEffects { get; private set; }
+    public SelectionResult? _selectionResult { get; private set; }
     public SplitterManager? _splitterManager { get; private set; }
     public ViewPlumpers? _viewPlumpers { get; private set; }
     public RackTileManager? TileManager { get; private set; }
+    public GhostHighlight? GhostHighlight { get; private set; }
+    public DropArrows? DropArrows { get; private set; }
+    public DynamicGravityMarkers? DynamicGravityMarkers { get; private set; }
     public Avatars? getAvatars { get; private set; }
 
     /// <summary>The picture behind the board; it names itself.</summary>
     public Game3DBackground? BackgroundPieces { get; set; }
-
-    public GameplayStateEnum GameplayState { get; private set; }
-
-    /// <summary>The pieces' multipliers must be added up again.</summary>
-    public bool PlumperCountChanged { get; set; }
 
     public RackFeatureMud? MudTiles => Rack.RackDef.GetFeature<RackFeatureMud>();
     public RackFeatureJitterbugs? Jitterbugs => Rack.RackDef.GetFeature<RackFeatureJitterbugs>();
@@ -61,4 +67,6 @@ public partial class RackView : RackBehaviour
 
     /// <summary>The level's scrolling, when the board is larger than what shows of it.</summary>
     public RackScrollManager? GetRackScroll() => _rackScroll;
+
+    public virtual void OnDestroyGrassUI(ResultDestroyGrassUIArgs args) => DestroyGrassUI?.Invoke(this, args);
 }

@@ -31,7 +31,7 @@ public sealed partial class RealSelectionHighlight
         fruit.OnTouch();
         var isPrized = fruit.Piece is { isPiecePrizedFruit: true };
         var target = fruit.GetGraphicsChild();
-        if (target?.Get<HighlightObjectSelector>()?.ObjectToHighlight.OrNull() is { } part) target = part;
+        if (target.OrNull()?.Get<HighlightObjectSelector>()?.ObjectToHighlight.OrNull() is { } part) target = part;
         if (target.Exists() && fruit.GetSelectionObject(out _) == null)
         {
             AddGlow(fruit, target);

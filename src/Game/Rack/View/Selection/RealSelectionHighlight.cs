@@ -85,10 +85,11 @@ public sealed partial class RealSelectionHighlight : RackBehaviour, ISelectionHi
 
     private void Deselect(int index)
     {
-        var fruit = index >= 0 && index < _connectedFruits.Count ? _connectedFruits[index] : null;
-        RackNotifications.RaiseRackItemDeSelected(fruit.OrNull()?.Piece);
+        if (index < 0 || index >= _connectedFruits.Count) return;
+        var fruit = _connectedFruits[index];
+        if (fruit.OrNull()?.Piece is { } piece) RackNotifications.RaiseRackItemDeSelected(piece);
         if (fruit.Exists()) RemoveFruitHighlight(fruit, false);
-        else if (fruit is not null) _connectedFruits.RemoveAt(index);
+        else _connectedFruits.RemoveAt(index);
     }
 
     /// <summary>Above the tutorial's veil where that has a hole.</summary>

@@ -40,7 +40,7 @@ public sealed class SelectionResult : RackBehaviour
     public bool IsDraggingDimmed(Vector2 cell)
     {
         var selection = _rack.Selection;
-        if (_rack.InputMode != RackEnums.InputMode.Drag || _rackView.Hints is { IsDragHintShown: true } || selection.Points.Count == 0) return false;
+        if (_rack.InputMode != RackEnums.InputMode.Drag || _rackView.Hints.OrNull() is { IsDragHintShown: true } || selection.Points.Count == 0) return false;
         if (_rack.GetPiece(cell) is not { } piece || selection.Points.Contains(cell)) return false;
         if (selection.Points.Count > 1 && selection.Last is { } last)
         {
@@ -58,8 +58,8 @@ public sealed class SelectionResult : RackBehaviour
 
         if (!CheckDraggerCompatibility(selection.First, piece)) return true;
         if (piece is RackPieceColorize colorize) return IsDimmed(colorize);
-        if (piece.isPieceElectricPost) return true;
-        if (piece.isPieceDragger || piece.isPieceBarrel || piece.isPieceWildcard) return selection.GetTrailingFruitLength() < _rack.Rules.MinSwipeLength;
+        if (piece is RackPieceElectricPost) return true;
+        if (piece.isPieceDragger || piece.isPieceBarrel || piece.isPieceWildcard) return selection.GetTrailingFruitLength() < _rack.Rules.SwipeMinimumLength;
         if (!piece.IsDraggable() || piece.isPieceDropFlowBased) return true;
         var color = selection.KindHintForDraggerHighlight;
         return color >= 0 && piece.FoodIndex >= 0 && color != piece.FoodIndex || _rack.isDragOnlyLevel() && piece.isPieceDrop;

@@ -61,7 +61,7 @@ public sealed partial class RackTransitions
 
     private void ShowWholeBoard(bool isShown)
     {
-        if (_rackView.TileRenderer.OrNull()?.BoardGameObject is { } board) board.IsActive = isShown;
+        if (_rackView.TileRenderer.OrNull()?.BoardGameObject.OrNull() is { } board) board.IsActive = isShown;
     }
 
     private IEnumerator TransitionTile(SceneObject tile, int x, int y, float z)

@@ -124,7 +124,7 @@ public sealed partial class RackTransitions : RackBehaviour
         for (var settle = kOutroCascadeSettleTimeOut; EffectGravityFall.ActiveCount >= 1 && settle > 0; settle -= Time.deltaTime) yield return null;
         RackNotifications.RaiseRackTransitionOutStarted();
         yield return new WaitForSeconds(TransitionOutDelay);
-        if (outro.Type != OutroType.None) RackNotifications.RaiseRackAudioEvent(RackAudioEventType.RackTransitionOutStarted);
+        if (outro.Type != OutroType.None) RackNotifications.RaiseRackAudioEvent(RackNotifications.RackAudioEventType.RackTransitionOutStarted);
         yield return outro.Type == OutroType.FallDown ? FallDown(outro) : PeelOff(outro);
         IsTransitionActive = false;
         RackNotifications.RaiseRackTransitionOutCompleted();

@@ -1,0 +1,80 @@
+namespace CoreRack;
+
+/// <summary>Puts together all that is seen of a board.</summary>
+public partial class RackView
+{
+    private const float BackgroundDepth = 4;
+    private const string EffectFolder = "RackArt/Effects/";
+
+    private void InitializeRackArt()
+    {
+        FruitMan!.PreStart(this);
+        Particle = AddPart<RackParticle>("RackParticles");
+        _selectionResult = AddPart<SelectionResult>("SelectionResult");
+        _selectionResult.PreStart(this);
+        FruitRootTransform = _root.AddChild("fruit");
+        SelectionHighlight = TesselSimulator.DisableGraphics ? new DummySelectionHighlight() : AddPart<RealSelectionHighlight>("SelectionHighlight");
+        SelectionHighlight.PreStart(this);
+        _viewPlumpers = AddPart<ViewPlumpers>("Plumpers");
+        FruitEffects = Object.AddChild("FruitEffects").Add<FruitEffects>();
+        BouldersFeature?.AddEffects();
+        if (RackDef.FeatureEnabled<RackFeatureMining>()) AddEffect("RackMeshMining", _root, -0.02f);
+        if (RackDef.FeatureEnabled<RackFeatureElectricPosts>()) AddEffect("ElectricPostEffect", _root, 0);
+        MakeBackgroundArt();
+        foreach (var piece in Rack.PieceManager.RackPiecesList)
+            if (piece != null) CreateFruitFromPiece(piece);
+        if (!Rack.IsBonusRack)
+        {
+            Rack.SetupTargetAvatars();
+            RackNotifications.RaiseCreateAvatars();
+        }
+
+        _splitterManager = AddPart<SplitterManager>("SplitterManager");
+        _splitterManager.PreStart(this);
+        SetupFeatures(Rack.RackDef);
+        InitializeTileManager();
+        if (Rack.IsInSpreadLevel) AddEffect("RackMeshSpread", BackgroundObject, -0.05f);
+        if (RackDef.FeatureEnabled<RackFeatureDynamicGravity>()) DynamicGravityMarkers = AddPart<DynamicGravityMarkers>("DynamicGravityMarkers");
+        else if (!TesselSimulator.DisableGraphics) DropArrows = AddPart<DropArrows>("DropArrows");
+        if (PortalFeature is { IsEnabled: true }) PortalFeature.AddIndicators();
+        if (RopeFeature is { IsEnabled: true }) RopeFeature.AddIndicators();
+    }
+
+    private T AddPart<T>(string name) where T : Component, new() => _root.AddChild(name).Add<T>();
+
+    /// <summary>An effect over the whole board, if there is one of that name.</summary>
+    private static SceneObject? AddEffect(string name, SceneObject parent, float depth)
+    {
+        if (TesselSimulator.DisableGraphics || JXAssetManager.LoadPrefab(EffectFolder + name)?.Copy(parent) is not { } effect) return null;
+        effect.LocalPosition = new Vector3(0, 0, depth);
+        return effect;
+    }
+
+    private void MakeBackgroundArt()
+    {
+        BackgroundObject = _root.AddChild("bg");
+        BackgroundObject.LocalPosition = new Vector3(0, 0, BackgroundDepth);
+        if (TesselSimulator.DisableGraphics) return;
+        TileRenderer = BackgroundObject.Add<TileRenderer>();
+        TileRenderer.PreStart(Rack.RackDef.BackgroundColor, Rack.IsScrollingEnabled);
+    }
+
+    private void SetupFeatures(RackDef rackDef)
+    {
+        rackDef.GetFeature<RackFeatureBones>()?.SetupBones();
+        rackDef.GetFeature<RackFeatureWhirlpool>()?.Setup(Rack);
+        if (rackDef.Ghosts > 0 || rackDef.PanelGhosts.Count > 0) GhostHighlight = BackgroundObject.AddChild("GhostHighlight").Add<GhostHighlight>();
+        if (Jitterbugs is { IsEnabled: true }) Jitterbugs.PopulateRack();
+        rackDef.GetFeature<RackFeatureColorCell>()?.Setup(Rack);
+        MudTiles?.PreStart(Rack);
+    }
+
+    /// <summary>Where the cells themselves are won, a light runs around them.</summary>
+    private void InitializeTileManager()
+    {
+        TileManager = BackgroundObject.AddChild("RackTileManager").Add<RackTileManager>();
+        if (TesselSimulator.DisableGraphics || !(Rack.IsInVersusLevel || Rack.IsInPathLevel || Rack.IsInSpreadLevel)) return;
+        CellShimmer = BackgroundObject.Add<CellShimmer>();
+        CellShimmer.InitFromCells();
+    }
+}

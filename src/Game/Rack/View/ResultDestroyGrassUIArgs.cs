@@ -1,0 +1,4 @@
+namespace CoreRack;
+
+/// <summary>All grass is gone.</summary>
+public sealed class ResultDestroyGrassUIArgs : EventArgs;
