@@ -16,7 +16,7 @@ public sealed class DropArrows : RackBehaviour
 
     public void UpdateDropArrowsVisibility()
     {
-        if (GameSession.InitializedRack.OrNull() is not { } rack) return;
+        if (_arrows.Count == 0 || GameSession.InitializedRack.OrNull() is not { } rack) return;
         for (var i = 0; i < _arrows.Count; i++)
         {
             var isShown = rack.GetCell(_markers[i]) is { Hidden: false };
