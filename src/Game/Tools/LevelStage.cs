@@ -58,6 +58,7 @@ public sealed class LevelStage : Component
             camera.LayerMask = ~Layers.Mask(UiRoot.LayerName);
             camera.Background = Color.Hex("B8D8E8");
         });
-        Object.AddChild("GameFlow").Add<GameFlow>(flow => (flow.game3DCamera, flow.WaitsForHud) = (camera, false));
+        Templates.Copy(GameHudTemplates.GameHud, UiRoot.Create().Object);
+        Object.AddChild("GameFlow").Add<GameFlow>(flow => flow.game3DCamera = camera);
     }
 }

@@ -18,6 +18,7 @@ public class Panel : Component, IFades
     private readonly List<Panel> _inside = [];
     private int _depth;
     private int _sortingOrder;
+    private long _groupShift;
     private bool _clips;
     private Rect _baseClip;
     private Vector2 _clipOffset;
@@ -39,6 +40,16 @@ public class Panel : Component, IFades
     {
         get => _sortingOrder;
         set => (_sortingOrder, _orderIsOld) = (value, _orderIsOld || value != _sortingOrder);
+    }
+
+    /// <summary>
+    /// Added to the sorting group of all that it draws. Far below 0 it lies behind the world that the same camera sees, so that things can fly
+    /// out of the world in front of it. Panels inside go with it.
+    /// </summary>
+    public long GroupShift
+    {
+        get => _groupShift != 0 ? _groupShift : _outer.OrNull()?.GroupShift ?? 0;
+        set => (_groupShift, _orderIsOld) = (value, true);
     }
 
     public float Alpha { get; set; } = 1;
@@ -114,7 +125,7 @@ public class Panel : Component, IFades
     public void Include(Renderer renderer, Widget? after = null)
     {
         Refresh();
-        renderer.SortingGroup = Rank;
+        renderer.SortingGroup = Rank + GroupShift;
         renderer.SortingOrder = after.Exists() ? after.Depth : int.MaxValue;
     }
 
@@ -144,7 +155,7 @@ public class Panel : Component, IFades
     internal void Take(Widget widget)
     {
         _widgets.Add(widget);
-        widget.SortingGroup = Rank;
+        widget.SortingGroup = Rank + GroupShift;
         widget.SightMoves = -1;
     }
 
@@ -180,7 +191,8 @@ public class Panel : Component, IFades
         foreach (var panel in panels.OrderBy(p => p._sortingOrder).ThenBy(p => p._depth))
         {
             panel.Rank = ++rank;
-            foreach (var widget in panel._widgets) widget.SortingGroup = panel.Rank;
+            var group = rank + panel.GroupShift;
+            foreach (var widget in panel._widgets) widget.SortingGroup = group;
             if (panel._inside.Count > 0) GiveRanks(panel._inside, ref rank);
         }
     }

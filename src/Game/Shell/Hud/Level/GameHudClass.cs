@@ -1,52 +1,220 @@
-using System.Globalization;
+using System.Collections;
 
-/// <summary>What stands around the board: it shows the moves, turns the presses of its buttons into events, and counts what flies to it.</summary>
+/// <summary>
+/// What stands around the board, for the board: it shows the moves, turns the presses of its buttons into events, and is where collected
+/// things fly. It lives as long as the HUD and serves one board after the other; what it shows is told by <see cref="GameHudViewModel"/>.
+/// </summary>
 public partial class GameHudClass : RackBehaviour
 {
-    private const int UnknownCollector = 999;
+    private const float CountTime = 1;
 
+    // What the template brings
     public Template? LevelLoadToaster;
     public Template? HeroModeBanner;
     public Template? YouWonReplayTemplate;
     public Template? LevelLoadBannerTemplate;
+    public Template? _winSequenceMovesHUDTemplate;
+    public Template? _winSequenceHCTemplate;
+    public Template? _powerupOverlayTemplate;
+    public SceneObject? _scoreTooltip;
+    public HitArea? _pauseButtonCollider;
 
     /// <summary>Moves that the board gives or takes fly to and from it.</summary>
     public Label? MovesNumber;
 
-    /// <summary>Where collected pieces fly, in the order of the goals; a fifth one stands in for the first.</summary>
-    public SceneObject?[] _collectors = [];
-
     public SceneObject? DailyLevelBadgeTarget;
 
-    /// <summary>The moves shown; each change of it is announced.</summary>
-    public int MovesCount { get; set; }
+    private int moves;
+    private Tween? _activeTween;
+    private GameHudControl? _gameHUDCtrl;
+    private Rack? _rack;
+    private bool _isPauseAllowed;
+    private Template? _postLevelWinDialogTemplate;
+    private SceneObject? _winSequenceMovesHUD;
+    private Animator? _winSequenceMovesHUDAnim;
+    private bool _winSequenceMovesHUDActive;
+    private SceneObject? _powerupOverlay;
+    private bool overlayIn;
 
-    public Template? PostLevelWinDialogTemplate => throw new NotImplementedException();
+    /// <summary>The moves shown; each change of them is announced.</summary>
+    public int MovesCount
+    {
+        get => moves;
+        set
+        {
+            moves = value;
+            SetMovesUI(value);
+        }
+    }
+
+    /// <summary>Looked up once a level: it must be there at once when the level is won.</summary>
+    public Template? PostLevelWinDialogTemplate =>
+        _postLevelWinDialogTemplate ??= JXUIManager.Instance.OrNull()?.GetCustomDialogPrefab<PostLevelWinDialog>();
+
+    /// <summary>Small moves HUD of the bonus round, while there is one.</summary>
+    internal SceneObject? WinSequenceMovesHUD => _winSequenceMovesHUD.OrNull();
 
     /// <summary>Makes it ready for the current board.</summary>
-    public void InitializeGameHUD() => throw new NotImplementedException();
+    public void InitializeGameHUD()
+    {
+        if (!JXGlobals.GetManager<TransitionManager>().Exists()) return;
+        if (!_rack.Exists()) _rack = GameSession.Rack;
+        if (!_rack.Exists()) return;
+        if (_winSequenceMovesHUD.Exists()) _winSequenceMovesHUD.Destroy();
+        _winSequenceMovesHUD = Show(_winSequenceMovesHUDTemplate);
+        _winSequenceMovesHUDAnim = _winSequenceMovesHUD.OrNull()?.GetBelow<Animator>(true);
+        _winSequenceMovesHUDActive = false;
+
+        _activeTween?.Stop();
+        MovesCount = _rack.WinLose.GetMovesRemaining();
+        _gameHUDCtrl = GameSession.GetGameHudControl();
+        if (_gameHUDCtrl.Exists())
+        {
+            _gameHUDCtrl.UnlockPauseButton();
+            EnablePauseObject(_gameHUDCtrl.GetIsPauseObjectEnabled());
+            EnablePauseButton(_gameHUDCtrl.GetIsPauseButtonEnabled());
+        }
+
+        StartRoutine(AnnounceSetup(moves));
+        RackNotifications.RaisePointsChanged(_rack.Score, true);
+        if (_rack.RackDef.InLevelPowerups.Count > 0 && !_powerupOverlay.Exists()) _powerupOverlay = Show(_powerupOverlayTemplate);
+        bFruitHudRoutineRunning = false;
+        _postLevelWinDialogTemplate = null;
+    }
 
     public void SetMovesUI(int moves) => RackNotifications.RaiseMovesUpdated(moves);
 
-    public void OnMovesChanged(int newMoves) => throw new NotImplementedException();
+    /// <summary>One move more or less is shown at once, several are counted.</summary>
+    public void OnMovesChanged(int newMoves)
+    {
+        if (newMoves < 0) return;
+        _activeTween?.Stop(true);
+        var difference = newMoves - moves;
+        if (difference == 0) return;
+        MovesCount += Math.Sign(difference);
+        if (Math.Abs(difference) == 1) return;
+        var from = moves;
+        _activeTween = Tweening.Run(CountTime, share =>
+        {
+            var shown = (int)MathF.Round(from + (newMoves - from) * share);
+            if (shown != moves) MovesCount = shown;
+        }, this).With(Ease.Linear);
+    }
 
     public void EnablePauseObject(bool inEnable) => RackNotifications.RaisePauseButtonEnabled(inEnable);
 
-    public void EnablePauseButton(bool inEnable) => throw new NotImplementedException();
+    public void EnablePauseButton(bool inEnable)
+    {
+        _isPauseAllowed = inEnable;
+        if (_pauseButtonCollider.Exists()) _pauseButtonCollider.IsEnabled = inEnable;
+    }
 
-    public void OnPauseButtonClicked() => throw new NotImplementedException();
+    public void OnPauseButtonClicked()
+    {
+        if (AreDialogsEnabled && _isPauseAllowed) RackNotifications.RaisePauseButtonPressed();
+    }
 
-    public void OnButtonQuestionmark() => throw new NotImplementedException();
+    public void OnButtonQuestionmark()
+    {
+        if (AreDialogsEnabled) UIGameNotifications.RaisePowerupInfoIconPressed();
+    }
 
-    public void OnScoreTooltipPressed() => throw new NotImplementedException();
+    /// <summary>Says how the score is meant; the next click or drag anywhere puts it away.</summary>
+    public void OnScoreTooltipPressed()
+    {
+        if (!_scoreTooltip.Exists() || GameSession.Rack.OrNull() is { RackDef.IsBonusLevel: true }) return;
+        _scoreTooltip.IsActive = true;
+        UiPointer.AnyClick -= DropTooltip;
+        UiPointer.AnyDrag -= DropTooltipDrag;
+        UiPointer.AnyClick += DropTooltip;
+        UiPointer.AnyDrag += DropTooltipDrag;
+    }
 
-    /// <summary>Whether a win of this level is followed by the bonus round that pays.</summary>
-    public bool IsEligibleForWinSequence() => throw new NotImplementedException();
+    /// <summary>Whether a win of this level is followed by the bonus round that pays: that is so the first time, and in some events.</summary>
+    public bool IsEligibleForWinSequence()
+    {
+        if (!GameProgressManager.Instance.Exists() || GameSession.Rack.OrNull() is not { RackDef: { } rackDef }) return false;
+        return rackDef.LevelName == GameProgressManager.Instance.GetLastUnlockedLevel()?.name
+            || GoldenTicketManager.IsGoldenTicketLevel(rackDef.Level)
+            || EndOfContentFeatureManager.IsEOCLevel(rackDef.Level?.levelNum ?? 0)
+            || AdventureEventFeatureManager.IsAdventureLevel(rackDef.Level);
+    }
 
-    public Vector3 GetTargetCollectorPosition(RackTarget target) => throw new NotImplementedException();
+    public void DisableCollectionsIconTurnOn() => _gameHUDCtrl.OrNull()?.DisableCollectionsIconTurnOn();
 
-    public static int GetIndexFromFlyToUI(string? collector) =>
-        collector is ['C', 'o', 'l', 'l', 'e', 'c', 't', 'o', 'r', 'M', 'a', 's', 't', 'e', 'r', >= '1' and <= '4' and var digit] ? digit - '1' : UnknownCollector;
+    protected override void OnCreated()
+    {
+        RackNotifications.RackCollectDynamicSupers += OnDynamicSuperRewards;
+        RackNotifications.HeroModeSugarCollected += OnDynamicSugarRewards;
+        RackNotifications.RackCollectSuperRewards += SetCollectorForHardCurrency;
+        GameNotifications.OnBannerFullyDone += OnBannerDone;
+        GameNotifications.OnPowerupSelected += OnPowerupSelected;
+        GameNotifications.OnPowerupDeselected += OnPowerupDeselected;
+        RackNotifications.OnLevelLoadBoostsDone += OnLevelLoadBoostsDone;
+        RackNotifications.SkipHeroMode += OnSkipHeroMode;
+        JXTimers.SetMilestone("GameHUD");
+        ReadWinSequenceSettings();
+    }
 
-    public static string GetFlyToUIFromIndex(int index) => string.Create(CultureInfo.InvariantCulture, $"CollectorMaster{index + 1}");
+    protected override void OnDisabled() => StopAllRoutines();
+
+    protected override void OnDestroyed()
+    {
+        UiPointer.AnyClick -= DropTooltip;
+        UiPointer.AnyDrag -= DropTooltipDrag;
+        RackNotifications.RackCollectDynamicSupers -= OnDynamicSuperRewards;
+        RackNotifications.HeroModeSugarCollected -= OnDynamicSugarRewards;
+        RackNotifications.RackCollectSuperRewards -= SetCollectorForHardCurrency;
+        GameNotifications.OnBannerFullyDone -= OnBannerDone;
+        GameNotifications.OnPowerupSelected -= OnPowerupSelected;
+        GameNotifications.OnPowerupDeselected -= OnPowerupDeselected;
+        RackNotifications.OnLevelLoadBoostsDone -= OnLevelLoadBoostsDone;
+        RackNotifications.SkipHeroMode -= OnSkipHeroMode;
+        GameNotifications.OnBannerPhaseOneDone -= StartInitialWinRewards;
+        if (_winSequenceMovesHUD.Exists()) _winSequenceMovesHUD.Destroy();
+        if (_powerupOverlay.Exists()) _powerupOverlay.Destroy();
+        base.OnDestroyed();
+    }
+
+    private static bool AreDialogsEnabled => !JXUIManager.HasLoaded || JXUIManager.DialogsEnabled;
+
+    private static SceneObject? Show(Template? template) => template != null && JXUIManager.HasLoaded ? JXUIManager.Instance!.CreateUIElement(template) : null;
+
+    private IEnumerator AnnounceSetup(int movesCount)
+    {
+        yield return null;
+        RackNotifications.RaiseSetupGameHUD(true);
+        SetMovesUI(movesCount);
+    }
+
+    private void DropTooltipDrag(SceneObject dragged, Vector2 by) => DropTooltip(dragged);
+
+    private void DropTooltip(SceneObject clicked)
+    {
+        if (_scoreTooltip.Exists()) _scoreTooltip.IsActive = false;
+        UiPointer.AnyClick -= DropTooltip;
+        UiPointer.AnyDrag -= DropTooltipDrag;
+    }
+
+    private void OnPowerupSelected(string powerupID)
+    {
+        if (!_powerupOverlay.Exists() || overlayIn) return;
+        overlayIn = true;
+        _powerupOverlay.GetBelow<ViewModelBase>(true)?.Initialize(null, [powerupID]);
+        _powerupOverlay.GetBelow<Animator>()?.SetTrigger("In");
+    }
+
+    private void OnPowerupDeselected()
+    {
+        if (!_powerupOverlay.Exists() || !overlayIn) return;
+        overlayIn = false;
+        _powerupOverlay.GetBelow<Animator>()?.SetTrigger("Out");
+    }
+
+    /// <summary>The banner says by itself when it has played.</summary>
+    private void OnLevelLoadBoostsDone()
+    {
+        if (FTUEManager.IsFTUEActive || !Show(LevelLoadBannerTemplate).Exists())
+            RackNotifications.RaiseLevelLoadBoostsVisualsDone();
+    }
 }

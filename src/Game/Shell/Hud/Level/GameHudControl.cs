@@ -6,25 +6,28 @@ using System.Collections;
 /// </summary>
 public partial class GameHudControl : Component
 {
-    public enum tExpandHUDType
-    {
-        NONE = 0,
-        Grass = 1,
-    }
-
     /// <summary>What the HUD is built from.</summary>
     public Template? landscapeHUD;
 
-    private GameHudClass? _ActiveHUD = null;
+    private GameHudClass? _ActiveHUD;
+    private bool _isPauseObjectEnabled = true;
+    private bool _isPauseButtonEnabled = true;
+    private bool _lockPauseButton;
+    private bool _toasterOpened;
+    private bool _toasterSkipped;
+    private bool _toasterCompleted;
+    private bool _disableCollectionsIconTurnOn;
 
     public static GameHudControl? Instance { get; private set; }
 
     /// <summary>The next board is the first of its attempt.</summary>
-    public bool IsFirstInitialize { get; set; }
+    public bool IsFirstInitialize { get; set; } = true;
 
-    public HeroModeBanner? HeroModeBannerInstance { get; set; }
+    /// <summary>Of the present win.</summary>
+    public HeroModeBanner? HeroModeBannerInstance { get; private set; }
 
-    public SceneObject? ReplayBannerInstance { get; set; }
+    /// <summary>Of a win without a bonus round.</summary>
+    public SceneObject? ReplayBannerInstance { get; private set; }
 
     public GameHudClass? GetCurrentGameHudClass() => _ActiveHUD.OrNull();
 
@@ -36,70 +39,186 @@ public partial class GameHudControl : Component
     /// <summary>
     /// A request that ignores others also locks the button off, until another such request lets it go: meanwhile nobody else can switch it on.
     /// </summary>
-    public void TogglePauseButtonEnabled(bool forceEnabled, bool ignoreOtherRequests = false) => throw new NotImplementedException();
+    public void TogglePauseButtonEnabled(bool forceEnabled, bool ignoreOtherRequests = false)
+    {
+        if (ignoreOtherRequests) _lockPauseButton = !forceEnabled;
+        var isForcedOff = _lockPauseButton || FTUEManager.IsFTUEActive;
+        _isPauseButtonEnabled = forceEnabled && !isForcedOff;
+        if (!_ActiveHUD.Exists()) return;
+        TogglePauseObject(!isForcedOff);
+        _ActiveHUD.EnablePauseButton(_isPauseButtonEnabled);
+    }
 
-    public void TogglePauseObject(bool forceActive) => throw new NotImplementedException();
+    /// <summary>Shows or hides the button, whatever else is asked of it.</summary>
+    public void TogglePauseObject(bool forceActive)
+    {
+        _isPauseObjectEnabled = forceActive;
+        _ActiveHUD.OrNull()?.EnablePauseObject(forceActive);
+    }
 
-    public void UnlockPauseButton() => throw new NotImplementedException();
+    public void UnlockPauseButton() => _lockPauseButton = false;
 
-    public bool GetIsPauseButtonEnabled() => throw new NotImplementedException();
+    public bool GetIsPauseButtonEnabled() => _isPauseButtonEnabled;
 
-    public bool GetIsPauseObjectEnabled() => throw new NotImplementedException();
+    public bool GetIsPauseObjectEnabled() => _isPauseObjectEnabled;
 
-    public void PauseLevel() => throw new NotImplementedException();
+    /// <summary>The board's greeting is over.</summary>
+    public bool ToasterCompleted() => _toasterCompleted;
 
-    /// <summary>What Escape does in a level.</summary>
-    public void HardwarePauseLevel() => throw new NotImplementedException();
+    public bool IsCollectionsIconTurnOnDisabled() => _disableCollectionsIconTurnOn;
 
-    public void QuitLevel() => throw new NotImplementedException();
+    public void DisableCollectionsIconTurnOn() => _disableCollectionsIconTurnOn = true;
+
+    /// <summary>The HUD has taken its places.</summary>
+    public void OnGameHudAnimateInDone(bool animateHUD)
+    {
+        if (_toasterSkipped)
+        {
+            _toasterSkipped = false;
+            if (animateHUD) HUDTween.RaiseReset(HUDTweenType.disperse);
+        }
+
+        _hudFlyToGoMap.Clear();
+    }
 
     public void LevelCompleteBanner() => GameNotifications.RaiseBannerFullyDone();
 
-    public Routine FinalHarvestBanner() => throw new NotImplementedException();
+    /// <summary>Opens the bonus round after a win, or says that the level is won where there is none.</summary>
+    public Routine FinalHarvestBanner()
+    {
+        JXUIManager.Instance.OrNull()?.CloseParentDialog(Object);
+        return StartRoutine(ShowBanner());
+    }
 
-    public void OnGameHudAnimateInDone(bool animateHUD) => throw new NotImplementedException();
+    protected override void OnCreated()
+    {
+        if (Instance.Exists())
+        {
+            StageLog.Warning("There is a HUD already: the second one goes");
+            Destroy();
+            return;
+        }
 
-    public bool ToasterCompleted() => throw new NotImplementedException();
+        Instance = this;
+        RackNotifications.RackLoaded += OnRackLoaded;
+        RackNotifications.MovesChanged += OnMovesChanged;
+        JXGameNotifications.ShowOnlySpinner += SpinnerOnly;
+        RackNotifications.SentMovesAvailable += EnableSendMoves;
+        RackNotifications.RackItemFly += OnRackItemFly;
+        RackNotifications.FruitFlyFinished += OnFruitConsumed;
+        GameNotifications.LoadingTransitionOpened += OnLoadingTransitionOpen;
+        RackNotifications.PauseButtonPressed += OnPauseButtonClicked;
+        RackNotifications.LevelLoadToasterOpened += OnLevelLoadToasterOpened;
+        RackNotifications.LevelLoadToasterSkipped += OnLevelLoadToasterSkipped;
+        RackNotifications.LevelLoadToasterComplete += OnLevelLoadToasterComplete;
+        UIGameNotifications.PowerupInfoIconPressed += OnPowerupInfoIconPressed;
+    }
 
-    public bool IsCollectionsIconTurnOnDisabled() => throw new NotImplementedException();
+    protected override void OnDestroyed()
+    {
+        if (Instance != this) return;
+        Instance = null;
+        RackNotifications.RackLoaded -= OnRackLoaded;
+        RackNotifications.MovesChanged -= OnMovesChanged;
+        JXGameNotifications.ShowOnlySpinner -= SpinnerOnly;
+        RackNotifications.SentMovesAvailable -= EnableSendMoves;
+        RackNotifications.RackItemFly -= OnRackItemFly;
+        RackNotifications.FruitFlyFinished -= OnFruitConsumed;
+        GameNotifications.LoadingTransitionOpened -= OnLoadingTransitionOpen;
+        RackNotifications.PauseButtonPressed -= OnPauseButtonClicked;
+        RackNotifications.LevelLoadToasterOpened -= OnLevelLoadToasterOpened;
+        RackNotifications.LevelLoadToasterSkipped -= OnLevelLoadToasterSkipped;
+        RackNotifications.LevelLoadToasterComplete -= OnLevelLoadToasterComplete;
+        UIGameNotifications.PowerupInfoIconPressed -= OnPowerupInfoIconPressed;
+        if (ReplayBannerInstance.Exists()) ReplayBannerInstance.Destroy();
+    }
 
-    public void DisableCollectionsIconTurnOn() => throw new NotImplementedException();
+    private void OnRackLoaded()
+    {
+        if (!GameSession.Rack.Exists() || landscapeHUD == null) return;
+        if (!_ActiveHUD.Exists())
+        {
+            var hud = landscapeHUD.Copy(Object);
+            hud.Name = landscapeHUD.Name;
+            _ActiveHUD = hud.Get<GameHudClass>() ?? throw new InvalidOperationException($"{landscapeHUD.Path} has no {nameof(GameHudClass)}");
+        }
 
-    // Where goals are
+        _ActiveHUD.Object.IsActive = true;
+        _toasterCompleted = _toasterOpened = false;
+        var skippedToaster = !GreetPlayer();
+        _ActiveHUD.InitializeGameHUD();
+        GameNotifications.RaisePowerupBar();
+        StartRoutine(WaitForTween(skippedToaster));
+    }
 
-    public SceneObject? GetFlyToTargetGO(string? name) => throw new NotImplementedException();
+    /// <summary>False where nothing says what the level asks for: the board has an intro of its own, or nobody looks.</summary>
+    private bool GreetPlayer()
+    {
+        if (GameSession.RackView.OrNull() is not { HasRackIntro: false } || TesselSimulator.IsSimulating || _ActiveHUD!.LevelLoadToaster == null || !JXUIManager.HasLoaded) return false;
+        if (JXUIManager.Instance!.CreateUIElement<LevelLoadToaster>(_ActiveHUD.LevelLoadToaster) is not { } toaster) return false;
+        toaster.Setup();
+        return true;
+    }
 
-    public SceneObject? GetFlyToTargetGO(int index) => GetFlyToTargetGO(GameHudClass.GetFlyToUIFromIndex(index));
+    /// <summary>The board is there: the door opens, and the HUD comes in with it or when the greeting is over.</summary>
+    private IEnumerator WaitForTween(bool skippedToaster)
+    {
+        yield return null;
+        yield return null;
+        if (!_toasterOpened) HUDTween.RaiseTween(HUDTweenType.disperse, null, 0);
+        JXGlobals.GetManager<TransitionManager>()?.GetLoadingTransitionController(TransitionManager.LoadingScreen.Animated)?.DoDoorAnim(
+            false, LoadingTransitionController.TransitionStage.NA, MapRegionManager.TransitionType.None, null, null);
+        if (skippedToaster) RackNotifications.RaiseLevelLoadToasterSkipped();
+    }
 
-    public void QueueTargetCollect(RackTarget target) => throw new NotImplementedException();
+    private IEnumerator ShowBanner()
+    {
+        TogglePauseButtonEnabled(false, true);
+        if (GetHudObject() == null || !JXUIManager.HasLoaded) yield break;
+        if (_ActiveHUD!.IsEligibleForWinSequence() && _ActiveHUD.HeroModeBanner != null)
+        {
+            HeroModeBannerInstance = JXUIManager.Instance!.CreateUIElement<HeroModeBanner>(_ActiveHUD.HeroModeBanner);
+            if (HeroModeBannerInstance.Exists()) yield return HeroModeBannerInstance.Setup();
+            yield break;
+        }
 
-    public int GetFlyToRefCount() => throw new NotImplementedException();
+        if (!ReplayBannerInstance.Exists() && _ActiveHUD.YouWonReplayTemplate != null)
+            ReplayBannerInstance = JXUIManager.Instance!.CreateUIElement(_ActiveHUD.YouWonReplayTemplate);
+        if (ReplayBannerInstance.Exists()) ReplayBannerInstance.Position = HeroModeBanner.RackCenterPos();
+    }
 
-    public void SetFlyToRefCount(int count) => throw new NotImplementedException();
+    private void OnLevelLoadToasterOpened(bool versusMode) => _toasterOpened = true;
 
-    public Vector3 GetFrogGoalHudPosition() => throw new NotImplementedException();
+    private void OnLevelLoadToasterSkipped()
+    {
+        _toasterSkipped = true;
+        OnLevelLoadToasterComplete();
+    }
 
-    public Vector3 GetFrogGoalHudPositionOverride() => throw new NotImplementedException();
+    private void OnLevelLoadToasterComplete()
+    {
+        _toasterCompleted = true;
+        TogglePauseButtonEnabled(true);
+    }
 
-    public Vector3 GetJitterbugGoalHudPosition() => throw new NotImplementedException();
+    private void OnMovesChanged(int newMoves) => _ActiveHUD.OrNull()?.OnMovesChanged(newMoves);
 
-    public Vector3 GetBigMoverGoalHudPosition() => throw new NotImplementedException();
+    /// <summary>Whoever listens for it hears it again once the HUD is there.</summary>
+    private void EnableSendMoves()
+    {
+        if (!_ActiveHUD.Exists()) StartRoutine(SendMovesLater());
+    }
 
-    public Vector2 GetMovesGoalHudPosition() => throw new NotImplementedException();
+    private IEnumerator SendMovesLater()
+    {
+        while (!_ActiveHUD.Exists()) yield return null;
+        RackNotifications.RaiseSentMovesAvailable();
+    }
 
-    public Vector3 GetPowerupHudPosition(Vector3 start) => throw new NotImplementedException();
+    private static void SpinnerOnly(bool state) => JXUIManager.Instance.OrNull()?.EnableModalDimmer(state);
 
-    // The panel of the grass goal
-
-    public void SetGrassUI() => throw new NotImplementedException();
-
-    public void ClearGrassUI() => throw new NotImplementedException();
-
-    public IEnumerator ClearGrassRoutine() => throw new NotImplementedException();
-
-    public void SetShouldReAddGrass(bool shouldReAdd) => throw new NotImplementedException();
-
-    public void ActivateExpandHud(bool activate) => throw new NotImplementedException();
-
-    public GameExpandHUD? GetExpandHUD() => throw new NotImplementedException();
+    private static void OnLoadingTransitionOpen()
+    {
+        if (JXUIManager.HasLoaded) JXUIManager.DialogsEnabled = true;
+    }
 }

@@ -1,8 +1,15 @@
 public partial class JXDoober
 {
-    /// <summary>A reward on its way from where it was won to where it is kept.</summary>
+    /// <summary>
+    /// A reward on its way from where it was won to where it is kept. Meanwhile it is parked among the player's goods, so that a game that
+    /// ends in mid-flight finds it there the next time.
+    /// </summary>
     public partial class DooberInfo(string item, int totalAmount, string reason, bool immediateGrant = false)
     {
+        private const string ParkedIn = "doobers";
+        private const string MarzelBar = "marzel_bar";
+        private const string Powerup = "powerup";
+
         private string? _id;
 
         public string Id
@@ -25,7 +32,51 @@ public partial class JXDoober
         public string? DisperseSoundId { get; set; }
         public string? FlySoundId { get; set; }
 
+        /// <summary>Without it nothing flies.</summary>
+        public DooberParams? DooberParams { get; set; }
+
+        public void SpawnInit()
+        {
+            if (ImmediateGrant) GrantReward();
+            else JXInventoryManager.Instance.OrNull()?.Add(ParkedIn, Item, TotalAmount, "DooberSpawn: " + Reason);
+        }
+
+        public void SpawnCollect()
+        {
+            if (ImmediateGrant) return;
+            GrantReward();
+            JXInventoryManager.Instance.OrNull()?.Remove(ParkedIn, Item, TotalAmount, "DooberCollect: " + Reason);
+        }
+
         /// <summary>Adds the whole amount to the purse, each time it is called.</summary>
-        public void GrantReward(bool deferBlobSave = false) => throw new NotImplementedException();
+        public void GrantReward(bool deferBlobSave = false)
+        {
+            if (Item == MarzelBar) GrantMarzelBar(TotalAmount);
+            else JXInventoryManager.Instance.OrNull()?.Add(JXInventoryManager.CurrencyInventoryName, Item, TotalAmount, Reason, deferBlobSave);
+        }
+
+        /// <summary>Never more than there is.</summary>
+        public void GrantPartialReward(int amount, bool deferBlobSave = true)
+        {
+            amount = Math.Min(amount, RemainingAmount);
+            RemainingAmount -= amount;
+            if (Item.Contains(Powerup, StringComparison.Ordinal)) GamePowerupManager.Instance.OrNull()?.AwardPowerup(Item, amount, Reason);
+            else if (Item == MarzelBar) GrantMarzelBar(amount);
+            else JXInventoryManager.Instance.OrNull()?.Add(JXInventoryManager.CurrencyInventoryName, Item, amount, Reason, deferBlobSave);
+        }
+
+        public void SendCurrencyEconomyStat()
+        {
+            if (string.IsNullOrEmpty(Reason)) return;
+            var parts = Reason.Split('/', StringSplitOptions.TrimEntries);
+            StatManager.TrackEconomy(
+                TotalAmount, Item.Contains(Powerup, StringComparison.Ordinal) ? Powerup : Item, PartAt(0), PartAt(1), PartAt(2), PartAt(3), PartAt(4),
+                JXInventoryManager.Instance.OrNull()?.GetCount(JXInventoryManager.CurrencyInventoryName, Item), "free_credit");
+
+            string? PartAt(int index) => index < parts.Length && parts[index] != "" ? parts[index] : null;
+        }
+
+        /// <summary>Bars are kept by the helper who eats them.</summary>
+        private static void GrantMarzelBar(int amount) => throw new NotSupportedException($"{amount} bars can't be given: there is nobody yet who keeps them.");
     }
 }

@@ -1,0 +1,150 @@
+using System.Globalization;
+
+/// <summary>Writes what the view model says into the widgets of the HUD.</summary>
+internal sealed class GameHudLook : Component
+{
+    private const float LargeGoal = 88;
+    private const float SmallGoal = 60;
+
+    /// <summary>Where the stars stand, however close together their points are.</summary>
+    public static readonly float[] StarPlaces = [.33f, .66f, .97f];
+
+    private static readonly Color Warning = Color.Hex("C23A4B");
+
+    public Label Level = null!;
+    public Label Moves = null!;
+    public Label MovesCaption = null!;
+    public SceneObject[] Goals = [];
+    public SceneObject ScoreBlock = null!;
+    public SceneObject[] Stars = [];
+
+    /// <summary>How much of the way to the third star is done, and the bar that shows it.</summary>
+    public ProgressBar Progress = null!;
+
+    public ProgressBar Meter = null!;
+    public SceneObject Tools = null!;
+    public SceneObject Pause = null!;
+
+    private Dictionary<string, Action> _show = [];
+    private GameHudViewModel _model = null!;
+    private int _starsShown;
+
+    protected override void OnCreated()
+    {
+        _model = Object.Get<GameHudViewModel>()!;
+        _show = new()
+        {
+            [nameof(GameHudViewModel.CurrentLevel)] = ShowLevel,
+            [nameof(GameHudViewModel.MovesRemaining)] = ShowMoves,
+            [nameof(GameHudViewModel.MovesGoalLabel)] = ShowMovesCaption,
+            [nameof(GameHudViewModel.Sprites)] = ShowGoals,
+            [nameof(GameHudViewModel.GoalLabels)] = ShowGoalNumbers,
+            [nameof(GameHudViewModel.Completed)] = ShowGoalNumbers,
+            [nameof(GameHudViewModel.Score)] = ShowStars,
+            [nameof(GameHudViewModel.TopHatScore)] = ShowStars,
+            [nameof(GameHudViewModel.DontShowScore)] = () => ScoreBlock.IsActive = !_model.DontShowScore,
+            [nameof(GameHudViewModel.PowerupSprites)] = ShowTools,
+            [nameof(GameHudViewModel.PowerupLabels)] = ShowTools,
+            [nameof(GameHudViewModel.PauseButtonState)] = () => Pause.IsActive = _model.PauseButtonState,
+        };
+        _model.PropertyChanged += OnPropertyChanged;
+        Progress.Changed += share => Meter.Value = ThroughStars(share);
+        foreach (var show in _show.Values) show();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (_model.Exists()) _model.PropertyChanged -= OnPropertyChanged;
+    }
+
+    private void OnPropertyChanged(ViewModelBase sender, string property)
+    {
+        if (_show.TryGetValue(property, out var show)) show();
+    }
+
+    private void ShowLevel() => Level.Text = _model.CurrentLevel == "" ? "" : QLoc.T2("Dialogs", "PauseDialog_Level", "level", _model.CurrentLevel);
+
+    private void ShowMoves()
+    {
+        Moves.Text = _model.MovesRemaining;
+        Moves.Color = int.TryParse(_model.MovesRemaining, CultureInfo.InvariantCulture, out var moves) && moves <= 5 ? Warning : TextStyle.Ink;
+        ShowMovesCaption();
+    }
+
+    private void ShowMovesCaption() => MovesCaption.Text =
+        !_model.DisableMovesGoalLabel && _model.MovesGoalLabel != "" ? _model.MovesGoalLabel : QLoc.T(
+            "Game", _model.MovesRemaining == "1" ? "GameHUD_MoveLeft" : "GameHUD_MovesLeft");
+
+    /// <summary>One or two goals are large; more of them stand closer, with their numbers beside them.</summary>
+    private void ShowGoals()
+    {
+        var count = Math.Min(_model.GoalCount, Goals.Length);
+        var isDense = count > 2;
+        for (var i = 0; i < Goals.Length; i++)
+        {
+            var slot = Goals[i];
+            slot.IsActive = i < count;
+            if (!slot.IsActive) continue;
+            slot.Get<PictureWidget>()!.Picture = PictureAtlas.OfTemplate(_model.Sprites[i]) is [var picture, ..] ? picture : null;
+            var (x, y) = isDense ? (i == count - 1 && count % 2 == 1 ? 0 : i % 2 * 2 - 1, 1 - i / 2 * 2) : (i * 2 - count + 1, 0);
+            slot.LocalPosition = isDense ? new(x * 64 - 24, y * 37, 0) : new(x * 64, 20, 0);
+            slot.LocalScale = new(isDense ? SmallGoal / LargeGoal : 1);
+            var number = slot.Find("Number")!.Get<Box>()!;
+            number.Over = isDense ? new(1, .5f, 36) : new(.5f, 1, 0, 23);
+            number.Change();
+        }
+
+        ShowGoalNumbers();
+    }
+
+    private void ShowGoalNumbers()
+    {
+        for (var i = 0; i < _model.GoalCount && i < Goals.Length; i++)
+        {
+            var label = Goals[i].Get<RackCellLabel>()!;
+            label.Label = _model.GoalLabels[i];
+            label.SetCheckMark(_model.Completed[i]);
+        }
+    }
+
+    private void ShowStars()
+    {
+        if (GameSession.Rack.OrNull() is not { RackDef: { } rackDef } rack) return;
+        var earned = 0;
+        while (earned < Stars.Length && rackDef.GetStarGoal(earned) is > 0 and var goal && rack.Score >= goal) earned++;
+        for (var i = 0; i < Stars.Length; i++)
+        {
+            Stars[i].Get<PictureWidget>()!.PictureName = i < earned ? "star" : "star-empty";
+            if (i >= _starsShown && i < earned) Stars[i].Punch(.4f, .6f);
+        }
+
+        _starsShown = earned;
+    }
+
+    /// <summary>From a star to the next the bar runs evenly.</summary>
+    private static float ThroughStars(float share)
+    {
+        if (GameSession.Rack.OrNull()?.RackDef is not { } rackDef || rackDef.GetStarGoal(2) is not (> 0 and var top)) return share;
+        var (fromValue, fromPlace) = (0f, 0f);
+        for (var i = 0; i < StarPlaces.Length; i++)
+        {
+            var value = (float)rackDef.GetStarGoal(i) / top * GameHudViewModel.BASICALLY_FULL;
+            if (share < value) return fromPlace + (StarPlaces[i] - fromPlace) * (share - fromValue) / (value - fromValue);
+            (fromValue, fromPlace) = (value, StarPlaces[i]);
+        }
+
+        return MathF.Min(1, fromPlace + share - fromValue);
+    }
+
+    private void ShowTools()
+    {
+        for (var i = 0; i < Tools.Children.Count; i++)
+        {
+            var cell = Tools.Children[i];
+            cell.IsActive = i < _model.PowerupCount;
+            if (!cell.IsActive) continue;
+            cell.Find("Icon")!.Get<PictureWidget>()!.PictureName = _model.PowerupSprites[i];
+            cell.Find("Count")!.GetBelow<Label>(true)!.Text = _model.PowerupLabels[i] == "0" ? "+" : _model.PowerupLabels[i];
+        }
+    }
+}

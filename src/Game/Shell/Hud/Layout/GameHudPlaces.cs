@@ -1,0 +1,51 @@
+/// <summary>Puts the parts of the HUD where the window and the board leave room for them.</summary>
+internal sealed class GameHudPlaces : Component
+{
+    private const float SideRoom = 330;
+    private const float FarFromBoard = 200;
+    private const float CornerDistance = 56;
+    private const float SheetHeight = 50;
+    private const float ToolsHeight = -282;
+
+    /// <summary>The board's frame and a little air.</summary>
+    private const float BoardEdge = 10;
+
+    public SceneObject Side = null!;
+    public SceneObject Tools = null!;
+    public SceneObject Corner = null!;
+
+    protected override void OnFirstRun() => Place();
+
+    protected override void OnEnabled()
+    {
+        Screen.Resized += Place;
+        RackNotifications.RackViewCameraRefreshed += Place;
+    }
+
+    protected override void OnDisabled()
+    {
+        Screen.Resized -= Place;
+        RackNotifications.RackViewCameraRefreshed -= Place;
+    }
+
+    private void Place()
+    {
+        var screen = UiRoot.ScreenSize;
+        var room = screen.X * BoardLeft - BoardEdge;
+        var middle = MathF.Max(room / 2, room - FarFromBoard) - screen.X / 2;
+        var scale = new Vector3(MathF.Min(1, room / SideRoom));
+        (Side.LocalPosition, Side.LocalScale) = (new(middle, SheetHeight, 0), scale);
+        (Tools.LocalPosition, Tools.LocalScale) = (new(middle, ToolsHeight, 0), scale);
+        Corner.LocalPosition = new(screen / 2 - new Vector2(CornerDistance), 0);
+    }
+
+    private static float BoardLeft
+    {
+        get
+        {
+            if (GameSession.RackView.OrNull() is not { Layout.TileSize: > 0 } view) return .316f;
+            view.RackLeftRightInViewport(out var left, out _);
+            return left;
+        }
+    }
+}

@@ -1,0 +1,125 @@
+using static Stage.Ui;
+
+/// <summary>The HUD around the board: a sheet with moves, goals and score, the power-ups below it, the pause in the corner.</summary>
+[TemplateBook]
+public static class GameHudTemplates
+{
+    /// <summary>The HUD of a level's main state.</summary>
+    public const string GameHud = "UITemplateFolder/GameHud";
+
+    private const string LandscapeHud = "UITemplateFolder/LandscapeHUD";
+    private const float SheetWidth = 300;
+    private const float SheetHeight = 524;
+    private const float GoalSize = 88;
+    private const int GoalSlots = 4;
+    private const int PowerupSlots = 5;
+
+    public static void Register()
+    {
+        Templates.Add(GameHud, static root =>
+        {
+            root.Add<JXHud>();
+            root.Add<GameHudControl>(static control => control.landscapeHUD = Templates.Find(LandscapeHud));
+        });
+        Templates.Add(LandscapeHud, BuildLandscape);
+    }
+
+    private static void BuildLandscape(SceneObject root)
+    {
+        root.Add<Panel>();
+        root.Add<GameHUDSorter>();
+        var model = root.Add<GameHudViewModel>();
+        var visuals = root.Add<GameHudClass>();
+        var places = root.Add<GameHudPlaces>();
+        var look = root.Add<GameHudLook>();
+        places.Side = Sliding(root, "Side", new(-SheetWidth * 1.6f, 0), Sheet(model, visuals, look));
+        places.Tools = Sliding(root, "Tools", new(0, -220), Tools(model, look));
+        places.Corner = Sliding(root, "Corner", new(0, 160), Pause(visuals, look));
+        model._animator = root.Add<Animator>(static animator => animator.Table = GameHudMotions.Modes());
+    }
+
+    /// <summary>Something that leaves the screen when other screens need the room.</summary>
+    private static SceneObject Sliding(SceneObject root, string name, Vector2 away, Element content)
+    {
+        var place = root.AddChild(name);
+        var home = place.AddChild("Home");
+        var gone = place.AddChild("Away", thing => thing.LocalPosition = new(away, 0));
+        var slide = place.AddChild("Slide");
+        slide.Add<HUDTween>(tween =>
+        {
+            (tween.defaultPosition, tween.deployPosition, tween.isPositionLocal) = (home, gone, true);
+            tween.deployEase = Ease.InBack;
+        });
+        content.Build(slide);
+        return place;
+    }
+
+    private static Element Sheet(GameHudViewModel model, GameHudClass visuals, GameHudLook look)
+    {
+        var sheet = new Element("Sheet", static box => (box.FixedWidth, box.FixedHeight) = (SheetWidth, SheetHeight)).Add<PictureWidget>(static paper => paper.PictureName = "panel-large");
+        foreach (var (down, part) in (ReadOnlySpan<(float, Element)>)
+            [
+                (8, Ribbon("rose", "", 46).Named("Level").With<Label>(label => (look.Level, model.levelNum) = (label, label))),
+                (88, Moves(model, visuals, look)),
+                (142, Text("", TextStyle.Lead.Sized(21)).Named("MovesCaption").With<Label>(label => look.MovesCaption = label).Sized(250, 30)),
+                (174, Divider(220)),
+                (265, Goals(model, visuals, look)),
+                (356, Divider(220)),
+                (430, Score(model, look)),
+            ]) sheet.Over(.5f, down / SheetHeight, part);
+        return sheet;
+    }
+
+    private static Element Moves(GameHudViewModel model, GameHudClass visuals, GameHudLook look) =>
+        Text("0", TextStyle.BigFigure.Sized(88)).Named("MovesNumber").With<Label>(label => look.Moves = visuals.MovesNumber = label).Sized(240, 120)
+            .Do(o => model._movesAnimator = o.Add<Animator>(static animator => animator.Table = GameHudMotions.Moves()));
+
+    /// <summary>The look gives the slots their places, by how many there are.</summary>
+    private static Element Goals(GameHudViewModel model, GameHudClass visuals, GameHudLook look) => new Element("Goals").Do(o =>
+    {
+        var places = o.AddChild("Places");
+        var slots = Enumerable.Range(0, GoalSlots).Select(i => GoalWords.GoalSlot(GameHudClass.GetFlyToUIFromIndex(i), GoalSize).Build(places)).ToArray();
+        visuals._collectors = look.Goals = slots;
+        model._goalAnimators = [.. slots.Select(static slot => slot.Add<Animator>(static animator => animator.Table = GameHudMotions.Goal()))];
+        model._goalsAnimator = places.Add<Animator>(static animator => animator.Table = GameHudMotions.Goals());
+    }).Sized(260, 150);
+
+    private static Element Score(GameHudViewModel model, GameHudLook look) => Column(
+        12,
+        Text("0", TextStyle.Figure.Sized(38)).Named("Score").Sized(250, 50),
+        Bar("gold", 0, 230).Named("Meter").Do(o =>
+        {
+            look.Meter = o.Get<ProgressBar>()!;
+            look.Stars = [.. GameHudLook.StarPlaces.Select((place, i) => Icon("star-empty", 44).Named("Star" + (i + 1)).Shape(box => box.Over = new(place, .42f)).Build(o))];
+            model._scoreAnimator = o.Add<Animator>(static animator => animator.Table = GameHudMotions.Score());
+        }))
+        .Named("ScoreBlock").Do(o =>
+        {
+            look.ScoreBlock = o;
+            look.Progress = o.Add<ProgressBar>();
+            model._barUpdater = o.Add<GradualProgressBarUpdater>(bar => (bar._bar, bar._label) = (look.Progress, o.Find("Score")!.Get<Label>()));
+        });
+
+    private static Element Tools(GameHudViewModel model, GameHudLook look)
+    {
+        var cells = Enumerable.Range(0, PowerupSlots).Select(i => Press("square-white", Icon("", 50).Named("Icon"), 74).Named("boost-" + (i + 1))
+            .Over(.86f, .94f, Badge("", "green").Named("Count"))
+            .Do(o => o.Add<PowerupCellV2>(cell =>
+            {
+                cell.PowerUpCellIndex = i;
+                o.Get<Button>()!.Clicked += cell.OnPowerUpPressed;
+            }))).ToArray();
+        return Row(2, cells).Named("Boosts").Do(o =>
+        {
+            model._boostsFour = look.Tools = o;
+            model._powerupAnimator = o.Add<Animator>(static animator => animator.Table = GameHudMotions.Powerups());
+        });
+    }
+
+    private static Element Pause(GameHudClass visuals, GameHudLook look) => Press("round-white", Mark("pause", 32, TextStyle.Ink), 58).Named("Pause").Do(o =>
+    {
+        look.Pause = o;
+        visuals._pauseButtonCollider = o.Get<HitArea>();
+        o.Get<Button>()!.Clicked += visuals.OnPauseButtonClicked;
+    });
+}

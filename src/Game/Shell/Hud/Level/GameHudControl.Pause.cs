@@ -1,0 +1,183 @@
+using System.Collections;
+using System.Globalization;
+
+/// <summary>Pausing, leaving and beginning again. Each of them asks first; whoever thinks better of it is back where he came from.</summary>
+public partial class GameHudControl
+{
+    private const string NoAnswer = "";
+
+    /// <summary>One of these dialogs is open; also while the level is being left.</summary>
+    private bool _isPaused;
+
+    public void PauseLevel()
+    {
+        if (!_isPaused && AreDialogsEnabled) OnPauseButtonClicked();
+    }
+
+    /// <summary>What Escape does in a level.</summary>
+    public void HardwarePauseLevel()
+    {
+        if (GameSession.Rack.OrNull() is not { RackDef.WinLose.IsOver: false }) return;
+        PauseLevel();
+        if (_isPaused) JXHardware.Singleton.HardwareDialogOpen = true;
+    }
+
+    /// <summary>Without the way back to the pause.</summary>
+    public void QuitLevel()
+    {
+        if (AreDialogsEnabled) StartRoutine(ShowQuitLevelDialog(false));
+    }
+
+    protected override void OnFocus(bool hasFocus) => PauseWhileAway(!hasFocus);
+
+    protected override void OnPause(bool isPaused) => PauseWhileAway(isPaused);
+
+    private static bool AreDialogsEnabled => !JXUIManager.HasLoaded || JXUIManager.DialogsEnabled;
+
+    /// <summary>Whoever turns to something else finds the level paused.</summary>
+    private void PauseWhileAway(bool isAway)
+    {
+        if (!isAway || !_isPauseButtonEnabled || !JXUIManager.HasLoaded || JXUIManager.Instance!.AnyOpenDialogs()) return;
+        if (JXGlobals.GetManager<JXGameStateManager>()?.CurrentState is null or GetLivesState or PurchasePowerupState) return;
+        if (GameSession.Rack.OrNull() is { GameStarted: true }) OnPauseButtonClicked();
+    }
+
+    private void OnPauseButtonClicked()
+    {
+        if (!CanPause || GameBusyLockManager.isSpecificTypeLocked(GameBusyLockManager.LockType.Lumara)) return;
+        GamePowerupManager.Instance.OrNull()?.CancelUsePowerup();
+        HUDTween.RaiseTween(HUDTweenType.disperse);
+        StartRoutine(ShowPauseScreen());
+    }
+
+    private bool CanPause => !_isPaused && GameSession.RackView.OrNull() is { IsInputBlocked: false } && GameSession.Rack.OrNull() is { RackDef.WinLose.IsOver: false };
+
+    private IEnumerator ShowPauseScreen()
+    {
+        JXCrashReportingManager.LeaveBreadcrumb("ShowPauseScreen Begin");
+        _isPaused = true;
+        TogglePauseButtonEnabled(false);
+        string?[] answer = ["Close"];
+        yield return ModalDialog.WaitOnClose(ModalDialog.DoModal<GamePauseDialog>(), answer);
+        JXStateTracker.Pop(JXStateTracker.State.GamePauseDialog);
+        _isPaused = JXHardware.Singleton.HardwareDialogOpen = false;
+        switch (answer[0])
+        {
+            case "Restart": StartRoutine(ShowRestartLevelDialog()); break;
+            case "Quit": StartRoutine(ShowQuitLevelDialog(true)); break;
+            default: HUDTween.RaiseReset(HUDTweenType.disperse); break;
+        }
+
+        JXCrashReportingManager.LeaveBreadcrumb("ShowPauseScreen End");
+    }
+
+    private void OnPowerupInfoIconPressed()
+    {
+        if (!CanPause || !_isPauseButtonEnabled) return;
+        GamePowerupManager.Instance.OrNull()?.CancelUsePowerup();
+        HUDTween.RaiseTween(HUDTweenType.disperse);
+        StartRoutine(ShowPowerupInfoDialog());
+    }
+
+    private IEnumerator ShowPowerupInfoDialog()
+    {
+        _isPaused = true;
+        yield return ModalDialog.WaitOnClose(ModalDialog.DoModal<PowerUpInfoDialog>());
+        _isPaused = false;
+        RackNotifications.RaiseGameHUDAnimated();
+        HUDTween.RaiseReset(HUDTweenType.disperse);
+    }
+
+    private IEnumerator ShowQuitLevelDialog(bool showPause)
+    {
+        JXCrashReportingManager.LeaveBreadcrumb("Opening QuitLevelDialog");
+        if (ModalDialog.DoModal<QuitLevelDialog>() is not { } dialog)
+        {
+            HUDTween.RaiseReset(HUDTweenType.disperse);
+            yield break;
+        }
+
+        _isPaused = true;
+        string?[] answer = [NoAnswer];
+        yield return ModalDialog.WaitOnClose(dialog, answer);
+        _isPaused = false;
+        if (answer[0] == "Quit") LeaveLevel();
+        else if (showPause) StartRoutine(ShowPauseScreen());
+    }
+
+    private void LeaveLevel()
+    {
+        EndAttempt(false);
+        (GameSession.LevelRestarted, GameSession.TransitionToLevel) = (false, false);
+        if (JXGlobals.GetManager<TransitionManager>() is { } transitions)
+        {
+            transitions.TransitionFromLevel = !string.IsNullOrEmpty(transitions.CurrentLevel?.name);
+            transitions.LoadLevels = true;
+            transitions.ToggleBetweenGameAndOtherStates(null);
+        }
+
+        RackNotifications.RaiseLevelQuit();
+        _isPaused = true; // until the level has gone
+    }
+
+    private IEnumerator ShowRestartLevelDialog()
+    {
+        string?[] answer = [NoAnswer];
+        var dialog = ModalDialog.DoModal<ResetLevelDialog>();
+        _isPaused = true;
+        yield return ModalDialog.WaitOnClose(dialog, answer);
+        _isPaused = false;
+        if (answer[0] == "Restart") RestartLevel();
+        else StartRoutine(ShowPauseScreen());
+    }
+
+    /// <summary>A new attempt costs a new life. The scripts of bonus levels give theirs away.</summary>
+    private void RestartLevel()
+    {
+        HUDTween.RaiseReset(HUDTweenType.disperse);
+        var rackDef = GameSession.Rack.OrNull()?.RackDef;
+        EndAttempt(true);
+        IsFirstInitialize = true;
+        RackNotifications.RaiseRestartLevel();
+        if (rackDef?.Level is not { } level) return;
+        LevelScript.Instance.Reset();
+        if (!rackDef.IsBonusLevel || FactoryRevealManager.IsFactoryRevealLevel(rackDef.LevelName))
+        {
+            if (GameLivesManager.Instance.OrNull()?.CanUseLife() != true)
+            {
+                JXGlobals.GetManager<JXGameStateManager>()?.PushGameState<GetLivesState>();
+                return;
+            }
+
+            GameLivesManager.Instance!.LoseLife();
+            StatManager.TrackCount("life", "spend", "level_attempt", "level_started", "", rackDef.LevelName, -1);
+        }
+
+        LevelNodesBarState.StartGameLevel(level);
+    }
+
+    /// <summary>The attempt counts as lost.</summary>
+    private static void EndAttempt(bool countsFirst)
+    {
+        var rack = GameSession.Rack;
+        var levelName = rack.OrNull()?.RackDef.LevelName ?? "unknown";
+        var played = GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(levelName) ?? 0;
+        if (played > 0 || countsFirst) LogLevelEndStats(rack, played);
+        RackNotifications.RaiseLevelAttemptEnded(levelName, false, rack.OrNull()?.WinLose.GetMovesRemaining() ?? 0, false, 0);
+    }
+
+    private static void LogLevelEndStats(Rack? rack, int played)
+    {
+        if (!rack.Exists()) return;
+        var ai = rack.Progress.RackAi;
+        var assisted = ai is { NumTimesCpuAssistChecked: > 0 } ? 100f * ai.NumTimesCpuAssistApplied / ai.NumTimesCpuAssistChecked : 0;
+        var family = string.Create(CultureInfo.InvariantCulture, $"{rack.ExtraMovesConsumed}_{rack.PowerUpsUsed}_{rack.BoostsUsed}");
+        Count("lose_remaining_moves", null, rack.WinLose.GetMovesRemaining());
+        Count("lose", assisted.ToString(CultureInfo.InvariantCulture), TuningManager.TargetedAssistanceApplied);
+        Count("lose_points_total", null, rack.Score);
+        StatManager.Flush();
+
+        void Count(string classValue, string? milestone, int value) => StatManager.TrackCount(
+            "gameplay", rack.RackDef.LevelName, "how_level_ended", classValue, family, played.ToString(CultureInfo.InvariantCulture), milestone, value);
+    }
+}

@@ -1,0 +1,126 @@
+using System.Globalization;
+using static Stage.Ui;
+
+/// <summary>The level rests: what is still to do, the sounds, and the ways out. Its answers are "Close", "Restart" and "Quit".</summary>
+[Dialog(ViewModel = typeof(GamePauseViewModel), Results = ["Close", "Restart", "Quit"])]
+public partial class GamePauseDialog : LevelMenuDialog, IHasLayout, IHardwareBackButtonHandler
+{
+    private const string HintsPreference = "hints_enabled";
+
+    public SceneObject? MusicSwitchOn;
+    public SceneObject? MusicSwitchOff;
+    public SceneObject? SoundSwitchOn;
+    public SceneObject? SoundSwitchOff;
+    public SceneObject? HintsSwitchOn;
+    public SceneObject? HintsSwitchOff;
+    public SceneObject? ScoreObject;
+    public ProgressBar? PointsProgress;
+    public Label? PointsLabel;
+    public Label? TotalPointsLabel;
+    public Label? MovesLabel;
+    public Label? MovesNumber;
+    public Label? levelTitle;
+    public Label? goalLabel;
+
+    private RackView? rackView;
+
+    protected override bool AreGoalsCentred => false;
+
+    public Element Layout() => Dialog("rose", "", Column(
+        14, Space(520, 12),
+        Row(8, Text("", TextStyle.Figure).With<Label>(label => MovesNumber = label), Text("", TextStyle.Lead).With<Label>(label => MovesLabel = label)),
+        Goals(500),
+        Column(
+            4, Text("", TextStyle.Lead).With<Label>(label => goalLabel = label),
+            Bar("gold", 0, 300).With<ProgressBar>(bar => PointsProgress = bar),
+            Row(6, Text("0", TextStyle.Figure).With<Label>(label => PointsLabel = label), Text("/", TextStyle.Lead), Text("0", TextStyle.Figure).With<Label>(label => TotalPointsLabel = label)))
+            .Do(o => ScoreObject = o),
+        Row(
+            22,
+            Switch("music", OnMusicSwitchClicked, (on, off) => (MusicSwitchOn, MusicSwitchOff) = (on, off)),
+            Switch("sound", OnSoundSwitchClicked, (on, off) => (SoundSwitchOn, SoundSwitchOff) = (on, off)),
+            Switch("question", OnHintsSwitchClicked, (on, off) => (HintsSwitchOn, HintsSwitchOff) = (on, off))),
+        Space(0, 2),
+        Button("green", QLoc.T("Dialogs", "PauseDialog_Continue"), 300, 80).With<Button>(static go => go.IsDefault = true).Answers("Close"),
+        Row(16, Restart(), Button("white", QLoc.T("Dialogs", "PauseDialog_Quit"), 190).Answers("Quit"))), 640)
+        .Do(o => levelTitle = o.Child("Title")!.GetBelow<Label>(true));
+
+    public void OnMusicSwitchClicked()
+    {
+        GameSounds.SetMusicMuted(GameSounds.musicEnabled, "settings");
+        Show(MusicSwitchOn, MusicSwitchOff, GameSounds.musicEnabled);
+    }
+
+    public void OnSoundSwitchClicked()
+    {
+        GameSounds.SetSFXMuted(GameSounds.sfxEnabled, "settings");
+        Show(SoundSwitchOn, SoundSwitchOff, GameSounds.sfxEnabled);
+    }
+
+    public void OnHintsSwitchClicked()
+    {
+        if (rackView.OrNull()?.Hints.OrNull() is not { } hints || GameSession.Rack.OrNull() is { RackDef.HintsEnabled: false }) return;
+        hints.Enabled = !hints.Enabled;
+        Preferences.Set(HintsPreference, hints.Enabled ? 1 : 0);
+        StatManager.TrackCount("settings", HintsPreference, hints.Enabled ? "on" : "off", 1);
+        Show(HintsSwitchOn, HintsSwitchOff, hints.Enabled);
+    }
+
+    public void OnHardwareBackButtonPressed(BackButtonFlags flags) => (flags.CloseDialogInEngine, flags.ReportDialogDismissed) = (true, true);
+
+    protected override void OnFirstRun()
+    {
+        rackView = GameSession.RackView;
+        var hints = rackView.OrNull()?.Hints;
+        Show(HintsSwitchOn, HintsSwitchOff, hints.Exists() ? hints.Enabled : Preferences.GetInt(HintsPreference, 1) == 1);
+        Show(MusicSwitchOn, MusicSwitchOff, GameSounds.musicEnabled);
+        Show(SoundSwitchOn, SoundSwitchOff, GameSounds.sfxEnabled);
+        SetScoreObject();
+        SetMovesLabel();
+        base.OnFirstRun();
+        JXStateTracker.Push(JXStateTracker.State.GamePauseDialog, "");
+    }
+
+    protected override void OnDestroyed() => GameSession.GetGameHudControl().OrNull()?.TogglePauseButtonEnabled(true);
+
+    /// <summary>How far the score or the moves are on their way, where the level asks for them.</summary>
+    private void SetScoreObject()
+    {
+        var rack = GameSession.Rack;
+        var winLose = rack.OrNull()?.WinLose;
+        var score = winLose?.FindWinCondition(RackWinLose.EndCondition.Score);
+        var moves = winLose?.FindWinCondition(RackWinLose.EndCondition.Moves);
+        ScoreObject!.IsActive = (score ?? moves) != null;
+        if ((score ?? moves) is not { _value: var target }) return;
+        var current = score != null ? rack!.Score : rack!.MoveCount;
+        goalLabel!.Text = QLoc.T("Dialogs", score != null ? "Goal" : "Moves");
+        PointsLabel!.Text = LocaleFormatter.formatNumber(current, "number");
+        TotalPointsLabel!.Text = LocaleFormatter.formatNumber(target, "number");
+        PointsProgress!.Value = target > 0 ? (float)Math.Min(current, target) / target : 1;
+    }
+
+    private void SetMovesLabel()
+    {
+        if (GameSession.Rack.OrNull() is not { RackDef: { } rackDef } rack) return;
+        MovesLabel!.Text = QLoc.T("Dialogs", "PreLevel_GetMovesTitle");
+        MovesNumber!.Text = rack.WinLose.GetMovesRemaining().ToString(CultureInfo.InvariantCulture);
+        levelTitle!.Text = !string.IsNullOrEmpty(rackDef.NameOverride) ? QLoc.T2("Dialogs", "PauseDialog_Level", "level", rackDef.NameOverride)
+            : rackDef.IsBonusLevel ? QLoc.T("Dialogs", "PauseDialog_BonusLevel")
+            : QLoc.T2("Dialogs", "PauseDialog_Level", "level", rackDef.LevelName);
+    }
+
+    private Element Restart() => Object.Get<GamePauseViewModel>()!.ShowRestart
+        ? Button("white", QLoc.T("Dialogs", "PauseDialog_Restart"), 190).Answers("Restart")
+        : Space(0);
+
+    /// <summary>Two faces of which one is seen.</summary>
+    private static Element Switch(string mark, Action clicked, Action<SceneObject, SceneObject> use) => Stack(
+        Press("round-green", Mark(mark, 30, TextStyle.Cream), 62).Named("On").OnClick(clicked),
+        Press("round-white", Mark(mark, 30, TextStyle.SoftInk.Fade(.45f)), 62).Named("Off").OnClick(clicked)).Do(o => use(o.Child("On")!, o.Child("Off")!));
+
+    private static void Show(SceneObject? on, SceneObject? off, bool isOn)
+    {
+        if (on.Exists()) on.IsActive = isOn;
+        if (off.Exists()) off.IsActive = !isOn;
+    }
+}

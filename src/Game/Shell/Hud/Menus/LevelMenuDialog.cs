@@ -1,0 +1,48 @@
+using System.Collections;
+using static Stage.Ui;
+
+/// <summary>What stands between the player and leaving a level: all of these dialogs show the goals that are still open.</summary>
+public abstract class LevelMenuDialog : ModalDialog
+{
+    private const int GoalSlots = 6;
+    private const float GoalSize = 76;
+    private const int DefaultSpacing = 200;
+
+    /// <summary>Parent of the goals, and of what else the attempt is about.</summary>
+    public SceneObject? CollectorContainer;
+
+    public Grid? CollectorContainerGrid;
+    public Panel? CollectorContainerPanel;
+    public SceneObject[] Collectors = [];
+
+    protected virtual bool AreGoalsCentred => true;
+
+    protected Element Goals(float width) => GoalWords.GoalRow(width, GoalSize, GoalSlots, (container, grid, slots) =>
+        (CollectorContainer, CollectorContainerGrid, CollectorContainerPanel, Collectors) = (container, grid, Object.Get<Panel>(), slots));
+
+    protected override void OnFirstRun()
+    {
+        SetGoalIcons();
+        StartRoutine(RepositionCollectors());
+    }
+
+    protected void SetGoalIcons()
+    {
+        if (JXGlobals.GetManager<GoalPresentationManager>() is not { } presentation || GameSession.Rack.OrNull()?.RackDef is not { } rackDef)
+        {
+            if (CollectorContainer.Exists()) CollectorContainer.IsActive = false;
+            return;
+        }
+
+        presentation.SetGoalFruitIcons(
+            Object, GameSession.RackView, rackDef, Collectors, CollectorContainer, null, hasLabels: true, labelsAreComplex: true, AreGoalsCentred,
+            CollectorContainerGrid.Exists() ? (int)MathF.Round(CollectorContainerGrid.CellWidth) : DefaultSpacing,
+            JXProtoDatabase.GetSetting("Orchel_GoalFruit_Scale_Pause"), isHUDFruit: false, rackDef.IsPanelLevel, formatWithRatios: true);
+    }
+
+    private IEnumerator RepositionCollectors()
+    {
+        yield return null;
+        JXGlobals.GetManager<GoalPresentationManager>()?.RepositionGoalsInGrid(CollectorContainer, CollectorContainerGrid, CollectorContainerPanel, Collectors);
+    }
+}

@@ -1,0 +1,22 @@
+using static Stage.Ui;
+
+/// <summary>
+/// The offer of more moves was turned down while an event would lose what it has gathered here. Its answers are "QUIT", which is also that of
+/// Escape, and "CLOSE", which brings the offer back.
+/// </summary>
+[Dialog(Results = ["QUIT", "CLOSE"])]
+public class QuitExtraConfirmDialog : ModalDialog, IHasLayout, IHardwareBackButtonHandler
+{
+    /// <summary>Where events show what is at stake.</summary>
+    public SceneObject? CollectorContainer;
+
+    public Grid? CollectorContainerGrid;
+
+    public Element Layout() => Dialog("rose", QLoc.T("Dialogs", "QuitExtraConfirmDialog_Title"), Column(
+        16, Space(440, 14),
+        new Element("CollectorContainer").Do(o => (CollectorContainer, CollectorContainerGrid) = (o, o.Add<Grid>(static grid => (grid.CellWidth, grid.Pivot) = (130, Pivot.Center)))),
+        Button("green", QLoc.T("Dialogs", "PauseDialog_Continue"), 260, 72).With<Button>(static stay => stay.IsDefault = true).Answers("CLOSE"),
+        Button("white", QLoc.T("Dialogs", "PauseDialog_Quit"), 200).Answers("QUIT")), 560, canClose: false);
+
+    public void OnHardwareBackButtonPressed(BackButtonFlags flags) => (flags.CloseDialogInEngine, flags.ReportDialogDismissed) = (true, true);
+}
