@@ -15,3 +15,20 @@ public class TellmarUIButton : Button
 {
     public string? Phylum;
 }
+
+/// <summary>Writes a text letter by letter.</summary>
+public class UILabelAnimator
+{
+    public void StartTextAnimation(Component host, Label? label, bool animateIn, bool forceRestart, int firstCharacter) { }
+    public void CompleteText() { }
+}
+
+public static class JXSocialPictureCache
+{
+    public class Handle
+    {
+        public Picture? Picture;
+        public static Handle? GetHandle(string address, int size) => null;
+        public Wait Load() => Wait.Seconds(0);
+    }
+}

@@ -90,6 +90,7 @@ public partial class JXUIManager
     private IEnumerator DisableModalDimmer(float delay)
     {
         _modalDimmerWaitingToDisable = true;
+        Fade(_modalDimmer, 0, delay);
         yield return Wait.Seconds(delay);
         if (_modalDimmerWaitingToDisable && _modalDimmer.Exists()) EnableModalDimmer(false);
     }
@@ -97,6 +98,7 @@ public partial class JXUIManager
     private IEnumerator DisableModalVignette(float delay)
     {
         _modalVignetteWaitingToDisable = true;
+        Fade(_modalVignette, 0, delay);
         yield return Wait.Seconds(delay);
         if (_modalVignetteWaitingToDisable && _modalVignette.Exists()) EnableModalVignette(false);
     }
@@ -134,13 +136,17 @@ public partial class JXUIManager
         string path = JXProtoDatabase.GetSetting(setting);
         if (path == "" || JXAssetManager.LoadPrefab(path, JXAssetManager.CachePolicy.DoNotCache) is not { } template) return null;
         var backdrop = template.Copy(_root);
-        backdrop.Get<Widget>()?.AnchorTo(_root, -20, -20, -20, -20);
+        backdrop.GetBelow<Widget>(true)?.AnchorTo(_root, -20, -20, -20, -20);
         backdrop.IsActive = false;
         return backdrop;
     }
 
     private static void Switch(SceneObject? backdrop, bool isOn)
     {
-        if (backdrop.Exists()) backdrop.IsActive = isOn;
+        if (!backdrop.Exists()) return;
+        backdrop.IsActive = isOn;
+        Fade(backdrop, isOn ? 1 : 0, isOn ? .2f : 0);
     }
+
+    private static void Fade(SceneObject? backdrop, float alpha, float seconds) => backdrop.OrNull()?.Get<Panel>()?.FadeTo(alpha, seconds).Alone();
 }

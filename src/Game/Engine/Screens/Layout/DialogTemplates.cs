@@ -39,9 +39,8 @@ public static class DialogTemplates
         root.Add<JXDialog>(dialog => (dialog.dialogIdentifier, dialog.hitZone) = (type.Name, UiRoot.ScreenSize));
         root.Add<Panel>();
         var about = type.GetCustomAttribute<DialogAttribute>() ?? new DialogAttribute();
-        if (about.ViewModel is { } model) root.Add(model);
+        var model = about.ViewModel == null ? null : (ViewModelBase)root.Add(about.ViewModel);
         var dialog = root.Add(type);
-        var layout = dialog is IHasLayout own ? own.Layout() : throw new NotImplementedException();
-        layout.Build(root);
+        (dialog is IHasLayout own ? own.Layout() : DerivedLayout.Of(dialog, model, about)).Build(root);
     }
 }

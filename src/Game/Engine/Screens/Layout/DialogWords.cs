@@ -1,6 +1,11 @@
-/// <summary>What the parts of a dialog do, chained behind the words of <see cref="Ui"/>.</summary>
+using static Stage.Ui;
+
+/// <summary>What the parts of a dialog show and do, chained behind the words of <see cref="Ui"/>. Names are those of its view model's members.</summary>
 public static class DialogWords
 {
+    /// <summary>Something takes its time.</summary>
+    public static Element Spinner(float size) => Mark("again", size, TextStyle.SoftInk).Named("Spinner").Add<Turning>();
+
     /// <summary>Gives the dialog's answer and closes it; also on Escape, if asked.</summary>
     public static Element Answers(this Element button, string result, bool onEscape = false) => button.Do(built => built.Add<ButtonModalDialogResult>(answer =>
         (answer.Result, answer.HardwareBackButton, answer.dialogToClose) = (result, onEscape, built.GetAbove<JXDialog>()?.Object)));
@@ -8,4 +13,28 @@ public static class DialogWords
     /// <summary>Closes the dialog, and that is all.</summary>
     public static Element Closes(this Element button) => button.Do(built => built.Add<JXButtonCloseDialog>(close =>
         close.dialogToClose = built.GetAbove<JXDialog>()?.Object));
+
+    /// <summary>Enter presses it while nothing else is selected.</summary>
+    public static Element OnEnter(this Element button) => button.With<Button>(static b => b.IsDefault = true);
+
+    /// <summary>Calls a function of the view model.</summary>
+    public static Element Calls(this Element button, string function) => button.Do(built => built.Add<UIFunctionBinder>(binder =>
+        (binder.bindEvents, binder.bindFunctions) = (BindEvents.Click, [function])));
+
+    /// <summary>Writes properties into a text; with several, the format says how: "{0} / {1}".</summary>
+    public static Element Shows(this Element text, string property, string format = "", params string[] others) => text.Do(built =>
+        built.GetBelow<Label>(true)!.Object.Add<UILabelBinder>(binder => (binder.bindProperties, binder.stringFormat) =
+            ([new(property), .. others.Select(static other => new BindPropertyIndexPair(other))], format)));
+
+    /// <summary>A picture whose name the view model knows.</summary>
+    public static Element ShowsPicture(this Element picture, string property) => picture.Do(built => built.GetBelow<PictureWidget>(true)!.Object.Add<UISpriteBinder>(binder =>
+        (binder.bindEvents, binder.bindProperty) = (BindEvents.Start, property)));
+
+    /// <summary>A bar that follows a share from 0 to 1.</summary>
+    public static Element ShowsShare(this Element bar, string property, bool gradually = true) => bar.Do(built => built.GetBelow<ProgressBar>(true)!.Object.Add<UISliderBinder>(binder =>
+        (binder.bindEvents, binder.bindProperty, binder.lerp, binder.duration) = (BindEvents.Start, property, gradually, .5f)));
+
+    /// <summary>Is there only while something is true, or only while it is not.</summary>
+    public static Element ShownIf(this Element part, string property, bool isNot = false) => part.Do(built => built.Parent!.Add<UIToggleActiveBinder>(binder =>
+        (binder.bindEvents, binder.bindProperty, binder.gameObjects, binder.invertProperty) = (BindEvents.Start, property, [built], isNot)));
 }

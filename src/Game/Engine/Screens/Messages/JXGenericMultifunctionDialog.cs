@@ -1,21 +1,14 @@
-using static Stage.Ui;
-
 /// <summary>
-/// The dialog for messages: a title, a text, up to three buttons with what they do, and a wait for something that takes time. It is opened by
-/// <see cref="JXGenericDialog"/>, or here with more to say.
+/// The dialog for messages: a title, a text, up to three buttons with what they do, and a wait for something that takes time. Most open it by
+/// <see cref="JXGenericDialog"/>; here one can say more.
 /// </summary>
 [Dialog]
-public partial class JXGenericMultifunctionDialog : Component, IHasLayout, IHardwareBackButtonHandler
+public partial class JXGenericMultifunctionDialog : Component, IHardwareBackButtonHandler
 {
-    private const int Slots = 3;
-    private const string Package = "Dialogs";
-    private const string Disperse = "close";
-
-    private readonly JXButtonCallDelegate[] Buttons = new JXButtonCallDelegate[Slots];
-    private readonly Label[] ButtonLabels = new Label[Slots];
-    private Button closeButton = null!;
-
     private Action?[] buttonCallbacks = new Action?[Slots];
+    private int activeButtonCount;
+    private bool guiTouchSwallowLastState = true;
+    private Action? onDestroyCallback;
 
     // How it is counted
     public string Counter = "dialog";
@@ -24,8 +17,6 @@ public partial class JXGenericMultifunctionDialog : Component, IHasLayout, IHard
     public string Classvalue = "";
     public string Family = "";
     public string Genus = "";
-
-    public static GenericDialogContext DefaultContext { get; } = new(true);
 
     /// <summary>The player closed it with the button in its corner.</summary>
     public bool closedByButton { get; private set; }
@@ -44,31 +35,115 @@ public partial class JXGenericMultifunctionDialog : Component, IHasLayout, IHard
 
     public bool DismissOnFocusOutside
     {
-        get => Get<JXDialog>()!.DismissOnFocusOutside;
+        get => Frame.DismissOnFocusOutside;
         set
         {
-            var dialog = Get<JXDialog>()!;
-            dialog.DismissOnFocusOutside = value;
-            if (value && Get<JXDismissDialogOnTap>() is null) JXUIManager.AddDismissDialogOnTap(Object, Object, dialog);
+            Frame.DismissOnFocusOutside = value;
+            if (value && Get<JXDismissDialogOnTap>() is null) JXUIManager.AddDismissDialogOnTap(Object, Object, Frame);
         }
     }
 
     public bool ShowCloseButton
     {
-        get => closeButton.Exists() && closeButton.Object.IsActiveInScene;
+        get => closeButton.Object.IsActiveInScene;
         set => closeButton.Object.IsActive = value;
     }
 
-    public Element Layout() => throw new NotImplementedException();
+    private JXDialog Frame => Get<JXDialog>()!;
 
-    public static JXGenericMultifunctionDialog? Open(string? titleText, string? bodyText, GenericDialogContext? context, params string?[] actionText) =>
-        throw new NotImplementedException();
+    /// <summary>It closes by any of its buttons, Escape presses the first, and a click beside it counts as "cancel".</summary>
+    public void Initialize(GenericDialogContext context)
+    {
+        DismissOnAnyButton = DoHudDisperse = DismissOnFocusOutside = true;
+        HardwareBackButtonIndex = 0;
+        if (!context.ShowCloseButton) ShowCloseButton = false;
+        SetOutOfBoundsCallback(context.CancelCallback);
+        buttonCallbacks = [context.ButtonCallback, context.CancelCallback];
+        if (context.CloseCallback != null) SetCloseCallback(context.CloseCallback);
+    }
 
-    public static void Queue(string? titleText, string? bodyText, GenericDialogContext context, params string?[] actionText) =>
-        throw new NotImplementedException();
+    public JXGenericMultifunctionDialog SetButtonCallbacks(params Action?[] callbacks)
+    {
+        buttonCallbacks = callbacks;
+        return this;
+    }
 
-    public static JXGenericMultifunctionDialog? OpenLocalized(GenericDialogContext? context, string? titleLocKey, string? bodyLocKey, params string?[]? actionLocKeys) =>
-        throw new NotImplementedException();
+    public JXGenericMultifunctionDialog SetOutOfBoundsCallback(Action? callback)
+    {
+        if (callback == null) return this;
+        Frame.DismissedOnTap += callback;
+        Frame.DismissOnFocusOutside = true;
+        return this;
+    }
 
-    public virtual void OnHardwareBackButtonPressed(BackButtonFlags flags) => throw new NotImplementedException();
+    /// <summary>Comes once, whatever closes it.</summary>
+    public void SetCloseCallback(Action callback) => Frame.CloseDelegate += callback;
+
+    public JXGenericMultifunctionDialog SetOnDestroyCallback(Action? callback)
+    {
+        onDestroyCallback = callback;
+        return this;
+    }
+
+    /// <summary>A button without something to do closes it.</summary>
+    public void OnClicked(int buttonIndex)
+    {
+        if (buttonIndex >= 0 && buttonIndex < buttonCallbacks.Length && buttonCallbacks[buttonIndex] is { } callback)
+        {
+            callback();
+            if (!DismissOnAnyButton) return;
+        }
+
+        Close();
+    }
+
+    public void OnCloseButton()
+    {
+        closedByButton = true;
+        Close();
+    }
+
+    public virtual void Close()
+    {
+        if (Kingdom != "") JXEngineNotifications.RaiseMultiFunctionStatDialog(Kingdom, "close");
+        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+    }
+
+    public virtual void OnHardwareBackButtonPressed(BackButtonFlags flags)
+    {
+        flags.CloseDialogInEngine = false;
+        if (HardwareBackButtonIndex >= 0)
+        {
+            OnClicked(HardwareBackButtonIndex);
+        }
+        else if (HardwareBackButtonMessage != null)
+        {
+            flags.BackButtonEnabled = false;
+            HardwareBackButtonMessage();
+        }
+        else
+        {
+            flags.ReportDialogDismissed = false;
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        if (JXGlobals.GetManager<JXTouchManager>() is not { } touch) return;
+        guiTouchSwallowLastState = touch.guiTouchSwallow;
+        touch.guiTouchSwallow = true;
+    }
+
+    /// <summary>Whoever opened it has said by now what it is to do.</summary>
+    protected override void OnFirstRun()
+    {
+        if (DoHudDisperse) HUDTween.RaiseTween(HUDTweenType.disperse);
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (DoHudDisperse) HUDTween.RaiseReset(HUDTweenType.disperse);
+        if (JXGlobals.GetManager<JXTouchManager>() is { } touch) touch.guiTouchSwallow = guiTouchSwallowLastState;
+        onDestroyCallback?.Invoke();
+    }
 }

@@ -1,0 +1,36 @@
+using System.Numerics;
+using Orvane.Qkit.QLocalization;
+using Stage;
+using Stage.Tests;
+
+/// <summary>The game's screens with its data and texts, and a hand that uses mouse and keys.</summary>
+public abstract class DialogTest : ScreenTest
+{
+    protected DialogTest()
+    {
+        GameProtoDatabase.AddPackagedFiles();
+        Managers = new SceneObject("Managers");
+        JXGlobals.Register(Managers);
+        Managers.Add<GameProtoDatabase>().Load();
+        ConfigureLocalization.Execute("en_US", File.ReadAllText(ContentFolder.At("texts/en_US.json")));
+        Screens = Root.AddChild("UIManager").Add<JXUIManager>();
+    }
+
+    protected SceneObject Managers { get; }
+
+    protected JXUIManager Screens { get; }
+
+    /// <summary>Until what has begun to open or to close is done.</summary>
+    protected static void Rest() => Tick(45);
+
+    /// <summary>Clicks the middle of something with the mouse.</summary>
+    protected void ClickOn(SceneObject thing)
+    {
+        var area = thing.Get<HitArea>();
+        var place = Screens.HudCamera.WorldToViewport(thing.ToWorld(area?.Center ?? Vector3.Zero));
+        Click((place.X - .5f) * 1280, (place.Y - .5f) * 720);
+    }
+
+    protected static SceneObject ButtonOf(SceneObject dialog, string text) =>
+        dialog.AllBelow<Button>().First(button => button.Object.GetBelow<Label>()?.Text == text).Object;
+}

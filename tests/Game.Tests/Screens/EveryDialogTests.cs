@@ -1,0 +1,38 @@
+using Stage;
+using Xunit;
+
+public class EveryDialogTests : DialogTest
+{
+    public static TheoryData<string> All => [.. DialogTemplates.PathFromTypeName.Keys.Order()];
+
+    /// <summary>A dialog that can't be opened, or not be left again, would hold up the game.</summary>
+    [Theory]
+    [MemberData(nameof(All))]
+    public void ADialogOpensAndEachOfItsButtonsWorks(string name)
+    {
+        var path = DialogTemplates.PathFromTypeName[name];
+        var count = Open(path)!.AllBelow<Button>().Count;
+        Close();
+        for (var i = 0; i < count; i++)
+        {
+            var buttons = Open(path)!.AllBelow<Button>();
+            if (i < buttons.Count) buttons[i].Click();
+            Rest();
+            Close();
+        }
+    }
+
+    private SceneObject? Open(string path)
+    {
+        var dialog = ModalDialog.DoModal(Templates.Find(path));
+        Rest();
+        return dialog;
+    }
+
+    private void Close()
+    {
+        foreach (var dialog in Screens.GetOpenDialogs()) Screens.CloseDialog(dialog.Object);
+        Rest();
+        Assert.Empty(Screens.GetOpenDialogs());
+    }
+}
