@@ -35,7 +35,7 @@ public abstract class StageTest : IDisposable
     public virtual void Dispose()
     {
         World.Close();
-        Assert.Empty(_errors);
+        if (_errors.Count > 0) Assert.Fail(string.Join(Environment.NewLine, _errors));
         GC.SuppressFinalize(this);
     }
 }

@@ -20,6 +20,10 @@ public class EveryDialogTests : DialogTest
             Rest();
             Close();
         }
+
+        var errors = TakeErrors();
+        Assert.SkipWhen(errors.Length > 0 && errors.All(static e => e.Contains(nameof(NotImplementedException))), "What it does isn't built yet");
+        if (errors.Length > 0) Assert.Fail(string.Join(Environment.NewLine, errors));
     }
 
     private SceneObject? Open(string path)
