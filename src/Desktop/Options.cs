@@ -8,7 +8,7 @@ public sealed class Options
     public const string Help = """
         ./play [options]
           --scene NAME          begins with that scene
-          --level N             opens that level at once, past the map (a number, or the name of its script)
+          --level N             opens that level at once, past the map (a number, or a file with a script)
           --seed N              ...with that seed for its chance
           --size 1280x720       size of the window
           --full-screen         fills the display

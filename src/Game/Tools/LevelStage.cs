@@ -10,7 +10,7 @@ public sealed class LevelStage : Component
 
     private const float CameraDistance = 100;
 
-    /// <summary>The script to play.</summary>
+    /// <summary>The script to play: one of the game's by its name, or a file.</summary>
     public static string ScriptName { get; set; } = "level_001";
 
     /// <summary>The seed of its chance; below 0 it is the level's own.</summary>
@@ -47,6 +47,7 @@ public sealed class LevelStage : Component
     private IEnumerator Open()
     {
         while (!JXBootstrap.LoadComplete) yield return null;
+        if (File.Exists(ScriptName)) GameTuningManager.Instance.OrNull()?.SetLevel(ScriptName, File.ReadAllText(ScriptName));
         if (GameTuningManager.Instance.OrNull()?.GetLevel(ScriptName) == null) throw new ArgumentException($"There is no level {ScriptName}.");
         var managers = Object.AddChild("Managers");
         managers.Add<RackRoutines>();

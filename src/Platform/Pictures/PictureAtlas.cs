@@ -11,6 +11,9 @@ public static class PictureAtlas
     /// <summary>All pictures, in the order in which they were painted.</summary>
     public static IReadOnlyCollection<Picture> All => Content.Pictures.Values;
 
+    /// <summary>All templates for which it is written down what they show.</summary>
+    public static IReadOnlyCollection<string> TemplatePaths => [.. Content.Templates.Keys];
+
     internal static AtlasReader Content
     {
         get

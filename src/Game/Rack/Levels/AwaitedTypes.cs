@@ -22,13 +22,6 @@ public class EoCCManager
     public List<string>? MusicIDs => null;
 }
 
-public static class Game3DAnimationController
-{
-    public static void SendEventWinLose(bool won) { }
-    public static void SendEventPercentageMovesMade(float fraction) { }
-    public static void SendEventWizardTalking() { }
-}
-
 public static class RackLevelTester
 {
     public static bool IsWorking => false;
@@ -93,12 +86,6 @@ public class GameAchievementManager : Component
 {
     public static GameAchievementManager? Instance => null;
     public void Add(string itemName, int amount, string reason, bool allowOverflow = false) { }
-}
-
-public class Game3DAvatar : Component
-{
-    public static Game3DAvatar? FindAvatar(string name) => null;
-    public void AddTargetWaypoints(List<Vector3> waypoints) => waypoints.Add(Object.Position);
 }
 
 public class PikkoPopupManager : Component

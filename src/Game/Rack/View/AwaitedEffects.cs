@@ -10,23 +10,6 @@ public static class GameSounds
 
 public class SeekerAnimate : Component;
 
-public class SpriteRendererArray : Component
-{
-    public List<SpriteRenderer> SpriteRenderers = [];
-}
-
-public class SetChildSortingOrder : Component
-{
-    public int sortingOrder { get; set; }
-}
-
-public static class CameraHelper
-{
-    public static Vector3 AvatarSpaceToUISpace(Vector3 place) => place;
-    public static Vector3 AvatarSpaceToRackSpace(Vector3 place) => place;
-    public static Vector3 UISpaceToRackSpace(Vector3 place) => place;
-}
-
 public class JXFlyOffTextManager : Component
 {
     public static JXFlyOffTextManager? Instance => null;

@@ -64,7 +64,8 @@ public class ImpactTextManager
     public void PlayMessage(string textKey, Vector2 offset, float fontSize) => throw new NotImplementedException();
 }
 
-public class Game3DBackground : RackBehaviour
+/// <summary>Builds the characters beside a level from their description.</summary>
+public static class VignetteFactory
 {
-    public void Initialize(Camera? camera) { }
+    public static void CreateAvatarVignette(byte[] description, SceneObject parent) { }
 }

@@ -40,6 +40,21 @@ public partial class RackView
         if (RopeFeature is { IsEnabled: true }) RopeFeature.AddIndicators();
     }
 
+    /// <summary>What stands around the board stays when the player tries again.</summary>
+    private void InitializeSurroundings()
+    {
+        if (!GameCamera.Exists() || !_gameFlow.Exists()) return;
+        var helper = GameCamera.Object.GetOrAdd<CameraHelper>();
+        helper.RackCamera = helper.AvatarCamera = GameCamera;
+        GameCamera.Object.GetOrAdd<CameraShaker>();
+        _gameFlow.Object.GetOrAdd<Game3DManager>();
+        if (Rack.RackDef.screenEffect == RackDef.ScreenEffect.Sepia) GameCamera.Object.GetOrAdd<SepiaToneEffect>().IsEnabled = true;
+        else if (GameCamera.Get<SepiaToneEffect>() is { } sepia) sepia.IsEnabled = false;
+        if (TesselSimulator.DisableGraphics) return;
+        BackgroundPieces = _gameFlow.Object.GetBelow<Game3DBackground>() ?? _gameFlow.Object.AddChild("Background").Add<Game3DBackground>();
+        BackgroundPieces.Show(Rack.RackDef.Level);
+    }
+
     private T AddPart<T>(string name) where T : Component, new() => _root.AddChild(name).Add<T>();
 
     /// <summary>An effect over the whole board, if there is one of that name.</summary>

@@ -39,6 +39,7 @@ public partial class RackView
         _rackScroll = scroll.IsScrollingEnabled ? scroll : null;
         Hints = _root.Add<Hints>();
         GameProgressManager.Instance.OrNull()?.UpdateLevelPlayCount(Rack.RackDef.LevelName);
+        InitializeSurroundings();
         InitializeRackArt();
         Rack.SwipingPing += HandleSwiping;
         RackNotifications.RackLoaded += OnRackLoaded;

@@ -25,6 +25,10 @@ public static partial class CoreRackSettings
     public static bool UsingLegends() => false;
     public static bool AreLegendItemsCollectable() => false;
     public static bool InEventRegion() => false;
+
+    /// <summary>The player looks at the map, or chooses a level there.</summary>
+    public static bool InMapState => !GameSession.Rack.Exists() && JXGlobals.GetManager<JXGameStateManager>()?.CurrentState is MapState or LevelNodesBarState;
+
     public static bool ShouldSkipRackIntro() => false;
     public static object? GetLevelTuningHotfixData() => null;
     public static bool ShouldResetFruitScale(Vector2 scale) => scale.Y <= 1;

@@ -31,6 +31,8 @@ public sealed class RackPieceBarrel : RackPiece
     public override Fruit CreateFruit(SceneObject parent, float sortingOffset, bool skipVisuals) =>
         base.CreateFruit(parent, CoreRackSettings.BarrelDepthOffset, skipVisuals);
 
+    public override void AddCustomFruitParts() => _fruitObject.OrNull()?.Add<FruitBarrel>();
+
     public override void TryEnablePopAdjacent()
     {
         _isMatchable = false;

@@ -11,7 +11,7 @@ public sealed class RackPieceAsh : RackPieceHay
 
     private const float ExplosionTime = 0.1f;
 
-    private RockSprites? spriteArray;
+    private SpriteArray? spriteArray;
 
     public override Template? CustomGraphicTemplate => Templates.Find(templatePath);
 
@@ -33,7 +33,7 @@ public sealed class RackPieceAsh : RackPieceHay
     public override void PostFruitCreated()
     {
         if (!_rackItemObject.Exists()) return;
-        spriteArray = _rackItemObject.GetBelow<RockSprites>(true);
+        spriteArray = _rackItemObject.GetBelow<SpriteArray>(true);
         UpdateSpriteByLevel();
         if (Level > 0) SetAnimationTrigger("fireball");
     }

@@ -8,7 +8,7 @@ public sealed class RackPieceBlocker : RackPiece
     private static Template? _template;
 
     private bool _cleared;
-    private RockSprites? _sprites;
+    private SpriteArray? _sprites;
 
     /// <summary>Without layers of its own it gets as many as the level draws.</summary>
     public static RackPieceBlocker CreatePiece(int x, int y, int level, RackTarget? target)
@@ -35,7 +35,7 @@ public sealed class RackPieceBlocker : RackPiece
 
     public override void AddCustomFruitParts()
     {
-        _sprites = _fruitObject.OrNull()?.GetBelow<RockSprites>(true);
+        _sprites = _fruitObject.OrNull()?.GetBelow<SpriteArray>(true);
         ShowLevel();
     }
 

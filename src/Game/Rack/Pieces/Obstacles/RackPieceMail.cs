@@ -7,7 +7,7 @@ public sealed class RackPieceMail : RackPieceHay
 
     private static Template? _template;
 
-    private RockSprites? _sprites;
+    private SpriteArray? _sprites;
 
     public static RackPieceMail CreatePiece(int x, int y, int level, RackTarget? target)
     {
@@ -28,7 +28,7 @@ public sealed class RackPieceMail : RackPieceHay
 
     public override void AddCustomFruitParts()
     {
-        _sprites = _fruitObject.OrNull()?.GetBelow<RockSprites>(true);
+        _sprites = _fruitObject.OrNull()?.GetBelow<SpriteArray>(true);
         ShowLevel();
     }
 

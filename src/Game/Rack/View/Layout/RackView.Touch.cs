@@ -8,6 +8,9 @@ public partial class RackView
 {
     private const float SmallestMoveSquared = 0.001f;
 
+    /// <summary>The camera stands a hundred before the board.</summary>
+    private const float RayLength = 200;
+
     /// <summary>The player can move again, and the game around the board hasn't been told yet.</summary>
     private bool _turnEnded;
 
@@ -99,6 +102,7 @@ public partial class RackView
             FingerIsDown = false;
         }
 
+        if (finger.Down && !FingerIsDownPrevFrame) TouchCharacter(finger.Finger);
         if (finger.Down && Rack.InputMode == RackEnums.InputMode.SlingShotDrag) Rack.InputTouch((int)cell.X, (int)cell.Y);
         if (Rack.InputMode != RackEnums.InputMode.Swap)
         {
@@ -150,6 +154,12 @@ public partial class RackView
     }
 
     private bool IsTouchable(Vector2 cell) => IsSelectionAllowed && IsPointWhitelistApproved(cell, false);
+
+    /// <summary>Whoever stands around the board may answer to being touched.</summary>
+    private void TouchCharacter(Vector2 point)
+    {
+        if (GameCamera.Exists() && Hits.First(GameCamera.ScreenRay(point), RayLength, 1 << Object.Layer) is { } hit) hit.Object.GetAbove<Game3DAnimationController>()?.OnInteract();
+    }
 
     /// <summary>The drag has grown or shrunk.</summary>
     private void UpdateSelection()

@@ -129,8 +129,16 @@ public sealed class SplitterManager : RackBehaviour
         beam.LocalPosition = SplitterMarker.InFront;
         beam.Angle = angle;
         beam.LocalScale = Vector3.One;
-        if (template != null && beam.GetBelow<RackStateSwitchBinder>(true) is { } binder)
-            binder.BindState($"{GameSession.Rack!.ColorSet.GetColorHintName(color)}_Splitter{(angle == 0 ? "H" : "V")}");
+        if (template == null) return beam;
+        var name = GameSession.Rack!.ColorSet.GetColorHintName(color, "") + "_Splitter";
+        foreach (var binder in beam.AllBelow<RackStateSwitchBinder>(true))
+        {
+            binder.BindState(name + "X");
+            binder.BindState(name + (angle == 0 ? "H" : "V"));
+        }
+
+        // Upright arrows are painted upright, so that the light falls on them from above.
+        if (beam.Get<SplitterMarker>()?.MarkerVisual.OrNull() is { } visual) visual.Object.Angle = angle == 0 ? 0 : -SplitterMarker.Upright;
         return beam;
     }
 }

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace CoreRack;
 
 /// <summary>The mark of a splitter on its piece, and its beams when it fires.</summary>
@@ -13,7 +11,7 @@ public sealed class SplitterMarker : RackBehaviour
     private const string kAnimTriggerFireWide = "FireWide";
     private const float kSplitterLifeDuration = 1.4f;
 
-    /// <summary>Longer beams play to their end.</summary>
+    /// <summary>Longer beams run to the end of the board.</summary>
     private const int LongestCutBeam = 8;
 
     public static readonly Vector3 InFront = new(0, 0, -0.001f);
@@ -33,6 +31,9 @@ public sealed class SplitterMarker : RackBehaviour
     /// <summary>Shown while the mark is a cross.</summary>
     public SceneObject? crossSplitterVfx;
 
+    /// <summary>What is seen when it fires.</summary>
+    public SplitterBeam? Beam;
+
     /// <summary>None for the mark of a spawner.</summary>
     public Fruit? Fruit;
 
@@ -50,7 +51,10 @@ public sealed class SplitterMarker : RackBehaviour
     public void Register(SceneObject beam, bool isCross)
     {
         _gameObjects.Add(beam);
-        if (isCross) crossSplitterVfx.OrNull()?.IsActive = true;
+        if (!isCross || !crossSplitterVfx.Exists()) return;
+        crossSplitterVfx.IsActive = true;
+        foreach (var part in _gameObjects)
+            if (part.Get<SplitterMarker>()?.MarkerVisual.OrNull() is { } arrows) arrows.IsEnabled = false;
     }
 
     public void MakeCross(SceneObject beam)
@@ -92,7 +96,7 @@ public sealed class SplitterMarker : RackBehaviour
         if (!TesselSimulator.DisableGraphics)
         {
             var beams = GetBeams(splitter);
-            for (var i = 0; i < beams.Length && i < _gameObjects.Count; i++) FireOnTransform(view, _gameObjects[i], Fruit.Position, beams[i]);
+            for (var i = 0; i < beams.Length && i < _gameObjects.Count; i++) FireOnTransform(view, _gameObjects[i], Fruit.Position, beams[i], splitter.Width >= 2);
         }
 
         if (splitter.ActiveDirection == SplitterModifier.DirectionEnum.Cross && HasSeveralBeams) LogCandyCrossbeamStats(piece._rack);
@@ -133,21 +137,29 @@ public sealed class SplitterMarker : RackBehaviour
     }
 
     /// <summary>What stops the blast ends the beam, too.</summary>
-    private void FireOnTransform(RackView view, SceneObject beam, Vector2 cell, (float Angle, int Back, int Forth) course)
+    private static void FireOnTransform(RackView view, SceneObject beam, Vector2 cell, (float Angle, int Back, int Forth) course, bool isWide)
     {
         if (!beam.Exists()) return;
         beam.SetParent(view._root);
         beam.LocalScale = Vector3.One;
         beam.LocalPosition = new Vector3(cell, InFront.Z);
         beam.Angle = course.Angle;
-        if (course.Back is >= 1 and <= LongestCutBeam) view.StartRoutine(CutBeam(beam, course.Back, "DisableLeft"));
-        if (course.Forth is >= 1 and <= LongestCutBeam) view.StartRoutine(CutBeam(beam, course.Forth, "DisableRight"));
+        var (sine, cosine) = MathF.SinCos(course.Angle * MathF.PI / 180);
+        var way = new Vector2(MathF.Round(cosine), MathF.Round(sine));
+        beam.Get<SplitterMarker>()?.Beam.OrNull()?.Fire(GetReach(view, cell, -way, course.Back), GetReach(view, cell, way, course.Forth), isWide);
     }
 
-    private static IEnumerator CutBeam(SceneObject beam, int distance, string trigger)
+    /// <summary>How far it runs, in cells: to what stops it, or to the end of what shows of the board.</summary>
+    private static float GetReach(RackView view, Vector2 cell, Vector2 way, int distance)
     {
-        yield return new WaitForSeconds(distance * CoreRackSettings.SplitterTimePerCell);
-        if (beam.Exists()) beam.Get<Animator>()?.SetTrigger(trigger);
+        var steps = 0;
+        while (view.IsCoordVisible((int)cell.X, (int)cell.Y) && view.Rack.IsWithinRackBoundries(cell) && (distance is < 1 or > LongestCutBeam || steps <= distance))
+        {
+            cell += way;
+            steps++;
+        }
+
+        return (steps - 0.5f) * way.Length();
     }
 
     private static void LogCandyCrossbeamStats(Rack rack)

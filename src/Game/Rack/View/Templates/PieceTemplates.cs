@@ -1,14 +1,129 @@
 namespace CoreRack;
 
-/// <summary>What pieces look like. A template's graphic fits into a cell of 1 x 1.</summary>
+/// <summary>
+/// What pieces look like. Most are one picture, or one for each of their states; who needs more has a function of its own below.
+/// </summary>
 [TemplateBook]
 internal static class PieceTemplates
 {
-    private const string Folder = "RackArt/";
+    private const string Item = BoardArt.Folder + "RackItem_";
+
+    /// <summary>Colours of points, in the order of <see cref="BoardArt.Colors"/>.</summary>
+    private static readonly string[] _scoreColors = ["62A2EA", "B2D650", "FFA938", "F4614A", "B063CF", "FFDF55"];
+
+    /// <summary>These kinds have a whole picture for each colour, and nothing that would lie over it.</summary>
+    private static readonly HashSet<string> _drawnByColor = ["PrizedFruit", "PaintFruit", "Seeker", "Frog", "Horseshoe"];
 
     public static void Register()
     {
-        foreach (var picture in PictureAtlas.All)
-            if (picture.Name.StartsWith("RackItem_", StringComparison.Ordinal)) Templates.Add(Folder + picture.Name, root => root.Add<SpriteRenderer>(s => (s.Picture, s.PerUnit) = (picture, 72 * 72 / 69f)));
+        foreach (var path in PictureAtlas.TemplatePaths.Concat(PictureAtlas.All.Select(static picture => BoardArt.Folder + picture.Name)))
+            if ((path.StartsWith(Item, StringComparison.Ordinal) || path.StartsWith(BoardArt.Folder + "Hazard_", StringComparison.Ordinal))
+                && path.LastIndexOf('/') < BoardArt.Folder.Length && !_drawnByColor.Contains(path[Math.Min(Item.Length, path.Length)..])) Templates.Add(path, root => BuildPlain(root, path));
+        for (var i = 0; i < BoardArt.Colors.Length; i++) AddFruit(BoardArt.Colors[i], Color.Hex(_scoreColors[i]));
+        AddWithStates("Blocker", "Mail", "Ash", "Flag", "Ticket");
+        Templates.Add(BoardArt.Folder + "Hazard_Ice", BuildFrost);
+        Templates.Add(Item + "PrizedFruit_Wobble", BuildWobble);
+        Templates.Add(Item + "Dragger", static root => BuildCrate(root, "Dragger"));
+        Templates.Add(Item + "DraggerSuper", static root => BuildCrate(root, "DraggerSuper"));
+        Templates.Add(Item + "Basket", BuildBasket);
+        Templates.Add(BoardArt.Folder + "Hazard_Rocks", static root => BuildRocks(root, BoardArt.Folder + "Hazard_Rocks"));
+        Templates.Add(BoardArt.Folder + "Hazard_RocksAdjacent", static root => BuildRocks(root, BoardArt.Folder + "Hazard_RocksAdjacent"));
+        Templates.Add(BoardArt.Folder + "Hazard_Torch", BuildTorch);
+        Templates.Add(Item + "ElectricPost", BuildPost);
+        Templates.Add(Item + "Stompel", BuildStompel);
+    }
+
+    /// <summary>One picture; several are the levels of something that is hit until it breaks.</summary>
+    private static void BuildPlain(SceneObject root, string path)
+    {
+        var pictures = PictureAtlas.OfTemplate(path);
+        root.AddPiece(pictures.Count > 0 ? pictures[0] : null);
+        if (pictures.Count > 1) root.Add<RockSprites>(levels => levels.Sprites = [.. pictures]);
+    }
+
+    private static void AddFruit(string color, Color score) => Templates.Add(Item + color, root =>
+    {
+        root.AddPiece(PictureAtlas.Find("RackItem_" + color));
+        root.Add<JXScoreColor>(points => points.scoreColor = score);
+    });
+
+    private static void AddWithStates(params ReadOnlySpan<string> kinds)
+    {
+        foreach (var kind in kinds)
+        {
+            var path = Item + kind;
+            Templates.Add(path, root =>
+            {
+                var pictures = PictureAtlas.OfTemplate(path);
+                root.AddPiece(pictures.Count > 0 ? pictures[0] : null);
+                root.Add<SpriteArray>(states => states.Sprites = [.. pictures]);
+            });
+        }
+    }
+
+    /// <summary>Lies over its piece, and fills the cell.</summary>
+    private static void BuildFrost(SceneObject root)
+    {
+        var pictures = PictureAtlas.OfTemplate(BoardArt.Folder + "Hazard_Ice");
+        var sprite = root.AddMark(pictures[0].Name);
+        root.Add<FrostSprites>(frost => (frost.Sprites, frost.SpriteRenderer) = ([null, .. pictures], sprite));
+    }
+
+    private static void BuildRocks(SceneObject root, string path)
+    {
+        BuildPlain(root, path);
+        root.Add<Animator>(static animator => animator.Table = _hit);
+    }
+
+    private static readonly AnimatorTable _hit = new AnimatorTable(
+        new("Still"),
+        new("Hit", new Clip("Hit", .25f).Turn("", (0, 0), (.05f, 6), (.12f, -5), (.19f, 2), (.25f, 0)).Scale("", (0, 1), (.05f, .92f), (.14f, 1.04f), (.25f, 1)), "Still")).On("Hit", "Hit");
+
+    /// <summary>It carries the piece while it waits to burst a second time.</summary>
+    private static void BuildWobble(SceneObject root) => root.Add<Animator>(static animator => animator.Table = new AnimatorTable(
+        new AnimatorState("Wobble", new Clip("Wobble", .6f, true).Turn("", (0, 0), (.15f, 7), (.45f, -7), (.6f, 0)).Scale("", (0, 1), (.15f, 1.06f), (.3f, 1), (.45f, 1.06f), (.6f, 1)))));
+
+    private static void BuildBasket(SceneObject root)
+    {
+        root.AddPiece(PictureAtlas.Find("RackItem_Basket"));
+        root.Add<Animator>(static animator => animator.Table = new AnimatorTable(
+                new("Still"),
+                new("Spawn", new Clip("Spawn", .4f).Scale("", (0, .4f, .4f), (.16f, 1.18f, 1.18f), (.28f, .95f, .95f), (.4f, 1, 1)), "Still"),
+                new("Land", new Clip("Land", .25f).Scale("", (0, 1, 1), (.08f, 1.1f, .88f), (.18f, .97f, 1.05f), (.25f, 1, 1)), "Still"))
+            .On("Spawn", "Spawn").On("Land", "Land"));
+    }
+
+    /// <summary>Its front lies over whatever looks out of it.</summary>
+    private static void BuildCrate(SceneObject root, string kind)
+    {
+        root.AddPiece(PictureAtlas.Find("RackItem_" + kind));
+        var front = root.AddChild("RackItem_Basket_Front");
+        front.LocalPosition = new Vector3(0, 0, -0.02f);
+        front.AddPiece(PictureAtlas.Find($"RackItem_{kind}_Front"));
+    }
+
+    private static void BuildTorch(SceneObject root)
+    {
+        var pictures = PictureAtlas.OfTemplate(BoardArt.Folder + "Hazard_Torch");
+        root.AddPiece(pictures[0]);
+        root.Add<TorchSprites>(torch => torch.Sprites = [.. pictures]);
+    }
+
+    private static void BuildPost(SceneObject root)
+    {
+        root.AddPiece(PictureAtlas.Find("RackItem_ElectricPost"));
+        var power = root.AddChild("On");
+        power.IsActive = false;
+        power.LocalPosition = new Vector3(0, 0, -0.001f);
+        power.AddPiece(PictureAtlas.Find("RackItem_ElectricPost_On"));
+        root.AddChild("anchor").LocalPosition = new Vector3(0, 0.3f, 0);
+        root.Add<RackElectricPostPower>();
+    }
+
+    private static void BuildStompel(SceneObject root)
+    {
+        Picture follower = PictureAtlas.Find("RackItem_Stompel"), leader = PictureAtlas.Find("RackItem_Stompel_Leader");
+        var body = root.AddPiece(leader);
+        root.Add<StompelSprites>(sprites => (sprites.BodyRenderer, sprites.BodySprites) = (body, [leader, leader, follower, follower]));
     }
 }

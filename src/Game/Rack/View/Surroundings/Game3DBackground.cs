@@ -1,0 +1,43 @@
+/// <summary>The scenery behind the board. It fills the window, whatever shape that has, and nothing of it is stretched.</summary>
+public sealed class Game3DBackground : RackBehaviour
+{
+    private const string UsualScenery = "orchard";
+    private const float Depth = 6;
+
+    private SpriteRenderer _mid = null!;
+    private Camera? _gameCamera;
+
+    /// <summary>Shows the scenery of a level.</summary>
+    public void Show(ProtoArcadeLevel? level)
+    {
+        _mid.Picture = (level?.BackgroundName is { Length: > 0 } name ? PictureAtlas.Look(name) : null) ?? PictureAtlas.Find(UsualScenery);
+        Fit();
+    }
+
+    public void Initialize(Camera? camera)
+    {
+        _gameCamera = camera;
+        Fit();
+    }
+
+    protected override void OnCreated()
+    {
+        _mid = Object.AddChild("mid").Add<SpriteRenderer>();
+        if (GameSession.RackView.OrNull() is { } view) view.BackgroundPieces = this;
+        Screen.Resized += Fit;
+    }
+
+    protected override void OnDestroyed()
+    {
+        Screen.Resized -= Fit;
+        base.OnDestroyed();
+    }
+
+    private void Fit()
+    {
+        if (_mid.Picture is not { } picture || !_gameCamera.Exists()) return;
+        var (window, body) = (new Vector2(_gameCamera.Aspect, 1) * _gameCamera.OrthographicSize * 2, new Vector2(picture.BodyWidth, picture.BodyHeight));
+        _mid.Size = body * MathF.Max(window.X / body.X, window.Y / body.Y);
+        _mid.Object.LocalPosition = new Vector3(0, 0, Depth);
+    }
+}

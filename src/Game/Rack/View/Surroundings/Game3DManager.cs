@@ -1,0 +1,44 @@
+using System.Globalization;
+
+/// <summary>Brings the characters that stand beside the board, and takes them away with the level.</summary>
+public sealed class Game3DManager : RackBehaviour
+{
+    public const string ForegroundName = "ForegroundVignetteRoot";
+
+    /// <summary>A level without characters of its own has those of this one.</summary>
+    public int DefaultLevelBackground { get; set; } = 1;
+
+    /// <summary>Above all characters.</summary>
+    public SceneObject? ForegroundVignetteRoot { get; private set; }
+
+    public void OnCreateAvatars()
+    {
+        if (!ForegroundVignetteRoot.Exists()) return;
+        var level = JXGlobals.GetManager<TransitionManager>()?.LevelLoadParameters._level;
+        var usual = DefaultLevelBackground.ToString(CultureInfo.InvariantCulture);
+        if ((level?.avatarBytes ?? DevLoadingManager.GetLevelFromName(usual)?.avatarBytes) is { Length: > 0 } description)
+            VignetteFactory.CreateAvatarVignette(description, ForegroundVignetteRoot);
+        else if (CoreRackSettings.LevelBackgroundColor is { } color && GameFlow.GetGameFlow().OrNull()?.Game3DCamera.OrNull() is { } camera)
+            camera.Background = new Color(color.X, color.Y, color.Z, color.W);
+    }
+
+    public void UnloadAll()
+    {
+        if (!ForegroundVignetteRoot.Exists()) return;
+        for (var i = ForegroundVignetteRoot.Children.Count - 1; i >= 0; i--) ForegroundVignetteRoot.Children[i].DestroyNow();
+    }
+
+    protected override void OnCreated()
+    {
+        ForegroundVignetteRoot = World.Find(ForegroundName) ?? Object.AddChild(ForegroundName);
+        RackNotifications.CreateAvatars += OnCreateAvatars;
+        JXGlobals.Register(Object);
+    }
+
+    protected override void OnDestroyed()
+    {
+        RackNotifications.CreateAvatars -= OnCreateAvatars;
+        JXGlobals.Unregister<Game3DManager>(Object);
+        base.OnDestroyed();
+    }
+}
