@@ -25,6 +25,8 @@ public class JXBootstrap : Component
     /// <summary>The scene with which the game begins.</summary>
     public static string Scene => "Bootstrap";
 
+    public static JXBootstrap? Instance => instance.OrNull();
+
     /// <summary>What went wrong in this load.</summary>
     public static List<string> ErrorLists { get; private set; } = [];
 

@@ -40,7 +40,7 @@ public static class ManagerList
         new(30, "InterstitialManager", null),
         new(31, "FTUEManager", null),
         new(32, "GameHardwareManager", null),
-        new(33, "HUDTweenManager", null),
+        new(33, "HUDTweenManager", typeof(HUDTweenManager)),
         new(34, "DooberInventorySync", null),
         new(35, "FacebookGiftingManager", null),
         new(36, "InviteRewardManager", null),

@@ -1,4 +1,11 @@
-/// <summary>The first screen: it waits until the game's content is there, and then offers to play.</summary>
+using System.Collections;
+using System.Globalization;
+using MarzelMatch.DLC;
+
+/// <summary>
+/// The title. The first time it says what the player should know; then it looks after the game's content, and offers to play when that is
+/// there.
+/// </summary>
 public class MainMenuHudController : Component
 {
     public enum LandingPageState
@@ -12,6 +19,198 @@ public class MainMenuHudController : Component
         Animating = 6,
     }
 
+    public const string LegalOutAnimName = "Legal_Agree";
+
+    private const float WhiteTime = 0.5f;
+    private const float InfoTime = 4;
+    private const float SplashTime = 1;
+    private const float BlackTime = 0.6f;
+
+    public SceneObject? MainHUD;
+    public SceneObject? DLCHUD;
+    public SceneObject? PlayButton;
+    public Template? LoadingTransitionTemplate1;
+    public Template? LoadingTransitionTemplate2;
+    public Template? LoadingTransitionTemplate3;
+
+    /// <summary>What is going on; it stands on a sheet of its own.</summary>
+    public Label? InfoText;
+
+    public ProgressBar? ProgressBar1;
+    public Label? ProgressText1;
+    public SceneObject? Spinner;
+
+    private static bool doesOnlineStateExist;
+
+    private Animator? mainHudAnimator;
+    private MainMenuState? myState;
+
+    public LandingPageState currentState { get; private set; }
+
+    public void SetState(LandingPageState state)
+    {
+        if (currentState == state) return;
+        SetObjectsActiveForState(state);
+        currentState = state;
+    }
+
+    /// <summary>By what the network allows.</summary>
+    public void DetermineState() =>
+        SetState(!Packages.IsOnline ? LandingPageState.Offline : SocialManager.IsFacebookAuthenticated ? LandingPageState.FBNoDLC : LandingPageState.NoFBNoDLC);
+
+    /// <summary>The player has read the notice.</summary>
+    public void OnButton_OnTOSPPAceept()
+    {
+        if (currentState != LandingPageState.CheckingForTOSPP) return;
+        CountNotice("accept");
+        currentState = LandingPageState.Animating;
+        TosManager.SetSeenTos();
+        StartRoutine(DoLegalAnim());
+    }
+
     /// <summary>The play button.</summary>
-    public void OnButton_LevelSelect() => throw new NotImplementedException();
+    public void OnButton_LevelSelect()
+    {
+        var progress = GameProgressManager.Instance;
+        StatManager.TrackCount("ui_nav", "main_menu", "play_button", "click", progress.OrNull()?.GetLastUnlockedLevelNum().ToString(CultureInfo.InvariantCulture), 1);
+        if (JXUIManager.HasLoaded) JXUIManager.DialogsEnabled = false;
+        if (progress.Exists() && progress.IsCurrentRegionIn3DRoomProgress())
+        {
+            if (TransitionManager.Instance.OrNull() is not { } transitions) return;
+            transitions.LoadLevels = true;
+            transitions.CurrentState.OrNull()?.ToggleBetweenMapAndRoomState();
+            return;
+        }
+
+        StatManager.TrackMilestone("03_ftue_step_play", "1");
+        StartRoutine(PlayIntroVideo());
+    }
+
+    protected override void OnCreated()
+    {
+        JXCrashReportingManager.LeaveBreadcrumb("MainMenuHudController");
+        SetObjectsActiveForState(LandingPageState.CheckingForTOSPP);
+        JXEngineNotifications.GameDidLoad += OnGameDidLoad;
+        CameraFade.StartAlphaFade(Color.White, true, WhiteTime, 0, CameraFade.Die);
+        mainHudAnimator = MainHUD.OrNull()?.Get<Animator>();
+    }
+
+    protected override void OnDestroyed()
+    {
+        JXEngineNotifications.GameDidLoad -= OnGameDidLoad;
+        if (Packages.Net is { NetStatus: { } status }) status.StatusChanged -= OnNetStatusChanged;
+    }
+
+    private void OnGameDidLoad()
+    {
+        JXBootstrap.Instance.OrNull()?.KillBootStrap();
+        JXEngineNotifications.RaiseMainHudReady();
+        SetupLoadingScreens();
+        if (TosManager.HasSeenTos)
+        {
+            SetState(LandingPageState.CheckingForContent);
+            return;
+        }
+
+        CountNotice("view");
+        if (mainHudAnimator.Exists()) mainHudAnimator.SetTrigger("Legal_Notice_On");
+        else SetState(LandingPageState.CheckingForContent);
+    }
+
+    /// <summary>The doors that will close over the game belong to the map's scene from now on.</summary>
+    private void SetupLoadingScreens()
+    {
+        myState = World.Find("MapRoot").OrNull()?.Get<MainMenuState>();
+        SceneObject?[] doors = [.. new[] { LoadingTransitionTemplate1, LoadingTransitionTemplate2, LoadingTransitionTemplate3 }.Select(template => template?.Copy(Object.Parent))];
+        if (doors.All(static door => door.Exists())) TransitionManager.Instance.OrNull()?.SetLoadingTransitionObjects(doors[0], doors[1], doors[2]);
+    }
+
+    private IEnumerator DoLegalAnim()
+    {
+        yield return mainHudAnimator.PlayToEnd(LegalOutAnimName);
+        SetState(LandingPageState.CheckingForContent);
+    }
+
+    private void SetObjectsActiveForState(LandingPageState state)
+    {
+        switch (state)
+        {
+            case LandingPageState.CheckingForTOSPP:
+                Show(MainHUD, true);
+                Show(DLCHUD, false);
+                Say("");
+                break;
+            case LandingPageState.CheckingForContent:
+                ShowContentCheck(false);
+                Say("DLC_Checking_For_Update");
+                StartRoutine(OnGameLoadStartDLC());
+                break;
+            case LandingPageState.Downloading:
+                ShowContentCheck(true);
+                Say("DLC_Updating_Content");
+                break;
+            case LandingPageState.NoFBNoDLC or LandingPageState.FBNoDLC:
+                Show(DLCHUD, false);
+                Say("");
+                OfferToPlay();
+                doesOnlineStateExist = true;
+                break;
+            case LandingPageState.Offline:
+                Show(DLCHUD, false);
+                Say("Offline");
+                CallLater(InfoTime, () => Say(""));
+                if (!doesOnlineStateExist) OfferToPlay();
+                break;
+        }
+    }
+
+    private void ShowContentCheck(bool isDownloading)
+    {
+        Show(MainHUD, false);
+        Show(DLCHUD, true);
+        Show(Spinner, !isDownloading);
+        Show(ProgressBar1.OrNull()?.Object, isDownloading);
+        Show(ProgressText1.OrNull()?.Object, isDownloading);
+    }
+
+    private void OfferToPlay()
+    {
+        Show(MainHUD, true);
+        Show(PlayButton, true);
+        mainHudAnimator.OrNull()?.SetTrigger("ButtonsOff_to_On");
+    }
+
+    /// <summary>What is missing is said in the log and by the boot; the title stays as it is.</summary>
+    private IEnumerator OnGameLoadStartDLC()
+    {
+        yield return DLCCoordinatorBase.Startup();
+        DetermineState();
+        if (Packages.Net is { NetStatus: { } status }) status.StatusChanged += OnNetStatusChanged;
+    }
+
+    private void OnNetStatusChanged(object? sender, EventArgs args) => DetermineState();
+
+    private IEnumerator PlayIntroVideo()
+    {
+        GameSounds.PlaySplashMusic(true, 1);
+        foreach (var area in PlayButton.OrNull()?.AllBelow<HitArea>(true) ?? []) area.IsEnabled = false;
+        yield return Wait.Seconds(SplashTime);
+        CameraFade.StartAlphaFade(Color.Black, true, BlackTime, 0, CameraFade.Die); // goes by itself: nobody could be left in the dark
+        if (myState.Exists()) myState.LeaveMainMenu(MainMenuState.LeaveMainMenuFor.LevelSelection);
+        GameNotifications.RaiseEnterMapFromMainMenu();
+    }
+
+    private void Say(string key)
+    {
+        if (!InfoText.Exists()) return;
+        InfoText.Text = key == "" ? "" : QLoc.T("Dialogs", key);
+        InfoText.Object.Parent!.IsActive = key != "";
+    }
+
+    private static void Show(SceneObject? thing, bool isShown)
+    {
+        if (thing.Exists()) thing.IsActive = isShown;
+    }
+
+    private static void CountNotice(string what) => StatManager.TrackCount("TOS", what, "Legal_Notice", "", JXGameManager.AppVersion.ToString(CultureInfo.InvariantCulture), 1);
 }

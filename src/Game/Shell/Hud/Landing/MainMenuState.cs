@@ -1,4 +1,4 @@
-/// <summary>The title is shown. It stands beside the map's region manager.</summary>
+/// <summary>The title is shown. It stands beside the map's region manager, which brings the map when the title is left.</summary>
 public class MainMenuState : JXGameState
 {
     public enum LeaveMainMenuFor
@@ -8,5 +8,26 @@ public class MainMenuState : JXGameState
         LastRegionSelection = 2,
     }
 
-    public void LeaveMainMenu(LeaveMainMenuFor nextPhase) => throw new NotImplementedException();
+    public override Template? GetHUDTemplate() => HudTemplate ?? Templates.Find(LandingTemplates.LandingHud);
+
+    public override void OnEnterState()
+    {
+        base.OnEnterState();
+        GameNotifications.RaiseStartMainMenuState();
+    }
+
+    public void LeaveMainMenu(LeaveMainMenuFor nextPhase)
+    {
+        var transitions = TransitionManager.Instance;
+        if (transitions.Exists()) transitions.MainMenuDone = true;
+        JXGlobals.GetManager<JXGameStateManager>()?.PopGameState();
+        if (transitions.Exists())
+        {
+            transitions.LoadLevels = nextPhase != LeaveMainMenuFor.Story;
+            if (nextPhase == LeaveMainMenuFor.LastRegionSelection && GameProgressManager.Instance.OrNull() is { } progress)
+                transitions.CurrentRegionIndex = progress.GetLastRegion(false);
+        }
+
+        Get<MapRegionManager>()?.PostMainMenu();
+    }
 }

@@ -14,12 +14,12 @@ public static class GoalWords
     public static Element GoalSlot(string name, float size) => new Element(name, box => (box.FixedWidth, box.FixedHeight) = (size, size))
         .Add<PictureWidget>()
         .Over(.5f, .5f, Mark("SoftLight", size * 1.25f, Wash).Named("Backing").With<Widget>(static spot => spot.Depth = -1))
-        .Over(.84f, .84f, Stack(Icon("round-green", size * .38f), Mark("tick", size * .2f, TextStyle.Cream)).Named("CheckMark").Do(Lift))
+        .Over(.84f, .84f, Stack(Icon("round-green", size * .38f), Mark("tick", size * .2f, TextStyle.Cream)).Named("Tick").Do(Lift))
         .Over(.5f, 1, Text("", TextStyle.Figure.Sized(size * .42f)).Named("Number").Do(Lift), 0, size * .26f)
         .Add<RackCellLabel>(static label =>
         {
             label.LabelObject = label.Object.Child("Number")!.Get<Label>();
-            label.CheckMark = label.Object.Child("CheckMark");
+            label.CheckMark = label.Object.Child("Tick");
         });
 
     /// <summary>

@@ -1,0 +1,89 @@
+using static Stage.Ui;
+
+/// <summary>The title: Marzel before his house in the orchard, his name above, and the way into the game.</summary>
+[TemplateBook]
+public static class LandingTemplates
+{
+    /// <summary>Doors ask for it by this name.</summary>
+    public const string LandingHud = "UITemplateFolder/LandingHud";
+
+    private static readonly Vector2 _picture = new(1280, 720);
+    private static readonly Color _shade = Color.Hex("3A3560").Fade(.45f);
+
+    public static void Register() => Templates.Add(LandingHud, Build);
+
+    private static void Build(SceneObject root)
+    {
+        root.Add<JXHud>();
+        root.Add<Panel>();
+        var scene = root.AddChild("Scene");
+        root.Add<LandingPageHelper>(helper => helper.StandardArt = scene);
+        BuildScene(scene);
+        root.Add<MainMenuHudController>(menu =>
+        {
+            menu.LoadingTransitionTemplate1 = Templates.Find("UITemplateFolder/LoadingTransitionStatic");
+            menu.LoadingTransitionTemplate2 = Templates.Find("UITemplateFolder/LoadingTransitionAnimated");
+            menu.LoadingTransitionTemplate3 = Templates.Find("UITemplateFolder/LoadingTransitionBlack");
+            menu.MainHUD = root.AddChild("MainHUD");
+            menu.DLCHUD = root.AddChild("DLCHUD", static hud => hud.LocalPosition = new(0, -250, 0));
+            BuildButtons(menu.MainHUD, menu);
+            BuildContentCheck(menu.DLCHUD, menu);
+            Frame("pill", 26, 8, Text("", TextStyle.Body).With<Label>(label => menu.InfoText = label)).Build(root).LocalPosition = new(0, -338, 0);
+        });
+    }
+
+    private static void BuildScene(SceneObject scene)
+    {
+        Icon("title", _picture.Y).Named("Background").Do(static o => o.Add<CoversScreen>(static cover => cover.Size = _picture)).Build(scene);
+        Icon("word-mark", 312).Named("Name").Do(static name => name.Add<Animator>(static animator => animator.Table = new AnimatorTable(
+            new AnimatorState("Floating", new Clip("Floating", 5, true).Move("", (0, 0, 0), (2.5f, 0, 7), (5, 0, 0)).Turn("", (0, -.4f), (2.5f, .4f), (5, -.4f))))))
+            .Build(scene).LocalPosition = new(5, 149, 0);
+        Icon("harvest", 118).Build(Stand(scene, "Basket", 160, -318, 130)).LocalPosition = new(0, 48, 0);
+        AddFigure(scene, "marzel", 296, -304, 330, 220);
+        AddFigure(scene, "quince", -160, -308, 150, 130);
+    }
+
+    /// <summary>A spot on the grass with a shadow, so far from an edge of the window.</summary>
+    private static SceneObject Stand(SceneObject scene, string name, float fromEdge, float height, float shadow) => scene.AddChild(name, thing =>
+    {
+        thing.LocalPosition = new(0, height, 0);
+        thing.Add<StandsAtEdge>(place => place.Distance = fromEdge);
+        thing.AddChild("Shadow").Add<PictureWidget>(shade => (shade.PictureName, shade.Width, shade.Height, shade.Color) = ("SoftLight", shadow, shadow * .16f, _shade));
+    });
+
+    private static void AddFigure(SceneObject scene, string name, float fromEdge, float height, float size, float shadow) => Stand(scene, name, fromEdge, height, shadow).AddChild("Figure", thing =>
+    {
+        thing.Add<FigureWidget>(figure =>
+        {
+            (figure.Figure, figure.Pivot, figure.Height) = (name, Pivot.Bottom, size);
+            if (figure.Puppet is { } puppet) puppet.FacesLeft = fromEdge < 0;
+        });
+        thing.Add<TitleFigure>();
+    });
+
+    private static void BuildButtons(SceneObject hud, MainMenuHudController menu)
+    {
+        menu.PlayButton = Button("green", QLoc.T("Dialogs", "Play"), 264, 88).Named("Play").OnClick(menu.OnButton_LevelSelect)
+            .With<Button>(static play => play.IsDefault = true).Do(static o => (o.LocalPosition, o.IsActive) = (new(0, -258, 0), false)).Build(hud);
+        var notice = Frame("panel-medium", 34, 26, Column(
+            16, Text(QLoc.T("Dialogs", "LegalNotice_Body")).Sized(430), Button("green", QLoc.T("Dialogs", "LegalNotice_Accept"), 180, 60).Named("Accept").OnClick(menu.OnButton_OnTOSPPAceept)
+                .With<Button>(static accept => accept.IsDefault = true))).Named("Notice").Do(static o => (o.LocalPosition, o.IsActive) = (new(0, -212, 0), false)).Build(hud);
+        hud.Add<Animator>(animator => animator.Table = Motions(notice.Name, menu.PlayButton.Name));
+    }
+
+    private static AnimatorTable Motions(string notice, string play) => new AnimatorTable(
+        new("Waiting"),
+        new("Notice", new Clip("Legal_Notice_On", .45f).Switch(notice, (0, true)).Between(Ease.OutBack).Scale(notice, (0, .3f), (.45f, 1))),
+        new(MainMenuHudController.LegalOutAnimName, new Clip(MainMenuHudController.LegalOutAnimName, .25f).Scale(notice, (0, 1), (.25f, .01f)).Switch(notice, (.24f, false))),
+        new("Coming", new Clip("ButtonsOff_to_On", .5f).Between(Ease.OutBack).Scale(play, (0, .2f), (.5f, 1)), "Inviting"),
+        new("Inviting", new Clip("Inviting", 2.4f, true).Scale(play, (0, 1), (1.2f, 1.035f), (2.4f, 1))))
+        .On("Legal_Notice_On", "Notice").On(MainMenuHudController.LegalOutAnimName, MainMenuHudController.LegalOutAnimName).On("ButtonsOff_to_On", "Coming");
+
+    private static void BuildContentCheck(SceneObject hud, MainMenuHudController menu)
+    {
+        menu.Spinner = Icon("windmill", 74).Named("Spinner").Do(static o => o.Add<Animator>(static animator => animator.Table = new AnimatorTable(
+            new AnimatorState("Turning", new Clip("Turning", 1.6f, true).Between(Ease.Linear).Turn("", (0, 0), (1.6f, -360)))))).Build(hud);
+        Bar("green", 0, 360, 26).With<ProgressBar>(bar => menu.ProgressBar1 = bar).Build(hud);
+        Text("", TextStyle.Figure).With<Label>(label => menu.ProgressText1 = label).Do(static o => o.LocalPosition = new(0, 34, 0)).Build(hud);
+    }
+}

@@ -1,0 +1,12 @@
+/// <summary>Waves now and then, and looks about itself between.</summary>
+internal sealed class TitleFigure : Component
+{
+    protected override void OnFirstRun() => Act();
+
+    private void Act()
+    {
+        if (Get<FigureWidget>()?.Puppet is not { } puppet) return;
+        puppet.Play(puppet.Move == "idle" ? "wave" : "idle");
+        CallLater(puppet.Move == "idle" ? 4 + Random.Shared.NextSingle() * 4 : 2.4f, Act);
+    }
+}

@@ -1,0 +1,24 @@
+using Stage;
+
+namespace Gallery;
+
+/// <summary>Screens of the game without the game behind them.</summary>
+[TemplateBook]
+internal static class GameScreens
+{
+    public static void Register()
+    {
+        Scenes.Add("Title", () =>
+        {
+            Open(LandingTemplates.LandingHud);
+            JXEngineNotifications.RaiseGameDidLoad();
+        });
+    }
+
+    private static SceneObject Open(string template)
+    {
+        var managers = new SceneObject("Managers");
+        managers.Add<QLocManager>();
+        return Templates.Copy(template, UiRoot.Create().Object);
+    }
+}
