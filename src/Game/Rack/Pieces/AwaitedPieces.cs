@@ -62,6 +62,8 @@ public abstract class RackPieceBoulder : RackPiece
 {
     public bool IsCleared { get; set; }
     public int BoulderColorIndex { get; set; } = -1;
+    public int BoulderId { get; set; }
+    public bool AreAllSlaveCleared() => IsCleared;
 }
 
 public abstract class RackPieceTorch : RackPiece

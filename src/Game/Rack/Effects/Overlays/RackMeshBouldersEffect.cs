@@ -1,0 +1,50 @@
+using System.Collections;
+
+namespace CoreRack;
+
+/// <summary>The stone of boulders, which cover several cells each.</summary>
+public sealed class RackMeshBouldersEffect : RackMeshGround
+{
+    private List<int> _boulderIds = [];
+
+    protected override string FadeParam => "_FadeAlpha";
+
+    /// <summary>The boulders that it covers.</summary>
+    public void Setup(List<int> boulderIds) => _boulderIds = boulderIds;
+
+    protected override void FindCells(List<Vector2> cells)
+    {
+        var rack = GameSession.Rack!;
+        foreach (var piece in rack.PieceManager.RackPiecesList)
+            if (piece is RackPieceBoulder boulder && _boulderIds.Contains(boulder.BoulderId) && IsShown(rack, boulder.Position)) cells.Add(boulder.Position);
+    }
+
+    protected override void Listen(bool listens)
+    {
+        if (listens)
+        {
+            RackNotifications.FruitConsumed += OnPieceConsumed;
+            RackNotifications.RevealCells += MarkChanged;
+            RackNotifications.BoulderCleared += OnBoulderCleared;
+            return;
+        }
+
+        RackNotifications.FruitConsumed -= OnPieceConsumed;
+        RackNotifications.RevealCells -= MarkChanged;
+        RackNotifications.BoulderCleared -= OnBoulderCleared;
+    }
+
+    /// <summary>The last part takes the whole boulder along, a little later.</summary>
+    private void OnPieceConsumed(RackPiece piece)
+    {
+        if (piece is RackPieceBoulder boulder && (!CoreRackSettings.BouldersV2 || boulder.Master is not { } master || !master.AreAllSlaveCleared())) MarkChanged();
+    }
+
+    private void OnBoulderCleared() => StartRoutine(ChangeLater());
+
+    private IEnumerator ChangeLater()
+    {
+        if (CoreRackSettings.BouldersV2 && CoreRackSettings.BoulderV2OnDestroyDelay > 0) yield return new WaitForSeconds(CoreRackSettings.BoulderV2OnDestroyDelay);
+        MarkChanged();
+    }
+}

@@ -1,0 +1,52 @@
+namespace CoreRack;
+
+/// <summary>A light that comes and goes over all rocks.</summary>
+public sealed class RackMeshHighlight : RackMeshEffect
+{
+    private const byte Covered = 255;
+
+    private float fade;
+    private bool _changedHighlightCoords;
+
+    /// <summary>Seconds in which it comes, and in which it goes.</summary>
+    public float PulseInterval { get; set; } = 1.5f;
+
+    protected override void OnFirstRun()
+    {
+        HideMesh();
+        Initialize(null);
+        RackNotifications.FruitConsumed += OnPieceConsumed;
+        RackNotifications.RackTransitionInCompleted += MarkChanged;
+    }
+
+    protected override void OnDestroyed()
+    {
+        RackNotifications.FruitConsumed -= OnPieceConsumed;
+        RackNotifications.RackTransitionInCompleted -= MarkChanged;
+        base.OnDestroyed();
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (_changedHighlightCoords)
+        {
+            _changedHighlightCoords = false;
+            ClearPaintVerts(0);
+            foreach (var piece in GameSession.Rack.OrNull()?.PieceManager.RackPiecesList ?? [])
+                if (piece is RackPieceRock) PaintVerts(piece.Position.X, piece.Position.Y, Covered);
+            RealizePaintVerts();
+            ShowMesh();
+        }
+
+        if (!IsVisible || MyRenderer!.Material is not { } material) return;
+        fade = PingPong(Time.time / PulseInterval);
+        OverlayShading.SetVector(material, "_Color", new Vector4(1, 1, 1, fade));
+    }
+
+    private void MarkChanged() => _changedHighlightCoords = true;
+
+    private void OnPieceConsumed(RackPiece piece)
+    {
+        if (piece is RackPieceRock) MarkChanged();
+    }
+}

@@ -1,0 +1,32 @@
+namespace CoreRack;
+
+/// <summary>The earth in which something is buried.</summary>
+public sealed class RackMeshMiningEffect : RackMeshGround
+{
+    protected override string FadeParam => "_FadeAlpha";
+
+    protected override void FindCells(List<Vector2> cells)
+    {
+        var rack = GameSession.Rack!;
+        foreach (var piece in rack.PieceManager.RackPiecesList)
+            if (piece is RackPieceMineRock or RackPieceMineReward && IsShown(rack, piece.Position)) cells.Add(piece.Position);
+    }
+
+    protected override void Listen(bool listens)
+    {
+        if (listens)
+        {
+            RackNotifications.FruitConsumed += OnPieceConsumed;
+            RackNotifications.RevealCells += MarkChanged;
+            return;
+        }
+
+        RackNotifications.FruitConsumed -= OnPieceConsumed;
+        RackNotifications.RevealCells -= MarkChanged;
+    }
+
+    private void OnPieceConsumed(RackPiece piece)
+    {
+        if (piece is RackPieceMineRock or RackPieceMineReward) MarkChanged();
+    }
+}
