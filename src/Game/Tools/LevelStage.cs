@@ -60,6 +60,7 @@ public sealed class LevelStage : Component
             camera.Background = Color.Hex("B8D8E8");
         });
         Templates.Copy(GameHudTemplates.GameHud, UiRoot.Create().Object);
+        BoardTexts.Build(Object);
         Object.AddChild("GameFlow").Add<GameFlow>(flow => flow.game3DCamera = camera);
     }
 }

@@ -28,6 +28,7 @@ public partial class Label
         {
             if (_poses.Length < _poseCount) _poses = new LetterPose[_poseCount];
             Array.Fill(_poses, new LetterPose { Scale = 1, Alpha = 1 }, 0, _poseCount);
+            for (var i = 0; i < _letterCount; i++) _poses[_letters[i].Number].Middle = _letters[i].Area.Center;
             MoveLetters(_poses, _poseCount);
         }
 

@@ -55,15 +55,6 @@ public class RackCurtainManager : RackBehaviour
     public void Init(RackDef rackDef) { }
 }
 
-public class ImpactTextManager
-{
-    public static ImpactTextManager? Instance => null;
-
-    public bool IsEnabled => false;
-
-    public void PlayMessage(string textKey, Vector2 offset, float fontSize) => throw new NotImplementedException();
-}
-
 /// <summary>Builds the characters beside a level from their description.</summary>
 public static class VignetteFactory
 {

@@ -158,9 +158,9 @@ public sealed partial class RackActionShuffle : RackAction
     {
         if (GameSession.RackView.OrNull() is { } view) view.Particle.OrNull()?.Shuffle(view.GetBoardCenter());
         rack.SkipEndOfTurnImpactText = true;
-        if (ImpactTextManager.Instance is { } texts)
+        if (ImpactTextManager.Instance.OrNull() is { } texts)
         {
-            texts.PlayMessage("Impact_Large_Shuffling", Vector2.Zero, AnnouncementSize);
+            texts.PlayMessage("Impact_Large_Shuffling", Vector2.Zero, AnnouncementSize, ImpactText.ClipType.Twister);
             GameSounds.OnShuffleImpactText();
         }
 

@@ -54,6 +54,13 @@ public sealed partial class RackParticle
         _ => null,
     };
 
+    /// <summary>What is left of a fruit that goes: a little of its juice.</summary>
+    public SceneObject? Juice(Fruit fruit)
+    {
+        var place = fruit.Object.LocalPosition;
+        return Tinted(Play(PoolType.Particles_PopColor, new Vector2(place.X, place.Y)), fruit._color);
+    }
+
     /// <summary>In one of the six colours; whoever plays it releases it.</summary>
     public SceneObject? PopColor(Vector2 place, int foodIndex)
     {
@@ -183,7 +190,8 @@ public sealed partial class RackParticle
     private static void Paint(SceneObject thing, Color color)
     {
         if (!thing.IsActive) return;
-        if (thing.Get<ParticleSystem>() is { } particles) particles.StartColor = color;
+        if (thing.Get<PaintedParticles>() is { } painted) painted.Show(color);
+        else if (thing.Get<ParticleSystem>() is { } particles) particles.StartColor = color;
         foreach (var child in thing.Children) Paint(child, color);
     }
 

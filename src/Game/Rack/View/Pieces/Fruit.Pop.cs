@@ -44,6 +44,7 @@ public sealed partial class Fruit
             RackActionUpdatePathTiles.QueueAction(null, piece);
             RackActionUpdateSpread.QueueAction(null, piece.Position);
             if (piece.isPieceFruit) GameSession.Rack.OrNull()?._rackStats.CountColor(piece.FoodIndex);
+            if (piece.isPieceFruitOnly) FindView()?.Particle.OrNull()?.Juice(this);
         }
 
         Pop?.Invoke(this);
