@@ -44,8 +44,8 @@ internal static class EffectPaintbox
 
     public static SceneObject Sparks(this SceneObject root, int count, float speed = 3.2f, float size = 0.34f, Color? color = null, Action<ParticleSystem>? more = null) => root.Stroke("Spark", count, p =>
     {
-        (p.Lifetime, p.Speed, p.Size, p.Glow) = (new(0.3f, 0.6f), new(speed * 0.35f, speed), new(size * 0.4f, size), 0.55f);
-        (p.Drag, p.Turn, p.Spin, p.StartColor) = (3.5f, new(0, 90), new(-120, 120), color ?? Color.White);
+        (p.Lifetime, p.Speed, p.Size, p.Glow) = (new(0.3f, 0.6f), new(speed * 0.35f, speed), new(size * 0.45f, size), 0.25f);
+        (p.Drag, p.Turn, p.Spin, p.StartColor) = (3.5f, new(0, 90), new(-120, 120), color ?? Gold);
         (p.SizeOverLife, p.ColorOverLife) = (new((0, 0.3f), (0.25f, 1), (1, 0)), _late);
         (p.Shape, p.ShapeSize) = (EmitterShape.Disc, new(0.4f));
     }, more);

@@ -5,8 +5,8 @@ internal static class FruitPaints
 {
     private static readonly (string Name, Color Color)[] _paints =
     [
-        ("Red", Color.Hex("FF8069")), ("Orange", Color.Hex("FFAE42")), ("Yellow", Color.Hex("FFE060")),
-        ("Green", Color.Hex("B4E35A")), ("Blue", Color.Hex("86BEFF")), ("Violet", Color.Hex("D09BF2")),
+        ("Red", Color.Hex("F4614A")), ("Orange", Color.Hex("FFA938")), ("Yellow", Color.Hex("FFDF55")),
+        ("Green", Color.Hex("B2D650")), ("Blue", Color.Hex("62A2EA")), ("Violet", Color.Hex("B063CF")),
     ];
 
     public static IEnumerable<string> Names => _paints.Select(paint => paint.Name);
