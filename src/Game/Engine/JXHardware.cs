@@ -25,10 +25,15 @@ public class JXHardware
     /// <summary>The pause or exit prompt that the key itself opened is showing.</summary>
     public bool HardwareDialogOpen { get; set; }
 
-    /// <summary>One press of the key.</summary>
+    /// <summary>One press of the key. The topmost dialog is asked first, then whatever else can be closed; only then does it mean "leave".</summary>
     public void RespondToBackButton()
     {
-        if (dismissUICallback?.Invoke() == true || !IsBackButtonEnabled) return;
+        if (UiKeys.TookEscape || TransitionManager.Instance.OrNull()?.IsALoadingScreenActive() == true) return;
+        var flags = new BackButtonFlags();
+        var wasDialog = JXUIManager.Instance.OrNull()?.AskTopDialog(flags) == true;
+        if (wasDialog && !flags.BackButtonEnabled) return;
+        var wasDismissed = dismissUICallback?.Invoke() == true;
+        if (wasDismissed || (wasDialog && flags.ReportDialogDismissed) || !IsBackButtonEnabled) return;
         backButtonExitCallback?.Invoke();
     }
 }

@@ -32,3 +32,25 @@ public static class JXSocialPictureCache
         public Wait Load() => Wait.Seconds(0);
     }
 }
+
+public class BouncyArrow : Component
+{
+    public enum ArrowDirection
+    {
+        Down = 0,
+        Up = 1,
+        Left = 2,
+        Right = 3,
+    }
+
+    public void AttachArrow(SceneObject target, ArrowDirection dir, float uiOffsetX, float uiOffsetY, ArrowDirection landscapeUIDir, float landscapeUIOffsetX, float landscapeUIOffsetY) { }
+    public void PlayParticles(SceneObject target) { }
+}
+
+public class BouncyArrowPool
+{
+    public static BouncyArrowPool Instance { get; } = new();
+    public BouncyArrow? GetArrow(bool isPowerUpArrow) => null;
+    public void DetachArrow(BouncyArrow arrow, SceneObject attached) { }
+    public void ReleaseAllArrows() { }
+}

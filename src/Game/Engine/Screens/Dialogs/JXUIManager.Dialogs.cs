@@ -100,6 +100,15 @@ public partial class JXUIManager
         (dialog.dialogContainer.OrNull() ?? dialog.Object).Destroy();
     }
 
+    /// <summary>Lets the topmost dialog answer to Escape, and closes it if nobody there has another use for the key. False if none is open.</summary>
+    public bool AskTopDialog(BackButtonFlags flags)
+    {
+        if (!AnyOpenJXDialogs() || GetOpenDialogs() is not [.., var top]) return false;
+        foreach (var handler in top.Object.AllBelow<IHardwareBackButtonHandler>()) handler.OnHardwareBackButtonPressed(flags);
+        if (flags is { BackButtonEnabled: true, CloseDialogInEngine: true }) CloseDialog(top.Object);
+        return true;
+    }
+
     public void ForceCloseAllDialogs()
     {
         // What the removals pull out of the queue is closed, too, as long as there are passes left.

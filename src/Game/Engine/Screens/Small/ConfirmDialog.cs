@@ -1,1 +1,28 @@
-public class ConfirmDialog : ModalDialog;
+using static Stage.Ui;
+
+/// <summary>One question with a yes and a no. The answer comes as a notification.</summary>
+public class ConfirmDialog : ModalDialog, IHasLayout
+{
+    private Label ContentLabel = null!;
+
+    public Element Layout() => Frame("panel-large", 56, 44, Column(
+        26, Text("", TextStyle.Headline).With<Label>(label => ContentLabel = label),
+        Row(16, Button("white", QLoc.T("Dialogs", "No"), 150, 56).OnClick(OnCancel), Button("green", QLoc.T("Dialogs", "Yes"), 150, 56).OnEnter().OnClick(OnConfirm))))
+        .Shape(static box => box.MostWidth = 600).Add<HitArea>();
+
+    public override void Setup(object?[] setupArgs)
+    {
+        base.Setup(setupArgs);
+        if (setupArgs is [string { Length: > 0 } question, ..]) ContentLabel.Text = question;
+    }
+
+    public void OnConfirm() => RaiseStateExitAndCloseDialog(true);
+
+    public void OnCancel() => RaiseStateExitAndCloseDialog(false);
+
+    public void RaiseStateExitAndCloseDialog(bool isConfirmed)
+    {
+        GameNotifications.RaiseConfirmDialogExit(isConfirmed);
+        JXUIManager.Instance.OrNull()?.CloseDialog(Object, false, true);
+    }
+}

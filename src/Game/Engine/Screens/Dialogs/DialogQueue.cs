@@ -1,0 +1,46 @@
+/// <summary>Dialogs that wait for a good moment: whoever knows one pumps the queue, and the most important of a kind opens.</summary>
+public class DialogQueue : Component
+{
+    public enum DialogType
+    {
+        QUEST = 0,
+        CUSTOM = 1,
+    }
+
+    /// <summary>Is it still worth showing?</summary>
+    public delegate bool DoubleCheck();
+
+    private static int _uniqueId;
+
+    private readonly List<DialogInfo> _events = [];
+    private readonly HashSet<string> _seen = [];
+
+    /// <summary>An id is shown once in a run of the game, however often it is added.</summary>
+    public void Add(string id, DialogType t, DialogQueuePriority priority, int rank, DoubleCheck? doublecheck, Action? callback)
+    {
+        if (callback != null) _events.Add(new(t, id, priority, rank, ++_uniqueId, callback, doublecheck));
+    }
+
+    /// <summary>Opens one at most. Those that it passes over on the way have had their chance.</summary>
+    public void PumpQueue(DialogType t)
+    {
+        foreach (var info in _events.Where(info => info.type == t).OrderBy(static info => info.priority).ThenByDescending(static info => info.rank).ThenBy(static info => info.number).ToArray())
+        {
+            _events.Remove(info);
+            if (_seen.Contains(info.id) || info.doublecheck?.Invoke() == false) continue;
+            _seen.Add(info.id);
+            info.callback();
+            return;
+        }
+    }
+
+    public bool IsDialogAvailable(DialogType t) => _events.Exists(info => info.type == t);
+
+    protected override void OnCreated()
+    {
+        ProtoExpression.RegisterFunction("QuestDialogAvailable", null, static (_, _) => IsWaiting(DialogType.QUEST));
+        ProtoExpression.RegisterFunction("CustomDialogQueued", null, static (_, _) => IsWaiting(DialogType.CUSTOM));
+    }
+
+    private static bool IsWaiting(DialogType t) => JXGlobals.GetManager<DialogQueue>()?.IsDialogAvailable(t) == true;
+}

@@ -1,0 +1,98 @@
+/// <summary>A notice that goes by itself.</summary>
+public class InfoToaster : Component
+{
+    public Label? _descriptionLabel;
+    public SceneObject? _iconContainer;
+    public SceneObject? _heroIconContainer;
+    public SceneObject? CustomTextGroup;
+    public Label? CustomTextLabel;
+    public PictureWidget? CustomIcon;
+    public SceneObject? CustomIconGroup;
+
+    /// <summary>Seconds, from the moment in which it begins to come.</summary>
+    public float dismissTimeout = 1;
+
+    private JXToaster? _toaster;
+    private float _timeElapsed;
+    private bool _dismissed;
+    private string _iconName = "";
+    private bool _isHero;
+    private float _descriptionLabelDefaultX;
+
+    public string Description
+    {
+        get => GetLabel()?.Text ?? "";
+        set
+        {
+            if (GetLabel() is { } label) label.Text = value;
+        }
+    }
+
+    public string IconName
+    {
+        get => _iconName;
+        set
+        {
+            _iconName = value;
+            MakeIcon();
+        }
+    }
+
+    /// <summary>The icon is a large one.</summary>
+    public bool IsHero
+    {
+        get => _isHero;
+        set
+        {
+            _isHero = value;
+            MakeIcon();
+        }
+    }
+
+    /// <summary>A key of the package "Dialogs".</summary>
+    public string CustomText
+    {
+        set
+        {
+            if (CustomTextLabel.Exists()) CustomTextLabel.Text = value == "" ? "" : QLoc.T2("Dialogs", value);
+            if (CustomTextGroup.Exists()) CustomTextGroup.IsActive = value != "";
+        }
+    }
+
+    public void SetCustomIcon(string spriteName)
+    {
+        if (CustomIconGroup.Exists()) CustomIconGroup.IsActive = spriteName != "";
+        if (spriteName == "" || PictureAtlas.Look(spriteName) == null) return;
+        CustomIcon.SetSpritePixelPerfect(spriteName);
+        ClearIcons();
+    }
+
+    protected override void OnCreated()
+    {
+        _toaster = Get<JXToaster>();
+        _descriptionLabelDefaultX = GetLabel()?.Object.LocalPosition.X ?? 0;
+    }
+
+    protected override void OnFrame()
+    {
+        if (_dismissed || (_timeElapsed += StageClock.Delta) < dismissTimeout) return;
+        _dismissed = true;
+        _toaster.OrNull()?.Dismiss();
+    }
+
+    private Label? GetLabel() => _descriptionLabel.OrNull() ?? (_descriptionLabel = Object.Find("Description")?.GetBelow<Label>(true));
+
+    private void MakeIcon()
+    {
+        ClearIcons();
+        var container = _isHero && _heroIconContainer.Exists() ? _heroIconContainer : _iconContainer;
+        var isMade = container.Exists() && UIHelper.SetIcon(_iconName, container).Exists();
+        if (GetLabel() is { } label) label.Object.LocalPosition = label.Object.LocalPosition with { X = isMade ? _descriptionLabelDefaultX : 0 };
+    }
+
+    private void ClearIcons()
+    {
+        _iconContainer.OrNull()?.DestroyChildren();
+        _heroIconContainer.OrNull()?.DestroyChildren();
+    }
+}

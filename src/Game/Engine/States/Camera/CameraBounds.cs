@@ -1,0 +1,11 @@
+/// <summary>How near the camera may come to what it looks at, and how far away it may go.</summary>
+public class CameraBounds
+{
+    public float minPerspectiveDistance;
+    public float maxPerspectiveDistance;
+    public float startPerspectiveDistance;
+
+    public float DistanceAt(float share) => minPerspectiveDistance + (maxPerspectiveDistance - minPerspectiveDistance) * share;
+
+    public float ShareAt(float distance) => Math.Clamp((distance - minPerspectiveDistance) / (maxPerspectiveDistance - minPerspectiveDistance), 0, 1);
+}
