@@ -3,7 +3,9 @@ using Xunit;
 
 public class EveryDialogTests : DialogTest
 {
-    public static TheoryData<string> All => [.. DialogTemplates.PathFromTypeName.Keys.Order()];
+    /// <summary>Those of the game, without the ones of these tests.</summary>
+    public static TheoryData<string> All =>
+        [.. typeof(JXUIManager).Assembly.GetTypes().Select(static type => type.Name).Where(DialogTemplates.PathFromTypeName.ContainsKey).Order()];
 
     /// <summary>A dialog that can't be opened, or not be left again, would hold up the game.</summary>
     [Theory]

@@ -18,12 +18,9 @@ public class UILabelBinder : UIBinderBase
 
     protected override void HandlePropertyChanged(ViewModelBase sender, string propertyName)
     {
-        for (var i = 0; i < bindProperties.Length; i++)
-            if (bindProperties[i].bindProperty == propertyName)
-            {
-                OnBind();
-                return;
-            }
+        var isRead = false;
+        for (var i = 0; i < bindProperties.Length && !isRead; i++) isRead = bindProperties[i].bindProperty == propertyName;
+        if (isRead) OnBind();
     }
 
     protected override void OnBind()

@@ -15,8 +15,9 @@ public abstract class UILocBinder : UIBinderBase
 
     protected override void HandlePropertyChanged(ViewModelBase sender, string propertyName)
     {
-        if ((usePackageProperty && propertyName == locPackageProperty) || (useKeyProperty && propertyName == locKeyProperty)
-            || Array.Exists(bindProperties, replacement => replacement.propertyName == propertyName)) OnBind();
+        var isRead = (usePackageProperty && propertyName == locPackageProperty) || (useKeyProperty && propertyName == locKeyProperty);
+        for (var i = 0; i < bindProperties.Length && !isRead; i++) isRead = bindProperties[i].propertyName == propertyName;
+        if (isRead) OnBind();
     }
 
     /// <summary>A value that is missing leaves nothing of the text: half a sentence is worse than none.</summary>

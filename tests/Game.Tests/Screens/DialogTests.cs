@@ -1,0 +1,188 @@
+using Stage;
+using Xunit;
+using static Stage.Ui;
+
+public class DialogTests : DialogTest
+{
+    private readonly List<string> _log = [];
+
+    [Fact]
+    public void WhoeverOpensADialogGetsItsAnswer()
+    {
+        string?[] answer = ["Close"];
+        var dialog = ModalDialog.DoModal<Question>("How many?")!;
+        var waiting = Screens.StartRoutine(ModalDialog.WaitOnClose(dialog, answer));
+        Assert.True(Screens.modalActive());
+        Rest();
+        Assert.Equal("How many?", dialog.Words.Text);
+        ClickOn(ButtonOf(dialog.Object, "Two"));
+        Assert.False(waiting.IsDone); // it is still on its way out
+        Rest();
+        Assert.True(waiting.IsDone);
+        Assert.Equal(("Two", 0, false), (answer[0], Screens.ActiveDialogCount, Screens.modalActive()));
+    }
+
+    /// <summary>Escape, Enter, the corner, and a click beside it.</summary>
+    [Theory]
+    [InlineData("enter", "Two")]
+    [InlineData("escape", "One")]
+    [InlineData("beside", "Close")]
+    [InlineData("inside", null)]
+    public void ADialogAnswersToKeysAndToClicksBesideIt(string what, string? expected)
+    {
+        string?[] answer = ["Close"];
+        var dialog = ModalDialog.DoModal<Question>("?")!;
+        Screens.StartRoutine(ModalDialog.WaitOnClose(dialog, answer));
+        Rest();
+        if (what == "enter") Type(Key.Enter);
+        else if (what == "escape") JXHardware.Singleton.RespondToBackButton();
+        else Click(what == "beside" ? -600 : 0, what == "beside" ? 300 : 60);
+        Rest();
+        Assert.Equal(expected == null, dialog.Exists());
+        if (expected != null) Assert.Equal(expected, answer[0]);
+    }
+
+    [Fact]
+    public void QueuedDialogsComeOneAfterAnotherAndTheBackdropStays()
+    {
+        JXEngineNotifications.UIOpenDialog += dialog => _log.Add(dialog.Get<Question>()!.Words.Text);
+        UIGameNotifications.OnModalDimmerChanged += isOn => _log.Add(isOn ? "dark" : "light");
+        ModalDialog.DoModal<Question>("first");
+        ModalDialog.QueueModal<Question>("second");
+        ModalDialog.QueueModalImmediate<Question>(() => _log.Add("called"), "urgent");
+        Assert.True(Screens.IsDialogOpenOrQueued(nameof(Question), true));
+        for (var i = 0; i < 3; i++)
+        {
+            Rest();
+            Screens.CloseDialogByType<Question>();
+        }
+
+        Rest();
+        Assert.Equal("dark  dark  called dark  light", string.Join(' ', _log)); // a dialog is announced before it is set up
+        Assert.Empty(Screens.GetOpenDialogs());
+    }
+
+    [Fact]
+    public void WhatCantOpenIsClosedAndSaysSo()
+    {
+        Assert.Null(ModalDialog.DoModal<Unlucky>("in its set-up"));
+        Assert.Contains("in its set-up", Assert.Single(TakeErrors()));
+        Assert.Null(ModalDialog.DoModal<Unlucky>());
+        Assert.Contains("in its layout", Assert.Single(TakeErrors()));
+        Assert.Null(ModalDialog.DoModal(null));
+        ModalDialog.QueueModal<Unlucky>("queued");
+        ModalDialog.QueueModal<Question>("after it");
+        Rest();
+        Assert.Single(TakeErrors());
+        Assert.Equal("after it", Screens.GetOpenDialog<Question>()!.Words.Text);
+        Screens.ForceCloseAllDialogs();
+        Rest();
+        Assert.Equal((0, 1), (Screens.ActiveDialogCount, Screens.DialogScaler.Children.Count)); // what rewards fly over
+        Assert.Null(UiPointer.ObjectAt(new(.5f, .5f)));
+    }
+
+    [Fact]
+    public void MessagesHaveButtonsThatDoSomething()
+    {
+        var message = JXGenericDialog.Open("Title", "Text", "Yes", () => _log.Add("yes"), () => _log.Add("no"), () => _log.Add("closed"), true, "No")!;
+        Rest();
+        ClickOn(ButtonOf(message.Object, "Yes"));
+        Rest();
+        message = JXGenericDialog.Open("Title", "Text", null, () => _log.Add("only"), null, () => _log.Add("closed"), true, "No")!;
+        Rest();
+        Assert.Equal(2, message.Object.AllBelow<Button>().Count); // and the one in its corner
+        ClickOn(ButtonOf(message.Object, "No"));
+        Rest();
+        JXGenericDialog.Open("Title", "Text", "Yes", null, () => _log.Add("beside"), () => _log.Add("closed"));
+        Rest();
+        Click(-600, 300);
+        Rest();
+        Assert.Equal("yes closed only closed beside closed", string.Join(' ', _log));
+        message = JXGenericMultifunctionDialog.OpenLocalized(null, "Offline_Title", "Offline_Desc")!;
+        message.SetButtonCallbacks(() => _log.Add("stays")).SwitchToWaiting().SwitchToReady();
+        Rest();
+        ClickOn(ButtonOf(message.Object, "OK"));
+        Rest();
+        Assert.True(message.Exists());
+        Assert.Equal("stays", _log[^1]);
+    }
+
+    [Fact]
+    public void DialogsCanBeHiddenForAWhile()
+    {
+        var dialog = ModalDialog.DoModal<Question>("?")!;
+        Rest();
+        Screens.HideAllDialogs(true, () => _log.Add("hidden"));
+        Assert.Empty(_log);
+        Rest();
+        Screens.HideAllDialogs(true, () => _log.Add("still"));
+        Assert.Equal("hidden still", string.Join(' ', _log));
+        Assert.True(dialog.Object.LocalScale.X < .1f);
+        Screens.HideAllDialogs(false);
+        Rest();
+        Assert.Equal(1, dialog.Object.LocalScale.X, 3);
+    }
+
+    [Fact]
+    public void TheMostImportantOfThoseThatWaitedOpens()
+    {
+        var queue = Managers.Add<DialogQueue>();
+        Add("a", DialogQueuePriority.NEW_QUEST, 1);
+        Add("b", DialogQueuePriority.EXPIRING_QUEST, 0);
+        Add("c", DialogQueuePriority.NEW_QUEST, 3);
+        queue.Add("never", DialogQueue.DialogType.QUEST, DialogQueuePriority.EXPIRING_QUEST, 0, () => false, () => _log.Add("never"));
+        Add("b", DialogQueuePriority.EXPIRED_QUEST, 9);
+        for (var i = 0; i < 5; i++) queue.PumpQueue(DialogQueue.DialogType.QUEST);
+        Assert.Equal("b c a", string.Join(' ', _log));
+        Assert.False(queue.IsDialogAvailable(DialogQueue.DialogType.QUEST));
+
+        void Add(string id, DialogQueuePriority priority, int rank) =>
+            queue.Add(id, DialogQueue.DialogType.QUEST, priority, rank, null, () => _log.Add(id));
+    }
+
+    [Fact]
+    public void WhatWantsToOpenADialogWaitsUntilNoneIsOpen()
+    {
+        var manager = Managers.Add<DialogManager>();
+        manager.Add(() => ModalDialog.DoModal<Question>("1"));
+        manager.Add(() => ModalDialog.DoModal<Question>("2"));
+        manager.Add(() => _log.Add("3"));
+        Rest();
+        for (var i = 1; i <= 2; i++)
+        {
+            Assert.Equal(i.ToString(), Screens.GetOpenDialog<Question>()!.Words.Text);
+            Screens.CloseDialogByType<Question>();
+            Rest();
+        }
+
+        Assert.Equal("3", Assert.Single(_log));
+    }
+}
+
+public class Question : ModalDialog, IHasLayout
+{
+    public Label Words = null!;
+
+    public Element Layout()
+    {
+        Get<JXDialog>()!.DismissOnFocusOutside = true;
+        return Dialog("rose", "Question", Column(
+            16, Text("").With<Label>(label => Words = label),
+            Row(16, Button("white", "One").Answers("One", true), Button("green", "Two").OnEnter().Answers("Two"))));
+    }
+
+    public override void Setup(object?[] setupArgs)
+    {
+        base.Setup(setupArgs);
+        Words.Text = (string)setupArgs[0]!;
+    }
+}
+
+public class Unlucky : ModalDialog, IHasLayout
+{
+    private static int _made;
+
+    public Element Layout() => ++_made == 2 ? throw new InvalidOperationException("in its layout") : Text("");
+
+    public override void Setup(object?[] setupArgs) => throw new InvalidOperationException((string?)setupArgs.FirstOrDefault());
+}
