@@ -1,67 +1,210 @@
+using System.Globalization;
+
 /// <summary>The player's way through the levels: what was won, with how many stars, and what is open now.</summary>
-public partial class GameProgressManager : Component
+public partial class GameProgressManager : Component, IUserBlobCallbacks2
 {
     public const string kPrefsSavedProgress = "SavedProgress";
+    public const int kDefaultMinLevelNumber = 1;
+    public const int kLevelAttemptsPerDayWindow = 14;
+    public const int kLevelWonPerDayWindow = 14;
 
-    public static GameProgressManager? Instance { get; private set; }
+    private const int MonthWindow = 30;
+    private const string FirstLevel = "1";
+
+    private readonly SortedDictionary<string, ProgressLevelData> _levelData = new(StringComparer.Ordinal);
+    private readonly OrderedDictionary<string, ProgressRegionData> _regionData = [];
+    private readonly DailyMovingAverage _levelAttemptsPerDay = new(kLevelAttemptsPerDayWindow);
+
+    private bool _outOfContentRegionEnabled;
+    private int _outOfContentRegionIndex;
+    private ProtoArcadeLevel? _cachedLastUnlockedLevel;
+    private int? _cachedLastPassedLevel;
+    private int _eocAttemptCount;
 
     /// <summary>An attempt at a level was counted.</summary>
     public static event Action? onUpdatedLevelPlayCount;
-    private static void RaiseUpdatedLevelPlayCount() => onUpdatedLevelPlayCount?.Invoke();
+
+    public static GameProgressManager? Instance { get; private set; }
 
     /// <summary>Ids of the power-ups that the player takes along into the coming level.</summary>
     public List<string>? activatedPreLevelPowerUps;
 
     public int ConsecutiveWins { get; private set; }
     public int LastLevelCompletedIndex { get; private set; }
+
+    /// <summary>The level that was finished last was won for the first time.</summary>
     public bool FirstTimeWonPreviousLevel { get; private set; }
+
     public int TotalLevelsPlayed { get; set; }
     public bool DataLoaded { get; private set; }
+    public DailyMovingAverage LevelsWonPerDay { get; } = new(kLevelWonPerDayWindow);
+    public DailyMovingAverage LevelsWonPerDay30 { get; } = new(MonthWindow);
+    public DailyMovingAverage PowerUpUsedPerDay14 { get; } = new(kLevelAttemptsPerDayWindow);
     public PendingLevelRewards pendingLevelRewards { get; } = new();
     public PendingZoneRewards pendingZoneRewards { get; } = new();
 
-    public bool AddLevelData(ProtoArcadeLevel? level, int score, float stars) => throw new NotImplementedException();
-    public void LevelCompleted(ProtoArcadeLevel? level, bool won) => throw new NotImplementedException();
-    public bool NewLevelBeaten(string name) => throw new NotImplementedException();
-    public void SaveProgress(string levelName, int score, float stars) => throw new NotImplementedException();
-    public void UpdateLevelPlayCount(string levelName) => throw new NotImplementedException();
-    public int GetLevelPlayedCount(string? levelName) => throw new NotImplementedException();
-    public int GetTotalPlayCount() => throw new NotImplementedException();
-    public void ResetEOCLevelDataPostWin(string level) => throw new NotImplementedException();
-    public void ResetEOC_CCLevelDataPostWin(string level) => throw new NotImplementedException();
+    public static string GetCurrentDeviceId() => DeviceInfo.DeviceUniqueIdentifier;
 
-    public void UnlockLevel(string? level, bool disableProgress, bool bValidate) => throw new NotImplementedException();
-    public void UnlockNextLevel(ProtoArcadeLevel? level) => throw new NotImplementedException();
-    public void ResetLevelData(string level, int levelPlayCount) => throw new NotImplementedException();
-    public void SetMaxCompletionRatio(string level, float ratio) => throw new NotImplementedException();
-    public float GetMaxCompletionRatio(string level) => throw new NotImplementedException();
+    /// <summary>Takes over a result. True when it changed anything, and then the next level is open.</summary>
+    public bool AddLevelData(ProtoArcadeLevel? level, int score, float stars)
+    {
+        if (level?.name is not { } name) return false;
+        ForgetLastLevels();
+        var isChanged = true;
+        if (_levelData.TryGetValue(name, out var record))
+        {
+            isChanged = MapRegionManager.InEventRegion;
+            if (!IsBesideProgress(level) && record.HighScore < score)
+            {
+                var previous = record.HighScore;
+                record.HighScore = score;
+                GameNotifications.RaiseCheckFriendPassedOnMap(level, previous);
+                isChanged = true;
+            }
 
-    public int GetLevelHighScore(string? level) => throw new NotImplementedException();
-    public float GetLevelStars(string? level) => throw new NotImplementedException();
-    public bool IsLevelComplete(string? level) => throw new NotImplementedException();
-    public bool GetLevelUnlocked(ProtoArcadeLevel? level) => throw new NotImplementedException();
-    public bool GetLevelUnlocked(string? level) => throw new NotImplementedException();
-    public bool IsLevelOmitFromProgression(ProtoArcadeLevel? level) => throw new NotImplementedException();
-    public bool IsLevelInsideHardLock(ProtoArcadeLevel level) => throw new NotImplementedException();
-    public int GetLevelIndexInRegion(ProtoRegion region, ProtoArcadeLevel level) => throw new NotImplementedException();
-    public bool IsNextLevelNewChapter(ProtoArcadeLevel? current, ProtoArcadeLevel? next) => throw new NotImplementedException();
+            if (stars > record.Stars)
+            {
+                var previous = record.Stars;
+                record.Stars = stars;
+                GameNotifications.RaiseStarsEarned((int)record.Stars, (int)previous, level.levelNum);
+                isChanged = true;
+            }
 
-    public ProtoArcadeLevel? GetLastUnlockedLevel() => throw new NotImplementedException();
-    public int GetLastUnlockedLevelNum() => throw new NotImplementedException();
-    public static string GetLastUnlockedLevelName() => throw new NotImplementedException();
-    public ProtoRegion? GetLastUnlockedRegion() => throw new NotImplementedException();
-    public int GetMaxLevelPassed() => throw new NotImplementedException();
-    public int GetMaxLevelUnlocked() => throw new NotImplementedException();
-    public ProtoArcadeLevel? GetNextLevel(ProtoArcadeLevel? currentLevel, out bool isNewRegion) => throw new NotImplementedException();
-    public int GetLastLevelBeforeOutOfContent() => throw new NotImplementedException();
-    public int GetLastRegion(bool testForComplete) => throw new NotImplementedException();
-    public bool IsRegionComplete(int index) => throw new NotImplementedException();
-    public bool IsRegionUnlocked(int index) => throw new NotImplementedException();
-    public ProtoArcadeLevel? GetLastUnlockedLevelForRegion(ProtoRegion? region, bool checkUnlockNextLevel) => throw new NotImplementedException();
-    public bool IsCurrentRegionIn3DRoomProgress() => throw new NotImplementedException();
+            record.LevelCompletedById = ProgressLevelData.NotCompletedByFriend;
+        }
+        else
+        {
+            _levelData[name] = new ProgressLevelData(score, stars, true, 0, 0, ProgressLevelData.NotCompletedByFriend);
+        }
 
-    public void DoCompletedVignetteFlow(int inRegionIndex, bool inDoCompletedVignette) => throw new NotImplementedException();
-    public bool GetDoCompletedVignetteFlow(int inRegionIndex) => throw new NotImplementedException();
-    public bool GetFirstCompletion(int inRegionIndex) => throw new NotImplementedException();
-    public void RewardCollected(int inRegionIndex) => throw new NotImplementedException();
+        if (isChanged && EndContentManager.GetInstance.OrNull()?.GetLastLevelData(false) != level) UnlockNextLevel(level);
+        return isChanged;
+    }
+
+    /// <summary>A level has ended; its result is still to come.</summary>
+    public void LevelCompleted(ProtoArcadeLevel? level, bool won)
+    {
+        if (level?.name == null) return;
+        FirstTimeWonPreviousLevel = won && GetLevelHighScore(level.name) < 1;
+        if (FirstTimeWonPreviousLevel) GameNotifications.RaiseCompletedNewLevel(level.name);
+        ConsecutiveWins = !won ? 0 : ConsecutiveWins > 0 && level.levelNum == LastLevelCompletedIndex + 1 ? ConsecutiveWins + 1 : 1;
+        LastLevelCompletedIndex = level.levelNum;
+    }
+
+    /// <summary>It was played, but never won.</summary>
+    public bool NewLevelBeaten(string? name) => Find(name) is { HighScore: 0, Stars: 0 };
+
+    public void UpdateLevelWinCount(ProtoArcadeLevel protoLevel)
+    {
+        if (IsBesideProgress(protoLevel)) return;
+        LevelsWonPerDay.Add(1);
+        LevelsWonPerDay30.Add(1);
+    }
+
+    /// <summary>Writes a result down at once, in case the game ends before it is saved.</summary>
+    public void SaveProgress(string? levelName, int score, float stars)
+    {
+        if (levelName == null || IsLevelOmitFromProgression(levelName)) return;
+        Preferences.Set(kPrefsSavedProgress, string.Create(CultureInfo.InvariantCulture, $"{levelName}|{score}|{stars}"));
+        PlayerPrefsUtils.Save(nameof(SaveProgress));
+    }
+
+    /// <summary>An attempt begins.</summary>
+    public void UpdateLevelPlayCount(string level)
+    {
+        if (Find(level) is { } record)
+        {
+            if (GetCurrentDeviceId() is { Length: > 0 } device) record.LevelPlayCountDict[device] = record.LevelPlayCountDict.GetValueOrDefault(device) + 1;
+            if (IsEocLevel(level)) _eocAttemptCount++;
+            JXGameManager.RequestSaveUserBlob();
+            JXGameManager.CloudSyncNow();
+        }
+        else
+        {
+            _levelData[level] = new ProgressLevelData(0, 0, false, 1, 0, ProgressLevelData.NotCompletedByFriend);
+        }
+
+        _levelAttemptsPerDay.Add(1);
+        onUpdatedLevelPlayCount?.Invoke();
+    }
+
+    public int GetLevelPlayedCount(string? level) =>
+        Find(level) is not { } record ? 0 : IsEocLevel(level) ? _eocAttemptCount : record.LevelPlayCountDict.Values.Sum();
+
+    public int GetTotalPlayCount() => _levelData.Keys.Sum(GetLevelPlayedCount);
+
+    public void ResetEocLevelAttempts()
+    {
+        _eocAttemptCount = 0;
+        JXGameManager.RequestSaveUserBlob();
+    }
+
+    public void ResetEOCLevelDataPostWin(string level)
+    {
+        if (Find(level) != null && IsEocLevel(level)) ResetEocLevelAttempts();
+    }
+
+    public void ResetEOC_CCLevelDataPostWin(string level)
+    {
+        // the contest that counts these attempts isn't there yet
+    }
+
+    protected override void OnCreated()
+    {
+        JXGameManager.Instance.OrNull()?.RegisterComponentForUserBlob(this);
+        Instance = this;
+        _outOfContentRegionEnabled = JXProtoDatabase.GetSetting("OOC_Enabled") == 1;
+        _outOfContentRegionIndex = JXProtoDatabase.GetSetting("OOC_RegionIndex");
+        JXEngineNotifications.GameDidLoad += RestoreProgress;
+        GameNotifications.GameProgress += OnGameProgress;
+        GameNotifications.LoadingTransitionClosed += OnLoadingTransitionClosed;
+        AddDefaultProgressLevelData(FirstLevel);
+        ResetAllRegionData();
+        RegisterExpressions();
+    }
+
+    protected override void OnFirstRun()
+    {
+        RackNotifications.HeroModeActive += pendingLevelRewards.OnHeroModeActive;
+        RackNotifications.SkipHeroMode += pendingLevelRewards.Skipped;
+        RackNotifications.RackLoaded += pendingLevelRewards.ClearCachedSkipValues;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (Instance == this) Instance = null;
+        JXEngineNotifications.GameDidLoad -= RestoreProgress;
+        GameNotifications.GameProgress -= OnGameProgress;
+        GameNotifications.LoadingTransitionClosed -= OnLoadingTransitionClosed;
+        RackNotifications.HeroModeActive -= pendingLevelRewards.OnHeroModeActive;
+        RackNotifications.SkipHeroMode -= pendingLevelRewards.Skipped;
+        RackNotifications.RackLoaded -= pendingLevelRewards.ClearCachedSkipValues;
+    }
+
+    private static bool IsEocLevel(string? level) => EndOfContentFeatureManager.IsEOCLevel(ProtoArcadeLevel.GetLevelNum(level));
+
+    /// <summary>Levels of events and modes: their scores don't count on the way.</summary>
+    private static bool IsBesideProgress(ProtoArcadeLevel level) =>
+        GoldenTicketManager.IsGoldenTicketLevel(level) || AdventureEventFeatureManager.IsAdventureLevel(level) || EndOfContentFeatureManager.IsEOCLevel(level.levelNum)
+        || ZuzuvevedezUrizivFeatureManager.IsDurezerovizArudaruveLevel(level.levelNum) || DailyLevelManager.Instance.OrNull()?.IsLevelDailyLevel(level) == true;
+
+    private ProgressLevelData? Find(string? level) => string.IsNullOrEmpty(level) ? null : _levelData.GetValueOrDefault(level);
+
+    private void OnLoadingTransitionClosed(LoadingTransitionController.TransitionStage stage) => ForgetLastLevels();
+
+    private void ForgetLastLevels()
+    {
+        _cachedLastUnlockedLevel = null;
+        _cachedLastPassedLevel = null;
+    }
+
+    private void OnGameProgress(ProtoArcadeLevel? level, int score, float stars)
+    {
+        if (level == null) return;
+        SaveProgress(level.name, score, stars);
+        if (!AddLevelData(level, score, stars)) return;
+        UpdateLevelWinCount(level);
+        JXGameManager.SaveUserBlobImmediate(true);
+        JXGameManager.CloudSyncNow();
+    }
 }

@@ -1,32 +1,197 @@
-/// <summary>What a won level pays out, from the moment the win is decided until it is in the player's purse.</summary>
-public class PendingLevelRewards
+using System.Collections;
+using System.Globalization;
+
+/// <summary>
+/// What a won level pays out, from the moment the win is decided until it is in the player's purse. What hasn't come there
+/// yet is part of the saved game, so nothing is lost and nothing comes twice.
+/// </summary>
+public partial class PendingLevelRewards
 {
+    private List<JXDoober.DooberInfo>? _rewards;
+
     public static PendingLevelRewards? Instance => GameProgressManager.Instance.OrNull()?.pendingLevelRewards;
 
-    /// <summary>The player skipped the bonus round after the win.</summary>
-    public static bool HeroModeSkipped { get; set; }
-
+    /// <summary>The pickups of these rewards are on their way.</summary>
     public bool dooberingInProgress { get; private set; }
+
     public string? levelName { get; set; }
+
+    /// <summary>The level was won for the first time.</summary>
     public bool newLevelCompleted { get; set; }
+
+    /// <summary>How often the level had been played.</summary>
     public int levelAttempt { get; set; }
-    public int softCurrencyAmount { get; set; }
-    public int hardCurrencyAmount { get; set; }
-    public int sugarCurrencyAmount { get; set; }
-    public int hardCurrencyHighScoreAmount { get; set; }
-    public int SquadsCrownPoints { get; set; }
+
+    public bool DataLoaded { get; private set; }
+
+    // What there is to give, and what of it has been given already. A new amount begins anew.
+
+    public int softCurrencyAmount { get; set { field = value; softCurrencyAmountGranted = 0; } }
+    public int hardCurrencyAmount { get; set { field = value; hardCurrencyAmountGranted = 0; } }
+    public int sugarCurrencyAmount { get; set { field = value; sugarCurrencyAmountGranted = 0; } }
+    public int hardCurrencyHighScoreAmount { get; set { field = value; hardCurrencyHighScoreAmountGranted = 0; } }
+    public int SquadsCrownPoints { get; set { field = value; SquadsCurrencyAmountGranted = 0; } }
+
     public int softCurrencyAmountGranted { get; set; }
     public int hardCurrencyAmountGranted { get; set; }
     public int sugarCurrencyAmountGranted { get; set; }
     public int hardCurrencyHighScoreAmountGranted { get; set; }
     public int SquadsCurrencyAmountGranted { get; set; }
 
-    public bool HasRewardsToGrant => throw new NotImplementedException();
-    public void SetRewards(string levelName, bool newLevelCompleted) => throw new NotImplementedException();
-    public List<JXDoober.DooberInfo> GetRewards() => throw new NotImplementedException();
-    public JXDoober.DooberInfo? GetReward(string id) => throw new NotImplementedException();
-    public void GrantReward(string rewardId) => throw new NotImplementedException();
-    public void RemoveReward(string rewardId) => throw new NotImplementedException();
-    public void GrantRewards(bool deferBlobSave = false) => throw new NotImplementedException();
-    public void ResetRewards() => throw new NotImplementedException();
+    public bool HasRewardsToGrant =>
+        softCurrencyAmount > 0 || hardCurrencyAmount > 0 || sugarCurrencyAmount > 0 || hardCurrencyHighScoreAmount > 0 || SquadsCrownPoints > 0;
+
+    /// <summary>Fixes the amounts of a win. Those of an earlier one that wait are given first.</summary>
+    public void SetRewards(string levelName, bool newLevelCompleted)
+    {
+        if (HasRewardsToGrant) GrantRewards(true);
+        TrackHeroMode();
+        _rewards = [];
+        this.levelName = levelName;
+        this.newLevelCompleted = newLevelCompleted;
+        softCurrencyAmount = GetSoftCurrencyCollected(newLevelCompleted);
+        hardCurrencyAmount = GetHardCurrencyCollected();
+        WinSkipScoreUpdate();
+        hardCurrencyHighScoreAmount = GetHardCurrencyHighScoreCollected();
+        sugarCurrencyAmount = GetSugarCurrencyCollected();
+        SquadsCrownPoints = 0; // there are no squads yet that could win crowns
+        levelAttempt = GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(levelName) ?? 0;
+        JXGameManager.SaveUserBlobImmediate(true);
+    }
+
+    /// <summary>A win that was found again after the game had ended too soon: of what it paid, the star for a new level is certain.</summary>
+    public void SetRestoredWin(string level)
+    {
+        if (levelName == level) return; // its rewards had been fixed before
+        levelName = level;
+        newLevelCompleted = true;
+        softCurrencyAmount += 1;
+    }
+
+    /// <summary>The rewards as pickups that can fly. They stay the same until all is granted.</summary>
+    public List<JXDoober.DooberInfo> GetRewards()
+    {
+        _rewards ??= [];
+        if (_rewards.Count > 0) return _rewards;
+        var played = levelAttempt.ToString(CultureInfo.InvariantCulture);
+        var isFirst = levelAttempt == 1;
+        AddReward(REWARD_SUGAR, JXInventory.SUGAR_ITEM, sugarCurrencyAmount - sugarCurrencyAmountGranted, null, played, null, null);
+        AddReward(REWARD_SC_REGULAR, GameProtoDatabase.GetSoftCostCurrencyName(), softCurrencyAmount - softCurrencyAmountGranted, null, played, "sfx_star_pop_01", "sfx_star_fly_01");
+        AddReward(REWARD_HC_REGULAR, GameProtoDatabase.GetHardCostCurrencyName(), hardCurrencyAmount - hardCurrencyAmountGranted, isFirst ? "first_win" : "", played,
+            "sfx_coin_pop_01", "sfx_coin_fly_01");
+        AddReward(REWARD_CROWN, "squads_crown_points", SquadsCrownPoints - SquadsCurrencyAmountGranted, isFirst ? "first_win" : "", played, null, null);
+        AddReward(REWARD_HC_HIGHSCORE, GameProtoDatabase.GetHardCostCurrencyName(), hardCurrencyHighScoreAmount - hardCurrencyHighScoreAmountGranted,
+            isFirst ? "first_win_topout" : "topout", HeroModeSkipped ? "skip_hero_mode" : "hero_mode", "sfx_coin_pop_01", "sfx_coin_fly_01");
+        return _rewards;
+
+        void AddReward(string id, string item, int amount, string? classValue, string genus, string? popSound, string? flySound)
+        {
+            if (amount <= 0) return;
+            _rewards.Add(new JXDoober.DooberInfo(item, amount, StatManager.econReasonField("game_grant", "level_win", classValue, levelName, genus))
+            {
+                Id = id,
+                DisperseSoundId = popSound,
+                FlySoundId = flySound,
+            });
+        }
+    }
+
+    public JXDoober.DooberInfo? GetReward(string id) => GetRewards().Find(reward => reward.Id == id);
+
+    /// <summary>Gives one of the rewards; the save that holds it no longer counts it as waiting.</summary>
+    public void GrantReward(string rewardId)
+    {
+        foreach (var reward in GetRewards().FindAll(reward => reward.Id == rewardId)) Grant(reward);
+        JXGameManager.SaveUserBlobImmediate();
+    }
+
+    public void RemoveReward(string rewardId) => _rewards?.RemoveAll(reward => reward.Id == rewardId);
+
+    public static void GrantAndRemoveReward(List<JXDoober.DooberInfo> rewards, string rewardId)
+    {
+        if (rewards.Find(reward => reward.Id == rewardId) is not { } found) return;
+        if (Instance is { } pending) pending.Grant(found);
+        else found.GrantReward(true);
+        rewards.Remove(found);
+        JXGameManager.SaveUserBlobImmediate();
+    }
+
+    /// <summary>
+    /// Gives all that waits, in one save. Who lets the pickups fly asks for <see cref="GetRewards"/> before: they are then
+    /// only to be seen.
+    /// </summary>
+    public void GrantRewards(bool deferBlobSave = false)
+    {
+        foreach (var reward in GetRewards()) Grant(reward);
+        ResetRewards();
+        if (!deferBlobSave) JXGameManager.SaveUserBlobImmediate(true);
+    }
+
+    public void ResetRewards()
+    {
+        _rewards = null;
+        newLevelCompleted = false;
+        softCurrencyAmount = hardCurrencyAmount = sugarCurrencyAmount = hardCurrencyHighScoreAmount = SquadsCrownPoints = 0;
+    }
+
+    /// <summary>Gives the rewards, and lets them fly from the parent to where they are kept.</summary>
+    public IEnumerator DooberRewards(DooberParamsAndString[] dooberParams, SceneObject parent)
+    {
+        if (!HasRewardsToGrant || dooberingInProgress) yield break;
+        dooberingInProgress = true;
+        var rewards = GetRewards();
+        GrantRewards();
+        foreach (var reward in rewards)
+        {
+            if (GetDooberParamsForResource(dooberParams, reward.Item) is not { } flight) continue;
+            reward.DooberParams = flight;
+            flight.StartTarget = parent;
+        }
+
+        yield return JXDoober.SpawnDoobers(rewards);
+        JXGameManager.RequestSaveUserBlob();
+        dooberingInProgress = false;
+        yield return null;
+    }
+
+    public static DooberParams? GetDooberParamsForResource(DooberParamsAndString[] dooberParams, string resourceName) =>
+        Array.Find(dooberParams, entry => entry.DooberKey == resourceName)?.DooberParams;
+
+    public BlobSaveDictionary GetBlobDataToSave() => new()
+    {
+        { "ln", levelName },
+        { "sc", softCurrencyAmount - softCurrencyAmountGranted },
+        { "hc", hardCurrencyAmount + hardCurrencyHighScoreAmount - hardCurrencyAmountGranted - hardCurrencyHighScoreAmountGranted },
+        { "sugar", sugarCurrencyAmount - sugarCurrencyAmountGranted },
+        { "attempt_number", levelAttempt },
+        { "crown_pt", SquadsCrownPoints - SquadsCurrencyAmountGranted },
+    };
+
+    public void RestoreFromBlobData(JsonMap data)
+    {
+        _rewards = null;
+        levelName = OrvaneUtil.GetOrDefault(data, "ln", levelName);
+        softCurrencyAmount = OrvaneUtil.GetOrDefault(data, "sc", softCurrencyAmount);
+        hardCurrencyAmount = OrvaneUtil.GetOrDefault(data, "hc", hardCurrencyAmount + hardCurrencyHighScoreAmount);
+        hardCurrencyHighScoreAmount = 0;
+        sugarCurrencyAmount = OrvaneUtil.GetOrDefault(data, "sugar", sugarCurrencyAmount);
+        levelAttempt = OrvaneUtil.GetOrDefault(data, "attempt_number", levelAttempt);
+        SquadsCrownPoints = OrvaneUtil.GetOrDefault(data, "crown_pt", SquadsCrownPoints);
+        DataLoaded = true;
+    }
+
+    /// <summary>Counts it as given before it is: no save in between holds it twice.</summary>
+    private void Grant(JXDoober.DooberInfo reward)
+    {
+        switch (reward.Id)
+        {
+            case REWARD_SUGAR: sugarCurrencyAmountGranted = sugarCurrencyAmount; break;
+            case REWARD_SC_REGULAR: softCurrencyAmountGranted = softCurrencyAmount; break;
+            case REWARD_HC_REGULAR: hardCurrencyAmountGranted = hardCurrencyAmount; break;
+            case REWARD_CROWN: SquadsCurrencyAmountGranted = SquadsCrownPoints; break;
+            case REWARD_HC_HIGHSCORE: hardCurrencyHighScoreAmountGranted = hardCurrencyHighScoreAmount; break;
+        }
+
+        reward.GrantReward(true);
+    }
 }

@@ -1,8 +1,53 @@
+using System.Globalization;
+
 /// <summary>What a finished zone pays out, until it is in the player's purse.</summary>
 public class PendingZoneRewards
 {
+    private const string PENDING_REWARDS = "pr";
+
     public static PendingZoneRewards? Instance => GameProgressManager.Instance.OrNull()?.pendingZoneRewards;
 
-    public void SetRewards(ProtoSocketZone? zone) => throw new NotImplementedException();
-    public void GrantRewards(bool deferBlobSave = false) => throw new NotImplementedException();
+    /// <summary>Items and their amounts; null when nothing waits.</summary>
+    public KeyValuePair<string, int>[]? Rewards { get; set; }
+
+    public int RewardedZone { get; private set; }
+
+    public void SetRewards(ProtoSocketZone? pendingZoneRewards)
+    {
+        if (pendingZoneRewards?.RewardInfo is not { } rewards) return;
+        RewardedZone = pendingZoneRewards.zoneNumber;
+        Rewards = rewards;
+        JXGameManager.SaveUserBlobImmediate(true);
+    }
+
+    public void GrantRewards(bool deferBlobSave = false)
+    {
+        var rewards = Rewards ?? [];
+        Rewards = null;
+        string[] currencies = [GameProtoDatabase.GetSoftCostCurrencyName(), GameProtoDatabase.GetHardCostCurrencyName(), JXInventory.SUGAR_ITEM];
+        foreach (var (item, amount) in rewards)
+        {
+            var reason = StatManager.econReasonField("game_grant", "zone_complete", item, RewardedZone.ToString(CultureInfo.InvariantCulture), null,
+                amount4: amount.ToString(CultureInfo.InvariantCulture));
+            if (currencies.Contains(item)) JXInventoryManager.Instance.OrNull()?.Add(JXInventoryManager.CurrencyInventoryName, item, amount, reason, true);
+            else GamePowerupManager.Instance.OrNull()?.AwardPowerup(item, amount, reason);
+        }
+
+        if (!deferBlobSave) JXGameManager.SaveUserBlobImmediate(true);
+    }
+
+    public BlobSaveDictionary GetBlobDataToSave()
+    {
+        var section = new BlobSaveDictionary();
+        if (Rewards == null) return section;
+        var amounts = new BlobSaveDictionary();
+        foreach (var (item, amount) in Rewards) amounts.Add(item, amount);
+        section.Add(PENDING_REWARDS, amounts);
+        return section;
+    }
+
+    public void RestoreFromBlobData(JsonMap data)
+    {
+        if (OrvaneUtil.GetDictionary(data, PENDING_REWARDS) is { } amounts) Rewards = [.. amounts.Keys.Select(item => KeyValuePair.Create(item, OrvaneUtil.GetOrDefault(amounts, item, 0)))];
+    }
 }

@@ -43,8 +43,3 @@ public class PerformanceManager : JXPerformanceManager
         yield break;
     }
 }
-
-public static class DeviceInfo
-{
-    public static double DeviceMemoryMB => GC.GetGCMemoryInfo().TotalAvailableMemoryBytes / 1048576.0;
-}

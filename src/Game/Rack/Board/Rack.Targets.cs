@@ -119,6 +119,8 @@ public partial class Rack
 
     public void SetStarsForWin(int stars) => _score.SetStarsForWin(stars);
 
+    public void SetAndLockTotalPoints(int points) => _score.SetAndLockTotalPoints(points);
+
     /// <summary>The whole stars that the player held on this level when it began.</summary>
     public int StartingStars()
     {

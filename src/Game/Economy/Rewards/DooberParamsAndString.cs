@@ -1,0 +1,6 @@
+/// <summary>How the pickups of an item fly.</summary>
+public class DooberParamsAndString(string dooberKey, DooberParams dooberParams)
+{
+    public string DooberKey { get; } = dooberKey;
+    public DooberParams DooberParams { get; } = dooberParams;
+}

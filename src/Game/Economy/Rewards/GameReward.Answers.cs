@@ -1,0 +1,70 @@
+public partial class GameReward
+{
+    /// <summary>Whether the player can use it now.</summary>
+    public bool MeetsRequirement() => RewardId switch
+    {
+        REWARD_INV_SUGAR or REWARD_SUGAR_MACHINE + "_1" => false, // there are no sugar machines yet
+        REWARD_INV_MARZELBAR or REWARD_INV_GOLDEN_TICKET => false, // nor the rush that sells tickets and the helper who eats bars
+        REWARD_UNLIMITED_SURPRISEBOX or REWARD_UNLIMITED_TAFFYSHOWER or REWARD_UNLIMITED_CROSSBEAM =>
+            JXGlobals.GetManager<PrelevelPowerupManager>().OrNull()?.IsEligibleForGranting(RewardId) ?? false,
+        _ => true,
+    };
+
+    /// <summary>Becomes something else that the player can use, if he can't use this.</summary>
+    public void ReplaceWithFallbackIfNeeded(Dictionary<string, GameRewardFallbackDef> rewardFallbackDict)
+    {
+        if (MeetsRequirement()) return;
+        if (RewardId == null || !rewardFallbackDict.TryGetValue(RewardId, out var fallback))
+        {
+            JXDebugLog.SplunkLog($"[GameReward] Failed to find reward fallback for reward {RewardId}", logLevel: JXDebugLog.LogLevel.ERROR);
+            return;
+        }
+
+        var quantity = fallback.GetQuantity(Quantity).ToString(System.Globalization.CultureInfo.InvariantCulture);
+        Initialize(fallback.RewardId, quantity, Source, CustomTaxonomy, SourceCategoryId);
+    }
+
+    /// <summary>What stands below its picture.</summary>
+    public string GetAmountOrDurationText() =>
+        IsTimeReward ? JXTime.SecondsAsFormattedString((long)Duration * 60, useMinFormat: true) : QLoc.T2("Dialogs", "XAmount", "n", AmountOrDuration);
+
+    public string GetSourceString() => Source switch
+    {
+        SourceType.Debug => "debug",
+        SourceType.IncentivizedLink => "ilink_grant",
+        SourceType.PushNotification => "notif_incentive",
+        SourceType.MOTD => "motd_grant",
+        SourceType.RUX => "return_reward",
+        SourceType.Community => "community_challenge_reward",
+        SourceType.OrderBoard => "orderboard_levelup_reward",
+        SourceType.daily_bonus_v3 => "daily_login_v3_reward",
+        SourceType.SpinTheWheel => "spin_the_wheel",
+        SourceType.DurezerovizArudaruve => "choc_champ",
+        SourceType.RorevUver => "diviravora",
+        _ => Source.ToString(),
+    };
+
+    /// <summary>The headings under which it is counted. An empty text of the feature's own stays.</summary>
+    public Taxonomy GetTaxonomy()
+    {
+        var own = CustomTaxonomy ?? new TaxonomyWrapper();
+        var name = RewardType == GameRewardType.Powerup ? GamePowerupManager.Instance.OrNull()?.GetPowerupName(ProtoGameReward?.PowerupId) : null;
+        return new Taxonomy(own.Kingdom ?? "game_grant", own.Phylum ?? GetSourceString(), own.Class ?? (name is null or " " ? RewardId : name),
+            own.Family ?? GameProgressManager.GetLastUnlockedLevelName(), own.Genus);
+    }
+
+    public string GetEconomyStatString() =>
+        StatManager.econReasonField(GetTaxonomy(), amount4: Quantity.ToString(System.Globalization.CultureInfo.InvariantCulture));
+
+    /// <summary>A card that shows it; null when there is none of its kind.</summary>
+    public SceneObject? SpawnRewardObject(SceneObject parent, bool showQuantityLabel = false)
+    {
+        var path = RewardType == GameRewardType.Sticker ? TemplateName : GENERIC_REWARD_TEMPLATE;
+        if (string.IsNullOrEmpty(path) || JXAssetManager.LoadPrefab(path) is not { } template) return null;
+        var card = template.Copy(parent);
+        if (card.Get<BaseGameRewardViewModel>() is not { } view) return card;
+        view.Initialize(null, [new BaseGameRewardViewModel.ViewModelParams(this)]);
+        if (showQuantityLabel) view.ShowAmountLabel();
+        return card;
+    }
+}

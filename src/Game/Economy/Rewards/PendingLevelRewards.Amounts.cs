@@ -1,0 +1,167 @@
+using System.Globalization;
+
+public partial class PendingLevelRewards
+{
+    public const string PREMIUM_GRANT_MASTER_SETTING = "premium_level_grant_enabled";
+    public const string PREMIUM_AMOUNT_VAR_SETTING = "premium_level_grant_Base_amount";
+    public const string PREMIUM_MAX_AMOUNT_VAR_SETTING = "premium_level_grant_Max_amount";
+    public const string PREMIUM_HIGHSCORE_MASTER_SETTING = "high_score_enabled";
+    public const string PREMIUM_HIGHSCORE_AMOUNT_SETTING = "high_score_amount";
+    public const string REWARD_HC_REGULAR = "reward_hc_regular";
+    public const string REWARD_HC_HIGHSCORE = "reward_hc_highscore";
+    public const string REWARD_SC_REGULAR = "reward_sc_regular";
+    public const string REWARD_SUGAR = "reward_sugar";
+    public const string REWARD_CROWN = "reward_crown";
+
+    private const string kSupersEffectDecaySetting = "skip_supers_effect_decay";
+    private const string kSupersEffectBaseSetting = "skip_supers_effect_base";
+    private const string kOneMoveLiftSetting = "skip_one_move_lift";
+    private const string kOneMoveBaseSetting = "skip_one_move_base";
+    private const string kRandomMinSetting = "skip_random_min";
+    private const string kRandomMaxSetting = "skip_random_max";
+    private const string kLateSkipBumpSetting = "late_skip_bump";
+    private const string kBumpCoefficientSetting = "skip_bump_coefficient";
+    private const string kMaxRandomRangeHCGrant = "skip_hc_rand_grant_max";
+    private const string SoftCurrencyTarget = "softcurrency";
+
+    private static int _calculatedHC;
+
+    private int _calculatedScore;
+    private int _supersCount = -1;
+    private long _timeHeroModeStarted;
+
+    /// <summary>The player skipped the bonus round after the win: its results are then estimated.</summary>
+    public static bool HeroModeSkipped { get; set; }
+
+    public static bool VarioHCWinBonusGrant => SettingOf(PREMIUM_GRANT_MASTER_SETTING) > 0;
+    public static bool VarioHighScoreHCWinBonusGrant => SettingOf(PREMIUM_HIGHSCORE_MASTER_SETTING) > 0;
+    public static int VarioHighScoreAmountHCWinBonusGrant => SettingOf(PREMIUM_HIGHSCORE_AMOUNT_SETTING);
+
+    /// <summary>What a win pays in any case, where it pays gold.</summary>
+    public static int VarioBaseHCWinBonusGrant(ProtoArcadeLevel? level) => SettingOf(PREMIUM_AMOUNT_VAR_SETTING + KindOf(level));
+
+    public static int VarioMaxHCWinBonusGrant(ProtoArcadeLevel? level) => SettingOf(PREMIUM_MAX_AMOUNT_VAR_SETTING + KindOf(level)) + VarioBaseHCWinBonusGrant(level);
+
+    /// <summary>One for a new level, and those that were collected on the board.</summary>
+    public static int GetSoftCurrencyCollected(bool newLevelCompleted)
+    {
+        var stars = newLevelCompleted ? 1 : 0;
+        if (GameSession.Rack.OrNull() is { } rack)
+            stars += rack.RackDef.TargetManager.GetCurrentPanelTargets()?.Find(target => target.ClassName.ToLowerInvariant() == SoftCurrencyTarget)?.CollectedCount ?? 0;
+        GameNotifications.UpdateStarCount(stars);
+        return stars;
+    }
+
+    /// <summary>Gold for the special pieces that were left on the board of the newest level.</summary>
+    public static int GetHardCurrencyCollected()
+    {
+        if (!VarioHCWinBonusGrant) return 0;
+        var level = GameSession.Rack.OrNull()?.RackDef.Level;
+        var earned = 0;
+        if (GameSession.Rack.OrNull() is { GrantForSupersOnWin: true } rack && GameProgressManager.Instance.OrNull() is { } progress
+            && (level != null && level == progress.GetLastUnlockedLevel() || KindOf(level) != "")) earned = HeroModeSkipped ? _calculatedHC : rack.SupersAfterWin;
+        return Math.Min(earned, VarioMaxHCWinBonusGrant(level));
+    }
+
+    /// <summary>Gold for the first three stars on a level.</summary>
+    public int GetHardCurrencyHighScoreCollected() => VarioHighScoreHCWinBonusGrant && IsEligibleForHighScore() ? VarioHighScoreAmountHCWinBonusGrant : 0;
+
+    public bool IsEligibleForHighScore() =>
+        GameSession.Rack.OrNull() is { } rack && GameProgressManager.Instance.OrNull() is { } progress && KindOf(rack.RackDef.Level) == ""
+        && DailyLevelManager.Instance.OrNull()?.IsLevelDailyLevel(rack.RackDef.Level) != true && progress.GetLevelStars(rack.RackDef.LevelName) <= 2 && rack.Stars >= 3;
+
+    /// <summary>Nobody counts the sugar of a level yet.</summary>
+    public static int GetSugarCurrencyCollected() => 0;
+
+    public int GetTotalSuperCount()
+    {
+        if (_supersCount >= 0) return _supersCount;
+        if (GameSession.Rack.OrNull() is not { } rack) return 0;
+        return _supersCount = rack.PieceManager.RackPiecesList.Count(piece => piece is { IsVisibleFruit: true, isPieceSuper: true });
+    }
+
+    /// <summary>A new board.</summary>
+    public void ClearCachedSkipValues()
+    {
+        HeroModeSkipped = false;
+        _calculatedHC = 0;
+        _calculatedScore = 0;
+        _supersCount = -1;
+    }
+
+    /// <summary>The bonus round begins: from here on the player can skip it.</summary>
+    public void OnHeroModeActive(bool active)
+    {
+        if (!active) return;
+        CalcHCEstimate();
+        CalcScoreEstimate();
+        _timeHeroModeStarted = JXTime.CurrentUnix();
+    }
+
+    public void Skipped() => HeroModeSkipped = true;
+
+    public void CalcHCEstimate()
+    {
+        if (GameSession.Rack.OrNull() is not { } rack) return;
+        var (supers, moves) = (GetTotalSuperCount(), rack.WinLose.GetMovesRemaining());
+        _calculatedHC = VarioBaseHCWinBonusGrant(rack.RackDef.Level);
+        if (supers > 0 || moves > 0) _calculatedHC += supers + moves + Random.Shared.Next(SettingOf(kMaxRandomRangeHCGrant) + 1);
+    }
+
+    public void CalcScoreEstimate()
+    {
+        if (GameSession.Rack.OrNull() is not { } rack) return;
+        Track("pre_hero_mode_score", Text(rack.Score), 1);
+        var (supers, moves) = (GetTotalSuperCount(), rack.WinLose.GetMovesRemaining());
+        _calculatedScore = rack.Score;
+        if (supers > 0 || moves > 0)
+        {
+            supers = Math.Min(5, supers);
+            moves = Math.Clamp(moves, 1, 30);
+            var growth = supers * supers;
+            var bonus = (moves - 1) * (moves - 1) / 144f * (SettingOf(kSupersEffectBaseSetting) + growth * SettingOf(kSupersEffectDecaySetting))
+                + (SettingOf(kOneMoveBaseSetting) + growth * SettingOf(kOneMoveLiftSetting));
+            float least = JXProtoDatabase.GetSetting(kRandomMinSetting), most = JXProtoDatabase.GetSetting(kRandomMaxSetting);
+            var (from, to) = (bonus * least, bonus * most + JXProtoDatabase.GetSetting(kBumpCoefficientSetting) * rack.Score);
+            _calculatedScore += 100 * (int)MathF.Ceiling((from + Random.Shared.NextSingle() * (to - from)) / 100);
+        }
+
+        Track("hero_mode_score_estimate", Text(_calculatedScore), 1);
+    }
+
+    /// <summary>Gives a win whose bonus round was skipped its estimated score, and a star at least.</summary>
+    public void WinSkipScoreUpdate()
+    {
+        if (!HeroModeSkipped || GameSession.Rack.OrNull() is not { } rack) return;
+        rack.SetAndLockTotalPoints(_calculatedScore < rack.Score ? (int)MathF.Round(rack.Score * JXProtoDatabase.GetSetting(kLateSkipBumpSetting)) : _calculatedScore);
+        rack.SetStarsForWin(Math.Max(1, (int)rack.Stars));
+        GameNotifications.UpdateFinalCalculatedScore(_calculatedScore);
+        var helpers = $"{rack.ExtraMovesConsumed}_{rack.PowerUpsUsed}_{rack.BoostsUsed}";
+        Track("win_points_total", helpers, rack.Score);
+        Track("win_stars_earned", helpers, (int)rack.Stars);
+    }
+
+    /// <summary>The ending of the settings for levels of that kind.</summary>
+    private static string KindOf(ProtoArcadeLevel? level) =>
+        GoldenTicketManager.IsGoldenTicketLevel(level) ? "_GT"
+        : level != null && (EndOfContentFeatureManager.IsEOCLevel(level.levelNum) || ZuzuvevedezUrizivFeatureManager.IsDurezerovizArudaruveLevel(level.levelNum)) ? "_EOC"
+        : AdventureEventFeatureManager.IsAdventureLevel(level) ? "_AdventureEvent" : "";
+
+    private static int SettingOf(string name) => JXProtoDatabase.GetSetting(name);
+
+    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+
+    private static void Track(string classValue, string family, int value)
+    {
+        var level = GameSession.Rack.OrNull()?.RackDef.Level;
+        StatManager.TrackCount("gameplay", level == null ? "" : Text(level.levelNum), "how_level_ended", classValue, family,
+            Text(GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(level?.name) ?? 0), value);
+    }
+
+    private void TrackHeroMode()
+    {
+        var length = _timeHeroModeStarted < 1 || HeroModeSkipped ? 0 : Math.Abs(JXTime.CurrentUnix() - _timeHeroModeStarted);
+        Track("hero_mode_skipped", HeroModeSkipped ? "1" : "0", 1);
+        Track("hero_mode_length", length.ToString(CultureInfo.InvariantCulture), 1);
+    }
+}
