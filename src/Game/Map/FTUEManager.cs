@@ -4,6 +4,8 @@
 /// </summary>
 public class FTUEManager : Component
 {
+    private const string kHasClaimedInitialGrant = "hasClaimedInitialGrant";
+
     /// <summary>The tutorial leads the player by the hand.</summary>
     public static bool IsFTUEActive => false;
 
@@ -23,4 +25,18 @@ public class FTUEManager : Component
     public bool DisableTurnEnd { get; set; }
 
     public float GetScrimHeight() => 0;
+
+    protected override void OnFirstRun() => JXEngineNotifications.UserBlobLoaded += OnUserBlobLoaded;
+
+    protected override void OnDestroyed() => JXEngineNotifications.UserBlobLoaded -= OnUserBlobLoaded;
+
+    /// <summary>A new player gets his first currency, once.</summary>
+    private static void OnUserBlobLoaded()
+    {
+        JXEngineNotifications.UserBlobLoaded -= OnUserBlobLoaded;
+        if (InventoryHelper.GetFlag(kHasClaimedInitialGrant) != 0 || JXInventoryManager.Instance.OrNull() is not { } inventories) return;
+        var reason = StatManager.econReasonField("grant", "account_creation", null, null, null);
+        foreach (var (currency, amount) in JXInventory.GetInitialGrant()) inventories.Add(JXInventoryManager.CurrencyInventoryName, currency, amount, reason);
+        InventoryHelper.SetFlag(kHasClaimedInitialGrant, 1);
+    }
 }

@@ -58,5 +58,9 @@ public static class InventoryHelper
 
     public static int GetSugarOwned() => Currency?.GetCount(JXInventory.SUGAR_ITEM) ?? 0;
 
+    /// <summary>Says that there isn't enough of a currency. There is no shop yet that could help.</summary>
+    public static JXDialog? PushOutOfCurrencyState(string currency, int amountNeeded = 0, bool isExclusive = false) =>
+        JXGenericDialog.OpenLocalized("NotEnoughGold_Title", "NotEnoughGold_Body", "DLC_Button_Ok").OrNull()?.Get<JXDialog>();
+
     private static IInventory? Find(string name) => JXPlayer.Instance.OrNull()?.GetInventory(name);
 }

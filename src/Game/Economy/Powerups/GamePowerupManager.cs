@@ -1,7 +1,12 @@
+using System.Collections;
+using System.Globalization;
 using Orvane.Core.Util;
 
-/// <summary>The player's power-ups: how many there are, what more of them cost, and how they are used.</summary>
-public partial class GamePowerupManager : Component
+/// <summary>
+/// The player's power-ups: how many there are, what more of them cost, and how they are used. What is counted here holds;
+/// the inventory "powerups" only hears of the changes.
+/// </summary>
+public partial class GamePowerupManager : Component, IUserBlobCallbacks2
 {
     public enum PurchaseMode
     {
@@ -12,6 +17,27 @@ public partial class GamePowerupManager : Component
         Bundle = 4,
         Subscription = 5,
     }
+
+    public const string COUNT = "count";
+    public const string NEXT_REFILL_TIMESTAMP = "next_refill_timestamp";
+    public const string TIMED_POWERUP_ENDTIME = "timed_powerup_endtime";
+    public const string TIMED_ACTIVE = "timed_active";
+    public const string COMBINED_INVENTORY = "combined_inventory";
+    public const string DELTA_INVENTORY = "delta_inventory";
+    public const string BLOB_LOGIN_KEY = "login";
+    public const string LOG_GROUP = "GamePowerupManager";
+    public const long SIXTY_DAYS_IN_SECONDS = 5184000;
+
+    private const string InventoryName = "powerups";
+
+    private readonly OrderedDictionary<string, PowerupInfo> _universalPowerupInventory = [];
+
+    /// <summary>What was used since the saved game last went to the cloud; what was added counts against it.</summary>
+    private readonly OrderedDictionary<string, int> _powerupInventoryDelta = [];
+
+    private readonly Dictionary<string, int> timesPowerupsBought = [];
+    private readonly Dictionary<string, int> useCounts = [];
+    private readonly Dictionary<string, long> _lastLogin = [];
 
     public static bool debugInLevelPowerup;
 
@@ -25,46 +51,152 @@ public partial class GamePowerupManager : Component
 
     public bool allowedToClickPowerups { get; set; } = true;
 
-    public int GetPowerupCount(string? powerupId) => throw new NotImplementedException();
-    public ProtoPowerup? GetPowerupDef(string? powerupId) => throw new NotImplementedException();
-    public string GetPowerupName(string? powerupId) => throw new NotImplementedException();
-    public int GetRefillTimeRemaining(string powerupId) => throw new NotImplementedException();
+    public int GetPowerupCount(string? powerupId) => Find(powerupId)?.Count ?? 0;
 
-    public bool PurchasePowerup(string powerupId, PurchaseMode mode, Dictionary<string, string>? customDictData = null, int optionalquantity = -1,
-        string? customReason = null) => throw new NotImplementedException();
-    public bool PurchasePowerupBundle(Dictionary<string, int> bundle, string currency, int cost, string reason = "", string levelName = "",
-        string totalPlayed = "") => throw new NotImplementedException();
-    public bool AwardPowerup(string? powerupId, int quantityAwarded, string? reason = null) => throw new NotImplementedException();
-    public void GiveFreePowerup(string powerupId, int amount, string reasonToAdd = "") => throw new NotImplementedException();
-    public void SetFreePowerup(string powerupId, int amount) => throw new NotImplementedException();
-    public int getCorrectInLevelCost(string powerupId) => throw new NotImplementedException();
-    public int getCorrectInLevelCost(ProtoPowerup? powerup) => throw new NotImplementedException();
-    public int GetCorrectPrelevelPowerupCost(ProtoPowerup powerup) => throw new NotImplementedException();
-    public void PurchasePowerupSuccessful() => throw new NotImplementedException();
+    public ProtoPowerup? GetPowerupDef(string? powerupId) => JXProtoDatabase.GetDataByTypeAndId<ProtoPowerup>(powerupId);
 
-    public List<ProtoPowerup> GetPreLevelPowerups(RackDef rackDef) => throw new NotImplementedException();
-    public List<ProtoPowerup> GetInLevelPowerups() => throw new NotImplementedException();
-    public void UseLevelLoadPowerups(ProtoArcadeLevel level, LevelLoadParameters lParams) => throw new NotImplementedException();
-    public void UseLevelLoadPowerups(List<ProtoPowerup> protoPowerups, bool usingAsBoosts = false, string reason = "") => throw new NotImplementedException();
-    public void levelLoadPowerupStat(string powerupId) { }
+    /// <summary>Under which it is counted; "" when there is no such power-up.</summary>
+    public string GetPowerupName(string? powerupId) => GetPowerupDef(powerupId)?.StatsId ?? "";
 
-    public bool CanUsePowerup(string powerupId) => throw new NotImplementedException();
-    public bool PrepareForPowerup(string powerupId) => throw new NotImplementedException();
-    public bool UsePowerup(string powerupId) => throw new NotImplementedException();
-    public void CancelUsePowerup() => throw new NotImplementedException();
-    public void HandleInteractivePowerUpClick() => throw new NotImplementedException();
+    public int GetPowerupWalletCount() => _universalPowerupInventory.Values.Where(info => info.PowerupDef is { IsCountedInPUWallet: true }).Sum(info => info.Count);
 
-    public void ActivateTimedPowerup(string powerupId, long duration) => throw new NotImplementedException();
-    public void DeactivateTimedPowerup(string powerupId) => throw new NotImplementedException();
-    public bool IsTimedActivePowerup(string powerupId) => throw new NotImplementedException();
-    public long GetTimedPowerupEndTime(string powerupId) => throw new NotImplementedException();
-    public int GetPreLevelPowerUpActiveDuration(string powerupId) => throw new NotImplementedException();
+    public static bool IsNoPowerupRegen(string powerupId) => PowerupInfo.IsNoPowerupRegen();
 
-    public void SetPowerupDisabled(string? powerupID, bool disabled) => throw new NotImplementedException();
-    public bool GetPowerupDisabled(string? powerupID) => throw new NotImplementedException();
-    public void SetAllPowerupsDisabled(bool disabled) => throw new NotImplementedException();
+    /// <summary>In seconds; below 0 when it is due.</summary>
+    public int GetRefillTimeRemaining(string powerupId) => Find(powerupId) is { } info ? (int)(info.NextRefillTimestamp - JXTime.CurrentUnix()) : 0;
 
-    public string GetPowerUpLocName(string powerupID, bool isPreLevel) => throw new NotImplementedException();
-    public string GetPowerUpLocDescription(string powerupID, bool isPreLevel) => throw new NotImplementedException();
-    public string GetPowerUpLocTooltipDescription(string powerupID, bool isPreLevel) => throw new NotImplementedException();
+    public int GetTotalRefillTime(string powerupId) =>
+        GetPowerupDef(powerupId) is { autoRefill: true } definition && !PowerupInfo.IsNoPowerupRegen() ? PowerupInfo.GetConditionalRefill(definition) : 0;
+
+    public void TrackPowerupStats(string Counter, string Kingdom, string Phylum, string genus)
+    {
+        foreach (var (id, info) in _universalPowerupInventory) StatManager.TrackCount(Counter, Kingdom, Phylum, id, "", genus, info.Count);
+    }
+
+    public BlobSaveDictionary GetBlobDataToSave()
+    {
+        AddDefaults();
+        var inventory = new BlobSaveDictionary();
+        foreach (var (id, info) in _universalPowerupInventory)
+            inventory.Add(id, new BlobSaveDictionary
+            {
+                { COUNT, info.Count },
+                { NEXT_REFILL_TIMESTAMP, info.NextRefillTimestamp },
+                { TIMED_POWERUP_ENDTIME, info.TimedPowerupEndTime },
+                { TIMED_ACTIVE, info.IsTimedActive },
+            });
+        var delta = new BlobSaveDictionary();
+        foreach (var (id, used) in _powerupInventoryDelta) delta.Add(id, used);
+        var now = JXTime.CurrentUnix();
+        _lastLogin[GameProgressManager.GetCurrentDeviceId()] = now;
+        var logins = new BlobSaveDictionary();
+        foreach (var (device, time) in _lastLogin)
+            if (time > now - SIXTY_DAYS_IN_SECONDS) logins.Add(device, time);
+        return new BlobSaveDictionary { { COMBINED_INVENTORY, inventory }, { DELTA_INVENTORY, delta }, { BLOB_LOGIN_KEY, logins } };
+    }
+
+    public void RestoreFromBlobData(JsonMap data)
+    {
+        if (OrvaneUtil.GetDictionary(data, COMBINED_INVENTORY) is { } inventory)
+        {
+            _universalPowerupInventory.Clear();
+            foreach (var (id, value) in inventory)
+                if (GetPowerupDef(id) is { } definition && value is JsonMap info)
+                    _universalPowerupInventory[id] = new PowerupInfo(definition, OrvaneUtil.GetOrDefault(info, COUNT, 0), OrvaneUtil.GetOrDefault(info, NEXT_REFILL_TIMESTAMP, 0L),
+                        OrvaneUtil.GetOrDefault(info, TIMED_POWERUP_ENDTIME, 0L), OrvaneUtil.GetOrDefault(info, TIMED_ACTIVE, false));
+        }
+
+        if (OrvaneUtil.GetDictionary(data, DELTA_INVENTORY) is { } delta)
+        {
+            _powerupInventoryDelta.Clear();
+            foreach (var id in delta.Keys) _powerupInventoryDelta[id] = OrvaneUtil.GetOrDefault(delta, id, 0);
+        }
+
+        _lastLogin.Clear();
+        foreach (var device in OrvaneUtil.GetDictionary(data, BLOB_LOGIN_KEY) is { } logins ? logins.Keys.ToArray() : [])
+            _lastLogin[device] = OrvaneUtil.GetOrDefault((JsonMap)data[BLOB_LOGIN_KEY], device, 0L);
+    }
+
+    protected override void OnCreated()
+    {
+        JXGameManager.Instance.OrNull()?.RegisterComponentForUserBlob(this);
+        Instance = this;
+        JXStartupManager.AddInitializer(StartupInitializer, typeof(JXGameManager));
+        RackNotifications.RackLoaded += OnRackLoaded;
+        RackNotifications.RackReset += useCounts.Clear;
+    }
+
+    protected override void OnDestroyed()
+    {
+        RackNotifications.RackLoaded -= OnRackLoaded;
+        RackNotifications.RackReset -= useCounts.Clear;
+        if (Instance == this) Instance = null;
+    }
+
+    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+
+    private static string PlayedCount(string? level) => Text(GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(level) ?? 0);
+
+    private static string RunningLevel => GameSession.Rack.OrNull()?.RackDef.LevelName ?? "";
+
+    private static void SaveNow()
+    {
+        JXGameManager.SaveUserBlobImmediate(true);
+        JXGameManager.CloudSyncNow();
+    }
+
+    /// <summary>A power-up that is new to the player comes with its first few.</summary>
+    private PowerupInfo? Find(string? powerupId)
+    {
+        if (powerupId == null) return null;
+        if (_universalPowerupInventory.TryGetValue(powerupId, out var known)) return known;
+        if (GetPowerupDef(powerupId) is not { } definition) return null;
+        var info = _universalPowerupInventory[powerupId] = new PowerupInfo(definition);
+        SaveNow();
+        return info;
+    }
+
+    private void AddToWallet(string powerupId, int quantity)
+    {
+        Find(powerupId)!.Count += quantity;
+        _powerupInventoryDelta[powerupId] = _powerupInventoryDelta.GetValueOrDefault(powerupId) - quantity;
+    }
+
+    private void AddDefaults()
+    {
+        if (_universalPowerupInventory.Count > 0) return;
+        foreach (var (id, definition) in JXProtoDatabase.GetDataByType<ProtoPowerup>(true) ?? [])
+        {
+            _universalPowerupInventory[id] = new PowerupInfo(definition);
+            if (definition.defaultInventory < 1) continue;
+            var added = new SODictionary<List<JXTransaction.ItemAmount>> { { InventoryName, [new(id, definition.defaultInventory)] } };
+            JXTransaction.RaiseJXTransactionCommit(added, [], StatManager.econReasonField("game_grant", "ftue_grant", id, "1", null));
+        }
+    }
+
+    private IEnumerator StartupInitializer()
+    {
+        CallEvery(0, 1, UpdateRefills);
+        yield break;
+    }
+
+    private void UpdateRefills()
+    {
+        var hasRefilled = false;
+        foreach (var (id, info) in _universalPowerupInventory.ToArray())
+        {
+            if (!info.TryRefill()) continue;
+            _powerupInventoryDelta[id] = _powerupInventoryDelta.GetValueOrDefault(id) - 1;
+            hasRefilled = true;
+        }
+
+        if (hasRefilled) JXGameManager.SaveUserBlobImmediate(true);
+    }
+
+    private void OnRackLoaded()
+    {
+        useCounts.Clear();
+        timesPowerupsBought.Clear();
+        powerupsDisabled.Clear();
+    }
 }

@@ -1,13 +1,97 @@
-/// <summary>The player wants a power-up that he doesn't have: asks whether he buys it, and arms it.</summary>
-public partial class PurchasePowerupState : JXGameState
+using System.Collections;
+
+/// <summary>The player wants a power-up that he has none left of: asks whether he buys it, and arms it in a level at once.</summary>
+public class PurchasePowerupState : JXGameState
 {
+    private const string Bought = "OK";
+    private const string FirstPurchaseStep = "HasSeenPurchaseFtue";
+    private const string ExtraMoves = "powerup_extramoves_ingame";
+
     public string powerupID = "";
+
+    /// <summary>Bought before a level, not in it.</summary>
     public bool _isPreLevel;
+
     public string Genus = "";
+
+    /// <summary>"" is found out.</summary>
     public string Level = "";
 
     /// <summary>Called with the power-up's id when it was bought.</summary>
     public Action<string>? callback;
 
     public bool shouldInvokeCallback;
+
+    private ProtoPowerup? Powerup => JXProtoDatabase.GetDataByTypeAndId<ProtoPowerup>(powerupID);
+
+    public override void OnEnterState()
+    {
+        base.OnEnterState();
+        StartRoutine(ShowDialog());
+        GameNotifications.RaiseStateEntered(this);
+    }
+
+    private IEnumerator ShowDialog()
+    {
+        if (Level == "") Level = GameSession.Rack.OrNull()?.RackDef.LevelName is { Length: > 0 } running ? running : $"{PrelevelPowerupManager.Instance.OrNull()?._cachedLevelNumber ?? 0}";
+        Genus = Level;
+        if (_isPreLevel) PrelevelPowerupManager.EventPrelevelPowerupBuyDialog(false);
+        while (true)
+        {
+            string?[] answer = ["Cancel"];
+            yield return ModalDialog.WaitOnClose(ModalDialog.DoModal<PowerupPurchaseDialog>(powerupID, _isPreLevel, Genus, false), answer);
+            if (_isPreLevel) Track(answer[0] == Bought ? "click_buy" : "click_close");
+            if (answer[0] != Bought || Powerup is not { } powerup) break;
+            var currency = (_isPreLevel ? powerup.preLevelCurrency : powerup.inLevelCurrency) ?? "";
+            var isPresent = _isPreLevel && PrelevelPowerupManager.Instance.OrNull() is { HasSeenPurchaseFtue: false } && JXUIManager.Instance.OrNull()?.IsDialogOpen<PostLevelOutOfMovesDialog>() != true;
+            var price = isPresent ? 0 : _isPreLevel ? PrelevelPowerupManager.GetCorrectPrelevelPowerupCost(powerupID) : GamePowerupManager.Instance!.getCorrectInLevelCost(powerup);
+            var owned = JXInventoryManager.Instance.OrNull()?.GetCount(JXInventoryManager.CurrencyInventoryName, currency) ?? 0;
+            if (owned >= price)
+            {
+                Buy();
+                if (isPresent) PrelevelPowerupManager.Instance!.HasSeenPurchaseFtue = true;
+                break;
+            }
+
+            var refusal = InventoryHelper.PushOutOfCurrencyState(currency, price - owned);
+            while (refusal.Exists()) yield return null;
+        }
+
+        if (GamePowerupManager.Instance.OrNull() is { } powerups) powerups.allowedToClickPowerups = true;
+        Leave();
+    }
+
+    private void Buy()
+    {
+        var powerups = GamePowerupManager.Instance!;
+        var mode = _isPreLevel ? GamePowerupManager.PurchaseMode.PreLevel : GamePowerupManager.PurchaseMode.InGame;
+        if (!powerups.PurchasePowerup(powerupID, mode, new() { ["econ_family"] = Level })) return;
+        GameNotifications.RaisePowerupPurchased();
+        if (_isPreLevel && PrelevelPowerupManager.Instance.OrNull() is { } prelevel && prelevel.FtueStepsQueue.TryPeek(out var step) && step == FirstPurchaseStep)
+        {
+            prelevel.HasSeenPurchaseFtue = true;
+            prelevel.FtueStepsQueue.Dequeue();
+            prelevel.FtueSteps.Remove(FirstPurchaseStep);
+            JXGameManager.SaveUserBlobImmediate(true);
+        }
+
+        if (powerupID == ExtraMoves)
+        {
+            if (powerups.CanUsePowerup(powerupID) && powerups.PrepareForPowerup(powerupID)) powerups.UsePowerup(powerupID);
+            return;
+        }
+
+        shouldInvokeCallback = _isPreLevel || powerups.PrepareForPowerup(powerupID);
+    }
+
+    private void Leave()
+    {
+        if (_isPreLevel) PrelevelPowerupManager.EventPrelevelPowerupBuyDialog(true);
+        JXGlobals.GetManager<JXGameStateManager>()?.PopGameState(this);
+        if (_isPreLevel && JXGlobals.GetManager<JXGameStateManager>()?.CurrentState is GameState) TransitionManager.Instance.OrNull()?.ToggleBetweenGameAndOtherStates(null);
+        if (shouldInvokeCallback) callback?.Invoke(powerupID);
+    }
+
+    private void Track(string phylum) =>
+        StatManager.TrackCount("dialog", "powerup_purchase_dialog", phylum, "pre_level_auto", Powerup?.StatsId, Genus, 1);
 }

@@ -1,20 +1,125 @@
 /// <summary>Gives the player what a <see cref="GameReward"/> promises, now or later.</summary>
-public partial class GameRewardManager : Component
+public partial class GameRewardManager : Component, IUserBlobCallbacks2
 {
+    private readonly OrderedDictionary<SourceType, List<GameReward>> _pendingRewardsDict = [];
+    private GameReward? _latestReward;
+    private List<GrantedReward> _grantedRewards = [];
+
+    private static GameRewardManager? _instance;
+
     /// <summary>A reward that had been waiting was handed out.</summary>
     public static event Action<GameReward>? onRewardGranted;
-    private static void RaiseRewardGranted(GameReward reward) => onRewardGranted?.Invoke(reward);
 
-    public static GameRewardManager? Instance => throw new NotImplementedException();
+    public static GameRewardManager? Instance => _instance.OrNull();
 
-    public bool GrantRewardImmediate(GameReward? reward) => throw new NotImplementedException();
-    public void AddPendingReward(string id, string amountOrDuration, SourceType source = SourceType.Debug, TaxonomyWrapper? customTaxonomy = null,
-        string? sourceCategoryId = null) => throw new NotImplementedException();
-    public void AddPendingReward(GameReward? reward) => throw new NotImplementedException();
-    public List<GameReward> GetPendingRewards(SourceType source) => throw new NotImplementedException();
-    public bool HasPendingRewards(SourceType source) => throw new NotImplementedException();
-    public void GrantPendingRewards(SourceType source) => throw new NotImplementedException();
-    public static List<GameReward> ParseRewards(string? rewardsStr, SourceType source = SourceType.Debug, TaxonomyWrapper? customTaxonomy = null,
-        string? sourceCategoryId = null) => throw new NotImplementedException();
-    public static string GetRewardAmountText(GameReward? reward) => throw new NotImplementedException();
+    public GameReward? GetLatestReward() => _latestReward;
+
+    /// <summary>False when the player can't get it: because nothing here knows what it is, or its feature isn't there.</summary>
+    public bool GrantRewardImmediate(GameReward? reward)
+    {
+        if (reward == null) return false;
+        if (reward.MaximumGrant > 0 && reward.Quantity > reward.MaximumGrant)
+        {
+            JXDebugLog.SplunkLog("[GameReward] Clamping reward.", "",
+                $"reward={reward.RewardId}&feature={reward.Source}&quantity_found={reward.AmountOrDuration}&max_quantity={reward.MaximumGrant}", JXDebugLog.LogLevel.WARNING);
+            reward.Quantity = reward.MaximumGrant;
+        }
+
+        var isGranted = reward.RewardType switch
+        {
+            GameRewardType.Powerup => GrantPowerup(reward),
+            GameRewardType.Currency => GrantCurrency(reward),
+            GameRewardType.UnlimitedLives => GrantUnlimitedLives(reward),
+            GameRewardType.Inventory => GrantInventoryItem(reward),
+            GameRewardType.Combo => GrantComboReward(reward),
+            GameRewardType.InfinitePowerup => GrantInfinitePowerup(reward),
+            // Machines, stickers, leagues, the order board and the adventure aren't there yet.
+            GameRewardType.SugarMachine or GameRewardType.Sticker or GameRewardType.Other or GameRewardType.LeaguesBooster or GameRewardType.LeaguesPoint
+                or GameRewardType.CXP or GameRewardType.OrderBoardGears => false,
+            _ => Refuse(reward),
+        };
+        if (!isGranted) return false;
+        _latestReward = reward;
+        LogRewardGrant(reward);
+        return true;
+    }
+
+    public bool GrantPowerup(GameReward reward)
+    {
+        if (reward.ProtoGameReward?.PowerupId is not { } id || GamePowerupManager.Instance.OrNull()?.GetPowerupDef(id) == null) return false;
+        GamePowerupManager.Instance!.GiveFreePowerup(id, reward.Quantity, reward.GetEconomyStatString());
+        return true;
+    }
+
+    public bool GrantCurrency(GameReward reward) => reward.RewardId switch
+    {
+        GameReward.REWARD_INV_GOLD => AddCurrency(GameProtoDatabase.GetHardCostCurrencyName(), reward),
+        GameReward.REWARD_INV_SUGAR => AddCurrency(JXInventory.SUGAR_ITEM, reward),
+        _ => false,
+    };
+
+    public bool GrantUnlimitedLives(GameReward reward)
+    {
+        var hours = reward.Duration / 60;
+        if (hours <= 0 || GameLivesManager.Instance.OrNull() is not { } lives) return false;
+        lives.ActivateInfiniteLives(hours, false, true, null);
+        TrackEconomy(reward, reward.Source == SourceType.RUX ? (int)reward.Duration : (int)MathF.Round(hours * 3600), "lives", (int)lives.GetCurrentDeviceLives().infiniteLivesDuration);
+        return true;
+    }
+
+    public bool GrantInventoryItem(GameReward reward) => reward.RewardId switch
+    {
+        GameReward.REWARD_INV_GOLDEN_TICKET => AddCurrency("golden_ticket", reward),
+        GameReward.REWARD_INV_DAILY_BONUS_PUZZLE_PIECE => AddCurrency("dl_v3_painting_piece", reward),
+        _ => false,
+    };
+
+    public bool GrantComboReward(GameReward reward)
+    {
+        var isAnyGranted = false;
+        foreach (var part in SplitComboRewards(reward)) isAnyGranted |= GrantRewardImmediate(part);
+        return isAnyGranted;
+    }
+
+    public bool GrantInfinitePowerup(GameReward reward)
+    {
+        if (reward.ProtoGameReward?.PowerupId is not { } id || !PrelevelPowerupManager.Instance.Exists() || GamePowerupManager.Instance.OrNull() is not { } powerups) return false;
+        powerups.ActivateTimedPowerup(id, reward.Quantity * 60L);
+        TrackEconomy(reward, (int)reward.Duration, "powerup", powerups.GetPreLevelPowerUpActiveDuration(id));
+        return true;
+    }
+
+    public List<GameReward> SplitComboRewards(GameReward fullReward) =>
+        fullReward.IsComboReward ? ParseRewards(fullReward.BundledRewards, fullReward.Source, fullReward.CustomTaxonomy, fullReward.SourceCategoryId) : [];
+
+    protected override void OnCreated()
+    {
+        if (_instance.Exists()) return;
+        JXGameManager.Instance.OrNull()?.RegisterComponentForUserBlob(this);
+        _instance = this;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (_instance == this) _instance = null;
+    }
+
+    private static bool AddCurrency(string item, GameReward reward)
+    {
+        if (JXInventoryManager.Instance.OrNull() is not { } inventories) return false;
+        inventories.Add(JXInventoryManager.CurrencyInventoryName, item, reward.Quantity, reward.GetEconomyStatString());
+        return true;
+    }
+
+    private static bool Refuse(GameReward reward)
+    {
+        JXDebugLog.SplunkLog($"Error granting reward: Unrecognized Reward {reward.RewardId}", JXDebugLog.ErrorType.RewardsManager);
+        return false;
+    }
+
+    private static void TrackEconomy(GameReward reward, int amount, string currency, int total)
+    {
+        var taxonomy = reward.GetTaxonomy();
+        StatManager.TrackEconomy(amount, currency, taxonomy.Kingdom, taxonomy.Phylum, taxonomy.Class, taxonomy.Family, taxonomy.Genus, total, "free_credit");
+    }
 }

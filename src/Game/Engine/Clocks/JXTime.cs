@@ -5,7 +5,7 @@ using System.Globalization;
 /// What time it is: by the publisher's server, if it has ever said so, and by this device, with the game's debug shift.
 /// All Unix times are whole seconds.
 /// </summary>
-public class JXTime : Component, IUserBlobCallbacks2
+public partial class JXTime : Component, IUserBlobCallbacks2
 {
     public const long SECONDS_IN_A_WEEK = 604800;
     public const int SECONDS_IN_A_DAY = 86400;
@@ -140,9 +140,18 @@ public class JXTime : Component, IUserBlobCallbacks2
 
     public int GetDayIndex() => (int)(GetSecondsSinceInstall() / SECONDS_IN_A_DAY);
 
-    public BlobSaveDictionary GetBlobDataToSave() => new() { { kInstallTimestamp, installTimestamp } };
+    public BlobSaveDictionary GetBlobDataToSave()
+    {
+        var section = new BlobSaveDictionary { { kInstallTimestamp, installTimestamp } };
+        SaveSteadyTime(section);
+        return section;
+    }
 
-    public void RestoreFromBlobData(JsonMap data) => installTimestamp = OrvaneUtil.GetOrDefault(data, kInstallTimestamp, 0L);
+    public void RestoreFromBlobData(JsonMap data)
+    {
+        installTimestamp = OrvaneUtil.GetOrDefault(data, kInstallTimestamp, 0L);
+        RestoreSteadyTime(data);
+    }
 
     protected override void OnCreated()
     {

@@ -34,5 +34,14 @@ internal static class BootScenes
         managers.Add<JXSoundManager>();
         managers.Add<JXTime>();
         managers.Add<JXInventoryManager>();
+        managers.Add<EndContentManager>(); // before what asks how far the levels reach
+        managers.Add<GameProgressManager>();
+        managers.Add<FTUEManager>();
+        managers.Add<LootTableManager>();
+        managers.Add<GameLivesManager>();
+        managers.Add<GamePowerupManager>();
+        managers.Add<GameRewardManager>();
+        managers.Add<DooberInventorySync>();
+        managers.Add<JXInventoryTransactionLogger>();
     }
 }

@@ -8,12 +8,6 @@ public static class AwaitedOfHud
             view.GameCamera.Exists() ? view.GameCamera.WorldToViewport(view._root.ToWorld(new Vector3(coord, 0))) : new(.5f, .5f, 0);
     }
 
-    extension(PendingLevelRewards)
-    {
-        public static int VarioBaseHCWinBonusGrant(ProtoArcadeLevel? level) => 0;
-        public static int VarioMaxHCWinBonusGrant(ProtoArcadeLevel? level) => int.MaxValue;
-    }
-
     extension(LevelLoadToaster toaster)
     {
         public void Setup() { }

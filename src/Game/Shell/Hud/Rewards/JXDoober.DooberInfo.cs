@@ -38,21 +38,24 @@ public partial class JXDoober
         public void SpawnInit()
         {
             if (ImmediateGrant) GrantReward();
-            else JXInventoryManager.Instance.OrNull()?.Add(ParkedIn, Item, TotalAmount, "DooberSpawn: " + Reason);
+            else JXInventoryManager.Instance.OrNull()?.Add(ParkedIn, Item, RemainingAmount, "DooberSpawn: " + Reason);
         }
 
         public void SpawnCollect()
         {
             if (ImmediateGrant) return;
+            var amount = RemainingAmount;
             GrantReward();
-            JXInventoryManager.Instance.OrNull()?.Remove(ParkedIn, Item, TotalAmount, "DooberCollect: " + Reason);
+            JXInventoryManager.Instance.OrNull()?.Remove(ParkedIn, Item, amount, "DooberCollect: " + Reason);
         }
 
-        /// <summary>Adds the whole amount to the purse, each time it is called.</summary>
+        /// <summary>Gives all that wasn't given yet. What was given before it flies is only to be seen.</summary>
         public void GrantReward(bool deferBlobSave = false)
         {
-            if (Item == MarzelBar) GrantMarzelBar(TotalAmount);
-            else JXInventoryManager.Instance.OrNull()?.Add(JXInventoryManager.CurrencyInventoryName, Item, TotalAmount, Reason, deferBlobSave);
+            var amount = RemainingAmount;
+            RemainingAmount = 0;
+            if (Item == MarzelBar) GrantMarzelBar(amount);
+            else JXInventoryManager.Instance.OrNull()?.Add(JXInventoryManager.CurrencyInventoryName, Item, amount, Reason, deferBlobSave);
         }
 
         /// <summary>Never more than there is.</summary>

@@ -1,0 +1,24 @@
+/// <summary>Rewards that were still flying when the game ended, or that nobody had collected yet, are given when it starts again. Once.</summary>
+public class DooberInventorySync : Component
+{
+    protected override void OnFirstRun() => JXEngineNotifications.GameDidLoad += GrantWhatWaits;
+
+    protected override void OnDestroyed() => JXEngineNotifications.GameDidLoad -= GrantWhatWaits;
+
+    private void GrantWhatWaits()
+    {
+        JXEngineNotifications.GameDidLoad -= GrantWhatWaits;
+        if (JXInventoryManager.Instance.OrNull() is not { } inventories) return;
+        if (InventoryHelper.Doobers is { } doobers)
+            foreach (var (item, count) in doobers.Items.ToArray())
+            {
+                doobers.Unset(item);
+                inventories.Add(JXInventoryManager.CurrencyInventoryName, item, count, "dooberInventorySync", true);
+            }
+
+        PendingLevelRewards.Instance?.GrantRewards(true);
+        PendingZoneRewards.Instance?.GrantRewards(true);
+        JXGameManager.SaveUserBlobImmediate(true);
+        Destroy();
+    }
+}

@@ -1,0 +1,59 @@
+using System.Globalization;
+using static Stage.Ui;
+
+/// <summary>No lives, or not all: how long until the next one, and what it costs to have them all at once.</summary>
+[Dialog(ViewModel = typeof(LivesCountViewModel), Results = ["Purchase", "Cancel"])]
+public class GetLivesDialog : ModalDialog, IHasLayout
+{
+    public Label? TimerLabel;
+    public Label? CountDownLabel;
+    public Label? RefillLivesLabel;
+    public Label? CostLabel;
+    public SceneObject? PurchaseButton;
+
+    private readonly List<PictureWidget> _hearts = [];
+    private GameLivesManager? gLM;
+
+    public Element Layout() => Dialog("teal", Say("GetLives_Title"), Column(
+        14, Space(460, 8),
+        Row(6, Heart(), Heart(), Heart(), Heart(), Heart()),
+        Space(0, 2),
+        Text("", TextStyle.Lead).With<Label>(label => TimerLabel = label),
+        Text("", TextStyle.Figure.Sized(44)).With<Label>(label => CountDownLabel = label),
+        Divider(360),
+        Text("", TextStyle.Lead).With<Label>(label => RefillLivesLabel = label),
+        Button("green", Say("GetLives_Refill"), 280, 76, price: "0").Named("Refill").With<Button>(static buy => buy.IsDefault = true).Answers("Purchase")
+            .Do(o => (PurchaseButton, CostLabel) = (o, o.AllBelow<Label>(true)[^1]))), 600, canClose: false)
+        .Over(1, 0, Close().Answers("Cancel", true), -8, 12);
+
+    public override void Setup(object?[] setupArgs)
+    {
+        Get<LivesCountViewModel>()!.Initialize(null, null);
+        base.Setup(setupArgs);
+        gLM = GameLivesManager.Instance;
+        (Kingdom, Phylum, ClassValue, Family) = ("get_lives_dialog", "view", "standard", "");
+        Genus = (gLM.OrNull()?.GetLivesCount() ?? 0).ToString(CultureInfo.InvariantCulture);
+        RefillLivesLabel!.Text = Say("GetLives_RefillLivesLabel");
+        StatManager.TrackCount(Counter, Kingdom, Phylum, ClassValue, Family, Genus, Milestone, Val);
+        GameNotifications.LivesChanged += UpdateLivesTimer;
+        CallEvery(0, 1, UpdateLivesTimer);
+        UpdateLivesTimer();
+    }
+
+    protected override void OnDestroyed() => GameNotifications.LivesChanged -= UpdateLivesTimer;
+
+    private static string Say(string key) => QLoc.T("Dialogs", key);
+
+    private Element Heart() => Icon("heart", 64).With<PictureWidget>(_hearts.Add);
+
+    /// <summary>With all lives there is nothing left to ask for.</summary>
+    private void UpdateLivesTimer()
+    {
+        if (gLM.OrNull() is not { } lives || !IsOpen) return;
+        for (var i = 0; i < _hearts.Count; i++) _hearts[i].PictureName = i < lives.GetLivesCount() ? "heart" : "heart-empty";
+        CostLabel!.Text = lives.GetCostToFillLives().ToString(CultureInfo.InvariantCulture);
+        TimerLabel!.Text = Say(lives.AreLivesFull() ? "Lives_Full" : "GetLives_TimerText");
+        CountDownLabel!.Text = lives.AreLivesFull() ? "" : LivesWidget.TimeText(lives.GetTimeUntilNextLife());
+        if (lives.AreLivesFull()) JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+    }
+}

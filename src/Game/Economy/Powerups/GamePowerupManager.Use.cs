@@ -1,0 +1,214 @@
+public partial class GamePowerupManager
+{
+    private const string LockedSlot = "powerup_locked";
+    private const string PlusThree = "powerup_prelevel_plus3";
+    private const string Moves = "move";
+
+    private readonly Dictionary<string, bool> powerupsDisabled = [];
+
+    /// <summary>What else the player has that goes into a level with him.</summary>
+    public List<string> GetAdditionalPreLevelPowerups(RackDef rackDef) =>
+    [
+        .. (JXProtoDatabase.GetDataByType<ProtoPowerup>(true) ?? []).Where(entry => entry.Value.levelLoadPowerup && _universalPowerupInventory.TryGetValue(entry.Key, out var info)
+            && info.Count > 0 && PrelevelPowerupManager.IsInvalidPrelevelPowerup(entry.Key)).Select(entry => entry.Key),
+    ];
+
+    public List<ProtoPowerup> GetPreLevelPowerups(RackDef rackDef)
+    {
+        List<string> ids = [.. rackDef.PreLevelPowerups];
+        var hasMoves = PrelevelPowerupManager.Instance.OrNull() is { } chosen
+            && (chosen.ActivatedPrelevelPowerupIds.Contains(PlusThree) || chosen.WatchToEarnPrelevelPowerupIds.Contains(PlusThree));
+        foreach (var id in GetAdditionalPreLevelPowerups(rackDef))
+            if (!ids.Contains(id) && !(hasMoves && id.Contains(Moves))) ids.Add(id);
+        return BuildProtoPowerupListFromIds(ids);
+    }
+
+    public List<ProtoPowerup> GetInLevelPowerups() => GameSession.Rack.OrNull() is { } rack ? BuildProtoPowerupListFromIds(rack.RackDef.InLevelPowerups) : [];
+
+    public List<ProtoPowerup> BuildProtoPowerupListFromIds(IEnumerable<string> powerupIds) =>
+        [.. powerupIds.Select(id => id == LockedSlot ? new ProtoPowerup { id = LockedSlot } : GetPowerupDef(id)).OfType<ProtoPowerup>()];
+
+    public static Dictionary<string, int> BuildDictFromProtoPowerups(IEnumerable<ProtoPowerup> protoPowerups) =>
+        protoPowerups.GroupBy(powerup => powerup.id!).ToDictionary(group => group.Key, group => group.Count());
+
+    public static List<string> BuildIdListFromProtoPowerups(IEnumerable<ProtoPowerup> protoPowerups) => [.. protoPowerups.Select(powerup => powerup.id!)];
+
+    /// <summary>The level is about to load: it takes along what the player has for its beginning.</summary>
+    public void UseLevelLoadPowerups(ProtoArcadeLevel level, LevelLoadParameters lParams)
+    {
+        if (LevelScript.Instance.BuildRackDef(level, "") is not { } rackDef) return;
+        var ids = new List<string>();
+        var boosts = new Dictionary<RackBonuses.BoostType, List<RackBonuses.LevelLoadBoost>>();
+        foreach (var powerup in GetPreLevelPowerups(rackDef))
+        {
+            if (powerup is not { levelLoadPowerup: true, id: { } id } || GetPowerupCount(id) <= 0) continue;
+            if (id.Contains(Moves))
+            {
+                if (ids.Exists(other => other.Contains(Moves))) continue;
+                ids.Add(id);
+            }
+
+            Take(id, StatManager.econReasonField("consume", "in_level", GetPowerupName(id), level.name, PlayedCount(level.name)));
+            var type = powerup.watchToEarn ? RackBonuses.BoostType.WatchToEarnBoost : RackBonuses.BoostType.MiscBoost;
+            if (!boosts.TryGetValue(type, out var list)) boosts[type] = list = [];
+            list.Add(new RackBonuses.LevelLoadBoost
+            {
+                ProtoId = id,
+                Position = new(-1, -1),
+                Extra = id.Contains(RackBonuses.BOOST_SPLITTER_PREFIX) ? SplitterModifier.DirectionEnum.Horizontal : null,
+            });
+        }
+
+        lParams.SetPowerups(ids);
+        JXGameManager.RequestSaveUserBlob();
+        foreach (var (type, list) in boosts) lParams.SetLevelLoadBoosts(type, list);
+    }
+
+    /// <summary>Uses up what was chosen for a level. What is free for a while stays.</summary>
+    /// <param name="reason">May hold "{0}" for the power-up's name.</param>
+    public void UseLevelLoadPowerups(List<ProtoPowerup> protoPowerups, bool usingAsBoosts = false, string reason = "")
+    {
+        var level = RunningLevel is { Length: > 0 } running ? running : Text(PrelevelPowerupManager.Instance.OrNull()?._cachedLevelNumber ?? 0);
+        foreach (var powerup in protoPowerups)
+        {
+            if (powerup is not { levelLoadPowerup: true, id: { } id } || GetPowerupCount(id) <= 0 || IsTimedActivePowerup(id)) continue;
+            Take(id, reason.Replace("{0}", powerup.StatsId, StringComparison.Ordinal));
+            if (!PrelevelPowerupManager.IsInvalidPrelevelPowerup(id))
+                StatManager.TrackEconomy(-1, "powerup", "consume", reason, powerup.StatsId, level, PlayedCount(level), GetPowerupCount(id), "free_spend");
+        }
+
+        JXGameManager.SaveUserBlobImmediate(true);
+    }
+
+    public void levelLoadPowerupStat(string powerupId) { }
+
+    public bool CanUsePowerup(string powerupId) =>
+        GetPowerupCount(powerupId) > 0 && GameSession.Rack.OrNull()?.CurrentInputState.OrNull() is { } state && state.IsReady();
+
+    /// <summary>The board waits for the player to say where.</summary>
+    public bool PrepareForPowerup(string powerupId)
+    {
+        if (GetPowerupDef(powerupId) is not { } powerup || !CanUsePowerup(powerupId)) return false;
+        var rack = GameSession.Rack!;
+        if (rack.InputMode == RackEnums.InputMode.Swap)
+        {
+            rack.Selection.Clear();
+            GameSession.RackView.OrNull()?.RemoveLastSelectedHighlight();
+        }
+
+        if (!Enum.TryParse<RackEnums.InputMode>(powerup.inputMode, out var mode)) return false;
+        rack.InputSetModeExternal(mode);
+        if (rack.RackDef.isHourglassLevel && powerup.PauseHourglassWhenUsed) rack.HourglassPUState = Rack.HourglassPowerupState.InPowerupUse;
+        return true;
+    }
+
+    public bool UsePowerup(string powerupId)
+    {
+        if (!CanUsePowerup(powerupId)) return false;
+        var rack = GameSession.Rack!;
+        var (level, name) = (RunningLevel, GetPowerupName(powerupId));
+        StatManager.TrackCount("gameplay", level, "level_in_progress", "powerup_usage", name, PlayedCount(level), Text(rack.WinLose.GetMove()), 1);
+        rack.AddPowerupUsed(1);
+        useCounts[powerupId] = useCounts.GetValueOrDefault(powerupId) + 1;
+        _powerupInventoryDelta[powerupId] = _powerupInventoryDelta.GetValueOrDefault(powerupId) + 1;
+        Take(powerupId, StatManager.econReasonField("consume", "in_level", name, level, PlayedCount(level)));
+        if (rack.CurrentInputState.OrNull() is { } state && state.IsInteractivePowerupMode())
+        {
+            if (rack.HourglassPUState == Rack.HourglassPowerupState.InPowerupUse) rack.HourglassPUState = Rack.HourglassPowerupState.UsedPowerup;
+            rack.InputAccept();
+        }
+
+        rack.HourglassValidMoveHandler();
+        JXGameManager.SaveUserBlobImmediate(true);
+        return true;
+    }
+
+    public void CancelUsePowerup()
+    {
+        GameNotifications.RaisePowerupHide();
+        PowerupActive = false;
+        allowedToClickPowerups = true;
+        if (GameSession.Rack.OrNull() is not { } rack || !rack.CurrentInputState.Exists()) return;
+        rack.InputCancel();
+        rack.HourglassPowerupCancelledHandler();
+    }
+
+    /// <summary>The player has said where.</summary>
+    public void HandleInteractivePowerUpClick()
+    {
+        if (string.IsNullOrEmpty(PowerupId)) return;
+        PowerupActive = false;
+        allowedToClickPowerups = true;
+        if (UsePowerup(PowerupId)) GameNotifications.RaisePowerupUsed(PowerupId);
+    }
+
+    /// <summary>For so many seconds the power-up isn't used up; a time that still runs gets longer.</summary>
+    public void ActivateTimedPowerup(string powerupId, long duration)
+    {
+        if (Find(powerupId) is not { } info) return;
+        var now = JXTime.CurrentServerTimeWithOffsetAndFallback;
+        info.TimedPowerupEndTime = (info.IsTimedActive ? Math.Max(info.TimedPowerupEndTime, now) : now) + duration;
+        info.IsTimedActive = true;
+    }
+
+    public void DeactivateTimedPowerup(string powerupId)
+    {
+        if (Find(powerupId) is not { } info) return;
+        info.TimedPowerupEndTime = 0;
+        info.IsTimedActive = false;
+    }
+
+    public bool IsTimedActivePowerup(string powerupId) => Find(powerupId)?.IsTimedActive ?? false;
+
+    public long GetTimedPowerupEndTime(string powerupId) => Find(powerupId)?.TimedPowerupEndTime ?? 0;
+
+    /// <summary>In seconds.</summary>
+    public int GetPreLevelPowerUpActiveDuration(string powerupId) =>
+        Find(powerupId) is { IsTimedActive: true } info ? (int)(info.TimedPowerupEndTime - JXTime.CurrentServerTimeWithOffsetAndFallback) : 0;
+
+    public void SetPowerupDisabled(string? powerupID, bool disabled)
+    {
+        if (!string.IsNullOrEmpty(powerupID)) powerupsDisabled[powerupID] = disabled;
+        RackNotifications.RaisePowerupStatusChanged();
+    }
+
+    public bool GetPowerupDisabled(string? powerupID)
+    {
+        if (string.IsNullOrEmpty(powerupID)) return false;
+        if (powerupsDisabled.TryGetValue(powerupID, out var disabled)) return disabled;
+        if (GetPowerupDef(powerupID) != null) return false;
+        JXDebugLog.SplunkLog("PowerupID missing data: " + powerupID, LOG_GROUP);
+        return true;
+    }
+
+    public void SetAllPowerupsDisabled(bool disabled)
+    {
+        powerupsDisabled.Clear();
+        if (disabled)
+            foreach (var id in _universalPowerupInventory.Keys) powerupsDisabled[id] = true;
+        RackNotifications.RaisePowerupStatusChanged();
+    }
+
+    public bool GetAllPowerupsDisabled() => _universalPowerupInventory.Keys.All(id => powerupsDisabled.GetValueOrDefault(id));
+
+    public string GetPowerUpLocName(string powerupID, bool isPreLevel) => TextOf(powerupID, $"{Place(isPreLevel)}_{powerupID}_Name");
+
+    public string GetPowerUpLocDescription(string powerupID, bool isPreLevel) => TextOf(powerupID, $"{Place(isPreLevel)}_{powerupID}_Description");
+
+    public string GetPowerUpLocUnlockedName(string powerupID) => TextOf(powerupID, $"PreLevel_{powerupID}_UnlockedName");
+
+    public string GetPowerUpLocUnlockedDescription(string powerupID) => TextOf(powerupID, $"PreLevel_{powerupID}_UnlockedDescription");
+
+    public string GetPowerUpLocTooltipDescription(string powerupID, bool isPreLevel) => TextOf(powerupID, $"Tooltip_{Place(isPreLevel)}_{powerupID}_Description");
+
+    private static string Place(bool isPreLevel) => isPreLevel ? "PreLevel" : "InGame";
+
+    private string TextOf(string powerupID, string key) =>
+        GetPowerupDef(powerupID) is { } powerup ? QLoc.T("Dialogs", key, powerup.GetGameSettings().ToDictionary(entry => entry.Key, entry => (object?)entry.Value)) : "";
+
+    private void Take(string powerupId, string reason)
+    {
+        JXInventoryManager.Instance.OrNull()?.Remove(InventoryName, powerupId, 1, reason, true);
+        Find(powerupId)!.Count--;
+    }
+}
