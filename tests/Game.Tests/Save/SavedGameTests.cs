@@ -12,27 +12,27 @@ public class SavedGameTests : SavedGameTest
     {
         Start();
         Assert.True(File.Exists(Blob) is false, "nothing was worth a save yet");
-        Purse.Add("gold", 30);
+        Purse.Add("acorns", 30);
         Save();
         Start();
-        Assert.Equal(30, Purse.GetCount("gold"));
+        Assert.Equal(30, Purse.GetCount("acorns"));
     }
 
     [Fact]
     public void ARequestedSaveIsWrittenInStepsWithinSeconds()
     {
         Start();
-        Purse.Add("gold", 5);
+        Purse.Add("acorns", 5);
         Assert.True(new HeadlessHost().RunUntil(() => File.Exists(Blob), int.MaxValue));
         Start();
-        Assert.Equal(5, Purse.GetCount("gold"));
+        Assert.Equal(5, Purse.GetCount("acorns"));
     }
 
     [Fact]
     public void SavesThatAreAskedForTogetherAreOne()
     {
         Start();
-        Purse.Add("gold", 1);
+        Purse.Add("acorns", 1);
         for (var i = 0; i < 5; i++) JXGameManager.SaveUserBlobImmediate();
         Assert.False(File.Exists(Blob));
         new HeadlessHost().Run(20);
@@ -47,7 +47,7 @@ public class SavedGameTests : SavedGameTest
         Start();
         using (JXGameManager.GetBlobSavePauseHandle())
         {
-            Purse.Add("gold", 1);
+            Purse.Add("acorns", 1);
             Save();
             new HeadlessHost().Run(60 * 8);
             Assert.False(File.Exists(Blob));
@@ -60,10 +60,10 @@ public class SavedGameTests : SavedGameTest
     public void PuttingTheWindowAwaySaves()
     {
         Start();
-        Purse.Add("gold", 7);
+        Purse.Add("acorns", 7);
         World.ChangePause(true);
         Start();
-        Assert.Equal(7, Purse.GetCount("gold"));
+        Assert.Equal(7, Purse.GetCount("acorns"));
     }
 
     /// <summary>Another version knew more: what this one can't read is for the next.</summary>
@@ -71,7 +71,7 @@ public class SavedGameTests : SavedGameTest
     public void WhatNobodyReadsIsKept()
     {
         Start();
-        Purse.Add("gold", 1);
+        Purse.Add("acorns", 1);
         Save();
         Edit(document =>
         {
@@ -101,12 +101,12 @@ public class SavedGameTests : SavedGameTest
     {
         File.WriteAllText(Path.Combine(Folder, "file"), "");
         Start(() => UserFolder.Path = Path.Combine(Folder, "file"));
-        Purse.Add("gold", 7);
+        Purse.Add("acorns", 7);
         Save();
         Assert.NotNull(UserFolder.Fault);
         Tick();
         Assert.NotNull(World.All<UiRoot>().Select(root => root.Object.Child("StorageNotice")).FirstOrDefault(notice => notice != null));
-        Assert.Equal(7, Purse.GetCount("gold"));
+        Assert.Equal(7, Purse.GetCount("acorns"));
     }
 
     protected string Read()

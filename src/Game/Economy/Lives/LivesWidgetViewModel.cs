@@ -18,7 +18,7 @@ public class LivesWidgetViewModel : ViewModelBase
     /// <summary>0 for the full heart, 1 for the empty one, 2 for the endless one.</summary>
     public int IconChoice => LivesCount < 1 ? 1 : InfiniteLivesActive ? 2 : 0;
 
-    [Observe(1)]
+    [Observe(ObserveFrequency.Second)]
     public string TimerLabel => !AreLivesFull ? LivesWidget.TimeText(TimeUntilNextLife)
         : InfiniteLivesActive ? LivesWidget.TimeText(UnlimitedLifeTimeRemaining) : QLoc.T("Dialogs", "Lives_Full");
 

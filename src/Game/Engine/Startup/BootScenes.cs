@@ -21,6 +21,7 @@ internal static class BootScenes
         PlayerObject.Create();
         managers.Add<JobManager>();
         managers.Add<VarioManager>();
+        managers.Add<StatManager>();
         managers.Add<JXQKITInitializer>();
         managers.Add<GameProtoDatabase>();
         managers.Add<JXQRuntime>();

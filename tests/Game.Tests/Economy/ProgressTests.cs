@@ -1,0 +1,75 @@
+using Stage;
+using Xunit;
+
+namespace Tests;
+
+public class ProgressTests : SavedGameTest
+{
+    private static GameProgressManager Progress => GameProgressManager.Instance!;
+
+    public ProgressTests() => Start();
+
+    [Fact]
+    public void AWonLevelOpensTheNext()
+    {
+        Assert.Equal((1, 0), (Progress.GetLastUnlockedLevelNum(), Progress.GetMaxLevelPassed()));
+        Win(1, 900);
+        Assert.Equal((2, 1, 1f), (Progress.GetLastUnlockedLevelNum(), Progress.GetMaxLevelPassed(), Progress.GetLevelStars("1")));
+        Win(1, 500, 3);
+        Assert.Equal((900, 3f), (Progress.GetLevelHighScore("1"), Progress.GetLevelStars("1")));
+        Assert.False(Progress.AddLevelData(Level(1), 500, 2));
+        Save();
+        Start();
+        Assert.Equal((2, 900, 3f), (Progress.GetLastUnlockedLevelNum(), Progress.GetLevelHighScore("1"), Progress.GetLevelStars("1")));
+    }
+
+    [Fact]
+    public void TheLevelsEndWhereThisVersionEnds()
+    {
+        var last = EndContentManager.GetInstance!.MaxLevelPossible;
+        Assert.Equal(last, Progress.GetLastLevelBeforeOutOfContent());
+        for (var level = 1; level <= last; level++) Win(level);
+        Assert.Equal(last, Progress.GetLastUnlockedLevelNum());
+        Assert.True(EndContentManager.GetInstance.hasCompletedLastLevel());
+        Assert.True(EndContentManager.GetInstance.CheckAndSetEndContent(Level(last), 10));
+        Assert.False(EndContentManager.GetInstance.CheckAndSetEndContent(Level(last), 10));
+        Save();
+
+        // The next version has more levels: the player goes on.
+        Start(() => JXProtoDatabase.GetSettingRedirect = name => name == "base_hardlock" ? new ProtoSetting { stringValue = $"{last - 5}|region" } : null);
+        Assert.Equal(last - 5, Progress.GetLastUnlockedLevelNum());
+        Start();
+        Assert.Equal(last, Progress.GetLastUnlockedLevelNum());
+    }
+
+    [Fact]
+    public void WinsInARowAreCounted()
+    {
+        foreach (var (level, won, expected) in ((int, bool, int)[])[(7, true, 1), (8, true, 2), (9, true, 3), (5, true, 1), (6, false, 0), (7, true, 1)])
+        {
+            Progress.LevelCompleted(Level(level), won);
+            Assert.Equal(expected, Progress.ConsecutiveWins);
+        }
+
+        Win(1);
+        Progress.LevelCompleted(Level(1), true);
+        Assert.False(Progress.FirstTimeWonPreviousLevel);
+    }
+
+    [Fact]
+    public void ADayIsRememberedUntilTheWindowIsFull()
+    {
+        var average = new DailyMovingAverage(3);
+        for (var day = 1; day <= 5; day++) average.AddAtDate(day * 2, 2026 * 65536 + day);
+        average.Purge();
+        Assert.Equal(8, average.GetAverage());
+        Assert.Equal(570_268_307_110_756_357, new DailyMovingAverage(1, new() { [132_775_937] = 5 }).ToPackedList()[0]);
+        var again = new DailyMovingAverage(3);
+        again.Setup(average.ToPackedList());
+        Assert.Equal(average.ToPackedList(), again.ToPackedList());
+    }
+
+    private static ProtoArcadeLevel Level(int number) => DevLoadingManager.GetLevelFromNumber(number)!;
+
+    private static void Win(int level, int score = 1000, float stars = 1) => GameNotifications.RaiseGameProgress(Level(level), score, stars);
+}

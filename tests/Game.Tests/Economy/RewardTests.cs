@@ -1,0 +1,85 @@
+using Stage;
+using Xunit;
+
+namespace Tests;
+
+public class RewardTests : SavedGameTest
+{
+    private static GameRewardManager Rewards => GameRewardManager.Instance!;
+
+    public RewardTests() => Start();
+
+    [Fact]
+    public void ARewardIsGivenClampedAndRemembered()
+    {
+        var gold = GameReward.Create(GameReward.REWARD_INV_GOLD, 8, SourceType.Event)!;
+        gold.MaximumGrant = 5;
+        Assert.True(Rewards.GrantRewardImmediate(gold));
+        Assert.Equal((55, "5"), (InventoryHelper.GetHardCurrencyOwned(), gold.AmountOrDuration));
+        Save();
+        Start();
+        Assert.Equal("Reward_Inv_Gold_5", Rewards.GetLatestReward()!.ToString());
+        Assert.Equal((55, SourceType.Event), (InventoryHelper.GetHardCurrencyOwned(), Rewards.GetLatestReward()!.Source));
+        Assert.Null(GameReward.Create("Reward_Nothing", 1));
+    }
+
+    [Fact]
+    public void WhatWaitsIsGivenOnce()
+    {
+        Rewards.AddPendingReward(GameReward.REWARD_INV_GOLD, "10", SourceType.Event);
+        Rewards.AddPendingReward(GameReward.REWARD_UNLIMITED_LIVES, "30", SourceType.Event);
+        Save();
+        Start();
+        var given = 0;
+        GameRewardManager.onRewardGranted += _ => given++;
+        Rewards.GrantPendingRewards(SourceType.Event);
+        Assert.Equal((2, 60, 1800), (given, InventoryHelper.GetHardCurrencyOwned(), GameLivesManager.Instance!.GetUnlimitedLifeTimeRemaining()));
+        Start();
+        Assert.Equal((60, false), (InventoryHelper.GetHardCurrencyOwned(), Rewards.HasAnyPendingRewards()));
+    }
+
+    /// <summary>The exact name goes before one that only holds it.</summary>
+    [Theory]
+    [InlineData("Reward_Inv_Gold-50,Reward_Inv_Sugar", "Reward_Inv_Gold_50 Reward_Inv_Sugar_1")]
+    [InlineData("Inv_Sugar-x", "Reward_Inv_Sugar_0")]
+    [InlineData("Nothing-3,,", "")]
+    [InlineData(null, "")]
+    public void AListOfRewardsIsRead(string? list, string expected)
+    {
+        JXProtoDatabase.instance!.datas!.Remove("Reward_Inv_Gold", out var gold);
+        JXProtoDatabase.instance.datas["Reward_Inv_GoldenTicket"] = new ProtoGameReward { id = "Reward_Inv_GoldenTicket" };
+        JXProtoDatabase.instance.datas["Reward_Inv_Gold"] = gold!;
+        Assert.Equal(expected, string.Join(' ', GameRewardManager.ParseRewards(list)));
+    }
+
+    [Fact]
+    public void AllRollsOfATableTogetherKeepItsRates()
+    {
+        JXProtoDatabase.instance!.datas!["chest"] = new ProtoLootTable
+        {
+            id = "chest",
+            drops =
+            [
+                new() { currencyItem = "gold", amount = 1, dropRate = 0.25f },
+                new() { currencyItem = "leaf", dropRate = 0.2f, xorGroup = "garden" },
+                new() { currencyItem = "rose", dropRate = 0.3f, xorGroup = "garden" },
+                new() { currencyItem = "tulip", dropRate = 0.5f, xorGroup = "garden" },
+            ],
+        };
+        var table = new LootTable((ProtoLootTable)JXProtoDatabase.instance.datas["chest"]);
+        table.GenerateQueue(7, 0);
+        var counts = new Dictionary<string, int>();
+        for (var roll = 0; roll < LootTable.SlotsPerQueue; roll++)
+        {
+            string[] expected = [.. table.PeekRandomRoll().SelectMany(hits => hits).Select(drop => drop.currencyItem!)];
+            string[] drops = [.. table.DequeueRandomRoll().SelectMany(hits => hits).Select(drop => drop.currencyItem!)];
+            Assert.Equal(expected, drops);
+            Assert.Single(drops, drop => drop != "gold");
+            foreach (var drop in drops) counts[drop] = counts.GetValueOrDefault(drop) + 1;
+        }
+
+        Assert.InRange(counts["gold"], 249, 251);
+        Assert.InRange(counts["rose"], 298, 302);
+        Assert.Equal((9, 0), (table.RandomSeed, table.UseCount));
+    }
+}
