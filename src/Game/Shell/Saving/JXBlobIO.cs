@@ -18,6 +18,7 @@ public partial class JXBlobIO(string fileName, bool isBackedUp) : IJXLocalBlobSt
     private static object _gate = new();
     private static int _lastTicket;
     private static Dictionary<string, int> _lastWritten = [];
+    private static Task _writing = Task.CompletedTask;
 
     /// <summary>Null without a folder: nothing is then kept.</summary>
     public string? FilePath => UserFolder.At(fileName);
@@ -36,6 +37,9 @@ public partial class JXBlobIO(string fileName, bool isBackedUp) : IJXLocalBlobSt
     public virtual bool IsNew => !File.Exists(FilePath) && (!isBackedUp || !File.Exists(BackupFilePathA) && !File.Exists(BackupFilePathB));
 
     public virtual bool IsValid => HasContent(FilePath);
+
+    /// <summary>Before the game ends: what is on its way to the disk arrives there.</summary>
+    public static void Finish() => _writing.Wait();
 
     public virtual void WriteContentsToLocalStorageImmediate()
     {
@@ -57,7 +61,7 @@ public partial class JXBlobIO(string fileName, bool isBackedUp) : IJXLocalBlobSt
         }
 
         if (CompressedContents is not { } packed) yield break;
-        var writing = Task.Run(() => Write(packed, ticket));
+        var writing = _writing = Task.Run(() => Write(packed, ticket));
         while (!writing.IsCompleted) yield return null;
     }
 

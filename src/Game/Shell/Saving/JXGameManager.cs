@@ -145,6 +145,7 @@ public partial class JXGameManager : Component
 
     protected override void OnDestroyed()
     {
+        JXBlobIO.Finish();
         if (SynchronizationContext.Current == syncContext) SynchronizationContext.SetSynchronizationContext(null);
         JXEntityChunkManager.LoadAddedEntitiesComplete -= HandleLoadEntityComplete;
         RackNotifications.DisableBlobSaving -= DisableBlobSaveAndCloudSync;
