@@ -1,12 +1,19 @@
 namespace CoreRack;
 
-/// <summary>The board's own object: its rules and its view side by side.</summary>
+/// <summary>The board's own object, its rules and its view side by side, and all that it is made of.</summary>
 [TemplateBook]
 public static class RackTemplates
 {
-    public static void Register() => Templates.Add(GameSession.RackTemplate, board =>
+    public static void Register()
     {
-        board.Add<Rack>();
-        board.Add<RackView>();
-    });
+        Templates.Add(GameSession.RackTemplate, static board =>
+        {
+            board.Add<Rack>();
+            board.Add<RackView>();
+        });
+        PieceTemplates.Register(); // all pictures of the board by their names; whoever needs more than a picture follows
+        MarkTemplates.Register();
+        SelectionTemplates.Register();
+        SplitterTemplates.Register();
+    }
 }

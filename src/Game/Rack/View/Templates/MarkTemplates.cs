@@ -1,7 +1,6 @@
 namespace CoreRack;
 
 /// <summary>Marks on cells, and the numbers that pieces wear.</summary>
-[TemplateBook]
 internal static class MarkTemplates
 {
     private const float BelowPieces = 4.1f;

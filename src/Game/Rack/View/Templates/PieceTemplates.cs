@@ -3,7 +3,6 @@ namespace CoreRack;
 /// <summary>
 /// What pieces look like. Most are one picture, or one for each of their states; who needs more has a function of its own below.
 /// </summary>
-[TemplateBook]
 internal static class PieceTemplates
 {
     private const string Item = BoardArt.Folder + "RackItem_";

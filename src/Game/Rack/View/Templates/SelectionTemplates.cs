@@ -1,7 +1,6 @@
 namespace CoreRack;
 
 /// <summary>How chosen pieces are marked. Their pools ask for them without a folder.</summary>
-[TemplateBook]
 internal static class SelectionTemplates
 {
     private const int FrameOrder = 98;

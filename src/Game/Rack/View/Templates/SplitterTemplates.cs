@@ -1,7 +1,6 @@
 namespace CoreRack;
 
 /// <summary>The arrows on a piece that will clear a row or column, and the light that then runs along it.</summary>
-[TemplateBook]
 internal static class SplitterTemplates
 {
     public static void Register() => Templates.Add(BoardArt.Folder + "Effects/SplitterMarker", Build);

@@ -13,8 +13,8 @@ public sealed partial class TileRenderer : RackBehaviour
     private const float ShadowDepth = 0.01f;
     private const float FrameDepth = 0;
 
-    /// <summary>Texels left out along the edges of a tile, so that no neighbour of the atlas shines through.</summary>
-    private const int Inset = 16;
+    /// <summary>Half texels left out along the edges of a tile, so that nothing beside it in the atlas shines through.</summary>
+    private const int Inset = 18;
 
     private const float Eighth = 0.125f;
     private const float Quarter = 0.25f;
