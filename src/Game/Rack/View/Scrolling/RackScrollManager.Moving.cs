@@ -58,7 +58,6 @@ public sealed partial class RackScrollManager
         IsScrolling = true;
         RackNotifications.RaiseScrollingStarted();
         OnGameBoardScrollUpdate();
-        EnableRackClipping(true);
         var rows = way < _gameBoardScrollTimeRowsMin ? _gameBoardScrollTimeRowsMin : Math.Min(way, _gameBoardScrollTimeRowsMax);
         var duration = (secondsPerRow == 0 ? _scrollTimePerRow : secondsPerRow) * rows;
         if (CoreRackSettings.UseSmoothInterpolateScroll) _gameBoardScroller.Start(SmoothInterpolate(duration), _rack);
@@ -68,6 +67,7 @@ public sealed partial class RackScrollManager
     public void OnGameBoardScrollUpdate()
     {
         ShowMovingWindow();
+        EnableRackClipping(true);
         UpdateVisibleFruit();
         PlaceBoard();
         UpdateBackgroundTiles(false);

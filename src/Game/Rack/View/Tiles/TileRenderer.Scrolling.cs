@@ -6,19 +6,14 @@ namespace CoreRack;
 /// </summary>
 public sealed partial class TileRenderer
 {
-    /// <summary>Of a cell that counts as seen, more than this shows.</summary>
-    private const float kMaxClipForVisible = 0.999f;
+    /// <summary>Less than this of a cell isn't seen.</summary>
+    private const float Tolerance = 0.001f;
 
     private const string FrameName = "BgTilesFrame";
-    private const float Sixteenth = 0.0625f;
-    private const short TileMark = -1;
     private const float Beyond = 1000;
 
     private readonly Tiles<Tile> _tiles = new();
-    private readonly Tiles<FrameTile> _frameTiles = new();
     private readonly MeshData _frameMeshData = new();
-    private short[] _occupancyMask = [];
-    private int _occupancyMaskDim;
     private MeshRenderer? _frame;
     private float _bottomEdge = -Beyond;
     private float _topEdge = Beyond;
@@ -33,17 +28,27 @@ public sealed partial class TileRenderer
     {
         if (!_board.Exists() || !_frame.Exists()) CreateScrollingBoard();
         _tiles.Reset();
-        _frameTiles.Reset();
         _mainMeshData.Reset();
         _frameMeshData.Reset();
+        var last = 0;
         foreach (var cell in GameSession.Rack!._cellArray.List)
         {
             if (cell is null or { CellType: RackDefCellType.FallThrough }) continue;
             var (x, y) = ((int)cell.Position.X, (int)cell.Position.Y);
-            if (x >= minCol && x <= maxCol && y >= minRow && y <= maxRow) _tiles.AddTile().Set(x, y);
+            if (x < minCol || x > maxCol || y < minRow || y > maxRow || !IsVisible(x, y, Tolerance)) continue;
+            _tiles.AddTile().Set(x, y);
+            last = Math.Max(last, Math.Max(x, y));
         }
 
-        ReCreateBGTilesObject2();
+        ResetMask(last);
+        for (var i = 0; i < _tiles.Length; i++)
+        {
+            AddTile(_tiles[i], _tiles[i]._x, _tiles[i]._y, Inset * _halfTexel);
+            MaskAt(_tiles[i]._x, _tiles[i]._y) = TileMark;
+        }
+
+        if (HasShadows) AddShadows(_frameMeshData);
+        AddFrame(_frameMeshData);
         Fill(_board!.Get<MeshRenderer>()!.Mesh, _mainMeshData);
         Fill(_frame!.Mesh, _frameMeshData);
     }
@@ -56,122 +61,29 @@ public sealed partial class TileRenderer
     private void CreateScrollingBoard()
     {
         _tiles.Init();
-        _frameTiles.Init();
         _material = MakeMaterial();
         _board = Object.AddChild(BoardName);
         _board.Add<MeshRenderer>(renderer => renderer.Material = _material);
         _frame = _board.AddChild(FrameName).Add<MeshRenderer>(renderer => (renderer.Material, renderer.IsClipped) = (_material, false));
     }
 
-    private void ReCreateBGTilesObject2()
+    /// <summary>
+    /// The frame of a cell that is cut moves inwards as a whole, and lines that lead there become shorter. Where all of the first and last cell
+    /// shows, nothing moves.
+    /// </summary>
+    private static (float Start, float Length) KeepToEdges(float start, float length, bool isLine, float first, float last)
     {
-        PrepareMask();
-        for (var i = 0; i < _tiles.Length; i++)
+        var (low, high) = Keep(start, start + length, isLine, first);
+        (high, low) = Keep(-high, -low, isLine, -last);
+        return (-low, low - high);
+
+        static (float Low, float High) Keep(float low, float high, bool isLine, float edge)
         {
-            var tile = _tiles[i];
-            if (!IsVisible(tile._x, tile._y, 1 - kMaxClipForVisible)) continue;
-            AddTile(tile, tile._x, tile._y, Inset * _halfTexel);
-            _occupancyMask[IndexOf(tile._x, tile._y)] = TileMark;
+            var cell = MathF.Floor(edge + 0.5f + Tolerance);
+            var hidden = edge + 0.5f - cell;
+            var inner = cell - 0.5f + kOverlap;
+            if (high <= inner + Tolerance) return (low + hidden, high + hidden);
+            return isLine ? (MathF.Max(low, inner + hidden), MathF.Max(high, inner + hidden)) : (low, high);
         }
-
-        for (var y = -1; y < _occupancyMaskDim - 1; y++)
-            for (var x = -1; x < _occupancyMaskDim - 1; x++) FindFrameTile(x, y);
-        CutFrameTiles();
-        for (var y = -1; y < _occupancyMaskDim - 1; y++)
-            for (var x = -1; x < _occupancyMaskDim - 1; x++)
-                if (FrameTileAt(x, y) is { } tile) FindNeighbors(tile, x, y);
-        for (var i = 0; i < _frameTiles.Length; i++) _frameTiles[i].CreateBorders();
-        AddFrame();
-    }
-
-    /// <summary>One entry for each cell and a ring around them: a tile, nothing, or the number of a frame tile.</summary>
-    private void PrepareMask()
-    {
-        var last = 0;
-        for (var i = 0; i < _tiles.Length; i++) last = Math.Max(last, Math.Max(_tiles[i]._x, _tiles[i]._y));
-        if (_occupancyMaskDim == last + 3)
-        {
-            Array.Clear(_occupancyMask);
-            return;
-        }
-
-        _occupancyMaskDim = last + 3;
-        _occupancyMask = new short[_occupancyMaskDim * _occupancyMaskDim];
-    }
-
-    private int IndexOf(int x, int y) => (y + 1) * _occupancyMaskDim + x + 1;
-
-    private short MarkAt(int x, int y) => x < -1 || y < -1 || x >= _occupancyMaskDim - 1 || y >= _occupancyMaskDim - 1 ? (short)0 : _occupancyMask[IndexOf(x, y)];
-
-    private FrameTile? FrameTileAt(int x, int y) => MarkAt(x, y) is var mark and > 0 ? _frameTiles[mark - 1] : null;
-
-    private void FindFrameTile(int x, int y)
-    {
-        if (MarkAt(x, y) == TileMark) return;
-        for (var n = 0; n < FrameTile.tileMapDeltaX.Length; n++)
-        {
-            if (MarkAt(x + FrameTile.tileMapDeltaX[n], y + FrameTile.tileMapDeltaY[n]) != TileMark) continue;
-            _frameTiles.AddTile().Init(x, y);
-            _occupancyMask[IndexOf(x, y)] = (short)_frameTiles.Length;
-            return;
-        }
-    }
-
-    private void FindNeighbors(FrameTile tile, int x, int y)
-    {
-        for (var n = 0; n < tile.Neighbors.Length; n++)
-        {
-            var (nx, ny) = (x + FrameTile.tileMapDeltaX[n], y + FrameTile.tileMapDeltaY[n]);
-            if (MarkAt(nx, ny) == TileMark) tile.Neighbors[n]._type = FrameTile.Neighbor.Type.TILE;
-            else if (FrameTileAt(nx, ny) is { } other) (tile.Neighbors[n]._ft, tile.Neighbors[n]._type) = (other, FrameTile.Neighbor.Type.HOLE);
-        }
-    }
-
-    /// <summary>Where a line cuts a row or column, its frame tiles end there, and those beyond reach up to it.</summary>
-    private void CutFrameTiles()
-    {
-        var (bottom, top, left, right) = ((int)(_bottomEdge + 0.5f), (int)(_topEdge + 0.5f), (int)(_leftEdge + 0.5f), (int)(_rightEdge + 0.5f));
-        var (below, above) = (_bottomEdge - bottom + 0.5f, top + 0.5f - _topEdge);
-        var (before, behind) = (_leftEdge - left + 0.5f, right + 0.5f - _rightEdge);
-        for (var i = -1; i < _occupancyMaskDim - 1; i++)
-        {
-            if (below < kMaxClipForVisible)
-            {
-                FrameTileAt(i, bottom)?.ExpandDown(1 - below);
-                FrameTileAt(i, bottom - 1)?.ExpandUp(1 + below);
-            }
-
-            if (above < kMaxClipForVisible)
-            {
-                FrameTileAt(i, top)?.ExpandUp(1 - above);
-                FrameTileAt(i, top + 1)?.ExpandDown(1 + above);
-            }
-
-            if (before < kMaxClipForVisible)
-            {
-                FrameTileAt(left, i)?.ExpandLeft(1 - before);
-                FrameTileAt(left - 1, i)?.ExpandRight(1 + before);
-            }
-
-            if (behind >= kMaxClipForVisible) continue;
-            FrameTileAt(right, i)?.ExpandRight(1 - behind);
-            FrameTileAt(right + 1, i)?.ExpandLeft(1 + behind);
-        }
-    }
-
-    private void AddFrame()
-    {
-        var hasShadows = HasShadows;
-        for (var i = 0; i < _frameTiles.Length; i++)
-            for (var place = 0; place < _frameTiles[i].Edges.Length; place++)
-            {
-                if (hasShadows && _frameTiles[i].TryGetShadow(place, out var shadow)) Add(shadow, ShadowDepth);
-                if (_frameTiles[i].TryGetFrame(place, out var frame)) Add(frame, FrameDepth);
-            }
-
-        void Add(in TilePatch patch, float depth) => AddQuad(_frameMeshData.vs, _frameMeshData.uvs, _frameMeshData.inds, patch.X, patch.Y, depth, patch.Width, patch.Height,
-            _halfTexel + patch.U * Sixteenth, _halfTexel + patch.V * Sixteenth, SizeOf(patch.USize), SizeOf(patch.VSize));
-
-        float SizeOf(float sixteenths) => sixteenths == 0 ? 0 : sixteenths * Sixteenth - 2 * _halfTexel;
     }
 }

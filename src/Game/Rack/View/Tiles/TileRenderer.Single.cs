@@ -4,19 +4,20 @@ public sealed partial class TileRenderer
 {
     private const float SingleDepth = 4;
 
-    /// <summary>For each side with, then without, a neighbour around its corner: where the frame of a tile that flies by itself begins and ends.</summary>
+    /// <summary>The tile with its share of the frame. It brings its own corners, where it has no neighbour on two sides.</summary>
     private void BuildSingleTile()
     {
         _board!.LocalPosition = new Vector3(0, 0, SingleDepth);
         if (_bgTiles.Find(tile => tile._x == _singleX && tile._y == _singleY) is not { } single) return;
         AddTile(single, 0, 0, _halfTexel);
-        var tiles = new TileOccupancy(_bgTiles);
-        var (left, right) = (tiles.Has(_singleX - 1, _singleY), tiles.Has(_singleX + 1, _singleY));
-        var (down, up) = (tiles.Has(_singleX, _singleY - 1), tiles.Has(_singleX, _singleY + 1));
+        var (left, right) = (Has(-1, 0), Has(1, 0));
+        var (down, up) = (Has(0, -1), Has(0, 1));
         if (!left) AddSide(-.765f, 0);
         if (!right) AddSide(.265f, 1);
         if (!down) AddLevel(-.765f, 0);
         if (!up) AddLevel(.265f, 1);
+
+        bool Has(int dx, int dy) => _bgTiles.Exists(tile => tile._x == _singleX + dx && tile._y == _singleY + dy);
 
         void AddSide(float x, int u)
         {
@@ -40,6 +41,6 @@ public sealed partial class TileRenderer
             if (left) Add(-.5f, y, .5f, .5f, 1, v, 0, 1);
         }
 
-        void Add(float x, float y, float w, float h, int u, int v, int uSize, int vSize) => AddPatch(0, 0, FrameDepth, new TilePatch(x, y, w, h, u, v, uSize, vSize));
+        void Add(float x, float y, float w, float h, int u, int v, int uSize, int vSize) => AddPatch(_mainMeshData, 0, 0, FrameDepth, new TilePatch(x, y, w, h, u, v, uSize, vSize));
     }
 }

@@ -9,6 +9,9 @@ public sealed partial class TileRenderer : RackBehaviour
     private const string AtlasPath = "RackArt/background_tiles.tga";
     private const string BoardName = "BgTiles";
 
+    /// <summary>So far the frame reaches over the tiles.</summary>
+    private const float kOverlap = 0.235f;
+
     private const float TileDepth = 0.02f;
     private const float ShadowDepth = 0.01f;
     private const float FrameDepth = 0;
@@ -77,10 +80,15 @@ public sealed partial class TileRenderer : RackBehaviour
 
     private void BuildBoard()
     {
-        foreach (var tile in _bgTiles) AddTile(tile, tile._x, tile._y, Inset * _halfTexel);
-        var occupancy = new TileOccupancy(_bgTiles);
-        if (HasShadows) TileShadows.Draw(occupancy, (x, y, patch) => AddPatch(x, y, ShadowDepth, patch));
-        new TileFrame(occupancy).Draw((x, y, patch) => AddPatch(x, y, FrameDepth, patch));
+        ResetMask(_bgTiles.Count == 0 ? 0 : _bgTiles.Max(static tile => Math.Max(tile._x, tile._y)));
+        foreach (var tile in _bgTiles)
+        {
+            AddTile(tile, tile._x, tile._y, Inset * _halfTexel);
+            MaskAt(tile._x, tile._y) = TileMark;
+        }
+
+        if (HasShadows) AddShadows(_mainMeshData);
+        AddFrame(_mainMeshData);
     }
 
     private static bool HasShadows =>
@@ -91,9 +99,13 @@ public sealed partial class TileRenderer : RackBehaviour
         AddQuad(_mainMeshData.vs, _mainMeshData.uvs, _mainMeshData.inds, x - 0.5f, y - 0.5f, TileDepth, 1, 1,
             (tile._light ? 3 * Quarter : 2 * Quarter) + inset, Quarter + inset, Quarter - 2 * inset, Quarter - 2 * inset);
 
-    private void AddPatch(float x, float y, float depth, in TilePatch patch) =>
-        AddQuad(_mainMeshData.vs, _mainMeshData.uvs, _mainMeshData.inds, x + patch.X, y + patch.Y, depth, patch.Width, patch.Height,
+    private void AddPatch(MeshData mesh, float x, float y, float depth, in TilePatch patch)
+    {
+        var (left, width) = KeepToEdges(x + patch.X, patch.Width, patch.USize == 0, _leftEdge, _rightEdge);
+        var (bottom, height) = KeepToEdges(y + patch.Y, patch.Height, patch.VSize == 0, _bottomEdge, _topEdge);
+        AddQuad(mesh.vs, mesh.uvs, mesh.inds, left, bottom, depth, width, height,
             _halfTexel + patch.U * Eighth, _halfTexel + patch.V * Eighth, Size(patch.USize), Size(patch.VSize));
+    }
 
     private float Size(float eighths) => eighths == 0 ? 0 : eighths * Eighth - 2 * _halfTexel;
 
