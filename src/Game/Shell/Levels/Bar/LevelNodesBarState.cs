@@ -1,6 +1,14 @@
-/// <summary>The player chooses a level. This is also the one road by which every level is started.</summary>
+using System.Collections;
+
+/// <summary>
+/// The player chooses a level: a row of all levels up to the last that can be played, and before the chosen one what it asks for. This is also
+/// the one road by which every level is started; see the static calls.
+/// </summary>
 public partial class LevelNodesBarState : JXGameState
 {
+    private const string Intro = "changelevel_intro";
+    private const string Outro = "changelevel_outro";
+
     /// <summary>The level in whose place the bar begins; without one, that whose turn it is.</summary>
     public ProtoArcadeLevel? StartingLevel;
 
@@ -9,28 +17,221 @@ public partial class LevelNodesBarState : JXGameState
 
     public ProtoRegion? RevealRegionData;
 
+    private static ProtoArcadeLevel? _selectedLevel;
+
+    private GameProgressManager? _gamePM;
+    private LevelNodesBarDialog? _levelNodesBarDialog;
+    private PreLevelDialog? PLD;
+    private Routine? _barRoutine;
+    private bool _isSelectedLevelLocked;
+    private string _changedPowerupID = "";
+
+    /// <summary>The dialog before the chosen level is being prepared.</summary>
+    private bool OpeningDialog;
+
     /// <summary>A level was won: the bar moves on from there before the player's eyes.</summary>
     public bool DoDelayedProgress { get; set; }
 
+    /// <summary>By how many nodes it then moves.</summary>
     public int DelayedVelocity { get; set; }
 
+    /// <summary>In their order, with what stands behind the last.</summary>
+    public List<ProtoArcadeLevel> ProtoArcadeLevels { get; private set; } = [];
+
+    public int CurrentProtoArcadeLevelIndex { get; private set; }
+
+    /// <summary>What the chosen level asks for is shown.</summary>
+    public bool PreLevelActive { get; private set; }
+
     /// <summary>Opens the bar.</summary>
-    public static void PushState() => throw new NotImplementedException();
+    public static void PushState() => PushState(null);
 
-    /// <summary>False when it doesn't start: the player has no life, or there is no such level.</summary>
-    public static bool TryLevelStart(ProtoArcadeLevel? level) => throw new NotImplementedException();
+    public static void PushState(Action<LevelNodesBarState>? fill)
+    {
+        if (JXGlobals.GetManager<JXGameStateManager>() is not { } states) return;
+        var state = states.Object.Add<LevelNodesBarState>();
+        fill?.Invoke(state);
+        states.PushGameState(state);
+    }
 
-    public static bool HasRequiredResourceToPlayLevel(bool shouldOpenOutOfLivesDialog) => throw new NotImplementedException();
+    public override void OnEnterState()
+    {
+        base.OnEnterState();
+        _gamePM = GameProgressManager.Instance;
+        StartState();
+    }
 
-    public static void StartLevel(ProtoArcadeLevel level) => throw new NotImplementedException();
+    public override void OnExitState()
+    {
+        base.OnExitState();
+        StartingLevel = _selectedLevel;
+        var states = JXGlobals.GetManager<JXGameStateManager>();
+        if (!JXUIManager.HasLoaded || !states.Exists() || states.IsTypeInStack<LevelNodesBarState>()) return;
+        JXUIManager.Instance!.CloseDialogByType<LevelNodesBarDialog>(true);
+    }
 
-    /// <summary>From inside a running level: again, or another one. It costs no life here.</summary>
-    public static void StartGameLevel(ProtoArcadeLevel level) => throw new NotImplementedException();
+    /// <summary>Makes the row, and opens the bar or goes on with the one that is open.</summary>
+    public virtual void StartState()
+    {
+        MakeRow();
+        _barRoutine?.Stop();
+        _barRoutine = StartRoutine(LevelNodesBarRoutine());
+    }
 
-    /// <summary>From the map or a room. It costs no life here.</summary>
-    public static void LoadGameLevel(ProtoArcadeLevel level, Action? TransitionCompleteCallback) => throw new NotImplementedException();
+    public void ApplyDelayedVelocity() => CurrentProtoArcadeLevelIndex += DelayedVelocity;
 
-    public static void UseLevelLoadBoosts(RackDef? rackDef, LevelLoadParameters parameters) => throw new NotImplementedException();
+    public void JumpToCurrentNode() => _levelNodesBarDialog.OrNull()?.JumpToCurrentNode();
 
-    public static void PushGetLivesState(ProtoArcadeLevel? loggingLevel) => throw new NotImplementedException();
+    /// <summary>The bar has come to rest on a node.</summary>
+    public void LevelNodePressed(ProtoArcadeLevel level, bool isLocked)
+    {
+        if (level.IsEndOfContent)
+        {
+            EndOfContentNodePressed();
+            return;
+        }
+
+        if (level.IsDummyMBNode || level.IsDummyEocNode || !_levelNodesBarDialog.Exists() || (level == _selectedLevel && PreLevelActive)) return;
+        _selectedLevel = level;
+        _isSelectedLevelLocked = isLocked;
+        OnPlayLevel();
+    }
+
+    /// <summary>Behind the last level there is nothing to play yet: its node says so by itself.</summary>
+    public void EndOfContentNodePressed() => ClosePreLevelDialog();
+
+    /// <summary>Shows what the chosen level asks for.</summary>
+    public void OnPlayLevel()
+    {
+        StatManager.TrackCount("ui_nav", "map", "level", "click", 1);
+        if (_selectedLevel == null) return;
+        var isHard = ProtoArcadeLevel.IsHardLevel(_selectedLevel.GetOrDecompressScript());
+        JXEngineNotifications.RaiseAudio((isHard, _isSelectedLevelLocked) switch
+        {
+            (true, true) => "HardLockedLevelNodePressed",
+            (true, false) => "HardLevelNodePressed",
+            (false, true) => "LevelLocked",
+            _ => "LevelNodePressed",
+        });
+        OpenPreLevelDialog(_selectedLevel);
+    }
+
+    public void OpenPreLevelDialog(ProtoArcadeLevel? level)
+    {
+        if (level == null) return;
+        RackNotifications.PowerupInventoryChanged -= OnPowerupInventoryChanged;
+        RackNotifications.PowerupInventoryChanged += OnPowerupInventoryChanged;
+        StartRoutine(PreLevel(level));
+    }
+
+    public void ClosePreLevelDialog()
+    {
+        if (!PreLevelActive) return;
+        JXCrashReportingManager.LeaveBreadcrumb("PLS::Prelevel() Close/Cancel");
+        StatManager.TrackCount("dialog", "pre_level_dialog", "close_button", "", "", _selectedLevel?.name ?? "", 1);
+        RackNotifications.PowerupInventoryChanged -= OnPowerupInventoryChanged;
+        AnimatePreLevel(Outro);
+        PreLevelActive = false;
+    }
+
+    /// <summary>The player wants to play the chosen level.</summary>
+    public void OnStartLevel()
+    {
+        JXCrashReportingManager.LeaveBreadcrumb("PLS::Prelevel() OK");
+        if (_selectedLevel == null) JXCrashReportingManager.LeaveBreadcrumb("PLS::OnStartLevel() _selectedLevel is null");
+        else TryLevelStart(_selectedLevel);
+    }
+
+    protected override void OnDestroyed()
+    {
+        RackNotifications.PowerupInventoryChanged -= OnPowerupInventoryChanged;
+        if (!_waitForLoadingTransitionClosed) ForgetStart();
+    }
+
+    private void OnPowerupInventoryChanged(string powerupId) => _changedPowerupID = powerupId;
+
+    private IEnumerator LevelNodesBarRoutine()
+    {
+        var ui = JXUIManager.Instance;
+        if (!ui.Exists()) yield break;
+        _levelNodesBarDialog = ui.GetOpenDialog<LevelNodesBarDialog>();
+        if (!_levelNodesBarDialog.Exists())
+        {
+            while (ui.Exists() && ui.AnyOpenDialogsExcept<PostLevelWinDialog>()) yield return null;
+            if (TransitionManager.Instance.OrNull()?.IsALoadingScreenActive() == true) yield return null;
+            _levelNodesBarDialog = ModalDialog.DoModal<LevelNodesBarDialog>(IsRevealRegion, RevealRegionData);
+        }
+        else
+        {
+            _levelNodesBarDialog.ManagerSetup(this);
+        }
+
+        if (!_levelNodesBarDialog.Exists())
+        {
+            Leave(); // nobody could choose anything here
+            yield break;
+        }
+
+        PLD = _levelNodesBarDialog.Object.GetBelow<PreLevelDialog>(true);
+        string?[] answer = [""];
+        yield return ModalDialog.WaitOnClose(_levelNodesBarDialog, answer, true);
+        PreLevelActive = false;
+        HandleAnswer(answer[0]);
+    }
+
+    private void HandleAnswer(string? answer)
+    {
+        switch (answer)
+        {
+            case "PLAY" or "PlayNoCloseAction" when HasRequiredResourceToPlayLevel(false):
+                OnStartLevel();
+                Leave();
+                return;
+            case "PLAY" or "PlayNoCloseAction":
+                PushGetLivesState(_selectedLevel);
+                return;
+            case "FriendLevelNode" or "CHAPTER" or "Event":
+                return;
+        }
+
+        Leave();
+        if (TransitionManager.Instance.OrNull() is not { } transitions) return;
+        transitions.LoadLevels = true;
+        if (JXGlobals.GetManager<JXGameStateManager>()?.CurrentState is GameState) transitions.ToggleBetweenGameAndOtherStates(null);
+    }
+
+    private void Leave() => JXGlobals.GetManager<JXGameStateManager>()?.RemoveStateFromStack(this);
+
+    private IEnumerator PreLevel(ProtoArcadeLevel level)
+    {
+        if (OpeningDialog || !PLD.Exists()) yield break;
+        OpeningDialog = true;
+        try
+        {
+            while (JXUIManager.HasLoaded && JXUIManager.Instance!.AnyOpenDialogsExcept<LevelNodesBarDialog>()) yield return null;
+            ReportLoadingTime();
+            yield return null;
+            level = _selectedLevel ?? level; // the player may have moved on meanwhile
+            PreLevelActive = true;
+            PLD.Setup(level, _changedPowerupID, !_gamePM.Exists() || !_gamePM.GetLevelUnlocked(level));
+            AnimatePreLevel(Intro);
+        }
+        finally
+        {
+            OpeningDialog = false;
+        }
+    }
+
+    private void AnimatePreLevel(string trigger)
+    {
+        if (PLD.Exists()) PLD.Object.Get<Animator>()?.SetTrigger(trigger);
+    }
+
+    private static void ReportLoadingTime()
+    {
+        if (TransitionManager.postLevelDialogButtonHitTime > 0)
+            StatManager.TrackCount("screen_loading", TransitionManager.postLeveLScreen, (int)(StageClock.UnscaledNow - TransitionManager.postLevelDialogButtonHitTime));
+        TransitionManager.postLeveLScreen = "";
+        TransitionManager.postLevelDialogButtonHitTime = 0;
+    }
 }

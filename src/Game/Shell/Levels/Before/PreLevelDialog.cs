@@ -1,2 +1,141 @@
-/// <summary>A level before it is played: what it asks for, and what the player may take along.</summary>
-public partial class PreLevelDialog : Component;
+using System.Globalization;
+using static Stage.Ui;
+
+/// <summary>A level before it is played: what it asks for, and what the player may take along. It stands in the dialog of the level bar.</summary>
+public partial class PreLevelDialog : Component
+{
+    private const int MostGoals = 5;
+    private const float Place = 92;
+
+    public SceneObject CollectorContainer = null!;
+    public SceneObject?[] Collectors = new SceneObject?[MostGoals];
+    public Label TitleLabel = null!;
+    public Label RequiredLabel = null!;
+    public Label Instruction = null!;
+    public Button PlayButton = null!;
+    public Button JumpButton = null!;
+    public SceneObject HardLevel = null!;
+
+    /// <summary>All about the helpers, and the row of them.</summary>
+    public SceneObject PowerItems = null!;
+
+    public SceneObject PowerItemsRow = null!;
+
+    public RackDef? RackDef { get; private set; }
+
+    public ProtoArcadeLevel? Level { get; private set; }
+
+    /// <summary>What the level is called in a text; for most a number.</summary>
+    public string LevelName => RackDef is { LevelName: { Length: > 0 } name } ? name : Level?.name is { Length: > 0 } own ? own : Level?.levelNum.ToString(CultureInfo.InvariantCulture) ?? "";
+
+    public string GetLevelName() => RackDef is { NameOverride: { Length: > 0 } name } ? name : QLoc.T2("Dialogs", "PreLevel_Level", "levelName", LevelName);
+
+    public static void Build(SceneObject parent)
+    {
+        var root = parent.AddChild("PreLevelDialog", static o => o.LocalPosition = new(0, Place, 0));
+        root.Add<Panel>();
+        root.Add<PreLevelViewModel>();
+        var dialog = root.Add<PreLevelDialog>();
+        dialog.Layout().Build(root);
+        root.Add<Animator>(static animator => animator.Table = PreLevelMotion.Table);
+    }
+
+    public void Setup(ProtoArcadeLevel? level, string changedPowerupID, bool isLocked)
+    {
+        if (level == null) return;
+        Level = level;
+        RackDef = LevelNodesBarState.BuildRackDef(level);
+        PrelevelPowerupManager.Instance.OrNull()?.ActivatedPrelevelPowerupIds.Clear();
+        var (isBonus, isHard) = (RackDef is { IsBonusLevel: true }, RackDef is { IsHardLevel: true });
+        var model = Get<PreLevelViewModel>()!;
+        model.Initialize(null, [isLocked, isBonus, JumpOf(level, isLocked, isBonus), 0, GetLevelName(), level.levelNum, isHard]);
+        TitleLabel.Text = model.LevelName;
+        HardLevel.IsActive = isHard;
+        ShowGoals();
+        PlayButton.Object.IsActive = !isLocked;
+        JumpButton.Object.IsActive = isLocked;
+        ShowPowerItems(model);
+        JXEngineNotifications.RaisePreLevelDialogOpened();
+        StatManager.TrackCount("dialog", "pre_level_dialog", "view", "", "", level.name, 1);
+        JXStateTracker.Push(JXStateTracker.State.PreLevelDialog, LevelName);
+    }
+
+    /// <summary>Another dialog covers the helpers, or has gone again.</summary>
+    public void ShowHideDialogElements(bool show)
+    {
+        Object.Get<Panel>()!.Alpha = show ? 1 : 0;
+        if (show && Get<PreLevelViewModel>() is { IsInitialized: true } model) ShowPowerItems(model);
+    }
+
+    protected override void OnCreated()
+    {
+        PrelevelPowerupManager.OnPrelevelPowerupBuyDialog += ShowHideDialogElements;
+        GameNotifications.PreLevelOutOfCurrency += OnPreLevelOutOfCurrency;
+    }
+
+    protected override void OnDestroyed()
+    {
+        PrelevelPowerupManager.OnPrelevelPowerupBuyDialog -= ShowHideDialogElements;
+        GameNotifications.PreLevelOutOfCurrency -= OnPreLevelOutOfCurrency;
+    }
+
+    private static PreLevelViewModel.JumpToState JumpOf(ProtoArcadeLevel level, bool isLocked, bool isBonus)
+    {
+        if (isBonus) return PreLevelViewModel.JumpToState.Neither;
+        if (isLocked) return PreLevelViewModel.JumpToState.JumpBack;
+        return GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevelNum() == level.levelNum ? PreLevelViewModel.JumpToState.Neither : PreLevelViewModel.JumpToState.JumpForward;
+    }
+
+    private Element Layout() => Frame("panel-large", 44, 26, Column(5,
+            Space(430, 14),
+            Text("", TextStyle.Lead.Sized(20)).With<Label>(label => RequiredLabel = label),
+            Row(30, [.. Enumerable.Range(0, MostGoals).Select(Goal)]).Named("Goals").Do(row => CollectorContainer = row),
+            Text("", TextStyle.Note).With<Label>(label => Instruction = label),
+            Column(4,
+                Divider(330), Text(QLoc.T("Dialogs", "PreLevel_PowerItems"), TextStyle.Lead.Sized(20)),
+                Row(14).Named("PowerItems").Do(row => PowerItemsRow = row)).Do(part => PowerItems = part),
+            Space(0, 4),
+            Button("green", QLoc.T("Dialogs", "Play"), 270, 76).Named("Play").Answers("PLAY").With<Button>(play => (play.IsDefault, PlayButton) = (true, play)),
+            Button("amber", QLoc.T("Dialogs", "PreLevel_JumpBack"), 220, 60).Named("Jump").OnClick(Jump).With<Button>(jump => JumpButton = jump)))
+        .Named("Sheet").Add<HitArea>()
+        .Over(.5f, 0, Ribbon("rose", "", 56).Named("Title").With<Label>(label => TitleLabel = label), 0, 10)
+        .Over(.9f, 0, Badge("!", "red").Do(badge => HardLevel = badge), 0, 34);
+
+    private Element Goal(int number) => Column(0,
+        new Element("Icon", static box => (box.FixedWidth, box.FixedHeight) = (84, 74)).Add<Widget>(),
+        Text("", TextStyle.Figure.Sized(28)).Named("Count")).Named("Goal").Do(goal =>
+        {
+            Collectors[number] = goal.Child("Icon");
+            goal.Child("Icon")!.Add<RackCellLabel>(label => label.LabelObject = goal.Child("Count")!.Get<Label>());
+        });
+
+    private void Jump() => Object.GetAbove<LevelNodesBarDialog>()?.JumpToCurrentNode();
+
+    private void ShowGoals()
+    {
+        var goals = JXGlobals.GetManager<GoalPresentationManager>();
+        int size = JXProtoDatabase.GetSetting("Orchel_GoalFruit_Scale_PreLevel");
+        var count = goals?.SetGoalFruitIcons(
+            Object, null, RackDef, Collectors, CollectorContainer, RackDef?.TargetManager.ExtraTarget, true, false, true, 0, size * 7 / 10, false, RackDef is { IsPanelLevel: true }, false) ?? 0;
+        for (var i = 0; i < Collectors.Length; i++) Collectors[i]!.Parent!.IsActive = i < count;
+        RequiredLabel.Text = QLoc.T("Dialogs", count < 2 ? "PreLevel_Required_Single" : "PreLevel_Required");
+        Instruction.Text = goals?.GetInstructionText(RackDef) ?? "";
+        Instruction.Object.IsActive = Instruction.Text != "";
+    }
+
+    private void ShowPowerItems(PreLevelViewModel model)
+    {
+        PowerItemsRow.DestroyChildren();
+        var isShown = model is { IsActivePrelevelPowerupFeature: true, Locked: false, ActivePrelevelPowerup.Count: > 0 }
+            && PrelevelPowerupManager.Instance.OrNull() is { LevelUnlockDict.Count: > 0 } manager && !manager.IsFeatureExceptionEnabled(model.LevelNumber)
+            && manager.LevelUnlockDict.Values.Min() <= (GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevelNum() ?? 0);
+        PowerItems.IsActive = isShown;
+        if (!isShown) return;
+        for (var i = 0; i < model.ActivePrelevelPowerup.Count; i++) PrelevelPowerupCell.Build(PowerItemsRow, model, model.ActivePrelevelPowerup[i], i);
+    }
+
+    private void OnPreLevelOutOfCurrency()
+    {
+        if (Object.GetAbove<LevelNodesBarDialog>() is { } bar) JXUIManager.Instance.OrNull()?.CloseDialog(bar.Object);
+    }
+}

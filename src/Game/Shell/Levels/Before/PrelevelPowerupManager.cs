@@ -1,6 +1,16 @@
-/// <summary>The helpers that can be taken along into a level: which there are, when each opens, what was chosen for the next start.</summary>
-public partial class PrelevelPowerupManager : Component
+using System.Globalization;
+
+/// <summary>
+/// The helpers that can be taken along into a level: which there are, at which level each opens for this player, and which were chosen for the
+/// next start. The dialogs that show them talk to each other through its events.
+/// </summary>
+public partial class PrelevelPowerupManager : Component, IUserBlobCallbacks2
 {
+    /// <summary>Whoever has won this level has all of them at once.</summary>
+    private const int UnlockForAllLevel = 1250;
+
+    private const string Shower = "powerup_taffyshower";
+
     private static PrelevelPowerupManager? _instance;
 
     /// <summary>Another dialog covers the one before the level (false), or has gone again.</summary>
@@ -19,23 +29,41 @@ public partial class PrelevelPowerupManager : Component
     public static PrelevelPowerupManager? Instance => _instance.OrNull();
 
     public bool FeatureEnabled { get; private set; }
+    public int LevelLock { get; private set; }
+    public int UnlockInterval { get; private set; }
 
-    /// <summary>The first purchase is a present.</summary>
-    public bool HasSeenPurchaseFtue { get; set; }
+    /// <summary>Nobody is shown how it works: the first helper is simply there.</summary>
+    public bool DisableFTUE { get; private set; }
 
     public int PrelevelPowerUpFtueCount { get; private set; }
+
+    /// <summary>The player knows how it works.</summary>
+    public bool HasSeenFtue { get; private set; }
+
+    /// <summary>The first purchase was made. It is a present.</summary>
+    public bool HasSeenPurchaseFtue { get; set; }
+
+    public bool HasSeenIntroDialog { get; private set; }
 
     /// <summary>The level that the open dialog is about.</summary>
     public int _cachedLevelNumber { get; private set; }
 
+    /// <summary>A tip explains why a helper is still shut.</summary>
+    public bool isToolTipActive { get; set; }
+
     public bool QueueEocPrelevelDialog { get; set; }
 
+    /// <summary>By their names, those that are still to come.</summary>
     public List<string> FtueSteps { get; private set; } = [];
-    public Queue<string> FtueStepsQueue { get; } = new();
-    public List<string> PrelevelPowerupIdList { get; } = [];
-    public List<ProtoPowerup?> PrelevelPowerupList { get; } = [];
 
-    /// <summary>By the power-ups' ids: the level at which each opens for this player.</summary>
+    public Queue<string> FtueStepsQueue { get; } = new();
+
+    /// <summary>In the order in which they are shown.</summary>
+    public List<string> PrelevelPowerupIdList { get; } = [];
+
+    public List<ProtoPowerup> PrelevelPowerupList { get; } = [];
+
+    /// <summary>The level at which each opens for this player.</summary>
     public OrderedDictionary<string, int> LevelUnlockDict { get; } = [];
 
     /// <summary>Chosen for the next start of a level.</summary>
@@ -43,21 +71,108 @@ public partial class PrelevelPowerupManager : Component
 
     public List<string> WatchToEarnPrelevelPowerupIds { get; } = [];
 
+    private static int LastUnlockedLevel => GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevelNum() ?? 0;
+
     /// <summary>Not one of those that are chosen before a level.</summary>
     public static bool IsInvalidPrelevelPowerup(string? powerupId) =>
-        powerupId is not ("powerup_surprisebox" or "powerup_taffyshower" or "powerup_crossbeam" or "powerup_prelevel_plus3");
+        powerupId is not ("powerup_surprisebox" or Shower or "powerup_crossbeam" or "powerup_prelevel_plus3");
 
-    public bool IsEligibleForGranting(string rewardId) => throw new NotImplementedException();
+    public static int GetPrelevelPowerupCost(string? powerupId) => string.IsNullOrEmpty(powerupId) ? 0 : GamePowerupManager.Instance.OrNull()?.GetPowerupDef(powerupId)?.PreLevelCost ?? 0;
 
-    public static int GetPrelevelPowerupCost(string? powerupId) => throw new NotImplementedException();
+    public static int GetCorrectPrelevelPowerupCost(string? powerupId) => GetPrelevelPowerupCost(powerupId);
 
-    public static int GetCorrectPrelevelPowerupCost(string? powerupId) => throw new NotImplementedException();
+    public static string GetStatPhylum(int levelNumber) => GoldenTicketManager.InRegion ? "golden_ticket" : EndOfContentFeatureManager.IsEOCLevel(levelNumber) ? "eoc" : "pre_level";
 
-    public int PreLevelQuantity(ProtoPowerup powerup, bool isReady = false) => throw new NotImplementedException();
+    public static PrelevelPowerupLevelType GetLevelTypeInternal(ProtoArcadeLevel? level) =>
+        GameProgressManager.Instance.Exists() && level != null && !FactoryRevealManager.IsFactoryRevealLevel(level.name) ? PrelevelPowerupLevelType.ValidLevel : PrelevelPowerupLevelType.InvalidLevel;
 
-    public static string GetStatPhylum(int levelNumber) => "pre_level";
+    public bool IsEligible() => FeatureEnabled && HasPassedLevelLock();
 
-    public void SetupLevelLoadPrelevelBoosts(LevelLoadParameters lvlParams, ProtoArcadeLevel? level) => throw new NotImplementedException();
+    public bool HasPassedLevelLock() => FeatureEnabled && HasStar(LevelLock);
 
-    protected override void OnCreated() => _instance = this;
+    public bool CanUnlockAllPowerups() => FeatureEnabled && HasStar(UnlockForAllLevel);
+
+    /// <summary>The quantity that one purchase brings.</summary>
+    public int PreLevelQuantity(ProtoPowerup powerup, bool isReady = false) => isReady && !HasSeenPurchaseFtue ? PrelevelPowerUpFtueCount : powerup.preLevelQuantity;
+
+    /// <summary>Whether a helper that is free for a while can be given already.</summary>
+    public bool IsEligibleForGranting(string rewardId)
+    {
+        var id = rewardId switch
+        {
+            "Reward_Infinite_TaffyShower" => Shower,
+            "Reward_Infinite_SurpriseBox" => "powerup_surprisebox",
+            "Reward_Infinite_CrossBeam" => "powerup_crossbeam",
+            _ => "",
+        };
+        return HasPassedLevelLock() && LevelUnlockDict.TryGetValue(id, out var unlock) && HasStar(unlock);
+    }
+
+    public void CacheLevelNumber(int levelNumber) => _cachedLevelNumber = levelNumber;
+
+    /// <summary>The next step is this one, and the player has come far enough for it.</summary>
+    public bool CanStartFtue(FtueState state) =>
+        !HasSeenFtue && LastUnlockedLevel >= LevelLock && FtueSteps is [var first, ..] && first == state.ToString()
+        && LevelUnlockDict.TryGetValue("powerup_surprisebox", out var unlock) && LastUnlockedLevel >= unlock;
+
+    public void MarkSeenFtue(int levelNumber)
+    {
+        HasSeenFtue = true;
+        JXGameManager.SaveUserBlobImmediate(true);
+        StatManager.TrackCount("ftue", "pre_level_powerup", "end", "", Text(levelNumber), PlayedCount(levelNumber), 1);
+    }
+
+    /// <summary>A step has been shown; it doesn't come again.</summary>
+    public void FinishFtueStep()
+    {
+        if (FtueStepsQueue.TryDequeue(out var step)) FtueSteps.Remove(step);
+    }
+
+    /// <summary>All of them open with the level that opens everything.</summary>
+    public void RemoveLevelUnlockForPowerups()
+    {
+        foreach (var id in PrelevelPowerupIdList)
+            if (LevelUnlockDict.ContainsKey(id)) LevelUnlockDict[id] = UnlockForAllLevel;
+    }
+
+    public void SetupLevelLoadPrelevelBoosts(LevelLoadParameters lvlParams, ProtoArcadeLevel? level)
+    {
+        if (GetActivatedPrelevelPowerups(level) is { Count: > 0 } powerups) lvlParams.SetLevelLoadPrelevelPowerupBoost(powerups, GetStatPhylum(level!.levelNum));
+    }
+
+    /// <summary>What was chosen, for the start of that level: the choice is forgotten then.</summary>
+    public List<ProtoPowerup> GetActivatedPrelevelPowerups(ProtoArcadeLevel? level)
+    {
+        if (GetLevelTypeInternal(level) == PrelevelPowerupLevelType.InvalidLevel) return [];
+        if (ActivatedPrelevelPowerupIds.Remove(Shower)) ActivatedPrelevelPowerupIds.Add(Shower); // it falls last
+        var powerups = ActivatedPrelevelPowerupIds.Concat(WatchToEarnPrelevelPowerupIds).Select(JXProtoDatabase.GetDataByTypeAndId<ProtoPowerup>).OfType<ProtoPowerup>().ToList();
+        foreach (var id in WatchToEarnPrelevelPowerupIds) GamePowerupManager.Instance.OrNull()?.AwardPowerup(id, 1, "W2E");
+        if (GameProgressManager.Instance.OrNull() is { } progress) progress.activatedPreLevelPowerUps = [.. ActivatedPrelevelPowerupIds];
+        ActivatedPrelevelPowerupIds.Clear();
+        WatchToEarnPrelevelPowerupIds.Clear();
+        return powerups;
+    }
+
+    protected override void OnCreated()
+    {
+        _instance = this;
+        JXGameManager.Instance.OrNull()?.RegisterComponentForUserBlob(this);
+        JXEngineNotifications.GameDidLoad += OnGameLoad;
+        GameNotifications.StartMapState += EnterHome;
+        GameNotifications.OnRoomReady += EnterHome;
+    }
+
+    protected override void OnDestroyed()
+    {
+        JXEngineNotifications.GameDidLoad -= OnGameLoad;
+        GameNotifications.StartMapState -= EnterHome;
+        GameNotifications.OnRoomReady -= EnterHome;
+        if (_instance == this) _instance = null;
+    }
+
+    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+
+    private static bool HasStar(int level) => GameProgressManager.Instance.OrNull()?.GetLevelStars(Text(level)) >= 1;
+
+    private static string PlayedCount(int level) => Text(GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(Text(level)) ?? 0);
 }

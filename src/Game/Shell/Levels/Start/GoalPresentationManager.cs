@@ -1,30 +1,198 @@
-/// <summary>Shows the goals of a level, one slot for each, wherever a screen has a row for them.</summary>
+using EndCondition = CoreRack.RackWinLose.EndCondition;
+
+/// <summary>
+/// Shows the goals of a level, one slot for each, wherever a screen has a row for them: first what is no fruit (ice, mud, ...), in the order
+/// of the table, then the fruits.
+/// </summary>
 public partial class GoalPresentationManager : Component
 {
     /// <summary>A goal that is no fruit: which condition of the level it is, the number that stands in for its colour, and its picture.</summary>
-    public sealed record GoalInfo(RackWinLose.EndCondition condition, int magicNum, string suffix);
+    public sealed record GoalInfo(EndCondition condition, int magicNum, string suffix);
 
-    /// <summary>How many slots were used. With a view of the board, its present counts are shown, otherwise what the level asks for.</summary>
-    public int SetGoalFruitIcons(
-        SceneObject? dialog, RackView? rackView, RackDef? rackDef, SceneObject[] collectorList, SceneObject? collectorContainer, string? extraTarget, bool hasLabels,
-        bool labelsAreComplex, bool centered, int collectorSpacing, int fruitScale, bool isHUDFruit, bool panelLevelOverride, bool formatWithRatios) => throw new NotImplementedException();
+    private const string IconName = "GoalFruitClone";
+    private const string BackingName = "Backing";
+    private const string kGoalGridRescaleMaxAttemptsSetting = "MaxAttemptsToRescaleGoalPresentationGrid";
+    private const int HourglassColour = -80;
+    private const int UsualAttempts = 7;
 
-    public void ClearGoalFruitIcons(SceneObject[] collectorList) => throw new NotImplementedException();
+    private static GoalInfo[] goalInfos =
+    [
+        new(EndCondition.Mud, -55, "Mud"),
+        new(EndCondition.Ice, -60, "Ice"),
+        new(EndCondition.Rocks, -65, "RockHud"),
+        new(EndCondition.Frogs, -70, "FrogHud"),
+        new(EndCondition.Sludge, -75, "Sludge"),
+        new(EndCondition.Hourglass, HourglassColour, "HourglassHud"),
+        new(EndCondition.Bugs, -100, "BugHud"),
+        new(EndCondition.Boulder, -120, "BoulderHud"),
+        new(EndCondition.Stompels, -130, "StompelHud"),
+        new(EndCondition.Mining, -140, "MiningHud"),
+        new(EndCondition.Path, -150, "PathHud"),
+        new(EndCondition.Panels, -160, "PanelsHUD"),
+        new(EndCondition.Spread, -170, "SpreadHud"),
+        new(EndCondition.Rope, -180, "RopeGoal"),
+        new(EndCondition.Rovers, -190, "RoverHud"),
+        new(EndCondition.Whirlpool, -200, "WhirlpoolHud"),
+        new(EndCondition.Maker, -210, "MakerHud"),
+        new(EndCondition.RainbowSwirls, -220, "RainbowSwirlsHud"),
+    ];
 
-    public string GetInstructionText(RackDef? rackDef) => throw new NotImplementedException();
+    private SceneObject? frogGoalHud;
+    private SceneObject? jitterbugGoalHud;
+    private int _hourglassIndex;
 
-    public string GetSuffix(int colorIndex, string? className, string? spriteName, string defaultSuffix) => throw new NotImplementedException();
+    public SceneObject? getFrogGoalHud() => frogGoalHud.OrNull();
 
-    public GoalInfo? GetGoalInfo(RackWinLose.EndCondition condition) => throw new NotImplementedException();
-
-    public void SetHourglassUI(SceneObject? hourglass, SceneObject[]? collectorList) => throw new NotImplementedException();
-
-    /// <summary>The first slot behind those of the special goals.</summary>
-    public int GetTargetCollectorIndex() => throw new NotImplementedException();
-
-    public SceneObject? getFrogGoalHud() => throw new NotImplementedException();
-
-    public SceneObject? getJitterbugGoalHud() => throw new NotImplementedException();
+    public SceneObject? getJitterbugGoalHud() => jitterbugGoalHud.OrNull();
 
     public SceneObject? getBigMoverGoalHud() => null;
+
+    public static GoalInfo? GetGoalInfo(EndCondition condition) => Array.Find(goalInfos, info => info.condition == condition);
+
+    /// <summary>What a goal's picture is called.</summary>
+    public static string GetSuffix(int colorIndex, string? className, string? spriteName, string defaultSuffix)
+    {
+        if (Array.Find(goalInfos, info => info.magicNum == colorIndex) is { } special) return special.suffix;
+        if (className is "drop" or "growA" or "blocker" or "colorize") return spriteName ?? "";
+        return colorIndex < 0 ? "Wildcard" : defaultSuffix;
+    }
+
+    public void ClearGoalFruitIcons(SceneObject?[] collectorList)
+    {
+        foreach (var collector in collectorList)
+        {
+            if (!collector.Exists()) continue;
+            collector.IsActive = false;
+            foreach (var child in collector.Children.ToArray())
+                if (child.Name is IconName or "CheckMark") child.Destroy();
+        }
+    }
+
+    /// <summary>
+    /// How many slots were used. With a view of the board the present counts are shown, otherwise what the level asks for. Complex labels tell
+    /// how many are left.
+    /// </summary>
+    public int SetGoalFruitIcons(
+        SceneObject? dialog, RackView? rackView, RackDef? rackDef, SceneObject?[] collectorList, SceneObject? collectorContainer, string? extraTarget, bool hasLabels,
+        bool labelsAreComplex, bool centered, int collectorSpacing, int fruitScale, bool isHUDFruit, bool panelLevelOverride, bool formatWithRatios)
+    {
+        ClearGoalFruitIcons(collectorList);
+        if (collectorContainer.Exists()) collectorContainer.IsActive = true;
+        var row = new GoalRow(this, rackDef, collectorList, hasLabels, labelsAreComplex, fruitScale, isHUDFruit, formatWithRatios);
+        var hasGoals = rackView.Exists() ? FillFromBoard(row, rackView.Rack, rackDef) : rackDef == null || FillFromLevel(row, rackDef, extraTarget, panelLevelOverride);
+        if (!hasGoals && collectorContainer.Exists()) collectorContainer.IsActive = false;
+        if (!hasGoals) return row.Count;
+        if (row.Count >= 1 && centered && collectorContainer.Exists() && collectorContainer.Get<Box>() is null)
+            collectorContainer.LocalPosition = new(-(row.Count - 1) * collectorSpacing * .5f, 0, 0);
+        for (var i = row.Count; i < collectorList.Length; i++)
+            if (collectorList[i].OrNull() is { } free) free.IsActive = false;
+        return row.Count;
+    }
+
+    public string GetInstructionText(RackDef? rackDef)
+    {
+        if (rackDef == null) return "";
+        var (score, moves) = (rackDef.WinLose.FindWinCondition(EndCondition.Score), rackDef.WinLose.FindWinCondition(EndCondition.Moves));
+        return (score, moves) switch
+        {
+            (not null, not null) => QLoc.T2("Dialogs", "PreLevel_GoalPointsInMoves", "points", Number(score._value), "moves", Number(moves._value)),
+            (not null, null) => QLoc.T2("Dialogs", "PreLevel_EarnPoints", "points", Number(score._value)),
+            (null, not null) => QLoc.T2("Dialogs", "PreLevel_GoalMoves", "moves", Number(moves._value)),
+            _ => "",
+        };
+    }
+
+    /// <summary>Puts a widget of its own over the slot of the hourglass.</summary>
+    public void SetHourglassUI(SceneObject? hourglass, SceneObject?[]? collectorList)
+    {
+        if (!hourglass.Exists() || collectorList == null || (uint)_hourglassIndex >= (uint)collectorList.Length || collectorList[_hourglassIndex].OrNull() is not { } slot) return;
+        slot.IsActive = false;
+        hourglass.LocalPosition = slot.LocalPosition;
+        hourglass.IsActive = true;
+    }
+
+    /// <summary>The first slot behind those of the special goals.</summary>
+    public int GetTargetCollectorIndex()
+    {
+        if (GameSession.Rack.OrNull()?.WinLose is not { } winLose) return 0;
+        return goalInfos.Select(info => winLose.FindWinCondition(info.condition)).Max(condition => condition == null ? 0 : condition._collectorIndex + 1);
+    }
+
+    /// <summary>Makes a row smaller until it fits into its panel.</summary>
+    public void RepositionGoalsInGrid(SceneObject? container, Grid? grid, Panel? panel, SceneObject?[]? collectorList)
+    {
+        if (!container.Exists() || !grid.Exists() || !panel.Exists() || collectorList?.LastOrDefault(collector => collector.Exists() && collector.IsActive) is not { } last) return;
+        container.LocalPosition = Vector3.Zero;
+        var setting = JXProtoDatabase.GetSetting(kGoalGridRescaleMaxAttemptsSetting);
+        for (var attempts = setting == null ? UsualAttempts : (int)setting; attempts > 0; attempts--)
+        {
+            grid.Reposition();
+            if (panel.IsVisible(last.Position)) return;
+            grid.Object.LocalScale *= .9f;
+        }
+    }
+
+    private bool FillFromBoard(GoalRow row, Rack rack, RackDef? rackDef)
+    {
+        var targets = rackDef?.TargetManager.GetCurrentPanelTargets() ?? [];
+        var shift = 0;
+        if (targets.Find(target => target.IsSugarTarget) is { CollectedCount: >= 1 } sugar)
+        {
+            row.Add(sugar);
+            shift = -1;
+        }
+
+        var hasSpecial = false;
+        foreach (var info in goalInfos)
+        {
+            if (rack.WinLose.FindWinCondition(info.condition) is not { } condition) continue;
+            hasSpecial = true;
+            condition._collectorIndex = row.Count + shift;
+            if (info.condition == EndCondition.Hourglass) _hourglassIndex = row.Count + shift;
+            row.Add(RackTarget.CollectType.FlyTo, condition.Cleared, condition._value > 0 ? condition._value : condition.Total, info.magicNum, "", true, "");
+        }
+
+        if (rack.WinLose.FindWinCondition(EndCondition.Collect) is { } collect) collect._collectorIndex = row.Count + shift;
+        else if (!hasSpecial) return false;
+        foreach (var target in targets)
+            if (target.Goal != 0 && target.AvatarName != "grass") row.Add(target);
+        return true;
+    }
+
+    private bool FillFromLevel(GoalRow row, RackDef rackDef, string? extraTarget, bool panelLevelOverride)
+    {
+        var hasSpecial = false;
+        foreach (var info in goalInfos)
+        {
+            if (GoalCountOf(rackDef, info.condition, panelLevelOverride) is not (> 0 and var goal)) continue;
+            hasSpecial = true;
+            if (info.condition == EndCondition.Hourglass) _hourglassIndex = row.Count;
+            row.Add(RackTarget.CollectType.FlyTo, 0, goal, info.magicNum, "", true, "");
+        }
+
+        if (!hasSpecial && !rackDef.WinLose.HasWinCondition(EndCondition.Collect, panelLevelOverride)) return false;
+        if (!string.IsNullOrEmpty(extraTarget))
+        {
+            row.Add(RackTarget.CollectType.FlyTo, 0, 0, -1, "drop", true, extraTarget);
+            return true;
+        }
+
+        var targets = panelLevelOverride ? rackDef.TargetManager.PanelTargetDefs.SelectMany(panel => panel).Where(target => target._isWinCondition) : rackDef.TargetManager.TargetDefs;
+        foreach (var colour in targets.Where(target => target._goal >= 1).GroupBy(target => panelLevelOverride ? (object)target._typeIndex : target))
+        {
+            var first = colour.First();
+            row.Add(first._collectMethod, 0, colour.Sum(target => target._goal), first._typeIndex, first._className, first._isWinCondition, first._spriteName);
+        }
+
+        return true;
+    }
+
+    private static int GoalCountOf(RackDef rackDef, EndCondition name, bool panelLevelOverride)
+    {
+        if (panelLevelOverride) return rackDef.WinLose.GetGoalCount(name);
+        if (rackDef.WinLose.FindWinCondition(name) is not { } condition) return 0;
+        return condition._value > 0 ? condition._value : condition.Total != 0 ? condition.Total : rackDef.WinLose.GetGoalCount(name);
+    }
+
+    private static string Number(double value) => LocaleFormatter.formatNumber(value, "number");
 }

@@ -1,0 +1,169 @@
+using System.Collections;
+using System.Globalization;
+using static Stage.Ui;
+
+/// <summary>One level in the row: its number, how it was won, or that it is still shut.</summary>
+public class LevelNode : Component
+{
+    public const float Size = 84;
+
+    /// <summary>From so many stars on a level is mastered.</summary>
+    private const int MasteryThreshold = 3;
+
+    private const string ActiveSprite = "round-amber";
+    private const string CurrentSprite = "round-green";
+    private const string UnLockedSprite = "round-disabled";
+
+    public SceneObject LevelParentGO = null!;
+    public SceneObject EndOfContentParentGO = null!;
+    public Label LevelLabel = null!;
+    public SceneObject Lock = null!;
+    public SceneObject HardLevelIndicator = null!;
+    public SceneObject LumaraLevelIndicator = null!;
+    public Button NodeButton = null!;
+
+    /// <summary>What the level was won with.</summary>
+    public List<PictureWidget> Stars = [];
+
+    /// <summary>One for each star from the third on.</summary>
+    public List<SceneObject> MasteryStars = [];
+
+    private bool _isCurrent;
+
+    public ProtoArcadeLevel? Level { get; private set; }
+
+    /// <summary>The player hasn't come that far.</summary>
+    public bool IsLocked { get; private set; }
+
+    public WidgetBouncer? Bouncer => Object.Get<WidgetBouncer>();
+
+    public static SceneObject Build(SceneObject parent) => Templates.Build("LevelNode", static root =>
+    {
+        var node = root.Add<LevelNode>();
+        var body = root.AddChild("Body");
+        node.LevelParentGO = body.AddChild("Level");
+        Press(ActiveSprite, Stack(Text("", TextStyle.Press.Sized(34)).With<Label>(label => node.LevelLabel = label), Mark("padlock", 30, TextStyle.Cream).Do(padlock => node.Lock = padlock)), Size)
+            .With<Button>(button => (node.NodeButton, button.DisabledPicture) = (button, UnLockedSprite)).OnClick(node.OnNodePressed)
+            .Over(.5f, 1, Row(0, Star(node, -5), Star(node, 0), Star(node, -5)).Named("Stars"), 0, 2)
+            .Over(.12f, .08f, Icon("crown", 34).Do(crown => node.MasteryStars.Add(crown)))
+            .Over(.9f, .12f, Badge("!", "red").Do(badge => node.HardLevelIndicator = badge))
+            .Over(.9f, .12f, Icon("sugar", 34).Do(sugar => node.LumaraLevelIndicator = sugar))
+            .Build(node.LevelParentGO);
+        node.EndOfContentParentGO = body.AddChild("EndOfContent");
+        Press("round-white", Icon("map-pin", 46), Size).OnClick(node.OnNodePressed).Build(node.EndOfContentParentGO);
+        root.Add<WidgetBouncer>(bouncer => (bouncer.SpriteTransform, bouncer.UpperDeviation) = (body, new(0, 7, 0)));
+    }, parent);
+
+    public void Setup(ProtoArcadeLevel? level, bool isRevealLevel, bool isCurrent)
+    {
+        if (level == null) return;
+        Level = level;
+        _isCurrent = isCurrent;
+        LevelParentGO.IsActive = !level.IsEndOfContent;
+        EndOfContentParentGO.IsActive = level.IsEndOfContent;
+        if (level.IsEndOfContent)
+        {
+            IsLocked = true;
+            return;
+        }
+
+        LevelLabel.Text = level.GetLevelNumberInRegion().ToString(CultureInfo.InvariantCulture);
+        HardLevelIndicator.IsActive = ProtoArcadeLevel.IsHardLevel(level.GetOrDecompressScript());
+        SetUnlockAndStars(false);
+        LumaraLevelIndicator.IsActive = IsSugarLevel();
+    }
+
+    public void SetUnlockAndStars(bool skipStars)
+    {
+        if (Level == null) return;
+        var progress = GameProgressManager.Instance.OrNull();
+        // One that was unlocked just now is shown so when its turn comes.
+        var waits = TransitionManager.Instance.OrNull() is { unlockedLevel: { Length: > 0 } name } && name == Level.name;
+        SetLocked(waits || progress?.GetLevelUnlocked(Level) != true);
+        if (!IsLocked && !skipStars) SetStars((int)progress!.GetLevelStars(Level.name));
+    }
+
+    /// <summary>Looks shut for a while, whatever it is.</summary>
+    public void SetLockedOverride(bool locked) => ShowLocked(locked);
+
+    public void SetStars(int stars)
+    {
+        for (var i = 0; i < Stars.Count; i++)
+        {
+            Stars[i].PictureName = stars > i ? "star" : "star-empty";
+            Stars[i].Object.IsActive = stars > 0;
+        }
+
+        for (var i = 0; i < MasteryStars.Count; i++) MasteryStars[i].IsActive = stars >= i + MasteryThreshold;
+    }
+
+    /// <summary>Its stars light up one after another.</summary>
+    public IEnumerator DelayedProgressStars()
+    {
+        var stars = (int)(GameProgressManager.Instance.OrNull()?.GetLevelStars(Level?.name) ?? 0);
+        SetStars(0);
+        for (var i = 1; i <= stars; i++)
+        {
+            GameNotifications.RaiseStarAnimated();
+            SetStars(i);
+            if (i <= Stars.Count) Stars[i - 1].Object.Punch(.5f, .4f);
+            yield return Wait.Seconds(.22f);
+        }
+    }
+
+    /// <summary>The next level has opened.</summary>
+    public void DoLevelActiveFX()
+    {
+        Object.Punch(.25f, .6f);
+        RewardSparks.Burst(Object);
+    }
+
+    public void OnNodePressed()
+    {
+        if (Level != null) UIGameNotifications.RaiseLevelNodePressed(Level, IsLocked);
+    }
+
+    protected override void OnCreated()
+    {
+        GameNotifications.LevelUnlocked += OnLevelUnlocked;
+        GameNotifications.LoadingTransitionOpening += Enable;
+        GameNotifications.LoadingTransitionClosing += Disable;
+    }
+
+    protected override void OnDestroyed()
+    {
+        GameNotifications.LevelUnlocked -= OnLevelUnlocked;
+        GameNotifications.LoadingTransitionOpening -= Enable;
+        GameNotifications.LoadingTransitionClosing -= Disable;
+    }
+
+    private static Element Star(LevelNode node, float lift) => Icon("star-empty", 26).Padded(0, MathF.Max(0, lift)).With<PictureWidget>(node.Stars.Add);
+
+    private bool IsSugarLevel() =>
+        GameProgressManager.Instance.OrNull() is { } progress && ProtoArcadeLevel.IsSugarLevel(Level!.GetOrDecompressScript()) && (int)progress.GetLevelStars(Level!.name) == 0;
+
+    private void SetLocked(bool locked)
+    {
+        IsLocked = locked;
+        ShowLocked(locked);
+        if (locked) SetStars(0);
+    }
+
+    private void ShowLocked(bool locked)
+    {
+        NodeButton.Pictures = locked ? UnLockedSprite : _isCurrent ? CurrentSprite : ActiveSprite;
+        if (NodeButton.Face is PictureWidget face) face.PictureName = NodeButton.Pictures;
+        Lock.IsActive = locked;
+        LevelLabel.Object.IsActive = !locked;
+        Object.LocalScale = new(_isCurrent && !locked ? 1.25f : 1);
+    }
+
+    private void OnLevelUnlocked(string levelName)
+    {
+        if (levelName == Level?.name) SetUnlockAndStars(false);
+    }
+
+    private void Enable() => NodeButton.IsUsable = true;
+
+    private void Disable() => NodeButton.IsUsable = false;
+}

@@ -1,0 +1,34 @@
+/// <summary>The row of levels, and where in it the bar begins.</summary>
+public partial class LevelNodesBarState
+{
+    private void MakeRow()
+    {
+        ProtoArcadeLevels = [];
+        DelayedVelocity = 0;
+        CurrentProtoArcadeLevelIndex = 0;
+        var isReveal = IsRevealRegion && RevealRegionData != null;
+        var last = EndContentManager.GetInstance.OrNull()?.MaxLevelPossible ?? int.MaxValue;
+        var start = StartingLevel?.levelNum ?? StartNumber(isReveal);
+        var levels = isReveal ? (IEnumerable<ProtoArcadeLevel>)(RevealRegionData!.levels ?? []) : DevLoadingManager.GetAllLevels();
+        var lastLevel = 0;
+        foreach (var level in levels)
+        {
+            if (!isReveal && level.levelNum > last) continue;
+            ProtoArcadeLevels.Add(level);
+            lastLevel = level.levelNum;
+            if (level.levelNum == start) CurrentProtoArcadeLevelIndex = ProtoArcadeLevels.Count - 1;
+        }
+
+        ProtoArcadeLevels.Add(new() { name = (lastLevel + 1).ToString(System.Globalization.CultureInfo.InvariantCulture), IsEndOfContent = true });
+        if (!isReveal && StartingLevel == null && EndContentManager.GetInstance.OrNull() is { IsOutOfContent: true }) CurrentProtoArcadeLevelIndex = ProtoArcadeLevels.Count - 1;
+        if (!DoDelayedProgress || CurrentProtoArcadeLevelIndex == 0) return;
+        CurrentProtoArcadeLevelIndex--; // it begins on the level that was just won
+        DelayedVelocity = 1;
+    }
+
+    private int StartNumber(bool isReveal)
+    {
+        if (!_gamePM.Exists()) return 0;
+        return isReveal ? _gamePM.GetLastUnlockedLevelForRegion(RevealRegionData, false)?.levelNum ?? 0 : _gamePM.GetLastUnlockedLevelNum();
+    }
+}

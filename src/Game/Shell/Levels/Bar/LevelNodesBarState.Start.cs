@@ -1,0 +1,165 @@
+/// <summary>
+/// Starting a level: from the map or a room behind the doors, from inside a running level at once. A life is spent when the board stands, not
+/// before: a level that can't be loaded costs nothing.
+/// </summary>
+public partial class LevelNodesBarState
+{
+    private static bool _waitForLoadingTransitionClosed;
+
+    /// <summary>What the next board costs has not been paid yet.</summary>
+    private static bool _owesLife;
+
+    /// <summary>False when it doesn't start: the player has no life, or the level can't be read.</summary>
+    public static bool TryLevelStart(ProtoArcadeLevel? level)
+    {
+        if (level == null) return false;
+        if (BuildRackDef(level) is not { } rackDef)
+        {
+            LevelNotice.ShowCannotBeLoaded();
+            return false;
+        }
+
+        if (!rackDef.IsBonusLevel && !HasRequiredResourceToPlayLevel(false))
+        {
+            PushGetLivesState(level);
+            return false;
+        }
+
+        TransitionManager.preLevelDialogPlayButtonHitTime = StageClock.UnscaledNow;
+        StartLevel(level);
+        return true;
+    }
+
+    public static bool HasRequiredResourceToPlayLevel(bool shouldOpenOutOfLivesDialog)
+    {
+        if (GameLivesManager.Instance.OrNull()?.CanUseLife() == true) return true;
+        if (shouldOpenOutOfLivesDialog) PushGetLivesState(null);
+        return false;
+    }
+
+    public static void StartLevel(ProtoArcadeLevel level)
+    {
+        if (TransitionManager.Instance.OrNull() is not { } transitions) return;
+        if (BuildRackDef(level) is not { IsBonusLevel: true }) PayWithLife();
+        if (transitions.IsGameState)
+        {
+            StartGameLevel(level);
+        }
+        else
+        {
+            GameNotifications.LoadingTransitionClosed -= OnLoadingTransitionClosed;
+            GameNotifications.LoadingTransitionClosed += OnLoadingTransitionClosed;
+            _waitForLoadingTransitionClosed = true;
+            LoadGameLevel(level, null);
+        }
+
+        if (GameProgressManager.Instance.OrNull() is { } progress) progress.TotalLevelsPlayed++;
+    }
+
+    /// <summary>From inside a running level: again, or another one. It costs no life here.</summary>
+    public static void StartGameLevel(ProtoArcadeLevel level)
+    {
+        var running = GameSession.Rack.OrNull()?.RackDef;
+        var restart = running?.Level?.name == level.name;
+        if (restart)
+        {
+            GameSession.LevelRestarted = true;
+            if (GameProgressManager.Instance.OrNull() is { } progress) progress.TotalLevelsPlayed++;
+        }
+
+        if (TransitionManager.Instance.OrNull() is not { } transitions) return;
+        transitions.LevelLoadParameters.SetLevel(level, -1);
+        UseLevelLoadBoosts(restart ? running : BuildRackDef(level), transitions.LevelLoadParameters);
+        JXCrashReportingManager.LeaveBreadcrumb("RestartGame LevelNodesBarState");
+        GameFlow.GetGameFlow().OrNull()?.StartLevel(restart, true);
+    }
+
+    /// <summary>From the map or a room. It costs no life here.</summary>
+    public static void LoadGameLevel(ProtoArcadeLevel level, Action? TransitionCompleteCallback)
+    {
+        if (TransitionManager.Instance.OrNull() is not { } transitions) return;
+        var rackDef = BuildRackDef(level);
+        transitions.LevelLoadParameters.SetLevel(level, -1);
+        UseLevelLoadBoosts(rackDef, transitions.LevelLoadParameters);
+        transitions.CurrentRegionIndex = level.Region is { } region ? Math.Max(0, DevLoadingManager.GetRegionIndex(region, false)) : 0;
+        transitions.TransitionToGame(TransitionCompleteCallback);
+    }
+
+    /// <summary>Gathers all that the player takes along into the level.</summary>
+    public static void UseLevelLoadBoosts(RackDef? rackDef, LevelLoadParameters parameters)
+    {
+        parameters.ClearLevelLoadBoosts();
+        if (parameters._level is not { } level) return;
+        GamePowerupManager.Instance.OrNull()?.UseLevelLoadPowerups(level, parameters);
+        PrelevelPowerupManager.Instance.OrNull()?.SetupLevelLoadPrelevelBoosts(parameters, level);
+        parameters.SetLevelLoadFriendBoost();
+        if (rackDef != null && LevelLoadDebugBoosts.HaveAnyDebugBoosts) LevelLoadDebugBoosts.SetLevelLoadParams(rackDef, parameters);
+    }
+
+    /// <summary>The next board that stands costs a life.</summary>
+    public static void PayWithLife()
+    {
+        _owesLife = true;
+        RackNotifications.RackLoaded -= OnRackLoaded;
+        RackNotifications.RackLoaded += OnRackLoaded;
+        RackNotifications.LeaveGameState -= ForgetDebt;
+        RackNotifications.LeaveGameState += ForgetDebt;
+    }
+
+    public static void PushGetLivesState(ProtoArcadeLevel? loggingLevel)
+    {
+        if (JXGlobals.GetManager<JXGameStateManager>() is not { } states) return;
+        var state = states.Object.Add<GetLivesState>();
+        state.SelectedLevel = loggingLevel;
+        states.PushGameState(state);
+    }
+
+    internal static RackDef? BuildRackDef(ProtoArcadeLevel level)
+    {
+        try
+        {
+            return LevelScript.Instance.BuildRackDef(level, "");
+        }
+        catch (Exception error) when (error is not OutOfMemoryException)
+        {
+            // Whatever is wrong with a level, the game around it goes on.
+            LevelScript.Instance.Reset();
+            StageLog.Warning($"Level {level.name} can't be read: {error.Message}");
+            return null;
+        }
+    }
+
+    private static void OnRackLoaded()
+    {
+        if (_owesLife && GameLivesManager.Instance.OrNull() is { } lives)
+        {
+            lives.LoseLife();
+            StatManager.TrackCount("life", "spend", "level_attempt", "level_started", "", TransitionManager.Instance.OrNull()?.CurrentLevel?.name ?? "", -1);
+        }
+
+        ForgetDebt();
+    }
+
+    private static void ForgetDebt()
+    {
+        _owesLife = false;
+        RackNotifications.RackLoaded -= OnRackLoaded;
+        RackNotifications.LeaveGameState -= ForgetDebt;
+    }
+
+    /// <summary>Behind the closed door nobody sees the bar go.</summary>
+    private static void OnLoadingTransitionClosed(LoadingTransitionController.TransitionStage stage)
+    {
+        GameNotifications.LoadingTransitionClosed -= OnLoadingTransitionClosed;
+        JXGlobals.GetManager<UIStateManager>()?.ResetStackToDefault();
+        var states = JXGlobals.GetManager<JXGameStateManager>();
+        if (states.Exists() && states.CurrentState is LevelNodesBarState) states.PopGameState();
+        ForgetStart();
+    }
+
+    private static void ForgetStart()
+    {
+        _selectedLevel = null;
+        _waitForLoadingTransitionClosed = false;
+    }
+}

@@ -1,0 +1,120 @@
+using System.Globalization;
+
+/// <summary>What the game's data and the saved game say about the helpers.</summary>
+public partial class PrelevelPowerupManager
+{
+    private readonly List<List<int>> FeatureExceptionBoundsList = [];
+
+    /// <summary>The helpers stay away from this level. That counts only for players who know them.</summary>
+    public bool IsFeatureExceptionEnabled(int level)
+    {
+        foreach (var bounds in FeatureExceptionBoundsList)
+        {
+            if (bounds.Count < 2) return false;
+            if (bounds[0] <= level && level <= bounds[1] && HasSeenFtue) return true;
+        }
+
+        return false;
+    }
+
+    /// <summary>Says from which level on each helper is there, for those that the player hasn't been promised yet.</summary>
+    public void AddUpdateLevelUnlockSequence()
+    {
+        if (!FeatureEnabled || (string)JXProtoDatabase.GetSetting("prelevel_powerup_newplayer_unlock_seq") is not { Length: > 0 } sequence) return;
+        var known = LevelUnlockDict.Count;
+        if (known >= PrelevelPowerupIdList.Count)
+        {
+            foreach (var id in LevelUnlockDict.Keys.ToArray())
+                if (!PrelevelPowerupIdList.Contains(id)) LevelUnlockDict.Remove(id);
+        }
+        else if (HasPassedLevelLock())
+        {
+            var next = LastUnlockedLevel;
+            foreach (var id in PrelevelPowerupIdList.Skip(known))
+                if (LevelUnlockDict.TryAdd(id, next)) next += UnlockInterval;
+        }
+        else
+        {
+            var levels = sequence.Split(',');
+            if (known > 0 && known != PrelevelPowerupIdList.Count) return;
+            for (var i = known; i < Math.Min(levels.Length, PrelevelPowerupIdList.Count); i++)
+                LevelUnlockDict.TryAdd(PrelevelPowerupIdList[i], StringUtil.ParseInt(levels[i].Trim(), 0));
+        }
+
+        JXGameManager.SaveUserBlobImmediate(true);
+    }
+
+    public BlobSaveDictionary GetBlobDataToSave()
+    {
+        var unlocks = new BlobSaveDictionary();
+        foreach (var (id, level) in LevelUnlockDict) unlocks.Add(id, level);
+        var section = new BlobSaveDictionary
+        {
+            { "LevelUnlockDict", unlocks },
+            { "HasSeenPurchaseFtue", HasSeenPurchaseFtue },
+            { "PendingFtueStep", new BlobSaveDictionary() },
+            { "HasSeenFtue", HasSeenFtue },
+            { "HasUpdatedEocLevelLock", false },
+            { "HasSeenIntroDialog", HasSeenIntroDialog },
+        };
+        section.AddObject("FtueSteps", FtueSteps, true);
+        return section;
+    }
+
+    public void RestoreFromBlobData(JsonMap data)
+    {
+        if (OrvaneUtil.GetDictionary(data, "LevelUnlockDict") is { } unlocks)
+            foreach (var (id, level) in unlocks) LevelUnlockDict[id] = Convert.ToInt32(level, CultureInfo.InvariantCulture);
+        HasSeenPurchaseFtue = OrvaneUtil.GetOrDefault(data, "HasSeenPurchaseFtue", false);
+        HasSeenFtue = OrvaneUtil.GetOrDefault(data, "HasSeenFtue", false);
+        HasSeenIntroDialog = OrvaneUtil.GetOrDefault(data, "HasSeenIntroDialog", false);
+        FtueSteps = OrvaneUtil.GetList<string>(data, "FtueSteps") ?? [];
+    }
+
+    private void OnGameLoad()
+    {
+        FeatureEnabled = JXProtoDatabase.GetSetting("prelevel_powerup_enabled");
+        LevelLock = JXProtoDatabase.GetSetting("prelevel_powerup_override_level_lock");
+        UnlockInterval = JXProtoDatabase.GetSetting("prelevel_powerup_override_unlock_interval");
+        DisableFTUE = JXProtoDatabase.GetSetting("prelevel_powerup_ftue_disabled");
+        PrelevelPowerUpFtueCount = JXProtoDatabase.GetSetting("prelevel_ftue_powerup_count");
+        BuildPowerup(JXProtoDatabase.GetSetting("prelevel_powerup_data_id"));
+        InitializeFtueState();
+        ReadBounds(JXProtoDatabase.GetSetting("prelevel_powerup_feature_exception"));
+    }
+
+    private void BuildPowerup(string ids)
+    {
+        PrelevelPowerupIdList.Clear();
+        PrelevelPowerupList.Clear();
+        foreach (var id in ids.Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
+        {
+            if (JXProtoDatabase.GetDataByTypeAndId<ProtoPowerup>(id) is not { } powerup) continue;
+            PrelevelPowerupIdList.Add(id);
+            PrelevelPowerupList.Add(powerup);
+        }
+    }
+
+    private void InitializeFtueState()
+    {
+        if (!FeatureEnabled || DisableFTUE || HasSeenFtue) return;
+        if (FtueSteps.Count == 0) FtueSteps.AddRange(Enum.GetNames<FtueState>());
+        FtueStepsQueue.Clear();
+        foreach (var step in FtueSteps) FtueStepsQueue.Enqueue(step);
+    }
+
+    /// <summary>"100-150,300-300": ranges with both their ends.</summary>
+    private void ReadBounds(string ranges)
+    {
+        FeatureExceptionBoundsList.Clear();
+        foreach (var range in ranges.Split(','))
+            if (range.Split('-') is { Length: >= 2 } ends) FeatureExceptionBoundsList.Add([.. ends.Select(end => StringUtil.ParseInt(end.Trim(), int.MinValue)).Where(end => end != int.MinValue)]);
+    }
+
+    private void EnterHome()
+    {
+        GameNotifications.StartMapState -= EnterHome;
+        GameNotifications.OnRoomReady -= EnterHome;
+        AddUpdateLevelUnlockSequence();
+    }
+}

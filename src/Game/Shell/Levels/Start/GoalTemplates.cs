@@ -1,0 +1,16 @@
+/// <summary>What goals look like that are no pieces.</summary>
+[TemplateBook]
+internal static class GoalTemplates
+{
+    private static (string Suffix, string Picture)[] _goals =
+    [
+        ("Mud", "Hazard_Mud_01"), ("Ice", "Hazard_Ice_1"), ("RockHud", "Hazard_Rocks_1"), ("FrogHud", "RackItem_FrogGreen"), ("HourglassHud", "hourglass"),
+        ("Wildcard", "RackItem_Surprise"),
+    ];
+
+    public static void Register()
+    {
+        foreach (var (suffix, picture) in _goals)
+            Templates.Add(FruitMan.GetTemplateName(suffix), root => root.Add<SpriteRenderer>(sprite => sprite.Picture = PictureAtlas.Find(picture)));
+    }
+}
