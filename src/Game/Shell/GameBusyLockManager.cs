@@ -1,5 +1,5 @@
 /// <summary>What must finish before the player may act. The board is playable only while nothing is locked.</summary>
-public static class GameBusyLockManager
+public class GameBusyLockManager : Component
 {
     /// <summary>Held or not: taking one twice is the same as once.</summary>
     public enum LockType
@@ -60,5 +60,28 @@ public static class GameBusyLockManager
         _countLocksCount = 0;
         _lockList.Clear();
         _countLocks.Clear();
+    }
+
+    protected override void OnCreated()
+    {
+        ClearAllLocks(true);
+        JXEngineNotifications.UIOpenDialog += OnDialogOpened;
+        JXEngineNotifications.UICloseDialog += OnDialogClosed;
+    }
+
+    protected override void OnDestroyed()
+    {
+        JXEngineNotifications.UIOpenDialog -= OnDialogOpened;
+        JXEngineNotifications.UICloseDialog -= OnDialogClosed;
+    }
+
+    private static void OnDialogOpened(JXDialog dialog)
+    {
+        if (dialog.isGameLocking) Lock(CountLockType.Dialog);
+    }
+
+    private static void OnDialogClosed(JXDialog dialog)
+    {
+        if (dialog.isGameLocking) Unlock(CountLockType.Dialog, dialog.dialogIdentifier);
     }
 }

@@ -35,7 +35,7 @@ public class LevelNode : Component
     /// <summary>The player hasn't come that far.</summary>
     public bool IsLocked { get; private set; }
 
-    public WidgetBouncer? Bouncer => Object.Get<WidgetBouncer>();
+    public WidgetBouncer Bouncer => Object.Get<WidgetBouncer>()!;
 
     public static SceneObject Build(SceneObject parent) => Templates.Build("LevelNode", static root =>
     {
@@ -79,7 +79,7 @@ public class LevelNode : Component
         var progress = GameProgressManager.Instance.OrNull();
         // One that was unlocked just now is shown so when its turn comes.
         var waits = TransitionManager.Instance.OrNull() is { unlockedLevel: { Length: > 0 } name } && name == Level.name;
-        SetLocked(waits || progress?.GetLevelUnlocked(Level) != true);
+        SetLocked(waits || !progress.Exists() || !progress.GetLevelUnlocked(Level));
         if (!IsLocked && !skipStars) SetStars((int)progress!.GetLevelStars(Level.name));
     }
 

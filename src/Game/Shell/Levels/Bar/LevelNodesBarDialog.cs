@@ -71,7 +71,7 @@ public partial class LevelNodesBarDialog : ModalDialog, IHasLayout
     /// <summary>Binds the dialog to the state that it belongs to; false if there is none.</summary>
     public bool ManagerSetup(LevelNodesBarState? overrideState)
     {
-        _levelNodesBarState = overrideState ?? JXGlobals.GetManager<JXGameStateManager>()?.GetStateFromStack<LevelNodesBarState>();
+        _levelNodesBarState = overrideState.OrNull() ?? JXGlobals.GetManager<JXGameStateManager>()?.GetStateFromStack<LevelNodesBarState>();
         if (_levelNodesBarState.Exists()) return true;
         JXDebugLog.SplunkLog("LevelNodesBarDialog - Could not find LevelNodesBarState, something is very wrong!", JXDebugLog.ErrorType.NullReference);
         return false;
@@ -193,8 +193,8 @@ public partial class LevelNodesBarDialog : ModalDialog, IHasLayout
             node.Object.Name = "Level " + level.name;
             node.Setup(level, false, level.levelNum == current && !level.IsEndOfContent);
             if (node == _nextLevelNode) node.SetLockedOverride(true);
-            if (level.levelNum == current) node.Bouncer?.StartBounce();
-            else node.Bouncer?.StopBounce();
+            if (level.levelNum == current) node.Bouncer.StartBounce();
+            else node.Bouncer.StopBounce();
         }
     }
 

@@ -55,7 +55,7 @@ public partial class PreLevelDialog : Component
         PlayButton.Object.IsActive = !isLocked;
         JumpButton.Object.IsActive = isLocked;
         ShowPowerItems(model);
-        JXEngineNotifications.RaisePreLevelDialogOpened();
+        UIGameNotifications.RaisePreLevelDialogOpened();
         StatManager.TrackCount("dialog", "pre_level_dialog", "view", "", "", level.name, 1);
         JXStateTracker.Push(JXStateTracker.State.PreLevelDialog, LevelName);
     }
@@ -102,7 +102,7 @@ public partial class PreLevelDialog : Component
         .Over(.9f, 0, Badge("!", "red").Do(badge => HardLevel = badge), 0, 34);
 
     private Element Goal(int number) => Column(0,
-        new Element("Icon", static box => (box.FixedWidth, box.FixedHeight) = (84, 74)).Add<Widget>(),
+        new Element("Icon", static box => (box.FixedWidth, box.FixedHeight) = (84, 74)).Add<PictureWidget>(),
         Text("", TextStyle.Figure.Sized(28)).Named("Count")).Named("Goal").Do(goal =>
         {
             Collectors[number] = goal.Child("Icon");
@@ -115,19 +115,18 @@ public partial class PreLevelDialog : Component
     {
         var goals = JXGlobals.GetManager<GoalPresentationManager>();
         int size = JXProtoDatabase.GetSetting("Orchel_GoalFruit_Scale_PreLevel");
-        var count = goals?.SetGoalFruitIcons(
+        var count = goals.OrNull()?.SetGoalFruitIcons(
             Object, null, RackDef, Collectors, CollectorContainer, RackDef?.TargetManager.ExtraTarget, true, false, true, 0, size * 7 / 10, false, RackDef is { IsPanelLevel: true }, false) ?? 0;
         for (var i = 0; i < Collectors.Length; i++) Collectors[i]!.Parent!.IsActive = i < count;
         RequiredLabel.Text = QLoc.T("Dialogs", count < 2 ? "PreLevel_Required_Single" : "PreLevel_Required");
-        Instruction.Text = goals?.GetInstructionText(RackDef) ?? "";
+        Instruction.Text = goals.OrNull()?.GetInstructionText(RackDef) ?? "";
         Instruction.Object.IsActive = Instruction.Text != "";
     }
 
     private void ShowPowerItems(PreLevelViewModel model)
     {
         PowerItemsRow.DestroyChildren();
-        var isShown = model is { IsActivePrelevelPowerupFeature: true, Locked: false, ActivePrelevelPowerup.Count: > 0 }
-            && PrelevelPowerupManager.Instance.OrNull() is { LevelUnlockDict.Count: > 0 } manager && !manager.IsFeatureExceptionEnabled(model.LevelNumber)
+        var isShown = model.IsActivePrelevelPowerupFeature && !model.Locked && model.ActivePrelevelPowerup.Count > 0 && PrelevelPowerupManager.Instance.OrNull() is { LevelUnlockDict.Count: > 0 } manager && !manager.IsFeatureExceptionEnabled(model.LevelNumber)
             && manager.LevelUnlockDict.Values.Min() <= (GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevelNum() ?? 0);
         PowerItems.IsActive = isShown;
         if (!isShown) return;

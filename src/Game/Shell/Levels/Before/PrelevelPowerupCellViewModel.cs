@@ -41,7 +41,7 @@ public class PrelevelPowerupCellViewModel : ViewModelBase
         base.Initialize(parent, models);
         if (models is not [ProtoPowerup powerup, _, ..] || !Manager.Exists()) return;
         _prelevelPowerup = powerup;
-        _level = (parent as PreLevelViewModel)?.LevelNumber ?? GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevelNum() ?? 0;
+        _level = (parent as PreLevelViewModel).OrNull()?.LevelNumber ?? GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevelNum() ?? 0;
         Manager.CacheLevelNumber(_level);
         LevelUnlock = Manager.LevelUnlockDict.TryGetValue(Id, out var unlock) ? unlock : 0;
         Decide();

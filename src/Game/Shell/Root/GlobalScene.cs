@@ -1,0 +1,28 @@
+/// <summary>
+/// What is there as long as the game runs: the root of the screens, the player with what he owns, and the managers. Some stand in the scene,
+/// because others look for them while they are created; <see cref="GameSpecificStartup"/> adds all that are in the list.
+/// </summary>
+public static class GlobalScene
+{
+    public static void Build()
+    {
+        var managers = new SceneObject("GameManager");
+        JXGlobals.Register(managers);
+        managers.Add<GameTuningManager>().AddPackagedLevels();
+        managers.Add<PerformanceManager>();
+        managers.Add<JXGameManager>(); // before all that is saved
+        PlayerObject.Create();
+        managers.Add<JobManager>();
+        managers.Add<TinyTweenManager>();
+        managers.Add<JXSoundManager>();
+        managers.Add<JXTouchManager>();
+        managers.Add<JXGameStateManager>();
+        managers.Add<SceneTransitionManager>();
+        managers.Add<GameBusyLockManager>();
+        managers.Add<EndContentManager>(); // hears that the game is loaded before whoever needs the last level
+        GameProtoDatabase.AddPackagedFiles();
+        UiRoot.Create().Object.AddChild("GameUIManager").Add<GameUIManager>();
+        managers.Add<GameSpecificStartup>();
+        managers.Add<StorageNotice>();
+    }
+}
