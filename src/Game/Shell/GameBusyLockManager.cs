@@ -77,11 +77,11 @@ public class GameBusyLockManager : Component
 
     private static void OnDialogOpened(JXDialog dialog)
     {
-        if (dialog.isGameLocking) Lock(CountLockType.Dialog);
+        if (dialog.isGameLocking()) Lock(CountLockType.Dialog);
     }
 
     private static void OnDialogClosed(JXDialog dialog)
     {
-        if (dialog.isGameLocking) Unlock(CountLockType.Dialog, dialog.dialogIdentifier);
+        if (dialog.isGameLocking()) Unlock(CountLockType.Dialog, dialog.dialogIdentifier);
     }
 }

@@ -50,7 +50,7 @@ public partial class GoalPresentationManager : Component
     public static GoalInfo? GetGoalInfo(EndCondition condition) => Array.Find(goalInfos, info => info.condition == condition);
 
     /// <summary>What a goal's picture is called.</summary>
-    public static string GetSuffix(int colorIndex, string? className, string? spriteName, string defaultSuffix)
+    public string GetSuffix(int colorIndex, string? className, string? spriteName, string defaultSuffix)
     {
         if (Array.Find(goalInfos, info => info.magicNum == colorIndex) is { } special) return special.suffix;
         if (className is "drop" or "growA" or "blocker" or "colorize") return spriteName ?? "";

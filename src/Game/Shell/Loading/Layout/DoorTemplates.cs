@@ -1,0 +1,72 @@
+using static Stage.Ui;
+
+/// <summary>The doors that close over the game: Marzel's own with a wreath, the same with a hint for the time one waits, and a dark one.</summary>
+[TemplateBook]
+internal static class DoorTemplates
+{
+    /// <summary>Before all screens, but behind messages about the computer.</summary>
+    private const int Depth = 20_000;
+
+    private const float Wing = 640;
+    private const float Height = 720;
+    private const float Away = 720;
+
+    /// <summary>The wings overlap a little, so that no line of light falls through.</summary>
+    private const float Overlap = 1;
+
+    public static void Register()
+    {
+        Templates.Add("UITemplateFolder/LoadingTransitionStatic", static root => BuildDoor(root, false));
+        Templates.Add("UITemplateFolder/LoadingTransitionAnimated", static root => BuildDoor(root, true));
+        Templates.Add("UITemplateFolder/LoadingTransitionBlack", BuildBlack);
+        Templates.Add(LoadingTransitionController.BandsAsset, static root => root.Add<LoadingScreenLevelBandsData>(static data => data.levelLoadingScreens = HintBands.All()));
+    }
+
+    private static void BuildDoor(SceneObject root, bool hasHint)
+    {
+        AddDoor(root, new AnimatorTable(
+            new("Closed"),
+            new("Closing", new Clip("Closing", .55f).Between(Ease.OutBounce).Move("Wings/Left", (0, -Away, 0), (.45f, 0, 0)).Move("Wings/Right", (0, Away, 0), (.45f, 0, 0))
+                .Between(Ease.OutBack).Scale("Below", (.35f, .01f), (.55f, 1)).Call(.55f, nameof(LoadingTransitionController.DoorCloseHandler))),
+            new("Opening", new Clip("Opening", .5f).Between(Ease.InCubic).Move("Wings/Left", (.1f, 0, 0), (.5f, -Away, 0)).Move("Wings/Right", (.1f, 0, 0), (.5f, Away, 0))
+                .Between(Ease.InBack).Scale("Below", (0, 1), (.12f, .01f)).Call(.5f, nameof(LoadingTransitionController.DoorOpenHandler)))));
+        var wings = root.AddChild("Wings", static wings => wings.Add<CoversScreen>(static cover => cover.Size = new(Wing * 2, Height)));
+        foreach (var (name, side) in (ReadOnlySpan<(string, int)>)[("left", -1), ("right", 1)])
+            wings.AddChild(char.ToUpperInvariant(name[0]) + name[1..], wing =>
+            {
+                wing.LocalPosition = new(side * (Wing - Overlap) / 2, 0, 0);
+                wing.Add<PictureWidget>(picture => (picture.PictureName, picture.Width, picture.Height) = ("door-" + name, Wing, Height));
+                wing.Add<HitArea>(static area => area.Size = new(Wing, Height, 0));
+            });
+        var below = root.AddChild("Below");
+        below.Add<Anchored>(static place => (place.Corner, place.Offset) = (new(.5f, 0), new(0, 60)));
+        if (hasHint) Hint(root).Build(below);
+        else AddSpinner(root, below);
+    }
+
+    private static Element Hint(SceneObject root) => Frame("panel-medium", 32, 14, Text("", TextStyle.Body)).Named("Hint")
+        .Do(sheet => sheet.Add<DoorHint>(hint => (hint.Model, hint.Label) = (root.Add<LoadingTransitionViewModel>(), sheet.GetBelow<Label>(true)!)));
+
+    private static void AddSpinner(SceneObject root, SceneObject below) => root.Get<LoadingTransitionController>()!.LoadingSpinner = Spinner.Of(62).Build(below);
+
+    private static void BuildBlack(SceneObject root)
+    {
+        AddDoor(root, new AnimatorTable(
+            new("Closed"),
+            new("Closing", new Clip("Closing", .3f).Fade("Dark", (0, 0), (.3f, 1)).Call(.3f, nameof(LoadingTransitionController.DoorCloseHandler))),
+            new("Opening", new Clip("Opening", .4f).Fade("Dark", (0, 1), (.4f, 0)).Call(.4f, nameof(LoadingTransitionController.DoorOpenHandler)))));
+        root.AddChild("Dark", static dark =>
+        {
+            dark.Add<CoversScreen>(static cover => cover.Size = new(Wing * 2, Height));
+            dark.Add<PictureWidget>(static sheet => (sheet.PictureName, sheet.Width, sheet.Height, sheet.Color) = (PictureWidget.Plain, Wing * 2, Height, Color.Black));
+            dark.Add<HitArea>(static area => area.Size = new(Wing * 2, Height, 0));
+        });
+    }
+
+    private static void AddDoor(SceneObject root, AnimatorTable motions)
+    {
+        root.Add<Panel>(static panel => panel.Depth = Depth);
+        root.Add<LoadingTransitionController>(door => door.ViewModel = root.GetOrAdd<LoadingTransitionViewModel>());
+        root.Add<Animator>(animator => animator.Table = motions.On("In", "Closing").On("Out", "Opening"));
+    }
+}
