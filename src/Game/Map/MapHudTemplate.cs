@@ -25,7 +25,7 @@ internal static class MapHudTemplate
     }
 
     private static Element[] Purses() =>
-        [PurseWidget.Build(GameProtoDatabase.GetHardCostCurrencyName(), "coin"), PurseWidget.Build(GameProtoDatabase.GetSoftCostCurrencyName(), "star", 112)];
+        [CurrencyWidget.Purse<CurrencyWidget>(GameProtoDatabase.GetHardCostCurrencyName(), "coin"), CurrencyWidget.Purse<CurrencyWidget>(GameProtoDatabase.GetSoftCostCurrencyName(), "star", 112)];
 
     /// <summary>A part that leaves the screen when others need the room.</summary>
     private static void Side(SceneObject root, string name, Vector2 corner, Element content, Vector2 away, Vector2 offset)

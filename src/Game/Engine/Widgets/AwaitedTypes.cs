@@ -1,11 +1,6 @@
 // What the widgets ask of the game around them and isn't built yet: each answers as if it weren't there. Whoever builds one
 // deletes it here.
 
-public class CurrencyWidget : Component
-{
-    public string name2 = "";
-}
-
 public abstract class AwaitedTabController : Component, ITabbedPanelController
 {
     public void ActivatePanel() { }

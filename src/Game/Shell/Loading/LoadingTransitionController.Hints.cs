@@ -49,7 +49,7 @@ public partial class LoadingTransitionController
         ComboGobstopperSplitter = 43,
     }
 
-    private const string BandsAsset = "LoadingScreenLevelBandsData";
+    internal const string BandsAsset = "LoadingScreenLevelBandsData";
 
     /// <summary>In the order in which they are offered.</summary>
     private static (string Lock, LoadingTransitionScreenEnum[] Hints)[] _banded =
@@ -122,7 +122,7 @@ public partial class LoadingTransitionController
     {
         var hints = new List<LoadingTransitionScreenEnum>();
         foreach (var (name, kinds) in _banded)
-            if (IsThere(kinds[0]) && GenericSettingAndLevelBandHintCheck("", $"loading_screen_{name}_lvl_lock", checkLevelRequirements)) hints.AddRange(kinds);
+            if (GenericSettingAndLevelBandHintCheck("", $"loading_screen_{name}_lvl_lock", checkLevelRequirements)) hints.AddRange(kinds.Where(IsThere));
         return hints;
     }
 
@@ -134,13 +134,9 @@ public partial class LoadingTransitionController
         return LevelBandsData.OrNull()?.levelLoadingScreens.Find(screen => screen.id == levelLockDataID) is { } screen && Array.Exists(screen.levelBands, band => band.Holds(passed));
     }
 
-    /// <summary>A hint about something that the game doesn't have yet would only confuse.</summary>
-    private static bool IsThere(LoadingTransitionScreenEnum hint) => hint switch
-    {
-        LoadingTransitionScreenEnum.SugarLoop or LoadingTransitionScreenEnum.SugarSuper or LoadingTransitionScreenEnum.SugarSuper2 or LoadingTransitionScreenEnum.SugarSuper3 => false,
-        LoadingTransitionScreenEnum.Minimap => MinimapHintEnabled,
-        _ => true,
-    };
+    /// <summary>Somebody has written it, and what it is about is there.</summary>
+    private static bool IsThere(LoadingTransitionScreenEnum hint) =>
+        LoadingTransitionViewModel.HasText(hint) && (hint != LoadingTransitionScreenEnum.Minimap || MinimapHintEnabled);
 
     private static LoadingTransitionScreenEnum PickAny(List<LoadingTransitionScreenEnum> hints) =>
         hints.Count == 0 ? LoadingTransitionScreenEnum.None : hints[Random.Shared.Next(hints.Count)];

@@ -10,6 +10,7 @@ public static class GlobalScene
         JXGlobals.Register(managers);
         managers.Add<GameTuningManager>().AddPackagedLevels();
         managers.Add<PerformanceManager>();
+        new SceneObject("Entities").Add<JXEntitiesManager>();
         managers.Add<JXGameManager>(); // before all that is saved
         PlayerObject.Create();
         managers.Add<JobManager>();
@@ -24,5 +25,6 @@ public static class GlobalScene
         UiRoot.Create().Object.AddChild("GameUIManager").Add<GameUIManager>();
         managers.Add<GameSpecificStartup>();
         managers.Add<StorageNotice>();
+        managers.Add<JXInventoryTransactionLogger>();
     }
 }

@@ -48,7 +48,7 @@ public partial class GoalPresentationManager
             }
 
             var hint = rackDef?.ColorSet.GetColorHintName(colour, "");
-            var template = JXAssetManager.LoadPrefab(FruitMan.GetTemplateName(GetSuffix(colour, className, spriteName, string.IsNullOrEmpty(hint) ? "" : hint)));
+            var template = JXAssetManager.LoadPrefab(FruitMan.GetTemplateName(owner.GetSuffix(colour, className, spriteName, string.IsNullOrEmpty(hint) ? "" : hint)));
             if (template == null) return;
             var icon = UIHelper.CreateUIWidget(collector, template.Sample);
             icon.Object.Name = IconName;

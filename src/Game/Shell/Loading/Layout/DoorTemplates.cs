@@ -39,15 +39,10 @@ internal static class DoorTemplates
                 wing.Add<HitArea>(static area => area.Size = new(Wing, Height, 0));
             });
         var below = root.AddChild("Below");
-        below.Add<Anchored>(static place => (place.Corner, place.Offset) = (new(.5f, 0), new(0, 60)));
-        if (hasHint) Hint(root).Build(below);
-        else AddSpinner(root, below);
+        below.Add<ScreenCorner>(static place => (place.Corner, place.Offset) = (new(.5f, 0), new(0, 60)));
+        if (hasHint) Frame("panel-medium", 32, 14, Text("").Shows(nameof(LoadingTransitionViewModel.Hint))).ShownIf(nameof(LoadingTransitionViewModel.HasHint)).Build(below);
+        else root.Get<LoadingTransitionController>()!.LoadingSpinner = LoadingSpinner.Windmill(72).Build(below);
     }
-
-    private static Element Hint(SceneObject root) => Frame("panel-medium", 32, 14, Text("", TextStyle.Body)).Named("Hint")
-        .Do(sheet => sheet.Add<DoorHint>(hint => (hint.Model, hint.Label) = (root.Add<LoadingTransitionViewModel>(), sheet.GetBelow<Label>(true)!)));
-
-    private static void AddSpinner(SceneObject root, SceneObject below) => root.Get<LoadingTransitionController>()!.LoadingSpinner = Spinner.Of(62).Build(below);
 
     private static void BuildBlack(SceneObject root)
     {
@@ -58,7 +53,7 @@ internal static class DoorTemplates
         root.AddChild("Dark", static dark =>
         {
             dark.Add<CoversScreen>(static cover => cover.Size = new(Wing * 2, Height));
-            dark.Add<PictureWidget>(static sheet => (sheet.PictureName, sheet.Width, sheet.Height, sheet.Color) = (PictureWidget.Plain, Wing * 2, Height, Color.Black));
+            dark.Add<FlatWidget>(static sheet => (sheet.Width, sheet.Height, sheet.Color) = (Wing * 2, Height, Color.Black));
             dark.Add<HitArea>(static area => area.Size = new(Wing * 2, Height, 0));
         });
     }
@@ -66,7 +61,7 @@ internal static class DoorTemplates
     private static void AddDoor(SceneObject root, AnimatorTable motions)
     {
         root.Add<Panel>(static panel => panel.Depth = Depth);
-        root.Add<LoadingTransitionController>(door => door.ViewModel = root.GetOrAdd<LoadingTransitionViewModel>());
+        root.Add<LoadingTransitionController>(door => door.ViewModel = root.Add<LoadingTransitionViewModel>());
         root.Add<Animator>(animator => animator.Table = motions.On("In", "Closing").On("Out", "Opening"));
     }
 }

@@ -1,0 +1,77 @@
+using static Stage.Ui;
+
+/// <summary>Says how much of a currency the player has, and counts along when that changes. Rewards fly to it.</summary>
+public class CurrencyWidget : HUDElement
+{
+    private const float CountTime = .5f;
+
+    /// <summary>The currency's name.</summary>
+    public string name2 = "";
+
+    public Label? AmountLabel;
+    public bool skipTween;
+    public Animator? Anim;
+    public string animTrigger = "";
+
+    /// <summary>Where rewards fly to.</summary>
+    public SceneObject? dooberTarget;
+
+    public ProgressBar? bar;
+    public float emptyBarValue;
+    public float fullBarValue = 1;
+    public int _maxCurrencyAmount = 250;
+
+    private float _shown;
+
+    /// <summary>A picture with the amount beside it.</summary>
+    public static Element Purse<T>(string currency, string icon, float width = 130) where T : CurrencyWidget, new() => Ui.Purse(icon, "", false, width)
+        .Named("Purse " + currency).Do(built => built.Add<T>(purse =>
+        {
+            purse.name2 = currency;
+            purse.AmountLabel = purse.quantityLabel = built.Find("Amount")!.GetBelow<Label>(true);
+            purse.dooberTarget = built.Find("Icon");
+            (purse.Anim, purse.animTrigger) = (built.Add<Animator>(static animator => animator.Table = new AnimatorTable(
+                new AnimatorState("Resting"), new("Counting", new Clip("Counting", .3f).Scale("", (0, 1), (.12f, 1.08f), (.3f, 1)))).On("Count", "Counting")), "Count");
+        }));
+
+    public virtual void SetAmount(int amount)
+    {
+        if (skipTween || !IsRunning) Show(amount);
+        else this.To(amount, CountTime, static purse => purse._shown, static (purse, shown) => purse.Show(shown)).Alone();
+        if (!bar.Exists()) return;
+        bar.Object.IsActive = _maxCurrencyAmount >= 1;
+        if (_maxCurrencyAmount >= 1) bar.Value = float.Lerp(emptyBarValue, fullBarValue, Math.Clamp((float)amount / _maxCurrencyAmount, 0, 1));
+    }
+
+    public virtual void UpdateAmount(string inventoryName, string itemName, int amount, int delta, string reason)
+    {
+        if (inventoryName != JXInventoryManager.CurrencyInventoryName || itemName != name2 || !AmountLabel.Exists()) return;
+        SetAmount(amount);
+        if (Anim.Exists() && animTrigger != "") Anim.SetTrigger(animTrigger);
+    }
+
+    protected override void OnCreated()
+    {
+        JXEngineNotifications.ResourceChanged += UpdateAmount;
+        GameNotifications.CurrencyWidgetUpdate += UpdateAmount;
+        if (gateFlagName == "") gateFlagName = name2 + "_gate";
+    }
+
+    protected override void OnFirstRun()
+    {
+        Object.IsActive = IsVisible();
+        Show(_shown = JXInventoryManager.Instance.OrNull()?.GetCount(JXInventoryManager.CurrencyInventoryName, name2) ?? 0);
+    }
+
+    protected override void OnDestroyed()
+    {
+        JXEngineNotifications.ResourceChanged -= UpdateAmount;
+        GameNotifications.CurrencyWidgetUpdate -= UpdateAmount;
+    }
+
+    private void Show(float amount)
+    {
+        _shown = amount;
+        if (AmountLabel.Exists()) AmountLabel.Text = LocaleFormatter.formatNumber(MathF.Round(amount), "number");
+    }
+}
