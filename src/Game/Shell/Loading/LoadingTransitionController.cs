@@ -111,7 +111,7 @@ public partial class LoadingTransitionController : Component
         panel = Object.Get<Panel>();
         animator = Object.Get<Animator>();
         ViewModel.OrNull()?.Initialize(null, null);
-        if (panel.Exists()) panel.IsEnabled = World.Find("LandingHud(Clone)") == null;
+        if (panel.Exists()) panel.IsEnabled = !World.Get<MainMenuHudController>().Exists();
         GameNotifications.StartMapState += FindMapRegionManager;
         GameNotifications.RegionsAndMapsLoaded += Open;
         GameNotifications.OnRoomReady += OpenIfClosed;
