@@ -12,10 +12,9 @@ public class BootTests : StageTest
         Assert.True(JXStartupManager.Finished);
         Assert.Equal("stars", GameProtoDatabase.GetSoftCostCurrencyName());
         Assert.NotNull(DevLoadingManager.GetLevelFromNumber(1)!.GetOrDecompressScript());
-        Assert.Single(World.All<LoadingScreenController>());
-        GameNotifications.RaiseStartMapState();
-        Tick();
+        Tick(5);
         Assert.Empty(World.All<LoadingScreenController>());
+        Assert.Single(World.All<MainMenuHudController>());
     }
 
     [Fact]
