@@ -59,7 +59,9 @@ public sealed class LevelStage : Component
             camera.LayerMask = ~Layers.Mask(UiRoot.LayerName);
             camera.Background = Color.Hex("B8D8E8");
         });
-        Templates.Copy(GameHudTemplates.GameHud, UiRoot.Create().Object);
+        if (!HUDTweenManager.Instance.Exists()) managers.Add<HUDTweenManager>();
+        if (!JXUIManager.HasLoaded) UiRoot.Create().Object.AddChild("Screens").Add<JXUIManager>();
+        JXUIManager.Instance!.SwitchHUD(Templates.Find(GameHudTemplates.GameHud));
         BoardTexts.Build(Object);
         Object.AddChild("GameFlow").Add<GameFlow>(flow => flow.game3DCamera = camera);
     }

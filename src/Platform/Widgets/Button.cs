@@ -14,6 +14,9 @@ public class Button : Component, IWidgetEvents
     /// <summary>The button whose click is being answered.</summary>
     public static Button? Current { get; private set; }
 
+    /// <summary>Any button that can be used was pressed, for whoever lets them all sound.</summary>
+    public static event Action<Button>? AnyPressed;
+
     /// <summary>A handler that is already there is not added again.</summary>
     public event Action Clicked
     {
@@ -79,6 +82,7 @@ public class Button : Component, IWidgetEvents
     public virtual void OnPress(bool isDown)
     {
         _isPressed = isDown && _isUsable;
+        if (_isPressed) AnyPressed?.Invoke(this);
         UpdateLook();
     }
 

@@ -56,6 +56,19 @@ public partial class Label
         static Vector2 Flat(Vector3 v) => new(v.X, v.Y);
     }
 
+    /// <summary>Where a character of the text stands in the world; null for one that isn't printed.</summary>
+    public Vector3? PlaceOf(int character)
+    {
+        Process();
+        Configure(_shrink, SetSize.X, Endless);
+        _places.Clear();
+        _indices.Clear();
+        TextLayout.PrintApproximateCharacterPositions(_processed, _places, _indices);
+        for (var i = _indices.Count - 1; i >= 0; i--)
+            if (OriginalIndex(_indices[i]) == character) return Object.ToWorld(new(TextCorner() + new Vector2(_places[i].X, _places[i].Y), 0));
+        return null;
+    }
+
     /// <summary>Appends the quads of a caret and of a marked part, seen from the corner of the text that it returns.</summary>
     internal Vector2 PrintCaret(int start, int end, List<Vector3> caret, List<Vector3> marked)
     {

@@ -7,11 +7,6 @@ public class OfflineDialog : ModalDialog;
 
 public class OutOfContentDialog : ModalDialog;
 
-public class PickWindowManager : Component, IGestureListener
-{
-    public bool HandleGesture(JXGestureEvent gesture) => false;
-}
-
 /// <summary>Leads the player to one thing after another and lets him touch nothing else.</summary>
 public static class ForcedQuestFlowState
 {

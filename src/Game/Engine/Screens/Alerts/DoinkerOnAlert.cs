@@ -66,7 +66,7 @@ public class DoinkerOnAlert : Component
     private bool Attach(BouncyArrow arrow)
     {
         _bouncyArrow = arrow;
-        arrow.AttachArrow(Object, BouncyArrow.ArrowDirection.Down, 0, .1f, BouncyArrow.ArrowDirection.Down, 0, .1f);
+        arrow.AttachArrow(Object, ArrowDirection.Down, 0, .1f, ArrowDirection.Down, 0, .1f);
         arrow.PlayParticles(Object);
         return true;
     }

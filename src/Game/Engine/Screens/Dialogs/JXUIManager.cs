@@ -43,6 +43,7 @@ public partial class JXUIManager : Component
         JXEngineNotifications.FacebookUIOpenDialog += DeactivateUITouch;
         JXEngineNotifications.FacebookUICloseDialog += ReactivateUITouch;
         JXEngineNotifications.OnNewDLCLoaded += OnNewDLCLoaded;
+        Button.AnyPressed += OnButtonPressed;
         UpdatePrefabComponentList();
         LoadBackdrops();
     }
@@ -53,7 +54,10 @@ public partial class JXUIManager : Component
         JXEngineNotifications.FacebookUIOpenDialog -= DeactivateUITouch;
         JXEngineNotifications.FacebookUICloseDialog -= ReactivateUITouch;
         JXEngineNotifications.OnNewDLCLoaded -= OnNewDLCLoaded;
+        Button.AnyPressed -= OnButtonPressed;
     }
+
+    private static void OnButtonPressed(Button button) => UIGameNotifications.RaiseUIButtonPress();
 
     private void OnNewDLCLoaded(BatchContext context) => UpdatePrefabComponentList();
 }

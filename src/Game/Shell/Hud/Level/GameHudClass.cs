@@ -124,10 +124,10 @@ public partial class GameHudClass : RackBehaviour
     {
         if (!_scoreTooltip.Exists() || GameSession.Rack.OrNull() is { RackDef.IsBonusLevel: true }) return;
         _scoreTooltip.IsActive = true;
-        UiPointer.AnyClick -= DropTooltip;
-        UiPointer.AnyDrag -= DropTooltipDrag;
-        UiPointer.AnyClick += DropTooltip;
-        UiPointer.AnyDrag += DropTooltipDrag;
+        GenericTouchListener.Instance.OnClick -= DropTooltip;
+        GenericTouchListener.Instance.OnDrag -= DropTooltipDrag;
+        GenericTouchListener.Instance.OnClick += DropTooltip;
+        GenericTouchListener.Instance.OnDrag += DropTooltipDrag;
     }
 
     /// <summary>Whether a win of this level is followed by the bonus round that pays: that is so the first time, and in some events.</summary>
@@ -160,8 +160,8 @@ public partial class GameHudClass : RackBehaviour
 
     protected override void OnDestroyed()
     {
-        UiPointer.AnyClick -= DropTooltip;
-        UiPointer.AnyDrag -= DropTooltipDrag;
+        GenericTouchListener.Instance.OnClick -= DropTooltip;
+        GenericTouchListener.Instance.OnDrag -= DropTooltipDrag;
         RackNotifications.RackCollectDynamicSupers -= OnDynamicSuperRewards;
         RackNotifications.HeroModeSugarCollected -= OnDynamicSugarRewards;
         RackNotifications.RackCollectSuperRewards -= SetCollectorForHardCurrency;
@@ -192,8 +192,8 @@ public partial class GameHudClass : RackBehaviour
     private void DropTooltip(SceneObject clicked)
     {
         if (_scoreTooltip.Exists()) _scoreTooltip.IsActive = false;
-        UiPointer.AnyClick -= DropTooltip;
-        UiPointer.AnyDrag -= DropTooltipDrag;
+        GenericTouchListener.Instance.OnClick -= DropTooltip;
+        GenericTouchListener.Instance.OnDrag -= DropTooltipDrag;
     }
 
     private void OnPowerupSelected(string powerupID)

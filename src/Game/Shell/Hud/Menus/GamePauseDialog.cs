@@ -28,7 +28,7 @@ public partial class GamePauseDialog : LevelMenuDialog, IHasLayout, IHardwareBac
 
     public Element Layout() => Dialog("rose", "", Column(
         14, Space(520, 12),
-        Row(8, Text("", TextStyle.Figure).With<Label>(label => MovesNumber = label), Text("", TextStyle.Lead).With<Label>(label => MovesLabel = label)),
+        Row(10, Text("", TextStyle.Lead).With<Label>(label => MovesLabel = label), Text("", TextStyle.Figure.Sized(30)).With<Label>(label => MovesNumber = label)),
         Goals(500),
         Column(
             4, Text("", TextStyle.Lead).With<Label>(label => goalLabel = label),
@@ -37,9 +37,9 @@ public partial class GamePauseDialog : LevelMenuDialog, IHasLayout, IHardwareBac
             .Do(o => ScoreObject = o),
         Row(
             22,
-            Switch("music", OnMusicSwitchClicked, (on, off) => (MusicSwitchOn, MusicSwitchOff) = (on, off)),
-            Switch("sound", OnSoundSwitchClicked, (on, off) => (SoundSwitchOn, SoundSwitchOff) = (on, off)),
-            Switch("question", OnHintsSwitchClicked, (on, off) => (HintsSwitchOn, HintsSwitchOff) = (on, off))),
+            Switch("music", "GameSettings_Music", OnMusicSwitchClicked, (on, off) => (MusicSwitchOn, MusicSwitchOff) = (on, off)),
+            Switch("sound", "GameSettings_Sounds", OnSoundSwitchClicked, (on, off) => (SoundSwitchOn, SoundSwitchOff) = (on, off)),
+            Switch("question", "GameSettings_Hints", OnHintsSwitchClicked, (on, off) => (HintsSwitchOn, HintsSwitchOff) = (on, off))),
         Space(0, 2),
         Button("green", QLoc.T("Dialogs", "PauseDialog_Continue"), 300, 80).With<Button>(static go => go.IsDefault = true).Answers("Close"),
         Row(16, Restart(), Button("white", QLoc.T("Dialogs", "PauseDialog_Quit"), 190).Answers("Quit"))), 640)
@@ -114,9 +114,12 @@ public partial class GamePauseDialog : LevelMenuDialog, IHasLayout, IHardwareBac
         : Space(0);
 
     /// <summary>Two faces of which one is seen.</summary>
-    private static Element Switch(string mark, Action clicked, Action<SceneObject, SceneObject> use) => Stack(
-        Press("round-green", Mark(mark, 30, TextStyle.Cream), 62).Named("On").OnClick(clicked),
-        Press("round-white", Mark(mark, 30, TextStyle.SoftInk.Fade(.45f)), 62).Named("Off").OnClick(clicked)).Do(o => use(o.Child("On")!, o.Child("Off")!));
+    private static Element Switch(string mark, string name, Action clicked, Action<SceneObject, SceneObject> use) => Column(
+        2,
+        Stack(
+            Press("round-green", Mark(mark, 30, TextStyle.Cream), 62).Named("On").OnClick(clicked),
+            Press("round-white", Mark(mark, 30, TextStyle.SoftInk.Fade(.45f)), 62).Named("Off").OnClick(clicked)).Do(o => use(o.Child("On")!, o.Child("Off")!)),
+        Text(QLoc.T("Dialogs", name), TextStyle.Note));
 
     private static void Show(SceneObject? on, SceneObject? off, bool isOn)
     {

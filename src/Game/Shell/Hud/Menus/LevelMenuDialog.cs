@@ -28,16 +28,11 @@ public abstract class LevelMenuDialog : ModalDialog
 
     protected void SetGoalIcons()
     {
-        if (JXGlobals.GetManager<GoalPresentationManager>() is not { } presentation || GameSession.Rack.OrNull()?.RackDef is not { } rackDef)
-        {
-            if (CollectorContainer.Exists()) CollectorContainer.IsActive = false;
-            return;
-        }
-
-        presentation.SetGoalFruitIcons(
+        var count = JXGlobals.GetManager<GoalPresentationManager>() is not { } presentation || GameSession.Rack.OrNull()?.RackDef is not { } rackDef ? 0 : presentation.SetGoalFruitIcons(
             Object, GameSession.RackView, rackDef, Collectors, CollectorContainer, null, hasLabels: true, labelsAreComplex: true, AreGoalsCentred,
             CollectorContainerGrid.Exists() ? (int)MathF.Round(CollectorContainerGrid.CellWidth) : DefaultSpacing,
             JXProtoDatabase.GetSetting("Orchel_GoalFruit_Scale_Pause"), isHUDFruit: false, rackDef.IsPanelLevel, formatWithRatios: true);
+        if (CollectorContainer.Exists()) CollectorContainer.Parent!.IsActive = count > 0;
     }
 
     private IEnumerator RepositionCollectors()

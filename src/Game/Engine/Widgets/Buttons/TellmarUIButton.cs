@@ -1,0 +1,77 @@
+/// <summary>
+/// The game's own button: it sounds, can throw up a few sparks, and clicks wherever the finger has got to meanwhile. Its name says how a press
+/// is counted.
+/// </summary>
+public class TellmarUIButton : Button
+{
+    public static string genericParticlesPrefabPath = "Assets/DownloadableContent/Baseline/UITemplateFolder/ButtonPressParticleSystem";
+
+    public string? pressSound;
+
+    /// <summary>Sounds when it has been clicked, not already when it is pressed.</summary>
+    public bool soundOnRelease;
+
+    public bool disableHover;
+    public bool spawnParticlesOnTap;
+    public Template? overrideGenericParticlesPrefab;
+    public SceneObject? overrideParticlesParent;
+
+    private SceneObject? _spawnedParticlesPrefab;
+
+    // How a press is counted
+    public string Kingdom { get; set; } = "";
+    public string Phylum { get; set; } = "";
+    public string ClassValue { get; set; } = "";
+    public string Family { get; set; } = "";
+    public int Val { get; set; } = -1;
+
+    public override void OnPress(bool isDown)
+    {
+        UiPointer.AlwaysClicks = isDown;
+        if (isDown && !soundOnRelease) PlayPressSound();
+        if (isDown && spawnParticlesOnTap) ShowParticles();
+        base.OnPress(isDown);
+    }
+
+    public override void OnClick()
+    {
+        if (IsUsable && soundOnRelease) PlayPressSound();
+        base.OnClick();
+    }
+
+    public override void OnHover(bool isOver)
+    {
+        if (!disableHover) base.OnHover(isOver);
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        Phylum = Object.Name.ToLowerInvariant();
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        if (_spawnedParticlesPrefab.Exists()) _spawnedParticlesPrefab.IsActive = false;
+    }
+
+    private void PlayPressSound()
+    {
+        if (!string.IsNullOrEmpty(pressSound)) JXEngineNotifications.RaiseAudio(pressSound);
+    }
+
+    /// <summary>One object serves all presses; switched on again it plays again.</summary>
+    private void ShowParticles()
+    {
+        if (!_spawnedParticlesPrefab.Exists())
+        {
+            var template = overrideGenericParticlesPrefab ?? JXAssetManager.LoadPrefab(genericParticlesPrefabPath, JXAssetManager.CachePolicy.EvictOnLevelEntryAndExit, false);
+            _spawnedParticlesPrefab = template?.Copy(overrideParticlesParent.OrNull() ?? Object);
+        }
+
+        if (!_spawnedParticlesPrefab.Exists()) return;
+        _spawnedParticlesPrefab.IsActive = false;
+        _spawnedParticlesPrefab.IsActive = true;
+    }
+}

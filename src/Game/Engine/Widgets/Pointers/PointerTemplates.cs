@@ -1,0 +1,34 @@
+using static Stage.Ui;
+
+/// <summary>What points at things and speaks about them.</summary>
+[TemplateBook]
+internal static class PointerTemplates
+{
+    public static void Register()
+    {
+        Templates.Add("UITemplateFolder/BouncyArrow", static root =>
+        {
+            var arrow = root.Add<BouncyArrow>();
+            var bounce = root.AddChild("Bounce");
+            bounce.Add<ClipPlayer>(static player =>
+            {
+                player.Clips.Add(new Clip("Bounce", .8f, true).Move("", (0, 0, 44), (.4f, 0, 62), (.8f, 0, 44)));
+                player.PlaysAtOnce = "Bounce";
+            });
+            arrow._downGO = Icon("arrow", 80).Named("Down").Build(bounce);
+            arrow._defaultGO = Icon("arrow", 80).Named("Default").Build(bounce);
+            root.IsActive = false;
+        });
+        Templates.Add("UITemplateFolder/SpeechBubble", static root =>
+        {
+            var bubble = root.Add<SpeechBubble>();
+            var sheet = Speech("", 420).With<Label>(text => bubble.fictionText = text).Do(static o => o.LocalPosition = new(0, 90, 0)).Build(root);
+            bubble.arrow = sheet.Children[^1].Get<Widget>();
+            root.Add<ClipPlayer>(player => player.Clips.AddRange(
+            [
+                new Clip("SpeechBubble_In", .3f).Between(Ease.OutBack).Scale(sheet.Name, (0, .2f), (.3f, 1)),
+                new Clip("SpeechBubble_Out", .25f).Scale(sheet.Name, (0, 1), (.25f, .05f)),
+            ]));
+        });
+    }
+}

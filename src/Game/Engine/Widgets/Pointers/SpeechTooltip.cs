@@ -1,0 +1,13 @@
+/// <summary>A few words in the shape of a small bubble, below a button.</summary>
+public class SpeechTooltip : Component
+{
+    public Widget? DepthWidget;
+    public Label? TextLabel;
+
+    public void SetTextLabel(string text)
+    {
+        if (TextLabel.Exists()) TextLabel.Text = text;
+    }
+
+    public override void Destroy() => Object.Destroy();
+}
