@@ -18,7 +18,7 @@ internal static class Player
         var tuning = managers.Add<GameTuningManager>();
         JXGlobals.Register(managers);
         tuning.AddPackagedLevels();
-        var player = new LevelPlayer(LevelPlayer.ChooserFor(settings.aiMode));
+        var player = new LevelPlayer(LevelPlayer.ChooserFor(settings.aiMode), settings.aiMode == TesselSimulator.AIMode.AdvancedDestructive);
         foreach (var number in settings.GetLevels())
         {
             var name = number.ToString();

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Globalization;
 
 namespace MarzelMatch.Simulator;
 
@@ -6,6 +7,8 @@ namespace MarzelMatch.Simulator;
 internal static class Players
 {
     public const string WorkerSwitch = "-worker";
+
+    private const int MostErrors = 20;
 
     /// <summary>False when a game could not be played to its end.</summary>
     public static bool Play(SimulatorSettings settings)
@@ -16,20 +19,44 @@ internal static class Players
         var parts = seeds.Chunk(share).Select(part => Task.Run(() => PlayPart(settings, part))).ToArray();
         var games = parts.SelectMany(static part => part.GetAwaiter().GetResult()).ToList();
         var errors = 0;
-        Console.WriteLine("level  games    won  moves left   score  steps");
+        Console.WriteLine($"""
+            How often a {Describe(settings.aiMode)} wins ({settings.GetSeeds().Count} games each). Made by the simulator: -aiMode {settings.aiMode} -levels {settings.levelsStr} -numOfSeeds {settings.GetSeeds().Count}
+
+            | level | won | moves left | seconds | 1 star | 2 stars | 3 stars | what was missing in lost games |
+            |---|---|---|---|---|---|---|---|
+            """);
         foreach (var level in games.GroupBy(static game => game.Level).OrderBy(static group => group.Key))
         {
             var all = level.Select(static game => game.Game).OrderBy(static game => game.Seed).ToList();
             var won = all.FindAll(static game => game.IsWon);
-            var left = won.Count > 0 ? won.Average(static game => game.MovesLeft) : 0;
-            Console.WriteLine($"{level.Key,5}  {all.Count,5}  {won.Count * 100.0 / all.Count,4:0}%  {left,10:0.0}  {all.Average(static game => game.Score),6:0}  {all.Average(static game => game.Steps),5:0}");
-            if (settings.verboseLogging) all.ForEach(game => Console.WriteLine($"       {game}"));
+            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"| {level.Key,2} | {Share(won.Count, all.Count)} | {(won.Count > 0 ? won.Average(static game => game.MovesLeft) : 0),4:0.0} | {all.Average(static game => game.Seconds),3:0} | {Stars(1)} | {Stars(2)} | {Stars(3)} | {Missing(all)} |"));
+            if (settings.verboseLogging) all.ForEach(static game => Console.WriteLine(game));
             foreach (var game in all.Where(static game => game.Error != ""))
-                if (++errors <= 20) Console.WriteLine($"       seed {game.Seed}: {game.Error}");
+                if (++errors <= MostErrors) Console.Error.WriteLine($"level {level.Key}, seed {game.Seed}: {game.Error}");
+
+            string Stars(int stars) => Share(won.Count(game => game.Stars >= stars), won.Count);
         }
 
-        Console.WriteLine($"{games.Count} games in {clock.Elapsed.TotalSeconds:0.0} s, {errors} not played to their end");
+        Console.Error.WriteLine($"{games.Count} games in {clock.Elapsed.TotalSeconds:0.0} s, {errors} not played to their end");
         return errors == 0;
+    }
+
+    private static string Describe(TesselSimulator.AIMode mode) => mode switch
+    {
+        TesselSimulator.AIMode.AdvancedDestructive => "careful player",
+        TesselSimulator.AIMode.Destructive => "player who takes any move",
+        TesselSimulator.AIMode.LookAhead => "player who tries each move first",
+        _ => "player who goes by the size of a match",
+    };
+
+    private static string Share(int count, int all) => $"{(all > 0 ? count * 100.0 / all : 0),3:0}%";
+
+    /// <summary>Each goal with the share of the lost games in which it was open, the most frequent first.</summary>
+    private static string Missing(List<SimulatedGame> games)
+    {
+        var lost = games.FindAll(static game => !game.IsWon);
+        var goals = lost.SelectMany(static game => game.Missing.Split(", ")).GroupBy(static goal => goal).OrderByDescending(static goal => goal.Count());
+        return string.Join(", ", goals.Select(goal => $"{goal.Key} {goal.Count() * 100 / lost.Count}%"));
     }
 
     private static List<(int Level, SimulatedGame Game)> PlayPart(SimulatorSettings settings, int[] seeds)

@@ -10,7 +10,8 @@ if (args.Length == 0 || args.Contains("--help"))
           -levels 1,4-9      the levels, by their numbers
           -numOfSeeds 100    how many games of each
           -seeds 3,10-19     these games instead: the same number is the same game
-          -aiMode Predictive a player who takes the best move; LookAhead tries each first, Destructive takes any
+          -aiMode MODE       AdvancedDestructive, if left out, is a careful player; Predictive goes by the size of a match,
+                             LookAhead tries each move first, Destructive takes any
           -verbose true      a line for each game
         """);
     return 0;

@@ -13,13 +13,16 @@ public sealed class LevelPlayer
     private const int MostRefusals = 3;
 
     private readonly IMoves _chooser;
+    private readonly GoalSight? _goals;
     private readonly TesselSimulator _simulator;
     private bool _hasEnded;
     private int _movesLeft;
 
-    public LevelPlayer(IMoves chooser)
+    /// <param name="isCareful">The player also looks at what lies on the ground.</param>
+    public LevelPlayer(IMoves chooser, bool isCareful = false)
     {
         _chooser = chooser;
+        _goals = isCareful ? new GoalSight() : null;
         TesselSimulator.IsSimulating = true;
         TesselSimulator.DisableGraphics = true;
         StageClock.Step = LongStep;
@@ -63,7 +66,9 @@ public sealed class LevelPlayer
 
         _simulator.fixer!.OnLevelComplete();
         var rack = GameSession.Rack;
-        var game = new SimulatedGame(seed, rack.WinLose.IsWin, counted + 1, _movesLeft, rack.Score, steps, error);
+        var missing = rack.WinLose.IsWin ? [] : rack.WinLose.WinConditions.Where((_, index) => rack.WinLose.GetProgress(index) < 1);
+        var game = new SimulatedGame(seed, rack.WinLose.IsWin, counted + 1, _movesLeft, rack.Score, (int)rack._score.Stars, (int)(steps * LongStep),
+            string.Join(", ", missing.Select(static goal => goal._condition)), error);
         RackNotifications.EndOfGame -= OnEndOfGame;
         session.Object.Destroy();
         World.Tick();
@@ -122,6 +127,7 @@ public sealed class LevelPlayer
         set.SetWeights(_chooser.GetWeights());
         _simulator.SimulatorPhase = TesselSimulator.SimulatorPhaseEnum.ReadyToMove;
         _simulator.NextMove = set;
+        if (_goals != null) set.SetWeights([.. moves.Select((move, i) => set.Weights[i] + _goals.Rate(move))]);
         return set.PickedMove = moves[set.Weights.IndexOf(set.Weights.Max())];
     }
 
