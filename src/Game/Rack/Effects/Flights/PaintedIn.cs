@@ -5,6 +5,7 @@ internal static class PaintedIn
 {
     public static void Show(SceneObject effect, Fruit fruit)
     {
+        foreach (var particles in effect.AllBelow<PaintedParticles>()) particles.Show(fruit._color);
         if (effect.GetBelow<SpriteRenderer>() is not { } sprite) return;
         var name = sprite.Picture?.Name ?? "";
         var color = GameSession.Rack.OrNull()?.ColorSet.GetColorHintName(fruit.Piece?.FoodIndex ?? -1);

@@ -91,10 +91,12 @@ public sealed partial class RackParticle : GameObjectPoolSystem
         return thing;
     }
 
-    /// <summary>Gives it back after so many seconds.</summary>
+    /// <summary>Gives it back after so many seconds, in which it goes out.</summary>
     public void Release(SceneObject? thing, float delay)
     {
-        if (thing.Exists()) AssignLifeTime(thing, delay);
+        if (!thing.Exists()) return;
+        if (delay > 0 && thing.Get<ParticleSystem>() is { Loops: true } particles) particles.Stop();
+        AssignLifeTime(thing, delay);
     }
 
     public bool IsLoopParticle(PoolType kind) => IsLoopParticle(NameOf(kind));

@@ -6,6 +6,9 @@ public sealed class EffectScaleShake : SimpleSpring2D
     private const float FirstScaler = 0.05f;
     private const float NearestForce = 0.1f;
 
+    /// <summary>So much of the swelling is drawn: pieces fill their cells, and all of it would bury their neighbours.</summary>
+    private const float DrawnShare = 0.3f;
+
     private readonly float _stiffness = 1;
     private readonly float _dampening = 0.8f;
     private readonly float _localMass = 16;
@@ -42,9 +45,10 @@ public sealed class EffectScaleShake : SimpleSpring2D
     /// <summary>The delta leads from the piece to where the push comes from; a piece right there gets a little one, too.</summary>
     public void setForcePosition(Vector2 delta, float forceScaler, bool quickFalloff, float scale, float offsetMultiplier)
     {
+        if (!IsEnabled) fruitCacheTransform(); // on its way back, the picture isn't yet as it was
         IsEnabled = true;
-        if (!_active) fruitCacheTransform();
         (_ageTime, countDownTimer, countDownStarted) = (0, 0, false);
+        scale = 1 + (scale - 1) * DrawnShare;
         if (delta == Vector2.Zero) delta = new Vector2(NearestForce);
         countUpTimer = MaxCountDownTimer;
         _deltaScale = (new Vector3(scale) - (FindPicture()?.LocalScale ?? Vector3.One)) / MaxCountDownTimer;

@@ -25,8 +25,8 @@ public sealed class EffectShake : SimpleSpring2D
     /// <summary>The delta leads from the piece to where the push comes from.</summary>
     public void setForcePosition(Vector2 delta, float forceScaler, bool quickFalloff)
     {
+        if (!IsEnabled) fruitCacheTransform(); // while it swings, the picture isn't where it belongs
         IsEnabled = true;
-        if (!_active) fruitCacheTransform();
         _scaler = forceScaler;
         QueueForce(delta, quickFalloff);
     }

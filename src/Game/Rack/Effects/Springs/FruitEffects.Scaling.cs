@@ -44,7 +44,7 @@ public sealed partial class FruitEffects
                 var distance = Vector2.Distance(cell, forcePosition);
                 if (distance > _maxDistance || view.getFruitFromPosition(x, y) is not { Piece: { } piece } fruit || !fruit.MainRackItem.Exists()) continue;
                 if (!piece.IsSwappable() || IsHeld(piece) || fruit.EffectScaleShake is not { } shake) continue;
-                if (fruit.EffectShake is { IsEnabled: true } other) other.IsEnabled = false;
+                if (fruit.EffectShake is { IsEnabled: true } other) other.Disable();
                 var falloff = _fallOffIter >= 1 ? MathF.Pow(FalloffAtCenter - distance / _maxDistance, _fallOffIter) : 1;
                 var size = forcePosition == cell ? _centerValue : _sideValue;
                 var scale = 1 + falloff * (size * (_maxDistance - 1) / _maxDistance - 1);

@@ -4,7 +4,7 @@ namespace CoreRack;
 internal static class EffectPaintbox
 {
     public static readonly Color Gold = Color.Hex("FFD86B");
-    public static readonly Color Warm = Color.Hex("FFF2C9");
+    public static readonly Color Warm = Color.Hex("FFEDB8");
     public static readonly Color Sky = Color.Hex("BDE6FF");
 
     private static readonly Gradient _late = Gradient.Fade(0, 0.65f);
@@ -59,7 +59,7 @@ internal static class EffectPaintbox
 
     public static SceneObject Flash(this SceneObject root, float size = 1.8f, float seconds = 0.28f, Color? color = null, Action<ParticleSystem>? more = null) => root.Stroke("SoftLight", 1, p =>
     {
-        (p.Lifetime, p.Speed, p.Size, p.Glow, p.StartColor) = (seconds, 0, size, 0.6f, color ?? Warm);
+        (p.Lifetime, p.Speed, p.Size, p.Glow, p.StartColor) = (seconds, 0, size, 0.2f, (color ?? Warm).WithAlpha(0.75f));
         (p.SizeOverLife, p.ColorOverLife) = (new((0, 0.4f), (0.25f, 1), (1, 0.8f)) { Between = Ease.OutSine }, Gradient.Fade(0, 0.2f));
     }, more);
 

@@ -37,8 +37,8 @@ internal static partial class EffectTemplates
     /// <summary>What explodes.</summary>
     private static void AddBursts()
     {
-        Add("Explode", 0.9f, static e => e.Flash(3.4f, 0.3f).Ring(3.6f, 0.4f).Puffs(9, 3.4f, 1).Sparks(12, 7, 0.44f));
-        Add("ExplodeFinal", 1, static e => e.Flash(4, 0.34f).Ring(4.2f, 0.44f).Ring(2.6f, 0.34f, EffectPaintbox.Gold).Puffs(11, 4, 1.1f).Sparks(16, 8, 0.48f));
+        Add("Explode", 0.9f, static e => e.Flash(2.8f, 0.24f).Ring(3.6f, 0.4f).Puffs(9, 3.4f, 1).Sparks(12, 7, 0.44f));
+        Add("ExplodeFinal", 1, static e => e.Flash(3.2f, 0.26f).Ring(4.2f, 0.44f).Ring(2.6f, 0.34f, EffectPaintbox.Gold).Puffs(11, 4, 1.1f).Sparks(16, 8, 0.48f));
         Add("ExplodeBig", 1.1f, static e => e.Flash(6.5f, 0.36f).Ring(6.6f, 0.5f).Ring(4.4f, 0.42f, EffectPaintbox.Gold).Puffs(18, 7, 1.4f).Sparks(26, 12, 0.6f));
         Add("Explode_SMBomb", 1.1f, static e => e.Flash(6, 0.36f, Color.Hex("FFD1E6")).Ring(6.2f, 0.5f, Color.Hex("FF9CCB")).Flakes("Petal", 20, 8, 0.4f).Sparks(24, 11, 0.55f));
         Add("ExplodeCinderBoots", 1, static e => e.Flash(4, 0.3f).Puffs(12, 5, 1.2f).Shards("Shard_Wood", 14, 9, 0.4f));

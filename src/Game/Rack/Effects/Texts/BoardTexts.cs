@@ -10,7 +10,7 @@ public static class BoardTexts
     private const string Hero = Folder + "HeroModeText";
     private const int Foremost = 900;
 
-    private static readonly Color _edge = Color.Hex("54405E");
+    private static readonly Color _shadow = Color.Hex("3A264A90");
 
     public static void Register()
     {
@@ -39,7 +39,8 @@ public static class BoardTexts
         root.AddChild("Text").Add<Label>(label =>
         {
             label.Style = TextStyle.Title.Sized(size);
-            (label.Width, label.Height, label.Edge, label.HasMarkup) = (width, (int)(size * 1.5f), _edge, false);
+            (label.Width, label.Height, label.Edge, label.HasMarkup) = (width, (int)(size * 1.5f), TextStyle.Cream, false);
+            (label.Effect, label.EffectColor, label.EffectDistance) = (TextEffect.Outline8, _shadow, new Vector2(3.4f));
         });
         root.Add<ClipPlayer>(player => player.Clips.AddRange(clips));
     }
