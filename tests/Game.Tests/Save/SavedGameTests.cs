@@ -7,6 +7,8 @@ public class SavedGameTests : SavedGameTest
 {
     private static IInventory Purse => InventoryHelper.Currency!;
 
+    private static SceneObject? Notice => World.All<UiRoot>().Select(root => root.Object.Child("StorageNotice")).FirstOrDefault(notice => notice != null);
+
     [Fact]
     public void WhatThePlayerOwnsIsThereAgain()
     {
@@ -97,6 +99,30 @@ public class SavedGameTests : SavedGameTest
     }
 
     [Fact]
+    public void ADamagedSaveIsSetAsideAndTheOneBeforeIsTaken()
+    {
+        Start();
+        Purse.Add("acorns", 5);
+        Save();
+        File.WriteAllText(Blob, "torn");
+        Start();
+        Assert.Equal((5, true), (Purse.GetCount("acorns"), JXGameManager.WasBlobRestored));
+        Assert.Equal("torn", File.ReadAllText(Assert.Single(Directory.GetFiles(Folder, "UserBlob_damaged*"))));
+        new HeadlessHost().Run(90);
+        Assert.NotNull(Notice);
+
+        // With nothing left, a new game begins, and it is saved.
+        World.Close();
+        foreach (var file in Directory.GetFiles(Folder, "UserBlob*")) File.WriteAllText(file, "torn");
+        Start();
+        Assert.Equal(0, Purse.GetCount("acorns"));
+        Purse.Add("acorns", 2);
+        Save();
+        Start();
+        Assert.Equal(2, Purse.GetCount("acorns"));
+    }
+
+    [Fact]
     public void AClosedFolderIsSaidAndTheGameGoesOn()
     {
         File.WriteAllText(Path.Combine(Folder, "file"), "");
@@ -105,7 +131,7 @@ public class SavedGameTests : SavedGameTest
         Save();
         Assert.NotNull(UserFolder.Fault);
         Tick();
-        Assert.NotNull(World.All<UiRoot>().Select(root => root.Object.Child("StorageNotice")).FirstOrDefault(notice => notice != null));
+        Assert.NotNull(Notice);
         Assert.Equal(7, Purse.GetCount("acorns"));
     }
 

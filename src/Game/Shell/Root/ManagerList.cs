@@ -25,7 +25,7 @@ public static class ManagerList
         new(15, "JXPlayer", typeof(JXPlayer)),
         new(16, "JXQuestManager", null),
         new(17, "DialogQueue", null),
-        new(18, "GameToEngineShim", null),
+        new(18, "GameToEngineShim", typeof(GameToEngineShim)),
         new(19, "QuestHooks", null),
         new(20, "QLocManager", typeof(QLocManager)),
         new(21, "NotificationManager", null),
