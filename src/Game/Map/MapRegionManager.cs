@@ -164,7 +164,11 @@ public partial class MapRegionManager : Component
         _levelSelectActive = transitions.LoadLevels;
         TransitionActive = !transitions.LoadLevels || !transitions.recoverCompletedVignetteReward;
         transitions.LoadLevels = false;
-        SnapToRegion(transitions.CurrentRegionIndex, TransitionDone);
+        SnapToRegion(transitions.CurrentRegionIndex, () =>
+        {
+            TransitionDone();
+            if (_levelSelectActive) OpenLevels(transitions);
+        });
         JXEngineNotifications.UserBlobLoaded -= OnUserBlobLoaded;
         JXEngineNotifications.UserBlobLoaded += OnUserBlobLoaded;
     }
@@ -250,6 +254,18 @@ public partial class MapRegionManager : Component
     }
 
     private void TransitionDone() => TransitionActive = false;
+
+    /// <summary>The levels lie over the map. After a win the row moves on before the player's eyes, otherwise it stands where he has been.</summary>
+    private static void OpenLevels(TransitionManager transitions)
+    {
+        var (hasWon, comesFromLevel) = (transitions.doDelayedPlayerProgress, transitions.TransitionFromLevel);
+        transitions.doDelayedPlayerProgress = transitions.TransitionFromLevel = false;
+        LevelNodesBarState.PushState(bar =>
+        {
+            bar.DoDelayedProgress = hasWon;
+            bar.StartingLevel = comesFromLevel && !hasWon ? transitions.CurrentLevel : null;
+        });
+    }
 
     private void OnUserBlobLoaded() => SnapToRegion(_currentRegion, null);
 

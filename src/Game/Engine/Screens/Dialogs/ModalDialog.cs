@@ -11,7 +11,8 @@ using System.Collections;
 /// </summary>
 public partial class ModalDialog : Component
 {
-    public bool IsOpen { get; private set; } = true;
+    /// <summary>False already when an answer was given and only the screen behind it is awaited.</summary>
+    public bool IsOpen { get; protected set; } = true;
 
     /// <summary>A button has given the answer.</summary>
     public bool Clicked { get; set; }

@@ -166,7 +166,7 @@ public partial class GameHudControl
         RackNotifications.RaiseLevelAttemptEnded(levelName, false, rack.OrNull()?.WinLose.GetMovesRemaining() ?? 0, false, 0);
     }
 
-    private static void LogLevelEndStats(Rack? rack, int played)
+    internal static void LogLevelEndStats(Rack? rack, int played)
     {
         if (!rack.Exists()) return;
         var ai = rack.Progress.RackAi;

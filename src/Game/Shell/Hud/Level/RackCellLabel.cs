@@ -4,6 +4,9 @@ public class RackCellLabel : Component
     public Label? LabelObject;
     public SceneObject? CheckMark;
 
+    /// <summary>Shows the share that is reached.</summary>
+    public ProgressBar? Bar;
+
     public string Label
     {
         get => LabelObject.OrNull()?.Text ?? "";

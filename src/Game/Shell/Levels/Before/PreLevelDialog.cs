@@ -87,7 +87,7 @@ public partial class PreLevelDialog : Component
     }
 
     private Element Layout() => Frame("panel-large", 44, 26, Column(5,
-            Space(430, 14),
+            Space(430, 30),
             Text("", TextStyle.Lead.Sized(20)).With<Label>(label => RequiredLabel = label),
             Row(30, [.. Enumerable.Range(0, MostGoals).Select(Goal)]).Named("Goals").Do(row => CollectorContainer = row),
             Text("", TextStyle.Note).With<Label>(label => Instruction = label),

@@ -1,16 +1,27 @@
+using System.Collections;
+
 /// <summary>
 /// Closes every level. It stays below all states to which its dialogs lead, and is entered again each time one of them leaves; some flags say
 /// what such an entry still has to do.
 /// </summary>
 public partial class CheckForWinLossState : JXGameState
 {
+    /// <summary>When no dialog has opened by then, the player comes back to the map all the same.</summary>
+    private const float kWinDialogTimeOut = 7;
+
+    private const float kDesperateBuyDialogTimeOut = 3;
+    private const float DisperseTime = 1;
+
+    private GameHudControl? _gameHUDCtrl;
+    private JXGameStateManager? _stateManager;
     private bool skipToPostLevelWin;
     private bool _skipToMap;
+    private bool stateResponsive;
 
     /// <summary>While set, an entry does nothing.</summary>
     public bool SkipPostLevel { get; set; }
 
-    /// <summary>The player didn't want more moves.</summary>
+    /// <summary>The player didn't want more moves, or nobody could offer him any.</summary>
     public bool DesperateBuyDeclined { get; set; }
 
     /// <summary>No banner before the dialog of a win.</summary>
@@ -23,7 +34,96 @@ public partial class CheckForWinLossState : JXGameState
 
     public bool GetSkipToMap() => _skipToMap;
 
-    public void PopStateAndReturnToMap(bool loadLevels, Action? complete = null) => throw new NotImplementedException();
+    public override void OnEnterState()
+    {
+        base.OnEnterState();
+        if (PendingLevelRewards.HeroModeSkipped) skipToPostLevelWin = true;
+        if (_skipToMap)
+        {
+            _skipToMap = false;
+            return;
+        }
 
-    public void GoToPrelevelState(ProtoArcadeLevel level, bool skipPrelevelDialog) => throw new NotImplementedException();
+        if (JXUIManager.Instance.OrNull()?.IsDialogOpen<PostLevelOutOfMovesDialog>() == true) return;
+        _gameHUDCtrl = GameSession.GetGameHudControl();
+        _stateManager = JXGlobals.GetManager<JXGameStateManager>();
+        StartRoutine(CheckWinLoss());
+    }
+
+    /// <summary>Back to the map or the room from which the level was entered.</summary>
+    public void PopStateAndReturnToMap(bool loadLevels, Action? complete = null)
+    {
+        _stateManager.OrNull()?.PopGameState(this);
+        GoBackToMap(loadLevels, complete);
+    }
+
+    public void ReturnToMapState() => PopStateAndReturnToMap(true);
+
+    /// <summary>
+    /// For another attempt. Without the dialog before the level it costs a life at once; who has none can get some, or goes back to the map.
+    /// </summary>
+    public void GoToPrelevelState(ProtoArcadeLevel level, bool skipPrelevelDialog)
+    {
+        if (!_stateManager.Exists()) return;
+        var isBonus = GameSession.Rack.OrNull()?.RackDef.IsBonusLevel == true;
+        var isFree = isBonus && !FactoryRevealManager.IsFactoryRevealLevel(level.name);
+        var startsAtOnce = isBonus || skipPrelevelDialog;
+        _stateManager.PopGameState(this);
+        LevelScript.Instance.Reset();
+        if (!startsAtOnce)
+        {
+            LevelNodesBarState.PushState(bar => bar.StartingLevel = level);
+        }
+        else if (isFree || LevelNodesBarState.HasRequiredResourceToPlayLevel(false))
+        {
+            if (!isFree) LevelNodesBarState.PayWithLife();
+            LevelNodesBarState.StartGameLevel(level);
+        }
+        else
+        {
+            LevelNodesBarState.PushGetLivesState(level);
+        }
+    }
+
+    private static void GoBackToMap(bool loadLevels, Action? complete)
+    {
+        if (TransitionManager.Instance.OrNull() is not { } transitions) return;
+        transitions.LoadLevels = loadLevels;
+        transitions.ToggleBetweenGameAndOtherStates(complete);
+    }
+
+    private IEnumerator CheckWinLoss()
+    {
+        var flow = GameFlow.GetGameFlow();
+        flow.OrNull()?.CheckGameState();
+        if (!flow.Exists() || flow.FlowState != GameFlow.GameFlowState.GameOver || GameSession.Rack.OrNull()?.WinLose is not { } outcome)
+        {
+            yield return null;
+            _stateManager.OrNull()?.PopGameState();
+            yield break;
+        }
+
+        GameSession.LevelRestarted = GameSession.TransitionToLevel = false;
+        if (SkipPostLevel) yield break;
+        if (outcome.IsWin) yield return HandleWin();
+        else if (outcome.IsLose) yield return HandleLoss();
+    }
+
+    /// <summary>Nobody stays in a level that has ended because a dialog didn't open.</summary>
+    private IEnumerator ForceExit(float seconds)
+    {
+        yield return Wait.Seconds(seconds);
+        while (JXUIManager.Instance.OrNull()?.AnyOpenDialogs() == true) yield return null;
+        if (stateResponsive) yield break;
+        JXCrashReportingManager.LeaveBreadcrumb(" CheckForWinLoss.ForceExit() Executed");
+        PopStateAndReturnToMap(true);
+    }
+
+    /// <summary>The answer of a dialog, unless somebody else had it closed with an answer of his own.</summary>
+    private static string TakeResult(string? answer)
+    {
+        if (JXUIManager.Instance.OrNull() is not { LevelDialogCloseResult: { Length: > 0 } result } screens) return answer ?? "";
+        screens.LevelDialogCloseResult = "";
+        return result;
+    }
 }

@@ -30,12 +30,13 @@ public partial class GoalPresentationManager
         {
             if (label.LabelObject.OrNull() is { } text)
             {
-                text.Object.IsActive = goal > 0 ? counter < goal : counter > 0;
+                text.Object.IsActive = formatWithRatios || goal > 0 ? counter < goal : counter > 0;
                 label.Label = goal <= 0 ? counter.ToString(CultureInfo.InvariantCulture)
                     : !labelsAreComplex ? goal.ToString(CultureInfo.InvariantCulture)
                     : QLoc.T2("Game", formatWithRatios ? "GameHUD_CollectionWithRatios" : "GameHUD_Collection", "current", counter, "goal", goal, "remaining", Math.Max(0, goal - counter));
             }
 
+            if (label.Bar.Exists()) label.Bar.Value = goal > 0 ? Math.Clamp((float)counter / goal, 0, 1) : 0;
             if (goal > 0) label.SetCheckMark(counter >= goal);
         }
 

@@ -1,0 +1,126 @@
+using System.Collections;
+
+/// <summary>
+/// The end of a won level. What the player has won is written down before anything is shown of it, so that neither a dialog that fails nor
+/// a game that is closed can take it away.
+/// </summary>
+public partial class CheckForWinLossState
+{
+    private bool _winHandled;
+    private bool _showsWin;
+    private bool _isNewLevelWin;
+
+    private IEnumerator HandleWin()
+    {
+        if (_winHandled)
+        {
+            // Something that was opened from the dialog has been left.
+            if (!_showsWin) PopStateAndReturnToMap(true);
+            yield break;
+        }
+
+        _winHandled = _showsWin = true;
+        GameHardwareManager.Instance.OrNull()?.SetBackButtonEnabled(false);
+        var rack = GameSession.Rack!;
+        _isNewLevelWin = GameProgressManager.Instance.OrNull()?.NewLevelBeaten(rack.RackDef.LevelName) == true;
+        if (_isNewLevelWin) rack.SetStarsForWin(Math.Max(1, (int)rack.Stars));
+        RackNotifications.RaiseRackWin();
+        if (_gameHUDCtrl.Exists() && !skipToPostLevelWin)
+        {
+            _gameHUDCtrl.LevelCompleteBanner();
+            yield return Wait.Seconds(CoreRackSettings.BannerDelay);
+            while (RackTransitions.IsTransitionActive) yield return null;
+        }
+
+        JXUIManager.DialogsEnabled = true;
+        StartRoutine(ForceExit(kWinDialogTimeOut));
+        if (rack.RackDef.IsTestLevel || rack.RackDef.Level is not { } level) PopStateAndReturnToMap(true);
+        else yield return ShowPostLevelWinDialog(rack, level);
+        _showsWin = false;
+    }
+
+    private IEnumerator ShowPostLevelWinDialog(Rack rack, ProtoArcadeLevel level)
+    {
+        HUDTween.RaiseTween(HUDTweenType.disperse, null, DisperseTime);
+        var next = TakeProgress(rack, level, out var opensRegion);
+        var rewards = PendingLevelRewards.Instance;
+        if (!rack.RackDef.IsBonusLevel)
+        {
+            rewards?.SetRewards(rack.RackDef.LevelName, _isNewLevelWin);
+            yield return null;
+        }
+
+        GameNotifications.RaiseGameProgress(level, rack.Score, rack.Stars);
+        string?[] answer = ["LevelSelect"];
+        var dialog = ModalDialog.DoModal<PostLevelWinDialog>(rewards?.softCurrencyAmount ?? 0, rewards?.hardCurrencyAmount ?? 0);
+        if (dialog.Exists()) stateResponsive = true;
+        yield return ModalDialog.WaitOnClose(dialog, answer);
+        JXStateTracker.Pop(JXStateTracker.State.LevelWinDialog);
+        var result = TakeResult(answer[0]);
+        if (opensRegion && result == "LevelSelect") result = "Next";
+        switch (result)
+        {
+            case "Next": GoToNextLevel(rack, level, next); break;
+            case "Replay": Replay(level); break;
+            default: PopStateAndReturnToMap(true); break;
+        }
+
+        HUDTween.RaiseReset(HUDTweenType.disperse);
+    }
+
+    /// <summary>Gives the life back and notes the win. What there was to win before it still counts for the rewards, which come next.</summary>
+    private ProtoArcadeLevel? TakeProgress(Rack rack, ProtoArcadeLevel level, out bool opensRegion)
+    {
+        var isBonus = rack.RackDef.IsBonusLevel;
+        if ((!isBonus || FactoryRevealManager.IsFactoryRevealLevel(level.name)) && GameLivesManager.Instance.OrNull() is { } lives)
+        {
+            lives.AddLives(1);
+            StatManager.TrackCount("life", "earn", "level_attempt", "level_won", "", level.name, 1);
+        }
+
+        opensRegion = false;
+        ProtoArcadeLevel? next = null;
+        if (GameProgressManager.Instance.OrNull() is { } progress)
+        {
+            progress.LevelCompleted(level, true);
+            if (!isBonus) next = progress.GetNextLevel(level, out opensRegion);
+            if (opensRegion && TransitionManager.Instance.OrNull() is { } map && EndContentManager.GetInstance.OrNull() is not { IsOutOfContent: true })
+                progress.DoCompletedVignetteFlow(map.CurrentRegionIndex, true);
+        }
+
+        if (!isBonus && TransitionManager.Instance.OrNull() is { CurrentLevel.name.Length: > 0 } transitions) transitions.TransitionFromLevel = true;
+        RackNotifications.RaiseLevelAttemptEnded(rack.RackDef.LevelName, true, 0, _isNewLevelWin, rack.Stars);
+        return next;
+    }
+
+    /// <summary>The map shows how the next one opens.</summary>
+    private void GoToNextLevel(Rack rack, ProtoArcadeLevel level, ProtoArcadeLevel? next)
+    {
+        if (TransitionManager.Instance.OrNull() is { } transitions)
+        {
+            if (next != null && next.name == transitions.LevelNowUnlocked)
+            {
+                transitions.doDelayedPlayerProgress = true;
+                TransitionManager.postLevelDialogButtonHitTime = StageClock.UnscaledNow;
+                TransitionManager.postLeveLScreen = "post_level_win";
+            }
+            else if (EndContentManager.GetInstance.OrNull()?.CheckAndSetEndContent(level, rack.Score) == true)
+            {
+                transitions.LastLevelFlow = true;
+            }
+        }
+
+        PopStateAndReturnToMap(true);
+    }
+
+    private void Replay(ProtoArcadeLevel level)
+    {
+        if (_gameHUDCtrl.Exists())
+        {
+            _gameHUDCtrl.IsFirstInitialize = true;
+            _gameHUDCtrl.TogglePauseButtonEnabled(true, true);
+        }
+
+        GoToPrelevelState(level, true);
+    }
+}

@@ -1,0 +1,100 @@
+using static Stage.Ui;
+
+/// <summary>The level is lost: how far the player came, and whether he tries again.</summary>
+[Dialog(ViewModel = typeof(PostLevelOutOfMovesViewModel), Results = ["Replay", "LevelSelect", "PurchasePowerup"])]
+public class PostLevelOutOfMovesDialog : ModalDialog, IHasLayout
+{
+    private const int MostGoals = 5;
+
+    public Label LevelLabel = null!;
+    public Label PointsLabel = null!;
+    public Label BannerLabel = null!;
+    public Label OutOfMovesLabel = null!;
+    public SceneObject BrokenHeartIcon = null!;
+
+    /// <summary>The usual buttons.</summary>
+    public SceneObject DefaultGO = null!;
+
+    public SceneObject HardLevel = null!;
+
+    private readonly SceneObject?[] _goals = new SceneObject?[MostGoals];
+    private SceneObject _goalList = null!;
+
+    public RackDef? _rackDef { get; private set; }
+
+    public ProtoArcadeLevel? _level { get; private set; }
+
+    /// <summary>What would have helped.</summary>
+    public BoostReminderManager.Reminder? BoostReminder { get; private set; }
+
+    public Element Layout()
+    {
+        var heart = GameLivesManager.Instance.OrNull()?.InfiniteLivesActive() == true ? "heart-endless" : "heart";
+        return Dialog("teal", "", Column(12,
+                Icon("heart-mended", 112).Do(icon => BrokenHeartIcon = icon),
+                Text("", TextStyle.Lead).With<Label>(label => BannerLabel = label).Sized(420),
+                Row(26, Text("", TextStyle.Figure.Sized(20)).With<Label>(label => LevelLabel = label), Text("", TextStyle.Figure.Sized(20)).With<Label>(label => PointsLabel = label),
+                    Badge("!", "red").Do(badge => HardLevel = badge)),
+                Frame("list", 26, 14, Column(8, [.. Enumerable.Range(0, MostGoals).Select(Goal)])).Named("Goals").Do(list => _goalList = list),
+                Reminder(),
+                Row(16,
+                    Button("white", QLoc.T("Dialogs", "PostLevelLose_LevelSelect"), 150, 72).Named("Leave").Answers("LevelSelect"),
+                    Button("green", QLoc.T("Dialogs", "PostLevelLose_Replay"), 210, 72, heart).Named("Again").Answers("Replay").OnEnter()).Do(row => DefaultGO = row)), 620, false)
+            .Over(1, 0, Close().Answers("Cancel", true), -8, 12)
+            .Do(sheet =>
+            {
+                OutOfMovesLabel = sheet.Find("Title")!.GetBelow<Label>(true)!;
+                var corner = sheet.Parent!.AddChild("Lives");
+                corner.Add<ScreenCorner>(static at => (at.Corner, at.Offset) = (new(1, 1), new(-120, -52)));
+                LivesWidget.Layout().Build(corner);
+            });
+    }
+
+    /// <summary>The first argument is the reminder that was chosen for this loss.</summary>
+    public override void Setup(object?[] setupArgs)
+    {
+        base.Setup(setupArgs);
+        if (setupArgs is [BoostReminderManager.Reminder reminder, ..]) BoostReminder = reminder;
+        if (GameSession.Rack.OrNull() is not { } rack) return;
+        (_rackDef, _level) = (rack.RackDef, rack.RackDef.Level);
+        LevelLabel.Text = _rackDef is { IsBonusLevel: true, NameOverride: null or "" }
+            ? QLoc.T("Dialogs", PostLevelOutOfMovesViewModel.BONUS_LEVEL_NAME_KEY)
+            : QLoc.T2("Dialogs", PostLevelOutOfMovesViewModel.LEVEL_NAME_KEY, "level", _rackDef.NameOverride is { Length: > 0 } name ? name : _rackDef.LevelName);
+        PointsLabel.Text = QLoc.T2("Dialogs", "PostLevelLose_Points", "points", LocaleFormatter.formatNumber(rack.Score, "number"));
+        OutOfMovesLabel.Text = QLoc.T("Dialogs", "PostLevelLose_OutOfMoves");
+        BannerLabel.Text = QLoc.T("Dialogs", "PostLevelLose_Banner");
+        DefaultGO.IsActive = true;
+        BrokenHeartIcon.IsActive = !_rackDef.IsBonusLevel;
+        HardLevel.IsActive = _rackDef.IsHardLevel;
+        ShowGoals(rack);
+        (Kingdom, Phylum, Genus) = ("post_level_outofmoves_dialog", "view", _rackDef.LevelName);
+        StatManager.TrackCount(Counter, Kingdom, Phylum, "", "", Genus, Milestone, Val);
+        Get<PostLevelOutOfMovesViewModel>()!.Setup();
+    }
+
+    /// <summary>A goal's picture, a bar, and how many of how many.</summary>
+    private Element Goal(int number) => Row(16,
+        new Element("Icon", static box => (box.FixedWidth, box.FixedHeight) = (56, 50)).Add<PictureWidget>(),
+        Bar("gold", 0, 200).Named("Way"),
+        Text("", TextStyle.Figure.Sized(22)).Named("Count").Sized(86, 30)).Named("Goal").Do(goal =>
+        {
+            _goals[number] = goal.Child("Icon");
+            goal.Child("Icon")!.Add<RackCellLabel>(label => (label.LabelObject, label.Bar) = (goal.Find("Count")!.GetBelow<Label>(true), goal.Child("Way")!.Get<ProgressBar>()));
+        });
+
+    private static Element Reminder() => Row(14,
+            Icon("", 54).ShowsPicture(nameof(PostLevelOutOfMovesViewModel.PowerupSprite)),
+            Text("", TextStyle.Body).Shows(nameof(PostLevelOutOfMovesViewModel.PowerupName)),
+            Badge("", "blue").Shows(nameof(PostLevelOutOfMovesViewModel.PowerupCount)),
+            Press("round-green", Mark("plus", 22, TextStyle.Cream), 44).Named("Buy").Calls(nameof(PostLevelOutOfMovesViewModel.PurchasePowerup)).Answers("PurchasePowerup"))
+        .Named("Reminder").ShownIf(nameof(PostLevelOutOfMovesViewModel.SuggestsPowerup));
+
+    private void ShowGoals(Rack rack)
+    {
+        var count = JXGlobals.GetManager<GoalPresentationManager>() is { } goals
+            ? goals.SetGoalFruitIcons(Object, GameSession.RackView, rack.RackDef, _goals, null, null, true, true, true, 0, 50, false, false, true)
+            : 0;
+        for (var i = 0; i < _goals.Length; i++) _goals[i]!.Parent!.IsActive = i < count;
+        _goalList.IsActive = count > 0;
+    }
+}

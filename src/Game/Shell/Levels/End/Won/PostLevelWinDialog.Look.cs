@@ -1,0 +1,57 @@
+using static Stage.Ui;
+using Reward = PostLevelWinRewardCellViewModel.Reward;
+
+/// <summary>Three stars over a sheet with a golden ribbon; the purses wait in the corner.</summary>
+public partial class PostLevelWinDialog
+{
+    private const float SideStar = 112;
+    private const float MiddleStar = 146;
+    private const float SoftGlow = 900;
+
+    private static readonly Color _light = Color.Hex("FFE9A0").Fade(.5f);
+
+    private readonly PictureWidget[] _stars = new PictureWidget[3];
+    private Label _title = null!;
+
+    public Element Layout()
+    {
+        var sheet = Frame("panel-large", 52, 36, Column(10,
+                Space(440, 40),
+                Text(QLoc.T("Dialogs", "PostLevelWin_Title"), TextStyle.Headline),
+                Text("0", TextStyle.BigFigure).Named("Score"),
+                Bar("gold", 0, 340).Named("Way"),
+                Row(44).Named("Rewards").Shape(static box => box.Least = new(0, 96)).Do(grid => _rewardCellGrid = grid),
+                Button("green", QLoc.T("Dialogs", "PostLevelWin_Next"), 260, 76).Named("Next").OnClick(OnCloseButton).OnEnter()))
+            .Named("Sheet").Add<HitArea>()
+            .Over(.5f, 0, Ribbon("gold", "").Named("Title").With<Label>(label => _title = label), 0, 34);
+        return Stack(
+            Icon("SoftLight", SoftGlow).Loose().Named("Light").With<PictureWidget>(static light => (light.Width, light.Height, light.Color) = (SoftGlow, SoftGlow, _light)),
+            sheet.Padded(0, 0),
+            Star(0, -138, 246, 12, SideStar), Star(2, 138, 246, -12, SideStar), Star(1, 0, 284, 0, MiddleStar)).Do(o =>
+            {
+                o.LocalPosition = new(0, -56, 0);
+                _barUpdater = o.Add<GradualProgressBarUpdater>(bar => (bar._bar, bar._label, bar.UpdateTime) = (o.Find("Way")!.Get<ProgressBar>(), o.Find("Score")!.Get<Label>(), .9f));
+                _model = o.Parent!.Get<PostLevelWinViewModel>()!;
+                _model._anim = o.Parent!.Add<Animator>(static animator => animator.Table = PostLevelWinMotion.Table);
+                Purse(o.Parent!, Reward.SoftCurrency, GameProtoDatabase.GetSoftCostCurrencyName(), "star", 1);
+                Purse(o.Parent!, Reward.HardCurrency, GameProtoDatabase.GetHardCostCurrencyName(), "coin", 0);
+            });
+    }
+
+    private Element Star(int number, float across, float up, float turn, float size) => Icon("star-empty", size).Loose().Named("Star" + (number + 1))
+        .With<PictureWidget>(star => _stars[number] = star).Do(o => (o.LocalPosition, o.LocalAngles) = (new(across, up, 0), new(0, 0, turn)));
+
+    private void ShowStars(Rack rack)
+    {
+        for (var i = 0; i < _stars.Length; i++) _stars[i].PictureName = i < (int)rack.Stars ? "star" : "star-empty";
+    }
+
+    private static void Purse(SceneObject root, Reward reward, string currency, string icon, int place) => root.AddChild("Purse" + reward, corner =>
+    {
+        corner.Add<ScreenCorner>(at => (at.Corner, at.Offset) = (new(1, 1), new(-110 - (1 - place) * 165, -48)));
+        CurrencyWidget.Purse<RewardPurse>(currency, icon, 140).Build(corner);
+    });
+
+    private RewardPurse? PurseOf(Reward reward) =>
+        Object.Child("Purse" + (reward == Reward.HighScore ? Reward.HardCurrency : reward)).OrNull()?.GetBelow<RewardPurse>();
+}

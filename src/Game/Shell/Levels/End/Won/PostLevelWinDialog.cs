@@ -1,0 +1,100 @@
+using Reward = PostLevelWinRewardCellViewModel.Reward;
+
+/// <summary>
+/// The level is won: its stars, its score, and what it pays. The rewards fly to where they are kept, by themselves after a while, and the
+/// dialog stays until the door has closed before it.
+/// </summary>
+[Dialog(ViewModel = typeof(PostLevelWinViewModel), Results = ["Next"])]
+public partial class PostLevelWinDialog : ModalDialog, IHasLayout
+{
+    /// <summary>A bar that is full ends a little before its end: the last star stands there.</summary>
+    private const float FullBar = .89f;
+
+    private const float LongestCount = 2.5f;
+    private const float BackKeyDelay = .5f;
+
+    public GradualProgressBarUpdater? _barUpdater;
+    public float RewardIncrementDuration = .5f;
+    public float RewardsLingerDuration = 3;
+
+    private readonly Dictionary<Reward, PostLevelWinRewardCell> _cells = [];
+    private SceneObject _rewardCellGrid = null!;
+    private PostLevelWinViewModel _model = null!;
+    private bool _waitUntilLoad = true;
+
+    /// <summary>The third argument, if there is one, says whether to wait for the door.</summary>
+    public override void Setup(object?[] setupArgs)
+    {
+        base.Setup(setupArgs);
+        if (setupArgs is [_, _, bool waits, ..]) _waitUntilLoad = waits;
+        JXDialog.DialogFinishOpening += OnDialogFinishOpening;
+        if (GameSession.Rack.OrNull() is not { } rack) return;
+        _barUpdater.OrNull()?.UpdateValueImmediate(0, 0);
+        ShowStars(rack);
+        _model.Initialize(null, [PostLevelWinViewModel.PostLevelWinDialogType.Regular, PendingLevelRewards.Instance?.GetHardCurrencyHighScoreCollected() ?? 0, rack.RackDef.IsHardLevel]);
+        _title.Text = _model.LevelName;
+        (Kingdom, Phylum, Genus) = ("post_level_win_dialog", "view", rack.RackDef.LevelName);
+        StatManager.TrackCount(Counter, Kingdom, Phylum, "", "", Genus, Val);
+        SetupRewards();
+        UIGameNotifications.RaisePostLevelWinDialogOpened();
+        JXStateTracker.Push(JXStateTracker.State.LevelWinDialog);
+        StartRoutine(EnqueueCollectSequence());
+    }
+
+    /// <summary>Called while it comes in: the score counts up to what was reached.</summary>
+    public void StartBarUpdate()
+    {
+        if (!_barUpdater.Exists() || GameSession.Rack.OrNull() is not { } rack) return;
+        float goal = rack.RackDef.GetStarGoal(2);
+        var share = goal > 0 ? rack.Score / goal : rack.Score > 0 ? 1 : 0;
+        if (share > 1)
+        {
+            _barUpdater.SeperateTimingForLabel = true;
+            _barUpdater.LabelUpdateTime = MathF.Min(share * _barUpdater.UpdateTime, LongestCount);
+            share = 1;
+        }
+
+        _barUpdater.UpdateValue(share * FullBar, 0, rack.Score);
+    }
+
+    /// <summary>Called while it comes in: the rewards count up.</summary>
+    public void StartRewardIncrements()
+    {
+        foreach (var (reward, cell) in _cells) cell.IncrementLabel(0, AmountOf(reward), RewardIncrementDuration);
+    }
+
+    public override void OnClose()
+    {
+        base.OnClose();
+        if (PendingLevelRewards.Instance is { HasRewardsToGrant: true } rewards) rewards.GrantRewards();
+    }
+
+    protected override void OnDestroyed()
+    {
+        JXDialog.DialogFinishOpening -= OnDialogFinishOpening;
+        GameNotifications.LoadingTransitionClosed -= OnLoadingTransitionClosed;
+    }
+
+    private static int AmountOf(Reward reward) => PendingLevelRewards.Instance is not { } rewards ? 0 : reward switch
+    {
+        Reward.SoftCurrency => rewards.softCurrencyAmount,
+        Reward.HardCurrency => rewards.hardCurrencyAmount,
+        Reward.Sugar => rewards.sugarCurrencyAmount,
+        Reward.HighScore => rewards.hardCurrencyHighScoreAmount,
+        Reward.SquadCrown => rewards.SquadsCrownPoints,
+        _ => 1,
+    };
+
+    private void SetupRewards()
+    {
+        foreach (var reward in (Reward[])[Reward.SoftCurrency, Reward.HardCurrency, Reward.Sugar, Reward.HighScore, Reward.SquadCrown])
+            if (AmountOf(reward) > 0) _cells[reward] = PostLevelWinRewardCell.Build(_rewardCellGrid, reward);
+    }
+
+    private void OnDialogFinishOpening()
+    {
+        JXDialog.DialogFinishOpening -= OnDialogFinishOpening;
+        UIGameNotifications.RaisePostLevelWinDialogOpenFinished();
+        if (GameHardwareManager.Instance.OrNull() is { } hardware) hardware.StartRoutine(hardware.DelayEnableBackButton(BackKeyDelay));
+    }
+}

@@ -1,0 +1,31 @@
+using static Stage.Ui;
+using Reward = PostLevelWinRewardCellViewModel.Reward;
+
+/// <summary>How the pickups of a won level fly from their place in the dialog to their purse.</summary>
+[TemplateBook]
+internal static class RewardFlight
+{
+    private const float Time = .7f;
+    private const float PickupSize = 46;
+
+    public static void Register()
+    {
+        foreach (var picture in (string[])["star", "coin", "sugar"])
+            Templates.Add(PathOf(picture), root => Icon(picture, PickupSize).Fill(root));
+    }
+
+    public static DooberParams Create(SceneObject parent, SceneObject from, SceneObject? to, Reward reward, int count) => parent.AddChild("Flight").Add<DooberParams>(flight =>
+    {
+        flight.PrefabPath = PathOf(reward switch { Reward.SoftCurrency => "star", Reward.Sugar => "sugar", _ => "coin" });
+        (flight.StartTarget, flight.EndTarget) = (from, to);
+        (flight.NumDoobersToSpawn, flight.DelayBetweenSpawns) = (count, .07f);
+        (flight.SpawnPattern, flight.SpawnParam1) = (DooberSpawnPattern.CircleArea, 18);
+        flight.Position = new((0, 0), (.12f, .02f), (Time, 1)) { Between = Ease.InOutSine };
+        flight.ScaleCurve = new((0, .5f), (.12f, 1.15f), (Time, .7f));
+        flight.ControlPoints = [new(.35f, -.5f)];
+        (flight.InflightSfx, flight.CollectSfx) = reward == Reward.SoftCurrency ? ("sfx_star_fly_01", "sfx_star_pop_01") : ("", "sfx_coin_pop_01");
+        flight.TriggerNameToSendToEndTarget = "";
+    });
+
+    private static string PathOf(string picture) => "UITemplateFolder/Pickup_" + picture;
+}

@@ -1,0 +1,19 @@
+/// <summary>A currency whose rewards are on their way: it begins to count when the first one arrives, though they are the player's already.</summary>
+public sealed class RewardPurse : CurrencyWidget
+{
+    private int? _waiting;
+    private bool _counts;
+
+    public override void SetAmount(int amount)
+    {
+        if (_counts) base.SetAmount(amount);
+        else _waiting = amount;
+    }
+
+    public void Release()
+    {
+        _counts = true;
+        if (_waiting is { } amount) SetAmount(amount);
+        _waiting = null;
+    }
+}
