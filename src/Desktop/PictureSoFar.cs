@@ -16,7 +16,8 @@ internal sealed partial class PictureSoFar : IDisposable
     private (int Width, int Height) _size;
 
     /// <summary>The texture that holds it.</summary>
-    public unsafe uint Take()
+    /// <param name="frame">Where it is being drawn.</param>
+    public unsafe uint Take(uint frame)
     {
         if (_size != (Screen.Width, Screen.Height))
         {
@@ -31,10 +32,10 @@ internal sealed partial class PictureSoFar : IDisposable
             Rlgl.FramebufferAttach(_frame, _texture, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
         }
 
-        Rlgl.BindFramebuffer(ReadBuffer, 0);
+        Rlgl.BindFramebuffer(ReadBuffer, frame);
         Rlgl.BindFramebuffer(DrawBuffer, _frame);
         rlBlitFramebuffer(0, 0, _size.Width, _size.Height, 0, 0, _size.Width, _size.Height, Colours);
-        Rlgl.BindFramebuffer(DrawBuffer, 0);
+        Rlgl.BindFramebuffer(DrawBuffer, frame);
         return _texture;
     }
 

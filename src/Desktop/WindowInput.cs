@@ -49,8 +49,8 @@ internal sealed class WindowInput
     /// <summary>The system counts from the upper left, on some displays in larger steps than pixels.</summary>
     private static Vector2 ToPixels(Vector2 place)
     {
-        var scale = new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()) / new Vector2(Math.Max(1, Raylib.GetScreenWidth()), Math.Max(1, Raylib.GetScreenHeight()));
-        return new(place.X * scale.X, Raylib.GetRenderHeight() - place.Y * scale.Y);
+        var scale = Screen.Size / new Vector2(Math.Max(1, Raylib.GetScreenWidth()), Math.Max(1, Raylib.GetScreenHeight()));
+        return new(place.X * scale.X, Screen.Height - place.Y * scale.Y);
     }
 
     private static IEnumerable<(KeyboardKey, Key)> AllKeys()

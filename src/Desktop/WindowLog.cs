@@ -18,7 +18,7 @@ internal static unsafe class WindowLog
 
     public static void Listen()
     {
-        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        Raylib.SetTraceLogLevel(TraceLogLevel.Info); // among much else it says which graphics card there is
         Raylib.SetTraceLogCallback(&Hear);
     }
 
@@ -26,6 +26,13 @@ internal static unsafe class WindowLog
     private static void Hear(int level, sbyte* format, sbyte* arguments)
     {
         var message = Logging.GetLogMessage((nint)format, (nint)arguments);
+        if (level < (int)TraceLogLevel.Warning)
+        {
+            const string card = "> Renderer:";
+            if (message.IndexOf(card, StringComparison.Ordinal) is >= 0 and var at) Machine.GraphicsCard = message[(at + card.Length)..].Trim();
+            return;
+        }
+
         if (message.StartsWith("AUDIO", StringComparison.Ordinal)) // a missing loudspeaker is reported once, by whoever looked for it
         {
             StageLog.Info(message);

@@ -8,7 +8,7 @@ public class TickPacerTests
     [InlineData(60, 16.67, "1 1 1 1 1 1")]
     [InlineData(60, 17.9, "1 1 1 1 1 1")] // a display that wobbles
     [InlineData(30, 33.3, "2 2 2 2 2 2")]
-    [InlineData(4, 250, "4 4 4 4 4 4")] // too late: the game slows down
+    [InlineData(4, 250, "6 6 6 6 6 6")] // too late: the game slows down
     [InlineData(144, 6.94, "0 1 0 0 1 0")]
     public void TicksFollowTheClock(int picturesASecond, double milliseconds, string expected)
     {

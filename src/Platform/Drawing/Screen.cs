@@ -9,6 +9,12 @@ public static class Screen
 
     public static int Height { get; private set; } = 720;
 
+    /// <summary>
+    /// The share of the window's pixels with which the picture is drawn, in both directions: fewer spare a weak graphics card. Whatever else
+    /// stands here counts the pixels that are drawn.
+    /// </summary>
+    public static float Detail { get; set; } = 1;
+
     public static Vector2 Size => new(Width, Height);
 
     public static float Aspect => (float)Width / Height;

@@ -47,6 +47,18 @@ public static class StageClock
     /// <summary>Pictures drawn so far; nothing in the game's rules may depend on it.</summary>
     public static int Pictures { get; set; }
 
+    /// <summary>How many pictures are wanted. Fewer spare a weak machine; the game's time goes on in as many ticks as ever.</summary>
+    public static int PicturesPerSecond { get; set; } = 60;
+
+    /// <summary>Seconds of the game that may pass between two pictures. When one comes later, the game slows down.</summary>
+    public static float LongestWait { get; set; } = .1f;
+
+    /// <summary>
+    /// Seconds of the wall clock that the last picture took, in the first tick behind it; 0 in the others. Without a window every tick has its
+    /// picture, in time. For measuring only.
+    /// </summary>
+    public static float PictureTime { get; set; } = DefaultStep;
+
     /// <summary>The game's time at which the last scene was loaded.</summary>
     public static float SceneStart { get; internal set; }
 

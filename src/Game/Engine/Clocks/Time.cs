@@ -19,6 +19,12 @@ public static class Time
         set => StageClock.FixedDelta = value;
     }
 
+    public static float maximumDeltaTime
+    {
+        get => StageClock.LongestWait;
+        set => StageClock.LongestWait = value;
+    }
+
     public static float timeScale
     {
         get => StageClock.Scale;

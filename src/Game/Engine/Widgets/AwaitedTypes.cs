@@ -123,4 +123,5 @@ public static class GameHelper
 public static class OrvaneConstants
 {
     public static string AppId => "";
+    public static string DeviceName => JXPlugin.GetModel();
 }

@@ -61,6 +61,7 @@ public partial class Rack
             GameStarted = true;
         }
 
+        if (ActionManager.Exists()) JXGlobals.GetManager<PerformanceManager>()?.TrackActionManagerLockup(ActionManager.activeActions.Count);
         if (_rackView.Exists() && GameSession.Rack.Exists() && GameSession.Rack.PieceManager.Exists()) _rackView.FrameUpdate();
         UpdateSecondsTimer();
         if (RackDef.isHourglassLevel) UpdateHourglassTimer();

@@ -10,6 +10,7 @@ public static class GlobalScene
         JXGlobals.Register(managers);
         managers.Add<GameTuningManager>().AddPackagedLevels();
         managers.Add<PerformanceManager>();
+        managers.Add<JXFrameRateLabel>();
         new SceneObject("Entities").Add<JXEntitiesManager>();
         managers.Add<JXGameManager>(); // before all that is saved
         PlayerObject.Create();

@@ -94,7 +94,7 @@ public static class ManagerList
         new(84, "RewardedAdManager", null),
         new(85, "WatchToEarnOutOfLivesManager", null),
         new(86, "WatchToEarnDailyRewardManager", null),
-        new(87, "BackgroundActivityManager", null),
+        new(87, "BackgroundActivityManager", typeof(BackgroundActivityManager)),
         new(88, "MFSSmartLogicManager", null),
         new(89, "NeighborBoostManager", null),
         new(90, "CrossPromoManager", null),

@@ -34,6 +34,10 @@ public partial class StatManager : Component
         if (!TesselSimulator.IsSimulating) Write("Economy", currency1, kingdom, phylum, classValue, family, genus, currencyFlow, amount);
     }
 
+    /// <summary>How long it took until there was something to be seen.</summary>
+    public static void TrackLoadingTime(string kingdom, string phylum, float seconds) =>
+        TrackCount("performance", kingdom, phylum, JXPlugin.GetModel(), Machine.SystemName, JXPlugin.GetBundleVersion(), (int)(seconds * 1000));
+
     public static void TrackMilestone(string milestone, string value) => StageLog.Info($"Milestone {milestone}={value}");
 
     /// <summary>The reason that travels with a change of the player's goods; what is missing stands in it as a blank.</summary>

@@ -46,7 +46,7 @@ public class PoolTests : StageTest
     {
         var managers = new SceneObject("managers");
         JXGlobals.Register(managers);
-        managers.Add<PerformanceManager>().CurrentDevicePerfLevel = isWeak ? JXPerformanceManager.DevicePerformanceLevel.DPL_Lowest : JXPerformanceManager.DevicePerformanceLevel.DPL_High;
+        managers.AddPerformance().CurrentDevicePerfLevel = isWeak ? JXPerformanceManager.DevicePerformanceLevel.DPL_Lowest : JXPerformanceManager.DevicePerformanceLevel.DPL_High;
         GameObjectPoolManager.CreatePool("region", "Board/Spark", 2, false, true, CachePolicy.EvictOnRegionChange, true);
         Create("board", 2, isResizable: true, autoFill: true);
         if (memoryIsLow) JXAssetManager.NukeAssetCache(policy, true);
@@ -59,7 +59,7 @@ public class PoolTests : StageTest
     {
         var managers = new SceneObject("managers");
         JXGlobals.Register(managers);
-        managers.Add<PerformanceManager>().ParticleOptimization = (0.5f, 0.33f);
+        managers.AddPerformance().CurrentDevicePerfLevel = JXPerformanceManager.DevicePerformanceLevel.DPL_Low;
         var view = GameSession.RackView = new SceneObject("board").Add<RackView>();
         typeof(RackView).GetProperty("_root")!.SetValue(view, view.Object.AddChild("root")); // only a whole level makes one
         var pool = new SceneObject("pool").Add<Effects>();
@@ -69,12 +69,12 @@ public class PoolTests : StageTest
         Assert.Null(pool.GetObjectFromStack("none"));
         var (first, second) = (pool.GetObjectFromStack("spark")!, pool.GetObjectFromStack("spark")!);
         var particles = first.Get<ParticleSystem>()!;
-        Assert.Equal((50, 3f, 300), (particles.MostParticles, particles.Rate, particles.SortingOrder));
+        Assert.Equal((50, 5f, 300), (particles.MostParticles, particles.Rate, particles.SortingOrder));
         Assert.Equal((1, 2), (pool.GetStats("spark")!.numCreatedOnDemand, pool.GetStats("spark")!.maxConcurrents));
         pool.AssignLifeTime(first, 0.1f);
         pool.AssignLifeTime(second, 0.1f);
         Tick(8);
-        Assert.Equal((true, false, false), (first.Exists(), first.IsActive, second.Exists()));
+        Assert.Equal((true, false, false), (first.Exists(), first.IsActive, second.IsActive));
         Assert.Same(first, pool.GetObjectFromStack("spark"));
     }
 

@@ -22,7 +22,7 @@ public abstract class SoundTest : StageTest
         TestData.Fill([.. Enumerable.Range(0, 11).Select(i => Sound("fx" + i, _ => { }))]);
         var managers = new SceneObject("Managers");
         JXGlobals.Register(managers);
-        managers.Add<PerformanceManager>();
+        managers.AddPerformance();
         Manager = managers.Add<JXSoundManager>();
         Tick();
         foreach (var group in Enum.GetValues<ProtoSoundGroup>()) Manager.SetGroupMute(group, false);

@@ -1,0 +1,5 @@
+public enum DeviceQualityLevel
+{
+    QUALITY_HIGH = 0,
+    QUALITY_LOW = 1,
+}

@@ -1,0 +1,17 @@
+namespace Stage;
+
+/// <summary>What the game runs on, as far as it can be known.</summary>
+public static class Machine
+{
+    public static string Model => "Desktop";
+
+    public static string SystemName => Environment.OSVersion.VersionString;
+
+    public static MachineSystem System => OperatingSystem.IsWindows() ? MachineSystem.Windows : OperatingSystem.IsMacOS() ? MachineSystem.MacOS : MachineSystem.Linux;
+
+    /// <summary>The name of the graphics card; "" while there is no window.</summary>
+    public static string GraphicsCard { get; set; } = "";
+
+    /// <summary>What its shading language can do: 35 is OpenGL 3.3, without which no window opens.</summary>
+    public static int ShaderLevel => 35;
+}

@@ -1,0 +1,8 @@
+namespace Stage;
+
+public enum MachineSystem
+{
+    Windows,
+    MacOS,
+    Linux,
+}
