@@ -6,7 +6,7 @@ public static partial class Ui
     /// <summary>A sheet of paper with a ribbon over its upper edge and a button to close it.</summary>
     public static Element Dialog(string ribbon, string title, Element content, float width = 700, bool canClose = true)
     {
-        var sheet = Frame("panel-large", 48, 48, content).Named("Sheet").Shape(box => box.MostWidth = width).Add<HitArea>()
+        var sheet = Frame("panel-large", 48, 48, content).Named("Sheet").Shape(box => (box.MostWidth, box.RoomBesideOver) = (width, 165)).Add<HitArea>()
             .Do(o => o.LocalPosition = new(0, -12, 0)) // the ribbon stands out above
             .Over(.5f, 0, Ribbon(ribbon, title).Named("Title"), 0, 12);
         return canClose ? sheet.Over(1, 0, Close(), -8, 12) : sheet;

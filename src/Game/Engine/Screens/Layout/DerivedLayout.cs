@@ -12,6 +12,9 @@ public static partial class DerivedLayout
     private const BindingFlags Own = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.DeclaredOnly;
     private const string CloseResult = "Close";
 
+    /// <summary>With more than that, they have to be scrolled.</summary>
+    private const int MostParts = 6;
+
     /// <summary>Public, but no button: the dialog's life, and what others call.</summary>
     private static string[] _noButtons =
         ["Setup", "OnClose", "AddCloseDelegate", "OnDialogClosing", "OnOrientationChanged", "WillSwitchOrientation", "NotifyAllPropertiesChanged", "UpdateObservingEnabled"];
@@ -19,22 +22,20 @@ public static partial class DerivedLayout
     public static Element Of(Component dialog, ViewModelBase? model, DialogAttribute about)
     {
         var title = about.Title != "" ? QLoc.T("Dialogs", about.Title) : WordsOf(dialog.GetType().Name.Replace("Dialog", ""));
-        List<Element> parts = [Space(420, 10)];
+        List<Element> parts = [];
+        if ((model.OrNull() ?? dialog as ViewModelBase).OrNull() is { } shown) parts.AddRange(PropertiesOf(shown));
         parts.AddRange(PartsOf(dialog));
-        if (model.Exists() && model != dialog) parts.AddRange(PropertiesOf(model));
-        if (dialog is ViewModelBase own) parts.AddRange(PropertiesOf(own));
-        if (parts.Count == 1) parts.Add(Text(QLoc.T("Dialogs", "NotBuiltYet")));
+        if (parts.Count == 0) parts.Add(Text(QLoc.T("Dialogs", "NotBuiltYet")));
+        var body = Column(12, [.. parts]);
+        List<Element> rows = [Space(420, 8), parts.Count > MostParts ? Scroll(560, 350, body) : body, Space(0, 2)];
         var buttons = ButtonsOf(dialog, model, about.Results).ToArray();
-        parts.Add(Space(0, 4));
-        for (var i = 0; i < buttons.Length; i += 3) parts.Add(Row(16, buttons.AsSpan(i, Math.Min(3, buttons.Length - i))));
-        var content = Column(12, [.. parts]);
-        if (parts.Count > 9) content = Scroll(560, 430, content);
-        return Frame("panel-large", 48, 48, content).Shape(static box => box.MostWidth = 700).Add<HitArea>()
+        for (var i = 0; i < buttons.Length; i += 3) rows.Add(Row(16, buttons.AsSpan(i, Math.Min(3, buttons.Length - i))));
+        return Frame("panel-large", 48, 44, Column(12, [.. rows])).Shape(static box => (box.MostWidth, box.RoomBesideOver) = (700, 165)).Add<HitArea>()
             .Over(.5f, 0, Ribbon("teal", title).Named("Title"), 0, 12)
             .Over(1, 0, Ui.Close().Answers(CloseResult, true), -8, 12);
     }
 
-    /// <summary>"NumLivesLeft" reads "Num lives left".</summary>
+    /// <summary>"NumLivesLeft" reads "Lives left".</summary>
     public static string WordsOf(string name)
     {
         name = Prefix().Replace(name.TrimStart('_'), "");
@@ -135,7 +136,7 @@ public static partial class DerivedLayout
     [GeneratedRegex("[A-Z][a-z]*|[0-9]+")]
     private static partial Regex Word();
 
-    [GeneratedRegex("^(On|_)(?=[A-Z])|(?<=.)(Label|Button|Text|Click|Clicked|Pressed|Press)$")]
+    [GeneratedRegex("^(On|Num|_)(?=[A-Z])|(?<=.)(Label|Button|Text|Click|Clicked|Pressed|Press)$")]
     private static partial Regex Prefix();
 
     [GeneratedRegex("(Label|Button|Text|Icon|Sprite|Amount|Count|Name)$")]

@@ -1,0 +1,48 @@
+using Orvane.Qkit.QLocalization;
+using Stage;
+
+namespace Gallery;
+
+/// <summary>Opens the dialog whose name is typed, as it looks when nobody has told it anything.</summary>
+[TemplateBook]
+internal static class Dialogs
+{
+    public static void Register()
+    {
+        Scenes.Add("Dialogs", static () => Build().Add<DialogCaller>());
+        Scenes.Add("Message", static () =>
+        {
+            Build();
+            JXGenericDialog.Open("No connection", "The shop needs the internet. Your garden works without it, and nothing is lost.", "Try again", cancelButtonText: "Later")!
+                .SetPicture("no-connection");
+        });
+    }
+
+    private static SceneObject Build()
+    {
+        GameProtoDatabase.AddPackagedFiles();
+        var managers = new SceneObject("Managers");
+        managers.Add<GameProtoDatabase>().Load();
+        managers.Add<QLocManager>();
+        JXGlobals.Register(managers);
+        ConfigureLocalization.Execute("en_US", File.ReadAllText(ContentFolder.At("texts/en_US.json")));
+        var screens = UiRoot.Create().Object.AddChild("UIManager").Add<JXUIManager>();
+        screens.Object.AddChild("Behind").Add<PictureWidget>(picture => (picture.PictureName, picture.Width, picture.Height) = ("living-room", 1280, 720));
+        return screens.Object;
+    }
+
+    private sealed class DialogCaller : Component
+    {
+        private string _typed = "";
+
+        protected override void OnFrame()
+        {
+            if (Input.Text.Length == 0) return;
+            foreach (var letter in Input.Text) _typed += (char)letter;
+            if (!DialogTemplates.PathFromTypeName.TryGetValue(_typed, out var path)) return;
+            _typed = "";
+            JXUIManager.Instance!.ForceCloseAllDialogs();
+            ModalDialog.DoModal(Templates.Find(path));
+        }
+    }
+}
