@@ -16,6 +16,12 @@ internal static class Dialogs
             JXGenericDialog.Open("No connection", "The shop needs the internet. Your garden works without it, and nothing is lost.", "Try again", cancelButtonText: "Later")!
                 .SetPicture("no-connection");
         });
+        Scenes.Add("Toaster", static () =>
+        {
+            Build().Add<ToasterHelper>();
+            ToasterHelper.ShowInfoToaster("Ten levels in a row! A silver chest is waiting.", 5, "trophy");
+            ModalDialog.DoModal<GenericGameGrantDialog>(new List<GameReward> { GameReward.Create(GameReward.REWARD_INV_GOLD, 50)!, GameReward.Create(GameReward.REWARD_INV_SUGAR, 3)! });
+        });
     }
 
     private static SceneObject Build()

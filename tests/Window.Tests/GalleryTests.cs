@@ -21,6 +21,8 @@ public class GalleryTests
     [InlineData("Pictures")]
     [InlineData("Lists")]
     [InlineData("Lettering")]
+    [InlineData("Message")]
+    [InlineData("Toaster")]
     public void ASceneIsDrawn(string scene)
     {
         var file = Path.Combine(GameProcess.Root, "artifacts", "gallery", scene + ".png");

@@ -5,6 +5,8 @@ public class BaseGameRewardViewModel : ViewModelBase
 
     public SceneObject? AmountLabel;
 
+    public string Icon => _reward?.IconName ?? "";
+
     public string Amount => _reward?.GetAmountOrDurationText() ?? "";
 
     public override void Initialize(ViewModelBase? parent, object?[]? models)

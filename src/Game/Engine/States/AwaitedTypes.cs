@@ -3,10 +3,6 @@
 /// <summary>In one of the rooms.</summary>
 public class RoomState : MainState;
 
-public class OfflineDialog : ModalDialog;
-
-public class OutOfContentDialog : ModalDialog;
-
 /// <summary>Leads the player to one thing after another and lets him touch nothing else.</summary>
 public static class ForcedQuestFlowState
 {

@@ -27,7 +27,7 @@ public static partial class DerivedLayout
         parts.AddRange(PartsOf(dialog));
         if (parts.Count == 0) parts.Add(Text(QLoc.T("Dialogs", "NotBuiltYet")));
         var body = Column(12, [.. parts]);
-        List<Element> rows = [Space(420, 8), parts.Count > MostParts ? Scroll(560, 350, body) : body, Space(0, 2)];
+        List<Element> rows = [Space(420, 16), parts.Count > MostParts ? Scroll(560, 350, body) : body, Space(0, 4)];
         var buttons = ButtonsOf(dialog, model, about.Results).ToArray();
         for (var i = 0; i < buttons.Length; i += 3) rows.Add(Row(16, buttons.AsSpan(i, Math.Min(3, buttons.Length - i))));
         return Frame("panel-large", 48, 44, Column(12, [.. rows])).Shape(static box => (box.MostWidth, box.RoomBesideOver) = (700, 165)).Add<HitArea>()

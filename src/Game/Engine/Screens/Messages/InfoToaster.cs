@@ -17,7 +17,6 @@ public class InfoToaster : Component
     private bool _dismissed;
     private string _iconName = "";
     private bool _isHero;
-    private float _descriptionLabelDefaultX;
 
     public string Description
     {
@@ -67,11 +66,7 @@ public class InfoToaster : Component
         ClearIcons();
     }
 
-    protected override void OnCreated()
-    {
-        _toaster = Get<JXToaster>();
-        _descriptionLabelDefaultX = GetLabel()?.Object.LocalPosition.X ?? 0;
-    }
+    protected override void OnCreated() => _toaster = Get<JXToaster>();
 
     protected override void OnFrame()
     {
@@ -82,17 +77,23 @@ public class InfoToaster : Component
 
     private Label? GetLabel() => _descriptionLabel.OrNull() ?? (_descriptionLabel = Object.Find("Description")?.GetBelow<Label>(true));
 
+    /// <summary>Without an icon, its room goes to the text.</summary>
     private void MakeIcon()
     {
         ClearIcons();
         var container = _isHero && _heroIconContainer.Exists() ? _heroIconContainer : _iconContainer;
-        var isMade = container.Exists() && UIHelper.SetIcon(_iconName, container).Exists();
-        if (GetLabel() is { } label) label.Object.LocalPosition = label.Object.LocalPosition with { X = isMade ? _descriptionLabelDefaultX : 0 };
+        if (!container.Exists() || UIHelper.SetIcon(_iconName, container) is not { } icon) return;
+        container.IsActive = true;
+        if (container.Get<Box>() is { FixedHeight: > 0 and var size }) UIHelper.ScaleToSize(icon, (int)size, (int)size);
     }
 
     private void ClearIcons()
     {
-        _iconContainer.OrNull()?.DestroyChildren();
-        _heroIconContainer.OrNull()?.DestroyChildren();
+        foreach (var container in (SceneObject?[])[_iconContainer, _heroIconContainer])
+        {
+            if (!container.Exists()) continue;
+            container.DestroyChildren();
+            container.IsActive = false;
+        }
     }
 }

@@ -1,0 +1,73 @@
+using static Stage.Ui;
+
+/// <summary>
+/// Shows what the player gets. It is set up with the rewards, how it is counted, what happens at once, what happens when it has closed, and
+/// whether it grants what is pending; all but the first may be left out.
+/// </summary>
+public class GenericGameGrantDialog : ModalDialog, IHasLayout
+{
+    public enum UIRewardType
+    {
+        WALLET = 0,
+        MOVE_0_POWERUP = 1,
+        SUGAR_MACHINE = 2,
+    }
+
+    private const string Package = "Dialogs";
+
+    private SceneObject RewardsParent = null!;
+    private Label RewardText = null!;
+    private Action<GenericGameGrantDialog>? onCloseHandler;
+    private List<GameReward> _rewards = [];
+
+    public Element Layout() => Dialog("gold", QLoc.T(Package, "RewardDialog_Title"), Column(
+        20, Space(420, 12), Row(24).Do(row => RewardsParent = row), Text("", TextStyle.Lead).With<Label>(label => RewardText = label),
+        Button("green", QLoc.T(Package, "OK"), 180, 64).OnEnter().Answers("Close", true)), 700, canClose: false);
+
+    public override void Setup(object?[] setupArgs)
+    {
+        base.Setup(setupArgs);
+        HUDTween.RaiseTween(HUDTweenType.disperse);
+        if (setupArgs is not [List<GameReward> rewards, ..]) return;
+        _rewards = rewards;
+        rewards.RemoveAll(static reward => reward == null);
+        if (rewards.Count == 0) return;
+        foreach (var reward in rewards) reward.SpawnRewardObject(RewardsParent, true);
+        if (setupArgs.Length > 4 && setupArgs[4] is true) GameRewardManager.Instance.OrNull()?.GrantPendingRewards(rewards[0].Source);
+        if (setupArgs.Length > 1 && setupArgs[1] is Taxonomy about)
+        {
+            (Kingdom, Phylum) = (about.Kingdom ?? Kingdom, about.Phylum ?? Phylum);
+            StatManager.TrackCount(Counter, Kingdom, Phylum, ClassValue, Family, Genus, Val);
+        }
+
+        if (setupArgs.Length > 2) (setupArgs[2] as Action)?.Invoke();
+        if (setupArgs.Length > 3) onCloseHandler += setupArgs[3] as Action<GenericGameGrantDialog>;
+        if (rewards.Count > 1) RewardText.Text = QLoc.T(Package, "Generic_Reward_Description_Multiple");
+        else ShowRewardText(GetUIRewardType(rewards[0]));
+    }
+
+    public override void OnClose()
+    {
+        base.OnClose();
+        HUDTween.RaiseReset(HUDTweenType.disperse);
+        var handler = onCloseHandler;
+        onCloseHandler = null;
+        handler?.Invoke(this);
+    }
+
+    public int GetIncentiveAmount(int rewardIndex) => _rewards[rewardIndex].Quantity;
+
+    public static UIRewardType GetUIRewardType(GameReward reward) => JXProtoDatabase.GetDataByTypeAndId<ProtoGameReward>(reward.RewardId) switch
+    {
+        { RewardType: GameRewardType.Powerup, PowerupId: var id } when JXProtoDatabase.GetDataByTypeAndId<ProtoPowerup>(id) is { levelLoadPowerup: true } => UIRewardType.MOVE_0_POWERUP,
+        { RewardType: GameRewardType.SugarMachine } => UIRewardType.SUGAR_MACHINE,
+        _ => UIRewardType.WALLET,
+    };
+
+    public void ShowRewardText(UIRewardType uiRewardType) => RewardText.Text = QLoc.T(Package, uiRewardType switch
+    {
+        UIRewardType.MOVE_0_POWERUP => "RewardDialog_Move0_Reward",
+        UIRewardType.SUGAR_MACHINE => "RewardDialog_SugarMachine_Reward",
+        _ => "RewardDialog_Wallet_Reward",
+    });
+}
