@@ -136,6 +136,7 @@ public partial class JXDialog
             var start = OpenStartScreenAnchor == UIScreenAnchor.Default ? screens.DialogOpenStartScreenAnchor : OpenStartScreenAnchor;
             var end = OpenEndScreenAnchor == UIScreenAnchor.Default ? screens.DialogOpenEndScreenAnchor : OpenEndScreenAnchor;
             _tween = TweenIn(Object, style, start, end);
+            if (!AnimateOnOpen) DialogEntrance.Play(Object);
             slides = style == UITransitionStyle.Slide;
         }
 

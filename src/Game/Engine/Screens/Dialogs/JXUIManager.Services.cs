@@ -37,6 +37,9 @@ public partial class JXUIManager
 
     public T? CreateUIElement<T>(Template? prefab) where T : Component => CreateUIElement(prefab).Get<T>();
 
+    /// <summary>Null when nobody has painted a picture of that name.</summary>
+    public IconAtlas? GetAtlasForSpriteName(string? spriteName) => Get<JXIconManager>()?.GetAtlasForSpriteName(spriteName);
+
     /// <summary>Lifts it among the dialogs without moving it.</summary>
     public void SetDialogScalerAsParent(SceneObject inGO) => inGO.SetParent(_dialogScaler, true);
 

@@ -15,6 +15,8 @@ public partial class JXUIManager : Component
     public UIScreenAnchor DialogCloseEndScreenAnchor = UIScreenAnchor.Center;
     public float DialogCloseDuration = .2f;
 
+    private const string IsOpenFunction = "IsDialogOpenOrQueued";
+
     private static JXUIManager? m_instance;
 
     private SceneObject _root = null!;
@@ -44,8 +46,14 @@ public partial class JXUIManager : Component
         JXEngineNotifications.FacebookUICloseDialog += ReactivateUITouch;
         JXEngineNotifications.OnNewDLCLoaded += OnNewDLCLoaded;
         Button.AnyPressed += OnButtonPressed;
+        Object.GetOrAdd<JXIconManager>().Init();
         UpdatePrefabComponentList();
         LoadBackdrops();
+        ProtoExpression.RegisterFunction(IsOpenFunction, "'dialogName'", static (_, arguments) =>
+        {
+            ProtoExpression.CheckArgCount(IsOpenFunction, arguments, "dialogName");
+            return Instance.OrNull()?.IsDialogOpenOrQueued(arguments[0] as string, true) == true;
+        });
     }
 
     protected override void OnDestroyed()
