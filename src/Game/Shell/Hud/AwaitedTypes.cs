@@ -2,21 +2,9 @@
 
 public static class AwaitedOfHud
 {
-    extension(RackView view)
-    {
-        public Vector3 ConvertRackCoordToViewport(Vector2 coord) =>
-            view.GameCamera.Exists() ? view.GameCamera.WorldToViewport(view._root.ToWorld(new Vector3(coord, 0))) : new(.5f, .5f, 0);
-    }
-
     extension(LevelLoadToaster toaster)
     {
         public void Setup() { }
-    }
-
-    extension(GoalPresentationManager manager)
-    {
-        public IReadOnlyList<GoalPresentationManager.GoalInfo> goalInfos => [];
-        public void RepositionGoalsInGrid(SceneObject? container, Grid? grid, Panel? panel, SceneObject[] collectors) => grid.OrNull()?.Reposition();
     }
 }
 

@@ -3,9 +3,6 @@ using System.Globalization;
 /// <summary>Writes what the view model says into the widgets of the HUD.</summary>
 internal sealed class GameHudLook : Component
 {
-    private const float LargeGoal = 88;
-    private const float SmallGoal = 60;
-
     /// <summary>Where the stars stand, however close together their points are.</summary>
     public static readonly float[] StarPlaces = [.33f, .66f, .97f];
 
@@ -75,27 +72,32 @@ internal sealed class GameHudLook : Component
         !_model.DisableMovesGoalLabel && _model.MovesGoalLabel != "" ? _model.MovesGoalLabel : QLoc.T(
             "Game", _model.MovesRemaining == "1" ? "GameHUD_MoveLeft" : "GameHUD_MovesLeft");
 
-    /// <summary>One or two goals are large; more of them stand closer, with their numbers beside them.</summary>
+    /// <summary>Up to three stand in a row, their numbers below them; four in a square, with the numbers beside them.</summary>
     private void ShowGoals()
     {
         var count = Math.Min(_model.GoalCount, Goals.Length);
-        var isDense = count > 2;
         for (var i = 0; i < Goals.Length; i++)
         {
             var slot = Goals[i];
             slot.IsActive = i < count;
             if (!slot.IsActive) continue;
-            slot.Get<PictureWidget>()!.Picture = PictureAtlas.OfTemplate(_model.Sprites[i]) is [var picture, ..] ? picture : null;
-            var (x, y) = isDense ? (i == count - 1 && count % 2 == 1 ? 0 : i % 2 * 2 - 1, 1 - i / 2 * 2) : (i * 2 - count + 1, 0);
-            slot.LocalPosition = isDense ? new(x * 64 - 24, y * 37, 0) : new(x * 64, 20, 0);
-            slot.LocalScale = new(isDense ? SmallGoal / LargeGoal : 1);
+            slot.Get<PictureWidget>()!.Picture = PictureOf(_model.Sprites[i]);
+            var (x, y, scale) = count switch
+            {
+                < 3 => ((i * 2 - count + 1) * 64, 20, 1),
+                3 => ((i - 1) * 88, 18, .84f),
+                _ => (i % 2 * 128 - 96, 40 - i / 2 * 78, .76f),
+            };
+            (slot.LocalPosition, slot.LocalScale) = (new(x, y, 0), new(scale));
             var number = slot.Find("Number")!.Get<Box>()!;
-            number.Over = isDense ? new(1, .5f, 36) : new(.5f, 1, 0, 23);
+            number.Over = count > 3 ? new(1, .5f, 36) : new(.5f, 1, 0, 23);
             number.Change();
         }
 
         ShowGoalNumbers();
     }
+
+    private static Picture? PictureOf(string goal) => Templates.Find(goal)?.Sample.Get<SpriteRenderer>()?.Picture ?? PictureAtlas.OfTemplate(goal).FirstOrDefault();
 
     private void ShowGoalNumbers()
     {

@@ -51,7 +51,7 @@ public partial class GameHudViewModel
 
     private void AddWinConditions(GoalPresentationManager presentation)
     {
-        foreach (var info in presentation.goalInfos)
+        foreach (var info in GoalPresentationManager.goalInfos)
         {
             if (GoalCount == SlotCount) return;
             if (CurrentRack!.WinLose.FindWinCondition(info.condition) is not { } condition) continue;

@@ -15,7 +15,7 @@ public partial class GoalPresentationManager : Component
     private const int HourglassColour = -80;
     private const int UsualAttempts = 7;
 
-    private static GoalInfo[] goalInfos =
+    internal static GoalInfo[] goalInfos =
     [
         new(EndCondition.Mud, -55, "Mud"),
         new(EndCondition.Ice, -60, "Ice"),

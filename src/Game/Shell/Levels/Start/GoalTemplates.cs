@@ -4,7 +4,7 @@ internal static class GoalTemplates
 {
     private static (string Suffix, string Picture)[] _goals =
     [
-        ("Mud", "Hazard_Mud_01"), ("Ice", "Hazard_Ice_1"), ("RockHud", "Hazard_Rocks_1"), ("FrogHud", "RackItem_FrogGreen"), ("HourglassHud", "hourglass"),
+        ("Mud", "Hazard_Mud_02"), ("Ice", "Hazard_Ice_1"), ("RockHud", "Hazard_Rocks_1"), ("FrogHud", "RackItem_FrogGreen"), ("HourglassHud", "hourglass"),
         ("Wildcard", "RackItem_Surprise"),
     ];
 
