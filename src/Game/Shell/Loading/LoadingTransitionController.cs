@@ -111,7 +111,7 @@ public partial class LoadingTransitionController : Component
         panel = Object.Get<Panel>();
         animator = Object.Get<Animator>();
         ViewModel.OrNull()?.Initialize(null, null);
-        if (panel.Exists()) panel.IsEnabled = !World.Get<MainMenuHudController>().Exists();
+        Show(!World.Get<MainMenuHudController>().Exists());
         GameNotifications.StartMapState += FindMapRegionManager;
         GameNotifications.RegionsAndMapsLoaded += Open;
         GameNotifications.OnRoomReady += OpenIfClosed;
@@ -142,6 +142,7 @@ public partial class LoadingTransitionController : Component
     private void Show(bool isShown)
     {
         if (panel.Exists()) panel.IsEnabled = isShown;
+        foreach (var area in Object.AllBelow<HitArea>(true)) area.IsEnabled = isShown;
     }
 
     private void HandOverRegion()
