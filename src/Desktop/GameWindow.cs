@@ -33,9 +33,6 @@ public sealed class GameWindow : IDisposable
         ShowPicture(); // nothing stands there yet, but the window does
     }
 
-    /// <summary>Set by whatever wants the game to end.</summary>
-    public static bool IsClosing { get; set; }
-
     /// <summary>Waits for the clock between ticks. Off, it runs as fast as it can.</summary>
     public bool KeepsTime { get; set; } = true;
 
@@ -49,7 +46,7 @@ public sealed class GameWindow : IDisposable
     {
         var last = Stopwatch.GetTimestamp();
         var lastPicture = last;
-        while (!IsClosing)
+        while (!Screen.IsClosing)
         {
             _input.Watch();
             if (Raylib.WindowShouldClose()) return;

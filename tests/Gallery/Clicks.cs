@@ -36,7 +36,7 @@ internal static class Clicks
         protected override void OnFrame()
         {
             if (Input.Text != "") Console.WriteLine("typed " + Input.Text);
-            if (Input.WasReleased(Key.Escape)) Desktop.GameWindow.IsClosing = true;
+            if (Input.WasReleased(Key.Escape)) Screen.IsClosing = true;
         }
     }
 }

@@ -38,6 +38,9 @@ public static class Screen
         }
     }
 
+    /// <summary>Set by whatever wants the game to end; the host closes it after this tick.</summary>
+    public static bool IsClosing { get; set; }
+
     /// <summary>The window has another size now.</summary>
     public static event Action? Resized;
 

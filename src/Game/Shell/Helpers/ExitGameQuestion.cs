@@ -1,6 +1,18 @@
 /// <summary>Asks whether the player wants to leave the game.</summary>
 public static class ExitGameQuestion
 {
-    /// <summary>Null when no dialog can open now.</summary>
-    public static JXDialog? Open() => throw new NotImplementedException();
+    /// <summary>Null when no dialog can open now. Escape means "stay", and so does a click beside it.</summary>
+    public static JXDialog? Open()
+    {
+        if (JXGenericMultifunctionDialog.OpenLocalized(
+            null, "ExitGameConfirmationTitle", "ExitGameConfirmationBody", "ExitGameConfirmButton", "ExitGameCancelButton") is not { } question) return null;
+        question.SetButtonCallbacks(() =>
+        {
+            question.Close();
+            Screen.IsClosing = true;
+        });
+        question.HardwareBackButtonIndex = 1;
+        question.DismissOnFocusOutside = true;
+        return question.Get<JXDialog>();
+    }
 }

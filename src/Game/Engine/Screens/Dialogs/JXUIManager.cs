@@ -19,6 +19,7 @@ public partial class JXUIManager : Component
 
     private static JXUIManager? m_instance;
 
+    private bool _hasReadData;
     private SceneObject _root = null!;
     private SceneObject _dialogScaler = null!;
 
@@ -46,14 +47,18 @@ public partial class JXUIManager : Component
         JXEngineNotifications.FacebookUICloseDialog += ReactivateUITouch;
         JXEngineNotifications.OnNewDLCLoaded += OnNewDLCLoaded;
         Button.AnyPressed += OnButtonPressed;
-        Object.GetOrAdd<JXIconManager>().Init();
-        UpdatePrefabComponentList();
-        LoadBackdrops();
+        if (JXProtoDatabase.instance.Exists()) ReadData();
         ProtoExpression.RegisterFunction(IsOpenFunction, "'dialogName'", static (_, arguments) =>
         {
             ProtoExpression.CheckArgCount(IsOpenFunction, arguments, "dialogName");
             return Instance.OrNull()?.IsDialogOpenOrQueued(arguments[0] as string, true) == true;
         });
+    }
+
+    /// <summary>The game's data may come after the screens.</summary>
+    protected override void OnFirstRun()
+    {
+        if (!_hasReadData) ReadData();
     }
 
     protected override void OnDestroyed()
@@ -66,6 +71,14 @@ public partial class JXUIManager : Component
     }
 
     private static void OnButtonPressed(Button button) => UIGameNotifications.RaiseUIButtonPress();
+
+    private void ReadData()
+    {
+        _hasReadData = true;
+        Object.GetOrAdd<JXIconManager>().Init();
+        UpdatePrefabComponentList();
+        LoadBackdrops();
+    }
 
     private void OnNewDLCLoaded(BatchContext context) => UpdatePrefabComponentList();
 }
