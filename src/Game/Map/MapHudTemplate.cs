@@ -14,7 +14,7 @@ internal static class MapHudTemplate
         root.Add<MapHUD>();
         root.Add<Panel>();
         var hud = root.Add<MapHudController>();
-        Side(root, "Above", new(0, 1), Row(14, Purses()).Shape(static box => box.Pivot = Pivot.TopLeft), new(0, 120), new(22, -18));
+        Side(root, "Above", new(0, 1), Row(14, Purses(hud)).Shape(static box => box.Pivot = Pivot.TopLeft), new(0, 120), new(22, -18));
         Side(root, "Region", new(.5f, 1), Row(18,
             Press("round-white", Mark("arrow-left", 28, TextStyle.Ink), 54).OnClick(MapHudController.OnButtonLeftArrow).With<Button>(button => hud.LeftArrow = button),
             Ribbon("rose", "", 48).With<Label>(label => hud.RegionLabel = label),
@@ -24,8 +24,9 @@ internal static class MapHudTemplate
             .With<Button>(button => (button.IsDefault, hud.UIPlayButton) = (true, button)).With<Label>(label => hud.PlayButtonLabel = label), new(0, -200), new(-154, 72));
     }
 
-    private static Element[] Purses() =>
-        [CurrencyWidget.Purse<CurrencyWidget>(GameProtoDatabase.GetHardCostCurrencyName(), "coin"), CurrencyWidget.Purse<CurrencyWidget>(GameProtoDatabase.GetSoftCostCurrencyName(), "star", 112)];
+    private static Element[] Purses(MapHudController hud) =>
+        [LivesWidget.Layout().With<LivesWidget>(lives => hud.LivesWidget = lives), CurrencyWidget.Purse<CurrencyWidget>(GameProtoDatabase.GetHardCostCurrencyName(), "coin"),
+            CurrencyWidget.Purse<CurrencyWidget>(GameProtoDatabase.GetSoftCostCurrencyName(), "star", 112)];
 
     /// <summary>A part that leaves the screen when others need the room.</summary>
     private static void Side(SceneObject root, string name, Vector2 corner, Element content, Vector2 away, Vector2 offset)

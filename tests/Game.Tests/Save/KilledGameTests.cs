@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Stage;
 using Xunit;
 
@@ -25,13 +24,11 @@ public class KilledGameTests : SavedGameTest
         var atFirst = 0;
         Start(() => UserFolder.Path = null);
         atFirst = GamePowerupManager.Instance!.GetPowerupCount("powerup_shovel");
-        using (var game = EndedGame.Start(Folder, $"{moment}")) Finish(game);
+        using (var game = EndedGame.Start(Folder, $"{moment}")) EndedGame.Await(game);
         for (var start = 0; start < 2; start++) // what the first start repairs, the second one must not repair again
         {
             Start();
-            Assert.Equal(expected, $"level {GameProgressManager.Instance!.GetLastUnlockedLevelNum()}, {InventoryHelper.Currency!.GetCount("stars")} stars, "
-                + $"{InventoryHelper.GetHardCurrencyOwned()} gold, {GameLivesManager.Instance!.GetLivesCount()} lives, "
-                + $"{GamePowerupManager.Instance!.GetPowerupCount("powerup_shovel") - atFirst} shovels");
+            Assert.Equal(expected, $"{Visit.Totals}, {GamePowerupManager.Instance!.GetPowerupCount("powerup_shovel") - atFirst} shovels");
             Save();
         }
     }
@@ -81,12 +78,5 @@ public class KilledGameTests : SavedGameTest
         Start();
         Assert.InRange(InventoryHelper.Currency!.GetCount("acorns"), 3, 999_999);
         Assert.Equal(0, GameProgressManager.Instance!.GetMaxLevelPassed());
-    }
-
-    private static void Finish(Process game)
-    {
-        var errors = game.StandardError.ReadToEndAsync();
-        if (!game.WaitForExit(60_000)) game.Kill();
-        Assert.Equal("", errors.Result);
     }
 }

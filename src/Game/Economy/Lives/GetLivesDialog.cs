@@ -22,7 +22,7 @@ public class GetLivesDialog : ModalDialog, IHasLayout
         Text("", TextStyle.Figure.Sized(44)).With<Label>(label => CountDownLabel = label),
         Divider(360),
         Text("", TextStyle.Lead).With<Label>(label => RefillLivesLabel = label),
-        Button("green", Say("GetLives_Refill"), 280, 76, price: "0").Named("Refill").With<Button>(static buy => buy.IsDefault = true).Answers("Purchase")
+        Button("green", Say("GetLives_Refill"), 280, 76, "coin", "0").Named("Refill").With<Button>(static buy => buy.IsDefault = true).Answers("Purchase")
             .Do(o => (PurchaseButton, CostLabel) = (o, o.AllBelow<Label>(true)[^1]))), 600, canClose: false)
         .Over(1, 0, Close().Answers("Cancel", true), -8, 12);
 

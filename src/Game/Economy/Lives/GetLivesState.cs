@@ -88,7 +88,7 @@ public class GetLivesState : JXGameState
         var level = TransitionManager.Instance.OrNull() is { IsGameState: true } ? GameSession.Rack.OrNull()?.RackDef.Level : null;
         Pop();
         if (level == null) return;
-        GameLivesManager.Instance.OrNull()?.LoseLife();
+        LevelNodesBarState.PayWithLife();
         LevelNodesBarState.StartGameLevel(level);
     }
 

@@ -21,21 +21,21 @@ public class LivesWidget : HUDElement
 
     public string animTrigger = "";
 
+    private PictureWidget? _heart;
     private bool _livesHUDTimerEnabled = true;
     private Routine? _disableRoutine;
 
     /// <summary>The widget as it stands in a row of a HUD.</summary>
-    public static Element Layout() => Column(0,
-        Purse("heart", "", true, 150).Named("Lives").Add<LivesWidget>().Do(static o =>
+    public static Element Layout() => Purse("heart", "", true, 150).Named("Lives").Over(.5f, 1, Text("", TextStyle.Plate.On("rose")).Named("Timer"), 0, 14).Add<LivesWidget>()
+        .Do(static o =>
         {
             var widget = o.Get<LivesWidget>()!;
             widget.AddLivesButton = o.Child("More");
             widget.LivesCountLabel = o.GetBelow<Label>(true);
+            widget.TimerLabel = o.Child("Timer")!.GetBelow<Label>(true);
             widget._heart = o.AllBelow<PictureWidget>(true).Find(static picture => picture.PictureName == "heart");
-        }).OnClick(static () => JXGlobals.GetManager<JXGameStateManager>()?.PushGameState<GetLivesState>()),
-        Text("", TextStyle.Note)).Do(static o => o.GetBelow<LivesWidget>(true)!.TimerLabel = o.AllBelow<Label>(true)[^1]);
-
-    private PictureWidget? _heart;
+        })
+        .OnClick(static () => JXGlobals.GetManager<JXGameStateManager>()?.PushGameState<GetLivesState>());
 
     /// <summary>In its two largest units; "" for no time.</summary>
     public static string TimeText(int seconds) => seconds < 1 ? "" : LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(seconds);

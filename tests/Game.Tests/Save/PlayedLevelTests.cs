@@ -1,0 +1,24 @@
+using Xunit;
+
+namespace Tests;
+
+/// <summary>A level is played in a process of its own, from the title on, and the process is killed; the next one finds what the level cost and paid.</summary>
+public class PlayedLevelTests : SavedGameTest
+{
+    [Theory]
+    [InlineData("begun", "level 1, 0 stars, 50 gold, 5 lives")] // an attempt may be free, it never costs twice
+    [InlineData("decided", "level 2, 1 stars, 50 gold, 4 lives")]
+    [InlineData("won", "level 2, 1 stars, 50 gold, 5 lives")]
+    [InlineData("paid", "level 2, 1 stars, 50 gold, 5 lives")]
+    [InlineData("lost", "level 1, 0 stars, 50 gold, 4 lives")]
+    public void TheNextGameKnowsHowTheLevelEnded(string moment, string expected)
+    {
+        using (var game = EndedGame.Start(Folder, moment)) EndedGame.Await(game);
+        for (var start = 0; start < 2; start++)
+        {
+            Start();
+            Assert.Equal(expected, Visit.Totals);
+            Save();
+        }
+    }
+}

@@ -1,0 +1,64 @@
+using CoreRack;
+using Stage;
+
+namespace Tests;
+
+/// <summary>Someone plays the whole game without a window, from its title to the end of a level that a single move decides.</summary>
+internal sealed class Visit
+{
+    private const string Board = "row = RRRRRR\nrow = RRRRRR\nrow = RRRRRR\nrow = RRRRRR\nrow = RRRRRR\nnew = rbyg\nlumaraLevel = false\nstar = 60\nlose = Moves 1\nwin = Score ";
+
+    private readonly HeadlessHost _host = new();
+
+    public static string Totals => $"level {GameProgressManager.Instance!.GetLastUnlockedLevelNum()}, {InventoryHelper.Currency!.GetCount("stars")} stars, "
+        + $"{InventoryHelper.GetHardCurrencyOwned()} gold, {GameLivesManager.Instance!.GetLivesCount()} lives";
+
+    public static void PlayUntil(string moment)
+    {
+        var visit = new Visit();
+        visit.EnterLevel(moment != "lost");
+        if (moment == "begun") return;
+        Move();
+        visit.Await(moment switch
+        {
+            "decided" => static () => GameSession.Rack!.HasPingedGameOver,
+            "won" => static () => World.Get<PostLevelWinDialog>().Exists(),
+            "paid" => static () => World.Get<PostLevelWinDialog>().Exists() && !PendingLevelRewards.Instance!.HasRewardsToGrant,
+            "lost" => static () => World.Get<PostLevelOutOfMovesDialog>().Exists(),
+            _ => throw new ArgumentException(moment),
+        }, moment);
+    }
+
+    /// <summary>Until the board of the first level stands.</summary>
+    private void EnterLevel(bool canWin)
+    {
+        GameTuningManager.Instance!.SetLevel("level_001", $"{Board}{(canWin ? 60 : 100000)}");
+        Press("Accept");
+        Press("MainHUD/Play");
+        Press("PreLevelDialog/Sheet/Column/Play");
+        Await(static () => GameSession.RackView.OrNull()?.CanMove == true, "The board");
+    }
+
+    private static void Move()
+    {
+        var rack = GameSession.Rack!;
+        var analysis = new RackAnalyze();
+        analysis.FindAllPotentialMovesOnRack(0, rack.RackDef.CurrentPanel);
+        foreach (var cell in analysis.PotentialMoves!.Find(static move => move._motion.Count == 2)!._motion) rack.InputTouch((int)cell.X, (int)cell.Y);
+        rack.InputAccept();
+    }
+
+    private void Press(string path)
+    {
+        Button? button = null;
+        Await(() => (button = World.All<Button>().Find(button => button.IsUsable && PathOf(button.Object).EndsWith(path, StringComparison.Ordinal))) != null, path);
+        button!.Click();
+    }
+
+    private void Await(Func<bool> condition, string what)
+    {
+        if (!_host.RunUntil(condition)) throw new TimeoutException($"{what} didn't come. There are: {string.Join(", ", World.All<Button>().Select(static button => PathOf(button.Object)))}");
+    }
+
+    private static string PathOf(SceneObject thing) => thing.Parent == null ? thing.Name : $"{PathOf(thing.Parent)}/{thing.Name}";
+}
