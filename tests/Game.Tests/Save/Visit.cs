@@ -6,7 +6,7 @@ namespace Tests;
 /// <summary>Someone plays the whole game without a window, from its title to the end of a level that a single move decides.</summary>
 internal sealed class Visit
 {
-    private const string Board = "row = RRRRRR\nrow = RRRRRR\nrow = RRRRRR\nrow = RRRRRR\nrow = RRRRRR\nnew = rbyg\nlumaraLevel = false\nstar = 60\nlose = Moves 1\nwin = Score ";
+    private const string Board = "row = RRRRRR\nrow = RRRRRR\nrow = RRRRRR\nrow = RRRRRR\nrow = RRRRRR\nnew = rbyg\nlumaraLevel = false\nstar = 60\nstar = 90000\nstar = 99999\nrandomseed = 7\nlose = Moves 1\nwin = Score ";
 
     private readonly HeadlessHost _host = new();
 
