@@ -23,8 +23,8 @@ public static class GlobalScene
         managers.Add<GameBusyLockManager>();
         managers.Add<EndContentManager>(); // hears that the game is loaded before whoever needs the last level
         GameProtoDatabase.AddPackagedFiles();
-        UiRoot.Create().Object.AddChild("GameUIManager").Add<GameUIManager>();
         managers.Add<GameSpecificStartup>();
+        UiRoot.Create().Object.AddChild("GameUIManager").Add<GameUIManager>(); // takes its backdrops from the game's data
         managers.Add<StorageNotice>();
         managers.Add<JXInventoryTransactionLogger>();
     }

@@ -26,10 +26,10 @@ public static class GoalWords
     /// A row of slots that <see cref="GoalPresentationManager"/> fills, with their parent and its grid.
     /// </summary>
     public static Element GoalRow(float width, float size, int count, Action<SceneObject, Grid, SceneObject[]> use) =>
-        new Element("Goals", box => (box.FixedWidth, box.FixedHeight) = (width, size * 1.5f)).Do(o =>
+        new Element("Goals", box => (box.FixedWidth, box.FixedHeight) = (width, size * 1.7f)).Do(o =>
         {
-            var container = o.AddChild("CollectorContainer", place => place.LocalPosition = new(0, size * .2f, 0));
-            var grid = container.Add<Grid>(cells => (cells.CellWidth, cells.CellHeight, cells.Pivot) = (size * 1.45f, size, Pivot.Center));
+            var container = o.AddChild("Place", place => place.LocalPosition = new(0, size * .3f, 0)).AddChild("CollectorContainer");
+            var grid = container.Add<Grid>(cells => (cells.CellWidth, cells.CellHeight, cells.Pivot) = (size * 1.5f, size, Pivot.Center));
             use(container, grid, [.. Enumerable.Range(1, count).Select(i => GoalSlot("Collector" + i, size).Build(container))]);
         });
 

@@ -5,7 +5,7 @@ using static Stage.Ui;
 public abstract class LevelMenuDialog : ModalDialog
 {
     private const int GoalSlots = 6;
-    private const float GoalSize = 76;
+    private const float GoalSize = 84;
     private const int DefaultSpacing = 200;
 
     /// <summary>Parent of the goals, and of what else the attempt is about.</summary>
@@ -15,10 +15,12 @@ public abstract class LevelMenuDialog : ModalDialog
     public Panel? CollectorContainerPanel;
     public SceneObject[] Collectors = [];
 
+    private SceneObject _goals = null!;
+
     protected virtual bool AreGoalsCentred => true;
 
     protected Element Goals(float width) => GoalWords.GoalRow(width, GoalSize, GoalSlots, (container, grid, slots) =>
-        (CollectorContainer, CollectorContainerGrid, CollectorContainerPanel, Collectors) = (container, grid, Object.Get<Panel>(), slots));
+        (CollectorContainer, CollectorContainerGrid, CollectorContainerPanel, Collectors) = (container, grid, Object.Get<Panel>(), slots)).Do(o => _goals = o);
 
     protected override void OnFirstRun()
     {
@@ -32,7 +34,7 @@ public abstract class LevelMenuDialog : ModalDialog
             Object, GameSession.RackView, rackDef, Collectors, CollectorContainer, null, hasLabels: true, labelsAreComplex: true, AreGoalsCentred,
             CollectorContainerGrid.Exists() ? (int)MathF.Round(CollectorContainerGrid.CellWidth) : DefaultSpacing,
             JXProtoDatabase.GetSetting("Orchel_GoalFruit_Scale_Pause"), isHUDFruit: false, rackDef.IsPanelLevel, formatWithRatios: true);
-        if (CollectorContainer.Exists()) CollectorContainer.Parent!.IsActive = count > 0;
+        _goals.IsActive = count > 0;
     }
 
     private IEnumerator RepositionCollectors()
