@@ -87,12 +87,6 @@ public class GameStateTests : DialogTest
     [Fact]
     public void AWholeScreenCountsAsAnOpenDialogAndGoesWithEscape()
     {
-        Templates.Add("Scrim", static scrim =>
-        {
-            scrim.Add<UIStateScrim>(component => component.ScrimSprite = scrim.Add<PictureWidget>());
-            scrim.Add<HitArea>();
-        });
-        JXProtoDatabase.getProtoDB()!.datas!["UIStateScrim"] = new ProtoTemplate { id = "UIStateScrim", templatePath = "Scrim" };
         var screens = Managers.Add<UIStateManager>();
         Tick(2);
         Assert.False(Screens.AnyOpenDialogs());

@@ -6,7 +6,8 @@ using System.Reflection;
 /// </summary>
 public static class DelegateSupport
 {
-    private static Dictionary<MethodInfo, Func<object, BindableValue>> _methods = [];
+    /// <summary>Never null, even while a second game begins in this process: the thread of the first may still be at work here.</summary>
+    private static readonly Dictionary<MethodInfo, Func<object, BindableValue>> _methods = [];
 
     /// <summary>One that isn't prepared, or can't be looked up right now, is called the slow way.</summary>
     public static BindableValue FastInvoke(MethodInfo method, object target, object?[] arguments)
