@@ -26,7 +26,7 @@ public partial class JXUIManager
     public Template? GetCustomDialogPrefab<T>() => GetCustomDialogPrefab(typeof(T));
 
     public Template? GetCustomDialogPrefab(Type type) =>
-        prefabNameFromComponentType.TryGetValue(type.Name, out var path) ? LoadDialog(path) : null;
+        prefabNameFromComponentType.TryGetValue(type.Name, out var path) && LoadDialog(path) is { } template ? template : Miss(type);
 
     /// <summary>By its name, or the end of its path.</summary>
     public Template? GetCustomDialogPrefab(string? prefabName) =>
@@ -35,6 +35,12 @@ public partial class JXUIManager
     public Template? GetCustomDialogPrefabByPath(string dialogPath) => prefabNameFromComponentType.ContainsValue(dialogPath) ? LoadDialog(dialogPath) : null;
 
     public bool DoesCustomDialogPrefabExist<T>() => prefabNameFromComponentType.ContainsKey(typeof(T).Name);
+
+    private static Template? Miss(Type type)
+    {
+        StageLog.WarnOnce($"There is no dialog {type.Name}: whoever asked for it goes on as if it had been closed");
+        return null;
+    }
 
     private void Register(string type, string path)
     {

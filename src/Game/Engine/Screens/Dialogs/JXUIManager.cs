@@ -48,6 +48,7 @@ public partial class JXUIManager : Component
         JXEngineNotifications.OnNewDLCLoaded += OnNewDLCLoaded;
         Button.AnyPressed += OnButtonPressed;
         if (JXProtoDatabase.instance.Exists()) ReadData();
+        else UpdatePrefabComponentList();
         ProtoExpression.RegisterFunction(IsOpenFunction, "'dialogName'", static (_, arguments) =>
         {
             ProtoExpression.CheckArgCount(IsOpenFunction, arguments, "dialogName");

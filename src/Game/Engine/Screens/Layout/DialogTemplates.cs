@@ -31,8 +31,8 @@ public static class DialogTemplates
     }
 
     private static bool IsDialog(Type type) =>
-        !type.IsAbstract && !type.ContainsGenericParameters && type != typeof(ModalDialog) && type != typeof(ModalDialogOriented)
-        && (typeof(ModalDialog).IsAssignableFrom(type) || type.IsDefined(typeof(DialogAttribute), false));
+        typeof(Component).IsAssignableFrom(type) && !type.IsAbstract && !type.ContainsGenericParameters
+        && type != typeof(ModalDialog) && type != typeof(ModalDialogOriented) && (typeof(ModalDialog).IsAssignableFrom(type) || type.IsDefined(typeof(DialogAttribute), false));
 
     private static void Build(SceneObject root, Type type)
     {
