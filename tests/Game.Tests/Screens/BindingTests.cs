@@ -14,7 +14,12 @@ public class BindingTests : DialogTest
             Button("green", "Add").Calls(nameof(Purse.OnAdd))));
         Assert.Equal("2 of 3 | System.String[] | not full | ", Texts(purse));
         Assert.Equal(("coin", .5f), (purse.Object.GetBelow<PictureWidget>()!.PictureName, purse.Object.GetBelow<ProgressBar>()!.Value));
-        purse.Object.GetBelow<Button>()!.Click();
+        var button = purse.Object.GetBelow<Button>()!;
+        button.IsUsable = false;
+        ClickOn(button.Object);
+        Assert.Equal(2, purse.Amount);
+        button.IsUsable = true;
+        ClickOn(button.Object);
         Assert.Equal("3 of 3 | System.String[] | full | ", Texts(purse));
     }
 

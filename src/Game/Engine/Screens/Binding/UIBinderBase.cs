@@ -26,7 +26,11 @@ public abstract partial class UIBinderBase : JXTouchBehavior, IWidgetEvents, IHa
         return shouldSwallowTouches;
     }
 
-    public virtual void OnClick() => BindOn(BindEvents.Click);
+    /// <summary>On a button that can't be used a click means nothing.</summary>
+    public virtual void OnClick()
+    {
+        if (Get<Button>() is not { IsUsable: false }) BindOn(BindEvents.Click);
+    }
 
     public virtual void OnHardwareBackButtonPressed(BackButtonFlags flags) => BindOn(BindEvents.BackButtonClick);
 
