@@ -11,7 +11,9 @@ public sealed class UiRoot : Component
     /// <summary>The layer that the widgets' camera looks at.</summary>
     public const string LayerName = "2D UI";
 
-    private const float UsualHeight = 720;
+    /// <summary>Of the screen in units; it never has fewer.</summary>
+    public const float UsualHeight = 720;
+
     private const float LeastWidth = 960;
 
     /// <summary>The height of the window in units.</summary>

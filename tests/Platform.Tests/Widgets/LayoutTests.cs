@@ -40,6 +40,17 @@ public class LayoutTests : ScreenTest
     }
 
     [Fact]
+    public void ASheetThatIsTooTallBecomesSmaller()
+    {
+        var sheet = Dialog("", "", Block(100, 300)).Build(Root);
+        Tick();
+        Assert.Equal(1, sheet.LocalScale.Y);
+        sheet.Find("Block")!.Get<Box>()!.FixedHeight = 1000;
+        sheet.Get<Box>()!.LayOutNow();
+        Assert.InRange(sheet.Get<Box>()!.Size.Y * sheet.LocalScale.Y, 500, UiRoot.UsualHeight - 50);
+    }
+
+    [Fact]
     public void OnlyRowsThatAreSeenAreMade()
     {
         var made = 0;
