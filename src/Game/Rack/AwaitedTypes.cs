@@ -80,11 +80,6 @@ public class NeighborBoostManager : Component
     public string DebugAwardNeighborBoost(string id) => throw new NotImplementedException();
 }
 
-public class ListOfInts : Component
-{
-    public List<int> Values = [];
-}
-
 public static class OrderBoardMachineManager
 {
     public static int PowerUpBatchNumber { get; set; }

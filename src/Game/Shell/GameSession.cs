@@ -94,7 +94,7 @@ public sealed class GameSession : RackBehaviour
     /// <summary>Scores of long chains, where the game's data has them.</summary>
     public static void LoadRules(Rack rack)
     {
-        if (Templates.Find("Rules/ChainScores") is { } template && template.Sample.Get<ListOfInts>() is { } scores) rack.Rules.SetChainScores(scores.Values);
+        if (Templates.Find("Rules/ChainScores") is { } template && template.Sample.Get<ListOfInts>() is { } scores) rack.Rules.SetChainScores(scores.values);
     }
 
     /// <summary>A definition for its own sake; the running board is left alone.</summary>

@@ -25,6 +25,7 @@ internal static class GameScenes
         root.Add<GameGestureHandler>();
         root.Add<GameState>(static state => state.HudTemplate = Templates.Find("UITemplateFolder/GameHud"));
         var camera = AddCamera(root);
+        BoardTexts.Build(root);
         root.AddChild("GameFlow").Add<GameFlow>(flow => flow.game3DCamera = camera);
     });
 

@@ -8,6 +8,7 @@ public sealed class Animator : Component
 {
     private readonly HashSet<string> _triggers = [];
     private readonly Dictionary<string, float> _numbers = [];
+    private readonly Dictionary<AnimatorState, StateBehavior[]> _copies = [];
     private AnimatorTable? _table;
     private ClipPose? _pose;
     private AnimatorState? _state;
@@ -21,6 +22,7 @@ public sealed class Animator : Component
         set
         {
             _table = value;
+            _copies.Clear();
             if (IsRunning) Restart();
         }
     }
@@ -60,6 +62,9 @@ public sealed class Animator : Component
     /// <summary>True also for a state that its table doesn't know: nobody should wait for it.</summary>
     public bool IsIn(string state) => _table?.Find(state) == null || StateName == state;
 
+    /// <summary>This animator's own copies of what its states do.</summary>
+    public IEnumerable<T> Behaviors<T>() where T : StateBehavior => _table?.States.SelectMany(BehaviorsOf).OfType<T>() ?? [];
+
     /// <summary>Goes there at once, whatever the rules say. False if there is no such state.</summary>
     public bool Play(string state, float blend = 0)
     {
@@ -94,7 +99,7 @@ public sealed class Animator : Component
     {
         _pose ??= new ClipPose(Object);
         (_state, _time, _hasEntered) = (_table?.First, 0, false);
-        CopyBehaviors();
+        _behaviors = BehaviorsOf(_state);
         if (_state?.Clip is { } clip) _pose.Show(clip, 0, 0);
     }
 
@@ -114,7 +119,7 @@ public sealed class Animator : Component
     {
         Tell(static (behavior, animator) => behavior.OnLeft(animator));
         (_state, _time) = (next, 0);
-        CopyBehaviors();
+        _behaviors = BehaviorsOf(_state);
         _pose!.Blend(blend);
         Tell(static (behavior, animator) => behavior.OnEntered(animator));
         if (_state == next) Advance(time, true);
@@ -140,7 +145,12 @@ public sealed class Animator : Component
     private void MakeCalls(Clip clip, AnimatorState state, double before) =>
         clip.MakeCalls(Object, before, _time, clip.Loops, () => IsRunning && _state == state);
 
-    private void CopyBehaviors() => _behaviors = _state?.Behaviors is { } behaviors ? [.. behaviors.Select(b => b.Copy())] : [];
+    private StateBehavior[] BehaviorsOf(AnimatorState? state)
+    {
+        if (state?.Behaviors is not { } behaviors) return [];
+        if (!_copies.TryGetValue(state, out var copies)) _copies.Add(state, copies = [.. behaviors.Select(b => b.Copy())]);
+        return copies;
+    }
 
     private void Tell(Action<StateBehavior, Animator> what)
     {

@@ -1,8 +1,6 @@
 /// <summary>The frame of a small window that hangs over a thing of the world.</summary>
 public class PickWindow : Component
 {
-    private const float Room = 24;
-
     public SceneObject? ContentLocation;
     public Widget? BackgroundLocation;
 
@@ -12,14 +10,16 @@ public class PickWindow : Component
     /// <summary>Called when the player closes it.</summary>
     public Action? DismissAction;
 
-    /// <summary>Puts the content in, and makes the frame fit around it.</summary>
-    public void SetContent(SceneObject content)
+    /// <summary>Puts the content in, and lets the frame grow with it as far as the content says.</summary>
+    public void ResizeBG(SceneObject? content)
     {
-        if (!ContentLocation.Exists()) return;
+        if (!content.Exists() || !ContentLocation.Exists()) return;
         content.SetParent(ContentLocation);
-        content.LocalPosition = Vector3.Zero;
-        if (!BackgroundLocation.Exists() || content.Get<Box>() is not { } box) return;
-        box.LayOutNow();
-        (BackgroundLocation.Width, BackgroundLocation.Height) = (box.Size.X + 2 * Room, box.Size.Y + 2 * Room);
+        content.Get<Box>()?.LayOutNow();
+        if (!BackgroundLocation.Exists()) return;
+        var wishes = content.Get<PickWindowContent>() ?? new();
+        var size = ScrollView.BoundsOf(ContentLocation).Size + wishes.Padding;
+        if (wishes.AllowHorizontalResize) BackgroundLocation.Width = size.X;
+        if (wishes.AllowVerticalResize) BackgroundLocation.Height = size.Y;
     }
 }

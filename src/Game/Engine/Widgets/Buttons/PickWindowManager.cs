@@ -34,7 +34,7 @@ public class PickWindowManager : Component, IGestureListener
             follower.Target = followObject;
         }
 
-        _pickWindow.SetContent(contentObject);
+        _pickWindow.ResizeBG(contentObject);
         if (_pickWindow.TweenLocation.Exists())
         {
             _pickWindow.TweenLocation.LocalScale = new Vector3(0.01f);

@@ -35,6 +35,7 @@ public static class GameHudTemplates
         places.Side = Sliding(root, "Side", new(-SheetWidth * 1.6f, 0), Sheet(model, visuals, look));
         places.Tools = Sliding(root, "Tools", new(0, -220), Tools(model, look));
         places.Corner = Sliding(root, "Corner", new(0, 160), Pause(visuals, look));
+        AddedMovesTemplates.AddTo(root, new(SheetWidth / 2, 0), visuals.MovesNumber!.Object);
         model._animator = root.Add<Animator>(static animator => animator.Table = GameHudMotions.Modes());
     }
 

@@ -1,0 +1,113 @@
+using System.Collections;
+
+/// <summary>
+/// Moves that the player won or bought for a level fly to their counter once the board can be played, and count when they arrive. If anything
+/// cuts that short, they count at once.
+/// </summary>
+public class PreLevelAddMovesEffect : Component, PowerFlyUp.Delegate
+{
+    private const string LaunchSound = "PreLevelAddMoves_Launch";
+    private const string ExplodeSound = "PreLevelAddMoves_Explode";
+    private const float Pause = 0.5f;
+
+    /// <summary>What flies, the place where it lands, and what is switched on there.</summary>
+    public Template? EffectTemplate;
+    public SceneObject? Destination;
+    public SceneObject? FinalEffect;
+
+    public bool StarsUseExplosionParticleDuration = true;
+    public float StarsExplosionTime;
+    public float StarsFlyTime = 0.65f;
+    public float StarsCurveMagnitude = -90;
+
+    protected SceneObject? _currentEffect;
+    protected bool _addMovesOnDestroy;
+
+    private int _numMoves;
+
+    public void AddMoves(int numMoves)
+    {
+        (_numMoves, _addMovesOnDestroy) = (numMoves, true);
+        StartRoutine(AnimSequenceCoroutine());
+    }
+
+    /// <summary>If nothing can fly, the moves count at once.</summary>
+    public void StartEffect()
+    {
+        if (EffectTemplate == null || !Destination.Exists() || !JXUIManager.HasLoaded || JXUIManager.Instance!.HudCamera.Object.Parent.OrNull() is not { } parent)
+        {
+            IncreaseMoves();
+            return;
+        }
+
+        _currentEffect = EffectTemplate.Copy(parent);
+        _currentEffect.SetLayerBelow(parent.Layer);
+        _currentEffect.Get<PowerFlyUp>()?.Init(
+            this, StarsUseExplosionParticleDuration, parent.ToLocal(PlaceOnScreen(Object)), parent.ToLocal(PlaceOnScreen(Destination)), StarsExplosionTime, StarsFlyTime,
+            StarsCurveMagnitude);
+        JXEngineNotifications.RaiseAudio(LaunchSound, false, 0, null, 0);
+    }
+
+    public virtual void IncreaseMoves()
+    {
+        if (GameSession.Rack.OrNull() is { } rack)
+        {
+            rack.AddMoves(_numMoves);
+            rack.AddExtraMovesConsumed(_numMoves);
+            if (rack.WinLose is { } winLose) RackNotifications.RaiseMovesChanged(winLose.GetMovesRemaining());
+        }
+
+        _addMovesOnDestroy = false;
+    }
+
+    public virtual void PowerFlyDidFinish(PowerFlyUp flyUp)
+    {
+        IncreaseMoves();
+        StartRoutine(PlayExplosion());
+        flyUp.Object.Destroy();
+        _currentEffect = null;
+    }
+
+    public virtual void PowerFlyExplosionDidFinish(PowerFlyUp flyUp) { }
+
+    protected override void OnEnabled() => RackNotifications.PreLevelAddMoves += AddMoves;
+
+    protected override void OnDisabled()
+    {
+        RackNotifications.PreLevelAddMoves -= AddMoves;
+        CutShort();
+    }
+
+    protected void CutShort()
+    {
+        if (_addMovesOnDestroy) IncreaseMoves();
+        if (_currentEffect.Exists()) _currentEffect.Destroy();
+        _currentEffect = null;
+    }
+
+    /// <summary>The HUD around the board may be drawn by the board's camera; what flies is always drawn by that of the screens, above everything.</summary>
+    private static Vector3 PlaceOnScreen(SceneObject thing)
+    {
+        var (screens, own) = (JXUIManager.Instance!.HudCamera, Camera.Of(thing.Layer));
+        return !own.Exists() || own == screens ? thing.Position : screens.ViewportToWorld(own.WorldToViewport(thing.Position)) with { Z = 0 };
+    }
+
+    private IEnumerator AnimSequenceCoroutine()
+    {
+        var rack = GameSession.Rack;
+        while (rack.OrNull() is not { GameStarted: true, GamePlayable: true }) yield return null;
+        yield return Wait.Seconds(Pause);
+        StartEffect();
+    }
+
+    private IEnumerator PlayExplosion()
+    {
+        if (!FinalEffect.Exists()) yield break;
+        FinalEffect.IsActive = false;
+        FinalEffect.IsActive = true;
+        JXEngineNotifications.RaiseAudio(ExplodeSound, false, 0, null, 0);
+        var particles = FinalEffect.GetBelow<ParticleSystem>();
+        while (particles.Exists() && particles.IsPlaying) yield return null;
+        if (FinalEffect.Exists()) FinalEffect.IsActive = false;
+    }
+}
