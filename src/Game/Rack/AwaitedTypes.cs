@@ -54,13 +54,6 @@ public enum LeaguePieceType
     Moves = 6,
 }
 
-public class AnimationStateBehavior
-{
-    public enum EventIdentifier;
-
-    public enum EventType;
-}
-
 public static class GameBonusManager
 {
     public static bool IsAvailable => false;

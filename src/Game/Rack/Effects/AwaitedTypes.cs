@@ -7,9 +7,4 @@ public class PuppetAnimation : Component
 
 public class SocketAccent : Component;
 
-public class JXAnimator : Component
-{
-    public int cullingMode;
-}
-
 public class SmarterUIGrid : Grid;

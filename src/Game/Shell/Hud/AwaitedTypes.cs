@@ -15,3 +15,20 @@ public class PowerupCellV2 : Component
 }
 
 public class PowerUpInfoDialog : ModalDialog;
+
+public static class JXQuestManager
+{
+    public static bool isQuestCompleted(string name) => false;
+}
+
+public static class QuestHooks
+{
+    public static event Action<string>? GenericEvent;
+    public static void RaiseGenericEvent(string id) => GenericEvent?.Invoke(id);
+}
+
+public class RoomCameraManager : Component
+{
+    public static RoomCameraManager? Instance => null;
+    public Camera? MyCamera => null;
+}

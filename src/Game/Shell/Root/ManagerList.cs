@@ -36,7 +36,7 @@ public static class ManagerList
         new(26, "StatManager", typeof(StatManager)),
         new(27, "JXAssetManager", typeof(JXAssetManager)),
         new(28, "DialogManager", null),
-        new(29, "AnimatorManager", null),
+        new(29, "AnimatorManager", typeof(AnimatorManager)),
         new(30, "InterstitialManager", null),
         new(31, "FTUEManager", typeof(FTUEManager)),
         new(32, "GameHardwareManager", typeof(GameHardwareManager)),

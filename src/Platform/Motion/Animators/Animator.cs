@@ -6,6 +6,8 @@ namespace Stage;
 /// </summary>
 public sealed class Animator : Component
 {
+    private const float Margin = .25f;
+
     private readonly HashSet<string> _triggers = [];
     private readonly Dictionary<string, float> _numbers = [];
     private readonly Dictionary<AnimatorState, StateBehavior[]> _copies = [];
@@ -28,6 +30,9 @@ public sealed class Animator : Component
     }
 
     public float Speed { get; set; } = 1;
+
+    /// <summary>What it does while no camera sees the place of its object.</summary>
+    public AnimatorCulling Culling { get; set; }
 
     public string StateName => _state?.Name ?? "";
 
@@ -78,7 +83,7 @@ public sealed class Animator : Component
 
     protected internal override void OnFrame()
     {
-        if (_state == null) return;
+        if (_state == null || (Culling == AnimatorCulling.CullCompletely && !IsSeen())) return;
         if (!_hasEntered)
         {
             _hasEntered = true;
@@ -136,7 +141,7 @@ public sealed class Animator : Component
 
         var before = isFirst ? -1e-6f : _time;
         _time += seconds;
-        _pose!.Show(clip, PlaceOf(clip, _time), (float)seconds);
+        if (Culling == AnimatorCulling.AlwaysAnimate || IsSeen()) _pose!.Show(clip, PlaceOf(clip, _time), (float)seconds);
         if (clip.Calls.Count > 0) MakeCalls(clip, state, before);
         if (_state != state || clip.Loops || _time < clip.Seconds - 1e-5f) return;
         if (state.Next != null && _table!.Find(state.Next) is { } next) Enter(next, Math.Max(0, _time - clip.Seconds), next.Blend);
@@ -159,6 +164,19 @@ public sealed class Animator : Component
             try { what(behavior, this); }
             catch (Exception error) { StageLog.Error($"{behavior.GetType().Name} of {this} failed in {StateName}", error); }
         }
+    }
+
+    /// <summary>With some room around the view: parts of it reach further than its place.</summary>
+    private bool IsSeen()
+    {
+        foreach (var camera in Camera.All)
+        {
+            if ((camera.LayerMask >> Object.Layer & 1) == 0) continue;
+            var place = camera.WorldToViewport(Object.Position);
+            if (place.X is > -Margin and < 1 + Margin && place.Y is > -Margin and < 1 + Margin) return true;
+        }
+
+        return false;
     }
 
     private static float PlaceOf(Clip clip, double time) => (float)(clip.Loops && clip.Seconds > 0 ? time % clip.Seconds : Math.Min(time, clip.Seconds));

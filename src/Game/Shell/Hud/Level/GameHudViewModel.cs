@@ -144,7 +144,7 @@ public partial class GameHudViewModel : ViewModelBase
         yield return Wait.Seconds(0.5f);
         if (_preLevelAddMovesTemplate == null) yield break;
         var indicator = _preLevelAddMovesTemplate.Copy(Object);
-        indicator.SetLayerBelow(Layers.Index(GameHUDSorter.BACKGROUND_LAYER));
+        indicator.SetLayerBelow(Layers.Index(GameHUDSorter.BackgroundLayer));
         indicator.Get<ViewModelBase>()?.Initialize(this, [numMoves]);
     }
 

@@ -1,0 +1,70 @@
+using System.Numerics;
+using Stage;
+using Stage.Tests;
+using Xunit;
+
+public class HudTweenTests : ScreenTest
+{
+    private const int Away = -300;
+
+    private readonly SceneObject _all;
+    private readonly SceneObject _right;
+
+    public HudTweenTests()
+    {
+        Root.AddChild("Manager").Add<HUDTweenManager>();
+        _all = Part(HUDTweenType.disperse);
+        _right = Part(HUDTweenType.right);
+        Tick();
+    }
+
+    [Fact]
+    public void TheHudComesBackWhenTheLastScreenHasGone()
+    {
+        HUDTween.RaiseTween(HUDTweenType.disperse);
+        HUDTween.RaiseTween(HUDTweenType.disperse);
+        Tick(45);
+        Assert.Equal(Away, _all.LocalPosition.X);
+        HUDTween.RaiseReset(HUDTweenType.disperse);
+        Tick(45);
+        Assert.Equal(Away, _all.LocalPosition.X);
+        HUDTween.RaiseReset(HUDTweenType.disperse);
+        Tick(45);
+        Assert.Equal(0, _all.LocalPosition.X);
+    }
+
+    [Fact]
+    public void ScreensMayCloseInAnotherOrder()
+    {
+        HUDTween.RaiseTween(HUDTweenType.disperse);
+        HUDTween.RaiseTween(HUDTweenType.right);
+        HUDTween.RaiseReset(HUDTweenType.disperse);
+        Tick(45);
+        Assert.Equal((0, Away), (_all.LocalPosition.X, _right.LocalPosition.X));
+        HUDTween.RaiseReset(HUDTweenType.right);
+        Tick(45);
+        Assert.Equal((0, 0), (_all.LocalPosition.X, _right.LocalPosition.X));
+    }
+
+    [Fact]
+    public void AWindowThatChangesItsSizePutsAMovingPartWhereItWasGoing()
+    {
+        HUDTween.RaiseTween(HUDTweenType.disperse);
+        Tick(5);
+        Assert.InRange(_all.LocalPosition.X, Away + 1, -1);
+        Screen.Resize(1600, 900);
+        Assert.Equal(Away, _all.LocalPosition.X);
+    }
+
+    private SceneObject Part(HUDTweenType type)
+    {
+        var (home, gone) = (Root.AddChild("Home"), Root.AddChild("Gone", static thing => thing.LocalPosition = new Vector3(Away, 0, 0)));
+        var part = Root.AddChild("Part");
+        part.Add<HUDTween>(tween =>
+        {
+            (tween.type, tween.defaultPosition, tween.deployPosition, tween.isPositionLocal) = (type, home, gone, true);
+            (tween.deployEase, tween.retractEase) = (Ease.Linear, Ease.Linear);
+        });
+        return part;
+    }
+}

@@ -1,0 +1,171 @@
+using System.Numerics;
+using CoreRack;
+using Stage;
+using Xunit;
+
+namespace Tests;
+
+/// <summary>A level with all that stands around its board, without a window.</summary>
+public class LevelHudTests : SavedGameTest
+{
+    private const string Script = """
+        row = RRRRRR
+        row = RRRRRR
+        row = RRRRRR
+        row = RRRRRR
+        row = RRRRRR
+        new = rbyg
+        color.r = Red
+        color.b = Blue
+        color.y = Yellow
+        color.g = Green
+        lumaraLevel = false
+        randomseed = 7
+        mud = ......
+        mud = ......
+        mud = ......
+        mud = ......
+        mud = 111111
+        star = 60
+        star = 90000
+        star = 99999
+        lose = Moves 20
+        win = Mud
+        win = Collect
+        target.red.color = r
+        target.red.goal = 15
+        target.red.type = FlyTo
+        target.red.flyToUI = CollectorMaster2
+        target.blue.color = b
+        target.blue.goal = 15
+        target.blue.type = FlyTo
+        target.blue.flyToUI = CollectorMaster3
+        """;
+
+    private readonly HeadlessHost _host = new();
+
+    public LevelHudTests()
+    {
+        StartAfresh();
+        UserFolder.Path = Folder;
+        LevelStage.ScriptName = Path.Combine(Folder, "drawn.txt");
+        File.WriteAllText(LevelStage.ScriptName, Script);
+        Scenes.Load(LevelStage.SceneName);
+        Await(static () => GameSession.RackView.OrNull()?.CanMove == true && GameHudControl.Instance.OrNull()?.GetIsPauseButtonEnabled() == true);
+        Tick(90);
+    }
+
+    private static Rack Rack => GameSession.Rack!;
+
+    private static GameHudViewModel Hud => World.Get<GameHudViewModel>()!;
+
+    [Fact]
+    public void WhatIsCollectedCountsWhenItArrives()
+    {
+        Assert.Equal(["6", "15", "15", ""], Hud.GoalLabels);
+        Assert.Equal("20", Hud.MovesRemaining);
+        var red = Rack.Targets![0];
+        do Touch();
+        while (!_host.RunUntil(() => red.Remaining < 15, 300));
+        Assert.Equal("15", Hud.GoalLabels[1]);
+        Rest();
+        Assert.Equal($"{red.Remaining}", Hud.GoalLabels[1]);
+        Assert.Equal($"{Rack.WinLose.GetMovesRemaining()}", Hud.MovesRemaining);
+    }
+
+    [Theory]
+    [InlineData(19, 1)]
+    [InlineData(25, 5)]
+    [InlineData(12, 8)]
+    public void SeveralMovesAreCountedOneByOne(int moves, int steps)
+    {
+        var seen = 0;
+        RackNotifications.MovesUpdated += _ => seen++;
+        RackNotifications.RaiseMovesChanged(moves);
+        Tick(90);
+        Assert.Equal((steps, $"{moves}"), (seen, Hud.MovesRemaining));
+    }
+
+    [Fact]
+    public void WhoeverThinksBetterOfItPlaysOn()
+    {
+        var rack = Rack;
+        GameHudControl.Instance!.PauseLevel();
+        Answer<GamePauseDialog>("Start again");
+        Answer<ResetLevelDialog>("Play on");
+        Answer<GamePauseDialog>("To the map");
+        Answer<QuitLevelDialog>("Play on");
+        Answer<GamePauseDialog>("Play on");
+        Tick(60);
+        Assert.Empty(JXUIManager.Instance!.GetOpenDialogs());
+        Assert.Same(rack, Rack);
+        Move();
+        Assert.Equal("19", Hud.MovesRemaining);
+    }
+
+    [Fact]
+    public void ALevelBegunAgainIsWholeAgain()
+    {
+        Move();
+        var rack = Rack;
+        GameHudControl.Instance!.PauseLevel();
+        Answer<GamePauseDialog>("Start again");
+        Answer<ResetLevelDialog>("Start again");
+        Await(() => GameSession.RackView.OrNull()?.CanMove == true && Rack != rack);
+        Tick(120);
+        Assert.Equal(("20", 20), (Hud.MovesRemaining, Rack.WinLose.GetMovesRemaining()));
+        Assert.Equal(["6", "15", "15", ""], Hud.GoalLabels);
+    }
+
+    [Fact]
+    public void WhoeverTurnsAwayFindsTheLevelPaused()
+    {
+        World.ChangeFocus(false);
+        World.ChangeFocus(true);
+        Answer<GamePauseDialog>("Play on");
+    }
+
+    [Fact]
+    public void AnUrgentLockOfThePauseHoldsAgainstOthers()
+    {
+        var control = GameHudControl.Instance!;
+        control.TogglePauseButtonEnabled(false, true);
+        control.TogglePauseButtonEnabled(true);
+        Assert.False(control.GetIsPauseButtonEnabled());
+        Assert.False(Hud.PauseButtonState);
+        control.TogglePauseButtonEnabled(true, true);
+        Assert.True(control.GetIsPauseButtonEnabled());
+        Assert.True(Hud.PauseButtonState);
+    }
+
+    private void Answer<T>(string answer) where T : ModalDialog
+    {
+        T? dialog = null;
+        Await(() => (dialog = World.Get<T>()).Exists() && !dialog!.Object.Get<JXDialog>()!.IsClosing);
+        dialog!.Object.AllBelow<Button>().First(button => button.Object.GetBelow<Label>()?.Text == answer).Click();
+        Await(() => !dialog.Exists());
+    }
+
+    private void Move()
+    {
+        Touch();
+        Rest();
+    }
+
+    private static void Touch()
+    {
+        var analysis = new RackAnalyze();
+        analysis.FindAllPotentialMovesOnRack(0, Rack.RackDef.CurrentPanel);
+        foreach (var cell in analysis.PotentialMoves!.Find(static move => move._motion.Count == 2)!._motion) Rack.InputTouch((int)cell.X, (int)cell.Y);
+        Rack.InputAccept();
+    }
+
+    private void Rest()
+    {
+        Tick(2);
+        Await(static () => GameSession.RackView!.CanMove && GameHudControl.Instance!.GetFlyToRefCount() == 0);
+        Tick(60);
+    }
+
+    private void Await(Func<bool> condition) => Assert.True(_host.RunUntil(condition));
+}
