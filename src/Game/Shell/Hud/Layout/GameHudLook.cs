@@ -3,28 +3,19 @@ using System.Globalization;
 /// <summary>Writes what the view model says into the widgets of the HUD.</summary>
 internal sealed class GameHudLook : Component
 {
-    /// <summary>Where the stars stand, however close together their points are.</summary>
-    public static readonly float[] StarPlaces = [.33f, .66f, .97f];
-
     private static readonly Color Warning = Color.Hex("C23A4B");
 
     public Label Level = null!;
     public Label Moves = null!;
     public Label MovesCaption = null!;
     public SceneObject[] Goals = [];
+    public Label OtherGoal = null!;
     public SceneObject ScoreBlock = null!;
-    public SceneObject[] Stars = [];
-
-    /// <summary>How much of the way to the third star is done, and the bar that shows it.</summary>
-    public ProgressBar Progress = null!;
-
-    public ProgressBar Meter = null!;
     public SceneObject Tools = null!;
     public SceneObject Pause = null!;
 
     private Dictionary<string, Action> _show = [];
     private GameHudViewModel _model = null!;
-    private int _starsShown;
 
     protected override void OnCreated()
     {
@@ -37,15 +28,12 @@ internal sealed class GameHudLook : Component
             [nameof(GameHudViewModel.Sprites)] = ShowGoals,
             [nameof(GameHudViewModel.GoalLabels)] = ShowGoalNumbers,
             [nameof(GameHudViewModel.Completed)] = ShowGoalNumbers,
-            [nameof(GameHudViewModel.Score)] = ShowStars,
-            [nameof(GameHudViewModel.TopHatScore)] = ShowStars,
             [nameof(GameHudViewModel.DontShowScore)] = () => ScoreBlock.IsActive = !_model.DontShowScore,
             [nameof(GameHudViewModel.PowerupSprites)] = ShowTools,
             [nameof(GameHudViewModel.PowerupLabels)] = ShowTools,
             [nameof(GameHudViewModel.PauseButtonState)] = () => Pause.IsActive = _model.PauseButtonState,
         };
         _model.PropertyChanged += OnPropertyChanged;
-        Progress.Changed += share => Meter.Value = ThroughStars(share);
         foreach (var show in _show.Values) show();
     }
 
@@ -68,9 +56,12 @@ internal sealed class GameHudLook : Component
         ShowMovesCaption();
     }
 
-    private void ShowMovesCaption() => MovesCaption.Text =
-        !_model.DisableMovesGoalLabel && _model.MovesGoalLabel != "" ? _model.MovesGoalLabel : QLoc.T(
-            "Game", _model.MovesRemaining == "1" ? "GameHUD_MoveLeft" : "GameHUD_MovesLeft");
+    /// <summary>Where nothing is to be gathered, a sentence says what is.</summary>
+    private void ShowMovesCaption()
+    {
+        MovesCaption.Text = QLoc.T("Game", _model.MovesRemaining == "1" ? "GameHUD_MoveLeft" : "GameHUD_MovesLeft");
+        OtherGoal.Text = _model.GoalCount == 0 && !_model.DisableMovesGoalLabel ? _model.MovesGoalLabel : "";
+    }
 
     /// <summary>Up to three stand in a row, their numbers below them; four in a square, with the numbers beside them.</summary>
     private void ShowGoals()
@@ -95,6 +86,7 @@ internal sealed class GameHudLook : Component
         }
 
         ShowGoalNumbers();
+        ShowMovesCaption();
     }
 
     private static Picture? PictureOf(string goal) => Templates.Find(goal)?.Sample.Get<SpriteRenderer>()?.Picture ?? PictureAtlas.OfTemplate(goal).FirstOrDefault();
@@ -107,35 +99,6 @@ internal sealed class GameHudLook : Component
             label.Label = _model.GoalLabels[i];
             label.SetCheckMark(_model.Completed[i]);
         }
-    }
-
-    private void ShowStars()
-    {
-        if (GameSession.Rack.OrNull() is not { RackDef: { } rackDef } rack) return;
-        var earned = 0;
-        while (earned < Stars.Length && rackDef.GetStarGoal(earned) is > 0 and var goal && rack.Score >= goal) earned++;
-        for (var i = 0; i < Stars.Length; i++)
-        {
-            Stars[i].Get<PictureWidget>()!.PictureName = i < earned ? "star" : "star-empty";
-            if (i >= _starsShown && i < earned) Stars[i].Punch(.4f, .6f);
-        }
-
-        _starsShown = earned;
-    }
-
-    /// <summary>From a star to the next the bar runs evenly.</summary>
-    private static float ThroughStars(float share)
-    {
-        if (GameSession.Rack.OrNull()?.RackDef is not { } rackDef || rackDef.GetStarGoal(2) is not (> 0 and var top)) return share;
-        var (fromValue, fromPlace) = (0f, 0f);
-        for (var i = 0; i < StarPlaces.Length; i++)
-        {
-            var value = (float)rackDef.GetStarGoal(i) / top * GameHudViewModel.BASICALLY_FULL;
-            if (share < value) return fromPlace + (StarPlaces[i] - fromPlace) * (share - fromValue) / (value - fromValue);
-            (fromValue, fromPlace) = (value, StarPlaces[i]);
-        }
-
-        return MathF.Min(1, fromPlace + share - fromValue);
     }
 
     private void ShowTools()

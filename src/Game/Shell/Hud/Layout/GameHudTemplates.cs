@@ -29,7 +29,7 @@ public static class GameHudTemplates
         root.Add<Panel>();
         root.Add<GameHUDSorter>();
         var model = root.Add<GameHudViewModel>();
-        var visuals = root.Add<GameHudClass>();
+        var visuals = root.Add<GameHudClass>(static visuals => visuals._winSequenceMovesHUDTemplate = Templates.Find(WinHudTemplates.WinSequenceMovesHud));
         var places = root.Add<GameHudPlaces>();
         var look = root.Add<GameHudLook>();
         places.Side = Sliding(root, "Side", new(-SheetWidth * 1.6f, 0), Sheet(model, visuals, look));
@@ -65,6 +65,7 @@ public static class GameHudTemplates
                 (142, Text("", TextStyle.Lead.Sized(21)).Named("MovesCaption").With<Label>(label => look.MovesCaption = label).Sized(250, 30)),
                 (174, Divider(220)),
                 (265, Goals(model, visuals, look)),
+                (265, Text("", TextStyle.Lead.Sized(30)).Named("OtherGoal").With<Label>(label => look.OtherGoal = label).Sized(230, 150)),
                 (356, Divider(220)),
                 (430, Score(model, look)),
             ]) sheet.Over(.5f, down / SheetHeight, part);
@@ -88,17 +89,11 @@ public static class GameHudTemplates
     private static Element Score(GameHudViewModel model, GameHudLook look) => Column(
         12,
         Text("0", TextStyle.Figure.Sized(38)).Named("Score").Sized(250, 50),
-        Bar("gold", 0, 230).Named("Meter").Do(o =>
-        {
-            look.Meter = o.Get<ProgressBar>()!;
-            look.Stars = [.. GameHudLook.StarPlaces.Select((place, i) => Icon("star-empty", 44).Named("Star" + (i + 1)).Shape(box => box.Over = new(place, .42f)).Build(o))];
-            model._scoreAnimator = o.Add<Animator>(static animator => animator.Table = GameHudMotions.Score());
-        }))
+        StarMeter.Bar(230).Do(o => model._scoreAnimator = o.Add<Animator>(static animator => animator.Table = GameHudMotions.Score())))
         .Named("ScoreBlock").Do(o =>
         {
             look.ScoreBlock = o;
-            look.Progress = o.Add<ProgressBar>();
-            model._barUpdater = o.Add<GradualProgressBarUpdater>(bar => (bar._bar, bar._label) = (look.Progress, o.Find("Score")!.Get<Label>()));
+            model._barUpdater = o.Add<GradualProgressBarUpdater>(bar => (bar._bar, bar._label) = (o.GetBelow<StarMeter>()!.Progress, o.Find("Score")!.Get<Label>()));
         });
 
     private static Element Tools(GameHudViewModel model, GameHudLook look)
