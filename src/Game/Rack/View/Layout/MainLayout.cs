@@ -13,6 +13,9 @@ public sealed class MainLayout
     /// <summary>Next to the board on the narrowest screens: a cell and the edges.</summary>
     private const float CellsAround = 1.9f;
 
+    /// <summary>Up to 4 : 3.</summary>
+    private const float Narrow = 1.34f;
+
     public float ScreenWidthInTiles { get; set; } = RackDimension.kVisibleTilesWide;
 
     public float ScreenHeightInTiles { get; set; } = RackDimension.kVisibleTilesHigh;
@@ -22,7 +25,7 @@ public sealed class MainLayout
 
     public void SetGameOrthoCamera(Camera? camera)
     {
-        var height = ScreenUtil.IsAspectRatio_4_3(Screen.Aspect) ? RackDimension.kVisibleTilesWide + CellsAround : CellsHigh;
+        var height = Screen.Aspect is > 1 and < Narrow ? RackDimension.kVisibleTilesWide + CellsAround : CellsHigh;
         if (ScreenUtil.IsPortrait) height /= Screen.Aspect;
         ScreenHeightInTiles = height;
         TileSize = Screen.Height / height;

@@ -4,6 +4,7 @@ namespace CoreRack;
 public partial class RackView
 {
     private const float SmallestAspectChange = 0.001f;
+    private const float NarrowestLying = 4f / 3;
 
     private Dictionary<string, Vector2> _rackAspectRatioOffsets = [];
     private Dictionary<string, Vector2> _rackAspectRatioTileScales = [];
@@ -125,7 +126,8 @@ public partial class RackView
     {
         var key = ScreenUtil.KeyNameForAspectRatio(_currentAspectRatio);
         if (!_rackAspectRatioOffsets.TryGetValue(key, out var offset) || !_rackAspectRatioTileScales.TryGetValue(key, out var scale)) return;
-        _rackTileOffset = offset;
-        _rackTileScale = scale;
+        // A window between a square and 4 : 3 is like the latter, only that everything is smaller.
+        var share = _currentAspectRatio > 1 ? Math.Min(1, _currentAspectRatio / NarrowestLying) : 1;
+        (_rackTileOffset, _rackTileScale) = (offset * share, scale * share);
     }
 }

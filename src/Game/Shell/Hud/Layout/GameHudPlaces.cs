@@ -14,24 +14,14 @@ internal sealed class GameHudPlaces : Component
     public SceneObject Tools = null!;
     public SceneObject Corner = null!;
 
-    protected override void OnFirstRun() => Place();
+    private (Vector2 Screen, float BoardLeft) _placedFor;
 
-    protected override void OnEnabled()
+    protected override void OnLateFrame()
     {
-        Screen.Resized += Place;
-        RackNotifications.RackViewCameraRefreshed += Place;
-    }
-
-    protected override void OnDisabled()
-    {
-        Screen.Resized -= Place;
-        RackNotifications.RackViewCameraRefreshed -= Place;
-    }
-
-    private void Place()
-    {
-        var screen = UiRoot.ScreenSize;
-        var room = screen.X * BoardLeft - BoardEdge;
+        var (screen, left) = (UiRoot.ScreenSize, BoardLeft);
+        if (_placedFor == (screen, left)) return;
+        _placedFor = (screen, left);
+        var room = screen.X * left - BoardEdge;
         var middle = MathF.Max(room / 2, room - FarFromBoard) - screen.X / 2;
         var scale = new Vector3(MathF.Min(1, room / SideRoom));
         (Side.LocalPosition, Side.LocalScale) = (new(middle, SheetHeight, 0), scale);

@@ -7,8 +7,11 @@ public class GameHUDSorter : GameHudSorterB
     private const long BehindBoard = -1_000;
     private const long BehindHud = -2_000;
 
+    private float _laidOutHeight = UiRoot.ActiveHeight;
+
     public override void Setup()
     {
+        _laidOutHeight = UiRoot.ActiveHeight;
         base.Setup();
         if (Object.Get<Panel>() is { } panel && _gameCam.Exists()) panel.GroupShift = BehindBoard;
         SetPosition(_uiCam, _gameCam);
@@ -19,11 +22,11 @@ public class GameHUDSorter : GameHudSorterB
         if (from.Exists() && to.Exists()) Object.Position = to.ViewportToWorld(from.WorldToViewport(Object.Position)) with { Z = 0 };
     }
 
-    /// <summary>Widgets are laid out for a camera that sees one unit up and down.</summary>
+    /// <summary>Widgets are laid out for a camera that sees one unit up and down, and get smaller where the window is narrow.</summary>
     public void SetScale(bool animate)
     {
         if (!_gameCam.Exists()) return;
-        var size = _gameCam.OrthographicSize;
+        var size = _gameCam.OrthographicSize * _laidOutHeight / UiRoot.ActiveHeight;
         Object.LocalScale = new Vector3(size, size, 0);
         SendSceneryBack();
     }
