@@ -1,0 +1,27 @@
+namespace CoreRack;
+
+/// <summary>A curtain over a cell, closed or drawn back. One that has no look for what is behind it flies apart.</summary>
+public sealed class CurtainRevealEffect : RackBehaviour
+{
+    private const string Pool = "CurtainsPool";
+
+    public SpriteRenderer? DefaultSprite;
+    public SceneObject? CurtainClosedSection;
+    public SceneObject? CurtainRevealedSection;
+    public float CustomRevealFxDestructionDelay = 3;
+
+    public void SetRevealState(bool reveal)
+    {
+        if (DefaultSprite.Exists()) DefaultSprite.IsEnabled = !reveal;
+        if (CurtainClosedSection.Exists()) CurtainClosedSection.IsActive = !reveal;
+        if (CurtainRevealedSection.Exists())
+        {
+            CurtainRevealedSection.IsActive = reveal;
+            return;
+        }
+
+        if (GameObjectPoolManager.GetGameObject(Pool) is not { } shreds) return;
+        shreds.Position = Object.Position;
+        GameObjectPoolManager.ReturnGameObject(Pool, shreds, CustomRevealFxDestructionDelay);
+    }
+}
