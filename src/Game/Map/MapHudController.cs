@@ -115,7 +115,7 @@ public partial class MapHudController : Component
         if (JXGameManager.CorruptBlobDetected)
         {
             StatManager.TrackCount("dialog", "BLOB_Corrupted", 1);
-            JXGenericDialog.OpenLocalized("BLOB_Corrupted_Title", "BLOB_Corrupted_Body", "DLC_Button_Ok", null, null, null, true);
+            JXGenericDialog.OpenLocalized("BLOB_Corrupted_Title", "BLOB_Lost_Body", "DLC_Button_Ok", null, null, null, true);
         }
 
         if (JXUIManager.HasLoaded) JXUIManager.DialogsEnabled = true;

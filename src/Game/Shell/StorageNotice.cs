@@ -25,7 +25,7 @@ public sealed class StorageNotice : Component
     /// <summary>Once the screens stand that stay.</summary>
     private void TellOfRepair()
     {
-        if (JXGameManager.WasBlobRestored) CallLater(1, () => Show("BLOB_Corrupted_Body"));
+        if (JXGameManager.WasBlobRestored || JXGameManager.WasBlobLost) CallLater(1, () => Show(JXGameManager.WasBlobLost ? "BLOB_Lost_Body" : "BLOB_Corrupted_Body"));
     }
 
     private static void Show(string key)

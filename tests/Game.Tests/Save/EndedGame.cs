@@ -75,7 +75,7 @@ internal static class EndedGame
         if (moment == "saving") SaveWithoutEnd();
         if (int.TryParse(moment, out var last))
             for (var i = 0; i <= last; i++) Steps[i]();
-        else Visit.PlayUntil(moment);
+        else new Visit().PlayUntil(moment);
         Process.GetCurrentProcess().Kill();
     }
 

@@ -21,4 +21,32 @@ public class PlayedLevelTests : SavedGameTest
             Save();
         }
     }
+
+    [Fact]
+    public void WhoHasNoLifeLeftBuysSomeAndTriesAgain()
+    {
+        Start();
+        for (var i = 0; i < GameLivesManager.MAX_LIVES - 1; i++) GameLivesManager.Instance!.LoseLife();
+        var visit = new Visit();
+        visit.PlayUntil("lost");
+        Assert.Equal("level 1, 0 stars, 50 gold, 0 lives", Visit.Totals);
+        visit.Press("Again");
+        visit.Press("Refill");
+        visit.Press("LiveFillConfirmDialog(Clone)/Sheet/Column/Button");
+        visit.AwaitBoard();
+        Assert.Equal("level 1, 0 stars, 40 gold, 4 lives", Visit.Totals);
+    }
+
+    [Fact]
+    public void WhoBuysNoLivesComesBackToTheMap()
+    {
+        Start();
+        for (var i = 0; i < GameLivesManager.MAX_LIVES - 1; i++) GameLivesManager.Instance!.LoseLife();
+        var visit = new Visit();
+        visit.PlayUntil("lost");
+        visit.Press("Again");
+        visit.Press("GetLivesDialog(Clone)/Sheet/Close");
+        visit.Press("MapHud(Clone)/Play/Slide/Play");
+        Assert.Equal("level 1, 0 stars, 50 gold, 0 lives", Visit.Totals);
+    }
 }

@@ -115,7 +115,9 @@ public class SavedGameTests : SavedGameTest
         World.Close();
         foreach (var file in Directory.GetFiles(Folder, "UserBlob*")) File.WriteAllText(file, "torn");
         Start();
-        Assert.Equal(0, Purse.GetCount("acorns"));
+        Assert.Equal((0, true), (Purse.GetCount("acorns"), JXGameManager.WasBlobLost));
+        new HeadlessHost().Run(90);
+        Assert.NotNull(Notice);
         Purse.Add("acorns", 2);
         Save();
         Start();

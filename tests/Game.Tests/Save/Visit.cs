@@ -13,13 +13,12 @@ internal sealed class Visit
     public static string Totals => $"level {GameProgressManager.Instance!.GetLastUnlockedLevelNum()}, {InventoryHelper.Currency!.GetCount("stars")} stars, "
         + $"{InventoryHelper.GetHardCurrencyOwned()} gold, {GameLivesManager.Instance!.GetLivesCount()} lives";
 
-    public static void PlayUntil(string moment)
+    public void PlayUntil(string moment)
     {
-        var visit = new Visit();
-        visit.EnterLevel(moment != "lost");
+        EnterLevel(moment != "lost");
         if (moment == "begun") return;
         Move();
-        visit.Await(moment switch
+        Await(moment switch
         {
             "decided" => static () => GameSession.Rack!.HasPingedGameOver,
             "won" => static () => World.Get<PostLevelWinDialog>().Exists(),
@@ -36,8 +35,10 @@ internal sealed class Visit
         Press("Accept");
         Press("MainHUD/Play");
         Press("PreLevelDialog/Sheet/Column/Play");
-        Await(static () => GameSession.RackView.OrNull()?.CanMove == true, "The board");
+        AwaitBoard();
     }
+
+    public void AwaitBoard() => Await(static () => GameSession.RackView.OrNull()?.CanMove == true, "The board");
 
     private static void Move()
     {
@@ -48,7 +49,7 @@ internal sealed class Visit
         rack.InputAccept();
     }
 
-    private void Press(string path)
+    public void Press(string path)
     {
         Button? button = null;
         Await(() => (button = World.All<Button>().Find(button => button.IsUsable && PathOf(button.Object).EndsWith(path, StringComparison.Ordinal))) != null, path);

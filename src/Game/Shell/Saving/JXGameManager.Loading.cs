@@ -39,6 +39,7 @@ public partial class JXGameManager
             // The damaged game stands aside; where that wasn't possible, nothing may be written over it.
             JXDebugLog.SplunkLog("JXGameManager::LoadUserBlob found corrupt blob and was unable to recover!", nameof(LoadUserBlob));
             CorruptBlobDetected = store.IsValid;
+            (WasBlobRestored, WasBlobLost) = (false, true);
             entities = [];
         }
 

@@ -31,6 +31,9 @@ public partial class JXGameManager : Component
     /// <summary>The stored game was damaged, and a backup took its place.</summary>
     public static bool WasBlobRestored { get; private set; }
 
+    /// <summary>The stored game was damaged, and so were its backups: the player begins anew.</summary>
+    public static bool WasBlobLost { get; private set; }
+
     /// <summary>Somebody wants a save, and there was none since.</summary>
     public static bool UserBlobSaveRequested { get; private set; }
 
