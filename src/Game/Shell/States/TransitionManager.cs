@@ -36,8 +36,8 @@ public partial class TransitionManager : Component
         get => _currentState.OrNull();
         set
         {
-            if (value is GameState) _lastState = CurrentState;
-            PreviousState = CurrentState switch { GameState => MainStateEnum.Game, MapState => MainStateEnum.Map, RoomState => MainStateEnum.Room, _ => PreviousState };
+            if (value is GameState && _currentState is not GameState) _lastState = _currentState; // its scene may have gone, its kind still counts
+            PreviousState = _currentState switch { GameState => MainStateEnum.Game, MapState => MainStateEnum.Map, RoomState => MainStateEnum.Room, _ => PreviousState };
             _currentState = value;
         }
     }
