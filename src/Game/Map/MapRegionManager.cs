@@ -274,6 +274,7 @@ public partial class MapRegionManager : Component
         _currentRegion = GameProgressManager.Instance.OrNull()?.GetLastRegion(true) ?? 0;
         ReCalculateLastRegionIndex();
         if (TransitionManager.Instance.OrNull() is { } transitions) transitions.CurrentRegionIndex = _currentRegion;
+        JXGlobals.GetManager<PerformanceManager>()?.OnMainMenuState();
         if (Object.Get<MainMenuState>() is { } menu) JXGlobals.GetManager<JXGameStateManager>()?.PushGameState(menu);
         else PostMainMenu();
     }

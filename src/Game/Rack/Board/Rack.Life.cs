@@ -76,6 +76,7 @@ public partial class Rack
             HourglassValue = RackDef.hourglass_start;
         }
 
+        JXGlobals.GetManager<PerformanceManager>()?.CreateGraveyardObject();
         RackNotifications.RackEndOfFrame += FrameUpdate;
         IsInitialized = true;
         RackNotifications.RaiseRackPostInitialize();
@@ -187,6 +188,7 @@ public partial class Rack
         DestroyManager(TargetScoreManagerObject);
         DestroyManager(CurtainManagerObject);
         Progress?.Destroy();
+        JXGlobals.GetManager<PerformanceManager>()?.DumpGraveyard();
         RackNotifications.FrogJumpedOutTop -= OnFrogJumpedOutTop;
         base.OnDestroyed();
     }
