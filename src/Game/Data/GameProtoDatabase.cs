@@ -37,6 +37,7 @@ public class GameProtoDatabase : JXProtoDatabase
 
         foreach (var record in _datas.Values) (record as IPostLoadFixup)?.PostLoadFixup(this);
         Loaded = true;
+        GameExperimentOverrideManager.Initialize();
     }
 
     /// <summary>Merges one data file into the store. False when it isn't one; the store is then as before.</summary>
@@ -75,6 +76,9 @@ public class GameProtoDatabase : JXProtoDatabase
     public bool LoadBytes(string filename, byte[] bytes) => LoadStream(filename, new MemoryStream(bytes, 0, bytes.Length, false, true));
 
     public bool LoadFile(string path) => LoadBytes(path, File.ReadAllBytes(path));
+
+    /// <summary>From a file that the content brought as an asset; false when there is none of that name.</summary>
+    public bool LoadAsset(string assetName) => JXAssetManager.Load<byte[]>(assetName) is { } bytes && LoadBytes(assetName, bytes);
 
     /// <summary>Has the content looked over when the game starts next.</summary>
     public void PerformDataConsistencyCheckOnReload() => JXEngineNotifications.RaiseDLCPerformDataConsistencyCheckOnReload();

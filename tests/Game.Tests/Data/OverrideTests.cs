@@ -57,6 +57,24 @@ public class OverrideTests : StageTest
         Assert.Throws<InvalidCastException>(() => JXProtoSerializer2Overrides.GetValue(_sound, "318~2"));
     }
 
+    [Theory]
+    [InlineData(OverrideType.OverrideIdWithValue, "5", "8", "8 3")]
+    [InlineData(OverrideType.OverrideTypeWithValue, "5", "8", "8 8")]
+    [InlineData(OverrideType.MultiplyIdByModifier, "2", "3", "6 3")] // of what it was at first
+    [InlineData(OverrideType.MultiplyTypeByModifier, "2", "3", "6 9")]
+    public void AnExperimentLeavesNothingBehind(OverrideType kind, string first, string then, string expected)
+    {
+        TestData.Fill(new ProtoSound { id = "a", priority = 2 }, new ProtoSound { id = "b", priority = 3 }, new ProtoLevel { id = "c" });
+        var entry = new ProtoDataOverride { protoObjectId = "a", overrideFieldIndex = "105~8", overrideType = kind };
+        VarioManager.RaiseOverrideValue(entry, first);
+        VarioManager.RaiseOverrideValue(entry, then);
+        Assert.Equal(expected, Priorities());
+        VarioManager.RaiseOverrideValue(entry, null);
+        Assert.Equal("2 3", Priorities());
+
+        static string Priorities() => string.Join(' ', new[] { "a", "b" }.Select(id => JXProtoDatabase.GetDataByTypeAndId<ProtoSound>(id)!.priority));
+    }
+
     private ProtoData RecordOf(string path) => path[..2] switch
     {
         "11" => path[2] == '0' ? _item : _quest,

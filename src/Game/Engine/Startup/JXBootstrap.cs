@@ -47,7 +47,7 @@ public class JXBootstrap : Component
 
     /// <summary>Tells the log how far a load is that takes too long.</summary>
     public static void LogLoadStatus(string status) => JXDebugLog.SplunkLog(
-        $"GameLoad&status={status}&time={StageClock.RealNow - loadStart}&jxstartup={JXStartupManager.GetStatusString()}"
+        $"GameLoad&status={status}&time={StageClock.RealNow - loadStart}&reloads={JXGameManager.ReloadCount}&jxstartup={JXStartupManager.GetStatusString()}"
         + $"&jxbootstrap={previousErrorMessages}{GetErrorMessages()}{(lastException == null ? "" : "&exception=" + lastException)}", "GameLoad");
 
     /// <summary>The main menu stands; nobody needs the boot any more.</summary>

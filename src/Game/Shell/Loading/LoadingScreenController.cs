@@ -13,6 +13,7 @@ public class LoadingScreenController : Component
     private ProgressBar _progressBar = null!;
     private Label _message = null!;
     private SceneObject _messageSheet = null!;
+    private SceneObject _version = null!;
     private SceneObject _tryAgain = null!;
     private SceneObject _tryLoadingAnyway = null!;
     private SceneObject _tryDownloadingAFix = null!;
@@ -76,6 +77,7 @@ public class LoadingScreenController : Component
         var screen = UiRoot.ScreenSize;
         _background.Height = MathF.Max(screen.Y, screen.X / _background.NaturalSize.X * _background.NaturalSize.Y);
         _background.Width = _background.Height / _background.NaturalSize.Y * _background.NaturalSize.X;
+        _version.LocalPosition = new(UiRoot.Area.X + 70, UiRoot.Area.Top - 24, 0);
     }
 
     private void ShowTryAgain(string message)
@@ -87,8 +89,9 @@ public class LoadingScreenController : Component
     private void Write()
     {
         Icon("title").Loose().With<PictureWidget>(picture => _background = picture).Build(Object);
-        Cover();
         Icon("word-mark", 230).Do(mark => mark.LocalPosition = new(0, 190, 0)).Build(Object);
+        Text(QLoc.T2(Package, "Version", "version", JXPlugin.GetBundleVersion()), TextStyle.Plate).Do(part => _version = part).Build(Object);
+        Cover();
         Column(8,
             Text("", TextStyle.SmallPress.Sized(24)).With<Label>(label => _progressLabel = label),
             Bar("green", 0, 420).With<ProgressBar>(bar => _progressBar = bar)).Do(part => part.LocalPosition = new(0, -270, 0)).Build(Object);

@@ -106,7 +106,7 @@ public static class ManagerList
         new(96, "MarzelBarManager", null),
         new(97, "MOTDManager", null),
         new(98, "IncentivizedLinksManager", null),
-        new(99, "PeriodicUpdateManager", null),
+        new(99, "PeriodicUpdateManager", typeof(PeriodicUpdateManager)),
         new(100, "EventManager", null),
         new(101, "FeatureLeaderboardManager", null),
         new(102, "MarzelTasksManager", null),

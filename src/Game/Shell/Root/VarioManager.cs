@@ -8,6 +8,11 @@ public class VarioManager : Component
     /// <summary>The answers are about to be asked for: whoever knows something about this player and his machine says it now.</summary>
     public static event Action<VarioManager>? OnUpdateAttributes;
 
+    /// <summary>What an experiment makes of a field of the game's data; null when it leaves it alone.</summary>
+    public static event Action<ProtoDataOverride, string?>? OnOverrideValue;
+
+    public static void RaiseOverrideValue(ProtoDataOverride entry, string? value) => OnOverrideValue?.Invoke(entry, value);
+
     public IReadOnlyDictionary<string, string> Attributes => _attributes;
 
     public void AddAttribute(string name, string value) => _attributes[name] = value;
