@@ -38,3 +38,18 @@ public class FileRef(string path)
     public string FullPath => Path;
     public Stream Open(FileMode mode, FileAccess access, FileShare share) => new FileStream(Path, mode, access, share);
 }
+
+/// <summary>Shows cards between levels and on the map.</summary>
+public static class InterstitialManager
+{
+    public enum SurfacingPoint
+    {
+        GameLoaded = 0,
+        AfterLevelAttempt = 1,
+        GameSettings = 2,
+        NeighborBoost = 3,
+        Map = 4,
+    }
+
+    public static long Now => JXTime.CurrentUnix();
+}

@@ -72,7 +72,8 @@ public class JXDebugLog : Component
     public static void SplunkLog(string message, string errorType = "", string extraPayload = "", LogLevel logLevel = LogLevel.DEBUG,
         Dictionary<string, string>? extraKVPs = null, bool debugLogError = true)
     {
-        var line = string.Join('&', new[] { message, errorType, extraPayload }.Where(part => part != ""));
+        var details = extraKVPs?.Select(pair => $"{pair.Key}={pair.Value}") ?? [];
+        var line = string.Join('&', details.Prepend(extraPayload).Prepend(errorType).Prepend(message).Where(part => part != ""));
         if (logLevel == LogLevel.ERROR) StageLog.Error(line);
         else StageLog.Info(line);
     }
