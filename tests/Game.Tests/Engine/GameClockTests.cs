@@ -66,10 +66,4 @@ public class GameClockTests : StageTest
         Assert.Equal(JXTime.SecondsAsFormattedString(shown), JXTime.SecondsAsFormattedString(seconds, limit));
         Assert.EndsWith("250ms", JXTime.MillisecondsAsFormattedString(61250));
     }
-
-    private sealed class FixedTime : TimeProvider
-    {
-        public DateTimeOffset Now = new(2024, 5, 6, 12, 0, 0, TimeSpan.Zero);
-        public override DateTimeOffset GetUtcNow() => Now;
-    }
 }

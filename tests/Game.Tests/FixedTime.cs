@@ -1,0 +1,7 @@
+/// <summary>A wall clock that only a test moves.</summary>
+public sealed class FixedTime : TimeProvider
+{
+    public DateTimeOffset Now = new(2024, 5, 6, 12, 0, 0, TimeSpan.Zero);
+
+    public override DateTimeOffset GetUtcNow() => Now;
+}
