@@ -10,7 +10,7 @@ public static class LevelBuilder
     public static void Build(string sourceFolder, string targetFolder)
     {
         var problems = new List<ContentException>();
-        var pictures = PicturesOf(Path.Combine(Path.GetDirectoryName(Path.GetFullPath(sourceFolder))!, "pictures", "pictures.txt"));
+        var pictures = PicturesOf(Path.Combine(Path.GetDirectoryName(Path.GetFullPath(sourceFolder))!, "pictures"));
         var paths = Directory.GetFiles(sourceFolder, "*.txt").Order(StringComparer.Ordinal).ToArray();
         foreach (var path in paths)
         {
@@ -23,6 +23,10 @@ public static class LevelBuilder
         if (problems.Count > 0) throw new ContentException(problems);
     }
 
-    private static HashSet<string>? PicturesOf(string index) =>
-        File.Exists(index) ? [.. File.ReadLines(index).Where(line => line != "" && line[0] != '#').Select(line => line.Split(' ')[0])] : null;
+    /// <summary>The pictures by their own names, and those that go by the name of a template; null without any.</summary>
+    private static HashSet<string>? PicturesOf(string folder)
+    {
+        string[] indexes = [.. new[] { "pictures.txt", "templates.txt" }.Select(name => Path.Combine(folder, name)).Where(File.Exists)];
+        return indexes.Length == 0 ? null : [.. indexes.SelectMany(File.ReadLines).Where(static line => line != "" && line[0] != '#').Select(static line => line.Split(' ')[0])];
+    }
 }

@@ -50,6 +50,20 @@ public class MatchTests : LevelTest
         Assert.Equal(new Vector2(2, 0), awards.AwardFromMatch(match)!.Position);
     }
 
+    /// <summary>A rocket that can't take the place of a burst goes to a neighbour, but never to one that the ice holds.</summary>
+    [Fact]
+    public void AnAwardAvoidsFrostOutsideOfItsMatch()
+    {
+        var rack = Board("Gb gg gg", "square_match = true\ntwo_by_two_splitter = true");
+        var burst = new RackPiecePrizedFruit { Position = new Vector2(0, 1), FoodIndex = 'g' - 'a', _rack = rack, _isMatchable = true };
+        rack.PieceManager.PieceArray.Set(burst.Position, burst);
+        var match = new PieceMatch(burst.Position, false, PieceMatch.DirectionFilter.Any, false, true);
+        match.SetRoot(burst);
+        var awards = new RackMatchAwards();
+        awards.UpdateFrozenPieceList(match);
+        Assert.Equal(new Vector2(1, 1), awards.AwardFromMatch(match)!.Position);
+    }
+
     [Fact]
     public void AMoveThatIsOnlyWeighedLeavesNoTrace()
     {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Xunit;
 
 namespace CoreRack.Tests;
@@ -156,6 +157,16 @@ public class CombinationTests : SpecialsTest
     {
         TestData.Fill(TestData.Setting("GameplayV2BigChanges", "ON"));
         CheckHit(pair, picture);
+    }
+
+    /// <summary>A rocket drops a splitter on a frozen fruit. Its beam reaches the paint, which takes nothing away from it.</summary>
+    [Fact]
+    public void AFrozenFruitStaysWhenItsBeamSetsOffPaint()
+    {
+        var frozen = new Vector2(5, 5);
+        Begin("win = Ice\nfrost = .......\nfrost = .....3.\n", (From, '^'), (To, '='), (new(1, 5), '~'), (new(5, 1), '~'));
+        SwapAndLook();
+        Assert.InRange(Rack.GetPiece(frozen)!.FrostCount, 1, 2);
     }
 
     /// <summary>Hay and boxes give a barrel and paint nothing to do.</summary>

@@ -4,7 +4,7 @@ using Xunit;
 
 namespace CoreRack.Tests;
 
-/// <summary>Boards full of specials, ice and hay: whatever sets off whatever, the board comes to rest.</summary>
+/// <summary>Boards full of specials, ice and hay: whatever sets off whatever, the board comes to rest, and no ice is lost uncounted.</summary>
 public class CrowdedBoardTests : SpecialsTest
 {
     private const int Turns = 8;
@@ -25,7 +25,8 @@ public class CrowdedBoardTests : SpecialsTest
     {
         if (isSimulated) (TesselSimulator.IsSimulating, TesselSimulator.DisableGraphics, StageClock.Step) = (true, true, LongStep);
         _random = new Random(seed);
-        Begin(Scatter("frost", 4), [.. Enumerable.Range(0, 14).Select(_ => (DrawCell(7), "=|+@*^~#^=@hk"[_random.Next(13)])).DistinctBy(static piece => piece.Item1)]);
+        // With ice for a goal the end of a turn compares what was counted with the board, and complains about a difference.
+        Begin("win = Ice\n" + Scatter("frost", 4), [.. Enumerable.Range(0, 14).Select(_ => (DrawCell(7), "=|+@*^~#^=@hk"[_random.Next(13)])).DistinctBy(static piece => piece.Item1)]);
         for (var turn = 0; turn < Turns; turn++)
         {
             var cell = DrawCell(6);

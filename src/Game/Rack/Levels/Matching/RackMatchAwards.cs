@@ -132,7 +132,8 @@ public sealed class RackMatchAwards
 
     private static bool MoveTo(PendingAward award, RackPiece root, Vector2 offset)
     {
-        if (GameSession.Rack!.GetPiece(root.Position + offset) is not { } piece || piece.FoodIndex != root.FoodIndex) return false;
+        // The neighbour needn't be part of the match: one in thick ice stays, and its ice with it.
+        if (GameSession.Rack!.GetPiece(root.Position + offset) is not { FrostCount: 0 } piece || piece.FoodIndex != root.FoodIndex) return false;
         Place(award, piece);
         return true;
     }

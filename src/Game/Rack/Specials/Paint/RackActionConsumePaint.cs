@@ -128,6 +128,7 @@ public sealed partial class RackActionConsumePaint : RackActionBaseFruitUtil
     private void TakePartner(List<RackPiece> targets)
     {
         if (_comboPiece is not { } partner || !rack.PieceManager.HasValidPiece(partner.Position)) return;
+        if (partner.FrostCount > 0) return; // nobody swapped it: its beam set the paint off, and the ice still holds it
         if (partner.isPieceFrog && !CoreRackSettings.CanFrogsBecomeSupers) RackActionTriggerPiece.QueueAction(this, partner, 0, 0, false);
         else if (partner.isPieceColorize) targets.Add(partner);
         else StartRoutine(ShrinkAndDestroyFruit(partner.fruit, ShrinkTime, true, true));
