@@ -38,6 +38,7 @@ public sealed class LevelBuilderTests : IDisposable
     [InlineData("new = rby", "new = rbyg", 4, "\"g\" has no picture")]
     [InlineData("new = rby", "new = rbq", 4, "\"q\" is no fruit")]
     [InlineData("row = .RRR", "row = .hRR", 3, "\"h\" has no picture")]
+    [InlineData("win = Score 500", "blockers = .1..", 8, "a colour of their own")]
     [InlineData("star = 3", "star = many", 12, "a whole number of points")]
     [InlineData("star = 3", "star = 2", 12, "more points than the one before")]
     [InlineData("star = 3", "star 3", 12, "write key = value")]

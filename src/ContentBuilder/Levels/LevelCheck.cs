@@ -79,17 +79,22 @@ internal sealed class LevelCheck
     /// <summary>Every letter on the board and in the refill has its picture.</summary>
     private void CheckColors()
     {
-        var pictureOf = _entries.Where(entry => entry.Key.StartsWith("color", StringComparison.Ordinal) && entry.Key[^2] == '.')
-            .ToLookup(entry => entry.Key[^1], entry => entry.Value.Split('|')[0]);
+        var colors = _entries.Where(entry => entry.Key.StartsWith("color", StringComparison.Ordinal) && entry.Key[^2] == '.').ToArray();
+        var pictureOf = colors.ToLookup(entry => entry.Key[^1], entry => entry.Value.Split('|')[0]);
+        var kinds = colors.Where(entry => entry.Value.Contains('|')).Select(entry => entry.Key[^1]).ToHashSet(); // boxes, hay and so on fall in, too
         foreach (var (line, key, value) in _entries)
         {
             var isRefill = key.TrimEnd('0', '1', '2', '3', '4', '5', '6', '7', '8', '9') == "new";
-            if (isRefill && value.FirstOrDefault(code => !FruitCodes.Contains(code)) is var odd and not '\0') Report(line, $"\"{odd}\" is no fruit; there are {FruitCodes}");
-            if (isRefill && value.Distinct().Count() < 3) Report(line, "fewer than three colours fall into endless lines");
+            if (isRefill && value.FirstOrDefault(code => !FruitCodes.Contains(code) && !kinds.Contains(code)) is var odd and not '\0') Report(line, $"\"{odd}\" is no fruit; there are {FruitCodes}");
+            if (isRefill && value.Distinct().Count(FruitCodes.Contains) < 3) Report(line, "fewer than three colours fall into endless lines");
             if (isRefill || key == "row")
                 foreach (var code in value.Where(char.IsAsciiLetterLower).Distinct())
                     if (!pictureOf.Contains(code)) Report(line, $"\"{code}\" has no picture: write color.{code} = ...");
         }
+
+        // Without a colour of their own they would get a fruit's, unseen, and match.
+        if (_entries.Find(entry => entry.Key == "blockers") is { Line: > 0 and var first } && !colors.Any(entry => entry.Value.StartsWith("Blocker|", StringComparison.Ordinal)))
+            Report(first, "boxes want a colour of their own: write color.k = Blocker|blocker|true");
 
         if (_pictures == null) return;
         foreach (var (line, key, value) in _entries)

@@ -169,6 +169,20 @@ public class CombinationTests : SpecialsTest
         Assert.InRange(Rack.GetPiece(frozen)!.FrostCount, 1, 2);
     }
 
+    /// <summary>Another special had claimed it and let go of it again.</summary>
+    [Fact]
+    public void PaintThatOutlastsATurnStillPaints()
+    {
+        Begin((From, '~'), (To, 'o'));
+        var paint = Rack.GetPiece(From)!;
+        paint.ClaimedBySuperLevel = 1;
+        paint.Trigger(null, false);
+        paint.ClaimedBySuperLevel = 0;
+        paint.EndOfTurn(true);
+        SwapAndLook();
+        Assert.False(Rack.PieceManager.IsPieceInRackArray(paint));
+    }
+
     /// <summary>Hay and boxes give a barrel and paint nothing to do.</summary>
     [Theory]
     [InlineData('#', 'h')]

@@ -1,6 +1,6 @@
 namespace CoreRack;
 
-/// <summary>Colours pieces when it goes off, once in its life.</summary>
+/// <summary>Colours pieces when it goes off, and is spent with it.</summary>
 public sealed class RackPiecePaintFruit : RackPieceFruit
 {
     private bool _paintTriggered;
@@ -43,6 +43,7 @@ public sealed class RackPiecePaintFruit : RackPieceFruit
     {
         base.EndOfTurn(didMove);
         Combo = ECombo.EC_None;
+        _paintTriggered = false; // still here: whoever had claimed it let go of it, and it must not stay as a dud
     }
 
     public override void Trigger(RackAction? parentAction, bool isDragChain)
