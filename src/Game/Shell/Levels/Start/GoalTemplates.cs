@@ -4,7 +4,8 @@ internal static class GoalTemplates
 {
     private static (string Suffix, string Picture)[] _goals =
     [
-        ("Mud", "Hazard_Mud_02"), ("Ice", "Hazard_Ice_1"), ("RockHud", "Hazard_Rocks_1"), ("FrogHud", "RackItem_FrogGreen"), ("HourglassHud", "hourglass"),
+        ("Mud", "Hazard_Mud_02"), ("Ice", "Hazard_Ice_1"), ("RockHud", "Hazard_RocksAdjacent_1"), ("FrogHud", "RackItem_FrogGreen"), ("HourglassHud", "hourglass"),
+        ("MiningHud", "RackItem_Mine_Bear"),
         ("Wildcard", "RackItem_Surprise"),
     ];
 
