@@ -63,7 +63,8 @@ public partial class Rack
         LumaraTriggered = 0;
 
         _rackView.Initialize();
-        if (!IsScrollingEnabled || !RackDef.ScrollManager.ScrollPreviewEnabled) TestAndDoShuffleAllPanels(true);
+        // Otherwise the end of the preview does it.
+        if (!IsScrollingEnabled || !RackDef.ScrollManager.ScrollPreviewEnabled || RackDef.ScrollManager.SkipScrolling) TestAndDoShuffleAllPanels(true);
         VOTimer = 0;
         DrawVOEndTime();
         RefreshSeekerSort();

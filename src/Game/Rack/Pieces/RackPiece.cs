@@ -280,7 +280,10 @@ public abstract partial class RackPiece : RackDataObject
     {
         if (!dict.TryGetValue("TargetAvatar", out var avatar)) return null;
         var color = OrvaneUtil.GetOrDefault(dict, "FoodIndex", -1);
-        return GameSession.Rack!.Targets?.FindLast(target => target.AvatarName == (string?)avatar && target.FoodIndex == color);
+        var kind = OrvaneUtil.GetOrDefault(dict, "Class", "")!;
+        var alike = GameSession.Rack!.Targets?.FindAll(target => target.AvatarName == (string?)avatar) ?? [];
+        // What is collected for its kind needn't have the colour of its goal.
+        return alike.FindLast(target => target.FoodIndex == color) ?? alike.FindLast(target => target.ClassName.Length > 0 && target.ClassName == kind);
     }
 
     /// <summary>Countdowns don't come back.</summary>

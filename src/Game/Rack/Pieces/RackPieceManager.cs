@@ -138,7 +138,8 @@ public sealed partial class RackPieceManager : RackBehaviour
                 target = RackPiece.FindSavedTarget(record);
             }
 
-            MakeRackPiece(coord, target, className, 0, true, type, -1, 0).Deserialize(record);
+            // With its own colour: a drawn one could be that of a box.
+            MakeRackPiece(coord, target, className, 0, true, type, OrvaneUtil.GetOrDefault(record, "FoodIndex", -1), 0).Deserialize(record);
         }
     }
 
