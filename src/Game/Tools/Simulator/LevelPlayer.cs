@@ -66,9 +66,9 @@ public sealed class LevelPlayer
 
         _simulator.fixer!.OnLevelComplete();
         var rack = GameSession.Rack;
-        var missing = rack.WinLose.IsWin ? [] : rack.WinLose.WinConditions.Where((_, index) => rack.WinLose.GetProgress(index) < 1);
+        var missing = rack.WinLose.IsWin ? [] : rack.WinLose.WinConditions.Where((_, index) => rack.WinLose.GetProgress(index) < 1).Select(static goal => $"{goal._condition}").DefaultIfEmpty("the next board");
         var game = new SimulatedGame(seed, rack.WinLose.IsWin, counted + 1, _movesLeft, rack.Score, (int)rack._score.Stars, (int)(steps * LongStep),
-            string.Join(", ", missing.Select(static goal => goal._condition)), error);
+            string.Join(", ", missing), error);
         RackNotifications.EndOfGame -= OnEndOfGame;
         session.Object.Destroy();
         World.Tick();
