@@ -20,6 +20,7 @@ public sealed partial class RackScrollManager
     /// <summary>Once a turn: sees whether the window can go on, and goes.</summary>
     public IEnumerator ScrollTheRack()
     {
+        if (TesselSimulator.Instance.OrNull() is { IsTryingAMove: true }) yield break; // the move is taken back, the window wouldn't be
         if (!IsScrollingEnabled || WayToGo != 0 || !ChooseWay(GetRackScrollingBounds())) yield break;
         if (WayToGo != 0 && !IsMoving)
         {
