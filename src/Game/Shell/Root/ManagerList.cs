@@ -35,7 +35,7 @@ public static class ManagerList
         new(25, "JXAlertManager", null),
         new(26, "StatManager", typeof(StatManager)),
         new(27, "JXAssetManager", typeof(JXAssetManager)),
-        new(28, "DialogManager", null),
+        new(28, "DialogManager", typeof(DialogManager)),
         new(29, "AnimatorManager", typeof(AnimatorManager)),
         new(30, "InterstitialManager", null),
         new(31, "FTUEManager", typeof(FTUEManager)),
