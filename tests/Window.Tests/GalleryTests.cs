@@ -11,6 +11,7 @@ public class GalleryTests
     [InlineData("Clipping")]
     [InlineData("Surfaces")]
     [InlineData("Particles")]
+    [InlineData("Bursts")]
     [InlineData("Motion")]
     [InlineData("Sounds")]
     [InlineData("Figures")]

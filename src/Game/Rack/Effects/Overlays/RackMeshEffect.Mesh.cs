@@ -82,7 +82,7 @@ public abstract partial class RackMeshEffect
 
     private bool IsJunction(int vertex) => vertex >= _meshData!.cornerOffset && vertex < _meshData.cornerOffset + _meshData.cornerRefs.Count;
 
-    /// <summary>Its colour points to where the covered ones of its four neighbours lie, and theirs away from the edge.</summary>
+    /// <summary>Its colour points away from the covered ones of its four neighbours, and so do theirs.</summary>
     private void PaintJunction(int vertex)
     {
         var ring = _meshData!.cornerRefs[vertex - _meshData.cornerOffset];
