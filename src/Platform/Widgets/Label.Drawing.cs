@@ -33,21 +33,22 @@ public partial class Label
         }
 
         var (x, y) = (EffectDistance.X, EffectDistance.Y);
-        if (Effect == TextEffect.DoubleShadow) DrawPass(painter, EffectDistance2.X, -EffectDistance2.Y, EffectColor2);
-        if (Effect != TextEffect.None) DrawPass(painter, x, -y, EffectColor);
+        var shadow = EffectColor.Fade(FinalAlpha); // its copies lie over each other: a text that fades must not leave them behind
+        if (Effect == TextEffect.DoubleShadow) DrawPass(painter, EffectDistance2.X, -EffectDistance2.Y, EffectColor2.Fade(FinalAlpha));
+        if (Effect != TextEffect.None) DrawPass(painter, x, -y, shadow);
         if (Effect is TextEffect.Outline or TextEffect.Outline8)
         {
-            DrawPass(painter, -x, y, EffectColor);
-            DrawPass(painter, x, y, EffectColor);
-            DrawPass(painter, -x, -y, EffectColor);
+            DrawPass(painter, -x, y, shadow);
+            DrawPass(painter, x, y, shadow);
+            DrawPass(painter, -x, -y, shadow);
         }
 
         if (Effect == TextEffect.Outline8)
         {
-            DrawPass(painter, -x, 0, EffectColor);
-            DrawPass(painter, x, 0, EffectColor);
-            DrawPass(painter, 0, y, EffectColor);
-            DrawPass(painter, 0, -y, EffectColor);
+            DrawPass(painter, -x, 0, shadow);
+            DrawPass(painter, x, 0, shadow);
+            DrawPass(painter, 0, y, shadow);
+            DrawPass(painter, 0, -y, shadow);
         }
 
         if (Edge is { } edge) DrawEdges(painter, edge);

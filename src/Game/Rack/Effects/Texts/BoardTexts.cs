@@ -14,7 +14,7 @@ public static class BoardTexts
 
     public static void Register()
     {
-        Templates.Add(Medium, root => Write(root, 34, 300, FloatUp("FloatUp", 0.8f, 34, 1.15f), FloatUp("FloatUpPlus1000", 1.1f, 44, 1.45f), FloatUp("MediumFloatUp", 1.4f, 40, 1.5f)));
+        Templates.Add(Medium, root => Write(root, 34, 300, FloatUp("FloatUp", 0.8f, 34, 1), FloatUp("FloatUpPlus1000", 1.1f, 44, 1.45f), FloatUp("MediumFloatUp", 1.4f, 40, 1.5f)));
         Templates.Add(Crate, root => Write(root, 34, 200, new Clip("CrateAnim", 0.9f).Scale("Text", (0, 0.4f), (0.12f, 1.3f), (0.25f, 1), (0.7f, 1), (0.9f, 0.7f)).Fade("Text", (0, 1), (0.7f, 1), (0.9f, 0))));
         Templates.Add(Hero, root => Write(root, 76, 900,
             new Clip("LargeFloatUpCrazy", 1.7f)

@@ -29,6 +29,8 @@ internal static class PieceTemplates
         Templates.Add(BoardArt.Folder + "Hazard_RocksAdjacent", static root => BuildRocks(root, BoardArt.Folder + "Hazard_RocksAdjacent"));
         Templates.Add(BoardArt.Folder + "Hazard_Torch", BuildTorch);
         Templates.Add(Item + "ElectricPost", BuildPost);
+        Templates.Add(Item + "Mine_Rock", BuildEarth);
+        Templates.Add(Item + "Mine_Bear", BuildBuried);
         Templates.Add(Item + "Stompel", BuildStompel);
     }
 
@@ -38,6 +40,21 @@ internal static class PieceTemplates
         var pictures = PictureAtlas.OfTemplate(path);
         root.AddPiece(pictures.Count > 0 ? pictures[0] : null);
         if (pictures.Count > 1) root.Add<RockSprites>(levels => levels.Sprites = [.. pictures]);
+    }
+
+    /// <summary>Packed hard at first; loose earth has several faces.</summary>
+    private static void BuildEarth(SceneObject root)
+    {
+        var faces = PictureAtlas.OfTemplate(Item + "Mine_Rock");
+        root.AddPiece(faces[^1]);
+        root.Add<RockSprites>(rock => rock.Sprites = [.. faces.SkipLast(1)]);
+    }
+
+    /// <summary>Its cover is there as long as it can't be taken out.</summary>
+    private static void BuildBuried(SceneObject root)
+    {
+        root.AddPiece(PictureAtlas.Find("RackItem_Mine_Bear"));
+        root.AddChild("RockCover", static cover => cover.LocalPosition = new(0, 0, -0.01f)).AddPiece(PictureAtlas.Find("RackItem_Mine_Cover"));
     }
 
     private static void AddFruit(string color, Color score) => Templates.Add(Item + color, root =>
