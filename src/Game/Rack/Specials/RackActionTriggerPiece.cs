@@ -23,7 +23,8 @@ public sealed class RackActionTriggerPiece : RackAction
 
     protected override IEnumerator DoAction()
     {
-        for (; _preDelay > 0; _preDelay -= Time.deltaTime) yield return null;
+        // A neighbour may have set it off meanwhile: the board doesn't wait for a burst that has been.
+        for (; _preDelay > 0 && _piece is not RackPiecePrizedFruit { HasBurst: true }; _preDelay -= Time.deltaTime) yield return null;
         if (_piece != null && _piece.fruit.Exists())
         {
             if (_piece.GetSplitter is { CanFire: true }) _piece.FireSplitter();

@@ -37,6 +37,9 @@ public class RackPiecePrizedFruit : RackPieceFruit
     public ETriggerStage CurrentTriggerStage { get; set; }
     public int UsesRemaining { get; set; }
     public float DetonationDelay { get; set; }
+
+    /// <summary>It goes off once at most until the board has fallen.</summary>
+    public bool HasBurst => CurrentTriggerStage == ETriggerStage.TS_Destroy || DetonationCollapseIndex == _rack.CollapseCountThisTurn;
     public bool Exploded { get; set; }
 
     /// <summary>The side of the square that it clears.</summary>
@@ -111,7 +114,7 @@ public class RackPiecePrizedFruit : RackPieceFruit
         }
 
         if (ForceTriggerInstantly) TriggerInstantly(parentAction, isDragChain);
-        if (CurrentTriggerStage == ETriggerStage.TS_Destroy || DetonationCollapseIndex == _rack.CollapseCountThisTurn) return;
+        if (HasBurst) return;
         DetonationCollapseIndex = _rack.CollapseCountThisTurn;
         if (fruit.Exists() && GetSplitter is { } splitter)
         {
