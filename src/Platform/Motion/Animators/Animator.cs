@@ -142,7 +142,7 @@ public sealed class Animator : Component
         var before = isFirst ? -1e-6f : _time;
         _time += seconds;
         if (Culling == AnimatorCulling.AlwaysAnimate || IsSeen()) _pose!.Show(clip, PlaceOf(clip, _time), (float)seconds);
-        if (clip.Calls.Count > 0) MakeCalls(clip, state, before);
+        if (clip.MayCall(before, _time, clip.Loops)) MakeCalls(clip, state, before);
         if (_state != state || clip.Loops || _time < clip.Seconds - 1e-5f) return;
         if (state.Next != null && _table!.Find(state.Next) is { } next) Enter(next, Math.Max(0, _time - clip.Seconds), next.Blend);
     }

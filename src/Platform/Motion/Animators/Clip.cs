@@ -70,6 +70,24 @@ public sealed class Clip(string name, float seconds, bool loops = false)
         return this;
     }
 
+    /// <summary>Whether there may be a call between two moments. It costs less than to make none.</summary>
+    internal bool MayCall(double from, double to, bool goesRound)
+    {
+        const double slack = 1e-3;
+        if (_calls.Count == 0) return false;
+        if (goesRound && seconds > 0)
+        {
+            if (to - from >= seconds - 2 * slack) return true;
+            from %= seconds;
+            to %= seconds;
+            if (to < from + slack) return _calls[0].Time <= to + slack || _calls[^1].Time >= from - slack;
+        }
+
+        foreach (var call in _calls)
+            if (call.Time >= from - slack && Math.Min(call.Time, seconds) <= to + slack) return true;
+        return false;
+    }
+
     /// <summary>
     /// Makes the calls that lie after one moment, up to another; if it goes round, each time. Stops when something else plays.
     /// </summary>

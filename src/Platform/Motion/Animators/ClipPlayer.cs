@@ -83,7 +83,7 @@ public sealed class ClipPlayer : Component
         var before = Time;
         Time += StageClock.Delta * Speed;
         Show(StageClock.Delta);
-        if (Speed > 0 && clip.Calls.Count > 0) MakeCalls(clip, before <= 0 ? -1e-6f : before);
+        if (Speed > 0 && clip.MayCall(before, Time, Loops(clip))) MakeCalls(clip, before <= 0 ? -1e-6f : before);
         if (!IsPlaying || _clip != clip) return;
         if (Loops(clip) || Wrap == ClipWrap.Hold || (Speed >= 0 ? Time < clip.Seconds - 1e-5f : Time > 0)) return;
         IsPlaying = false;
