@@ -23,7 +23,7 @@ public static class DelegateSupport
     /// <summary>Prepares a method without parameters.</summary>
     public static void PreCacheMethodInvoke(MethodInfo method)
     {
-        if (Volatile.Read(ref _methods) is not { } methods) return; // another game begins at this moment: this thread served the last one
+        var methods = _methods;
         lock (methods)
         {
             if (methods.ContainsKey(method) || method.GetParameters().Length > 0 || method.ContainsGenericParameters) return;
