@@ -63,6 +63,7 @@ public partial class DevLoadingManager : Component
         getRegionsCache = null;
         sortOrdered = false;
         protoArcadeLevelsCache = null;
+        ProtoChapter.ReloadInitialize();
     }
 
     public static void ClearScriptCache() => GameTuningManager.Instance.OrNull()?.ClearCache();
