@@ -38,6 +38,7 @@ public partial class RackView
         scroll.Initialize(this, Rack, TesselSimulator.IsSimulating);
         _rackScroll = scroll.IsScrollingEnabled ? scroll : null;
         Hints = _root.Add<Hints>();
+        Hints.PreStart();
         GameProgressManager.Instance.OrNull()?.UpdateLevelPlayCount(Rack.RackDef.LevelName);
         InitializeSurroundings();
         InitializeRackArt();

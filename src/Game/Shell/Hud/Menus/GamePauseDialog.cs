@@ -119,7 +119,7 @@ public partial class GamePauseDialog : LevelMenuDialog, IHasLayout, IHardwareBac
         Stack(
             Press("round-green", Mark(mark, 30, TextStyle.Cream), 62).Named("On").OnClick(clicked),
             Press("round-white", Mark(mark, 30, TextStyle.SoftInk.Fade(.45f)), 62).Named("Off").OnClick(clicked)).Do(o => use(o.Child("On")!, o.Child("Off")!)),
-        Text(QLoc.T("Dialogs", name), TextStyle.Note));
+        Text(QLoc.T("Dialogs", name), TextStyle.Note.Sized(20)));
 
     private static void Show(SceneObject? on, SceneObject? off, bool isOn)
     {
