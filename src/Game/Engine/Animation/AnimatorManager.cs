@@ -62,14 +62,9 @@ public sealed class AnimatorManager : Component
     protected override void OnCreated()
     {
         if (!_instance.Exists()) _instance = this;
-        GameNotifications.LoadingTransitionClosed += OnLoadingTransitionClosed;
     }
 
-    protected override void OnDestroyed()
-    {
-        _instance = null;
-        GameNotifications.LoadingTransitionClosed -= OnLoadingTransitionClosed;
-    }
+    protected override void OnDestroyed() => _instance = null;
 
     protected override void OnFrame()
     {
@@ -90,6 +85,4 @@ public sealed class AnimatorManager : Component
             if (animator.Exists()) what(animator);
         return true;
     }
-
-    private void OnLoadingTransitionClosed(LoadingTransitionController.TransitionStage stage) => ClearAnimationReferences();
 }

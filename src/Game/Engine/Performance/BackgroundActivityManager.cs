@@ -12,6 +12,7 @@ public sealed class BackgroundActivityManager : Component
     /// <summary>So that the three groups of work don't meet in one picture.</summary>
     private const float Stagger = .1f;
 
+    private bool _clearAnimRef;
     private bool _evictRegionChange;
     private bool _evictAll;
 
@@ -73,6 +74,7 @@ public sealed class BackgroundActivityManager : Component
 
     private void OnGameLoad()
     {
+        _clearAnimRef = JXProtoDatabase.GetSetting("clear_animation_ref");
         _evictRegionChange = JXProtoDatabase.GetSetting("evict_region_change");
         _evictAll = JXProtoDatabase.GetSetting("evict_all");
     }
@@ -88,6 +90,7 @@ public sealed class BackgroundActivityManager : Component
                 break;
             case TransitionStage.ToRoom:
                 EnableBackgroundActivity(kDelayBeforeSwitchingState);
+                if (_clearAnimRef) AnimatorManager.Instance.OrNull()?.ClearAnimationReferences();
                 FreeMemory(_evictRegionChange && !_evictAll ? JXAssetManager.CachePolicy.EvictOnRegionChange : policy);
                 break;
             case TransitionStage.ToGame:

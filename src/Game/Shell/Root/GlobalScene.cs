@@ -9,12 +9,14 @@ public static class GlobalScene
         var managers = new SceneObject("GameManager");
         JXGlobals.Register(managers);
         managers.Add<GameTuningManager>().AddPackagedLevels();
+        managers.Add<JXDebugLog>(); // hears of broken JSON, so it comes before whoever reads some
         managers.Add<PerformanceManager>();
         managers.Add<JXFrameRateLabel>();
         new SceneObject("Entities").Add<JXEntitiesManager>();
         managers.Add<JXGameManager>(); // before all that is saved
         PlayerObject.Create();
         managers.Add<JobManager>();
+        managers.Add<JXLevelManager>();
         managers.Add<TinyTweenManager>();
         managers.Add<JXSoundManager>();
         managers.Add<JXTouchManager>();
