@@ -49,6 +49,7 @@ public static class Program
         UserFolder.Path = options.Folder ?? UserFolder.Usual;
         using var log = new GameLog();
         UserFolder.Check();
+        PlayScript.Teach("play", LevelFinger.Play);
         var script = options.Script == null ? null : PlayScript.Read(options.Script);
         using var window = new GameWindow("Marzel Match", options.Width, options.Height);
         using var loudspeaker = new Loudspeaker();

@@ -20,10 +20,13 @@ namespace Stage;
 /// focus off                 the player turned to another window; focus on
 /// shot opening              keeps a picture
 /// </code>
+/// A game can teach it steps of its own.
 /// </summary>
 public sealed class PlayScript
 {
     private const int Patience = 1800;
+
+    private static Dictionary<string, Func<string[], bool>> _taught = [];
 
     private readonly string _name;
     private readonly string[] _lines;
@@ -41,6 +44,9 @@ public sealed class PlayScript
         _name = name;
         _lines = text.Split('\n');
     }
+
+    /// <summary>A step with this name is called once in each tick, with its words, until it says that it is done.</summary>
+    public static void Teach(string step, Func<string[], bool> doStep) => _taught[step] = doStep;
 
     public static PlayScript Read(string file) => new(File.ReadAllText(file), file);
 
@@ -128,7 +134,10 @@ public sealed class PlayScript
             case "size": Resize(Whole(words[1]), Whole(words[2])); break;
             case "focus": World.ChangeFocus(words[1] == "on"); break;
             case "shot": _shot = words[1]; break;
-            default: throw new FormatException("nobody knows this step");
+            default:
+                if (!_taught.TryGetValue(words[0], out var step)) throw new FormatException("nobody knows this step");
+                if (!step(words)) _line--;
+                break;
         }
     }
 

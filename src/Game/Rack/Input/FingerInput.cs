@@ -13,6 +13,10 @@ public sealed class FingerInput : RackBehaviour
     public Vector2 Finger { get; private set; }
 
     public bool Down { get; private set; }
+
+    /// <summary>By the last report, which may not be read yet.</summary>
+    public bool IsReportedDown => _rawDown;
+
     public bool Pressed { get; private set; }
     public bool Released { get; private set; }
 

@@ -50,7 +50,7 @@ public partial class RackView
 
     public void UpdateInputViaDrag(Vector2 point)
     {
-        if (_fingerInput.Exists() && _fingerInput.Down) _fingerInput.OnTouch(true, point);
+        if (_fingerInput.Exists() && _fingerInput.IsReportedDown) _fingerInput.OnTouch(true, point);
     }
 
     public void HandleSwiping(object? sender, SwipingPingEventArgs args)

@@ -68,7 +68,7 @@ public partial class LevelNodesBarState
         }
 
         if (TransitionManager.Instance.OrNull() is not { } transitions) return;
-        transitions.LevelLoadParameters.SetLevel(level, -1);
+        transitions.LevelLoadParameters.SetLevel(level, LevelStage.Seed);
         UseLevelLoadBoosts(restart ? running : BuildRackDef(level), transitions.LevelLoadParameters);
         JXCrashReportingManager.LeaveBreadcrumb("RestartGame LevelNodesBarState");
         GameFlow.GetGameFlow().OrNull()?.StartLevel(restart, true);
@@ -79,7 +79,7 @@ public partial class LevelNodesBarState
     {
         if (TransitionManager.Instance.OrNull() is not { } transitions) return;
         var rackDef = BuildRackDef(level);
-        transitions.LevelLoadParameters.SetLevel(level, -1);
+        transitions.LevelLoadParameters.SetLevel(level, LevelStage.Seed);
         UseLevelLoadBoosts(rackDef, transitions.LevelLoadParameters);
         transitions.CurrentRegionIndex = level.Region is { } region ? Math.Max(0, DevLoadingManager.GetRegionIndex(region, false)) : 0;
         transitions.TransitionToGame(TransitionCompleteCallback);

@@ -1,0 +1,66 @@
+using Stage;
+using Stage.Tests;
+using Xunit;
+
+namespace Tests;
+
+/// <summary>The whole game without a window, played with the mouse from its title on.</summary>
+public abstract class GameTest : StageTest
+{
+    protected static HeadlessHost Host { get; private set; } = null!;
+
+    /// <summary>The title, with its button.</summary>
+    protected static void StartGame()
+    {
+        TosManager.SetSeenTos();
+        LevelStage.Seed = 5;
+        Host = new HeadlessHost();
+        Scenes.Load(JXBootstrap.Scene);
+        Until(() => Find("Play") is { IsActiveInScene: true });
+    }
+
+    /// <summary>From the row of levels to a board that can be played.</summary>
+    protected static void StartLevel(int number)
+    {
+        Until(() => World.Get<PreLevelDialog>() is { Level: { } level } dialog && level.levelNum == number && dialog.PlayButton.Object.IsActiveInScene);
+        Host.Run(40);
+        Click(World.Get<PreLevelDialog>()!.PlayButton.Object);
+        UntilPlayable();
+    }
+
+    protected static void UntilPlayable() => Until(() => GameSession.RackView.OrNull() is { CanMove: true } && !GameSession.Rack!.RackIsBusy(0));
+
+    protected static void Until(Func<bool> condition, int ticks = 3600) => Assert.True(Host.RunUntil(condition, ticks), JXStartupManager.GetStatusString());
+
+    protected static void Click(string name) => Click(Find(name)!);
+
+    /// <summary>With the mouse, wherever it is.</summary>
+    protected static void Click(SceneObject thing)
+    {
+        var place = Camera.Of(thing.Layer)!.WorldToScreen(thing.Position);
+        Input.Report(new(InputEventKind.Press, 0, new(place.X, place.Y)));
+        Host.Run(4);
+        Input.Report(new(InputEventKind.Release, 0, new(place.X, place.Y)));
+        Host.Run(4);
+    }
+
+    protected static SceneObject? Find(string name) => World.All<Button>().Find(button => button.Object.Name == name)?.Object;
+
+    /// <summary>Presses the button with that answer in the dialog that is to come.</summary>
+    protected static void Answer<T>(string result) where T : ModalDialog
+    {
+        ButtonModalDialogResult? button = null;
+        Until(() => World.Get<T>().OrNull() is { } dialog && dialog.Get<JXDialog>() is { IsOpenComplete: true }
+            && (button = dialog.Object.AllBelow<ButtonModalDialogResult>().Find(answer => answer.Result == result)) != null);
+        Click(button!.Object);
+    }
+
+    protected static void Play(string how = "")
+    {
+        for (var i = 0; !LevelFinger.Play(["play", .. how.Split(' ', StringSplitOptions.RemoveEmptyEntries)]); i++)
+        {
+            Assert.True(i < 36_000, $"The level doesn't end: {GameSession.Rack.OrNull()?.WinLose.GetMovesRemaining()} moves, {JXGlobals.GetManager<JXGameStateManager>()!.CurrentState}");
+            Host.Run(1);
+        }
+    }
+}

@@ -1,0 +1,46 @@
+using Stage;
+using Xunit;
+
+namespace Tests;
+
+public class LevelFlowTests : GameTest
+{
+    [Fact]
+    public void LevelsAreWonLostAndLeft()
+    {
+        StartGame();
+        Click("Play");
+
+        for (var level = 1; level <= 2; level++)
+        {
+            StartLevel(level);
+            Assert.Equal(GameLivesManager.MAX_LIVES - 1, Lives);
+            Play();
+            Assert.True(GameSession.Rack!.WinLose.IsWin, "The finger plays worse than it should");
+            Until(() => World.Get<PostLevelWinDialog>().Exists());
+            Assert.True(GameProgressManager.Instance!.IsLevelComplete(GameSession.Rack.RackDef.LevelName)); // before anything of it was gathered
+            Assert.Equal(GameLivesManager.MAX_LIVES, Lives);
+        }
+
+        StartLevel(3);
+        Assert.Equal(2, Stars);
+        Play("badly");
+        Assert.True(GameSession.Rack!.WinLose.IsLose);
+        Answer<PostLevelOutOfMovesDialog>("Replay");
+        UntilPlayable();
+        Assert.Equal(GameLivesManager.MAX_LIVES - 2, Lives);
+        Play("1");
+        Click("Pause");
+        Answer<GamePauseDialog>("Quit");
+        Answer<QuitLevelDialog>("Quit");
+
+        Until(() => World.Get<PreLevelDialog>() is { Level.levelNum: 3 });
+        Assert.Equal(2, Stars);
+        Assert.False(GameProgressManager.Instance!.IsLevelComplete("3"));
+        Assert.DoesNotContain(Enum.GetValues<GameBusyLockManager.LockType>(), GameBusyLockManager.isSpecificTypeLocked);
+    }
+
+    private static int Lives => GameLivesManager.Instance!.GetLivesCount();
+
+    private static int Stars => JXInventoryManager.Instance!.GetCount(JXInventoryManager.CurrencyInventoryName, GameProtoDatabase.GetSoftCostCurrencyName());
+}
