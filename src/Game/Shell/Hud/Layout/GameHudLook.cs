@@ -44,7 +44,7 @@ internal sealed class GameHudLook : Component
 
     private void OnPropertyChanged(ViewModelBase sender, string property)
     {
-        if (_show.TryGetValue(property, out var show)) show();
+        if (this.Exists() && _show.TryGetValue(property, out var show)) show(); // numbers still count while the HUD goes
     }
 
     private void ShowLevel() => Level.Text = _model.CurrentLevel == "" ? "" : QLoc.T2("Dialogs", "PauseDialog_Level", "level", _model.CurrentLevel);
