@@ -61,11 +61,6 @@ public static class GameBonusManager
     public static System.Collections.IEnumerator CheckBonusState() => throw new NotImplementedException();
 }
 
-public static class GameProtoActions
-{
-    public static void TogglePauseButtonEnabled(bool forceEnable, bool ignoreNullMessage) { }
-}
-
 public class NeighborBoostManager : Component
 {
     public static NeighborBoostManager? Instance => null;

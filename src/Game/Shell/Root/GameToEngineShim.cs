@@ -1,4 +1,9 @@
-/// <summary>Tells the saved game by what the player will know it again.</summary>
+using System.Globalization;
+
+/// <summary>
+/// What the game tells those who don't know it: the saved game by what the player will know it again, the experiments on which machine it
+/// runs. With it the game's sounds begin.
+/// </summary>
 public class GameToEngineShim : Component, IUserBlobProgressCallbacks
 {
     public JsonMap GetBlobProgressDetailsToSave()
@@ -10,5 +15,21 @@ public class GameToEngineShim : Component, IUserBlobProgressCallbacks
         return details;
     }
 
-    protected override void OnCreated() => JXGameManager.Instance.OrNull()?.RegisterForUserBlobProgress(this);
+    protected override void OnCreated()
+    {
+        JXGameManager.Instance.OrNull()?.RegisterForUserBlobProgress(this);
+        VarioManager.OnUpdateAttributes += AddVarioAttributes;
+    }
+
+    protected override void OnFirstRun() => GameSounds.AddGameSounds();
+
+    protected override void OnDestroyed() => VarioManager.OnUpdateAttributes -= AddVarioAttributes;
+
+    private static void AddVarioAttributes(VarioManager experiments)
+    {
+        experiments.AddAttribute("request.custom.version", JXGameManager.AppVersion.ToString(CultureInfo.InvariantCulture));
+        experiments.AddAttribute("request.custom.is_amazon", "false");
+        experiments.AddAttribute("request.custom.OS", Environment.OSVersion.VersionString);
+        experiments.AddAttribute("request.custom.DeviceModel", JXPlugin.GetModel());
+    }
 }

@@ -1,0 +1,53 @@
+using System.Globalization;
+using MarzelMatch.Data;
+
+/// <summary>What expressions ask about the player, the settings and the machine.</summary>
+public sealed partial class GameExpression
+{
+    private const string FurthestLevelFlag = "furthestCompletedLevel";
+
+    private static void RegisterPlayer()
+    {
+        Register("playerLevelFloat", static _ => (float)(JXGlobals.GetManager<JXLevelManager>()?.Level ?? 0));
+        RegisterAnswer("getLastLevel", static () => LastLevel);
+        Register("IsLevelUnlocked", static a => LastLevel >= (int)a[0]!, "levelNum");
+        Register("IsFurthestCompletedLevel", static a => InventoryHelper.GetFlag(FurthestLevelFlag) == (int)a[0]!, "levelNum");
+        Register("isLevelActive", static a => RunningLevel is { IsBonusLevel: false } level && NumberOf(level.LevelName) == (int)a[0]!, "levelNum");
+        Register("getLevelActive", static _ => RunningLevel is { } level ? NumberOf(level.LevelName) : -1);
+        RegisterAnswer("justWonLastLevel", static () =>
+            GameProgressManager.Instance.OrNull() is { ConsecutiveWins: > 0 } progress && DevLoadingManager.AllLevels.All(level => progress.LastLevelCompletedIndex >= level.levelNum));
+        RegisterAnswer("wonInPreviousLevelAttempt", static () => GameProgressManager.Instance.OrNull() is { ConsecutiveWins: > 0 });
+        Register("getInventoryItemCount", static a => InventoryHelper.Currency?.GetCount(ExpressionValue.ToText(a[0])) ?? 0, "item_id");
+        ProtoExpression.RegisterFunction("isFlagSet", "'flagName'", InventoryHelper.isFlagSet);
+        ProtoExpression.RegisterFunction("getFlag", "'flagName'", InventoryHelper.getFlag);
+        ProtoExpression.RegisterFunction("isFTUEActive", null, static (context, _) => context is not { IsEditor: true } && FTUEManager.IsFTUEActive);
+    }
+
+    private static void RegisterSettings()
+    {
+        ProtoExpression.RegisterFunction("getGameSettingFloat", null, static (_, a) => (float)JXProtoDatabase.GetSetting(ExpressionValue.ToText(a[0])));
+        ProtoExpression.RegisterFunction("getGameSettingInt", null, static (_, a) => (int)JXProtoDatabase.GetSetting(ExpressionValue.ToText(a[0])));
+        ProtoExpression.RegisterFunction("getGameSettingBool", null, static (_, a) => (bool)JXProtoDatabase.GetSetting(ExpressionValue.ToText(a[0])));
+        ProtoExpression.RegisterFunction("getQRTValueInt", "'qrtName','defaultValue'", static (_, a) =>
+        {
+            ProtoExpression.CheckArgCount("getQRTValue", a, "qrtName", "defaultValue");
+            var otherwise = a[1] is int number || int.TryParse(ExpressionValue.ToText(a[1]), CultureInfo.InvariantCulture, out number) ? number : int.MaxValue;
+            return JXQRuntime.GetOrDefault(ExpressionValue.ToText(a[0]), otherwise);
+        });
+    }
+
+    private static void RegisterMachine()
+    {
+        Register("isKindle", static _ => false);
+        Register("isAndroid", static _ => false);
+        Register("isIOS", static _ => false);
+        ProtoExpression.RegisterFunction("deviceModelContains", "'model'", static (_, a) => a.Length == 0
+            ? throw new ArgumentException("deviceModelContains requires at least one modelName string to look for.")
+            : Array.Exists(a, static model => JXPlugin.GetModel().Contains((string)model!, StringComparison.OrdinalIgnoreCase)));
+        ProtoExpression.RegisterFunction("isOnline", null, static (context, _) => context is { IsEditor: true } || Packages.IsOnline);
+    }
+
+    private static int LastLevel => GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevel() is { name: { } name } ? int.Parse(name, CultureInfo.InvariantCulture) : 0;
+
+    private static RackDef? RunningLevel => TransitionManager.Instance.OrNull() is { IsGameState: true } ? GameSession.Rack.OrNull()?.RackDef : null;
+}

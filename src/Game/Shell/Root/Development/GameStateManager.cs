@@ -1,0 +1,60 @@
+using System.Collections;
+using System.Globalization;
+
+/// <summary>
+/// Lets a developer drive the game by commands: "set NAME VALUE" for what board settings ask for, "load LEVEL SEED" for a level. A build for
+/// developers runs the file DevScript/startup.txt in the player's folder when it starts.
+/// </summary>
+public class GameStateManager : Component
+{
+    private const float Pause = 2;
+
+    private readonly Dictionary<string, string> environment = new(StringComparer.OrdinalIgnoreCase);
+    private readonly Commands commands = new();
+
+    public static string StartupPath => UserFolder.At("DevScript/startup.txt") ?? "";
+
+    public static GameStateManager? GetGameStateManager() => JXGlobals.GetManager<GameStateManager>();
+
+    /// <summary>Null when nobody knows the command.</summary>
+    public string? Command(string line) => commands.Run(line);
+
+    public string GetEnvironment(string key, string defaultValue) => environment.GetValueOrDefault(key, defaultValue);
+
+    public void SetEnvironment(string key, string value) => environment[key] = value;
+
+    public void LoadLevel(string levelName, int seed) => StartRoutine(Load(levelName, seed));
+
+    protected override void OnCreated()
+    {
+        commands.Define("set * *", words =>
+        {
+            if (words.Count > 2) SetEnvironment(words[1], words[2]);
+            return "";
+        });
+        commands.Define("load *", words =>
+        {
+            if (words.Count > 1) LoadLevel(words[1], words.Count == 2 ? -1 : int.Parse(words[2], CultureInfo.InvariantCulture));
+            return "";
+        });
+#if DEBUG
+        _ = new ScriptCommands(StartupPath, Command);
+#endif
+    }
+
+    private static IEnumerator Load(string levelName, int seed)
+    {
+        if (DevLoadingManager.GetLevelFromName(levelName) is not { } level || TransitionManager.Instance.OrNull() is not { } transitions) yield break;
+        yield return Wait.Seconds(Pause);
+        if (GameSession.Rack.Exists())
+        {
+            transitions.LoadLevels = true;
+            transitions.ToggleBetweenGameAndOtherStates(null);
+            yield return Wait.Seconds(Pause);
+        }
+
+        transitions.LevelLoadParameters.SetLevel(level, seed);
+        if (level.Region is { } region) transitions.CurrentRegionIndex = DevLoadingManager.GetRegionIndex(region, false);
+        transitions.TransitionToGame();
+    }
+}

@@ -1,0 +1,72 @@
+/// <summary>Which piece of music is heard where.</summary>
+public static partial class GameSounds
+{
+    private const float SplashFade = 1;
+
+    private static bool zoneMusicOverridden;
+    private static string lastPlayedZone = "";
+
+    /// <summary>A level may have its own music, and its own moment for it to begin.</summary>
+    public static void StartPlayingGameMusic(bool ignoreDelay = false)
+    {
+        float delay = ignoreDelay ? 0 : JXProtoDatabase.GetSetting("Music_Delay");
+        if (GameSession.Rack.OrNull() is not { } rack)
+        {
+            JXEngineNotifications.RaiseAudio(settings.gameMusic, false, delay);
+            return;
+        }
+
+        if (!ignoreDelay && rack.RackDef.MusicDelay > 0) delay = GameSession.RackView.OrNull()?.ReCalculateMusicDelay(rack.RackDef.MusicDelay) ?? rack.RackDef.MusicDelay;
+        if (rack.RackDef.MusicOverride is { Count: > 0 } own) JXSoundManager.Instance.OrNull()?.StartPlayingGameMusicOverride(own, rack.RackDef.MusicIsSequential, delay);
+        else JXEngineNotifications.RaiseAudio(MusicOf(rack), false, delay);
+    }
+
+    public static void StopPlayingGameMusic()
+    {
+        Stop(settings.lumaraModeStarted);
+        var rack = GameSession.Rack;
+        if (!rack.Exists()) Stop(settings.gameMusic);
+        else if (rack.RackDef.MusicOverride is { Count: > 0 }) JXSoundManager.Instance.OrNull()?.StopPlayingGameMusicOverride();
+        else Stop(MusicOf(rack));
+    }
+
+    public static void StartPlayingHeroMusic(bool ignoreDelay = true) =>
+        JXEngineNotifications.RaiseAudio(settings.heroModeMusic, false, ignoreDelay ? 0 : JXProtoDatabase.GetSetting("HeroMusic_Delay"));
+
+    public static void PlaySplashMusic(bool stopMusic = false, float fade = 0) =>
+        JXEngineNotifications.RaiseAudio(settings.splashMusic, stopMusic, 0, null, stopMusic ? SplashFade : 0);
+
+    public static void PlayMapMusic() => Play(settings.defaultMapMusic);
+
+    /// <summary>A screen brings its own music; regions don't change it until it is released.</summary>
+    public static void OverrideZoneMusic(string overrideId)
+    {
+        if (overrideId == "") return;
+        zoneMusicOverridden = false;
+        PlayZoneMusic(overrideId, false);
+        zoneMusicOverridden = true;
+    }
+
+    public static void ReleaseZoneMusicOverride(bool playZoneMusic)
+    {
+        if (!zoneMusicOverridden) return;
+        zoneMusicOverridden = false;
+        if (playZoneMusic && lastPlayedZone != "") PlayZoneMusic(lastPlayedZone);
+    }
+
+    private static void PlayZoneMusic(string zoneName, bool cacheZoneName = true)
+    {
+        if (settings.ZoneMusicDisabled || zoneMusicOverridden) return;
+        if (cacheZoneName) lastPlayedZone = zoneName;
+        Play(settings.zoneMusicSounds.GetValueOrDefault(zoneName, settings.defaultMapMusic));
+    }
+
+    private static string MusicOf(Rack rack) => rack.DefaultInputMode == RackEnums.InputMode.Drag ? settings.dragModeMusic : settings.gameMusic;
+
+    private static void ChangeMixer(string snapshot) => JXEngineNotifications.RaiseAdvancedAudio(new()
+    {
+        eventType = JXSoundManager.AdvancedAudioEventType.ChangeMixerSnapshot,
+        fadeTime = settings.snapshotTransitionTime,
+        snapshotName = snapshot,
+    });
+}
