@@ -30,6 +30,7 @@ public class LevelFlowTests : GameTest
         UntilPlayable();
         Assert.Equal(GameLivesManager.MAX_LIVES - 2, Lives);
         Play("1");
+        UntilPlayable();
         Click("Pause");
         Answer<GamePauseDialog>("Quit");
         Answer<QuitLevelDialog>("Quit");

@@ -65,6 +65,6 @@ public class StateTrackerManager : Component
         events.Enqueue(entry);
         if (events.Count > maxEvents) events.Dequeue();
         Preferences.Set(stateTrackerKey, string.Join(Between, events));
-        Preferences.Save();
+        PlayerPrefsUtils.Save(nameof(StateTrackerManager));
     }
 }
