@@ -1,19 +1,5 @@
 // What the HUD asks of the game around it and isn't built yet: each answers as if it weren't there. Whoever builds one deletes it here.
 
-public static class AwaitedOfHud
-{
-    extension(LevelLoadToaster toaster)
-    {
-        public void Setup() { }
-    }
-}
-
-public class PowerupCellV2 : Component
-{
-    public int PowerUpCellIndex;
-    public void OnPowerUpPressed() => StageLog.Warning("Power-ups can't be used yet");
-}
-
 public class PowerUpInfoDialog : ModalDialog;
 
 public static class JXQuestManager

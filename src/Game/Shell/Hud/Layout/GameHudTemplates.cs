@@ -29,7 +29,13 @@ public static class GameHudTemplates
         root.Add<Panel>();
         root.Add<GameHUDSorter>();
         var model = root.Add<GameHudViewModel>();
-        var visuals = root.Add<GameHudClass>(static visuals => visuals._winSequenceMovesHUDTemplate = Templates.Find(WinHudTemplates.WinSequenceMovesHud));
+        var visuals = root.Add<GameHudClass>(static visuals =>
+        {
+            visuals.LevelLoadToaster = Templates.Find(GreetingTemplates.LevelLoadToaster);
+            visuals.HeroModeBanner = Templates.Find(HeroModeTemplates.Banner);
+            visuals._powerupOverlayTemplate = Templates.Find(PowerupTemplates.Overlay);
+            visuals._winSequenceMovesHUDTemplate = Templates.Find(WinHudTemplates.WinSequenceMovesHud);
+        });
         var places = root.Add<GameHudPlaces>();
         var look = root.Add<GameHudLook>();
         places.Side = Sliding(root, "Side", new(-SheetWidth * 1.6f, 0), Sheet(model, visuals, look));
@@ -102,7 +108,7 @@ public static class GameHudTemplates
             .Over(.86f, .94f, Badge("", "green").Named("Count"))
             .Do(o => o.Add<PowerupCellV2>(cell =>
             {
-                cell.PowerUpCellIndex = i;
+                (cell.PowerUpCellIndex, cell._powerupPopupPrefab) = (i, Templates.Find(PowerupTemplates.Popup));
                 o.Get<Button>()!.Clicked += cell.OnPowerUpPressed;
             }))).ToArray();
         return Row(2, cells).Named("Boosts").Do(o =>

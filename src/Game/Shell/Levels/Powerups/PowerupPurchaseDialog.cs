@@ -1,2 +1,64 @@
-/// <summary>Offers a power-up that the player has none left of.</summary>
-public partial class PowerupPurchaseDialog : ModalDialog;
+using static Stage.Ui;
+
+/// <summary>Offers a tool that the player has none left of. If he gets one meanwhile, the offer goes.</summary>
+[Dialog(ViewModel = typeof(PowerupPurchaseDialogViewModel), Results = ["OK"])]
+public class PowerupPurchaseDialog : ModalDialog, IHasLayout
+{
+    private const float Picture = 136;
+
+    private string _powerUpId = "";
+    private bool _isPreLevel;
+    private Label _title = null!;
+
+    public Element Layout() => Dialog("rose", "", Column(18,
+            Space(500, 8),
+            Row(28,
+                Stack(Icon("SoftLight").Loose().With<PictureWidget>(static light => (light.Width, light.Height) = (230, 230)), Icon("", Picture).ShowsPicture(nameof(PowerupPurchaseDialogViewModel.PowerUpIcon)))
+                    .Sized(170, 170),
+                Column(10,
+                    Text("").Shows(nameof(PowerupPurchaseDialogViewModel.PowerUpDescription)).Sized(280),
+                    Text("", TextStyle.Headline).Shows(nameof(PowerupPurchaseDialogViewModel.Pack)),
+                    Timer("").Shows(nameof(PowerupPurchaseDialogViewModel.CooldownString)).ShownIf(nameof(PowerupPurchaseDialogViewModel.HasCooldown)))),
+            Button("green", QLoc.T("Dialogs", "Powerup_Buy"), 300, 78, "coin", "0").Answers("OK").OnEnter()
+                .Do(static button => button.Find("Price")!.Get<Label>()!.Object.Add<UILabelBinder>(static binder => binder.bindProperties = [new(nameof(PowerupPurchaseDialogViewModel.Cost))]))), 640, false)
+        .Over(1, 0, Close().Answers("Cancel", true), -8, 12)
+        .Do(sheet =>
+        {
+            _title = sheet.Find("Title")!.GetBelow<Label>(true)!;
+            var corner = sheet.Parent!.AddChild("Purse");
+            corner.Add<ScreenCorner>(static at => (at.Corner, at.Offset) = (new(1, 1), new(-130, -48)));
+            CurrencyWidget.Purse<CurrencyWidget>(GameProtoDatabase.GetHardCostCurrencyName(), "coin").Build(corner);
+        });
+
+    /// <summary>The tool, whether it is for the time before a level, the level, and whether that is one of an event.</summary>
+    public override void Setup(object?[] setupArgs)
+    {
+        base.Setup(setupArgs);
+        if (setupArgs is not [string id, bool isPreLevel, ..]) return;
+        (_powerUpId, _isPreLevel) = (id, isPreLevel);
+        var model = Get<PowerupPurchaseDialogViewModel>()!;
+        model.Initialize(null, setupArgs);
+        _title.Text = model.PowerUpName;
+        (Kingdom, Phylum, ClassValue) = ("powerup_purchase_dialog", "view", isPreLevel ? "pre_level_auto" : "in_level");
+        (Family, Genus) = (GamePowerupManager.Instance.OrNull()?.GetPowerupName(id) ?? "", setupArgs is [_, _, string level, ..] ? level : "");
+        StatManager.TrackCount(Counter, Kingdom, Phylum, ClassValue, Family, Genus, Val);
+        RackNotifications.PowerupInventoryChanged += InventoryChanged;
+    }
+
+    protected override void OnFirstRun()
+    {
+        if (_isPreLevel && JXUIManager.Instance.OrNull()?.IsDialogOpen<PostLevelOutOfMovesDialog>() != true) return;
+        GameSession.GetGameHudControl().OrNull()?.TogglePauseButtonEnabled(false);
+    }
+
+    protected override void OnDestroyed()
+    {
+        RackNotifications.PowerupInventoryChanged -= InventoryChanged;
+        GameSession.GetGameHudControl().OrNull()?.TogglePauseButtonEnabled(true);
+    }
+
+    private void InventoryChanged(string powerupID)
+    {
+        if (!Clicked && GamePowerupManager.Instance.OrNull()?.GetPowerupCount(_powerUpId) > 0) JXUIManager.Instance.OrNull()?.CloseDialog(Object, true);
+    }
+}

@@ -1,0 +1,74 @@
+using static Stage.Ui;
+
+/// <summary>The look of the bonus round: a golden ribbon over the board with the coins that come in, and Marzel beside it with his basket.</summary>
+[TemplateBook]
+internal static class HeroModeTemplates
+{
+    public const string Banner = "UITemplateFolder/HeroModeBanner";
+
+    private const int Coins = 5;
+    private const int Depth = 80;
+    private const float Height = 312;
+    private const float Above = 130;
+
+    public static void Register()
+    {
+        Templates.Add(Banner, BuildBanner);
+        Templates.Add("UITemplateFolder/MarzelWithBasket", BuildMarzel);
+    }
+
+    private static void BuildBanner(SceneObject root)
+    {
+        root.Add<Panel>(static panel => panel.Depth = Depth);
+        root.Add<OverBoard>();
+        root.Add<HeroModeBannerEventTriggers>();
+        var banner = root.Add<HeroModeBanner>();
+        Column(-6,
+            Ribbon("gold", QLoc.T("Dialogs", "Impact_EOT_Amazing"), 56),
+            Purse("coin", "0", false, 130).Named("Coins").Do(purse =>
+            {
+                banner.CollectionContainer = purse;
+                banner.HCCounters = [purse.Find("Amount")!.GetBelow<Label>(true)!];
+                banner.HCDoobers = [.. Enumerable.Range(0, Coins).Select(i => purse.AddChild("Coin", coin =>
+                {
+                    coin.LocalPosition = new((i - Coins / 2) * 54, -150, 0);
+                    coin.Add<PictureWidget>(static picture => (picture.PictureName, picture.Width, picture.Height) = ("coin", 40, 40));
+                }))];
+            })).Named("Sheet").Do(static sheet => sheet.LocalPosition = new(0, Height + Above, 0)).Build(root);
+        Button("white", QLoc.T("Dialogs", "HeroMode_Skip"), 170, 50).Named("Skip").OnClick(banner.SkipHeroMode).Do(skip =>
+        {
+            skip.LocalPosition = new(0, -Height - 14, 0);
+            banner.SkipHeroModeSubSection = skip;
+        }).Build(root);
+        root.Add<Animator>(static animator => animator.Table = new AnimatorTable(
+                new("Waiting"),
+                new("Coming", new Clip("Coming", .8f).Between(Ease.OutBack).Move("Sheet", (0, 0, 0), (.4f, 0, -Above))
+                    .Call(.4f, nameof(HeroModeBannerEventTriggers.IntroCompleted)).Call(.5f, nameof(HeroModeBannerEventTriggers.SpawnKettle))
+                    .Call(.8f, nameof(HeroModeBannerEventTriggers.PhaseTwoDone)), "There"),
+                new("There"),
+                new("Counting", new Clip("Counting", .25f).Scale("Sheet/Coins", (0, 1), (.1f, 1.15f), (.25f, 1)), "There"),
+                new("Going", new Clip("Going", .4f).Between(Ease.InBack).Move("Sheet", (0, 0, -Above), (.4f, 0, 0))))
+            .On("Intro", "Coming").On("Collect_Start", "Counting", "There").On("Collect_Start", "Counting", "Counting").On("Collect_Stop", "Going"));
+    }
+
+    private static void BuildMarzel(SceneObject root)
+    {
+        root.Add<Panel>(static panel => panel.Depth = Depth - 1);
+        root.Add<ScreenCorner>(static place => (place.Corner, place.Offset) = (new(0, 0), new(150, 40)));
+        root.AddChild("Marzel", static thing => thing.Add<FigureWidget>(static figure =>
+        {
+            (figure.Figure, figure.Pivot, figure.Height) = ("marzel", Pivot.Bottom, 250);
+            figure.Puppet?.Play("cheer");
+        }));
+        root.AddChild("Basket", static thing =>
+        {
+            thing.LocalPosition = new(104, 44, 0);
+            thing.Add<PictureWidget>(static basket => (basket.PictureName, basket.Width, basket.Height) = ("harvest", 110, 100));
+        });
+        root.Add<Animator>(static animator => animator.Table = new AnimatorTable(
+                new("Away", new Clip("Away", .01f).Move("Marzel", (0, 0, -400)).Move("Basket", (0, 0, -400))),
+                new("Coming", new Clip("Coming", .4f).Between(Ease.OutBack).Move("Marzel", (0, 0, -400), (.35f, 0, 0)).Move("Basket", (0, 0, -400), (.1f, 0, -400), (.4f, 0, 0))),
+                new("Glad", new Clip("Glad", .5f).Scale("Basket", (0, 1), (.2f, 1.2f), (.5f, 1))))
+            .On("enter", "Coming").On("playFX", "Glad"));
+    }
+}

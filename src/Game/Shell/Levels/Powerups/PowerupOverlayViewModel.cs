@@ -1,0 +1,19 @@
+/// <summary>What the tool in the player's hand does. A tap puts it back.</summary>
+public class PowerupOverlayViewModel : ViewModelBase
+{
+    private string _powerupID = "";
+
+    public string PowerupTitle => GamePowerupManager.Instance.OrNull()?.GetPowerUpLocName(_powerupID, false) ?? "";
+
+    public string PowerupDescription => GamePowerupManager.Instance.OrNull()?.GetPowerUpLocDescription(_powerupID, false) ?? "";
+
+    public override void Initialize(ViewModelBase? parent, object?[]? models)
+    {
+        if (models is not [string id, ..]) return;
+        base.Initialize(parent, models);
+        _powerupID = id;
+        NotifyAllPropertiesChanged();
+    }
+
+    public void OnTap() => GamePowerupManager.Instance.OrNull()?.CancelUsePowerup();
+}
