@@ -107,7 +107,7 @@ public sealed class PlayScript
         var next = 1;
         switch (words[0])
         {
-            case "wait" when words[1] == "for": WaitFor(words[2]); break;
+            case "wait" when words[1] == "for": WaitFor(string.Join(' ', words[2..])); break;
             case "wait": _waiting = Whole(words[1]) - 1; break;
             case "move": Report(InputEventKind.Move, Place(words, ref next)); break;
             case "press": Report(InputEventKind.Press, Place(words, ref next)); break;

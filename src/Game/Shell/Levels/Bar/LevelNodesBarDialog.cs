@@ -95,8 +95,7 @@ public partial class LevelNodesBarDialog : ModalDialog, IHasLayout
         _selectedLevel = level;
         _scrolling = false;
         SpringMover.Begin(_view.Object, new(-index * NodeDistance, 0, 0), 9);
-        _region.Text = level.Region?.nameLocKey is { } key ? QLoc.T("Regions", key) : "";
-        _region.Object.GetAbove<Box>()!.Object.Parent!.IsActive = _region.Text != "";
+        ShowRegion(level);
         _levelNodesBarState.LevelNodePressed(level, level.IsEndOfContent || GameProgressManager.Instance.OrNull()?.GetLevelUnlocked(level) != true);
     }
 
@@ -138,8 +137,15 @@ public partial class LevelNodesBarDialog : ModalDialog, IHasLayout
         _view.MoveRelative(new(-index * NodeDistance - _view.Object.LocalPosition.X, 0));
         _isReady = true;
         ShowNodes();
+        ShowRegion(_levelsToUse[index]);
         if (state.DoDelayedProgress) yield return doDelayedProgress(state, index);
         else OnLevelNodePressed(_levelsToUse[index], false);
+    }
+
+    private void ShowRegion(ProtoArcadeLevel level)
+    {
+        _region.Text = level.Region?.nameLocKey is { } key ? QLoc.T("Regions", key) : "";
+        _region.Object.GetAbove<Box>()!.Object.Parent!.IsActive = _region.Text != "";
     }
 
     private void OnDragStarted()

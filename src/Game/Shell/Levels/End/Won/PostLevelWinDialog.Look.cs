@@ -23,23 +23,22 @@ public partial class PostLevelWinDialog
                 Row(44).Named("Rewards").Shape(static box => box.Least = new(0, 96)).Do(grid => _rewardCellGrid = grid),
                 Button("green", QLoc.T("Dialogs", "PostLevelWin_Next"), 260, 76).Named("Next").OnClick(OnCloseButton).OnEnter()))
             .Named("Sheet").Add<HitArea>()
+            .Over(.5f, 0, Star(0, 12, SideStar), -138, -46).Over(.5f, 0, Star(2, -12, SideStar), 138, -46).Over(.5f, 0, Star(1, 0, MiddleStar), 0, -78)
             .Over(.5f, 0, Ribbon("gold", "").Named("Title").With<Label>(label => _title = label), 0, 34);
-        return Stack(
-            Icon("SoftLight", SoftGlow).Loose().Named("Light").With<PictureWidget>(static light => (light.Width, light.Height, light.Color) = (SoftGlow, SoftGlow, _light)),
-            sheet.Padded(0, 0),
-            Star(0, -138, 246, 12, SideStar), Star(2, 138, 246, -12, SideStar), Star(1, 0, 284, 0, MiddleStar)).Do(o =>
-            {
-                o.LocalPosition = new(0, -56, 0);
-                _barUpdater = o.Add<GradualProgressBarUpdater>(bar => (bar._bar, bar._label, bar.UpdateTime) = (o.Find("Way")!.Get<ProgressBar>(), o.Find("Score")!.Get<Label>(), .9f));
-                _model = o.Parent!.Get<PostLevelWinViewModel>()!;
-                _model._anim = o.Parent!.Add<Animator>(static animator => animator.Table = PostLevelWinMotion.Table);
-                Purse(o.Parent!, Reward.SoftCurrency, GameProtoDatabase.GetSoftCostCurrencyName(), "star", 1);
-                Purse(o.Parent!, Reward.HardCurrency, GameProtoDatabase.GetHardCostCurrencyName(), "coin", 0);
-            });
+        return new Element("Won").Loose().Do(o =>
+        {
+            Icon("SoftLight").Loose().Named("Light").With<PictureWidget>(static light => (light.Width, light.Height, light.Color) = (SoftGlow, SoftGlow, _light)).Build(o);
+            sheet.Do(static built => built.LocalPosition = new(0, -56, 0)).Build(o);
+            _barUpdater = o.Add<GradualProgressBarUpdater>(bar => (bar._bar, bar._label, bar.UpdateTime) = (o.Find("Way")!.Get<ProgressBar>(), o.Find("Score")!.Get<Label>(), .9f));
+            _model = o.Parent!.Get<PostLevelWinViewModel>()!;
+            _model._anim = o.Parent!.Add<Animator>(static animator => animator.Table = PostLevelWinMotion.Table);
+            Purse(o.Parent!, Reward.SoftCurrency, GameProtoDatabase.GetSoftCostCurrencyName(), "star", 1);
+            Purse(o.Parent!, Reward.HardCurrency, GameProtoDatabase.GetHardCostCurrencyName(), "coin", 0);
+        });
     }
 
-    private Element Star(int number, float across, float up, float turn, float size) => Icon("star-empty", size).Loose().Named("Star" + (number + 1))
-        .With<PictureWidget>(star => _stars[number] = star).Do(o => (o.LocalPosition, o.LocalAngles) = (new(across, up, 0), new(0, 0, turn)));
+    private Element Star(int number, float turn, float size) => Icon("star-empty", size).Named("Star" + (number + 1))
+        .With<PictureWidget>(star => _stars[number] = star).Do(o => o.LocalAngles = new(0, 0, turn));
 
     private void ShowStars(Rack rack)
     {

@@ -57,6 +57,14 @@ public partial class PostLevelWinDialog : ModalDialog, IHasLayout
         _barUpdater.UpdateValue(share * FullBar, 0, rack.Score);
     }
 
+    /// <summary>Called while it comes in: a star has taken its place.</summary>
+    public void OnStar(int number)
+    {
+        if (_stars[number].PictureName != "star") return;
+        RewardSparks.Burst(_stars[number].Object);
+        GameNotifications.RaiseStarAnimated();
+    }
+
     /// <summary>Called while it comes in: the rewards count up.</summary>
     public void StartRewardIncrements()
     {

@@ -20,7 +20,7 @@ internal static class GreetingTemplates
         toaster.Collectors = new SceneObject?[MostGoals];
         root.Add<OverBoard>();
         Frame("panel-medium", 46, 24, Column(8,
-            Space(320, 14),
+            Space(330, 24),
             Text("", TextStyle.Lead).Shows(nameof(LevelLoadToasterViewModel.Text)),
             Row(34, [.. Enumerable.Range(0, MostGoals).Select(number => Goal(toaster, number))]).Do(row => toaster.CollectorContainer = row),
             Text("", TextStyle.Body).With<Label>(label => toaster.InstructionBody = label).Do(line => toaster.Instruction = line)))
@@ -35,7 +35,7 @@ internal static class GreetingTemplates
     });
 
     private static Element Goal(LevelLoadToaster toaster, int number) => Column(0,
-        new Element("Icon", static box => (box.FixedWidth, box.FixedHeight) = (92, 84)).Add<PictureWidget>(),
+        new Element("Icon", static box => (box.FixedWidth, box.FixedHeight) = (120, 118)).Add<PictureWidget>(),
         Text("", TextStyle.Figure.Sized(30)).Named("Count")).Named("Goal").Do(goal =>
         {
             toaster.Collectors[number] = goal.Child("Icon");

@@ -15,10 +15,15 @@ public sealed class OverBoard : Component
     protected override void OnEnabled()
     {
         Screen.Resized += Place;
+        RackNotifications.RackViewCameraRefreshed += Place;
         Place();
     }
 
-    protected override void OnDisabled() => Screen.Resized -= Place;
+    protected override void OnDisabled()
+    {
+        Screen.Resized -= Place;
+        RackNotifications.RackViewCameraRefreshed -= Place;
+    }
 
     private void Place() => Object.LocalPosition = Middle with { Y = Object.LocalPosition.Y };
 }
