@@ -37,9 +37,13 @@ public partial class LevelNodesBarDialog : ModalDialog, IHasLayout
     public Element Layout() => new Element("Levels", null).Loose().Do(root =>
     {
         Frame("panel-large", 0, 0, Space(0)).Named("Strip").Shape(box => (box.FixedHeight, _strip) = (StripHeight, box)).Add<HitArea>()
-            .Over(.5f, .5f, new Element("View").Loose().Add<Panel>(panel => (panel.Clips, panel.ClipSoftness, _panel) = (true, new(30, 0), panel)).Add<HitArea>()
-                .Add<ScrollView>(view => (view.Directions, _view) = (ScrollDirections.Horizontal, view))
-                .Do(view => _row = view.AddChild("Row")))
+            .Do(strip => strip.AddChild("View", view =>
+            {
+                view.Add<Panel>(panel => (panel.Clips, panel.ClipSoftness, _panel) = (true, new(30, 0), panel));
+                view.Add<HitArea>();
+                view.Add<ScrollView>(scroll => (scroll.Directions, _view) = (ScrollDirections.Horizontal, scroll));
+                _row = view.AddChild("Row");
+            }))
             .Over(0, .5f, Arrow("arrow-left", -1))
             .Over(1, .5f, Arrow("arrow-right", 1))
             .Over(0, 0, Ribbon("teal", "", 36).With<Label>(label => _region = label), 150, 6)

@@ -37,6 +37,7 @@ public class PrelevelPowerupCell : Component
         _model = Get<PrelevelPowerupCellViewModel>()!;
         _model.PropertyChanged += (_, _) => Show();
         Tip.IsActive = false;
+        if (_model.IsInitialized) Show(); // it was filled while the sheet was away
     }
 
     private void Click()

@@ -41,7 +41,7 @@ public partial class PrelevelPowerupManager
                 LevelUnlockDict.TryAdd(PrelevelPowerupIdList[i], StringUtil.ParseInt(levels[i].Trim(), 0));
         }
 
-        JXGameManager.SaveUserBlobImmediate(true);
+        if (LevelUnlockDict.Count != known) JXGameManager.SaveUserBlobImmediate(true);
     }
 
     public BlobSaveDictionary GetBlobDataToSave()
@@ -81,6 +81,7 @@ public partial class PrelevelPowerupManager
         BuildPowerup(JXProtoDatabase.GetSetting("prelevel_powerup_data_id"));
         InitializeFtueState();
         ReadBounds(JXProtoDatabase.GetSetting("prelevel_powerup_feature_exception"));
+        AddUpdateLevelUnlockSequence(); // the map may have been entered before
     }
 
     private void BuildPowerup(string ids)

@@ -9,6 +9,7 @@ public class PowerupPurchaseDialog : ModalDialog, IHasLayout
     private string _powerUpId = "";
     private bool _isPreLevel;
     private Label _title = null!;
+    private SceneObject _coin = null!;
 
     public Element Layout() => Dialog("rose", "", Column(18,
             Space(500, 8),
@@ -20,7 +21,11 @@ public class PowerupPurchaseDialog : ModalDialog, IHasLayout
                     Text("", TextStyle.Headline).Shows(nameof(PowerupPurchaseDialogViewModel.Pack)),
                     Timer("").Shows(nameof(PowerupPurchaseDialogViewModel.CooldownString)).ShownIf(nameof(PowerupPurchaseDialogViewModel.HasCooldown)))),
             Button("green", QLoc.T("Dialogs", "Powerup_Buy"), 300, 78, "coin", "0").Answers("OK").OnEnter()
-                .Do(static button => button.Find("Price")!.Get<Label>()!.Object.Add<UILabelBinder>(static binder => binder.bindProperties = [new(nameof(PowerupPurchaseDialogViewModel.Cost))]))), 640, false)
+                .Do(button =>
+                {
+                    _coin = button.Find("Icon")!;
+                    button.Find("Price")!.Add<UILabelBinder>(static binder => binder.bindProperties = [new(nameof(PowerupPurchaseDialogViewModel.Cost))]);
+                })), 640, false)
         .Over(1, 0, Close().Answers("Cancel", true), -8, 12)
         .Do(sheet =>
         {
@@ -39,6 +44,7 @@ public class PowerupPurchaseDialog : ModalDialog, IHasLayout
         var model = Get<PowerupPurchaseDialogViewModel>()!;
         model.Initialize(null, setupArgs);
         _title.Text = model.PowerUpName;
+        _coin.IsActive = !model.IsPresent;
         (Kingdom, Phylum, ClassValue) = ("powerup_purchase_dialog", "view", isPreLevel ? "pre_level_auto" : "in_level");
         (Family, Genus) = (GamePowerupManager.Instance.OrNull()?.GetPowerupName(id) ?? "", setupArgs is [_, _, string level, ..] ? level : "");
         StatManager.TrackCount(Counter, Kingdom, Phylum, ClassValue, Family, Genus, Val);

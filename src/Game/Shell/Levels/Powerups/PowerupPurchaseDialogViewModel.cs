@@ -36,7 +36,7 @@ public class PowerupPurchaseDialogViewModel : ViewModelBase
         : IsPresent ? QLoc.T("Dialogs", "Powerup_Free")
         : Text(_isPreLevel ? PrelevelPowerupManager.GetCorrectPrelevelPowerupCost(_powerUpId) : GamePowerupManager.Instance.getCorrectInLevelCost(_powerUpItem));
 
-    private bool IsPresent => _isPreLevel && PrelevelPowerupManager.Instance.OrNull() is { HasSeenPurchaseFtue: false };
+    public bool IsPresent => _isPreLevel && PrelevelPowerupManager.Instance.OrNull() is { HasSeenPurchaseFtue: false };
 
     public override void Initialize(ViewModelBase? parent, object?[]? models)
     {

@@ -41,7 +41,7 @@ public partial class HeroModeBanner : Component
         && GameProgressManager.Instance.OrNull()?.GetMaxLevelUnlocked() >= (int)JXProtoDatabase.GetSetting(TAP_TO_SKIP_LEVEL_LOCK_SETTING);
 
     /// <summary>The middle of the board's width, where the screens are.</summary>
-    public static Vector3 RackCenterPos() => OverBoard.Middle;
+    public static Vector3 RackCenterPos() => JXUIManager.Instance.OrNull()?.Object.ToWorld(OverBoard.Middle) ?? Vector3.Zero;
 
     /// <summary>Steps for the HUD to run, right after it has made the banner.</summary>
     public IEnumerator Setup()
