@@ -5,7 +5,7 @@ namespace Stage;
 
 /// <summary>
 /// Plays the game like a person, from a text: one step a line, for tests and for pictures of the game. Places are pixels from the upper
-/// left of the window, or an object's path.
+/// left of the window, or an object's path, of which the end is enough.
 /// <code>
 /// wait 30                   ticks
 /// wait for Hud/Play         until an object is there and active
@@ -113,7 +113,7 @@ public sealed class PlayScript
             case "press": Report(InputEventKind.Press, Place(words, ref next)); break;
             case "release": Report(InputEventKind.Release, words.Length > 1 ? Place(words, ref next) : _at); break;
             case "click":
-                Report(InputEventKind.Press, Place(words, ref next));
+                Report(InputEventKind.Press, char.IsDigit(words[1][0]) ? Place(words, ref next) : Place(string.Join(' ', words[1..])));
                 (_waiting, _releases) = (3, true);
                 break;
             case "drag":
@@ -143,7 +143,7 @@ public sealed class PlayScript
 
     private void WaitFor(string path)
     {
-        if (World.Find(path) is { IsActiveInScene: true })
+        if (Find(path, World.Roots) != null)
         {
             _patience = 0;
             return;
@@ -162,10 +162,27 @@ public sealed class PlayScript
             return new(x, Screen.Height - y);
         }
 
-        var thing = World.Find(words[next++]) ?? throw new FormatException($"there is no {words[next - 1]}");
+        return Place(words[next++]);
+    }
+
+    private static Vector2 Place(string path)
+    {
+        var thing = Find(path, World.Roots) ?? throw new FormatException($"there is no {path}");
         var camera = Camera.Of(thing.Layer) ?? throw new FormatException($"no camera sees {thing.Path}");
         var seen = camera.WorldToScreen(thing.Position);
         return new(seen.X, seen.Y);
+    }
+
+    private static SceneObject? Find(string path, IReadOnlyList<SceneObject> among)
+    {
+        foreach (var thing in among)
+        {
+            if (!thing.IsActiveInScene) continue;
+            if (thing.Path == path || thing.Path.EndsWith("/" + path, StringComparison.Ordinal)) return thing;
+            if (Find(path, thing.Children) is { } found) return found;
+        }
+
+        return null;
     }
 
     private void Report(InputEventKind kind, Vector2 place)

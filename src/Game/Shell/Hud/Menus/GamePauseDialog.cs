@@ -42,7 +42,7 @@ public partial class GamePauseDialog : LevelMenuDialog, IHasLayout, IHardwareBac
             Switch("question", "GameSettings_Hints", OnHintsSwitchClicked, (on, off) => (HintsSwitchOn, HintsSwitchOff) = (on, off))),
         Space(0, 2),
         Button("green", QLoc.T("Dialogs", "PauseDialog_Continue"), 300, 80).With<Button>(static go => go.IsDefault = true).Answers("Close"),
-        Row(16, Restart(), Button("white", QLoc.T("Dialogs", "PauseDialog_Quit"), 190).Answers("Quit"))), 640)
+        Row(16, Restart(), Button("white", QLoc.T("Dialogs", "PauseDialog_Quit"), 190).Named("Quit").Answers("Quit"))), 640)
         .Do(o => levelTitle = o.Child("Title")!.GetBelow<Label>(true));
 
     public void OnMusicSwitchClicked()

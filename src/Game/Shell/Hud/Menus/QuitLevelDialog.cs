@@ -9,5 +9,5 @@ public class QuitLevelDialog : LevelMenuDialog, IHasLayout
         Text(QLoc.T("Dialogs", Object.Get<QuitLevelDialogViewModel>()!.HasInfiniteLives ? "QuitLevel_Body_InfiniteLives" : "QuitLevel_Body"), TextStyle.Body.Sized(26)).Padded(20, 0),
         Space(0, 2),
         Button("green", QLoc.T("Dialogs", "QuitLevel_Cancel"), 260, 72).With<Button>(static stay => stay.IsDefault = true).Answers("", true),
-        Button("white", QLoc.T("Dialogs", "QuitLevel_Confirm"), 200).Answers("Quit")), 600, canClose: false);
+        Button("white", QLoc.T("Dialogs", "QuitLevel_Confirm"), 200).Named("Quit").Answers("Quit")), 600, canClose: false);
 }
