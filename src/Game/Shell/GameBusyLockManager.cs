@@ -67,13 +67,18 @@ public class GameBusyLockManager : Component
         ClearAllLocks(true);
         JXEngineNotifications.UIOpenDialog += OnDialogOpened;
         JXEngineNotifications.UICloseDialog += OnDialogClosed;
+        RackNotifications.RackUnload += ReleaseBoard;
     }
 
     protected override void OnDestroyed()
     {
         JXEngineNotifications.UIOpenDialog -= OnDialogOpened;
         JXEngineNotifications.UICloseDialog -= OnDialogClosed;
+        RackNotifications.RackUnload -= ReleaseBoard;
     }
+
+    /// <summary>What a board has begun ends with it: the next one could never be played otherwise.</summary>
+    private static void ReleaseBoard() => _lockList.Clear();
 
     private static void OnDialogOpened(JXDialog dialog)
     {

@@ -114,12 +114,6 @@ public class InviteState : FriendSelectorState;
 
 public class SendLivesState : FriendSelectorState;
 
-public static class GameHelper
-{
-    public static bool GenericOnlineCheck() => false;
-    public static bool OnPurchaseOrSpend(string source, string item, int amount) => false;
-}
-
 public static class OrvaneConstants
 {
     public static string AppId => "";

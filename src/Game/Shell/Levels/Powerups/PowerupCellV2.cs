@@ -63,8 +63,7 @@ public class PowerupCellV2 : Component
         wallet.PowerupId = _powerupID;
         Select();
         if (_rack.OrNull()?.CurrentInputState.OrNull() is not { } input || input.IsInteractivePowerupMode()) return;
-        if (_powerupID == PLUMP_POWERUP_ID) JXGenericDialog.OpenLocalized("InGame_powerup_super_plump_Name", "InGame_powerup_super_plump_Description", "OK",
-            input.InputAccept, wallet.CancelUsePowerup, wallet.CancelUsePowerup, true, "NotNow");
+        if (_powerupID == PLUMP_POWERUP_ID) StartRoutine(OpenPlumpToaster(input));
         else input.InputAccept();
     }
 
@@ -143,6 +142,14 @@ public class PowerupCellV2 : Component
         RackNotifications.PowerupStatusChanged -= SetPowerupButtonStatus;
         RackNotifications.RackLoaded -= Setup;
         GameNotifications.PowerupHide -= HideActivePowerup;
+    }
+
+    private IEnumerator OpenPlumpToaster(RackInputState input)
+    {
+        string?[] answer = ["Close"];
+        yield return ModalDialog.WaitOnClose(ModalDialog.DoModal<PlumpToasterDialog>(), answer);
+        if (answer[0] == "Confirm") input.InputAccept();
+        else OnPowerUpPressed();
     }
 
     private void Purchase(GamePowerupManager wallet, string powerupID)

@@ -35,7 +35,7 @@ public class PostLevelOutOfMovesDialog : ModalDialog, IHasLayout
                 Text("", TextStyle.Lead).With<Label>(label => BannerLabel = label).Sized(420),
                 Row(26, Text("", TextStyle.Figure.Sized(20)).With<Label>(label => LevelLabel = label), Text("", TextStyle.Figure.Sized(20)).With<Label>(label => PointsLabel = label),
                     Badge("!", "red").Do(badge => HardLevel = badge)),
-                Frame("list", 26, 14, Column(8, [.. Enumerable.Range(0, MostGoals).Select(Goal)])).Named("Goals").Do(list => _goalList = list),
+                Frame("well", 26, 14, Column(8, [.. Enumerable.Range(0, MostGoals).Select(Goal)])).Named("Goals").Do(list => _goalList = list),
                 Reminder(),
                 Row(16,
                     Button("white", QLoc.T("Dialogs", "PostLevelLose_LevelSelect"), 150, 72).Named("Leave").Answers("LevelSelect"),
