@@ -24,7 +24,7 @@ public static class ManagerList
         new(14, "JXInAppPurchaseHistory", null),
         new(15, "JXPlayer", typeof(JXPlayer)),
         new(16, "JXQuestManager", null),
-        new(17, "DialogQueue", null),
+        new(17, "DialogQueue", typeof(DialogQueue)),
         new(18, "GameToEngineShim", typeof(GameToEngineShim)),
         new(19, "QuestHooks", null),
         new(20, "QLocManager", typeof(QLocManager)),

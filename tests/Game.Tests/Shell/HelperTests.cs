@@ -1,0 +1,45 @@
+using Stage;
+using Xunit;
+
+namespace Tests;
+
+/// <summary>The tools that are taken along into a level.</summary>
+public class HelperTests : GameTest
+{
+    [Fact]
+    public void WhatIsChosenComesAlongOnce()
+    {
+        StartGame();
+        var helpers = PrelevelPowerupManager.Instance!;
+        Assert.Equal("powerup_prelevel_plus3 6, powerup_crossbeam 9, powerup_surprisebox 12, powerup_taffyshower 15", string.Join(", ", helpers.LevelUnlockDict.Select(entry => $"{entry.Key} {entry.Value}")));
+
+        helpers.ActivatedPrelevelPowerupIds.AddRange(["powerup_taffyshower", "powerup_prelevel_plus3"]);
+        var level = DevLoadingManager.GetLevelFromNumber(1);
+        Assert.Equal(["powerup_prelevel_plus3", "powerup_taffyshower"], helpers.GetActivatedPrelevelPowerups(level).Select(powerup => powerup.id));
+        Assert.Empty(helpers.GetActivatedPrelevelPowerups(level));
+    }
+
+    [Fact]
+    public void ALevelThatCantBeReadCostsNothing()
+    {
+        StartGame();
+        var level = new ProtoArcadeLevel { name = "7", scriptName = "nowhere" };
+        Assert.False(LevelNodesBarState.TryLevelStart(level));
+        Assert.Equal(GameLivesManager.MAX_LIVES, GameLivesManager.Instance!.GetLivesCount());
+        Host.Run(30);
+        Assert.NotNull(World.Get<JXGenericMultifunctionDialog>());
+    }
+
+    [Fact]
+    public void RemindersTakeTurns()
+    {
+        TestData.Fill(TestData.Setting("boost_reminder_ON_OFF", "1"), TestData.Setting("boost_reminder_powerups", "1"));
+        GameLivesManager.Instance.OrNull()?.Destroy();
+        var things = new SceneObject("Reminders");
+        things.Add<GameLivesManager>();
+        var reminders = things.Add<BoostReminderManager>();
+        var shown = Enumerable.Range(0, 11).Select(_ => reminders.CheckForReminder()).Where(reminder => reminder != BoostReminderManager.Reminder.None).ToList();
+        Assert.Equal(3, shown.Count); // each third loss
+        Assert.Equal(3, shown.Distinct().Count());
+    }
+}

@@ -1,0 +1,70 @@
+using CoreRack;
+using Stage;
+using Stage.Tests;
+using Xunit;
+
+namespace Tests;
+
+public class SoundTests : StageTest
+{
+    private readonly List<string> _heard = [];
+
+    public SoundTests()
+    {
+        GameProtoDatabase.AddPackagedFiles();
+        var managers = new SceneObject("Managers");
+        JXGlobals.Register(managers);
+        managers.Add<GameProtoDatabase>().Load();
+        GameSounds.AddGameSounds();
+        GameSounds.AddGameSounds(); // once is enough
+        JXEngineNotifications.Audio += (id, stops, _, _, _) => _heard.Add(stops ? "-" + id : id);
+    }
+
+    [Fact]
+    public void EachEventHasItsSound()
+    {
+        RackNotifications.RaiseRackWin();
+        RackNotifications.RaiseRackItemPop(0, false);
+        RackNotifications.RaiseRackItemPop(1, false);
+        RackNotifications.RaiseEndConditionChanged(new() { _condition = RackWinLose.EndCondition.Mud });
+        RackNotifications.RaiseRackAudioEvent(RackNotifications.RackAudioEventType.PathEvent, "pathEndClose");
+        GameSounds.StopDooberRollup(GameSounds.DooberRollups.Invalid);
+        GameSounds.UnRegisterGameSounds();
+        RackNotifications.RaiseRackWin();
+        Assert.Equal(["LevelWin", "Pop", "OnMudPopped", "-OnPathPieceStartMove", "OnPathPieceEndClose"], _heard);
+    }
+
+    /// <summary>There is SquareMatched, and then 02 to 08.</summary>
+    [Theory]
+    [InlineData(1, "SquareMatched")]
+    [InlineData(3, "SquareMatched SquareMatched_03")]
+    [InlineData(12, "SquareMatched SquareMatched_08")]
+    public void MatchesRiseWithinATurn(int match, string expected)
+    {
+        GameSession.Rack = new SceneObject("Rack").Add<Rack>();
+        GameSession.Rack.MatchesThisTurn = match;
+        RackNotifications.RaiseSquareMatched();
+        Assert.Equal(expected, string.Join(' ', _heard));
+    }
+
+    [Fact]
+    public void TheSwitchesAreKept()
+    {
+        GameSounds.SetMusicMuted(true, "settings");
+        GameSounds.SetSFXMuted(true, "settings");
+        Assert.Equal(["ButtonClick"], _heard); // the last switch is silent already
+        Assert.Equal((false, false), (GameSounds.musicEnabled, GameSounds.sfxEnabled));
+        Assert.Equal((1, 1), (Preferences.GetInt("mutemusic"), Preferences.GetInt("mutesfx")));
+    }
+
+    [Fact]
+    public void AScreensMusicStaysUntilItIsReleased()
+    {
+        GameNotifications.RaiseCameraZoneChanged("orchard");
+        GameSounds.OverrideZoneMusic("kitchen");
+        GameNotifications.RaiseCameraZoneChanged("harbour");
+        GameSounds.ReleaseZoneMusicOverride(true);
+        GameSounds.ReleaseZoneMusicOverride(true);
+        Assert.Equal(["MapMusic", "MapMusic", "MapMusic"], _heard);
+    }
+}
