@@ -32,7 +32,7 @@ public static class ManagerList
         new(22, "JXActionManager", null),
         new(23, "GameExpression", typeof(GameExpression)),
         new(24, "LootTableManager", typeof(LootTableManager)),
-        new(25, "JXAlertManager", null),
+        new(25, "JXAlertManager", typeof(JXAlertManager)),
         new(26, "StatManager", typeof(StatManager)),
         new(27, "JXAssetManager", typeof(JXAssetManager)),
         new(28, "DialogManager", typeof(DialogManager)),

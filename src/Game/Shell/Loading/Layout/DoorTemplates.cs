@@ -26,10 +26,10 @@ internal static class DoorTemplates
     {
         AddDoor(root, new AnimatorTable(
             new("Closed"),
-            new("Closing", new Clip("Closing", .55f).Between(Ease.OutBounce).Move("Wings/Left", (0, -Away, 0), (.45f, 0, 0)).Move("Wings/Right", (0, Away, 0), (.45f, 0, 0))
-                .Between(Ease.OutBack).Scale("Below", (.35f, .01f), (.55f, 1)).Call(.55f, nameof(LoadingTransitionController.DoorCloseHandler))),
-            new("Opening", new Clip("Opening", .5f).Between(Ease.InCubic).Move("Wings/Left", (.1f, 0, 0), (.5f, -Away, 0)).Move("Wings/Right", (.1f, 0, 0), (.5f, Away, 0))
-                .Between(Ease.InBack).Scale("Below", (0, 1), (.12f, .01f)).Call(.5f, nameof(LoadingTransitionController.DoorOpenHandler)))));
+            new("Closing", new Clip("Closing", .36f).Between(Ease.OutBounce).Move("Wings/Left", (0, -Away, 0), (.34f, 0, 0)).Move("Wings/Right", (0, Away, 0), (.34f, 0, 0))
+                .Between(Ease.OutBack).Scale("Below", (.24f, .01f), (.36f, 1)).Call(.36f, nameof(LoadingTransitionController.DoorCloseHandler))),
+            new("Opening", new Clip("Opening", .38f).Between(Ease.InCubic).Move("Wings/Left", (.04f, 0, 0), (.38f, -Away, 0)).Move("Wings/Right", (.04f, 0, 0), (.38f, Away, 0))
+                .Between(Ease.InBack).Scale("Below", (0, 1), (.1f, .01f)).Call(.38f, nameof(LoadingTransitionController.DoorOpenHandler)))));
         var wings = root.AddChild("Wings", static wings => wings.Add<CoversScreen>(static cover => cover.Size = new(Wing * 2, Height)));
         foreach (var (name, side) in (ReadOnlySpan<(string, int)>)[("left", -1), ("right", 1)])
             wings.AddChild(char.ToUpperInvariant(name[0]) + name[1..], wing =>

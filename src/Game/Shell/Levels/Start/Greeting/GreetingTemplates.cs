@@ -8,9 +8,9 @@ internal static class GreetingTemplates
 
     private const int MostGoals = 5;
     private const float Above = 520;
-    private const float In = .35f;
-    private const float Out = 1.35f;
-    private const float Gone = 1.6f;
+    private const float In = .3f;
+    private const float Out = 1.25f;
+    private const float Gone = 1.45f;
 
     public static void Register() => Templates.Add(LevelLoadToaster, static root =>
     {
