@@ -38,6 +38,14 @@ public class ObstacleTests : PlayTest
         Assert.Equal(isGone, !rack.PieceManager.IsPieceInRackArray(obstacle));
     }
 
+    /// <summary>With the colour of a fruit it would match.</summary>
+    [Fact]
+    public void ABoxKeepsItsColorWhenTheLevelArrangesItsOpening()
+    {
+        var rack = Play("RRRRR RRRRR RRRRR RRRRR RRRRR", "color.k = Blocker|blocker|true\nblockers = .....\nblockers = ..1..\nsetup.pattern.Match_3 = 2\nlose = Moves 20");
+        Assert.Equal('k' - 'a', rack.GetPiece(new(2, 3))!.FoodIndex);
+    }
+
     [Fact]
     public void ALineOverMudTakesALayerOfIt()
     {

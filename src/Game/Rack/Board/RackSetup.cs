@@ -55,7 +55,9 @@ public sealed class RackSetup(Rack rack)
         {
             if (cell._startType == RackDefCellType.FallThrough) continue;
             if (Rack.GetPiece(cell._coord) == null) MakePiece(cell);
-            if (cell._startType == RackDefCellType.Fruit && Rack.GetPiece(cell._coord) is { isPieceFruit: true } piece) fixedFruit.Add(cell._coord, piece.FoodIndex);
+            // Boxes, letters and stones keep what they have: with a fruit's colour they would match.
+            if (Rack.GetPiece(cell._coord) is not { isPieceFruit: true } piece) continue;
+            if (cell._startType == RackDefCellType.Fruit) fixedFruit.Add(cell._coord, piece.FoodIndex);
             else openCells.Add(cell._coord);
         }
 
@@ -91,9 +93,9 @@ public sealed class RackSetup(Rack rack)
         var colors = Rack.isDragOnlyLevel() ? ai.SolveInitialScreenUseHopper() : ai.SolveInitialScreen();
         for (var i = 0; i < openCells.Count; i++)
         {
-            if (Rack.GetPiece(openCells[i]) is not { } piece) continue;
+            if (Rack.GetPiece(openCells[i]) is not { isPieceFruit: true } piece) continue;
             piece.FoodIndex = colors[i];
-            if (piece.isPieceFruit) piece.RackTarget = Rack.FindTargetForScoring(piece); // it came with that of its first colour
+            piece.RackTarget = Rack.FindTargetForScoring(piece); // it came with that of its first colour
         }
     }
 }
