@@ -61,8 +61,13 @@ public partial class Label
         {
             ref var letter = ref _letters[i];
             if (letter.Fill is not { } fill || !IsSeen(letter.Number)) continue;
-            var upper = color is { } one ? one.Fade(letter.Upper.A) : letter.Upper;
-            var lower = color is { } other ? other.Fade(letter.Lower.A) : letter.Lower;
+            var (upper, lower) = (letter.Upper, letter.Lower);
+            if (color is { } shadow)
+            {
+                if (MoveLetters != null) shadow = shadow.Fade(_poses[letter.Number].Alpha);
+                (upper, lower) = (shadow.Fade(upper.A), shadow.Fade(lower.A));
+            }
+
             DrawLetter(painter, letter, fill, letter.Area, right, up, upper, lower);
         }
     }
