@@ -45,6 +45,7 @@ internal static partial class EffectTemplates
         Add("pfx_lumaraBomb_01", 1, static e => e.Flash(4.4f, 0.34f, Color.Hex("FFE3A0")).Ring(4, 0.42f).Sparks(18, 8, 0.5f));
         Add("pfx_pumpkinBomb_01", 1, static e => e.Flash(4, 0.3f, Color.Hex("FFB469")).Ring(4, 0.42f, Color.Hex("FF9A3D")).Puffs(10, 4, 1.1f).Flakes("Leaf", 8, 4, 0.4f));
         Add("PrizedCrop_PreExplosion_01", 0.7f, static e => e.Flash(2.2f, 0.5f, EffectPaintbox.Gold).Sparks(10, 3, 0.34f, EffectPaintbox.Gold));
+        Add("PrizedCrop_Create", 0.7f, static e => e.Flash(1.8f, 0.4f, EffectPaintbox.Gold).Sparks(8, 2.6f, 0.3f, EffectPaintbox.Gold));
         Add("Rocket_Explode", 0.8f, static e => e.Flash(2.2f, 0.24f).Ring(2.3f, 0.34f).Puffs(6, 2.6f, 0.8f).Sparks(10, 5.4f, 0.4f));
         Add("SMBomb_Rocket_Swap", 0.9f, static e => e.Ring(3.4f, 0.42f).Sparks(16, 6, 0.45f));
     }
@@ -66,6 +67,11 @@ internal static partial class EffectTemplates
         Add("pfx_RockAdjacentPlate", 1.1f, static e => e.Shards("Shard_Stone", 10, 5.4f, 0.36f).Flakes("Leaf", 5, 2.6f, 0.3f).Puffs(4, 1.7f, 0.75f));
         Add("pfx_RockAdjacentSprinkles", 1.1f, static e => e.Flakes("Petal", 9, 3, 0.26f).Sparks(3, 2, 0.24f));
         Add("pfx_gb_haybale", 1.2f, static e => e.Flakes("Straw", 16, 3.6f, 0.5f).Puffs(2, 1.2f, 0.55f, Color.Hex("F6E3A8")));
+        Add("Rackitem_CandyWrapper_Unwrap", 1.2f, static e =>
+        {
+            e.Flakes("Petal", 12, 4, 0.42f).Flakes("Straw", 5, 3.4f, 0.34f).Sparks(5, 2.6f, 0.3f);
+            foreach (var particles in e.AllBelow<ParticleSystem>(true)) particles.PlaysAtOnce = true; // it comes from a plain pool
+        });
         Add("pfx_ash_vanish", 1, static e => e.Puffs(6, 1.4f, 0.8f, Color.Hex("B9B0BE")).Flakes("Flame", 4, 1.2f, 0.3f, static p => (p.Gravity, p.Spin, p.Turn) = (new(0, 3), 0, 0)));
         Add("pfx_boulder_PopColor", 1, static e =>
         {

@@ -20,12 +20,22 @@ internal static class FlightTemplates
             new("GoOut", new Clip("GoOut", GoOut).Scale("Body", (0, 1, 1), (GoOut, 1.9f, 0.4f)).Fade("Body", (0, 1), (GoOut, 0)).Call(GoOut, nameof(EffectAnim.Die))))
         .On("Fire", "Fly").On("Destroy", "GoOut");
 
+    private static readonly AnimatorTable _shovel = new AnimatorTable(
+            new("Still", new Clip("Still", 0.1f, true).Fade("Body", (0, 0))),
+            new("Dig", new Clip("Dig", 0.55f)
+                .Fade("Body", (0, 0), (0.08f, 1), (0.5f, 1), (0.55f, 0.6f))
+                .Move("Body", (0, 0.9f, 1.5f), (0.2f, 0.55f, 0.95f), (0.3f, 0.12f, 0.2f), (0.4f, 0.14f, 0.24f), (0.55f, 0.4f, 0.75f))
+                .Turn("Body", (0, 0), (0.2f, 18), (0.3f, -6), (0.4f, -14), (0.55f, 26))))
+        .On("Fire", "Dig");
+
     public static void Register()
     {
         foreach (var name in (ReadOnlySpan<string>)["RackItem_Barrel_Fly", "RackItem_barrel_Fly", "RackItem_dragger_Fly", "PowerUp_Barrel_Splitter", "RackItem_DB_OOM", "SplitterMarker_Fly"])
             Templates.Add(Folder + name, static root => BuildOrb(root, "Orb_Gold"));
         Templates.Add(Folder + "SplitterMarker_Fly_Green", static root => BuildOrb(root, "Orb_Green"));
+        Templates.Add(Folder + "SplitterMarker_Fly_Shadow", BuildShadow);
         Templates.Add(Folder + "RackItem_Paint_Fly", BuildDrop);
+        Templates.Add(Folder + "BoxingGlove", BuildShovel);
         Templates.Add(Folder + "PowerUp_Lightning_Bolt_01", BuildBolt);
         Templates.Add(Folder + "PowerUp_Lightning", BuildBolt);
     }
@@ -39,6 +49,19 @@ internal static class FlightTemplates
             p.SizeOverLife = new((0, 1), (1, 0));
         });
         Animate(root, _orb);
+    }
+
+    private static void BuildShadow(SceneObject root)
+    {
+        var shadow = AddBody(root, "SoftLight", 0.9f);
+        (shadow.Color, shadow.Object.LocalScale) = (Color.Hex("2E244059"), new Vector3(1, 0.5f, 1));
+    }
+
+    /// <summary>Takes a piece out of the board.</summary>
+    private static void BuildShovel(SceneObject root)
+    {
+        AddBody(root, "shovel", 1.5f);
+        root.Add<Animator>(static animator => animator.Table = _shovel);
     }
 
     private static void BuildDrop(SceneObject root)
