@@ -24,15 +24,17 @@ internal static class OverlayShading
         float cover = color.a + dot(wave, vec2(1.0));
         float body = smoothstep(0.42, 0.52, cover);
         if (body <= 0.0) return vec4(0.0);
+        float strength = body * values[3].x * values[4].a;
+        if (values[1].z == 0.0) return vec4(values[6].rgb * values[4].rgb, 1.0) * (strength * values[6].a);
         vec2 place = (uv2 + wave) * values[2].xy + values[2].zw;
         vec2 inside = fract(place);
         vec4 ground = textureGrad(page, values[1].xy + inside * values[1].zw, dFdx(place) * values[1].zw, dFdy(place) * values[1].zw);
         float rim = 1.0 - smoothstep(0.56, 0.80, cover);
         vec3 paint = mix(ground.rgb, values[6].rgb, rim * values[6].a);
-        return vec4(paint * values[4].rgb, 1.0) * (body * values[3].x * values[4].a);
+        return vec4(paint * values[4].rgb, 1.0) * strength;
         """);
 
-    /// <summary>The ink is the colour of its rim, and how much of it is seen.</summary>
+    /// <summary>The ink is the colour of its rim, and how much of it is seen; without a picture it is that of all.</summary>
     public static Material Create(Picture? picture, Color ink)
     {
         var material = new Material(picture) { Shading = _shading };

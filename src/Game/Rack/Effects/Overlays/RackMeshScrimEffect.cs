@@ -5,8 +5,6 @@ namespace CoreRack;
 /// <summary>Darkens the board but for the cells that a lesson or a power is about.</summary>
 public sealed class RackMeshScrimEffect : RackMeshEffect
 {
-    private const string FadeInClip = "Scrim_GB_Fadein";
-    private const string FadeOutClip = "Scrim_GB_Fadeout";
     private const float HideSeconds = 0.5f;
     private const byte Dark = 255;
 
@@ -18,6 +16,9 @@ public sealed class RackMeshScrimEffect : RackMeshEffect
     private bool _changedScrimCoords;
     private bool _hidingInProgress;
 
+    /// <summary>From 0 to 1, on its way there and back.</summary>
+    private float _strength;
+
     /// <summary>It is seen, or about to be.</summary>
     public bool ScrimVisible { get; set; }
 
@@ -25,7 +26,6 @@ public sealed class RackMeshScrimEffect : RackMeshEffect
     {
         StopAllRoutines();
         EndHiding();
-        Get<ClipPlayer>()?.Play(FadeInClip);
         _changedScrimCoords = ScrimVisible = true;
         ShowMesh();
     }
@@ -59,6 +59,7 @@ public sealed class RackMeshScrimEffect : RackMeshEffect
 
     protected override void OnLateFrame()
     {
+        Fade();
         if (!_changedScrimCoords) return;
         ClearPaintVerts(Dark);
         if (_rackTileManager.Exists() && JXGlobals.GetManager<FTUEManager>() is { ScrimList: { } lit })
@@ -72,9 +73,17 @@ public sealed class RackMeshScrimEffect : RackMeshEffect
         if (ScrimVisible) _changedScrimCoords = true;
     }
 
+    private void Fade()
+    {
+        var goal = ScrimVisible && !_hidingInProgress ? 1 : 0;
+        if (_strength == goal || !MyRenderer.Exists() || MyRenderer.Material is not { } material) return;
+        var step = Time.deltaTime / HideSeconds;
+        _strength = goal > _strength ? Math.Min(goal, _strength + step) : Math.Max(goal, _strength - step);
+        OverlayShading.SetNumber(material, "_FadeAlpha", _strength);
+    }
+
     private IEnumerator Hide()
     {
-        Get<ClipPlayer>()?.Play(FadeOutClip);
         yield return new WaitForSeconds(HideSeconds);
         ScrimVisible = false;
         if (MyRenderer.Exists()) MyRenderer.IsEnabled = false;
