@@ -15,6 +15,7 @@ public class PowerupTests : PlayTest
         var state = Rack.CurrentInputState!;
         if (state.IsInteractivePowerupMode()) state.InputTouch(x, y);
         state.InputAccept();
+        for (var ticks = 0; !state.IsReady() && ticks < LongestTurn; ticks++) Tick(); // its tool is seen at work first
         Rest();
     }
 

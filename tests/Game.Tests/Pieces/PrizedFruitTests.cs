@@ -28,4 +28,16 @@ public class PrizedFruitTests : PlayTest
         var made = Assert.IsType<RackPiecePrizedFruit>(rack.GetPiece(new(2, 4)));
         Assert.Equal((true, size, end.FoodIndex), (first.ExplosionDisabled, made.ExplosionSize, made.FoodIndex));
     }
+    [Fact]
+    public void NobodyWaitsForABurstThatHasBeen()
+    {
+        var rack = Play("bgorv orvbg bgrov rrgvb gobgo", "power = p....\nlose = Moves 20");
+        var prized = (RackPiecePrizedFruit)rack.GetPiece(new(0, 4))!;
+        RackActionTriggerPiece.QueueAction(null, prized, 20, 0, false);
+        Tick(30);
+        Assert.False(prized.HasBurst);
+        prized.Trigger(null, false); // its neighbour sets it off
+        Tick(2);
+        Assert.DoesNotContain(rack.ActionManager.activeActions, static action => action is RackActionTriggerPiece);
+    }
 }
