@@ -65,7 +65,25 @@ public class NeighborBoostManager : Component
 {
     public static NeighborBoostManager? Instance => null;
 
+    public BoostInfo? PendingBoost => null;
+
+    public string? ConsumeBoost() => throw new NotImplementedException();
+
     public string DebugAwardNeighborBoost(string id) => throw new NotImplementedException();
+
+    public class BoostInfo;
+}
+
+public static class NeighborBoost
+{
+    public static void Setup(RackPiece piece, NeighborBoostManager.BoostInfo boost) => throw new NotImplementedException();
+}
+
+public class JXQuestManager : Component
+{
+    public static JXQuestManager? Instance => null;
+
+    public bool PendingQuest(string levelName) => false;
 }
 
 public static class OrderBoardMachineManager

@@ -19,12 +19,6 @@ public abstract class RackActionRemoveTilesPowerup : RackAction
     public static RackAction? QueueAction(int count) => throw new NotImplementedException();
 }
 
-/// <summary>What the player brings along is placed already; it isn't thrown onto the board yet.</summary>
-public abstract class RackActionTossLevelLoadBoosts : RackAction
-{
-    public static RackAction? QueueAction(RackAction? parent, bool force) => null;
-}
-
 public abstract class RackActionTheirTurn : RackAction
 {
     public static RackAction? QueueAction(RackAction? parent) => throw new NotImplementedException();

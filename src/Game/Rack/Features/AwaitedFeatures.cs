@@ -151,11 +151,6 @@ public class RackFeatureJitterbugs(RackDef rackDef) : AwaitedFeature(rackDef, "b
     public void KillBug(Vector2 coord) { }
 }
 
-public class RackFeatureLevelLoadBoosts(RackDef rackDef) : AwaitedFeature(rackDef)
-{
-    public List<string>? GetPowerups() => null;
-}
-
 public class RackFeatureMaker(RackDef rackDef) : AwaitedFeature(rackDef, "maker");
 
 public class RackFeatureMovableDraggers(RackDef rackDef) : AwaitedFeature(rackDef, "cinderBoots")

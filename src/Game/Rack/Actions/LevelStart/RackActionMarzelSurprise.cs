@@ -1,0 +1,58 @@
+using System.Collections;
+using System.Globalization;
+
+namespace CoreRack;
+
+/// <summary>Opens a surprise box that came onto the board at the start: what is in it takes its cell.</summary>
+public sealed class RackActionMarzelSurprise : RackAction
+{
+    public const string defaultId = RackBonuses.FBBOOST_CRYSTALBALL;
+
+    private const float PanelWait = 5.5f;
+    private const float Wait = 4;
+    private const float OpeningTime = 2;
+
+    private Animator? _animator;
+    private string ID = defaultId;
+    private Vector2 pos;
+    private RackPiece piece = null!;
+
+    public override void InitParams(object?[] args)
+    {
+        _animator = args[0] as Animator;
+        ID = (string)args[1]!;
+        pos = (Vector2)args[2]!;
+        piece = (RackPiece)args[3]!;
+    }
+
+    protected override IEnumerator DoAction()
+    {
+        yield return DoMarzelSurpriseReveal();
+        var level = rack.RackDef.LevelName;
+        var played = GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(level) ?? 0;
+        StatManager.TrackCount("gameplay", level, "level_in_progress", "powerup_usage",
+            GamePowerupManager.Instance.OrNull()?.GetPowerupDef(RackBonuses.BOOST_MARZELSURPRISE)?.StatsId ?? "", played.ToString(CultureInfo.InvariantCulture), "", 1);
+        OnActionComplete();
+    }
+
+    private IEnumerator DoMarzelSurpriseReveal()
+    {
+        yield return new WaitForSeconds(rack.RackDef.IsPanelLevel ? PanelWait : Wait);
+        while (piece.fruit.Exists() && !rack.PieceManager.IsPieceInRackArray(piece)) yield return null; // after a long greeting it hasn't landed yet
+        if (!piece.fruit.Exists()) yield break;
+        if (_animator.Exists()) _animator.SetTrigger("boost");
+        yield return new WaitForSeconds(OpeningTime);
+        if (rack.PieceManager.IsPieceInRackArray(piece)) pos = piece.Position; // it may have fallen
+        piece.Destroy(0);
+        ID = (piece as RackPieceMarzelSurprise)?.marzelSurpriseRewardId is { Length: > 0 } reward ? reward : defaultId;
+        var (level, type) = ID switch
+        {
+            "barrel" => (0, RackPiece.SpecialType.NA),
+            "paint" => (0, RackPiece.SpecialType.PaintFruit),
+            RackPieceSeeker.MULTI_ID => (3, RackPiece.SpecialType.Seeker),
+            _ => (-1, RackPiece.SpecialType.NA),
+        };
+        if (level >= 0) rack.MakeRackPiece(pos, null, ID, level, true, type, -1, 0)?.CreateFruit(GameSession.RackView!.FruitRootTransform, 0, false);
+        rack.EndOfTurn(false, false);
+    }
+}

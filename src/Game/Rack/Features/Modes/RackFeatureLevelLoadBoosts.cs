@@ -1,0 +1,51 @@
+using Orvane.Core.Util;
+
+namespace CoreRack;
+
+/// <summary>What the player brings into the level. The boosts are handed out once.</summary>
+public sealed class RackFeatureLevelLoadBoosts(RackDef rackDef) : RackFeature(rackDef)
+{
+    private const string SugarBomb = "smBomb";
+
+    private List<string>? _powerups;
+    private SODictionary<List<RackBonuses.LevelLoadBoost>>? _boosts;
+    private bool _boostsDelayedForFTUE;
+
+    public override void Initialize()
+    {
+        var parameters = GameSession.Rack!._levelLoadParams;
+        _powerups = [.. parameters._levelLoadPowerUpIDs];
+        _boosts = parameters._levelLoadBoostBarBoosts;
+        _boostsDelayedForFTUE = false;
+    }
+
+    public List<string>? GetPowerups() => _powerups;
+
+    /// <summary>Null when there is nothing to toss, or not yet: a lesson that waits for this level comes first, unless forced.</summary>
+    public SODictionary<List<RackBonuses.LevelLoadBoost>>? GetBoosts(bool force)
+    {
+        if (_boosts == null) return null;
+        var isPresent = _boosts.Any(static entry => entry.Value is List<RackBonuses.LevelLoadBoost> { Count: > 0 } list && !IsSkipped(list));
+        if (!force && JXQuestManager.Instance.OrNull()?.PendingQuest(_rackDef.LevelName) == true)
+        {
+            _boostsDelayedForFTUE = isPresent && _rackDef.GiveBoostsPostFTUE;
+            return null;
+        }
+
+        if (!isPresent) return null;
+        var boosts = _boosts;
+        _boosts = null;
+        return boosts;
+    }
+
+    /// <summary>The lesson is over: what was held back for it comes now.</summary>
+    public void ReCheckLevelLoadBoostBar()
+    {
+        if (!_boostsDelayedForFTUE) return;
+        _boostsDelayedForFTUE = false;
+        RackActionTossLevelLoadBoosts.QueueAction(null, true);
+    }
+
+    /// <summary>Where pieces are connected by dragging, sugar bombs have no use.</summary>
+    private static bool IsSkipped(List<RackBonuses.LevelLoadBoost> boosts) => GameSession.Rack!.isDragOnlyLevel() && boosts.Exists(static boost => boost.ProtoId == SugarBomb);
+}
