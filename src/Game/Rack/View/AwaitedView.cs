@@ -2,23 +2,6 @@
 
 namespace CoreRack;
 
-public class Avatars : RackBehaviour
-{
-    public enum AvatarState
-    {
-        Idle = 0,
-        Feed = 1,
-        Lose = 2,
-        Excited = 3,
-        MinorWin = 4,
-        MajorWin = 5,
-        Spray = 6,
-    }
-
-    public void GotoState(string handle, AvatarState state, float duration) => throw new NotImplementedException();
-    public void ResetExcited() { }
-}
-
 public class RackElectricPostPower : Component
 {
     public bool PowerOn { get; set; }

@@ -4,6 +4,8 @@ namespace CoreRack;
 public partial class RackView
 {
     private const float BackgroundDepth = 4;
+    private const float ScrimDepth = -4.8f;
+    private const float FirstExcitement = 3;
     private const string EffectFolder = "RackArt/Effects/";
 
     private void InitializeRackArt()
@@ -23,12 +25,8 @@ public partial class RackView
         MakeBackgroundArt();
         foreach (var piece in Rack.PieceManager.RackPiecesList)
             if (piece != null) CreateFruitFromPiece(piece);
-        if (!Rack.IsBonusRack)
-        {
-            Rack.SetupTargetAvatars();
-            RackNotifications.RaiseCreateAvatars();
-        }
-
+        getAvatars = AddPart<Avatars>("Avatars");
+        if (!Rack.IsBonusRack) MakeAvatars(getAvatars);
         _splitterManager = AddPart<SplitterManager>("SplitterManager");
         _splitterManager.PreStart(this);
         SetupFeatures(Rack.RackDef);
@@ -38,6 +36,7 @@ public partial class RackView
         else if (!TesselSimulator.DisableGraphics) DropArrows = AddPart<DropArrows>("DropArrows");
         if (PortalFeature is { IsEnabled: true }) PortalFeature.AddIndicators();
         if (RopeFeature is { IsEnabled: true }) RopeFeature.AddIndicators();
+        if (JXGlobals.GetManager<FTUEManager>().Exists()) RackScrimEffect = AddEffect("RackMeshScrim", _root, ScrimDepth)?.Get<RackMeshScrimEffect>();
     }
 
     /// <summary>What stands around the board stays when the player tries again.</summary>
@@ -53,6 +52,21 @@ public partial class RackView
         if (TesselSimulator.DisableGraphics) return;
         BackgroundPieces = _gameFlow.Object.GetBelow<Game3DBackground>() ?? _gameFlow.Object.AddChild("Background").Add<Game3DBackground>();
         BackgroundPieces.Show(Rack.RackDef.Level);
+    }
+
+    /// <summary>Those for whom something is to be collected look forward to it.</summary>
+    private void MakeAvatars(Avatars avatars)
+    {
+        foreach (var target in Rack.Targets ?? [])
+        {
+            if (target.AvatarName.Length == 0) continue;
+            avatars.AddAvatar(target.AvatarName);
+            avatars.GotoState(target.AvatarName, Avatars.AvatarState.Excited, FirstExcitement);
+        }
+
+        avatars.AddAvatar("TellmarHand");
+        Rack.SetupTargetAvatars();
+        RackNotifications.RaiseCreateAvatars();
     }
 
     private T AddPart<T>(string name) where T : Component, new() => _root.AddChild(name).Add<T>();

@@ -17,6 +17,10 @@ public partial class RackView
     private void UpdateGameplayState()
     {
         if (GameplayState == GameplayStateEnum.Pregame) GameplayState = GameplayStateEnum.InGame;
-        if (GameplayState == GameplayStateEnum.InGame && Rack.WinLose.IsOver && !IsInputBlocked) GameplayState = GameplayStateEnum.GameOver;
+        if (GameplayState != GameplayStateEnum.InGame || !Rack.WinLose.IsOver || IsInputBlocked) return;
+        GameplayState = GameplayStateEnum.GameOver;
+        if (!getAvatars.Exists()) return;
+        if (Rack.WinLose.IsWin) getAvatars.SetAll(Avatars.AvatarState.MajorWin);
+        else if (Rack.WinLose.IsLose) getAvatars.SetAll(Avatars.AvatarState.Lose);
     }
 }

@@ -85,6 +85,17 @@ public partial class RackView
 
     public void AddSelectedHighlight(Vector2 cell) => SelectionHighlight?.NewSelectedCoord(cell);
 
+    public void ReleaseSelection()
+    {
+        foreach (var cell in Rack.GetSelectionPoints() ?? []) ReleaseFruit((int)cell.X, (int)cell.Y);
+    }
+
+    /// <summary>Its piece swings back into place.</summary>
+    public void ReleaseFruit(int x, int y)
+    {
+        if (getFruitFromPosition(x, y) is { } fruit) Effects.DeSelect(fruit.Object);
+    }
+
     public void RemoveLastSelectedHighlight() => SelectionHighlight?.RemoveLastSelectedCoord(HighlightFade);
 
     /// <summary>A goal's character enjoys what was collected for it, most of all the last piece.</summary>

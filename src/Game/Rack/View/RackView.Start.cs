@@ -90,6 +90,7 @@ public partial class RackView
             while (isFading) yield return null;
         }
 
+        GameSession.GetGameHudControl().OrNull()?.SetRackDef(Rack.RackDef);
         var hasIntro = HasRackIntro;
         RackNotifications.RaiseRackIntroInitialized();
         RackNotifications.RackTransitionInCompleted += OnRackTransitionInComplete;

@@ -56,6 +56,9 @@ public partial class RackView : RackBehaviour
     public DynamicGravityMarkers? DynamicGravityMarkers { get; private set; }
     public Avatars? getAvatars { get; private set; }
 
+    /// <summary>Only where lessons may come.</summary>
+    public RackMeshScrimEffect? RackScrimEffect { get; private set; }
+
     /// <summary>The picture behind the board; it names itself.</summary>
     public Game3DBackground? BackgroundPieces { get; set; }
 

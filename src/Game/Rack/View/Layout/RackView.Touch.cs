@@ -183,7 +183,8 @@ public partial class RackView
     private void UpdateExcitement(List<Vector2>? points)
     {
         if (!getAvatars.Exists()) return;
-        if (points is not { Count: > 0 }) getAvatars.ResetExcited();
-        else if (Rack.GetPiece(points[0]) is { } piece && Rack.HintFindTarget(piece.FoodIndex) is { } target) getAvatars.GotoState(target.AvatarName, Avatars.AvatarState.Excited, 0);
+        getAvatars.resetExcitedState();
+        if (points is not { Count: > 0 }) return;
+        if (Rack.GetPiece(points[0]) is { } piece && Rack.HintFindTarget(piece.FoodIndex) is { } target) getAvatars.GotoState(target.AvatarName, Avatars.AvatarState.Excited, 0);
     }
 }
