@@ -157,7 +157,6 @@ public static partial class CoreRackSettings
     public static readonly bool NewTileLayout = true;
     public static readonly bool RackHasExtendedBorder = true;
     public static readonly bool UseRackClipping = true;
-    public static readonly Vector2 RackMaskExtraClipInPanelLevel = new(0, 1.5f);
     public static readonly bool UseSmoothInterpolateScroll = false;
     public static readonly bool UseAutoScrollTriggers = true;
     public static readonly Ease RackScrollEaseType = Ease.InOutQuad;

@@ -54,7 +54,7 @@ public sealed partial class RackScrollManager
     {
         if (enabled == _scrollMaskEnabled) return;
         _scrollMaskEnabled = enabled;
-        ClipManager!.ClipBackgroundTiles(enabled, _rackDef.IsPanelLevel ? CoreRackSettings.RackMaskExtraClipInPanelLevel : Vector2.Zero);
+        ClipManager!.ClipBackgroundTiles(enabled, Vector2.Zero);
     }
 
     private (int Bottom, int Top, int Left, int Right) GetWindowOnBoard() =>
