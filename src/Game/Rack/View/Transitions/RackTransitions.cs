@@ -126,6 +126,7 @@ public sealed partial class RackTransitions : RackBehaviour
         yield return new WaitForSeconds(TransitionOutDelay);
         if (outro.Type != OutroType.None) RackNotifications.RaiseRackAudioEvent(RackNotifications.RackAudioEventType.RackTransitionOutStarted);
         yield return outro.Type == OutroType.FallDown ? FallDown(outro) : PeelOff(outro);
+        if (_looseTileContainer.Exists()) _looseTileContainer.IsActive = false; // not all of them fly out of the window
         IsTransitionActive = false;
         RackNotifications.RaiseRackTransitionOutCompleted();
         Destroy();

@@ -1,0 +1,65 @@
+using System.Numerics;
+using Stage;
+using Xunit;
+
+namespace CoreRack.Tests;
+
+public class LayoutTests : ViewTest
+{
+    [Theory]
+    [InlineData(1280, 720, "16_9")]
+    [InlineData(1620, 1000, "16_10")]
+    [InlineData(2050, 1000, "2_1")]
+    [InlineData(1720, 1000, "4_3")] // like none: it counts as the nearest to a square
+    [InlineData(1024, 768, "4_3")]
+    [InlineData(1500, 1000, "3_2")]
+    [InlineData(700, 1000, "10_16")]
+    [InlineData(600, 1000, "10_16")]
+    [InlineData(900, 1000, "3_4")]
+    public void AWindowsShapeHasAName(int width, int height, string name) => Assert.Equal(name, ScreenUtil.KeyNameForAspectRatio((float)width / height));
+
+    /// <summary>Also when the window changes its size while the level is played.</summary>
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(1920, 1200)]
+    [InlineData(1024, 768)]
+    [InlineData(2560, 1080)]
+    [InlineData(800, 1200)]
+    public void TheWholeBoardIsSeenAndAFingerFindsEachCell(int width, int height)
+    {
+        OpenToPlay(Plain(9, 9));
+        Screen.Resize(width, height);
+        Tick(150);
+        foreach (var cell in Rack.RackDef.GetPlayableCoords())
+        {
+            var pixel = PixelOf(cell);
+            Assert.InRange(pixel.X, 20, width - 20);
+            Assert.InRange(pixel.Y, 20, height - 20);
+            foreach (var corner in (Vector2[])[new(-.45f, -.45f), new(.45f, -.45f), new(.45f, .45f)])
+                Assert.Equal(cell, View.FingerToRackCoordInt(PixelOf(cell + corner)));
+        }
+    }
+
+    [Fact]
+    public void AFingerFindsTheCellsOfABoardThatHasScrolled()
+    {
+        OpenToPlay(Plain(8, 15), "lose = Moves 20\nscroll_trigger = drop");
+        Assert.Equal(6, View.RackVisibleBottomRowIndex);
+        Assert.Equal(new Vector2(3, 14), View.FingerToRackCoordInt(PixelOf(new Vector2(3, 14))));
+        Assert.InRange(PixelOf(new Vector2(3, 14)).Y, 600, 720);
+        Assert.InRange(PixelOf(new Vector2(3, 6)).Y, 0, 120);
+    }
+
+    [Fact]
+    public void AnObjectCanHaveAnotherPlaceInAWideWindow()
+    {
+        var parent = new SceneObject("wide");
+        var thing = new SceneObject("thing") { LocalPosition = new Vector3(1, 2, 3) };
+        thing.Add<LandscapeUiAdjust>(adjust => adjust._xform = new() { _offset = new(10, 0), _parent = parent, _scale = 2, _rotate = 90 });
+        Tick(3);
+        Assert.Equal((parent, new Vector3(11, 2, 3), new Vector3(2)), (thing.Parent, thing.LocalPosition, thing.LocalScale));
+        Screen.Resize(600, 900);
+        Tick(3);
+        Assert.Equal((null, new Vector3(1, 2, 3), Vector3.One, 0f), (thing.Parent, thing.LocalPosition, thing.LocalScale, thing.LocalAngles.Z));
+    }
+}

@@ -1,0 +1,63 @@
+using System.Numerics;
+using Stage;
+using Xunit;
+
+namespace CoreRack.Tests;
+
+/// <summary>The pieces' visuals: where they come from, how a chosen one shows, and where they go.</summary>
+public class PieceViewTests : ViewTest
+{
+    private const string Colors = "color.b = Blue\ncolor.g = Green\ncolor.o = Orange\ncolor.r = Red\ncolor.v = Violet\ncolor.y = Yellow\nlose = Moves 20\n";
+
+    [Theory]
+    [InlineData(6, 20)]
+    [InlineData(12, 50)]
+    public void ReadyPiecesWaitInStock(int height, int stock)
+    {
+        Open(Plain(6, height), Colors);
+        var color = Rack.ColorSet.ValidColors[0];
+        var used = Pieces.Count(piece => piece.FoodIndex == color);
+        var item = View.FruitMan!.GetCachedFruitObject(color, RackPiece.SpecialType.NA, out var bucket);
+        Assert.Equal(stock - used - 1, bucket!.Children.Count);
+        Assert.NotNull(item!.Get<SpriteRenderer>()!.Picture);
+        while (View.FruitMan.GetCachedFruitObject(color, RackPiece.SpecialType.NA, out bucket) != null) { }
+        Assert.Empty(bucket!.Children);
+    }
+
+    /// <summary>However long a level lasts, nothing is left over and nothing runs out.</summary>
+    [Fact]
+    public void PiecesThatGoReturnToTheStock()
+    {
+        OpenToPlay("RRRRRR RRRRRR RRRRRR RRRRRR RRRRRR RRRRRR", Colors);
+        var before = World.All<SpriteRenderer>(true).Count;
+        for (var turn = 0; turn < 6; turn++) Swap(BestMove());
+        Tick(300);
+        Assert.Equal(36, World.All<Fruit>().Count);
+        Assert.InRange(World.All<SpriteRenderer>(true).Count, 0, before + 40); // effects keep some of theirs
+    }
+
+    [Fact]
+    public void AChosenPieceGlowsUntilItIsLetGo()
+    {
+        OpenToPlay(Plain(5, 5), Colors);
+        var fruit = View.getFruitFromPosition(2, 2)!;
+        View.AddSelectedHighlight(new Vector2(2, 2));
+        Tick(5);
+        Assert.NotNull(fruit.Object.GetBelow<FruitSelectedGlow>());
+        View.AddSelectedHighlight(new Vector2(9, 9)); // no piece there
+        View.RemoveLastSelectedHighlight();
+        Tick(120);
+        Assert.Null(fruit.Object.GetBelow<FruitSelectedGlow>());
+        Assert.Equal(Vector3.One, fruit.Object.LocalScale);
+    }
+
+    private static (Vector2, Vector2) BestMove()
+    {
+        var analysis = new RackAnalyze();
+        analysis.FindAllPotentialMovesOnRack(0, Rack.RackDef.CurrentPanel);
+        var move = analysis.PotentialMoves!.First(static move => move._motion.Count == 2);
+        return (move._motion[0], move._motion[1]);
+    }
+
+    private void Swap((Vector2 From, Vector2 To) move) => Swap(move.From, move.To);
+}

@@ -1,0 +1,55 @@
+using System.Numerics;
+using Stage;
+using Xunit;
+
+namespace CoreRack.Tests;
+
+public class ScrollingTests : ViewTest
+{
+    [Theory]
+    [InlineData(9, 9, false)]
+    [InlineData(10, 9, false)]
+    [InlineData(9, 10, true)]
+    [InlineData(11, 9, true)]
+    public void OnlyABoardThatIsLargerThanTheWindowScrolls(int width, int height, bool scrolls)
+    {
+        Open(Plain(width, height));
+        Assert.Equal(scrolls, View.GetRackScroll() != null);
+    }
+
+    /// <summary>It opens with the far end, and comes from there to where the player begins.</summary>
+    [Theory]
+    [InlineData("down", 8, 15, "0,0 0,6")]
+    [InlineData("up", 8, 15, "0,6 0,0")]
+    [InlineData("left", 14, 8, "0,0 5,0")]
+    [InlineData("right", 14, 8, "5,0 0,0")]
+    public void ABoardShowsItselfFirst(string direction, int width, int height, string expected)
+    {
+        Open(Plain(width, height), $"lose = Moves 20\nscroll_direction = {direction}");
+        var first = Window();
+        var completed = 0;
+        RackNotifications.ScrollCompleted += () => completed++;
+        Rest();
+        Assert.Equal(expected, $"{first} {Window()}");
+        Assert.Equal(1, completed);
+        Assert.False(GameBusyLockManager.isLocked);
+        foreach (var piece in Pieces) Assert.Equal(View.CoordIsOnScreen((int)piece.Position.X, (int)piece.Position.Y), piece.IsVisibleFruit);
+    }
+
+    /// <summary>Parts of ten rows show, and what of them is beyond the frame is cut off.</summary>
+    [Fact]
+    public void WhileItMovesNoPieceSticksOutOfTheFrame()
+    {
+        Open(Plain(8, 15));
+        Until(static () => View.GetRackScroll() is { IsScrolling: true });
+        Tick(20);
+        Assert.Equal(80, Pieces.Count(static piece => piece.IsVisibleFruit));
+        View.BackgroundObject.IsActive = false;
+        View.BackgroundPieces!.Object.IsActive = false;
+        Drawing.Show(Graphics);
+        var (bottom, top) = (PixelOf(new Vector2(0, View.GameBoardYoffsetCurrent - .5f)).Y, PixelOf(new Vector2(0, View.GameBoardYoffsetCurrent + 8.5f)).Y);
+        Assert.All(Graphics.Vertices, vertex => Assert.InRange((vertex.Y / vertex.W + 1) / 2 * Screen.Height, bottom - 1, top + 1));
+    }
+
+    private static string Window() => $"{MathF.Round(View.GameBoardXoffsetCurrent)},{MathF.Round(View.GameBoardYoffsetCurrent)}";
+}

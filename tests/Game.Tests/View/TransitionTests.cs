@@ -1,0 +1,82 @@
+using System.Numerics;
+using Stage;
+using Xunit;
+
+namespace CoreRack.Tests;
+
+/// <summary>How a board comes and goes.</summary>
+public class TransitionTests : ViewTest
+{
+    private const string Rows = "RRRR R..R RRRR";
+
+    private readonly List<string> _events = [];
+
+    public static TheoryData<int> Intros => [1, 2, 3, 4, 5, 6];
+
+    public static TheoryData<int> Outros => [1, 2, 3, 4, 5, 6];
+
+    [Theory]
+    [MemberData(nameof(Intros))]
+    public void ABoardComesInPiecesAndIsWholeInTheEnd(int type)
+    {
+        Listen();
+        Open(Rows, $"lose = Moves 20\nrack_intro = type {type}");
+        Until(() => _events.Count > 0);
+        Assert.True(RackTransitions.IsTransitionActive);
+        Assert.False(View.CanMove);
+        Rest();
+        Assert.Equal(["in", "in done"], _events);
+        AssertAllInPlace();
+    }
+
+    [Theory]
+    [MemberData(nameof(Outros))]
+    public void ABoardGoesAndSaysSoOnce(int type)
+    {
+        OpenToPlay(Rows, $"lose = Moves 20\nrack_outro = type {type}");
+        Listen();
+        View.StartOutroTransition(Rack.RackDef.rackTransitionOutro);
+        for (var ticks = 0; !_events.Contains("out done") && ticks < LongestTurn; ticks++) Tick();
+        Tick(120);
+        Assert.Equal(["out", "out done"], _events);
+        Assert.DoesNotContain(Pieces, static piece => piece.fruit!.Object.IsActiveInScene && IsInWindow(piece.fruit.Object));
+    }
+
+    /// <summary>The next board would wait for it.</summary>
+    [Fact]
+    public void ALevelCanBeLeftWhileItsBoardIsComing()
+    {
+        Open(Rows, "lose = Moves 20\nrack_intro = type 3");
+        Until(static () => RackTransitions.IsTransitionActive);
+        Tick(30);
+        Rack.Object.Destroy();
+        Tick();
+        Assert.False(RackTransitions.IsTransitionActive);
+    }
+
+    private void Listen()
+    {
+        RackNotifications.RackTransitionInStarted += () => _events.Add("in");
+        RackNotifications.RackTransitionInCompleted += () => _events.Add("in done");
+        RackNotifications.RackTransitionOutStarted += () => _events.Add("out");
+        RackNotifications.RackTransitionOutCompleted += () => _events.Add("out done");
+    }
+
+    private static void AssertAllInPlace()
+    {
+        Assert.False(RackTransitions.IsTransitionActive);
+        foreach (var piece in Pieces)
+        {
+            var place = piece.fruit!.Object.LocalPosition;
+            Assert.Equal((View.FruitRootTransform, piece.Position), (piece.fruit.Object.Parent, new Vector2(place.X, place.Y)));
+        }
+
+        Assert.True(View.TileRenderer!.BoardGameObject!.IsActiveInScene);
+    }
+
+    private static bool IsInWindow(SceneObject thing)
+    {
+        var place = Camera.WorldToViewport(thing.Position);
+        return place is { X: > 0 and < 1, Y: > 0 and < 1 };
+    }
+}
