@@ -11,6 +11,7 @@ public class LevelStartTests : ViewTest
     private const string Rows = "RRRRRR RRRRRR RRRRRR RRRRRR RRRRRR RRRRRR";
 
     private readonly List<int> _moves = [];
+    private bool _isDone;
 
     [Theory]
     [InlineData("prized", "@")]
@@ -50,7 +51,7 @@ public class LevelStartTests : ViewTest
             {
                 var now = Specials();
                 if (!landed.EndsWith(now, StringComparison.Ordinal)) landed += " " + now;
-                return !GameBusyLockManager.isSpecificTypeLocked(GameBusyLockManager.LockType.BoostPlacement);
+                return _isDone;
             });
 
             return landed + string.Join(' ', Pieces.Where(static piece => !piece.isPieceFruitOnly).Select(static piece => piece.Position));
@@ -101,14 +102,12 @@ public class LevelStartTests : ViewTest
     private void Begin(Action<LevelLoadParameters> prepare, string rows = Rows)
     {
         RackNotifications.PreLevelAddMoves += _moves.Add;
+        RackNotifications.OnLevelLoadBoostsDone += () => _isDone = true;
+        _isDone = false;
         Open(rows, prepare: prepare);
-        Until(static () => GameBusyLockManager.isSpecificTypeLocked(GameBusyLockManager.LockType.BoostPlacement));
     }
 
-    private static void WaitForToss()
-    {
-        Until(static () => !GameBusyLockManager.isSpecificTypeLocked(GameBusyLockManager.LockType.BoostPlacement));
-    }
+    private void WaitForToss() => Until(() => _isDone);
 
     private static string Specials() => string.Concat(Pieces.Select(static piece => piece switch
     {

@@ -132,7 +132,7 @@ public sealed partial class RackActionTossLevelLoadBoosts : RackActionBaseFruitU
 
     private IEnumerator LandBoosts()
     {
-        var waits = !TesselSimulator.DisableGraphics;
+        var waits = !TesselSimulator.DisableGraphics && _landBoosts.Count > 0; // without boosts the player begins at once
         RackNotifications.RaiseTossLevelLoadBoostsStarted();
         if (waits) yield return new WaitForSeconds(INITIAL_BOOST_DELAY);
         foreach (var landing in _landBoosts)
@@ -141,6 +141,6 @@ public sealed partial class RackActionTossLevelLoadBoosts : RackActionBaseFruitU
             yield return landing;
         }
 
-        if (waits && _landBoosts.Count > 0) yield return new WaitForSeconds(POST_BOOST_DELAY);
+        if (waits) yield return new WaitForSeconds(POST_BOOST_DELAY);
     }
 }

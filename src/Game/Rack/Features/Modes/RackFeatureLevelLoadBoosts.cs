@@ -13,7 +13,7 @@ public sealed class RackFeatureLevelLoadBoosts(RackDef rackDef) : RackFeature(ra
 
     public override void Initialize()
     {
-        var parameters = GameSession.Rack!._levelLoadParams;
+        if (GameSession.Rack!._levelLoadParams is not { } parameters) return; // a board that isn't played
         _powerups = [.. parameters._levelLoadPowerUpIDs];
         _boosts = parameters._levelLoadBoostBarBoosts;
         _boostsDelayedForFTUE = false;
