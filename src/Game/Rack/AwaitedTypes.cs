@@ -79,13 +79,6 @@ public static class NeighborBoost
     public static void Setup(RackPiece piece, NeighborBoostManager.BoostInfo boost) => throw new NotImplementedException();
 }
 
-public class JXQuestManager : Component
-{
-    public static JXQuestManager? Instance => null;
-
-    public bool PendingQuest(string levelName) => false;
-}
-
 public static class OrderBoardMachineManager
 {
     public static int PowerUpBatchNumber { get; set; }

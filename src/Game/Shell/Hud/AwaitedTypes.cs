@@ -5,6 +5,7 @@ public class PowerUpInfoDialog : ModalDialog;
 public static class JXQuestManager
 {
     public static bool isQuestCompleted(string name) => false;
+    public static bool PendingQuest(string levelName) => false;
 }
 
 public static class QuestHooks
