@@ -5,7 +5,7 @@ namespace CoreRack;
 /// <summary>Points float up where they were earned.</summary>
 public sealed class RackActionShowScore : RackAction
 {
-    private static readonly Color PlainColor = new(1, 0.65f, 0.49f);
+    internal static readonly Color PlainColor = new(1, 0.65f, 0.49f);
 
     private RackSelection.SelectionType _selectionType;
     private Vector2 _position;

@@ -33,7 +33,8 @@ public sealed class RackPiecePaintFruit : RackPieceFruit
         dict["paint"] = true;
     }
 
-    public override bool CanPop() => !CoreRackSettings.UseNewOnConsumePaintAnim || base.CanPop();
+    /// <summary>The pot stays until its paint has flown.</summary>
+    public override bool CanPop() => !CoreRackSettings.UseNewOnConsumePaintAnim;
 
     public override bool ShouldTriggerNotFly() => true;
 

@@ -164,6 +164,10 @@ public sealed partial class Fruit : RackBehaviour
         _mainRackItemObject = GetChildObject(Object, ItemName);
     }
 
-    private void SetupFruitColor() =>
-        _color = _piece == null ? new Color(0, 0, 1) : (FindView()?.FruitMan.OrNull()?.GetFruitColor(_piece.FoodIndex) ?? Color.White).WithAlpha(1);
+    private void SetupFruitColor() => _color = _piece switch
+    {
+        null => new Color(0, 0, 1),
+        { FoodIndex: < 0 } => RackActionShowScore.PlainColor,
+        _ => (FindView()?.FruitMan.OrNull()?.GetFruitColor(_piece.FoodIndex) ?? Color.White).WithAlpha(1),
+    };
 }

@@ -6,6 +6,7 @@ public sealed class Game3DBackground : RackBehaviour
 
     private SpriteRenderer _mid = null!;
     private Camera? _gameCamera;
+    private (Vector3 Place, float Size, float Aspect) _fitted;
 
     /// <summary>Shows the scenery of a level.</summary>
     public void Show(ProtoArcadeLevel? level)
@@ -24,13 +25,12 @@ public sealed class Game3DBackground : RackBehaviour
     {
         _mid = Object.AddChild("mid").Add<SpriteRenderer>();
         if (GameSession.RackView.OrNull() is { } view) view.BackgroundPieces = this;
-        Screen.Resized += Fit;
     }
 
-    protected override void OnDestroyed()
+    /// <summary>The camera shakes and comes nearer; the scenery keeps still.</summary>
+    protected override void OnLateFrame()
     {
-        Screen.Resized -= Fit;
-        base.OnDestroyed();
+        if (_gameCamera.Exists() && _fitted != (_gameCamera.Object.Position, _gameCamera.OrthographicSize, _gameCamera.Aspect)) Fit();
     }
 
     private void Fit()
@@ -38,6 +38,8 @@ public sealed class Game3DBackground : RackBehaviour
         if (_mid.Picture is not { } picture || !_gameCamera.Exists()) return;
         var (window, body) = (new Vector2(_gameCamera.Aspect, 1) * _gameCamera.OrthographicSize * 2, new Vector2(picture.BodyWidth, picture.BodyHeight));
         _mid.Size = body * MathF.Max(window.X / body.X, window.Y / body.Y);
-        _mid.Object.LocalPosition = new Vector3(0, 0, Depth);
+        _fitted = (_gameCamera.Object.Position, _gameCamera.OrthographicSize, _gameCamera.Aspect);
+        _mid.Object.Position = _fitted.Place with { Z = 0 };
+        _mid.Object.LocalPosition = _mid.Object.LocalPosition with { Z = Depth };
     }
 }

@@ -19,6 +19,12 @@ internal static class PieceTemplates
             if ((path.StartsWith(Item, StringComparison.Ordinal) || path.StartsWith(BoardArt.Folder + "Hazard_", StringComparison.Ordinal))
                 && path.LastIndexOf('/') < BoardArt.Folder.Length && !_drawnByColor.Contains(path[Math.Min(Item.Length, path.Length)..])) Templates.Add(path, root => BuildPlain(root, path));
         for (var i = 0; i < BoardArt.Colors.Length; i++) AddFruit(BoardArt.Colors[i], Color.Hex(_scoreColors[i]));
+        foreach (var color in BoardArt.Colors)
+        {
+            var picture = "RackItem_Paint" + color;
+            Templates.Add(BoardArt.Folder + picture, root => BuildPaintPot(root, picture));
+        }
+
         AddWithStates("Blocker", "Mail", "Ash", "Flag", "Ticket");
         Templates.Add(BoardArt.Folder + "Hazard_Ice", BuildFrost);
         Templates.Add(Item + "PrizedFruit_Wobble", BuildWobble);
@@ -94,6 +100,18 @@ internal static class PieceTemplates
     private static readonly AnimatorTable _hit = new AnimatorTable(
         new("Still"),
         new("Hit", new Clip("Hit", .25f).Turn("", (0, 0), (.05f, 6), (.12f, -5), (.19f, 2), (.25f, 0)).Scale("", (0, 1), (.05f, .92f), (.14f, 1.04f), (.25f, 1)), "Still")).On("Hit", "Hit");
+
+    /// <summary>It shakes harder and harder until its paint shoots out.</summary>
+    private static void BuildPaintPot(SceneObject root, string picture)
+    {
+        root.AddPiece(PictureAtlas.Find(picture));
+        root.Add<Animator>(static animator => animator.Table = new AnimatorTable(
+                new("Still"),
+                new("Burst", new Clip("Burst", .75f)
+                    .Turn("", (0, 0), (.08f, 5), (.16f, -6), (.24f, 8), (.32f, -9), (.4f, 11), (.48f, -12), (.56f, 12), (.63f, 0))
+                    .Scale("", (0, 1, 1), (.5f, 1.12f, 1.12f), (.63f, 1.28f, .8f), (.7f, .88f, 1.32f), (.75f, 1.1f, 1.1f))))
+            .On("burst", "Burst"));
+    }
 
     /// <summary>It carries the piece while it waits to burst a second time.</summary>
     private static void BuildWobble(SceneObject root) => root.Add<Animator>(static animator => animator.Table = new AnimatorTable(
