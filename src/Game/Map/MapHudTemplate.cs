@@ -16,9 +16,9 @@ internal static class MapHudTemplate
         var hud = root.Add<MapHudController>();
         Side(root, "Above", new(0, 1), Row(14, Purses(hud)).Shape(static box => box.Pivot = Pivot.TopLeft), new(0, 120), new(22, -18));
         Side(root, "Region", new(.5f, 1), Row(18,
-            Press("round-white", Mark("arrow-left", 28, TextStyle.Ink), 54).OnClick(MapHudController.OnButtonLeftArrow).With<Button>(button => hud.LeftArrow = button),
+            Press("round-white", Mark("arrow-left", 28, TextStyle.Ink), 54).Named("Previous").OnClick(MapHudController.OnButtonLeftArrow).With<Button>(button => hud.LeftArrow = button),
             Ribbon("rose", "", 48).With<Label>(label => hud.RegionLabel = label),
-            Press("round-white", Mark("arrow-right", 28, TextStyle.Ink), 54).OnClick(MapHudController.OnButtonRightArrow).With<Button>(button => hud.RightArrow = button)),
+            Press("round-white", Mark("arrow-right", 28, TextStyle.Ink), 54).Named("Next").OnClick(MapHudController.OnButtonRightArrow).With<Button>(button => hud.RightArrow = button)),
             new(0, 160), new(0, -104));
         Side(root, "Play", new(1, 0), Button("green", QLoc.T("Dialogs", "Play"), 250, 88).Named("Play").OnClick(MapHudController.OnButton_Play)
             .With<Button>(button => (button.IsDefault, hud.UIPlayButton) = (true, button)).With<Label>(label => hud.PlayButtonLabel = label), new(0, -200), new(-154, 72));

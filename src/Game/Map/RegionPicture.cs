@@ -1,7 +1,9 @@
-/// <summary>The scenery of a region, as large as the window needs it.</summary>
+/// <summary>The scenery of a region, as large as the window needs it, and who lives there in its lower left corner: every scenery has ground there.</summary>
 public sealed class RegionPicture : Component
 {
     private const string Unknown = "orchard";
+
+    private static readonly Color _shade = Color.Hex("3A3560").Fade(.85f);
 
     private SpriteRenderer _picture = null!;
 
@@ -13,8 +15,30 @@ public sealed class RegionPicture : Component
         {
             picture.Add<SpriteRenderer>(sprite => sprite.Picture = PictureAtlas.Find(name));
             picture.Add<RegionPicture>();
+            picture.AddChild("Corner", static corner =>
+            {
+                Stand(corner, "marzel", new(160, 30), 330, 220);
+                Stand(corner, "quince", new(330, 18), 150, 130);
+            });
         }, parent);
     }
+
+    /// <summary>Somebody on the ground, with a shadow; all in units of the screen.</summary>
+    private static void Stand(SceneObject corner, string name, Vector2 spot, float height, float shadow) => corner.AddChild(name, place =>
+    {
+        place.LocalPosition = new(spot / SpriteRenderer.CellUnits, 0);
+        place.AddChild("Shadow").Add<SpriteRenderer>(shade =>
+            (shade.Picture, shade.Size, shade.Color, shade.SortingOrder) = (PictureAtlas.Find("SoftLight"), new Vector2(shadow, shadow * .2f) / SpriteRenderer.CellUnits, _shade, 1));
+        place.AddChild("Figure", thing =>
+        {
+            thing.Add<FigureRenderer>(figure =>
+            {
+                (figure.Figure, figure.SortingOrder) = (name, 2);
+                if (figure.Puppet is { } puppet) (figure.PerUnit, puppet.FacesLeft) = (SpriteRenderer.CellUnits * puppet.Height / height, spot.X > 300);
+            });
+            thing.Add<TitleFigure>();
+        });
+    });
 
     protected override void OnCreated()
     {
@@ -30,5 +54,6 @@ public sealed class RegionPicture : Component
         if (_picture.Picture is not { } picture) return;
         var (screen, body) = (UiRoot.ScreenSize, new Vector2(picture.BodyWidth, picture.BodyHeight));
         _picture.Size = body * MathF.Max(screen.X / body.X, screen.Y / body.Y) / SpriteRenderer.CellUnits;
+        Object.Children[0].LocalPosition = new(screen / -2 / SpriteRenderer.CellUnits, 0);
     }
 }

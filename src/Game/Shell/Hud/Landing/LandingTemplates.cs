@@ -8,7 +8,7 @@ public static class LandingTemplates
     public const string LandingHud = "UITemplateFolder/LandingHud";
 
     private static readonly Vector2 _picture = new(1280, 720);
-    private static readonly Color _shade = Color.Hex("3A3560").Fade(.45f);
+    private static readonly Color _shade = Color.Hex("3A3560").Fade(.85f);
 
     public static void Register() => Templates.Add(LandingHud, Build);
 
@@ -48,7 +48,7 @@ public static class LandingTemplates
     {
         thing.LocalPosition = new(0, height, 0);
         thing.Add<StandsAtEdge>(place => place.Distance = fromEdge);
-        thing.AddChild("Shadow").Add<PictureWidget>(shade => (shade.PictureName, shade.Width, shade.Height, shade.Color) = ("SoftLight", shadow, shadow * .16f, _shade));
+        thing.AddChild("Shadow").Add<PictureWidget>(shade => (shade.PictureName, shade.Width, shade.Height, shade.Color) = ("SoftLight", shadow, shadow * .2f, _shade));
     });
 
     private static void AddFigure(SceneObject scene, string name, float fromEdge, float height, float size, float shadow) => Stand(scene, name, fromEdge, height, shadow).AddChild("Figure", thing =>

@@ -5,7 +5,7 @@ internal sealed class TitleFigure : Component
 
     private void Act()
     {
-        if (Get<FigureWidget>()?.Puppet is not { } puppet) return;
+        if ((Get<FigureWidget>()?.Puppet ?? Get<FigureRenderer>()?.Puppet) is not { } puppet) return;
         puppet.Play(puppet.Move == "idle" ? "wave" : "idle");
         CallLater(puppet.Move == "idle" ? 4 + Random.Shared.NextSingle() * 4 : 2.4f, Act);
     }
