@@ -17,7 +17,7 @@ public class DrawingTests : ViewTest
         Assert.InRange(Graphics.Batches.Length, 1, MostBatches);
         Assert.True(Graphics.Batches.Sum(static batch => batch.Quads) > 81);
         var before = GC.GetAllocatedBytesForCurrentThread();
-        Tick(100);
+        Tick(60); // then the first hint comes
         Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 0);
     }
 }
