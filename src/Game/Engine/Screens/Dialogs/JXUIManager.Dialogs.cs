@@ -141,8 +141,15 @@ public partial class JXUIManager
         }
     }
 
-    public bool AnyOpenJXDialogs(bool ignoreDialogsClosing = false) =>
-        _openDialogs.Exists(dialog => dialog.Exists() && !dialog.IgnoreOpen && !(ignoreDialogsClosing && dialog.IsClosing));
+    public bool AnyOpenJXDialogs(bool ignoreDialogsClosing = false)
+    {
+        foreach (var dialog in _openDialogs) // asked each frame: no closure
+        {
+            if (dialog.Exists() && !dialog.IgnoreOpen && !(ignoreDialogsClosing && dialog.IsClosing)) return true;
+        }
+
+        return false;
+    }
 
     /// <summary>A whole screen above the map counts, too.</summary>
     public bool AnyOpenDialogs(bool ignoreDialogsClosing = false) =>
