@@ -20,6 +20,26 @@ public class HelperTests : GameTest
     }
 
     [Fact]
+    public void WhatIsChosenStaysChosenWhileAnotherIsBought()
+    {
+        StartGame();
+        var helpers = PrelevelPowerupManager.Instance!;
+        foreach (var id in helpers.PrelevelPowerupIdList) helpers.LevelUnlockDict[id] = 1;
+        GamePowerupManager.Instance!.AwardPowerup("powerup_prelevel_plus3", 1, "test");
+        JXInventoryManager.Instance!.Credit(GameProtoDatabase.GetHardCostCurrencyName(), 100, "test");
+        Click("Play");
+        Until(() => World.Get<PreLevelDialog>() is { Level: not null } dialog && dialog.PlayButton.Object.IsActiveInScene);
+        Host.Run(40);
+        Click("powerup_prelevel_plus3");
+        Click("powerup_crossbeam");
+        Answer<PowerupPurchaseDialog>("OK");
+        Until(() => World.Get<PowerupPurchaseDialog>() == null);
+        Host.Run(40);
+        Assert.Equal("SELECTED, AVAILABLE, BUY, BUY", string.Join(", ", World.All<PrelevelPowerupCellViewModel>().Select(cell => cell.PowerupState)));
+        Assert.Equal(["powerup_prelevel_plus3"], helpers.ActivatedPrelevelPowerupIds);
+    }
+
+    [Fact]
     public void ALevelThatCantBeReadCostsNothing()
     {
         StartGame();

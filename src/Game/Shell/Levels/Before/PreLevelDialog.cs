@@ -60,12 +60,8 @@ public partial class PreLevelDialog : Component
         JXStateTracker.Push(JXStateTracker.State.PreLevelDialog, LevelName);
     }
 
-    /// <summary>Another dialog covers the helpers, or has gone again.</summary>
-    public void ShowHideDialogElements(bool show)
-    {
-        Object.Get<Panel>()!.Alpha = show ? 1 : 0;
-        if (show && Get<PreLevelViewModel>() is { IsInitialized: true } model) ShowPowerItems(model);
-    }
+    /// <summary>Another dialog covers the helpers, or has gone again. What was chosen stays chosen.</summary>
+    public void ShowHideDialogElements(bool show) => Object.Get<Panel>()!.Alpha = show ? 1 : 0;
 
     protected override void OnCreated()
     {

@@ -7,7 +7,10 @@ public class PrelevelPowerupCell : Component
 {
     private const float Size = 88;
 
+    private static readonly Color _dim = Color.White.Fade(.4f);
+
     public Button Button = null!;
+    public Widget Picture = null!;
     public SceneObject Count = null!;
     public SceneObject Chosen = null!;
     public SceneObject Buy = null!;
@@ -21,7 +24,7 @@ public class PrelevelPowerupCell : Component
         var cell = new Element("Helper").Add<PrelevelPowerupCellViewModel>().Add<PrelevelPowerupCell>().Do(root =>
         {
             var look = root.Get<PrelevelPowerupCell>()!;
-            Press("square-white", Icon(powerup.iconName ?? "", 62), Size).Named(powerup.id ?? "").With<Button>(button => look.Button = button).OnClick(() => look.Click())
+            Press("square-white", Icon(powerup.iconName ?? "", 62).With<Widget>(icon => look.Picture = icon), Size).Named(powerup.id ?? "").With<Button>(button => look.Button = button).OnClick(() => look.Click())
                 .Over(.88f, .88f, Badge("", "blue").Do(badge => look.Count = badge))
                 .Over(.88f, .88f, Press("round-green", Mark("tick", 16, TextStyle.Cream), 30).Do(tick => look.Chosen = tick))
                 .Over(.88f, .88f, Press("round-green", Mark("plus", 16, TextStyle.Cream), 30).Do(plus => look.Buy = plus))
@@ -50,7 +53,8 @@ public class PrelevelPowerupCell : Component
     {
         var state = _model.State;
         Button.Pictures = state is State.SELECTED or State.TIMEDACTIVE ? "square-amber" : "square-white";
-        if (Button.Face is PictureWidget face) face.PictureName = state == State.LOCKED ? "square-disabled" : Button.Pictures;
+        if (Button.Face is PictureWidget face) face.PictureName = Button.Pictures;
+        Picture.Color = state == State.LOCKED ? _dim : Color.White;
         Count.IsActive = state == State.AVAILABLE;
         Count.GetBelow<Label>(true)!.Text = _model.Quantity.ToString(CultureInfo.InvariantCulture);
         Chosen.IsActive = state is State.SELECTED or State.TIMEDACTIVE;
