@@ -40,6 +40,19 @@ public class LayoutTests : ViewTest
         }
     }
 
+    /// <summary>Whatever stands beside the board, or over its middle, asks where it ends.</summary>
+    [Theory]
+    [InlineData(9, 9)]
+    [InlineData(6, 5)]
+    public void TheBoardKnowsItsPlaceInTheWindow(int width, int height)
+    {
+        OpenToPlay(Plain(width, height));
+        View.RackLeftRightInViewport(out var left, out var right);
+        View.RackTopBottomInViewport(out var top, out var bottom);
+        var (low, high) = (PixelOf(new Vector2(-.5f)) / Screen.Size, PixelOf(new Vector2(width - .5f, height - .5f)) / Screen.Size);
+        Assert.Equal([low.X, high.X, low.Y, high.Y], [left, right, bottom, top], static (a, b) => MathF.Abs(a - b) < .01f);
+    }
+
     [Fact]
     public void AFingerFindsTheCellsOfABoardThatHasScrolled()
     {

@@ -64,7 +64,7 @@ public partial class RackView
         var tile = Layout!.TileSize;
         var shown = Math.Min(Rack.Height, RackDimension.kVisibleTilesHigh);
         var corner = tile * (_rackTileOffset.Y + (Layout.ScreenHeightInTiles - shown * _rackTileScale.Y) * 0.5f - ScrollOffset.Y * _rackTileScale.Y);
-        top = (corner + (RackVisibleTopRowIndex + 1) * tile * _rackTileScale.Y) / Screen.Height;
+        top = (corner + Math.Min(RackVisibleTopRowIndex + 1, Rack.Height) * tile * _rackTileScale.Y) / Screen.Height;
         bottom = (corner + RackVisibleBottomRowIndex * tile * _rackTileScale.Y) / Screen.Height;
     }
 
@@ -78,7 +78,7 @@ public partial class RackView
         var corner = Layout.TileSize * (scale * offset + (width / tile - shown) * 0.5f - scale * ScrollOffset.X);
         var margin = tile * _rackHorizontalScrollClipBuffer;
         left = (corner + tile * RackVisibleLeftColumnIndex - margin) / width;
-        right = (corner + tile * (RackVisibleRightColumnIndex + 1) + margin) / width;
+        right = (corner + tile * Math.Min(RackVisibleRightColumnIndex + 1, Rack.Width) + margin) / width;
     }
 
     public Vector2 GetInverseAspectRatioLandscapeOffset() => _rackAspectRatioOffsets.GetValueOrDefault(ScreenUtil.KeyNameForAspectRatio(1 / _currentAspectRatio));
