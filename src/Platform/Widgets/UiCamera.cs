@@ -10,6 +10,9 @@ public sealed class UiCamera : Component
     /// <summary>The one through which the last widget was hit; before any hit, the topmost.</summary>
     public static Camera? Current { get; internal set; }
 
+    /// <summary>The one that shows the screens, whatever was hit last.</summary>
+    public static Camera? OfScreens => Of(Layers.Index(UiRoot.LayerName)).OrNull()?.Camera;
+
     /// <summary>All that are on, the topmost first.</summary>
     public static IReadOnlyList<UiCamera> All => _all;
 

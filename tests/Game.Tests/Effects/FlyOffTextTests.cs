@@ -18,7 +18,7 @@ public class FlyOffTextTests : StageTest
         var first = texts.SpawnGameScoreTextColored("12500", new Vector3(5, 0, 0), Color.Black)!;
         var label = first.GetBelow<Label>()!;
         Assert.Equal(("12500", Color.Black), (label.Text, label.Color.WithAlpha(1)));
-        Assert.InRange(UiCamera.Current!.WorldToScreen(first.Position).X, Screen.Width / 2, Screen.Width - 40); // it was far beyond the side
+        Assert.InRange(UiCamera.OfScreens!.WorldToScreen(first.Position).X, Screen.Width / 2, Screen.Width - 40); // it was far beyond the side
         Tick(61);
         Assert.True(first.IsActiveInScene);
         Tick(10);

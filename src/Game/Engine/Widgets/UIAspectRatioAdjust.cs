@@ -7,7 +7,7 @@ public class UIAspectRatioAdjust : Component, IOrientationChanged
     private OriginalLayout? _StartingLayout;
     private float _aspectRatio;
 
-    private static float Aspect => UiCamera.Current.OrNull()?.Aspect ?? Screen.Aspect;
+    private static float Aspect => UiCamera.OfScreens.OrNull()?.Aspect ?? Screen.Aspect;
 
     public void SetStartingLayout(Vector3 position, Vector3 rotate, Vector3 scale)
     {

@@ -35,7 +35,7 @@ public static class BoardTexts
     /// <summary>Where large words stand on the screen: over the middle of the board, if there is one.</summary>
     internal static Vector3 FindMiddle()
     {
-        if (GameSession.RackView.OrNull() is not { } view || UiCamera.Current.OrNull() is not { } camera) return Vector3.Zero;
+        if (GameSession.RackView.OrNull() is not { } view || UiCamera.OfScreens.OrNull() is not { } camera) return Vector3.Zero;
         var middle = new Vector2(view.RackVisibleLeftColumnIndex + view.RackVisibleRightColumnIndex, view.RackVisibleBottomRowIndex + view.RackVisibleTopRowIndex) / 2;
         return camera.ViewportToWorld(view.ConvertRackCoordToViewport(middle)) with { Z = 0 };
     }

@@ -88,7 +88,7 @@ public sealed class ImpactTextManager : Component
     private static SceneObject? FindRoot()
     {
         var root = JXUIManager.Instance.OrNull()?.Object.GetAbove<UiRoot>();
-        if (!root.Exists()) root = UiCamera.Current.OrNull()?.Object.GetAbove<UiRoot>();
+        if (!root.Exists()) root = UiCamera.OfScreens.OrNull()?.Object.GetAbove<UiRoot>();
         return root.Exists() ? root.Object : null;
     }
 }

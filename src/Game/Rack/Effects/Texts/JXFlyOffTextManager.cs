@@ -152,7 +152,7 @@ public sealed class JXFlyOffTextManager : Component
 
     private static SceneObject? GetTextGameObjectFromPool(string poolName)
     {
-        if (UiCamera.Current.OrNull() is not { } camera || GameObjectPoolManager.GetGameObject(poolName) is not { } thing) return null;
+        if (UiCamera.OfScreens.OrNull() is not { } camera || GameObjectPoolManager.GetGameObject(poolName) is not { } thing) return null;
         thing.SetParent(camera.Object);
         thing.SetLayerBelow(camera.Object.Layer);
         (thing.LocalPosition, thing.LocalRotation, thing.LocalScale) = (Vector3.Zero, Quaternion.Identity, GetScale());
@@ -168,7 +168,7 @@ public sealed class JXFlyOffTextManager : Component
 
     private static void KeepOnScreen(SceneObject thing, Label label)
     {
-        var camera = UiCamera.Current!;
+        var camera = UiCamera.OfScreens!;
         var place = camera.WorldToScreen(thing.Position);
         var half = label.PrintedSize.X * 0.5f * GetScale().X / UiRoot.ScreenSize.X * Screen.Width;
         if (place.X + half > Screen.Width) place.X = Screen.Width - half;

@@ -9,7 +9,7 @@ public sealed class TempImpact : RackBehaviour
     {
         var impact = new SceneObject("impact", parent) { LocalPosition = new Vector3(x, y, 0) }.Add<TempImpact>();
         impact.Object.DestroyAfter(duration);
-        if (UiCamera.Current.OrNull() is not { } screen) return impact;
+        if (UiCamera.OfScreens.OrNull() is not { } screen) return impact;
         impact._text = Templates.Build("impact text", root =>
         {
             root.Add<Panel>();

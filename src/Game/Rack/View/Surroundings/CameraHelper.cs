@@ -15,10 +15,10 @@ public sealed class CameraHelper : RackBehaviour
     public static Vector3 AvatarSpaceToRackSpace(Vector3 place) => GameSession.RackView.OrNull()?.ConvertViewportToRackCoord(AvatarSpaceToViewport(place)) ?? Vector3.Zero;
 
     public static Vector3 AvatarSpaceToUISpace(Vector3 place) =>
-        UiCamera.Current.OrNull()?.ViewportToWorld(AvatarSpaceToViewport(place)) is { } found ? found with { Z = 0 } : Vector3.Zero;
+        UiCamera.OfScreens.OrNull()?.ViewportToWorld(AvatarSpaceToViewport(place)) is { } found ? found with { Z = 0 } : Vector3.Zero;
 
     public static Vector3 UISpaceToRackSpace(Vector3 place) =>
-        UiCamera.Current.OrNull() is { } camera && GameSession.RackView.OrNull() is { } view ? view.ConvertViewportToRackCoord(camera.WorldToViewport(place)) : Vector3.Zero;
+        UiCamera.OfScreens.OrNull() is { } camera && GameSession.RackView.OrNull() is { } view ? view.ConvertViewportToRackCoord(camera.WorldToViewport(place)) : Vector3.Zero;
 
     protected override void OnCreated() => _instance = this;
 }

@@ -29,7 +29,7 @@ public sealed class TilePositionUI : Component
         }
 
         if (_dirtyCount > 0) _dirtyCount--;
-        if (!_allowTransformEditing && GameSession.RackView.OrNull() is { GameCamera: not null } view && UiCamera.Current.OrNull() is { } camera)
+        if (!_allowTransformEditing && GameSession.RackView.OrNull() is { GameCamera: not null } view && UiCamera.OfScreens.OrNull() is { } camera)
             Object.Position = camera.ViewportToWorld(view.ConvertRackCoordToViewport(IsLandscape ? _landscapePosition : _portraitPosition)) with { Z = Object.Position.Z };
     }
 }

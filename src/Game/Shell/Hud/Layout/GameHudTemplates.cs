@@ -39,7 +39,7 @@ public static class GameHudTemplates
         var places = root.Add<GameHudPlaces>();
         var look = root.Add<GameHudLook>();
         places.Side = Sliding(root, "Side", new(-SheetWidth * 1.6f, 0), Sheet(model, visuals, look));
-        places.Tools = Sliding(root, "Tools", new(0, -220), Tools(model, look));
+        places.Tools = Sliding(root, "Tools", new(0, -220), Tools(model, visuals, look));
         places.Corner = Sliding(root, "Corner", new(0, 160), Pause(visuals, look));
         AddedMovesTemplates.AddTo(root, new(SheetWidth / 2, 0), visuals.MovesNumber!.Object);
         model._animator = root.Add<Animator>(static animator => animator.Table = GameHudMotions.Modes());
@@ -102,7 +102,7 @@ public static class GameHudTemplates
             model._barUpdater = o.Add<GradualProgressBarUpdater>(bar => (bar._bar, bar._label) = (o.GetBelow<StarMeter>()!.Progress, o.Find("Score")!.Get<Label>()));
         });
 
-    private static Element Tools(GameHudViewModel model, GameHudLook look)
+    private static Element Tools(GameHudViewModel model, GameHudClass visuals, GameHudLook look)
     {
         var cells = Enumerable.Range(0, PowerupSlots).Select(i => Press("square-white", Icon("", 50).Named("Icon"), 74).Named("boost-" + (i + 1))
             .Over(.86f, .94f, Badge("", "green").Named("Count"))
@@ -113,7 +113,7 @@ public static class GameHudTemplates
             }))).ToArray();
         return Row(2, cells).Named("Boosts").Do(o =>
         {
-            model._boostsFour = look.Tools = o;
+            model._boostsFour = look.Tools = visuals.PowerupBar = o;
             model._powerupAnimator = o.Add<Animator>(static animator => animator.Table = GameHudMotions.Powerups());
         });
     }

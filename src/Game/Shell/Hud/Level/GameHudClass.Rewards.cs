@@ -214,7 +214,7 @@ public partial class GameHudClass
 
     private static Template? Load(string path) => JXAssetManager.LoadPrefab(path, JXAssetManager.CachePolicy.EvictOnLevelEntryAndExit);
 
-    private static Vector3 PlaceOnScreen(Vector2 coord) => GameSession.RackView.OrNull() is { } view && UiCamera.Current.OrNull() is { } camera
+    private static Vector3 PlaceOnScreen(Vector2 coord) => GameSession.RackView.OrNull() is { } view && UiCamera.OfScreens.OrNull() is { } camera
         ? camera.ViewportToWorld(view.ConvertRackCoordToViewport(coord)) with { Z = 0 }
         : Vector3.Zero;
 

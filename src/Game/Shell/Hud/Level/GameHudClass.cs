@@ -19,6 +19,9 @@ public partial class GameHudClass : RackBehaviour
     public SceneObject? _scoreTooltip;
     public HitArea? _pauseButtonCollider;
 
+    /// <summary>Over it stands what the chosen one does.</summary>
+    public SceneObject? PowerupBar;
+
     /// <summary>Moves that the board gives or takes fly to and from it.</summary>
     public Label? MovesNumber;
 
@@ -200,6 +203,7 @@ public partial class GameHudClass : RackBehaviour
     {
         if (!_powerupOverlay.Exists() || overlayIn) return;
         overlayIn = true;
+        if (PowerupBar.Exists()) _powerupOverlay.Position = UIHelper.PlaceOnScreen(PowerupBar);
         _powerupOverlay.GetBelow<ViewModelBase>(true)?.Initialize(null, [powerupID]);
         _powerupOverlay.GetBelow<Animator>()?.SetTrigger("In");
     }

@@ -110,6 +110,8 @@ public partial class GameHudViewModel
     private void SetPowerupClickPosition(int index, int powerupCount, bool isColorChanger)
     {
         var layout = _boostsSix.OrNull() is { IsActive: true } ? _boostsSix : _boostsFour.OrNull() is { IsActive: true } ? _boostsFour : _boostsExpand;
-        if (layout.OrNull()?.Find($"boost-{index + 1}") is { } selected) selectedPowerupPos = new Vector2(selected.Position.X, selected.Position.Y);
+        if (layout.OrNull()?.Find($"boost-{index + 1}") is not { } selected) return;
+        var place = UIHelper.PlaceOnScreen(selected);
+        selectedPowerupPos = new(place.X, place.Y);
     }
 }

@@ -82,7 +82,8 @@ public class PowerupCellV2 : Component
         if (_powerupPopupPrefab != null && JXUIManager.Instance.OrNull()?.CreateUIElement(_powerupPopupPrefab) is { } popup)
         {
             _powerupPopup = popup;
-            popup.Position = Object.Position + PopupOffset;
+            popup.Position = UIHelper.PlaceOnScreen(Object);
+            popup.LocalPosition += PopupOffset;
             popup.Get<ViewModelBase>()?.Initialize(null, [_powerupID]);
             popup.Get<Animator>()?.SetTrigger("In");
         }

@@ -8,7 +8,7 @@ internal static class PowerupTemplates
     public const string Overlay = "UITemplateFolder/PowerupOverlay";
 
     private const int Depth = 70;
-    private const float Away = 170;
+    private const float Above = 152;
 
     public static void Register()
     {
@@ -26,15 +26,14 @@ internal static class PowerupTemplates
         Templates.Add(Overlay, static root =>
         {
             root.Add<Panel>(static panel => panel.Depth = Depth - 1);
-            root.Add<ScreenCorner>(static place => (place.Corner, place.Offset) = (new(.5f, 1), new(0, 110)));
             root.Add<PowerupOverlayViewModel>();
-            Frame("panel-medium", 34, 16, Column(2,
+            Frame("panel-medium", 26, 14, Column(2,
                 Text("", TextStyle.Headline.Sized(26)).Shows(nameof(PowerupOverlayViewModel.PowerupTitle)),
-                Text("").Shows(nameof(PowerupOverlayViewModel.PowerupDescription)).Sized(420))).Named("Sheet")
+                Text("").Shows(nameof(PowerupOverlayViewModel.PowerupDescription)).Sized(230))).Named("Sheet")
                 .Add<HitArea>().Add<Button>().Calls(nameof(PowerupOverlayViewModel.OnTap)).Build(root);
             root.Add<Animator>(static animator => animator.Table = new AnimatorTable(
-                    new("Away"), new("Coming", new Clip("Coming", .3f).Between(Ease.OutBack).Move("Sheet", (0, 0, 0), (.3f, 0, -Away))),
-                    new("Going", new Clip("Going", .2f).Move("Sheet", (0, 0, -Away), (.2f, 0, 0))))
+                    new("Away", new Clip("Away", .01f).Switch("Sheet", (0, false))), new("Coming", new Clip("Coming", .25f).Between(Ease.OutBack).Switch("Sheet", (0, true)).Move("Sheet", (0, 0, Above)).Scale("Sheet", (0, .2f), (.25f, 1))),
+                    new("Going", new Clip("Going", .15f).Scale("Sheet", (0, 1), (.15f, .01f)), "Away"))
                 .On("In", "Coming").On("Out", "Going"));
         });
     }
