@@ -12,6 +12,7 @@ public class GalleryTests
     [InlineData("Surfaces")]
     [InlineData("Particles")]
     [InlineData("Bursts")]
+    [InlineData("Pieces")]
     [InlineData("Motion")]
     [InlineData("Sounds")]
     [InlineData("Figures")]

@@ -8,6 +8,9 @@ public sealed partial class RackScrollManager
     /// <summary>A window of another shape shows another board: there is no use in scrolling on.</summary>
     private const float AspectChange = 0.01f;
 
+    /// <summary>Seconds; the level is played even if its greeting never ends.</summary>
+    private const float LongestGreeting = 5;
+
     private readonly RackRoutineHandle _gameBoardScroller = new();
     private Tween? _gameBoardScrollTween;
     private float _currentAspectRatio;
@@ -41,11 +44,12 @@ public sealed partial class RackScrollManager
         yield return _rack.ProcessAnyMatches();
     }
 
-    /// <summary>Shows the level from its end to where play begins.</summary>
+    /// <summary>Shows the level from its end to where play begins, once nothing stands before it.</summary>
     public IEnumerator StartScrollingPreview()
     {
         if (!NeedsToScroll()) yield break;
         OnGameBoardScrollUpdate();
+        for (var patience = LongestGreeting; patience > 0 && GameSession.GetGameHudControl().OrNull()?.ToasterCompleted() == false; patience -= Time.deltaTime) yield return null;
         while (GameBusyLockManager.isSpecificTypeLocked(GameBusyLockManager.CountLockType.Dialog)) yield return null;
         UpdateGameboardPosition(_overrideScrollPreviewTime);
     }

@@ -14,6 +14,7 @@ internal static class SplitterTemplates
         beam.Object.LocalPosition = new Vector3(0, 0, -5);
         beam.Right = AddHalf(beam.Object, "Right", 0);
         beam.Left = AddHalf(beam.Object, "Left", 180);
+        root.Add<SetChildSortingOrder>();
         root.Add<SplitterMarker>(marker => (marker.MarkerVisual, marker.crossSplitterVfx, marker.Beam) = (arrows, cross.Object, beam));
         root.Add<Animator>(static animator => animator.Table = new AnimatorTable(
                 new("Still"),
