@@ -75,7 +75,22 @@ public abstract class RackPiecePath : RackPiece;
 
 public abstract class RackPieceStompel : RackPiece;
 
-public abstract class RackPieceCurtain : RackPiece;
+public abstract class RackPieceCurtain : RackPiece
+{
+    /// <summary>The piece behind the curtain.</summary>
+    public sealed class UnderlyingPieceInfo
+    {
+        public Vector2 Position;
+        public RackTarget? Target;
+        public string ClassName = "";
+        public int Level;
+        public int FoodIndex;
+        public SplitterModifier.DirectionEnum SplitterDirection = SplitterModifier.DirectionEnum.None;
+        public int FrostCountToAdd;
+        public int ExtraValue = -1;
+        public int MultiplierToApply = 1;
+    }
+}
 
 /// <summary>A piece of several cells, each with a piece of its own that the master leads.</summary>
 public abstract class RackPieceComposite : RackPiece

@@ -33,11 +33,6 @@ public class RackTileManager : RackBehaviour
     public List<RackCell> GetPathTileList() => [];
 }
 
-public class RackCurtainManager : RackBehaviour
-{
-    public void Init(RackDef rackDef) { }
-}
-
 /// <summary>Builds the characters beside a level from their description.</summary>
 public static class VignetteFactory
 {
