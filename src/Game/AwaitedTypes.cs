@@ -2,8 +2,6 @@
 
 public class ServiceSession;
 
-public class BatchContext;
-
 public class GameDLCSystem;
 
 public class DesperateBuyPackage;

@@ -1,5 +1,5 @@
 /// <summary>Gates before what needs the network, for screens that don't know much about it.</summary>
-public static class GameHelper
+public static partial class GameHelper
 {
     /// <summary>Offline a purchase goes on only if the player owns what it costs; otherwise he is told that there is no connection.</summary>
     public static bool OnPurchaseOrSpend(string source, string itemToSpend, int amountToSpend)

@@ -27,6 +27,7 @@ public static class GlobalScene
         GameProtoDatabase.AddPackagedFiles();
         managers.Add<GameSpecificStartup>();
         UiRoot.Create().Object.AddChild("GameUIManager").Add<GameUIManager>(); // takes its backdrops from the game's data
+        managers.Add<GameUpdateBehaviour>();
         managers.Add<StorageNotice>();
         managers.Add<JXInventoryTransactionLogger>();
     }

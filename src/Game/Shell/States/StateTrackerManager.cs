@@ -23,6 +23,8 @@ public class StateTrackerManager : Component
         JXEngineNotifications.UIOpenDialog += OnOpenedDialog;
         JXEngineNotifications.UICloseDialog += OnClosedDialog;
         JXEngineNotifications.UIFrozen += OnFrozen;
+        JXEngineNotifications.OnDLCRequiredRestart += OnContentNeedsRestart;
+        JXEngineNotifications.OnNeitherManifestSufficient += OnNoManifestSuffices;
     }
 
     protected override void OnDestroyed()
@@ -32,6 +34,8 @@ public class StateTrackerManager : Component
         JXEngineNotifications.UIOpenDialog -= OnOpenedDialog;
         JXEngineNotifications.UICloseDialog -= OnClosedDialog;
         JXEngineNotifications.UIFrozen -= OnFrozen;
+        JXEngineNotifications.OnDLCRequiredRestart -= OnContentNeedsRestart;
+        JXEngineNotifications.OnNeitherManifestSufficient -= OnNoManifestSuffices;
     }
 
     private System.Collections.IEnumerator StartupInitializer()
@@ -39,7 +43,7 @@ public class StateTrackerManager : Component
         maxEvents = JXQRuntime.GetOrDefault(MostEventsSetting, maxEvents);
         if (Preferences.GetString(stateTrackerKey) is { Length: > 0 } before)
         {
-            JXDebugLog.SplunkLog("Before this start: " + before, JXDebugLog.ErrorType.StateTracker, "", JXDebugLog.LogLevel.DEBUG);
+            JXDebugLog.SplunkLog(before, JXDebugLog.ErrorType.StateTracker, "", JXDebugLog.LogLevel.DEBUG);
             Preferences.DeleteKey(stateTrackerKey);
         }
 
@@ -56,6 +60,11 @@ public class StateTrackerManager : Component
     private void OnClosedDialog(JXDialog dialog) => Record($"{dialog} Closed at {Now}");
 
     private void OnFrozen(bool isFrozen) => Record(isFrozen ? $"Freeze {Now}" : $"UnFreeze {Now}");
+
+    private void OnContentNeedsRestart(BatchContext context) => Record($"{context} requested restart");
+
+    private void OnNoManifestSuffices(GameDLCSystem system, string reason, string newReason) =>
+        Record($"NeitherManifestSufficient {system.GetType().Name} {reason} {newReason}");
 
     private static string Now => JXTime.CurrentPST().ToString(CultureInfo.InvariantCulture);
 
