@@ -1,4 +1,5 @@
 using System.Numerics;
+using Stage;
 using Xunit;
 
 namespace CoreRack.Tests;
@@ -119,6 +120,30 @@ public class AssistanceTests : LevelTest
         rack.WinLose.IncrementCleared(RackWinLose.EndCondition.Mud, cleared);
         assistance.GetWinRatio(true);
         Assert.Equal(dial, assistance.GetChanceDial());
+    }
+
+    /// <summary>Three of every ten attempts go without; the others are helped from half of their moves on.</summary>
+    [Fact]
+    public void HelpSetsInPartWayThroughMostAttempts()
+    {
+        TestData.Fill(TestData.Setting("sympathy_assistance_enabled", "1"), TestData.Setting("sympathy_assistance_help_delay", "0.5"), TestData.Setting("sympathy_assistance_omit_attempts", "3"));
+        new SceneObject("Sympathy").Add<SympathyAssistanceManager>();
+        var helped = 0;
+        for (var attempt = 1; attempt <= 20; attempt++)
+        {
+            var rack = Board("bg gb", "win = Mud 9\nlose = Moves 10");
+            rack.InitializeRandom(attempt);
+            rack.WinLose.Prescan();
+            Assistance(rack);
+            rack._moves = 4;
+            RackNotifications.RaiseMovesUpdated(6);
+            Assert.False(RackAI.GetCPUAssist());
+            rack._moves = 5;
+            RackNotifications.RaiseMovesUpdated(5);
+            if (RackAI.GetCPUAssist()) helped++;
+        }
+
+        Assert.Equal(14, helped);
     }
 
     [Fact]

@@ -35,6 +35,17 @@ public class GroundTests : ViewTest
                 if (!Rack.IsCoordPlayable(cell + side)) Assert.True(Covers(mesh, cell + side * .55f, isGround: false), $"no frame at {cell + side * .55f}");
     }
 
+    /// <summary>Also after a board that is larger than its window has flown in.</summary>
+    [Theory]
+    [InlineData("")]
+    [InlineData("rack_intro = type 2 duration 1")]
+    public void MudShowsOnlyWithinTheWindow(string intro)
+    {
+        OpenToPlay(Plain(8, 15), "lose = Moves 20\nwin = Mud\nscroll_direction = up\n" + string.Concat(Enumerable.Repeat("mud = 1\n", 15)) + intro);
+        Assert.Equal(15, View.MudTiles!.Tiles.Count);
+        foreach (var (cell, mud) in View.MudTiles.Tiles) Assert.Equal(View.IsCoordVisible((int)cell.X, (int)cell.Y), mud.IsActive);
+    }
+
     private static bool Covers(Mesh mesh, Vector2 point, bool isGround)
     {
         for (var i = 0; i < mesh.Triangles.Count; i += 3)

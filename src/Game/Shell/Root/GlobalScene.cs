@@ -30,5 +30,6 @@ public static class GlobalScene
         managers.Add<GameUpdateBehaviour>();
         managers.Add<StorageNotice>();
         managers.Add<JXInventoryTransactionLogger>();
+        managers.Add<SympathyAssistanceManager>();
     }
 }

@@ -73,7 +73,7 @@ public partial class RackFeatureMud
     private IEnumerator FadeInMud()
     {
         _visible = true;
-        foreach (var tile in _mudTiles.Values) tile.IsActive = true;
+        foreach (var (coord, tile) in _mudTiles) tile.IsActive = GameSession.RackView.OrNull()?.IsCoordVisible((int)coord.X, (int)coord.Y) == true;
         var fading = FindPictures();
         for (var shown = 0f; shown <= 1;)
         {

@@ -56,7 +56,7 @@ public sealed partial class Hints
         {
             if (move._moveType == AnalyzePotentialMoveInfo.MoveType.Drag && !isDragLevel)
             {
-                Add(move, HintInfoHint.Drag, CanShowDrag(move) ? move._included : []);
+                Add(move, HintInfoHint.Drag, IsPikkoAt(move._included[0]) ? [] : move._included);
                 continue;
             }
 
@@ -116,8 +116,6 @@ public sealed partial class Hints
         hint._type == HintInfoHint.Drag && hint._coords.Exists(static coord => GameSession.Rack!.GetPiece(coord) is { isPieceDrop: true });
 
     /// <summary>A crate that Pikko looks out of is left in peace.</summary>
-    private static bool CanShowDrag(AnalyzePotentialMoveInfo move) => GameSession.RackView!.PikkoPopupManager.Exists() && !IsPikkoAt(move._included[0]);
-
     private static bool IsPikkoAt(Vector2 coord)
     {
         var pikko = GameSession.RackView.OrNull()?.PikkoPopupManager;

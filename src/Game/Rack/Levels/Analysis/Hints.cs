@@ -1,4 +1,5 @@
 using System.Collections;
+using Orvane.Core.CustomCoroutines;
 
 namespace CoreRack;
 
@@ -19,6 +20,7 @@ public sealed partial class Hints : RackBehaviour
 
     private List<Vector2>? _hintCoords;
     private HintInfo? _currentHint;
+    private CustomRoutine? _dragHintEnd;
     private bool _showing;
 
     public bool Enabled { get; set; }
@@ -147,7 +149,8 @@ public sealed partial class Hints : RackBehaviour
         _hintCoords = [.. coords];
         Highlight(coords.GetRange(Math.Min(1, coords.Count), Math.Max(0, coords.Count - 1)), false, false);
         IsDragHintShown = true;
-        StartRoutine(DelayDragHint());
+        StopRoutine(_dragHintEnd); // the one before may not cut this one short
+        _dragHintEnd = StartRoutine(DelayDragHint());
     }
 
     /// <summary>The longest drag of the crate that was tapped; false when there is nothing to show.</summary>

@@ -102,9 +102,13 @@ public sealed partial class RackAnalyze
         foreach (var piece in move.pieceMatch!.Pieces)
         {
             positions.Add(piece.Position);
-            if (piece.RackTarget is not { } target || target.Remaining == 0 && target.CollectMethod == RackTarget.CollectType.None) continue;
-            if (target.Goal > 0) rate += target.Remaining / target.Goal;
-            else if (_rackWinLose.GetOriginalMaxMoves() > 0) rate += _rack.MoveCount / _rackWinLose.GetOriginalMaxMoves();
+            if (piece.RackTarget is not { } target) continue;
+            if (target.Remaining != 0 || target.CollectMethod != RackTarget.CollectType.None)
+            {
+                if (target.Goal > 0) rate += target.Remaining / target.Goal;
+                else if (_rackWinLose.GetOriginalMaxMoves() > 0) rate += _rack.MoveCount / _rackWinLose.GetOriginalMaxMoves();
+            }
+
             if (_rack.GetCellModifier<MudModifier>(piece.Position) is { _mudCount: > 0 }) rate += RateOpenShare(RackWinLose.EndCondition.Mud, 1);
         }
 

@@ -54,7 +54,7 @@ public sealed partial class RackTarget
         if (piece == null || IsColorizeTarget && !piece.isPieceColorize) return false;
         if (piece.isPieceDrop) return piece.RackTarget == this;
         if (ClassName == FrogsClass) return piece.isPieceFrog;
-        return ClassName == piece.ClassName || CanReceiveFoodIndex(piece.FoodIndex);
+        return ClassName.Length > 0 && ClassName == piece.ClassName || CanReceiveFoodIndex(piece.FoodIndex);
     }
 
     public bool IsLegendTarget() => AvatarName.StartsWith(LegendAvatar, StringComparison.OrdinalIgnoreCase);

@@ -6,13 +6,12 @@ public sealed partial class RackTargetManager
 {
     private const string ColorizeName = "colorize";
 
-    private List<(string Stem, string Name)> FindFields(RackScript script, int panel)
+    private List<TargetField> FindFields(RackScript script, int panel)
     {
-        var stem = script.PanelKey(TARGET, panel);
-        var fields = script.Env.GetFields(stem).ConvertAll(name => (stem, name));
+        var fields = script.Env.GetFields(script.PanelKey(TARGET, panel)).ConvertAll(static name => new TargetField(name, false));
         if (!_rackDef.IsPanelLevel) return fields;
         var shared = script.Env.GetFields(TARGET);
-        fields.AddRange(_panelAgnosticTargets.Where(shared.Contains).Select(static name => (TARGET, name)));
+        fields.AddRange(_panelAgnosticTargets.Where(shared.Contains).Select(static name => new TargetField(name, true)));
         return fields;
     }
 

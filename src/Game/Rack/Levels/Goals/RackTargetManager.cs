@@ -42,7 +42,7 @@ public sealed partial class RackTargetManager
             var definitions = new List<RackDefTarget>();
             foreach (var field in FindFields(script, panel))
             {
-                var keyId = $"{field.Stem}.{field.Name}";
+                var keyId = $"{(field.PanelAgnostic ? TARGET : script.PanelKey(TARGET, panel))}.{field.Name}";
                 definitions.Add(ReadTarget(script, script.Env.GetGroup(keyId) ?? new Env(), keyId, field.Name, panel, level));
             }
 
