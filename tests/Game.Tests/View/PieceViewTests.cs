@@ -29,11 +29,15 @@ public class PieceViewTests : ViewTest
     public void PiecesThatGoReturnToTheStock()
     {
         OpenToPlay("RRRRRR RRRRRR RRRRRR RRRRRR RRRRRR RRRRRR", Colors);
-        var before = World.All<SpriteRenderer>(true).Count;
+        var stock = World.Roots.Select(static root => root.Find("FruitCache")).First(static found => found.Exists())!;
+        var (before, waiting) = (World.All<SpriteRenderer>(true).Count, Waiting());
         for (var turn = 0; turn < 6; turn++) Swap(BestMove());
         Tick(300);
         Assert.Equal(36, World.All<Fruit>().Count);
         Assert.InRange(World.All<SpriteRenderer>(true).Count, 0, before + 40); // effects keep some of theirs
+        Assert.InRange(Waiting(), waiting - 8, waiting); // those that carried a mark are gone with it
+
+        int Waiting() => stock.Children.Sum(static bucket => bucket.Children.Count);
     }
 
     [Fact]

@@ -3,8 +3,6 @@ namespace CoreRack;
 /// <summary>Bursts once, and matches nothing.</summary>
 public sealed class RackPieceBomb : RackPiecePrizedFruit
 {
-    private static Template? _template;
-
     private bool IsPumpkin => MiniEventManager.IsPumpkinBomb;
 
     public static new RackPieceBomb CreatePiece(int x, int y, RackTarget? target)
@@ -24,7 +22,7 @@ public sealed class RackPieceBomb : RackPiecePrizedFruit
     public override void Init(int x, int y, RackTarget? target)
     {
         base.Init(x, y, target);
-        LoadCustomGraphicTemplate(FruitMan.GetTemplateName(IsPumpkin ? "PumpkinBomb" : "LumaraBomb"), ref _template);
+        customGraphicTemplate = Templates.Find(FruitMan.GetTemplateName(IsPumpkin ? "PumpkinBomb" : "LumaraBomb"));
         ClassName = "bomb";
         FoodIndex = -1;
         _isMatchable = false;

@@ -67,6 +67,7 @@ public sealed class DragPrizedFruitSystem
         var prized = RackPiecePrizedFruit.CreatePieceNoIntro((int)piece.Position.X, (int)piece.Position.Y, piece.RackTarget);
         prized.FoodIndex = piece.FoodIndex;
         var splitter = piece.GetSplitter;
+        if (piece.fruit.Exists()) GameSession.RackView.SelectionHighlight?.RemoveFromConnectedFruits(piece.fruit);
         var pieces = GameSession.Rack.PieceManager;
         pieces.RemoveAndDestroyPieceAt(piece.Position, "");
         pieces.AddRackPiece(prized.Position, prized);

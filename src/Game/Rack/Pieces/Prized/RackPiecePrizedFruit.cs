@@ -27,6 +27,9 @@ public class RackPiecePrizedFruit : RackPieceFruit
     private const int StandardSize = 3;
     private const int LargeSize = 5;
     private const float SizeWithoutRibbon = 0.8f;
+    private const float SparkleTime = 1;
+
+    private static readonly Vector3 _behindPicture = new(0, 0, 0.3f);
 
     protected bool _playWobble = true;
     protected ExplosionType _explosionType;
@@ -149,10 +152,12 @@ public class RackPiecePrizedFruit : RackPieceFruit
         if (fruit.Exists()) fruit.StartExplodeEffect();
     }
 
-    /// <summary>Its bubble wobbles for a moment when it is earned.</summary>
+    /// <summary>It comes with a sparkle behind it, and its bubble wobbles.</summary>
     public override void AddCustomFruitParts()
     {
-        if (!_playWobble || TesselSimulator.DisableGraphics || !fruit.Exists() || !fruit.ChildFxList.Exists()) return;
+        if (TesselSimulator.DisableGraphics || !fruit.Exists()) return;
+        if (_rack.GameStarted) Sparkle();
+        if (!_playWobble || !fruit.ChildFxList.Exists()) return;
         if (Templates.Find("RackArt/RackItem_PrizedFruit_Wobble") is { } wobble) fruit.ChildFxList.AddTemplateObject(wobble);
     }
 
@@ -181,6 +186,15 @@ public class RackPiecePrizedFruit : RackPieceFruit
     protected virtual void AnnounceCreation()
     {
         if (_rack.GameStarted && _rack.ActionManager.GetCountActiveActions<RackActionConsumePaint>() == 0) RackNotifications.RaisePrizedFruitCreated();
+    }
+
+    private void Sparkle()
+    {
+        if (!GameSession.RackView.Exists() || !fruit!.SpriteChild.Exists()) return;
+        if (GameSession.RackView.SelectionHighlight?.GetRackItemSelectedPreExplosionTemplate()?.Copy(fruit.SpriteChild) is not { } sparkle) return;
+        sparkle.LocalPosition = _behindPicture;
+        GameSession.RackView.Particle.OrNull()?.Play("", sparkle.Parent, sparkle);
+        sparkle.DestroyAfter(SparkleTime);
     }
 
     /// <summary>It goes up in another special: no burst of its own any more.</summary>

@@ -97,21 +97,27 @@ public sealed partial class Fruit : RackBehaviour
         wasDestroyed = true;
         GameSession.Rack.OrNull()?.FlyToTargets.Remove(this);
         DestroyAllEffects();
-        if (delay > 0) Object.DestroyAfter(delay);
-        else Object.Destroy();
-    }
-
-    /// <summary>Puts the drawn item back where the next piece finds it.</summary>
-    public void RecycleRackItem()
-    {
-        if (_fruitCacheTransform.Exists() && _mainRackItemObject.Exists() && _mainRackItemObject.Children.Count == 0)
+        if (delay > 0)
         {
-            _mainRackItemObject.IsActive = false;
-            _mainRackItemObject.SetParent(_fruitCacheTransform);
-            Xform.Reset(_mainRackItemObject);
+            Object.DestroyAfter(delay);
+            return;
         }
 
-        FindView()?.FruitMan.OrNull()?.UnRegisterFruit(this);
+        RecycleRackItem();
+        Object.Destroy();
+    }
+
+    /// <summary>Puts the drawn item back where the next piece finds it, unless something still hangs on it.</summary>
+    public void RecycleRackItem()
+    {
+        var item = _mainRackItemObject;
+        if (!_fruitCacheTransform.Exists() || !item.Exists() || item.Children.Count > 0) return;
+        _mainRackItemObject = SpriteChild = MeshChild = null;
+        RootSpriteRenderer = null;
+        item.IsActive = false;
+        item.SetParent(_fruitCacheTransform);
+        item.Layer = _fruitCacheTransform.Layer;
+        Xform.Reset(item);
     }
 
     public void RefreshName() { }

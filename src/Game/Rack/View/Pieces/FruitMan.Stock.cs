@@ -31,7 +31,7 @@ public sealed partial class FruitMan
         if (item.Get<SpriteRenderer>() is not { } sprite) return item;
         sprite.IsEnabled = true;
         sprite.SortingOrder = 0;
-        if (GetFruitSpriteRenderer(foodIndex, type) is { } model && model.Picture != sprite.Picture) sprite.Picture = model.Picture;
+        if (GetFruitSpriteRenderer(foodIndex, type) is { } model) (sprite.Picture, sprite.Color, sprite.Tint) = (model.Picture, model.Color, model.Tint);
         return item;
     }
 
