@@ -143,6 +143,19 @@ public partial class Rack
         if (_checkGameStateTimer <= CHECK_GAME_STATE_TIME_INTERVAL) return;
         _checkGameStateTimer = 0;
         WinLose.Recalculate();
+        if (!WinLose.IsOver && IsDeadEnd()) WinLose.SetLoseState(RackWinLose.LossReasonStateEnum.Forced); // more moves wouldn't help
         if (WinLose.IsOver) PingGameOverSafe();
+    }
+
+    /// <summary>There is no move, no shuffle has found one, and nothing that the player has could open the board.</summary>
+    private bool IsDeadEnd() =>
+        CurrentPanel is { NoMoreMoves: true } panel && !LastShuffleActionCausedMove && TesselSimulator.Instance.OrNull() is not { IsTryingAMove: true }
+        && !CanOpenBoard(panel) && panel.TestRackShuffle();
+
+    private bool CanOpenBoard(RackPanel panel)
+    {
+        var hasShovel = GamePowerupManager.Instance.OrNull() is { } tools
+            && tools.GetInLevelPowerups().Exists(tool => tool.inputMode is nameof(RackEnums.InputMode.Shovel) or nameof(RackEnums.InputMode.RowClear) && tools.GetPowerupCount(tool.id) > 0);
+        return panel.PieceCoords.Exists(coord => GetVisiblePiece(coord) is { _isSpecialDoubleTappable: true } || hasShovel && isValidShovelPiece(coord));
     }
 }

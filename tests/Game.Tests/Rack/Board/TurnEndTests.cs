@@ -24,6 +24,17 @@ public class TurnEndTests : PlayTest
         Assert.InRange(seconds, 0.95f, 1.1f);
     }
 
+    [Theory]
+    [InlineData(2, true)]
+    [InlineData(0, false)] // a shuffle helps
+    public void ABoardThatNothingCanOpenIsLost(int rocks, bool isLost)
+    {
+        var row = new string(rocks == 0 ? '.' : (char)('0' + rocks), 3);
+        var rack = Play("bgo rvy", $"lose = Moves 20\nrocks = {row}\nrocks = {row}");
+        Tick(300);
+        Assert.Equal((isLost, isLost), (rack.WinLose.IsLose, rack.HasPingedGameOver));
+    }
+
     [Fact]
     public void OnlyOneTurnEndsAtATime()
     {
