@@ -108,7 +108,7 @@ public sealed class GameSession : RackBehaviour
             var text = File.ReadAllText(DataPath(parameters));
             return text == "" ? null : parameters._rackDefinition = RackScript.TryParse(text).CreateRackDef(null);
         }
-        catch (IOException)
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             return null;
         }

@@ -54,6 +54,19 @@ public class LayoutTests : ViewTest
     }
 
     [Fact]
+    public void WhatStandsOnTheScreensFindsItsCell()
+    {
+        var cell = new Vector2(2, 7);
+        Assert.Equal((new Vector3(cell, 0), cell), (Rack.RackToUI(cell), Rack.UIToRack(cell)));
+        UiRoot.Create();
+        OpenToPlay(Plain(9, 9));
+        var place = Rack.RackToUI(cell);
+        var pixel = UiCamera.OfScreens!.WorldToViewport(place) * new Vector3(Screen.Size, 0);
+        Assert.InRange(Vector2.Distance(PixelOf(cell), new Vector2(pixel.X, pixel.Y)), 0, .5f);
+        Assert.InRange(Vector2.Distance(cell, Rack.UIToRack(new Vector2(place.X, place.Y))), 0, .01f);
+    }
+
+    [Fact]
     public void AFingerFindsTheCellsOfABoardThatHasScrolled()
     {
         OpenToPlay(Plain(8, 15), "lose = Moves 20\nscroll_trigger = drop");

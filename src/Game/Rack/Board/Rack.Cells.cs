@@ -173,6 +173,19 @@ public partial class Rack
         else SetupCellNeighbors(bClear);
     }
 
+    /// <summary>The point of the screens that lies over a place of the board.</summary>
+    public static Vector3 RackToUI(Vector2 coord) => GameSession.RackView.OrNull() is { } view && UiCamera.OfScreens.OrNull() is { } camera
+        ? camera.ViewportToWorld(view.ConvertRackCoordToViewport(coord)) with { Z = 0 }
+        : new Vector3(coord, 0);
+
+    /// <summary>The place of the board below a point of the screens.</summary>
+    public static Vector2 UIToRack(Vector2 point)
+    {
+        if (GameSession.RackView.OrNull() is not { } view || UiCamera.OfScreens.OrNull() is not { } camera) return point;
+        var place = view.ConvertViewportToRackCoord(camera.WorldToViewport(new Vector3(point, 0)));
+        return new Vector2(place.X, place.Y);
+    }
+
     private int LastCell(int from, int to, int step, int otherwise, Func<int, Vector2> at)
     {
         for (var i = from; step > 0 ? i <= to : i >= to; i += step)

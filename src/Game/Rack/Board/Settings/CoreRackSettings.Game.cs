@@ -26,8 +26,13 @@ public static partial class CoreRackSettings
     public static bool AreLegendItemsCollectable() => false;
     public static bool InEventRegion() => false;
 
-    /// <summary>The player looks at the map, or chooses a level there.</summary>
-    public static bool InMapState => !GameSession.Rack.Exists() && JXGlobals.GetManager<JXGameStateManager>()?.CurrentState is MapState or LevelNodesBarState;
+    /// <summary>The player looks at the levels of the map, or prepares one there.</summary>
+    public static bool InMapState => !GameSession.Rack.Exists() && JXGlobals.GetManager<JXGameStateManager>()?.CurrentState switch
+    {
+        MapState => MapRegionManager.Instance.OrNull()?.IsLevelSelectActive() == true,
+        LevelNodesBarState => true,
+        _ => false,
+    };
 
     public static bool ShouldSkipRackIntro() => false;
     public static object? GetLevelTuningHotfixData() => null;
@@ -38,6 +43,9 @@ public static partial class CoreRackSettings
     public static string PlayerID() => JXGameManager.PlayerID.ToString(CultureInfo.InvariantCulture);
     public static string FormatNumber(double number) => LocaleFormatter.formatNumber(number, "number");
 
+    /// <summary>What a developer's start-up script has set.</summary>
+    public static string GetEnvironment(string name, string defaultValue) => GameStateManager.GetGameStateManager().OrNull()?.GetEnvironment(name, defaultValue) ?? defaultValue;
+
     /// <summary>Restarts play with another level.</summary>
     public static void StartGameLevel(ProtoArcadeLevel level)
     {
@@ -47,12 +55,12 @@ public static partial class CoreRackSettings
         GameFlow.GetGameFlow().OrNull()?.RestartLevel();
     }
 
-    /// <summary>A board is built anew behind a closed door.</summary>
-    public static void StartFadingRestartOverlay(float fadeDuration, Action onComplete)
+    /// <summary>A board is built anew behind a closed door, which stays closed for that long.</summary>
+    public static void StartFadingRestartOverlay(float fadeDuration, Action? onComplete)
     {
         var door = JXGlobals.GetManager<TransitionManager>()?.GetLoadingTransitionController(TransitionManager.LoadingScreen.Animated);
-        if (door.Exists()) door.DoDoorAnim(true, LoadingTransitionController.TransitionStage.ToGame, MapRegionManager.TransitionType.None, onComplete, null);
-        else onComplete();
+        if (door.Exists()) door.DoDoorAnim(true, LoadingTransitionController.TransitionStage.ToGame, MapRegionManager.TransitionType.None, () => WaitForSeconds(fadeDuration, onComplete), null);
+        else onComplete?.Invoke();
     }
 
     public static void StartFadingOut(float fadeDuration, Action onComplete) => onComplete();

@@ -35,9 +35,8 @@ public static class BoardTexts
     /// <summary>Where large words stand on the screen: over the middle of the board, if there is one.</summary>
     internal static Vector3 FindMiddle()
     {
-        if (GameSession.RackView.OrNull() is not { } view || UiCamera.OfScreens.OrNull() is not { } camera) return Vector3.Zero;
-        var middle = new Vector2(view.RackVisibleLeftColumnIndex + view.RackVisibleRightColumnIndex, view.RackVisibleBottomRowIndex + view.RackVisibleTopRowIndex) / 2;
-        return camera.ViewportToWorld(view.ConvertRackCoordToViewport(middle)) with { Z = 0 };
+        if (GameSession.RackView.OrNull() is not { } view) return Vector3.Zero;
+        return Rack.RackToUI(new Vector2(view.RackVisibleLeftColumnIndex + view.RackVisibleRightColumnIndex, view.RackVisibleBottomRowIndex + view.RackVisibleTopRowIndex) / 2);
     }
 
     private static void Write(SceneObject root, float size, int width, params Clip[] clips)

@@ -29,7 +29,6 @@ public sealed class TilePositionUI : Component
         }
 
         if (_dirtyCount > 0) _dirtyCount--;
-        if (!_allowTransformEditing && GameSession.RackView.OrNull() is { GameCamera: not null } view && UiCamera.OfScreens.OrNull() is { } camera)
-            Object.Position = camera.ViewportToWorld(view.ConvertRackCoordToViewport(IsLandscape ? _landscapePosition : _portraitPosition)) with { Z = Object.Position.Z };
+        if (!_allowTransformEditing && GameSession.RackView.Exists()) Object.Position = Rack.RackToUI(IsLandscape ? _landscapePosition : _portraitPosition) with { Z = Object.Position.Z };
     }
 }

@@ -139,7 +139,7 @@ public partial class GameHudClass
             yield break;
         }
 
-        var start = PlaceOnScreen(piece.Position);
+        var start = Rack.RackToUI(piece.Position);
         if (GetHCObject(_winSequenceHCTemplate, null) is not { } coin) yield break;
         coin.Position = start;
         yield return null;
@@ -161,7 +161,7 @@ public partial class GameHudClass
 
     private IEnumerator DynamicSugarRewards(Vector2 pos)
     {
-        var start = PlaceOnScreen(pos);
+        var start = Rack.RackToUI(pos);
         if (GetSugarObject(null, null) is not { } sugar) yield break;
         sugar.Position = start;
         yield return null;
@@ -213,10 +213,6 @@ public partial class GameHudClass
         template?.Copy(parent.OrNull() ?? JXDoober.GetDefaultParent());
 
     private static Template? Load(string path) => JXAssetManager.LoadPrefab(path, JXAssetManager.CachePolicy.EvictOnLevelEntryAndExit);
-
-    private static Vector3 PlaceOnScreen(Vector2 coord) => GameSession.RackView.OrNull() is { } view && UiCamera.OfScreens.OrNull() is { } camera
-        ? camera.ViewportToWorld(view.ConvertRackCoordToViewport(coord)) with { Z = 0 }
-        : Vector3.Zero;
 
     private void OnBannerDone()
     {
