@@ -1,7 +1,7 @@
 using Stage;
 
 /// <summary>The game's one call for a diagnostic event: a short message, what it belongs to, and some details.</summary>
-public class JXDebugLog : Component
+public partial class JXDebugLog : Component
 {
     public enum LogLevel
     {
@@ -70,20 +70,22 @@ public class JXDebugLog : Component
 
     /// <param name="extraPayload">Details as key=value pairs joined by ampersands.</param>
     public static void SplunkLog(string message, string errorType = "", string extraPayload = "", LogLevel logLevel = LogLevel.DEBUG,
-        Dictionary<string, string>? extraKVPs = null, bool debugLogError = true)
-    {
-        var details = extraKVPs?.Select(pair => $"{pair.Key}={pair.Value}") ?? [];
-        var line = string.Join('&', details.Prepend(extraPayload).Prepend(errorType).Prepend(message).Where(part => part != ""));
-        if (logLevel == LogLevel.ERROR) StageLog.Error(line);
-        else StageLog.Info(line);
-    }
+        Dictionary<string, string>? extraKVPs = null, bool debugLogError = true) =>
+        SplunkLogSampled(message, errorType, extraPayload, GetQRTKeyForSplunkSampling(errorType), AllOfThem, logLevel, extraKVPs, debugLogError);
 
     public static void SplunkLog(string message, ErrorType errorType, string extraPayload = "", LogLevel logLevel = LogLevel.DEBUG) =>
         SplunkLog(message, errorType.ToString(), extraPayload, logLevel);
 
-    /// <summary>Whether this time the event is worth a line: so many of a hundred times, as the runtime configuration says.</summary>
-    public static bool GetSplunkQRTSample(string key, int defaultRate) =>
-        JXQRuntime.GetOrDefault("SplunkLog", false) && Random.Shared.Next(100) < JXQRuntime.GetOrDefault(key, defaultRate);
+    /// <summary>Each event stands in this machine's log. The publisher gets so many of a hundred, as the runtime configuration says under the key.</summary>
+    public static void SplunkLogSampled(string message, string errorType = "", string extraPayload = "", string key = "SplunkLogSampleRate",
+        int sampleRate = AllOfThem, LogLevel logLevel = LogLevel.DEBUG, Dictionary<string, string>? extraKVPs = null, bool debugLogError = true)
+    {
+        var details = extraKVPs?.Select(static pair => $"{pair.Key}={pair.Value}") ?? [];
+        var line = string.Join('&', details.Prepend(extraPayload).Prepend(errorType).Prepend(message).Where(static part => part != ""));
+        if (logLevel == LogLevel.ERROR) StageLog.Error(line);
+        else StageLog.Info(line);
+        if (GetSplunkQRTSample(key, sampleRate)) Send(message, errorType, extraPayload, logLevel, extraKVPs);
+    }
 
     /// <summary>From its creation on, JSON that can't be read or written is an event of its own.</summary>
     protected override void OnCreated() =>

@@ -3,6 +3,8 @@
 /// </summary>
 public class JXHardware
 {
+    public const string BackDisabledTooltip = "UITemplateFolder/BackDisabled_Tooltip";
+
     private static JXHardware? _singleton;
 
     private Func<bool>? backButtonCallback;
@@ -25,15 +27,28 @@ public class JXHardware
     /// <summary>The pause or exit prompt that the key itself opened is showing.</summary>
     public bool HardwareDialogOpen { get; set; }
 
+    /// <summary>Says that there is no way back just now; once is enough.</summary>
+    public static void ShowBackDisabledMessage()
+    {
+        if (!BackDisableTooltip.Instance.Exists()) JXUIManager.Instance.OrNull()?.ShowTooltip(BackDisabledTooltip);
+    }
+
     /// <summary>One press of the key. The topmost dialog is asked first, then whatever else can be closed; only then does it mean "leave".</summary>
     public void RespondToBackButton()
     {
         if (UiKeys.TookEscape || TransitionManager.Instance.OrNull()?.IsALoadingScreenActive() == true) return;
+        if (FTUEManager.IsFTUEActive)
+        {
+            ShowBackDisabledMessage();
+            return;
+        }
+
         var flags = new BackButtonFlags();
         var wasDialog = JXUIManager.Instance.OrNull()?.AskTopDialog(flags) == true;
         if (wasDialog && !flags.BackButtonEnabled) return;
         var wasDismissed = dismissUICallback?.Invoke() == true;
-        if (wasDismissed || (wasDialog && flags.ReportDialogDismissed) || !IsBackButtonEnabled) return;
-        backButtonExitCallback?.Invoke();
+        if (wasDismissed || (wasDialog && flags.ReportDialogDismissed)) return;
+        if (IsBackButtonEnabled) backButtonExitCallback?.Invoke();
+        else ShowBackDisabledMessage();
     }
 }

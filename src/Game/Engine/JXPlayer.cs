@@ -8,19 +8,19 @@ public class JXPlayer : Component
 
     public static JXPlayer? Instance => JXGlobals.GetManager<JXPlayer>();
 
-    public SceneObject? Player => _player.Exists() ? _player : _player = World.Find(PlayerName);
-
     protected override void OnCreated() => ProtoExpression.RegisterFunction("GetPlayerLevel", null, (_, arguments) =>
     {
         ProtoExpression.CheckArgCount("GetPlayerLevel", arguments);
         return JXGlobals.GetManager<JXLevelManager>()?.Level ?? 0;
     });
 
+    public SceneObject? GetPlayerObject() => _player.Exists() ? _player : _player = World.Find(PlayerName);
+
     /// <summary>The inventory of that name, or null when the player has none.</summary>
     public IInventory? GetInventory(string name)
     {
         if (_inventoryList.TryGetValue(name, out var known)) return known;
-        var player = Player.OrNull() ?? throw new InvalidOperationException($"There is no object \"{PlayerName}\" to hold the inventory \"{name}\".");
+        var player = GetPlayerObject() ?? throw new InvalidOperationException($"There is no object \"{PlayerName}\" to hold the inventory \"{name}\".");
         var found = player.All<IInventory>().FirstOrDefault(inventory => inventory.GetName() == name);
         if (found != null) _inventoryList[name] = found;
         return found;

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Globalization;
 using System.Reflection;
 
 /// <summary>What the game asks of the machine it runs on. What only a phone has answers as if nothing were there.</summary>
@@ -19,6 +18,9 @@ public static class JXPlugin
 
     public static string GetManufacturer() => OperatingSystem.IsWindows() ? "Windows" : OperatingSystem.IsMacOS() ? "macOS" : "Linux";
 
+    /// <summary>Leaves the game for whatever else the player has open; on a desktop that ends it.</summary>
+    public static void ReturnToHomescreen() => Screen.IsClosing = true;
+
     public static bool IsSpecifiedAppInstalled(string packageName) => false;
 
     /// <summary>Opens a page in the player's browser; anything but a web address is refused.</summary>
@@ -34,23 +36,18 @@ public static class JXPlugin
     /// <summary>Language and country, such as "de_DE".</summary>
     public static string GetDefaultLocale() => SystemLanguage.Code.Replace('-', '_');
 
-    /// <summary>The English name of the system's language.</summary>
-    public static string GetPreferredLanguage()
-    {
-        var code = SystemLanguage.Code;
-        try
-        {
-            return code.Length < 2 ? "English" : CultureInfo.GetCultureInfo(code[..2]).EnglishName;
-        }
-        catch (CultureNotFoundException)
-        {
-            return "English";
-        }
-    }
+    /// <summary>The English name of the system's language, or "Unknown".</summary>
+    public static string GetApplicationSystemLanguage() => QLocManager.PreferredLanguage;
+
+    public static string GetPreferredLanguage() => GetApplicationSystemLanguage() is var language and not "Unknown" ? language : "English";
+
+    /// <summary>The game never reads whom the player knows: the answer, sent to that object's handler, is always empty.</summary>
+    public static void GetContacts(string callbackObject, string callbackHandler) => World.Find(callbackObject)?.Send(callbackHandler, "");
 
     public static Dictionary<string, JsonMap> AreAppsInstalled(JsonMap apps) =>
         apps.Keys.ToDictionary(name => name, _ => new JsonMap { ["status"] = false, ["installTime"] = 0L });
 
+    /// <summary>Of 10. The system shares out the processor by itself, so nothing changes it.</summary>
     public static int GetThreadPriority() => 10;
 
     public static long JX_GetFreeDiskSpace(string path) => new DriveInfo(Path.GetFullPath(path)).AvailableFreeSpace;

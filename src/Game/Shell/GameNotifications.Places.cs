@@ -115,9 +115,6 @@ public static partial class GameNotifications
     public static event Action<Camera, Vector2>? OnFactoryScreenClicked;
     public static void RaiseFactoryScreenClicked(Camera camera, Vector2 screenPos) => OnFactoryScreenClicked?.Invoke(camera, screenPos);
 
-    /// <summary>The camera is as far away as it can be, and the player wants to see still more.</summary>
-    public static event Action? MaxCameraPullBack;
-    public static void RaiseMaxCameraPullBack() => MaxCameraPullBack?.Invoke();
 
     public static event Action<RoomEntityManager.RoomEntityType, bool, SocketZone>? OnRoomEntitySpawnEvent;
     public static void RaiseRoomEntitySpawnEvent(RoomEntityManager.RoomEntityType entityType, bool spawnIn, SocketZone zone) =>

@@ -89,7 +89,7 @@ public static partial class GameNotifications
     public static void RaiseToggleSendLivesAllButton() => ToggleSendLivesAllButton?.Invoke();
 
     public static event Action? OnCommunityLifeRequested;
-    public static void RaiseOnCommunityLifeRequested() => OnCommunityLifeRequested?.Invoke();
+    public static void RaiseCommunityLifeRequested() => OnCommunityLifeRequested?.Invoke();
 
     // Special cases
 

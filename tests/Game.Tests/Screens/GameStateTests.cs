@@ -105,6 +105,50 @@ public class GameStateTests : DialogTest
     }
 
     [Fact]
+    public void AScreenThatGoesFromBelowLeavesTheScrimToTheOneAbove()
+    {
+        var screens = Managers.Add<UIStateManager>();
+        Tick(2);
+        var below = screens.PushUIStateButDontExecute(Managers.Add<Profile>()); // covered before it was ever seen
+        var above = screens.PushUIState<Profile>();
+        screens.RemoveStateFromStack(below);
+        Rest();
+        Assert.True(screens.IsScrimShowing);
+        screens.PopUIState(above);
+        Rest();
+        Assert.False(screens.IsScrimShowing);
+    }
+
+    [Fact]
+    public void AStateThatWaitedTakesNobodyElseAway()
+    {
+        var screens = Managers.Add<UIStateManager>();
+        Tick(2);
+        var profile = screens.PushUIState<Profile>();
+        _states.PushGameState<StateA>();
+        _states.PushGameState<WaitForUIState>();
+        var above = _states.PushGameState<StateB>();
+        screens.PopUIState(profile);
+        Tick(70);
+        Assert.Equal(above, _states.CurrentState);
+        _states.PopGameState();
+        Tick(70);
+        Assert.IsType<StateA>(_states.CurrentState);
+    }
+
+    [Fact]
+    public void WhoeverPressesEscapeInVainIsToldOnce()
+    {
+        JXHardware.Singleton.BackButtonEnabledCallback = () => false;
+        JXHardware.Singleton.RespondToBackButton();
+        JXHardware.Singleton.RespondToBackButton();
+        Tick(20);
+        Assert.Equal("One moment, please.", Assert.Single(World.All<BackDisableTooltip>()).Object.GetBelow<Label>()!.Text);
+        Tick(120);
+        Assert.False(BackDisableTooltip.Instance.Exists());
+    }
+
+    [Fact]
     public void TheCameraOfTheRoomsStaysOverTheFloor()
     {
         var floor = new SceneObject("floor").Add<HitMesh>(static hits => hits.Mesh.AddQuad(new(-5, 0, -5), new(5, 0, -5), new(5, 0, 5), new(-5, 0, 5)));

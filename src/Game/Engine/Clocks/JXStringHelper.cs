@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.RegularExpressions;
 
 public static class JXStringHelper
 {
@@ -6,6 +7,6 @@ public static class JXStringHelper
     public static string GetNowAsString()
     {
         var format = CultureInfo.CurrentCulture.DateTimeFormat.FullDateTimePattern;
-        return JXDateTime.Now.ToString(format.Replace(":ss", ":ss.fff", StringComparison.Ordinal), CultureInfo.CurrentCulture);
+        return JXDateTime.Now.ToString(Regex.Replace(format, ":ss?", "$0.fff"), CultureInfo.CurrentCulture);
     }
 }

@@ -18,7 +18,7 @@ public partial class JXTime : Component, IUserBlobCallbacks2
     public const string kInstallTimestamp = "kInstallTimestamp";
 
     private static long lastServerTime;
-    private static float timeSinceLastRetrieval;
+    private static double timeSinceLastRetrieval;
 
     public static JXTime? Instance { get; private set; }
 
@@ -33,7 +33,7 @@ public partial class JXTime : Component, IUserBlobCallbacks2
     /// <summary>0 until a server time has arrived. An update never turns it back.</summary>
     public static long CurrentServerTime
     {
-        get => lastServerTime < 1 ? 0 : lastServerTime + (long)MathF.Round(timeSinceLastRetrieval);
+        get => lastServerTime < 1 ? 0 : lastServerTime + (long)Math.Round(timeSinceLastRetrieval);
         set
         {
             if (value <= lastServerTime) return;

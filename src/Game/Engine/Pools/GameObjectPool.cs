@@ -21,6 +21,7 @@ public sealed class GameObjectPool : RackBehaviour
     /// <summary>How many more may be handed out; counted only where the pool can't grow.</summary>
     public int TotalAvailableObjects { get; private set; }
 
+    /// <summary>Idle or out.</summary>
     public int TotalObjectsInMemory { get; private set; }
 
     public int Capacity { get; private set; }
@@ -52,7 +53,7 @@ public sealed class GameObjectPool : RackBehaviour
     {
         if (_objectPool == null) return;
         var room = Capacity - TotalObjectsInMemory;
-        GrowPool(room >= quantity || IsResizable ? quantity : room);
+        GrowPool(room >= quantity || IsResizable ? quantity : Math.Max(0, room));
     }
 
     /// <summary>Initialized, it stands in the middle of the world and is switched on.</summary>
@@ -98,6 +99,7 @@ public sealed class GameObjectPool : RackBehaviour
         if (_singleUsePool)
         {
             GameObjectPoolManager.DestroyObject(thing);
+            TotalObjectsInMemory--;
             return true;
         }
 
@@ -115,8 +117,7 @@ public sealed class GameObjectPool : RackBehaviour
     {
         var count = Object.Children.Count;
         for (var i = count - 1; i >= 0; i--) GameObjectPoolManager.DestroyObject(Object.Children[i]);
-        if (!IsResizable) TotalAvailableObjects = count;
-        TotalObjectsInMemory = Capacity - count;
+        TotalObjectsInMemory -= count;
         _objectPool?.Clear();
     }
 

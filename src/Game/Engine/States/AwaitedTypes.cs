@@ -3,6 +3,12 @@
 /// <summary>In one of the rooms.</summary>
 public class RoomState : MainState;
 
+public class RoomManager : Component
+{
+    public static RoomManager? Instance => null;
+    public bool SceneLoadComplete => false;
+}
+
 /// <summary>Leads the player to one thing after another and lets him touch nothing else.</summary>
 public static class ForcedQuestFlowState
 {

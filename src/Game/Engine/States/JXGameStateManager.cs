@@ -66,8 +66,9 @@ public class JXGameStateManager : Component
             return;
         }
 
-        var lowest = _gameStates.Find(static state => state is T);
-        if (_gameStates.RemoveAll(static state => state is T) > 0) Leave(lowest!);
+        var removed = _gameStates.FindAll(static state => state is T);
+        _gameStates.RemoveAll(static state => state is T);
+        foreach (var state in removed.Distinct()) Leave(state);
     }
 
     /// <summary>The uppermost of that type.</summary>

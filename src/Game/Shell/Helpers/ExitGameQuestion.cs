@@ -9,7 +9,7 @@ public static class ExitGameQuestion
         question.SetButtonCallbacks(() =>
         {
             question.Close();
-            Screen.IsClosing = true;
+            JXPlugin.ReturnToHomescreen();
         });
         question.HardwareBackButtonIndex = 1;
         question.DismissOnFocusOutside = true;

@@ -1,4 +1,5 @@
 using Orvane.Core.Util;
+using Orvane.Qkit.Services.Log;
 
 /// <summary>
 /// The way to the publisher's services. This build talks to none of them: there is a dispatcher and the player's preferences, the network
@@ -13,7 +14,9 @@ public static class Packages
 
     public static EnginePreferences? Preferences { get; private set; }
 
-    public static NetPackage? Net { get; private set; }
+    public static NetPackage? Net { get; set; }
+
+    public static LogPackage? LogService { get; set; }
 
     /// <summary>The network can be used now.</summary>
     public static bool IsOnline => Net is { NetStatus.IsOnline: true };

@@ -21,6 +21,9 @@ public class PoolTests : StageTest
         Assert.False(taken[1]!.IsActiveInScene);
         Assert.Same(taken[1], GameObjectPoolManager.GetGameObject("sparks", false));
         Assert.False(taken[1]!.IsActive);
+        GameObjectPoolManager.ReturnGameObject("sparks", taken[1]);
+        GameObjectPoolManager.ClearPool("sparks");
+        Assert.Equal((1, 2), (GameObjectPoolManager.GetPoolTotalAvailableObjects("sparks"), GameObjectPoolManager.GetPoolTotalObjectsInMemory("sparks")));
     }
 
     [Fact]

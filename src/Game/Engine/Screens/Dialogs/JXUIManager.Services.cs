@@ -99,8 +99,11 @@ public partial class JXUIManager
 
     public void ShowW2EErrorTooltip()
     {
-        if (!W2EErrorTooltip.Instance.Exists()) JXAssetManager.LoadPrefab(W2EErrorMessage)?.Copy(_root);
+        if (!W2EErrorTooltip.Instance.Exists()) ShowTooltip(W2EErrorMessage);
     }
+
+    /// <summary>Something small that goes by itself.</summary>
+    public void ShowTooltip(string path) => JXAssetManager.LoadPrefab(path)?.Copy(_root);
 
     private void MakeContainers()
     {

@@ -16,6 +16,11 @@ internal static class MessageTemplates
                 .Do(label => card.Get<BaseGameRewardViewModel>()!.AmountLabel = label)).Fill(card);
             card.Get<BaseGameRewardViewModel>()!.AmountLabel!.IsActive = false;
         });
+        Templates.Add(JXHardware.BackDisabledTooltip, static tooltip =>
+        {
+            tooltip.Add<Panel>(static panel => panel.Depth = AboveDialogs);
+            BackDisableTooltip.Write(tooltip);
+        });
         Templates.Add(ToasterHelper.Info, static toaster => Write(toaster, Notice(toaster.Add<InfoToaster>())));
         Templates.Add(ToasterHelper.Connection, static toaster =>
         {

@@ -7,5 +7,5 @@ public class CameraBounds
 
     public float DistanceAt(float share) => minPerspectiveDistance + (maxPerspectiveDistance - minPerspectiveDistance) * share;
 
-    public float ShareAt(float distance) => Math.Clamp((distance - minPerspectiveDistance) / (maxPerspectiveDistance - minPerspectiveDistance), 0, 1);
+    public float ShareAt(float distance) => MathUtil.InverseLerp01(distance, minPerspectiveDistance, maxPerspectiveDistance);
 }

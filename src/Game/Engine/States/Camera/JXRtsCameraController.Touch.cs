@@ -34,7 +34,7 @@ public partial class JXRtsCameraController
         var ratio = Math.Clamp((pinch.CurrentDistance - pinch.DistanceDelta) / pinch.CurrentDistance, .85f, 1.15f);
         distanceTarget = Math.Clamp(distanceTarget + ratio - 1, 0, 1);
         if (distanceTarget > .999f && !_pulledBack) return true;
-        if (distanceTarget > .999f) GameNotifications.RaiseMaxCameraPullBack();
+        if (distanceTarget > .999f) GameNotifications.RaiseMaxCameraZoomOut();
         _pulledBack = false;
         return true;
     }

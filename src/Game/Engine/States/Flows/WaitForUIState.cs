@@ -10,14 +10,14 @@ public class WaitForUIState : JXGameState
         base.OnEnterState();
         _uiStateMan = JXGlobals.GetManager<UIStateManager>();
         if (_uiStateMan.Exists()) StartRoutine(WaitForScreen());
-        else JXGlobals.GetManager<JXGameStateManager>()?.PopGameState();
+        else JXGlobals.GetManager<JXGameStateManager>()?.PopGameState(this);
     }
 
     private IEnumerator WaitForScreen()
     {
         while (true)
         {
-            if (_uiStateMan.OrNull()?.CurrentState is DefaultUIState) JXGlobals.GetManager<JXGameStateManager>()?.PopGameState();
+            if (_uiStateMan.OrNull()?.CurrentState is DefaultUIState) JXGlobals.GetManager<JXGameStateManager>()?.PopGameState(this); // not what covers it
             yield return Wait.Seconds(1);
         }
     }

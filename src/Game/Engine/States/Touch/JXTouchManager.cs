@@ -22,12 +22,15 @@ public class JXTouchManager : Component
 
     public bool ShouldCallback(Vector2 screenPoint)
     {
-        if (CurrentListener == null || (CurrentListener is SceneNode state && !state.Exists())) return false;
+        if (Listener == null) return false;
         if (guiTouchSwallow && UiPointer.ObjectAt(screenPoint / Screen.Size).Exists()) return false;
         return ProcessInput;
     }
 
     public static void TriggerGesture(JXGestureEvent gesture) => Gesture?.Invoke(gesture);
+
+    /// <summary>A state that has gone with its scene hears nothing any more.</summary>
+    private IGestureListener? Listener => CurrentListener is SceneNode state && !state.Exists() ? null : CurrentListener;
 
     protected override void OnFirstRun() => RegisterRecognizers();
 
@@ -80,7 +83,7 @@ public class JXTouchManager : Component
     private void OnDrag(DragGesture drag)
     {
         var gesture = new JXDragEvent(drag);
-        CurrentListener?.HandleGesture(gesture);
+        Listener?.HandleGesture(gesture);
         TriggerGesture(gesture);
     }
 

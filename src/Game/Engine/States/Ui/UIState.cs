@@ -6,12 +6,14 @@ public abstract class UIState : Component
     public bool _isPersistent;
 
     private UIStateManager? _uiStateManager;
+    private bool _usesScrim; // one that was covered before it was entered has nothing to let go of
 
     protected UIStateManager? Manager => _uiStateManager.OrNull() ?? (_uiStateManager = JXGlobals.GetManager<UIStateManager>());
 
     public virtual void OnEnterState()
     {
-        Manager.OrNull()?.ShowUIScrim(_scrimType);
+        if (!_usesScrim) Manager.OrNull()?.ShowUIScrim(_scrimType);
+        _usesScrim = true;
         JXHardware.Singleton.BackButtonExitCallback = BackButtonHandler;
     }
 
@@ -26,7 +28,8 @@ public abstract class UIState : Component
 
     public virtual void OnExitState()
     {
-        Manager.OrNull()?.HideUIScrim();
+        if (_usesScrim) Manager.OrNull()?.HideUIScrim();
+        _usesScrim = false;
         if (!_dialog.Exists()) return;
         foreach (var component in _dialog.Object.AllBelow<Component>(true)) component.StopRoutines();
     }

@@ -42,7 +42,7 @@ public partial class UIStateManager
             if (!_uiStateScrim.Exists()) return;
         }
 
-        if (++_uiStateScrimShowCount < 1) return;
+        _uiStateScrimShowCount++;
         _uiStateScrimWaitingToDisable = false;
         _uiStateScrim.IsActive = true;
         StopMapInput(true);
@@ -50,7 +50,8 @@ public partial class UIStateManager
 
     public void HideUIScrim()
     {
-        if (--_uiStateScrimShowCount <= 0) StartRoutine(DisableUIStateScrim(HideDelay));
+        _uiStateScrimShowCount = Math.Max(0, _uiStateScrimShowCount - 1);
+        if (_uiStateScrimShowCount == 0) StartRoutine(DisableUIStateScrim(HideDelay));
     }
 
     /// <summary>For all that use it; the screen that closes with it lets go of it once more.</summary>

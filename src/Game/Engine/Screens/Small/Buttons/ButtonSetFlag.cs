@@ -5,6 +5,6 @@ public class ButtonSetFlag : Component, IWidgetEvents
 
     public void OnClick()
     {
-        if (JXPlayer.Instance.OrNull() is { } player && player.Player.Exists()) player.GetInventory("flags")?.Add(FlagName, 1);
+        if (JXPlayer.Instance.OrNull() is { } player && player.GetPlayerObject().Exists()) player.GetInventory("flags")?.Add(FlagName, 1);
     }
 }

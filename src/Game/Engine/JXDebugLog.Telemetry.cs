@@ -1,0 +1,56 @@
+/// <summary>What the publisher hears of an event. Whoever reports one is never harmed by it, on whatever thread he is.</summary>
+public partial class JXDebugLog
+{
+    private const int AllOfThem = 100;
+    private const int LongestValue = 128;
+
+    public static string GetQRTKeyForSplunkSampling(string errorType) => NameOf(errorType) + "_samplerate";
+
+    /// <summary>Whether an event is to be sent this time.</summary>
+    public static bool GetSplunkQRTSample(string key, int defaultRate) =>
+        Packages.IsOnline && JXQRuntime.GetOrDefault("SplunkLog", false) && Random.Shared.Next(AllOfThem) < JXQRuntime.GetOrDefault(key, defaultRate);
+
+    /// <summary>To the length that is allowed for events of that type.</summary>
+    public static string Truncate(string text, string errorType)
+    {
+        var length = Math.Max(0, JXQRuntime.GetOrDefault(NameOf(errorType) + "_splunklen", LongestValue));
+        return text.Length > length ? text[..length] : text;
+    }
+
+    private static string NameOf(string errorType) => errorType == "" ? "debugLog" : errorType;
+
+    private static void Send(string message, string errorType, string extraPayload, LogLevel logLevel, Dictionary<string, string>? extraKVPs)
+    {
+        if (Packages.LogService?.Service is not { } service) return;
+        try
+        {
+            service.Log(logLevel.ToString(), CreateRecord(message, errorType, extraPayload, extraKVPs));
+        }
+        catch (Exception error)
+        {
+            StageLog.Info($"An event was not sent: {error.Message}");
+        }
+    }
+
+    private static JsonMap CreateRecord(string message, string errorType, string extraPayload, Dictionary<string, string>? extraKVPs)
+    {
+        var record = new JsonMap();
+        if (MainThread.IsCurrent) // the device and the scene answer to no other
+        {
+            record["systemLanguage"] = JXPlugin.GetApplicationSystemLanguage();
+            record["deviceModel"] = JXPlugin.GetModel();
+            record["deviceName"] = OrvaneConstants.DeviceName;
+            record["deviceType"] = "Desktop";
+            if (GameFlow.IsGameState && RackInputLog.Instance.OrNull() is { } moves) record["rackInputLog"] = moves.ToString();
+        }
+
+        record["errorType"] = NameOf(errorType);
+        if (message != "") record["msg"] = Truncate(message, errorType);
+        var parts = extraPayload.Split('&', '=');
+        if (parts.Length > 1)
+            for (var i = 0; i < parts.Length - 1; i += 2) record[parts[i]] = Truncate(parts[i + 1], errorType);
+        else if (extraPayload != "") record["extraPayload"] = Truncate(extraPayload, errorType);
+        foreach (var (key, value) in extraKVPs ?? []) record.Add(key, Truncate(value, errorType));
+        return record;
+    }
+}

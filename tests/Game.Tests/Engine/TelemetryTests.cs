@@ -1,0 +1,58 @@
+using Orvane.Core.Util;
+using Orvane.Qkit.Services.Log;
+using Stage.Tests;
+using Xunit;
+
+public class TelemetryTests : StageTest
+{
+    private readonly Publisher _publisher = new();
+
+    public TelemetryTests()
+    {
+        Packages.Net = new NetPackage(new Online());
+        Packages.LogService = new LogPackage(_publisher);
+        JXQRuntime.Load("""{"SplunkLog":true,"Quiet_samplerate":0,"Short_splunklen":3}""");
+    }
+
+    [Theory]
+    [InlineData("", "", "errorType=debugLog msg=hello")]
+    [InlineData("Short", "a=12345&b=6&odd", "errorType=Short msg=hel a=123 b=6")]
+    [InlineData("Other", "msg=instead", "errorType=Other msg=instead")]
+    [InlineData("Other", "alone", "errorType=Other msg=hello extraPayload=alone")]
+    [InlineData("Quiet", "", null)]
+    public void AnEventIsSentWithItsDetails(string type, string payload, string? expected)
+    {
+        JXDebugLog.SplunkLog("hello", type, payload, JXDebugLog.LogLevel.WARNING);
+        var machine = new[] { "systemLanguage", "deviceModel", "deviceName", "deviceType" };
+        Assert.Equal(expected == null ? [] : ["WARNING " + expected], _publisher.Heard.Select(sent =>
+            $"{sent.Level} {string.Join(' ', sent.Record.Where(pair => !machine.Contains(pair.Key)).Select(pair => $"{pair.Key}={pair.Value}"))}"));
+    }
+
+    [Fact]
+    public void NobodyIsHarmedByWhatHeReports()
+    {
+        JXDebugLog.SplunkLog("twice the same key", extraKVPs: new() { ["msg"] = "no" });
+        Packages.Net = new NetPackage(new NetStatus());
+        JXDebugLog.SplunkLog("offline");
+        Packages.Net = new NetPackage(new Online());
+        JXQRuntime.Load("{}");
+        JXDebugLog.SplunkLog("switched off");
+        Assert.Empty(_publisher.Heard);
+    }
+
+    private sealed class Online : NetStatus
+    {
+        public override bool IsOnline => true;
+    }
+
+    private sealed class Publisher : LogServiceBase
+    {
+        public List<(string Level, Dictionary<string, object> Record)> Heard { get; } = [];
+
+        public override Task<Result> Log(string level, Dictionary<string, object> record)
+        {
+            Heard.Add((level, record));
+            return Task.FromResult(Result.Success());
+        }
+    }
+}
