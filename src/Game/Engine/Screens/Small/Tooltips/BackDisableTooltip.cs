@@ -6,6 +6,7 @@ public class BackDisableTooltip : Component
 {
     private const float FadeSeconds = .2f;
     private const float ReadingSeconds = 1.4f;
+    private const float AboveLowerEdge = 32;
 
     public static BackDisableTooltip? Instance { get; private set; }
 
@@ -19,7 +20,11 @@ public class BackDisableTooltip : Component
 
     protected override void OnCreated() => Instance = this;
 
-    protected override void OnFirstRun() => StartRoutine(ComeAndGo());
+    protected override void OnFirstRun()
+    {
+        Object.LocalPosition = new(0, AboveLowerEdge - UiRoot.ScreenSize.Y / 2, 0); // beside what the player is looking at
+        StartRoutine(ComeAndGo());
+    }
 
     protected override void OnDestroyed()
     {
