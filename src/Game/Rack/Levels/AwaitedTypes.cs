@@ -98,7 +98,6 @@ public static class AwaitedOfRackView
     extension(RackView view)
     {
         public PikkoPopupManager? PikkoPopupManager => null;
-        public Color SelectionHighlightColor => Color.White;
         public bool HasConveyorArrow(int x, int y) => false;
     }
 }

@@ -143,7 +143,7 @@ public sealed partial class Hints : RackBehaviour
             if (!fruit.Exists()) continue;
             fruit.SetDim(false);
             var indicator = rack.CreateCellIndicator(coord);
-            if (indicator.Exists() && indicator.Get<SpriteRenderer>() is { } sprite) sprite.Tint = GameSession.RackView.SelectionHighlightColor;
+            if (indicator.Exists() && indicator.Get<SpriteRenderer>() is { } sprite) sprite.Tint = GameSession.RackView._selectionResult.OrNull()?.HighlightColor ?? Color.White;
         }
 
         _hintCoords = [.. coords];
