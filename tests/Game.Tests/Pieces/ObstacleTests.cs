@@ -38,12 +38,14 @@ public class ObstacleTests : PlayTest
         Assert.Equal(isGone, !rack.PieceManager.IsPieceInRackArray(obstacle));
     }
 
-    /// <summary>With the colour of a fruit it would match.</summary>
-    [Fact]
-    public void ABoxKeepsItsColorWhenTheLevelArrangesItsOpening()
+    /// <summary>With the colour of a fruit it would match, and look like one.</summary>
+    [Theory]
+    [InlineData("color.k = Blocker|blocker|true", 'k' - 'a')]
+    [InlineData("", -1)]
+    public void ABoxKeepsItsColorWhenTheLevelArrangesItsOpening(string definition, int color)
     {
-        var rack = Play("RRRRR RRRRR RRRRR RRRRR RRRRR", "color.k = Blocker|blocker|true\nblockers = .....\nblockers = ..1..\nsetup.pattern.Match_3 = 2\nlose = Moves 20");
-        Assert.Equal('k' - 'a', rack.GetPiece(new(2, 3))!.FoodIndex);
+        var rack = Play("RRRRR RRRRR RRRRR RRRRR RRRRR", definition + "\nblockers = .....\nblockers = ..1..\nsetup.pattern.Match_3 = 2\nlose = Moves 20");
+        Assert.Equal(color, rack.GetPiece(new(2, 3))!.FoodIndex);
     }
 
     [Fact]

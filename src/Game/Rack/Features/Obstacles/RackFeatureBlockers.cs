@@ -43,7 +43,9 @@ public class RackFeatureBlockers : RackFeature
         {
             var target = FindTarget(rack, "blocker", def.coord);
             var color = target?.FoodIndex ?? rack.ColorSet.GetFoodIndex(ColorName, true);
-            if (rack.MakeRackPiece(def.coord, target, "blocker", def.level, true, RackPiece.SpecialType.Blocker, color, 0) is { } piece) piece.Level = def.level;
+            if (rack.MakeRackPiece(def.coord, target, "blocker", def.level, true, RackPiece.SpecialType.Blocker, color, 0) is not { } piece) continue;
+            piece.Level = def.level;
+            piece.FoodIndex = color; // none was drawn for it where the level has no colour of boxes: it would look like a fruit
         }
     }
 
