@@ -23,6 +23,26 @@ public class ShuffleTests : PlayTest
         Assert.InRange(left.Count, 0, recolored);
     }
 
+    /// <summary>Between stones there is only one place for a move, so a shuffle must not count on them.</summary>
+    [Theory]
+    [InlineData("22.", "...")]
+    [InlineData("2.2", ".2.")]
+    public void StonesAreNoPartOfAMove(string upper, string lower)
+    {
+        for (var seed = 1; seed <= 10; seed++)
+        {
+            var shuffles = 0;
+            void Count() => shuffles++;
+            RackNotifications.RackShuffled += Count;
+            Play("bgo rvy", $"lose = Moves 9\nrocks = {upper}\nrocks = {lower}", seed);
+            RackNotifications.RackShuffled -= Count;
+            var hasMove = !Rack.CurrentPanel!.TestRackShuffle();
+            Assert.Equal(lower == "..." ? (true, 1) : (false, 0), (hasMove, shuffles));
+            GameSession.Instance!.Object.Destroy();
+            Tick();
+        }
+    }
+
     [Fact]
     public void WhatCantMoveKeepsItsPlaceAndColour()
     {

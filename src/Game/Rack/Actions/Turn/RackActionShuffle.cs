@@ -119,6 +119,7 @@ public sealed partial class RackActionShuffle : RackAction
     private bool Arrange(RackAI ai)
     {
         ai.SetupFromList(_fruitsOnRack, _oldCoords, _colorList);
+        ai.ConsiderObstacles(rack.Panels[_panelIndex]!);
         return ai.ShuffleBoard(out _outColor);
     }
 

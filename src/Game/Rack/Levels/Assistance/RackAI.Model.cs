@@ -40,6 +40,30 @@ public sealed partial class RackAI
         }
     }
 
+    /// <summary>
+    /// New pieces are coloured as if all others could be swapped. A shuffle must bring a real move: what is fixed or out of sight doesn't
+    /// count for it, and a gap takes a piece.
+    /// </summary>
+    public void ConsiderObstacles(RackPanel panel)
+    {
+        var analysis = new RackAnalyze();
+        foreach (var coord in panel.PieceCoords)
+        {
+            var isSeen = !_rack.IsScrollingEnabled || _rack.RackView.IsCoordVisible((int)coord.X, (int)coord.Y);
+            var piece = GetPiece(coord);
+            if (GetAIPiece(coord) is { } model)
+            {
+                if (model.IsOpen || piece == null) continue;
+                model.IsSwapable = isSeen && piece.IsSwappable();
+                if (!isSeen || !piece.IsMatchable()) model.FoodIndex = -1;
+            }
+            else if (isSeen && piece == null && analysis.IsValidSwapTarget(coord))
+            {
+                AddPiece(coord)?.Set(GetIndex(coord), -1, false, true, false);
+            }
+        }
+    }
+
     public AiRackPiece? GetAIPiece(Vector2 coord) => GetAIPieceFromPositionIndex(GetIndex(coord));
 
     public AiRackPiece? GetAIPieceFromPositionIndex(int index) => (uint)index < (uint)_rackPieceList.Length ? _rackPieceList[index] : null;
