@@ -16,6 +16,7 @@ public partial class Rack
         RackNotifications.RaiseRackPreInitialize();
         _levelLoadParams = levelParams;
         RackDef = levelParams._rackDefinition!;
+        JXCrashReportingManager.LeaveBreadcrumb($"RackInit_{RackDef.LevelName}");
         InitializeRandom(levelParams._hintActualSeed);
         CreatePools();
         RackNotifications.FrogJumpedOutTop += OnFrogJumpedOutTop;

@@ -110,7 +110,7 @@ public partial class Rack
         TimerSecondsRemaining = 0;
         if (ActionManager.Exists() && ActionManager.activeActions.Count > 0) return; // what still happens decides the game
         CalculateWinLoseAndScore();
-        if (WinLose.IsOver) OnGamePing(new GamePingEventArgs(GamePingType.GameOver));
+        if (WinLose.IsOver) PingGameOverSafe();
     }
 
     private void UpdateVOCallout()

@@ -24,6 +24,18 @@ public class TurnEndTests : PlayTest
         Assert.InRange(seconds, 0.95f, 1.1f);
     }
 
+    [Fact]
+    public void WhoRunsOutOfTimeHasLost()
+    {
+        var ends = new List<(bool, float)>();
+        RackNotifications.GameEnded += won => ends.Add((won, Rack.TimerSecondsRemaining));
+        Play(Plain, "win = Score 99999\nlose = Timer\ntimer = 5");
+        Tick(60 * 4);
+        Assert.Empty(ends);
+        Tick(60 * 3);
+        Assert.Equal((false, 0), Assert.Single(ends));
+    }
+
     [Theory]
     [InlineData(2, true)]
     [InlineData(0, false)] // a shuffle helps
