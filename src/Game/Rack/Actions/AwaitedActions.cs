@@ -4,11 +4,6 @@ namespace CoreRack;
 
 public abstract class RackActionDrop : RackAction;
 
-public abstract class RackActionRopeBounce : RackAction
-{
-    public static RackAction? QueueAction(RackAction? parent, Vector2 from, Vector2 to) => null;
-}
-
 public abstract class RackActionSuperPlump : RackAction
 {
     public static RackAction? QueueAction(RackAction? parent) => throw new NotImplementedException();

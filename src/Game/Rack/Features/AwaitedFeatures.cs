@@ -70,37 +70,6 @@ public class RackFeatureBoulders(RackDef rackDef) : AwaitedFeature(rackDef, "bou
     public void AddEffects() { }
 }
 
-public class RackFeatureCellDivider(RackDef rackDef) : AwaitedFeature(rackDef, "rope_h", "rope_v")
-{
-    public void UpdateVisibleTiles(int bottomRow, int topRow, int leftColumn, int rightColumn) { }
-
-    public enum EDirection
-    {
-        Horizontal = 0,
-        Vertical = 1,
-    }
-
-    public void AddIndicators() { }
-
-    public bool BlockedByDivider(Vector2 from, Vector2 to, bool checkDiagonals = false) => false;
-
-    public sealed class CellDivider
-    {
-        public sealed class CellDividerDef
-        {
-            public Vector2 Position;
-            public int Level;
-            public EDirection Direction;
-            public int MatchTriggered;
-        }
-    }
-
-    public CellDivider.CellDividerDef? GetDividerAtDir(Vector2 coord, EDirection direction) => null;
-    public CellDivider.CellDividerDef? GetDividerDefBetween(Vector2 from, Vector2 to) => null;
-    public List<CellDivider.CellDividerDef> GetSurroundingDividerDef(Vector2 coord) => [];
-    public bool CanConsumeDividerAtCoord(Vector2 coord, EDirection direction) => true;
-}
-
 public class RackFeatureConveyors(RackDef rackDef) : AwaitedFeature(rackDef, "conveyor")
 {
     public bool OnConveyorPath(Vector2 coord) => false;
@@ -203,11 +172,6 @@ public class RackFeatureRevealCells(RackDef rackDef) : AwaitedFeature(rackDef)
     public bool WithinRevealCellBounds(Vector2 coord, int direction) => false;
 
     public bool IsPieceRemoved(Vector2 coord) => false;
-}
-
-public class RackFeatureRope(RackDef rackDef) : RackFeatureCellDivider(rackDef)
-{
-    public void ResetDividers() => throw new NotImplementedException();
 }
 
 public class RackFeatureRovers(RackDef rackDef) : AwaitedFeature(rackDef, "rover");

@@ -15,5 +15,6 @@ public static class RackTemplates
         MarkTemplates.Register();
         SelectionTemplates.Register();
         SplitterTemplates.Register();
+        RopeTemplates.Register();
     }
 }

@@ -1,0 +1,141 @@
+namespace CoreRack;
+
+/// <summary>
+/// Walls between neighbouring cells. Nothing is swapped or falls across them, and what is cleared on one side isn't felt on the other. What is
+/// cleared beside them wears them down.
+/// </summary>
+public partial class RackFeatureCellDivider(RackDef rackDef) : RackFeature(rackDef)
+{
+    public enum EDirection
+    {
+        None = -1,
+        Horizontal = 0,
+        Vertical = 1,
+    }
+
+    /// <summary>What a cell has at its lower and at its right edge.</summary>
+    public sealed class CellDivider
+    {
+        public readonly CellDividerDef Horizontal = new() { Direction = EDirection.Horizontal };
+        public readonly CellDividerDef Vertical = new() { Direction = EDirection.Vertical };
+
+        public sealed class CellDividerDef
+        {
+            public Vector2 Position;
+
+            /// <summary>How much it still bears; at 0 it is gone.</summary>
+            public int Level;
+
+            public EDirection Direction;
+
+            /// <summary>The collapse of the turn in which it was last worn: in each it loses one level at most.</summary>
+            public int MatchTriggered = Untouched;
+        }
+    }
+
+    private const int Untouched = -1;
+
+    private static readonly Vector2[] _neighborOffsets = [new(-1, 0), new(1, 0), new(0, 1), new(0, -1)];
+
+    /// <summary>With how much each began.</summary>
+    private readonly Dictionary<Vector2, int> _horizontalDividers = [];
+    private readonly Dictionary<Vector2, int> _verticalDividers = [];
+
+    public Dictionary<Vector2, CellDivider> DividerMap { get; } = [];
+
+    /// <summary>How many stand on each panel of the level; empty on a level without any.</summary>
+    public List<int> PanelDividerCount { get; } = [];
+
+    public override bool IsEnabled => PanelDividerCount.Count > 0;
+
+    /// <summary>The keys of a script that draw them.</summary>
+    protected virtual string HorizontalGridName => "";
+    protected virtual string VerticalGridName => "";
+
+    public override void Parse(RackScript script)
+    {
+        ParseInternal(script, HorizontalGridName, EDirection.Horizontal);
+        ParseInternal(script, VerticalGridName, EDirection.Vertical);
+    }
+
+    /// <summary>They stand as at the beginning, also when the level is played again.</summary>
+    public override void Initialize()
+    {
+        ResetDividers();
+        foreach (var (cell, level) in _horizontalDividers) DividerMap[cell].Horizontal.Level = level;
+        foreach (var (cell, level) in _verticalDividers) DividerMap[cell].Vertical.Level = level;
+    }
+
+    /// <summary>Nothing new comes into a column that is closed at its top.</summary>
+    public override void LateSetupRack(Rack rack)
+    {
+        foreach (var (cell, divider) in DividerMap)
+            if (divider.Horizontal.Level > 0 && ClosesColumn(rack, cell)) rack.CascadeManager.CellDividerNoDropColumns.Add((int)cell.X);
+    }
+
+    /// <summary>How many there are, whatever they bear.</summary>
+    public override int GetGoalCount() => PanelDividerCount.Count == _rackDef.PanelCount ? PanelDividerCount[_rackDef.CurrentPanel] : 0;
+
+    public CellDivider? GetDividerAt(Vector2 cell) => DividerMap.GetValueOrDefault(cell);
+
+    /// <summary>The one at the lower or at the right edge of a cell, while it stands.</summary>
+    public CellDivider.CellDividerDef? GetDividerAtDir(Vector2 cell, EDirection direction)
+    {
+        if (GetDividerAt(cell) is not { } dividers) return null;
+        var divider = direction == EDirection.Horizontal ? dividers.Horizontal : dividers.Vertical;
+        return divider.Level > 0 ? divider : null;
+    }
+
+    /// <summary>The one between two neighbours, while it stands.</summary>
+    public CellDivider.CellDividerDef? GetDividerDefBetween(Vector2 from, Vector2 to) => (to - from) switch
+    {
+        { X: 0, Y: 1 } => GetDividerAtDir(to, EDirection.Horizontal),
+        { X: 0, Y: -1 } => GetDividerAtDir(from, EDirection.Horizontal),
+        { X: 1, Y: 0 } => GetDividerAtDir(from, EDirection.Vertical),
+        { X: -1, Y: 0 } => GetDividerAtDir(to, EDirection.Vertical),
+        _ => null,
+    };
+
+    public List<CellDivider.CellDividerDef> GetSurroundingDividerDef(Vector2 cell) =>
+        [.. _neighborOffsets.Select(offset => GetDividerDefBetween(cell, cell + offset)).OfType<CellDivider.CellDividerDef>()];
+
+    /// <summary>Only what the player sees is worn.</summary>
+    public bool CanConsumeDividerAtCoord(Vector2 cell, EDirection direction) =>
+        GameSession.RackView.OrNull()?.CoordIsOnScreen((int)cell.X, (int)cell.Y) != false && !IsUnrevealed(cell, direction);
+
+    /// <summary>A turn is over.</summary>
+    public void ResetDividers()
+    {
+        foreach (var dividers in DividerMap.Values) dividers.Horizontal.MatchTriggered = dividers.Vertical.MatchTriggered = Untouched;
+    }
+
+    /// <summary>The way is free: pieces fall through there from now on.</summary>
+    protected void OnDividerDestroyed(Vector2 cell, EDirection direction)
+    {
+        if (GameSession.Rack.OrNull() is not { } rack) return;
+        if (direction == EDirection.Horizontal && ClosesColumn(rack, cell)) rack.CascadeManager.CellDividerNoDropColumns.Remove((int)cell.X);
+        rack.CascadeManager.SetupCellCascadeNeighbors(false);
+    }
+
+    private static bool ClosesColumn(Rack rack, Vector2 cell) => (int)cell.Y - 1 == rack.GetTopRow((int)cell.X);
+
+    private bool IsUnrevealed(Vector2 cell, EDirection direction) =>
+        _rackDef.GetFeature<RackFeatureRevealCells>() is { IsEnabled: true } reveal && reveal.WithinRevealCellBounds(cell, (int)direction);
+
+    private void ParseInternal(RackScript script, string gridName, EDirection direction)
+    {
+        if (gridName.Length == 0) return;
+        foreach (var (sign, cell) in script.GetScriptCharPoints(gridName, '.'))
+        {
+            if (sign is < '1' or > '9') continue;
+            var level = sign - '0';
+            if (!DividerMap.TryGetValue(cell, out var dividers)) DividerMap.Add(cell, dividers = new CellDivider());
+            var divider = direction == EDirection.Vertical ? dividers.Vertical : dividers.Horizontal;
+            (divider.Position, divider.Level) = (cell, level);
+            (direction == EDirection.Vertical ? _verticalDividers : _horizontalDividers)[cell] = level;
+            while (PanelDividerCount.Count < _rackDef.PanelCount) PanelDividerCount.Add(0);
+            PanelDividerCount[CoreRackUtilityLibrary.GetPanelBinByCoord(_rackDef, cell)]++;
+            StartingGoalCount += level;
+        }
+    }
+}
