@@ -100,6 +100,7 @@ public partial class GameFlow : RackBehaviour
             rack.CurrentPanel?.TestAndDoShuffle(false);
         }
 
+        Game3DAnimationController.SendEventMoreMoves(true);
         SetFlowState(GameFlowState.PlayingLevel);
     }
 
@@ -180,5 +181,6 @@ public partial class GameFlow : RackBehaviour
         foreach (var screen in _screens)
             if (screen.Exists()) screen.Destroy();
         _screens.Clear();
+        JXGlobals.GetManager<Game3DManager>()?.UnloadAll();
     }
 }

@@ -34,7 +34,7 @@ public sealed partial class RackActionConsumeSeeker
         }
 
         fruit.IsInFlyingState = true;
-        if (_spriteOverrides?[0] is { } picture) fruit.SetSprite(picture);
+        if (_spriteOverrides is [{ } picture, ..]) fruit.SetSprite(picture);
         RackNotifications.RaiseCheckSpreadAtPositions(seeker.Position, [target], false);
         if (_comboPiece != null) RackNotifications.RaiseCheckSpreadAtPositions(_comboPiece.Position, [target], false);
         seeker.LaunchedFromSpread = seeker.HasSpreadOnTile();

@@ -37,6 +37,7 @@ public sealed class RocketPicture
 
         if (!_shadow.Exists()) return;
         _shadow.LocalPosition = new Vector3(flight.Position, ShadowDepth);
+        _shadow.LocalScale = new Vector3(Size, Size, 1);
         _shadow.Angle = flight.ShownAngle - 90;
     }
 

@@ -16,7 +16,8 @@ public sealed class Game3DManager : RackBehaviour
         if (!ForegroundVignetteRoot.Exists()) return;
         var level = JXGlobals.GetManager<TransitionManager>()?.LevelLoadParameters._level;
         var usual = DefaultLevelBackground.ToString(CultureInfo.InvariantCulture);
-        if ((level?.avatarBytes ?? DevLoadingManager.GetLevelFromName(usual)?.avatarBytes) is { Length: > 0 } description)
+        var own = level?.avatarBytes is { Length: > 0 } ? level : DevLoadingManager.GetLevelFromName(usual);
+        if (own?.avatarBytes is { Length: > 0 } description)
             VignetteFactory.CreateAvatarVignette(description, ForegroundVignetteRoot);
         else if (CoreRackSettings.LevelBackgroundColor is { } color && GameFlow.GetGameFlow().OrNull()?.Game3DCamera.OrNull() is { } camera)
             camera.Background = new Color(color.X, color.Y, color.Z, color.W);

@@ -62,6 +62,7 @@ public partial class LevelLoadToaster : Component
         if (LevelLoadToasterInstance != this) return;
         LevelLoadToasterInstance = null;
         Unlock();
+        Game3DAnimationController.SendEventHiddenCells();
         HUDTween.RaiseReset(HUDTweenType.disperse);
         GameProtoActions.TogglePauseButtonEnabled(true);
         if (GameSession.GetGameHudControl().Exists()) RackNotifications.RaiseLevelLoadToasterComplete();
