@@ -42,6 +42,20 @@ public class TransitionTests : ViewTest
         Assert.DoesNotContain(Pieces, static piece => piece.fruit!.Object.IsActiveInScene && IsInWindow(piece.fruit.Object));
     }
 
+    /// <summary>What lies beyond the frame doesn't fly past it.</summary>
+    [Fact]
+    public void OfALargeBoardOnlyItsWindowComes()
+    {
+        Open(Plain(8, 15), "lose = Moves 20\nrack_intro = type 2\nscroll_direction = up");
+        Until(static () => RackTransitions.IsTransitionActive);
+        var flying = Pieces.Where(static piece => piece.fruit!.Object.IsActiveInScene).ToList();
+        Assert.Equal(72, flying.Count);
+        Assert.All(flying, static piece => Assert.True(View.IsCoordVisible((int)piece.Position.X, (int)piece.Position.Y)));
+        Assert.Equal(72, View.BackgroundObject.Find("TileParent")!.Children.Count(static tile => tile.IsActive));
+        Rest();
+        AssertAllInPlace();
+    }
+
     /// <summary>The next board would wait for it.</summary>
     [Fact]
     public void ALevelCanBeLeftWhileItsBoardIsComing()

@@ -29,6 +29,7 @@ public sealed partial class RackScrollManager(RackDef rackDef) : RackRoutineHelp
     private int _scrollPadding;
     private bool dropScrollTrigger;
     private bool panelScrollTrigger;
+    private bool _wantsPreview = true;
     private float _overrideScrollTime;
     private float _overrideScrollPreviewTime;
 
@@ -59,8 +60,8 @@ public sealed partial class RackScrollManager(RackDef rackDef) : RackRoutineHelp
     /// <summary>Features whose pieces say where something is left to do.</summary>
     public List<RackFeature> ScrollTriggers { get; private set; } = [];
 
-    /// <summary>The level begins with a look at all that is to come.</summary>
-    public bool ScrollPreviewEnabled { get; private set; } = true;
+    /// <summary>The level begins with a look at all that is to come. A board that flies in does so where play begins.</summary>
+    public bool ScrollPreviewEnabled => _wantsPreview && !(_rackView.Exists() && _rackView.HasRackIntro);
 
     public int ScrollOffset { get; private set; }
 
@@ -102,11 +103,11 @@ public sealed partial class RackScrollManager(RackDef rackDef) : RackRoutineHelp
 
         _scrollingDirection = DirectionStringToEnum(script.Env.Get("scroll_direction", "down"));
         ScrollVertical = _scrollingDirection is ScrollingDirection.Down or ScrollingDirection.Up;
-        ScrollPreviewEnabled = script.Env.GetBool("scroll_preview", true);
+        _wantsPreview = script.Env.GetBool("scroll_preview", true);
         ScrollOffset = script.Env.GetInt("scroll_offset");
         _overrideScrollTime = script.Env.GetFloat("scroll_time");
         _overrideScrollPreviewTime = script.Env.GetFloat("scroll_preview_time");
-        if (GameSession.LevelRestarted && CoreRackSettings.GetSetting("Scroll_NoPreviewOnReplayLevel")) ScrollPreviewEnabled = false;
+        if (GameSession.LevelRestarted && CoreRackSettings.GetSetting("Scroll_NoPreviewOnReplayLevel")) _wantsPreview = false;
     }
 
     public void Initialize(RackView view, Rack rack, bool skipScrolling)

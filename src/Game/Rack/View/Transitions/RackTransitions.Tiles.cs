@@ -33,6 +33,7 @@ public sealed partial class RackTransitions
             var (x, y) = ((int)cell.Position.X, (int)cell.Position.Y);
             var tile = _looseTileContainer.AddChild($"T_{x}_{y}");
             tile.LocalPosition = new Vector3(x, y, 0);
+            tile.IsActive = _rackView.IsCoordVisible(x, y); // of a large board only what its window shows comes and goes
             tile.Add<TileRenderer>().PreStartSingle(_rack.RackDef.BackgroundColor, x, y);
             if (_rack.GetPiece(cell.Position)?.fruit.OrNull() is { } fruit)
             {
