@@ -115,6 +115,9 @@ public partial class GamePowerupManager : Component, IUserBlobCallbacks2
         _lastLogin.Clear();
         foreach (var device in OrvaneUtil.GetDictionary(data, BLOB_LOGIN_KEY) is { } logins ? logins.Keys.ToArray() : [])
             _lastLogin[device] = OrvaneUtil.GetOrDefault((JsonMap)data[BLOB_LOGIN_KEY], device, 0L);
+        var count = GetPowerupWalletCount();
+        if (count > JXQRuntime.GetOrDefault("powerup_report_threshold", 50))
+            JXDebugLog.SplunkLogSampled($"GamePowerupManager POWER_UP_COUNT_THRESHOLD&count={count}", key: "PowerupCountThresholdSampleRate");
     }
 
     protected override void OnCreated()

@@ -54,7 +54,7 @@ public sealed partial class RackActionCollapse : RackActionBaseFruitUtil
         {
             // No cell may stay empty, but what comes together now waits for the next turn.
             _performMatch = false;
-            Report("Exceeded collapse count: Level: {0} Actions: [{1}]");
+            Report("Exceeded collapse count: Level: {0} Actions: [{1}]", "SplunkCollapseSampleRate");
         }
 
         Begin();
@@ -68,7 +68,7 @@ public sealed partial class RackActionCollapse : RackActionBaseFruitUtil
 
         if (HasCascadeMovements(cascade))
         {
-            if (infiniteLoop) Report("Infinite loop in collapse action: Level: {0} Actions: [{1}]");
+            if (infiniteLoop) Report("Infinite loop in collapse action: Level: {0} Actions: [{1}]", JXDebugLog.GetQRTKeyForSplunkSampling(nameof(JXDebugLog.ErrorType.GameEngine)));
             rack.LastCollapseActionCausedMove = !infiniteLoop;
             yield return DoCollapseVisuals(cascade);
             GrowGoalPercentages();
@@ -183,6 +183,9 @@ public sealed partial class RackActionCollapse : RackActionBaseFruitUtil
         }
     }
 
-    private void Report(string message) =>
-        JXDebugLog.SplunkLog(string.Format(message, rack.RackDef.LevelName, string.Join('|', _actionMgr.activeActions.ConvertAll(static action => action.GetType().Name))), JXDebugLog.ErrorType.GameEngine);
+    private void Report(string message, string samplingKey)
+    {
+        var actions = string.Join('|', _actionMgr.activeActions.ConvertAll(static action => action.GetType().Name));
+        JXDebugLog.SplunkLogSampled(string.Format(message, rack.RackDef.LevelName, actions), nameof(JXDebugLog.ErrorType.GameEngine), key: samplingKey);
+    }
 }
