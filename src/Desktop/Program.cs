@@ -70,6 +70,7 @@ public static class Program
             window.WantsPicture = () => left == 0 ? options.Screenshot : null;
         }
 
+        FirstTimeIntro.IsWanted = script == null && options.Screenshot == null;
         if (PictureAtlas.Look("window-icon") is { } icon) WindowIcon.Show(icon);
         Scenes.Load(options.Scene);
         window.Run();

@@ -8,6 +8,7 @@ internal static class GameScreens
 {
     public static void Register()
     {
+        Scenes.Add("Opening", static () => Open(FirstTimeIntro.Path));
         Scenes.Add("Title", () =>
         {
             Open(LandingTemplates.LandingHud);

@@ -107,6 +107,10 @@ public static class JXEngineNotifications
     public static event Action? ClearAndReopenTabbedHud;
     public static void RaiseClearAndReopenTabbedHud() => ClearAndReopenTabbedHud?.Invoke();
 
+    /// <summary>The tabbed HUD forgets where the player was.</summary>
+    public static event Action? ClearTabbedHud;
+    public static void RaiseClearTabbedHud() => ClearTabbedHud?.Invoke();
+
     // Quests and alerts
 
     public static event Action<string>? QuestHelp;
@@ -137,6 +141,9 @@ public static class JXEngineNotifications
     public static event Action<string>? AchievementCompleted;
     public static void RaiseAchievementCompleted(string id) => AchievementCompleted?.Invoke(id);
 
+    public static event Action<string, float>? AchievementProgress;
+    public static void RaiseAchievementProgress(string id, float progress) => AchievementProgress?.Invoke(id, progress);
+
     // Currencies
 
     public static event Action<string, string, Action?>? NeedMorePremiumCurrency;
@@ -146,6 +153,39 @@ public static class JXEngineNotifications
     /// <summary>More was saved of an item than can be held.</summary>
     public static event Action<string, int>? InventoryCurrencyClampedEvent;
     public static void RaiseInventoryCurrencyClamped(string currency, int amount) => InventoryCurrencyClampedEvent?.Invoke(currency, amount);
+
+    /// <summary>Nothing can be bought for a while.</summary>
+    public static event Action? DisablePurchaseEvent;
+    public static void RaiseDiablePurchase() => DisablePurchaseEvent?.Invoke();
+
+    public static event Action? EnablePurchaseEvent;
+    public static void RaiseEnablePurchase() => EnablePurchaseEvent?.Invoke();
+
+    // Things that the player owns and places
+
+    public static event Action<string>? EntityMove;
+    public static void RaiseEntityMove(string itemId) => EntityMove?.Invoke(itemId);
+
+    /// <summary>The player is asked whether he wants to sell it.</summary>
+    public static event Action<string>? EntitySellPrompt;
+    public static void RaiseEntitySellPrompt(string itemId) => EntitySellPrompt?.Invoke(itemId);
+
+    public static event Action<string>? EntitySell;
+    public static void RaiseEntitySell(string itemId) => EntitySell?.Invoke(itemId);
+
+    /// <summary>The thing stands where the player wants it, or he has thought better of it.</summary>
+    public static event Action<SceneObject, bool>? PlacementDone;
+    public static void RaisePlacementDone(SceneObject item, bool result) => PlacementDone?.Invoke(item, result);
+
+    /// <summary>What takes time is done at once for that currency.</summary>
+    public static event Action<string, string>? FastFinish;
+    public static void RaiseFastFinish(string itemId, string finishCurrency) => FastFinish?.Invoke(itemId, finishCurrency);
+
+    public static event Action? ArtSwap;
+    public static void RaiseArtSwap() => ArtSwap?.Invoke();
+
+    public static event Action<SceneObject, SceneObject>? EntityArtSwapped;
+    public static void RaiseEntityArtSwapped(SceneObject oldGo, SceneObject newGo) => EntityArtSwapped?.Invoke(oldGo, newGo);
 
     // The player's accounts and friends
 
@@ -163,6 +203,9 @@ public static class JXEngineNotifications
 
     public static event Action? FacebookLoggedOut;
     public static void RaiseFacebookLoggedOut() => FacebookLoggedOut?.Invoke();
+
+    public static event Action? SIWALoggedOut;
+    public static void RaiseSIWALoggedOut() => SIWALoggedOut?.Invoke();
 
     public static event Action<string>? OnEmailObtained;
     public static void RaiseEmailObtained(string email) => OnEmailObtained?.Invoke(email);
@@ -235,8 +278,22 @@ public static class JXEngineNotifications
         GameReload = null;
     }
 
-    // Before a restart in place, which brings new managers with new subscriptions.
+    private static Dictionary<Type, Action?> ManagerDidLoadActions = [];
+
+    /// <summary>Runs it whenever the start-up is done with the managers of that type.</summary>
+    public static void HookupManagerDidLoadAction<T>(Action action) => ManagerDidLoadActions[typeof(T)] = GetManagerDidLoadActions<T>() + action;
+
+    public static Action? GetManagerDidLoadActions<T>() => ManagerDidLoadActions.GetValueOrDefault(typeof(T));
+
+    public static void RaiseManagerDidLoad<T>() => RaiseManagerDidLoad(typeof(T));
+
+    public static void RaiseManagerDidLoad(Type manager) => ManagerDidLoadActions.GetValueOrDefault(manager)?.Invoke();
+
+    // Whoever listened is forgotten: a restart in place brings new managers with new subscriptions.
 
     public static void ClearGameDidLoad() => GameDidLoad = null;
     public static void ClearMainHudReady() => MainHudReady = null;
+    public static void ClearGameUnpaused() => GameUnpaused = null;
+    public static void ClearResumedFromAFK() => ResumedFromAFK = null;
+    public static void ClearMainSceneLoaded() => MainSceneLoaded = null;
 }

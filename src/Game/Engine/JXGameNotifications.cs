@@ -7,12 +7,23 @@ public static class JXGameNotifications
     public static event Action? MarketClose;
     public static void RaiseMarketClose() => MarketClose?.Invoke();
 
+    /// <summary>The store's own dialog, after a purchase or without one.</summary>
+    public static event Action? IAPDialogClosed;
+    public static void RaiseIAPDialogClosed() => IAPDialogClosed?.Invoke();
+
     public static event Action? FriendGiftAccepted;
     public static void RaiseFriendGiftAccepted() => FriendGiftAccepted?.Invoke();
 
     /// <summary>The tutorial leads the player by the hand (true) or lets go.</summary>
     public static event Action<bool>? FTUEOnRails;
     public static void RaiseFTUEOnRails(bool enabled) => FTUEOnRails?.Invoke(enabled);
+
+    /// <summary>The tutorial is over.</summary>
+    public static event Action? FTUEComplete;
+    public static void RaiseFTUEComplete() => FTUEComplete?.Invoke();
+
+    public static event Action<JXGameState>? JXGameStateEnter;
+    public static void RaiseJXGameStateEnter(JXGameState state) => JXGameStateEnter?.Invoke(state);
 
     public static event Action<bool>? ShowSpinner;
     public static void RaiseShowSpinner(bool show) => ShowSpinner?.Invoke(show);

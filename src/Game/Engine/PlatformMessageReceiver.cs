@@ -17,6 +17,6 @@ public class PlatformMessageReceiver : Component
     {
         if (Json.Deserialize(message) is not JsonMap fields) return;
         string Field(string key) => CollectionsUtil.GetString(fields, key, Unknown) ?? Unknown;
-        RaiseAndroidLocalNotificationReceived(Field("trackerClass"), Field("creativeId"), Field("trackData"), OrvaneUtil.CurrentUnix);
+        RaiseAndroidLocalNotificationReceived(Field("trackerClass"), Field("creativeId"), Field("trackData"), JXTime.CurrentUnix());
     }
 }

@@ -104,8 +104,11 @@ public class QLocManager : Component
         return _aliases.FirstOrDefault(alias => code.StartsWith(alias.prefix, StringComparison.Ordinal));
     }
 
-    /// <summary>The file with all texts of a locale; the boot screen reads it before there is a manager.</summary>
-    public static string PackageOf(string locale) => ContentFolder.At($"texts/{locale}.json");
+    /// <summary>The file with all texts of a locale.</summary>
+    private static string PackageOf(string locale) => ContentFolder.At($"texts/{locale}.json");
+
+    /// <summary>For the screens of the boot, which stand before there is a manager.</summary>
+    public static void LoadBootTexts() => ConfigureLocalization.Execute(DefaultLocale, File.ReadAllText(PackageOf(DefaultLocale)));
 
     private void Load(string locale)
     {

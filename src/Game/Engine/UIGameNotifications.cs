@@ -9,6 +9,13 @@ public static class UIGameNotifications
     public static event Action? UIBackButtonPress;
     public static void RaiseUIBackButtonPress() => UIBackButtonPress?.Invoke();
 
+    /// <summary>The title's play button.</summary>
+    public static event Action? PlayButtonPressed;
+    public static void RaisePlayButtonPressed() => PlayButtonPressed?.Invoke();
+
+    public static event Action? StoryButtonPressed;
+    public static void RaiseStoryButtonPressed() => StoryButtonPressed?.Invoke();
+
     public static event Action<ProtoArcadeLevel, bool>? LevelNodePressed;
     public static void RaiseLevelNodePressed(ProtoArcadeLevel level, bool isLocked) => LevelNodePressed?.Invoke(level, isLocked);
 
@@ -69,6 +76,33 @@ public static class UIGameNotifications
 
     public static event Action? CollectionsReelLanding;
     public static void RaiseCollectionsReelLanding() => CollectionsReelLanding?.Invoke();
+
+    /// <summary>Fruit for the collection, with how many there are now.</summary>
+    public static event Action<RackTarget, int>? ExpandHUDFruitConsumed;
+    public static void RaiseExpandHUDFruitConsumed(RackTarget target, int collectionCount) => ExpandHUDFruitConsumed?.Invoke(target, collectionCount);
+
+    // The gallery of collected cards
+
+    public static event Action? OnGalleryOpenAllSetsPressed;
+    public static void RaiseOnGalleryOpenAllSetsPressed() => OnGalleryOpenAllSetsPressed?.Invoke();
+
+    public static event Action? OnGalleryAllCardsPressed;
+    public static void RaiseOnGalleryAllCardsPressed() => OnGalleryAllCardsPressed?.Invoke();
+
+    public static event Action? OnGalleryVaultPressed;
+    public static void RaiseOnGalleryVaultPressed() => OnGalleryVaultPressed?.Invoke();
+
+    public static event Action<ProtoCollectionSet>? OnGallerySetPressed;
+    public static void RaiseOnGallerySetPressed(ProtoCollectionSet set) => OnGallerySetPressed?.Invoke(set);
+
+    public static event Action<ProtoCollectionCard, bool>? OnGalleryCardPressed;
+    public static void RaiseOnGalleryCardPressed(ProtoCollectionCard card, bool isOpen) => OnGalleryCardPressed?.Invoke(card, isOpen);
+
+    public static event Action<ProtoCollectionCard>? OnGalleryTradePressed;
+    public static void RaiseOnGalleryTradePressed(ProtoCollectionCard card) => OnGalleryTradePressed?.Invoke(card);
+
+    public static event Action<ProtoSoundGroup, bool>? OnGalleryAudioPressed;
+    public static void RaiseGalleryAudioPressed(ProtoSoundGroup soundGroup, bool play) => OnGalleryAudioPressed?.Invoke(soundGroup, play);
 
     // The map's menu
 

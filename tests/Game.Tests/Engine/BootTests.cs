@@ -37,6 +37,26 @@ public class BootTests : StageTest
         Assert.True(JXBootstrap.LoadComplete);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void TheOpeningPlaysOnceAndCanBeLeft(bool isLeft)
+    {
+        FirstTimeIntro.IsWanted = true;
+        Scenes.Load(JXBootstrap.Scene);
+        Tick(60);
+        Assert.Empty(World.All<LoadingScreenController>());
+        Assert.Single(World.All<FirstTimeIntroSequence>());
+        if (isLeft) World.All<Button>().Single(button => button.Object.Name == "Skip").Click();
+        for (var i = 0; i < 60 * (isLeft ? 2 : 25) && !JXBootstrap.LoadComplete; i++) Tick();
+        Assert.True(JXBootstrap.LoadComplete);
+        Assert.Empty(World.All<FirstTimeIntroSequence>());
+
+        JXGameManager.Reload();
+        Tick(60);
+        Assert.True(JXBootstrap.LoadComplete);
+    }
+
     private class Missing : Component;
 
     private class Impossible : Component

@@ -39,6 +39,20 @@ public class StartupTests : StageTest
         Assert.Equal(2, ended);
     }
 
+    [Fact]
+    public void WhoWaitsForAManagerHearsWhenAllItsStepsAreDone()
+    {
+        JXEngineNotifications.HookupManagerDidLoadAction<Slow>(() => _log.Add("first"));
+        JXEngineNotifications.HookupManagerDidLoadAction<Slow>(() => throw new IOException("its own fault"));
+        Add<Slow>();
+        Tick(4);
+        Assert.Empty(_log);
+        Tick(4);
+        Assert.Equal(["first"], _log);
+        Assert.True(JXStartupManager.Finished);
+        Assert.Single(TakeErrors());
+    }
+
     [Theory]
     [InlineData(typeof(Lonely), "StartupTests+Lonely.Step waits for StartupTests+Early, which has no start-up step")]
     [InlineData(typeof(Ring), "These wait for each other: StartupTests+Ring.Step, StartupTests+Ring")]

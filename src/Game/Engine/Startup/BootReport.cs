@@ -1,15 +1,24 @@
 using System.Globalization;
 using System.Text;
 
-/// <summary>How the start went: each step with its time, and every manager that is there.</summary>
+/// <summary>How the start went: each step with its time, and every manager, there or still absent.</summary>
 public static class BootReport
 {
     public static string Write()
     {
         var report = new StringBuilder("Steps, in their order\n");
         foreach (var (step, time) in JXStartupManager.Times) report.Append(CultureInfo.InvariantCulture, $"  {time.TotalMilliseconds,8:0.0} ms  {step}\n");
-        report.Append("Managers\n");
-        foreach (var manager in JXGlobals.GetManagers<Component>()) report.Append(CultureInfo.InvariantCulture, $"  {manager.GetType().Name}\n");
+
+        var others = JXGlobals.GetManagers<Component>().Select(static manager => manager.GetType()).ToList();
+        report.Append("Managers, in their order\n");
+        foreach (var row in ManagerList.All)
+        {
+            var isThere = row.Type != null && others.Remove(row.Type);
+            report.Append(CultureInfo.InvariantCulture, $"  {row.Number,8}  {(isThere ? "there " : "absent")}  {row.Name}\n");
+        }
+
+        report.Append("Beside them\n");
+        foreach (var other in others) report.Append("            ").Append(other.Name).Append('\n');
         return report.Append(JXStartupManager.GetStatusString()).Append('\n').ToString();
     }
 }

@@ -11,16 +11,23 @@ public class JXBootstrap : Component
 
     private const double ShortTimeout = 10;
     private const double Timeout = 60;
+    private const float ResolutionWait = .1f;
 
     /// <summary>Dialogs that must open at once when they are needed for the first time.</summary>
     private static string[] _preloaded = ["UITemplateFolder/PreLevelDialog.prefab", "UITemplateFolder/PostLevelWinDialog.prefab"];
+
+    private const string FirstTimeKey = "JXBootstrapFirstTime";
 
     private static JXBootstrap? instance;
     private static string previousErrorMessages = "";
     private static double loadStart;
     private static string? lastException;
 
+    /// <summary>Plays once, before the very first loading screen.</summary>
+    public Template? FirstTimeLoadingTemplate;
+
     private LoadingScreenController _loadingScreen = null!;
+    private float resolutionRatio = 1;
 
     /// <summary>The scene with which the game begins.</summary>
     public static string Scene => "Bootstrap";
@@ -73,12 +80,18 @@ public class JXBootstrap : Component
         StageLog.Written += Remember;
         JXStartupManager.Failed += ShowFailure;
         StartRoutine(LoadingTracker());
-        JXCrashReportingManager.LeaveBreadcrumb("App Awake");
+        Packages.Init();
         JXTimers.SetMilestone("JXBootstrap");
+        _ = JXUIHelper.NativeResolution; // as the window is now
+        resolutionRatio = JXUIHelper.SetOptimalResolutionForLocale(JXPlugin.GetDefaultLocale().ToLowerInvariant());
         JXGlobals.LogBootTimeTaken("BootStrap");
     }
 
-    protected override void OnFirstRun() => StartRoutine(Go());
+    protected override void OnFirstRun()
+    {
+        JXGlobals.LogBootTimeTaken("JXBootstrap->Start");
+        StartRoutine(Go());
+    }
 
     protected override void OnPause(bool isPaused)
     {
@@ -99,6 +112,10 @@ public class JXBootstrap : Component
     private IEnumerator Go()
     {
         JXGlobals.LogBootTimeTaken("JXBootstrap->GoStart");
+        if (resolutionRatio != 1) yield return Wait.Seconds(ResolutionWait);
+        JXGlobals.LogBootTimeTaken("JXBootstrap->FirstLoadStart");
+        if (FirstTimeLoadingTemplate != null && Preferences.GetInt(FirstTimeKey) == 0) yield return ShowFirstTime(FirstTimeLoadingTemplate);
+        JXGlobals.LogBootTimeTaken("JXBootstrap->FirstLoadEnd");
         _loadingScreen = LoadingScreenController.Create();
         _loadingScreen.TryAgainClicked += (_, _) => JXGameManager.Reload();
 
@@ -115,12 +132,33 @@ public class JXBootstrap : Component
             yield break;
         }
 
-        foreach (var dialog in _preloaded) JXAssetManager.LoadAsyncWithCallback<Template>(dialog, null, JXAssetManager.CachePolicy.EvictManually);
         if (Scenes.IsLoaded(GlobalScene)) Scenes.Unload(GlobalScene);
+        JXGlobals.LogBootTimeTaken("JXBootstrap-> Globals Loaded");
+        foreach (var dialog in _preloaded) JXAssetManager.LoadAsyncWithCallback<Template>(dialog, null, JXAssetManager.CachePolicy.EvictManually);
+        JXGlobals.LogBootTimeTaken("JXBootstrap-> Async Loaded Templates");
         yield return Scenes.LoadBeside(GlobalScene);
+        JXGlobals.LogBootTimeTaken("JXBootstrap-> Scene Load Done");
         JXTimers.SetMilestone("JXBootstrap Globals");
         JXGlobals.LogBootTimeTaken("Bootstrap->go");
         JXTimers.SetMilestone("JXBootstrap Done");
+    }
+
+    /// <summary>Goes on when everything in it that can end has ended.</summary>
+    private static IEnumerator ShowFirstTime(Template template)
+    {
+        Preferences.Set(FirstTimeKey, 1);
+        PlayerPrefsUtils.Save("JXboot.Start");
+        var stage = UiRoot.Create("FirstTime").Object;
+        stage.GetBelow<Camera>()!.Background = Color.White; // for the moment between its end and the next screen
+        var waiting = 0;
+        foreach (var phase in template.Copy(stage).All<IBootstrapPhaseFinished>())
+        {
+            waiting++;
+            phase.Finished += () => waiting--;
+        }
+
+        while (waiting > 0) yield return null;
+        stage.Destroy();
     }
 
     private void ShowFailure(string reason)

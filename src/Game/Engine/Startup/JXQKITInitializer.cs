@@ -1,8 +1,7 @@
 using System.Collections;
 
 /// <summary>
-/// The step for which everything that talks to the publisher's services waits. This build talks to none: the first look at
-/// the network is done at once, and says offline.
+/// The step for which everything that talks to the publisher's services waits: the network has been looked at once, with whatever result.
 /// </summary>
 public class JXQKITInitializer : Component
 {
@@ -11,7 +10,8 @@ public class JXQKITInitializer : Component
     private IEnumerator StartupInitializer()
     {
         JXGlobals.LogOverrideTimeTaken("JXQKITInitializer->Startup");
+        var firstCheck = Packages.Net?.NetStatus.WaitForFirstCheck();
+        while (firstCheck is { IsCompleted: false }) yield return null;
         JXGlobals.LogBootTimeTaken("JXQKITInitializer->End");
-        yield break;
     }
 }

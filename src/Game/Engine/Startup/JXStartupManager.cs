@@ -98,7 +98,7 @@ public class JXStartupManager : Component
             for (; next < order.Count && initializerGraph.CanRun(finishedInitializers, order[next]); next++)
             {
                 if (order[next] is JXInitializerRoutine step) StartRoutine(RunInitializer(step));
-                else finishedInitializers.Add(order[next]);
+                else Conclude(order[next]);
             }
 
             if (next == order.Count) break;
@@ -108,15 +108,31 @@ public class JXStartupManager : Component
         Finish();
     }
 
+    /// <summary>All steps of a manager, and all they depend on, are done.</summary>
+    private void Conclude(object node)
+    {
+        finishedInitializers.Add(node);
+        if (node is Type manager) Call(() => JXEngineNotifications.RaiseManagerDidLoad(manager), $"Somebody who waited for {manager.Name} failed");
+    }
+
+    /// <summary>An error of somebody who listens is his own: the start-up goes on.</summary>
+    private static void Call(Action callback, string complaint)
+    {
+        try
+        {
+            callback();
+        }
+        catch (Exception error)
+        {
+            StageLog.Error(complaint, error);
+        }
+    }
+
     private void Finish()
     {
         var callbacks = finishedCallbacks;
         finishedCallbacks = [];
-        foreach (var callback in callbacks)
-        {
-            try { callback(); }
-            catch (Exception error) { StageLog.Error("A call at the end of the start-up failed", error); }
-        }
+        foreach (var callback in callbacks) Call(callback, "A call at the end of the start-up failed");
 
         CountStartup("finish");
         PercentProgress = 100;

@@ -49,6 +49,7 @@ public abstract class JXGameState : Component, IGestureListener
         }
 
         JXEngineNotifications.RaiseEnteredState(this);
+        JXGameNotifications.RaiseJXGameStateEnter(this);
     }
 
     public virtual Template? GetHUDTemplate() => HudTemplate;

@@ -24,7 +24,7 @@ public class LoadingScreenController : Component
 
     public static LoadingScreenController Create()
     {
-        ConfigureLocalization.Execute(QLocManager.DefaultLocale, File.ReadAllText(QLocManager.PackageOf(QLocManager.DefaultLocale)));
+        QLocManager.LoadBootTexts();
         var root = UiRoot.Create("LoadingScreen").Object;
         return Templates.Build("Content", content => content.Add<LoadingScreenController>().Write(), root).Get<LoadingScreenController>()!;
     }

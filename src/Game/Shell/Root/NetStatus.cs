@@ -5,5 +5,8 @@ public class NetStatus
 
     public event EventHandler? StatusChanged;
 
+    /// <summary>Done when the network was looked at for the first time; the answer is whether it can be used.</summary>
+    public virtual Task<bool> WaitForFirstCheck() => Task.FromResult(IsOnline);
+
     protected void RaiseStatusChanged() => StatusChanged?.Invoke(this, EventArgs.Empty);
 }

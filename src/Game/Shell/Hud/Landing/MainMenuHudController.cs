@@ -71,6 +71,7 @@ public class MainMenuHudController : Component
     /// <summary>The play button.</summary>
     public void OnButton_LevelSelect()
     {
+        UIGameNotifications.RaisePlayButtonPressed();
         var progress = GameProgressManager.Instance;
         StatManager.TrackCount("ui_nav", "main_menu", "play_button", "click", progress.OrNull()?.GetLastUnlockedLevelNum().ToString(CultureInfo.InvariantCulture), 1);
         if (JXUIManager.HasLoaded) JXUIManager.DialogsEnabled = false;

@@ -1,0 +1,74 @@
+using System.Collections;
+
+/// <summary>Turns the pages of the opening, one after the other, until the last one or until the player wants to go in.</summary>
+public class FirstTimeIntroSequence : Component, IBootstrapPhaseFinished
+{
+    private const float FadeStep = .035f;
+    private const float Pause = .5f;
+
+    public SceneObject[] IntroObjects = [];
+
+    /// <summary>Seconds for each page, half of one for the pause behind it included.</summary>
+    public float[] IntroDurations = [];
+
+    public JXButtonCallDelegate[] SkipButtons = [];
+    public SoundClip? introAudio;
+
+    /// <summary>Covers the page while the next one takes its place.</summary>
+    public FadeGroup fg = null!;
+
+    private Voice _audioSource = null!;
+
+    public Action? Finished { get; set; }
+
+    protected override void OnCreated()
+    {
+        QLocManager.LoadBootTexts();
+        foreach (var page in IntroObjects) page.IsActive = false;
+        _audioSource = Object.Add<Voice>();
+        foreach (var button in SkipButtons) button.OnActivateMethod = OnSkipButtonPressed;
+    }
+
+    protected override void OnFirstRun() => StartRoutine(Play());
+
+    private void OnSkipButtonPressed(JXButtonCallDelegate dispatchingComponent) => End();
+
+    private IEnumerator Play()
+    {
+        var count = Math.Min(IntroObjects.Length, IntroDurations.Length);
+        (_audioSource.Loops, _audioSource.Clip, _audioSource.Volume) = (true, introAudio, 1);
+        _audioSource.Play();
+        fg.Alpha = 1;
+        for (var i = 0; i < count; i++)
+        {
+            if (i > 0) IntroObjects[i - 1].IsActive = false;
+            IntroObjects[i].IsActive = true;
+            for (; fg.Alpha > 0; fg.Alpha -= FadeStep) yield return null;
+            yield return Wait.Seconds(IntroDurations[i] - Pause);
+            for (fg.Alpha = 0; fg.Alpha < 1; fg.Alpha += FadeStep) yield return null;
+            if (i == count - 1 && _audioSource.IsPlaying) yield return FadeMusic();
+            else yield return Wait.Seconds(Pause);
+        }
+
+        if (count > 0) IntroObjects[count - 1].IsActive = false;
+        yield return Wait.Seconds(Pause);
+        End();
+    }
+
+    private IEnumerator FadeMusic()
+    {
+        for (var passed = 0f; _audioSource.IsPlaying && passed < Pause; passed += StageClock.Delta)
+        {
+            _audioSource.Volume = 1 - passed / Pause;
+            yield return null;
+        }
+
+        _audioSource.Stop();
+    }
+
+    private void End()
+    {
+        Finished?.Invoke();
+        Object.Destroy();
+    }
+}
