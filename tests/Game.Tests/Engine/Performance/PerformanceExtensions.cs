@@ -8,6 +8,7 @@ public static class PerformanceExtensions
         managers.Add<VarioManager>();
         managers.Add<JXQKITInitializer>();
         managers.Add<JXQRuntime>();
+        managers.Add<StatManager>();
         managers.Add<JXOrvaneAuthInitializer>();
         return managers.Add<PerformanceManager>();
     }

@@ -17,7 +17,7 @@ public abstract class PerformanceTest : StageTest
         JXGlobals.Register(managers);
         Manager = managers.AddPerformance();
         Label = managers.Add<JXFrameRateLabel>();
-        while (!Manager.IsInitialized) Tick();
+        for (var i = 0; i < 600 && !Manager.IsInitialized; i++) Tick();
         GameNotifications.OnStatTracking += (counter, kingdom, phylum, _, _, _, _, value) =>
         {
             if (counter == "performance") Stats.Add($"{kingdom}/{phylum}={value}");
