@@ -125,7 +125,11 @@ public abstract partial class RackPiece
         var item = factory.Exists() ? factory.GetCachedFruitObject(FoodIndex, type, out cache) : null;
         if (!item.Exists() && factory.Exists()) item = Copy(factory.GetFruitTemplate(FoodIndex, type));
         if (!item.Exists()) item = InstantiateGraphicObject();
-        return item.Exists() ? item : Templates.Build("Sprite", static sprite => sprite.Add<SpriteRenderer>());
+        if (item.Exists()) return item;
+        // A colour that names a picture which nobody has painted must be seen, or the player touches pieces that aren't there.
+        return _rack.ColorSet.GetColorHintName(FoodIndex) is { Length: > 0 } hint
+            ? Templates.Copy(FruitMan.GetTemplateName(FruitMan.GetSpecialTypeName(type) + hint))
+            : Templates.Build("Sprite", static sprite => sprite.Add<SpriteRenderer>());
     }
 
     private static Template? GetOverlay(SpecialType type) => type switch
