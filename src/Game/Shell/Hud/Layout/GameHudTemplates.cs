@@ -33,6 +33,7 @@ public static class GameHudTemplates
         {
             visuals.LevelLoadToaster = Templates.Find(GreetingTemplates.LevelLoadToaster);
             visuals.HeroModeBanner = Templates.Find(HeroModeTemplates.Banner);
+            visuals.YouWonReplayTemplate = Templates.Find(HeroModeTemplates.ReplayBanner);
             visuals._powerupOverlayTemplate = Templates.Find(PowerupTemplates.Overlay);
             visuals._winSequenceMovesHUDTemplate = Templates.Find(WinHudTemplates.WinSequenceMovesHud);
         });

@@ -6,6 +6,9 @@ internal static class HeroModeTemplates
 {
     public const string Banner = "UITemplateFolder/HeroModeBanner";
 
+    /// <summary>For a level that was won before: there are no coins to count.</summary>
+    public const string ReplayBanner = "UITemplateFolder/ReplayHeroModeBanner";
+
     private const int Coins = 5;
     private const int Depth = 80;
     private const float Height = 312;
@@ -14,6 +17,7 @@ internal static class HeroModeTemplates
     public static void Register()
     {
         Templates.Add(Banner, BuildBanner);
+        Templates.Add(ReplayBanner, BuildReplayBanner);
         Templates.Add("UITemplateFolder/MarzelWithBasket", BuildMarzel);
     }
 
@@ -24,7 +28,7 @@ internal static class HeroModeTemplates
         root.Add<HeroModeBannerEventTriggers>();
         var banner = root.Add<HeroModeBanner>();
         Column(-6,
-            Ribbon("gold", QLoc.T("Dialogs", "Impact_EOT_Amazing"), 56),
+            MakeRibbon(),
             Purse("coin", "0", false, 130).Named("Coins").Do(purse =>
             {
                 banner.CollectionContainer = purse;
@@ -35,11 +39,7 @@ internal static class HeroModeTemplates
                     coin.Add<PictureWidget>(static picture => (picture.PictureName, picture.Width, picture.Height) = ("coin", 40, 40));
                 }))];
             })).Named("Sheet").Do(static sheet => sheet.LocalPosition = new(0, Height + Above, 0)).Build(root);
-        Button("white", QLoc.T("Dialogs", "HeroMode_Skip"), 170, 50).Named("Skip").OnClick(banner.SkipHeroMode).Do(skip =>
-        {
-            skip.LocalPosition = new(0, -Height - 14, 0);
-            banner.SkipHeroModeSubSection = skip;
-        }).Build(root);
+        banner.SkipHeroModeSubSection = AddSkipButton(root, banner.SkipHeroMode);
         root.Add<Animator>(static animator => animator.Table = new AnimatorTable(
                 new("Waiting"),
                 new("Coming", new Clip("Coming", .8f).Between(Ease.OutBack).Move("Sheet", (0, 0, 0), (.4f, 0, -Above))
@@ -50,6 +50,21 @@ internal static class HeroModeTemplates
                 new("Going", new Clip("Going", .4f).Between(Ease.InBack).Move("Sheet", (0, 0, -Above), (.4f, 0, 0))))
             .On("Intro", "Coming").On("Collect_Start", "Counting", "There").On("Collect_Start", "Counting", "Counting").On("Collect_Stop", "Going"));
     }
+
+    private static void BuildReplayBanner(SceneObject root)
+    {
+        root.Add<Panel>(static panel => panel.Depth = Depth);
+        root.Add<OverBoard>();
+        var banner = root.Add<CoreRack.ReplayHeroModeBanner>();
+        MakeRibbon().Named("Sheet").Do(static sheet => sheet.LocalPosition = new(0, Height + Above, 0)).Build(root);
+        banner.SkipHeroModeSubSection = AddSkipButton(root, banner.SkipHeroMode);
+        root.Add<Animator>(static animator => animator.Table = new AnimatorTable(new AnimatorState("Coming", new Clip("Coming", .4f).Between(Ease.OutBack).Move("Sheet", (0, 0, 0), (.4f, 0, -Above)))));
+    }
+
+    private static Element MakeRibbon() => Ribbon("gold", QLoc.T("Dialogs", "Impact_EOT_Amazing"), 56);
+
+    private static SceneObject AddSkipButton(SceneObject root, Action skip) =>
+        Button("white", QLoc.T("Dialogs", "HeroMode_Skip"), 170, 50).Named("Skip").OnClick(skip).Do(static button => button.LocalPosition = new(0, -Height - 14, 0)).Build(root);
 
     private static void BuildMarzel(SceneObject root)
     {
