@@ -60,6 +60,17 @@ public class LevelStartTests : ViewTest
 
     /// <summary>Two cells, three boosts: the last one is lost, and the level is played all the same.</summary>
     [Fact]
+    public void ALandingIsSeenForAMoment()
+    {
+        Begin(static parameters => parameters.SetLevelLoadBoosts(BoostType.WinStreakBoost, [Boost("prized")]));
+        Until(static () => Landing != null);
+        Tick(30);
+        Assert.NotNull(Landing);
+        Tick(180);
+        Assert.Null(Landing);
+    }
+
+    [Fact]
     public void ABoostWithoutRoomIsLeftOut()
     {
         Begin(static parameters => parameters.SetLevelLoadBoosts(BoostType.WinStreakBoost, [Boost("prized"), Boost("prized"), Boost("prized")]), "RR");
@@ -89,6 +100,8 @@ public class LevelStartTests : ViewTest
         Tick();
         Assert.False(GameBusyLockManager.isLocked);
     }
+
+    private static SceneObject? Landing => View.FruitRootTransform.Child("StreakBoost(Clone)").OrNull();
 
     private static RackBonuses.LevelLoadBoost Boost(string id) => new() { ProtoId = id, Position = new Vector2(-1, -1) };
 

@@ -6,8 +6,7 @@ namespace CoreRack;
 /// <summary>What this game answers when its board asks about events, places and transitions.</summary>
 public static partial class CoreRackSettings
 {
-    private const string BoostEffects = "UITemplateFolder/BoostBarBoosts/";
-    private const float BoostEffectDepth = 2500;
+    public const string BoostEffects = "UITemplateFolder/BoostBarBoosts/";
 
     public static bool ShowCollectionImpactText(RackTarget target) => false;
     public static List<string>? GetEventOverrideMusic() => null;
@@ -81,18 +80,9 @@ public static partial class CoreRackSettings
     public static void BoostLandedVfx(Vector2 coord, RackBonuses.BoostType type, int index, string customTemplate = "")
     {
         if (type == RackBonuses.BoostType.WinStreakBoost) RackNotifications.RaiseStreakBoostLanded(index);
-        var place = Vector3.Zero;
-        if (GameSession.Rack.OrNull()?.GetPiece(coord)?.fruit.OrNull() is { } fruit)
-        {
-            place = fruit.Object.Position;
-            fruit.SetVisibleState(true);
-        }
-
-        if (JXAssetManager.LoadPrefab(GetBoostEffect(type, customTemplate)) is not { } template) return;
-        var effect = template.Copy(GameSession.GetGameHudControl().OrNull()?.Object);
-        effect.Position = place with { Z = 0 };
-        effect.LocalPosition += new Vector3(0, 0, BoostEffectDepth);
-        if (Camera.Of(Layers.Index("Game3D")) is { } camera) effect.LocalScale *= new Vector3(camera.OrthographicSize, camera.OrthographicSize, 0);
+        if (GameSession.RackView.OrNull() is not { } view) return;
+        GameSession.Rack.OrNull()?.GetPiece(coord)?.fruit.OrNull()?.SetVisibleState(true);
+        if (JXAssetManager.LoadPrefab(GetBoostEffect(type, customTemplate)) is { } template) template.Copy(view.FruitRootTransform).LocalPosition = new Vector3(coord, 0);
     }
 
     private static string GetBoostEffect(RackBonuses.BoostType type, string customTemplate) => type switch

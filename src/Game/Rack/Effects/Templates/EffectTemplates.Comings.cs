@@ -58,6 +58,23 @@ internal static partial class EffectTemplates
         });
     }
 
+    /// <summary>What the player brings along comes down with a look that tells whom it is from.</summary>
+    private static void AddLandings()
+    {
+        AddLanding("MarzelBoost", static e => e.Flakes("Leaf", 9, 3.4f, 0.34f));
+        AddLanding("StreakBoost", static e => e.Flakes("Flame", 7, 2.6f, 0.4f, static p => (p.Gravity, p.Spin, p.Turn) = (new(0, 3), 0, 0)));
+        AddLanding("SugarBoost", static e => e.Flakes("Petal", 12, 3.6f, 0.32f));
+        AddLanding("w2eBoost", static e => e.Ring(3, 0.5f, EffectPaintbox.Sky));
+        AddLanding("MarzelSurpriseBoost", static e => e.Flakes("Petal", 8, 3.4f, 0.32f).Flakes("Leaf", 6, 3.2f, 0.32f));
+    }
+
+    private static void AddLanding(string name, Action<SceneObject> paint) => Templates.Add(CoreRackSettings.BoostEffects + name, root =>
+    {
+        root.Add<ParticleSystem>(static p => (p.Emits, p.Duration, p.StopAction) = (false, 1.2f, StopAction.Destroy)); // nobody takes it back
+        paint(root.Flash(2.6f, 0.34f, EffectPaintbox.Gold).Ring(2.6f, 0.42f).Sparks(12, 4.6f, 0.4f));
+        foreach (var particles in root.AllBelow<ParticleSystem>(true)) (particles.PlaysAtOnce, particles.SortingLayer) = (true, SortingLayers.Index("GameBoardFx"));
+    });
+
     /// <summary>Left behind by whatever it hangs on, until it is released.</summary>
     private static void Trail(SceneObject root, string picture, float rate, Action<ParticleSystem> fill) => root.Add<ParticleSystem>(p =>
     {

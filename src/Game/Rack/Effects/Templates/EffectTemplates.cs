@@ -13,6 +13,7 @@ internal static partial class EffectTemplates
         AddObstacles();
         AddComings();
         AddFlights();
+        AddLandings();
     }
 
     private static void Add(string name, float seconds, Action<SceneObject> paint) => Templates.Add(Folder + name, root => paint(root.Lasting(seconds)));
