@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace ContentBuilder.Data;
 
 /// <summary>
@@ -11,6 +13,7 @@ public static class DataBuilder
     /// <exception cref="ContentException">Names every problem with its file and line.</exception>
     public static void Build(string sourceFolder, string targetFolder)
     {
+        RegisterFunctions();
         var problems = new List<ContentException>();
         var files = Directory.EnumerateFiles(sourceFolder, "*.txt", SearchOption.AllDirectories).Order(StringComparer.Ordinal)
             .Select(path => DataFile.Read(path, problems)).ToList();
@@ -26,5 +29,12 @@ public static class DataBuilder
         foreach (var (value, mark, line) in files.SelectMany(file => file.Marked)) checker.Check(value, mark, line);
         if (problems.Count > 0) throw new ContentException(problems);
         File.WriteAllBytes(Path.Combine(targetFolder, FileName), JXProtoSerializer2.Serialize(records.Values));
+    }
+
+    /// <summary>So that expressions can be checked for calls of functions that the game doesn't have.</summary>
+    private static void RegisterFunctions()
+    {
+        foreach (var method in typeof(ProtoExpression).Assembly.GetTypes().SelectMany(type => type.GetMethods(BindingFlags.Public | BindingFlags.Static | BindingFlags.DeclaredOnly)))
+            if (method.IsDefined(typeof(ProtoExpressionMethodTableSetup), false)) method.Invoke(null, null);
     }
 }

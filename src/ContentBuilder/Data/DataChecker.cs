@@ -34,7 +34,23 @@ internal sealed class DataChecker(string contentFolder, IReadOnlyDictionary<stri
             case IntRangeValidator range when (int)value < range.Min || (int)value > range.Max:
                 line.Report($"{value} is not between {range.Min} and {range.Max}");
                 break;
+            case ProtoValidate rule when !rule.Eval(value):
+                line.Report($"{value} can't stand here: {rule.GetType().Name["ProtoValidate".Length..]} is due");
+                break;
+            case DialogPathValidator when Templates.Find((string)value) == null:
+                line.Report($"there is no template \"{value}\"");
+                break;
+            case ProtoQuestValidator:
+                CheckTasks((ProtoQuest)value, line);
+                break;
         }
+    }
+
+    private static void CheckTasks(ProtoQuest quest, Outline line)
+    {
+        foreach (var task in quest.tasks)
+            if (task.quest != quest.id) line.Report($"the task \"{task.id}\" must say quest = {quest.id}");
+        foreach (var id in quest.tasks.CountBy(task => task.id ?? "").Where(count => count.Value > 1)) line.Report($"the task \"{id.Key}\" stands here twice");
     }
 
     /// <summary>The game itself knows what its names of sounds mean.</summary>

@@ -185,14 +185,18 @@ internal sealed class DataFile
         }
     }
 
-    /// <summary>What a record makes of its fields can be marked, too.</summary>
+    /// <summary>The record as a whole can be marked, too, and what it makes of its fields.</summary>
     private void RememberDerived(ProtoData record, Outline line)
     {
+        Remember(line, record.GetType(), record);
         foreach (var member in record.GetType().GetProperties().Where(member => !member.IsDefined(typeof(FieldAttribute), true)))
-            if (member.IsDefined(typeof(DataValidatorAttribute), true) && member.GetValue(record) is { } value) Remember(line, member, value);
+        {
+            if (!member.IsDefined(typeof(DataValidatorAttribute), true) || member.GetValue(record) is not { } value) continue;
+            foreach (var single in value as object[] ?? [value]) Remember(line, member, single);
+        }
     }
 
-    private void Remember(Outline line, PropertyInfo member, object value)
+    private void Remember(Outline line, MemberInfo member, object value)
     {
         foreach (DataValidatorAttribute mark in member.GetCustomAttributes(typeof(DataValidatorAttribute), true)) Marked.Add((value, mark, line));
     }

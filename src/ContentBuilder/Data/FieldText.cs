@@ -22,8 +22,13 @@ internal static class FieldText
     /// <summary>Quotes keep blanks at the ends, and an empty text.</summary>
     private static string Text(string text) => text is ['"', .., '"'] ? text[1..^1] : text;
 
-    private static byte[] Compressed(string path) =>
-        File.Exists(path) ? DevLoadingManager.Compress(File.ReadAllText(path)) : throw new FormatException($"there is no file {path}");
+    private static byte[] Compressed(string path)
+    {
+        if (!File.Exists(path)) throw new FormatException($"there is no file {path}");
+        var text = File.ReadAllText(path);
+        if (Path.GetExtension(path) == ".json") text = Json.Deserialize(text) is { } tree ? Json.Serialize(tree)! : throw new FormatException($"{path} is no JSON");
+        return DevLoadingManager.Compress(text);
+    }
 
     private static FormatException NotA(string what, string text) => new($"\"{text}\" is no {what}");
 }

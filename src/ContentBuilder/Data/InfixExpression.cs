@@ -83,11 +83,13 @@ internal sealed partial class InfixExpression
         else if (char.IsAsciiDigit(token[0]) || token is "true" or "false") _postfix.Add(token);
         else if (!char.IsAsciiLetter(token[0])) throw new FormatException($"\"{token}\" stands where a value is due");
         else if (Next == "(") ReadCall(token);
-        else _postfix.Add(token);
+        else throw new FormatException($"\"{token}\" says nothing by itself: write {token}() to ask a function, '{token}' for a text");
     }
 
     private void ReadCall(string name)
     {
+        if (!ProtoExpression.FunctionTable.ContainsKey(name))
+            throw new FormatException($"there is no function \"{name}\"; the functions are {string.Join(", ", ProtoExpression.FunctionTable.Keys.Order(StringComparer.OrdinalIgnoreCase))}");
         _next++;
         var count = 0;
         while (Next != ")")

@@ -1,5 +1,6 @@
 using System.Buffers;
 using System.Globalization;
+using System.Runtime.CompilerServices;
 using System.Text;
 
 namespace Orvane.Core.JsonUtil;
@@ -12,6 +13,7 @@ internal static class JsonText
         "\"\\" + string.Concat(Enumerable.Range(0, 32).Select(i => (char)i)));
 
     /// <summary>Where the closing quote of the string lies whose first character is given.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static int FindStringEnd(ReadOnlySpan<char> text, int start, out bool hasEscapes)
     {
         hasEscapes = false;

@@ -16,7 +16,10 @@ public class JXLevelManager : Component
         return JXGlobals.GetManager<JXLevelManager>()?.Level ?? 0;
     }
 
-    protected override void OnCreated() => ProtoExpression.RegisterFunction("getLevel", null, getLevel);
+    [ProtoExpressionMethodTableSetup]
+    public static void ProtoExpressionInit() => ProtoExpression.RegisterFunction("getLevel", null, getLevel);
+
+    protected override void OnCreated() => ProtoExpressionInit();
 
     protected override void OnFirstRun() => inventory = JXGlobals.GetManager<JXPlayer>()?.GetInventory(LevelingInventoryName);
 

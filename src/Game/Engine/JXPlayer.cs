@@ -8,11 +8,14 @@ public class JXPlayer : Component
 
     public static JXPlayer? Instance => JXGlobals.GetManager<JXPlayer>();
 
-    protected override void OnCreated() => ProtoExpression.RegisterFunction("GetPlayerLevel", null, (_, arguments) =>
+    [ProtoExpressionMethodTableSetup]
+    public static void ProtoExpressionInit() => ProtoExpression.RegisterFunction("GetPlayerLevel", null, static (_, arguments) =>
     {
         ProtoExpression.CheckArgCount("GetPlayerLevel", arguments);
         return JXGlobals.GetManager<JXLevelManager>()?.Level ?? 0;
     });
+
+    protected override void OnCreated() => ProtoExpressionInit();
 
     public SceneObject? GetPlayerObject() => _player.Exists() ? _player : _player = World.Find(PlayerName);
 

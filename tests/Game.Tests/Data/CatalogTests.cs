@@ -62,6 +62,24 @@ public class CatalogTests : StageTest
         Assert.Single(TakeErrors());
     }
 
+    [Fact]
+    public void ADeveloperTriesCharactersAndRulesFromFiles()
+    {
+        var folder = Directory.CreateTempSubdirectory("dev").FullName;
+        File.WriteAllText(Path.Combine(folder, "good.json"), """{ "a": [1, 2] }""");
+        File.WriteAllText(Path.Combine(folder, "bad.json"), "{ a");
+        File.WriteAllText(Path.Combine(folder, "rules.txt"), "x = 1");
+        var (level, rules) = (Level("1"), new ProtoLevelCascadeRules());
+        level.LoadAvatarBytes(Path.Combine(folder, "good"));
+        level.LoadAvatarBytes(Path.Combine(folder, "bad"));
+        level.LoadAvatarBytes(Path.Combine(folder, "none"));
+        rules.LoadScriptBytes(Path.Combine(folder, "rules"));
+        rules.LoadScriptBytes(Path.Combine(folder, "none"));
+        Directory.Delete(folder, true);
+        Assert.Equal("""{"a":[1,2]}""", DevLoadingManager.Decompress(level.avatarBytes!));
+        Assert.Equal("x = 1", DevLoadingManager.Decompress(rules.scriptBytes!));
+    }
+
     private static ProtoArcadeLevel Level(string name) => new() { name = name, scriptName = "script_" + name };
 
     /// <summary>The regions link their levels once all files are in; here they came one by one.</summary>

@@ -1,10 +1,17 @@
+using System.Collections;
+
 /// <summary>For developers: begins a level from a script that is no part of the game yet, or the current one again.</summary>
 public partial class DevLoadingManager
 {
+    private const float TimeOnMap = 0.5f;
+
     /// <summary>Why the last wish could not be granted.</summary>
     public string ErrorString { get; private set; } = "";
 
     public bool LoadedFromDevScript { get; private set; }
+
+    public static bool IsGameState => TransitionManager.Instance.OrNull()?.IsGameState == true;
+    public static bool IsMapState => TransitionManager.Instance.OrNull()?.IsMapState == true;
 
     public void ClearErrors() => ErrorString = "";
 
@@ -12,6 +19,13 @@ public partial class DevLoadingManager
 
     /// <summary>They name a level, or a file.</summary>
     public static bool IsParametersLoadable(LevelLoadParameters? parameters) => parameters != null && (parameters._level != null || parameters._devLevelScriptFilename != "");
+
+    /// <summary>The text of a file beside the program; "" when there is none.</summary>
+    public static string ReadText(string fileName)
+    {
+        var path = Path.Combine(AppContext.BaseDirectory, fileName);
+        return File.Exists(path) ? File.ReadAllText(path) : "";
+    }
 
     public void LoadLevelFromScriptFile(string scriptFileName)
     {
@@ -44,5 +58,17 @@ public partial class DevLoadingManager
         parameters._rackDefinition = null;
         DebugRestartLevel();
         return true;
+    }
+
+    protected override void OnFirstRun()
+    {
+        if (GameStateManager.GetGameStateManager()?.GetEnvironment("levelscript", "") is { Length: > 0 } script) StartRoutine(LoadFromMap(script));
+    }
+
+    /// <summary>Once the map has stood for a moment.</summary>
+    private IEnumerator LoadFromMap(string script)
+    {
+        for (var time = 0f; time < TimeOnMap; time = IsMapState ? time + StageClock.Delta : 0) yield return null;
+        LoadLevelFromScriptFile(script);
     }
 }

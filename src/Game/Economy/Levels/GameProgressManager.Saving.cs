@@ -117,7 +117,8 @@ public partial class GameProgressManager
         PlayerPrefsUtils.Save(nameof(RestoreProgress));
     }
 
-    private void RegisterExpressions()
+    [ProtoExpressionMethodTableSetup]
+    public static void ProtoExpressionInit()
     {
         Register("CanReachBlobLastUnlockedLevel", true, progress => progress.GetLastUnlockedLevel() is not { levelNum: > 0 and var number } || number >= progress.GetMaxLevelPassed());
         Register("GetLastUnlockedLevel", 0, progress => progress.GetLastUnlockedLevelNum());

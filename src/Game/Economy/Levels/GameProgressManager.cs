@@ -160,7 +160,7 @@ public partial class GameProgressManager : Component, IUserBlobCallbacks2
         GameNotifications.LoadingTransitionClosed += OnLoadingTransitionClosed;
         AddDefaultProgressLevelData(FirstLevel);
         ResetAllRegionData();
-        RegisterExpressions();
+        ProtoExpressionInit();
     }
 
     protected override void OnFirstRun()

@@ -112,6 +112,7 @@ public partial class JXTime : Component, IUserBlobCallbacks2
     public static string MillisecondsAsFormattedString(long milliseconds) =>
         SecondsAsFormattedString(milliseconds / 1000) + (milliseconds % 1000 >= 1 ? $"{milliseconds % 1000}ms" : "");
 
+    [ProtoExpressionMethodTableSetup]
     public static void ProtoExpressionInit()
     {
         ProtoExpression.RegisterFunction("getTimestamp", "'datetime'", (_, args) =>

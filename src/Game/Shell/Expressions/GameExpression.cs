@@ -10,6 +10,7 @@ public sealed partial class GameExpression : Component
     private const float AlmostDone = 99.9f;
     private const float Tolerance = .001f;
 
+    [ProtoExpressionMethodTableSetup]
     public static void ProtoExpressionInit()
     {
         Register("min", static a => MathF.Min((float)a[0]!, (float)a[1]!), "a", "b");

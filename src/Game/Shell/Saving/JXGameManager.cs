@@ -169,7 +169,8 @@ public partial class JXGameManager : Component
         if (isPaused && !CorruptBlobDetected && SaveUserBlob(true)) HandleSaved();
     }
 
-    private static void ProtoExpressionInit()
+    [ProtoExpressionMethodTableSetup]
+    public static void ProtoExpressionInit()
     {
         ProtoExpression.RegisterFunction("hoursSinceLastPlayed", null, (_, arguments) =>
         {

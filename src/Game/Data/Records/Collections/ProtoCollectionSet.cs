@@ -14,6 +14,7 @@ public class ProtoCollectionSet : ProtoData
     private static ProtoCollectionSet[]? _sets;
 
     /// <summary>The ids of its cards as the records spell them, without leading zeros or blanks.</summary>
+    [ProtoIdArrayReferenceValidator(typeof(ProtoCollectionCard))]
     public string[] cardsProtoID => [.. (cardsID ?? []).Select(card => StringUtil.ParseInt(card, 0).ToString(CultureInfo.InvariantCulture))];
 
     public static ProtoCollectionSet[]? getCardsSets() => _sets ??= JXProtoDatabase.GetDataByType<ProtoCollectionSet>(true)?.Values.ToArray();

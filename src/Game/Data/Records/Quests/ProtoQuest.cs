@@ -2,6 +2,7 @@ using MarzelMatch.Data;
 
 /// <summary>A quest: when it may start, its tasks, dialogs, actions and rewards.</summary>
 [ProtoDerivedFromData(115)]
+[ProtoQuestValidator]
 public class ProtoQuest : ProtoData
 {
     [Field(2)] public bool visible { get; set; }

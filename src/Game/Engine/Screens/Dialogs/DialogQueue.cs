@@ -36,11 +36,14 @@ public class DialogQueue : Component
 
     public bool IsDialogAvailable(DialogType t) => _events.Exists(info => info.type == t);
 
-    protected override void OnCreated()
+    [ProtoExpressionMethodTableSetup]
+    public static void ProtoExpressionInit()
     {
         ProtoExpression.RegisterFunction("QuestDialogAvailable", null, static (_, _) => IsWaiting(DialogType.QUEST));
         ProtoExpression.RegisterFunction("CustomDialogQueued", null, static (_, _) => IsWaiting(DialogType.CUSTOM));
     }
+
+    protected override void OnCreated() => ProtoExpressionInit();
 
     private static bool IsWaiting(DialogType t) => JXGlobals.GetManager<DialogQueue>()?.IsDialogAvailable(t) == true;
 }

@@ -36,6 +36,13 @@ public partial class JXUIManager : Component
     /// <summary>All dialogs stand below it.</summary>
     public SceneObject DialogScaler => _dialogScaler;
 
+    [ProtoExpressionMethodTableSetup]
+    public static void ProtoExpressionInit() => ProtoExpression.RegisterFunction(IsOpenFunction, "'dialogName'", static (_, arguments) =>
+    {
+        ProtoExpression.CheckArgCount(IsOpenFunction, arguments, "dialogName");
+        return Instance.OrNull()?.IsDialogOpenOrQueued(arguments[0] as string, true) == true;
+    });
+
     protected override void OnCreated()
     {
         m_instance = this;
@@ -49,11 +56,7 @@ public partial class JXUIManager : Component
         Button.AnyPressed += OnButtonPressed;
         if (JXProtoDatabase.instance.Exists()) ReadData();
         else UpdatePrefabComponentList();
-        ProtoExpression.RegisterFunction(IsOpenFunction, "'dialogName'", static (_, arguments) =>
-        {
-            ProtoExpression.CheckArgCount(IsOpenFunction, arguments, "dialogName");
-            return Instance.OrNull()?.IsDialogOpenOrQueued(arguments[0] as string, true) == true;
-        });
+        ProtoExpressionInit();
     }
 
     /// <summary>The game's data may come after the screens.</summary>

@@ -1,0 +1,3 @@
+/// <summary>Paths of dialogs' templates.</summary>
+[AttributeUsage(AttributeTargets.Property)]
+public class DialogPathValidator : DataValidatorAttribute;
