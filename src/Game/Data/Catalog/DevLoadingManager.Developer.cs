@@ -36,11 +36,11 @@ public partial class DevLoadingManager
         DebugRestartLevel();
     }
 
-    /// <summary>Back to the map, and from there into the level.</summary>
+    /// <summary>Leaves whatever stands over the map or the running level, and exchanges that for the level.</summary>
     public void DebugRestartLevel()
     {
         if (JXGlobals.GetManager<JXGameStateManager>() is { } states)
-            while (states.CurrentState.OrNull() is { } state && state is not MapState) states.PopGameState();
+            while (states.CurrentState.OrNull() is { } state && state is not MainState) states.PopGameState();
         TransitionManager.Instance.OrNull()?.TransitionToGame();
     }
 
