@@ -76,6 +76,22 @@ public class TurnTests : PlayTest
         Assert.Equal('r', (char)('a' + rack.GetPiece(new(0, 1))!.FoodIndex));
     }
 
+    /// <summary>Whatever still waits for a part of the turn must not wait for ever, or the game stands still.</summary>
+    [Fact]
+    public void ALevelCanBeLeftAtAnyMomentOfATurn()
+    {
+        var isOver = false;
+        for (var moment = 1; !isOver; moment++)
+        {
+            var rack = Play("bobrv ovybo bogvy rrbgg vorbv");
+            Touch(new(2, 1), new(2, 0));
+            Tick(moment);
+            isOver = GameSession.RackView!.CanMove && !rack.RackIsBusy(0);
+            GameSession.Instance!.Object.Destroy();
+            Tick();
+        }
+    }
+
     [Fact]
     public void ATurnWithoutEndIsCutOffWithAFullBoard()
     {

@@ -21,7 +21,7 @@ public sealed partial class RackActionProcessMatches
         PlaceAwards();
         do
         {
-            RackActionCollapse.QueueAction(this, true, 0, true);
+            if (RackActionCollapse.QueueAction(this, true, 0, true) == null) yield break; // the board is being left
             while (!IsTopMost) yield return null;
         }
         while (rack.LastCollapseActionCausedMove);
