@@ -1,7 +1,7 @@
 using System.Globalization;
 using System.Text;
 
-/// <summary>How the start went: each step with its time, and every manager, there or still absent.</summary>
+/// <summary>How the start went: each step with its time, and every manager: there, gone when its work was done, or still absent.</summary>
 public static class BootReport
 {
     public static string Write()
@@ -13,8 +13,8 @@ public static class BootReport
         report.Append("Managers, in their order\n");
         foreach (var row in ManagerList.All)
         {
-            var isThere = row.Type != null && others.Remove(row.Type);
-            report.Append(CultureInfo.InvariantCulture, $"  {row.Number,8}  {(isThere ? "there " : "absent")}  {row.Name}\n");
+            var state = row.Type == null ? "absent" : others.Remove(row.Type) ? "there" : "gone";
+            report.Append(CultureInfo.InvariantCulture, $"  {row.Number,8}  {state,-6}  {row.Name}\n");
         }
 
         report.Append("Beside them\n");

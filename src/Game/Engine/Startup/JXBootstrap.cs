@@ -45,6 +45,15 @@ public class JXBootstrap : Component
 
     public static string GetErrorMessages() => string.Join("\n", ErrorLists);
 
+    /// <summary>What the player can tell whoever helps him: the version, who he is if that is known, and what went wrong.</summary>
+    public static string GetNotes()
+    {
+        List<string> notes = ["Version: " + JXPlugin.GetBundleVersion()];
+        if (JXGameManager.PlayerID != 0) notes.Add("Player Id: " + JXGameManager.PlayerID);
+        notes.AddRange(ErrorLists.Select(static text => "CS: " + text));
+        return string.Join('\n', notes);
+    }
+
     /// <summary>The game is loaded anew: the errors so far are remembered as earlier ones.</summary>
     public static void ClearErrorMessages()
     {

@@ -13,7 +13,7 @@ public class LoadingScreenController : Component
     private ProgressBar _progressBar = null!;
     private Label _message = null!;
     private SceneObject _messageSheet = null!;
-    private SceneObject _version = null!;
+    private Label _notes = null!;
     private SceneObject _tryAgain = null!;
     private SceneObject _tryLoadingAnyway = null!;
     private SceneObject _tryDownloadingAFix = null!;
@@ -62,6 +62,8 @@ public class LoadingScreenController : Component
         Screen.Resized += Cover;
     }
 
+    protected override void OnFrame() => _notes.Text = JXBootstrap.GetNotes();
+
     protected override void OnDestroyed()
     {
         JXStartupManager.LoadingScreenProgressFunc -= UpdateProgress;
@@ -77,7 +79,7 @@ public class LoadingScreenController : Component
         var screen = UiRoot.ScreenSize;
         _background.Height = MathF.Max(screen.Y, screen.X / _background.NaturalSize.X * _background.NaturalSize.Y);
         _background.Width = _background.Height / _background.NaturalSize.Y * _background.NaturalSize.X;
-        _version.LocalPosition = new(UiRoot.Area.X + 70, UiRoot.Area.Top - 24, 0);
+        _notes.Object.LocalPosition = new(UiRoot.Area.X + 20, UiRoot.Area.Top - 14, 0);
     }
 
     private void ShowTryAgain(string message)
@@ -90,7 +92,7 @@ public class LoadingScreenController : Component
     {
         Icon("title").Loose().With<PictureWidget>(picture => _background = picture).Build(Object);
         Icon("word-mark", 230).Do(mark => mark.LocalPosition = new(0, 190, 0)).Build(Object);
-        Text(QLoc.T2(Package, "Version", "version", JXPlugin.GetBundleVersion()), TextStyle.Plate).Do(part => _version = part).Build(Object);
+        Line("", TextStyle.Plate).Loose().With<Label>(label => (_notes, label.Pivot, label.Width) = (label, Pivot.TopLeft, 350)).Build(Object);
         Cover();
         Column(8,
             Text("", TextStyle.SmallPress.Sized(24)).With<Label>(label => _progressLabel = label),

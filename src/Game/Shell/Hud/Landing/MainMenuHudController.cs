@@ -94,6 +94,7 @@ public class MainMenuHudController : Component
         JXEngineNotifications.GameDidLoad += OnGameDidLoad;
         CameraFade.StartAlphaFade(Color.White, true, WhiteTime, 0, CameraFade.Die);
         mainHudAnimator = MainHUD.OrNull()?.Get<Animator>();
+        JXGlobals.DumpStringBuilder();
     }
 
     protected override void OnDestroyed()
