@@ -156,13 +156,6 @@ public class RackFeaturePaths(RackDef rackDef) : AwaitedFeature(rackDef)
     public bool ShouldUpdatePaths => true;
 }
 
-public class RackFeaturePortals(RackDef rackDef) : AwaitedFeature(rackDef)
-{
-    public void UpdateVisibleTiles(int bottomRow, int topRow, int leftColumn, int rightColumn) { }
-
-    public void AddIndicators() { }
-}
-
 public class RackFeatureRainbowSwirl(RackDef rackDef) : AwaitedFeature(rackDef, "rainbow_swirls");
 
 public class RackFeatureRevealCells(RackDef rackDef) : AwaitedFeature(rackDef)

@@ -11,6 +11,8 @@ internal static class MarkTemplates
         Templates.Add(BoardArt.Folder + "RackItem_DynamicGravityMarker", BuildGravityMarker);
         Templates.Add(BoardArt.Folder + "Rackitem_GhostHighlight", static root => root.AddMark("RackItem_Selected_Glow"));
         Templates.Add(BoardArt.Folder + "RackItem_SplitterIndicator", BuildIndicator);
+        AddPortal("RackItem_PortalIn", -.33f);
+        AddPortal("RackItem_PortalOut", .33f);
         AddCounter("CounterPlumper", .3f, -.3f);
         AddCounter("CounterTwister", -.3f, .3f);
         AddCounter("CounterWhirlpool", 0, 0);
@@ -44,6 +46,16 @@ internal static class MarkTemplates
             return border;
         }
     }
+
+    /// <summary>A hole at the foot or at the head of a cell. It shines while a piece goes through; those of other numbers have another colour.</summary>
+    private static void AddPortal(string name, float y) => Templates.Add(BoardArt.Folder + name, root =>
+    {
+        var hole = root.AddMark("Hole", name, z: BelowPieces);
+        var light = root.AddMark("Light", "SoftLight", 0, y, BelowPieces - .001f, 1.4f);
+        (light.Glow, light.Object.IsActive) = (.8f, false);
+        Picture?[] colors = [PictureAtlas.Find(name), PictureAtlas.Find(name + "_2")];
+        root.Add<PortalIndicatorView>(view => (view.sr, view.indicators, view.ActiveState, view.AnimationTime) = (hole, [.. Enumerable.Range(0, 9).Select(i => colors[i % 2])], light.Object, .4f));
+    });
 
     private static void BuildIndicator(SceneObject root) => root.Add<SpriteRenderer>(static sprite => (sprite.Picture, sprite.Size, sprite.Glow) = (PictureAtlas.Find("Cell_Light"), Vector2.One, .25f));
 
