@@ -4,7 +4,7 @@ using Xunit;
 
 namespace CoreRack.Tests;
 
-/// <summary>Boards full of specials, ice and hay: whatever sets off whatever, the board comes to rest, and no ice is lost uncounted.</summary>
+/// <summary>Boards full of specials, ice, hay and ropes: whatever sets off whatever, the board comes to rest, and no ice is lost uncounted.</summary>
 public class CrowdedBoardTests : SpecialsTest
 {
     private const int Turns = 8;
@@ -13,20 +13,29 @@ public class CrowdedBoardTests : SpecialsTest
     private Random _random = null!;
 
     [Theory]
-    [InlineData(1, false)]
-    [InlineData(2, false)]
-    [InlineData(3, false)]
-    [InlineData(4, true)]
-    [InlineData(5, true)]
-    [InlineData(6, true)]
-    [InlineData(7, true)]
-    [InlineData(8, true)]
-    public void EveryTurnEndsOnAWholeBoard(int seed, bool isSimulated)
+    [InlineData(1, false, false)]
+    [InlineData(2, false, false)]
+    [InlineData(3, false, false)]
+    [InlineData(4, true, false)]
+    [InlineData(5, true, false)]
+    [InlineData(6, true, false)]
+    [InlineData(7, true, false)]
+    [InlineData(8, true, false)]
+    [InlineData(9, false, true)]
+    [InlineData(10, true, true)]
+    [InlineData(11, true, true)]
+    [InlineData(12, true, true)]
+    [InlineData(13, true, true)]
+    [InlineData(14, true, true)]
+    [InlineData(15, true, true)]
+    [InlineData(16, true, true)]
+    public void EveryTurnEndsOnAWholeBoard(int seed, bool isSimulated, bool hasRopes)
     {
         if (isSimulated) (TesselSimulator.IsSimulating, TesselSimulator.DisableGraphics, StageClock.Step) = (true, true, LongStep);
         _random = new Random(seed);
         // With ice for a goal the end of a turn compares what was counted with the board, and complains about a difference.
-        Begin("win = Ice\n" + Scatter("frost", 4), [.. Enumerable.Range(0, 14).Select(_ => (DrawCell(7), "=|+@*^~#^=@hk"[_random.Next(13)])).DistinctBy(static piece => piece.Item1)]);
+        var ropes = hasRopes ? Scatter("rope_h", 3) + Scatter("rope_v", 3) : "";
+        Begin("win = Ice\n" + ropes + Scatter("frost", 4), [.. Enumerable.Range(0, 14).Select(_ => (DrawCell(7), "=|+@*^~#^=@hk"[_random.Next(13)])).DistinctBy(static piece => piece.Item1)]);
         for (var turn = 0; turn < Turns; turn++)
         {
             var cell = DrawCell(6);
