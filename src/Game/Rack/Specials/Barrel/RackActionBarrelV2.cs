@@ -7,6 +7,11 @@ public sealed class RackActionBarrelV2 : RackActionBarrelBlast
 {
     private const float BLAST_DELAY = 1.2f;
 
+    /// <summary>So large does it grow until then.</summary>
+    private const float SwollenSize = 1.8f;
+
+    private const int InFront = 100;
+
     /// <summary>Seconds for each cell of distance.</summary>
     private const float BLAST_RATE = 0.08f;
 
@@ -30,6 +35,12 @@ public sealed class RackActionBarrelV2 : RackActionBarrelBlast
 
     private IEnumerator Blast(List<Fruit> fruits)
     {
+        if (_targetContainer.Exists() && !TesselSimulator.IsSimulating)
+        {
+            _targetContainer.SetSortingOrder(InFront);
+            _targetContainer.Object.ScaleTo(SwollenSize, BLAST_DELAY).With(Ease.InQuad);
+        }
+
         yield return new WaitForSeconds(BLAST_DELAY);
         var center = _targetContainer.Exists() ? _targetContainer.Object.LocalPosition : Vector3.Zero;
         var matches = new List<PieceMatch>();
