@@ -25,6 +25,7 @@ public class FlyOffTextTests : StageTest
         Assert.False(first.IsActiveInScene);
         var next = Enumerable.Range(0, 20).Select(i => texts.SpawnGameScoreText($"{i}000", Vector3.Zero)).ToList();
         Assert.Contains(first, next);
+        Assert.NotEqual(Color.Black, label.Color.WithAlpha(1)); // the colour was that of the first text
         Assert.Equal("19,000", next[^1]!.GetBelow<Label>()!.Text);
     }
 
@@ -33,6 +34,8 @@ public class FlyOffTextTests : StageTest
     {
         UiRoot.Create();
         BoardTexts.Build();
+        JXFlyOffTextManager.Instance!.SpawnCrateText("5", Vector3.Zero);
+        Tick(90);
         SceneObject? counter = null;
         foreach (var text in (string[])["3", "2", "1"])
         {
@@ -41,6 +44,7 @@ public class FlyOffTextTests : StageTest
             Assert.True(before == null || before == counter);
             Tick(90);
             Assert.Equal((text, true), (counter!.GetBelow<Label>()!.Text, counter!.IsActiveInScene));
+            Assert.Equal(1, counter!.GetBelow<Label>()!.Alpha);
         }
 
         JXFlyOffTextManager.ReturnGameObjectToPool(JXFlyOffTextManager.CRATE_TEXT_POOL_NAME, counter);

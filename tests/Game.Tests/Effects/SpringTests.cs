@@ -28,8 +28,8 @@ public class SpringTests : StageTest
         var shake = fruit.EffectScaleShake!;
         shake.SetParams(0.3f, 0.25f);
         shake.setForcePosition(new Vector2(0, 1), 0.1f, true, 1.8f, 1);
-        Frames(fruit, 10);
-        Assert.True(picture.LocalScale.X > size.X * 1.05f, "it doesn't swell");
+        Frames(fruit, 15);
+        Assert.InRange(picture.LocalScale.X, 1.75f, 1.87f); // as large as it was told to become
         Frames(fruit, 120);
         Assert.Equal((home, size), (picture.LocalPosition, picture.LocalScale));
     }

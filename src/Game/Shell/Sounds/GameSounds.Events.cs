@@ -35,7 +35,7 @@ public static partial class GameSounds
         (typeof(RackNotifications), nameof(RackNotifications.StartHeroMode), OnStartHeroMode),
         (typeof(RackNotifications), nameof(RackNotifications.RackWin), () => Play(settings.levelWin)),
         (typeof(RackNotifications), nameof(RackNotifications.RackLose), OnRackLose),
-        (typeof(RackNotifications), nameof(RackNotifications.MovesUpdated), (int moves) => PlayCount(settings.movesCounterSounds, moves)),
+        (typeof(RackNotifications), nameof(RackNotifications.MovesUpdated), OnMovesUpdated),
         (typeof(RackNotifications), nameof(RackNotifications.StreakBoostLanded), (int index) => PlayCount(settings.streakBoostLandedSounds, index)),
         (typeof(RackNotifications), nameof(RackNotifications.TurnStarted), OnTurnStarted),
         (typeof(GameNotifications), nameof(GameNotifications.BonusModeStarted), () => Play(settings.bonusModeMusic)),

@@ -12,7 +12,8 @@ public static partial class GameSounds
         float delay = ignoreDelay ? 0 : JXProtoDatabase.GetSetting("Music_Delay");
         if (GameSession.Rack.OrNull() is not { } rack)
         {
-            JXEngineNotifications.RaiseAudio(settings.gameMusic, false, delay);
+            if (GameBonusManager.CurrentlyActive) Play(settings.bonusModeMusic);
+            else JXEngineNotifications.RaiseAudio(settings.gameMusic, false, delay);
             return;
         }
 
@@ -61,7 +62,7 @@ public static partial class GameSounds
         Play(settings.zoneMusicSounds.GetValueOrDefault(zoneName, settings.defaultMapMusic));
     }
 
-    private static string MusicOf(Rack rack) => rack.DefaultInputMode == RackEnums.InputMode.Drag ? settings.dragModeMusic : settings.gameMusic;
+    private static string MusicOf(Rack rack) => rack.DefaultInputMode == RackEnums.InputMode.Drag && !GameBonusManager.CurrentlyActive ? settings.dragModeMusic : settings.gameMusic;
 
     private static void ChangeMixer(string snapshot) => JXEngineNotifications.RaiseAdvancedAudio(new()
     {

@@ -56,10 +56,11 @@ public static partial class GameSounds
 
     private static void FadeMusic() => JXSoundManager.Instance.OrNull()?.FadeAndStopMusic();
 
-    /// <summary>An event may have music of its own for the title.</summary>
+    /// <summary>An event may have music of its own for the title. It is heard once.</summary>
     private static void OnLandingPageLoaded(bool specialEvent)
     {
         if (!specialEvent) return;
+        GameNotifications.LandingPageLoaded -= OnLandingPageLoaded;
         JXSoundManager.Instance.OrNull()?.StopAllLoopingSounds(ProtoSoundGroup.music);
         Play(settings.landingPageSpecialEvent);
     }
@@ -86,6 +87,11 @@ public static partial class GameSounds
         StopPlayingGameMusic();
         Play(settings.levelLose);
         Play(settings.postLevelLose);
+    }
+
+    private static void OnMovesUpdated(int moves)
+    {
+        if (DailyLevelManager.Instance.OrNull() is not { InDailyLevel: true }) PlayCount(settings.movesCounterSounds, moves);
     }
 
     private static void PlayCount(Dictionary<string, string> sounds, int count)

@@ -95,6 +95,9 @@ public sealed class EffectFruitExplode : RackBehaviour
             piece.ClaimedBySuperLevel = claimed;
         }
 
+        // Nothing is left of it but the burst; only what still flies to a goal is seen on its way.
+        if (bFinalExplosion && piece is RackPiecePrizedFruit { RackTarget: null } && piece.fruit.Exists()) piece.fruit.SetVisibleState(false);
+
         RackNotifications.RaisePrizedFruitPopped(place, bFinalExplosion);
     }
 

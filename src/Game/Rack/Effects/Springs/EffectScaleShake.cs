@@ -6,15 +6,6 @@ public sealed class EffectScaleShake : SimpleSpring2D
     private const float FirstScaler = 0.05f;
     private const float NearestForce = 0.1f;
 
-    /// <summary>
-    /// So much of the swelling is drawn: pieces fill their cells, and all of it would bury their neighbours. From here on it ebbs, so that
-    /// it runs through the board like a ring in water and doesn't blow up the whole of it.
-    /// </summary>
-    private const float DrawnShare = 0.3f;
-
-    /// <summary>In cells: so far away half of that is left.</summary>
-    private const float HalfAt = 1.6f;
-
     private readonly float _stiffness = 1;
     private readonly float _dampening = 0.8f;
     private readonly float _localMass = 16;
@@ -54,7 +45,6 @@ public sealed class EffectScaleShake : SimpleSpring2D
         if (!IsEnabled) fruitCacheTransform(); // on its way back, the picture isn't yet as it was
         IsEnabled = true;
         (_ageTime, countDownTimer, countDownStarted) = (0, 0, false);
-        scale = 1 + (scale - 1) * DrawnShare / (1 + delta.LengthSquared() / (HalfAt * HalfAt));
         if (delta == Vector2.Zero) delta = new Vector2(NearestForce);
         countUpTimer = MaxCountDownTimer;
         _deltaScale = (new Vector3(scale) - (FindPicture()?.LocalScale ?? Vector3.One)) / MaxCountDownTimer;

@@ -116,7 +116,7 @@ public sealed class JXFlyOffTextManager : Component
     /// <summary>A counter that stays where it is, until whoever holds it gives it back.</summary>
     public void FixedCrateText(ref SceneObject? reference, string text, Vector3 position)
     {
-        if (!reference.Exists()) reference = GetTextGameObjectFromPool(CRATE_TEXT_POOL_NAME);
+        if (!reference.Exists()) reference = Take(CRATE_TEXT_POOL_NAME, out _);
         if (!reference.Exists()) return;
         reference.Position = position;
         if (reference.GetBelow<Label>() is { } label) label.Text = text;
@@ -159,10 +159,15 @@ public sealed class JXFlyOffTextManager : Component
         return thing;
     }
 
-    private static SceneObject? Take(string poolName, out Label? label)
+    /// <summary>As new: its last use may have painted it, made it wider, and let it fade away.</summary>
+    private SceneObject? Take(string poolName, out Label? label)
     {
         var thing = GetTextGameObjectFromPool(poolName);
         label = thing.OrNull()?.GetBelow<Label>();
+        var template = poolName switch { MEDIUM_IMPACT_TEXT_POOL_NAME => MediumImpactTextPrefab, CRATE_TEXT_POOL_NAME => CrateTextPrefab, _ => HeroModeTextPrefab };
+        if (!label.Exists() || template?.Sample.GetBelow<Label>() is not { } model) return thing;
+        (label.Color, label.HasGradient, label.MaxLines, label.Width) = (model.Color, model.HasGradient, model.MaxLines, model.Width);
+        (label.Object.LocalPosition, label.Object.LocalRotation, label.Object.LocalScale) = (model.Object.LocalPosition, model.Object.LocalRotation, model.Object.LocalScale);
         return thing;
     }
 
