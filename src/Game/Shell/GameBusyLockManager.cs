@@ -17,6 +17,7 @@ public class GameBusyLockManager : Component
         BoostPlacement = 10,
         LandBoostTaffyShower = 11,
         RorevUverCannonsFiring = 12,
+        Powerup = 13,
     }
 
     /// <summary>Held as often as they were taken.</summary>

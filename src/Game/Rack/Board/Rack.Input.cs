@@ -49,8 +49,9 @@ public partial class Rack
         if (piece is { isPieceDragger: true } && !IsInputCaptured) InputSetMode(RackEnums.InputMode.Drag);
         if (piece is { isPieceSlingShotDragger: true } && !IsInputCaptured) InputSetMode(RackEnums.InputMode.SlingShotDrag);
         if (ActionManager.GetCountActiveActions<RackActionExecuteSwap>() > 0 || ActionManager.GetCountActiveActions<RackActionPlayDrag>() > 0) return;
-        RackInputLog.Instance.OrNull()?.AddTouchToInputLog(x, y);
-        if (CurrentInputState.Exists()) CurrentInputState.InputTouch(x, y);
+        if (!CurrentInputState.Exists()) return;
+        if (!CurrentInputState.RecordsTouches) RackInputLog.Instance.OrNull()?.AddTouchToInputLog(x, y);
+        CurrentInputState.InputTouch(x, y);
     }
 
     /// <summary>The finger was lifted, or what was aimed is confirmed.</summary>

@@ -13,29 +13,35 @@ public sealed partial class RackInputLog
     public static IEnumerator PlayMoves(string recording, bool fastTime)
     {
         if (fastTime) StageClock.Scale = FastTime;
-        foreach (var item in recording.Split('|'))
+        try
         {
-            var words = item.Split(' ');
-            if (words[0] is "A" or "T" or "C" or "SM")
+            foreach (var item in recording.Split('|'))
             {
-                if (Instance.OrNull() is not { } log) yield break;
-                var ready = log.StartRoutine(WaitForRackReadyToMove());
-                while (!ready.IsDone) yield return null;
+                var words = item.Split(' ');
+                if (words[0] is "A" or "T" or "C" or "SM")
+                {
+                    if (Instance.OrNull() is not { } log) yield break;
+                    var ready = log.StartRoutine(WaitForRackReadyToMove());
+                    while (!ready.IsDone) yield return null;
+                }
+
+                Play(words);
+                yield return null;
             }
 
-            Play(words);
-            yield return null;
+            while (GameSession.Rack.Exists() && GameSession.Rack.RackIsBusy(0)) yield return null;
         }
-
-        while (GameSession.Rack.Exists() && GameSession.Rack.RackIsBusy(0)) yield return null;
-        if (fastTime) StageClock.Scale = 1;
+        finally
+        {
+            if (fastTime) StageClock.Scale = 1;
+        }
     }
 
     public static IEnumerator WaitForRackReadyToMove()
     {
-        while (!GameSession.Rack.Exists() || !GameSession.Rack.IsInitialized || !GameSession.Rack.GamePlayable) yield return null;
+        // Who played it first saw the board at rest before the next move, too.
+        while (!GameSession.Rack.Exists() || !GameSession.Rack.IsInitialized || !GameSession.Rack.GamePlayable || GameSession.Rack.RackIsBusy(0)) yield return null;
         var rack = GameSession.Rack;
-        while (rack.ActionManager.GetCountActiveActions<RackActionExecuteSwap>() > 0 || rack.ActionManager.GetCountActiveActions<RackActionPlayDrag>() > 0) yield return null;
         if (rack.IsInVersusLevel)
         {
             yield return Wait.Seconds(PauseBeforeTurn);
@@ -66,6 +72,7 @@ public sealed partial class RackInputLog
             case "C": GameSession.Rack!.InputCancel(); break;
             case "T":
                 var cell = words[1].Split(',');
+                GameSession.RackView.OrNull()?.TouchPositions.Clear();
                 GameSession.Rack!.InputTouch(ReadInt(cell[0]), ReadInt(cell[1]));
                 break;
             case "SM": GameSession.Rack!.InputSetModeExternal(Enum.Parse<RackEnums.InputMode>(words[1])); break;

@@ -26,6 +26,9 @@ public abstract class RackInputState : RackState
 
     public virtual void InputAccept() { }
 
+    /// <summary>It writes down its touches itself, as it understood them.</summary>
+    public virtual bool RecordsTouches => false;
+
     /// <summary>The player aims: a power-up is used only when the aim is accepted.</summary>
     public virtual bool IsInteractivePowerupMode() => false;
 

@@ -15,6 +15,9 @@ public sealed class RackInputSwapState : RackInputState
     /// <summary>What this press has selected: a piece, and for a moment its neighbour.</summary>
     public List<Vector2> Selection { get; private set; } = [];
 
+    /// <summary>Only what was selected is recorded: a replay has no finger whose way could say what a touch meant.</summary>
+    public override bool RecordsTouches => true;
+
     public override void OnEnterState()
     {
         Init();

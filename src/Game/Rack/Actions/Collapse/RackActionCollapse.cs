@@ -12,7 +12,6 @@ public sealed partial class RackActionCollapse : RackActionBaseFruitUtil
     public const int COLLAPSE_COUNT_MAX = 250;
 
     private const float COLLAPSE_TIMEOUT = 1.5f;
-    private const int SampleRate = 100;
 
     private float _collapseDelay;
     private bool _performCollapse = true;
@@ -22,6 +21,9 @@ public sealed partial class RackActionCollapse : RackActionBaseFruitUtil
     private bool _deltaCollapseRequired;
 
     private RackPieceManager _pieceMgr = null!;
+
+    /// <summary>It had nothing to do itself: another one runs, and will do it.</summary>
+    public bool IsLeftToAnother { get; private set; }
 
     public static RackActionCollapse? QueueAction(RackAction? parent, bool performCollapse, float collapseDelay, bool performMatch) =>
         GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionCollapse>(parent, performCollapse, collapseDelay, performMatch);
@@ -42,8 +44,7 @@ public sealed partial class RackActionCollapse : RackActionBaseFruitUtil
 
     protected override IEnumerator DoAction()
     {
-        // One that runs already does the work of both.
-        if (!rack.Exists() || rack.Progress == null || rack.ColorSet == null || _actionMgr.GetCountActiveActions<RackActionCollapse>() > 1)
+        if (!rack.Exists() || rack.Progress == null || rack.ColorSet == null || LeaveToAnother())
         {
             OnActionComplete();
             yield break;
@@ -83,6 +84,19 @@ public sealed partial class RackActionCollapse : RackActionBaseFruitUtil
 
         if (isLast) rack.LastCollapseActionCausedMove = false;
         OnCollapseComplete();
+    }
+
+    /// <summary>One that runs already does the work of both. It has worked out its falls before, so it looks for holes again afterwards.</summary>
+    private bool LeaveToAnother()
+    {
+        foreach (var action in _actionMgr.activeActions)
+        {
+            if (action is not RackActionCollapse other || other == this) continue;
+            other._deltaCollapseRequired = true;
+            return IsLeftToAnother = true;
+        }
+
+        return false;
     }
 
     private void Begin()
@@ -185,7 +199,7 @@ public sealed partial class RackActionCollapse : RackActionBaseFruitUtil
 
     private void Report(string message, string samplingKey)
     {
-        var actions = string.Join('|', _actionMgr.activeActions.ConvertAll(static action => action.GetType().Name));
+        var actions = string.Concat(_actionMgr.activeActions.ConvertAll(static action => action.GetType().Name + "|"));
         JXDebugLog.SplunkLogSampled(string.Format(message, rack.RackDef.LevelName, actions), nameof(JXDebugLog.ErrorType.GameEngine), key: samplingKey);
     }
 }

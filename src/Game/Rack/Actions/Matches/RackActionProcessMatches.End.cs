@@ -19,12 +19,14 @@ public sealed partial class RackActionProcessMatches
         while (HasSpecialInFlight()) yield return null;
         while (CollapseDelay > 0 || _matchEndActions > 0) yield return null;
         PlaceAwards();
+        RackActionCollapse? collapse;
         do
         {
-            if (RackActionCollapse.QueueAction(this, true, 0, true) == null) yield break; // the board is being left
+            collapse = RackActionCollapse.QueueAction(this, true, 0, true);
+            if (collapse == null) yield break; // the board is being left
             while (!IsTopMost) yield return null;
         }
-        while (rack.LastCollapseActionCausedMove);
+        while (rack.LastCollapseActionCausedMove && !collapse.IsLeftToAnother);
     }
 
     private IEnumerator CountDownCollapseDelay()

@@ -15,7 +15,12 @@ public sealed class RackActionMatchEndDelay : RackAction
 
     protected override IEnumerator DoAction()
     {
-        for (; _delay > 0; _delay -= Time.deltaTime) yield return null;
+        while (_delay > 0)
+        {
+            _delay -= Time.deltaTime;
+            yield return null;
+        }
+
         OnActionComplete();
     }
 }

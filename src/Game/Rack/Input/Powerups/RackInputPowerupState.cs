@@ -38,6 +38,22 @@ public abstract class RackInputPowerupState : RackInputState
         return true;
     }
 
+    /// <summary>While a tool is at work nobody moves the pieces below it.</summary>
+    protected void StartWork(IEnumerator work) => StartRoutine(Work(work));
+
+    private static IEnumerator Work(IEnumerator work)
+    {
+        GameBusyLockManager.Lock(GameBusyLockManager.LockType.Powerup);
+        try
+        {
+            yield return work;
+        }
+        finally
+        {
+            GameBusyLockManager.Unlock(GameBusyLockManager.LockType.Powerup);
+        }
+    }
+
     protected IEnumerator WaitForRest()
     {
         while (rack.RackIsBusy(0)) yield return null;

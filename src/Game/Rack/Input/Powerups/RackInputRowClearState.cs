@@ -30,7 +30,7 @@ public sealed class RackInputRowClearState : RackInputPowerupState
         ReturnToPlay();
     }
 
-    public override void InputAccept() => StartRoutine(DeletePiece());
+    public override void InputAccept() => StartWork(DeletePiece());
 
     private void ShowPreview(RackPiece piece)
     {

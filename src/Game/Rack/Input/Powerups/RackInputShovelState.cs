@@ -15,7 +15,7 @@ public sealed class RackInputShovelState : RackInputPlaceState
     public override void InputAccept()
     {
         _working = true;
-        StartRoutine(DeletePiece());
+        StartWork(DeletePiece());
     }
 
     protected override bool IsValidTarget(Vector2 cell) => rackView.IsPointWhitelistApproved(cell, false) && rack.isValidShovelPiece(cell);
