@@ -45,6 +45,12 @@ public partial class RackView
         Rack.SwipingPing += HandleSwiping;
         RackNotifications.RackLoaded += OnRackLoaded;
         Save3DCameraSetting();
+        if (GameHardwareManager.Instance.OrNull() is { } hardware)
+        {
+            GameNotifications.LumaraModeStarted += hardware.DisableBackButton;
+            GameNotifications.LumaraModeEnded += hardware.RevertBackButtonToItsPrevState;
+        }
+
         if (_rackScroll is { ScrollPreviewEnabled: false }) _rackScroll.OnGameBoardScrollComplete();
     }
 
@@ -67,6 +73,12 @@ public partial class RackView
         RackNotifications.RackTransitionInCompleted -= OnRackTransitionInComplete;
         RackNotifications.LeaveGameState -= OnLeavingMainState;
         RackNotifications.CascadeComplete -= OnCascadeCompleted;
+        if (GameHardwareManager.Instance.OrNull() is { } hardware)
+        {
+            GameNotifications.LumaraModeStarted -= hardware.DisableBackButton;
+            GameNotifications.LumaraModeEnded -= hardware.RevertBackButtonToItsPrevState;
+        }
+
         _rackScroll?.Unload();
         _rackScroll = null;
         base.OnDestroyed();

@@ -97,6 +97,8 @@ public partial class RackView
         }
 
         SetRackViewPosition(0, 0);
+        if (JXGlobals.GetManager<Game3DManager>()?.ForegroundVignetteRoot.OrNull() is { } beside)
+            beside.LocalPosition = new Vector3(_rackTileOffset * MainLayout.ViewScaleForBoard, beside.LocalPosition.Z);
     }
 
     private void InitializeDatabaseVars()
