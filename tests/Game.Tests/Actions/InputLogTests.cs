@@ -44,5 +44,35 @@ public class InputLogTests : PlayTest
         Assert.Equal((board, score), (Colors(), Rack.Score));
     }
 
+    [Theory]
+    [InlineData(5, 1)]
+    [InlineData(60, 0)]
+    public void TwoTapsAreQuickAgainOnlyIfTheyWere(int pause, int moves)
+    {
+        for (var game = 0; game < 2; game++)
+        {
+            var recording = game == 0 ? "" : RackInputLog.Instance!.ToString();
+            if (game > 0) GameSession.Instance!.Object.DestroyNow();
+            Play(Board, seed: 3);
+            var place = new Vector2(2, 2);
+            Rack.PieceManager.RemoveAndDestroyPieceAt(place, "");
+            Rack.PieceManager.AddRackPiece(place, Rack.PieceManager.MakeRackPiece(place, null, "smBomb", 0, false, RackPiece.SpecialType.NA, -1, 0)!);
+            if (game == 0)
+            {
+                Touch(place);
+                Tick(pause);
+                Touch(place);
+            }
+            else
+            {
+                var replay = RackRoutines.StartCR(RackInputLog.PlayMoves(recording[recording.IndexOf("|T", StringComparison.Ordinal)..], false))!;
+                while (!replay.HasEnded) Tick();
+            }
+
+            Rest();
+            Assert.Equal(moves, Rack.MoveCount);
+        }
+    }
+
     private static string Colors() => string.Concat(Rack.PieceManager.RackPiecesList.Select(static piece => piece == null ? '-' : (char)('a' + piece.FoodIndex)));
 }

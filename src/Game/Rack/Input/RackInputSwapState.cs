@@ -29,6 +29,9 @@ public sealed class RackInputSwapState : RackInputState
 
     public override bool IsCaptured() => Selection.Count > 0;
 
+    /// <summary>The next tap is a first one.</summary>
+    public override void InputCancel() => _lastTapTime = float.NegativeInfinity;
+
     public override void InputAccept()
     {
         _touchDown = false;
@@ -48,7 +51,12 @@ public sealed class RackInputSwapState : RackInputState
         var piece = rack.GetPiece(cell);
         if (!IsSelectable(cell, piece)) return;
         var now = Time.time;
-        if (cell == _lastSelectionCoord && now - _lastTapTime <= DOUBLE_TAP_TIME && piece is { _isSpecialDoubleTappable: true }) ExecuteDoubleTap(cell);
+        if (cell == _lastSelectionCoord && piece is { _isSpecialDoubleTappable: true })
+        {
+            if (now - _lastTapTime <= DOUBLE_TAP_TIME) ExecuteDoubleTap(cell);
+            else RackInputLog.Instance.OrNull()?.InputCancel(); // a replay, which doesn't pause, would take it for the second of two quick taps
+        }
+
         _lastSelectionCoord = cell;
         _lastTapTime = now;
         _touchDown = true;
