@@ -122,6 +122,16 @@ public class ClockTests : BoardTest
     }
 
     [Fact]
+    public void ASimulationCanBeginInARunningGame()
+    {
+        Tick(600);
+        var before = RackTime.frameCount;
+        TesselSimulator.IsSimulating = true;
+        Tick(60);
+        Assert.InRange(RackTime.frameCount - before, 59, 61);
+    }
+
+    [Fact]
     public void ARestingStepAllocatesNothing()
     {
         _worker.StartUpdateRoutine(() => { }, 1);

@@ -84,6 +84,7 @@ public sealed class RackRoutines : Component
         if (_instance != this || TesselSimulator.IsSimulating) return;
         deltaTime = StageClock.FixedDelta;
         ProcessFrame();
+        accumTime = time; // a simulation that begins now has nothing to wait for
     }
 
     protected override void OnFrame()
