@@ -8,7 +8,11 @@ internal static class GameScreens
 {
     public static void Register()
     {
-        Scenes.Add("Opening", static () => Open(FirstTimeIntro.Path));
+        Scenes.Add("Opening", static () => // once for each player: it wants a new --folder
+        {
+            FirstTimeIntro.IsWanted = true;
+            Scenes.Load(JXBootstrap.Scene);
+        });
         Scenes.Add("Title", () =>
         {
             Open(LandingTemplates.LandingHud);
