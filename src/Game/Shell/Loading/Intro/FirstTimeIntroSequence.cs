@@ -31,6 +31,11 @@ public class FirstTimeIntroSequence : Component, IBootstrapPhaseFinished
 
     protected override void OnFirstRun() => StartRoutine(Play());
 
+    protected override void OnFrame()
+    {
+        if (Input.WasReleased(Key.Escape)) End();
+    }
+
     private void OnSkipButtonPressed(JXButtonCallDelegate dispatchingComponent) => End();
 
     private IEnumerator Play()
@@ -68,6 +73,7 @@ public class FirstTimeIntroSequence : Component, IBootstrapPhaseFinished
 
     private void End()
     {
+        if (!this.Exists()) return;
         Finished?.Invoke();
         Object.Destroy();
     }
