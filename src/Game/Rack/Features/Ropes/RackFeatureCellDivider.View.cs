@@ -25,7 +25,7 @@ public partial class RackFeatureCellDivider
 
     public void AddIndicators()
     {
-        if (GameSession.RackView.OrNull()?._root.OrNull() is not { } root) return;
+        if (StandingMarks.MakeRoot("Dividers") is not { } root) return;
         _dividersUnderRevealCells.Clear();
         AddDividers(root, EDirection.Horizontal, _horizontalDividers.Keys, _horizontalUIOffset, HorizontalDividerTemplateName);
         AddDividers(root, EDirection.Vertical, _verticalDividers.Keys, _verticalUIOffset, VerticalDividerTemplateName);

@@ -32,15 +32,16 @@ public sealed class RackFeaturePortals(RackDef rackDef) : RackFeature(rackDef)
     public void AddIndicators()
     {
         portalUIElements.Clear();
-        AddPortals(RackIns, "RackArt/RackItem_PortalOut");
-        AddPortals(RackOuts, "RackArt/RackItem_PortalIn");
+        var root = StandingMarks.MakeRoot("Portals");
+        AddPortals(root, RackIns, "RackArt/RackItem_PortalOut");
+        AddPortals(root, RackOuts, "RackArt/RackItem_PortalIn");
     }
 
     public void UpdateVisibleTiles(int bottomRow, int topRow, int leftColumn, int rightColumn) =>
         CoreRackUtilityLibrary.UpdateVisibleTiles(portalUIElements, bottomRow, topRow, leftColumn, rightColumn);
 
-    private void AddPortals(Dictionary<Vector2, int> portals, string template) =>
-        CoreRackUtilityLibrary.AddCustomUIElementsAtPositions(GameSession.RackView.OrNull()?._root, portals.Keys, Vector3.Zero, template, (element, cell) =>
+    private void AddPortals(SceneObject? root, Dictionary<Vector2, int> portals, string template) =>
+        CoreRackUtilityLibrary.AddCustomUIElementsAtPositions(root, portals.Keys, Vector3.Zero, template, (element, cell) =>
         {
             if (!element.Exists()) return;
             portalUIElements[cell] = element;

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.RegularExpressions;
 
 namespace CoreRack;
@@ -167,12 +168,9 @@ public sealed partial class RackScript
         return outro.Type == OutroType.None ? null : outro;
     }
 
-    /// <summary>Null without the keyword, -1 when no number follows it.</summary>
-    private static float? ReadNumber(Regex keyword, string value)
-    {
-        var found = keyword.Match(value);
-        return found.Success ? StringUtil.ParseFloat(found.Groups[1].Value, -1) : null;
-    }
+    /// <summary>Null without the keyword or when no number follows it.</summary>
+    private static float? ReadNumber(Regex keyword, string value) =>
+        float.TryParse(keyword.Match(value).Groups[1].Value, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : null;
 
     private void ReadVoiceCallout()
     {

@@ -1,0 +1,25 @@
+namespace CoreRack;
+
+/// <summary>What hangs below it is seen only while the board stands, not while its tiles fly in or out.</summary>
+public sealed class StandingMarks : RackBehaviour
+{
+    public static SceneObject? MakeRoot(string name) => GameSession.RackView.OrNull()?._root.OrNull()?.AddChild(name).Add<StandingMarks>().Object;
+
+    protected override void OnCreated()
+    {
+        RackNotifications.RackTransitionInCompleted += Show;
+        RackNotifications.RackTransitionOutStarted += Hide;
+        if (GameSession.RackView.OrNull() is { HasRackIntro: true }) Hide();
+    }
+
+    protected override void OnDestroyed()
+    {
+        RackNotifications.RackTransitionInCompleted -= Show;
+        RackNotifications.RackTransitionOutStarted -= Hide;
+        base.OnDestroyed();
+    }
+
+    private void Show() => Object.IsActive = true;
+
+    private void Hide() => Object.IsActive = false;
+}
