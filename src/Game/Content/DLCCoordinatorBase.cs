@@ -18,6 +18,7 @@ public static class DLCCoordinatorBase
         foreach (var part in (string[])["data", "levels", "pictures", "sounds", "texts"])
             if (!Directory.Exists(ContentFolder.At(part))) throw new DirectoryNotFoundException($"The game's {part} are missing: there is no folder {ContentFolder.At(part)}. Install the game again.");
         GameProtoDatabase.AddPackagedFiles();
+        GameProtoDatabase.CheckFiles();
         JXAssetManager.LoadedBundles[BuiltInAssets.All.Name] = new LoadedBundle(BuiltInAssets.All, "");
         _isReady = true;
     }

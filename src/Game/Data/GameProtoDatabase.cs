@@ -1,3 +1,4 @@
+using MarzelMatch.Data;
 using Stage;
 
 /// <summary>The database of this game, filled from the data files that the content brings.</summary>
@@ -21,6 +22,18 @@ public class GameProtoDatabase : JXProtoDatabase
     {
         foreach (var path in Directory.GetFiles(ContentFolder.At("data"), "*.protodb").Order(StringComparer.Ordinal))
             if (ProtoDBFiles.All(file => file.Path != path)) ProtoDBFiles.Add(new FileRef(path));
+    }
+
+    /// <summary>Without its data the game would start all the same, and then stand still.</summary>
+    /// <exception cref="IOException">Names what is missing or damaged.</exception>
+    public static void CheckFiles()
+    {
+        if (ProtoDBFiles.Count == 0) throw new FileNotFoundException($"The game's data are missing: there is no file of them in {ContentFolder.At("data")}. Install the game again.");
+        foreach (var file in ProtoDBFiles)
+        {
+            using var stream = file.Open(FileMode.Open, FileAccess.Read, FileShare.Read);
+            if (!CanRead(stream)) throw new IOException($"The game's data are damaged: {file.Path} can't be read. Install the game again.");
+        }
     }
 
     public override void Load()
@@ -82,6 +95,18 @@ public class GameProtoDatabase : JXProtoDatabase
 
     /// <summary>Has the content looked over when the game starts next.</summary>
     public void PerformDataConsistencyCheckOnReload() => JXEngineNotifications.RaiseDLCPerformDataConsistencyCheckOnReload();
+
+    private static bool CanRead(Stream stream)
+    {
+        try
+        {
+            return new JXProtoSerializer2().Deserialize(stream).datas != null;
+        }
+        catch (WireException)
+        {
+            return false;
+        }
+    }
 
     protected override void OnDestroyed()
     {

@@ -18,6 +18,20 @@ public class BootTests : StageTest
     }
 
     [Fact]
+    public void DamagedDataStopTheStart()
+    {
+        var damaged = Path.GetTempFileName();
+        File.WriteAllBytes(damaged, [0x0a, 0xff]);
+        GameProtoDatabase.ProtoDBFiles.Add(new FileRef(damaged));
+        Scenes.Load(JXBootstrap.Scene);
+        for (var i = 0; i < 60 && JXBootstrap.ErrorLists.Count == 0; i++) Tick();
+        File.Delete(damaged);
+        Assert.Contains(damaged, JXBootstrap.GetErrorMessages());
+        Assert.Single(TakeErrors());
+        Assert.False(JXBootstrap.LoadComplete);
+    }
+
+    [Fact]
     public void AFailedStartCanBeTriedAgain()
     {
         var comesAlong = true;
