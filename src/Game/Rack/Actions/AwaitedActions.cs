@@ -230,7 +230,8 @@ public class RackSelection
 
     public void Clear() => Points.Clear();
 
-    public bool OkToAdd(Vector2 coord) => throw new NotImplementedException();
+    /// <summary>No chain can be drawn yet, so none grows.</summary>
+    public bool OkToAdd(Vector2 coord) => false;
 }
 
 public class RackSwipeSelection(RackDef rackDef) : RackSelection
