@@ -4,18 +4,18 @@ using Xunit;
 
 namespace CoreRack.Tests;
 
-/// <summary>Games played by a finger that wanders, pauses and misses, like a person's, and played again from their recording.</summary>
+/// <summary>Games played by a finger that wanders, misses and doesn't wait for the board, and played again from their recording.</summary>
 public class ReplayTests : ViewTest
 {
     [Theory]
-    [InlineData("level_001", 11)] // a tool and a swap in one breath
-    [InlineData("level_017", 4)]
+    [InlineData("level_001", 11)]
+    [InlineData("level_009", 91)]
     [InlineData("level_022", 224)] // scrolls
     public void WhatAPersonPlayedPlaysAgainExactly(string level, int seed)
     {
         Begin(level, seed);
         var finger = new Random(seed);
-        for (var gesture = 0; gesture < 40 && !Rack.HasPingedGameOver; gesture++) Move(finger);
+        for (var gesture = 0; gesture < 100 && !Rack.HasPingedGameOver; gesture++) Move(finger);
         if (!Rack.HasPingedGameOver) Rest();
         var (recording, played) = (RackInputLog.Instance!.ToString(), Describe());
 
@@ -45,10 +45,9 @@ public class ReplayTests : ViewTest
     /// <summary>Mostly a move that there is, sometimes clumsily, sometimes another one, or none.</summary>
     private void Move(Random finger)
     {
-        Until(() => Rack.HasPingedGameOver || View.CanMove);
-        for (var wait = finger.Next(3) == 0 ? finger.Next(900) : finger.Next(20); wait > 0 && !Rack.HasPingedGameOver; wait--) Tick();
+        for (var wait = finger.Next(3) == 0 ? finger.Next(90) : finger.Next(20); wait > 0 && !Rack.HasPingedGameOver; wait--) Tick();
         if (Rack.HasPingedGameOver) return;
-        if (finger.Next(8) == 0)
+        if (finger.Next(8) == 0 && View.CanMove)
         {
             UseTool(finger);
             return;
