@@ -42,7 +42,7 @@ public class BootTests : StageTest
         Scenes.Load(JXBootstrap.Scene);
         for (var i = 0; i < 60 && JXBootstrap.ErrorLists.Count == 0; i++) Tick();
         Assert.False(JXBootstrap.LoadComplete);
-        Assert.Contains("BootTests+Missing", JXBootstrap.GetErrorMessages());
+        Assert.Matches("What went wrong: .*BootTests\\+Missing", BootReport.Write());
         Assert.Single(TakeErrors());
         comesAlong = false;
         var tryAgain = World.All<Button>().Single(button => button.Object.IsActiveInScene);

@@ -10,15 +10,16 @@ public static class BootReport
         foreach (var (step, time) in JXStartupManager.Times) report.Append(CultureInfo.InvariantCulture, $"  {time.TotalMilliseconds,8:0.0} ms  {step}\n");
 
         var others = JXGlobals.GetManagers<Component>().Select(static manager => manager.GetType()).ToList();
-        report.Append("Managers, in their order\n");
-        foreach (var row in ManagerList.All)
+        report.Append(others.Count == 0 ? "Not one manager was reached\n" : "Managers, in their order\n");
+        foreach (var row in others.Count == 0 ? [] : ManagerList.All)
         {
             var state = row.Type == null ? "absent" : others.Remove(row.Type) ? "there" : "gone";
             report.Append(CultureInfo.InvariantCulture, $"  {row.Number,8}  {state,-6}  {row.Name}\n");
         }
 
-        report.Append("Beside them\n");
+        if (others.Count > 0) report.Append("Beside them\n");
         foreach (var other in others) report.Append("            ").Append(other.Name).Append('\n');
+        foreach (var error in JXBootstrap.ErrorLists) report.Append("What went wrong: ").Append(error).Append('\n');
         return report.Append(JXStartupManager.GetStatusString()).Append('\n').ToString();
     }
 }
