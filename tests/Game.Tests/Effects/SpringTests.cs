@@ -29,7 +29,7 @@ public class SpringTests : StageTest
         shake.SetParams(0.3f, 0.25f);
         shake.setForcePosition(new Vector2(0, 1), 0.1f, true, 1.8f, 1);
         Frames(fruit, 15);
-        Assert.InRange(picture.LocalScale.X, 1.75f, 1.87f); // as large as it was told to become
+        Assert.InRange(picture.LocalScale.X, 1.3f, 1.4f); // not all of it is drawn
         Frames(fruit, 120);
         Assert.Equal((home, size), (picture.LocalPosition, picture.LocalScale));
     }

@@ -6,6 +6,11 @@ public sealed class EffectScaleShake : SimpleSpring2D
     private const float FirstScaler = 0.05f;
     private const float NearestForce = 0.1f;
 
+    /// <summary>
+    /// So much of the swelling is drawn. Fruits fill their cells, and beside the board stands the display: at full size they would bury both.
+    /// </summary>
+    private const float DrawnShare = 0.45f;
+
     private readonly float _stiffness = 1;
     private readonly float _dampening = 0.8f;
     private readonly float _localMass = 16;
@@ -45,6 +50,7 @@ public sealed class EffectScaleShake : SimpleSpring2D
         if (!IsEnabled) fruitCacheTransform(); // on its way back, the picture isn't yet as it was
         IsEnabled = true;
         (_ageTime, countDownTimer, countDownStarted) = (0, 0, false);
+        scale = 1 + (scale - 1) * DrawnShare;
         if (delta == Vector2.Zero) delta = new Vector2(NearestForce);
         countUpTimer = MaxCountDownTimer;
         _deltaScale = (new Vector3(scale) - (FindPicture()?.LocalScale ?? Vector3.One)) / MaxCountDownTimer;
