@@ -36,6 +36,17 @@ public class TabbedPanelTests : ScreenTest
     }
 
     [Fact]
+    public void EscapeClosesItBeforeTheGameIsLeft()
+    {
+        var keys = Root.Add<GameHardwareManager>();
+        _panel.OnTabChapter();
+        Tick(20);
+        keys.BackButtonExit();
+        Tick(20);
+        Assert.Equal((false, false), (_panel.IsTabbedHudOpen, JXHardware.Singleton.HardwareDialogOpen));
+    }
+
+    [Fact]
     public void ItComesBackWhenNoDialogIsLeft()
     {
         _panel.sunflowerScrim = Root.AddChild("other scrim");

@@ -59,15 +59,22 @@ public class GameHardwareManager : Component
     /// <summary>Closes something that comes and goes by itself, and says whether the key was used up.</summary>
     public bool DismissUI()
     {
-        if (JXToaster.ActiveToaster.OrNull() is not { } toaster) return false;
-        toaster.Dismiss();
-        return true;
+        var hasToaster = JXToaster.ActiveToaster.Exists();
+        if (hasToaster) JXToaster.ActiveToaster!.Dismiss();
+        var hasPickWindow = JXGlobals.GetManager<PickWindowManager>()?.ShutdownPickWindow() == true;
+        return hasToaster || hasPickWindow;
     }
 
     public void BackButtonExit()
     {
         var hardware = JXHardware.Singleton;
         if ((JXUIManager.HasLoaded && !JXUIManager.DialogsEnabled) || hardware.HardwareDialogOpen) return;
+        if (TabbedPanel.Instance.OrNull() is { IsTabbedHudOpen: true } panel)
+        {
+            panel.CloseTabbedHud();
+            return;
+        }
+
         if (ExitGameQuestion.Open() is not { } question)
         {
             JXDebugLog.SplunkLog("Failed to open exit game dialog - JXUIManager.Instance is null.");
