@@ -54,7 +54,7 @@ public partial class GameProgressManager : Component, IUserBlobCallbacks2
         if (_levelData.TryGetValue(name, out var record))
         {
             isChanged = MapRegionManager.InEventRegion;
-            if (!IsBesideProgress(level) && record.HighScore < score)
+            if (!IsScoredApart(level) && record.HighScore < score)
             {
                 var previous = record.HighScore;
                 record.HighScore = score;
@@ -96,7 +96,7 @@ public partial class GameProgressManager : Component, IUserBlobCallbacks2
 
     public void UpdateLevelWinCount(ProtoArcadeLevel protoLevel)
     {
-        if (IsBesideProgress(protoLevel)) return;
+        if (GoldenTicketManager.IsGoldenTicketLevel(protoLevel) || IsAdventureOrDaily(protoLevel)) return;
         LevelsWonPerDay.Add(1);
         LevelsWonPerDay30.Add(1);
     }
@@ -183,10 +183,12 @@ public partial class GameProgressManager : Component, IUserBlobCallbacks2
 
     private static bool IsEocLevel(string? level) => EndOfContentFeatureManager.IsEOCLevel(ProtoArcadeLevel.GetLevelNum(level));
 
-    /// <summary>Levels of events and modes: their scores don't count on the way.</summary>
-    private static bool IsBesideProgress(ProtoArcadeLevel level) =>
-        GoldenTicketManager.IsGoldenTicketLevel(level) || AdventureEventFeatureManager.IsAdventureLevel(level) || EndOfContentFeatureManager.IsEOCLevel(level.levelNum)
-        || ZuzuvevedezUrizivFeatureManager.IsDurezerovizArudaruveLevel(level.levelNum) || DailyLevelManager.Instance.OrNull()?.IsLevelDailyLevel(level) == true;
+    /// <summary>Levels that are played again and again, or against others: their scores don't count on the way.</summary>
+    private static bool IsScoredApart(ProtoArcadeLevel level) =>
+        IsAdventureOrDaily(level) || EndOfContentFeatureManager.IsEOCLevel(level.levelNum) || ZuzuvevedezUrizivFeatureManager.IsDurezerovizArudaruveLevel(level.levelNum);
+
+    private static bool IsAdventureOrDaily(ProtoArcadeLevel level) =>
+        AdventureEventFeatureManager.IsAdventureLevel(level) || DailyLevelManager.Instance.OrNull()?.IsLevelDailyLevel(level) == true;
 
     private ProgressLevelData? Find(string? level) => string.IsNullOrEmpty(level) ? null : _levelData.GetValueOrDefault(level);
 

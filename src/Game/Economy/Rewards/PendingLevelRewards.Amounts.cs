@@ -121,8 +121,7 @@ public partial class PendingLevelRewards
             var growth = supers * supers;
             var bonus = (moves - 1) * (moves - 1) / 144f * (SettingOf(kSupersEffectBaseSetting) + growth * SettingOf(kSupersEffectDecaySetting))
                 + (SettingOf(kOneMoveBaseSetting) + growth * SettingOf(kOneMoveLiftSetting));
-            float least = JXProtoDatabase.GetSetting(kRandomMinSetting), most = JXProtoDatabase.GetSetting(kRandomMaxSetting);
-            var (from, to) = (bonus * least, bonus * most + JXProtoDatabase.GetSetting(kBumpCoefficientSetting) * rack.Score);
+            var (from, to) = (bonus * ShareOf(kRandomMinSetting), bonus * ShareOf(kRandomMaxSetting) + ShareOf(kBumpCoefficientSetting) * rack.Score);
             _calculatedScore += 100 * (int)MathF.Ceiling((from + Random.Shared.NextSingle() * (to - from)) / 100);
         }
 
@@ -133,7 +132,7 @@ public partial class PendingLevelRewards
     public void WinSkipScoreUpdate()
     {
         if (!HeroModeSkipped || GameSession.Rack.OrNull() is not { } rack) return;
-        rack.SetAndLockTotalPoints(_calculatedScore < rack.Score ? (int)MathF.Round(rack.Score * JXProtoDatabase.GetSetting(kLateSkipBumpSetting)) : _calculatedScore);
+        rack.SetAndLockTotalPoints(_calculatedScore < rack.Score ? (int)MathF.Round(rack.Score * ShareOf(kLateSkipBumpSetting)) : _calculatedScore);
         rack.SetStarsForWin(Math.Max(1, (int)rack.Stars));
         GameNotifications.UpdateFinalCalculatedScore(_calculatedScore);
         var helpers = $"{rack.ExtraMovesConsumed}_{rack.PowerUpsUsed}_{rack.BoostsUsed}";
@@ -148,6 +147,9 @@ public partial class PendingLevelRewards
         : AdventureEventFeatureManager.IsAdventureLevel(level) ? "_AdventureEvent" : "";
 
     private static int SettingOf(string name) => JXProtoDatabase.GetSetting(name);
+
+    /// <summary>Asked for as a float on purpose: beside a whole number a setting turns into one too, and 1.05 isn't any.</summary>
+    private static float ShareOf(string name) => JXProtoDatabase.GetSetting(name);
 
     private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 
