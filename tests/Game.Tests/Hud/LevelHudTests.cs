@@ -32,6 +32,7 @@ public class LevelHudTests : SavedGameTest
         lose = Moves 20
         win = Mud
         win = Collect
+        inLevelPowerup = powerup_shovel
         target.red.color = r
         target.red.goal = 15
         target.red.type = FlyTo
@@ -136,6 +137,31 @@ public class LevelHudTests : SavedGameTest
         control.TogglePauseButtonEnabled(true, true);
         Assert.True(control.GetIsPauseButtonEnabled());
         Assert.True(Hud.PauseButtonState);
+    }
+
+    [Fact]
+    public void APowerupShowsWhereItCanBeUsed()
+    {
+        var (powerups, lit, veil) = (GamePowerupManager.Instance!, JXGlobals.GetManager<FTUEManager>()!.ScrimList, GameSession.RackView!.RackScrimEffect!);
+        powerups.GiveFreePowerup("powerup_shovel", 1);
+        Assert.True(powerups.PrepareForPowerup("powerup_shovel"));
+        Assert.Equal((30, true), (lit.Count, veil.ScrimVisible));
+        powerups.CancelUsePowerup();
+        Tick(60);
+        Assert.Equal((0, false), (lit.Count, veil.ScrimVisible));
+    }
+
+    /// <summary>Whoever skips the bonus round late, when it has brought more than was reckoned, keeps that and gets a little more.</summary>
+    [Fact]
+    public void ASkippedBonusRoundNeverCostsPoints()
+    {
+        do Touch();
+        while (!_host.RunUntil(static () => Rack.Score > 0, 300));
+        Rest();
+        var score = Rack.Score;
+        PendingLevelRewards.HeroModeSkipped = true;
+        PendingLevelRewards.Instance!.WinSkipScoreUpdate();
+        Assert.Equal((int)MathF.Round(score * 1.05f), Rack.Score);
     }
 
     private void Answer<T>(string answer) where T : ModalDialog

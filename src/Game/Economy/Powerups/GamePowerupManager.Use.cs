@@ -98,6 +98,7 @@ public partial class GamePowerupManager
 
         if (!Enum.TryParse<RackEnums.InputMode>(powerup.inputMode, out var mode)) return false;
         rack.InputSetModeExternal(mode);
+        HighlightValidPieces(rack, mode);
         if (rack.RackDef.isHourglassLevel && powerup.PauseHourglassWhenUsed) rack.HourglassPUState = Rack.HourglassPowerupState.InPowerupUse;
         return true;
     }
@@ -200,6 +201,25 @@ public partial class GamePowerupManager
     public string GetPowerUpLocUnlockedDescription(string powerupID) => TextOf(powerupID, $"PreLevel_{powerupID}_UnlockedDescription");
 
     public string GetPowerUpLocTooltipDescription(string powerupID, bool isPreLevel) => TextOf(powerupID, $"Tooltip_{Place(isPreLevel)}_{powerupID}_Description");
+
+    /// <summary>The board darkens, but for the pieces that the power-up can be used on.</summary>
+    private static void HighlightValidPieces(Rack rack, RackEnums.InputMode mode)
+    {
+        Func<Vector2, bool>? isValid = mode switch
+        {
+            RackEnums.InputMode.Shovel => rack.isValidShovelPiece,
+            RackEnums.InputMode.PlaceDragger => rack.isValidPlaceDraggerPiece,
+            RackEnums.InputMode.PlaceBarrel => rack.isValidPlaceBarrelPiece,
+            RackEnums.InputMode.RowClear => rack.isValidRowClearPiece,
+            RackEnums.InputMode.ColorChanger => rack.isValidPlaceColorChangerPiece,
+            _ => null,
+        };
+        if (isValid == null || GameSession.RackView.OrNull()?.RackScrimEffect.OrNull() is not { } veil || JXGlobals.GetManager<FTUEManager>() is not { } tutorial) return;
+        tutorial.ScrimList.Clear();
+        foreach (var piece in rack.PieceManager.RackPiecesList)
+            if (piece is { IsVisibleFruit: true } && piece.fruit.Exists() && isValid(piece.Position)) tutorial.ScrimList.Add(piece.fruit.Position);
+        veil.ShowScrim();
+    }
 
     private static string Place(bool isPreLevel) => isPreLevel ? "PreLevel" : "InGame";
 

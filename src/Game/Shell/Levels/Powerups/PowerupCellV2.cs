@@ -119,6 +119,7 @@ public class PowerupCellV2 : Component
     {
         Deselect();
         JXGlobals.GetManager<FTUEManager>()?.ScrimList.Clear();
+        if (Object.IsActiveInScene && GameSession.RackView.OrNull()?.RackScrimEffect.OrNull() is { ScrimVisible: true } veil) veil.HideScrim(null);
     }
 
     public void InventoryChanged(string powerupID)
