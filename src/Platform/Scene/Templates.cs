@@ -11,6 +11,8 @@ public static class Templates
     private static Dictionary<string, Template> _known = [];
     private static List<(string Prefix, Action<SceneObject, string> Build)> _families = [];
     private static bool _haveReadBooks;
+    private static Dictionary<string, Type> _books = [];
+    private static Type? _book;
     private static int _depth;
 
     public static bool IsBuilding => _depth > 0;
@@ -18,7 +20,12 @@ public static class Templates
     /// <summary>Builds what stands in for a template that nobody has written yet.</summary>
     public static Action<SceneObject, string> Placeholder { get; set; } = TemplatePlaceholder.Build;
 
-    public static void Add(string path, Action<SceneObject> build) => _known[path] = new Template(path, build);
+    public static void Add(string path, Action<SceneObject> build)
+    {
+        if (_book != null && !_books.TryAdd(path, _book) && _books[path] != _book)
+            StageLog.Error($"{_books[path].Name} and {_book.Name} both write the template {path}: which of them counts is left to chance");
+        _known[path] = new Template(path, build);
+    }
 
     /// <summary>One function for all templates whose paths begin alike; it gets the rest of the path.</summary>
     public static void AddFamily(string prefix, Action<SceneObject, string> build) => _families.Add((prefix, build));
@@ -71,7 +78,12 @@ public static class Templates
         _haveReadBooks = true;
         foreach (var assembly in FreshStart.GameAssemblies())
             foreach (var type in assembly.GetTypes())
-                if (type.IsDefined(typeof(TemplateBookAttribute), false))
-                    type.GetMethod("Register", BindingFlags.Public | BindingFlags.Static)!.CreateDelegate<Action>()();
+            {
+                if (!type.IsDefined(typeof(TemplateBookAttribute), false)) continue;
+                _book = type;
+                type.GetMethod("Register", BindingFlags.Public | BindingFlags.Static)!.CreateDelegate<Action>()();
+            }
+
+        _book = null;
     }
 }

@@ -62,6 +62,20 @@ public class DialogTests : DialogTest
         Assert.Empty(Screens.GetOpenDialogs());
     }
 
+    /// <summary>As happens to one that stands on something that goes.</summary>
+    [Fact]
+    public void ADialogThatIsDestroyedMakesRoomLikeOneThatIsClosed()
+    {
+        ModalDialog.QueueModal<Question>("first");
+        ModalDialog.QueueModal<Question>("second");
+        Screens.GetOpenDialog<Question>()!.Object.Destroy();
+        Rest();
+        Assert.Equal(("second", 1, true), (Screens.GetOpenDialog<Question>()!.Words.Text, Screens.ActiveDialogCount, Screens.modalActive()));
+        Screens.GetOpenDialog<Question>()!.Object.Destroy();
+        Rest();
+        Assert.Equal((0, false), (Screens.ActiveDialogCount, Screens.modalActive()));
+    }
+
     [Fact]
     public void WhatCantOpenIsClosedAndSaysSo()
     {

@@ -23,6 +23,7 @@ public partial class JXUIManager
         }
 
         _openDialogs.Add(dialog);
+        dialog.IsOnScreen = true;
         AdjustAllDialogDepths();
         dialog.OpenDialog();
         if (ActiveDialogCount++ == 0 && CurrentHud.Exists()) JXEngineNotifications.RaiseUIFrozen(true);
@@ -90,14 +91,16 @@ public partial class JXUIManager
         GameHardwareManager.Instance.OrNull()?.SetBackButtonToggled(true);
         Tell(dialog.CloseDelegate, dialog);
         if (isCancel) Tell(dialog.CancelDelegate, dialog);
-        if (!dialog.IgnoreOpen) ActiveDialogCount--;
-        CycleQueue(); // before the backdrop is let go, so that the next dialog keeps it
-        if (ActiveDialogCount < 1 && CurrentHud.Exists()) JXEngineNotifications.RaiseUIFrozen(false);
-        HideBackdrop(dialog, customDelay);
-        _openDialogs.Remove(dialog);
-        AdjustAllDialogDepths();
-        JXEngineNotifications.RaiseUICloseDialog(dialog);
+        Release(dialog, customDelay);
         (dialog.dialogContainer.OrNull() ?? dialog.Object).Destroy();
+    }
+
+    /// <summary>One that was destroyed instead of closed would keep all others waiting.</summary>
+    internal void OnDialogDestroyed(JXDialog dialog)
+    {
+        if (!dialog.IsOnScreen) return;
+        GameHardwareManager.Instance.OrNull()?.SetBackButtonToggled(true);
+        Release(dialog, 0);
     }
 
     /// <summary>Lets the topmost dialog answer to Escape, and closes it if nobody there has another use for the key. False if none is open.</summary>
@@ -179,6 +182,19 @@ public partial class JXUIManager
         dialogContainer.Add<JXDismissDialogOnTap>(catcher => (catcher.Dialog, catcher.JXDialog) = (dialog, jxDialog));
 
     private JXDialog? FindOpen<T>() where T : class => _openDialogs.Find(static dialog => dialog.Exists() && dialog.Get<T>() is not null);
+
+    /// <summary>From here on the dialog holds nothing that others wait for.</summary>
+    private void Release(JXDialog dialog, float backdropDelay)
+    {
+        dialog.IsOnScreen = false;
+        if (!dialog.IgnoreOpen) ActiveDialogCount--;
+        CycleQueue(); // before the backdrop is let go, so that the next dialog keeps it
+        if (ActiveDialogCount < 1 && CurrentHud.Exists()) JXEngineNotifications.RaiseUIFrozen(false);
+        HideBackdrop(dialog, backdropDelay);
+        _openDialogs.Remove(dialog);
+        AdjustAllDialogDepths();
+        JXEngineNotifications.RaiseUICloseDialog(dialog);
+    }
 
     private void CycleQueue()
     {

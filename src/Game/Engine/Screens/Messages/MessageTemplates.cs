@@ -11,10 +11,9 @@ internal static class MessageTemplates
     {
         Templates.Add(GameReward.GENERIC_REWARD_TEMPLATE, static card =>
         {
-            card.Add<BaseGameRewardViewModel>();
-            Column(2, Icon("gift", 96).ShowsPicture(nameof(BaseGameRewardViewModel.Icon)), Text("", TextStyle.Figure.Sized(30)).Shows(nameof(BaseGameRewardViewModel.Amount))
-                .Do(label => card.Get<BaseGameRewardViewModel>()!.AmountLabel = label)).Fill(card);
-            card.Get<BaseGameRewardViewModel>()!.AmountLabel!.IsActive = false;
+            var view = card.Add<GenericRewardViewModel>();
+            Column(2, Icon("gift", 96), Text("", TextStyle.Figure.Sized(30)).Shows(nameof(BaseGameRewardViewModel.Amount)).Do(label => view.AmountLabel = label)).Fill(card);
+            view.AmountLabel!.IsActive = false;
         });
         Templates.Add(JXHardware.BackDisabledTooltip, static tooltip =>
         {

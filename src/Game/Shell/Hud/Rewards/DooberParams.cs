@@ -19,11 +19,11 @@ public class DooberParams : Component
     /// <summary>A part of one counts as a whole one.</summary>
     public float NumDoobersToSpawn = 1;
 
-    public float DelayBetweenSpawns;
+    public float DelayBetweenSpawns = 0.1f;
     public DooberSpawnPattern SpawnPattern;
 
     /// <summary>How far from the start they appear.</summary>
-    public float SpawnParam1;
+    public float SpawnParam1 = 1;
 
     public string TriggerNameToSendToEndTarget = "";
     public string InflightSfx = "";
@@ -34,4 +34,10 @@ public class DooberParams : Component
     public bool CloneParams;
 
     public object? Extra;
+
+    /// <summary>Of one flight, in seconds.</summary>
+    public float Duration => Position is { Keys: [.., var last] } ? last.Time : 0;
+
+    /// <summary>Until the last one has arrived.</summary>
+    public float TotalDuration => Duration + DelayBetweenSpawns * (NumDoobersToSpawn - 1);
 }

@@ -6,7 +6,6 @@ internal static class GoalTemplates
     [
         ("Mud", "Hazard_Mud_02"), ("Ice", "Hazard_Ice_1"), ("RockHud", "Hazard_RocksAdjacent_1"), ("FrogHud", "RackItem_FrogGreen"), ("HourglassHud", "hourglass"),
         ("MiningHud", "RackItem_Mine_Bear"),
-        ("Wildcard", "RackItem_Surprise"),
     ];
 
     public static void Register()

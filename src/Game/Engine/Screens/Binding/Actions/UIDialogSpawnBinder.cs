@@ -33,7 +33,7 @@ public class UIDialogSpawnBinder : ViewModelBinder
         if (enabledProperty != "" && GetPropertyValue(enabledProperty).Is<bool>(out var isEnabled) && !isEnabled) return;
         if (JXUIManager.Instance.OrNull() is not { } screens || (OnlyOpenOneAtATime && screens.IsDialogOpenOrQueued(dialogName, true))) return;
         if (closeDialog) screens.CloseParentDialog(Object);
-        _viewModel.OrNull()?.Object.Destroy();
+        screens.CloseDialog(_viewModel.OrNull()?.Object, false, true);
         var opened = GetPropertyValue(bindProperty, propertyIndex).Is<string>(out var name) && name != "" ? screens.OpenDialogByName(name) : null;
         if (!opened.Exists()) opened = screens.OpenDialogByName(dialogName);
         _viewModel = opened.OrNull()?.Get<ViewModelBase>();

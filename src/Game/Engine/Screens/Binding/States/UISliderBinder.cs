@@ -56,6 +56,7 @@ public class UISliderBinder : UIBinderBase
         for (var i = 0; i < Math.Min(preScaleValues.Length, scaleToValues.Length) && preScaleValues[i] >= 0 && scaleToValues[i] >= 0; i++)
         {
             if (value > preScaleValues[i]) continue;
+            if (value == preScaleValues[i]) return scaleToValues[i];
             var (x, y) = i == 0 ? (0, 0) : (preScaleValues[i - 1], scaleToValues[i - 1]);
             return y + (value - x) / (preScaleValues[i] - x) * (scaleToValues[i] - y);
         }
