@@ -135,6 +135,26 @@ public class DialogTests : DialogTest
         Screens.HideAllDialogs(false);
         Rest();
         Assert.Equal(1, dialog.Object.LocalScale.X, 3);
+        var next = ModalDialog.DoModal<Question>("!")!;
+        Tick(3);
+        Screens.HideAllDialogs(true); // while it is still growing
+        Rest();
+        Assert.True(next.Object.LocalScale.X < .1f);
+    }
+
+    [Fact]
+    public void AQuestionCanInsistOnAnAnswer()
+    {
+        var message = JXGenericDialog.Open("Title", "Text", "OK")!;
+        UIHelper.DisableTapOutside(message.Get<JXDialog>()!);
+        Rest();
+        Click(-600, 300);
+        ClickOn(message.Object.Find("Close")!);
+        Rest();
+        Assert.True(message.Exists());
+        ClickOn(ButtonOf(message.Object, "OK"));
+        Rest();
+        Assert.False(message.Exists());
     }
 
     [Fact]

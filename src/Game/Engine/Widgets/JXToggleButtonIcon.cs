@@ -11,6 +11,5 @@ public class JXToggleButtonIcon : Component
             var icon = Icons[i];
             if (icon.Exists()) icon.IsActive = i == index;
         }
-
     }
 }

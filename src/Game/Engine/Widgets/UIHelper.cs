@@ -54,11 +54,9 @@ public static partial class UIHelper
     /// <summary>A click beside the dialog no longer closes it, and its close button rests.</summary>
     public static void DisableTapOutside(JXDialog dialog)
     {
-        var parent = dialog.Object.Parent;
-        if (!parent.Exists()) return;
-        if (parent.Get<JXAnimateDialogOnTap>() is { } animates) animates.Dialog = null;
-        if (parent.Get<JXDismissDialogOnTap>() is { } dismisses) dismisses.Dialog = null;
-        if (parent.GetBelow<JXButtonCloseDialog>() is { } closes && closes.Object.Get<Button>() is { } button) button.IsUsable = false;
+        if (dialog.Get<JXAnimateDialogOnTap>() is { } animates) animates.Dialog = null;
+        if (dialog.Get<JXDismissDialogOnTap>() is { } dismisses) dismisses.Dialog = null;
+        if (dialog.Object.Find("Close")?.Get<Button>() is { } button) button.IsUsable = false;
     }
 
     public static void RemoveAllChildren(SceneObject thing)

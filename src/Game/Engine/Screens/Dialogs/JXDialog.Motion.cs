@@ -51,6 +51,7 @@ public partial class JXDialog
         else
         {
             var end = CloseEndScreenAnchor == UIScreenAnchor.Default ? screens.DialogCloseEndScreenAnchor : CloseEndScreenAnchor;
+            _tween?.Stop();
             _tween = TweenOut(Object, style, end).Then(() => screens.RemoveDialog(this, isCancel, 0));
         }
     }
@@ -70,6 +71,7 @@ public partial class JXDialog
             return;
         }
 
+        _tween?.Stop(true); // one that is still growing would end in full size all the same
         _tween = value ? TweenOut(Object, UITransitionStyle.Scale, UIScreenAnchor.None) : TweenIn(Object, UITransitionStyle.Scale, UIScreenAnchor.None, UIScreenAnchor.None);
         if (onCompleteCallback != null) _tween.Then(onCompleteCallback);
     }

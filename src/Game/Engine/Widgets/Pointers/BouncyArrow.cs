@@ -75,7 +75,7 @@ public class BouncyArrow : Component, IOrientationChanged
     public void ScaleArrow(float scaleX, float scaleY)
     {
         if (Object.GetBelow<PictureWidget>(true) is not { } sprite) return;
-        _originalSize = new(sprite.Width, sprite.Height);
+        if (!_scaled) _originalSize = new(sprite.Width, sprite.Height);
         (sprite.Width, sprite.Height) = (MathF.Round(sprite.Width * scaleX), MathF.Round(sprite.Height * scaleY));
         _scaled = true;
     }
