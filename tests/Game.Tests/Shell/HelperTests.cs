@@ -40,6 +40,30 @@ public class HelperTests : GameTest
     }
 
     [Fact]
+    public void AfterALossTheyCanBeTakenAlongAtOnce()
+    {
+        StartGame();
+        var helpers = PrelevelPowerupManager.Instance!;
+        foreach (var id in helpers.PrelevelPowerupIdList) helpers.LevelUnlockDict[id] = 1;
+        GamePowerupManager.Instance!.AwardPowerup("powerup_prelevel_plus3", 1, "test");
+        Click("Play");
+        StartLevel(1);
+        var moves = GameSession.Rack!.WinLose.GetMovesRemaining();
+        Play("badly");
+        Until(() => World.Get<PostLevelOutOfMovesDialog>() is { } dialog && dialog.Get<JXDialog>() is { IsOpenComplete: true });
+        Click("powerup_crossbeam"); // bought from here, it brings the dialog back
+        Answer<PowerupPurchaseDialog>("OK");
+        Until(() => World.Get<PowerupPurchaseDialog>() == null && World.Get<PostLevelOutOfMovesDialog>()?.Get<JXDialog>() is { IsOpenComplete: true });
+        Host.Run(40);
+        Click("powerup_prelevel_plus3");
+        Assert.Equal(["powerup_prelevel_plus3"], helpers.ActivatedPrelevelPowerupIds);
+        Answer<PostLevelOutOfMovesDialog>("Replay");
+        UntilPlayable();
+        Until(() => GameSession.Rack!.WinLose.GetMovesRemaining() == moves + 3);
+        Assert.Equal([0, 1], new[] { "powerup_prelevel_plus3", "powerup_crossbeam" }.Select(GamePowerupManager.Instance.GetPowerupCount));
+    }
+
+    [Fact]
     public void ALevelThatCantBeReadCostsNothing()
     {
         StartGame();

@@ -107,7 +107,7 @@ public partial class GameProgressManager
             && GetMaxLevelPassed() < level.levelNum && int.TryParse(scoreText, CultureInfo.InvariantCulture, out var score)
             && float.TryParse(starsText, CultureInfo.InvariantCulture, out var stars) && AddLevelData(level, score, stars))
         {
-            pendingLevelRewards.SetRestoredWin(name);
+            if (pendingLevelRewards.SetRestoredWin(name)) GameLivesManager.Instance.OrNull()?.AddLives(1); // a won level costs none
             JXDebugLog.SplunkLog("RestoreLevelSaveProgress", nameof(GameProgressManager), $"level={name}&score={scoreText}&stars={starsText}", JXDebugLog.LogLevel.INFO);
             JXGameManager.SaveUserBlobImmediate(true);
             return;

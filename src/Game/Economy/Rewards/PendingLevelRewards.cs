@@ -59,13 +59,17 @@ public partial class PendingLevelRewards
         JXGameManager.SaveUserBlobImmediate(true);
     }
 
-    /// <summary>A win that was found again after the game had ended too soon: of what it paid, the star for a new level is certain.</summary>
-    public void SetRestoredWin(string level)
+    /// <summary>
+    /// A win that was found again after the game had ended too soon: of what it paid, the star for a new level is certain. False when its
+    /// rewards had been fixed before.
+    /// </summary>
+    public bool SetRestoredWin(string level)
     {
-        if (levelName == level) return; // its rewards had been fixed before
+        if (levelName == level) return false;
         levelName = level;
         newLevelCompleted = true;
         softCurrencyAmount += 1;
+        return true;
     }
 
     /// <summary>The rewards as pickups that can fly. They stay the same until all is granted.</summary>

@@ -19,7 +19,7 @@ public partial class LevelNodesBarState
             return false;
         }
 
-        if (!rackDef.IsBonusLevel && !HasRequiredResourceToPlayLevel(false))
+        if (CostsLife(rackDef, level) && !HasRequiredResourceToPlayLevel(false))
         {
             PushGetLivesState(level);
             return false;
@@ -29,6 +29,9 @@ public partial class LevelNodesBarState
         StartLevel(level);
         return true;
     }
+
+    /// <summary>A bonus level is free, unless it reveals something.</summary>
+    public static bool CostsLife(RackDef? rackDef, ProtoArcadeLevel level) => rackDef is not { IsBonusLevel: true } || FactoryRevealManager.IsFactoryRevealLevel(level.name);
 
     public static bool HasRequiredResourceToPlayLevel(bool shouldOpenOutOfLivesDialog)
     {
@@ -40,7 +43,7 @@ public partial class LevelNodesBarState
     public static void StartLevel(ProtoArcadeLevel level)
     {
         if (TransitionManager.Instance.OrNull() is not { } transitions) return;
-        if (BuildRackDef(level) is not { IsBonusLevel: true }) PayWithLife();
+        if (CostsLife(BuildRackDef(level), level)) PayWithLife();
         if (transitions.IsGameState)
         {
             StartGameLevel(level);

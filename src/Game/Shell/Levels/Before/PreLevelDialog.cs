@@ -54,7 +54,7 @@ public partial class PreLevelDialog : Component
         ShowGoals();
         PlayButton.Object.IsActive = !isLocked;
         JumpButton.Object.IsActive = isLocked;
-        ShowPowerItems(model);
+        PowerItems.IsActive = PrelevelPowerupCell.BuildAll(PowerItemsRow, model, isLocked ? null : level);
         UIGameNotifications.RaisePreLevelDialogOpened();
         StatManager.TrackCount("dialog", "pre_level_dialog", "view", "", "", level.name, 1);
         JXStateTracker.Push(JXStateTracker.State.PreLevelDialog, LevelName);
@@ -117,16 +117,6 @@ public partial class PreLevelDialog : Component
         RequiredLabel.Text = QLoc.T("Dialogs", count < 2 ? "PreLevel_Required_Single" : "PreLevel_Required");
         Instruction.Text = goals.OrNull()?.GetInstructionText(RackDef) ?? "";
         Instruction.Object.IsActive = Instruction.Text != "";
-    }
-
-    private void ShowPowerItems(PreLevelViewModel model)
-    {
-        PowerItemsRow.DestroyChildren();
-        var isShown = model.IsActivePrelevelPowerupFeature && !model.Locked && model.ActivePrelevelPowerup.Count > 0 && PrelevelPowerupManager.Instance.OrNull() is { LevelUnlockDict.Count: > 0 } manager && !manager.IsFeatureExceptionEnabled(model.LevelNumber)
-            && manager.LevelUnlockDict.Values.Min() <= (GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevelNum() ?? 0);
-        PowerItems.IsActive = isShown;
-        if (!isShown) return;
-        for (var i = 0; i < model.ActivePrelevelPowerup.Count; i++) PrelevelPowerupCell.Build(PowerItemsRow, model, model.ActivePrelevelPowerup[i], i);
     }
 
     private void OnPreLevelOutOfCurrency()

@@ -19,7 +19,16 @@ public class PrelevelPowerupCell : Component
 
     private PrelevelPowerupCellViewModel _model = null!;
 
-    public static void Build(SceneObject parent, PreLevelViewModel level, ProtoPowerup powerup, int index)
+    /// <summary>A cell for each helper, in place of those of another level. False when this one knows none.</summary>
+    public static bool BuildAll(SceneObject row, ViewModelBase parent, ProtoArcadeLevel? level)
+    {
+        row.DestroyChildren();
+        if (PrelevelPowerupManager.Instance.OrNull() is not { } manager || !manager.IsShownBefore(level)) return false;
+        for (var i = 0; i < manager.PrelevelPowerupList.Count; i++) Build(row, parent, manager.PrelevelPowerupList[i], i);
+        return true;
+    }
+
+    private static void Build(SceneObject row, ViewModelBase parent, ProtoPowerup powerup, int index)
     {
         var cell = new Element("Helper").Add<PrelevelPowerupCellViewModel>().Add<PrelevelPowerupCell>().Do(root =>
         {
@@ -31,8 +40,8 @@ public class PrelevelPowerupCell : Component
                 .Over(.5f, .5f, Mark("padlock", 34, TextStyle.SoftInk).Do(padlock => look.Lock = padlock))
                 .Over(.5f, 0, Tip(QLoc.T2("Dialogs", "PreLevel_Powerup_OpensAt", "level", "0"), 190, .5f).Do(tip => look.Tip = tip), 0, -30)
                 .Build(root);
-        }).Build(parent);
-        cell.Get<PrelevelPowerupCellViewModel>()!.Initialize(level, [powerup, index]);
+        }).Build(row);
+        cell.Get<PrelevelPowerupCellViewModel>()!.Initialize(parent, [powerup, index]);
     }
 
     protected override void OnCreated()
@@ -45,8 +54,10 @@ public class PrelevelPowerupCell : Component
 
     private void Click()
     {
-        if (_model.State == State.LOCKED) Tip.IsActive = !Tip.IsActive;
-        else _model.OnClickAction();
+        var explains = _model.State == State.LOCKED && !Tip.IsActive;
+        foreach (var cell in Object.Parent!.AllBelow<PrelevelPowerupCell>()) cell.Tip.IsActive = false;
+        Tip.IsActive = explains;
+        _model.OnClickAction();
     }
 
     private void Show()

@@ -61,9 +61,13 @@ public class PrelevelPowerupCellViewModel : ViewModelBase
     public void PurchasePowerup()
     {
         if (JXGlobals.GetManager<JXGameStateManager>() is not { } states) return;
+        var lost = JXUIManager.Instance.OrNull()?.GetOpenDialog<PostLevelOutOfMovesDialog>();
         var state = states.Object.Add<PurchasePowerupState>();
         (state.powerupID, state._isPreLevel, state.callback) = (Id, true, UpdatePowerupState);
         states.PushGameState(state);
+        if (!lost.Exists()) return;
+        JXUIManager.Instance!.LevelDialogCloseResult = "PurchasePowerup"; // it comes again after the purchase
+        JXUIManager.Instance.CloseDialog(lost.Object);
     }
 
     /// <summary>Something was bought.</summary>

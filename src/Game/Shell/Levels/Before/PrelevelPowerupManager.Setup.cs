@@ -36,7 +36,7 @@ public partial class PrelevelPowerupManager
         else
         {
             var levels = sequence.Split(',');
-            if (known > 0 && known != PrelevelPowerupIdList.Count) return;
+            if (known > 0 && levels.Length != PrelevelPowerupIdList.Count) return; // it was meant for other helpers
             for (var i = known; i < Math.Min(levels.Length, PrelevelPowerupIdList.Count); i++)
                 LevelUnlockDict.TryAdd(PrelevelPowerupIdList[i], StringUtil.ParseInt(levels[i].Trim(), 0));
         }

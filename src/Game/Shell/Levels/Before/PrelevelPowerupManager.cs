@@ -92,6 +92,11 @@ public partial class PrelevelPowerupManager : Component, IUserBlobCallbacks2
 
     public bool CanUnlockAllPowerups() => FeatureEnabled && HasStar(UnlockForAllLevel);
 
+    /// <summary>The player has come far enough for at least one of them, and the level allows them.</summary>
+    public bool IsShownBefore(ProtoArcadeLevel? level) =>
+        FeatureEnabled && PrelevelPowerupList.Count > 0 && LevelUnlockDict.Count > 0 && LevelUnlockDict.Values.Min() <= LastUnlockedLevel
+        && GetLevelTypeInternal(level) == PrelevelPowerupLevelType.ValidLevel && !IsFeatureExceptionEnabled(level!.levelNum);
+
     /// <summary>The quantity that one purchase brings.</summary>
     public int PreLevelQuantity(ProtoPowerup powerup, bool isReady = false) => isReady && !HasSeenPurchaseFtue ? PrelevelPowerUpFtueCount : powerup.preLevelQuantity;
 

@@ -54,6 +54,8 @@ public partial class CheckForWinLossState
         string?[] answer = ["LevelSelect"];
         var dialog = ModalDialog.DoModal<PostLevelWinDialog>(rewards?.softCurrencyAmount ?? 0, rewards?.hardCurrencyAmount ?? 0);
         if (dialog.Exists()) stateResponsive = true;
+        GameProgressManager.Instance.OrNull()?.ResetEOCLevelDataPostWin(rack.RackDef.LevelName);
+        GameProgressManager.Instance.OrNull()?.ResetEOC_CCLevelDataPostWin(rack.RackDef.LevelName);
         yield return ModalDialog.WaitOnClose(dialog, answer);
         JXStateTracker.Pop(JXStateTracker.State.LevelWinDialog);
         var result = TakeResult(answer[0]);
@@ -72,7 +74,7 @@ public partial class CheckForWinLossState
     private ProtoArcadeLevel? TakeProgress(Rack rack, ProtoArcadeLevel level, out bool opensRegion)
     {
         var isBonus = rack.RackDef.IsBonusLevel;
-        if ((!isBonus || FactoryRevealManager.IsFactoryRevealLevel(level.name)) && GameLivesManager.Instance.OrNull() is { } lives)
+        if (LevelNodesBarState.CostsLife(rack.RackDef, level) && GameLivesManager.Instance.OrNull() is { } lives)
         {
             lives.AddLives(1);
             StatManager.TrackCount("life", "earn", "level_attempt", "level_won", "", level.name, 1);

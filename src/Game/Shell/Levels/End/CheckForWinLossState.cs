@@ -65,9 +65,9 @@ public partial class CheckForWinLossState : JXGameState
     public void GoToPrelevelState(ProtoArcadeLevel level, bool skipPrelevelDialog)
     {
         if (!_stateManager.Exists()) return;
-        var isBonus = GameSession.Rack.OrNull()?.RackDef.IsBonusLevel == true;
-        var isFree = isBonus && !FactoryRevealManager.IsFactoryRevealLevel(level.name);
-        var startsAtOnce = isBonus || skipPrelevelDialog;
+        var played = GameSession.Rack.OrNull()?.RackDef;
+        var isFree = !LevelNodesBarState.CostsLife(played, level);
+        var startsAtOnce = skipPrelevelDialog || played is { IsBonusLevel: true };
         _stateManager.PopGameState(this);
         LevelScript.Instance.Reset();
         if (!startsAtOnce)

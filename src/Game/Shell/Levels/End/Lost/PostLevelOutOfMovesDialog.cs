@@ -6,6 +6,9 @@ public class PostLevelOutOfMovesDialog : ModalDialog, IHasLayout
 {
     private const int MostGoals = 5;
 
+    /// <summary>With more of them and the helpers there is no room for the heart.</summary>
+    private const int FewGoals = 2;
+
     public Label LevelLabel = null!;
     public Label PointsLabel = null!;
     public Label BannerLabel = null!;
@@ -19,6 +22,8 @@ public class PostLevelOutOfMovesDialog : ModalDialog, IHasLayout
 
     private readonly SceneObject?[] _goals = new SceneObject?[MostGoals];
     private SceneObject _goalList = null!;
+    private SceneObject _helpers = null!;
+    private SceneObject _helperRow = null!;
 
     public RackDef? _rackDef { get; private set; }
 
@@ -37,6 +42,7 @@ public class PostLevelOutOfMovesDialog : ModalDialog, IHasLayout
                     Badge("!", "red").Do(badge => HardLevel = badge)),
                 Frame("well", 26, 14, Column(8, [.. Enumerable.Range(0, MostGoals).Select(Goal)])).Named("Goals").Do(list => _goalList = list),
                 Reminder(),
+                Column(4, Text(QLoc.T("Dialogs", "PreLevel_PowerItems"), TextStyle.Lead.Sized(20)), Row(14).Do(row => _helperRow = row)).Named("Helpers").Do(part => _helpers = part),
                 Row(16,
                     Button("white", QLoc.T("Dialogs", "PostLevelLose_LevelSelect"), 150, 72).Named("Leave").Answers("LevelSelect"),
                     Button("green", QLoc.T("Dialogs", "PostLevelLose_Replay"), 210, 72, heart).Named("Again").Answers("Replay").OnEnter()).Do(row => DefaultGO = row)), 620, false)
@@ -64,12 +70,15 @@ public class PostLevelOutOfMovesDialog : ModalDialog, IHasLayout
         OutOfMovesLabel.Text = QLoc.T("Dialogs", "PostLevelLose_OutOfMoves");
         BannerLabel.Text = QLoc.T("Dialogs", "PostLevelLose_Banner");
         DefaultGO.IsActive = true;
-        BrokenHeartIcon.IsActive = !_rackDef.IsBonusLevel;
         HardLevel.IsActive = _rackDef.IsHardLevel;
-        ShowGoals(rack);
+        var goals = ShowGoals(rack);
         (Kingdom, Phylum, Genus) = ("post_level_outofmoves_dialog", "view", _rackDef.LevelName);
         StatManager.TrackCount(Counter, Kingdom, Phylum, "", "", Genus, Milestone, Val);
-        Get<PostLevelOutOfMovesViewModel>()!.Setup();
+        var model = Get<PostLevelOutOfMovesViewModel>()!;
+        model.Setup();
+        _helpers.IsActive = PrelevelPowerupCell.BuildAll(_helperRow, model, _level);
+        var isCrowded = _helpers.IsActive && (goals > FewGoals || model.SuggestsPowerup);
+        BrokenHeartIcon.IsActive = !_rackDef.IsBonusLevel && !isCrowded;
     }
 
     /// <summary>A goal's picture, a bar, and how many of how many.</summary>
@@ -89,12 +98,13 @@ public class PostLevelOutOfMovesDialog : ModalDialog, IHasLayout
             Press("round-green", Mark("plus", 22, TextStyle.Cream), 44).Named("Buy").Calls(nameof(PostLevelOutOfMovesViewModel.PurchasePowerup)).Answers("PurchasePowerup"))
         .Named("Reminder").ShownIf(nameof(PostLevelOutOfMovesViewModel.SuggestsPowerup));
 
-    private void ShowGoals(Rack rack)
+    private int ShowGoals(Rack rack)
     {
         var count = JXGlobals.GetManager<GoalPresentationManager>() is { } goals
             ? goals.SetGoalFruitIcons(Object, GameSession.RackView, rack.RackDef, _goals, null, null, true, true, true, 0, 50, false, false, true)
             : 0;
         for (var i = 0; i < _goals.Length; i++) _goals[i]!.Parent!.IsActive = i < count;
         _goalList.IsActive = count > 0;
+        return count;
     }
 }
