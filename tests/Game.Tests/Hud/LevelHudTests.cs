@@ -164,6 +164,19 @@ public class LevelHudTests : SavedGameTest
         Assert.Equal((int)MathF.Round(score * 1.05f), Rack.Score);
     }
 
+    [Fact]
+    public void TheSugarThatWasGatheredIsShownAndPaid()
+    {
+        Rack.RackDef.IsSugarLevel = true;
+        var shown = 0;
+        GameNotifications.OnWinSequenceSugarCollected += total => shown = total;
+        for (var i = 0; i < 3; i++) RackNotifications.RaiseGatherSugarBag();
+        GameHudControl.Instance!.GetCurrentGameHudClass()!.JustUpdateHatCounterSugar(1);
+        Assert.Equal((3, 3), (shown, PendingLevelRewards.GetSugarCurrencyCollected()));
+        RackNotifications.RaiseStartLevel();
+        Assert.Equal(0, PendingLevelRewards.GetSugarCurrencyCollected());
+    }
+
     private void Answer<T>(string answer) where T : ModalDialog
     {
         T? dialog = null;

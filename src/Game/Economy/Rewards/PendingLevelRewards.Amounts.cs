@@ -24,7 +24,11 @@ public partial class PendingLevelRewards
     private const string kMaxRandomRangeHCGrant = "skip_hc_rand_grant_max";
     private const string SoftCurrencyTarget = "softcurrency";
 
+    private const float LeastSugarPerSuper = 0.5f;
+    private const float MostSugarPerSuper = 1.25f;
+
     private static int _calculatedHC;
+    private static int _calculatedSugar;
 
     private int _calculatedScore;
     private int _supersCount = -1;
@@ -70,8 +74,9 @@ public partial class PendingLevelRewards
         GameSession.Rack.OrNull() is { } rack && GameProgressManager.Instance.OrNull() is { } progress && KindOf(rack.RackDef.Level) == ""
         && DailyLevelManager.Instance.OrNull()?.IsLevelDailyLevel(rack.RackDef.Level) != true && progress.GetLevelStars(rack.RackDef.LevelName) <= 2 && rack.Stars >= 3;
 
-    /// <summary>Nobody counts the sugar of a level yet.</summary>
-    public static int GetSugarCurrencyCollected() => 0;
+    /// <summary>What was gathered, or is reckoned to have been.</summary>
+    public static int GetSugarCurrencyCollected() =>
+        GameSession.Rack.OrNull()?.IsSugarLevel() != true ? 0 : HeroModeSkipped ? _calculatedSugar : SugarCollectorWidget.Instance.OrNull()?.SugarBagsCollected ?? 0;
 
     public int GetTotalSuperCount()
     {
@@ -85,6 +90,7 @@ public partial class PendingLevelRewards
     {
         HeroModeSkipped = false;
         _calculatedHC = 0;
+        _calculatedSugar = 0;
         _calculatedScore = 0;
         _supersCount = -1;
     }
@@ -94,6 +100,7 @@ public partial class PendingLevelRewards
     {
         if (!active) return;
         CalcHCEstimate();
+        CalcSugarEstimate();
         CalcScoreEstimate();
         _timeHeroModeStarted = JXTime.CurrentUnix();
     }
@@ -106,6 +113,13 @@ public partial class PendingLevelRewards
         var (supers, moves) = (GetTotalSuperCount(), rack.WinLose.GetMovesRemaining());
         _calculatedHC = VarioBaseHCWinBonusGrant(rack.RackDef.Level);
         if (supers > 0 || moves > 0) _calculatedHC += supers + moves + Random.Shared.Next(SettingOf(kMaxRandomRangeHCGrant) + 1);
+    }
+
+    public void CalcSugarEstimate()
+    {
+        if (GameSession.Rack.OrNull() is not { } rack || !rack.IsSugarLevel() || SugarCollectorWidget.Instance.OrNull() is not { } collector) return;
+        var perSuper = LeastSugarPerSuper + Random.Shared.NextSingle() * (MostSugarPerSuper - LeastSugarPerSuper);
+        _calculatedSugar = collector.SugarBagsCollected + (int)MathF.Ceiling(perSuper * GetTotalSuperCount());
     }
 
     public void CalcScoreEstimate()

@@ -28,6 +28,7 @@ public static class GameHudTemplates
     {
         root.Add<Panel>();
         root.Add<GameHUDSorter>();
+        root.Add<SugarCollectorWidget>();
         var model = root.Add<GameHudViewModel>();
         var visuals = root.Add<GameHudClass>(static visuals =>
         {

@@ -41,7 +41,13 @@ public partial class GameHudClass
         GameNotifications.RaiseWinSequenceHCCollected(_hatCounter);
     }
 
-    public void JustUpdateHatCounterSugar(int amount) => GameNotifications.RaiseWinSequenceSugarCollected(_hatCounterSugar += amount);
+    /// <summary>Goes on from what the level had brought, and never above what was gathered.</summary>
+    public void JustUpdateHatCounterSugar(int amount)
+    {
+        if (SugarCollectorWidget.Instance.OrNull() is not { SugarBagsCollected: var gathered }) return;
+        _hatCounterSugar = Math.Min((_hatCounterSugar == 0 ? gathered : _hatCounterSugar) + amount, gathered);
+        GameNotifications.RaiseWinSequenceSugarCollected(_hatCounterSugar);
+    }
 
     /// <summary>Everything else gives way, the small counter of the moves comes in.</summary>
     public void SetCollectorForHardCurrency()

@@ -1,0 +1,30 @@
+/// <summary>Counts the sugar that is gathered in a level: on the board, and in the bonus round after a win.</summary>
+public sealed class SugarCollectorWidget : Component
+{
+    public static SugarCollectorWidget? Instance { get; private set; }
+
+    /// <summary>In the running level; it stays until the next one begins.</summary>
+    public int SugarBagsCollected { get; private set; }
+
+    protected override void OnCreated()
+    {
+        Instance = this;
+        RackNotifications.GatherSugarBag += OnUpdateGather;
+        RackNotifications.RestartLevel += ResetValues;
+        RackNotifications.StartLevel += ResetValues;
+        RackNotifications.LevelQuit += ResetValues;
+    }
+
+    protected override void OnDestroyed()
+    {
+        RackNotifications.GatherSugarBag -= OnUpdateGather;
+        RackNotifications.RestartLevel -= ResetValues;
+        RackNotifications.StartLevel -= ResetValues;
+        RackNotifications.LevelQuit -= ResetValues;
+        if (Instance == this) Instance = null;
+    }
+
+    private void OnUpdateGather() => SugarBagsCollected++;
+
+    private void ResetValues() => SugarBagsCollected = 0;
+}
