@@ -48,7 +48,12 @@ public class PickWindowManager : Component, IGestureListener
     public void CreateFirstTimePickWindow(SceneObject transform, string itemName, string itemDescription, string flagName, Action? callback)
     {
         if (JXAssetManager.LoadPrefab(FirstTimeTemplate, JXAssetManager.CachePolicy.EvictOnLevelEntryAndExit)?.Copy() is not { } content) return;
-        Create(content, transform, 0);
+        if (!Create(content, transform, 0).Exists())
+        {
+            content.Destroy(); // nobody would ever take it away
+            return;
+        }
+
         content.Get<ModalDialog>()?.Setup([itemName, itemDescription, null, flagName, callback]);
     }
 

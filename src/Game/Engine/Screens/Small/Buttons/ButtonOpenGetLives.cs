@@ -1,4 +1,4 @@
-/// <summary>The heart on the HUD: a way to more lives, or to the shop when there are enough.</summary>
+/// <summary>The heart on the HUD: a way to more lives, as long as some are missing.</summary>
 public class ButtonOpenGetLives : JXButtonAction
 {
     public override void PerformAction()
