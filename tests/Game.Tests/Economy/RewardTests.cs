@@ -38,6 +38,16 @@ public class RewardTests : SavedGameTest
         Assert.Equal((60, false), (InventoryHelper.GetHardCurrencyOwned(), Rewards.HasAnyPendingRewards()));
     }
 
+    [Fact]
+    public void AZoneFinishedBeforeTheLastOneWasPaidTakesNothingAway()
+    {
+        var zones = PendingZoneRewards.Instance!;
+        foreach (var amount in (int[])[5, 7]) zones.SetRewards(new ProtoSocketZone { RewardInfo = [KeyValuePair.Create("gold", amount)] });
+        Assert.Equal(55, InventoryHelper.GetHardCurrencyOwned());
+        zones.GrantRewards();
+        Assert.Equal(62, InventoryHelper.GetHardCurrencyOwned());
+    }
+
     /// <summary>The exact name goes before one that only holds it.</summary>
     [Theory]
     [InlineData("Reward_Inv_Gold-50,Reward_Inv_Sugar", "Reward_Inv_Gold_50 Reward_Inv_Sugar_1")]

@@ -62,7 +62,8 @@ public class GetLivesState : JXGameState
                 yield break;
             }
 
-            var refusal = InventoryHelper.PushOutOfCurrencyState(GameProtoDatabase.GetHardCostCurrencyName(), lives.GetCostToFillLives());
+            var refusal = InventoryHelper.PushOutOfCurrencyState(
+                GameProtoDatabase.GetHardCostCurrencyName(), lives.GetCostToFillLives() - InventoryHelper.GetHardCurrencyOwned());
             while (refusal.Exists()) yield return null;
         }
     }

@@ -12,9 +12,11 @@ public class PendingZoneRewards
 
     public int RewardedZone { get; private set; }
 
+    /// <summary>Those of an earlier zone that wait are given first.</summary>
     public void SetRewards(ProtoSocketZone? pendingZoneRewards)
     {
-        if (pendingZoneRewards?.RewardInfo is not { } rewards) return;
+        if (pendingZoneRewards?.RewardInfo is not { Length: > 0 } rewards) return;
+        if (Rewards != null) GrantRewards(true);
         RewardedZone = pendingZoneRewards.zoneNumber;
         Rewards = rewards;
         JXGameManager.SaveUserBlobImmediate(true);
