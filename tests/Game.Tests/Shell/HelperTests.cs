@@ -11,6 +11,8 @@ public class HelperTests : GameTest
     {
         StartGame();
         var helpers = PrelevelPowerupManager.Instance!;
+        helpers.LevelUnlockDict.Remove("powerup_taffyshower");
+        helpers.AddUpdateLevelUnlockSequence(); // as after an update that brings a new one
         Assert.Equal("powerup_prelevel_plus3 6, powerup_crossbeam 9, powerup_surprisebox 12, powerup_taffyshower 15", string.Join(", ", helpers.LevelUnlockDict.Select(entry => $"{entry.Key} {entry.Value}")));
 
         helpers.ActivatedPrelevelPowerupIds.AddRange(["powerup_taffyshower", "powerup_prelevel_plus3"]);
