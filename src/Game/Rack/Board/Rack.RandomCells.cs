@@ -6,73 +6,14 @@ public partial class Rack
     /// <summary>Draws that hit nothing don't count as tries; on a board without pieces there would be no end to them.</summary>
     private const int MostIdleDrawsPerSlot = 64;
 
-    public bool TryFindRandomCell(out Vector2 coord, Func<Vector2, bool>? isValid, bool findGoalCell)
-    {
-        var total = _cellArray.List.Length;
-        var tries = total / (IsScrollingEnabled ? 16 : 8);
-        for (var idle = total * MostIdleDrawsPerSlot; tries > 0 && idle > 0;)
-        {
-            var cell = _cellArray.List[RandomInt(total)];
-            var piece = cell == null ? null : GetPiece(cell.Position);
-            if (cell == null || (piece != null && IsScrollingEnabled && !piece.IsVisibleFruit))
-            {
-                idle--;
-                continue;
-            }
-
-            if (piece != null && PassesCellTests(piece, cell.Position, isValid, findGoalCell))
-            {
-                coord = cell.Position;
-                return true;
-            }
-
-            tries--;
-        }
-
-        return TryTutorialCell(out coord, isValid);
-    }
+    public bool TryFindRandomCell(out Vector2 coord, Func<Vector2, bool>? isValid, bool findGoalCell) =>
+        TryDrawCell(out coord, isValid, findGoalCell, 1, IsScrollingEnabled ? 16 : 8);
 
     /// <summary>Prefers the middle of the board, the more the greater the factor.</summary>
     public bool TryFindRandomCellThroughNormalDistribution(out Vector2 coord, Func<Vector2, bool>? isValid, bool findGoalCell, int bellCurveFactor)
     {
         coord = default;
-        if (bellCurveFactor < 1) return false;
-        var total = _cellArray.List.Length;
-        var tries = total / (IsScrollingEnabled ? 32 : 16);
-        for (var idle = total * MostIdleDrawsPerSlot; tries > 0 && idle > 0;)
-        {
-            var sum = Vector2.Zero;
-            for (var drawn = 0; drawn < bellCurveFactor && idle > 0;)
-            {
-                if (_cellArray.List[RandomInt(total)] is { } any)
-                {
-                    sum += any.Position;
-                    drawn++;
-                }
-                else
-                {
-                    idle--;
-                }
-            }
-
-            var cell = GetCell(sum / bellCurveFactor);
-            var piece = cell == null ? null : GetPiece(cell.Position);
-            if (cell == null || (piece != null && IsScrollingEnabled && !piece.IsVisibleFruit))
-            {
-                idle--;
-                continue;
-            }
-
-            if (piece != null && PassesCellTests(piece, cell.Position, isValid, findGoalCell))
-            {
-                coord = cell.Position;
-                return true;
-            }
-
-            tries--;
-        }
-
-        return TryTutorialCell(out coord, isValid);
+        return bellCurveFactor >= 1 && TryDrawCell(out coord, isValid, findGoalCell, bellCurveFactor, IsScrollingEnabled ? 32 : 16);
     }
 
     /// <summary>Looks at all pieces first and so fails only when none fits.</summary>
@@ -87,6 +28,47 @@ public partial class Rack
 
         coord = fitting.Count == 0 ? default : fitting[RandomInt(fitting.Count)];
         return fitting.Count > 0;
+    }
+
+    /// <summary>Tries the cell in the middle of as many drawn ones as asked for, once for every so many slots of the board.</summary>
+    private bool TryDrawCell(out Vector2 coord, Func<Vector2, bool>? isValid, bool findGoalCell, int drawsPerTry, int slotsPerTry)
+    {
+        var total = _cellArray.List.Length;
+        var idle = total * MostIdleDrawsPerSlot;
+        for (var tries = total / slotsPerTry; tries > 0 && idle > 0;)
+        {
+            var sum = Vector2.Zero;
+            for (var drawn = 0; drawn < drawsPerTry && idle > 0;)
+            {
+                if (_cellArray.List[RandomInt(total)] is { } any)
+                {
+                    sum += any.Position;
+                    drawn++;
+                }
+                else
+                {
+                    idle--;
+                }
+            }
+
+            var cell = GetCell(sum / drawsPerTry);
+            var piece = cell == null ? null : GetPiece(cell.Position);
+            if (cell == null || (piece != null && IsScrollingEnabled && !piece.IsVisibleFruit))
+            {
+                idle--;
+                continue;
+            }
+
+            if (piece != null && PassesCellTests(piece, cell.Position, isValid, findGoalCell))
+            {
+                coord = cell.Position;
+                return true;
+            }
+
+            tries--;
+        }
+
+        return TryTutorialCell(out coord, isValid);
     }
 
     private bool PassesCellTests(RackPiece piece, Vector2 coord, Func<Vector2, bool>? isValid, bool findGoalCell) =>

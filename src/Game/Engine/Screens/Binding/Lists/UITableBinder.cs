@@ -6,15 +6,12 @@ public class UITableStateBindables
     public Vector3 UITablePosition;
 }
 
-public class UITableBinder : UIBinderBase
+public class UITableBinder : StateBinder
 {
-    public string stateProperty = "";
-    public int bindIndex;
-    public bool bindOnNoStateChange;
     public UITableStateBindables[] array = [];
     public Table? _target;
 
-    private string lastState = "";
+    public UITableBinder() => bindIndex = 0;
 
     protected override void OnFirstRun()
     {
@@ -22,18 +19,9 @@ public class UITableBinder : UIBinderBase
         OnBind();
     }
 
-    protected override void HandlePropertyChanged(ViewModelBase sender, string propertyName)
-    {
-        if (propertyName == stateProperty) OnBind();
-    }
-
     protected override void OnBind()
     {
-        var value = GetPropertyValue(stateProperty, bindIndex);
-        if (value.IsNone) return;
-        var state = value.ToString();
-        if (!bindOnNoStateChange && lastState != "" && state == lastState) return;
-        lastState = state;
+        if (!ReadState(out var state) || !IsNews(state)) return;
         _target = _target.OrNull() ?? Get<Table>();
         if (!_target.Exists()) return;
         if (Array.Find(array, entry => entry.state == state) is { } fit) (_target.Padding, _target.Object.LocalPosition) = (fit.padding, fit.UITablePosition);

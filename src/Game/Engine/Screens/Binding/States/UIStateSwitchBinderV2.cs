@@ -1,29 +1,16 @@
 /// <summary>The same with several objects to a state, which has to be equal; the panel and the grid around them are put in order.</summary>
-public class UIStateSwitchBinderV2 : UIBinderBase
+public class UIStateSwitchBinderV2 : StateBinder
 {
-    public string stateProperty = "";
     public StateObjectArrayPair[] array = [];
-    public int bindIndex = -1;
     public bool disablePanelRefresh;
     public bool disableGridRefresh;
-    public bool bindOnNoStateChange;
 
-    private string lastState = "";
     private Dictionary<SceneObject, HashSet<string>>? data;
-
-    protected override void HandlePropertyChanged(ViewModelBase sender, string propertyName)
-    {
-        if (propertyName == stateProperty) OnBind();
-    }
 
     protected override void OnBind()
     {
         data ??= BuildData();
-        var value = GetPropertyValue(stateProperty, bindIndex);
-        if (value.IsNone) return;
-        var state = value.ToString();
-        if (!bindOnNoStateChange && lastState != "" && lastState == state) return;
-        lastState = state;
+        if (!ReadState(out var state) || !IsNews(state)) return;
         foreach (var (thing, states) in data)
             if (thing.Exists()) thing.IsActive = states.Contains(state);
         if (!disablePanelRefresh) Panel.Refresh();
