@@ -14,7 +14,7 @@ public partial class NamedTextsTests
         ConfigureLocalization.Execute("en_US", File.ReadAllText(ContentFolder.At("texts/en_US.json")));
         var sources = Path.GetFullPath(Path.Combine(ContentFolder.Path, "..", "..", "src"));
         var named = Directory.GetFiles(sources, "*.cs", SearchOption.AllDirectories)
-            .SelectMany(path => Text().Matches(File.ReadAllText(path)).Select(match => (path, bundle: match.Groups[1].Value, key: match.Groups[2].Value)));
+            .SelectMany(path => Text().Matches(File.ReadAllText(path)).Select(match => (path, bundle: match.Groups[1].Success ? match.Groups[1].Value : "Dialogs", key: match.Groups[2].Value)));
         var missing = named.Where(text => !QLoc.Exists(text.bundle, text.key)).Select(text => $"{Path.GetFileName(text.path)} names {text.bundle}/{text.key}");
         Assert.Equal([], missing);
     }
@@ -33,6 +33,6 @@ public partial class NamedTextsTests
         }
     }
 
-    [GeneratedRegex("""QLoc\s*\.\s*T[2K]?\(\s*"(\w+)",\s*"(\w+)"\s*[,)]""")]
+    [GeneratedRegex("""(?:QLoc\s*\.\s*T[2K]?\(\s*"(\w+)",|\bSay\()\s*"(\w+)"\s*[,)]""")]
     private static partial Regex Text();
 }

@@ -20,7 +20,7 @@ internal static class ExampleScreens
         Row(48, Goal("18", Icon("RackItem_Red", 88)), Goal("6", Stack(Icon("RackItem_Orange", 88), Icon("Hazard_Ice_1", 88)))),
         Divider(330), Text("Take something along", TextStyle.Lead),
         Row(18, Helper("rocket", "2"), Helper("basket", ""), Helper("prize", "4")),
-        Space(0, 6), Button("green", "Play", 280, 84).With<Button>(play => play.IsDefault = true)));
+        Space(0, 6), Button("green", "Play", 280, 84).With<Button>(play => play.IsDefault = true))).Corner(Close());
 
     private static Element Goal(string count, Element piece) => Column(2, piece.Sized(106, 106), Text(count, TextStyle.Figure.Sized(35)));
 
@@ -34,7 +34,7 @@ internal static class ExampleScreens
         Setting("music", words[1], Slider(.7f, 200)), Setting("sound", words[2], Slider(.45f, 200)),
         Setting("question", words[3], Switch(true)), Setting("full-screen", words[4], Switch(false)),
         Setting("words", words[5], Button("blue", words[6], 150, 46, "language")),
-        Space(0, 4), Row(16, Button("white", words[7], 130), Button("white", words[8], 130), Button("red", words[9], 130))), 640);
+        Space(0, 4), Row(16, Button("white", words[7], 130), Button("white", words[8], 130), Button("red", words[9], 130))), 640).Corner(Close());
 
     private static Element Setting(string mark, string name, Element control) =>
         Frame("row", 20, 0, Row(16, Mark(mark, 32, TextStyle.SoftInk), Line(name), Row(0, Spring(), control).Sized(214, 60)));

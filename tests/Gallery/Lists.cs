@@ -22,7 +22,7 @@ internal static class Lists
                 Column(
                     20, Choice("Deutsch", 240, "English", "Deutsch", "Français"), Space(0, 150),
                     Scroll(240, 180, Text("A long text about the garden, its plums and its pears, which nobody reads to its end, but everybody may. It has several lines."))))), 
-            900).Build(root.Object);
+            900).Corner(Close()).Build(root.Object);
     }
 
     private static Element Letter() => Frame("row", 16, 0, Row(14, Icon("fox", 58), Line("").Sized(0, 76).Growing(), Button("green", "Take", 112, 46)));

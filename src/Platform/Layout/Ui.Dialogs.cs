@@ -5,14 +5,20 @@ public static partial class Ui
 {
     private const float RibbonAbove = 45;
 
-    /// <summary>A sheet of paper with a ribbon over its upper edge and a button to close it. What is too tall for the screen becomes smaller.</summary>
-    public static Element Dialog(string ribbon, string title, Element content, float width = 700, bool canClose = true)
-    {
-        var sheet = Frame("panel-large", 48, 48, content).Named("Sheet").Shape(box => (box.MostWidth, box.RoomBesideOver, box.Placed) = (width, 165, FitScreen)).Add<HitArea>()
-            .Do(o => o.LocalPosition = new(0, -12, 0)) // the ribbon stands out above
-            .Over(.5f, 0, Ribbon(ribbon, title).Named("Title"), 0, 12);
-        return canClose ? sheet.Over(1, 0, Close(), -8, 12) : sheet;
-    }
+    /// <summary>A sheet of paper with a ribbon over its upper edge. What is too tall for the screen becomes smaller.</summary>
+    public static Element Dialog(string ribbon, string title, Element content, float width = 700) => Frame("panel-large", 48, 48, content)
+        .Named("Sheet").Shape(box => (box.MostWidth, box.RoomBesideOver, box.Placed) = (width, 165, FitScreen)).Add<HitArea>()
+        .Do(o => o.LocalPosition = new(0, -12, 0)) // the ribbon stands out above
+        .Over(.5f, 0, Ribbon(ribbon, title).Named("Title"), 0, 12);
+
+    /// <summary>A sheet that has one thing to say, as most have: a picture, a few words, and what can be done, below each other.</summary>
+    public static Element Notice(string ribbon, string title, params ReadOnlySpan<Element> rows) => Dialog(ribbon, title, Column(18, [Space(420, 10), .. rows]), 600);
+
+    /// <summary>A round button in the sheet's corner.</summary>
+    public static Element Corner(this Element sheet, Element button) => sheet.Over(1, 0, button, -8, 12);
+
+    /// <summary>Hands on what is written on the ribbon, for a title that is known only later.</summary>
+    public static Element Title(this Element sheet, Action<Label> use) => sheet.Do(built => use(built.Child("Title")!.GetBelow<Label>(true)!));
 
     private static void FitScreen(Box sheet) =>
         sheet.Object.LocalScale = new(MathF.Min(1, (UiRoot.UsualHeight / 2 - 10) / (sheet.Size.Y / 2 + RibbonAbove)));

@@ -6,7 +6,8 @@ public sealed class Template
     private readonly Action<SceneObject> _build;
     private SceneObject? _sample;
 
-    internal Template(string path, Action<SceneObject> build)
+    /// <summary>One that only its maker knows; those in <see cref="Templates"/> are found by their paths.</summary>
+    public Template(string path, Action<SceneObject> build)
     {
         Path = path;
         Name = path[(path.LastIndexOf('/') + 1)..];

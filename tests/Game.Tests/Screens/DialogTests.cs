@@ -22,6 +22,20 @@ public class DialogTests : DialogTest
         Assert.Equal(("Two", 0, false), (answer[0], Screens.ActiveDialogCount, Screens.modalActive()));
     }
 
+    /// <summary>Its view model gets what its opener says, and each element of a list a cell with a model of its own.</summary>
+    [Fact]
+    public void ADialogShowsWhatItsModelsSay()
+    {
+        string?[] answer = [null];
+        var dialog = ModalDialog.DoModal<FruitBowl>((object)new[] { "plum", "pear" })!;
+        Screens.StartRoutine(ModalDialog.WaitOnClose(dialog, answer));
+        Rest();
+        Assert.Equal("1 plum 2 pear 2 in all", string.Join(' ', dialog.Object.AllBelow<Label>().Select(static label => label.Text).Where(static text => text != "Fruit bowl")));
+        ClickOn(dialog.Object.Find("Close")!);
+        Rest();
+        Assert.Equal("Close", answer[0]);
+    }
+
     /// <summary>Escape, Enter, the corner, and a click beside it.</summary>
     [Theory]
     [InlineData("enter", "Two")]
@@ -209,6 +223,42 @@ public class Question : ModalDialog, IHasLayout
     {
         base.Setup(setupArgs);
         Words.Text = (string)setupArgs[0]!;
+    }
+}
+
+[Dialog(ViewModel = typeof(FruitBowlModel))]
+public class FruitBowl : ModalDialog, IHasLayout
+{
+    public Element Layout() => Notice(
+        "gold", "Fruit bowl", Row(8).ShowsList<FruitModel>(nameof(FruitBowlModel.Fruits), static () => Text("").Shows(nameof(FruitModel.Number), "{0} {1}", nameof(FruitModel.Name))),
+        Text("").Shows(nameof(FruitBowlModel.Count), "{0} in all")).CanClose();
+}
+
+public class FruitBowlModel : ViewModelBase
+{
+    public string[] Fruits { get; private set; } = [];
+
+    public int Count => Fruits.Length;
+
+    public override void Initialize(ViewModelBase? parent, object?[]? models)
+    {
+        Fruits = (string[])models![0]!;
+        base.Initialize(parent, models);
+        NotifyAllPropertiesChanged();
+    }
+}
+
+public class FruitModel : ViewModelBase
+{
+    public string Name { get; private set; } = "";
+
+    public int Number { get; private set; }
+
+    public override void Initialize(ViewModelBase? parent, object?[]? models)
+    {
+        (Name, Number) = ((string)models![0]!, (int)models[1]! + 1);
+        base.Initialize(parent, models);
+        NotifyAllPropertiesChanged();
     }
 }
 

@@ -22,9 +22,8 @@ public class GetLivesDialog : ModalDialog, IHasLayout
         Text("", TextStyle.Figure.Sized(44)).With<Label>(label => CountDownLabel = label),
         Divider(360),
         Text("", TextStyle.Lead).With<Label>(label => RefillLivesLabel = label),
-        Button("green", Say("GetLives_Refill"), 280, 76, "coin", "0").Named("Refill").With<Button>(static buy => buy.IsDefault = true).Answers("Purchase")
-            .Do(o => (PurchaseButton, CostLabel) = (o, o.AllBelow<Label>(true)[^1]))), 600, canClose: false)
-        .Over(1, 0, Close().Answers("Cancel", true), -8, 12);
+        Button("green", Say("GetLives_Refill"), 280, 76, "coin", "0").Named("Refill").OnEnter().Answers("Purchase")
+            .Do(o => (PurchaseButton, CostLabel) = (o, o.AllBelow<Label>(true)[^1]))), 600).CanClose("Cancel");
 
     public override void Setup(object?[] setupArgs)
     {
@@ -41,8 +40,6 @@ public class GetLivesDialog : ModalDialog, IHasLayout
     }
 
     protected override void OnDestroyed() => GameNotifications.LivesChanged -= UpdateLivesTimer;
-
-    private static string Say(string key) => QLoc.T("Dialogs", key);
 
     private Element Heart() => Icon("heart", 64).With<PictureWidget>(_hearts.Add);
 

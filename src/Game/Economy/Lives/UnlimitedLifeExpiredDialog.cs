@@ -3,9 +3,9 @@ using static Stage.Ui;
 /// <summary>The time without counting is over.</summary>
 public class UnlimitedLifeExpiredDialog : ModalDialog, IHasLayout
 {
-    public Element Layout() => Dialog("rose", QLoc.T("Dialogs", "Confirmation_UnlimLife_Header"), Column(
-        16, Space(440, 8), Icon("heart-endless", 120), Text(QLoc.T("Dialogs", "UnlimitedLifeExpired_Body_NoStore")), Space(0, 2),
-        Button("green", QLoc.T("Dialogs", "UnlimitedLifeExpired_OK"), 220, 72).With<Button>(static go => go.IsDefault = true).Answers("OK", true)), 580, canClose: false);
+    public Element Layout() => Notice(
+        "rose", Say("Confirmation_UnlimLife_Header"), Icon("heart-endless", 120), Text(Say("UnlimitedLifeExpired_Body_NoStore")),
+        Button("green", Say("UnlimitedLifeExpired_OK"), 220, 72).OnEnter().Answers("OK", true));
 
     public override void Setup(object?[] setupArgs)
     {

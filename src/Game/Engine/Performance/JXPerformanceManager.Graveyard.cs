@@ -27,9 +27,9 @@ public partial class JXPerformanceManager
     /// <summary>Without a graveyard it is destroyed after the delay; with one, its piece's drawn item is kept for the next piece.</summary>
     public void KillObject(SceneNode? thing, float delay = 0, Fruit? fruit = null)
     {
-        if (!thing.Exists()) return;
         if (!_graveyardObject.Exists())
         {
+            if (!thing.Exists()) return;
             if (delay > 0) thing.DestroyAfter(delay);
             else thing.Destroy();
         }
@@ -56,25 +56,25 @@ public partial class JXPerformanceManager
         }
     }
 
-    private void Bury(SceneNode thing, Fruit? fruit, SceneObject graveyard)
+    private void Bury(SceneNode? thing, Fruit? fruit, SceneObject graveyard)
     {
-        if (thing is Component component)
+        if (thing.Exists() && thing is Component component)
         {
             component.Object.IsActive = false;
             component.Object.SetParent(graveyard);
         }
 
         if (fruit.Exists()) fruit.RecycleRackItem();
-        if (thing is not SceneObject dead) return;
+        if (!thing.Exists() || thing is not SceneObject dead) return;
         dead.IsActive = false;
         dead.SetParent(graveyard);
         TinyTweenManager.Instance.OrNull()?.KillTweensAssociatedToObject(dead);
         if (++_graveyardObjectCount >= kGraveyardObjectLimit) CreateGraveyardObject();
     }
 
-    private sealed class DelayedDestroyObject(SceneNode thing, Fruit? fruit)
+    private sealed class DelayedDestroyObject(SceneNode? thing, Fruit? fruit)
     {
-        public SceneNode Thing => thing;
+        public SceneNode? Thing => thing;
         public Fruit? Fruit => fruit;
         public float Delay { get; set; }
     }

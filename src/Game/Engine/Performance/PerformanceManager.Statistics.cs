@@ -14,6 +14,9 @@ public partial class PerformanceManager
     /// <summary>Fewer pictures say nothing.</summary>
     private const int LeastFrames = 30;
 
+    /// <summary>Seconds that a late picture may make up for while nobody sees the game: so loading doesn't take longer than it must.</summary>
+    private const float BehindTheDoor = 1;
+
     private string _trackingName = "";
     private int _lastZoneNumber;
     private int _reportedFrames;
@@ -118,6 +121,7 @@ public partial class PerformanceManager
     private void OnLoadingTransitionClosed(TransitionStage stage)
     {
         if (stage == TransitionStage.ToMap) OnTrackMapFPS();
+        Time.maximumDeltaTime = BehindTheDoor;
         FramesPerSecondTrackingEnabled = false;
         OnStateChangedTrackStat();
         if (IsAt(LevelName)) DumpGraveyard();

@@ -148,6 +148,7 @@ public partial class JXDialog
 
     private static void CompleteOpening()
     {
+        JXGlobals.GetManager<JXPerformanceManager>()?.CreateGraveyardObject(); // a good moment: nothing moves now
         JXUIManager.Instance.OrNull()?.EnableInputBlocker(false);
         DialogFinishOpening?.Invoke();
         GameHardwareManager.Instance.OrNull()?.SetBackButtonToggled(true);

@@ -61,13 +61,17 @@ public partial class ModalDialog
             });
     }
 
-    /// <summary>A dialog whose set-up fails would stand there half filled: it goes at once.</summary>
+    /// <summary>
+    /// A view model that the dialog's set-up didn't fill gets the same arguments. A dialog whose set-up fails would stand there half filled: it
+    /// goes at once.
+    /// </summary>
     private static SceneObject? OpenModal(object?[] setupArgs, SceneObject? openedDialog)
     {
         if (!openedDialog.Exists() || openedDialog.Get<ModalDialog>() is not { } modal) return openedDialog.OrNull();
         try
         {
             modal.Setup(setupArgs);
+            if (openedDialog.Get<ViewModelBase>() is { IsInitialized: false } model) model.Initialize(null, setupArgs);
             return openedDialog;
         }
         catch (Exception error)

@@ -44,6 +44,9 @@ public partial class ModalDialog : Component
         JXEngineNotifications.RaiseModalDialogClosed(this, Result);
     }
 
+    /// <summary>One of the dialogs' texts, with what it needs as name, value, name, value.</summary>
+    protected static string Say(string key, params object?[] values) => QLoc.T2("Dialogs", key, values);
+
     /// <summary>Waits for the answer, and then until the dialog has gone.</summary>
     public static IEnumerator WaitOnClose(ModalDialog? dlg, string?[]? result = null, bool CloseDialog = false, Action? callback = null)
     {

@@ -10,7 +10,6 @@ using static Stage.Ui;
 public static partial class DerivedLayout
 {
     private const BindingFlags Own = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.DeclaredOnly;
-    private const string CloseResult = "Close";
 
     /// <summary>With more than that, they have to be scrolled.</summary>
     private const int MostParts = 6;
@@ -32,7 +31,7 @@ public static partial class DerivedLayout
         for (var i = 0; i < buttons.Length; i += 3) rows.Add(Row(16, buttons.AsSpan(i, Math.Min(3, buttons.Length - i))));
         return Frame("panel-large", 48, 44, Column(12, [.. rows])).Shape(static box => (box.MostWidth, box.RoomBesideOver) = (700, 165)).Add<HitArea>()
             .Over(.5f, 0, Ribbon("teal", title).Named("Title"), 0, 12)
-            .Over(1, 0, Ui.Close().Answers(CloseResult, true), -8, 12);
+            .CanClose();
     }
 
     /// <summary>"NumLivesLeft" reads "Lives left".</summary>

@@ -14,6 +14,9 @@ public static class DialogWords
     public static Element Closes(this Element button) => button.Do(built => built.Add<JXButtonCloseDialog>(close =>
         close.dialogToClose = built.GetAbove<JXDialog>()?.Object));
 
+    /// <summary>A button in the sheet's corner, and Escape, give that answer.</summary>
+    public static Element CanClose(this Element sheet, string result = "Close") => sheet.Corner(Close().Answers(result, true));
+
     /// <summary>Enter presses it while nothing else is selected.</summary>
     public static Element OnEnter(this Element button) => button.With<Button>(static b => b.IsDefault = true);
 
@@ -33,6 +36,10 @@ public static class DialogWords
     /// <summary>A bar that follows a share from 0 to 1.</summary>
     public static Element ShowsShare(this Element bar, string property, bool gradually = true) => bar.Do(built => built.GetBelow<ProgressBar>(true)!.Object.Add<UISliderBinder>(binder =>
         (binder.bindEvents, binder.bindProperty, binder.lerp, binder.duration) = (BindEvents.Start, property, gradually, .5f)));
+
+    /// <summary>A cell for each element of a list. Each has a model of its own, which gets the element and its place; what stands in the cell shows that.</summary>
+    public static Element ShowsList<T>(this Element place, string property, Func<Element> cell) where T : ViewModelBase, new() => place.Add<UIGridViewModelBinder>(binder =>
+        (binder.bindEvents, binder.bindProperty, binder.prefabToSpawn) = (BindEvents.Start, property, new Template("Cell", root => Stack(cell()).Add<T>().Fill(root))));
 
     /// <summary>Is there only while something is true, or only while it is not.</summary>
     public static Element ShownIf(this Element part, string property, bool isNot = false) => part.Do(built => built.Parent!.Add<UIToggleActiveBinder>(binder =>

@@ -13,16 +13,14 @@ public class GenericGameGrantDialog : ModalDialog, IHasLayout
         SUGAR_MACHINE = 2,
     }
 
-    private const string Package = "Dialogs";
-
     private SceneObject RewardsParent = null!;
     private Label RewardText = null!;
     private Action<GenericGameGrantDialog>? onCloseHandler;
     private List<GameReward> _rewards = [];
 
-    public Element Layout() => Dialog("gold", QLoc.T(Package, "RewardDialog_Title"), Column(
+    public Element Layout() => Dialog("gold", Say("RewardDialog_Title"), Column(
         20, Space(420, 12), Row(24).Do(row => RewardsParent = row), Text("", TextStyle.Lead).With<Label>(label => RewardText = label),
-        Button("green", QLoc.T(Package, "OK"), 180, 64).OnEnter().Answers("Close", true)), 700, canClose: false);
+        Button("green", Say("OK"), 180, 64).OnEnter().Answers("Close", true)), 700);
 
     public override void Setup(object?[] setupArgs)
     {
@@ -42,7 +40,7 @@ public class GenericGameGrantDialog : ModalDialog, IHasLayout
 
         if (setupArgs.Length > 2) (setupArgs[2] as Action)?.Invoke();
         if (setupArgs.Length > 3) onCloseHandler += setupArgs[3] as Action<GenericGameGrantDialog>;
-        if (rewards.Count > 1) RewardText.Text = QLoc.T(Package, "Generic_Reward_Description_Multiple");
+        if (rewards.Count > 1) RewardText.Text = Say("Generic_Reward_Description_Multiple");
         else ShowRewardText(GetUIRewardType(rewards[0]));
     }
 
@@ -64,7 +62,7 @@ public class GenericGameGrantDialog : ModalDialog, IHasLayout
         _ => UIRewardType.WALLET,
     };
 
-    public void ShowRewardText(UIRewardType uiRewardType) => RewardText.Text = QLoc.T(Package, uiRewardType switch
+    public void ShowRewardText(UIRewardType uiRewardType) => RewardText.Text = Say(uiRewardType switch
     {
         UIRewardType.MOVE_0_POWERUP => "RewardDialog_Move0_Reward",
         UIRewardType.SUGAR_MACHINE => "RewardDialog_SugarMachine_Reward",

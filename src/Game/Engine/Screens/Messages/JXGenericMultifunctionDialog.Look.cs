@@ -19,18 +19,14 @@ public partial class JXGenericMultifunctionDialog : IHasLayout
     private Dictionary<string, object?>? replacements;
 
     /// <summary>The first button stands at the right: it is what the message leads to.</summary>
-    public Element Layout() => Dialog("teal", " ", Column(
-        18, Space(420, 10),
+    public Element Layout() => Notice(
+        "teal", " ",
         Icon("letter-i", 112).Named("Picture").With<PictureWidget>(picture => Image = picture).Do(static picture => picture.IsActive = false),
         Text("").With<Label>(label => DescriptionLabel = label),
         DialogWords.Spinner(64).Do(spinner => Spinner = spinner),
-        Space(0, 4), Row(16, Slot(2), Slot(1), Slot(0))), 600)
-        .Do(sheet =>
-        {
-            TitleLabel = sheet.Find("Title")!.GetBelow<Label>(true)!;
-            closeButton = sheet.Find("Close")!.Get<Button>()!;
-            closeButton.Clicked += OnCloseButton;
-        });
+        Space(0, 4), Row(16, Slot(2), Slot(1), Slot(0)))
+        .Title(label => TitleLabel = label)
+        .Corner(Ui.Close().OnClick(OnCloseButton).With<Button>(button => closeButton = button));
 
     /// <summary>Something painted above the text.</summary>
     public JXGenericMultifunctionDialog SetPicture(string name)

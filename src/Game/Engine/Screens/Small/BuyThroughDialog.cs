@@ -11,15 +11,11 @@ public class BuyThroughDialog : Component, IHasLayout
     private Action? callback;
     private Action? cancelCallback;
 
-    public Element Layout() => Dialog("gold", " ", Column(
-        18, Space(420, 10), Text("").With<Label>(label => descriptionLabel = label),
+    public Element Layout() => Notice(
+        "gold", " ", Text("").With<Label>(label => descriptionLabel = label),
         Button("green", " ", 220, 72, "coin", " ").OnEnter().OnClick(OnBuyThroughButtonClick).Do(button =>
-            (buttonLabel, amountLabel) = (button.Find("Text")!.Get<Label>()!, button.Find("Price")!.Get<Label>()!))), 600)
-        .Do(sheet =>
-        {
-            titleLabel = sheet.Child("Title")!.GetBelow<Label>(true)!;
-            sheet.Find("Close")!.Get<Button>()!.Clicked += OnCloseButtonClick;
-        });
+            (buttonLabel, amountLabel) = (button.Find("Text")!.Get<Label>()!, button.Find("Price")!.Get<Label>()!)))
+        .Title(label => titleLabel = label).Corner(Ui.Close().OnClick(OnCloseButtonClick));
 
     public static void Open(string title, string description, string buttonText, string amountText, Action? callback, Action? cancelCallback)
     {

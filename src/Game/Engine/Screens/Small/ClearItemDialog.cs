@@ -13,7 +13,7 @@ public class ClearItemDialog : Component, IHasLayout
         20, Text("", TextStyle.Headline).With<Label>(label => ActionLabel = label),
         Row(10, Icon("coin", 44).With<PictureWidget>(icon => CostIcon = icon), Text("", TextStyle.Figure).With<Label>(label => CostLabel = label)),
         Button("green", QLoc.T("Dialogs", "OK"), 150, 56).OnEnter().OnClick(OnActivate))).Shape(static box => box.MostWidth = 600).Add<HitArea>()
-        .Over(1, 0, Close().Closes(), -8, 12);
+        .Corner(Close().Closes());
 
     public void Setup(string description, int cost, string costType, Action? callback)
     {

@@ -5,10 +5,9 @@ public class EarnMoreSoftCurrencyDialog : ModalDialog, IHasLayout
 {
     private bool _hudReset;
 
-    public Element Layout() => Dialog("gold", QLoc.T("Dialogs", "NotEnoughCoinsTitle"), Column(
-        18, Space(420, 10), Icon("star", 120), Text(QLoc.T("Dialogs", "NotEnoughCoinsBody")),
-        Button("green", QLoc.T("Dialogs", "Play"), 220, 72).OnEnter().OnClick(OnPlayButton)), 600)
-        .Do(static sheet => sheet.Find("Close")!.Add<JXButtonCloseDialog>(close => close.dialogToClose = sheet.Parent));
+    public Element Layout() => Notice(
+        "gold", Say("NotEnoughCoinsTitle"), Icon("star", 120), Text(Say("NotEnoughCoinsBody")),
+        Button("green", Say("Play"), 220, 72).OnEnter().OnClick(OnPlayButton)).CanClose();
 
     public void OnPlayButton()
     {

@@ -8,17 +8,17 @@ public class OutOfContentDialog : ModalDialog, IHasLayout
 
     private Label ContentReadyIn = null!;
 
-    public Element Layout() => Dialog("gold", QLoc.T("Dialogs", "OutOfContent_Title"), Column(
-        18, Space(420, 10), Icon("harvest", 120), Text("").With<Label>(label => ContentReadyIn = label),
-        Button("green", QLoc.T("Dialogs", "OK"), 150, 56).OnEnter().Answers("Close", true)), 600, canClose: false);
+    public Element Layout() => Notice(
+        "gold", Say("OutOfContent_Title"), Icon("harvest", 120), Text("").With<Label>(label => ContentReadyIn = label),
+        Button("green", Say("OK"), 150, 56).OnEnter().Answers("Close", true));
 
     public override void Setup(object?[] setupArgs)
     {
         base.Setup(setupArgs);
         var (ready, now) = (JXQRuntime.GetOrDefault(ReadyTime, -1), JXPlugin.CurrentUnixTime());
-        ContentReadyIn.Text = ready < 0 ? QLoc.T("Dialogs", "DLC_Out_Of_Content_None")
-            : ready > now ? QLoc.T2("Dialogs", "OutOfContent_Time", "numDays", Math.Max(1, (ready - now) / SecondsInADay))
-            : QLoc.T("Dialogs", "DLC_Out_Of_Content_Passed");
+        ContentReadyIn.Text = ready < 0 ? Say("DLC_Out_Of_Content_None")
+            : ready > now ? Say("OutOfContent_Time", "numDays", Math.Max(1, (ready - now) / SecondsInADay))
+            : Say("DLC_Out_Of_Content_Passed");
         (Kingdom, Phylum, ClassValue) = ("out_of_content", "view", "after_level_attempt");
         StatManager.TrackCount(Counter, Kingdom, Phylum, ClassValue, "", Genus, Val);
     }

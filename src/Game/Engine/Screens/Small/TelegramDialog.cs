@@ -5,9 +5,9 @@ public class TelegramDialog : ModalDialog, IHasLayout
 {
     private const string ReadMilestone = "06_ftue_step_telegram";
 
-    public Element Layout() => Dialog("rose", QLoc.T("Dialogs", "Telegram_Title"), Column(
-        18, Space(460, 10), Icon("letter-open", 110), Text(QLoc.T("Dialogs", "Telegram_Body")),
-        Button("green", QLoc.T("Dialogs", "Telegram_Go"), 220, 64).OnEnter().OnClick(StartCloseAnim)), 620, canClose: false);
+    public Element Layout() => Notice(
+        "rose", Say("Telegram_Title"), Icon("letter-open", 110), Text(Say("Telegram_Body")),
+        Button("green", Say("Telegram_Go"), 220, 64).OnEnter().OnClick(StartCloseAnim));
 
     public void OnDialogClosing() => StatManager.TrackMilestone(ReadMilestone + "_tap", "1");
 

@@ -41,9 +41,9 @@ public partial class GamePauseDialog : LevelMenuDialog, IHasLayout, IHardwareBac
             Switch("sound", "GameSettings_Sounds", OnSoundSwitchClicked, (on, off) => (SoundSwitchOn, SoundSwitchOff) = (on, off)),
             Switch("question", "GameSettings_Hints", OnHintsSwitchClicked, (on, off) => (HintsSwitchOn, HintsSwitchOff) = (on, off))),
         Space(0, 2),
-        Button("green", QLoc.T("Dialogs", "PauseDialog_Continue"), 300, 80).With<Button>(static go => go.IsDefault = true).Answers("Close"),
-        Row(16, Restart(), Button("white", QLoc.T("Dialogs", "PauseDialog_Quit"), 190).Named("Quit").Answers("Quit"))), 640)
-        .Do(o => levelTitle = o.Child("Title")!.GetBelow<Label>(true));
+        Button("green", Say("PauseDialog_Continue"), 300, 80).OnEnter().Answers("Close"),
+        Row(16, Restart(), Button("white", Say("PauseDialog_Quit"), 190).Named("Quit").Answers("Quit"))), 640)
+        .CanClose().Title(label => levelTitle = label);
 
     public void OnMusicSwitchClicked()
     {
@@ -93,7 +93,7 @@ public partial class GamePauseDialog : LevelMenuDialog, IHasLayout, IHardwareBac
         ScoreObject!.IsActive = (score ?? moves) != null;
         if ((score ?? moves) is not { _value: var target }) return;
         var current = score != null ? rack!.Score : rack!.MoveCount;
-        goalLabel!.Text = QLoc.T("Dialogs", score != null ? "Goal" : "Moves");
+        goalLabel!.Text = Say(score != null ? "Goal" : "Moves");
         PointsLabel!.Text = LocaleFormatter.formatNumber(current, "number");
         TotalPointsLabel!.Text = LocaleFormatter.formatNumber(target, "number");
         PointsProgress!.Value = target > 0 ? (float)Math.Min(current, target) / target : 1;
@@ -102,15 +102,15 @@ public partial class GamePauseDialog : LevelMenuDialog, IHasLayout, IHardwareBac
     private void SetMovesLabel()
     {
         if (GameSession.Rack.OrNull() is not { RackDef: { } rackDef } rack) return;
-        MovesLabel!.Text = QLoc.T("Dialogs", "PreLevel_GetMovesTitle");
+        MovesLabel!.Text = Say("PreLevel_GetMovesTitle");
         MovesNumber!.Text = rack.WinLose.GetMovesRemaining().ToString(CultureInfo.InvariantCulture);
-        levelTitle!.Text = !string.IsNullOrEmpty(rackDef.NameOverride) ? QLoc.T2("Dialogs", "PauseDialog_Level", "level", rackDef.NameOverride)
-            : rackDef.IsBonusLevel ? QLoc.T("Dialogs", "PauseDialog_BonusLevel")
-            : QLoc.T2("Dialogs", "PauseDialog_Level", "level", rackDef.LevelName);
+        levelTitle!.Text = !string.IsNullOrEmpty(rackDef.NameOverride) ? Say("PauseDialog_Level", "level", rackDef.NameOverride)
+            : rackDef.IsBonusLevel ? Say("PauseDialog_BonusLevel")
+            : Say("PauseDialog_Level", "level", rackDef.LevelName);
     }
 
     private Element Restart() => Object.Get<GamePauseViewModel>()!.ShowRestart
-        ? Button("white", QLoc.T("Dialogs", "PauseDialog_Restart"), 190).Answers("Restart")
+        ? Button("white", Say("PauseDialog_Restart"), 190).Answers("Restart")
         : Space(0);
 
     /// <summary>Two faces of which one is seen.</summary>
@@ -119,7 +119,7 @@ public partial class GamePauseDialog : LevelMenuDialog, IHasLayout, IHardwareBac
         Stack(
             Press("round-green", Mark(mark, 30, TextStyle.Cream), 62).Named("On").OnClick(clicked),
             Press("round-white", Mark(mark, 30, TextStyle.SoftInk.Fade(.45f)), 62).Named("Off").OnClick(clicked)).Do(o => use(o.Child("On")!, o.Child("Off")!)),
-        Text(QLoc.T("Dialogs", name), TextStyle.Note.Sized(20)));
+        Text(Say(name), TextStyle.Note.Sized(20)));
 
     private static void Show(SceneObject? on, SceneObject? off, bool isOn)
     {

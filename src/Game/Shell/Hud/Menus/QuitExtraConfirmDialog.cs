@@ -12,11 +12,11 @@ public class QuitExtraConfirmDialog : ModalDialog, IHasLayout, IHardwareBackButt
 
     public Grid? CollectorContainerGrid;
 
-    public Element Layout() => Dialog("rose", QLoc.T("Dialogs", "QuitExtraConfirmDialog_Title"), Column(
+    public Element Layout() => Dialog("rose", Say("QuitExtraConfirmDialog_Title"), Column(
         16, Space(440, 14),
         new Element("CollectorContainer").Do(o => (CollectorContainer, CollectorContainerGrid) = (o, o.Add<Grid>(static grid => (grid.CellWidth, grid.Pivot) = (130, Pivot.Center)))),
-        Button("green", QLoc.T("Dialogs", "PauseDialog_Continue"), 260, 72).With<Button>(static stay => stay.IsDefault = true).Answers("CLOSE"),
-        Button("white", QLoc.T("Dialogs", "PauseDialog_Quit"), 200).Answers("QUIT")), 560, canClose: false);
+        Button("green", Say("PauseDialog_Continue"), 260, 72).OnEnter().Answers("CLOSE"),
+        Button("white", Say("PauseDialog_Quit"), 200).Answers("QUIT")), 560);
 
     public void OnHardwareBackButtonPressed(BackButtonFlags flags) => (flags.CloseDialogInEngine, flags.ReportDialogDismissed) = (true, true);
 }

@@ -4,10 +4,10 @@ using static Stage.Ui;
 [Dialog(ViewModel = typeof(QuitLevelDialogViewModel), Results = ["Quit"])]
 public class QuitLevelDialog : LevelMenuDialog, IHasLayout
 {
-    public Element Layout() => Dialog("rose", QLoc.T("Dialogs", "QuitLevel_Title"), Column(
+    public Element Layout() => Dialog("rose", Say("QuitLevel_Title"), Column(
         16, Space(480, 14), Goals(480),
-        Text(QLoc.T("Dialogs", Object.Get<QuitLevelDialogViewModel>()!.HasInfiniteLives ? "QuitLevel_Body_InfiniteLives" : "QuitLevel_Body"), TextStyle.Body.Sized(26)).Padded(20, 0),
+        Text(Say(Object.Get<QuitLevelDialogViewModel>()!.HasInfiniteLives ? "QuitLevel_Body_InfiniteLives" : "QuitLevel_Body"), TextStyle.Body.Sized(26)).Padded(20, 0),
         Space(0, 2),
-        Button("green", QLoc.T("Dialogs", "QuitLevel_Cancel"), 260, 72).With<Button>(static stay => stay.IsDefault = true).Answers("", true),
-        Button("white", QLoc.T("Dialogs", "QuitLevel_Confirm"), 200).Named("Quit").Answers("Quit")), 600, canClose: false);
+        Button("green", Say("QuitLevel_Cancel"), 260, 72).OnEnter().Answers("", true),
+        Button("white", Say("QuitLevel_Confirm"), 200).Named("Quit").Answers("Quit")), 600);
 }

@@ -4,10 +4,10 @@ using static Stage.Ui;
 [Dialog(ViewModel = typeof(QuitLevelDialogViewModel), Results = ["Restart"])]
 public class ResetLevelDialog : LevelMenuDialog, IHasLayout
 {
-    public Element Layout() => Dialog("rose", QLoc.T("Dialogs", "ResetLevel_Title"), Column(
+    public Element Layout() => Dialog("rose", Say("ResetLevel_Title"), Column(
         16, Space(480, 14), Goals(480),
-        Text(QLoc.T("Dialogs", Object.Get<QuitLevelDialogViewModel>()!.HasInfiniteLives ? "ResetLevel_Body_InfiniteLives" : "ResetLevel_Body"), TextStyle.Body.Sized(26)).Padded(20, 0),
+        Text(Say(Object.Get<QuitLevelDialogViewModel>()!.HasInfiniteLives ? "ResetLevel_Body_InfiniteLives" : "ResetLevel_Body"), TextStyle.Body.Sized(26)).Padded(20, 0),
         Space(0, 2),
-        Button("green", QLoc.T("Dialogs", "ResetLevel_Cancel"), 260, 72).With<Button>(static stay => stay.IsDefault = true).Answers("", true),
-        Button("white", QLoc.T("Dialogs", "ResetLevel_Confirm"), 200).Answers("Restart")), 600, canClose: false);
+        Button("green", Say("ResetLevel_Cancel"), 260, 72).OnEnter().Answers("", true),
+        Button("white", Say("ResetLevel_Confirm"), 200).Answers("Restart")), 600);
 }

@@ -4,7 +4,7 @@ using static Stage.Ui;
 [Dialog(Results = ["Confirm"])]
 public class PlumpToasterDialog : ModalDialog, IHasLayout
 {
-    public Element Layout() => Dialog("rose", QLoc.T("Dialogs", "InGame_powerup_super_plump_Name"), Column(18, Space(420, 10),
-        Text(QLoc.T("Dialogs", "InGame_powerup_super_plump_Description")).Sized(420),
-        Row(16, Button("white", QLoc.T("Dialogs", "NotNow"), 150).Answers("Close", true), Button("green", QLoc.T("Dialogs", "OK"), 150).Answers("Confirm").OnEnter())), 560, false);
+    public Element Layout() => Notice(
+        "rose", Say("InGame_powerup_super_plump_Name"), Text(Say("InGame_powerup_super_plump_Description")).Sized(420),
+        Row(16, Button("white", Say("NotNow"), 150).Answers("Close", true), Button("green", Say("OK"), 150).Answers("Confirm").OnEnter()));
 }

@@ -20,16 +20,15 @@ public class PowerupPurchaseDialog : ModalDialog, IHasLayout
                     Text("").Shows(nameof(PowerupPurchaseDialogViewModel.PowerUpDescription)).Sized(280),
                     Text("", TextStyle.Headline).Shows(nameof(PowerupPurchaseDialogViewModel.Pack)),
                     Timer("").Shows(nameof(PowerupPurchaseDialogViewModel.CooldownString)).ShownIf(nameof(PowerupPurchaseDialogViewModel.HasCooldown)))),
-            Button("green", QLoc.T("Dialogs", "Powerup_Buy"), 300, 78, "coin", "0").Answers("OK").OnEnter()
+            Button("green", Say("Powerup_Buy"), 300, 78, "coin", "0").Answers("OK").OnEnter()
                 .Do(button =>
                 {
                     _coin = button.Find("Icon")!;
                     button.Find("Price")!.Add<UILabelBinder>(static binder => binder.bindProperties = [new(nameof(PowerupPurchaseDialogViewModel.Cost))]);
-                })), 640, false)
-        .Over(1, 0, Close().Answers("Cancel", true), -8, 12)
+                })), 640)
+        .CanClose("Cancel").Title(label => _title = label)
         .Do(sheet =>
         {
-            _title = sheet.Find("Title")!.GetBelow<Label>(true)!;
             var corner = sheet.Parent!.AddChild("Purse");
             corner.Add<ScreenCorner>(static at => (at.Corner, at.Offset) = (new(1, 1), new(-130, -48)));
             CurrencyWidget.Purse<CurrencyWidget>(GameProtoDatabase.GetHardCostCurrencyName(), "coin").Build(corner);

@@ -1,6 +1,6 @@
 using System.Collections;
 
-/// <summary>Shows a list of the host as cells of the grid beside it: one cell for each element, with a view model that gets the element and its place.</summary>
+/// <summary>Shows a list of the host as cells of the grid or the box beside it: one cell for each element, with a view model that gets the element and its place.</summary>
 public partial class UIGridViewModelBinder : UIBinderBase
 {
     /// <summary>The cell.</summary>
@@ -53,7 +53,7 @@ public partial class UIGridViewModelBinder : UIBinderBase
 
     private object?[] ReadElements()
     {
-        if ((!prePopulatedGrid && prefabToSpawn == null) || bindProperty == "" || !_grid.Exists()) return [];
+        if ((!prePopulatedGrid && prefabToSpawn == null) || bindProperty == "" || !_grid.Exists() && Get<Box>() is null) return [];
         var list = Invoke(hostViewModel, bindProperty).Reference as ICollection;
         if (bindIndex >= 0 && list != null)
         {

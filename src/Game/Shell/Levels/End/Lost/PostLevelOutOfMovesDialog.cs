@@ -42,14 +42,13 @@ public class PostLevelOutOfMovesDialog : ModalDialog, IHasLayout
                     Badge("!", "red").Do(badge => HardLevel = badge)),
                 Frame("well", 26, 14, Column(8, [.. Enumerable.Range(0, MostGoals).Select(Goal)])).Named("Goals").Do(list => _goalList = list),
                 Reminder(),
-                Column(4, Text(QLoc.T("Dialogs", "PreLevel_PowerItems"), TextStyle.Lead.Sized(20)), Row(14).Do(row => _helperRow = row)).Named("Helpers").Do(part => _helpers = part),
+                Column(4, Text(Say("PreLevel_PowerItems"), TextStyle.Lead.Sized(20)), Row(14).Do(row => _helperRow = row)).Named("Helpers").Do(part => _helpers = part),
                 Row(16,
-                    Button("white", QLoc.T("Dialogs", "PostLevelLose_LevelSelect"), 150, 72).Named("Leave").Answers("LevelSelect"),
-                    Button("green", QLoc.T("Dialogs", "PostLevelLose_Replay"), 210, 72, heart).Named("Again").Answers("Replay").OnEnter()).Do(row => DefaultGO = row)), 620, false)
-            .Over(1, 0, Close().Answers("Cancel", true), -8, 12)
+                    Button("white", Say("PostLevelLose_LevelSelect"), 150, 72).Named("Leave").Answers("LevelSelect"),
+                    Button("green", Say("PostLevelLose_Replay"), 210, 72, heart).Named("Again").Answers("Replay").OnEnter()).Do(row => DefaultGO = row)), 620)
+            .CanClose("Cancel").Title(label => OutOfMovesLabel = label)
             .Do(sheet =>
             {
-                OutOfMovesLabel = sheet.Find("Title")!.GetBelow<Label>(true)!;
                 var corner = sheet.Parent!.AddChild("Lives");
                 corner.Add<ScreenCorner>(static at => (at.Corner, at.Offset) = (new(1, 1), new(-120, -52)));
                 LivesWidget.Layout().Build(corner);
@@ -64,11 +63,11 @@ public class PostLevelOutOfMovesDialog : ModalDialog, IHasLayout
         if (GameSession.Rack.OrNull() is not { } rack) return;
         (_rackDef, _level) = (rack.RackDef, rack.RackDef.Level);
         LevelLabel.Text = _rackDef is { IsBonusLevel: true, NameOverride: null or "" }
-            ? QLoc.T("Dialogs", PostLevelOutOfMovesViewModel.BONUS_LEVEL_NAME_KEY)
-            : QLoc.T2("Dialogs", PostLevelOutOfMovesViewModel.LEVEL_NAME_KEY, "level", _rackDef.NameOverride is { Length: > 0 } name ? name : _rackDef.LevelName);
-        PointsLabel.Text = QLoc.T2("Dialogs", "PostLevelLose_Points", "points", LocaleFormatter.formatNumber(rack.Score, "number"));
-        OutOfMovesLabel.Text = QLoc.T("Dialogs", "PostLevelLose_OutOfMoves");
-        BannerLabel.Text = QLoc.T("Dialogs", "PostLevelLose_Banner");
+            ? Say(PostLevelOutOfMovesViewModel.BONUS_LEVEL_NAME_KEY)
+            : Say(PostLevelOutOfMovesViewModel.LEVEL_NAME_KEY, "level", _rackDef.NameOverride is { Length: > 0 } name ? name : _rackDef.LevelName);
+        PointsLabel.Text = Say("PostLevelLose_Points", "points", LocaleFormatter.formatNumber(rack.Score, "number"));
+        OutOfMovesLabel.Text = Say("PostLevelLose_OutOfMoves");
+        BannerLabel.Text = Say("PostLevelLose_Banner");
         DefaultGO.IsActive = true;
         HardLevel.IsActive = _rackDef.IsHardLevel;
         var goals = ShowGoals(rack);

@@ -17,11 +17,11 @@ public partial class PostLevelWinDialog
     {
         var sheet = Frame("panel-large", 52, 36, Column(10,
                 Space(440, 40),
-                Text(QLoc.T("Dialogs", "PostLevelWin_Title"), TextStyle.Headline),
+                Text(Say("PostLevelWin_Title"), TextStyle.Headline),
                 Text("0", TextStyle.BigFigure).Named("Score"),
                 Bar("gold", 0, 340).Named("Way"),
                 Row(44).Named("Rewards").Shape(static box => box.Least = new(0, 96)).Do(grid => _rewardCellGrid = grid),
-                Button("green", QLoc.T("Dialogs", "PostLevelWin_Next"), 260, 76).Named("Next").OnClick(OnCloseButton).OnEnter()))
+                Button("green", Say("PostLevelWin_Next"), 260, 76).Named("Next").OnClick(OnCloseButton).OnEnter()))
             .Named("Sheet").Add<HitArea>()
             .Over(.5f, 0, Star(0, 12, SideStar), -138, -46).Over(.5f, 0, Star(2, -12, SideStar), 138, -46).Over(.5f, 0, Star(1, 0, MiddleStar), 0, -78)
             .Over(.5f, 0, Ribbon("gold", "").Named("Title").With<Label>(label => _title = label), 0, 34);
