@@ -37,8 +37,12 @@ internal static class Lettering
     }
 
     private static Element Effect(string text, TextEffect effect) => Text(text, TextStyle.Headline).With<Label>(label =>
-        (label.Effect, label.Color, label.EffectColor, label.EffectDistance, label.EffectColor2, label.EffectDistance2) =
-        (effect, Color.Hex("F9E79F"), Color.Hex("6E1533"), new(1.5f, 1.5f), Color.Hex("2E86C1"), new(3, 3)));
+    {
+        (label.Effect, label.Color, label.EffectColor, label.EffectDistance) = (effect, Color.Hex("F9E79F"), Color.Hex("6E1533"), new(1.5f, 1.5f));
+        if (effect != TextEffect.DoubleShadow) return;
+        (label.EffectColor2, label.EffectDistance2) = (label.EffectColor, label.EffectDistance); // the second lies over the first
+        (label.EffectColor, label.EffectDistance) = (Color.Hex("2E86C1"), new(3, 3));
+    });
 
     private static void Dance(LetterPose[] letters, int count)
     {

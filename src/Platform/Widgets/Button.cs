@@ -67,10 +67,13 @@ public class Button : Component, IWidgetEvents
 
     bool IWidgetEvents.TakesKeys => _isUsable;
 
-    /// <summary>Clicks it as a player would.</summary>
+    /// <summary>Presses it, lets it go and clicks it, as a player would.</summary>
     public void Click()
     {
-        if (_isUsable && IsRunning) UiPointer.Send(Object, 0, static (e, _) => e.OnClick());
+        if (!_isUsable || !IsRunning) return;
+        UiPointer.Send(Object, true, static (e, isDown) => e.OnPress(isDown));
+        UiPointer.Send(Object, false, static (e, isDown) => e.OnPress(isDown));
+        UiPointer.Send(Object, 0, static (e, _) => e.OnClick());
     }
 
     public virtual void OnHover(bool isOver)

@@ -34,8 +34,8 @@ public partial class Label
 
         var (x, y) = (EffectDistance.X, EffectDistance.Y);
         var shadow = EffectColor.Fade(FinalAlpha); // its copies lie over each other: a text that fades must not leave them behind
-        if (Effect == TextEffect.DoubleShadow) DrawPass(painter, EffectDistance2.X, -EffectDistance2.Y, EffectColor2.Fade(FinalAlpha));
         if (Effect != TextEffect.None) DrawPass(painter, x, -y, shadow);
+        if (Effect == TextEffect.DoubleShadow) DrawPass(painter, EffectDistance2.X, -EffectDistance2.Y, EffectColor2.Fade(FinalAlpha));
         if (Effect is TextEffect.Outline or TextEffect.Outline8)
         {
             DrawPass(painter, -x, y, shadow);
@@ -125,7 +125,7 @@ public partial class Label
         _corners.Clear();
         _colors.Clear();
         _quads.Clear();
-        Configure(_shrink, _overflow == TextOverflow.ResizeFreely ? Endless : SetSize.X, Endless);
+        Configure(_shrink, FinalOverflow == TextOverflow.ResizeFreely ? Endless : SetSize.X, Endless);
         TextLayout.Print(_processed, _corners, null, _colors, _quads);
         if (_letters.Length < _quads.Count) _letters = new PrintedLetter[_quads.Count];
         _letterCount = _quads.Count;

@@ -80,7 +80,7 @@ public partial class Label
 
     protected override void Settle()
     {
-        if (_overflow is TextOverflow.ResizeFreely or TextOverflow.ResizeHeight) Process();
+        if (FinalOverflow is TextOverflow.ResizeFreely or TextOverflow.ResizeHeight) Process();
     }
 
     /// <summary>Wraps the text and, if it has to, makes it smaller. Nothing happens while nothing has changed.</summary>
@@ -91,11 +91,11 @@ public partial class Label
         _isPrinted = false;
         _shrink = 1;
         var fits = Wrap();
-        if (_overflow == TextOverflow.Shrink && !fits) Shrink();
+        if (FinalOverflow == TextOverflow.Shrink && !fits) Shrink();
         if (_processed == "" || _text == "") _printedSize = new(0, _text == "" ? TextLayout.finalLineHeight : 0);
         else _printedSize = TextLayout.CalculatePrintedSize(_processed);
-        if (_overflow == TextOverflow.ResizeFreely) Take(MathF.Ceiling(_printedSize.X), _printedSize.Y);
-        else if (_overflow == TextOverflow.ResizeHeight) Take(SetSize.X, _printedSize.Y);
+        if (FinalOverflow == TextOverflow.ResizeFreely) Take(MathF.Ceiling(_printedSize.X), _printedSize.Y);
+        else if (FinalOverflow == TextOverflow.ResizeHeight) Take(SetSize.X, _printedSize.Y);
     }
 
     private void Take(float width, float height)
@@ -107,9 +107,9 @@ public partial class Label
     private bool Wrap()
     {
         Configure(
-            _shrink, _overflow == TextOverflow.ResizeFreely ? Endless : SetSize.X,
-            _overflow is TextOverflow.ResizeFreely or TextOverflow.ResizeHeight ? Endless : SetSize.Y);
-        return TextLayout.WrapText(WithinLines(), out _processed, false, false, _overflow == TextOverflow.Clamp && _hasEllipsis);
+            _shrink, FinalOverflow == TextOverflow.ResizeFreely ? Endless : SetSize.X,
+            FinalOverflow is TextOverflow.ResizeFreely or TextOverflow.ResizeHeight ? Endless : SetSize.Y);
+        return TextLayout.WrapText(WithinLines(), out _processed, false, false, FinalOverflow == TextOverflow.Clamp && _hasEllipsis);
     }
 
     /// <summary>More paragraphs than lines would never fit, however small.</summary>

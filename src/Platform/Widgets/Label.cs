@@ -197,6 +197,14 @@ public partial class Label : Widget
         : Pivot is Pivot.TopRight or Pivot.Right or Pivot.BottomRight ? TextLayout.Alignment.Right
         : TextLayout.Alignment.Center;
 
+    /// <summary>A label whose sides are tied to something can't follow its text.</summary>
+    private TextOverflow FinalOverflow => _overflow switch
+    {
+        TextOverflow.ResizeHeight when BottomAnchor != null && TopAnchor != null => TextOverflow.Shrink,
+        TextOverflow.ResizeFreely when BottomAnchor != null && TopAnchor != null && LeftAnchor != null && RightAnchor != null => TextOverflow.Shrink,
+        _ => _overflow,
+    };
+
     public override void MarkChanged()
     {
         _isProcessed = _isPrinted = false;
@@ -207,7 +215,7 @@ public partial class Label : Widget
     public override void MakePixelPerfect()
     {
         Process();
-        Resize(_overflow == TextOverflow.ResizeFreely ? MathF.Ceiling(_printedSize.X) : SetSize.X, _printedSize.Y);
+        Resize(FinalOverflow == TextOverflow.ResizeFreely ? MathF.Ceiling(_printedSize.X) : SetSize.X, _printedSize.Y);
     }
 
     /// <summary>How large the text is if nothing cuts or shrinks it; a width of 0 is no limit.</summary>
@@ -223,6 +231,7 @@ public partial class Label : Widget
     public Vector2 MeasureEvenly(float width)
     {
         var size = Measure(width);
+        if (_overflow == TextOverflow.Clamp) return size with { X = MathF.Min(width, Measure().X) }; // what is cut off fills the whole line
         if (size.Y < FontSize * 2 || FinalAlignment != TextLayout.Alignment.Center) return size;
         for (var narrow = width * .95f; narrow > width * .5f; narrow -= width * .05f)
         {

@@ -34,6 +34,17 @@ public class SoundTests : StageTest
         Assert.Equal(["LevelWin", "Pop", "OnMudPopped", "-OnPathPieceStartMove", "OnPathPieceEndClose"], _heard);
     }
 
+    [Fact]
+    public void ButtonsAreHeard()
+    {
+        var buttons = new SceneObject("Buttons");
+        buttons.AddChild("Plain").Add<Button>().Click();
+        buttons.AddChild("Grey").Add<Button>(static button => button.IsUsable = false).Click();
+        buttons.AddChild("Own").Add<TellmarUIButton>(static button => button.pressSound = "Pop").Click();
+        buttons.AddChild("InList").Add<UIButtonForDragPanel>().Click(); // once, not also when a drag begins on it
+        Assert.Equal(["ButtonClick", "Pop", "ButtonClick"], _heard);
+    }
+
     /// <summary>There is SquareMatched, and then 02 to 08.</summary>
     [Theory]
     [InlineData(1, "SquareMatched")]

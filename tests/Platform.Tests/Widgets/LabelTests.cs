@@ -20,6 +20,17 @@ public class LabelTests : ScreenTest
     }
 
     [Fact]
+    public void ALabelTiedOnAllSidesWritesSmallerInsteadOfGrowing()
+    {
+        var label = Write("the plums are ripe", 100, 20);
+        label.Overflow = TextOverflow.ResizeFreely;
+        Assert.Equal(180, label.Width);
+        var frame = Add(Root, "frame", 0, 0, 100, 20);
+        label.AnchorTo(frame);
+        Assert.Equal((100f, 11f), (label.Width, MathF.Round(label.FinalFontSize)));
+    }
+
+    [Fact]
     public void MoreParagraphsThanLinesAreLeftOutNotShrunk()
     {
         var label = Write("one\ntwo\nthree", 100, 40);

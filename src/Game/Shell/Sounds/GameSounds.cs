@@ -36,12 +36,14 @@ public static partial class GameSounds
         if (registered) return;
         registered = true;
         foreach (var (hub, name, rule) in Rules) hub.GetEvent(name)!.AddEventHandler(null, rule);
+        Button.AnyPressed += OnButtonPressed;
     }
 
     public static void UnRegisterGameSounds()
     {
         registered = false;
         foreach (var (hub, name, rule) in Rules) hub.GetEvent(name)!.RemoveEventHandler(null, rule);
+        Button.AnyPressed -= OnButtonPressed;
     }
 
     public static void SetMusicMuted(bool mute, string fromLocation)

@@ -5,4 +5,7 @@ public class ImprovedUILabel : Label
     public void SetCurrentProgress() => Text = (ProgressBar.Current.OrNull()?.Value ?? 0).ToString("F", System.Globalization.CultureInfo.InvariantCulture);
 
     public void SetCurrentPercent() => Text = MathF.Round((ProgressBar.Current.OrNull()?.Value ?? 0) * 100).ToString(System.Globalization.CultureInfo.InvariantCulture) + "%";
+
+    /// <summary>What has just been chosen from a list.</summary>
+    public void SetCurrentSelection() => Text = DropDown.Current.OrNull()?.Value ?? "";
 }

@@ -8,11 +8,4 @@ public sealed class OnPressButton : TellmarUIButton
     }
 
     public override void OnClick() { }
-
-    public override bool OnKey(Key key)
-    {
-        if (key is not (Key.Enter or Key.Space) || !IsUsable) return false;
-        base.OnClick();
-        return true;
-    }
 }
