@@ -44,6 +44,26 @@ public class PickupTests : SavedGameTest
         Assert.Equal((80, 0), (InventoryHelper.GetHardCurrencyOwned(), JXInventoryManager.Instance.GetCount("doobers", reward.Item)));
     }
 
+    /// <summary>Also when the game ends while one is in the air.</summary>
+    [Fact]
+    public void BarsComeIntoTheirWalletAndStayThere()
+    {
+        Fly(2);
+        Tick(60);
+        Assert.Equal(2, MarzelBarManager.Instance!.NumMarzelBars);
+        Fly(3);
+        Tick(3);
+        Save();
+        Start();
+        Assert.Equal(5, MarzelBarManager.Instance!.NumMarzelBars);
+        MarzelBarManager.Instance.AwardMarzelBar(20, SourceType.SugarMachine);
+        Assert.Equal(10, MarzelBarManager.Instance.NumMarzelBars);
+        MarzelBarManager.Instance.AwardMarzelBar(1, SourceType.IAP);
+        Assert.Equal(11, MarzelBarManager.Instance.NumMarzelBars);
+
+        void Fly(int bars) => JXUIManager.Instance!.StartRoutine(JXDoober.SpawnDoobers([new("marzel_bar", bars, "test") { DooberParams = _way }]));
+    }
+
     [Fact]
     public void NoMoreIsGivenThanThereIs()
     {

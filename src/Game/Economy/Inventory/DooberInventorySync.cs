@@ -1,6 +1,8 @@
 /// <summary>Rewards that were still flying when the game ended, or that nobody had collected yet, are given when it starts again. Once.</summary>
 public class DooberInventorySync : Component
 {
+    private const string Reason = "dooberInventorySync";
+
     protected override void OnFirstRun() => JXEngineNotifications.GameDidLoad += GrantWhatWaits;
 
     protected override void OnDestroyed() => JXEngineNotifications.GameDidLoad -= GrantWhatWaits;
@@ -13,7 +15,8 @@ public class DooberInventorySync : Component
             foreach (var (item, count) in doobers.Items.ToArray())
             {
                 doobers.Unset(item);
-                inventories.Add(JXInventoryManager.CurrencyInventoryName, item, count, "dooberInventorySync", true);
+                if (item == MarzelBarManager.MARZEL_BAR_ITEM_NAME) MarzelBarManager.Instance.OrNull()?.AwardMarzelBar(count, SourceType.Discoverable, reasonOverride: Reason);
+                else inventories.Add(JXInventoryManager.CurrencyInventoryName, item, count, Reason, true);
             }
 
         PendingLevelRewards.Instance?.GrantRewards(true);

@@ -30,7 +30,10 @@ public class LootTableManager : Component, IUserBlobCallbacks2
         else if (!string.IsNullOrEmpty(reward.currencyItem))
         {
             var reason = StatManager.econReasonField("game_grant", statPhylum, reward.currencyItem, statFamily, statGenus);
-            JXInventoryManager.Instance.OrNull()?.Add(JXInventoryManager.CurrencyInventoryName, reward.currencyItem, reward.amount, reason);
+            if (reward.currencyItem == MarzelBarManager.MARZEL_BAR_ITEM_NAME)
+                MarzelBarManager.Instance.OrNull()?.AwardMarzelBar(reward.amount, SourceType.LootTable, reasonOverride: reason);
+            else
+                JXInventoryManager.Instance.OrNull()?.Add(JXInventoryManager.CurrencyInventoryName, reward.currencyItem, reward.amount, reason);
         }
 
         JXGameManager.RequestSaveUserBlob();

@@ -71,6 +71,7 @@ public partial class GameRewardManager : Component, IUserBlobCallbacks2
     {
         GameReward.REWARD_INV_GOLDEN_TICKET => AddCurrency("golden_ticket", reward),
         GameReward.REWARD_INV_DAILY_BONUS_PUZZLE_PIECE => AddCurrency("dl_v3_painting_piece", reward),
+        GameReward.REWARD_INV_MARZELBAR => GrantMarzelBars(reward),
         _ => false,
     };
 
@@ -102,6 +103,13 @@ public partial class GameRewardManager : Component, IUserBlobCallbacks2
     protected override void OnDestroyed()
     {
         if (_instance == this) _instance = null;
+    }
+
+    private static bool GrantMarzelBars(GameReward reward)
+    {
+        if (MarzelBarManager.Instance.OrNull() is not { } bars) return false;
+        bars.AwardMarzelBar(reward.Quantity, reward.Source, reasonOverride: reward.GetEconomyStatString());
+        return true;
     }
 
     private static bool AddCurrency(string item, GameReward reward)

@@ -103,7 +103,7 @@ public static class ManagerList
         new(93, "CrashCheckWrapper", null),
         new(94, "NativeShareManager", null),
         new(95, "SugarMachineManager", null),
-        new(96, "MarzelBarManager", null),
+        new(96, "MarzelBarManager", typeof(MarzelBarManager)),
         new(97, "MOTDManager", null),
         new(98, "IncentivizedLinksManager", null),
         new(99, "PeriodicUpdateManager", typeof(PeriodicUpdateManager)),

@@ -17,7 +17,7 @@ public class ProtoLootDrop
     public string GetSprite()
     {
         if (string.IsNullOrEmpty(currencyItem)) return JXProtoDatabase.GetDataByTypeAndId<ProtoPowerup>(powerup)?.iconName ?? "";
-        if (currencyItem == "marzel_bar") return "icn-marzelbar-001";
+        if (currencyItem == MarzelBarManager.MARZEL_BAR_ITEM_NAME) return MarzelBarManager.MARZEL_BAR_ICON_NAME;
         return JXProtoDatabase.GetDataByTypeAndId<ProtoInventoryItem>(currencyItem)?.icon ?? "";
     }
 }

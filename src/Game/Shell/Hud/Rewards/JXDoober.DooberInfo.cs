@@ -7,7 +7,6 @@ public partial class JXDoober
     public partial class DooberInfo(string item, int totalAmount, string reason, bool immediateGrant = false)
     {
         private const string ParkedIn = "doobers";
-        private const string MarzelBar = "marzel_bar";
         private const string Powerup = "powerup";
 
         private string? _id;
@@ -54,7 +53,7 @@ public partial class JXDoober
         {
             var amount = RemainingAmount;
             RemainingAmount = 0;
-            if (Item == MarzelBar) GrantMarzelBar(amount);
+            if (Item == MarzelBarManager.MARZEL_BAR_ITEM_NAME) GrantMarzelBar(amount);
             else JXInventoryManager.Instance.OrNull()?.Add(JXInventoryManager.CurrencyInventoryName, Item, amount, Reason, deferBlobSave);
         }
 
@@ -64,7 +63,7 @@ public partial class JXDoober
             amount = Math.Min(amount, RemainingAmount);
             RemainingAmount -= amount;
             if (Item.Contains(Powerup, StringComparison.Ordinal)) GamePowerupManager.Instance.OrNull()?.AwardPowerup(Item, amount, Reason);
-            else if (Item == MarzelBar) GrantMarzelBar(amount);
+            else if (Item == MarzelBarManager.MARZEL_BAR_ITEM_NAME) GrantMarzelBar(amount);
             else JXInventoryManager.Instance.OrNull()?.Add(JXInventoryManager.CurrencyInventoryName, Item, amount, Reason, deferBlobSave);
         }
 
@@ -79,7 +78,6 @@ public partial class JXDoober
             string? PartAt(int index) => index < parts.Length && parts[index] != "" ? parts[index] : null;
         }
 
-        /// <summary>Bars are kept by the helper who eats them.</summary>
-        private static void GrantMarzelBar(int amount) => throw new NotSupportedException($"{amount} bars can't be given: there is nobody yet who keeps them.");
+        private static void GrantMarzelBar(int amount) => MarzelBarManager.Instance.OrNull()?.AwardMarzelBar(amount, SourceType.Discoverable);
     }
 }
