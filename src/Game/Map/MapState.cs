@@ -5,8 +5,8 @@ public class MapState : MainState
 
     private MapRegionManager? _mapRegionMgr;
 
-    /// <summary>Until the map is entered for the first time in this run.</summary>
-    public static bool FirstTime { get; private set; } = true;
+    /// <summary>Until the map is entered for the first time since the game was loaded.</summary>
+    public static bool FirstTime { get; set; } = true;
 
     public static MapState? Instance => _instance.OrNull();
 

@@ -27,8 +27,8 @@ public class DamagedSaveTests : StageTest
     }
 
     /// <summary>
-    /// The states in which a save can be found: the level in each file, "x" for one that is damaged, "0" for an empty and "-"
-    /// for a missing one.
+    /// The states in which a save can be found: the level in each file, "x" for one that is damaged, "c" for one that is cut off, "0" for an
+    /// empty and "-" for a missing one.
     /// </summary>
     [Theory]
     [InlineData("x", "-", "3", "4", 4)]
@@ -36,6 +36,7 @@ public class DamagedSaveTests : StageTest
     [InlineData("0", "-", "x", "4", 4)]
     [InlineData("x", "5", "3", "4", 5)] // a save that was cut off before it took its place
     [InlineData("x", "x", "3", "4", 4)]
+    [InlineData("x", "c", "3", "4", 4)] // one whose end is missing
     [InlineData("-", "-", "3", "-", 3)]
     [InlineData("x", "x", "x", "-", null)]
     public void TheBestCopyTakesThePlaceOfADamagedSave(string main, string temporary, string a, string b, int? expected)
@@ -45,6 +46,7 @@ public class DamagedSaveTests : StageTest
         {
             if (state == "-") continue;
             if (int.TryParse(state, out var level) && level > 0) Write(level, "Other");
+            else if (state == "c") WriteCutOff(9, "Other");
             else File.WriteAllText(Path.Combine(_folder, "Other"), state == "0" ? "" : "torn");
             File.Move(Path.Combine(_folder, "Other"), Main + extension);
             File.SetLastWriteTimeUtc(Main + extension, time = time.AddMinutes(1));
@@ -84,4 +86,11 @@ public class DamagedSaveTests : StageTest
 
     private static void Write(int level, string name = "UserBlob") =>
         new JXBlobIO(name, name == "UserBlob") { Contents = Document(level) }.WriteContentsToLocalStorageImmediate();
+
+    private void WriteCutOff(int level, string name)
+    {
+        Write(level, name);
+        using var file = File.OpenWrite(Path.Combine(_folder, name));
+        file.SetLength(file.Length - 2);
+    }
 }

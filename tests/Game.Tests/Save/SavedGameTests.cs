@@ -124,6 +124,55 @@ public class SavedGameTests : SavedGameTest
         Assert.Equal(2, Purse.GetCount("acorns"));
     }
 
+    /// <summary>One that looks better than it is doesn't stand in the way of the next.</summary>
+    [Fact]
+    public void ABackupThatCantBeUsedEitherIsFollowedByTheNext()
+    {
+        Start();
+        Purse.Add("acorns", 5);
+        Save();
+        Save();
+        World.Close();
+        new JXBlobIO("Bad", false) { Contents = """{"MetaData":{"Details":{"level":9}},"entities":{"static":5}}""" }.WriteContentsToLocalStorageImmediate();
+        File.Move(Path.Combine(Folder, "Bad"), Blob + "_A", true);
+        File.WriteAllText(Blob, "torn");
+        Start();
+        Assert.Equal((5, true), (Purse.GetCount("acorns"), JXGameManager.WasBlobRestored));
+        Assert.Contains("torn", Directory.GetFiles(Folder, "UserBlob_damaged*").Select(File.ReadAllText));
+    }
+
+    [Fact]
+    public void WhereNothingMayBeWrittenTheBackupIsReadWhereItStands()
+    {
+        Start();
+        Purse.Add("acorns", 5);
+        Save();
+        World.Close();
+        File.WriteAllText(Blob, "torn");
+        using var other = new FileStream(Path.Combine(Folder, "lock"), FileMode.Create, FileAccess.ReadWrite, FileShare.None);
+        Start(UserFolder.Check);
+        Assert.Equal(5, Purse.GetCount("acorns"));
+        Purse.Add("acorns", 1);
+        Save();
+        Assert.Equal("torn", File.ReadAllText(Blob));
+        Assert.Empty(Directory.GetFiles(Folder, "UserBlob_damaged*"));
+    }
+
+    /// <summary>Its owner begins anew and writes over it: the old file stays for whoever can mend it.</summary>
+    [Fact]
+    public void APartThatCantBeReadIsKeptAside()
+    {
+        Start();
+        Purse.Add("acorns", 5);
+        Save();
+        Edit(document => ((JsonList)((JsonMap)document["entities"])["static"]).Add(new JsonMap { ["gon"] = "/Greenhouse", ["members"] = new JsonMap { ["Tulips"] = new JsonMap { ["white"] = -1L } } }));
+        Start();
+        Manager.RegisterComponentForUserBlob(new SceneObject("Greenhouse").Add<Tulips>());
+        Tick();
+        Assert.Contains("Tulips", Assert.Single(TakeErrors()));
+        Assert.Single(Directory.GetFiles(Folder, "UserBlob_damaged*"));
+    }
+
     [Fact]
     public void AClosedFolderIsSaidAndTheGameGoesOn()
     {
@@ -157,6 +206,7 @@ public class SavedGameTests : SavedGameTest
 
         public BlobSaveDictionary? GetBlobDataToSave() => null;
 
-        public void RestoreFromBlobData(JsonMap data) => White = OrvaneUtil.GetOrDefault(data, "white", 0);
+        public void RestoreFromBlobData(JsonMap data) =>
+            White = OrvaneUtil.GetOrDefault(data, "white", 0) is >= 0 and var count ? count : throw new FormatException("Nobody has less than no tulips.");
     }
 }

@@ -11,7 +11,7 @@ public sealed partial class GameExpression
         Register("playerLevelFloat", static _ => (float)(JXGlobals.GetManager<JXLevelManager>()?.Level ?? 0));
         RegisterAnswer("getLastLevel", static () => LastLevel);
         Register("IsLevelUnlocked", static a => LastLevel >= (int)a[0]!, "levelNum");
-        Register("IsFurthestCompletedLevel", static a => InventoryHelper.GetFlag(FurthestLevelFlag) == (int)a[0]!, "levelNum");
+        Register("IsFurthestCompletedLevel", static a => InventoryHelper.Flags?.GetCount(FurthestLevelFlag) == (int)a[0]!, "levelNum");
         Register("isLevelActive", static a => RunningLevel is { IsBonusLevel: false } level && NumberOf(level.LevelName) == (int)a[0]!, "levelNum");
         Register("getLevelActive", static _ => RunningLevel is { } level ? NumberOf(level.LevelName) : -1);
         RegisterAnswer("justWonLastLevel", static () =>
@@ -38,8 +38,8 @@ public sealed partial class GameExpression
 
     private static void RegisterMachine()
     {
-        Register("isKindle", static _ => false);
-        Register("isAndroid", static _ => false);
+        Register("isKindle", static _ => JXPlugin.GetManufacturer() == "Amazon");
+        Register("isAndroid", static _ => true); // conditions in the data know two kinds of machine: a desktop is of the open one
         Register("isIOS", static _ => false);
         ProtoExpression.RegisterFunction("deviceModelContains", "'model'", static (_, a) => a.Length == 0
             ? throw new ArgumentException("deviceModelContains requires at least one modelName string to look for.")

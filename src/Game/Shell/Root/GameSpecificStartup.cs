@@ -34,5 +34,6 @@ public sealed class GameSpecificStartup : Component
     {
         JXStartupManager.AddInitializer(JXStateTracker.StartupInitializer, typeof(VarioManager));
         JXStartupManager.AddInitializer(LoggerInitializer.StartupInitializer, typeof(VarioManager));
+        JXGlobals.LogOverrideTimeTaken("ArcadeCloudSync");
     }
 }

@@ -7,6 +7,12 @@ public partial class JXBlobIO
 {
     private const string DamagedExtension = "_damaged";
 
+    private readonly HashSet<string> _tried = [];
+    private string? _source;
+
+    /// <summary>The file itself is damaged and could not be set aside: nothing may be written over it.</summary>
+    public bool IsDamageInTheWay { get; private set; }
+
     public virtual void ReadContentsFromLocalStorageImmediate(bool decompress)
     {
         Forget();
@@ -47,41 +53,33 @@ public partial class JXBlobIO
     }
 
     /// <summary>
-    /// What a save that was cut off has left behind is the newest, if it is whole; then the backup with the higher level,
-    /// then the younger one. A damaged file is set aside, never deleted.
+    /// Finds something to read in place of a damaged file, which is set aside, never deleted. What a save that was cut off has left behind is
+    /// the newest, if it is whole; then the backup with the higher level, then the younger one. Each is tried once.
     /// </summary>
     public virtual bool Restore()
     {
         if (FilePath is not { } path) return false;
-        if (!SetAside()) return false;
-        if (GetBlobFileLevel(TemporaryPath!) >= 0) return Take(TemporaryPath!);
-        if (!isBackedUp) return false;
-        var (a, b) = (BackupFilePathA!, BackupFilePathB!);
-        var (levelOfA, levelOfB) = (GetBlobFileLevel(a), GetBlobFileLevel(b));
-        if (levelOfA < 0 && levelOfB < 0)
+        IsDamageInTheWay = !SetAside();
+        if (FindBestCopy() is not { } copy)
         {
-            Report($"RestoreBackupBlobFromFilePair: No valid backup files at {a} OR {b}", "UserBlob_Restore_Failed");
+            Report($"RestoreBackupBlobFromFilePair: No valid backup files at {BackupFilePathA} OR {BackupFilePathB}", "UserBlob_Restore_Failed");
             return false;
         }
 
-        return Take(levelOfA > levelOfB || levelOfA == levelOfB && TimeOf(a) > TimeOf(b) ? a : b);
-
-        bool Take(string copy)
+        _tried.Add(copy);
+        _source = copy;
+        try
         {
-            try
-            {
-                File.Copy(copy, path, true);
-            }
-            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-            {
-                Report($"RestoreBackupBlobFromFilePair: Failed to copy backup {copy} user blob to {path}", "UserBlob_Restore_Failed", error);
-                return false;
-            }
-
-            OnLocalBackupRestored?.Invoke(JXGameManager.PlayerID.ToString(CultureInfo.InvariantCulture), copy);
+            if (!IsDamageInTheWay && !UserFolder.IsTaken) File.Copy(copy, path, true);
             Report($"RestoreBackupBlobFromFilePair: Copies backup {copy} user blob to {path}", "UserBlob_Restore_Success");
-            return true;
         }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Report($"RestoreBackupBlobFromFilePair: Failed to copy backup {copy} user blob to {path}", "UserBlob_Restore_Failed", error); // it is read where it is
+        }
+
+        OnLocalBackupRestored?.Invoke(JXGameManager.PlayerID.ToString(CultureInfo.InvariantCulture), copy);
+        return true;
     }
 
     /// <summary>The highest level that was passed in the saved game of a file; -1 when it can't be read.</summary>
@@ -100,6 +98,22 @@ public partial class JXBlobIO
         }
     }
 
+    /// <summary>Part of the file can't be used, and the next save will be without it: it stays for somebody who can mend it.</summary>
+    public void KeepAside()
+    {
+        if (!IsValid || UserFolder.IsTaken) return;
+        var name = NameForDamaged();
+        try
+        {
+            File.Copy(FilePath!, name);
+            StageLog.Warning($"Part of the saved game can't be read. It was kept as {name}.");
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Report("KeepAside: Error copying the damaged blob. source:" + FilePath, "UserBlob_Copy_Failed", error);
+        }
+    }
+
     private static string Unpack(byte[] packed) => Encoding.UTF8.GetString(JXZip.ConvertBytesZlib(packed, CompressionMode.Decompress));
 
     private void Forget()
@@ -111,17 +125,26 @@ public partial class JXBlobIO
 
     private byte[]? ReadBlob()
     {
-        if (FilePath is not { } path || IsNew || !IsValid && !Restore()) return null;
-        return Unfold(File.ReadAllBytes(path));
+        if (FilePath is not { } path || IsNew || _source == null && !IsValid && !Restore()) return null;
+        return Unfold(File.ReadAllBytes(_source ?? path));
+    }
+
+    private string? FindBestCopy()
+    {
+        if (!_tried.Contains(TemporaryPath!) && GetBlobFileLevel(TemporaryPath!) >= 0) return TemporaryPath;
+        string[] backups = isBackedUp ? [BackupFilePathB!, BackupFilePathA!] : [];
+        return backups.Except(_tried).Select(static path => (Path: path, Level: GetBlobFileLevel(path))).Where(static copy => copy.Level >= 0)
+            .OrderByDescending(static copy => copy.Level).ThenByDescending(static copy => TimeOf(copy.Path)).FirstOrDefault().Path;
     }
 
     private bool SetAside()
     {
         if (!IsValid) return true;
-        var name = $"{FilePath}{DamagedExtension}_{WallClock.UtcNow:yyyyMMdd-HHmmss}";
+        if (UserFolder.IsTaken) return false;
+        var name = NameForDamaged();
         try
         {
-            File.Move(FilePath!, name, true);
+            File.Move(FilePath!, name);
             StageLog.Warning($"The saved game can't be read. It was kept as {name}.");
             return true;
         }
@@ -130,5 +153,13 @@ public partial class JXBlobIO
             Report("Restore: Error setting the damaged blob aside. source:" + FilePath, "UserBlob_Copy_Failed", error);
             return false;
         }
+    }
+
+    private string NameForDamaged()
+    {
+        var name = $"{FilePath}{DamagedExtension}_{WallClock.UtcNow:yyyyMMdd-HHmmss}";
+        var free = name;
+        for (var number = 2; File.Exists(free); number++) free = $"{name}-{number}";
+        return free;
     }
 }

@@ -80,6 +80,7 @@ public partial class JXBlobIO(string fileName, bool isBackedUp) : IJXLocalBlobSt
 
     private void Write(byte[] packed, int ticket)
     {
+        if (UserFolder.IsTaken) return;
         lock (_gate)
         {
             if (ticket < _lastWritten.GetValueOrDefault(fileName)) return;

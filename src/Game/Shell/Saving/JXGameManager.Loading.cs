@@ -3,11 +3,10 @@ using System.Globalization;
 
 public partial class JXGameManager
 {
-    private static long lastLoginTimeStampThisSession;
-
     private IEnumerator LoadUserBlob()
     {
         JXGlobals.LogBootTimeTaken("LoadUserBlob->Start");
+        CorruptBlobDetected = false;
         var store = new JXBlobIO(BlobName, true) { OnLocalBackupRestored = (_, _) => WasBlobRestored = true };
         Dictionary<string, JsonList>? entities = null;
         while (entities == null)
@@ -36,13 +35,12 @@ public partial class JXGameManager
                 continue;
             }
 
-            // The damaged game stands aside; where that wasn't possible, nothing may be written over it.
             JXDebugLog.SplunkLog("JXGameManager::LoadUserBlob found corrupt blob and was unable to recover!", nameof(LoadUserBlob));
-            CorruptBlobDetected = store.IsValid;
             (WasBlobRestored, WasBlobLost) = (false, true);
             entities = [];
         }
 
+        CorruptBlobDetected = store.IsDamageInTheWay;
         if (_InstalledDate == 0) _InstalledDate = JXTime.CurrentUnix();
         StartRoutine(JXEntityChunkManager.Initialize(entities));
         JXGlobals.LogBootTimeTaken("LoadUserBlob->End");
@@ -77,7 +75,6 @@ public partial class JXGameManager
         }
 
         if (metaData.GetValueOrDefault("InstallDate") is { } date) _InstalledDate = Convert.ToInt64(date, CultureInfo.InvariantCulture);
-        if (lastLoginTimeStampThisSession < 1 && metaData.GetValueOrDefault("TimeStamp") is string time) lastLoginTimeStampThisSession = Math.Max(0, JXTime.getTimestamp(time));
         unreadMetaData = Without(metaData, "GameTitle", "TimeStamp", "TimeWarp", "InstallDate", "Details", "SHA1");
     }
 
@@ -146,7 +143,8 @@ public partial class JXGameManager
                 }
                 catch (Exception error)
                 {
-                    unread[key] = section; // kept for a version that can read it
+                    unread[key] = section; // stays until the component writes its own
+                    new JXBlobIO(BlobName, true).KeepAside();
                     StageLog.Error($"{key} could not take back its part of the saved game", error);
                 }
             }

@@ -16,7 +16,6 @@ public static class JXZip
         {
             using var source = new ZLibStream(new MemoryStream(data, false), CompressionMode.Decompress);
             source.CopyTo(result);
-            CheckIsWhole(data, result);
         }
         else
         {
@@ -146,21 +145,5 @@ public static class JXZip
             yield return null;
             sliceEnd = clock().AddMilliseconds(sliceInMs);
         }
-    }
-
-    /// <summary>The codec takes a stream that was cut off for one that has ended: the sum behind the data tells them apart.</summary>
-    /// <exception cref="InvalidDataException">Something is missing at the end.</exception>
-    internal static void CheckIsWhole(byte[] packed, MemoryStream unpacked)
-    {
-        const uint modulus = 65521;
-        uint a = 1, b = 0;
-        foreach (var value in unpacked.GetBuffer().AsSpan(0, (int)unpacked.Length))
-        {
-            a = (a + value) % modulus;
-            b = (b + a) % modulus;
-        }
-
-        if (packed.Length < 6 || System.Buffers.Binary.BinaryPrimitives.ReadUInt32BigEndian(packed.AsSpan(packed.Length - 4)) != ((b << 16) | a))
-            throw new InvalidDataException("The packed data is damaged or cut off.");
     }
 }

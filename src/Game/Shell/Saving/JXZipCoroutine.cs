@@ -32,14 +32,6 @@ public class JXZipCoroutine(byte[] data, CompressionMode compressionMode, int mi
             yield return _nextFrame;
         }
 
-        try
-        {
-            if (compressionMode == CompressionMode.Decompress) JXZip.CheckIsWhole(data, result);
-            Output = result.ToArray();
-        }
-        catch (InvalidDataException error)
-        {
-            Exception = error;
-        }
+        Output = result.ToArray();
     }
 }
