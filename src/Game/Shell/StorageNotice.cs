@@ -7,6 +7,9 @@ public sealed class StorageNotice : Component
     private const float Above = 60;
     private const int Foremost = 1_000_000;
 
+    private readonly Queue<string> _waiting = new();
+    private SceneObject? _shown;
+
     protected override void OnFirstRun()
     {
         JXEngineNotifications.GameDidLoad += TellOfRepair;
@@ -20,21 +23,35 @@ public sealed class StorageNotice : Component
         UserFolder.Failed -= TellOfFault;
     }
 
-    private static void TellOfFault(string fault) => Show(UserFolder.IsTaken ? "BlobIO_OpenElsewhere" : "BlobIO_WriteError");
+    private void TellOfFault(string fault) => Tell(QLoc.T2(
+        "Dialogs", UserFolder.IsTaken ? "BlobIO_OpenElsewhere" : UserFolder.IsFull ? "BlobIO_WriteError" : "BlobIO_FolderClosed", "folder", UserFolder.Path ?? ""));
 
     /// <summary>Once the screens stand that stay.</summary>
     private void TellOfRepair()
     {
-        if (JXGameManager.WasBlobRestored || JXGameManager.WasBlobLost) CallLater(1, () => Show(JXGameManager.WasBlobLost ? "BLOB_Lost_Body" : "BLOB_Corrupted_Body"));
+        if (JXGameManager.WasBlobRestored || JXGameManager.WasBlobLost) CallLater(1, () => Tell(QLoc.T("Dialogs", JXGameManager.WasBlobLost ? "BLOB_Lost_Body" : "BLOB_Corrupted_Body")));
     }
 
-    private static void Show(string key)
+    private void Tell(string text)
     {
+        _waiting.Enqueue(text);
+        if (!_shown.Exists()) ShowNext();
+    }
+
+    /// <summary>One after the other: each may be the one that matters.</summary>
+    private void ShowNext()
+    {
+        if (!_waiting.TryDequeue(out var text)) return;
         var root = World.All<UiRoot>() is { Count: > 0 } roots ? roots[^1] : UiRoot.Create("Notices");
-        var notice = Frame("panel-medium", 20, 14, Row(14, Icon("warning", 48), Text(QLoc.T2("Dialogs", key), TextStyle.Note).Sized(420)))
+        var notice = Frame("panel-medium", 20, 14, Row(14, Icon("warning", 48), Text(text, TextStyle.Note).Sized(420)))
             .Named("StorageNotice").Add<Panel>(panel => panel.Depth = Foremost).Build(root.Object);
+        _shown = notice;
         notice.LocalPosition = new(0, UiRoot.ActiveHeight / 2f + Above, 0);
         new Sequence(notice).Append(notice.MoveTo(new Vector2(0, UiRoot.ActiveHeight / 2f - Above), 0.4f).With(Ease.OutBack)).Rest(Shown)
-            .Append(notice.MoveTo(new Vector2(0, UiRoot.ActiveHeight / 2f + Above), 0.3f).With(Ease.InQuad)).Call(notice.Destroy).Unscaled();
+            .Append(notice.MoveTo(new Vector2(0, UiRoot.ActiveHeight / 2f + Above), 0.3f).With(Ease.InQuad)).Call(() =>
+            {
+                notice.Destroy();
+                ShowNext();
+            }).Unscaled();
     }
 }

@@ -19,6 +19,9 @@ public static class UserFolder
     /// <summary>Why nothing can be written at the moment, and what to do about it; null while all is well.</summary>
     public static string? Fault { get; private set; }
 
+    /// <summary>The last fault was a full disk, not a closed folder.</summary>
+    public static bool IsFull { get; private set; }
+
     /// <summary>Another copy of the program works in the folder: this one reads there, but writes nothing.</summary>
     public static bool IsTaken { get; private set; }
 
@@ -101,7 +104,8 @@ public static class UserFolder
     private static void Report(string path, int size, Exception error)
     {
         var folder = System.IO.Path.GetDirectoryName(path);
-        Tell(IsFull(folder, size)
+        IsFull = HasNoRoom(folder, size);
+        Tell(IsFull
             ? $"The disk is full, so nothing you do will be kept. Make some room on the one that holds {folder}."
             : $"The game can't write into {folder}, so nothing you do will be kept. Check whether you may write there: {error.Message}");
     }
@@ -116,7 +120,7 @@ public static class UserFolder
         else MainThread.Post(() => Failed?.Invoke(fault));
     }
 
-    private static bool IsFull(string? folder, int size)
+    private static bool HasNoRoom(string? folder, int size)
     {
         try { return folder != null && Directory.Exists(folder) && new DriveInfo(folder).AvailableFreeSpace <= size; }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or ArgumentException) { return false; }

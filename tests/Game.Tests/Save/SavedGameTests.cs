@@ -119,7 +119,8 @@ public class SavedGameTests : SavedGameTest
         new HeadlessHost().Run(90);
         Assert.NotNull(Notice);
         Purse.Add("acorns", 2);
-        Save();
+        for (var times = 0; times < 3; times++) Save();
+        Assert.Equal(4, Directory.GetFiles(Folder, "UserBlob*").Count(static file => File.ReadAllText(file) == "torn"));
         Start();
         Assert.Equal(2, Purse.GetCount("acorns"));
     }

@@ -59,7 +59,7 @@ public partial class JXBlobIO
     public virtual bool Restore()
     {
         if (FilePath is not { } path) return false;
-        IsDamageInTheWay = !SetAside();
+        IsDamageInTheWay = !SetAside(path, File.Move);
         if (FindBestCopy() is not { } copy)
         {
             Report($"RestoreBackupBlobFromFilePair: No valid backup files at {BackupFilePathA} OR {BackupFilePathB}", "UserBlob_Restore_Failed");
@@ -99,20 +99,7 @@ public partial class JXBlobIO
     }
 
     /// <summary>Part of the file can't be used, and the next save will be without it: it stays for somebody who can mend it.</summary>
-    public void KeepAside()
-    {
-        if (!IsValid || UserFolder.IsTaken) return;
-        var name = NameForDamaged();
-        try
-        {
-            File.Copy(FilePath!, name);
-            StageLog.Warning($"Part of the saved game can't be read. It was kept as {name}.");
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Report("KeepAside: Error copying the damaged blob. source:" + FilePath, "UserBlob_Copy_Failed", error);
-        }
-    }
+    public void KeepAside() => SetAside(FilePath, File.Copy);
 
     private static string Unpack(byte[] packed) => Encoding.UTF8.GetString(JXZip.ConvertBytesZlib(packed, CompressionMode.Decompress));
 
@@ -131,35 +118,36 @@ public partial class JXBlobIO
 
     private string? FindBestCopy()
     {
-        if (!_tried.Contains(TemporaryPath!) && GetBlobFileLevel(TemporaryPath!) >= 0) return TemporaryPath;
+        if (!_tried.Contains(TemporaryPath!) && IsUsable(TemporaryPath!)) return TemporaryPath;
         string[] backups = isBackedUp ? [BackupFilePathB!, BackupFilePathA!] : [];
-        return backups.Except(_tried).Select(static path => (Path: path, Level: GetBlobFileLevel(path))).Where(static copy => copy.Level >= 0)
-            .OrderByDescending(static copy => copy.Level).ThenByDescending(static copy => TimeOf(copy.Path)).FirstOrDefault().Path;
+        return backups.Except(_tried).Where(IsUsable).OrderByDescending(GetBlobFileLevel).ThenByDescending(TimeOf).FirstOrDefault();
     }
 
-    private bool SetAside()
+    private static bool IsUsable(string path)
     {
-        if (!IsValid) return true;
+        if (GetBlobFileLevel(path) >= 0) return true;
+        SetAside(path, File.Move);
+        return false;
+    }
+
+    /// <summary>False when the file is still where it was.</summary>
+    private static bool SetAside(string? path, Action<string, string> take)
+    {
+        if (!HasContent(path)) return true;
         if (UserFolder.IsTaken) return false;
-        var name = NameForDamaged();
+        var name = $"{path}{DamagedExtension}_{WallClock.UtcNow:yyyyMMdd-HHmmss}";
+        var free = name;
+        for (var number = 2; File.Exists(free); number++) free = $"{name}-{number}";
         try
         {
-            File.Move(FilePath!, name);
-            StageLog.Warning($"The saved game can't be read. It was kept as {name}.");
+            take(path!, free);
+            StageLog.Warning($"A saved game, or a part of it, can't be read. It was kept as {free}.");
             return true;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Report("Restore: Error setting the damaged blob aside. source:" + FilePath, "UserBlob_Copy_Failed", error);
+            Report("Restore: Error setting the damaged blob aside. source:" + path, "UserBlob_Copy_Failed", error);
             return false;
         }
-    }
-
-    private string NameForDamaged()
-    {
-        var name = $"{FilePath}{DamagedExtension}_{WallClock.UtcNow:yyyyMMdd-HHmmss}";
-        var free = name;
-        for (var number = 2; File.Exists(free); number++) free = $"{name}-{number}";
-        return free;
     }
 }

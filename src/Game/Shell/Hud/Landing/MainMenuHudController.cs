@@ -159,7 +159,7 @@ public class MainMenuHudController : Component
                 break;
             case LandingPageState.Offline:
                 Show(DLCHUD, false);
-                Say("Offline");
+                Say(UserFolder.Fault == null ? "Offline" : ""); // it says that everything is kept here
                 CallLater(InfoTime, () => Say(""));
                 if (!doesOnlineStateExist) OfferToPlay();
                 break;

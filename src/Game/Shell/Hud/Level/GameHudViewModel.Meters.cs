@@ -85,7 +85,7 @@ public partial class GameHudViewModel
     {
         if (DailyLevelManager.Instance.OrNull() is { InDailyLevel: true } || CurrentRack.OrNull()?.IsSugarLevel() != true) return;
         SetModeC(ModeCState.Sugar);
-        SugarCount = "0";
+        SugarCount = Text(SugarCollectorWidget.Instance.OrNull()?.SugarBagsCollected ?? 0); // the next garden of a level goes on counting
         NotifyPropertyChanged(nameof(SugarCount));
     }
 

@@ -5,8 +5,6 @@ using static Stage.Ui;
 [Dialog(ViewModel = typeof(GamePauseViewModel), Results = ["Close", "Restart", "Quit"])]
 public partial class GamePauseDialog : LevelMenuDialog, IHasLayout, IHardwareBackButtonHandler
 {
-    private const string HintsPreference = "hints_enabled";
-
     public SceneObject? MusicSwitchOn;
     public SceneObject? MusicSwitchOff;
     public SceneObject? SoundSwitchOn;
@@ -61,8 +59,8 @@ public partial class GamePauseDialog : LevelMenuDialog, IHasLayout, IHardwareBac
     {
         if (rackView.OrNull()?.Hints.OrNull() is not { } hints || GameSession.Rack.OrNull() is { RackDef.HintsEnabled: false }) return;
         hints.Enabled = !hints.Enabled;
-        Preferences.Set(HintsPreference, hints.Enabled ? 1 : 0);
-        StatManager.TrackCount("settings", HintsPreference, hints.Enabled ? "on" : "off", 1);
+        Preferences.Set(Hints.kHintsEnabled, hints.Enabled ? 1 : 0);
+        StatManager.TrackCount("settings", Hints.kHintsEnabled, hints.Enabled ? "on" : "off", 1);
         Show(HintsSwitchOn, HintsSwitchOff, hints.Enabled);
     }
 
@@ -72,7 +70,7 @@ public partial class GamePauseDialog : LevelMenuDialog, IHasLayout, IHardwareBac
     {
         rackView = GameSession.RackView;
         var hints = rackView.OrNull()?.Hints;
-        Show(HintsSwitchOn, HintsSwitchOff, hints.Exists() ? hints.Enabled : Preferences.GetInt(HintsPreference, 1) == 1);
+        Show(HintsSwitchOn, HintsSwitchOff, hints.Exists() ? hints.Enabled : Preferences.GetInt(Hints.kHintsEnabled, 1) == 1);
         Show(MusicSwitchOn, MusicSwitchOff, GameSounds.musicEnabled);
         Show(SoundSwitchOn, SoundSwitchOff, GameSounds.sfxEnabled);
         SetScoreObject();
