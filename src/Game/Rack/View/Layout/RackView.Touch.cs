@@ -93,6 +93,7 @@ public partial class RackView
         var cell = FingerToRackCoordInt(finger.Finger);
         if (finger.Down)
         {
+            if (!FingerIsDown && !Rack.GamePlayable) return; // who presses a moment too early has pressed when the board is free
             if (!FollowFinger(FingerToRackCoordFloat(finger.Finger))) return;
             if (IsTouchable(cell)) RecentFruitChosenCoord = cell;
         }

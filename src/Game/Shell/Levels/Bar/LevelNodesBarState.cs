@@ -174,7 +174,9 @@ public partial class LevelNodesBarState : JXGameState
 
         PLD = _levelNodesBarDialog.Object.GetBelow<PreLevelDialog>(true);
         string?[] answer = [""];
-        yield return ModalDialog.WaitOnClose(_levelNodesBarDialog, answer, true);
+        // The doors close while the bar still goes; another dialog only comes when it has gone.
+        yield return ModalDialog.WaitOnClickExitOnResult(_levelNodesBarDialog, answer, "PLAY", true);
+        while (!HasRequiredResourceToPlayLevel(false) && _levelNodesBarDialog.Exists() && _levelNodesBarDialog.IsOpen) yield return null;
         PreLevelActive = false;
         HandleAnswer(answer[0]);
     }

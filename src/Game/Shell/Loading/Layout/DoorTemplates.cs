@@ -11,6 +11,16 @@ internal static class DoorTemplates
     private const float Height = 720;
     private const float Away = 720;
 
+    /// <summary>Seconds. The player waits for every one of them, so the wings are quick; they start and land gently where he sees it.</summary>
+    private const float Closing = .2f;
+
+    private const float Opening = .26f;
+
+    /// <summary>What says that one has to wait would only flicker on a door that opens again at once.</summary>
+    private const float Patience = .3f;
+
+    private const float Hidden = .01f;
+
     /// <summary>The wings overlap a little, so that no line of light falls through.</summary>
     private const float Overlap = 1;
 
@@ -26,10 +36,11 @@ internal static class DoorTemplates
     {
         AddDoor(root, new AnimatorTable(
             new("Closed"),
-            new("Closing", new Clip("Closing", .36f).Between(Ease.OutBounce).Move("Wings/Left", (0, -Away, 0), (.34f, 0, 0)).Move("Wings/Right", (0, Away, 0), (.34f, 0, 0))
-                .Between(Ease.OutBack).Scale("Below", (.24f, .01f), (.36f, 1)).Call(.36f, nameof(LoadingTransitionController.DoorCloseHandler))),
-            new("Opening", new Clip("Opening", .38f).Between(Ease.InCubic).Move("Wings/Left", (.04f, 0, 0), (.38f, -Away, 0)).Move("Wings/Right", (.04f, 0, 0), (.38f, Away, 0))
-                .Between(Ease.InBack).Scale("Below", (0, 1), (.1f, .01f)).Call(.38f, nameof(LoadingTransitionController.DoorOpenHandler)))));
+            new("Closing", new Clip("Closing", Closing).Between(Ease.OutQuad).Move("Wings/Left", (0, -Away, 0), (Closing, 0, 0)).Move("Wings/Right", (0, Away, 0), (Closing, 0, 0))
+                .Scale("Below", (0, Hidden)).Call(Closing, nameof(LoadingTransitionController.DoorCloseHandler)), "Waiting"),
+            new("Waiting", new Clip("Waiting", Patience + .2f).Between(Ease.OutBack).Scale("Below", (Patience, Hidden), (Patience + .2f, 1)), "Closed"),
+            new("Opening", new Clip("Opening", Opening).Between(Ease.InOutSine).Move("Wings/Left", (0, 0, 0), (Opening, -Away, 0)).Move("Wings/Right", (0, 0, 0), (Opening, Away, 0))
+                .Scale("Below", (0, Hidden)).Call(Opening, nameof(LoadingTransitionController.DoorOpenHandler)), Blend: .08f)));
         var wings = root.AddChild("Wings", static wings => wings.Add<CoversScreen>(static cover => cover.Size = new(Wing * 2, Height)));
         foreach (var (name, side) in (ReadOnlySpan<(string, int)>)[("left", -1), ("right", 1)])
             wings.AddChild(char.ToUpperInvariant(name[0]) + name[1..], wing =>

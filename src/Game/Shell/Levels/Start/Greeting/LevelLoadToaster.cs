@@ -39,10 +39,11 @@ public partial class LevelLoadToaster : Component
         StartRoutine(StartSoon());
     }
 
+    /// <summary>The board can be played while the sheet still fades.</summary>
     public void PlayEarlyExit()
     {
-        Unlock();
         Get<Animator>()?.SetTrigger("exit");
+        Finish();
     }
 
     /// <summary>Points and moves are said in words.</summary>
@@ -56,12 +57,14 @@ public partial class LevelLoadToaster : Component
     /// <summary>Called when it has gone.</summary>
     public void Leave() => Object.Destroy();
 
-    protected override void OnDestroyed()
+    protected override void OnDestroyed() => Finish();
+
+    private void Finish()
     {
         RackNotifications.TapGameScreen -= PlayEarlyExit;
         if (LevelLoadToasterInstance != this) return;
         LevelLoadToasterInstance = null;
-        Unlock();
+        if (_isLocking) GameBusyLockManager.Unlock(GameBusyLockManager.LockType.LevelToaster);
         Game3DAnimationController.SendEventHiddenCells();
         HUDTween.RaiseReset(HUDTweenType.disperse);
         GameProtoActions.TogglePauseButtonEnabled(true);
@@ -71,6 +74,7 @@ public partial class LevelLoadToaster : Component
     private IEnumerator StartSoon()
     {
         yield return Wait.Seconds(StartDelay);
+        if (LevelLoadToasterInstance != this) yield break; // the player has begun already
         var rackDef = GameSession.Rack.OrNull()?.RackDef;
         var isHidden = rackDef is { HideLevelLoadToaster: true } || TesselSimulator.IsSimulating;
         if (!isHidden)
@@ -82,11 +86,5 @@ public partial class LevelLoadToaster : Component
 
         if (rackDef != null) RackNotifications.RaiseLevelLoadToasterOpened(rackDef.IsVersusLevel);
         if (isHidden) Leave();
-    }
-
-    private void Unlock()
-    {
-        if (_isLocking) GameBusyLockManager.Unlock(GameBusyLockManager.LockType.LevelToaster);
-        _isLocking = false;
     }
 }
