@@ -13,7 +13,7 @@ public class HelperTests : GameTest
         var helpers = PrelevelPowerupManager.Instance!;
         helpers.LevelUnlockDict.Remove("powerup_taffyshower");
         helpers.AddUpdateLevelUnlockSequence(); // as after an update that brings a new one
-        Assert.Equal("powerup_prelevel_plus3 6, powerup_crossbeam 9, powerup_surprisebox 12, powerup_taffyshower 15", string.Join(", ", helpers.LevelUnlockDict.Select(entry => $"{entry.Key} {entry.Value}")));
+        Assert.Equal("powerup_surprisebox 6, powerup_prelevel_plus3 9, powerup_crossbeam 12, powerup_taffyshower 15", string.Join(", ", helpers.LevelUnlockDict.Select(entry => $"{entry.Key} {entry.Value}")));
 
         helpers.ActivatedPrelevelPowerupIds.AddRange(["powerup_taffyshower", "powerup_prelevel_plus3"]);
         var level = DevLoadingManager.GetLevelFromNumber(1);
@@ -28,16 +28,19 @@ public class HelperTests : GameTest
         var helpers = PrelevelPowerupManager.Instance!;
         foreach (var id in helpers.PrelevelPowerupIdList) helpers.LevelUnlockDict[id] = 1;
         GamePowerupManager.Instance!.AwardPowerup("powerup_prelevel_plus3", 1, "test");
+        var before = InventoryHelper.GetHardCurrencyOwned();
         JXInventoryManager.Instance!.Credit(GameProtoDatabase.GetHardCostCurrencyName(), 100, "test");
         Click("Play");
         Until(() => World.Get<PreLevelDialog>() is { Level: not null } dialog && dialog.PlayButton.Object.IsActiveInScene);
+        Answer<PrelevelPowerupIntroDialog>("Close"); // the first of them is a present
         Host.Run(40);
         Click("powerup_prelevel_plus3");
         Click("powerup_crossbeam");
         Answer<PowerupPurchaseDialog>("OK");
         Until(() => World.Get<PowerupPurchaseDialog>() == null);
         Host.Run(40);
-        Assert.Equal("SELECTED, AVAILABLE, BUY, BUY", string.Join(", ", World.All<PrelevelPowerupCellViewModel>().Select(cell => cell.PowerupState)));
+        Assert.Equal(85, InventoryHelper.GetHardCurrencyOwned() - before);
+        Assert.Equal("AVAILABLE, SELECTED, AVAILABLE, BUY", string.Join(", ", World.All<PrelevelPowerupCellViewModel>().Select(cell => cell.PowerupState)));
         Assert.Equal(["powerup_prelevel_plus3"], helpers.ActivatedPrelevelPowerupIds);
     }
 
@@ -49,6 +52,7 @@ public class HelperTests : GameTest
         foreach (var id in helpers.PrelevelPowerupIdList) helpers.LevelUnlockDict[id] = 1;
         GamePowerupManager.Instance!.AwardPowerup("powerup_prelevel_plus3", 1, "test");
         Click("Play");
+        Answer<PrelevelPowerupIntroDialog>("Close");
         StartLevel(1);
         var moves = GameSession.Rack!.WinLose.GetMovesRemaining();
         Play("badly");

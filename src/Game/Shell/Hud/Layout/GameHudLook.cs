@@ -11,7 +11,6 @@ internal sealed class GameHudLook : Component
     public SceneObject[] Goals = [];
     public Label OtherGoal = null!;
     public SceneObject ScoreBlock = null!;
-    public SceneObject Tools = null!;
     public SceneObject Pause = null!;
 
     private Dictionary<string, Action> _show = [];
@@ -29,8 +28,6 @@ internal sealed class GameHudLook : Component
             [nameof(GameHudViewModel.GoalLabels)] = ShowGoalNumbers,
             [nameof(GameHudViewModel.Completed)] = ShowGoalNumbers,
             [nameof(GameHudViewModel.DontShowScore)] = () => ScoreBlock.IsActive = !_model.DontShowScore,
-            [nameof(GameHudViewModel.PowerupSprites)] = ShowTools,
-            [nameof(GameHudViewModel.PowerupLabels)] = ShowTools,
             [nameof(GameHudViewModel.PauseButtonState)] = () => Pause.IsActive = _model.PauseButtonState,
         };
         _model.PropertyChanged += OnPropertyChanged;
@@ -98,18 +95,6 @@ internal sealed class GameHudLook : Component
             var label = Goals[i].Get<RackCellLabel>()!;
             label.Label = _model.GoalLabels[i];
             label.SetCheckMark(_model.Completed[i]);
-        }
-    }
-
-    private void ShowTools()
-    {
-        for (var i = 0; i < Tools.Children.Count; i++)
-        {
-            var cell = Tools.Children[i];
-            cell.IsActive = i < _model.PowerupCount;
-            if (!cell.IsActive) continue;
-            cell.Find("Icon")!.Get<PictureWidget>()!.PictureName = _model.PowerupSprites[i];
-            cell.Find("Count")!.GetBelow<Label>(true)!.Text = _model.PowerupLabels[i] == "0" ? "+" : _model.PowerupLabels[i];
         }
     }
 }

@@ -33,10 +33,11 @@ internal static class GameHudMotions
         new(Rest), new("Full", new Clip("Full", .6f).Scale("", (0, 1), (.2f, 1.08f), (.6f, 1)), Rest))
         .On("Active", "Full").Knows("Inactive");
 
-    /// <summary>Reminds of the power-ups.</summary>
+    /// <summary>They greet the player when the board is ready, and remind of themselves when the moves run out.</summary>
     public static AnimatorTable Powerups() => new AnimatorTable(
-        new(Rest), new("Wiggling", new Clip("Wiggle", .8f).Turn("", (0, 0), (.1f, 3), (.25f, -3), (.4f, 2.5f), (.55f, -2), (.7f, 1), (.8f, 0)), Rest))
-        .On("Wiggle", "Wiggling");
+        new(Rest), new("Wiggling", new Clip("Wiggle", .8f).Turn("", (0, 0), (.1f, 3), (.25f, -3), (.4f, 2.5f), (.55f, -2), (.7f, 1), (.8f, 0)), Rest),
+        new("Greeting", Pulse("Intro", 1.08f), Rest))
+        .On("Wiggle", "Wiggling").On("Intro", "Greeting");
 
     private static Clip Pulse(string name, float size) => new Clip(name, .4f).Scale("", (0, 1), (.12f, size), (.26f, .96f), (.4f, 1));
 }

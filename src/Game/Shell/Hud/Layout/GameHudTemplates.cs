@@ -12,7 +12,7 @@ public static class GameHudTemplates
     private const float SheetHeight = 524;
     private const float GoalSize = 88;
     private const int GoalSlots = 4;
-    private const int PowerupSlots = 5;
+    private const float ToolsWidth = 340;
 
     public static void Register()
     {
@@ -41,7 +41,7 @@ public static class GameHudTemplates
         var places = root.Add<GameHudPlaces>();
         var look = root.Add<GameHudLook>();
         places.Side = Sliding(root, "Side", new(-SheetWidth * 1.6f, 0), Sheet(model, visuals, look));
-        places.Tools = Sliding(root, "Tools", new(0, -220), Tools(model, visuals, look));
+        places.Tools = Sliding(root, "Tools", new(0, -220), Tools(model, visuals));
         places.Corner = Sliding(root, "Corner", new(0, 160), Pause(visuals, look));
         AddedMovesTemplates.AddTo(root, new(SheetWidth / 2, 0), visuals.MovesNumber!.Object);
         model._animator = root.Add<Animator>(static animator => animator.Table = GameHudMotions.Modes());
@@ -104,21 +104,22 @@ public static class GameHudTemplates
             model._barUpdater = o.Add<GradualProgressBarUpdater>(bar => (bar._bar, bar._label) = (o.GetBelow<StarMeter>()!.Progress, o.Find("Score")!.Get<Label>()));
         });
 
-    private static Element Tools(GameHudViewModel model, GameHudClass visuals, GameHudLook look)
-    {
-        var cells = Enumerable.Range(0, PowerupSlots).Select(i => Press("square-white", Icon("", 50).Named("Icon"), 74).Named("boost-" + (i + 1))
-            .Over(.86f, .94f, Badge("", "green").Named("Count"))
-            .Do(o => o.Add<PowerupCellV2>(cell =>
+    private static Element Tools(GameHudViewModel model, GameHudClass visuals) => Row(6,
+            Row(2).Named("Boosts").Do(o =>
             {
-                (cell.PowerUpCellIndex, cell._powerupPopupPrefab) = (i, Templates.Find(PowerupTemplates.Popup));
-                o.Get<Button>()!.Clicked += cell.OnPowerUpPressed;
-            }))).ToArray();
-        return Row(2, cells).Named("Boosts").Do(o =>
+                model._boostsFour = o;
+                model._powerupAnimator = o.Add<Animator>(static animator => animator.Table = GameHudMotions.Powerups());
+            }),
+            Press("round-white", Mark("question", 20, TextStyle.Ink), 38).Named("Explain").OnClick(visuals.OnButtonQuestionmark))
+        .Shape(static box => box.Placed = static row => row.Object.LocalScale = new(MathF.Min(1, ToolsWidth / row.Size.X)))
+        .Add<Panel>(static lit => lit.GroupShift = 1) // what can be taken in hand is not darkened with the board
+        .Add<PowerupBar>().Do(o =>
         {
-            model._boostsFour = look.Tools = visuals.PowerupBar = o;
-            model._powerupAnimator = o.Add<Animator>(static animator => animator.Table = GameHudMotions.Powerups());
+            visuals.PowerupBar = o;
+            var bar = o.Get<PowerupBar>()!;
+            (bar._ItemGrid, bar._infoButton) = (o.Find("Boosts")!, o.Find("Explain")!.Get<Button>()!);
+            (bar._cellTemplate, bar._lockedTemplate) = (Templates.Find(PowerupTemplates.Cell), Templates.Find(PowerupTemplates.LockedCell));
         });
-    }
 
     private static Element Pause(GameHudClass visuals, GameHudLook look) => Press("round-white", Mark("pause", 32, TextStyle.Ink), 58).Named("Pause").Do(o =>
     {

@@ -5,7 +5,8 @@ public static class GoalWords
 {
     private const int Above = 2;
 
-    private static readonly Color Wash = Color.Hex("DCC698");
+    /// <summary>The washed spot of paper behind a picture.</summary>
+    public static readonly Color Wash = Color.Hex("DCC698");
 
     /// <summary>
     /// A slot for one goal: a washed spot of paper, its number below, and a tick for when it is reached. Whoever fills it puts the picture on

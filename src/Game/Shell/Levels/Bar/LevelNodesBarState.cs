@@ -148,7 +148,11 @@ public partial class LevelNodesBarState : JXGameState
         if (!_waitForLoadingTransitionClosed) ForgetStart();
     }
 
-    private void OnPowerupInventoryChanged(string powerupId) => _changedPowerupID = powerupId;
+    /// <summary>A helper that comes while the player looks elsewhere is pointed out to him later; one that he buys here he has seen.</summary>
+    private void OnPowerupInventoryChanged(string powerupId)
+    {
+        if (JXGlobals.GetManager<JXGameStateManager>()?.CurrentState is not PurchasePowerupState) _changedPowerupID = powerupId;
+    }
 
     private IEnumerator LevelNodesBarRoutine()
     {
@@ -216,6 +220,7 @@ public partial class LevelNodesBarState : JXGameState
             level = _selectedLevel ?? level; // the player may have moved on meanwhile
             PreLevelActive = true;
             PLD.Setup(level, _changedPowerupID, !_gamePM.Exists() || !_gamePM.GetLevelUnlocked(level));
+            _changedPowerupID = "";
             AnimatePreLevel(Intro);
         }
         finally

@@ -55,6 +55,7 @@ public partial class PreLevelDialog : Component
         PlayButton.Object.IsActive = !isLocked;
         JumpButton.Object.IsActive = isLocked;
         PowerItems.IsActive = PrelevelPowerupCell.BuildAll(PowerItemsRow, model, isLocked ? null : level);
+        if (PowerItems.IsActive) PowerItemsRow.Find(changedPowerupID)?.GetAbove<PrelevelPowerupCell>()?.Celebrate();
         UIGameNotifications.RaisePreLevelDialogOpened();
         StatManager.TrackCount("dialog", "pre_level_dialog", "view", "", "", level.name, 1);
         JXStateTracker.Push(JXStateTracker.State.PreLevelDialog, LevelName);

@@ -15,6 +15,10 @@ public class PrelevelPowerupCell : Component
     public SceneObject Chosen = null!;
     public SceneObject Buy = null!;
     public SceneObject Lock = null!;
+
+    /// <summary>How long it is still free.</summary>
+    public SceneObject Time = null!;
+
     public SceneObject Tip = null!;
 
     private PrelevelPowerupCellViewModel _model = null!;
@@ -37,6 +41,7 @@ public class PrelevelPowerupCell : Component
                 .Over(.88f, .88f, Badge("", "blue").Do(badge => look.Count = badge))
                 .Over(.88f, .88f, Press("round-green", Mark("tick", 16, TextStyle.Cream), 30).Do(tick => look.Chosen = tick))
                 .Over(.88f, .88f, Press("round-green", Mark("plus", 16, TextStyle.Cream), 30).Do(plus => look.Buy = plus))
+                .Over(.5f, 0, Chip("blue", "", "", 26).Named("Time").Do(time => look.Time = time), 0, 2)
                 .Over(.5f, .5f, Mark("padlock", 34, TextStyle.SoftInk).Do(padlock => look.Lock = padlock))
                 .Over(.5f, 0, Tip(QLoc.T2("Dialogs", "PreLevel_Powerup_OpensAt", "level", "0"), 190, .5f).Do(tip => look.Tip = tip), 0, -30)
                 .Build(root);
@@ -52,6 +57,19 @@ public class PrelevelPowerupCell : Component
         if (_model.IsInitialized) Show(); // it was filled while the sheet was away
     }
 
+    /// <summary>It has just come to the player: it hops, and stars fly.</summary>
+    public void Celebrate()
+    {
+        RewardSparks.Burst(Button.Object, 10);
+        Object.LocalScale = new(1.3f);
+        Object.ScaleTo(Vector3.One, .5f).With(Ease.OutBounce);
+    }
+
+    protected override void OnFrame()
+    {
+        if (Time.IsActive) Time.GetBelow<Label>(true)!.Text = _model.Timer;
+    }
+
     private void Click()
     {
         var explains = _model.State == State.LOCKED && !Tip.IsActive;
@@ -64,12 +82,12 @@ public class PrelevelPowerupCell : Component
     {
         var state = _model.State;
         Button.Pictures = state is State.SELECTED or State.TIMEDACTIVE ? "square-amber" : "square-white";
-        if (Button.Face is PictureWidget face) face.PictureName = Button.Pictures;
         Picture.Color = state == State.LOCKED ? _dim : Color.White;
         Count.IsActive = state == State.AVAILABLE;
         Count.GetBelow<Label>(true)!.Text = _model.Quantity.ToString(CultureInfo.InvariantCulture);
         Chosen.IsActive = state is State.SELECTED or State.TIMEDACTIVE;
         Buy.IsActive = state == State.BUY;
+        Time.IsActive = state == State.TIMEDACTIVE;
         Lock.IsActive = state == State.LOCKED;
         Tip.GetBelow<Label>(true)!.Text = QLoc.T2("Dialogs", "PreLevel_Powerup_OpensAt", "level", _model.LevelUnlock);
     }

@@ -32,7 +32,7 @@ public class PrelevelPowerupCellViewModel : ViewModelBase
 
     private string Id => _prelevelPowerup?.id ?? "";
 
-    private int SecondsLeft => Math.Max(0, (int)((GamePowerupManager.Instance.OrNull()?.GetTimedPowerupEndTime(Id) ?? 0) - JXTime.CurrentUnix()));
+    private int SecondsLeft => Math.Max(0, GamePowerupManager.Instance.OrNull()?.GetPreLevelPowerUpActiveDuration(Id) ?? 0);
 
     private static PrelevelPowerupManager? Manager => PrelevelPowerupManager.Instance;
 
@@ -75,6 +75,7 @@ public class PrelevelPowerupCellViewModel : ViewModelBase
     {
         if (!this.Exists() || powerupId != Id) return;
         Decide();
+        Get<PrelevelPowerupCell>()?.Celebrate();
     }
 
     protected override void OnFrame()
@@ -87,13 +88,17 @@ public class PrelevelPowerupCellViewModel : ViewModelBase
 
     private void Decide()
     {
-        Quantity = GamePowerupManager.Instance.OrNull()?.GetPowerupCount(Id) ?? 0;
-        if ((GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevelNum() ?? 0) < LevelUnlock) _state = PrelevelPowerupState.LOCKED;
+        var isLocked = (GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevelNum() ?? 0) < LevelUnlock;
+        if (!isLocked && CountOwned() == 0) Manager.OrNull()?.Introduce(_level);
+        Quantity = CountOwned();
+        if (isLocked) _state = PrelevelPowerupState.LOCKED;
         else if (GamePowerupManager.Instance.OrNull()?.IsTimedActivePowerup(Id) == true && _level != 0) _state = PrelevelPowerupState.TIMEDACTIVE;
         else _state = Quantity > 0 ? PrelevelPowerupState.AVAILABLE : PrelevelPowerupState.BUY;
         if (_state == PrelevelPowerupState.TIMEDACTIVE && Manager.Exists() && !Manager.ActivatedPrelevelPowerupIds.Contains(Id)) Manager.ActivatedPrelevelPowerupIds.Add(Id);
         NotifyAllPropertiesChanged();
     }
+
+    private int CountOwned() => GamePowerupManager.Instance.OrNull()?.GetPowerupCount(Id) ?? 0;
 
     private void Select()
     {

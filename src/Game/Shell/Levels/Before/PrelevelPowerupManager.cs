@@ -10,6 +10,7 @@ public partial class PrelevelPowerupManager : Component, IUserBlobCallbacks2
     private const int UnlockForAllLevel = 1250;
 
     private const string Shower = "powerup_taffyshower";
+    private const string FirstHelper = "powerup_surprisebox";
 
     private static PrelevelPowerupManager? _instance;
 
@@ -75,7 +76,7 @@ public partial class PrelevelPowerupManager : Component, IUserBlobCallbacks2
 
     /// <summary>Not one of those that are chosen before a level.</summary>
     public static bool IsInvalidPrelevelPowerup(string? powerupId) =>
-        powerupId is not ("powerup_surprisebox" or Shower or "powerup_crossbeam" or "powerup_prelevel_plus3");
+        powerupId is not (FirstHelper or Shower or "powerup_crossbeam" or "powerup_prelevel_plus3");
 
     public static int GetPrelevelPowerupCost(string? powerupId) => string.IsNullOrEmpty(powerupId) ? 0 : GamePowerupManager.Instance.OrNull()?.GetPowerupDef(powerupId)?.PreLevelCost ?? 0;
 
@@ -106,7 +107,7 @@ public partial class PrelevelPowerupManager : Component, IUserBlobCallbacks2
         var id = rewardId switch
         {
             "Reward_Infinite_TaffyShower" => Shower,
-            "Reward_Infinite_SurpriseBox" => "powerup_surprisebox",
+            "Reward_Infinite_SurpriseBox" => FirstHelper,
             "Reward_Infinite_CrossBeam" => "powerup_crossbeam",
             _ => "",
         };
@@ -118,7 +119,7 @@ public partial class PrelevelPowerupManager : Component, IUserBlobCallbacks2
     /// <summary>The next step is this one, and the player has come far enough for it.</summary>
     public bool CanStartFtue(FtueState state) =>
         !HasSeenFtue && LastUnlockedLevel >= LevelLock && FtueSteps is [var first, ..] && first == state.ToString()
-        && LevelUnlockDict.TryGetValue("powerup_surprisebox", out var unlock) && LastUnlockedLevel >= unlock;
+        && LevelUnlockDict.TryGetValue(FirstHelper, out var unlock) && LastUnlockedLevel >= unlock;
 
     public void MarkSeenFtue(int levelNumber)
     {
@@ -127,10 +128,33 @@ public partial class PrelevelPowerupManager : Component, IUserBlobCallbacks2
         StatManager.TrackCount("ftue", "pre_level_powerup", "end", "", Text(levelNumber), PlayedCount(levelNumber), 1);
     }
 
-    /// <summary>A step has been shown; it doesn't come again.</summary>
-    public void FinishFtueStep()
+    /// <summary>The first of them is open, and the player has none: he learns what they are, and gets one to begin with.</summary>
+    public void Introduce(int levelNumber)
     {
-        if (FtueStepsQueue.TryDequeue(out var step)) FtueSteps.Remove(step);
+        if (HasSeenIntroDialog) return;
+        if (CanUnlockAllPowerups())
+        {
+            FtueSteps.Clear();
+            FtueStepsQueue.Clear();
+            RemoveLevelUnlockForPowerups();
+            OpenIntroDialog();
+            MarkSeenFtue(levelNumber);
+        }
+        else if (DisableFTUE)
+        {
+            HasSeenPurchaseFtue = true; // this is the present
+            GamePowerupManager.Instance.OrNull()?.AwardPowerup(FirstHelper, PrelevelPowerUpFtueCount, "DisableFTUE");
+            OpenIntroDialog();
+        }
+    }
+
+    public void OpenIntroDialog()
+    {
+        if (HasSeenIntroDialog) return;
+        EventPrelevelPowerupBuyDialog(false);
+        if (JXUIManager.Instance.OrNull()?.IsDialogOpen<PrelevelPowerupIntroDialog>() != true) ModalDialog.DoModal<PrelevelPowerupIntroDialog>();
+        HasSeenIntroDialog = true;
+        JXGameManager.SaveUserBlobImmediate(true);
     }
 
     /// <summary>All of them open with the level that opens everything.</summary>

@@ -1,85 +1,30 @@
 using System.Collections;
 
-/// <summary>
-/// One of the tools beside the board. A press takes it in hand; another press puts it back. Who has none left can buy one, which is then in
-/// hand at once.
-/// </summary>
-public class PowerupCellV2 : Component
+/// <summary>A tool's cell in the HUD of a level: what is in hand is lifted out of its place, and a sheet says what it does.</summary>
+public class PowerupCellV2 : PowerupCell
 {
     private const string PLUMP_POWERUP_ID = "powerup_super_plump";
     private const string COLORCHANGER_POWERUP_ID = "powerup_super_ColorChanger";
-    private const string TilesId = "powerup_tiles_ingame";
     private const float _delay = .1f;
 
     public Vector3 PopupOffset = new(0, 62, 0);
-
-    /// <summary>Its place among the tools of the level.</summary>
-    public int PowerUpCellIndex;
 
     /// <summary>Stands over the tool while it is in hand.</summary>
     public Template? _powerupPopupPrefab;
 
     private SceneObject? _powerupPopup;
-    private int _numInventory;
-    private string? _powerupID;
-    private Rack? _rack;
-    private GamePowerupManager? _gamePowerUpMan;
 
-    public void OnPowerUpPressed()
+    protected override bool CanBeBought => _powerupID != COLORCHANGER_POWERUP_ID;
+
+    public override void OnPowerUpPressed()
     {
-        if (_gamePowerUpMan.OrNull() is not { } wallet || string.IsNullOrEmpty(_powerupID) || wallet.GetPowerupDisabled(_powerupID)) return;
-        SetPositionForColorChanger(_powerupID, _numInventory);
-        if (wallet.PowerupActive)
-        {
-            wallet.CancelUsePowerup();
-            if (wallet.PowerupId == _powerupID) return;
-        }
-
-        if (_powerupID == TilesId && _rack.OrNull()?.RackDef.WinLose.FindWinCondition(RackWinLose.EndCondition.TilesAgainst) is { Cleared: < 1 })
-        {
-            JXGenericDialog.OpenLocalized(
-                "InGame_powerup_tiles_NotAvailable_Title", "InGame_powerup_tiles_NotAvailable_Description", "InGame_powerup_tiles_NotAvailable_Button", null, null, null, true);
-            return;
-        }
-
-        if (GameSession.RackView.OrNull() is not { CanMove: true } || !wallet.allowedToClickPowerups) return;
-        if (_numInventory >= 1)
-        {
-            if (wallet.CanUsePowerup(_powerupID)) PowerupPurchaseUse(_powerupID);
-        }
-        else if (_powerupID != COLORCHANGER_POWERUP_ID)
-        {
-            Purchase(wallet, _powerupID);
-        }
-    }
-
-    /// <summary>Takes it in hand. One that needs no place on the board works at once.</summary>
-    public void PowerupPurchaseUse(string powerupID)
-    {
-        if (_gamePowerUpMan.OrNull() is not { } wallet || _powerupID == null) return;
-        wallet.PowerupActive = true;
-        wallet.allowedToClickPowerups = false;
-        wallet.PrepareForPowerup(_powerupID);
-        wallet.PowerupId = _powerupID;
-        Select();
-        if (_rack.OrNull()?.CurrentInputState.OrNull() is not { } input || input.IsInteractivePowerupMode()) return;
-        if (_powerupID == PLUMP_POWERUP_ID) StartRoutine(OpenPlumpToaster(input));
-        else input.InputAccept();
-    }
-
-    public void Setup()
-    {
-        _gamePowerUpMan = GamePowerupManager.Instance;
-        _rack = GameSession.Rack;
-        if (_gamePowerUpMan.OrNull()?.GetInLevelPowerups() is { } offered && PowerUpCellIndex < offered.Count) _powerupID = offered[PowerUpCellIndex].id;
-        Deselect();
-        UpdateInventory();
-        SetPowerupButtonStatus();
+        if (_gamePowerUpMan.OrNull() is { } wallet && !wallet.GetPowerupDisabled(_powerupID)) SetPositionForColorChanger(wallet);
+        base.OnPowerUpPressed();
     }
 
     public void Select()
     {
-        if (_powerupPopupPrefab != null && JXUIManager.Instance.OrNull()?.CreateUIElement(_powerupPopupPrefab) is { } popup)
+        if (!_powerupPopup.Exists() && _powerupPopupPrefab != null && JXUIManager.Instance.OrNull()?.CreateUIElement(_powerupPopupPrefab) is { } popup)
         {
             _powerupPopup = popup;
             popup.Position = UIHelper.PlaceOnScreen(Object);
@@ -88,7 +33,7 @@ public class PowerupCellV2 : Component
             popup.Get<Animator>()?.SetTrigger("In");
         }
 
-        GameNotifications.RaisePowerupSelected(_powerupID ?? "");
+        GameNotifications.RaisePowerupSelected(_powerupID);
     }
 
     public void Deselect()
@@ -103,47 +48,31 @@ public class PowerupCellV2 : Component
         GameNotifications.RaisePowerupDeselected();
     }
 
-    public void UpdateInventory()
+    public override void HideActivePowerup()
     {
-        if (_powerupID != null) _numInventory = _gamePowerUpMan.OrNull()?.GetPowerupCount(_powerupID) ?? 0;
-    }
-
-    public void SetPowerupButtonStatus()
-    {
-        if (_gamePowerUpMan.OrNull() is not { } wallet || string.IsNullOrEmpty(_powerupID)) return;
-        var isOn = !wallet.GetPowerupDisabled(_powerupID);
-        foreach (var button in Object.AllBelow<Button>()) button.IsUsable = isOn;
-    }
-
-    public void HideActivePowerup()
-    {
-        Deselect();
+        base.HideActivePowerup();
         JXGlobals.GetManager<FTUEManager>()?.ScrimList.Clear();
         if (Object.IsActiveInScene && GameSession.RackView.OrNull()?.RackScrimEffect.OrNull() is { ScrimVisible: true } veil) veil.HideScrim(null);
-    }
-
-    public void InventoryChanged(string powerupID)
-    {
-        HideActivePowerup();
-        UpdateInventory();
-    }
-
-    protected override void OnFirstRun()
-    {
-        Setup();
-        RackNotifications.PowerupInventoryChanged += InventoryChanged;
-        RackNotifications.PowerupStatusChanged += SetPowerupButtonStatus;
-        RackNotifications.RackLoaded += Setup;
-        GameNotifications.PowerupHide += HideActivePowerup;
     }
 
     protected override void OnDestroyed()
     {
         if (_powerupPopup.Exists()) _powerupPopup.Destroy();
-        RackNotifications.PowerupInventoryChanged -= InventoryChanged;
-        RackNotifications.PowerupStatusChanged -= SetPowerupButtonStatus;
-        RackNotifications.RackLoaded -= Setup;
-        GameNotifications.PowerupHide -= HideActivePowerup;
+        base.OnDestroyed();
+    }
+
+    protected override void ShowActivePowerupVisuals(bool isActive)
+    {
+        base.ShowActivePowerupVisuals(isActive);
+        if (isActive) Select();
+        else Deselect();
+    }
+
+    /// <summary>What works on the whole board is used up only after a question.</summary>
+    protected override void Apply(RackInputState input)
+    {
+        if (_powerupID == PLUMP_POWERUP_ID) StartRoutine(OpenPlumpToaster(input));
+        else base.Apply(input);
     }
 
     private IEnumerator OpenPlumpToaster(RackInputState input)
@@ -154,21 +83,10 @@ public class PowerupCellV2 : Component
         else OnPowerUpPressed();
     }
 
-    private void Purchase(GamePowerupManager wallet, string powerupID)
-    {
-        wallet.allowedToClickPowerups = false;
-        JXUIManager.Instance.OrNull()?.CloseParentDialog(Object);
-        if (JXGlobals.GetManager<JXGameStateManager>() is not { } states) return;
-        var purchase = states.Object.Add<PurchasePowerupState>();
-        (purchase.powerupID, purchase.callback) = (powerupID, PowerupPurchaseUse);
-        states.PushGameState(purchase);
-    }
-
     /// <summary>The choice of colours opens over the tool.</summary>
-    private void SetPositionForColorChanger(string powerupID, int numInventory)
+    private void SetPositionForColorChanger(GamePowerupManager wallet)
     {
-        var offered = _gamePowerUpMan.OrNull()?.GetInLevelPowerups() ?? [];
-        for (var i = 0; i < offered.Count; i++)
-            if (offered[i].id == powerupID) GameNotifications.RaiseOnColorChangerPowerupSelected(i, numInventory, powerupID == COLORCHANGER_POWERUP_ID);
+        var place = wallet.GetInLevelPowerups().FindIndex(powerup => powerup.id == _powerupID);
+        if (place >= 0) GameNotifications.RaiseOnColorChangerPowerupSelected(place, wallet.GetPowerupCount(_powerupID), _powerupID == COLORCHANGER_POWERUP_ID);
     }
 }

@@ -4,7 +4,8 @@ using static Stage.Ui;
 [Dialog(ViewModel = typeof(PowerupPurchaseDialogViewModel), Results = ["OK"])]
 public class PowerupPurchaseDialog : ModalDialog, IHasLayout
 {
-    private const float Picture = 136;
+    private const float Picture = 140;
+    private const float Spot = 240;
 
     private string _powerUpId = "";
     private bool _isPreLevel;
@@ -13,13 +14,14 @@ public class PowerupPurchaseDialog : ModalDialog, IHasLayout
 
     public Element Layout() => Dialog("rose", "", Column(18,
             Space(500, 8),
-            Row(28,
-                Stack(Icon("SoftLight").Loose().With<PictureWidget>(static light => (light.Width, light.Height) = (230, 230)), Icon("", Picture).ShowsPicture(nameof(PowerupPurchaseDialogViewModel.PowerUpIcon)))
-                    .Sized(170, 170),
-                Column(10,
-                    Text("").Shows(nameof(PowerupPurchaseDialogViewModel.PowerUpDescription)).Sized(280),
-                    Text("", TextStyle.Headline).Shows(nameof(PowerupPurchaseDialogViewModel.Pack)),
-                    Timer("").Shows(nameof(PowerupPurchaseDialogViewModel.CooldownString)).ShownIf(nameof(PowerupPurchaseDialogViewModel.HasCooldown)))),
+            Row(30,
+                Stack(Icon("SoftLight").Loose().With<PictureWidget>(static light => (light.Width, light.Height, light.Color) = (Spot, Spot, GoalWords.Wash)), Icon("", Picture).ShowsPicture(nameof(PowerupPurchaseDialogViewModel.PowerUpIcon)))
+                    .Sized(180, 170)
+                    .Over(.88f, .86f, Chip("white", "", "", 36).Shows(nameof(PowerupPurchaseDialogViewModel.Pack)).ShownIf(nameof(PowerupPurchaseDialogViewModel.HasQuantity))),
+                Column(14,
+                    Line("", TextStyle.Body.Sized(22)).Shows(nameof(PowerupPurchaseDialogViewModel.PowerUpDescription)).Shape(static words => words.FixedWidth = 290),
+                    Row(10, Text(Say("Powerup_NextIn"), TextStyle.Note), Timer("").Shows(nameof(PowerupPurchaseDialogViewModel.CooldownString)))
+                        .ShownIf(nameof(PowerupPurchaseDialogViewModel.HasCooldown)))),
             Button("green", Say("Powerup_Buy"), 300, 78, "coin", "0").Answers("OK").OnEnter()
                 .Do(button =>
                 {

@@ -33,7 +33,7 @@ public class PowerupPurchaseDialogViewModel : ViewModelBase
 
     /// <summary>The first one before a level is a present.</summary>
     public string Cost => _powerUpItem == null || !GamePowerupManager.Instance.Exists() ? "0"
-        : IsPresent ? QLoc.T("Dialogs", "Powerup_Free")
+        : IsPresent ? QLoc.T("Dialogs", "WatchToEarnPowerup_Free")
         : Text(_isPreLevel ? PrelevelPowerupManager.GetCorrectPrelevelPowerupCost(_powerUpId) : GamePowerupManager.Instance.getCorrectInLevelCost(_powerUpItem));
 
     public bool IsPresent => _isPreLevel && PrelevelPowerupManager.Instance.OrNull() is { HasSeenPurchaseFtue: false };

@@ -1,17 +1,43 @@
 using static Stage.Ui;
 
-/// <summary>What is seen while a tool is in the player's hand: the tool over its place, and a sheet that says what it does.</summary>
+/// <summary>
+/// The tools beside the board: their cells, and what is seen while one is in the player's hand: the tool over its place, and a sheet that says
+/// what it does.
+/// </summary>
 [TemplateBook]
 internal static class PowerupTemplates
 {
     public const string Popup = "UITemplateFolder/PowerupPopup";
     public const string Overlay = "UITemplateFolder/PowerupOverlay";
 
+    public const string Cell = "UITemplateFolder/PowerupCell";
+    public const string LockedCell = "UITemplateFolder/LockedPowerupCell";
+
+    private const float CellSize = 74;
+    private const float ToolSize = 50;
     private const int Depth = 70;
     private const float Above = 152;
 
     public static void Register()
     {
+        Templates.Add(Cell, static root =>
+        {
+            var cell = root.Add<PowerupCellV2>(static cell => cell._powerupPopupPrefab = Templates.Find(Popup));
+            Press("square-white", Stack(
+                    Icon("", ToolSize).Named("Tool").With<PictureWidget>(picture => cell._picture = picture),
+                    Icon("", ToolSize).Named("Back").With<PictureWidget>(picture => (cell._cooldownSprite, picture.Fill, picture.Direction) = (picture, PictureFill.Filled, FillDirection.BottomToTop))), CellSize)
+                .With<Button>(button => cell._usePowerupButton = button).OnClick(cell.OnPowerUpPressed)
+                .Over(.86f, .94f, Badge("", "green").Named("Count").Do(count => cell._inventory = count))
+                .Over(.86f, .92f, Press("round-green", Mark("plus", 15, TextStyle.Cream), 29).Named("Buy").OnClick(cell.OnPowerUpPressed).Do(buy => cell._buyButton = buy))
+                .Over(.5f, 0, Chip("blue", "", "", 24).Named("Wait").Do(wait => cell._cooldown = wait), 0, 2)
+                .Fill(root);
+        });
+        Templates.Add(LockedCell, static root =>
+        {
+            root.Add<LockedPowerupCell>();
+            new Element("", static box => box.FixedHeight = CellSize).Add<PictureWidget>(static face => face.PictureName = "square-disabled")
+                .Over(.5f, .46f, Mark("padlock", 30, TextStyle.SoftInk)).Fill(root);
+        });
         Templates.Add(Popup, static root =>
         {
             root.Add<Panel>(static panel => panel.Depth = Depth);

@@ -1,0 +1,55 @@
+/// <summary>The tools that lie beside the board, in the order of the level. They are laid out anew for each board.</summary>
+public class PowerupBar : Component
+{
+    private const string LockedSlot = "powerup_locked";
+
+    // What the template brings
+    public Template? _cellTemplate;
+    public Template? _lockedTemplate;
+
+    /// <summary>The row of cells.</summary>
+    public SceneObject _ItemGrid = null!;
+
+    /// <summary>Explains the tools.</summary>
+    public Button _infoButton = null!;
+
+    public void Setup()
+    {
+        _ItemGrid.DestroyChildren();
+        var offered = GamePowerupManager.Instance.OrNull()?.GetInLevelPowerups() ?? [];
+        for (var i = 0; i < offered.Count; i++)
+        {
+            var isLocked = offered[i].id == LockedSlot;
+            var cell = (isLocked ? _lockedTemplate : _cellTemplate)!.Copy(_ItemGrid);
+            cell.Name = $"boost-{i + 1}";
+            if (isLocked) cell.Get<LockedPowerupCell>()?.Setup(false);
+            else cell.Get<PowerupCell>()?.Setup(offered[i].id!);
+        }
+
+        _infoButton.Object.IsActive = offered.Exists(static powerup => powerup.id != LockedSlot);
+        OnPowerupStatusChanged();
+    }
+
+    public void SetPowerupInfoButtonEnabled(bool isEnabled) => _infoButton.IsUsable = isEnabled;
+
+    protected override void OnEnabled()
+    {
+        GameNotifications.PowerupBar += Setup;
+        RackNotifications.RackTransitionInCompleted += Setup;
+        RackNotifications.GameStartedAndPlayable += PowerUpIntro;
+        RackNotifications.PowerupStatusChanged += OnPowerupStatusChanged;
+        Setup(); // a level without tools may have switched it off
+    }
+
+    protected override void OnDisabled()
+    {
+        GameNotifications.PowerupBar -= Setup;
+        RackNotifications.RackTransitionInCompleted -= Setup;
+        RackNotifications.GameStartedAndPlayable -= PowerUpIntro;
+        RackNotifications.PowerupStatusChanged -= OnPowerupStatusChanged;
+    }
+
+    private void PowerUpIntro() => Object.Get<Animator>()?.SetTrigger("Intro");
+
+    private void OnPowerupStatusChanged() => SetPowerupInfoButtonEnabled(GamePowerupManager.Instance.OrNull()?.GetAllPowerupsDisabled() != true);
+}

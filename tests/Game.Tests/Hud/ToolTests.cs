@@ -1,0 +1,74 @@
+using CoreRack;
+using Stage;
+using Xunit;
+
+namespace Tests;
+
+/// <summary>The tools beside the board.</summary>
+public class ToolTests : SavedGameTest
+{
+    private const string Shovel = "powerup_shovel";
+    private const string Rake = "powerup_rowclear";
+
+    private readonly HeadlessHost _host = new();
+
+    public ToolTests()
+    {
+        StartAfresh();
+        UserFolder.Path = Folder;
+        LevelStage.ScriptName = "level_007"; // shovel, rake, and a place that is still locked
+        Scenes.Load(LevelStage.SceneName);
+        Await(static () => GameSession.RackView.OrNull()?.CanMove == true && GameHudControl.Instance.OrNull()?.GetIsPauseButtonEnabled() == true);
+        Tick(90);
+    }
+
+    private static GamePowerupManager Wallet => GamePowerupManager.Instance!;
+
+    private static RackEnums.InputMode Mode => GameSession.Rack!.InputMode;
+
+    [Fact]
+    public void APressTakesAToolInHandAndAnotherPutsItBack()
+    {
+        Assert.Equal([true, true, false], World.Get<PowerupBar>()!._ItemGrid.Children.Select(static cell => cell.Get<PowerupCell>().Exists()));
+        Press(Shovel);
+        Assert.Equal((RackEnums.InputMode.Shovel, true), (Mode, Wallet.PowerupActive));
+        Press(Rake);
+        Assert.Equal((RackEnums.InputMode.RowClear, Rake), (Mode, Wallet.PowerupId));
+        Press(Rake);
+        Assert.Equal((RackEnums.InputMode.Swap, false), (Mode, Wallet.PowerupActive));
+    }
+
+    [Fact]
+    public void WhatIsBoughtIsInHandAtOnce()
+    {
+        var gold = InventoryHelper.GetHardCurrencyOwned();
+        Wallet.SetFreePowerup(Rake, 0);
+        Press(Rake);
+        Assert.False(GameHudControl.Instance!.GetIsPauseButtonEnabled());
+        World.Get<PowerupPurchaseDialog>()!.Object.AllBelow<ButtonModalDialogResult>().Find(static answer => answer.Result == "OK")!.Get<Button>()!.Click();
+        Tick(60);
+        Assert.Equal((RackEnums.InputMode.RowClear, 1, gold - 15), (Mode, Wallet.GetPowerupCount(Rake), InventoryHelper.GetHardCurrencyOwned()));
+        Assert.True(GameHudControl.Instance.GetIsPauseButtonEnabled());
+    }
+
+    [Fact]
+    public void AToolThatComesMeanwhileEndsTheOffer()
+    {
+        var gold = InventoryHelper.GetHardCurrencyOwned();
+        Wallet.SetFreePowerup(Rake, 0);
+        Press(Rake);
+        Wallet.GiveFreePowerup(Rake, 1);
+        Tick(60);
+        Assert.False(World.Get<PowerupPurchaseDialog>().Exists());
+        Assert.Equal((RackEnums.InputMode.Swap, false, true, gold), (Mode, Wallet.PowerupActive, Wallet.allowedToClickPowerups, InventoryHelper.GetHardCurrencyOwned()));
+    }
+
+    private void Press(string tool)
+    {
+        var place = Wallet.GetInLevelPowerups().FindIndex(powerup => powerup.id == tool);
+        World.Get<PowerupBar>()!._ItemGrid.Children[place].Get<Button>()!.Click();
+        Tick(60);
+    }
+
+    private void Await(Func<bool> condition) => Assert.True(_host.RunUntil(condition));
+}
