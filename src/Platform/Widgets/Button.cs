@@ -10,6 +10,7 @@ public class Button : Component, IWidgetEvents
     private bool _isHovered;
     private bool _isPressed;
     private float _size = 1;
+    private string _pictures = "";
 
     /// <summary>The button whose click is being answered.</summary>
     public static Button? Current { get; private set; }
@@ -53,7 +54,15 @@ public class Button : Component, IWidgetEvents
     public SceneObject? Body { get; set; }
 
     /// <summary>The pictures are named like this, with "-hovered" and "-pressed" behind it; empty: only colours change.</summary>
-    public string Pictures { get; set; } = "";
+    public string Pictures
+    {
+        get => _pictures;
+        set
+        {
+            _pictures = value;
+            UpdateLook();
+        }
+    }
 
     public string DisabledPicture { get; set; } = "";
 

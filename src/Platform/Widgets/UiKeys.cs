@@ -34,6 +34,7 @@ public static class UiKeys
         if (Input.Text.Length > 0 && _selected.Exists()) UiPointer.Send(_selected, Input.Text, static (e, text) => e.OnText(text));
         if (Input.TypedKeys.Count == 0) return;
         TookEscape = false;
+        if (!IsWriting && _selected.Exists() && IsCovered(_selected)) Select(null); // a dialog has opened over what was clicked last
         for (var i = 0; i < Input.TypedKeys.Count; i++)
         {
             var key = Input.TypedKeys[i];
@@ -145,6 +146,14 @@ public static class UiKeys
         }
 
         return [.. found.OrderBy(static f => -MathF.Round(f.Place.Y * 40)).ThenBy(static f => f.Place.X)];
+    }
+
+    private static bool IsCovered(SceneObject thing)
+    {
+        if (thing.Get<HitArea>() is not { } area || UiCamera.Of(thing.Layer) is not { } eye) return false;
+        var place = eye.Camera.WorldToViewport(thing.ToWorld(area.Center));
+        var top = UiPointer.ObjectAt(new(place.X, place.Y));
+        return top.Exists() && !top.IsBelow(thing);
     }
 
     private static bool TakesKeys(SceneObject thing)

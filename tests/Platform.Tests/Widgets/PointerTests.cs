@@ -88,7 +88,9 @@ public class PointerTests : ScreenTest
         Type(Key.Left);
         Type(Key.Down);
         Type(Key.Space);
-        Assert.Equal("standard one two three", string.Join(' ', clicked));
+        Add(Root, "dialog", -100, -50, 120, 60);
+        Type(Key.Enter); // what is covered has lost the keys
+        Assert.Equal("standard one two three standard", string.Join(' ', clicked));
     }
 
     [Fact]
