@@ -16,6 +16,19 @@ internal static class Dialogs
             JXGenericDialog.Open("No connection", "The shop needs the internet. Your garden works without it, and nothing is lost.", "Try again", cancelButtonText: "Later")!
                 .SetPicture("no-connection");
         });
+        Scenes.Add("Introduction", static () =>
+        {
+            Build();
+            ModalDialog.DoModal<IntroDialog>()!.SetText("Telegram_Body");
+        });
+        Scenes.Add("PickWindow", static () =>
+        {
+            var screens = Build();
+            JXGlobals.Register(screens);
+            new SceneObject("Camera").Add<Camera>();
+            var stove = new SceneObject("Stove") { LocalPosition = new(-2, 0, 0) };
+            screens.Add<PickWindowManager>().CreateFirstTimePickWindow(stove, "The stove", "It bakes what the orchard gives: one pie an hour.", "stove", static () => { });
+        });
         Scenes.Add("Toaster", static () =>
         {
             Build().Add<ToasterHelper>();

@@ -1,10 +1,9 @@
 /// <summary>Shows one small window at a time over a thing of the world. A tap anywhere closes it, and so does whatever takes the player elsewhere.</summary>
 public class PickWindowManager : Component, IGestureListener
 {
-    private const string FirstTimeTemplate = "UITemplateFolder/PickWindowFirstTime";
     private const float OpenTime = 0.3f;
 
-    public Template? PickWindowPrefab;
+    public Template? PickWindowPrefab = Templates.Find(PickWindowTemplates.Frame);
 
     private PickWindow? _pickWindow;
     private bool _uiFrozen;
@@ -47,14 +46,9 @@ public class PickWindowManager : Component, IGestureListener
     /// <summary>Introduces something that the player sees for the first time.</summary>
     public void CreateFirstTimePickWindow(SceneObject transform, string itemName, string itemDescription, string flagName, Action? callback)
     {
-        if (JXAssetManager.LoadPrefab(FirstTimeTemplate, JXAssetManager.CachePolicy.EvictOnLevelEntryAndExit)?.Copy() is not { } content) return;
-        if (!Create(content, transform, 0).Exists())
-        {
-            content.Destroy(); // nobody would ever take it away
-            return;
-        }
-
-        content.Get<ModalDialog>()?.Setup([itemName, itemDescription, null, flagName, callback]);
+        if (JXAssetManager.LoadPrefab(PickWindowTemplates.FirstTime, JXAssetManager.CachePolicy.EvictOnLevelEntryAndExit)?.Copy(JXUIManager.Instance.OrNull()?.Object) is not { } content) return;
+        content.Get<FirstTimeIntroDialog>()?.Setup(itemName, itemDescription, null, flagName, callback); // first, as the frame fits around it
+        if (!Create(content, transform, 0).Exists()) content.Destroy(); // nobody would ever take it away
     }
 
     /// <summary>True when there was one.</summary>
