@@ -7,6 +7,8 @@ namespace Desktop;
 /// <summary>The window in which the game is seen: it asks the stage for its ticks and its pictures, until someone closes it.</summary>
 public sealed class GameWindow : IDisposable
 {
+    private const int HurriedTicks = 10;
+
     private readonly WindowInput _input = new();
     private readonly CardGraphics _graphics;
     private readonly TickPacer _pacer = new();
@@ -33,7 +35,7 @@ public sealed class GameWindow : IDisposable
         ShowPicture(); // nothing stands there yet, but the window does
     }
 
-    /// <summary>Waits for the clock between ticks. Off, it runs as fast as it can.</summary>
+    /// <summary>Waits for the clock between ticks. Off, it runs as fast as it can, and draws only now and then.</summary>
     public bool KeepsTime { get; set; } = true;
 
     /// <summary>Asked before each tick; false ends the game.</summary>
@@ -53,7 +55,7 @@ public sealed class GameWindow : IDisposable
             TellSize();
             TellAttention();
             var now = Stopwatch.GetTimestamp();
-            var ticks = KeepsTime ? _pacer.TicksAfter(Stopwatch.GetElapsedTime(last, now).TotalSeconds) : 1;
+            var ticks = KeepsTime ? _pacer.TicksAfter(Stopwatch.GetElapsedTime(last, now).TotalSeconds) : HurriedTicks;
             last = now;
             if (ticks == 0 || _isAway)
             {
