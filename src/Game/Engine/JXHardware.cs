@@ -36,7 +36,7 @@ public class JXHardware
     /// <summary>One press of the key. The topmost dialog is asked first, then whatever else can be closed; only then does it mean "leave".</summary>
     public void RespondToBackButton()
     {
-        if (UiKeys.TookEscape || TransitionManager.Instance.OrNull()?.IsALoadingScreenActive() == true) return;
+        if (UiKeys.TookEscape || IsBehindADoor()) return;
         if (FTUEManager.IsFTUEActive)
         {
             ShowBackDisabledMessage();
@@ -51,4 +51,8 @@ public class JXHardware
         if (IsBackButtonEnabled) backButtonExitCallback?.Invoke();
         else ShowBackDisabledMessage();
     }
+
+    /// <summary>On the title the doors to the map are closed already, but nobody sees them.</summary>
+    private static bool IsBehindADoor() =>
+        TransitionManager.Instance.OrNull()?.IsALoadingScreenActive() == true && !World.Get<MainMenuHudController>().Exists();
 }

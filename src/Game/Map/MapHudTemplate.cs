@@ -20,6 +20,7 @@ internal static class MapHudTemplate
             Ribbon("rose", "", 48).With<Label>(label => hud.RegionLabel = label),
             Press("round-white", Mark("arrow-right", 28, TextStyle.Ink), 54).Named("Next").OnClick(MapHudController.OnButtonRightArrow).With<Button>(button => hud.RightArrow = button)),
             new(0, 160), new(0, -104));
+        Side(root, "Corner", new(1, 1), GameSettingsButton.Layout(), new(0, 160), new(-56, -54));
         Side(root, "Play", new(1, 0), Button("green", QLoc.T("Dialogs", "Play"), 250, 88).Named("Play").OnClick(MapHudController.OnButton_Play)
             .With<Button>(button => (button.IsDefault, hud.UIPlayButton) = (true, button)).With<Label>(label => hud.PlayButtonLabel = label), new(0, -200), new(-154, 72));
     }

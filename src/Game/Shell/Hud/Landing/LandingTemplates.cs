@@ -28,7 +28,8 @@ public static class LandingTemplates
             menu.DLCHUD = root.AddChild("DLCHUD", static hud => hud.LocalPosition = new(0, -250, 0));
             BuildButtons(menu.MainHUD, menu);
             BuildContentCheck(menu.DLCHUD, menu);
-            Frame("pill", 26, 8, Text("", TextStyle.Body).With<Label>(label => menu.InfoText = label)).Build(root).LocalPosition = new(0, -338, 0);
+            Frame("pill", 26, 8, Text("", TextStyle.Body).With<Label>(label => menu.InfoText = label)).Build(root).LocalPosition = new(0, -328, 0);
+            GameSettingsButton.Layout().Build(root.AddChild("Corner", static corner => corner.Add<ScreenCorner>(static place => (place.Corner, place.Offset) = (new(1, 1), new(-56, -54)))));
         });
     }
 
@@ -64,9 +65,9 @@ public static class LandingTemplates
     private static void BuildButtons(SceneObject hud, MainMenuHudController menu)
     {
         menu.PlayButton = Button("green", QLoc.T("Dialogs", "Play"), 264, 88).Named("Play").OnClick(menu.OnButton_LevelSelect)
-            .With<Button>(static play => play.IsDefault = true).Do(static o => (o.LocalPosition, o.IsActive) = (new(0, -258, 0), false)).Build(hud);
+            .With<Button>(static play => play.IsDefault = true).Do(static o => (o.LocalPosition, o.IsActive) = (new(0, -250, 0), false)).Build(hud);
         var notice = Frame("panel-medium", 34, 26, Column(
-            16, Text(QLoc.T("Dialogs", "LegalNotice_Body")).Sized(430), Button("green", QLoc.T("Dialogs", "LegalNotice_Accept"), 180, 60).Named("Accept").OnClick(menu.OnButton_OnTOSPPAceept)
+            16, Text(QLoc.T("Dialogs", "LegalNotice_Body")).Sized(380), Button("green", QLoc.T("Dialogs", "LegalNotice_Accept"), 180, 60).Named("Accept").OnClick(menu.OnButton_OnTOSPPAceept)
                 .With<Button>(static accept => accept.IsDefault = true))).Named("Notice").Do(static o => (o.LocalPosition, o.IsActive) = (new(0, -212, 0), false)).Build(hud);
         hud.Add<Animator>(animator => animator.Table = Motions(notice.Name, menu.PlayButton.Name));
     }

@@ -1,0 +1,42 @@
+using static Stage.Ui;
+
+/// <summary>What the player chooses for the whole game: what is heard, and how much of the display it takes.</summary>
+[Dialog(Results = ["Close"])]
+public class GameSettingsDialog : ModalDialog, IHasLayout
+{
+    private const string Location = "settings";
+
+    private Toggle _fullScreen = null!;
+
+    public Element Layout() => Dialog("rose", Say("GameSettings_Title"), Column(
+        12, Space(520, 12),
+        Setting("music", "GameSettings_Music", GameSounds.musicEnabled, OnMusicToggleClick),
+        Setting("sound", "GameSettings_Sounds", GameSounds.sfxEnabled, OnSFXToggleClick),
+        Setting("full-screen", "GameSettings_FullScreen", Screen.IsFullScreen, static isOn => Screen.IsFullScreen = isOn).With<Toggle>(toggle => _fullScreen = toggle),
+        Text($"{Say("GameSettings_Version")} {JXPlugin.GetBundleVersion()}", TextStyle.Note)), 640).CanClose();
+
+    public static void OnMusicToggleClick(bool isOn) => GameSounds.SetMusicMuted(!isOn, Location);
+
+    public static void OnSFXToggleClick(bool isOn) => GameSounds.SetSFXMuted(!isOn, Location);
+
+    protected override void OnFirstRun()
+    {
+        base.OnFirstRun();
+        HUDTween.RaiseTween(HUDTweenType.disperse);
+        Screen.FullScreenChanged += ShowFullScreen;
+    }
+
+    protected override void OnDestroyed()
+    {
+        HUDTween.RaiseReset(HUDTweenType.disperse);
+        Screen.FullScreenChanged -= ShowFullScreen;
+        base.OnDestroyed();
+    }
+
+    /// <summary>A key changes it, too.</summary>
+    private void ShowFullScreen(bool isFull) => _fullScreen.Value = isFull;
+
+    private static Element Setting(string mark, string name, bool isOn, Action<bool> changed) => Frame("row", 20, 0, Row(
+        16, Mark(mark, 32, TextStyle.SoftInk), Line(Say(name)),
+        Row(0, Spring(), Switch(isOn).With<Toggle>(toggle => toggle.Changed += changed)).Sized(214, 60)));
+}

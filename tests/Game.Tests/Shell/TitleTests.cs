@@ -1,0 +1,30 @@
+using Stage;
+using Xunit;
+
+namespace Tests;
+
+public class TitleTests : GameTest
+{
+    [Fact]
+    public void TheMusicIsSwitchedOffAndEscapeLeadsBackAndOut()
+    {
+        StartGame();
+        Host.Run(60);
+        Click("Settings");
+        Until(() => World.Get<GameSettingsDialog>()?.Get<JXDialog>() is { IsOpenComplete: true });
+        Click(World.Get<GameSettingsDialog>()!.Object.AllBelow<Toggle>()[0].Object);
+        Assert.False(GameSounds.musicEnabled);
+
+        PressEscape();
+        Until(() => !World.Get<GameSettingsDialog>().Exists());
+        PressEscape();
+        Until(() => World.Get<JXGenericMultifunctionDialog>().Exists());
+    }
+
+    private static void PressEscape()
+    {
+        Input.Report(new(InputEventKind.KeyDown, Key: Key.Escape));
+        Input.Report(new(InputEventKind.KeyUp, Key: Key.Escape));
+        Host.Run(1);
+    }
+}
