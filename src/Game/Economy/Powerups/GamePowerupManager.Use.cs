@@ -69,15 +69,19 @@ public partial class GamePowerupManager
     public void UseLevelLoadPowerups(List<ProtoPowerup> protoPowerups, bool usingAsBoosts = false, string reason = "")
     {
         var level = RunningLevel is { Length: > 0 } running ? running : Text(PrelevelPowerupManager.Instance.OrNull()?._cachedLevelNumber ?? 0);
+        var used = new List<string>();
         foreach (var powerup in protoPowerups)
         {
-            if (powerup is not { levelLoadPowerup: true, id: { } id } || GetPowerupCount(id) <= 0 || IsTimedActivePowerup(id)) continue;
+            if (powerup is not { levelLoadPowerup: true, id: { } id } || GetPowerupCount(id) <= 0) continue;
+            used.Add(id);
+            if (IsTimedActivePowerup(id)) continue;
             Take(id, reason.Replace("{0}", powerup.StatsId, StringComparison.Ordinal));
             if (!PrelevelPowerupManager.IsInvalidPrelevelPowerup(id))
                 StatManager.TrackEconomy(-1, "powerup", "consume", reason, powerup.StatsId, level, PlayedCount(level), GetPowerupCount(id), "free_spend");
         }
 
         JXGameManager.SaveUserBlobImmediate(true);
+        if (!usingAsBoosts) GameSession.Rack.OrNull()?.RackDef.GetFeature<RackFeatureLevelLoadBoosts>()?.InitializePowerups(used);
     }
 
     public void levelLoadPowerupStat(string powerupId) { }

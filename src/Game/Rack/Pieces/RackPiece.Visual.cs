@@ -76,7 +76,7 @@ public abstract partial class RackPiece
         if (_frostCount > 0) ShowFrost(visual);
         if (GetSplitter is { } splitter) GameSession.RackView.OrNull()?._splitterManager.OrNull()?.AddMarker(visual, splitter.Direction, _showSplitterMarkerOnPiece);
         RackNotifications.RaisePieceCreated(this);
-        if (HasSugar && showsItem && _rackItemObject.Exists() && _rackItemObject.GetBelow<SugarSprite>(true) is { Picture: { } sugar }) visual.SetSprite(sugar);
+        if (HasSugar && _rackItemObject.Exists()) visual.InitCustomSprite(Copy(Templates.Find(SugarSprite.Template)), _rackItemObject, SugarSprite.Place, Vector3.Zero, Vector3.One);
         PostFruitCreated();
         return visual;
     }

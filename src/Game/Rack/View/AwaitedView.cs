@@ -7,11 +7,6 @@ public class RackElectricPostPower : Component
     public bool PowerOn { get; set; }
 }
 
-public class SugarSprite : Component
-{
-    public Picture? Picture;
-}
-
 public class ViewPlumpers : RackBehaviour
 {
     public void AddPlumper(Fruit fruit, bool fire) { }

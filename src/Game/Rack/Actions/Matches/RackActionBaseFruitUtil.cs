@@ -101,7 +101,7 @@ public abstract class RackActionBaseFruitUtil : RackAction
     protected void TakeSugar(Fruit fruit, RackPiece piece)
     {
         if (!piece.HasSugar) return;
-        fruit.RestoreOriginalSprite();
+        fruit.Object.GetBelow<SugarSprite>(true)?.Object.Destroy();
         piece.HasSugar = false;
         CollectSugar(piece.Position);
     }
@@ -127,6 +127,7 @@ public abstract class RackActionBaseFruitUtil : RackAction
         if (!flight._fruit.Exists() || flight._fruit.Piece is not { } sugar) return;
         RackNotifications.RaiseGatherSugarBag();
         rack.FlyToTargets.Remove(flight._fruit);
+        flight._fruit.SetVisibleState(false); // the counter shows it now; what it trails may end
         sugar.Destroy(SugarRest);
     }
 }

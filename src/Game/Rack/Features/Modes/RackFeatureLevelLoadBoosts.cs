@@ -21,6 +21,9 @@ public sealed class RackFeatureLevelLoadBoosts(RackDef rackDef) : RackFeature(ra
 
     public List<string>? GetPowerups() => _powerups;
 
+    /// <summary>In place of those that came with the level.</summary>
+    public void InitializePowerups(List<string> ids) => _powerups = [.. ids];
+
     /// <summary>Null when there is nothing to toss, or not yet: a lesson that waits for this level comes first, unless forced.</summary>
     public SODictionary<List<RackBonuses.LevelLoadBoost>>? GetBoosts(bool force)
     {

@@ -25,6 +25,11 @@ internal static class PieceTemplates
             Templates.Add(BoardArt.Folder + picture, root => BuildPaintPot(root, picture));
         }
 
+        Templates.Add(SugarSprite.Template, static root =>
+        {
+            root.Add<SugarSprite>();
+            root.AddPiece(PictureAtlas.Find("SugarMark"));
+        });
         AddWithStates("Blocker", "Mail", "Ash", "Flag", "Ticket");
         Templates.Add(BoardArt.Folder + "Hazard_Ice", BuildFrost);
         Templates.Add(Item + "PrizedFruit_Wobble", BuildWobble);

@@ -11,6 +11,8 @@ internal sealed class GameHudLook : Component
     public SceneObject[] Goals = [];
     public Label OtherGoal = null!;
     public SceneObject ScoreBlock = null!;
+    public Label Sugar = null!;
+    public SceneObject SugarPurse = null!;
     public SceneObject Pause = null!;
 
     private Dictionary<string, Action> _show = [];
@@ -28,6 +30,7 @@ internal sealed class GameHudLook : Component
             [nameof(GameHudViewModel.GoalLabels)] = ShowGoalNumbers,
             [nameof(GameHudViewModel.Completed)] = ShowGoalNumbers,
             [nameof(GameHudViewModel.DontShowScore)] = () => ScoreBlock.IsActive = !_model.DontShowScore,
+            [nameof(GameHudViewModel.SugarCount)] = ShowSugar,
             [nameof(GameHudViewModel.PauseButtonState)] = () => Pause.IsActive = _model.PauseButtonState,
         };
         _model.PropertyChanged += OnPropertyChanged;
@@ -42,6 +45,12 @@ internal sealed class GameHudLook : Component
     private void OnPropertyChanged(ViewModelBase sender, string property)
     {
         if (this.Exists() && _show.TryGetValue(property, out var show)) show(); // numbers still count while the HUD goes
+    }
+
+    private void ShowSugar()
+    {
+        Sugar.Text = _model.SugarCount;
+        SugarPurse.IsActive = _model.SugarCount != "";
     }
 
     private void ShowLevel() => Level.Text = _model.CurrentLevel == "" ? "" : QLoc.T2("Dialogs", "PauseDialog_Level", "level", _model.CurrentLevel);

@@ -76,6 +76,7 @@ public static class GameHudTemplates
                 (265, Text("", TextStyle.Lead.Sized(30)).Named("OtherGoal").With<Label>(label => look.OtherGoal = label).Sized(230, 150)),
                 (356, Divider(220)),
                 (430, Score(model, look)),
+                (SheetHeight, Sugar(model, look)),
             ]) sheet.Over(.5f, down / SheetHeight, part);
         return sheet;
     }
@@ -103,6 +104,10 @@ public static class GameHudTemplates
             look.ScoreBlock = o;
             model._barUpdater = o.Add<GradualProgressBarUpdater>(bar => (bar._bar, bar._label) = (o.GetBelow<StarMeter>()!.Progress, o.Find("Score")!.Get<Label>()));
         });
+
+    /// <summary>On levels where sugar is hidden in the fruit it gathers here.</summary>
+    private static Element Sugar(GameHudViewModel model, GameHudLook look) => Purse("sugar", "0", false, 128).Named("SugarTarget").With<Label>(count => look.Sugar = count)
+        .Do(purse => (look.SugarPurse, model._sugarAnimator) = (purse, purse.Add<Animator>(static animator => animator.Table = GameHudMotions.Goal())));
 
     private static Element Tools(GameHudViewModel model, GameHudClass visuals) => Row(6,
             Row(2).Named("Boosts").Do(o =>

@@ -83,9 +83,9 @@ public partial class GameHudViewModel
 
     private void SetSugarUI()
     {
-        if (DailyLevelManager.Instance.OrNull() is { InDailyLevel: true } || CurrentRack.OrNull()?.IsSugarLevel() != true) return;
-        SetModeC(ModeCState.Sugar);
-        SugarCount = Text(SugarCollectorWidget.Instance.OrNull()?.SugarBagsCollected ?? 0); // the next garden of a level goes on counting
+        var isSugarLevel = DailyLevelManager.Instance.OrNull() is not { InDailyLevel: true } && CurrentRack.OrNull()?.IsSugarLevel() == true;
+        if (isSugarLevel) SetModeC(ModeCState.Sugar);
+        SugarCount = isSugarLevel ? Text(SugarCollectorWidget.Instance.OrNull()?.SugarBagsCollected ?? 0) : ""; // the next garden of a level goes on counting
         NotifyPropertyChanged(nameof(SugarCount));
     }
 
