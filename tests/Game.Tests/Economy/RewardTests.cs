@@ -39,6 +39,17 @@ public class RewardTests : SavedGameTest
     }
 
     [Fact]
+    public void AWinBeforeTheLastOneWasPaidTakesNothingAway()
+    {
+        var wins = PendingLevelRewards.Instance!;
+        wins.SetRewards("1", true);
+        wins.SetRewards("2", true);
+        Assert.Equal(1, InventoryHelper.Currency!.GetCount("stars"));
+        wins.GrantRewards();
+        Assert.Equal(2, InventoryHelper.Currency.GetCount("stars"));
+    }
+
+    [Fact]
     public void AZoneFinishedBeforeTheLastOneWasPaidTakesNothingAway()
     {
         var zones = PendingZoneRewards.Instance!;

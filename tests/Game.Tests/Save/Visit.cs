@@ -40,7 +40,8 @@ internal sealed class Visit
 
     public void AwaitBoard() => Await(static () => GameSession.RackView.OrNull()?.CanMove == true, "The board");
 
-    private static void Move()
+    /// <summary>The one move that decides the level.</summary>
+    public static void Move()
     {
         var rack = GameSession.Rack!;
         var analysis = new RackAnalyze();
@@ -56,7 +57,7 @@ internal sealed class Visit
         button!.Click();
     }
 
-    private void Await(Func<bool> condition, string what)
+    public void Await(Func<bool> condition, string what)
     {
         if (!_host.RunUntil(condition)) throw new TimeoutException($"{what} didn't come. There are: {string.Join(", ", World.All<Button>().Select(static button => PathOf(button.Object)))}");
     }

@@ -21,12 +21,7 @@ public partial class GameFlow
         GameSession.Reset();
         yield return DoWaitForDeferredObjectDestruction();
         RackNotifications.RaiseWillCreateRackDef(parameters);
-        _gameSession!.CreateRackForLevel(parameters);
-        if (!GameSession.InitializedRack.Exists())
-        {
-            GiveUp("The board could not be built");
-            yield break;
-        }
+        if (!TryCreateRack(parameters)) yield break;
 
         InitializeRackView();
         SetFlowState(GameFlowState.None);
@@ -44,6 +39,23 @@ public partial class GameFlow
 
         RackNotifications.RaiseRackLoaded();
         JXCrashReportingManager.LeaveBreadcrumb("WaitToLoadNewRack End");
+    }
+
+    private bool TryCreateRack(LevelLoadParameters parameters)
+    {
+        var reason = "";
+        try
+        {
+            _gameSession!.CreateRackForLevel(parameters);
+        }
+        catch (Exception error) when (error is not OutOfMemoryException)
+        {
+            reason = error.ToString(); // whatever it is, nobody should be left behind a closed door
+        }
+
+        if (reason == "" && GameSession.InitializedRack.Exists()) return true;
+        GiveUp($"The board could not be built. {reason}");
+        return false;
     }
 
     private void InitializeRackView()

@@ -53,7 +53,13 @@ public partial class CheckForWinLossState
         GameNotifications.RaiseGameProgress(level, rack.Score, rack.Stars);
         string?[] answer = ["LevelSelect"];
         var dialog = ModalDialog.DoModal<PostLevelWinDialog>(rewards?.softCurrencyAmount ?? 0, rewards?.hardCurrencyAmount ?? 0);
-        if (dialog.Exists()) stateResponsive = true;
+        stateResponsive = true;
+        if (!dialog.Exists())
+        {
+            rewards?.GrantRewards(); // nobody can gather them
+            answer = ["Next"];
+        }
+
         GameProgressManager.Instance.OrNull()?.ResetEOCLevelDataPostWin(rack.RackDef.LevelName);
         GameProgressManager.Instance.OrNull()?.ResetEOC_CCLevelDataPostWin(rack.RackDef.LevelName);
         yield return ModalDialog.WaitOnClose(dialog, answer);
