@@ -16,12 +16,17 @@ internal sealed class GameLog : IDisposable
         try
         {
             Directory.CreateDirectory(UserFolder.Path!);
-            if (File.Exists(path)) File.Move(path, UserFolder.At("log-before.txt")!, true);
+            if (File.Exists(path))
+            {
+                File.Open(path, FileMode.Open, FileAccess.ReadWrite, FileShare.None).Dispose(); // fails while another copy of the game writes there
+                File.Move(path, UserFolder.At("log-before.txt")!, true);
+            }
+
             _file = new StreamWriter(path) { AutoFlush = true };
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            // the folder says so itself when it is checked
+            // the folder says why when it is checked
         }
     }
 

@@ -80,6 +80,8 @@ public class SavedGameTests : SavedGameTest
             var records = (JsonList)((JsonMap)document["entities"])["static"];
             ((JsonMap)((JsonMap)records.OfType<JsonMap>().First(record => (string)record["gon"] == "/Player"))["members"])["Roses"] = new JsonMap { ["red"] = 3L };
             records.Add(new JsonMap { ["gon"] = "/Greenhouse", ["members"] = new JsonMap { ["Tulips"] = new JsonMap { ["white"] = 4L } } });
+            var powerups = records.OfType<JsonMap>().Select(static record => record.GetValueOrDefault("members")).OfType<JsonMap>().First(static members => members.ContainsKey("GamePowerupManager"));
+            ((JsonMap)((JsonMap)powerups["GamePowerupManager"])["combined_inventory"])["powerup_rake"] = new JsonMap { ["count"] = 3L };
             ((JsonMap)document["MetaData"])["Gardener"] = "Pipkin";
             document["weather"] = "mild";
         });
@@ -90,6 +92,9 @@ public class SavedGameTests : SavedGameTest
         Assert.Contains(""","Roses":{"red":3}""", text);
         Assert.Contains("\"Gardener\":\"Pipkin\"", text);
         Assert.Contains("\"weather\":\"mild\"", text);
+        Assert.Contains("""
+            "powerup_rake":{"count":3}
+            """, text);
 
         // A component that comes later finds its part.
         var house = new SceneObject("Greenhouse").Add<Tulips>();

@@ -35,6 +35,9 @@ public partial class GamePowerupManager : Component, IUserBlobCallbacks2
     /// <summary>What was used since the saved game last went to the cloud; what was added counts against it.</summary>
     private readonly OrderedDictionary<string, int> _powerupInventoryDelta = [];
 
+    /// <summary>Power-ups that only another version knows; the player still owns them there.</summary>
+    private readonly JsonMap _unknown = [];
+
     private readonly Dictionary<string, int> timesPowerupsBought = [];
     private readonly Dictionary<string, int> useCounts = [];
     private readonly Dictionary<string, long> _lastLogin = [];
@@ -85,6 +88,7 @@ public partial class GamePowerupManager : Component, IUserBlobCallbacks2
                 { TIMED_POWERUP_ENDTIME, info.TimedPowerupEndTime },
                 { TIMED_ACTIVE, info.IsTimedActive },
             });
+        foreach (var (id, info) in _unknown) inventory.AddObject(id, info, true);
         var delta = new BlobSaveDictionary();
         foreach (var (id, used) in _powerupInventoryDelta) delta.Add(id, used);
         var now = JXTime.CurrentUnix();
@@ -100,8 +104,10 @@ public partial class GamePowerupManager : Component, IUserBlobCallbacks2
         if (OrvaneUtil.GetDictionary(data, COMBINED_INVENTORY) is { } inventory)
         {
             _universalPowerupInventory.Clear();
+            _unknown.Clear();
             foreach (var (id, value) in inventory)
-                if (GetPowerupDef(id) is { } definition && value is JsonMap info)
+                if (GetPowerupDef(id) is not { } definition) _unknown[id] = value;
+                else if (value is JsonMap info)
                     _universalPowerupInventory[id] = new PowerupInfo(definition, OrvaneUtil.GetOrDefault(info, COUNT, 0), OrvaneUtil.GetOrDefault(info, NEXT_REFILL_TIMESTAMP, 0L),
                         OrvaneUtil.GetOrDefault(info, TIMED_POWERUP_ENDTIME, 0L), OrvaneUtil.GetOrDefault(info, TIMED_ACTIVE, false));
         }
