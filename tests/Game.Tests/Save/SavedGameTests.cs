@@ -190,6 +190,11 @@ public class SavedGameTests : SavedGameTest
         Tick();
         Assert.NotNull(Notice);
         Assert.Equal(7, Purse.GetCount("acorns"));
+
+        // Once it is open again, the game is saved without another occasion.
+        File.Delete(UserFolder.Path!);
+        Assert.True(new HeadlessHost().RunUntil(() => File.Exists(UserFolder.At("UserBlob")), int.MaxValue));
+        Assert.Null(UserFolder.Fault);
     }
 
     protected string Read()

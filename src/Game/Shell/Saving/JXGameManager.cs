@@ -184,6 +184,9 @@ public partial class JXGameManager : Component
         });
     }
 
+    /// <summary>The disk may have room again in a while: the next save comes without being asked for.</summary>
+    private static bool CouldNotWrite => UserFolder.Fault != null && !UserFolder.IsTaken;
+
     private void AbandonSave()
     {
         (activeSaveProcess as IDisposable)?.Dispose();
@@ -205,7 +208,7 @@ public partial class JXGameManager : Component
 
     private void HandleSaved()
     {
-        UserBlobSaveRequested = false;
+        UserBlobSaveRequested = CouldNotWrite;
         SaveUserBlobSummary();
     }
 
@@ -242,6 +245,7 @@ public partial class JXGameManager : Component
 
             var store = new JXBlobIO(BlobName, true) { Contents = userBlobAsString.ToString() };
             for (var steps = store.WriteContentsToLocalStorageCoroutine(); steps.MoveNext();) yield return null;
+            UserBlobSaveRequested |= CouldNotWrite;
             SaveUserBlobProgress();
         }
         finally
