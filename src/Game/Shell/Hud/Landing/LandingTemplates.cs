@@ -77,8 +77,9 @@ public static class LandingTemplates
         new("Notice", new Clip("Legal_Notice_On", .45f).Switch(notice, (0, true)).Between(Ease.OutBack).Scale(notice, (0, .3f), (.45f, 1))),
         new(MainMenuHudController.LegalOutAnimName, new Clip(MainMenuHudController.LegalOutAnimName, .25f).Scale(notice, (0, 1), (.25f, .01f)).Switch(notice, (.24f, false))),
         new("Coming", new Clip("ButtonsOff_to_On", .5f).Between(Ease.OutBack).Scale(play, (0, .2f), (.5f, 1)), "Inviting"),
-        new("Inviting", new Clip("Inviting", 2.4f, true).Scale(play, (0, 1), (1.2f, 1.035f), (2.4f, 1))))
-        .On("Legal_Notice_On", "Notice").On(MainMenuHudController.LegalOutAnimName, MainMenuHudController.LegalOutAnimName).On("ButtonsOff_to_On", "Coming");
+        new("Inviting", new Clip("Inviting", 2.4f, true).Scale(play, (0, 1), (1.2f, 1.035f), (2.4f, 1))),
+        new(MainMenuHudController.PlayOutAnimName, new Clip(MainMenuHudController.PlayOutAnimName, .3f).Between(Ease.InBack).Scale(play, (0, 1), (.3f, .01f)).Switch(play, (.29f, false))))
+        .On("Legal_Notice_On", "Notice").On(MainMenuHudController.LegalOutAnimName, MainMenuHudController.LegalOutAnimName).On("ButtonsOff_to_On", "Coming").On(MainMenuHudController.PlayOutAnimName, MainMenuHudController.PlayOutAnimName);
 
     private static void BuildContentCheck(SceneObject hud, MainMenuHudController menu)
     {

@@ -20,6 +20,7 @@ public class MainMenuHudController : Component
     }
 
     public const string LegalOutAnimName = "Legal_Agree";
+    public const string PlayOutAnimName = "Play_Out";
 
     private const float WhiteTime = 0.5f;
     private const float InfoTime = 4;
@@ -196,8 +197,11 @@ public class MainMenuHudController : Component
     {
         GameSounds.PlaySplashMusic(true, 1);
         foreach (var area in PlayButton.OrNull()?.AllBelow<HitArea>(true) ?? []) area.IsEnabled = false;
+        mainHudAnimator.OrNull()?.SetTrigger(PlayOutAnimName);
+        World.Get<TitleFigure>().OrNull()?.Cheer();
+        CameraFade.StartAlphaFade(DoorTemplates.Dusk, false, SplashTime / 2, SplashTime / 2);
         yield return Wait.Seconds(SplashTime);
-        CameraFade.StartAlphaFade(Color.Black, true, BlackTime, 0, CameraFade.Die); // goes by itself: nobody could be left in the dark
+        CameraFade.StartAlphaFade(DoorTemplates.Dusk, true, BlackTime, 0, CameraFade.Die); // goes by itself: nobody could be left in the dark
         if (myState.Exists()) myState.LeaveMainMenu(MainMenuState.LeaveMainMenuFor.LevelSelection);
         GameNotifications.RaiseEnterMapFromMainMenu();
     }

@@ -3,9 +3,14 @@ internal sealed class TitleFigure : Component
 {
     protected override void OnFirstRun() => Act();
 
+    private Puppet? Puppet => Get<FigureWidget>()?.Puppet ?? Get<FigureRenderer>()?.Puppet;
+
+    /// <summary>It goes off.</summary>
+    public void Cheer() => Puppet?.Play("cheer");
+
     private void Act()
     {
-        if ((Get<FigureWidget>()?.Puppet ?? Get<FigureRenderer>()?.Puppet) is not { } puppet) return;
+        if (Puppet is not { } puppet) return;
         puppet.Play(puppet.Move == "idle" ? "wave" : "idle");
         CallLater(puppet.Move == "idle" ? 4 + Random.Shared.NextSingle() * 4 : 2.4f, Act);
     }

@@ -62,7 +62,10 @@ public partial class PreLevelDialog : Component
     }
 
     /// <summary>Another dialog covers the helpers, or has gone again. What was chosen stays chosen.</summary>
-    public void ShowHideDialogElements(bool show) => Object.Get<Panel>()!.Alpha = show ? 1 : 0;
+    public void ShowHideDialogElements(bool show)
+    {
+        if (Object.Get<Panel>() is { } panel) panel.Alpha = show ? 1 : 0; // when the window is closed, both go
+    }
 
     protected override void OnCreated()
     {

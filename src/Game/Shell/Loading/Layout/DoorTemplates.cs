@@ -24,6 +24,9 @@ internal static class DoorTemplates
     /// <summary>The wings overlap a little, so that no line of light falls through.</summary>
     private const float Overlap = 1;
 
+    /// <summary>Night never falls black here.</summary>
+    public static Color Dusk => Color.Hex("2F2A4D");
+
     public static void Register()
     {
         Templates.Add("UITemplateFolder/LoadingTransitionStatic", static root => BuildDoor(root, false));
@@ -64,7 +67,7 @@ internal static class DoorTemplates
         root.AddChild("Dark", static dark =>
         {
             dark.Add<CoversScreen>(static cover => cover.Size = new(Wing * 2, Height));
-            dark.Add<FlatWidget>(static sheet => (sheet.Width, sheet.Height, sheet.Color) = (Wing * 2, Height, Color.Black));
+            dark.Add<FlatWidget>(static sheet => (sheet.Width, sheet.Height, sheet.Color) = (Wing * 2, Height, Dusk));
             dark.Add<HitArea>(static area => area.Size = new(Wing * 2, Height, 0));
         });
     }

@@ -38,7 +38,7 @@ internal static class HeroModeTemplates
                     coin.LocalPosition = new((i - Coins / 2) * 54, -150, 0);
                     coin.Add<PictureWidget>(static picture => (picture.PictureName, picture.Width, picture.Height) = ("coin", 40, 40));
                 }))];
-            })).Named("Sheet").Do(static sheet => sheet.LocalPosition = new(0, Height + Above, 0)).Build(root);
+            })).Named("Sheet").Do(static sheet => sheet.LocalPosition = new(0, Height + Above - 8, 0)).Build(root);
         banner.SkipHeroModeSubSection = AddSkipButton(root, banner.SkipHeroMode);
         root.Add<Animator>(static animator => animator.Table = new AnimatorTable(
                 new("Waiting"),
@@ -69,15 +69,15 @@ internal static class HeroModeTemplates
     private static void BuildMarzel(SceneObject root)
     {
         root.Add<Panel>(static panel => panel.Depth = Depth - 1);
-        root.Add<ScreenCorner>(static place => (place.Corner, place.Offset) = (new(0, 0), new(150, 40)));
+        root.Add<ScreenCorner>(static place => (place.Corner, place.Offset) = (new(0, 0), new(146, 24)));
         root.AddChild("Marzel", static thing => thing.Add<FigureWidget>(static figure =>
         {
-            (figure.Figure, figure.Pivot, figure.Height) = ("marzel", Pivot.Bottom, 250);
+            (figure.Figure, figure.Pivot, figure.Height) = ("marzel", Pivot.Bottom, 222);
             figure.Puppet?.Play("cheer");
         }));
         root.AddChild("Basket", static thing =>
         {
-            thing.LocalPosition = new(104, 44, 0);
+            thing.LocalPosition = new(98, 40, 0);
             thing.Add<PictureWidget>(static basket => (basket.PictureName, basket.Width, basket.Height) = ("harvest", 110, 100));
         });
         root.Add<Animator>(static animator => animator.Table = new AnimatorTable(
