@@ -32,6 +32,14 @@ public class LevelFlowTests : GameTest
         Play("1");
         UntilPlayable();
         Click("Pause");
+        Answer<GamePauseDialog>("Restart");
+        Answer<ResetLevelDialog>("Restart");
+        Until(() => GameSession.Rack is { MoveCount: 0 });
+        UntilPlayable();
+        Assert.Equal(GameLivesManager.MAX_LIVES - 3, Lives);
+        Play("1");
+        UntilPlayable();
+        Click("Pause");
         Answer<GamePauseDialog>("Quit");
         Answer<QuitLevelDialog>("Quit");
 

@@ -22,4 +22,23 @@ public class BonusTests : SpecialsTest
         Assert.Equal((rockets, prizedFruit, 1, 0), (landed, made, ended, Rack.WinLose.GetMovesRemaining()));
         Assert.DoesNotContain(Picture(), sign => Signs.Contains(sign) || sign == '.');
     }
+
+    /// <summary>With two colours new matches never end by themselves. All moves are still paid for, in the time that one likes to watch.</summary>
+    [Theory]
+    [InlineData(1, 3)]
+    [InlineData(2, 12)]
+    [InlineData(3, 30)]
+    public void TheBonusEndsOnABoardOfTwoColors(int seed, int movesLeft)
+    {
+        var ended = false;
+        RackNotifications.HeroModeActive += isActive => ended = !isActive;
+        var row = string.Join(' ', Enumerable.Repeat("RRRRRRRRR", 9));
+        Play(row, "new = rb\nwin = Score 1000000\nlose = Moves 40", seed);
+        while (Rack.WinLose.GetMovesRemaining() > movesLeft) Rack.CountUserMove();
+        Rack.ActionManager.QueueAction<RackActionHeroMode>(null);
+        var ticks = 0;
+        while (!ended && ticks++ < 60 * 60) Tick();
+        Assert.True(ended);
+        Assert.Equal(0, Rack.WinLose.GetMovesRemaining());
+    }
 }

@@ -50,13 +50,11 @@ public sealed partial class RackActionCollapse : RackActionBaseFruitUtil
             yield break;
         }
 
-        var isLast = rack.CollapseCountThisTurn >= COLLAPSE_COUNT_MAX;
-        if (isLast)
-        {
-            // No cell may stay empty, but what comes together now waits for the next turn.
-            _performMatch = false;
-            Report("Exceeded collapse count: Level: {0} Actions: [{1}]", "SplunkCollapseSampleRate");
-        }
+        var isEndless = rack.CollapseCountThisTurn >= COLLAPSE_COUNT_MAX;
+        // With few colours something always comes together again: the player, who only watches the bonus, would wait for minutes.
+        var isLast = isEndless || (rack.HeroModeActive && rack.CollapseCountThisTurn > CoreRackSettings.HeroModeSetSolveNoMatchCollapseLimit);
+        if (isLast) _performMatch = false; // no cell may stay empty, but what comes together now waits for the next turn
+        if (isEndless) Report("Exceeded collapse count: Level: {0} Actions: [{1}]", "SplunkCollapseSampleRate");
 
         Begin();
         if (_collapseDelay > 0) yield return new WaitForSeconds(_collapseDelay);

@@ -141,16 +141,10 @@ public partial class GameHudControl
         RackNotifications.RaiseRestartLevel();
         if (rackDef?.Level is not { } level) return;
         LevelScript.Instance.Reset();
-        if (!rackDef.IsBonusLevel || FactoryRevealManager.IsFactoryRevealLevel(rackDef.LevelName))
+        if (LevelNodesBarState.CostsLife(rackDef, level))
         {
-            if (GameLivesManager.Instance.OrNull()?.CanUseLife() != true)
-            {
-                JXGlobals.GetManager<JXGameStateManager>()?.PushGameState<GetLivesState>();
-                return;
-            }
-
-            GameLivesManager.Instance!.LoseLife();
-            StatManager.TrackCount("life", "spend", "level_attempt", "level_started", "", rackDef.LevelName, -1);
+            if (!LevelNodesBarState.HasRequiredResourceToPlayLevel(true)) return;
+            LevelNodesBarState.PayWithLife();
         }
 
         LevelNodesBarState.StartGameLevel(level);
