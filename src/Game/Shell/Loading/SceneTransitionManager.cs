@@ -36,13 +36,13 @@ public sealed class SceneTransitionManager : Component
 
     public void SceneUnloadTransitionLoad(
         string sceneType, TransitionStage transitionStage, SceneGroup loadScenes, Action? CompleteCallback, TransitionManager.LoadingScreen screenType, bool skipLoadingScreen) =>
-        BehindDoor(transitionStage, screenType, skipLoadingScreen, () => SceneUnloadFreeMemLoadAsync(sceneType, loadScenes, CompleteCallback, null));
+        Exchange(sceneType, transitionStage, loadScenes, CompleteCallback, screenType, null, skipLoadingScreen);
 
     /// <summary>Runs something of the caller's between what goes and what comes.</summary>
     public void SceneUnloadTransitionRunCrLoad(
         string sceneType, TransitionStage transitionStage, SceneGroup loadScenes, Action? CompleteCallback, TransitionManager.LoadingScreen screenType, IEnumerator? CrToRun,
         int roomIndex, bool skipLoadingScreen) =>
-        BehindDoor(transitionStage, screenType, skipLoadingScreen, () => SceneUnloadFreeMemLoadAsync(sceneType, loadScenes, CompleteCallback, CrToRun ?? OneFrame()));
+        Exchange(sceneType, transitionStage, loadScenes, CompleteCallback, screenType, CrToRun ?? OneFrame(), skipLoadingScreen);
 
     /// <summary>Takes the scenes of a type away, and what only they needed out of memory.</summary>
     public IEnumerator UnloadScene(string sceneType)
@@ -71,12 +71,21 @@ public sealed class SceneTransitionManager : Component
         if (_instance == this) _instance = null;
     }
 
-    /// <summary>The door closes first, where there is one; it opens by itself when the new scene is ready.</summary>
-    private void BehindDoor(TransitionStage stage, TransitionManager.LoadingScreen screen, bool skipLoadingScreen, Func<IEnumerator> steps)
+    /// <summary>
+    /// The door closes first, where there is one; it opens by itself when the new scene is ready. What can't come at all isn't waited for, and
+    /// nobody leaves for it.
+    /// </summary>
+    private void Exchange(
+        string sceneType, TransitionStage stage, SceneGroup group, Action? complete, TransitionManager.LoadingScreen screen, IEnumerator? between, bool skipLoadingScreen)
     {
-        var door = skipLoadingScreen ? null : JXGlobals.GetManager<TransitionManager>()?.GetLoadingTransitionController(screen);
-        if (door.Exists()) door.DoDoorAnim(true, stage, MapRegionManager.TransitionType.None, () => StartRoutine(steps()), null);
-        else StartRoutine(steps());
+        var door = JXGlobals.GetManager<TransitionManager>()?.GetLoadingTransitionController(screen);
+        if (group.scenes?.Find(static scene => !Scenes.IsKnown(scene)) is { } missing)
+        {
+            StageLog.Error($"No scene is called {missing}: the game stays where it is");
+            Apologize(null);
+        }
+        else if (skipLoadingScreen || !door.Exists()) StartRoutine(SceneUnloadFreeMemLoadAsync(sceneType, group, complete, between));
+        else door.DoDoorAnim(true, stage, MapRegionManager.TransitionType.None, () => StartRoutine(SceneUnloadFreeMemLoadAsync(sceneType, group, complete, between)), null);
     }
 
     private IEnumerator SceneUnloadFreeMemLoadAsync(string sceneType, SceneGroup group, Action? complete, IEnumerator? between)
@@ -87,7 +96,15 @@ public sealed class SceneTransitionManager : Component
         foreach (var load in coming)
             while (!load.IsDone) yield return null;
         currentlyLoadedScenes[sceneType] = group;
-        complete?.Invoke();
+        if (coming.TrueForAll(static load => load.Error == null)) complete?.Invoke();
+        else Apologize(() => StartRoutine(SceneUnloadFreeMemLoadAsync(sceneType, group, complete, null)));
+    }
+
+    /// <summary>Nobody stands before a closed door for ever: it opens, and the player can try again.</summary>
+    private static void Apologize(Action? tryAgain)
+    {
+        JXGlobals.GetManager<TransitionManager>()?.OpenLoadingScreens();
+        JXGenericDialog.OpenLocalized("Error", "Place_CannotBeShown", tryAgain == null ? "OK" : "PostLevelLose_Replay", closeCallback: tryAgain);
     }
 
     private static IEnumerator OneFrame()

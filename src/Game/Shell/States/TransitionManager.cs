@@ -95,12 +95,18 @@ public partial class TransitionManager : Component
     /// <summary>The door that is closed already, or else the one that was asked for.</summary>
     public LoadingTransitionController? GetLoadingTransitionController(LoadingScreen screen)
     {
-        foreach (var door in (SceneObject?[])[StaticLoadingTransition, AnimatedLoadingTransition, BlackLoadingTransition])
-            if (DoorOf(door) is { IsActiveDoor: true } closed) return closed;
+        if (ClosedDoors().FirstOrDefault() is { } closed) return closed;
         return DoorOf(screen switch { LoadingScreen.Static => StaticLoadingTransition, LoadingScreen.Animated => AnimatedLoadingTransition, _ => BlackLoadingTransition });
     }
 
     public bool IsALoadingScreenActive() => GetLoadingTransitionController(LoadingScreen.Animated) is { IsActiveDoor: true };
+
+    /// <summary>For whoever knows that nothing comes that would open them.</summary>
+    public void OpenLoadingScreens()
+    {
+        foreach (var door in ClosedDoors().ToArray())
+            door.DoDoorAnim(false, LoadingTransitionController.TransitionStage.NA, MapRegionManager.TransitionType.None, null, null);
+    }
 
     protected override void OnCreated()
     {
@@ -112,6 +118,12 @@ public partial class TransitionManager : Component
     {
         RackNotifications.EndOfGame -= OnEndOfGame;
         if (_instance == this) _instance = null;
+    }
+
+    private IEnumerable<LoadingTransitionController> ClosedDoors()
+    {
+        foreach (var screen in (SceneObject?[])[StaticLoadingTransition, AnimatedLoadingTransition, BlackLoadingTransition])
+            if (DoorOf(screen) is { IsActiveDoor: true } closed) yield return closed;
     }
 
     private static LoadingTransitionController? DoorOf(SceneObject? screen) => screen.OrNull()?.Get<LoadingTransitionController>();

@@ -65,8 +65,24 @@ public partial class JXUIManager
         if (HasLoaded && prefab != null)
             Instance!.QueueDialog(prefab, opened =>
             {
-                if (opened.Exists() && opened.Get<ViewModelBase>() is { } model) model.Initialize(model, setupArgs);
+                if (opened.Exists() && opened.Get<ViewModelBase>() is { } model) Instance.OrNull()?.SetUp(opened, () => model.Initialize(model, setupArgs));
             });
+    }
+
+    /// <summary>A dialog whose set-up fails would stand there half filled: it goes at once, and the answer is false.</summary>
+    public bool SetUp(SceneObject opened, Action fill)
+    {
+        try
+        {
+            fill();
+            return true;
+        }
+        catch (Exception error)
+        {
+            StageLog.Error($"{opened.Name} could not be set up and was closed", error);
+            RemoveDialog(opened.Get<JXDialog>(), false, 0);
+            return false;
+        }
     }
 
     /// <summary>Those that are open stay.</summary>
@@ -156,7 +172,7 @@ public partial class JXUIManager
 
     /// <summary>A whole screen above the map counts, too.</summary>
     public bool AnyOpenDialogs(bool ignoreDialogsClosing = false) =>
-        JXGlobals.GetManager<UIStateManager>() is { CurrentState: not DefaultUIState } || AnyOpenJXDialogs(ignoreDialogsClosing);
+        JXGlobals.GetManager<UIStateManager>() is { CurrentState: not (null or DefaultUIState) } || AnyOpenJXDialogs(ignoreDialogsClosing);
 
     public bool AnyOpenDialogsExcept<T>() where T : class =>
         _openDialogs.Exists(static dialog => dialog.Exists() && !dialog.IgnoreOpen && dialog.Get<T>() is null);

@@ -61,24 +61,16 @@ public partial class ModalDialog
             });
     }
 
-    /// <summary>
-    /// A view model that the dialog's set-up didn't fill gets the same arguments. A dialog whose set-up fails would stand there half filled: it
-    /// goes at once.
-    /// </summary>
+    /// <summary>A view model that the dialog's set-up didn't fill gets the same arguments.</summary>
     private static SceneObject? OpenModal(object?[] setupArgs, SceneObject? openedDialog)
     {
         if (!openedDialog.Exists() || openedDialog.Get<ModalDialog>() is not { } modal) return openedDialog.OrNull();
-        try
+        return JXUIManager.Instance.OrNull()?.SetUp(openedDialog, Fill) == true ? openedDialog : null;
+
+        void Fill()
         {
             modal.Setup(setupArgs);
             if (openedDialog.Get<ViewModelBase>() is { IsInitialized: false } model) model.Initialize(null, setupArgs);
-            return openedDialog;
-        }
-        catch (Exception error)
-        {
-            StageLog.Error($"{modal.GetType().Name} could not be set up and was closed", error);
-            JXUIManager.Instance.OrNull()?.RemoveDialog(openedDialog.Get<JXDialog>(), false, 0);
-            return null;
         }
     }
 }
