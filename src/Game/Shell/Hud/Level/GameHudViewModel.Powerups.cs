@@ -69,7 +69,7 @@ public partial class GameHudViewModel
             _owned[PowerupCount++] = count > 0;
         }
 
-        _animTrigger = WithKindOfLevel(PowerupCount == 0 ? "ModeA" : "ModeB", "ModeB");
+        _animTrigger = WithKindOfLevel(offered.Count == 0 ? "ModeA" : "ModeB", "ModeB");
         foreach (var name in (string[])
             [nameof(PowerupSprites), nameof(PowerupLabels), nameof(Powerup1InInventory), nameof(Powerup2InInventory), nameof(Powerup3InInventory),
                 nameof(Powerup4InInventory), nameof(Powerup5InInventory), nameof(PowerupCount)]) NotifyPropertyChanged(name);

@@ -55,6 +55,7 @@ public class PrelevelPowerupCell : Component
         _model.PropertyChanged += (_, _) => Show();
         Tip.IsActive = false;
         if (_model.IsInitialized) Show(); // it was filled while the sheet was away
+        CallEvery(0, 1, ShowTimeLeft);
     }
 
     /// <summary>It has just come to the player: it hops, and stars fly.</summary>
@@ -65,17 +66,17 @@ public class PrelevelPowerupCell : Component
         Object.ScaleTo(Vector3.One, .5f).With(Ease.OutBounce);
     }
 
-    protected override void OnFrame()
-    {
-        if (Time.IsActive) Time.GetBelow<Label>(true)!.Text = _model.Timer;
-    }
-
     private void Click()
     {
         var explains = _model.State == State.LOCKED && !Tip.IsActive;
         foreach (var cell in Object.Parent!.AllBelow<PrelevelPowerupCell>()) cell.Tip.IsActive = false;
         Tip.IsActive = explains;
         _model.OnClickAction();
+    }
+
+    private void ShowTimeLeft()
+    {
+        if (Time.IsActive) Time.GetBelow<Label>(true)!.Text = _model.Timer;
     }
 
     private void Show()
@@ -88,6 +89,7 @@ public class PrelevelPowerupCell : Component
         Chosen.IsActive = state is State.SELECTED or State.TIMEDACTIVE;
         Buy.IsActive = state == State.BUY;
         Time.IsActive = state == State.TIMEDACTIVE;
+        ShowTimeLeft();
         Lock.IsActive = state == State.LOCKED;
         Tip.GetBelow<Label>(true)!.Text = QLoc.T2("Dialogs", "PreLevel_Powerup_OpensAt", "level", _model.LevelUnlock);
     }

@@ -106,7 +106,7 @@ public class PowerupCell : Component
         _buyButton.IsActive = !isThere;
         _cooldown.IsActive = _cooldownSprite.Object.IsActive = _isComingBack;
         ShowPicture();
-        if (_isComingBack) ShowTimeLeft(wallet);
+        if (_isComingBack) ShowTimeLeft();
     }
 
     public void SetPowerupButtonStatus()
@@ -126,6 +126,7 @@ public class PowerupCell : Component
         RackNotifications.PowerupInventoryChanged += InventoryChanged;
         RackNotifications.PowerupStatusChanged += SetPowerupButtonStatus;
         GameNotifications.PowerupHide += HideActivePowerup;
+        CallEvery(1, 1, ShowTimeLeft);
     }
 
     protected override void OnDestroyed()
@@ -133,11 +134,6 @@ public class PowerupCell : Component
         RackNotifications.PowerupInventoryChanged -= InventoryChanged;
         RackNotifications.PowerupStatusChanged -= SetPowerupButtonStatus;
         GameNotifications.PowerupHide -= HideActivePowerup;
-    }
-
-    protected override void OnFrame()
-    {
-        if (_isComingBack && _gamePowerUpMan.OrNull() is { } wallet) ShowTimeLeft(wallet);
     }
 
     private void Purchase(GamePowerupManager wallet)
@@ -152,8 +148,9 @@ public class PowerupCell : Component
 
     private void ShowPicture() => _picture.Color = _usePowerupButton.IsUsable && !_isComingBack ? Color.White : _faint;
 
-    private void ShowTimeLeft(GamePowerupManager wallet)
+    private void ShowTimeLeft()
     {
+        if (!_isComingBack || _gamePowerUpMan.OrNull() is not { } wallet) return;
         var left = Math.Max(0, wallet.GetRefillTimeRemaining(_powerupID));
         _cooldownSprite.Amount = 1 - Math.Clamp((float)left / _refillEnd, 0, 1);
         _cooldown.GetBelow<Label>(true)!.Text = LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(left);
