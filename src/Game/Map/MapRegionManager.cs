@@ -304,8 +304,14 @@ public partial class MapRegionManager : Component
             yield return null;
         }
 
-        callback?.Invoke();
-        GameNotifications.RaiseRegionsAndMapsLoaded();
+        try
+        {
+            callback?.Invoke();
+        }
+        finally
+        {
+            GameNotifications.RaiseRegionsAndMapsLoaded(); // whatever happens, the door opens
+        }
     }
 
     private void ClearRegionAndMapOutsideOfRange(int min, int max)

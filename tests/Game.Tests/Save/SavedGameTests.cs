@@ -63,9 +63,10 @@ public class SavedGameTests : SavedGameTest
     {
         Start();
         Purse.Add("acorns", 7);
+        Preferences.Set("volume", 3);
         World.ChangePause(true);
         Start();
-        Assert.Equal(7, Purse.GetCount("acorns"));
+        Assert.Equal((7, 3), (Purse.GetCount("acorns"), Preferences.GetInt("volume")));
     }
 
     /// <summary>Another version knew more: what this one can't read is for the next.</summary>
@@ -186,6 +187,7 @@ public class SavedGameTests : SavedGameTest
         Start(() => UserFolder.Path = Path.Combine(Folder, "file"));
         Purse.Add("acorns", 7);
         Save();
+        TosManager.SetSeenTos(); // the first thing that a new player does
         Assert.NotNull(UserFolder.Fault);
         Tick();
         Assert.NotNull(Notice);

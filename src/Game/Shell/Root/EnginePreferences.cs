@@ -22,5 +22,5 @@ public sealed class EnginePreferences : PreferencesBase
     public override bool HasKey(string key) => Preferences.HasKey(key);
     public override void DeleteKey(string key) => Preferences.DeleteKey(key);
     public override void DeleteAll() => Preferences.DeleteAll();
-    public override void Save() => Preferences.Save();
+    public override void Save() => PlayerPrefsUtils.Save(nameof(EnginePreferences));
 }

@@ -166,7 +166,9 @@ public partial class JXGameManager : Component
     protected override void OnPause(bool isPaused)
     {
         IsPaused = isPaused;
-        if (isPaused && !CorruptBlobDetected && SaveUserBlob(true)) HandleSaved();
+        if (!isPaused) return;
+        if (!CorruptBlobDetected && SaveUserBlob(true)) HandleSaved();
+        if (Preferences.IsChanged) PlayerPrefsUtils.Save(nameof(JXGameManager));
     }
 
     [ProtoExpressionMethodTableSetup]

@@ -8,6 +8,6 @@ public static class TosManager
     public static void SetSeenTos()
     {
         Preferences.Set(Preference, 1);
-        Preferences.Save();
+        PlayerPrefsUtils.Save(nameof(TosManager));
     }
 }
