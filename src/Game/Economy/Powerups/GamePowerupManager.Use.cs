@@ -6,6 +6,9 @@ public partial class GamePowerupManager
 
     private readonly Dictionary<string, bool> powerupsDisabled = [];
 
+    /// <summary>Used up for a board that doesn't stand yet.</summary>
+    private readonly List<string> _takenAlong = [];
+
     /// <summary>What else the player has that goes into a level with him.</summary>
     public List<string> GetAdditionalPreLevelPowerups(RackDef rackDef) =>
     [
@@ -49,6 +52,7 @@ public partial class GamePowerupManager
             }
 
             Take(id, StatManager.econReasonField("consume", "in_level", GetPowerupName(id), level.name, PlayedCount(level.name)));
+            _takenAlong.Add(id);
             var type = powerup.watchToEarn ? RackBonuses.BoostType.WatchToEarnBoost : RackBonuses.BoostType.MiscBoost;
             if (!boosts.TryGetValue(type, out var list)) boosts[type] = list = [];
             list.Add(new RackBonuses.LevelLoadBoost
@@ -76,12 +80,20 @@ public partial class GamePowerupManager
             used.Add(id);
             if (IsTimedActivePowerup(id)) continue;
             Take(id, reason.Replace("{0}", powerup.StatsId, StringComparison.Ordinal));
+            if (usingAsBoosts) _takenAlong.Add(id);
             if (!PrelevelPowerupManager.IsInvalidPrelevelPowerup(id))
                 StatManager.TrackEconomy(-1, "powerup", "consume", reason, powerup.StatsId, level, PlayedCount(level), GetPowerupCount(id), "free_spend");
         }
 
         JXGameManager.SaveUserBlobImmediate(true);
         if (!usingAsBoosts) GameSession.Rack.OrNull()?.RackDef.GetFeature<RackFeatureLevelLoadBoosts>()?.InitializePowerups(used);
+    }
+
+    /// <summary>The level doesn't begin after all.</summary>
+    public void GiveBackTakenAlong()
+    {
+        foreach (var id in _takenAlong) GiveFreePowerup(id, 1, StatManager.econReasonField("game_grant", "level_not_started", GetPowerupName(id), null, null));
+        _takenAlong.Clear();
     }
 
     public void levelLoadPowerupStat(string powerupId) { }

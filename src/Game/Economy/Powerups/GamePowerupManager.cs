@@ -207,5 +207,6 @@ public partial class GamePowerupManager : Component, IUserBlobCallbacks2
         useCounts.Clear();
         timesPowerupsBought.Clear();
         powerupsDisabled.Clear();
+        _takenAlong.Clear();
     }
 }
