@@ -97,11 +97,16 @@ public class SavedGameTests : SavedGameTest
             "powerup_rake":{"count":3}
             """, text);
 
-        // A component that comes later finds its part.
+        // A component that comes later finds its part. If it can't give one, the old one stays, and everything else is saved.
         var house = new SceneObject("Greenhouse").Add<Tulips>();
         Manager.RegisterComponentForUserBlob(house);
         Tick();
         Assert.Equal(4, house.White);
+        Purse.Add("acorns", 1);
+        Save();
+        Assert.Contains("Tulips", Assert.Single(TakeErrors()));
+        Assert.Contains("""{"Tulips":{"white":4}}""", Read());
+        Assert.Contains("\"acorns\":2", Read());
     }
 
     [Fact]
@@ -176,7 +181,7 @@ public class SavedGameTests : SavedGameTest
         Start();
         Manager.RegisterComponentForUserBlob(new SceneObject("Greenhouse").Add<Tulips>());
         Tick();
-        Assert.Contains("Tulips", Assert.Single(TakeErrors()));
+        Assert.Contains("Tulips could not take back", TakeErrors()[0]);
         Assert.Single(Directory.GetFiles(Folder, "UserBlob_damaged*"));
     }
 
@@ -217,7 +222,7 @@ public class SavedGameTests : SavedGameTest
     {
         public int White { get; private set; }
 
-        public BlobSaveDictionary? GetBlobDataToSave() => null;
+        public BlobSaveDictionary? GetBlobDataToSave() => throw new InvalidOperationException("Nobody counts tulips.");
 
         public void RestoreFromBlobData(JsonMap data) =>
             White = OrvaneUtil.GetOrDefault(data, "white", 0) is >= 0 and var count ? count : throw new FormatException("Nobody has less than no tulips.");

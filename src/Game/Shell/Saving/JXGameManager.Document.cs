@@ -24,6 +24,9 @@ public partial class JXGameManager
     /// <summary>By the path of their object: sections for which nobody has registered so far.</summary>
     private readonly OrderedDictionary<string, JsonMap> unreadSections = [];
 
+    /// <summary>What each component gave or got last, in case it can't give anything the next time.</summary>
+    private readonly Dictionary<IUserBlobCallbacks2, object> lastSections = [];
+
     private JsonMap unreadMetaData = [];
     private JsonMap unreadMembers = [];
 
@@ -166,10 +169,25 @@ public partial class JXGameManager
         var members = new JsonMap();
         if (registeredForUserBlob.TryGetValue(thing, out var sections))
             foreach (var (key, component) in sections)
-                if (component is IUserBlobCallbacks2 saved && ((Component)component).Exists() && saved.GetBlobDataToSave() is { Count: > 0 } section) members[key] = section;
+                if (component is IUserBlobCallbacks2 saved && ((Component)component).Exists() && WriteSection(key, saved) is { } section) members[key] = section;
         if (unreadSections.TryGetValue(PathOf(thing), out var unread))
             foreach (var (key, section) in unread) members.TryAdd(key, section);
         return members;
+    }
+
+    /// <summary>An error of one component is its own: everything else is saved all the same.</summary>
+    private object? WriteSection(string key, IUserBlobCallbacks2 component)
+    {
+        try
+        {
+            if (component.GetBlobDataToSave() is not { Count: > 0 } section) return null;
+            return lastSections[component] = section;
+        }
+        catch (Exception error)
+        {
+            StageLog.Error($"{key} could not give its part of the saved game: it stays as it was", error);
+            return lastSections.GetValueOrDefault(component);
+        }
     }
 
     private static (string Id, string Path) FindTemplate(JXDataScript data) =>

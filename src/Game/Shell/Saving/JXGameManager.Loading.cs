@@ -139,6 +139,7 @@ public partial class JXGameManager
                 if (component is not IUserBlobCallbacks2 saved || !unread.Remove(key, out var section)) continue;
                 try
                 {
+                    if (section != null) lastSections[saved] = section;
                     saved.RestoreFromBlobData(section as JsonMap ?? []);
                 }
                 catch (Exception error)
