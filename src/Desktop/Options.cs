@@ -7,17 +7,17 @@ public sealed class Options
 {
     public const string Help = """
         ./play [options]
-          --scene NAME          begins with that scene
           --level N             opens that level at once, past the map (a number, or a file with a script)
           --seed N              ...with that seed for its chance
           --size 1280x720       size of the window
           --full-screen         fills the display
           --folder FOLDER       keeps what belongs to the player there
-          --script FILE         plays by itself, as the file says, and ends with it (steps: see PlayScript)
+          --script FILE         plays by itself, as the file says, and ends with it (README.md shows some steps)
           --screenshot FILE     keeps a picture and ends...
           --after TICKS         ...when that many sixtieths of a second have passed (60 if left out)
           --shots FOLDER        where a script's pictures go (artifacts if left out)
           --fast                doesn't wait for the clock
+          --scene NAME          begins with that scene; they are the gallery's
           --report              starts without a window, says how that went, and ends
         """;
 

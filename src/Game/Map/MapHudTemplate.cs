@@ -14,8 +14,8 @@ internal static class MapHudTemplate
         root.Add<MapHUD>();
         root.Add<Panel>();
         var hud = root.Add<MapHudController>();
-        Side(root, "Above", new(0, 1), Row(14, Purses(hud)).Shape(static box => box.Pivot = Pivot.TopLeft), new(0, 120), new(22, -18));
-        Side(root, "Region", new(.5f, 1), Row(18,
+        Side(root, "Above", new(0, 1), Row(24, Purses(hud)).Shape(static box => box.Pivot = Pivot.TopLeft), new(0, 120), new(22, -18));
+        Side(root, "Region", new(.5f, 1), Row(38,
             Press("round-white", Mark("arrow-left", 28, TextStyle.Ink), 54).Named("Previous").OnClick(MapHudController.OnButtonLeftArrow).With<Button>(button => hud.LeftArrow = button),
             Ribbon("rose", "", 48).With<Label>(label => hud.RegionLabel = label),
             Press("round-white", Mark("arrow-right", 28, TextStyle.Ink), 54).Named("Next").OnClick(MapHudController.OnButtonRightArrow).With<Button>(button => hud.RightArrow = button)),

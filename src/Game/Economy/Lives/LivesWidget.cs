@@ -26,7 +26,7 @@ public class LivesWidget : HUDElement
     private Routine? _disableRoutine;
 
     /// <summary>The widget as it stands in a row of a HUD.</summary>
-    public static Element Layout() => Purse("heart", "", true, 150).Named("Lives").Over(.5f, 1, Text("", TextStyle.Plate.On("rose")).Named("Timer"), 0, 14).Add<LivesWidget>()
+    public static Element Layout() => Purse("heart", "", true, 150).Named("Lives").Over(.5f, 1, Chip("white", "", "", 25).Named("Timer"), 0, 12).Add<LivesWidget>()
         .Do(static o =>
         {
             var widget = o.Get<LivesWidget>()!;
