@@ -4,10 +4,7 @@ using Stage;
 
 namespace Benchmarks;
 
-/// <summary>
-/// How fast the game's data and saved games are read, and a setting is looked up. Reading makes many objects: a virtual machine that hides
-/// the size of its caches shows a quarter of the speed, unless it is told DOTNET_gcConcurrent=0.
-/// </summary>
+/// <summary>How fast the game's data and saved games are read, and a setting is looked up.</summary>
 internal static class DataBenchmark
 {
     private const int Megabyte = 1 << 20;

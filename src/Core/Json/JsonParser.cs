@@ -6,7 +6,7 @@ namespace Orvane.Core.JsonUtil;
 
 /// <summary>
 /// The reader behind <see cref="Json.Deserialize"/>. Saves and downloaded catalogs are megabytes long, so it makes as few
-/// objects as it can: containers get their final size, repeated keys and small numbers are shared. A save is read once, when
+/// objects as it can: containers get their final size, repeated texts and small numbers are shared. A save is read once, when
 /// the game starts, so the loops are compiled in full at once: waiting for the compiler to find them costs a third more.
 /// </summary>
 internal ref struct JsonParser
@@ -18,10 +18,10 @@ internal ref struct JsonParser
     private static readonly object _false = false;
     private static readonly double[] _powersOfTen = [.. Enumerable.Range(0, 23).Select(i => double.Parse("1e" + i, CultureInfo.InvariantCulture))];
 
-    [ThreadStatic] private static string?[]? _recentKeys;
+    [ThreadStatic] private static string?[]? _recentTexts;
 
     private readonly ReadOnlySpan<char> _text;
-    private readonly string?[] _keys;
+    private readonly string?[] _texts;
     private int _at;
     private int _depth;
 
@@ -33,7 +33,7 @@ internal ref struct JsonParser
     private JsonParser(ReadOnlySpan<char> text)
     {
         _text = text;
-        _keys = _recentKeys ??= new string?[512];
+        _texts = _recentTexts ??= new string?[512];
     }
 
     public static object? Parse(string text)
@@ -55,7 +55,7 @@ internal ref struct JsonParser
         {
             case '"':
                 _at++;
-                return ReadString(isKey: false);
+                return ReadString();
             case '{':
                 return ReadObject();
             case '[':
@@ -85,7 +85,7 @@ internal ref struct JsonParser
             while (true)
             {
                 if (!TryTake('"')) throw Unexpected("a key");
-                var key = ReadString(isKey: true);
+                var key = ReadString();
                 SkipSpace();
                 if (!TryTake(':')) throw Unexpected(":");
                 SkipSpace();
@@ -156,22 +156,22 @@ internal ref struct JsonParser
     private void Forget(int start) => _members = start;
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    private string ReadString(bool isKey)
+    private string ReadString()
     {
         var end = JsonText.FindStringEnd(_text, _at, out var hasEscapes);
         var content = _text[_at..end];
         _at = end + 1;
-        return hasEscapes ? JsonText.Unescape(content) : isKey ? ShareKey(content) : content.ToString();
+        return hasEscapes ? JsonText.Unescape(content) : Share(content);
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    private string ShareKey(ReadOnlySpan<char> content)
+    private string Share(ReadOnlySpan<char> content)
     {
         if (content.Length is 0 or > 40) return content.ToString();
-        var place = (content.Length * 31 + content[0] * 7 + content[^1] * 131 + content[content.Length / 2] * 17) & (_keys.Length - 1);
-        var known = _keys[place];
+        var place = (content.Length * 31 + content[0] * 7 + content[^1] * 131 + content[content.Length / 2] * 17) & (_texts.Length - 1);
+        var known = _texts[place];
         if (known != null && content.SequenceEqual(known)) return known;
-        return _keys[place] = content.ToString();
+        return _texts[place] = content.ToString();
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]

@@ -46,7 +46,7 @@ public class JXProtoSerializer2
 
     private static Dictionary<string, ProtoData> ReadRecords(ref WireReader reader)
     {
-        var records = new Dictionary<string, ProtoData>();
+        var records = new Dictionary<string, ProtoData>(reader.CountRun(1));
         do
         {
             string? id = null;

@@ -81,17 +81,14 @@ internal sealed class ListField<TRecord, T>(PropertyInfo member, int number, Val
 
     internal override void Read(ref WireReader reader, object record)
     {
-        var first = form.Read(ref reader);
-        if (!reader.Continues(Number))
+        var values = new T[reader.CountRun(Number)];
+        for (var i = 0; i < values.Length; i++)
         {
-            SetValue((TRecord)record, [first]);
-            return;
+            if (i > 0) reader.NextField();
+            values[i] = form.Read(ref reader);
         }
 
-        var values = new List<T> { first };
-        do values.Add(form.Read(ref reader));
-        while (reader.Continues(Number));
-        SetValue((TRecord)record, [.. values]);
+        SetValue((TRecord)record, values);
     }
 
     internal override void Write(WireWriter writer, object record)

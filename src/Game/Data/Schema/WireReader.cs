@@ -38,6 +38,20 @@ public ref struct WireReader(ReadOnlySpan<byte> bytes)
         return false;
     }
 
+    /// <summary>How many fields of that number stand in a row, from the one whose header was just read: so a list gets its final size.</summary>
+    public readonly int CountRun(int number)
+    {
+        var ahead = this;
+        var count = 0;
+        do
+        {
+            ahead.Skip();
+            count++;
+        }
+        while (ahead.Continues(number));
+        return count;
+    }
+
     public int ReadInt32() => unchecked((int)ReadInt64());
 
     public long ReadInt64()
