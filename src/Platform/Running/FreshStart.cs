@@ -17,7 +17,7 @@ public static unsafe class FreshStart
 
     private static readonly Lazy<(FieldInfo Field, object? Zero)[]> Fields = new(() =>
         [.. Types.Value.SelectMany(t => t.GetFields(AllStatics)).Where(f => f is { IsLiteral: false, IsInitOnly: false })
-            .Select(f => (f, f.FieldType.IsValueType ? RuntimeHelpers.GetUninitializedObject(f.FieldType) : null))]);
+            .Select(f => (f, ZeroOf(f.FieldType)))]);
 
     private static readonly Lazy<nint[]> Initializers = new(() =>
         [.. Types.Value.Select(t => t.TypeInitializer).OfType<ConstructorInfo>().Select(c => c.MethodHandle.GetFunctionPointer())]);
@@ -48,6 +48,10 @@ public static unsafe class FreshStart
 
         return found;
     }
+
+    /// <summary>Nothing, for what can hold nothing: the runtime would make a value of a type with a question mark.</summary>
+    private static object? ZeroOf(Type type) =>
+        type.IsValueType && Nullable.GetUnderlyingType(type) == null ? RuntimeHelpers.GetUninitializedObject(type) : null;
 
     private static bool IsOurs(Assembly assembly) =>
         assembly.GetName().Name is { } name && name.StartsWith("MarzelMatch.", StringComparison.Ordinal);

@@ -16,8 +16,9 @@ public class OutOfContentDialog : ModalDialog, IHasLayout
     {
         base.Setup(setupArgs);
         var (ready, now) = (JXQRuntime.GetOrDefault(ReadyTime, -1), JXPlugin.CurrentUnixTime());
+        var days = (int)Math.Max(1, (ready - now) / SecondsInADay);
         ContentReadyIn.Text = ready < 0 ? Say("DLC_Out_Of_Content_None")
-            : ready > now ? Say("OutOfContent_Time", "numDays", Math.Max(1, (ready - now) / SecondsInADay))
+            : ready > now ? Say("OutOfContent_Time", "numDays", days, "days", QLoc.TK("App", "Day", "", days))
             : Say("DLC_Out_Of_Content_Passed");
         (Kingdom, Phylum, ClassValue) = ("out_of_content", "view", "after_level_attempt");
         StatManager.TrackCount(Counter, Kingdom, Phylum, ClassValue, "", Genus, Val);
