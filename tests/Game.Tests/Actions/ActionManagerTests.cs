@@ -97,14 +97,4 @@ public class ActionManagerTests : BoardTest
         Assert.Null(_manager.QueueAction<Job>(null, "late"));
         Assert.Empty(_manager.activeActions);
     }
-
-    [Fact]
-    public void TheScreenStaysAwakeForAWhileAfterTheLastAction()
-    {
-        _manager.QueueAction<Job>(null, "job")!.Finish();
-        Tick(5 * 60);
-        Assert.True(RackActionManager.KeepsScreenAwake);
-        Tick(4 * 60);
-        Assert.False(RackActionManager.KeepsScreenAwake);
-    }
 }

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace CoreRack;
 
 /// <summary>
@@ -8,16 +6,10 @@ namespace CoreRack;
 /// </summary>
 public sealed partial class RackActionManager : RackBehaviour
 {
-    private const float SecondsAwakeAfterwards = 8;
-
     private readonly List<RackAction> _activeActions = [];
     private readonly List<RackAction> _queuedActions = [];
     private readonly Dictionary<Type, int> _activeActionClassCount = [];
-    private readonly RackRoutineHandle _delayRestoreSleepTimeoutHandle = new();
     private bool shuttingDown;
-
-    /// <summary>The display must not go dark while things happen on the board.</summary>
-    public static bool KeepsScreenAwake { get; private set; }
 
     public bool IsShuttingDown => shuttingDown;
 
@@ -45,19 +37,10 @@ public sealed partial class RackActionManager : RackBehaviour
     {
         if (action == null || shuttingDown) return null;
         RackInputLog.Instance.OrNull()?.RecordAction(action, false);
-        if (_queuedActions.Count == 0)
+        if (_queuedActions.Count == 0 && (_activeActions.Count == 0 || !_activeActions[^1].IsBlocking))
         {
-            if (_activeActions.Count == 0)
-            {
-                _delayRestoreSleepTimeoutHandle.Stop();
-                KeepsScreenAwake = true;
-            }
-
-            if (_activeActions.Count == 0 || !_activeActions[^1].IsBlocking)
-            {
-                ActivateAction(action);
-                return action;
-            }
+            ActivateAction(action);
+            return action;
         }
 
         action.enabled = false;
@@ -93,7 +76,6 @@ public sealed partial class RackActionManager : RackBehaviour
         _activeActions.Remove(action);
         if (action.IsBlocking) ReleaseQueue();
         action.Destroy();
-        if (_activeActions.Count == 0 && Object.IsActiveInScene) _delayRestoreSleepTimeoutHandle.Start(DelayRestoreSleepTimeout(), this);
     }
 
     public bool IsActionActive(RackAction? action) => action != null && _activeActions.Contains(action);
@@ -140,12 +122,6 @@ public sealed partial class RackActionManager : RackBehaviour
         if (!TesselSimulator.IsSimulating) return;
         shuttingDown = true;
         DestroyActions();
-    }
-
-    public IEnumerator DelayRestoreSleepTimeout()
-    {
-        yield return new WaitForSeconds(SecondsAwakeAfterwards);
-        KeepsScreenAwake = false;
     }
 
     protected override void OnFirstRun() => RackNotifications.SkipHeroMode += OnSkipHeroMode;
