@@ -1,5 +1,6 @@
 using Orvane.Qkit.QLocalization;
 using Stage;
+using static Stage.Ui;
 
 namespace Gallery;
 
@@ -28,6 +29,21 @@ internal static class Dialogs
             new SceneObject("Camera").Add<Camera>();
             var stove = new SceneObject("Stove") { LocalPosition = new(-2, 0, 0) };
             screens.Add<PickWindowManager>().CreateFirstTimePickWindow(stove, "The stove", "It bakes what the orchard gives: one pie an hour.", "stove", static () => { });
+        });
+        Scenes.Add("Pointers", static () =>
+        {
+            var screens = Build();
+            foreach (var direction in Enum.GetValues<ArrowDirection>())
+            {
+                var target = Press("square-white", Icon("hammer", 52), 72).Build(screens);
+                target.LocalPosition = new(-450 + 260 * (int)direction, 120, 0);
+                BouncyArrowPool.Instance.GetArrow()!.AttachArrow(target, direction, 0, 0, direction, 0, 0);
+            }
+
+            new SceneObject("Camera").Add<Camera>();
+            new SceneObject("Speaker") { LocalPosition = new(-3, -3, 0) }.Add<SpeechBubbleAnchor>();
+            SpeechBubble.Open("Offline_Desc", 300);
+            JXProgressBar.Create(new SceneObject("Stove") { LocalPosition = new(3, -2, 0) }, 8, null);
         });
         Scenes.Add("Toaster", static () =>
         {

@@ -1,7 +1,7 @@
 /// <summary>A bar over a thing of the world that fills in a given time, calls back and is gone.</summary>
 public class JXProgressBar : Component
 {
-    private const string TemplatePath = "UIPrefabs/ProgressBar";
+    public const string TemplatePath = "UIPrefabs/ProgressBar";
 
     private ProgressBar? _slider;
     private float _totalTime;

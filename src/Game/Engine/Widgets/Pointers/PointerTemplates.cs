@@ -19,6 +19,12 @@ internal static class PointerTemplates
             arrow._defaultGO = Icon("arrow", 80).Named("Default").Build(bounce);
             root.IsActive = false;
         });
+        Templates.Add(JXProgressBar.TemplatePath, static root =>
+        {
+            Bar("green", 0, 110, 24).Fill(root);
+            root.Add<JXProgressBar>();
+            root.Add<JXUIFollowTarget>();
+        });
         Templates.Add("UITemplateFolder/SpeechBubble", static root =>
         {
             var bubble = root.Add<SpeechBubble>();

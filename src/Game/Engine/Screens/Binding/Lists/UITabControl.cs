@@ -30,10 +30,11 @@ public class UITabControl : Component
         {
             if (!ids.Add(record.id)) throw new ArgumentException($"There are two tabs {record.id}.");
             var content = record.contentPrefab == null ? null : JXAssetManager.LoadPrefab(record.contentPrefab)?.Copy(contentContainer);
+            if (!content.Exists()) continue; // a tab that has nothing to show would only stand in the way
             if (tabPrefab.Copy(tabContainer.Object).Get<UITabViewModelBase>() is not { } tab) continue;
             tab.Initialize(null, [record]);
             tab.ActivateTab += SelectTab;
-            if (content.Exists()) tabEntriesList.Add(new UITabEntry { content = content, tab = tab });
+            tabEntriesList.Add(new UITabEntry { content = content, tab = tab });
         }
 
         tabContainer.RepositionLater();
