@@ -151,9 +151,12 @@ public class DialogTests : DialogTest
         Assert.Equal(1, dialog.Object.LocalScale.X, 3);
         var next = ModalDialog.DoModal<Question>("!")!;
         Tick(3);
-        Screens.HideAllDialogs(true); // while it is still growing
+        Screens.HideAllDialogs(true, () => _log.Add("one left")); // while it is still growing
+        Tick(3);
+        Screens.CloseDialog(dialog.Object); // while it is being hidden
         Rest();
         Assert.True(next.Object.LocalScale.X < .1f);
+        Assert.Equal("one left", _log[^1]);
     }
 
     [Fact]

@@ -34,6 +34,7 @@ public static partial class GameHelper
         screens.HideAllDialogs(true, () =>
         {
             if (ModalDialog.DoModal<OfflineDialog>()?.Get<JXDialog>() is { } notice) notice.CloseDelegate += () => screens.HideAllDialogs(false);
+            else screens.HideAllDialogs(false);
             screens.EnableInputBlocker(false);
         }, static dialog => !dialog.Object.Get<PostLevelWinDialog>().Exists());
         return false;

@@ -144,19 +144,20 @@ public partial class JXUIManager
     /// <summary>Hides the open dialogs, or shows them again, and calls back when all have.</summary>
     public void HideAllDialogs(bool value, Action? onCompleteCallback = null, Func<JXDialog, bool>? shouldHide = null)
     {
-        var left = 1;
+        var moving = new HashSet<JXDialog?> { null }; // which stands for this loop: nobody is called before all have begun
         foreach (var dialog in GetOpenDialogs())
         {
             if (dialog.IsHidden == value || shouldHide?.Invoke(dialog) == false) continue;
-            left++;
-            dialog.HideDialog(value, Finish);
+            moving.Add(dialog);
+            dialog.HideDialog(value, () => Finish(dialog));
+            dialog.CloseDelegate += () => Finish(dialog); // one that is closed meanwhile never gets there
         }
 
-        Finish();
+        Finish(null);
 
-        void Finish()
+        void Finish(JXDialog? dialog)
         {
-            if (--left == 0) onCompleteCallback?.Invoke();
+            if (moving.Remove(dialog) && moving.Count == 0) onCompleteCallback?.Invoke();
         }
     }
 
