@@ -127,7 +127,9 @@ public partial class JXDoober : Component
 
     public void KillDoober()
     {
-        if (this.Exists()) Object.Destroy();
+        if (!this.Exists()) return;
+        PFXHelper.DetachChildParticles(Object, true); // what it left behind on its way may still fade
+        Object.Destroy();
     }
 
     private static void Spawn(

@@ -11,7 +11,11 @@ internal static class RewardFlight
     public static void Register()
     {
         foreach (var picture in (string[])["star", "coin", "sugar"])
-            Templates.Add(PathOf(picture), root => Icon(picture, PickupSize).Fill(root));
+            Templates.Add(PathOf(picture), root =>
+            {
+                Icon(picture, PickupSize).Fill(root);
+                Sparkle(root);
+            });
     }
 
     public static DooberParams Create(SceneObject parent, SceneObject from, SceneObject? to, Reward reward, int count) => parent.AddChild("Flight").Add<DooberParams>(flight =>
@@ -26,6 +30,20 @@ internal static class RewardFlight
         (flight.InflightSfx, flight.CollectSfx) = reward == Reward.SoftCurrency ? ("sfx_star_fly_01", "sfx_star_pop_01") : ("", "sfx_coin_pop_01");
         flight.TriggerNameToSendToEndTarget = "";
     });
+
+    /// <summary>Left behind on the way, below the pickups.</summary>
+    private static void Sparkle(SceneObject root)
+    {
+        var tail = root.AddChild("Tail");
+        tail.Add<UIVisualEffectRenderQueue>(static order => order.startFromBottom = true);
+        tail.Add<ParticleSystem>(static tail =>
+        {
+            (tail.Picture, tail.StaysInWorld, tail.Lifetime, tail.Size, tail.Speed) = (PictureAtlas.Find("Spark"), true, new(.25f, .5f), new(10, 22), new(4, 30));
+            (tail.Turn, tail.Shape, tail.ShapeSize, tail.ColorOverLife) = (new(0, 360), EmitterShape.Disc, new(PickupSize / 2), Gradient.Fade(0, .5f));
+            (tail.StartColor, tail.OtherColor) = (Color.Hex("FFCF5C"), Color.White);
+            tail.Endless(60);
+        });
+    }
 
     private static string PathOf(string picture) => "UITemplateFolder/Pickup_" + picture;
 }
