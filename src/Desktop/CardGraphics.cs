@@ -13,7 +13,6 @@ public sealed unsafe class CardGraphics : IGraphics, IDisposable
 
     private readonly List<VertexBuffer> _buffers = [];
     private readonly Dictionary<PicturePage, Texture> _textures = [];
-    private readonly Dictionary<PicturePage, Task<byte[]>> _coming = [];
     private readonly Dictionary<Shading, Program> _programs = [];
     private readonly Program _plain = new(null);
     private readonly PictureSoFar _soFar = new();
@@ -71,9 +70,9 @@ public sealed unsafe class CardGraphics : IGraphics, IDisposable
     public bool Prepare(PicturePage page)
     {
         if (IsCurrent(page)) return true;
-        if (!_coming.TryGetValue(page, out var pixels)) _coming[page] = pixels = Task.Run(() => PagePixels.Read(page));
-        if (pixels.IsCompleted) Load(page);
-        return pixels.IsCompleted;
+        if (!PagePixels.Begin(page)) return false;
+        Load(page);
+        return true;
     }
 
     /// <summary>What was drawn last, as a PNG file.</summary>
@@ -114,7 +113,7 @@ public sealed unsafe class CardGraphics : IGraphics, IDisposable
     {
         var version = page.Version;
         if (_textures.Remove(page, out var old)) Rlgl.UnloadTexture(old.Id);
-        var pixels = _coming.Remove(page, out var read) ? read.Result : PagePixels.Read(page);
+        var pixels = PagePixels.Take(page);
         uint id;
         fixed (byte* p = pixels) id = Rlgl.LoadTexture(p, page.Width, page.Height, PixelFormat.UncompressedR8G8B8A8, PagePixels.Levels(page.Width, page.Height));
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);

@@ -9,11 +9,22 @@ namespace Desktop;
 /// </summary>
 internal static class PagePixels
 {
+    private static readonly Dictionary<PicturePage, Task<byte[]>> _coming = [];
+
     /// <summary>How many sizes there are.</summary>
     public static int Levels(int width, int height) => int.Log2(Math.Max(width, height)) + 1;
 
-    /// <summary>On any thread. A page that can't be read is grey.</summary>
-    public static byte[] Read(PicturePage page)
+    /// <summary>Other threads read the page while this one goes on. True when it can be taken without waiting.</summary>
+    public static bool Begin(PicturePage page)
+    {
+        if (!_coming.TryGetValue(page, out var pixels)) _coming[page] = pixels = Task.Run(() => Read(page));
+        return pixels.IsCompleted;
+    }
+
+    public static byte[] Take(PicturePage page) => _coming.Remove(page, out var pixels) ? pixels.Result : Read(page);
+
+    /// <summary>A page that can't be read is grey.</summary>
+    private static byte[] Read(PicturePage page)
     {
         var (width, height) = (page.Width, page.Height);
         var size = 0;

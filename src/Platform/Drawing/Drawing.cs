@@ -55,7 +55,11 @@ public static class Drawing
         foreach (var camera in _inOrder) Draw(camera);
         _painter.Send(graphics, Background);
         for (var i = _wanted.Count - 1; i >= 0; i--)
-            if (graphics.Prepare(_wanted[i])) _wanted.RemoveAt(i);
+        {
+            if (!graphics.Prepare(_wanted[i])) continue;
+            _wanted.RemoveAt(i);
+            break; // one with each picture, so that none comes late
+        }
     }
 
     internal static void Enlist(Component component)

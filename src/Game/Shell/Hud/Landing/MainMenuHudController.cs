@@ -109,6 +109,7 @@ public class MainMenuHudController : Component
         JXBootstrap.Instance.OrNull()?.KillBootStrap();
         JXEngineNotifications.RaiseMainHudReady();
         SetupLoadingScreens();
+        PicturesAhead.BringLevel(GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevel());
         if (TosManager.HasSeenTos)
         {
             SetState(LandingPageState.CheckingForContent);

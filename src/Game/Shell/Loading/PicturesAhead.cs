@@ -1,0 +1,21 @@
+/// <summary>
+/// Names pictures whose pages are brought before anybody sees them, so that nothing has to wait for a whole page at the moment when it is
+/// wanted. One picture stands for all of its page.
+/// </summary>
+public static class PicturesAhead
+{
+    private const string Widgets = "panel-medium";
+    private const string Pieces = "harvest";
+    private const string Touched = "button-green-pressed";
+    private const string Tiles = "background_tiles";
+
+    /// <summary>What a scene shows first, in the order in which it is needed.</summary>
+    public static string[] Of(string scene) => scene == LevelStage.SceneName
+        ? [Widgets, Pieces, Tiles, Scenery(null)]
+        : ["title", "word-mark", Widgets, Pieces, "marzel-farArm-open", "door-left", "door-right"];
+
+    /// <summary>While the player looks at the title: the way into the next level.</summary>
+    public static void BringLevel(ProtoArcadeLevel? level) => Drawing.Prepare(PictureAtlas.PagesOf(Touched, Scenery(level), Tiles));
+
+    private static string Scenery(ProtoArcadeLevel? level) => level?.BackgroundName is { Length: > 0 } name ? name : "orchard";
+}
