@@ -11,11 +11,9 @@ public static class PicturesAhead
 
     /// <summary>What a scene shows first, in the order in which it is needed.</summary>
     public static string[] Of(string scene) => scene == LevelStage.SceneName
-        ? [Widgets, Pieces, Tiles, Scenery(null)]
+        ? [Widgets, Pieces, Tiles, Game3DBackground.SceneryOf(null).Name]
         : ["title", "word-mark", Widgets, Pieces, "marzel-farArm-open", "door-left", "door-right"];
 
     /// <summary>While the player looks at the title: the way into the next level.</summary>
-    public static void BringLevel(ProtoArcadeLevel? level) => Drawing.Prepare(PictureAtlas.PagesOf(Touched, Scenery(level), Tiles));
-
-    private static string Scenery(ProtoArcadeLevel? level) => level?.BackgroundName is { Length: > 0 } name ? name : "orchard";
+    public static void BringLevel(ProtoArcadeLevel? level) => Drawing.Prepare(PictureAtlas.PagesOf(Touched, Game3DBackground.SceneryOf(level).Name, Tiles));
 }

@@ -8,10 +8,13 @@ public sealed class Game3DBackground : RackBehaviour
     private Camera? _gameCamera;
     private (Vector3 Place, float Size, float Aspect) _fitted;
 
+    public static Picture SceneryOf(ProtoArcadeLevel? level) =>
+        (level?.BackgroundName is { Length: > 0 } name ? PictureAtlas.Look(name) : null) ?? PictureAtlas.Find(UsualScenery);
+
     /// <summary>Shows the scenery of a level.</summary>
     public void Show(ProtoArcadeLevel? level)
     {
-        _mid.Picture = (level?.BackgroundName is { Length: > 0 } name ? PictureAtlas.Look(name) : null) ?? PictureAtlas.Find(UsualScenery);
+        _mid.Picture = SceneryOf(level);
         Fit();
     }
 
