@@ -10,6 +10,7 @@ namespace Desktop;
 public sealed unsafe class CardGraphics : IGraphics, IDisposable
 {
     private const int Most = 16384; // quads in a buffer: 16-bit indices reach 65536 vertices
+    private const int LargePage = 1 << 24; // bytes
 
     private readonly List<VertexBuffer> _buffers = [];
     private readonly Dictionary<PicturePage, Texture> _textures = [];
@@ -123,6 +124,8 @@ public sealed unsafe class CardGraphics : IGraphics, IDisposable
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_S, wrap);
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_T, wrap);
         _textures[page] = new(id, version);
+        // The pixels are on the card now. The collector would notice late, and keep hundreds of megabytes of them while the level is played.
+        if (pixels.Length > LargePage) GC.Collect();
     }
 
     private Program ProgramFor(Material? material)

@@ -32,7 +32,7 @@ internal static class PagePixels
         var all = GC.AllocateUninitializedArray<byte>(size);
         try
         {
-            page.Read().AsSpan(0, width * height * 4).CopyTo(all);
+            page.Read(all);
         }
         catch (Exception error)
         {

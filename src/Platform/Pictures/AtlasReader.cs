@@ -71,13 +71,17 @@ internal sealed class AtlasReader
     private void AddPage(string file, int width, int height)
     {
         string path = Path.Combine(_folder, file);
-        _pages.Add(new(file, width, height, () =>
+        _pages.Add(new(file, width, height, into =>
         {
-            try { return file.EndsWith(".page") ? PageFile.Read(path, width, height) : Decode(path, width, height); }
+            try
+            {
+                if (file.EndsWith(".page")) PageFile.Read(path, width, height, into);
+                else Decode(path, width, height, into);
+            }
             catch (Exception error) when (error is IOException or InvalidDataException or AggregateException)
             {
                 StageLog.Error($"The pictures in {path} can't be read, striped boxes stand in for them: install the game again", error);
-                return Placeholder.Draw(width, height);
+                Placeholder.Draw(width, height).CopyTo(into, 0);
             }
         }));
     }
@@ -132,9 +136,8 @@ internal sealed class AtlasReader
     }
 
     /// <summary>Sceneries are kept as they were painted, which takes a hundredth of the room.</summary>
-    private static byte[] Decode(string path, int width, int height)
+    private static void Decode(string path, int width, int height, byte[] pixels)
     {
-        var pixels = new byte[width * height * 4];
         using var codec = SKCodec.Create(path) ?? throw new InvalidDataException($"{path} is no picture");
         unsafe
         {
@@ -142,6 +145,5 @@ internal sealed class AtlasReader
                 if (codec.GetPixels(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul), (IntPtr)into) != SKCodecResult.Success)
                     throw new InvalidDataException($"{path} is cut off or has another size");
         }
-        return pixels;
     }
 }

@@ -33,8 +33,8 @@ public static class PageFile
             file.Write(part);
     }
 
-    /// <summary>The pixels; an InvalidDataException if the file is damaged or has another size.</summary>
-    public static byte[] Read(string path, int width, int height)
+    /// <summary>Writes the pixels to the beginning of an array; an InvalidDataException if the file is damaged or has another size.</summary>
+    public static void Read(string path, int width, int height, byte[] pixels)
     {
         byte[] file = File.ReadAllBytes(path);
         int count = (height + Rows - 1) / Rows, head = 12 + count * 4;
@@ -46,13 +46,11 @@ public static class PageFile
             starts[i + 1] = starts[i] + BitConverter.ToInt32(file, 12 + i * 4);
         if (starts[count] != file.Length)
             throw new InvalidDataException($"{path} is cut off");
-        byte[] pixels = GC.AllocateUninitializedArray<byte>(width * height * 4);
-        int strip = width * 4 * Rows;
+        int strip = width * 4 * Rows, size = width * height * 4;
         Parallel.For(0, count, i =>
         {
             using var packed = new ZLibStream(new MemoryStream(file, starts[i], starts[i + 1] - starts[i]), CompressionMode.Decompress);
-            packed.ReadExactly(pixels, i * strip, Math.Min(strip, pixels.Length - i * strip));
+            packed.ReadExactly(pixels, i * strip, Math.Min(strip, size - i * strip));
         });
-        return pixels;
     }
 }

@@ -6,9 +6,14 @@ namespace Stage;
 /// </summary>
 public sealed class PicturePage
 {
-    private readonly Func<byte[]> _read;
+    private readonly Action<byte[]> _read;
 
-    public PicturePage(string name, int width, int height, Func<byte[]> read)
+    public PicturePage(string name, int width, int height, Func<byte[]> read) : this(name, width, height, into => read().CopyTo(into, 0))
+    {
+    }
+
+    /// <param name="read">Writes the pixels to the beginning of an array that may be longer: large pages need no copy.</param>
+    public PicturePage(string name, int width, int height, Action<byte[]> read)
     {
         Name = name;
         Width = width;
@@ -29,7 +34,15 @@ public sealed class PicturePage
     public int Version { get; private set; }
 
     /// <summary>Reads and unpacks the pixels: some milliseconds for a large page, on any thread, anew with each call.</summary>
-    public byte[] Read() => _read();
+    public byte[] Read()
+    {
+        var pixels = GC.AllocateUninitializedArray<byte>(Width * Height * 4);
+        Read(pixels);
+        return pixels;
+    }
+
+    /// <summary>The same to the beginning of an array that is long enough.</summary>
+    public void Read(byte[] into) => _read(into);
 
     /// <summary>Says that Read now gives other pixels.</summary>
     public void Renew() => Version++;
