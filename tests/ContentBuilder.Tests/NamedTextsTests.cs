@@ -20,6 +20,14 @@ public partial class NamedTextsTests
     }
 
     [Fact]
+    public void WhatIsSaidAboutALevelNamesItsScript()
+    {
+        var package = new StringJSONSerializer().Deserialize(File.ReadAllText(ContentFolder.At("texts/en_US.json")))!;
+        var levels = Path.GetFullPath(Path.Combine(ContentFolder.Path, "..", "..", "content", "levels"));
+        Assert.DoesNotContain(package.bundles["Levels"].strings.Keys, name => !File.Exists(Path.Combine(levels, name + ".txt")));
+    }
+
+    [Fact]
     public void EveryLetterOfTheTextsIsDrawn()
     {
         var content = Path.GetFullPath(Path.Combine(ContentFolder.Path, "..", "..", "content"));
