@@ -187,6 +187,7 @@ public sealed class GameSession : RackBehaviour
     private void OnLeavingMainState()
     {
         RackNotifications.LeaveGameState -= OnLeavingMainState;
+        LevelCosts.Forget();
         Reset();
         Destroy();
     }

@@ -6,7 +6,7 @@ namespace Tests;
 public class PlayedLevelTests : SavedGameTest
 {
     [Theory]
-    [InlineData("begun", "level 1, 0 stars, 50 gold, 5 lives")] // an attempt may be free, it never costs twice
+    [InlineData("begun", "level 1, 0 stars, 50 gold, 4 lives")]
     [InlineData("decided", "level 2, 1 stars, 50 gold, 5 lives")]
     [InlineData("won", "level 2, 1 stars, 52 gold, 5 lives")]
     [InlineData("paid", "level 2, 1 stars, 52 gold, 5 lives")]
@@ -20,6 +20,16 @@ public class PlayedLevelTests : SavedGameTest
             Assert.Equal(expected, Visit.Totals);
             Save();
         }
+    }
+
+    [Theory]
+    [InlineData("started", "level 1, 0 stars, 50 gold, 5 lives, 1 helper")]
+    [InlineData("standing", "level 1, 0 stars, 50 gold, 4 lives, 0 helper")]
+    public void ALevelIsPaidWhenItsBoardStands(string moment, string expected)
+    {
+        using (var game = EndedGame.Start(Folder, moment)) EndedGame.Await(game);
+        Start();
+        Assert.Equal(expected, Visit.TotalsWithHelper);
     }
 
     [Fact]

@@ -8,13 +8,25 @@ internal sealed class Visit
 {
     private const string Board = "row = RRRRRR\nrow = RRRRRR\nrow = RRRRRR\nrow = RRRRRR\nrow = RRRRRR\nnew = rbyg\nlumaraLevel = false\nstar = 60\nstar = 90000\nstar = 99999\nrandomseed = 7\nlose = Moves 1\nwin = Score ";
 
+    private const string Helper = "powerup_crossbeam";
+
     private readonly HeadlessHost _host = new();
 
     public static string Totals => $"level {GameProgressManager.Instance!.GetLastUnlockedLevelNum()}, {InventoryHelper.Currency!.GetCount("stars")} stars, "
         + $"{InventoryHelper.GetHardCurrencyOwned()} gold, {GameLivesManager.Instance!.GetLivesCount()} lives";
 
+    public static string TotalsWithHelper => $"{Totals}, {GamePowerupManager.Instance!.GetPowerupCount(Helper)} helper";
+
     public void PlayUntil(string moment)
     {
+        if (moment is "started" or "standing")
+        {
+            StartLevelWithHelper();
+            if (moment == "started") Await(static () => GameSession.Instance.Exists(), moment);
+            else AwaitBoard();
+            return;
+        }
+
         EnterLevel(moment != "lost");
         if (moment == "begun") return;
         Move();
@@ -36,6 +48,16 @@ internal sealed class Visit
         Press("MainHUD/Play");
         Press("PreLevelDialog/Sheet/Column/Play");
         AwaitBoard();
+    }
+
+    public void StartLevelWithHelper()
+    {
+        GamePowerupManager.Instance!.AwardPowerup(Helper, 1);
+        Press("Accept");
+        Press("MainHUD/Play");
+        Await(static () => World.Get<PreLevelDialog>() is { Level: not null }, "The dialog before the level");
+        PrelevelPowerupManager.Instance!.ActivatedPrelevelPowerupIds.Add(Helper);
+        Press("PreLevelDialog/Sheet/Column/Play");
     }
 
     public void AwaitBoard() => Await(static () => GameSession.RackView.OrNull()?.CanMove == true, "The board");

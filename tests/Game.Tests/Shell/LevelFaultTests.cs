@@ -41,18 +41,11 @@ public class LevelFaultTests : SavedGameTest
     public void ABoardThatCantBeBuiltLeadsBackToTheMap()
     {
         Templates.Add(GameSession.RackTemplate, static _ => throw new InvalidOperationException("The board is torn"));
-        var helpers = GamePowerupManager.Instance!;
-        helpers.AwardPowerup("powerup_crossbeam", 1);
-        new LevelLoadParameters().SetLevelLoadPrelevelPowerupBoost([helpers.GetPowerupDef("powerup_crossbeam")!], "");
-        Assert.Equal(0, helpers.GetPowerupCount("powerup_crossbeam"));
-        _visit.Press("Accept");
-        _visit.Press("MainHUD/Play");
-        _visit.Press("PreLevelDialog/Sheet/Column/Play");
+        _visit.StartLevelWithHelper();
         _visit.Press("JXGenericMultifunctionDialog(Clone)/Sheet/Column/Row/Button");
         _visit.Press("LevelNodesBarDialog(Clone)/Levels/Strip/Close");
         Assert.Contains("The board is torn", string.Join(' ', TakeErrors()));
-        Assert.Equal(1, helpers.GetPowerupCount("powerup_crossbeam")); // it goes into the next level
-        Assert.Equal("level 1, 0 stars, 50 gold, 5 lives", Visit.Totals);
+        Assert.Equal("level 1, 0 stars, 50 gold, 5 lives, 1 helper", Visit.TotalsWithHelper); // it goes into the next level
     }
 
     [Fact]

@@ -89,7 +89,7 @@ public class GetLivesState : JXGameState
         var level = TransitionManager.Instance.OrNull() is { IsGameState: true } ? GameSession.Rack.OrNull()?.RackDef.Level : null;
         Pop();
         if (level == null) return;
-        LevelNodesBarState.PayWithLife();
+        LevelCosts.AddLife();
         LevelNodesBarState.StartGameLevel(level);
     }
 

@@ -6,9 +6,6 @@ public partial class GamePowerupManager
 
     private readonly Dictionary<string, bool> powerupsDisabled = [];
 
-    /// <summary>Used up for a board that doesn't stand yet.</summary>
-    private readonly List<string> _takenAlong = [];
-
     /// <summary>What else the player has that goes into a level with him.</summary>
     public List<string> GetAdditionalPreLevelPowerups(RackDef rackDef) =>
     [
@@ -44,15 +41,15 @@ public partial class GamePowerupManager
         var boosts = new Dictionary<RackBonuses.BoostType, List<RackBonuses.LevelLoadBoost>>();
         foreach (var powerup in GetPreLevelPowerups(rackDef))
         {
-            if (powerup is not { levelLoadPowerup: true, id: { } id } || GetPowerupCount(id) <= 0) continue;
+            if (powerup is not { levelLoadPowerup: true, id: { } id } || CountLeft(id) <= 0) continue;
             if (id.Contains(Moves))
             {
                 if (ids.Exists(other => other.Contains(Moves))) continue;
                 ids.Add(id);
             }
 
-            Take(id, StatManager.econReasonField("consume", "in_level", GetPowerupName(id), level.name, PlayedCount(level.name)));
-            _takenAlong.Add(id);
+            var reason = StatManager.econReasonField("consume", "in_level", GetPowerupName(id), level.name, PlayedCount(level.name));
+            LevelCosts.AddHelper(id, () => Take(id, reason));
             var type = powerup.watchToEarn ? RackBonuses.BoostType.WatchToEarnBoost : RackBonuses.BoostType.MiscBoost;
             if (!boosts.TryGetValue(type, out var list)) boosts[type] = list = [];
             list.Add(new RackBonuses.LevelLoadBoost
@@ -64,36 +61,27 @@ public partial class GamePowerupManager
         }
 
         lParams.SetPowerups(ids);
-        JXGameManager.RequestSaveUserBlob();
         foreach (var (type, list) in boosts) lParams.SetLevelLoadBoosts(type, list);
     }
 
     /// <summary>Uses up what was chosen for a level. What is free for a while stays.</summary>
+    /// <param name="usingAsBoosts">For the next board, and when it stands; otherwise for the running one, at once.</param>
     /// <param name="reason">May hold "{0}" for the power-up's name.</param>
     public void UseLevelLoadPowerups(List<ProtoPowerup> protoPowerups, bool usingAsBoosts = false, string reason = "")
     {
-        var level = RunningLevel is { Length: > 0 } running ? running : Text(PrelevelPowerupManager.Instance.OrNull()?._cachedLevelNumber ?? 0);
         var used = new List<string>();
         foreach (var powerup in protoPowerups)
         {
-            if (powerup is not { levelLoadPowerup: true, id: { } id } || GetPowerupCount(id) <= 0) continue;
+            if (powerup is not { levelLoadPowerup: true, id: { } id } || CountLeft(id) <= 0) continue;
             used.Add(id);
             if (IsTimedActivePowerup(id)) continue;
-            Take(id, reason.Replace("{0}", powerup.StatsId, StringComparison.Ordinal));
-            if (usingAsBoosts) _takenAlong.Add(id);
-            if (!PrelevelPowerupManager.IsInvalidPrelevelPowerup(id))
-                StatManager.TrackEconomy(-1, "powerup", "consume", reason, powerup.StatsId, level, PlayedCount(level), GetPowerupCount(id), "free_spend");
+            if (usingAsBoosts) LevelCosts.AddHelper(id, () => TakeChosen(powerup, reason));
+            else TakeChosen(powerup, reason);
         }
 
+        if (usingAsBoosts) return;
         JXGameManager.SaveUserBlobImmediate(true);
-        if (!usingAsBoosts) GameSession.Rack.OrNull()?.RackDef.GetFeature<RackFeatureLevelLoadBoosts>()?.InitializePowerups(used);
-    }
-
-    /// <summary>The level doesn't begin after all.</summary>
-    public void GiveBackTakenAlong()
-    {
-        foreach (var id in _takenAlong) GiveFreePowerup(id, 1, StatManager.econReasonField("game_grant", "level_not_started", GetPowerupName(id), null, null));
-        _takenAlong.Clear();
+        GameSession.Rack.OrNull()?.RackDef.GetFeature<RackFeatureLevelLoadBoosts>()?.InitializePowerups(used);
     }
 
     public void levelLoadPowerupStat(string powerupId) { }
@@ -163,7 +151,7 @@ public partial class GamePowerupManager
     public void ActivateTimedPowerup(string powerupId, long duration)
     {
         if (Find(powerupId) is not { } info) return;
-        var now = JXTime.CurrentServerTimeWithOffsetAndFallback;
+        var now = JXTime.SteadyUnix;
         info.TimedPowerupEndTime = (info.IsTimedActive ? Math.Max(info.TimedPowerupEndTime, now) : now) + duration;
         info.IsTimedActive = true;
     }
@@ -181,7 +169,7 @@ public partial class GamePowerupManager
 
     /// <summary>In seconds.</summary>
     public int GetPreLevelPowerUpActiveDuration(string powerupId) =>
-        Find(powerupId) is { IsTimedActive: true } info ? (int)(info.TimedPowerupEndTime - JXTime.CurrentServerTimeWithOffsetAndFallback) : 0;
+        Find(powerupId) is { IsTimedActive: true } info ? (int)(info.TimedPowerupEndTime - JXTime.SteadyUnix) : 0;
 
     public void SetPowerupDisabled(string? powerupID, bool disabled)
     {
@@ -241,6 +229,18 @@ public partial class GamePowerupManager
 
     private string TextOf(string powerupID, string key) =>
         GetPowerupDef(powerupID) is { } powerup ? QLoc.T("Dialogs", key, powerup.GetGameSettings().ToDictionary(entry => entry.Key, entry => (object?)entry.Value)) : "";
+
+    /// <summary>Without those that go along into the level that is being started.</summary>
+    private int CountLeft(string id) => GetPowerupCount(id) - LevelCosts.CountHelpers(id);
+
+    private void TakeChosen(ProtoPowerup powerup, string reason)
+    {
+        var id = powerup.id!;
+        var level = RunningLevel is { Length: > 0 } running ? running : Text(PrelevelPowerupManager.Instance.OrNull()?._cachedLevelNumber ?? 0);
+        Take(id, reason.Replace("{0}", powerup.StatsId, StringComparison.Ordinal));
+        if (!PrelevelPowerupManager.IsInvalidPrelevelPowerup(id))
+            StatManager.TrackEconomy(-1, "powerup", "consume", reason, powerup.StatsId, level, PlayedCount(level), GetPowerupCount(id), "free_spend");
+    }
 
     private void Take(string powerupId, string reason)
     {

@@ -66,7 +66,7 @@ public partial class GamePowerupManager : Component, IUserBlobCallbacks2
     public static bool IsNoPowerupRegen(string powerupId) => PowerupInfo.IsNoPowerupRegen();
 
     /// <summary>In seconds; below 0 when it is due.</summary>
-    public int GetRefillTimeRemaining(string powerupId) => Find(powerupId) is { } info ? (int)(info.NextRefillTimestamp - JXTime.CurrentUnix()) : 0;
+    public int GetRefillTimeRemaining(string powerupId) => Find(powerupId) is { } info ? (int)(info.NextRefillTimestamp - JXTime.SteadyUnix) : 0;
 
     public int GetTotalRefillTime(string powerupId) =>
         GetPowerupDef(powerupId) is { autoRefill: true } definition && !PowerupInfo.IsNoPowerupRegen() ? PowerupInfo.GetConditionalRefill(definition) : 0;
@@ -207,6 +207,5 @@ public partial class GamePowerupManager : Component, IUserBlobCallbacks2
         useCounts.Clear();
         timesPowerupsBought.Clear();
         powerupsDisabled.Clear();
-        _takenAlong.Clear();
     }
 }

@@ -37,6 +37,7 @@ public partial class GameFlow
             yield return null;
         }
 
+        LevelCosts.Take();
         RackNotifications.RaiseRackLoaded();
         JXCrashReportingManager.LeaveBreadcrumb("WaitToLoadNewRack End");
     }
@@ -68,7 +69,6 @@ public partial class GameFlow
     private static void GiveUp(string reason)
     {
         JXDebugLog.SplunkLog($"A level was given up: {reason}", JXDebugLog.ErrorType.GameEngine, "", JXDebugLog.LogLevel.ERROR);
-        GamePowerupManager.Instance.OrNull()?.GiveBackTakenAlong();
         LevelNotice.ShowCannotBeLoaded();
         if (TransitionManager.Instance.OrNull() is not { } transitions) return;
         transitions.LoadLevels = true;

@@ -144,7 +144,7 @@ public partial class GameHudControl
         if (LevelNodesBarState.CostsLife(rackDef, level))
         {
             if (!LevelNodesBarState.HasRequiredResourceToPlayLevel(true)) return;
-            LevelNodesBarState.PayWithLife();
+            LevelCosts.AddLife();
         }
 
         LevelNodesBarState.StartGameLevel(level);

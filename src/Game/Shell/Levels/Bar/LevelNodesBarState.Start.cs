@@ -1,13 +1,9 @@
 /// <summary>
-/// Starting a level: from the map or a room behind the doors, from inside a running level at once. A life is spent when the board stands, not
-/// before: a level that can't be loaded costs nothing.
+/// Starting a level: from the map or a room behind the doors, from inside a running level at once.
 /// </summary>
 public partial class LevelNodesBarState
 {
     private static bool _waitForLoadingTransitionClosed;
-
-    /// <summary>What the next board costs has not been paid yet.</summary>
-    private static bool _owesLife;
 
     /// <summary>False when it doesn't start: the player has no life, or the level can't be read.</summary>
     public static bool TryLevelStart(ProtoArcadeLevel? level)
@@ -43,7 +39,7 @@ public partial class LevelNodesBarState
     public static void StartLevel(ProtoArcadeLevel level)
     {
         if (TransitionManager.Instance.OrNull() is not { } transitions) return;
-        if (CostsLife(BuildRackDef(level), level)) PayWithLife();
+        if (CostsLife(BuildRackDef(level), level)) LevelCosts.AddLife();
         if (transitions.IsGameState)
         {
             StartGameLevel(level);
@@ -92,21 +88,12 @@ public partial class LevelNodesBarState
     public static void UseLevelLoadBoosts(RackDef? rackDef, LevelLoadParameters parameters)
     {
         parameters.ClearLevelLoadBoosts();
+        LevelCosts.ForgetHelpers();
         if (parameters._level is not { } level) return;
         GamePowerupManager.Instance.OrNull()?.UseLevelLoadPowerups(level, parameters);
         PrelevelPowerupManager.Instance.OrNull()?.SetupLevelLoadPrelevelBoosts(parameters, level);
         parameters.SetLevelLoadFriendBoost();
         if (rackDef != null && LevelLoadDebugBoosts.HaveAnyDebugBoosts) LevelLoadDebugBoosts.SetLevelLoadParams(rackDef, parameters);
-    }
-
-    /// <summary>The next board that stands costs a life.</summary>
-    public static void PayWithLife()
-    {
-        _owesLife = true;
-        RackNotifications.RackLoaded -= OnRackLoaded;
-        RackNotifications.RackLoaded += OnRackLoaded;
-        RackNotifications.LeaveGameState -= ForgetDebt;
-        RackNotifications.LeaveGameState += ForgetDebt;
     }
 
     public static void PushGetLivesState(ProtoArcadeLevel? loggingLevel)
@@ -130,24 +117,6 @@ public partial class LevelNodesBarState
             StageLog.Warning($"Level {level.name} can't be read: {error.Message}");
             return null;
         }
-    }
-
-    private static void OnRackLoaded()
-    {
-        if (_owesLife && GameLivesManager.Instance.OrNull() is { } lives)
-        {
-            lives.LoseLife();
-            StatManager.TrackCount("life", "spend", "level_attempt", "level_started", "", TransitionManager.Instance.OrNull()?.CurrentLevel?.name ?? "", -1);
-        }
-
-        ForgetDebt();
-    }
-
-    private static void ForgetDebt()
-    {
-        _owesLife = false;
-        RackNotifications.RackLoaded -= OnRackLoaded;
-        RackNotifications.LeaveGameState -= ForgetDebt;
     }
 
     /// <summary>Behind the closed door nobody sees the bar go.</summary>

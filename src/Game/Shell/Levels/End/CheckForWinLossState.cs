@@ -76,7 +76,7 @@ public partial class CheckForWinLossState : JXGameState
         }
         else if (isFree || LevelNodesBarState.HasRequiredResourceToPlayLevel(false))
         {
-            if (!isFree) LevelNodesBarState.PayWithLife();
+            if (!isFree) LevelCosts.AddLife();
             LevelNodesBarState.StartGameLevel(level);
         }
         else
