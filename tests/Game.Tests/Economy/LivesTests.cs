@@ -47,6 +47,26 @@ public class LivesTests : SavedGameTest
         Assert.Equal((2, 15 * 60), (Lives.GetLivesCount(), Lives.GetTimeUntilNextLife()));
     }
 
+    [Theory]
+    [InlineData(6000)]
+    [InlineData(-6000)]
+    public void ToolsComeBackByTheSameClock(int minutes)
+    {
+        JXProtoDatabase.GetDataByTypeAndId<ProtoSetting>("powerup_regen")!.stringValue = "1";
+        var tools = GamePowerupManager.Instance!;
+        var shovel = tools.GetPowerupDef("powerup_shovel")!;
+        (shovel.autoRefill, shovel.refillSeconds) = (true, 3600);
+        tools.SetFreePowerup("powerup_shovel", 1);
+        tools.SetFreePowerup("powerup_shovel", 0);
+        _wall = _wall.AddMinutes(minutes);
+        Wait(59);
+        Tick(90); // they are looked after once a second
+        Assert.Equal((0, 60), (tools.GetPowerupCount("powerup_shovel"), tools.GetRefillTimeRemaining("powerup_shovel")));
+        Wait(1);
+        Tick(90);
+        Assert.Equal(1, tools.GetPowerupCount("powerup_shovel"));
+    }
+
     [Fact]
     public void WhereOnlyTheClockOnTheWallCanBeAskedNoLifeIsFurtherAwayThanOne()
     {

@@ -40,7 +40,7 @@ public class PowerupInfo
         }
     }
 
-    /// <summary>In Unix seconds, like the other times.</summary>
+    /// <summary>In seconds of <see cref="JXTime.SteadyUnix"/>, like the other times.</summary>
     public long NextRefillTimestamp { get; set; }
 
     public long TimedPowerupEndTime { get; set; }
@@ -56,7 +56,10 @@ public class PowerupInfo
     /// <summary>Gives one, if one is due.</summary>
     public bool TryRefill()
     {
-        if (PowerupDef is not { autoRefill: true } definition || IsNoPowerupRegen() || _count != 0 || JXTime.CurrentUnix() < NextRefillTimestamp) return false;
+        if (PowerupDef is not { autoRefill: true } definition || IsNoPowerupRegen() || _count != 0) return false;
+        // Where only the clock on the wall can be asked, it may have been set back: the next one is never further away than a whole wait.
+        NextRefillTimestamp = Math.Min(NextRefillTimestamp, JXTime.SteadyUnix + GetConditionalRefill(definition));
+        if (JXTime.SteadyUnix < NextRefillTimestamp) return false;
         var reason = StatManager.econReasonField("regen_grant", null, GamePowerupManager.Instance.OrNull()?.GetPowerupName(definition.StatsId), null, null);
         JXInventoryManager.Instance.OrNull()?.Add("powerups", definition.id ?? "", 1, reason);
         Count++;
@@ -68,6 +71,6 @@ public class PowerupInfo
 
     private void ScheduleRefill()
     {
-        if (_count == 0 && PowerupDef is { autoRefill: true } definition && !IsNoPowerupRegen()) NextRefillTimestamp = JXTime.CurrentUnix() + GetConditionalRefill(definition);
+        if (_count == 0 && PowerupDef is { autoRefill: true } definition && !IsNoPowerupRegen()) NextRefillTimestamp = JXTime.SteadyUnix + GetConditionalRefill(definition);
     }
 }
