@@ -3,8 +3,12 @@ using static Stage.Ui;
 /// <summary>Tells the player as soon as the game can't keep what he does, or had to mend his saved game. The log says why.</summary>
 public sealed class StorageNotice : Component
 {
-    private const float Shown = 10;
-    private const float Above = 60;
+    private const float Shown = 6;
+
+    /// <summary>Below everything that a player looks at: the board, the goals, the buttons.</summary>
+    private const float AboveEdge = 31;
+
+    private const float BelowEdge = 60;
     private const int Foremost = 1_000_000;
 
     private readonly Queue<string> _waiting = new();
@@ -43,12 +47,13 @@ public sealed class StorageNotice : Component
     {
         if (!_waiting.TryDequeue(out var text)) return;
         var root = World.All<UiRoot>() is { Count: > 0 } roots ? roots[^1] : UiRoot.Create("Notices");
-        var notice = Frame("panel-medium", 20, 14, Row(14, Icon("warning", 48), Text(text, TextStyle.Note).Sized(420)))
+        var notice = Frame("panel-medium", 18, 6, Row(14, Icon("warning", 38), Line(text, TextStyle.Note).Sized(480)))
             .Named("StorageNotice").Add<Panel>(panel => panel.Depth = Foremost).Build(root.Object);
         _shown = notice;
-        notice.LocalPosition = new(0, UiRoot.ActiveHeight / 2f + Above, 0);
-        new Sequence(notice).Append(notice.MoveTo(new Vector2(0, UiRoot.ActiveHeight / 2f - Above), 0.4f).With(Ease.OutBack)).Rest(Shown)
-            .Append(notice.MoveTo(new Vector2(0, UiRoot.ActiveHeight / 2f + Above), 0.3f).With(Ease.InQuad)).Call(() =>
+        var edge = -UiRoot.ActiveHeight / 2f;
+        notice.LocalPosition = new(0, edge - BelowEdge, 0);
+        new Sequence(notice).Append(notice.MoveTo(new Vector2(0, edge + AboveEdge), 0.4f).With(Ease.OutBack)).Rest(Shown)
+            .Append(notice.MoveTo(new Vector2(0, edge - BelowEdge), 0.3f).With(Ease.InQuad)).Call(() =>
             {
                 notice.Destroy();
                 ShowNext();
