@@ -24,12 +24,7 @@ public class GetLivesDialog : ModalDialog, IHasLayout
         Text("", TextStyle.Lead).With<Label>(label => RefillLivesLabel = label),
         Button("green", Say("GetLives_Refill"), 280, 76, "coin", "0").Named("Refill").OnEnter().Answers("Purchase")
             .Do(o => (PurchaseButton, CostLabel) = (o, o.AllBelow<Label>(true)[^1]))), 600).CanClose("Cancel")
-        .Do(static sheet => // what it may cost is seen beside it: the map's own purses have left
-        {
-            var corner = sheet.Parent!.AddChild("Purse");
-            corner.Add<ScreenCorner>(static at => (at.Corner, at.Offset) = (new(1, 1), new(-120, -52)));
-            CurrencyWidget.Purse<CurrencyWidget>(GameProtoDatabase.GetHardCostCurrencyName(), "coin").Build(corner);
-        });
+        .WithPurse(CurrencyWidget.Purse<CurrencyWidget>(GameProtoDatabase.GetHardCostCurrencyName(), "coin"));
 
     public override void Setup(object?[] setupArgs)
     {

@@ -1,6 +1,8 @@
 public partial class GamePowerupManager
 {
-    private const string LockedSlot = "powerup_locked";
+    /// <summary>Stands in a level's list where a tool will lie later.</summary>
+    public const string LockedSlot = "powerup_locked";
+
     private const string PlusThree = "powerup_prelevel_plus3";
     private const string Moves = "move";
 

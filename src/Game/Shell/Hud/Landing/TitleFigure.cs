@@ -1,12 +1,12 @@
 /// <summary>Waves now and then, and looks about itself between.</summary>
 internal sealed class TitleFigure : Component
 {
-    protected override void OnFirstRun() => Act();
-
     private Puppet? Puppet => Get<FigureWidget>()?.Puppet ?? Get<FigureRenderer>()?.Puppet;
 
     /// <summary>It goes off.</summary>
     public void Cheer() => Puppet?.Play("cheer");
+
+    protected override void OnFirstRun() => Act();
 
     private void Act()
     {

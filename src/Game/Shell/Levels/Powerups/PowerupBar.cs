@@ -1,8 +1,6 @@
 /// <summary>The tools that lie beside the board, in the order of the level. They are laid out anew for each board.</summary>
 public class PowerupBar : Component
 {
-    private const string LockedSlot = "powerup_locked";
-
     // What the template brings
     public Template? _cellTemplate;
     public Template? _lockedTemplate;
@@ -19,14 +17,14 @@ public class PowerupBar : Component
         var offered = GamePowerupManager.Instance.OrNull()?.GetInLevelPowerups() ?? [];
         for (var i = 0; i < offered.Count; i++)
         {
-            var isLocked = offered[i].id == LockedSlot;
+            var isLocked = offered[i].id == GamePowerupManager.LockedSlot;
             var cell = (isLocked ? _lockedTemplate : _cellTemplate)!.Copy(_ItemGrid);
             cell.Name = $"boost-{i + 1}";
             if (isLocked) cell.Get<LockedPowerupCell>()?.Setup(false);
             else cell.Get<PowerupCell>()?.Setup(offered[i].id!);
         }
 
-        _infoButton.Object.IsActive = offered.Exists(static powerup => powerup.id != LockedSlot);
+        _infoButton.Object.IsActive = offered.Exists(static powerup => powerup.id != GamePowerupManager.LockedSlot);
         OnPowerupStatusChanged();
     }
 

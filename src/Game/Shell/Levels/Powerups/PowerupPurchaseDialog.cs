@@ -29,12 +29,7 @@ public class PowerupPurchaseDialog : ModalDialog, IHasLayout
                     button.Find("Price")!.Add<UILabelBinder>(static binder => binder.bindProperties = [new(nameof(PowerupPurchaseDialogViewModel.Cost))]);
                 })), 640)
         .CanClose("Cancel").Title(label => _title = label)
-        .Do(sheet =>
-        {
-            var corner = sheet.Parent!.AddChild("Purse");
-            corner.Add<ScreenCorner>(static at => (at.Corner, at.Offset) = (new(1, 1), new(-130, -48)));
-            CurrencyWidget.Purse<CurrencyWidget>(GameProtoDatabase.GetHardCostCurrencyName(), "coin").Build(corner);
-        });
+        .WithPurse(CurrencyWidget.Purse<CurrencyWidget>(GameProtoDatabase.GetHardCostCurrencyName(), "coin"));
 
     /// <summary>The tool, whether it is for the time before a level, the level, and whether that is one of an event.</summary>
     public override void Setup(object?[] setupArgs)

@@ -46,13 +46,7 @@ public class PostLevelOutOfMovesDialog : ModalDialog, IHasLayout
                 Row(16,
                     Button("white", Say("PostLevelLose_LevelSelect"), 150, 72).Named("Leave").Answers("LevelSelect"),
                     Button("green", Say("PostLevelLose_Replay"), 210, 72, heart).Named("Again").Answers("Replay").OnEnter()).Do(row => DefaultGO = row)), 620)
-            .CanClose("Cancel").Title(label => OutOfMovesLabel = label)
-            .Do(sheet =>
-            {
-                var corner = sheet.Parent!.AddChild("Lives");
-                corner.Add<ScreenCorner>(static at => (at.Corner, at.Offset) = (new(1, 1), new(-120, -52)));
-                LivesWidget.Layout().Build(corner);
-            });
+            .CanClose("Cancel").Title(label => OutOfMovesLabel = label).WithPurse(LivesWidget.Layout());
     }
 
     /// <summary>The first argument is the reminder that was chosen for this loss.</summary>
