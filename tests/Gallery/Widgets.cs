@@ -25,7 +25,9 @@ internal static class Widgets
             Row(
                 24, Button("green", "Play", 170, 72), Button("amber", "Buy", 120, 48, "coin", "300"), Button("blue", "Ask", 100), Button("red", "Quit", 100),
                 Button("white", "Later", 100), Press("square-white", Icon("hammer", 52), 72).Over(.86f, .94f, Badge("3", "green")), Close()),
-            Row(70, Ribbon("rose", "Level 24", 50), Ribbon("teal", "Inbox", 40), Field("Plum garden", 260), Field("", 200, "Your name")),
-            Row(24, Button("green", "Play", 460, 78), Button("green", "Not now", 150).With<Button>(button => button.IsUsable = false))).Build(root.Object);
+            Row(110, Ribbon("rose", "Level 24", 50), Ribbon("teal", "Inbox", 40), Field("Plum garden", 260), Field("", 200, "Your name")),
+            Row(24, Button("green", "Play", 460, 78), Button("green", "Not now", 150).With<Button>(button => button.IsUsable = false),
+                Slider(.5f, 150).With<Slider>(slider => slider.IsUsable = false), Switch(true).With<Toggle>(toggle => toggle.IsUsable = false),
+                Switch(false).With<Toggle>(toggle => toggle.IsUsable = false), Check(true).With<Toggle>(toggle => toggle.IsUsable = false))).Build(root.Object);
     }
 }

@@ -9,6 +9,9 @@ public sealed record TextStyle(string Letters, float Size, Color Color, Color? E
     public static readonly Color SoftInk = Color.Hex("8A6F78");
     public static readonly Color Cream = Color.Hex("FFFDF2");
 
+    /// <summary>Around the words of what can't be used.</summary>
+    public static readonly Color GreyInk = Color.Hex("8A8480");
+
     public static readonly TextStyle Title = new("title", 38, Cream, Color.Hex("74304A"));
     public static readonly TextStyle Headline = new("headline", 32, Ink);
     public static readonly TextStyle Lead = new("lead", 24, SoftInk);
@@ -38,6 +41,6 @@ public sealed record TextStyle(string Letters, float Size, Color Color, Color? E
     {
         ["green"] = Color.Hex("2F5A38"), ["amber"] = Color.Hex("8A4A1C"), ["gold"] = Color.Hex("8A4A1C"), ["blue"] = Color.Hex("28496E"),
         ["red"] = Color.Hex("70243A"), ["violet"] = Color.Hex("46306E"), ["rose"] = Color.Hex("74304A"), ["teal"] = Color.Hex("1F4654"),
-        ["disabled"] = Color.Hex("8A8480"),
+        ["disabled"] = GreyInk,
     };
 }

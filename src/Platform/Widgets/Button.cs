@@ -10,6 +10,7 @@ public class Button : Component, IWidgetEvents
     private bool _isHovered;
     private bool _isPressed;
     private float _size = 1;
+    private Color? _ink;
     private string _pictures = "";
 
     /// <summary>The button whose click is being answered.</summary>
@@ -36,6 +37,7 @@ public class Button : Component, IWidgetEvents
         {
             _isUsable = value;
             UpdateLook();
+            UpdateLetters();
         }
     }
 
@@ -125,7 +127,11 @@ public class Button : Component, IWidgetEvents
         return true;
     }
 
-    protected override void OnEnabled() => UpdateLook();
+    protected override void OnEnabled()
+    {
+        UpdateLook();
+        UpdateLetters();
+    }
 
     protected override void OnDisabled()
     {
@@ -166,5 +172,17 @@ public class Button : Component, IWidgetEvents
             ButtonState.Disabled => Disabled,
             _ => Normal,
         };
+    }
+
+    /// <summary>The ink around its words fits the plate below them, also when that is grey.</summary>
+    private void UpdateLetters()
+    {
+        if (!Body.Exists() || (_isUsable && _ink == null)) return;
+        foreach (var part in (ReadOnlySpan<string>)["Text", "Price"])
+        {
+            if (Body.Find(part)?.Get<Label>() is not { Edge: { } edge } label) continue;
+            _ink ??= edge;
+            label.Edge = _isUsable ? _ink : TextStyle.GreyInk;
+        }
     }
 }

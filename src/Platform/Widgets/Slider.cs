@@ -8,6 +8,8 @@ public class Slider : ProgressBar, IWidgetEvents
     private const float Step = .05f;
 
     private Vector3 _held;
+    private bool _isUsable = true;
+    private string _fillPicture = "";
 
     public SceneObject? Handle { get; set; }
 
@@ -17,7 +19,18 @@ public class Slider : ProgressBar, IWidgetEvents
     /// <summary>0 moves freely; otherwise it stops at so many places.</summary>
     public int Steps { get; set; }
 
-    public bool IsUsable { get; set; } = true;
+    /// <summary>Not usable it is grey and hears nothing, but is still seen.</summary>
+    public bool IsUsable
+    {
+        get => _isUsable;
+        set
+        {
+            if (_isUsable == value) return;
+            _isUsable = value;
+            if (Foreground.OrNull() is PictureWidget fill) (_fillPicture, fill.PictureName) = (fill.PictureName, value ? _fillPicture : "fill-disabled");
+            if (Handle.OrNull()?.Get<PictureWidget>() is { } handle) handle.PictureName = value ? "handle" : "handle-disabled";
+        }
+    }
 
     /// <summary>The player let go of it.</summary>
     public event Action? Released;

@@ -3,9 +3,12 @@ namespace Stage;
 /// <summary>On or off; of those with the same group, only one is on.</summary>
 public class Toggle : Component, IWidgetEvents
 {
+    private static readonly Color Grey = new(.75f, .75f, .75f, .6f);
+
     private static List<Toggle> _all = [];
 
     private bool _value;
+    private bool _isUsable = true;
 
     public event Action<bool>? Changed;
 
@@ -27,7 +30,16 @@ public class Toggle : Component, IWidgetEvents
     /// <summary>0 stands alone.</summary>
     public int Group { get; set; }
 
-    public bool IsUsable { get; set; } = true;
+    /// <summary>Not usable it is grey and hears nothing, but is still seen.</summary>
+    public bool IsUsable
+    {
+        get => _isUsable;
+        set
+        {
+            _isUsable = value;
+            UpdateLook();
+        }
+    }
 
     /// <summary>Seen while it is on.</summary>
     public SceneObject? OnLook { get; set; }
@@ -66,6 +78,9 @@ public class Toggle : Component, IWidgetEvents
     {
         if (OnLook.Exists()) OnLook.IsActive = _value;
         if (OffLook.Exists()) OffLook.IsActive = !_value;
-        if (OnPicture != "" && Object.Get<PictureWidget>() is { } picture) picture.PictureName = _value ? OnPicture : OffPicture;
+        if (OnPicture == "" || Object.Get<PictureWidget>() is not { } picture) return;
+        var name = _value ? OnPicture : OffPicture;
+        var hasGrey = !_isUsable && PictureAtlas.Look(name + "-disabled") != null;
+        (picture.PictureName, picture.Tint) = (hasGrey ? name + "-disabled" : name, _isUsable || hasGrey ? Color.White : Grey);
     }
 }

@@ -12,12 +12,18 @@ public class GameSettingsDialog : ModalDialog, IHasLayout
         12, Space(520, 12),
         Setting("music", "GameSettings_Music", GameSounds.musicEnabled, OnMusicToggleClick),
         Setting("sound", "GameSettings_Sounds", GameSounds.sfxEnabled, OnSFXToggleClick),
-        Setting("full-screen", "GameSettings_FullScreen", Screen.IsFullScreen, static isOn => Screen.IsFullScreen = isOn).With<Toggle>(toggle => _fullScreen = toggle),
+        Setting("full-screen", "GameSettings_FullScreen", Screen.IsFullScreen, OnFullScreenToggleClick).With<Toggle>(toggle => _fullScreen = toggle),
         Text($"{Say("GameSettings_Version")} {JXPlugin.GetBundleVersion()}", TextStyle.Note)), 640).CanClose();
 
     public static void OnMusicToggleClick(bool isOn) => GameSounds.SetMusicMuted(!isOn, Location);
 
     public static void OnSFXToggleClick(bool isOn) => GameSounds.SetSFXMuted(!isOn, Location);
+
+    public static void OnFullScreenToggleClick(bool isOn)
+    {
+        GameSounds.OnUIButtonPress();
+        Screen.IsFullScreen = isOn;
+    }
 
     protected override void OnFirstRun()
     {
