@@ -14,8 +14,8 @@ public partial class PerformanceManager
     /// <summary>Fewer pictures say nothing.</summary>
     private const int LeastFrames = 30;
 
-    /// <summary>Seconds that a late picture may make up for while nobody sees the game: so loading doesn't take longer than it must.</summary>
-    private const float BehindTheDoor = 1;
+    /// <summary>In seconds. Behind a closed door a late picture makes up for more than usual, so that loading takes no longer than it must.</summary>
+    private const float LongestUnseenStep = 1;
 
     private string _trackingName = "";
     private int _lastZoneNumber;
@@ -121,7 +121,7 @@ public partial class PerformanceManager
     private void OnLoadingTransitionClosed(TransitionStage stage)
     {
         if (stage == TransitionStage.ToMap) OnTrackMapFPS();
-        Time.maximumDeltaTime = BehindTheDoor;
+        Time.maximumDeltaTime = LongestUnseenStep;
         FramesPerSecondTrackingEnabled = false;
         OnStateChangedTrackStat();
         if (IsAt(LevelName)) DumpGraveyard();
@@ -132,7 +132,7 @@ public partial class PerformanceManager
     private void CalculateLoadTimes()
     {
         if (GameSession.Rack.OrNull() is not { RackDef: { } rackDef } || TransitionManager.preLevelDialogPlayButtonHitTime <= 0) return;
-        var seconds = Time.time - TransitionManager.preLevelDialogPlayButtonHitTime;
+        var seconds = Time.unscaledTime - TransitionManager.preLevelDialogPlayButtonHitTime;
         if (_trackingName != "" && _fpsLabel.OrNull()?.FrameCounter(_trackingName) is { } counter) counter.LoadTime = seconds;
         StatManager.TrackLoadingTime("level_loading", rackDef.LevelName, seconds);
         TransitionManager.preLevelDialogPlayButtonHitTime = 0;
