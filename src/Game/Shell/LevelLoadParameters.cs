@@ -118,7 +118,7 @@ public class LevelLoadParameters
         {
             boost.isPrelevelPowerup = true;
             boost.Extra = null;
-            if (boost.ProtoId == "powerup_prelevel_plus3") boost.AddMoves = 3;
+            if (boost.ProtoId == RackBonuses.BOOST_PRELEVEL_PLUS3) boost.AddMoves = 3;
         });
         var showers = boosts.FindAll(boost => boost.ProtoId == RackBonuses.BOOST_TAFFYSHOWER);
         var others = boosts.FindAll(boost => boost.ProtoId != RackBonuses.BOOST_TAFFYSHOWER);

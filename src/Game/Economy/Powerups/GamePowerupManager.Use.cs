@@ -3,7 +3,6 @@ public partial class GamePowerupManager
     /// <summary>Stands in a level's list where a tool will lie later.</summary>
     public const string LockedSlot = "powerup_locked";
 
-    private const string PlusThree = "powerup_prelevel_plus3";
     private const string Moves = "move";
 
     private readonly Dictionary<string, bool> powerupsDisabled = [];
@@ -19,7 +18,7 @@ public partial class GamePowerupManager
     {
         List<string> ids = [.. rackDef.PreLevelPowerups];
         var hasMoves = PrelevelPowerupManager.Instance.OrNull() is { } chosen
-            && (chosen.ActivatedPrelevelPowerupIds.Contains(PlusThree) || chosen.WatchToEarnPrelevelPowerupIds.Contains(PlusThree));
+            && (chosen.ActivatedPrelevelPowerupIds.Contains(RackBonuses.BOOST_PRELEVEL_PLUS3) || chosen.WatchToEarnPrelevelPowerupIds.Contains(RackBonuses.BOOST_PRELEVEL_PLUS3));
         foreach (var id in GetAdditionalPreLevelPowerups(rackDef))
             if (!ids.Contains(id) && !(hasMoves && id.Contains(Moves))) ids.Add(id);
         return BuildProtoPowerupListFromIds(ids);

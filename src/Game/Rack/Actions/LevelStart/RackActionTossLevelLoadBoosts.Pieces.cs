@@ -5,8 +5,6 @@ namespace CoreRack;
 
 public sealed partial class RackActionTossLevelLoadBoosts
 {
-    private const string MovesBeforeLevel = "powerup_prelevel_plus3";
-
     /// <summary>Where new pieces wait to land.</summary>
     private static readonly Vector2 OffBoard = new(-100, -100);
 
@@ -52,7 +50,7 @@ public sealed partial class RackActionTossLevelLoadBoosts
             if (boost.AddMoves >= 1)
             {
                 RackNotifications.RaisePreLevelAddMoves(boost.AddMoves);
-                if (boost.ProtoId == MovesBeforeLevel) Count("powerup_usage", MovesBeforeLevel);
+                if (boost.ProtoId == RackBonuses.BOOST_PRELEVEL_PLUS3) Count("powerup_usage", RackBonuses.BOOST_PRELEVEL_PLUS3);
                 continue;
             }
 

@@ -19,6 +19,7 @@ public sealed partial class RackBonuses
     public const string BOOST_MARZELSURPRISE = "powerup_surprisebox";
     public const string BOOST_TAFFYSHOWER = "powerup_taffyshower";
     public const string BOOST_CROSSBEAM = "powerup_crossbeam";
+    public const string BOOST_PRELEVEL_PLUS3 = "powerup_prelevel_plus3";
     public const string BOOST_SLINGSHOT = "powerup_slingshot_0";
     public const string BOOST_ROCKBUSTER = "powerup_rockbuster_0";
     public const string FBBOOST_CRYSTALBALL = "barrel";

@@ -165,7 +165,7 @@ public sealed class SplitterMarker : RackBehaviour
     private static void LogCandyCrossbeamStats(Rack rack)
     {
         var level = rack.RackDef.LevelName;
-        StatManager.TrackCount("gameplay", level, "level_in_progress", "powerup_usage", "powerup_crossbeam", $"{GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(level) ?? 0}", "", 1);
+        StatManager.TrackCount("gameplay", level, "level_in_progress", "powerup_usage", RackBonuses.BOOST_CROSSBEAM, $"{GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(level) ?? 0}", "", 1);
     }
 
     /// <summary>While its piece is being dragged, the mark shows where the splitter would fire.</summary>

@@ -9,8 +9,8 @@ public partial class PrelevelPowerupManager : Component, IUserBlobCallbacks2
     /// <summary>Whoever has won this level has all of them at once.</summary>
     private const int UnlockForAllLevel = 1250;
 
-    private const string Shower = "powerup_taffyshower";
-    private const string FirstHelper = "powerup_surprisebox";
+    private const string Shower = RackBonuses.BOOST_TAFFYSHOWER;
+    private const string FirstHelper = RackBonuses.BOOST_MARZELSURPRISE;
 
     private static PrelevelPowerupManager? _instance;
 
@@ -76,7 +76,7 @@ public partial class PrelevelPowerupManager : Component, IUserBlobCallbacks2
 
     /// <summary>Not one of those that are chosen before a level.</summary>
     public static bool IsInvalidPrelevelPowerup(string? powerupId) =>
-        powerupId is not (FirstHelper or Shower or "powerup_crossbeam" or "powerup_prelevel_plus3");
+        powerupId is not (FirstHelper or Shower or RackBonuses.BOOST_CROSSBEAM or RackBonuses.BOOST_PRELEVEL_PLUS3);
 
     public static int GetPrelevelPowerupCost(string? powerupId) => string.IsNullOrEmpty(powerupId) ? 0 : GamePowerupManager.Instance.OrNull()?.GetPowerupDef(powerupId)?.PreLevelCost ?? 0;
 
@@ -106,9 +106,9 @@ public partial class PrelevelPowerupManager : Component, IUserBlobCallbacks2
     {
         var id = rewardId switch
         {
-            "Reward_Infinite_TaffyShower" => Shower,
-            "Reward_Infinite_SurpriseBox" => FirstHelper,
-            "Reward_Infinite_CrossBeam" => "powerup_crossbeam",
+            GameReward.REWARD_UNLIMITED_TAFFYSHOWER => Shower,
+            GameReward.REWARD_UNLIMITED_SURPRISEBOX => FirstHelper,
+            GameReward.REWARD_UNLIMITED_CROSSBEAM => RackBonuses.BOOST_CROSSBEAM,
             _ => "",
         };
         return HasPassedLevelLock() && LevelUnlockDict.TryGetValue(id, out var unlock) && HasStar(unlock);
