@@ -26,7 +26,7 @@ public static partial class Ui
         List<string> all = [.. items];
         return new Element(
             "Choice", box => (box.FixedWidth, box.FixedHeight, box.Padding) = (width, 52, new(18, 0)),
-            Row(8, Line(chosen), Mark("arrow-down", 22, TextStyle.SoftInk)))
+            Row(8, Line(chosen), Mark("arrow-down", 22, TextStyle.SoftInk).Named("Arrow")))
             .Add<PictureWidget>(frame => frame.PictureName = "field").Add<HitArea>()
             .Add<DropDown>(choice => (choice.Items, choice.Value, choice.Label) = (all, chosen, choice.Object.GetBelow<Label>(true)));
     }

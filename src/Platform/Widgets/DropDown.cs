@@ -61,7 +61,7 @@ public sealed class DropDown : Component, IWidgetEvents
     {
         if (_list.Exists()) _list.Destroy();
         _list = null;
-        if (Object.Get<PictureWidget>() is { } frame) frame.PictureName = "field";
+        UpdateLook();
     }
 
     protected override void OnEnabled()
@@ -74,7 +74,6 @@ public sealed class DropDown : Component, IWidgetEvents
     private void Open()
     {
         var size = Object.Get<Widget>() is { } frame ? frame.LocalRect.Size : new(200, 52);
-        if (Object.Get<PictureWidget>() is { } picture) picture.PictureName = "field-active";
         var rows = Column(0, [.. Items.Select(item => RowOf(item, size.X - 12))]);
         _list = Templates.Build("List", list =>
         {
@@ -84,6 +83,13 @@ public sealed class DropDown : Component, IWidgetEvents
             list.AddChild("Around", around => around.Add<HitArea>(hits => hits.Size = new(4000, 4000, 0))).Add<UiEvents>(all => all.Clicked += Close);
             Frame("list", 6, 6, rows).Shape(box => (box.MostWidth, box.Pivot) = (size.X, Pivot.Top)).Add<HitArea>().Build(list);
         }, Object);
+        UpdateLook();
+    }
+
+    private void UpdateLook()
+    {
+        if (Object.Get<PictureWidget>() is { } frame) frame.PictureName = IsOpen ? "field-active" : "field";
+        if (Object.Find("Arrow")?.Get<PictureWidget>() is { } arrow) arrow.PictureName = IsOpen ? "arrow-up" : "arrow-down";
     }
 
     private Element RowOf(string item, float width) => new Element(
