@@ -9,10 +9,9 @@ public static class PicturesAhead
     private const string Touched = "button-green-pressed";
     private const string Tiles = "background_tiles";
 
-    /// <summary>What a scene shows first, in the order in which it is needed.</summary>
-    public static string[] Of(string scene) => scene == LevelStage.SceneName
-        ? [Widgets, Pieces, Tiles, Game3DBackground.SceneryOf(null).Name]
-        : ["title", "word-mark", Widgets, Pieces, "marzel-farArm-open", "door-left", "door-right"];
+    /// <summary>What the game shows first; a developer's way into a level passes all that, and the board follows at once.</summary>
+    public static string[] Of(string scene) =>
+        ["title", "word-mark", Widgets, Pieces, "marzel-farArm-open", "door-left", "door-right", .. scene == LevelStage.SceneName ? [Tiles, Game3DBackground.SceneryOf(null).Name] : Array.Empty<string>()];
 
     /// <summary>While the player looks at the title: the way into the next level.</summary>
     public static void BringLevel(ProtoArcadeLevel? level) => Drawing.Prepare(PictureAtlas.PagesOf(Touched, Game3DBackground.SceneryOf(level).Name, Tiles));
