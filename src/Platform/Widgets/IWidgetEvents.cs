@@ -7,8 +7,11 @@ namespace Stage;
 /// </summary>
 public interface IWidgetEvents
 {
-    /// <summary>Drags and the wheel end here; otherwise they go on to the objects above.</summary>
+    /// <summary>Drags end here; otherwise they go on to the objects above.</summary>
     bool TakesDrags => false;
+
+    /// <summary>The wheel ends here; otherwise it goes on to the objects above.</summary>
+    bool TakesWheel => TakesDrags;
 
     /// <summary>Tab and the arrows stop here.</summary>
     bool TakesKeys => false;

@@ -86,7 +86,12 @@ public class ScrollView : Component, IWidgetEvents
         }
     }
 
+    /// <summary>Off where the wheel means something else to what lies around.</summary>
+    public bool TurnsWithWheel { get; set; } = true;
+
     bool IWidgetEvents.TakesDrags => true;
+
+    bool IWidgetEvents.TakesWheel => TurnsWithWheel;
 
     /// <summary>The smallest rectangle around an object's widgets, as the object sees it.</summary>
     public static Rect BoundsOf(SceneObject root)

@@ -139,18 +139,18 @@ public static class UiKeys
             if (!TakesKeys(area.Object) || UiCamera.Of(area.Object.Layer) is not { } eye) continue;
             var place = eye.Camera.WorldToViewport(area.Object.ToWorld(area.Center));
             var top = UiPointer.ObjectAt(new(place.X, place.Y));
-            var panel = area.Panel;
-            var isScrolledAway = panel.Exists() && panel.Clips && !panel.IsVisible(area.Object.ToWorld(area.Center));
-            if (isScrolledAway || (top.Exists() && top.IsBelow(area.Object) && place is { X: > 0 and < 1, Y: > 0 and < 1 }))
+            if (IsScrolledAway(area) || (top.Exists() && top.IsBelow(area.Object) && place is { X: > 0 and < 1, Y: > 0 and < 1 }))
                 found.Add((area.Object, new(place.X * Screen.Aspect, place.Y)));
         }
 
         return [.. found.OrderBy(static f => -MathF.Round(f.Place.Y * 40)).ThenBy(static f => f.Place.X)];
     }
 
+    private static bool IsScrolledAway(HitArea area) => area.Panel.OrNull() is { Clips: true } panel && !panel.IsVisible(area.Object.ToWorld(area.Center));
+
     private static bool IsCovered(SceneObject thing)
     {
-        if (thing.Get<HitArea>() is not { } area || UiCamera.Of(thing.Layer) is not { } eye) return false;
+        if (thing.Get<HitArea>() is not { } area || IsScrolledAway(area) || UiCamera.Of(thing.Layer) is not { } eye) return false;
         var place = eye.Camera.WorldToViewport(thing.ToWorld(area.Center));
         var top = UiPointer.ObjectAt(new(place.X, place.Y));
         return top.Exists() && !top.IsBelow(thing);

@@ -74,7 +74,7 @@ public static class UiPointer
         if (_finger.IsDown && !_finger.WasPressed) Move(_finger, target);
         if (_finger.WasReleased) Release(target);
         var wheeled = target.OrNull() ?? FallThrough.OrNull();
-        if (Input.Wheel.Y != 0 && wheeled.Exists()) Send(TakerOf(wheeled), Input.Wheel.Y, static (e, notches) => e.OnScroll(notches));
+        if (Input.Wheel.Y != 0 && wheeled.Exists()) Send(TakerOf(wheeled, static e => e.TakesWheel), Input.Wheel.Y, static (e, notches) => e.OnScroll(notches));
         UiKeys.Advance();
     }
 
@@ -121,7 +121,7 @@ public static class UiPointer
         {
             if (Vector2.Distance(finger.Position, finger.PressPosition) <= Gestures.Slack * Screen.Density) return;
             _isDragging = true;
-            _dragged = TakerOf(_pressed);
+            _dragged = TakerOf(_pressed, static e => e.TakesDrags);
             Send(_dragged, 0, static (e, _) => e.OnDragStart());
         }
 
@@ -168,11 +168,11 @@ public static class UiPointer
     }
 
     /// <summary>The nearest object here or above that moves things; nobody does, and it stays with the object itself.</summary>
-    private static SceneObject TakerOf(SceneObject target)
+    private static SceneObject TakerOf(SceneObject target, Func<IWidgetEvents, bool> takes)
     {
         for (SceneObject? o = target; o.Exists(); o = o.Parent)
             for (var i = 0; i < o.Components.Count; i++)
-                if (o.Components[i] is IWidgetEvents listener && listener.TakesDrags && o.Components[i].IsRunning) return o;
+                if (o.Components[i] is IWidgetEvents listener && takes(listener) && o.Components[i].IsRunning) return o;
         return target;
     }
 

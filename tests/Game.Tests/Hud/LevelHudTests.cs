@@ -173,6 +173,8 @@ public class LevelHudTests : SavedGameTest
         for (var i = 0; i < 3; i++) RackNotifications.RaiseGatherSugarBag();
         GameHudControl.Instance!.GetCurrentGameHudClass()!.JustUpdateHatCounterSugar(1);
         Assert.Equal((3, 3), (shown, PendingLevelRewards.GetSugarCurrencyCollected()));
+        PendingLevelRewards.HeroModeSkipped = true; // before anything was reckoned
+        Assert.Equal(3, PendingLevelRewards.GetSugarCurrencyCollected());
         RackNotifications.RaiseStartLevel();
         Assert.Equal(0, PendingLevelRewards.GetSugarCurrencyCollected());
     }

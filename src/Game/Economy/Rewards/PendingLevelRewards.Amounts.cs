@@ -63,7 +63,7 @@ public partial class PendingLevelRewards
         var level = GameSession.Rack.OrNull()?.RackDef.Level;
         var earned = 0;
         if (GameSession.Rack.OrNull() is { GrantForSupersOnWin: true } rack && GameProgressManager.Instance.OrNull() is { } progress
-            && (level != null && level == progress.GetLastUnlockedLevel() || KindOf(level) != "")) earned = HeroModeSkipped ? _calculatedHC : rack.SupersAfterWin;
+            && (level != null && level == progress.GetLastUnlockedLevel() || KindOf(level) != "")) earned = HeroModeSkipped ? Math.Max(_calculatedHC, rack.SupersAfterWin) : rack.SupersAfterWin;
         return Math.Min(earned, VarioMaxHCWinBonusGrant(level));
     }
 
@@ -74,9 +74,13 @@ public partial class PendingLevelRewards
         GameSession.Rack.OrNull() is { } rack && GameProgressManager.Instance.OrNull() is { } progress && KindOf(rack.RackDef.Level) == ""
         && DailyLevelManager.Instance.OrNull()?.IsLevelDailyLevel(rack.RackDef.Level) != true && progress.GetLevelStars(rack.RackDef.LevelName) <= 2 && rack.Stars >= 3;
 
-    /// <summary>What was gathered, or is reckoned to have been.</summary>
-    public static int GetSugarCurrencyCollected() =>
-        GameSession.Rack.OrNull()?.IsSugarLevel() != true ? 0 : HeroModeSkipped ? _calculatedSugar : SugarCollectorWidget.Instance.OrNull()?.SugarBagsCollected ?? 0;
+    /// <summary>What was gathered, or is reckoned to have been; who skips the bonus round late keeps what he has.</summary>
+    public static int GetSugarCurrencyCollected()
+    {
+        if (GameSession.Rack.OrNull()?.IsSugarLevel() != true) return 0;
+        var gathered = SugarCollectorWidget.Instance.OrNull()?.SugarBagsCollected ?? 0;
+        return HeroModeSkipped ? Math.Max(_calculatedSugar, gathered) : gathered;
+    }
 
     public int GetTotalSuperCount()
     {

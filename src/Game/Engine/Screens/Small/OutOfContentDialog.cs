@@ -12,14 +12,19 @@ public class OutOfContentDialog : ModalDialog, IHasLayout
         "gold", Say("OutOfContent_Title"), Icon("harvest", 120), Text("").With<Label>(label => ContentReadyIn = label),
         Button("green", Say("OK"), 150, 56).OnEnter().Answers("Close", true));
 
+    public static string WhenTheyCome()
+    {
+        var (ready, now) = (JXQRuntime.GetOrDefault(ReadyTime, -1), JXPlugin.CurrentUnixTime());
+        var days = (int)Math.Max(1, (ready - now) / SecondsInADay);
+        return ready < 0 ? Say("DLC_Out_Of_Content_None")
+            : ready > now ? Say("OutOfContent_Time", "numDays", days, "days", QLoc.TK("App", "Day", "", days))
+            : Say("DLC_Out_Of_Content_Passed");
+    }
+
     public override void Setup(object?[] setupArgs)
     {
         base.Setup(setupArgs);
-        var (ready, now) = (JXQRuntime.GetOrDefault(ReadyTime, -1), JXPlugin.CurrentUnixTime());
-        var days = (int)Math.Max(1, (ready - now) / SecondsInADay);
-        ContentReadyIn.Text = ready < 0 ? Say("DLC_Out_Of_Content_None")
-            : ready > now ? Say("OutOfContent_Time", "numDays", days, "days", QLoc.TK("App", "Day", "", days))
-            : Say("DLC_Out_Of_Content_Passed");
+        ContentReadyIn.Text = WhenTheyCome();
         (Kingdom, Phylum, ClassValue) = ("out_of_content", "view", "after_level_attempt");
         StatManager.TrackCount(Counter, Kingdom, Phylum, ClassValue, "", Genus, Val);
     }

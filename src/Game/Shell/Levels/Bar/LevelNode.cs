@@ -10,6 +10,7 @@ public class LevelNode : Component
     /// <summary>From so many stars on a level is mastered.</summary>
     private const int MasteryThreshold = 3;
 
+    private const float Growth = .25f;
     private const string ActiveSprite = "round-amber";
     private const string CurrentSprite = "round-green";
     private const string UnLockedSprite = "round-disabled";
@@ -28,6 +29,7 @@ public class LevelNode : Component
     /// <summary>One for each star from the third on.</summary>
     public List<SceneObject> MasteryStars = [];
 
+    private SceneObject _body = null!;
     private bool _isCurrent;
 
     public ProtoArcadeLevel? Level { get; private set; }
@@ -40,7 +42,7 @@ public class LevelNode : Component
     public static SceneObject Build(SceneObject parent) => Templates.Build("LevelNode", static root =>
     {
         var node = root.Add<LevelNode>();
-        var body = root.AddChild("Body");
+        var body = node._body = root.AddChild("Body");
         node.LevelParentGO = body.AddChild("Level");
         Press(ActiveSprite, Stack(Text("", TextStyle.Press.Sized(34)).With<Label>(label => node.LevelLabel = label), Mark("padlock", 30, TextStyle.Cream).Do(padlock => node.Lock = padlock)), Size)
             .With<Button>(button => (node.NodeButton, button.DisabledPicture) = (button, UnLockedSprite)).OnClick(node.OnNodePressed)
@@ -82,6 +84,10 @@ public class LevelNode : Component
         SetLocked(waits || !progress.Exists() || !progress.GetLevelUnlocked(Level));
         if (!IsLocked && !skipStars) SetStars((int)progress!.GetLevelStars(Level.name));
     }
+
+    /// <summary>In the middle of the row it is largest.</summary>
+    /// <param name="distance">In nodes.</param>
+    public void ShowDistance(float distance) => _body.LocalScale = new(1 + Growth * MathF.Max(0, 1 - distance));
 
     /// <summary>Looks shut for a while, whatever it is.</summary>
     public void SetLockedOverride(bool locked) => ShowLocked(locked);
@@ -151,11 +157,11 @@ public class LevelNode : Component
 
     private void ShowLocked(bool locked)
     {
-        NodeButton.Pictures = locked ? UnLockedSprite : _isCurrent ? CurrentSprite : ActiveSprite;
-        if (NodeButton.Face is PictureWidget face) face.PictureName = NodeButton.Pictures;
+        var picture = locked ? UnLockedSprite : _isCurrent ? CurrentSprite : ActiveSprite;
+        NodeButton.Pictures = locked ? "" : picture; // the grey one has no other looks
+        if (NodeButton.Face is PictureWidget face) face.PictureName = picture;
         Lock.IsActive = locked;
         LevelLabel.Object.IsActive = !locked;
-        Object.LocalScale = new(_isCurrent && !locked ? 1.25f : 1);
     }
 
     private void OnLevelUnlocked(string levelName)

@@ -1,56 +1,32 @@
 using System.Collections;
-using static Stage.Ui;
 
 /// <summary>
 /// The levels in a row, as far as the player has come and a little further. Wherever the row comes to rest, the level in its middle is chosen.
-/// Only as many nodes are made as fit on the screen; they change places while the row moves.
+/// It is moved with the pointer, the wheel, the arrows at its ends and those of the keyboard.
 /// </summary>
 [Dialog(Results = ["PLAY", "BACK"])]
-public partial class LevelNodesBarDialog : ModalDialog, IHasLayout
+public partial class LevelNodesBarDialog : ModalDialog, IHasLayout, IWidgetEvents
 {
-    private const float StripHeight = 176;
-    private const float StripPlace = -258;
-    private const float Margin = 36;
-    private const float NodeDistance = 132;
-    private const float Wave = 11;
-
     /// <summary>Units a second: slower than this the row has made up its mind.</summary>
     private const float Slow = 320;
 
-    private readonly List<LevelNode> _levelNodeCells = [];
-    private readonly List<SceneObject> _steps = [];
+    /// <summary>Whoever flicks again while the row still runs gets ahead faster each time, but not faster than this.</summary>
+    private const float MomentumMultiplier = 2;
+    private const float MaxMomentum = 4.3f;
+
     private List<ProtoArcadeLevel> _levelsToUse = [];
     private LevelNodesBarState? _levelNodesBarState;
     private ProtoArcadeLevel? _selectedLevel;
-    private Box _strip = null!;
-    private Panel _panel = null!;
-    private ScrollView _view = null!;
-    private SceneObject _row = null!;
-    private Label _region = null!;
-    private int _firstShown = -1;
+    private float _momentum = 1;
+    private float _notches;
     private bool _scrolling;
     private bool _isClosing;
     private bool _isReady;
 
-    private int MiddleIndex => Math.Clamp((int)MathF.Round(-_view.Object.LocalPosition.X / NodeDistance), 0, Math.Max(0, _levelsToUse.Count - 1));
+    bool IWidgetEvents.TakesWheel => true;
 
-    public Element Layout() => new Element("Levels", null).Loose().Do(root =>
-    {
-        Frame("panel-large", 0, 0, Space(0)).Named("Strip").Shape(box => (box.FixedHeight, _strip) = (StripHeight, box)).Add<HitArea>()
-            .Do(strip => strip.AddChild("View", view =>
-            {
-                view.Add<Panel>(panel => (panel.Clips, panel.ClipSoftness, _panel) = (true, new(30, 0), panel));
-                view.Add<HitArea>();
-                view.Add<ScrollView>(scroll => (scroll.Directions, _view) = (ScrollDirections.Horizontal, scroll));
-                _row = view.AddChild("Row");
-            }))
-            .Over(0, .5f, Arrow("arrow-left", -1))
-            .Over(1, .5f, Arrow("arrow-right", 1))
-            .Over(0, 0, Ribbon("teal", "", 36).With<Label>(label => _region = label), 150, 6)
-            .Over(1, 0, Close(50).Answers("BACK", true), -26, 4)
-            .Do(strip => strip.LocalPosition = new(0, StripPlace, 0)).Build(root);
-        PreLevelDialog.Build(root);
-    });
+    /// <summary>Nothing lies over it, and it isn't busy showing how the player gets on.</summary>
+    private bool CanChoose => _isReady && !_isClosing && !_isInputOff && JXUIManager.Instance.OrNull()?.AnyOpenDialogsExcept<LevelNodesBarDialog>() == false;
 
     public override void Setup(object?[] setupArgs)
     {
@@ -67,7 +43,7 @@ public partial class LevelNodesBarDialog : ModalDialog, IHasLayout
         Screen.Resized += Fit;
         _view.DragStarted += OnDragStarted;
         _view.DragEnded += OnDragFinished;
-        _levelsToUse = _levelNodesBarState!.ProtoArcadeLevels;
+        _levelsToUse = setupArgs is [true, ProtoRegion { levels: { } levels }, ..] ? [.. levels] : _levelNodesBarState!.ProtoArcadeLevels;
         Fit();
         StartRoutine(delayedSetup());
     }
@@ -98,8 +74,12 @@ public partial class LevelNodesBarDialog : ModalDialog, IHasLayout
         if (_selectedLevel != level) _levelNodesBarState.ClosePreLevelDialog();
         _selectedLevel = level;
         _scrolling = false;
+        _momentum = 1;
         SpringMover.Begin(_view.Object, new(-index * NodeDistance, 0, 0), 9);
+        (_arrows[0].IsUsable, _arrows[1].IsUsable) = (index > 0, index < _levelsToUse.Count - 1);
         ShowRegion(level);
+        ShowEnd(level.IsEndOfContent);
+        UiKeys.Select(Object); // the arrows go on from here
         _levelNodesBarState.LevelNodePressed(level, level.IsEndOfContent || GameProgressManager.Instance.OrNull()?.GetLevelUnlocked(level) != true);
     }
 
@@ -107,6 +87,22 @@ public partial class LevelNodesBarDialog : ModalDialog, IHasLayout
     {
         _isClosing = true;
         base.OnClose();
+    }
+
+    /// <summary>One notch, one level.</summary>
+    public void OnScroll(float notches)
+    {
+        _notches += notches;
+        var whole = (int)_notches;
+        _notches -= whole;
+        if (whole != 0 && CanChoose) Step(-whole);
+    }
+
+    public bool OnKey(Key key)
+    {
+        if (key is not (Key.Left or Key.Right) || !CanChoose) return false;
+        Step(key == Key.Left ? -1 : 1);
+        return true;
     }
 
     protected override void OnFrame()
@@ -127,11 +123,11 @@ public partial class LevelNodesBarDialog : ModalDialog, IHasLayout
         Screen.Resized -= Fit;
     }
 
-    private Element Arrow(string mark, int way) => Press("round-white", Mark(mark, 30, TextStyle.Ink), 60).Named(way < 0 ? "Left" : "Right").OnClick(() =>
+    private void Step(int by)
     {
-        var index = _levelsToUse.IndexOf(_selectedLevel!) + way;
-        if (index >= 0 && index < _levelsToUse.Count) OnLevelNodePressed(_levelsToUse[index], false);
-    });
+        var index = Math.Clamp(_levelsToUse.IndexOf(_selectedLevel!) + by, 0, _levelsToUse.Count - 1);
+        if (_levelsToUse[index] != _selectedLevel) OnLevelNodePressed(_levelsToUse[index], false);
+    }
 
     private IEnumerator delayedSetup()
     {
@@ -146,69 +142,19 @@ public partial class LevelNodesBarDialog : ModalDialog, IHasLayout
         else OnLevelNodePressed(_levelsToUse[index], false);
     }
 
-    private void ShowRegion(ProtoArcadeLevel level)
-    {
-        _region.Text = level.Region?.nameLocKey is { } key ? QLoc.T("Regions", key) : "";
-        _region.Object.GetAbove<Box>()!.Object.Parent!.IsActive = _region.Text != "";
-    }
-
     private void OnDragStarted()
     {
+        _momentum = _scrolling ? MathF.Min(_momentum * MomentumMultiplier, MaxMomentum) : 1;
         _scrolling = false;
+        ShowEnd(false);
         ClosePreLevelDialog();
     }
 
-    private void OnDragFinished() => _scrolling = true;
+    private void OnDragFinished()
+    {
+        _view.Speed *= _momentum;
+        _scrolling = true;
+    }
 
     private void OnHudElementPressed() => JXUIManager.Instance.OrNull()?.CloseDialog(Object);
-
-    /// <summary>The strip is as wide as the window lets it be.</summary>
-    private void Fit()
-    {
-        var width = UiRoot.ScreenSize.X - 2 * Margin;
-        _strip.FixedWidth = width;
-        _strip.Change();
-        var clip = Rect.Around(default, new(width - 60, StripHeight + 20));
-        _panel.BaseClip = clip;
-        _view.FixedContent = new Rect(clip.Left, clip.Bottom, clip.Width + Math.Max(0, _levelsToUse.Count - 1) * NodeDistance, clip.Height);
-        _firstShown = -1;
-    }
-
-    /// <summary>Gives each node the level at its place.</summary>
-    private void ShowNodes()
-    {
-        var count = (int)(_panel.BaseClip.Width / NodeDistance) + 3;
-        var first = Math.Max(0, MiddleIndex - count / 2);
-        if (first == _firstShown) return;
-        _firstShown = first;
-        while (_levelNodeCells.Count < count)
-        {
-            _steps.Add(Row(7, [.. Enumerable.Repeat(0, 3).Select(_ => Icon("dot", 9))]).Build(_row));
-            _levelNodeCells.Add(LevelNode.Build(_row).Get<LevelNode>()!);
-        }
-
-        var current = GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevelNum() ?? 0;
-        for (var i = 0; i < _levelNodeCells.Count; i++)
-        {
-            // Each index keeps its node for as long as it is seen.
-            var index = first + ((i - first % _levelNodeCells.Count + _levelNodeCells.Count) % _levelNodeCells.Count);
-            var (node, step) = (_levelNodeCells[i], _steps[i]);
-            node.Object.IsActive = index < _levelsToUse.Count;
-            step.IsActive = index < _levelsToUse.Count - 1;
-            if (!node.Object.IsActive) continue;
-            node.Object.LocalPosition = PlaceOf(index);
-            step.LocalPosition = (PlaceOf(index) + PlaceOf(index + 1)) / 2;
-            var level = _levelsToUse[index];
-            if (node.Level == level) continue;
-            node.Object.Name = "Level " + level.name;
-            node.Setup(level, false, level.levelNum == current && !level.IsEndOfContent);
-            if (node == _nextLevelNode) node.SetLockedOverride(true);
-            if (level.levelNum == current) node.Bouncer.StartBounce();
-            else node.Bouncer.StopBounce();
-        }
-    }
-
-    private LevelNode? NodeOf(int index) => _levelNodeCells.Find(node => node.Object.IsActive && index < _levelsToUse.Count && node.Level == _levelsToUse[index]);
-
-    private static Vector3 PlaceOf(int index) => new(index * NodeDistance, index % 2 == 0 ? Wave : -Wave, 0);
 }

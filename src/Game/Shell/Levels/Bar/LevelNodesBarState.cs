@@ -6,9 +6,6 @@ using System.Collections;
 /// </summary>
 public partial class LevelNodesBarState : JXGameState
 {
-    private const string Intro = "changelevel_intro";
-    private const string Outro = "changelevel_outro";
-
     /// <summary>The level in whose place the bar begins; without one, that whose turn it is.</summary>
     public ProtoArcadeLevel? StartingLevel;
 
@@ -97,7 +94,7 @@ public partial class LevelNodesBarState : JXGameState
         OnPlayLevel();
     }
 
-    /// <summary>Behind the last level there is nothing to play yet: its node says so by itself.</summary>
+    /// <summary>Behind the last level there is nothing to play yet; the bar says so.</summary>
     public void EndOfContentNodePressed() => ClosePreLevelDialog();
 
     /// <summary>Shows what the chosen level asks for.</summary>
@@ -130,7 +127,7 @@ public partial class LevelNodesBarState : JXGameState
         JXCrashReportingManager.LeaveBreadcrumb("PLS::Prelevel() Close/Cancel");
         StatManager.TrackCount("dialog", "pre_level_dialog", "close_button", "", "", _selectedLevel?.name ?? "", 1);
         RackNotifications.PowerupInventoryChanged -= OnPowerupInventoryChanged;
-        AnimatePreLevel(Outro);
+        AnimatePreLevel(PreLevelMotion.Outro);
         PreLevelActive = false;
     }
 
@@ -221,7 +218,7 @@ public partial class LevelNodesBarState : JXGameState
             PreLevelActive = true;
             PLD.Setup(level, _changedPowerupID, !_gamePM.Exists() || !_gamePM.GetLevelUnlocked(level));
             _changedPowerupID = "";
-            AnimatePreLevel(Intro);
+            AnimatePreLevel(PreLevelMotion.Intro);
         }
         finally
         {

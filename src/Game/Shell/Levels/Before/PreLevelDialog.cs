@@ -40,6 +40,7 @@ public partial class PreLevelDialog : Component
         root.Add<Animator>(static animator => animator.Table = PreLevelMotion.Table);
     }
 
+    /// <param name="changedPowerupID">The helper that the player has just got more of, or less; empty: none.</param>
     public void Setup(ProtoArcadeLevel? level, string changedPowerupID, bool isLocked)
     {
         if (level == null) return;
@@ -53,7 +54,8 @@ public partial class PreLevelDialog : Component
         HardLevel.IsActive = isHard;
         ShowGoals();
         PlayButton.Object.IsActive = !isLocked;
-        JumpButton.Object.IsActive = isLocked;
+        JumpButton.Object.IsActive = model.JumpToButtons != PreLevelViewModel.JumpToState.Neither;
+        JumpButton.IsDefault = isLocked;
         PowerItems.IsActive = PrelevelPowerupCell.BuildAll(PowerItemsRow, model, isLocked ? null : level);
         if (PowerItems.IsActive) PowerItemsRow.Find(changedPowerupID)?.GetAbove<PrelevelPowerupCell>()?.Celebrate();
         UIGameNotifications.RaisePreLevelDialogOpened();
@@ -95,11 +97,12 @@ public partial class PreLevelDialog : Component
                 Divider(330), Text(QLoc.T("Dialogs", "PreLevel_PowerItems"), TextStyle.Lead.Sized(20)),
                 Row(14).Named("PowerItems").Do(row => PowerItemsRow = row)).Do(part => PowerItems = part),
             Space(0, 4),
-            Button("green", QLoc.T("Dialogs", "Play"), 270, 76).Named("Play").Answers("PLAY").With<Button>(play => (play.IsDefault, PlayButton) = (true, play)),
-            Button("amber", QLoc.T("Dialogs", "PreLevel_JumpBack"), 220, 60).Named("Jump").OnClick(Jump).With<Button>(jump => JumpButton = jump)))
+            Row(12,
+                Button("green", QLoc.T("Dialogs", "Play"), 230, 76).Named("Play").Answers("PLAY").With<Button>(play => (play.IsDefault, PlayButton) = (true, play)),
+                LevelNodesBarDialog.JumpButton().With<Button>(jump => JumpButton = jump))))
         .Named("Sheet").Add<HitArea>()
         .Over(.5f, 0, Ribbon("rose", "", 56).Named("Title").With<Label>(label => TitleLabel = label), 0, 10)
-        .Over(.9f, 0, Badge("!", "red").Do(badge => HardLevel = badge), 0, 34);
+        .Over(0, 0, Flag("red", QLoc.T("Dialogs", "PreLevel_Hard")).Do(flag => HardLevel = flag), 40, 74);
 
     private Element Goal(int number) => Column(0,
         new Element("Icon", static box => (box.FixedWidth, box.FixedHeight) = (84, 74)).Add<PictureWidget>(),
@@ -108,8 +111,6 @@ public partial class PreLevelDialog : Component
             Collectors[number] = goal.Child("Icon");
             goal.Child("Icon")!.Add<RackCellLabel>(label => label.LabelObject = goal.Child("Count")!.Get<Label>());
         });
-
-    private void Jump() => Object.GetAbove<LevelNodesBarDialog>()?.JumpToCurrentNode();
 
     private void ShowGoals()
     {
@@ -120,6 +121,7 @@ public partial class PreLevelDialog : Component
         for (var i = 0; i < Collectors.Length; i++) Collectors[i]!.Parent!.IsActive = i < count;
         RequiredLabel.Text = QLoc.T("Dialogs", count < 2 ? "PreLevel_Required_Single" : "PreLevel_Required");
         Instruction.Text = goals.OrNull()?.GetInstructionText(RackDef) ?? "";
+        Instruction.Style = count == 0 ? TextStyle.Headline : TextStyle.Note; // it is all there is
         Instruction.Object.IsActive = Instruction.Text != "";
     }
 

@@ -39,8 +39,8 @@ public class PrelevelPowerupCell : Component
             var look = root.Get<PrelevelPowerupCell>()!;
             Press("square-white", Icon(powerup.iconName ?? "", 62).With<Widget>(icon => look.Picture = icon), Size).Named(powerup.id ?? "").With<Button>(button => look.Button = button).OnClick(() => look.Click())
                 .Over(.88f, .88f, Badge("", "blue").Do(badge => look.Count = badge))
-                .Over(.88f, .88f, Press("round-green", Mark("tick", 16, TextStyle.Cream), 30).Do(tick => look.Chosen = tick))
-                .Over(.88f, .88f, Press("round-green", Mark("plus", 16, TextStyle.Cream), 30).Do(plus => look.Buy = plus))
+                .Over(.88f, .88f, Seal("tick").Do(tick => look.Chosen = tick))
+                .Over(.88f, .88f, Seal("plus").Do(plus => look.Buy = plus))
                 .Over(.5f, 0, Chip("blue", "", "", 26).Named("Time").Do(time => look.Time = time), 0, 2)
                 .Over(.5f, .5f, Mark("padlock", 34, TextStyle.SoftInk).Do(padlock => look.Lock = padlock))
                 .Over(.5f, 0, Tip(QLoc.T2("Dialogs", "PreLevel_Powerup_OpensAt", "level", "0"), 190, .5f).Do(tip => look.Tip = tip), 0, -30)
@@ -48,6 +48,9 @@ public class PrelevelPowerupCell : Component
         }).Build(row);
         cell.Get<PrelevelPowerupCellViewModel>()!.Initialize(parent, [powerup, index]);
     }
+
+    /// <summary>Not a button: whoever presses it means the cell.</summary>
+    private static Element Seal(string mark) => Icon("round-green", 30).Over(.5f, .46f, Mark(mark, 16, TextStyle.Cream));
 
     protected override void OnCreated()
     {

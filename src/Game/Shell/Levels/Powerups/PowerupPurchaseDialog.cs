@@ -10,7 +10,7 @@ public class PowerupPurchaseDialog : ModalDialog, IHasLayout
     private string _powerUpId = "";
     private bool _isPreLevel;
     private Label _title = null!;
-    private SceneObject _coin = null!;
+    private SceneObject _button = null!;
 
     public Element Layout() => Dialog("rose", "", Column(18,
             Space(500, 8),
@@ -25,7 +25,7 @@ public class PowerupPurchaseDialog : ModalDialog, IHasLayout
             Button("green", Say("Powerup_Buy"), 300, 78, "coin", "0").Answers("OK").OnEnter()
                 .Do(button =>
                 {
-                    _coin = button.Find("Icon")!;
+                    _button = button;
                     button.Find("Price")!.Add<UILabelBinder>(static binder => binder.bindProperties = [new(nameof(PowerupPurchaseDialogViewModel.Cost))]);
                 })), 640)
         .CanClose("Cancel").Title(label => _title = label)
@@ -40,7 +40,7 @@ public class PowerupPurchaseDialog : ModalDialog, IHasLayout
         var model = Get<PowerupPurchaseDialogViewModel>()!;
         model.Initialize(null, setupArgs);
         _title.Text = model.PowerUpName;
-        _coin.IsActive = !model.IsPresent;
+        _button.Find("Icon")!.IsActive = _button.Find("Text")!.IsActive = !model.IsPresent;
         (Kingdom, Phylum, ClassValue) = ("powerup_purchase_dialog", "view", isPreLevel ? "pre_level_auto" : "in_level");
         (Family, Genus) = (GamePowerupManager.Instance.OrNull()?.GetPowerupName(id) ?? "", setupArgs is [_, _, string level, ..] ? level : "");
         StatManager.TrackCount(Counter, Kingdom, Phylum, ClassValue, Family, Genus, Val);

@@ -11,7 +11,9 @@ internal static class HeroModeTemplates
 
     private const int Coins = 5;
     private const int Depth = 80;
-    private const float Height = 312;
+    private const float Height = 306;
+    private const float RibbonHeight = 330;
+    private const float SkipHeight = -326;
     private const float Above = 130;
 
     public static void Register()
@@ -27,13 +29,14 @@ internal static class HeroModeTemplates
         root.Add<OverBoard>();
         root.Add<HeroModeBannerEventTriggers>();
         var banner = root.Add<HeroModeBanner>();
-        Column(-6,
+        Column(2,
             MakeRibbon(),
-            Purse("coin", "0", false, 130).Named("Coins").Do(purse =>
+            Row(8,
+                Counter("coin").Do(purse => banner.HCCounters = [NumberOf(purse)]),
+                Counter("sugar").Do(purse => (banner.SugarCounters, banner.WithSugar) = ([NumberOf(purse)], [purse]))).Named("Harvest").Do(harvest =>
             {
-                banner.CollectionContainer = purse;
-                banner.HCCounters = [purse.Find("Amount")!.GetBelow<Label>(true)!];
-                banner.HCDoobers = [.. Enumerable.Range(0, Coins).Select(i => purse.AddChild("Coin", coin =>
+                banner.CollectionContainer = harvest;
+                banner.HCDoobers = [.. Enumerable.Range(0, Coins).Select(i => harvest.AddChild("Coin", coin =>
                 {
                     coin.LocalPosition = new((i - Coins / 2) * 54, -150, 0);
                     coin.Add<PictureWidget>(static picture => (picture.PictureName, picture.Width, picture.Height) = ("coin", 40, 40));
@@ -46,7 +49,7 @@ internal static class HeroModeTemplates
                     .Call(.4f, nameof(HeroModeBannerEventTriggers.IntroCompleted)).Call(.5f, nameof(HeroModeBannerEventTriggers.SpawnKettle))
                     .Call(.8f, nameof(HeroModeBannerEventTriggers.PhaseTwoDone)), "There"),
                 new("There"),
-                new("Counting", new Clip("Counting", .25f).Scale("Sheet/Coins", (0, 1), (.1f, 1.15f), (.25f, 1)), "There"),
+                new("Counting", new Clip("Counting", .25f).Move("Sheet", (0, 0, -Above)).Scale("Sheet/Harvest", (0, 1), (.1f, 1.15f), (.25f, 1)), "There"),
                 new("Going", new Clip("Going", .4f).Between(Ease.InBack).Move("Sheet", (0, 0, -Above), (.4f, 0, 0))))
             .On("Intro", "Coming").On("Collect_Start", "Counting", "There").On("Collect_Start", "Counting", "Counting").On("Collect_Stop", "Going"));
     }
@@ -56,15 +59,19 @@ internal static class HeroModeTemplates
         root.Add<Panel>(static panel => panel.Depth = Depth);
         root.Add<OverBoard>();
         var banner = root.Add<CoreRack.ReplayHeroModeBanner>();
-        MakeRibbon().Named("Sheet").Do(static sheet => sheet.LocalPosition = new(0, Height + Above, 0)).Build(root);
+        MakeRibbon().Named("Sheet").Do(static sheet => sheet.LocalPosition = new(0, RibbonHeight + Above, 0)).Build(root);
         banner.SkipHeroModeSubSection = AddSkipButton(root, banner.SkipHeroMode);
         root.Add<Animator>(static animator => animator.Table = new AnimatorTable(new AnimatorState("Coming", new Clip("Coming", .4f).Between(Ease.OutBack).Move("Sheet", (0, 0, 0), (.4f, 0, -Above)))));
     }
 
-    private static Element MakeRibbon() => Ribbon("gold", QLoc.T("Dialogs", "Impact_EOT_Amazing"), 56);
+    private static Element Counter(string what) => Purse(what, "0", false, 130).Named(what);
+
+    private static Label NumberOf(SceneObject purse) => purse.Find("Amount")!.GetBelow<Label>(true)!;
+
+    private static Element MakeRibbon() => Ribbon("gold", QLoc.T("Dialogs", "Impact_EOT_Amazing"), 48);
 
     private static SceneObject AddSkipButton(SceneObject root, Action skip) =>
-        Button("white", QLoc.T("Dialogs", "HeroMode_Skip"), 170, 50).Named("Skip").OnClick(skip).Do(static button => button.LocalPosition = new(0, -Height - 14, 0)).Build(root);
+        Button("white", QLoc.T("Dialogs", "HeroMode_Skip"), 170, 50).Named("Skip").OnClick(skip).OnEnter().Do(static button => button.LocalPosition = new(0, SkipHeight, 0)).Build(root);
 
     private static void BuildMarzel(SceneObject root)
     {

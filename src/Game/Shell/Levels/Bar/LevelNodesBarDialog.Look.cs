@@ -1,0 +1,121 @@
+using static Stage.Ui;
+
+/// <summary>The strip with its nodes: only as many are made as fit on the screen, and they change places while the row moves.</summary>
+public partial class LevelNodesBarDialog
+{
+    private const float StripHeight = 176;
+    private const float StripPlace = -258;
+    private const float Margin = 36;
+    private const float NodeDistance = 132;
+    private const float Wave = 11;
+
+    private readonly List<LevelNode> _levelNodeCells = [];
+    private readonly List<SceneObject> _steps = [];
+    private readonly Button[] _arrows = new Button[2];
+    private Box _strip = null!;
+    private Panel _panel = null!;
+    private ScrollView _view = null!;
+    private SceneObject _row = null!;
+    private Label _region = null!;
+    private Animator _end = null!;
+    private bool _isEndShown;
+    private int _firstShown = -1;
+
+    private int MiddleIndex => Math.Clamp((int)MathF.Round(-_view.Object.LocalPosition.X / NodeDistance), 0, Math.Max(0, _levelsToUse.Count - 1));
+
+    public Element Layout() => new Element("Levels", null).Loose().Do(root =>
+    {
+        Frame("panel-large", 0, 0, Space(0)).Named("Strip").Shape(box => (box.FixedHeight, _strip) = (StripHeight, box)).Add<HitArea>()
+            .Do(strip => strip.AddChild("View", view =>
+            {
+                view.Add<Panel>(panel => (panel.Clips, panel.ClipSoftness, _panel) = (true, new(30, 0), panel));
+                view.Add<HitArea>();
+                view.Add<ScrollView>(scroll => (scroll.Directions, scroll.TurnsWithWheel, _view) = (ScrollDirections.Horizontal, false, scroll));
+                _row = view.AddChild("Row");
+            }))
+            .Over(0, .5f, Arrow("arrow-left", -1))
+            .Over(1, .5f, Arrow("arrow-right", 1))
+            .Over(0, 0, Ribbon("teal", "", 36).With<Label>(label => _region = label), 150, -10)
+            .Over(1, 0, Close(50).Answers("BACK", true), -26, 4)
+            .Do(strip => strip.LocalPosition = new(0, StripPlace, 0)).Build(root);
+        PreLevelDialog.Build(root);
+        _end = EndOfLevels.Build(root);
+    });
+
+    /// <summary>From wherever the row stands to the level whose turn it is.</summary>
+    internal static Element JumpButton() => Button("amber", QLoc.T("Dialogs", "PreLevel_JumpBack"), 170, 56).Named("Jump")
+        .With<Button>(static jump => jump.Clicked += () => jump.Object.GetAbove<LevelNodesBarDialog>()?.JumpToCurrentNode());
+
+    private Element Arrow(string mark, int way) =>
+        Press("round-white", Mark(mark, 30, TextStyle.Ink), 60).Named(way < 0 ? "Left" : "Right").OnClick(() => Step(way)).With<Button>(button => _arrows[Math.Max(0, way)] = button);
+
+    private void ShowRegion(ProtoArcadeLevel level)
+    {
+        _region.Text = level.Region?.nameLocKey is { } key ? QLoc.T("Regions", key) : "";
+        _region.Object.GetAbove<Box>()!.Object.Parent!.IsActive = _region.Text != "";
+    }
+
+    private void ShowEnd(bool isShown)
+    {
+        if (isShown == _isEndShown) return;
+        _isEndShown = isShown;
+        _end.SetTrigger(isShown ? PreLevelMotion.Intro : PreLevelMotion.Outro);
+    }
+
+    /// <summary>The strip is as wide as the window lets it be.</summary>
+    private void Fit()
+    {
+        var width = UiRoot.ScreenSize.X - 2 * Margin;
+        _strip.FixedWidth = width;
+        _strip.Change();
+        var clip = Rect.Around(default, new(width - 60, StripHeight + 20));
+        _panel.BaseClip = clip;
+        _view.FixedContent = new Rect(clip.Left, clip.Bottom, clip.Width + Math.Max(0, _levelsToUse.Count - 1) * NodeDistance, clip.Height);
+        _firstShown = -1;
+    }
+
+    private void ShowNodes()
+    {
+        var count = (int)(_panel.BaseClip.Width / NodeDistance) + 3;
+        var first = Math.Max(0, MiddleIndex - count / 2);
+        if (first != _firstShown) Place(first, count);
+        foreach (var node in _levelNodeCells) node.ShowDistance(MathF.Abs(node.Object.LocalPosition.X + _view.Object.LocalPosition.X) / NodeDistance);
+    }
+
+    /// <summary>Gives each node the level at its place.</summary>
+    private void Place(int first, int count)
+    {
+        _firstShown = first;
+        while (_levelNodeCells.Count < count)
+        {
+            _steps.Add(Row(7, [.. Enumerable.Repeat(0, 3).Select(_ => Icon("dot", 9))]).Build(_row));
+            _levelNodeCells.Add(LevelNode.Build(_row).Get<LevelNode>()!);
+        }
+
+        var current = GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevelNum() ?? 0;
+        for (var i = 0; i < _levelNodeCells.Count; i++)
+        {
+            // Each index keeps its node for as long as it is seen.
+            var index = first + ((i - first % _levelNodeCells.Count + _levelNodeCells.Count) % _levelNodeCells.Count);
+            var (node, step) = (_levelNodeCells[i], _steps[i]);
+            node.Object.IsActive = index < _levelsToUse.Count;
+            step.IsActive = index < _levelsToUse.Count - 1;
+            if (!node.Object.IsActive) continue;
+            var (here, next) = (PlaceOf(index), PlaceOf(index + 1));
+            node.Object.LocalPosition = here;
+            step.LocalPosition = (here + next) / 2;
+            step.LocalAngles = new(0, 0, float.RadiansToDegrees(MathF.Atan2(next.Y - here.Y, NodeDistance)));
+            var level = _levelsToUse[index];
+            if (node.Level == level) continue;
+            node.Object.Name = "Level " + level.name;
+            node.Setup(level, false, level.levelNum == current && !level.IsEndOfContent);
+            if (node == _nextLevelNode) node.SetLockedOverride(true);
+            if (level.levelNum == current) node.Bouncer.StartBounce();
+            else node.Bouncer.StopBounce();
+        }
+    }
+
+    private LevelNode? NodeOf(int index) => _levelNodeCells.Find(node => node.Object.IsActive && index < _levelsToUse.Count && node.Level == _levelsToUse[index]);
+
+    private static Vector3 PlaceOf(int index) => new(index * NodeDistance, index % 2 == 0 ? Wave : -Wave, 0);
+}

@@ -1,0 +1,47 @@
+using Stage;
+using Xunit;
+
+namespace Tests;
+
+public class LevelBarTests : GameTest
+{
+    private static int Chosen => World.Get<PreLevelDialog>().OrNull()?.Level?.levelNum ?? 0;
+
+    [Fact]
+    public void WheelAndKeysChooseTheNeighbourAndOneButtonLeadsBack()
+    {
+        StartGame();
+        for (var level = 1; level <= 3; level++) GameProgressManager.Instance!.AddLevelData(DevLoadingManager.GetLevelFromName($"{level}"), 100, 1);
+        Click("Play");
+        Rests(4, canPlay: true, canJump: false);
+
+        Press(Key.Left);
+        Rests(3, canPlay: true, canJump: true);
+        var strip = World.Get<LevelNodesBarDialog>()!.Object.Find("Strip")!;
+        var place = Camera.Of(strip.Layer)!.WorldToScreen(strip.Position);
+        Input.Report(new(InputEventKind.Move, 0, new(place.X, place.Y)));
+        Input.Report(new(InputEventKind.Wheel, Position: new(0, 2)));
+        Rests(1, canPlay: true, canJump: true);
+        Click("Jump");
+        Rests(4, canPlay: true, canJump: false);
+
+        Press(Key.Right);
+        Rests(5, canPlay: false, canJump: true);
+        Press(Key.Enter); // a locked level has no other use for it
+        Rests(4, canPlay: true, canJump: false);
+    }
+
+    private static void Press(Key key)
+    {
+        Input.Report(new(InputEventKind.KeyDown, Key: key));
+        Input.Report(new(InputEventKind.KeyUp, Key: key));
+    }
+
+    private static void Rests(int level, bool canPlay, bool canJump)
+    {
+        Until(() => Chosen == level && World.Get<LevelNodesBarState>() is { PreLevelActive: true }, 240);
+        Host.Run(40);
+        var dialog = World.Get<PreLevelDialog>()!;
+        Assert.Equal((level, canPlay, canJump), (Chosen, dialog.PlayButton.Object.IsActiveInScene, dialog.JumpButton.Object.IsActiveInScene));
+    }
+}
