@@ -138,9 +138,10 @@ public static class UiKeys
         {
             if (!TakesKeys(area.Object) || UiCamera.Of(area.Object.Layer) is not { } eye) continue;
             var place = eye.Camera.WorldToViewport(area.Object.ToWorld(area.Center));
-            var top = UiPointer.ObjectAt(new(place.X, place.Y));
-            if (IsScrolledAway(area) || (top.Exists() && top.IsBelow(area.Object) && place is { X: > 0 and < 1, Y: > 0 and < 1 }))
-                found.Add((area.Object, new(place.X * Screen.Aspect, place.Y)));
+            var isFree = IsScrolledAway(area)
+                ? IsOnTop(area.Panel!.Object, new(area.Panel.Clip.Center, 0), eye) // then the list can be moved
+                : place is { X: > 0 and < 1, Y: > 0 and < 1 } && IsOnTop(area.Object, area.Center, eye);
+            if (isFree) found.Add((area.Object, new(place.X * Screen.Aspect, place.Y)));
         }
 
         return [.. found.OrderBy(static f => -MathF.Round(f.Place.Y * 40)).ThenBy(static f => f.Place.X)];
@@ -151,9 +152,15 @@ public static class UiKeys
     private static bool IsCovered(SceneObject thing)
     {
         if (thing.Get<HitArea>() is not { } area || IsScrolledAway(area) || UiCamera.Of(thing.Layer) is not { } eye) return false;
-        var place = eye.Camera.WorldToViewport(thing.ToWorld(area.Center));
-        var top = UiPointer.ObjectAt(new(place.X, place.Y));
-        return top.Exists() && !top.IsBelow(thing);
+        return !IsOnTop(thing, area.Center, eye);
+    }
+
+    /// <summary>A click there would meet it, or something inside.</summary>
+    private static bool IsOnTop(SceneObject thing, Vector3 place, UiCamera eye)
+    {
+        var seen = eye.Camera.WorldToViewport(thing.ToWorld(place));
+        var top = UiPointer.ObjectAt(new(seen.X, seen.Y));
+        return top.Exists() && top.IsBelow(thing);
     }
 
     private static bool TakesKeys(SceneObject thing)
