@@ -13,28 +13,28 @@ public class LevelsTests
         wait 40
         click MainHUD/Play
 
-        wait for PreLevelDialog/Sheet/Column/Play
+        wait for PreLevelDialog/Sheet/Column/Ways/Play
         wait 30
         shot levels
-        click PreLevelDialog/Sheet/Column/Play
+        click PreLevelDialog/Sheet/Column/Ways/Play
         play
         wait for PostLevelWinDialog(Clone)/Won/Sheet/Column/Next
         wait 130
         shot won
         click PostLevelWinDialog(Clone)/Won/Sheet/Column/Next
 
-        wait for PreLevelDialog/Sheet/Column/Play
+        wait for PreLevelDialog/Sheet/Column/Ways/Play
         wait 30
-        click PreLevelDialog/Sheet/Column/Play
+        click PreLevelDialog/Sheet/Column/Ways/Play
         play badly
         wait for PostLevelOutOfMovesDialog(Clone)/Sheet/Column/Row/Leave
         wait 60
         shot lost
         click PostLevelOutOfMovesDialog(Clone)/Sheet/Column/Row/Leave
 
-        wait for PreLevelDialog/Sheet/Column/Play
+        wait for PreLevelDialog/Sheet/Column/Ways/Play
         wait 30
-        click PreLevelDialog/Sheet/Column/Play
+        click PreLevelDialog/Sheet/Column/Ways/Play
         play 1
         wait 120
         click Corner/Slide/Pause
@@ -44,7 +44,7 @@ public class LevelsTests
         wait for QuitLevelDialog(Clone)/Sheet/Column/Quit
         wait 40
         click QuitLevelDialog(Clone)/Sheet/Column/Quit
-        wait for PreLevelDialog/Sheet/Column/Play
+        wait for PreLevelDialog/Sheet/Column/Ways/Play
         wait 30
         shot back
         """;

@@ -46,7 +46,7 @@ internal sealed class Visit
         GameTuningManager.Instance!.SetLevel("level_001", $"{Board}{(canWin ? 60 : 100000)}");
         Press("Accept");
         Press("MainHUD/Play");
-        Press("PreLevelDialog/Sheet/Column/Play");
+        Press("PreLevelDialog/Sheet/Column/Ways/Play");
         AwaitBoard();
     }
 
@@ -57,7 +57,7 @@ internal sealed class Visit
         Press("MainHUD/Play");
         Await(static () => World.Get<PreLevelDialog>() is { Level: not null }, "The dialog before the level");
         PrelevelPowerupManager.Instance!.ActivatedPrelevelPowerupIds.Add(Helper);
-        Press("PreLevelDialog/Sheet/Column/Play");
+        Press("PreLevelDialog/Sheet/Column/Ways/Play");
     }
 
     public void AwaitBoard() => Await(static () => GameSession.RackView.OrNull()?.CanMove == true, "The board");

@@ -16,7 +16,7 @@ public class LevelFaultTests : SavedGameTest
         GameTuningManager.Instance!.SetLevel("level_001", "");
         _visit.Press("Accept");
         _visit.Press("MainHUD/Play");
-        _visit.Press("PreLevelDialog/Sheet/Column/Play");
+        _visit.Press("PreLevelDialog/Sheet/Column/Ways/Play");
         _visit.Await(static () => World.Get<JXGenericMultifunctionDialog>().Exists(), "The notice");
         Assert.Equal("level 1, 0 stars, 50 gold, 5 lives", Visit.Totals);
     }
@@ -27,13 +27,13 @@ public class LevelFaultTests : SavedGameTest
         JXGameManager.CloudSyncIsBusy = true;
         _visit.Press("Accept");
         _visit.Press("MainHUD/Play");
-        _visit.Press("PreLevelDialog/Sheet/Column/Play");
+        _visit.Press("PreLevelDialog/Sheet/Column/Ways/Play");
         _visit.Await(static () => World.Get<JXGenericMultifunctionDialog>().Exists(), "The notice");
         Assert.Contains("given up", string.Join(' ', TakeErrors()));
         Assert.Equal("level 1, 0 stars, 50 gold, 5 lives", Visit.Totals);
         JXGameManager.CloudSyncIsBusy = false;
         _visit.Press("JXGenericMultifunctionDialog(Clone)/Sheet/Column/Row/Button");
-        _visit.Press("PreLevelDialog/Sheet/Column/Play");
+        _visit.Press("PreLevelDialog/Sheet/Column/Ways/Play");
         _visit.AwaitBoard();
     }
 

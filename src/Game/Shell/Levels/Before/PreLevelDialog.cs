@@ -99,7 +99,7 @@ public partial class PreLevelDialog : Component
             Space(0, 4),
             Row(12,
                 Button("green", QLoc.T("Dialogs", "Play"), 230, 76).Named("Play").Answers("PLAY").With<Button>(play => (play.IsDefault, PlayButton) = (true, play)),
-                LevelNodesBarDialog.JumpButton().With<Button>(jump => JumpButton = jump))))
+                LevelNodesBarDialog.JumpButton().With<Button>(jump => JumpButton = jump)).Named("Ways")))
         .Named("Sheet").Add<HitArea>()
         .Over(.5f, 0, Ribbon("rose", "", 56).Named("Title").With<Label>(label => TitleLabel = label), 0, 10)
         .Over(0, 0, Flag("red", QLoc.T("Dialogs", "PreLevel_Hard")).Do(flag => HardLevel = flag), 40, 74);
