@@ -24,7 +24,7 @@ public sealed class LevelStage : Component
         while (!JXBootstrap.LoadComplete) yield return null;
         if (File.Exists(ScriptName)) GameTuningManager.Instance.OrNull()?.SetLevel(ScriptName, File.ReadAllText(ScriptName));
         if (GameTuningManager.Instance.OrNull()?.GetLevel(ScriptName) == null) throw new ArgumentException($"There is no level {ScriptName}.");
-        var level = DevLoadingManager.GetLevelFromScriptName(ScriptName) ?? new ProtoArcadeLevel { name = ScriptName, scriptName = ScriptName };
+        var level = DevLoadingManager.GetLevelFromScriptName(ScriptName) ?? new ProtoArcadeLevel { name = Path.GetFileNameWithoutExtension(ScriptName), scriptName = ScriptName };
         var transitions = TransitionManager.Instance!;
         transitions.LevelLoadParameters.SetLevel(level, Seed);
         foreach (var door in (SceneObject?[])[transitions.StaticLoadingTransition, transitions.AnimatedLoadingTransition, transitions.BlackLoadingTransition])
