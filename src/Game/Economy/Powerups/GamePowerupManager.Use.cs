@@ -3,6 +3,9 @@ public partial class GamePowerupManager
     /// <summary>Stands in a level's list where a tool will lie later.</summary>
     public const string LockedSlot = "powerup_locked";
 
+    /// <summary>Not a thing: Lumara comes to help.</summary>
+    public const string Lumara = "powerup_lumara";
+
     private const string Moves = "move";
 
     private readonly Dictionary<string, bool> powerupsDisabled = [];

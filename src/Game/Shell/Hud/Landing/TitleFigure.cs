@@ -3,7 +3,7 @@ internal sealed class TitleFigure : Component
 {
     private Puppet? Puppet => Get<FigureWidget>()?.Puppet ?? Get<FigureRenderer>()?.Puppet;
 
-    /// <summary>It goes off.</summary>
+    /// <summary>The player goes into the game.</summary>
     public void Cheer() => Puppet?.Play("cheer");
 
     protected override void OnFirstRun() => Act();

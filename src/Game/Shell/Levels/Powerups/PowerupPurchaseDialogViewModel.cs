@@ -3,8 +3,6 @@ using System.Globalization;
 /// <summary>A pack of one tool: what it does, how many there are in it, and what it costs.</summary>
 public class PowerupPurchaseDialogViewModel : ViewModelBase
 {
-    private const string Legends = "powerup_lumara";
-
     private string _powerUpId = "";
     private ProtoPowerup? _powerUpItem;
     private bool _isPreLevel;
@@ -27,7 +25,7 @@ public class PowerupPurchaseDialogViewModel : ViewModelBase
 
     public string CooldownString => HasCooldown ? LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(GamePowerupManager.Instance!.GetRefillTimeRemaining(_powerUpId)) : "";
 
-    public bool IsLumaraLegendsPowerup => _powerUpId == Legends;
+    public bool IsLumaraLegendsPowerup => _powerUpId == GamePowerupManager.Lumara;
 
     public string OrignalPrice => Text(_isPreLevel ? _powerUpItem?.PreLevelCost ?? 0 : _powerUpItem?.inLevelCost ?? 0);
 

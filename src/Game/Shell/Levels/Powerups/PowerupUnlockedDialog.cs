@@ -3,7 +3,6 @@ using static Stage.Ui;
 /// <summary>Marzel has found a new tool for the player, and says what it does.</summary>
 public class PowerupUnlockedDialog : ModalDialog, IHasLayout
 {
-    private const string Legends = "powerup_lumara";
     private const float ToolSize = 170;
     private const float Glow = 330;
 
@@ -11,7 +10,7 @@ public class PowerupUnlockedDialog : ModalDialog, IHasLayout
 
     private PictureWidget PowerupIcon = null!;
 
-    /// <summary>She comes herself.</summary>
+    /// <summary>In place of a picture, when it is she who comes.</summary>
     private SceneObject LumaraIcon = null!;
 
     private Label powerupTitle = null!;
@@ -35,8 +34,8 @@ public class PowerupUnlockedDialog : ModalDialog, IHasLayout
     {
         base.Setup(setupArgs);
         if (setupArgs is not [string id, ..] || GamePowerupManager.Instance.OrNull() is not { } wallet || wallet.GetPowerupDef(id = id.Trim()) is not { } powerup) return;
-        LumaraIcon.IsActive = id == Legends;
-        PowerupIcon.PictureName = id == Legends ? "" : powerup.iconName ?? "";
+        LumaraIcon.IsActive = id == GamePowerupManager.Lumara;
+        PowerupIcon.PictureName = id == GamePowerupManager.Lumara ? "" : powerup.iconName ?? "";
         powerupTitle.Text = wallet.GetPowerUpLocUnlockedName(id);
         powerupDescription.Text = wallet.GetPowerUpLocUnlockedDescription(id);
         RewardSparks.Burst(PowerupIcon.Object, 20);
