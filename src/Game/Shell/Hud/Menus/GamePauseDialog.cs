@@ -108,7 +108,7 @@ public partial class GamePauseDialog : LevelMenuDialog, IHasLayout, IHardwareBac
     }
 
     private Element Restart() => Object.Get<GamePauseViewModel>()!.ShowRestart
-        ? Button("white", Say("PauseDialog_Restart"), 190).Answers("Restart")
+        ? Button("white", Say("PauseDialog_Restart"), 190).Named("Restart").Answers("Restart")
         : Space(0);
 
     /// <summary>Two faces of which one is seen.</summary>

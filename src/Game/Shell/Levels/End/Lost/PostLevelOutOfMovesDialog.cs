@@ -78,10 +78,11 @@ public class PostLevelOutOfMovesDialog : ModalDialog, IHasLayout
     private Element Goal(int number) => Row(16,
         new Element("Icon", static box => (box.FixedWidth, box.FixedHeight) = (56, 50)).Add<PictureWidget>(),
         Bar("gold", 0, 200).Named("Way"),
-        Text("", TextStyle.Figure.Sized(22)).Named("Count").Sized(86, 30)).Named("Goal").Do(goal =>
+        Stack(Text("", TextStyle.Figure.Sized(22)).Named("Count").Sized(86, 30), Stack(Icon("round-green", 32), Mark("tick", 17, TextStyle.Cream)).Named("Tick"))).Named("Goal").Do(goal =>
         {
             _goals[number] = goal.Child("Icon");
-            goal.Child("Icon")!.Add<RackCellLabel>(label => (label.LabelObject, label.Bar) = (goal.Find("Count")!.GetBelow<Label>(true), goal.Child("Way")!.Get<ProgressBar>()));
+            goal.Child("Icon")!.Add<RackCellLabel>(label => 
+                (label.LabelObject, label.Bar, label.CheckMark) = (goal.Find("Count")!.GetBelow<Label>(true), goal.Child("Way")!.Get<ProgressBar>(), goal.Find("Tick")));
         });
 
     private static Element Reminder() => Row(14,
