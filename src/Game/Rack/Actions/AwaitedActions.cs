@@ -4,11 +4,6 @@ namespace CoreRack;
 
 public abstract class RackActionDrop : RackAction;
 
-public abstract class RackActionSuperPlump : RackAction
-{
-    public static RackAction? QueueAction(RackAction? parent) => throw new NotImplementedException();
-}
-
 public abstract class RackActionRemoveTilesPowerup : RackAction
 {
     public static RackAction? QueueAction(int count) => throw new NotImplementedException();
@@ -34,11 +29,6 @@ public abstract class RackActionWhirlpool : RackAction
 public abstract class RackActionMoveRovers : RackAction
 {
     public static void QueueAction(RackAction? parent, List<RackPieceRover> rovers) => throw new NotImplementedException();
-}
-
-public abstract class RackActionPlumpFruit : RackAction
-{
-    public static void QueueAction(RackAction? parent) => throw new NotImplementedException();
 }
 
 public abstract class RackActionDestroyTorches : RackAction

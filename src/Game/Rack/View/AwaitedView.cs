@@ -7,11 +7,6 @@ public class RackElectricPostPower : Component
     public bool PowerOn { get; set; }
 }
 
-public class ViewPlumpers : RackBehaviour
-{
-    public void AddPlumper(Fruit fruit, bool fire) { }
-}
-
 public class RackTileManager : RackBehaviour
 {
     public void UpdateVisibleTiles(int bottomRow, int topRow, int leftColumn, int rightColumn) { }

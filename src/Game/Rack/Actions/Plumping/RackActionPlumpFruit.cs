@@ -1,0 +1,36 @@
+using System.Collections;
+
+namespace CoreRack;
+
+/// <summary>A goal has filled its meter: rain falls, and some fruit counts more. A meter that was filled twice over brings two rains.</summary>
+public class RackActionPlumpFruit : RackAction
+{
+    private RackTarget? plumpTarget;
+
+    protected RackView? RackView { get; private set; }
+
+    public static RackAction? QueueAction(RackAction? parentAction) => GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionPlumpFruit>(parentAction);
+
+    public bool CanDoAction() => rack.Exists() && plumpTarget != null && RackView.OrNull()?._viewPlumpers.Exists() == true && !rack.WinLose.IsWinPending();
+
+    protected override void Setup()
+    {
+        base.Setup();
+        RackView = GameSession.RackView;
+        plumpTarget = rack.GetPlumpTarget();
+    }
+
+    protected override IEnumerator DoAction()
+    {
+        while (CanDoAction() && plumpTarget!.PlumpPending)
+        {
+            JXGlobals.GetManager<PerformanceManager>()?.ResetActionLockupDuration();
+            if (rack.Bonuses.AwardMultipliers(rack.GetWaterPlumpCount(), rack.GetWaterPlumpIncrementAmount(), rack.RackDef.WaterPlumpPercentGoalFruit) == 0) break;
+            yield return RackView!._viewPlumpers!.TriggerPlumping(false);
+            plumpTarget.RefillCount = Math.Max(0, plumpTarget.RefillCount - plumpTarget.RefillTotalAmount);
+            RackNotifications.RaisePlumpUI();
+        }
+
+        OnActionComplete();
+    }
+}

@@ -1,0 +1,19 @@
+using System.Collections;
+
+namespace CoreRack;
+
+/// <summary>The watering can: all fruit that a goal still needs counts more at once. It costs no move, and what it gave wears off from the next turn on.</summary>
+public sealed class RackActionSuperPlump : RackActionPlumpFruit
+{
+    public static new RackAction? QueueAction(RackAction? parentAction) => GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionSuperPlump>(parentAction);
+
+    protected override IEnumerator DoAction()
+    {
+        rack.Bonuses.AwardMultiplierToAllValidFruits(CoreRackSettings.SuperPlumpIncrement);
+        rack.Bonuses.clearMultipliersAwardThisTurn();
+        if (RackView.OrNull()?._viewPlumpers.OrNull() is { } plumpers) yield return plumpers.TriggerPlumping(true);
+        rack.InputSetMode(rack.DefaultInputMode);
+        GameProtoActions.TogglePauseButtonEnabled(true, true);
+        OnActionComplete();
+    }
+}

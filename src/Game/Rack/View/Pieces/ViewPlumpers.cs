@@ -1,0 +1,77 @@
+using System.Collections;
+using Orvane.Core.Util;
+
+namespace CoreRack;
+
+/// <summary>Rain on the board: fruit that was made worth more is watered, one after another, and then shows its number.</summary>
+public sealed class ViewPlumpers : RackBehaviour
+{
+    /// <summary>From more than so many on, the pauses between them get shorter: a full board isn't watered for much longer than a few fruits.</summary>
+    private const int MostAtFullPause = 5;
+
+    private readonly List<Fruit> _activePlumpers = [];
+
+    /// <summary>Of its own, since it only spaces what is seen: the board's chance isn't touched.</summary>
+    private readonly Xorshift1024Star _rand = new(100);
+
+    /// <summary>The next rain reaches it.</summary>
+    public void AddPlumper(Fruit fruit, bool showNumber)
+    {
+        _activePlumpers.Add(fruit);
+        if (showNumber) AddMultiplerNumberToPlumper(fruit);
+    }
+
+    public IEnumerator TriggerPlumping(bool super)
+    {
+        if (GameSession.Rack.OrNull() is not { } rack) yield break;
+        yield return Pause("Orchel_plumpSprayStartDelay");
+        if (Game3DAvatar.FindAvatar("TellmarHand") is { Object.Children: [var spray, ..] }) spray.IsActive = true;
+        RackNotifications.RaiseAudio(super ? "rainplump_start" : "rainplump_start_fast");
+        if (GameSession.RackView.OrNull()?.Particle.OrNull() is { } particles)
+        {
+            var middle = MiddleOf(rack);
+            if (super) particles.RackItemMultiplierEffect(middle);
+            else particles.RackItemMultiplierEffectFast(middle);
+        }
+
+        yield return new WaitForSeconds(CoreRackSettings.PlumpDelay);
+        if (CoreRackSettings.PlumpLeftToRight) _activePlumpers.Sort(static (a, b) => ColumnOf(a).CompareTo(ColumnOf(b)));
+        yield return Pause(super ? "Orchel_plump_startDelay_rain" : "Orchel_plump_startDelay_rain_fast");
+        var haste = Math.Min(1, MostAtFullPause / (float)Math.Max(1, _activePlumpers.Count));
+        for (var i = 0; i < _activePlumpers.Count; i++)
+        {
+            yield return ApplyPlumperEffects(_activePlumpers[i]);
+            yield return new WaitForSeconds(haste * (_rand.Range(0, (float)JXProtoDatabase.GetSetting("Orchel_plump_nextFireFrameRandRange"))
+                + JXProtoDatabase.GetSetting("Orchel_plump_nextFireFrameRandMin")));
+        }
+
+        _activePlumpers.Clear();
+    }
+
+    private static IEnumerator ApplyPlumperEffects(Fruit fruit)
+    {
+        if (!fruit.Exists() || fruit.Piece is not { } piece || GameSession.RackView.OrNull() is not { } view) yield break;
+        view.Particle.OrNull()?.Crop_Watered(piece.Position);
+        view.Particle.OrNull()?.Crop_Splash(piece.Position);
+        view.FruitEffects.OrNull()?.RackSpringShake(piece.Position, FruitEffects.ShakeStyle.Selection);
+        RackNotifications.RaiseFruitPlumped(fruit);
+        if (fruit.ChildFxList.OrNull() is { } effects && effects.Find<RackItem_Plump>() == null) effects.Add<RackItem_Plump>();
+        yield return Pause("Orchel_plumpAddNumberDelay");
+        AddMultiplerNumberToPlumper(fruit);
+    }
+
+    private static void AddMultiplerNumberToPlumper(Fruit fruit)
+    {
+        if (!fruit.Exists() || fruit.Piece is not { } piece) return;
+        piece.DisplayDirty = true;
+        if (piece.GetModifier<PlumperModifier>() is { } plumper) plumper.DisplayDirty = true;
+    }
+
+    private static float ColumnOf(Fruit fruit) => fruit.Exists() ? fruit.Piece?.Position.X ?? 0 : 0;
+
+    private static Vector2 MiddleOf(Rack rack) => CoreRackSettings.OffsetPlumpAnimByGameboardOffset && rack.RackDef.ScrollManager is { } scroll
+        ? new Vector2(scroll.GameBoardXoffsetCurrent, scroll.GameBoardYoffsetCurrent)
+        : Vector2.Zero;
+
+    private static WaitForSeconds Pause(string setting) => new((float)JXProtoDatabase.GetSetting(setting));
+}
