@@ -90,15 +90,16 @@ internal static partial class EffectTemplates
     }
 
     /// <summary>A shower over a cell; its part switches itself off at the end.</summary>
+    /// <summary>On the whole board, from above it.</summary>
     private static void Rain(SceneObject effect, float seconds)
     {
         var rain = effect.AddChild("rain");
         rain.Add<ParticleSystem>(p =>
         {
-            (p.Picture, p.Size, p.Lifetime, p.Speed) = (PictureAtlas.Find("Drop_Blue"), new(0.1f, 0.2f), 0.42f, 5);
-            (p.Direction, p.Spread, p.FollowsMotion, p.Shape, p.ShapeSize) = (262, 4, true, EmitterShape.Box, new(1.3f, 0.2f));
-            (p.Rate, p.Duration, p.StopAction, p.ColorOverLife) = (60, seconds, StopAction.SwitchOff, Gradient.Fade(0.1f, 0.8f));
+            (p.Picture, p.Size, p.Lifetime, p.Speed) = (PictureAtlas.Find("Drop_Blue"), new(0.16f, 0.3f), new(0.55f, 0.8f), 13);
+            (p.Direction, p.Spread, p.FollowsMotion, p.Shape, p.ShapeSize) = (262, 4, true, EmitterShape.Box, new(11, 1));
+            (p.Rate, p.Duration, p.StopAction, p.ColorOverLife) = (170, seconds, StopAction.SwitchOff, Gradient.Fade(0.1f, 0.8f));
         });
-        rain.LocalPosition = new Vector3(0, 1.1f, 0);
+        rain.LocalPosition = new Vector3(0.6f, 5.5f, 0);
     }
 }

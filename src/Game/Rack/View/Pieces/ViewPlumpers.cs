@@ -27,9 +27,9 @@ public sealed class ViewPlumpers : RackBehaviour
         yield return Pause("Orchel_plumpSprayStartDelay");
         if (Game3DAvatar.FindAvatar("TellmarHand") is { Object.Children: [var spray, ..] }) spray.IsActive = true;
         RackNotifications.RaiseAudio(super ? "rainplump_start" : "rainplump_start_fast");
-        if (GameSession.RackView.OrNull()?.Particle.OrNull() is { } particles)
+        if (GameSession.RackView.OrNull() is { Particle: { } particles } view)
         {
-            var middle = MiddleOf(rack);
+            var middle = MiddleOf(rack, view);
             if (super) particles.RackItemMultiplierEffect(middle);
             else particles.RackItemMultiplierEffectFast(middle);
         }
@@ -69,9 +69,13 @@ public sealed class ViewPlumpers : RackBehaviour
 
     private static float ColumnOf(Fruit fruit) => fruit.Exists() ? fruit.Piece?.Position.X ?? 0 : 0;
 
-    private static Vector2 MiddleOf(Rack rack) => CoreRackSettings.OffsetPlumpAnimByGameboardOffset && rack.RackDef.ScrollManager is { } scroll
-        ? new Vector2(scroll.GameBoardXoffsetCurrent, scroll.GameBoardYoffsetCurrent)
-        : Vector2.Zero;
+    /// <summary>Of what is seen of the board.</summary>
+    private static Vector2 MiddleOf(Rack rack, RackView view)
+    {
+        if (!CoreRackSettings.OffsetPlumpAnimByGameboardOffset || !rack.IsScrollingEnabled) return view.GetBoardCenter();
+        var window = rack.RackDef.ScrollManager;
+        return new Vector2(window.RackVisibleLeftColumnIndex + window.RackVisibleRightColumnIndex, window.RackVisibleBottomRowIndex + window.RackVisibleTopRowIndex) / 2;
+    }
 
     private static WaitForSeconds Pause(string setting) => new((float)JXProtoDatabase.GetSetting(setting));
 }
