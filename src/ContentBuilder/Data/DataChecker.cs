@@ -40,6 +40,9 @@ internal sealed class DataChecker(string contentFolder, IReadOnlyDictionary<stri
             case DialogPathValidator when Templates.Find((string)value) == null:
                 line.Report($"there is no template \"{value}\"");
                 break;
+            case ProtoActionValidator when !JXActionSequence.IsActionType((string)value):
+                line.Report($"there is no scripted action \"{value}\"");
+                break;
             case ProtoQuestValidator:
                 CheckTasks((ProtoQuest)value, line);
                 break;

@@ -29,7 +29,7 @@ public static class ManagerList
         new(19, "QuestHooks", null),
         new(20, "QLocManager", typeof(QLocManager)),
         new(21, "NotificationManager", null),
-        new(22, "JXActionManager", null),
+        new(22, "JXActionManager", typeof(JXActionManager)),
         new(23, "GameExpression", typeof(GameExpression)),
         new(24, "LootTableManager", typeof(LootTableManager)),
         new(25, "JXAlertManager", typeof(JXAlertManager)),

@@ -5,7 +5,7 @@ public class JXProtoAction
 {
     public const int MaxParam = 9;
 
-    [Field(1)] public string? actionType { get; set; } // name of the action kind
+    [Field(1), ProtoActionValidator] public string? actionType { get; set; }
     [Field(2)] public bool nonBlocking { get; set; }
     [Field(3)] public ProtoExpression? expression { get; set; }
     [Field(4)] public string?[] parameters { get; set; } = new string[MaxParam];
