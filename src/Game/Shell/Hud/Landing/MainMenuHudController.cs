@@ -74,7 +74,7 @@ public class MainMenuHudController : Component
     {
         UIGameNotifications.RaisePlayButtonPressed();
         var progress = GameProgressManager.Instance;
-        StatManager.TrackCount("ui_nav", "main_menu", "play_button", "click", progress.OrNull()?.GetLastUnlockedLevelNum().ToString(CultureInfo.InvariantCulture), 1);
+        StatManager.TrackCount("ui_nav", "main_menu", "play_button", "click", "", progress.OrNull()?.GetLastUnlockedLevelNum().ToString(CultureInfo.InvariantCulture), 1);
         if (JXUIManager.HasLoaded) JXUIManager.DialogsEnabled = false;
         if (progress.Exists() && progress.IsCurrentRegionIn3DRoomProgress())
         {

@@ -47,8 +47,8 @@ public class GradualProgressBarUpdater : Component
                 yield break;
             }
 
-            if (_bar.Value < 1) _bar.Value = start + (value - start) * Math.Clamp(time / UpdateTime, 0, 1);
-            var labelShare = Math.Clamp(time / (SeperateTimingForLabel ? LabelUpdateTime : UpdateTime), 0, 1);
+            if (_bar.Value < 1) _bar.Value = start + (value - start) * ShareOf(time, UpdateTime);
+            var labelShare = ShareOf(time, SeperateTimingForLabel ? LabelUpdateTime : UpdateTime);
             Write((int)MathF.Round(startingLabelValue + (finalLabelValue - startingLabelValue) * labelShare));
             yield return null;
         }
@@ -58,6 +58,8 @@ public class GradualProgressBarUpdater : Component
         Write(finalLabelValue);
         _bar.Value = value;
     }
+
+    private static float ShareOf(float time, float whole) => time < whole ? time / whole : 1;
 
     private void Write(int value)
     {

@@ -15,7 +15,12 @@ public partial class LevelNodesBarDialog
         if (_nextLevelNode.Exists()) _nextLevelNode.SetLockedOverride(true);
         while (TransitionManager.Instance.OrNull()?.IsALoadingScreenActive() == true) yield return null;
         yield return Wait.Seconds(.25f);
-        if (NodeOf(index) is { } won) yield return won.DelayedProgressStars();
+        if (NodeOf(index) is { } won)
+        {
+            yield return won.DelayedProgressStars();
+            if (PendingLevelRewards.Instance is { } rewards) yield return rewards.DooberRewards([], won.Object); // a win whose dialog never came
+        }
+
         state.ApplyDelayedVelocity();
         state.DelayedVelocity = 0;
         SpringMover.Begin(_view.Object, new(-next * NodeDistance, 0, 0), 8);

@@ -79,7 +79,7 @@ public partial class LevelNodesBarDialog : ModalDialog, IHasLayout, IWidgetEvent
         (_arrows[0].IsUsable, _arrows[1].IsUsable) = (index > 0, index < _levelsToUse.Count - 1);
         ShowRegion(level);
         ShowEnd(level.IsEndOfContent);
-        UiKeys.Select(Object); // the arrows go on from here
+        UiKeys.Select(null); // the arrows go on from here
         _levelNodesBarState.LevelNodePressed(level, level.IsEndOfContent || GameProgressManager.Instance.OrNull()?.GetLevelUnlocked(level) != true);
     }
 
@@ -109,6 +109,7 @@ public partial class LevelNodesBarDialog : ModalDialog, IHasLayout, IWidgetEvent
     {
         if (!_isReady) return;
         ShowNodes();
+        if (!UiKeys.Selected.Exists() && CanChoose) UiKeys.Select(Object); // the arrows are for the row until the player points at something else
         if (!_scrolling || MathF.Abs(_view.Speed.X) > Slow) return;
         _scrolling = false;
         OnLevelNodePressed(_levelsToUse[MiddleIndex], false);
