@@ -19,7 +19,7 @@ public static class DialogWords
 
     /// <summary>Shows in the screen's corner what the player can pay with: the purses of the screen below have left.</summary>
     public static Element WithPurse(this Element sheet, Element purse) => sheet.Do(built => purse.Build(built.Parent!.AddChild("Purse", static corner =>
-        corner.Add<ScreenCorner>(static at => (at.Corner, at.Offset) = (new(1, 1), new(-125, -50))))));
+        corner.Add<ScreenCorner>(static at => (at.Corner, at.Offset) = (new(1, 1), new(-96, -32))))));
 
     /// <summary>Enter presses it while nothing else is selected.</summary>
     public static Element OnEnter(this Element button) => button.With<Button>(static b => b.IsDefault = true);
