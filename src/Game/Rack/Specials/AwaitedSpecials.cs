@@ -28,21 +28,6 @@ public class MiniEventManager : Component
     public int GetActiveMultiplier() => 0;
 }
 
-/// <summary>The moves are there at once; they don't fly to their counter yet.</summary>
-public abstract class RackActionAddMoves : RackAction
-{
-    public static void QueueAction(RackAction? parentAction, int moves, Vector2 from)
-    {
-        GameSession.Rack!.AddMoves(moves);
-        RackNotifications.RaiseMovesChanged(GameSession.Rack.WinLose.GetMovesRemaining());
-    }
-}
-
-public class RackActionTaffyShower : RackAction
-{
-    protected override System.Collections.IEnumerator DoAction() => throw new NotImplementedException();
-}
-
 public abstract class RackActionRemoveRemainingFlags : RackAction
 {
     public static void QueueAction(RackAction? parentAction) => throw new NotImplementedException();

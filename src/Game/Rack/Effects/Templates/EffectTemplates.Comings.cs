@@ -66,6 +66,17 @@ internal static partial class EffectTemplates
         AddLanding("SugarBoost", static e => e.Flakes("Petal", 12, 3.6f, 0.32f));
         AddLanding("w2eBoost", static e => e.Ring(3, 0.5f, EffectPaintbox.Sky));
         AddLanding("MarzelSurpriseBoost", static e => e.Flakes("Petal", 8, 3.4f, 0.32f).Flakes("Leaf", 6, 3.2f, 0.32f));
+        Templates.Add(CoreRackSettings.BoostEffects + "MarzelTaffyShower", static root =>
+        {
+            root.Add<ParticleSystem>(static p => (p.Emits, p.Duration, p.StopAction) = (false, 0.6f, StopAction.Destroy));
+            var above = root.AddChild("above");
+            above.LocalPosition = new Vector3(0, 6, 0);
+            above.Flakes("sweets", 1, 0, 1, static p =>
+            {
+                (p.Lifetime, p.Speed, p.Direction, p.Spread, p.Size, p.Spin) = (0.5f, 12, 270, 0, 1, 120);
+                (p.Gravity, p.Drag, p.ShapeSize, p.PlaysAtOnce, p.SortingLayer) = (default, 0, default, true, SortingLayers.Index("GameBoardFx"));
+            });
+        });
     }
 
     private static void AddLanding(string name, Action<SceneObject> paint) => Templates.Add(CoreRackSettings.BoostEffects + name, root =>

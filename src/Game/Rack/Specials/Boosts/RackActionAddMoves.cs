@@ -1,0 +1,58 @@
+using System.Collections;
+using TinyTweenSystem;
+
+namespace CoreRack;
+
+/// <summary>Moves that were found on the board fly to their counter. They count when they arrive, and the turn waits for them.</summary>
+public sealed class RackActionAddMoves : RackAction
+{
+    private const string Look = "RackArt/Effects/ExtraMoves";
+    private const float GrowTime = 0.8f;
+    private const float Wait = 1;
+    private const float FlightTime = 1;
+    private const float Bow = 0.3f;
+
+    private int _moves;
+    private Vector2 _startCoord;
+
+    public static RackAction? QueueAction(RackAction? parentAction, int moves, Vector2 start) =>
+        GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionAddMoves>(parentAction, moves, start);
+
+    public override void InitParams(object?[] args) => (_moves, _startCoord) = ((int)args[0]!, (Vector2)args[1]!);
+
+    protected override IEnumerator DoAction()
+    {
+        var found = TesselSimulator.DisableGraphics ? null : CreateObjectFromTemplate(_startCoord.X, _startCoord.Y, JXAssetManager.LoadPrefab(Look), "ExtraMoves", 1);
+        if (found.Exists())
+        {
+            TinyTween.To(found, GrowTime, TinyTweenType.TransformLocalScale, new Vector3(2, 2, 1), TinyTweenEaseType.EaseOutElastic);
+            RackNotifications.RaiseAudio("SuperRockDestroyed");
+        }
+
+        yield return new WaitForSeconds(Wait);
+        RackNotifications.RaiseAudio("SuperRockFireMissle");
+        var counter = GameSession.GetGameHudControl().OrNull()?.GetCurrentGameHudClass()?.MovesNumber;
+        RackActionFireMissle.QueueAction(this, _startCoord, PlaceOf(counter), FlightTime, found, _ => Arrive(counter), false, Bow, 1, 0, false);
+    }
+
+    private static Vector2 PlaceOf(Label? counter)
+    {
+        if (!counter.Exists()) return Vector2.Zero;
+        var place = counter.Object.Position;
+        place = CoreRackSettings.FlyToTargetUIExistsOnGameLayer() ? CameraHelper.AvatarSpaceToRackSpace(place) : CameraHelper.UISpaceToRackSpace(place);
+        return new Vector2(place.X, place.Y);
+    }
+
+    private void Arrive(Label? counter)
+    {
+        if (counter.Exists()) GameSession.RackView.OrNull()?.Particle.OrNull()?.PenLabelUIEffect(counter.Object, Vector3.Zero);
+        if (!rack.HeroModeActive)
+        {
+            rack.AddMoves(_moves);
+            RackNotifications.RaiseMovesChanged(rack.WinLose.GetMovesRemaining());
+            RackNotifications.RaiseAudio("SuperRockAddMoves");
+        }
+
+        OnActionComplete();
+    }
+}

@@ -1,0 +1,40 @@
+using System.Numerics;
+using Xunit;
+
+namespace CoreRack.Tests;
+
+/// <summary>What falls onto the board for the player, and what he finds on it.</summary>
+public class FoundAndBroughtTests : PlayTest
+{
+    private const string Board = "bgorv orvbg bgrov rrgvb gobgo";
+
+    [Theory]
+    [InlineData("frost = 1...1\nfrost = .....\nfrost = .....\nfrost = .....\nfrost = .....", 2, 1)] // the ice first, then a fruit
+    [InlineData("win = Collect\ntarget.a.color = v\ntarget.a.goal = 30\ntarget.a.type = FlyTo\ntarget.a.flyToUI = CollectorMaster1", 0, 3)]
+    public void SweetsFallWhereTheyHelp(string script, int thawed, int cleared)
+    {
+        Play(Board, "lose = Moves 20\n" + script);
+        var (ice, violet) = (Count(static piece => piece.FrostCount > 0), Rack.PieceManager.RackPiecesList.OfType<RackPiece>().Where(static piece => piece.FoodIndex == 4).ToList());
+        var shower = Rack.ActionManager.QueueAction<RackActionTaffyShower>(null)!;
+        while (!shower.WasDestroyed) Tick();
+        Assert.False(GameBusyLockManager.isLocked);
+        Rest();
+        Assert.Equal(thawed, ice - Count(static piece => piece.FrostCount > 0));
+        if (thawed == 0) Assert.True(violet.Count(static piece => Rack.GetPiece(piece.Position) != piece) >= Math.Min(cleared, violet.Count));
+        Assert.Equal(0, Rack.MoveCount);
+    }
+
+    [Fact]
+    public void MovesThatWereFoundCountWhenTheyArrive()
+    {
+        Play(Board);
+        var moves = Rack.WinLose.GetMovesRemaining();
+        RackActionAddMoves.QueueAction(null, 3, new Vector2(1, 1));
+        Tick(30);
+        Assert.Equal(moves, Rack.WinLose.GetMovesRemaining());
+        Rest();
+        Assert.Equal(moves + 3, Rack.WinLose.GetMovesRemaining());
+    }
+
+    private static int Count(Func<RackPiece, bool> which) => Rack.PieceManager.RackPiecesList.OfType<RackPiece>().Count(which);
+}
