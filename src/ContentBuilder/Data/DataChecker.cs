@@ -43,6 +43,9 @@ internal sealed class DataChecker(string contentFolder, IReadOnlyDictionary<stri
             case ProtoActionValidator when !JXActionSequence.IsActionType((string)value):
                 line.Report($"there is no scripted action \"{value}\"");
                 break;
+            case ProtoSettingValidator when value is ProtoSetting { stringValue: { Length: > 0 } path } setting && ProtoSettingValidator.TYPE_DIALOG_PATH_IDS.Contains(setting.id) && Templates.Find(path) == null:
+                line.Report($"there is no template \"{path}\"");
+                break;
             case ProtoQuestValidator:
                 CheckTasks((ProtoQuest)value, line);
                 break;

@@ -20,6 +20,8 @@ public sealed partial class GameExpression
         Register("getInventoryItemCount", static a => InventoryHelper.Currency?.GetCount(ExpressionValue.ToText(a[0])) ?? 0, "item_id");
         ProtoExpression.RegisterFunction("isFlagSet", "'flagName'", InventoryHelper.isFlagSet);
         ProtoExpression.RegisterFunction("getFlag", "'flagName'", InventoryHelper.getFlag);
+        RegisterAnswer("isFTUEComplete", static () => false); // a player who knows the game may still meet a new lesson
+        RegisterAnswer("TuningValue", static () => 0); // nobody is helped in secret by it
         ProtoExpression.RegisterFunction("isFTUEActive", null, static (context, _) => context is not { IsEditor: true } && FTUEManager.IsFTUEActive);
     }
 

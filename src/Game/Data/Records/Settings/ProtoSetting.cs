@@ -6,6 +6,7 @@ using MarzelMatch.Data;
 /// fails: a missing or malformed setting reads as 0, false, "" or null.
 /// </summary>
 [ProtoDerivedFromData(113)]
+[ProtoSettingValidator]
 public class ProtoSetting : ProtoData
 {
     private const NumberStyles FloatStyle = NumberStyles.Float | NumberStyles.AllowThousands;
