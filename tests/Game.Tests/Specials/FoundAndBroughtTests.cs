@@ -24,6 +24,25 @@ public class FoundAndBroughtTests : PlayTest
         Assert.Equal(0, Rack.MoveCount);
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void WhoPlaysDuringTheShowerCanGoOn(int seed)
+    {
+        Play("bgorvbg orvbgor bgrovrb rrgvbgr gobgoyb ybgrovg orvbgyo", "lose = Moves 60", seed);
+        Rack.StartRoutine(Rack.RackDef.GetFeature<RackFeatureTaffyShower>()!.TriggerPowerup());
+        var finger = new Random(seed);
+        for (var i = 0; i < 900 && !Rack.HasPingedGameOver; i++)
+        {
+            Tick(finger.Next(12));
+            if (GameSession.RackView!.CanMove && Rack.CurrentPanel!.LastPotentialMoves is { Count: > 0 } moves) Touch(moves[0]._motion[0], moves[0]._motion[1]);
+        }
+
+        Rest();
+        Assert.True(Rack.MoveCount > 5);
+    }
+
     [Fact]
     public void MovesThatWereFoundCountWhenTheyArrive()
     {

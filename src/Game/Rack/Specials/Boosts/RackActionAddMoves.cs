@@ -32,7 +32,7 @@ public sealed class RackActionAddMoves : RackAction
         yield return new WaitForSeconds(Wait);
         RackNotifications.RaiseAudio("SuperRockFireMissle");
         var counter = GameSession.GetGameHudControl().OrNull()?.GetCurrentGameHudClass()?.MovesNumber;
-        RackActionFireMissle.QueueAction(this, _startCoord, PlaceOf(counter), FlightTime, found, _ => Arrive(counter), false, Bow, 1, 0, false);
+        RackActionFireMissle.QueueAction(this, _startCoord, PlaceOf(counter), FlightTime, found, missile => Arrive(missile, counter), false, Bow, 1, 0, false);
     }
 
     private static Vector2 PlaceOf(Label? counter)
@@ -43,8 +43,9 @@ public sealed class RackActionAddMoves : RackAction
         return new Vector2(place.X, place.Y);
     }
 
-    private void Arrive(Label? counter)
+    private void Arrive(SceneObject? missile, Label? counter)
     {
+        if (missile.Exists()) missile.Destroy();
         if (counter.Exists()) GameSession.RackView.OrNull()?.Particle.OrNull()?.PenLabelUIEffect(counter.Object, Vector3.Zero);
         if (!rack.HeroModeActive)
         {
