@@ -44,6 +44,20 @@ public class FoundAndBroughtTests : PlayTest
     }
 
     [Fact]
+    public void SpecialPiecesComeFromOutside()
+    {
+        Play(Board);
+        var made = new List<RackPiece>();
+        RackActionGeneratePowerup.SuperType[] kinds = [RackActionGeneratePowerup.SuperType.rowsplitter, RackActionGeneratePowerup.SuperType.prized, RackActionGeneratePowerup.SuperType.paint, RackActionGeneratePowerup.SuperType.barrel, RackActionGeneratePowerup.SuperType.seeker, RackActionGeneratePowerup.SuperType.slingshot0];
+        for (var i = 0; i < kinds.Length; i++) RackActionGeneratePowerup.QueueAction(null, kinds[i], new Vector2(i % 5, i / 5), made);
+        Rest();
+        Assert.Equal([true, true, true, true, true], [made[0].HasSplitter, made[1].isPiecePrizedFruit, made[2] is RackPiecePaintFruit, made[3].isPieceBarrel, made[4].isPieceSeeker]);
+        Assert.Equal(5, made.Count);
+        Assert.False(GameBusyLockManager.isLocked);
+        Assert.All(made, static piece => Assert.Same(piece, Rack.GetPiece(piece.Position)));
+    }
+
+    [Fact]
     public void MovesThatWereFoundCountWhenTheyArrive()
     {
         Play(Board);

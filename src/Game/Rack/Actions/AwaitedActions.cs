@@ -125,32 +125,6 @@ public abstract class RackActionElectricPost : RackAction
     public static bool QueueActions(RackAction? parent) => throw new NotImplementedException();
 }
 
-public class RackActionGeneratePowerup : RackAction
-{
-    public enum SuperType
-    {
-        splitter = 0,
-        prized = 1,
-        paint = 2,
-        barrel = 3,
-        seeker = 4,
-        rowsplitter = 5,
-        eightway2cells = 6,
-        slingshot0 = 7,
-        slingshot1 = 8,
-        slingshot2 = 9,
-        slingshot3 = 10,
-        rockbuster0 = 11,
-        rockbuster1 = 12,
-        rockbuster2 = 13,
-        rockbuster3 = 14,
-    }
-
-    protected override System.Collections.IEnumerator DoAction() => throw new NotImplementedException();
-
-    public static RackAction? QueueAction(RackAction? parentAction, SuperType type, Vector2 coord, List<RackPiece>? pieces) => throw new NotSupportedException("Power-ups aren't built yet.");
-}
-
 public static class RackActionGenerateNeighborBoostPowerup
 {
     public static RackAction? QueueAction(RackAction? parentAction, RackActionGeneratePowerup.SuperType type, Vector2 coord, List<RackPiece>? pieces) => throw new NotSupportedException("Boosts of neighbours aren't built yet.");
