@@ -35,7 +35,7 @@ internal static class FlightTemplates
         Templates.Add(Folder + "SplitterMarker_Fly_Green", static root => BuildOrb(root, "Orb_Green"));
         Templates.Add(Folder + "SplitterMarker_Fly_Shadow", BuildShadow);
         Templates.Add(Folder + "RackItem_Paint_Fly", BuildDrop);
-        Templates.Add(Folder + "ExtraMoves", static root => AddBody(root, "moves-3", 0.6f));
+        Templates.Add(Folder + "RockAddMoves", static root => AddBody(root, "moves-3", 0.6f));
         Templates.Add(Folder + "BoxingGlove", BuildShovel);
         Templates.Add(Folder + "PowerUp_Lightning_Bolt_01", BuildBolt);
         Templates.Add(Folder + "PowerUp_Lightning", BuildBolt);

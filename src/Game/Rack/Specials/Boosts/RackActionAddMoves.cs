@@ -6,7 +6,7 @@ namespace CoreRack;
 /// <summary>Moves that were found on the board fly to their counter. They count when they arrive, and the turn waits for them.</summary>
 public sealed class RackActionAddMoves : RackAction
 {
-    private const string Look = "RackArt/Effects/ExtraMoves";
+    private const string Look = "RackArt/Effects/RockAddMoves";
     private const float GrowTime = 0.8f;
     private const float Wait = 1;
     private const float FlightTime = 1;
@@ -22,7 +22,7 @@ public sealed class RackActionAddMoves : RackAction
 
     protected override IEnumerator DoAction()
     {
-        var found = TesselSimulator.DisableGraphics ? null : CreateObjectFromTemplate(_startCoord.X, _startCoord.Y, JXAssetManager.LoadPrefab(Look), "ExtraMoves", 1);
+        var found = TesselSimulator.DisableGraphics ? null : CreateObjectFromTemplate(_startCoord.X, _startCoord.Y, JXAssetManager.LoadPrefab(Look), "movesMissle", 1);
         if (found.Exists())
         {
             TinyTween.To(found, GrowTime, TinyTweenType.TransformLocalScale, new Vector3(2, 2, 1), TinyTweenEaseType.EaseOutElastic);
