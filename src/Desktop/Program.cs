@@ -55,7 +55,7 @@ public static class Program
         PlayScript.Teach("play", LevelFinger.Play);
         var script = options.Script == null ? null : PlayScript.Read(options.Script);
         CompiledAhead.Begin();
-        foreach (var page in PictureAtlas.PagesOf(PicturesAhead.Of(options.Scene))) PagePixels.Begin(page); // while the window comes
+        foreach (var page in PictureAtlas.PagesOf(PicturesAhead.First)) PagePixels.Begin(page); // while the window comes
         using var window = new GameWindow("Marzel Match", options.Width, options.Height);
         using var loudspeaker = new Loudspeaker();
         SoundMixer.Play(loudspeaker);

@@ -15,6 +15,8 @@ public sealed class LevelStage : Component
 
     protected override void OnCreated()
     {
+        PicturesAhead.BringTitle(); // its screens wake, too
+        PicturesAhead.BringLevel(null);
         Scenes.LoadBeside(JXBootstrap.GlobalScene);
         StartRoutine(Open());
     }

@@ -89,6 +89,7 @@ public class JXBootstrap : Component
         StageLog.Written += Remember;
         JXStartupManager.Failed += ShowFailure;
         StartRoutine(LoadingTracker());
+        PicturesAhead.BringTitle();
         Packages.Init();
         JXTimers.SetMilestone("JXBootstrap");
         _ = JXUIHelper.NativeResolution; // as the window is now

@@ -9,9 +9,11 @@ public static class PicturesAhead
     private const string Touched = "button-green-pressed";
     private const string Tiles = "background_tiles";
 
-    /// <summary>What the game shows first; a developer's way into a level passes all that, and the board follows at once.</summary>
-    public static string[] Of(string scene) =>
-        ["title", "word-mark", Widgets, Pieces, "marzel-farArm-open", "door-left", "door-right", .. scene == LevelStage.SceneName ? [Tiles, Game3DBackground.SceneryOf(null).Name] : Array.Empty<string>()];
+    /// <summary>What the game shows first, while it wakes.</summary>
+    public static string[] First => ["title", "word-mark", Widgets];
+
+    /// <summary>Then the title comes to life.</summary>
+    public static void BringTitle() => Drawing.Prepare(PictureAtlas.PagesOf("marzel-farArm-open", Pieces, "door-left", "door-right"));
 
     /// <summary>While the player looks at the title: the way into the next level.</summary>
     public static void BringLevel(ProtoArcadeLevel? level) => Drawing.Prepare(PictureAtlas.PagesOf(Touched, Game3DBackground.SceneryOf(level).Name, Tiles));
