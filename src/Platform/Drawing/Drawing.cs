@@ -54,12 +54,7 @@ public static class Drawing
 
         foreach (var camera in _inOrder) Draw(camera);
         _painter.Send(graphics, Background);
-        for (var i = _wanted.Count - 1; i >= 0; i--)
-        {
-            if (!graphics.Prepare(_wanted[i])) continue;
-            _wanted.RemoveAt(i);
-            break; // one with each picture, so that none comes late
-        }
+        if (_wanted.Count > 0 && graphics.Prepare(_wanted[0])) _wanted.RemoveAt(0); // one after the other: they are large
     }
 
     internal static void Enlist(Component component)
