@@ -92,7 +92,7 @@ public partial class LevelNodesBarDialog
             _levelNodeCells.Add(LevelNode.Build(_row).Get<LevelNode>()!);
         }
 
-        var current = GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevelNum() ?? 0;
+        var current = GameProgressManager.Instance.OrNull() is { } progress && progress.GetLastUnlockedLevel() is { } last && !progress.IsLevelComplete(last.name) ? last : null;
         for (var i = 0; i < _levelNodeCells.Count; i++)
         {
             // Each index keeps its node for as long as it is seen.
@@ -108,9 +108,9 @@ public partial class LevelNodesBarDialog
             var level = _levelsToUse[index];
             if (node.Level == level) continue;
             node.Object.Name = "Level " + level.name;
-            node.Setup(level, false, level.levelNum == current && !level.IsEndOfContent);
+            node.Setup(level, false, level == current);
             if (node == _nextLevelNode) node.SetLockedOverride(true);
-            if (level.levelNum == current) node.Bouncer.StartBounce();
+            if (level == current) node.Bouncer.StartBounce();
             else node.Bouncer.StopBounce();
         }
     }
