@@ -19,7 +19,10 @@ public class PlumpTests : PlayTest
     {
         Play(Board, WantsRed);
         Rack.InputSetModeExternal(RackEnums.InputMode.Plump);
-        Rack.InputAccept();
+        Rack.CurrentInputState!.InputAccept(); // as the tool's place does it
+        Tick(20);
+        Assert.False(GameSession.RackView!.CanMove);
+        Touch(new Vector2(2, 1)); // an impatient finger
         Rest();
         Assert.All(Worth(static piece => piece.FoodIndex == Goal.FoodIndex), static worth => Assert.Equal(5, worth));
         Assert.Equal(0, Rack.MoveCount);

@@ -73,11 +73,11 @@ public class ReplayTests : ViewTest
 
     private static void UseTool(Random finger)
     {
-        Rack.InputSetModeExternal(new[] { RackEnums.InputMode.Shovel, RackEnums.InputMode.RowClear, RackEnums.InputMode.PlaceBarrel }[finger.Next(3)]);
+        Rack.InputSetModeExternal(new[] { RackEnums.InputMode.Shovel, RackEnums.InputMode.RowClear, RackEnums.InputMode.PlaceBarrel, RackEnums.InputMode.Plump }[finger.Next(4)]);
         var place = PixelOf(Anywhere(finger));
         View.UpdateInput(true, place);
         Tick(2);
-        if (Rack.Selection.Points.Count > 0) Rack.InputAccept();
+        if (Rack.Selection.Points.Count > 0 || Rack.InputMode == RackEnums.InputMode.Plump) Rack.InputAccept();
         else Rack.InputCancel();
         View.UpdateInput(false, place);
         Tick();

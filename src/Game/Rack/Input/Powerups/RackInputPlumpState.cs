@@ -1,19 +1,35 @@
+using System.Collections;
+
 namespace CoreRack;
 
-/// <summary>Rain makes the fruit that is wanted worth more. The rain itself ends the turn.</summary>
+/// <summary>Rain makes the fruit that is wanted worth more. It costs no turn, but nobody moves while it falls.</summary>
 public sealed class RackInputPlumpState : RackInputPowerupState
 {
+    private bool _working;
+
+    public override bool IsReady() => !_working;
+
     public override void InputCancel()
     {
+        if (_working) return;
         ReturnToPlay();
         Points.Clear();
     }
 
     public override void InputAccept()
     {
+        if (_working) return; // a touch on the board meanwhile doesn't bring more
+        _working = true;
         rack.InteractivePowerupClick(Vector2.Zero);
-        RackActionSuperPlump.QueueAction(null);
+        StartWork(Rain());
         RackNotifications.RaiseAudio("rainplump_start");
         DisablePause();
+    }
+
+    private IEnumerator Rain()
+    {
+        var rain = RackActionSuperPlump.QueueAction(null);
+        while (rain is { WasDestroyed: false }) yield return null;
+        _working = false;
     }
 }
