@@ -200,8 +200,7 @@ public class SavedGameTests : SavedGameTest
 
         // Once it is open again, the game is saved without another occasion.
         File.Delete(UserFolder.Path!);
-        Assert.True(new HeadlessHost().RunUntil(() => File.Exists(UserFolder.At("UserBlob")), int.MaxValue));
-        Assert.Null(UserFolder.Fault);
+        Assert.True(new HeadlessHost().RunUntil(() => File.Exists(UserFolder.At("UserBlob")) && UserFolder.Fault == null, int.MaxValue));
     }
 
     protected string Read()
