@@ -26,7 +26,15 @@ internal static class CompiledAhead
         {
             if (member is not MethodBase { IsAbstract: false, ContainsGenericParameters: false } method) continue;
             var isWritten = (method.MethodImplementationFlags & MethodImplAttributes.CodeTypeMask) == MethodImplAttributes.IL && (method.Attributes & MethodAttributes.PinvokeImpl) == 0;
-            if (isWritten && method is not ConstructorInfo { IsStatic: true }) RuntimeHelpers.PrepareMethod(method.MethodHandle);
+            if (!isWritten || method is ConstructorInfo { IsStatic: true }) continue;
+            try
+            {
+                RuntimeHelpers.PrepareMethod(method.MethodHandle);
+            }
+            catch (Exception)
+            {
+                // It is compiled when it is called, and whoever calls it hears what is wrong with it.
+            }
         }
     }
 }
