@@ -5,6 +5,8 @@ namespace Stage;
 /// <summary>Answers to the pointer and to Enter; shows by its picture or its colour how it stands, and gives way a little.</summary>
 public class Button : Component, IWidgetEvents
 {
+    private const float MarkRim = 5;
+
     private readonly List<Action> _clicked = [];
     private bool _isUsable = true;
     private bool _isHovered;
@@ -54,6 +56,9 @@ public class Button : Component, IWidgetEvents
 
     /// <summary>What becomes a little larger below the mouse and smaller when pressed; not the button's own object, which others may move.</summary>
     public SceneObject? Body { get; set; }
+
+    /// <summary>Lies behind the face and looks out around it while the keyboard has chosen the button.</summary>
+    public PictureWidget? Mark { get; set; }
 
     /// <summary>The pictures are named like this, with "-hovered" and "-pressed" behind it; empty: only colours change.</summary>
     public string Pictures
@@ -118,7 +123,11 @@ public class Button : Component, IWidgetEvents
         }
     }
 
-    public virtual void OnSelect(bool isSelected) => UpdateLook();
+    public virtual void OnSelect(bool isSelected)
+    {
+        UpdateLook();
+        UpdateMark(isSelected && UiKeys.AreUsed);
+    }
 
     public virtual bool OnKey(Key key)
     {
@@ -172,6 +181,13 @@ public class Button : Component, IWidgetEvents
             ButtonState.Disabled => Disabled,
             _ => Normal,
         };
+    }
+
+    private void UpdateMark(bool isChosen)
+    {
+        if (!Mark.Exists() || Face.OrNull() is not PictureWidget face) return;
+        Mark.Alpha = isChosen ? 1 : 0; // what is switched on late is drawn above what was there before
+        (Mark.PictureName, Mark.Width, Mark.Height) = (Pictures, face.Width + 2 * MarkRim, face.Height + 2 * MarkRim);
     }
 
     /// <summary>The ink around its words fits the plate below them, also when that is grey.</summary>

@@ -30,7 +30,12 @@ public static class UiKeys
 
     internal static void Advance()
     {
-        if (Input.Mouse.WasPressed) AreUsed = false;
+        if (Input.Mouse.WasPressed && AreUsed)
+        {
+            AreUsed = false;
+            if (_selected.Exists()) UiPointer.Send(_selected, true, static (e, isSelected) => e.OnSelect(isSelected));
+        }
+
         if (Input.Text.Length > 0 && _selected.Exists()) UiPointer.Send(_selected, Input.Text, static (e, text) => e.OnText(text));
         if (Input.TypedKeys.Count == 0) return;
         TookEscape = false;
