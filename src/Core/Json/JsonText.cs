@@ -17,17 +17,17 @@ internal static class JsonText
     public static int FindStringEnd(ReadOnlySpan<char> text, int start, out bool hasEscapes)
     {
         hasEscapes = false;
-        var at = start;
-        while (true)
+        // Letter by letter: most strings are a word, and this is as fast in the first call as in the last.
+        for (var at = start; at < text.Length; at++)
         {
-            var plain = at < text.Length ? text[at..].IndexOfAny(NotPlain) : -1;
-            if (plain < 0) throw new ParseException("JSON text ends within a string", text.Length);
-            at += plain;
-            if (text[at] == '"') return at;
-            if (text[at] != '\\') throw new ParseException("JSON string holds a bare control character", at);
+            var letter = text[at];
+            if (letter == '"') return at;
+            if (letter < ' ') throw new ParseException("JSON string holds a bare control character", at);
+            if (letter != '\\') continue;
             hasEscapes = true;
-            at += 2;
+            at++;
         }
+        throw new ParseException("JSON text ends within a string", text.Length);
     }
 
     public static string Unescape(ReadOnlySpan<char> content)
