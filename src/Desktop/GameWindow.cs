@@ -7,8 +7,6 @@ namespace Desktop;
 /// <summary>The window in which the game is seen: it asks the stage for its ticks and its pictures, until someone closes it.</summary>
 public sealed class GameWindow : IDisposable
 {
-    private const int HurriedTicks = 10;
-
     private readonly WindowInput _input = new();
     private readonly CardGraphics _graphics;
     private readonly TickPacer _pacer = new();
@@ -37,6 +35,9 @@ public sealed class GameWindow : IDisposable
 
     /// <summary>Waits for the clock between ticks. Off, it runs as fast as it can, and draws only now and then.</summary>
     public bool KeepsTime { get; set; } = true;
+
+    /// <summary>How many ticks there are to a picture while it doesn't wait.</summary>
+    public int HurriedTicks { get; set; } = 10;
 
     /// <summary>Asked before each tick; false ends the game.</summary>
     public Func<bool>? BeforeTick { get; set; }
