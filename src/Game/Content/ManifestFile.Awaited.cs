@@ -1,0 +1,6 @@
+namespace MarzelMatch.DLC;
+
+public class ManifestFile(long size)
+{
+    public long Size => size;
+}

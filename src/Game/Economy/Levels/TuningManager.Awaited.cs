@@ -1,0 +1,4 @@
+public static class TuningManager
+{
+    public static int TargetedAssistanceApplied => 0;
+}

@@ -1,0 +1,5 @@
+public class MOTDManager : Component
+{
+    public static MOTDManager? Instance => null;
+    public bool ShouldShowIndicator => false;
+}

@@ -1,0 +1,6 @@
+public enum CelebrationIntensity
+{
+    Small = 0,
+    Medium = 1,
+    Large = 2,
+}

@@ -1,0 +1,4 @@
+public static class AdventureEventFeatureManager
+{
+    public static bool IsAdventureLevel(ProtoArcadeLevel? level) => false;
+}

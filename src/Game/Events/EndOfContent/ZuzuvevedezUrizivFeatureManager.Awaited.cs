@@ -1,0 +1,4 @@
+public static class ZuzuvevedezUrizivFeatureManager
+{
+    public static bool IsDurezerovizArudaruveLevel(int levelNumber) => false;
+}

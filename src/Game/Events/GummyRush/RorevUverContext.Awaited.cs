@@ -1,0 +1,5 @@
+public class RorevUverContext
+{
+    public bool Is2xDamageDbActive { get; set; }
+    public void FireSuperCannonOnDbPurchase() { }
+}

@@ -1,0 +1,4 @@
+public static class OrderBoardMachineManager
+{
+    public static int PowerUpBatchNumber { get; set; }
+}

@@ -1,0 +1,4 @@
+public static class GoldenTicketManager
+{
+    public static bool IsGoldenTicketLevel(ProtoArcadeLevel? level) => false;
+}

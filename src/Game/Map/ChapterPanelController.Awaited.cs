@@ -1,0 +1,4 @@
+public class ChapterPanelController : AwaitedTabController
+{
+    public void SetupChapterPanel(Label? title) { }
+}

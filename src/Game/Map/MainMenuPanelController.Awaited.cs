@@ -1,0 +1,4 @@
+public class MainMenuPanelController : AwaitedTabController
+{
+    public void SetupTabbedMainMenuPanel(Label? title) { }
+}

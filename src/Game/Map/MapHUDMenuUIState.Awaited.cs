@@ -1,0 +1,4 @@
+public class MapHUDMenuUIState
+{
+    public enum MapHUDSocialCellType;
+}

@@ -1,0 +1,3 @@
+namespace CoreRack;
+
+public class RackFeatureOrderBoardMachine(RackDef rackDef) : AwaitedFeature(rackDef);

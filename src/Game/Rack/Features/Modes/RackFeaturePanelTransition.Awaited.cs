@@ -1,0 +1,3 @@
+namespace CoreRack;
+
+public class RackFeaturePanelTransition(RackDef rackDef) : AwaitedFeature(rackDef);

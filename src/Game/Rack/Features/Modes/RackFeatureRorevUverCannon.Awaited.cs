@@ -1,0 +1,3 @@
+namespace CoreRack;
+
+public class RackFeatureRorevUverCannon(RackDef rackDef) : AwaitedFeature(rackDef);

@@ -1,0 +1,6 @@
+namespace CoreRack;
+
+public class RackFeatureBigMover(RackDef rackDef) : AwaitedFeature(rackDef, "bigMover")
+{
+    public RackPieceBigMover? GetCurrentPanelMover() => null;
+}

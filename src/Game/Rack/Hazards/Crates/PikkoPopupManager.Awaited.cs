@@ -1,0 +1,4 @@
+public class PikkoPopupManager : Component
+{
+    public bool bPikkoActiveAtPosition(int x, int y) => false;
+}

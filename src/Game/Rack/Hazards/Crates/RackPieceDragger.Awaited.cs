@@ -1,0 +1,7 @@
+namespace CoreRack;
+
+public abstract class RackPieceDragger : RackPieceWildcard
+{
+    public bool IsSuperCrate { get; set; }
+    public static bool IsSuperCrateDrag() => false;
+}

@@ -1,0 +1,3 @@
+namespace CoreRack;
+
+public abstract class RackPieceWildcard : RackPiece;

@@ -1,0 +1,6 @@
+namespace CoreRack;
+
+public class RackSwipeSelection(RackDef rackDef) : RackSelection
+{
+    public RackDef RackDef => rackDef;
+}

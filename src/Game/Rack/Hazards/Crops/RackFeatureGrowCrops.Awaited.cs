@@ -1,0 +1,3 @@
+namespace CoreRack;
+
+public class RackFeatureGrowCrops(RackDef rackDef) : AwaitedFeature(rackDef, "growA");

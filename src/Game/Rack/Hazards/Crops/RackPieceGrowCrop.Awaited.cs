@@ -1,0 +1,6 @@
+namespace CoreRack;
+
+public abstract class RackPieceGrowCrop : RackPiece
+{
+    public bool TriggeredThisCollapse { get; set; }
+}

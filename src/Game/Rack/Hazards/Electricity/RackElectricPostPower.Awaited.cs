@@ -1,0 +1,6 @@
+namespace CoreRack;
+
+public class RackElectricPostPower : Component
+{
+    public bool PowerOn { get; set; }
+}

@@ -1,0 +1,3 @@
+namespace CoreRack;
+
+public class RackFeatureElectricPosts(RackDef rackDef) : AwaitedFeature(rackDef, "electricityA", "electricityB", "electricityC");

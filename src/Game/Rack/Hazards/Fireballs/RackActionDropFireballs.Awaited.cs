@@ -1,0 +1,6 @@
+namespace CoreRack;
+
+public abstract class RackActionDropFireballs : RackAction
+{
+    public static void QueueAction(RackAction? parent, RackFeatureBalloonDrops.DropInfo info) => throw new NotImplementedException();
+}

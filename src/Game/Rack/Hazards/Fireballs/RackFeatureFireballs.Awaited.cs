@@ -1,0 +1,3 @@
+namespace CoreRack;
+
+public class RackFeatureFireballs(RackDef rackDef) : AwaitedFeature(rackDef, "fireball");

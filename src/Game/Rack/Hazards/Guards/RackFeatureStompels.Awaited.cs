@@ -1,0 +1,3 @@
+namespace CoreRack;
+
+public class RackFeatureStompels(RackDef rackDef) : AwaitedFeature(rackDef, "stompel", "stompels");

@@ -1,0 +1,3 @@
+namespace CoreRack;
+
+public class RackFeatureMaker(RackDef rackDef) : AwaitedFeature(rackDef, "maker");

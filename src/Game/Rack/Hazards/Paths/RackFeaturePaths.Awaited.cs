@@ -1,0 +1,11 @@
+namespace CoreRack;
+
+public class RackFeaturePaths(RackDef rackDef) : AwaitedFeature(rackDef)
+{
+    public List<Pair<RackPiecePath?, RackPiecePath?>?>? StartToEndMappingBins;
+    public List<Vector2>? CurrentPath;
+    public List<Vector2>? ShortestPath;
+    public float LastPathCalulationTime;
+
+    public bool ShouldUpdatePaths => true;
+}

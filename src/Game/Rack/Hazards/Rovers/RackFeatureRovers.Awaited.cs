@@ -1,0 +1,3 @@
+namespace CoreRack;
+
+public class RackFeatureRovers(RackDef rackDef) : AwaitedFeature(rackDef, "rover");

@@ -1,0 +1,3 @@
+namespace CoreRack;
+
+public class RackFeatureRainbowSwirl(RackDef rackDef) : AwaitedFeature(rackDef, "rainbow_swirls");

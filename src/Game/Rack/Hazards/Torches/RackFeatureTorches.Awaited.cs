@@ -1,0 +1,3 @@
+namespace CoreRack;
+
+public class RackFeatureTorches(RackDef rackDef) : AwaitedFeature(rackDef, "torches");

@@ -1,0 +1,6 @@
+namespace CoreRack;
+
+public abstract class RackPieceTorch : RackPiece
+{
+    public bool CanDestroy { get; set; }
+}

@@ -1,0 +1,6 @@
+namespace CoreRack;
+
+public class RackFeatureWitchDrops(RackDef rackDef) : AwaitedFeature(rackDef, "witch")
+{
+    public bool ActivateWitchDrop() => throw new NotImplementedException();
+}

@@ -1,0 +1,43 @@
+namespace CoreRack;
+
+public static class AwaitedForSpecials
+{
+    extension(RackPieceBoulder boulder)
+    {
+        public RackPieceBoulder? Master => null;
+        public void SlaveCleared(RackAction? parentAction, RackPieceBoulder cleared, int color, bool axeUsed) { }
+    }
+
+    extension(RackPieceTorch torch)
+    {
+        public int GetSeekerCount() => 0;
+        public void CaptureButterfly(int foodIndex) { }
+    }
+
+    extension(RackPieceRainbowSwirl swirl)
+    {
+        public void AddColorPetal(int color, RackAction? parentAction) { }
+    }
+
+    extension(RackPieceDynamicColor piece)
+    {
+        public bool TryChangeColor(int color, RackPieceDynamicColor.ColorChange type, RackTarget? target, bool forceChange) => false;
+        public bool CanPaintTargetPiece(int color) => false;
+    }
+
+    extension(RackPieceGrowCrop crop)
+    {
+        public bool IsInFinalState() => crop.Level <= 1;
+    }
+
+    extension(GameSounds)
+    {
+        public static bool musicEnabled => false;
+        public static void StopPlayingGameMusic() { }
+    }
+
+    extension(LegendsManager legends)
+    {
+        public void IncrementLegendMeter() { }
+    }
+}

@@ -1,0 +1,4 @@
+public static class FactoryRevealManager
+{
+    public static bool IsFactoryRevealLevel(string? levelName) => false;
+}

@@ -1,0 +1,5 @@
+public class RoomCameraManager : Component
+{
+    public static RoomCameraManager? Instance => null;
+    public Camera? MyCamera => null;
+}

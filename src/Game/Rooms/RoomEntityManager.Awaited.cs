@@ -1,0 +1,4 @@
+public class RoomEntityManager
+{
+    public enum RoomEntityType;
+}

@@ -1,0 +1,2 @@
+/// <summary>In one of the rooms.</summary>
+public class RoomState : MainState;

@@ -1,0 +1,5 @@
+public static class OrvaneConstants
+{
+    public static string AppId => "";
+    public static string DeviceName => JXPlugin.GetModel();
+}

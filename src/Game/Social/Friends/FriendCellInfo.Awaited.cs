@@ -1,0 +1,5 @@
+public class FriendCellInfo
+{
+    public int Id;
+    public Friend Friend = new();
+}

@@ -1,0 +1,4 @@
+public abstract class FriendSelectorState : JXGameState
+{
+    public StatParameters? Statdata;
+}

@@ -1,0 +1,4 @@
+public class StickerPictureUpdater : Component
+{
+    public void SetStickerPicture(string? sticker) { }
+}

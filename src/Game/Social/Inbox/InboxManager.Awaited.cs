@@ -1,0 +1,4 @@
+public class InboxManager : Component
+{
+    public int GetUnprocessedCount(bool raiseChanged) => 0;
+}

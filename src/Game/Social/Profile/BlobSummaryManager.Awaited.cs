@@ -1,0 +1,4 @@
+public static class BlobSummaryManager
+{
+    public static Friend? GetActivePlayer() => null;
+}

@@ -1,0 +1,4 @@
+public class PlayerProfileManager : Component
+{
+    public void ShowRichProfile(Friend friend, bool popOnFailure) { }
+}

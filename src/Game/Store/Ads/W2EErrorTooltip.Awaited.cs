@@ -1,0 +1,4 @@
+public class W2EErrorTooltip : Component
+{
+    public static W2EErrorTooltip? Instance => null;
+}

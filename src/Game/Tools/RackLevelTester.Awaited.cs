@@ -1,0 +1,4 @@
+public static class RackLevelTester
+{
+    public static bool IsWorking => false;
+}
