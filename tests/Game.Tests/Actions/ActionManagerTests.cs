@@ -15,6 +15,20 @@ public class ActionManagerTests : BoardTest
         public override bool CanBeExecuted() => Name != "idle";
         public void Finish() => OnActionComplete();
 
+        public override void DoActionSetup()
+        {
+            FailAt("setup");
+            base.DoActionSetup();
+        }
+
+        public override void OnNotifyActionBegin(RackAction action) => FailAt("watching");
+
+        public override void OnActionComplete()
+        {
+            FailAt("end");
+            base.OnActionComplete();
+        }
+
         public override void OnNotifyActionComplete(RackAction action)
         {
             if (action != this) _log.Add($"{Name} hears {((Job)action).Name}");
@@ -23,9 +37,16 @@ public class ActionManagerTests : BoardTest
         protected override IEnumerator DoAction()
         {
             _log.Add(Name);
-            if (Name != "broken") yield break;
+            FailAt("first step");
+            if (Name == "end") OnActionComplete();
+            if (Name != "later") yield break;
             yield return null;
-            throw new InvalidOperationException("expected");
+            FailAt("later");
+        }
+
+        private void FailAt(string place)
+        {
+            if (Name == place) throw new InvalidOperationException("expected");
         }
     }
 
@@ -64,13 +85,28 @@ public class ActionManagerTests : BoardTest
         Assert.Empty(_log);
     }
 
-    [Fact]
-    public void ABrokenActionDoesntHoldUpTheOthers()
+    [Theory]
+    [InlineData("setup")]
+    [InlineData("first step")]
+    [InlineData("later")]
+    [InlineData("end")]
+    public void WhereverAnActionFailsItEndsAndTheOthersGoOn(string place)
     {
-        _manager.QueueBlockingAction<Job>(null, "broken");
-        _manager.QueueAction<Job>(null, "next");
+        var broken = _manager.QueueBlockingAction<Job>(null, place)!;
+        var next = _manager.QueueAction<Job>(null, "next");
         Tick(2);
-        Assert.Equal(["broken", "next"], _log);
+        Assert.Equal("next", _log[^1]);
+        Assert.True(broken.WasDestroyed);
+        Assert.Equal([next!], _manager.activeActions);
+        Assert.All(TakeErrors(), static error => Assert.Contains("expected", error));
+    }
+
+    [Fact]
+    public void WhoFailsToWatchStopsNobody()
+    {
+        _manager.QueueAction<Job>(null, "watching");
+        _manager.QueueAction<Job>(null, "next");
+        Assert.Equal(["watching", "next"], _log);
         Assert.Contains("expected", Assert.Single(TakeErrors()));
     }
 

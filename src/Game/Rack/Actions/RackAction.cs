@@ -61,7 +61,28 @@ public abstract class RackAction : RackRoutineHelper
     public virtual void OnNotifyActionBegin(RackAction action) { }
 
     /// <summary>Takes it out of the tree, where its children move up, and out of the manager, which may start others at once.</summary>
-    public virtual void OnActionComplete()
+    public virtual void OnActionComplete() => Leave();
+
+    /// <summary>Whatever went wrong in it, before, while or after it ran: nobody waits for it any longer.</summary>
+    internal void EndAfterError()
+    {
+        if (WasDestroyed) return;
+        try
+        {
+            OnActionComplete();
+        }
+        catch (Exception error)
+        {
+            StageLog.Error($"{GetType().Name} failed once more when it was ended.", error);
+            Leave();
+        }
+        finally
+        {
+            WasDestroyed = true;
+        }
+    }
+
+    private void Leave()
     {
         ParentAction?.RemoveDirectChild(this);
         foreach (var child in ChildActions)
@@ -128,7 +149,7 @@ public abstract class RackAction : RackRoutineHelper
     /// <summary>An error in one action has been reported by now; the board must not wait for it for ever.</summary>
     private void EndWhenFailed(CustomRoutine routine)
     {
-        if (routine.Error != null && !WasDestroyed) OnActionComplete();
+        if (routine.Error != null) EndAfterError();
     }
 
     /// <summary>A copy of the template over the board, at a place in cells.</summary>

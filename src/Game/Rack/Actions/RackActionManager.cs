@@ -52,13 +52,21 @@ public sealed partial class RackActionManager : RackBehaviour
     {
         if (action == null || shuttingDown) return;
         RackInputLog.Instance.OrNull()?.RecordAction(action, true);
-        for (var i = 0; i < _activeActions.Count; i++) _activeActions[i].OnNotifyActionBegin(action);
+        Notify(action, begins: true);
         _activeActions.Add(action);
         action.enabled = true;
         TrackActionClass(action.GetType());
-        action.DoActionSetup();
-        if (action.CanBeExecuted()) action.Start();
-        else action.OnActionComplete();
+        try
+        {
+            action.DoActionSetup();
+            if (action.CanBeExecuted()) action.Start();
+            else action.OnActionComplete();
+        }
+        catch (Exception error)
+        {
+            StageLog.Error($"{action.GetType().Name} couldn't begin and was ended.", error);
+            action.EndAfterError();
+        }
     }
 
     public void CompleteAndDestroyAction(RackAction? action)
@@ -70,7 +78,7 @@ public sealed partial class RackActionManager : RackBehaviour
             return;
         }
 
-        for (var i = 0; i < _activeActions.Count; i++) _activeActions[i].OnNotifyActionComplete(action);
+        Notify(action, begins: false);
         var type = action.GetType();
         if (_activeActionClassCount.TryGetValue(type, out var count)) _activeActionClassCount[type] = count - 1;
         _activeActions.Remove(action);
@@ -130,6 +138,23 @@ public sealed partial class RackActionManager : RackBehaviour
     {
         ShutDown();
         base.OnDestroyed();
+    }
+
+    /// <summary>Those that watch must not be able to stop what they watch.</summary>
+    private void Notify(RackAction action, bool begins)
+    {
+        for (var i = 0; i < _activeActions.Count; i++)
+        {
+            try
+            {
+                if (begins) _activeActions[i].OnNotifyActionBegin(action);
+                else _activeActions[i].OnNotifyActionComplete(action);
+            }
+            catch (Exception error)
+            {
+                StageLog.Error($"{_activeActions[i].GetType().Name} failed when it heard of {action.GetType().Name}.", error);
+            }
+        }
     }
 
     private void OnSkipHeroMode()

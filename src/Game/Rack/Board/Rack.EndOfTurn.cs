@@ -56,8 +56,8 @@ public partial class Rack
             yield return OnEndOfTurnCR(usedAMove, powerUpUsed);
             if (!WinLose.IsOver)
             {
-                if (!SkipEndOfTurnImpactText) yield return PraiseTurn();
-                RackNotifications.RaiseFruitCreatedThisTurn(FruitCreatedThisTurn);
+                if (!SkipEndOfTurnImpactText && PraiseTurn() is { } praise) yield return Shielded(praise);
+                Attempt(() => RackNotifications.RaiseFruitCreatedThisTurn(FruitCreatedThisTurn));
             }
 
             FruitCreatedThisTurn = 0;
@@ -78,64 +78,76 @@ public partial class Rack
         RackInputLog.Instance.OrNull()?.RecordRack(0, this);
         yield return RunFeatureSteps(usedAMove, powerUpUsed, revealedThisTurn);
 
+        Attempt(() => SettleSludge(usedAMove, powerUpUsed, revealedThisTurn));
+        Attempt(TargetScoreMgr.FloatScores);
+        Attempt(RestoreColors);
+        Attempt(CalculateWinLoseAndScore);
+        if (WinLose.IsOver) Attempt(PingGameOverSafe);
+        Attempt(EndOfRackUpdateForPieces);
+        var shuffledPanel = -1;
+        yield return Shielded(ShuffleUntilThereIsAMove(panel => shuffledPanel = panel));
+
+        if (CurrentInputState.Exists()) Attempt(CurrentInputState.MovePostProcess);
+        Bonuses?.clearMultipliersAwardThisTurn();
+        ConsecutiveMatch = 0;
+        Attempt(() => RackNotifications.RaiseEndTurn(usedAMove));
+        while (ActionManager.activeActions.Count > 0 || ActionManager.HasQueueActions()) yield return null;
+        Attempt(() => OnGamePing(new GamePingEventArgs(GamePingType.TurnComplete)));
+
+        if (RackDef.IsPanelLevel && _winConditionsCompleted < WinLose.WinConditionsCompleted) Attempt(AdvanceCurrentPanel);
+        if (IsScrollingEnabled) yield return Shielded(_rackView.ScrollTheRack());
+        if (RackDef.IsPanelLevel && shuffledPanel != RackDef.CurrentPanel) Attempt(() => CurrentPanel?.TestAndDoShuffle(TesselSimulator.IsSimulating));
+        if (usedAMove) Attempt(BeginWhatComesWithTheNextTurn);
+        Attempt(ValidateIceScore);
+        if (!WinLose.IsOver)
+        {
+            GameProtoActions.TogglePauseButtonEnabled(true, true);
+            if (_rackView.Exists() && _rackView.FruitMan.Exists())
+            {
+                Attempt(_rackView.FruitMan.RemoveOrphanFruit);
+                _rackView.PlumperCountChanged = true;
+            }
+
+            if (usedAMove && IsInGameBonusRackEnabled && GameBonusManager.IsAvailable) yield return Shielded(GameBonusManager.CheckBonusState());
+            if (usedAMove) RackActionTurnEnd.QueueAction(null, PauseBeforeNextTurn);
+        }
+
+        RackInputLog.Instance.OrNull()?.RecordRack(1, this);
+    }
+
+    private void SettleSludge(bool usedAMove, bool powerUpUsed, bool revealedThisTurn)
+    {
         if (usedAMove) RackPieceSludge.OnEndOfTurn();
         else if (powerUpUsed) SludgeClearedThisTurn = false;
         if (revealedThisTurn) RackPieceSludge.IgnoreList.Clear();
-        TargetScoreMgr.FloatScores();
-        if (ColorSet.IsUsingReducedColorSet())
-        {
-            ReducedColorSetCascades = 0;
-            ColorSet.RestoreTempReducedColor();
-            Progress.ColorList.RebuildColorList();
-        }
+    }
 
-        CalculateWinLoseAndScore();
-        if (WinLose.IsOver) PingGameOverSafe();
-        EndOfRackUpdateForPieces();
+    private void RestoreColors()
+    {
+        if (!ColorSet.IsUsingReducedColorSet()) return;
+        ReducedColorSetCascades = 0;
+        ColorSet.RestoreTempReducedColor();
+        Progress.ColorList.RebuildColorList();
+    }
 
-        var shuffledPanel = -1;
+    private IEnumerator ShuffleUntilThereIsAMove(Action<int> onShuffled)
+    {
         for (var attempts = 0; attempts < MostShuffles && CurrentPanel is { } panel && panel.TestAndDoShuffle(TesselSimulator.IsSimulating);)
         {
             attempts++;
-            shuffledPanel = RackDef.CurrentPanel;
+            onShuffled(RackDef.CurrentPanel);
             yield return null;
             while (RackIsBusy(0)) yield return null;
             if (!LastShuffleActionCausedMove) break;
             if (attempts == MostShuffles && !TesselSimulator.IsSimulating)
                 JXDebugLog.SplunkLog($"Rack::OnEndOfTurnCR: TestAndDoShuffle failed to configure a playable rack after four attempts on level: {RackDef.LevelName}");
         }
+    }
 
-        if (CurrentInputState.Exists()) CurrentInputState.MovePostProcess();
-        Bonuses?.clearMultipliersAwardThisTurn();
-        ConsecutiveMatch = 0;
-        RackNotifications.RaiseEndTurn(usedAMove);
-        while (ActionManager.activeActions.Count > 0 || ActionManager.HasQueueActions()) yield return null;
-        OnGamePing(new GamePingEventArgs(GamePingType.TurnComplete));
-
-        if (RackDef.IsPanelLevel && _winConditionsCompleted < WinLose.WinConditionsCompleted) AdvanceCurrentPanel();
-        if (IsScrollingEnabled) yield return _rackView.ScrollTheRack();
-        if (RackDef.IsPanelLevel && shuffledPanel != RackDef.CurrentPanel) CurrentPanel?.TestAndDoShuffle(TesselSimulator.IsSimulating);
-        if (usedAMove)
-        {
-            if (RackDef.Ghosts > 0) RackActionGhosts.SelectTargets(RackDef.Ghosts);
-            if (RackDef.GetFeature<RackFeatureElectricPosts>() is { IsEnabled: true }) RackActionElectricPost.QueueActions(null);
-        }
-
-        ValidateIceScore();
-        if (!WinLose.IsOver)
-        {
-            GameProtoActions.TogglePauseButtonEnabled(true, true);
-            if (_rackView.Exists() && _rackView.FruitMan.Exists())
-            {
-                _rackView.FruitMan.RemoveOrphanFruit();
-                _rackView.PlumperCountChanged = true;
-            }
-
-            if (usedAMove && IsInGameBonusRackEnabled && GameBonusManager.IsAvailable) yield return GameBonusManager.CheckBonusState();
-            if (usedAMove) RackActionTurnEnd.QueueAction(null, PauseBeforeNextTurn);
-        }
-
-        RackInputLog.Instance.OrNull()?.RecordRack(1, this);
+    private void BeginWhatComesWithTheNextTurn()
+    {
+        if (RackDef.Ghosts > 0) RackActionGhosts.SelectTargets(RackDef.Ghosts);
+        if (RackDef.GetFeature<RackFeatureElectricPosts>() is { IsEnabled: true }) RackActionElectricPost.QueueActions(null);
     }
 
     /// <summary>A goal that believes in more ice than the board holds could never be met: the board is right.</summary>

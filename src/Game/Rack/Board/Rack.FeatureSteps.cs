@@ -1,4 +1,5 @@
 using System.Collections;
+using Orvane.Core.CustomCoroutines;
 
 namespace CoreRack;
 
@@ -58,6 +59,16 @@ public partial class Rack
         new(When.Always, Has<RackFeaturePots>, (rack, done) => rack.EOT_Pots(done)),
     ];
 
+    /// <summary>So often the order may begin anew; a feature that wants more would never let the player move again.</summary>
+    private const int MostRounds = 100;
+
+    private static readonly Action<CustomRoutine> ReportFailure = static routine =>
+    {
+        if (routine.Error is not { } error) return;
+        StageLog.Error($"A step between two turns failed; the turn goes on without it: {routine}", error);
+        routine.IsErrorHandled = true;
+    };
+
     private bool _revealedThisTurn;
 
     private static bool Has<T>(Rack rack) where T : RackFeature => rack.RackDef.GetFeature<T>() is { IsEnabled: true };
@@ -71,8 +82,14 @@ public partial class Rack
         var waits = Array.ConvertAll(FeatureSteps, step => step.Waits(usedAMove, powerUpUsed));
         var piecesWait = usedAMove;
 
-        while (isAgain)
+        for (var round = 0; isAgain; round++)
         {
+            if (round == MostRounds)
+            {
+                StageLog.Error($"The turn of level {RackDef.LevelName} is ended: its features have had {MostRounds} looks at the board.");
+                yield break;
+            }
+
             isAgain = false;
             while (RackIsBusy(0)) yield return null;
             TargetScoreMgr.FloatScores();
@@ -85,29 +102,57 @@ public partial class Rack
 
             for (var i = 0; i < FeatureSteps.Length && !isAgain; i++)
             {
-                if (!waits[i] || !FeatureSteps[i].IsDue(this)) continue;
-                if (FeatureSteps[i].IsOnce) waits[i] = false;
-                yield return FeatureSteps[i].Run(this, done);
+                var step = FeatureSteps[i];
+                if (!waits[i] || !Attempt(() => step.IsDue(this))) continue;
+                if (step.IsOnce) waits[i] = false;
+                yield return Shielded(step.Run(this, done));
             }
 
             if (isAgain) continue;
             if (LumaraCanTrigger())
             {
-                yield return EOT_Lumara();
+                yield return Shielded(EOT_Lumara());
                 while (LegendModeActive) yield return null;
                 isAgain = true;
                 waits[Array.IndexOf(FeatureSteps, PathStep)] = true;
                 continue;
             }
 
-            if (piecesWait) EndOfTurnForPieces(true);
+            if (piecesWait) Attempt(() => EndOfTurnForPieces(true));
             piecesWait = false;
-            if (CountdownTriggeredPieces.Count > 0) yield return EOT_CountdownTriggered(done);
+            if (CountdownTriggeredPieces.Count > 0) yield return Shielded(EOT_CountdownTriggered(done));
             if (isAgain) continue;
-            if (usedAMove && Has<RackFeatureFireballs>(this)) yield return EOT_Fireball(done);
+            if (usedAMove && Has<RackFeatureFireballs>(this)) yield return Shielded(EOT_Fireball(done));
             if (isAgain) continue;
             if (RackDef.GetFeature<RackFeatureRope>() is { IsEnabled: true } rope) rope.ResetDividers();
-            EndOfTurnForCells(usedAMove);
+            Attempt(() => EndOfTurnForCells(usedAMove));
+        }
+    }
+
+    /// <summary>What fails in there ends alone: the other steps follow, and the player gets the board back.</summary>
+    private static CustomRoutine Shielded(IEnumerator steps)
+    {
+        var routine = CustomRoutine.Wrap(steps);
+        routine.OnFinished(ReportFailure);
+        return routine;
+    }
+
+    private static void Attempt(Action step) => Attempt(() =>
+    {
+        step();
+        return true;
+    });
+
+    private static bool Attempt(Func<bool> step)
+    {
+        try
+        {
+            return step();
+        }
+        catch (Exception error)
+        {
+            StageLog.Error("A step between two turns failed; the turn goes on without it.", error);
+            return false;
         }
     }
 }

@@ -45,13 +45,21 @@ public sealed class RackActionDoSuper : RackAction
 
         rack.SupersTriggered++;
         var position = piece.Position;
-        RackNotifications.RaiseComboUsed(_combo);
-        piece.TryRaisePieceTriggeredEvent("");
-        piece.ComboPiece?.TryRaisePieceTriggeredEvent("");
-        if (QueueConsumption(piece) is { } consumption) yield return WaitForActionToComplete(consumption);
-        if (rack.HeroModeActive && !piece.isPieceSeeker && !piece.isPiecePrizedFruit) RackNotifications.RaiseRackCollectDynamicSupers(piece);
-        rack.SupersTriggered--;
-        if (rack.SupersTriggered == 0) EndChain(position, piece.FoodIndex);
+        try
+        {
+            RackNotifications.RaiseComboUsed(_combo);
+            piece.TryRaisePieceTriggeredEvent("");
+            piece.ComboPiece?.TryRaisePieceTriggeredEvent("");
+            if (QueueConsumption(piece) is { } consumption) yield return WaitForActionToComplete(consumption);
+            if (rack.HeroModeActive && !piece.isPieceSeeker && !piece.isPiecePrizedFruit) RackNotifications.RaiseRackCollectDynamicSupers(piece);
+        }
+        finally
+        {
+            // Also when a special has failed: the chain keeps the whole board waiting until its last one is over.
+            rack.SupersTriggered--;
+            if (rack.SupersTriggered == 0 && !_actionMgr.IsShuttingDown) EndChain(position, piece.FoodIndex);
+        }
+
         RackNotifications.RaiseRackMatchType(_matchType);
         OnActionComplete();
     }

@@ -64,6 +64,25 @@ public class TurnEndTests : PlayTest
         Assert.Equal((1, 2, true), (ended, rack.EndOfTurnCount, rack.GamePlayable));
     }
 
+    private sealed class BrokenModifier(RackPiece piece) : RackPieceModifier(piece)
+    {
+        public override RackPieceModifier Clone() => this;
+        public override void EndOfTurn(bool didMove) => throw new InvalidOperationException("expected");
+        public override void EndOfRackUpdate() => throw new InvalidOperationException("expected");
+    }
+
+    [Fact]
+    public void AStepThatFailsLeavesTheTurnToTheOthers()
+    {
+        var ended = 0;
+        var rack = Play(Plain, "win = Score 60\nlose = Moves 20");
+        RackNotifications.EndTurn += _ => ended++;
+        rack.GetPiece(Vector2.Zero)!.AddModifier(new BrokenModifier(rack.GetPiece(Vector2.Zero)!));
+        Swap(new(2, 2), new(2, 1));
+        Assert.Equal((1, true), (ended, rack.WinLose.IsWin));
+        Assert.All(TakeErrors(), static error => Assert.Contains("expected", error));
+    }
+
     [Fact]
     public void AGoalNeverWantsMoreIceThanThereIs()
     {

@@ -116,29 +116,34 @@ public sealed partial class RackActionCollapse
     private IEnumerator GravityFallThroughPoints(Fruit fruit, List<Vector3> points)
     {
         _gravityFruitDropsRemaining++;
-        fruit.DestroyGravityEffect();
-        var end = points[^1];
-        if (rack.IsScrollingEnabled)
+        try
         {
-            if (GameSession.RackView.OrNull()?.CoordIsOnScreen((int)end.X, (int)end.Y) != true)
+            fruit.DestroyGravityEffect();
+            var end = points[^1];
+            if (rack.IsScrollingEnabled)
             {
-                fruit.Object.IsActive = true;
-                PlaceAt(fruit, end);
-                _gravityFruitDropsRemaining--;
-                yield break;
+                if (GameSession.RackView.OrNull()?.CoordIsOnScreen((int)end.X, (int)end.Y) != true)
+                {
+                    fruit.Object.IsActive = true;
+                    PlaceAt(fruit, end);
+                    yield break;
+                }
+
+                fruit.SetVisibleState(true);
             }
 
-            fruit.SetVisibleState(true);
+            fruit.Object.IsActive = true;
+            var fall = fruit.Object.Add<EffectGravityFall>();
+            fall.Init(points, fruit);
+            while (fall.Exists() && !fall.HasBounced) yield return null;
+            GravityPieceImpact(new Vector2(end.X, end.Y));
+            while (fall.Exists() && !fall.BounceLockComplete) yield return null;
+            if (fruit.Exists()) RackNotifications.RaiseFruitRackDrop(fruit);
         }
-
-        fruit.Object.IsActive = true;
-        var fall = fruit.Object.Add<EffectGravityFall>();
-        fall.Init(points, fruit);
-        while (fall.Exists() && !fall.HasBounced) yield return null;
-        GravityPieceImpact(new Vector2(end.X, end.Y));
-        while (fall.Exists() && !fall.BounceLockComplete) yield return null;
-        if (fruit.Exists()) RackNotifications.RaiseFruitRackDrop(fruit);
-        _gravityFruitDropsRemaining--;
+        finally
+        {
+            _gravityFruitDropsRemaining--; // the board waits for it, whatever has happened
+        }
     }
 
     private static void PlaceAt(Fruit fruit, Vector3 point) =>

@@ -46,10 +46,21 @@ public sealed partial class RackActionTossLevelLoadBoosts : RackActionBaseFruitU
         }
 
         Hold();
-        if (hasBoosts) MakeBoosts();
-        yield return WaitForOpening();
-        GameProtoActions.TogglePauseButtonEnabled(false, true);
-        yield return LandBoosts();
+        var haveLanded = false;
+        try
+        {
+            if (hasBoosts) MakeBoosts();
+            yield return WaitForOpening();
+            GameProtoActions.TogglePauseButtonEnabled(false, true);
+            yield return LandBoosts();
+            haveLanded = true;
+        }
+        finally
+        {
+            // Without them the level can still be played.
+            if (!haveLanded && _isPending && !_actionMgr.IsShuttingDown) CompleteToss();
+        }
+
         if (CoreRackSettings.WaitForBoostCompleteVisuals && GameSession.GetGameHudControl().Exists())
             RackNotifications.OnLevelLoadBoostsVisualsDone += CompleteToss;
         else

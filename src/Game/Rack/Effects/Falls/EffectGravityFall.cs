@@ -68,7 +68,11 @@ public sealed partial class EffectGravityFall : RackBehaviour
         _hideUntilTeleport = true;
     }
 
-    protected override void OnFirstRun() => StartUpdateRoutine(DoUpdate, 1);
+    /// <summary>A fall that fails ends where it would have led: the board waits for it.</summary>
+    protected override void OnFirstRun() => StartRoutine(UpdateRoutine(DoUpdate, 1))?.OnFinished(routine =>
+    {
+        if (routine.Error != null && this.Exists()) Destroy();
+    });
 
     /// <summary>Whoever ends it early finds the piece where it was going.</summary>
     protected override void OnDestroyed()
