@@ -112,6 +112,21 @@ public sealed class TextBuilderTests : IDisposable
         Assert.Equal("Kim: parks", QLoc.T2("Item", "see", "name", "kim", "place", QLoc.TK("Item", "park", "", 2)));
     }
 
+    [Fact]
+    public void APackageMayHaveSeveralFiles()
+    {
+        Write("en_US/Dialogs.txt", "play = Play");
+        Write("en_US/Dialogs/Squads.txt", "join = Join {n}");
+        Write("de_DE/Dialogs.txt", "join = Beitreten");
+        TextBuilder.Build(Path.Combine(_folder, "source"), _folder);
+        Use("de_DE");
+        Assert.Equal("Play Beitreten", $"{QLoc.T("Dialogs", "play")} {QLoc.T("Dialogs", "join")}");
+
+        Write("de_DE/Dialogs/Squads.txt", "\njoin = Mitmachen");
+        var mistake = Assert.Throws<ContentException>(() => TextBuilder.Build(Path.Combine(_folder, "source"), _folder)).Message;
+        Assert.Matches(@"de_DE/Dialogs/Squads\.txt\(2\).*""join"" stands in .*de_DE/Dialogs\.txt\(1\) already", mistake);
+    }
+
     [Theory]
     [InlineData("en_US/A.txt(2)", "stands in line 1 already", "a = 1\na = 2")]
     [InlineData("en_US/A.txt(1)", "no text", "just words")]

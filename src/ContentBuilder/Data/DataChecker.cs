@@ -1,3 +1,4 @@
+using ContentBuilder.Texts;
 using Stage;
 
 namespace ContentBuilder.Data;
@@ -5,7 +6,7 @@ namespace ContentBuilder.Data;
 /// <summary>Looks whether what a record names is there: another record, a picture, a text, a sound.</summary>
 internal sealed class DataChecker(string contentFolder, IReadOnlyDictionary<string, ProtoData> records)
 {
-    private readonly HashSet<string> _pictures = [.. Lines("pictures/pictures.txt", contentFolder).Select(line => line.Split(' ')[0])];
+    private readonly HashSet<string> _pictures = [.. Lines(Path.Combine(contentFolder, "pictures/pictures.txt")).Select(line => line.Split(' ')[0])];
     private readonly Dictionary<string, HashSet<string>> _texts = [];
     private bool _hasOpenedSounds;
 
@@ -70,13 +71,14 @@ internal sealed class DataChecker(string contentFolder, IReadOnlyDictionary<stri
     private HashSet<string> Texts(string package)
     {
         if (!_texts.TryGetValue(package, out var keys))
-            _texts.Add(package, keys = [.. Lines($"texts/en_US/{package}.txt", contentFolder).Select(line => line.Split('=')[0].TrimEnd())]);
+        {
+            var english = Path.Combine(contentFolder, "texts/en_US");
+            var files = Directory.Exists(english) ? TextBuilder.FilesIn(english).Where(file => file.Bundle == package) : [];
+            _texts.Add(package, keys = [.. files.SelectMany(file => Lines(file.Path)).Select(line => line.Split('=')[0].TrimEnd())]);
+        }
         return keys;
     }
 
-    private static IEnumerable<string> Lines(string path, string contentFolder)
-    {
-        path = Path.Combine(contentFolder, path);
-        return File.Exists(path) ? File.ReadLines(path).Where(line => line != "" && line[0] != '#') : [];
-    }
+    private static IEnumerable<string> Lines(string path) =>
+        File.Exists(path) ? File.ReadLines(path).Where(line => line != "" && line[0] != '#') : [];
 }

@@ -37,32 +37,58 @@ public static partial class TextBuilder
         File.WriteAllLines(Path.Combine(targetFolder, "languages.txt"), spoken.Select(locale => locale.Key));
     }
 
+    /// <summary>
+    /// The files of a locale and their packages: "Dialogs.txt" and all that stand in a folder "Dialogs" belong to the package "Dialogs".
+    /// </summary>
+    public static IEnumerable<(string Path, string Bundle)> FilesIn(string localeFolder) =>
+        from path in Directory.GetFiles(localeFolder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal)
+        let place = Path.GetRelativePath(localeFolder, path).Split(Path.DirectorySeparatorChar)
+        select (path, Path.GetFileNameWithoutExtension(place[0]));
+
     private static List<TextFile> ReadLocale(string folder, List<ContentException> problems)
     {
         if (!LocaleName().IsMatch(Path.GetFileName(folder))) problems.Add(new ContentException(folder, $"a folder is named after its locale, such as {MainLocale}"));
         var files = new List<TextFile>();
-        foreach (var path in Directory.GetFiles(folder).Order(StringComparer.Ordinal))
+        foreach (var (path, bundle) in FilesIn(folder))
         {
-            if (Path.GetExtension(path) == ".txt") files.Add(TextFile.Read(path, problems));
-            else problems.Add(new ContentException(path, "texts stand in .txt files"));
+            if (Path.GetExtension(path) != ".txt")
+            {
+                problems.Add(new ContentException(path, "texts stand in .txt files"));
+                continue;
+            }
+            var file = TextFile.Read(path, bundle, problems);
+            foreach (var entry in file.Entries.Values)
+            {
+                if (Find(files, bundle, entry.Key) is var (other, first)) file.Report($"\"{entry.Key}\" stands in {other.Path}({first.Line}) already", entry.Line);
+            }
+            files.Add(file);
         }
         return files;
+    }
+
+    private static (TextFile File, TextEntry Entry)? Find(List<TextFile> files, string bundle, string key)
+    {
+        foreach (var file in files)
+        {
+            if (file.Bundle == bundle && file.Entries.TryGetValue(key, out var entry)) return (file, entry);
+        }
+        return null;
     }
 
     private static void Compare(List<TextFile> translated, List<TextFile> main, List<ContentException> problems)
     {
         foreach (var file in translated)
         {
-            if (main.Find(other => other.Bundle == file.Bundle) is not { } original)
+            if (!main.Exists(other => other.Bundle == file.Bundle))
             {
-                problems.Add(new ContentException(file.Path, $"{MainLocale} has no such file"));
+                problems.Add(new ContentException(file.Path, $"{MainLocale} has no package \"{file.Bundle}\""));
                 continue;
             }
             // Formats name their pieces by themselves, and each language uses those it needs.
             var isFormats = file.Bundle == LocaleFormatter.PACKAGE_NAME;
             foreach (var entry in file.Entries.Values)
             {
-                if (!original.Entries.TryGetValue(entry.Key, out var known))
+                if (Find(main, file.Bundle, entry.Key) is not var (_, known))
                 {
                     if (!isFormats || !OptionalFormats.Contains(entry.Key)) file.Report($"{MainLocale} has no \"{entry.Key}\"", entry.Line);
                     continue;

@@ -18,19 +18,20 @@ internal sealed partial class TextFile
     private readonly Dictionary<string, TextEntry> _entries = [];
     private int _line;
 
-    private TextFile(string path, List<ContentException> problems)
+    private TextFile(string path, string bundle, List<ContentException> problems)
     {
         Path = path;
+        Bundle = bundle;
         _problems = problems;
     }
 
     public string Path { get; }
-    public string Bundle => System.IO.Path.GetFileNameWithoutExtension(Path);
+    public string Bundle { get; }
     public IReadOnlyDictionary<string, TextEntry> Entries => _entries;
 
-    public static TextFile Read(string path, List<ContentException> problems)
+    public static TextFile Read(string path, string bundle, List<ContentException> problems)
     {
-        var file = new TextFile(path, problems);
+        var file = new TextFile(path, bundle, problems);
         TextEntry? last = null;
         foreach (var line in File.ReadLines(path))
         {

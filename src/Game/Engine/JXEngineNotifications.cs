@@ -2,7 +2,7 @@
 /// What happens in the engine's layer, for whoever wants to know. Handlers run at once, in the order in which they
 /// subscribed; an error in one reaches the raiser. Whoever subscribes also unsubscribes when it is destroyed.
 /// </summary>
-public static class JXEngineNotifications
+public static partial class JXEngineNotifications
 {
     // Start and end of the game
 

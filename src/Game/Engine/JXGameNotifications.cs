@@ -1,5 +1,5 @@
 /// <summary>The store, the tutorial and the wait for a purchase, for whoever wants to know.</summary>
-public static class JXGameNotifications
+public static partial class JXGameNotifications
 {
     public static event Action<string, int>? MarketOpen;
     public static void RaiseMarketOpen(string categoryId, int categoryItemCount) => MarketOpen?.Invoke(categoryId, categoryItemCount);

@@ -1,5 +1,5 @@
 /// <summary>Presses, dialogs and the size of the window, for whoever wants to know.</summary>
-public static class UIGameNotifications
+public static partial class UIGameNotifications
 {
     // Buttons
 

@@ -12,7 +12,7 @@ public class RootTests : StageTest
     {
         var missing = ManagerList.All.Where(row => row.Type == null).Select(row => row.Name);
         Console.WriteLine($"{ManagerList.All.Count(row => row.Type != null)} of {ManagerList.All.Count} managers are built. Not yet: {string.Join(", ", missing)}");
-        Assert.Equal(Enumerable.Range(1, 123), ManagerList.All.Select(row => row.Number));
+        Assert.Distinct(ManagerList.All.Select(row => row.Name));
         Assert.All(ManagerList.All, row => Assert.True(row.Type == null || typeof(Component).IsAssignableFrom(row.Type), row.Name));
     }
 

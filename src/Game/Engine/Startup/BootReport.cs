@@ -11,10 +11,10 @@ public static class BootReport
 
         var others = JXGlobals.GetManagers<Component>().Select(static manager => manager.GetType()).ToList();
         report.Append(others.Count == 0 ? "Not one manager was reached\n" : "Managers, in their order\n");
-        foreach (var row in others.Count == 0 ? [] : ManagerList.All)
+        foreach (var (index, row) in (others.Count == 0 ? [] : ManagerList.All).Index())
         {
             var state = row.Type == null ? "absent" : others.Remove(row.Type) ? "there" : "gone";
-            report.Append(CultureInfo.InvariantCulture, $"  {row.Number,8}  {state,-6}  {row.Name}\n");
+            report.Append(CultureInfo.InvariantCulture, $"  {index + 1,8}  {state,-6}  {row.Name}\n");
         }
 
         if (others.Count > 0) report.Append("Beside them\n");

@@ -14,16 +14,16 @@ public sealed class GameSpecificStartup : Component
         JXGlobals.SetOverrideStartTime(Name);
         foreach (var row in ManagerList.All)
         {
-            if (row.Number == 2)
+            if (row.Type == typeof(TasksInitializer))
             {
                 Packages.Init();
                 GameObjectPoolManager.Construct();
             }
 
-            if (row.Number == 15) AddLogging();
+            if (row.Type == typeof(JXPlayer)) AddLogging();
             if (row.Type == null) continue;
             Object.Add(row.Type);
-            if (row.Number != 1) JXGlobals.LogOverrideTimeTaken(row.Name + "->Done");
+            if (row.Type != typeof(VarioManager)) JXGlobals.LogOverrideTimeTaken(row.Name + "->Done");
         }
 
         JXGlobals.LogOverrideTimeTaken(Name + "->Done");
