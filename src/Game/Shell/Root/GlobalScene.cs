@@ -32,5 +32,6 @@ public static class GlobalScene
         managers.Add<StorageNotice>();
         managers.Add<JXInventoryTransactionLogger>();
         managers.Add<SympathyAssistanceManager>();
+        managers.Add<SocketManager>();
     }
 }

@@ -1,0 +1,4 @@
+public static class OrderBoardProgressManager
+{
+    public static int CurrentRezizirododLevel => 0;
+}

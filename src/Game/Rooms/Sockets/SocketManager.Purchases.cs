@@ -1,0 +1,119 @@
+using System.Globalization;
+using MarzelMatch.Data;
+
+/// <summary>What the rooms cost: a spot is paid with stars, a thing for it may cost something of its own.</summary>
+public partial class SocketManager
+{
+    private const int PREMIUM_COST_NEAREST_MULTIPLE = 50;
+
+    public int GetSocketCost(string? socketId) => JXProtoDatabase.GetDataByTypeAndId<ProtoSocket>(socketId)?.costAmount ?? 0;
+
+    public int GetSocketsPurchasedCount() => _socketData.Values.Count(static socket => socket.InState(ProtoSocket.ESocketState.Purchased, false));
+
+    /// <summary>Pays a spot with stars. True also when it was the player's already; when he can't pay, nothing has changed.</summary>
+    public bool BuySocket(string? socketId, string? customReason = null)
+    {
+        if (InventoryHelper.SocketItems == null || JXInventoryManager.Instance.OrNull() is not { } inventories || GetSocketData(socketId) is not { } socket) return false;
+        if (socket.IsOwned) return true;
+        var currency = GameProtoDatabase.GetSoftCostCurrencyName();
+        var cost = Math.Max(0, GetSocketCost(socketId));
+        var before = socket.SocketState;
+        if (cost > GetStarsOwned())
+        {
+            InventoryHelper.PushOutOfCurrencyState(currency, cost - GetStarsOwned());
+            return false;
+        }
+
+        // Owned first: nobody who hears of the stars may take the spot for one that has become too dear.
+        socket.SetState(ProtoSocket.ESocketState.Purchased, false);
+        var reason = string.IsNullOrEmpty(customReason) ? Reason(socket.id, null, null) : customReason;
+        if (!inventories.Remove(JXInventoryManager.CurrencyInventoryName, currency, cost, reason, true))
+        {
+            socket.SetState(before, true);
+            return false;
+        }
+
+        ForgetMoments(socket);
+        if (!string.IsNullOrEmpty(socket.defaultSocketItemId) || socket is { suppressMarket: true, noArt: false }) SetDelayedSocketFilledState(socket.id);
+        StatManager.TrackCount("gameplay", "factory", "marzel_spots", "purchase", socket.id, LastLevelNumber(), 1);
+        RaiseSocketChanged(socket.id);
+        RaiseSocketPurchased(socket.id);
+        if (!string.IsNullOrEmpty(socket.grantedSocketItemId)) GrantSocketItem(socket.grantedSocketItemId, KeystoneReason.Default);
+        if (!string.IsNullOrEmpty(socket.defaultSocketItemId))
+        {
+            GrantSocketItem(socket.defaultSocketItemId, KeystoneReason.Default);
+            SetSocketDataItem(socket, socket.defaultSocketItemId, skipFtue: true);
+        }
+
+        socket.CheckActive(false);
+        if (socket.keystoneSocket) ClearNewKeystoneItems();
+        var isProgress = GetSocketProgressionFtue(socket, true, out var ftueId);
+        if (!isProgress) RemoveDelayedSocketFilledState(socket.id);
+        var checkInfoQuest = isProgress && !string.IsNullOrEmpty(ftueId);
+        if (string.IsNullOrEmpty(ftueId)) ftueId = socket.purchaseFtueId;
+        if (GetSocketObjectById(socket.id) is { IsZoneEndSocket: true }) PendingZoneRewards.Instance?.SetRewards(socket.ProtoSocketZone);
+        JXGameManager.SaveUserBlobImmediate(true);
+        if (!PlayFtue(ftueId, checkInfoQuest) && isProgress) RemoveDelayedSocketFilledState(socket.id); // no tutorial will show it
+        return true;
+    }
+
+    /// <summary>Buys a thing for a spot, in one trade. Placing it is up to the caller.</summary>
+    public bool BuySocketItem(string socketItemId, ProtoSocket protoSocketData, bool ownsNonPremiumItemAtSocket, string? customReason = null)
+    {
+        if (InventoryHelper.SocketItems == null || JXInventoryManager.Instance.OrNull() is not { } inventories
+            || JXProtoDatabase.GetDataByTypeAndId<ProtoSocketItem>(socketItemId) is not { } item) return false;
+        var (currency, price) = GetPrice(item, protoSocketData, ownsNonPremiumItemAtSocket);
+        var owned = inventories.GetCount(JXInventoryManager.CurrencyInventoryName, currency);
+        if (owned < price)
+        {
+            InventoryHelper.PushOutOfCurrencyState(currency, price - owned);
+            return false;
+        }
+
+        var reason = string.IsNullOrEmpty(customReason) ? Reason("purchase", socketItemId, item.socketId) : customReason;
+        var trade = inventories.BeginTransaction(reason).Remove(JXInventoryManager.CurrencyInventoryName, currency, price).Add("socketItems", socketItemId, 1);
+        if (!trade.Commit(true)) return false;
+        if (item.costAmount > 0)
+        {
+            inventories.Add("flags", "premium_item_purchased", 1, reason, true);
+            RaiseDecoPurchased(socketItemId, item.socketId ?? "");
+        }
+
+        JXGameManager.SaveUserBlobImmediate();
+        return true;
+    }
+
+    /// <summary>What a thing costs that the player doesn't have yet, and in what.</summary>
+    public static (string Currency, int Price) GetPrice(ProtoSocketItem item, ProtoSocket socket, bool ownsNonPremiumItemAtSocket) =>
+        ProtoSocketItem.DecoPurchaseEnabled
+            ? (GameProtoDatabase.GetHardCostCurrencyName(), item.GetPurchaseCost(socket, !ownsNonPremiumItemAtSocket))
+            : (item.costItem ?? "", item.costAmount);
+
+    public int GetBaseCostPremiumDeco(string? decoSocketItemId)
+    {
+        if (JXProtoDatabase.GetDataByTypeAndId<ProtoSocketItem>(decoSocketItemId) is not { } item) return 0;
+        return JXProtoDatabase.GetSetting("premiumDecoStar" + Math.Min(3, GetSocketCost(item.socketId)).ToString(CultureInfo.InvariantCulture));
+    }
+
+    /// <summary>For the data: a price that an experiment may change, in steps of 50.</summary>
+    public object? ComputePremiumSocketItemCostOverride(ProtoExpressionEvalContext? context, object?[] arguments)
+    {
+        if (arguments is not [string { Length: > 0 } itemId, string typeName, ..] || !Enum.TryParse<PremiumDecoCostOverrideType>(typeName, out var type)) return null;
+        var cost = type == PremiumDecoCostOverrideType.SpotBasedPrice
+            ? GetBaseCostPremiumDeco(itemId)
+            : JXProtoDatabase.GetDataByTypeAndId<ProtoSocketItem>(itemId)?.costAmount ?? 0;
+        return cost == 0 ? null : (cost + PREMIUM_COST_NEAREST_MULTIPLE - 1) / PREMIUM_COST_NEAREST_MULTIPLE * PREMIUM_COST_NEAREST_MULTIPLE;
+    }
+
+    private static int GetStarsOwned() => InventoryHelper.Currency?.GetCount(GameProtoDatabase.GetSoftCostCurrencyName()) ?? 0;
+
+    private static string LastLevelNumber() => (GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevel()?.levelNum ?? 0).ToString(CultureInfo.InvariantCulture);
+
+    /// <summary>Why the purse changes, with how far the player is.</summary>
+    private static string Reason(string kingdom, string? phylum, string? classValue)
+    {
+        if (GameProgressManager.Instance.OrNull() is not { } progress) return "";
+        var level = progress.GetLastUnlockedLevel()?.name;
+        return StatManager.econReasonField(kingdom, phylum, classValue, level, progress.GetLevelPlayedCount(level).ToString(CultureInfo.InvariantCulture), "1");
+    }
+}
