@@ -23,9 +23,21 @@ public class EventTests
         hub.Subscribers -= adder;
         hub.Invoke(this, "");
         Assert.Equal(103, calls);
+    }
 
-        hub.Subscribers += (_, _) => hub.Invoke(this, "");
-        Assert.Equal("This class does not support reursive calls to Invoke.", Assert.ThrowsAny<Exception>(() => hub.Invoke(this, "")).Message);
+    [Fact]
+    public void WhatAHandlerRaisesComesAfterwards()
+    {
+        var heard = new List<string>();
+        var hub = new HighVolumeDelegateAdvanced<string>();
+        hub.Subscribers += (_, what) =>
+        {
+            heard.Add($"first {what}");
+            if (what == "socket") hub.Invoke(this, "zone");
+        };
+        hub.Subscribers += (_, what) => heard.Add($"second {what}");
+        hub.Invoke(this, "socket");
+        Assert.Equal(["first socket", "second socket", "first zone", "second zone"], heard);
     }
 
     [Fact]

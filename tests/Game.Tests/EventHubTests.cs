@@ -1,16 +1,14 @@
-using Stage;
+using Stage.Tests;
 using Xunit;
 
 namespace Tests;
 
-public class EventHubTests
+public class EventHubTests : StageTest
 {
     private readonly List<string> _heard = [];
 
-    public EventHubTests() => FreshStart.Run();
-
     [Fact]
-    public void HandlersRunInTheirOrderUntilOneFails()
+    public void HandlersRunInTheirOrderAlsoWhenOneFails()
     {
         void Hear() => _heard.Add("loaded");
         JXEngineNotifications.GameDidLoad += Hear;
@@ -18,11 +16,12 @@ public class EventHubTests
         JXEngineNotifications.GameDidLoad -= Hear;
         JXEngineNotifications.GameDidLoad += () => throw new InvalidOperationException("stuck");
         JXEngineNotifications.GameDidLoad += Hear;
-        Assert.Throws<InvalidOperationException>(JXEngineNotifications.RaiseGameDidLoad);
-        Assert.Equal(["loaded"], _heard);
+        JXEngineNotifications.RaiseGameDidLoad();
+        Assert.Equal(["loaded", "loaded"], _heard);
+        Assert.Matches("^EventHubTests.* failed when it heard of GameDidLoad: .*stuck", Assert.Single(TakeErrors()));
         JXEngineNotifications.ClearGameDidLoad();
         JXEngineNotifications.RaiseGameDidLoad();
-        Assert.Single(_heard);
+        Assert.Equal(2, _heard.Count);
     }
 
     [Fact]

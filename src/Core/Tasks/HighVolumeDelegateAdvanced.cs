@@ -2,7 +2,8 @@ namespace Orvane.Core.HighVolumeDelegates;
 
 /// <summary>
 /// An event for hundreds of handlers that come and go. A handler that subscribed several times is called as often. What
-/// subscribes or unsubscribes while the event is being raised takes effect afterwards.
+/// subscribes or unsubscribes while the event is being raised takes effect afterwards, and so does what a handler raises:
+/// all hear one thing after the other, in the same order.
 /// </summary>
 public sealed class HighVolumeDelegateAdvanced<TArgs>(int capacity = 1024, int cleanupThreshold = 128)
 {
@@ -10,6 +11,7 @@ public sealed class HighVolumeDelegateAdvanced<TArgs>(int capacity = 1024, int c
     private readonly List<Entry> _entries = new(capacity);
     private readonly Dictionary<EventHandler<TArgs>, int> _places = new(capacity);
     private readonly List<(EventHandler<TArgs> Handler, int Change)> _pending = [];
+    private readonly Queue<(object? Sender, TArgs Arguments)> _raised = [];
     private int _idle;
     private bool _isInvoking;
 
@@ -23,21 +25,9 @@ public sealed class HighVolumeDelegateAdvanced<TArgs>(int capacity = 1024, int c
     {
         lock (_gate)
         {
-            if (_isInvoking) throw new InvalidOperationException("This class does not support reursive calls to Invoke.");
-            _isInvoking = true;
-            try
-            {
-                foreach (var entry in _entries)
-                {
-                    for (var i = 0; i < entry.Count; i++) entry.Handler(sender, arguments);
-                }
-            }
-            finally
-            {
-                _isInvoking = false;
-                foreach (var (handler, change) in _pending) Apply(handler, change);
-                _pending.Clear();
-            }
+            _raised.Enqueue((sender, arguments));
+            if (_isInvoking) return;
+            while (_raised.TryDequeue(out var next)) TellAll(next.Sender, next.Arguments);
             if (_idle > cleanupThreshold) Cleanup();
         }
     }
@@ -53,6 +43,18 @@ public sealed class HighVolumeDelegateAdvanced<TArgs>(int capacity = 1024, int c
             for (var i = 0; i < _entries.Count; i++) _places[_entries[i].Handler] = i;
             _idle = 0;
         }
+    }
+
+    private void TellAll(object? sender, TArgs arguments)
+    {
+        _isInvoking = true;
+        foreach (var entry in _entries)
+        {
+            for (var i = 0; i < entry.Count; i++) entry.Handler.Tell(sender, arguments);
+        }
+        _isInvoking = false;
+        foreach (var (handler, change) in _pending) Apply(handler, change);
+        _pending.Clear();
     }
 
     private void Change(EventHandler<TArgs> handler, int change)

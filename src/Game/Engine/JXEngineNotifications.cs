@@ -1,6 +1,7 @@
 /// <summary>
 /// What happens in the engine's layer, for whoever wants to know. Handlers run at once, in the order in which they
-/// subscribed; an error in one reaches the raiser. Whoever subscribes also unsubscribes when it is destroyed.
+/// subscribed; an error in one is logged, and the others hear of it all the same. Whoever subscribes also unsubscribes
+/// when it is destroyed.
 /// </summary>
 public static partial class JXEngineNotifications
 {
@@ -8,249 +9,249 @@ public static partial class JXEngineNotifications
 
     /// <summary>The start-up begins; the saved game isn't read yet.</summary>
     public static event Action? GameWillLoad;
-    public static void RaiseGameWillLoad() => GameWillLoad?.Invoke();
+    public static void RaiseGameWillLoad() => GameWillLoad.Tell();
 
     /// <summary>Every start-up step has ended.</summary>
     public static event Action? GameDidLoad;
-    public static void RaiseGameDidLoad() => GameDidLoad?.Invoke();
+    public static void RaiseGameDidLoad() => GameDidLoad.Tell();
 
     public static event Action? MainHudReady;
-    public static void RaiseMainHudReady() => MainHudReady?.Invoke();
+    public static void RaiseMainHudReady() => MainHudReady.Tell();
 
     /// <summary>The player came back to the window.</summary>
     public static event Action? GameUnpaused;
-    public static void RaiseGameUnpaused() => GameUnpaused?.Invoke();
+    public static void RaiseGameUnpaused() => GameUnpaused.Tell();
 
     public static event Action? ResumedFromAFK;
-    public static void RaiseResumedFromAFK() => ResumedFromAFK?.Invoke();
+    public static void RaiseResumedFromAFK() => ResumedFromAFK.Tell();
 
     public static event Action<JXGameState>? MainSceneLoaded;
-    public static void RaiseMainSceneLoaded(JXGameState state) => MainSceneLoaded?.Invoke(state);
+    public static void RaiseMainSceneLoaded(JXGameState state) => MainSceneLoaded.Tell(state);
 
     // The saved game
 
     public static event Action<SceneObject>? EntityWillSave;
-    public static void RaiseEntityWillSave(SceneObject entity) => EntityWillSave?.Invoke(entity);
+    public static void RaiseEntityWillSave(SceneObject entity) => EntityWillSave.Tell(entity);
 
     /// <summary>An entity's saved members, before they are restored.</summary>
     public static event Action<JsonMap>? EntityBeforeLoad;
-    public static void RaiseEntityBeforeLoad(JsonMap members) => EntityBeforeLoad?.Invoke(members);
+    public static void RaiseEntityBeforeLoad(JsonMap members) => EntityBeforeLoad.Tell(members);
 
     public static event Action<SceneObject>? EntityDidLoad;
-    public static void RaiseEntityDidLoad(SceneObject entity) => EntityDidLoad?.Invoke(entity);
+    public static void RaiseEntityDidLoad(SceneObject entity) => EntityDidLoad.Tell(entity);
 
     /// <summary>The saved game is in memory.</summary>
     public static event Action? UserBlobLoaded;
-    public static void RaiseUserBlobLoaded() => UserBlobLoaded?.Invoke();
+    public static void RaiseUserBlobLoaded() => UserBlobLoaded.Tell();
 
     public static event Action<bool>? BlobConflictResolved;
-    public static void RaiseBlobConflictResolved(bool keptLocalBlob) => BlobConflictResolved?.Invoke(keptLocalBlob);
+    public static void RaiseBlobConflictResolved(bool keptLocalBlob) => BlobConflictResolved.Tell(keptLocalBlob);
 
     // Sounds
 
     /// <summary>Plays a sound, or stops it.</summary>
     public static event Action<string, bool, float, SceneObject?, float>? Audio;
     public static void RaiseAudio(string soundID, bool stopAudio = false, float delay = 0, SceneObject? position = null, float fadeTime = 0) =>
-        Audio?.Invoke(soundID, stopAudio, delay, position, fadeTime);
+        Audio.Tell(soundID, stopAudio, delay, position, fadeTime);
 
     public static event Action<JXSoundManager.AdvancedAudioEventSettings>? AdvancedAudio;
-    public static void RaiseAdvancedAudio(JXSoundManager.AdvancedAudioEventSettings settings) => AdvancedAudio?.Invoke(settings);
+    public static void RaiseAdvancedAudio(JXSoundManager.AdvancedAudioEventSettings settings) => AdvancedAudio.Tell(settings);
 
     // States
 
     /// <summary>The switch between map, room and level has ended.</summary>
     public static event Action? LevelTransition;
-    public static void RaiseLevelTransition() => LevelTransition?.Invoke();
+    public static void RaiseLevelTransition() => LevelTransition.Tell();
 
     /// <summary>A state is entered for the first time.</summary>
     public static event Action<JXGameState>? SetupState;
-    public static void RaiseSetupState(JXGameState state) => SetupState?.Invoke(state);
+    public static void RaiseSetupState(JXGameState state) => SetupState.Tell(state);
 
     /// <summary>A state came to the top, also when what covered it went away.</summary>
     public static event Action<JXGameState>? EnteredState;
-    public static void RaiseEnteredState(JXGameState state) => EnteredState?.Invoke(state);
+    public static void RaiseEnteredState(JXGameState state) => EnteredState.Tell(state);
 
     /// <summary>A state left the top, also when another covers it.</summary>
     public static event Action<JXGameState>? ExitedState;
-    public static void RaiseExitedState(JXGameState state) => ExitedState?.Invoke(state);
+    public static void RaiseExitedState(JXGameState state) => ExitedState.Tell(state);
 
     public static event Action<bool>? PlayState;
-    public static void RaisePlayState(bool enabled) => PlayState?.Invoke(enabled);
+    public static void RaisePlayState(bool enabled) => PlayState.Tell(enabled);
 
     // Dialogs and panels
 
     /// <summary>The first dialog opened over a HUD (true), or the last one closed.</summary>
     public static event Action<bool>? UIFrozen;
-    public static void RaiseUIFrozen(bool frozen) => UIFrozen?.Invoke(frozen);
+    public static void RaiseUIFrozen(bool frozen) => UIFrozen.Tell(frozen);
 
     public static event Action<JXDialog>? UIOpenDialog;
-    public static void RaiseUIOpenDialog(JXDialog dialog) => UIOpenDialog?.Invoke(dialog);
+    public static void RaiseUIOpenDialog(JXDialog dialog) => UIOpenDialog.Tell(dialog);
 
     public static event Action<JXDialog>? UICloseDialog;
-    public static void RaiseUICloseDialog(JXDialog dialog) => UICloseDialog?.Invoke(dialog);
+    public static void RaiseUICloseDialog(JXDialog dialog) => UICloseDialog.Tell(dialog);
 
     public static event Action<ModalDialog, string?>? ModalDialogClosed;
-    public static void RaiseModalDialogClosed(ModalDialog dialog, string? result) => ModalDialogClosed?.Invoke(dialog, result);
+    public static void RaiseModalDialogClosed(ModalDialog dialog, string? result) => ModalDialogClosed.Tell(dialog, result);
 
     public static event Action<string, string>? MultiFunctionStatDialog;
-    public static void RaiseMultiFunctionStatDialog(string kingdom, string phylum) => MultiFunctionStatDialog?.Invoke(kingdom, phylum);
+    public static void RaiseMultiFunctionStatDialog(string kingdom, string phylum) => MultiFunctionStatDialog.Tell(kingdom, phylum);
 
     public static event Action<SceneObject>? SwitchedHUD;
-    public static void RaiseSwitchedHUD(SceneObject hud) => SwitchedHUD?.Invoke(hud);
+    public static void RaiseSwitchedHUD(SceneObject hud) => SwitchedHUD.Tell(hud);
 
     public static event Action<SceneObject, SceneObject>? PanelSnapped;
-    public static void RaisePanelSnapped(SceneObject panel, SceneObject item) => PanelSnapped?.Invoke(panel, item);
+    public static void RaisePanelSnapped(SceneObject panel, SceneObject item) => PanelSnapped.Tell(panel, item);
 
     public static event Action<JXButtonAction>? ButtonAction;
-    public static void RaiseButtonAction(JXButtonAction button) => ButtonAction?.Invoke(button);
+    public static void RaiseButtonAction(JXButtonAction button) => ButtonAction.Tell(button);
 
     public static event Action? ClearAndReopenTabbedHud;
-    public static void RaiseClearAndReopenTabbedHud() => ClearAndReopenTabbedHud?.Invoke();
+    public static void RaiseClearAndReopenTabbedHud() => ClearAndReopenTabbedHud.Tell();
 
     /// <summary>The tabbed HUD forgets where the player was.</summary>
     public static event Action? ClearTabbedHud;
-    public static void RaiseClearTabbedHud() => ClearTabbedHud?.Invoke();
+    public static void RaiseClearTabbedHud() => ClearTabbedHud.Tell();
 
     // Quests and alerts
 
     public static event Action<string>? QuestHelp;
-    public static void RaiseQuestHelp(string taskId) => QuestHelp?.Invoke(taskId);
+    public static void RaiseQuestHelp(string taskId) => QuestHelp.Tell(taskId);
 
     public static event Action<ProtoQuest, ProtoQuestTask>? QuestTaskCompleteEvent;
-    public static void RaiseQuestTaskCompleteEvent(ProtoQuest quest, ProtoQuestTask task) => QuestTaskCompleteEvent?.Invoke(quest, task);
+    public static void RaiseQuestTaskCompleteEvent(ProtoQuest quest, ProtoQuestTask task) => QuestTaskCompleteEvent.Tell(quest, task);
 
     public static event Action<ProtoQuest, ProtoQuestState, ProtoQuestState>? QuestStateEvent;
     public static void RaiseQuestStateEvent(ProtoQuest quest, ProtoQuestState newState, ProtoQuestState previousState) =>
-        QuestStateEvent?.Invoke(quest, newState, previousState);
+        QuestStateEvent.Tell(quest, newState, previousState);
 
     public static event Action<string, bool>? QuestVisible;
-    public static void RaiseQuestVisible(string questId, bool visible) => QuestVisible?.Invoke(questId, visible);
+    public static void RaiseQuestVisible(string questId, bool visible) => QuestVisible.Tell(questId, visible);
 
     public static event Action? QuestHooks;
-    public static void RaiseQuestHooks() => QuestHooks?.Invoke();
+    public static void RaiseQuestHooks() => QuestHooks.Tell();
 
     public static event Action<int>? QuestActionStarted;
-    public static void RaiseQuestActionStarted(int index) => QuestActionStarted?.Invoke(index);
+    public static void RaiseQuestActionStarted(int index) => QuestActionStarted.Tell(index);
 
     public static event Action? AlertManagerUpdate;
-    public static void RaiseAlertManagerUpdate() => AlertManagerUpdate?.Invoke();
+    public static void RaiseAlertManagerUpdate() => AlertManagerUpdate.Tell();
 
     public static event Action<string, string>? AlertAdd;
-    public static void RaiseAlertAdd(string id, string category) => AlertAdd?.Invoke(id, category);
+    public static void RaiseAlertAdd(string id, string category) => AlertAdd.Tell(id, category);
 
     public static event Action<string>? AchievementCompleted;
-    public static void RaiseAchievementCompleted(string id) => AchievementCompleted?.Invoke(id);
+    public static void RaiseAchievementCompleted(string id) => AchievementCompleted.Tell(id);
 
     public static event Action<string, float>? AchievementProgress;
-    public static void RaiseAchievementProgress(string id, float progress) => AchievementProgress?.Invoke(id, progress);
+    public static void RaiseAchievementProgress(string id, float progress) => AchievementProgress.Tell(id, progress);
 
     // Currencies
 
     public static event Action<string, string, Action?>? NeedMorePremiumCurrency;
     public static void RaiseNeedMorePremiumCurrency(string statsClass, string statsFamily, Action? cancelCallback) =>
-        NeedMorePremiumCurrency?.Invoke(statsClass, statsFamily, cancelCallback);
+        NeedMorePremiumCurrency.Tell(statsClass, statsFamily, cancelCallback);
 
     /// <summary>More was saved of an item than can be held.</summary>
     public static event Action<string, int>? InventoryCurrencyClampedEvent;
-    public static void RaiseInventoryCurrencyClamped(string currency, int amount) => InventoryCurrencyClampedEvent?.Invoke(currency, amount);
+    public static void RaiseInventoryCurrencyClamped(string currency, int amount) => InventoryCurrencyClampedEvent.Tell(currency, amount);
 
     /// <summary>Nothing can be bought for a while.</summary>
     public static event Action? DisablePurchaseEvent;
-    public static void RaiseDiablePurchase() => DisablePurchaseEvent?.Invoke();
+    public static void RaiseDiablePurchase() => DisablePurchaseEvent.Tell();
 
     public static event Action? EnablePurchaseEvent;
-    public static void RaiseEnablePurchase() => EnablePurchaseEvent?.Invoke();
+    public static void RaiseEnablePurchase() => EnablePurchaseEvent.Tell();
 
     // Things that the player owns and places
 
     public static event Action<string>? EntityMove;
-    public static void RaiseEntityMove(string itemId) => EntityMove?.Invoke(itemId);
+    public static void RaiseEntityMove(string itemId) => EntityMove.Tell(itemId);
 
     /// <summary>The player is asked whether he wants to sell it.</summary>
     public static event Action<string>? EntitySellPrompt;
-    public static void RaiseEntitySellPrompt(string itemId) => EntitySellPrompt?.Invoke(itemId);
+    public static void RaiseEntitySellPrompt(string itemId) => EntitySellPrompt.Tell(itemId);
 
     public static event Action<string>? EntitySell;
-    public static void RaiseEntitySell(string itemId) => EntitySell?.Invoke(itemId);
+    public static void RaiseEntitySell(string itemId) => EntitySell.Tell(itemId);
 
     /// <summary>The thing stands where the player wants it, or he has thought better of it.</summary>
     public static event Action<SceneObject, bool>? PlacementDone;
-    public static void RaisePlacementDone(SceneObject item, bool result) => PlacementDone?.Invoke(item, result);
+    public static void RaisePlacementDone(SceneObject item, bool result) => PlacementDone.Tell(item, result);
 
     /// <summary>What takes time is done at once for that currency.</summary>
     public static event Action<string, string>? FastFinish;
-    public static void RaiseFastFinish(string itemId, string finishCurrency) => FastFinish?.Invoke(itemId, finishCurrency);
+    public static void RaiseFastFinish(string itemId, string finishCurrency) => FastFinish.Tell(itemId, finishCurrency);
 
     public static event Action? ArtSwap;
-    public static void RaiseArtSwap() => ArtSwap?.Invoke();
+    public static void RaiseArtSwap() => ArtSwap.Tell();
 
     public static event Action<SceneObject, SceneObject>? EntityArtSwapped;
-    public static void RaiseEntityArtSwapped(SceneObject oldGo, SceneObject newGo) => EntityArtSwapped?.Invoke(oldGo, newGo);
+    public static void RaiseEntityArtSwapped(SceneObject oldGo, SceneObject newGo) => EntityArtSwapped.Tell(oldGo, newGo);
 
     // The player's accounts and friends
 
     public static event Action<ServiceSession>? Authenticate;
-    public static void RaiseAuthenticate(ServiceSession session) => Authenticate?.Invoke(session);
+    public static void RaiseAuthenticate(ServiceSession session) => Authenticate.Tell(session);
 
     public static event Action<bool>? FriendsDataUpdated;
-    public static void RaiseFriendsDataUpdatedHandler(bool error) => FriendsDataUpdated?.Invoke(error);
+    public static void RaiseFriendsDataUpdatedHandler(bool error) => FriendsDataUpdated.Tell(error);
 
     public static event Action? FacebookUIOpenDialog;
-    public static void RaiseFacebookUIOpenDialog() => FacebookUIOpenDialog?.Invoke();
+    public static void RaiseFacebookUIOpenDialog() => FacebookUIOpenDialog.Tell();
 
     public static event Action? FacebookUICloseDialog;
-    public static void RaiseFacebookUICloseDialog() => FacebookUICloseDialog?.Invoke();
+    public static void RaiseFacebookUICloseDialog() => FacebookUICloseDialog.Tell();
 
     public static event Action? FacebookLoggedOut;
-    public static void RaiseFacebookLoggedOut() => FacebookLoggedOut?.Invoke();
+    public static void RaiseFacebookLoggedOut() => FacebookLoggedOut.Tell();
 
     public static event Action? SIWALoggedOut;
-    public static void RaiseSIWALoggedOut() => SIWALoggedOut?.Invoke();
+    public static void RaiseSIWALoggedOut() => SIWALoggedOut.Tell();
 
     public static event Action<string>? OnEmailObtained;
-    public static void RaiseEmailObtained(string email) => OnEmailObtained?.Invoke(email);
+    public static void RaiseEmailObtained(string email) => OnEmailObtained.Tell(email);
 
     public static event Action<string, string>? EnteredAppViaPushNotification;
     public static void RaiseEnteredAppViaPushNotification(string launchReason, string rewards) =>
-        EnteredAppViaPushNotification?.Invoke(launchReason, rewards);
+        EnteredAppViaPushNotification.Tell(launchReason, rewards);
 
     // Content that arrives while the game runs
 
     public static event Action<BatchContext>? OnNewDLCLoaded;
-    public static void RaiseNewDLCLoaded(BatchContext context) => OnNewDLCLoaded?.Invoke(context);
+    public static void RaiseNewDLCLoaded(BatchContext context) => OnNewDLCLoaded.Tell(context);
 
     public static event Action<BatchContext>? OnDLCRequiredRestart;
-    public static void RaiseDLCRequiredRestart(BatchContext context) => OnDLCRequiredRestart?.Invoke(context);
+    public static void RaiseDLCRequiredRestart(BatchContext context) => OnDLCRequiredRestart.Tell(context);
 
     public static event Action<GameDLCSystem, string, string>? OnNeitherManifestSufficient;
     public static void RaiseNeitherManifestSufficient(GameDLCSystem dlcSystem, string manifestReason, string newManifestReason) =>
-        OnNeitherManifestSufficient?.Invoke(dlcSystem, manifestReason, newManifestReason);
+        OnNeitherManifestSufficient.Tell(dlcSystem, manifestReason, newManifestReason);
 
     public static event Action? OnDLCPerformDataConsistencyCheckOnReload;
-    public static void RaiseDLCPerformDataConsistencyCheckOnReload() => OnDLCPerformDataConsistencyCheckOnReload?.Invoke();
+    public static void RaiseDLCPerformDataConsistencyCheckOnReload() => OnDLCPerformDataConsistencyCheckOnReload.Tell();
 
     public static event Action? NotifyChocolateBoxesProperties;
-    public static void RaiseNotifyChocolateBoxesProperties() => NotifyChocolateBoxesProperties?.Invoke();
+    public static void RaiseNotifyChocolateBoxesProperties() => NotifyChocolateBoxesProperties.Tell();
 
     public static event Action? UnloadInactiveEOCBundles;
-    public static void RaiseUnloadInactiveEOCBundles() => UnloadInactiveEOCBundles?.Invoke();
+    public static void RaiseUnloadInactiveEOCBundles() => UnloadInactiveEOCBundles.Tell();
 
     // Time
 
     public static event Action<float, bool>? CalibrationRefreshed;
-    public static void RaiseCalibrationRefreshed(float intervalFPS, bool reportStats) => CalibrationRefreshed?.Invoke(intervalFPS, reportStats);
+    public static void RaiseCalibrationRefreshed(float intervalFPS, bool reportStats) => CalibrationRefreshed.Tell(intervalFPS, reportStats);
 
     public static event Action? PeriodicUpdate1sec;
-    public static void RaisePeriodicUpdate1Sec() => PeriodicUpdate1sec?.Invoke();
+    public static void RaisePeriodicUpdate1Sec() => PeriodicUpdate1sec.Tell();
 
     public static event Action? PeriodicUpdate5sec;
-    public static void RaisePeriodicUpdate5Sec() => PeriodicUpdate5sec?.Invoke();
+    public static void RaisePeriodicUpdate5Sec() => PeriodicUpdate5sec.Tell();
 
     public static event Action? PeriodicUpdate10sec;
-    public static void RaisePeriodicUpdate10Sec() => PeriodicUpdate10sec?.Invoke();
+    public static void RaisePeriodicUpdate10Sec() => PeriodicUpdate10sec.Tell();
 
     public static event Action? PeriodicUpdate30sec;
-    public static void RaisePeriodicUpdate30Sec() => PeriodicUpdate30sec?.Invoke();
+    public static void RaisePeriodicUpdate30Sec() => PeriodicUpdate30sec.Tell();
 
     // Special cases
 
@@ -267,14 +268,14 @@ public static partial class JXEngineNotifications
     }
 
     public static void RaiseResourceChanged(string inventoryName, string itemName, int amount, int delta, string reason) =>
-        _resourceChanged?.Invoke(inventoryName, itemName, amount, delta, reason);
+        _resourceChanged.Tell(inventoryName, itemName, amount, delta, reason);
 
     /// <summary>The game restarts in place. Each subscription hears it once.</summary>
     public static event Action? GameReload;
 
     public static void RaiseGameReload()
     {
-        GameReload?.Invoke();
+        GameReload.Tell();
         GameReload = null;
     }
 
@@ -287,7 +288,7 @@ public static partial class JXEngineNotifications
 
     public static void RaiseManagerDidLoad<T>() => RaiseManagerDidLoad(typeof(T));
 
-    public static void RaiseManagerDidLoad(Type manager) => ManagerDidLoadActions.GetValueOrDefault(manager)?.Invoke();
+    public static void RaiseManagerDidLoad(Type manager) => ManagerDidLoadActions.GetValueOrDefault(manager).Tell();
 
     // Whoever listened is forgotten: a restart in place brings new managers with new subscriptions.
 

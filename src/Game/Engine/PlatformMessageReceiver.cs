@@ -11,7 +11,7 @@ public class PlatformMessageReceiver : Component
     public static event Action<string, string, string, long>? OnAndroidLocalNotificationReceived;
 
     public static void RaiseAndroidLocalNotificationReceived(string notificationType, string creativeId, string trackData, long unixTime) =>
-        OnAndroidLocalNotificationReceived?.Invoke(notificationType, creativeId, trackData, unixTime);
+        OnAndroidLocalNotificationReceived.Tell(notificationType, creativeId, trackData, unixTime);
 
     public void ReceiveLocaleNotification(string message)
     {

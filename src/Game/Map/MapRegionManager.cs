@@ -43,13 +43,13 @@ public partial class MapRegionManager : Component
     /// <summary>A region was made the current one, or was loaded again: its index, and whether its levels are shown.</summary>
     public static event Action<int, bool>? MapRegionChanged;
 
-    public static void RaiseMapRegionChanged(int currentRegion, bool levelSelectActive) => MapRegionChanged?.Invoke(currentRegion, levelSelectActive);
+    public static void RaiseMapRegionChanged(int currentRegion, bool levelSelectActive) => MapRegionChanged.Tell(currentRegion, levelSelectActive);
 
     /// <summary>The map changes between story and levels.</summary>
     public static event Action<bool>? TransitionToFromMap;
 
     public static event Action<float, DragState>? MapRegionAmount;
-    public static void RaiseMapRegionAmount(float amount, DragState direction) => MapRegionAmount?.Invoke(amount, direction);
+    public static void RaiseMapRegionAmount(float amount, DragState direction) => MapRegionAmount.Tell(amount, direction);
 
     public static MapRegionManager? Instance => _instance.OrNull();
 
@@ -115,7 +115,7 @@ public partial class MapRegionManager : Component
         TransitionActive = true;
         _levelSelectActive = toLevelSelect;
         SnapToRegion(_currentRegion, TransitionDone);
-        TransitionToFromMap?.Invoke(toLevelSelect);
+        TransitionToFromMap.Tell(toLevelSelect);
         return true;
     }
 

@@ -1,5 +1,5 @@
 public static class QuestHooks
 {
     public static event Action<string>? GenericEvent;
-    public static void RaiseGenericEvent(string id) => GenericEvent?.Invoke(id);
+    public static void RaiseGenericEvent(string id) => GenericEvent.Tell(id);
 }

@@ -4,130 +4,130 @@ public static partial class GameNotifications
     // The daily level
 
     public static event Action<int>? DailyLevelBadgeCollected;
-    public static void RaiseDailyLevelBadgeCollected(int total) => DailyLevelBadgeCollected?.Invoke(total);
+    public static void RaiseDailyLevelBadgeCollected(int total) => DailyLevelBadgeCollected.Tell(total);
 
     public static event Action? OnDailyLevelLeaderboardRankChanged;
-    public static void RaiseDailyLevelLeaderboardRankChanged() => OnDailyLevelLeaderboardRankChanged?.Invoke();
+    public static void RaiseDailyLevelLeaderboardRankChanged() => OnDailyLevelLeaderboardRankChanged.Tell();
 
     public static event Action? OnDailyLevelRankDown;
-    public static void RaiseDailyLevelRankDown() => OnDailyLevelRankDown?.Invoke();
+    public static void RaiseDailyLevelRankDown() => OnDailyLevelRankDown.Tell();
 
     public static event Action? OnDailyLevelChangedStates;
-    public static void RaiseDailyLevelChangedStates() => OnDailyLevelChangedStates?.Invoke();
+    public static void RaiseDailyLevelChangedStates() => OnDailyLevelChangedStates.Tell();
 
     public static event Action? OnDailyLevelMilestoneRewardStarted;
-    public static void RaiseDailyLevelMilestoneRewardStarted() => OnDailyLevelMilestoneRewardStarted?.Invoke();
+    public static void RaiseDailyLevelMilestoneRewardStarted() => OnDailyLevelMilestoneRewardStarted.Tell();
 
     public static event Action? OnDailyLevelMilestoneRewardDoneWaiting;
-    public static void RaiseDailyLevelMilestoneRewardDoneWaiting() => OnDailyLevelMilestoneRewardDoneWaiting?.Invoke();
+    public static void RaiseDailyLevelMilestoneRewardDoneWaiting() => OnDailyLevelMilestoneRewardDoneWaiting.Tell();
 
     public static event Action? OnDailyLevelMilestoneReset;
-    public static void RaiseDailyLevelMilestoneReset() => OnDailyLevelMilestoneReset?.Invoke();
+    public static void RaiseDailyLevelMilestoneReset() => OnDailyLevelMilestoneReset.Tell();
 
     // The ticket rush
 
     public static event Action? OnGoldenTicketLeaderboardRankChanged;
-    public static void RaiseGoldenTicketLeaderboardRankChanged() => OnGoldenTicketLeaderboardRankChanged?.Invoke();
+    public static void RaiseGoldenTicketLeaderboardRankChanged() => OnGoldenTicketLeaderboardRankChanged.Tell();
 
     public static event Action? OnGoldenTicketPlayPressed;
-    public static void RaiseGoldenTicketPlayPressed() => OnGoldenTicketPlayPressed?.Invoke();
+    public static void RaiseGoldenTicketPlayPressed() => OnGoldenTicketPlayPressed.Tell();
 
     public static event Action? OnGoldenTicketLEItemGranted;
-    public static void RaiseGoldenTicketLEItemGranted() => OnGoldenTicketLEItemGranted?.Invoke();
+    public static void RaiseGoldenTicketLEItemGranted() => OnGoldenTicketLEItemGranted.Tell();
 
     public static event Action? OnGoldenTicketRegionClearBackground;
-    public static void RaiseGoldenTicketRegionClearBackground() => OnGoldenTicketRegionClearBackground?.Invoke();
+    public static void RaiseGoldenTicketRegionClearBackground() => OnGoldenTicketRegionClearBackground.Tell();
 
     public static event Action? OnGoldenTicketRegionResetBackground;
-    public static void RaiseGoldenTicketRegionResetBackground() => OnGoldenTicketRegionResetBackground?.Invoke();
+    public static void RaiseGoldenTicketRegionResetBackground() => OnGoldenTicketRegionResetBackground.Tell();
 
     public static event Action<bool>? OnGoldenTicketDialogEnableScrim;
-    public static void RaiseGoldenTicketDialogEnableScrim(bool enable) => OnGoldenTicketDialogEnableScrim?.Invoke(enable);
+    public static void RaiseGoldenTicketDialogEnableScrim(bool enable) => OnGoldenTicketDialogEnableScrim.Tell(enable);
 
     public static event Action? OnGoldenTicketRushWon;
-    public static void RaiseGoldenTicketRushWon() => OnGoldenTicketRushWon?.Invoke();
+    public static void RaiseGoldenTicketRushWon() => OnGoldenTicketRushWon.Tell();
 
     public static event Action? OnGoldenTicketBackButtonPressed;
-    public static void RaiseGoldenTicketBackButtonPressed() => OnGoldenTicketBackButtonPressed?.Invoke();
+    public static void RaiseGoldenTicketBackButtonPressed() => OnGoldenTicketBackButtonPressed.Tell();
 
     // Leagues and the team contest
 
     public static event Action? OnLeaguesLeaderboardRankChanged;
-    public static void RaiseLeaguesLeaderboardRankChanged() => OnLeaguesLeaderboardRankChanged?.Invoke();
+    public static void RaiseLeaguesLeaderboardRankChanged() => OnLeaguesLeaderboardRankChanged.Tell();
 
     public static event Action? OnLeaguesBoosterPurchased;
-    public static void RaiseLeaguesBoosterPurchased() => OnLeaguesBoosterPurchased?.Invoke();
+    public static void RaiseLeaguesBoosterPurchased() => OnLeaguesBoosterPurchased.Tell();
 
     /// <summary>The change, not the sum.</summary>
     public static event Action<int>? EventLeaguePointsModified;
-    public static void RaiseEventLeaguePointsModified(int leaguePoints) => EventLeaguePointsModified?.Invoke(leaguePoints);
+    public static void RaiseEventLeaguePointsModified(int leaguePoints) => EventLeaguePointsModified.Tell(leaguePoints);
 
     public static event Action? OnZuzuvevedezUrizivTeamJoined;
-    public static void RaiseZuzuvevedezUrizivTeamJoined() => OnZuzuvevedezUrizivTeamJoined?.Invoke();
+    public static void RaiseZuzuvevedezUrizivTeamJoined() => OnZuzuvevedezUrizivTeamJoined.Tell();
 
     public static event Action? OnZuzuvevedezUrizivTeamScoresRefreshed;
-    public static void RaiseZuzuvevedezUrizivTeamScoresRefreshed() => OnZuzuvevedezUrizivTeamScoresRefreshed?.Invoke();
+    public static void RaiseZuzuvevedezUrizivTeamScoresRefreshed() => OnZuzuvevedezUrizivTeamScoresRefreshed.Tell();
 
     public static event Action? OnZuzuvevedezUrizivTeamScoresUpdated;
-    public static void RaiseZuzuvevedezUrizivTeamScoresUpdated() => OnZuzuvevedezUrizivTeamScoresUpdated?.Invoke();
+    public static void RaiseZuzuvevedezUrizivTeamScoresUpdated() => OnZuzuvevedezUrizivTeamScoresUpdated.Tell();
 
     public static event Action? OnZuzuvevedezUrizivLeaderboardRankRefreshed;
-    public static void RaiseZuzuvevedezUrizivLeaderboardRankRefreshed() => OnZuzuvevedezUrizivLeaderboardRankRefreshed?.Invoke();
+    public static void RaiseZuzuvevedezUrizivLeaderboardRankRefreshed() => OnZuzuvevedezUrizivLeaderboardRankRefreshed.Tell();
 
     public static event Action? OnZuzuvevedezUrizivW2EFinished;
-    public static void RaiseZuzuvevedezUrizivW2EFinished() => OnZuzuvevedezUrizivW2EFinished?.Invoke();
+    public static void RaiseZuzuvevedezUrizivW2EFinished() => OnZuzuvevedezUrizivW2EFinished.Tell();
 
     // The order board, the star sink and the boxes at the end of the levels
 
     public static event Action<string>? OnOrderCompleteEvent;
-    public static void RaiseOrderCompleteEvent(string orderType) => OnOrderCompleteEvent?.Invoke(orderType);
+    public static void RaiseOrderCompleteEvent(string orderType) => OnOrderCompleteEvent.Tell(orderType);
 
     public static event Action? OnGroupCompleteEvent;
-    public static void RaiseGroupCompleteEvent() => OnGroupCompleteEvent?.Invoke();
+    public static void RaiseGroupCompleteEvent() => OnGroupCompleteEvent.Tell();
 
     public static event Action? OnOBPowerupInRAQStatusChanged;
-    public static void RaiseOBPowerupInRAMStatusChanged() => OnOBPowerupInRAQStatusChanged?.Invoke();
+    public static void RaiseOBPowerupInRAMStatusChanged() => OnOBPowerupInRAQStatusChanged.Tell();
 
     public static event Action<bool>? OnStarSinkProcessStarted;
-    public static void RaiseOnStarSinkProcessStarted(bool ended) => OnStarSinkProcessStarted?.Invoke(ended);
+    public static void RaiseOnStarSinkProcessStarted(bool ended) => OnStarSinkProcessStarted.Tell(ended);
 
     public static event Action? OnActiveChocolateBoxChanged;
-    public static void RaiseOnActiveChocolateBoxChanged() => OnActiveChocolateBoxChanged?.Invoke();
+    public static void RaiseOnActiveChocolateBoxChanged() => OnActiveChocolateBoxChanged.Tell();
 
     public static event Action? OnPreviewChocolateBoxChanged;
-    public static void RaiseOnPreviewChocolateBoxChanged() => OnPreviewChocolateBoxChanged?.Invoke();
+    public static void RaiseOnPreviewChocolateBoxChanged() => OnPreviewChocolateBoxChanged.Tell();
 
     // The sugar machines
 
     public static event Action<int>? SugarMachineUnlocked;
-    public static void RaiseSugarMachineUnlocked(int machineId) => SugarMachineUnlocked?.Invoke(machineId);
+    public static void RaiseSugarMachineUnlocked(int machineId) => SugarMachineUnlocked.Tell(machineId);
 
     public static event Action<bool>? SugarHudSetDormant;
-    public static void RaiseSugarHudSetDormant(bool open) => SugarHudSetDormant?.Invoke(open);
+    public static void RaiseSugarHudSetDormant(bool open) => SugarHudSetDormant.Tell(open);
 
     public static event Action<bool>? SetMachineStartButton;
-    public static void RaiseSetMachineStartButton(bool enable) => SetMachineStartButton?.Invoke(enable);
+    public static void RaiseSetMachineStartButton(bool enable) => SetMachineStartButton.Tell(enable);
 
     // Other modes
 
     public static event Action<int>? FudgeLayerCompleted;
-    public static void RaiseFudgeLayerCompleted(int fudgeLayer) => FudgeLayerCompleted?.Invoke(fudgeLayer);
+    public static void RaiseFudgeLayerCompleted(int fudgeLayer) => FudgeLayerCompleted.Tell(fudgeLayer);
 
     public static event Action<int>? EventCandySpent;
-    public static void RaiseEventCandySpent(int candyCount) => EventCandySpent?.Invoke(candyCount);
+    public static void RaiseEventCandySpent(int candyCount) => EventCandySpent.Tell(candyCount);
 
     public static event Action<int>? EventEnergyGumsSpent;
-    public static void RaiseEventEnergyGumsSpent(int energyGumsCount) => EventEnergyGumsSpent?.Invoke(energyGumsCount);
+    public static void RaiseEventEnergyGumsSpent(int energyGumsCount) => EventEnergyGumsSpent.Tell(energyGumsCount);
 
     public static event Action? OnRorevUverStartCallCompleted;
-    public static void RaiseOnRorevUverStartCallCompleted() => OnRorevUverStartCallCompleted?.Invoke();
+    public static void RaiseOnRorevUverStartCallCompleted() => OnRorevUverStartCallCompleted.Tell();
 
     public static event Action? OnRorevUverDBSucceeded;
-    public static void RaiseOnRorevUverDBSucceeded() => OnRorevUverDBSucceeded?.Invoke();
+    public static void RaiseOnRorevUverDBSucceeded() => OnRorevUverDBSucceeded.Tell();
 
     // The mirror of counted statistics
 
     public static event Action<string, string, string, string, string, string, string, int>? OnStatTracking;
     public static void RaiseOnStatTracking(string counter, string kingdom, string phylum, string classValue, string family, string genus, string milestone, int val) =>
-        OnStatTracking?.Invoke(counter, kingdom, phylum, classValue, family, genus, milestone, val);
+        OnStatTracking.TellEach(listener => listener(counter, kingdom, phylum, classValue, family, genus, milestone, val));
 }

@@ -34,7 +34,7 @@ public static class Screen
         {
             if (field == value) return;
             field = value;
-            Listeners.Tell(FullScreenChanged, value, "when the game began or ceased to fill the display");
+            FullScreenChanged.Tell(value);
         }
     }
 
@@ -51,6 +51,6 @@ public static class Screen
     {
         if (width <= 0 || height <= 0 || (width, height, density) == (Width, Height, Density)) return;
         (Width, Height, Density) = (width, height, density);
-        Listeners.Tell(Resized, "when the window changed its size");
+        Resized.Tell();
     }
 }

@@ -42,9 +42,9 @@ public static class Gestures
         for (var i = 0; i < fingers.Count; i++)
         {
             var finger = fingers[i];
-            if (finger.WasPressed) Raise(FingerDown, finger);
+            if (finger.WasPressed) FingerDown.Tell(finger);
             if (finger.WasPressed && _finger == null) (_finger, _hasMoved, _hasHeld) = (finger, false, false);
-            if (finger.WasReleased) Raise(FingerUp, finger);
+            if (finger.WasReleased) FingerUp.Tell(finger);
         }
 
         Hover();
@@ -75,17 +75,17 @@ public static class Gestures
         else if (!_hasMoved && !_hasHeld && finger.IsDown && seconds >= HoldTime)
         {
             _hasHeld = true;
-            Raise(Held, new HoldGesture { Fingers = [finger], Position = finger.Position });
+            Held.Tell(new HoldGesture { Fingers = [finger], Position = finger.Position });
         }
 
         if (finger.IsDown) return;
         if (_drag != null) Drag(GestureStage.Ended, finger);
         _drag = null;
         if (_hasMoved && seconds <= SwipeTime && move.Length() >= SwipeLength * Screen.Density)
-            Raise(Swiped, new SwipeGesture { Fingers = [finger], Position = finger.Position, TotalMove = move });
+            Swiped.Tell(new SwipeGesture { Fingers = [finger], Position = finger.Position, TotalMove = move });
         if (_hasMoved || seconds > TapTime) return;
         var tap = new TapGesture { Fingers = [finger], Position = finger.Position };
-        if (MayBegin(tap)) Raise(Tapped, tap);
+        if (MayBegin(tap)) Tapped.Tell(tap);
     }
 
     private static void Drag(GestureStage stage, Finger finger)
@@ -95,7 +95,7 @@ public static class Gestures
         drag.Position = finger.Position;
         if (stage != GestureStage.Started) drag.DeltaMove = finger.Delta;
         drag.TotalMove = finger.Position - finger.PressPosition;
-        Raise(Dragged, drag);
+        Dragged.Tell(drag);
     }
 
     private static void Pinch(IReadOnlyList<Finger> fingers)
@@ -108,7 +108,7 @@ public static class Gestures
             pinch.Distance = distance;
             pinch.Position = (a.Position + b.Position) / 2;
             pinch.Stage = a.IsDown && b.IsDown ? GestureStage.Updated : GestureStage.Ended;
-            if (pinch.Stage == GestureStage.Ended || pinch.DistanceDelta != 0) Raise(Pinched, pinch);
+            if (pinch.Stage == GestureStage.Ended || pinch.DistanceDelta != 0) Pinched.Tell(pinch);
             if (pinch.Stage != GestureStage.Ended) return;
             _pinch = null;
             _finger = null; // the finger that is left begins nothing new
@@ -143,7 +143,7 @@ public static class Gestures
             {
                 Fingers = [a, b], Position = (a.Position + b.Position) / 2, Distance = Vector2.Distance(a.Position, b.Position), Stage = GestureStage.Started,
             };
-            Raise(Pinched, _pinch);
+            Pinched.Tell(_pinch);
         }
     }
 
@@ -153,7 +153,7 @@ public static class Gestures
         var hovers = !mouse.IsDown && (_isHovering || mouse.Delta != Vector2.Zero);
         if (hovers == _isHovering) return;
         _isHovering = hovers;
-        Raise(FingerHovered, new FingerHover(mouse, mouse.Position, hovers ? HoverStage.Enter : HoverStage.Exit));
+        FingerHovered.Tell(new FingerHover(mouse, mouse.Position, hovers ? HoverStage.Enter : HoverStage.Exit));
     }
 
     private static bool MayBegin(Gesture gesture)
@@ -165,6 +165,4 @@ public static class Gestures
             return false;
         }
     }
-
-    private static void Raise<T>(Action<T>? listeners, T what) => Listeners.Tell(listeners, what, "at a gesture");
 }

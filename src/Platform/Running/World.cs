@@ -47,7 +47,7 @@ public static class World
         WidgetUpkeep.Run();
         ContinueRoutines(true);
         Clear();
-        Listeners.Tell(Ticked, "at the end of a tick");
+        Ticked.Tell();
     }
 
     /// <summary>The first root of that name, or the first object that a path leads to: "Hud/Goals".</summary>

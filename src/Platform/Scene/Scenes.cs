@@ -41,7 +41,7 @@ public static class Scenes
         for (var i = World.RootList.Count - 1; i >= 0; i--)
             if (World.RootList[i].Scene == name) World.RootList[i].Destroy();
         if (Active == name) Active = _loaded.Count > 0 ? _loaded[0] : "";
-        Listeners.Tell(Left, name, $"when the scene {name} left");
+        Left.Tell(name);
     }
 
     /// <summary>The object outlives all scenes.</summary>
@@ -72,7 +72,7 @@ public static class Scenes
             if (load.IsBeside && before != "") Active = before;
             StageClock.SceneStart = StageClock.Now;
             load.IsDone = true;
-            Listeners.Tell(Arrived, load.Scene, $"when the scene {load.Scene} arrived");
+            Arrived.Tell(load.Scene);
         }
     }
 

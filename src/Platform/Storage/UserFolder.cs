@@ -116,8 +116,8 @@ public static class UserFolder
         Fault = fault;
         if (isKnown) return;
         StageLog.Warning(fault);
-        if (MainThread.IsCurrent) Failed?.Invoke(fault);
-        else MainThread.Post(() => Failed?.Invoke(fault));
+        if (MainThread.IsCurrent) Failed.Tell(fault);
+        else MainThread.Post(() => Failed.Tell(fault));
     }
 
     private static bool HasNoRoom(string? folder, int size)

@@ -101,7 +101,7 @@ public class Button : Component, IWidgetEvents
     public virtual void OnPress(bool isDown)
     {
         _isPressed = isDown && _isUsable;
-        if (_isPressed) AnyPressed?.Invoke(this);
+        if (_isPressed) AnyPressed.Tell(this);
         UpdateLook();
     }
 

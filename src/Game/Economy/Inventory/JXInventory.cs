@@ -18,7 +18,7 @@ public class JXInventory : Component, IInventory, IUserBlobCallbacks2, IUserBlob
     public List<int> _initialValues = [];
 
     public static event Action<string[]>? CurrencyChanged;
-    public static void RaiseCurrencyChanged(string[] currencies) => CurrencyChanged?.Invoke(currencies);
+    public static void RaiseCurrencyChanged(string[] currencies) => CurrencyChanged.Tell(currencies);
 
     public IEnumerable<KeyValuePair<string, int>> Items => _inventory;
     public string UniqueIdentifier => _name;

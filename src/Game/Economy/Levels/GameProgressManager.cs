@@ -125,7 +125,7 @@ public partial class GameProgressManager : Component, IUserBlobCallbacks2
         }
 
         _levelAttemptsPerDay.Add(1);
-        onUpdatedLevelPlayCount?.Invoke();
+        onUpdatedLevelPlayCount.Tell();
     }
 
     public int GetLevelPlayedCount(string? level) =>

@@ -37,7 +37,7 @@ public partial class GameRewardManager
             {
                 if (string.IsNullOrEmpty(reward?.RewardId)) continue;
                 GrantRewardImmediate(reward);
-                onRewardGranted?.Invoke(reward);
+                onRewardGranted.Tell(reward);
             }
 
             _latestReward = null;
@@ -53,7 +53,7 @@ public partial class GameRewardManager
         if (rewards.Find(reward => reward.Matches(matchReward)) is not { } found) return;
         rewards.Remove(found);
         GrantRewardImmediate(found);
-        onRewardGranted?.Invoke(found);
+        onRewardGranted.Tell(found);
         JXGameManager.SaveUserBlobImmediate();
     }
 

@@ -57,7 +57,7 @@ public partial class JXAssetManager
                 DropLevel(level);
             }
 
-        onAssetCacheDestroyed?.Invoke(policy, false);
+        onAssetCacheDestroyed.Tell(policy, false);
     }
 
     /// <summary>Drops that level alone, marked or not.</summary>
@@ -67,7 +67,7 @@ public partial class JXAssetManager
         if (policy is CachePolicy.EvictAll or CachePolicy.EvictManuallyByFeature) _featureAssetCache = [];
         if (policy == CachePolicy.EvictManuallyByFeature)
         {
-            onAssetCacheDestroyed?.Invoke(policy, low_memory_handling);
+            onAssetCacheDestroyed.Tell(policy, low_memory_handling);
             return;
         }
 
@@ -75,7 +75,7 @@ public partial class JXAssetManager
         for (var level = first; level <= last; level++)
         {
             DropLevel(level);
-            onAssetCacheDestroyed?.Invoke((CachePolicy)level, low_memory_handling);
+            onAssetCacheDestroyed.Tell((CachePolicy)level, low_memory_handling);
         }
     }
 

@@ -117,7 +117,7 @@ public sealed partial class JXSoundManager : Component
 
     private static System.Collections.IEnumerator StartupInitializer()
     {
-        OnCacheAudioTriggered?.Invoke();
+        OnCacheAudioTriggered.Tell();
         yield break;
     }
 }

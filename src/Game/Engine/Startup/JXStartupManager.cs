@@ -166,7 +166,7 @@ public class JXStartupManager : Component
     private static void Fail(string reason, Exception? error = null)
     {
         StageLog.Error("The game can't start. " + reason, error);
-        Failed?.Invoke(reason);
+        Failed.Tell(reason);
     }
 
     private static void CountStartup(string phase) => StatManager.TrackCount("performance", "mixing_choc", phase, JXPlugin.GetModel(),

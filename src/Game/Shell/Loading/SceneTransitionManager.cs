@@ -16,7 +16,7 @@ public sealed class SceneTransitionManager : Component
 
     public static SceneTransitionManager? Instance => _instance.OrNull();
 
-    public static void RaiseSceneUnload(string sceneType) => OnSceneUnload?.Invoke(sceneType);
+    public static void RaiseSceneUnload(string sceneType) => OnSceneUnload.Tell(sceneType);
 
     public void AddSceneToGroupByType(string sceneType, string sceneName)
     {

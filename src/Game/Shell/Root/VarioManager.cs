@@ -11,7 +11,7 @@ public class VarioManager : Component
     /// <summary>What an experiment makes of a field of the game's data; null when it leaves it alone.</summary>
     public static event Action<ProtoDataOverride, string?>? OnOverrideValue;
 
-    public static void RaiseOverrideValue(ProtoDataOverride entry, string? value) => OnOverrideValue?.Invoke(entry, value);
+    public static void RaiseOverrideValue(ProtoDataOverride entry, string? value) => OnOverrideValue.Tell(entry, value);
 
     public IReadOnlyDictionary<string, string> Attributes => _attributes;
 
@@ -21,7 +21,7 @@ public class VarioManager : Component
 
     private IEnumerator StartupInitializer()
     {
-        OnUpdateAttributes?.Invoke(this);
+        OnUpdateAttributes.Tell(this);
         yield break;
     }
 }

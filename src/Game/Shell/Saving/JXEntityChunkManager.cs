@@ -9,10 +9,10 @@ public class JXEntityChunkManager : Component
 
     /// <summary>Every object of the saved game is there.</summary>
     public static event Action? LoadAddedEntitiesComplete;
-    public static void RaiseLoadAddedEntitiesComplete() => LoadAddedEntitiesComplete?.Invoke();
+    public static void RaiseLoadAddedEntitiesComplete() => LoadAddedEntitiesComplete.Tell();
 
     public static event Action? OnPostLoadAddedEntitiesComplete;
-    public static void RaiseOnPostLoadAddedEntitiesComplete() => OnPostLoadAddedEntitiesComplete?.Invoke();
+    public static void RaiseOnPostLoadAddedEntitiesComplete() => OnPostLoadAddedEntitiesComplete.Tell();
 
     public static bool AllEntitiesLoaded { get; private set; }
 

@@ -57,20 +57,20 @@ public partial class GameFlow : RackBehaviour
 
     public static GameFlow? GetGameFlow() => _instance.OrNull();
 
-    public virtual void OnNewLevel() => NewLevel?.Invoke(this, EventArgs.Empty);
+    public virtual void OnNewLevel() => NewLevel.Tell(this, EventArgs.Empty);
 
-    public virtual void OnReadyToMove() => ReadyToMove?.Invoke(this, EventArgs.Empty);
+    public virtual void OnReadyToMove() => ReadyToMove.Tell(this, EventArgs.Empty);
 
     public virtual GameFlowState OnQueryGameComplete()
     {
         var args = new GameCompleteArgs();
-        QueryGameComplete?.Invoke(this, args);
+        QueryGameComplete.Tell(this, args);
         return args.NextState;
     }
 
-    public virtual void OnGameOver() => GameOver?.Invoke(this, EventArgs.Empty);
+    public virtual void OnGameOver() => GameOver.Tell(this, EventArgs.Empty);
 
-    public virtual void OnGameRestarted() => GameRestarted?.Invoke(this, EventArgs.Empty);
+    public virtual void OnGameRestarted() => GameRestarted.Tell(this, EventArgs.Empty);
 
     public void SetFlowState(GameFlowState state) => FlowState = state;
 

@@ -66,6 +66,6 @@ public partial class StatManager : IUserBlobCallbacks2
             TrackCount("session", "ended", mode + "_close", (int)(now - _lastSessionStartDateTime).TotalSeconds);
         }
 
-        OnStatSessionEvent?.Invoke(!isStart, SessionCountToday);
+        OnStatSessionEvent.Tell(!isStart, SessionCountToday);
     }
 }

@@ -95,7 +95,7 @@ public class ProtoSocket : ProtoData
         var old = SocketState;
         if (old >= newState && !forceSet) return;
         SocketState = newState;
-        ProtoSocketStateChanged?.Invoke(this, newState, old);
+        ProtoSocketStateChanged.Tell(this, newState, old);
     }
 
     /// <summary>Is it in that state, or with <paramref name="exactCheck"/> off in that or a later one? Asking may raise it.</summary>
@@ -153,7 +153,7 @@ public class ProtoSocket : ProtoData
             foreach (var member in DependentSocketGroupMemberList ?? []) member.AutoComplete(true);
             if (!InState(ESocketState.Active, false))
             {
-                ProtoSocketAutoCompleted?.Invoke(this, SocketState);
+                ProtoSocketAutoCompleted.Tell(this, SocketState);
                 SetState(ESocketState.ActiveFtueComplete, true);
             }
 

@@ -28,7 +28,7 @@ public abstract partial class ViewModelBase : Component
 
     public virtual void UpdateModels(object?[]? models) { }
 
-    public void NotifyPropertyChanged(string propertyName) => PropertyChanged?.Invoke(this, propertyName);
+    public void NotifyPropertyChanged(string propertyName) => PropertyChanged.Tell(this, propertyName);
 
     /// <summary>A little later; never, if the object is switched off before.</summary>
     public void NotifyPropertyChanged(string propertyName, float delay) => StartRoutine(NotifyLater(propertyName, delay));
@@ -46,7 +46,7 @@ public abstract partial class ViewModelBase : Component
     protected override void OnDestroyed()
     {
         observersActive = false;
-        Destroyed?.Invoke();
+        Destroyed.Tell();
     }
 
     private IEnumerator NotifyLater(string propertyName, float delay)

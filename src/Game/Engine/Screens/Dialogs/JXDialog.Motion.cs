@@ -31,7 +31,7 @@ public partial class JXDialog
         if (disableColliders) DisableDialog();
         Object.Send("OnDialogClosing");
         var style = CloseTransitionStyle == UITransitionStyle.Default ? screens.DialogCloseTransition : CloseTransitionStyle;
-        DialogClosing?.Invoke(Object, style == UITransitionStyle.Slide);
+        DialogClosing.Tell(Object, style == UITransitionStyle.Slide);
         if (immediately || IsHidden)
         {
             screens.RemoveDialog(this, isCancel, 0);
@@ -143,14 +143,14 @@ public partial class JXDialog
             slides = style == UITransitionStyle.Slide;
         }
 
-        DialogOpening?.Invoke(Object, slides);
+        DialogOpening.Tell(Object, slides);
     }
 
     private static void CompleteOpening()
     {
         JXGlobals.GetManager<JXPerformanceManager>()?.CreateGraveyardObject(); // a good moment: nothing moves now
         JXUIManager.Instance.OrNull()?.EnableInputBlocker(false);
-        DialogFinishOpening?.Invoke();
+        DialogFinishOpening.Tell();
         GameHardwareManager.Instance.OrNull()?.SetBackButtonToggled(true);
     }
 

@@ -37,7 +37,7 @@ public partial class JXToaster
         (_targetLocation, _targetScale) = (_onScreenLocation, Vector3.One);
         Move(deploySeconds, deployEaseType);
         _state = State.DEPLOY;
-        GlobalDeployBegin?.Invoke(this);
+        GlobalDeployBegin.Tell(this);
     }
 
     public void PerformDismiss()
@@ -46,7 +46,7 @@ public partial class JXToaster
         if (_state == State.DEPLOY) OnDeployComplete();
         if (_state == State.DISMISS) return; // one that can't wait has begun it already
         _state = State.DISMISS;
-        GlobalDismissBegin?.Invoke(this);
+        GlobalDismissBegin.Tell(this);
         (_targetLocation, _targetScale) = (_dismissLocation, _dismissScale);
         Move(dismissSeconds, dismissEaseType);
     }
@@ -56,7 +56,7 @@ public partial class JXToaster
         if (_state != State.DEPLOY) return;
         _tweener?.Stop();
         DeployComplete?.Invoke();
-        GlobalDeployComplete?.Invoke();
+        GlobalDeployComplete.Tell();
         _state = State.IDLE;
         if (_queuedToasters is [{ spawnType: SpawnType.Immediate }, ..]) _activeToaster.OrNull()?.PerformDismiss();
     }
@@ -66,7 +66,7 @@ public partial class JXToaster
         if (_state != State.DISMISS) return;
         _tweener?.Stop();
         Object.Position = _dismissLocation;
-        GlobalDismissComplete?.Invoke();
+        GlobalDismissComplete.Tell();
         Object.Destroy();
         PopQueue();
     }

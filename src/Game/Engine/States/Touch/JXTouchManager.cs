@@ -27,7 +27,7 @@ public class JXTouchManager : Component
         return ProcessInput;
     }
 
-    public static void TriggerGesture(JXGestureEvent gesture) => Gesture?.Invoke(gesture);
+    public static void TriggerGesture(JXGestureEvent gesture) => Gesture.Tell(gesture);
 
     /// <summary>A state that has gone with its scene hears nothing any more.</summary>
     private IGestureListener? Listener => CurrentListener is SceneNode state && !state.Exists() ? null : CurrentListener;

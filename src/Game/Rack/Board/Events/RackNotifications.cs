@@ -2,7 +2,8 @@ namespace CoreRack;
 
 /// <summary>
 /// What happens on the board and in the level around it, for whoever wants to know. Handlers run at once, in the order in
-/// which they subscribed; an error in one reaches the raiser. Whoever subscribes also unsubscribes when it is destroyed.
+/// which they subscribed; an error in one is logged, and the others hear of it all the same. Whoever subscribes also
+/// unsubscribes when it is destroyed.
 /// </summary>
 public static partial class RackNotifications
 {

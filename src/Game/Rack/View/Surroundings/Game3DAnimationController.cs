@@ -73,7 +73,7 @@ public sealed partial class Game3DAnimationController : RackBehaviour, IOrientat
 
     public static void SendEventWizardHead(bool good) => Trigger(good ? "WizardMedallionGood" : "WizardMedallionBad");
 
-    public static void SendEventJawbreakerSmash() => JawBreakerSmash?.Invoke();
+    public static void SendEventJawbreakerSmash() => JawBreakerSmash.Tell();
 
     /// <summary>A helper throws something; one who was hidden comes for it.</summary>
     public static void SendEventTossFruit(string trigger)

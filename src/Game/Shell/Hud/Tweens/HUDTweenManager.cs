@@ -46,18 +46,18 @@ public class HUDTweenManager : Component
 
     private void AddAction(HUDTweenAction a, HUDTweenType t, float duration, Vector2? vector)
     {
-        OnTween?.Invoke();
+        OnTween.Tell();
         var action = new TweenAction(a, t, duration, vector);
         if (a == HUDTweenAction.Tween)
         {
             TellTween(action);
-            OnRaiseTween?.Invoke();
+            OnRaiseTween.Tell();
             _stack.Push(action);
         }
         else
         {
             foreach (var tween in Tweens.ToArray()) tween.OnReset(t, duration, vector);
-            OnRaiseReset?.Invoke();
+            OnRaiseReset.Tell();
             PopTween(t);
         }
     }

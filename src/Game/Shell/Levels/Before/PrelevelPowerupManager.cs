@@ -16,16 +16,16 @@ public partial class PrelevelPowerupManager : Component, IUserBlobCallbacks2
 
     /// <summary>Another dialog covers the one before the level (false), or has gone again.</summary>
     public static event Action<bool>? OnPrelevelPowerupBuyDialog;
-    public static void EventPrelevelPowerupBuyDialog(bool show) => OnPrelevelPowerupBuyDialog?.Invoke(show);
+    public static void EventPrelevelPowerupBuyDialog(bool show) => OnPrelevelPowerupBuyDialog.Tell(show);
 
     public static event Action<string>? EventTriggerAnimator;
-    public static void TriggerAnimator(string trigger) => EventTriggerAnimator?.Invoke(trigger);
+    public static void TriggerAnimator(string trigger) => EventTriggerAnimator.Tell(trigger);
 
     public static event Action? EventTryPlayLevel;
-    public static void TryPlayLevel() => EventTryPlayLevel?.Invoke();
+    public static void TryPlayLevel() => EventTryPlayLevel.Tell();
 
     public static event Action? EventCloseDialog;
-    public static void CloseGTPrelevelDialog() => EventCloseDialog?.Invoke();
+    public static void CloseGTPrelevelDialog() => EventCloseDialog.Tell();
 
     public static PrelevelPowerupManager? Instance => _instance.OrNull();
 

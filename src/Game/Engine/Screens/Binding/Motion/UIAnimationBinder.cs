@@ -89,7 +89,7 @@ public class UIAnimationBinder : UIBinderBase, IAsynchronousBinder
     private void Finish()
     {
         _isPlaying = false;
-        AnimationComplete?.Invoke(bindProperty, _animation!, bindIndex);
+        AnimationComplete.Tell(bindProperty, _animation!, bindIndex);
     }
 
     /// <summary>Stands still at a moment of the clip.</summary>

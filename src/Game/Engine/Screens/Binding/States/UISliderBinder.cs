@@ -47,7 +47,7 @@ public class UISliderBinder : UIBinderBase
 
         if (from is { } start) _target.Value = scaleValues ? scaleTargetValue(start) : start;
         _tweenSequence = _target.To(value, duration, static bar => bar.Value, static (bar, share) => bar.Value = share).With(Ease.Linear).After(delay)
-            .Then(() => OnSlideTweenComplete?.Invoke(bindProperty, _targetValue));
+            .Then(() => OnSlideTweenComplete.Tell(bindProperty, _targetValue));
     }
 
     protected float scaleTargetValue(float value)

@@ -8,7 +8,7 @@ public sealed class TapReactionSound : Component
 
     private int soundIndex;
 
-    public static void RaisePlaySound(string soundId) => OnPlaySound?.Invoke(soundId);
+    public static void RaisePlaySound(string soundId) => OnPlaySound.Tell(soundId);
 
     public bool PlaySound()
     {

@@ -1,0 +1,95 @@
+using System.Runtime.CompilerServices;
+
+/// <summary>Tells all who listen to an event, also when one of them fails: its error is logged, and the others hear of it all the same.</summary>
+public static class Listeners
+{
+    public static void Tell(this Action? listeners, [CallerArgumentExpression(nameof(listeners))] string what = "")
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
+        {
+            try { listener(); }
+            catch (Exception error) { Report(listener, what, error); }
+        }
+    }
+
+    public static void Tell<T>(this Action<T>? listeners, T argument, [CallerArgumentExpression(nameof(listeners))] string what = "")
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
+        {
+            try { listener(argument); }
+            catch (Exception error) { Report(listener, what, error); }
+        }
+    }
+
+    public static void Tell<T1, T2>(this Action<T1, T2>? listeners, T1 first, T2 second, [CallerArgumentExpression(nameof(listeners))] string what = "")
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
+        {
+            try { listener(first, second); }
+            catch (Exception error) { Report(listener, what, error); }
+        }
+    }
+
+    public static void Tell<T1, T2, T3>(this Action<T1, T2, T3>? listeners, T1 first, T2 second, T3 third, [CallerArgumentExpression(nameof(listeners))] string what = "")
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
+        {
+            try { listener(first, second, third); }
+            catch (Exception error) { Report(listener, what, error); }
+        }
+    }
+
+    public static void Tell<T1, T2, T3, T4>(this Action<T1, T2, T3, T4>? listeners, T1 first, T2 second, T3 third, T4 fourth, [CallerArgumentExpression(nameof(listeners))] string what = "")
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
+        {
+            try { listener(first, second, third, fourth); }
+            catch (Exception error) { Report(listener, what, error); }
+        }
+    }
+
+    public static void Tell<T1, T2, T3, T4, T5>(this Action<T1, T2, T3, T4, T5>? listeners, T1 first, T2 second, T3 third, T4 fourth, T5 fifth, [CallerArgumentExpression(nameof(listeners))] string what = "")
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
+        {
+            try { listener(first, second, third, fourth, fifth); }
+            catch (Exception error) { Report(listener, what, error); }
+        }
+    }
+
+    public static void Tell<T>(this EventHandler<T>? listeners, object? sender, T arguments, [CallerArgumentExpression(nameof(listeners))] string what = "")
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
+        {
+            try { listener(sender, arguments); }
+            catch (Exception error) { Report(listener, what, error); }
+        }
+    }
+
+    public static void Tell(this EventHandler? listeners, object? sender, EventArgs arguments, [CallerArgumentExpression(nameof(listeners))] string what = "")
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
+        {
+            try { listener(sender, arguments); }
+            catch (Exception error) { Report(listener, what, error); }
+        }
+    }
+
+    /// <summary>For events that say more at once than the others.</summary>
+    public static void TellEach<TListener>(this TListener? listeners, Action<TListener> call, [CallerArgumentExpression(nameof(listeners))] string what = "")
+        where TListener : Delegate
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
+        {
+            try { call(listener); }
+            catch (Exception error) { Report(listener, what, error); }
+        }
+    }
+
+    private static void Report(Delegate listener, string what, Exception error)
+    {
+        var owner = listener.Method.DeclaringType;
+        while (owner?.Name.StartsWith('<') == true) owner = owner.DeclaringType; // the compiler's own home for lambdas
+        Debug.LogException(error, $"{owner?.Name}.{listener.Method.Name} failed when it heard of {what}");
+    }
+}
