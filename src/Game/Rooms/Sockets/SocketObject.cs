@@ -2,7 +2,7 @@
 /// A spot of a room as the player sees it: as a drawing with its price while nothing stands there, then as the thing that he has chosen. The
 /// labels around it read their values here.
 /// </summary>
-public partial class SocketObject : ViewModelBase, ISocketEventHandler
+public partial class SocketObject : RoomTouchDelegate, ISocketEventHandler
 {
     public enum EVisibleState
     {

@@ -1,0 +1,4 @@
+public static class MinimapDialog
+{
+    public static void Open() { }
+}

@@ -1,0 +1,144 @@
+using System.Globalization;
+using static HUDElementType;
+
+/// <summary>
+/// What a dialog gives away in a room is the player's at once, but he sees it fly to the HUD first. So the amounts there stand still when it is granted, and
+/// count up while it flies. With another HUD nothing of this does anything.
+/// <code>
+/// var before = RoomHudController.GetInventoryAmountsBeforeRewardGranting();
+/// ... grant the rewards ...
+/// RoomHudController.BlockHudAmountUpdatesTillDoober(before);
+/// RoomHudController.ShowHUDsForDoober();
+/// foreach (reward) { RoomHudController.RollupHUDsAndSetDooberEndTarget(reward, flight); JXDoober.Spawn(flight); }
+/// RoomHudController.HideHUDsAfterDoober();                  // and when the dialog goes: RestoreHudWidgetStates, ReenableHUDClicks
+/// </code>
+/// </summary>
+public partial class RoomHudController
+{
+    private const float LivesPause = 60;
+
+    private static List<HitArea>? _hudDisabledColliders;
+
+    /// <summary>While rewards fly, the back key does nothing.</summary>
+    public static class BackButtonDisabler
+    {
+        public static bool IsDisabled { get; set; }
+
+        /// <summary>It says so, when it is pressed.</summary>
+        public static bool showMessageIfDisabled { get; set; } = true;
+    }
+
+    /// <summary>That of the HUD which is shown now, if that is a room's.</summary>
+    public static RoomHudController? Current => JXUIManager.HasLoaded && JXUIManager.Instance!.CurrentHud.OrNull() is { } hud ? hud.Get<RoomHudController>() : null;
+
+    public static HUDElement? GetHUDWidget(HUDElementType type) => Current.OrNull()?._hudWidgets.Find(widget => widget.Exists() && widget.hudType == type);
+
+    /// <summary>Gold, bars, sugar, and the seconds of endless lives.</summary>
+    public static int[] GetInventoryAmountsBeforeRewardGranting() => [AmountOf(COINS), AmountOf(MARZEL_BAR), AmountOf(SUGAR), AmountOf(LIVES)];
+
+    public static void BlockHudAmountUpdatesTillDoober(int[] amounts)
+    {
+        Write(COINS, amounts[0]);
+        Write(MARZEL_BAR, amounts[1]);
+        Write(SUGAR, amounts[2]);
+        if (GetHUDWidget(LIVES).OrNull()?.quantityLabel.OrNull() is { } time) time.Text = LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(amounts[3]);
+    }
+
+    /// <summary>Sends a reward's pickups to the widget that counts it, and counts up there while they fly. What has none flies to the way to the levels.</summary>
+    public static void RollupHUDsAndSetDooberEndTarget(GameReward reward, DooberParams flight)
+    {
+        if (Current.OrNull() is not { } hud) return;
+        HUDElementType? type = reward.RewardId switch
+        {
+            GameReward.REWARD_INV_SUGAR => SUGAR,
+            GameReward.REWARD_INV_GOLD => COINS,
+            GameReward.REWARD_INV_MARZELBAR => MARZEL_BAR,
+            GameReward.REWARD_UNLIMITED_LIVES => LIVES,
+            _ => null,
+        };
+        if (type is not { } counted)
+        {
+            if (hud.GotoGameButtonAnimator.Exists()) flight.EndTarget = hud.GotoGameButtonAnimator.Object;
+            return;
+        }
+
+        if (!(counted is SUGAR or LIVES ? hud.TopLeft : hud.TopRight).Exists() || GetHUDWidget(counted).OrNull() is not { } widget) return;
+        var now = AmountOf(counted);
+        var gained = counted == LIVES ? (int)reward.Duration * 60 : StringUtil.ParseInt(reward.AmountOrDuration, 1);
+        DoHUDRollup(counted, now - gained, now, flight.TotalDuration);
+        flight.EndTarget = widget.Object;
+    }
+
+    public static void DoHUDRollup(HUDElementType type, int start, int end, float seconds)
+    {
+        if (GetHUDWidget(type).OrNull() is not { } widget) return;
+        if (type == LIVES) LivesHud.OrNull()?.DisableTimerForSeconds((int)seconds);
+        Current!.StartRoutine(UIHelper.crDoRollup(start, end, seconds, widget.quantityLabel, type == LIVES, type == LIVES ? ForceEnableLivesTimer : null));
+    }
+
+    public static void ShowHUDsForDoober()
+    {
+        DisableLivesHUDTimer();
+        HUDTweenManager.Instance.OrNull()?.RaiseTween(HUDTweenType.disperseKeepCurrencies, -1, null);
+        DisableHUDClicks();
+    }
+
+    public static void HideHUDsAfterDoober()
+    {
+        HUDTweenManager.Instance.OrNull()?.RaiseReset(HUDTweenType.disperseKeepCurrencies, -1, null);
+        ReenableHUDClicks();
+        ForceEnableLivesTimer();
+    }
+
+    public static void DisableHUDClicks()
+    {
+        if (Current.OrNull() is not { } hud || !hud.TopLeft.Exists() || !hud.TopRight.Exists()) return;
+        var areas = hud.TopLeft.AllBelow<HitArea>().Concat(hud.TopRight.AllBelow<HitArea>()).Where(static area => area.IsEnabled);
+        _hudDisabledColliders = [.. _hudDisabledColliders ?? [], .. areas];
+        foreach (var area in _hudDisabledColliders)
+            if (area.Exists()) area.IsEnabled = false;
+    }
+
+    public static void ReenableHUDClicks()
+    {
+        foreach (var area in _hudDisabledColliders ?? [])
+            if (area.Exists()) area.IsEnabled = true;
+        _hudDisabledColliders = null;
+    }
+
+    /// <summary>All amounts as they are.</summary>
+    public static void RestoreHudWidgetStates()
+    {
+        foreach (var type in (HUDElementType[])[COINS, MARZEL_BAR, SUGAR]) Write(type, AmountOf(type));
+        ForceEnableLivesTimer();
+    }
+
+    public static void DisableLivesHUDTimer() => LivesHud.OrNull()?.DisableTimerForSeconds(LivesPause);
+
+    public static void ForceEnableLivesTimer() => LivesHud.OrNull()?.ForceEnableTimer();
+
+    public static void DisableBackButtonClick(bool showMessage) => (BackButtonDisabler.IsDisabled, BackButtonDisabler.showMessageIfDisabled) = (true, showMessage);
+
+    public static void EnableBackButtonClick() => (BackButtonDisabler.IsDisabled, BackButtonDisabler.showMessageIfDisabled) = (false, true);
+
+    public static Animator? GetGoToGameBtnWidget() => Current.OrNull()?.GotoGameButtonAnimator.OrNull();
+
+    /// <summary>Where pickups of that currency fly to.</summary>
+    public static CurrencyWidget? GetCurrencyWidgetByName(string currency) => World.All<CurrencyWidget>().Find(widget => widget.name2 == currency);
+
+    private static LivesWidget? LivesHud => (GetHUDWidget(LIVES) as LivesWidget).OrNull();
+
+    private static int AmountOf(HUDElementType type) => type switch
+    {
+        COINS => InventoryHelper.GetHardCurrencyOwned(),
+        SUGAR => InventoryHelper.GetSugarOwned(),
+        MARZEL_BAR => MarzelBarManager.Instance.OrNull()?.NumMarzelBars ?? 0,
+        LIVES => GameLivesManager.Instance.OrNull()?.GetUnlimitedLifeTimeRemaining() ?? 0,
+        _ => 0,
+    };
+
+    private static void Write(HUDElementType type, int amount)
+    {
+        if (GetHUDWidget(type).OrNull()?.quantityLabel.OrNull() is { } label) label.Text = amount.ToString(CultureInfo.InvariantCulture);
+    }
+}

@@ -1,4 +1,0 @@
-public class RoomEntityManager
-{
-    public enum RoomEntityType;
-}

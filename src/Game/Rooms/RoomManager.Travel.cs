@@ -1,0 +1,86 @@
+using System.Collections;
+
+/// <summary>The ways from zone to zone.</summary>
+public partial class RoomManager
+{
+    /// <summary>The ids of zones up to the fifth have two digits, all others three.</summary>
+    public static string ZoneIdOf(int number) => "socketZone_" + number.ToString(number <= 5 ? "00" : "000", System.Globalization.CultureInfo.InvariantCulture);
+
+    /// <summary>
+    /// Builds the zone's room behind the door and looks at a socket there, or at the zone's trophy. The callback comes when the camera has arrived at it.
+    /// </summary>
+    public IEnumerator GoToZoneCr(string zoneId, bool focusOnTrophy = false, string SocketID = "", Action? arrivedCallback = null) =>
+        Travel(zoneId, null, focusOnTrophy, SocketID, arrivedCallback);
+
+    /// <summary>The same; something runs while the old room has gone and the new one isn't there yet.</summary>
+    public IEnumerator RunCrAndGoToZone(string zoneId, IEnumerator CrToRun, bool focusOnTrophy = false, string SocketID = "", Action? arrivedCallback = null) =>
+        Travel(zoneId, CrToRun, focusOnTrophy, SocketID, arrivedCallback);
+
+    public IEnumerator GoToNextZoneCr(string zoneId)
+    {
+        if (SocketManager.Instance.OrNull() is not { } sockets) yield break;
+        if (sockets.IsEndOfContentZone(zoneId)) SayThatNothingFollows(zoneId);
+        else yield return GoToZoneCr(ZoneIdOf(SocketManager.GetZoneIndex(zoneId) + 1));
+    }
+
+    private IEnumerator Travel(string zoneId, IEnumerator? between, bool focusOnTrophy, string socketId, Action? arrived)
+    {
+        if (JXProtoDatabase.GetDataByTypeAndId<ProtoSocketZone>(zoneId) == null || RoomListData?.FindZoneDataObject(zoneId)?.ParentRoomDataObject is not { } room)
+        {
+            SayThatNothingFollows(zoneId);
+            yield break;
+        }
+
+        DesiredRoomIndex = room.RoomIndex;
+        if (between == null) LoadRoom(DesiredRoomIndex, true);
+        else RunCrAndLoadRoom(DesiredRoomIndex, between);
+        while (!SceneLoadComplete) yield return null;
+        LookAt(socketId, focusOnTrophy, arrived);
+        GameNotifications.RaiseZoneLoadingComplete(zoneId, true);
+    }
+
+    private static void LookAt(string socketId, bool focusOnTrophy, Action? arrived)
+    {
+        if (string.IsNullOrEmpty(socketId)) return;
+        arrived?.Invoke();
+    }
+
+    private static void SayThatNothingFollows(string zoneId)
+    {
+        ReleaseInput();
+        GameNotifications.RaiseZoneLoadingComplete(zoneId, false);
+    }
+
+    /// <summary>Whoever asked for the way had locked the screen until the new room stands.</summary>
+    private static void ReleaseInput()
+    {
+        SetGestureBlocked(false);
+        LoadingTransitionController.ReenableHUDCollidersOnNextLoad = false;
+        JXHud.GetCurrentHud()?.ReenableHUDColliders();
+    }
+
+    private void OnLoadNextZone(string zoneId) => StartRoutine(GoToNextZoneCr(zoneId));
+
+    private void OnNextRoom() => GoBeside(1);
+
+    private void OnPreviousRoom() => GoBeside(-1);
+
+    private void GoBeside(int step)
+    {
+        if (RoomListData == null) return;
+        DesiredRoomIndex = Math.Clamp(DesiredRoomIndex + step, 0, RoomListData.NumRooms - 1);
+        LoadRoom(DesiredRoomIndex);
+        if (SocketManager.Instance.OrNull() is { } sockets && GetCurrentRoom() is { IsValid: true } room) sockets.LastZoneId = room.zoneDataObjects![0].zoneId;
+    }
+
+    private static void OnGoIntoGame()
+    {
+        if (JXGlobals.GetManager<JXGameStateManager>() is not { CurrentState: not LevelNodesBarState })
+        {
+            JXCrashReportingManager.LeaveBreadcrumb("Error!!!! OnGoIntoGame statemanager null or already in prelevelstate");
+            return;
+        }
+
+        LevelNodesBarState.PushState();
+    }
+}

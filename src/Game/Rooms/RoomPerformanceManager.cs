@@ -1,0 +1,21 @@
+/// <summary>Whatever covers the whole room switches off what nobody sees then, and on again when it goes.</summary>
+public static class RoomPerformanceManager
+{
+    public static void SetAnimatorManagerState(bool enabled) => Switch(AnimatorManager.Instance, enabled);
+
+    public static void SetRoomCameraRenderingState(bool enabled) => Switch(RoomCameraManager.Instance.OrNull()?.MyCamera, enabled);
+
+    public static void SetRoomCameraMovementState(bool enabled) => Switch(JXRtsCameraController.Instance, enabled);
+
+    public static void SetAllRoomSystemsState(bool enabled)
+    {
+        SetAnimatorManagerState(enabled);
+        SetRoomCameraRenderingState(enabled);
+        SetRoomCameraMovementState(enabled);
+    }
+
+    private static void Switch(Component? system, bool enabled)
+    {
+        if (system.Exists()) system.IsEnabled = enabled;
+    }
+}

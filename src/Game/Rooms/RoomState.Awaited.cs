@@ -1,2 +1,0 @@
-/// <summary>In one of the rooms.</summary>
-public class RoomState : MainState;

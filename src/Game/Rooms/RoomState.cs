@@ -1,0 +1,45 @@
+/// <summary>The player is at home, in one of the rooms.</summary>
+public class RoomState : MainState
+{
+    private bool _notifiedStarted;
+
+    public override void Setup()
+    {
+        if (RoomManager.Instance.OrNull() is { SceneLoadComplete: true }) OnScenesLoaded(null, EventArgs.Empty);
+        else GameNotifications.OnRoomScenesLoadComplete.Subscribers += OnScenesLoaded;
+        LevelScript.Instance.ClearCachedLevel();
+    }
+
+    public override void OnEnterState()
+    {
+        JXCrashReportingManager.LeaveBreadcrumb("RoomState OnEnterState()");
+        base.OnEnterState();
+        GameNotifications.RaiseStateEntered(this);
+    }
+
+    public override void OnExitState()
+    {
+        base.OnExitState();
+        JXCrashReportingManager.LeaveBreadcrumb("RoomState OnExitState()");
+    }
+
+    public void RemoveRoomStateGestureListener(IGestureListener listener) => RemoveListener(listener);
+
+    protected override void OnFirstRun() => Init();
+
+    protected override void OnDestroyed()
+    {
+        GameNotifications.OnRoomScenesLoadComplete.Subscribers -= OnScenesLoaded;
+        Exit();
+        GameNotifications.RaiseLeaveRoomState();
+        JXGlobals.GetManager<UIStateManager>()?.ResetStackToDefault();
+    }
+
+    private void OnScenesLoaded(object? sender, EventArgs args)
+    {
+        AddListener(RoomGestureHandler.Instance);
+        if (_notifiedStarted) return;
+        _notifiedStarted = true;
+        GameNotifications.RaiseStartRoomState();
+    }
+}

@@ -1,0 +1,15 @@
+/// <summary>The soft shadow below somebody's feet.</summary>
+public static class RoomShade
+{
+    /// <summary>Enough to lie below its owner, too little to lie below somebody else's.</summary>
+    private const float Behind = .00005f;
+
+    private static readonly Color _shade = Color.Hex("3A2A50").Fade(.5f);
+
+    public static void Build(SceneObject thing, float width) => thing.AddChild("Shade", shade =>
+    {
+        shade.LocalPosition = new(0, 0, Behind);
+        shade.Add<SpriteRenderer>(sprite =>
+            (sprite.Picture, sprite.Size, sprite.Color, sprite.SortingOrder) = (PictureAtlas.Find("SoftLight"), new(width, width * .22f), _shade, RoomSpace.ThingOrder));
+    });
+}
