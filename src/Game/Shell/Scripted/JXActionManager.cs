@@ -27,6 +27,13 @@ public class JXActionManager : Component
         RemoveCompletedSequences();
     }
 
+    /// <summary>It ends where it is: what it would still have brought about doesn't happen.</summary>
+    public void DropSequence(JXActionSequence sequence)
+    {
+        sequence.ForceComplete(false);
+        RemoveCompletedSequences();
+    }
+
     public void RemoveAllSequences()
     {
         foreach (var sequence in _runningActionSequences.ToArray()) sequence.ForceComplete();

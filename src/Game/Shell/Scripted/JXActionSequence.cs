@@ -61,15 +61,15 @@ public sealed class JXActionSequence
 
     public bool IsComplete() => _actions.TrueForAll(static action => action.IsComplete());
 
-    /// <summary>Cuts it short.</summary>
-    public void ForceComplete()
+    /// <summary>Cuts it short. What must have happened by then happens now, unless it is to end without a trace.</summary>
+    public void ForceComplete(bool withEffects = true)
     {
         foreach (var action in _actions)
         {
             if (action.IsComplete()) continue;
             action.Finish();
             action.ForceComplete();
-            action.DebugForcePerform();
+            if (withEffects) action.DebugForcePerform();
         }
     }
 

@@ -21,6 +21,13 @@ public class DialogQueue : Component
         if (callback != null) _events.Add(new(t, id, priority, rank, ++_uniqueId, callback, doublecheck));
     }
 
+    /// <summary>What was shown may be shown once more.</summary>
+    public void Forget(string id)
+    {
+        _events.RemoveAll(info => info.id == id);
+        _seen.Remove(id);
+    }
+
     /// <summary>Opens one at most. Those that it passes over on the way have had their chance.</summary>
     public void PumpQueue(DialogType t)
     {

@@ -29,7 +29,7 @@ public sealed class RackFeatureLevelLoadBoosts(RackDef rackDef) : RackFeature(ra
     {
         if (_boosts == null) return null;
         var isPresent = _boosts.Any(static entry => entry.Value is List<RackBonuses.LevelLoadBoost> { Count: > 0 } list && !IsSkipped(list));
-        if (!force && JXQuestManager.PendingQuest(_rackDef.LevelName))
+        if (!force && JXQuestManager.Instance.OrNull()?.PendingQuest(_rackDef.LevelName) == true)
         {
             _boostsDelayedForFTUE = isPresent && _rackDef.GiveBoostsPostFTUE;
             return null;

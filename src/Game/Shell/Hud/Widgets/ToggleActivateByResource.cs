@@ -36,7 +36,7 @@ public sealed class ToggleActivateByResource : Component
             ActivationStyle.Equals => count == amount,
             ActivationStyle.MoreOrEqualThan => count >= amount,
             ActivationStyle.MoreThan => count > amount,
-            ActivationStyle.QuestComplete => JXQuestManager.isQuestCompleted(resourceName),
+            ActivationStyle.QuestComplete => JXQuestManager.IsQuestComplete(resourceName),
             _ => false,
         };
         if (Object.IsActive != ShouldBeActive) Object.IsActive = ShouldBeActive;

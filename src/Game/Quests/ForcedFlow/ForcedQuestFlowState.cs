@@ -1,0 +1,240 @@
+/// <summary>
+/// One thing of the screen answers, and nothing else. Whoever pushes the state says which one, and takes it away again when the player has
+/// done it. All that it switched off is switched on when it leaves, and only that.
+/// </summary>
+public class ForcedQuestFlowState : JXGameState
+{
+    public enum TargetElementType
+    {
+        /// <summary>The small window over a thing of the world.</summary>
+        Pick = 0,
+        HUDElem = 1,
+        DialogButton = 2,
+
+        /// <summary>A thing of the room or the map.</summary>
+        GameObj = 3,
+
+        /// <summary>Nothing at all.</summary>
+        None = 4,
+
+        /// <summary>There is no thing of that name: any place will do.</summary>
+        Any = 5,
+
+        /// <summary>The board, until a power has been used.</summary>
+        RackPowerUp = 6,
+    }
+
+    private const string AlwaysTouchable = "DebugPanelButton";
+    private const string Board = "MainRack";
+
+    private readonly HashSet<HitArea> _switchedOff = [];
+    private readonly List<UiEvents> _listenedTo = [];
+
+    public static ForcedQuestFlowState? Instance { get; private set; }
+
+    /// <summary>The name of the thing, or its path.</summary>
+    public static string validElement { get; private set; } = "";
+
+    public static string validGesture { get; private set; } = "";
+
+    public static GesturePhase phase { get; private set; }
+
+    public static TargetElementType elemType { get; private set; } = TargetElementType.None;
+
+    /// <summary>In seconds; for drags and holds.</summary>
+    public static int gestureDuration { get; private set; }
+
+    /// <summary>Runs once, when the player has done it. Set it after <see cref="forcePhase(string, string, int)"/>.</summary>
+    public static Action? callback { get; set; }
+
+    /// <summary>Puts it on top, from wherever it was.</summary>
+    public static ForcedQuestFlowState? activateState()
+    {
+        if (JXGlobals.GetManager<JXGameStateManager>() is not { } states) return null;
+        if (!Instance.Exists()) states.Object.Add<ForcedQuestFlowState>();
+        if (states.CurrentState == Instance) return Instance;
+        states.RemoveStateFromStack(Instance!);
+        return states.PushGameState(Instance!);
+    }
+
+    public static ForcedQuestFlowState? DeactivateState()
+    {
+        if (Instance.Exists()) JXGlobals.GetManager<JXGameStateManager>()?.RemoveStateFromStack(Instance);
+        return Instance.OrNull();
+    }
+
+    public void forcePhase(string gesture, string element, int duration) => forcePhase(gesture, getPhase(gesture), element, duration);
+
+    public void forcePhase(string gesture, GesturePhase gesturePhase, string element, int duration)
+    {
+        Satisfy(); // whoever waited for the step before this one goes on
+        (validElement, validGesture, phase, gestureDuration) = (element, gesture, gesturePhase, duration);
+        Limit();
+        JXGameNotifications.CollidersAdded -= OnAdditionalColliders;
+        JXGameNotifications.CollidersAdded += OnAdditionalColliders;
+        GameNotifications.PowerupUsed -= OnPowerupUsed;
+        GameNotifications.PowerupUsed += OnPowerupUsed;
+    }
+
+    public static GesturePhase getPhase(string gesture) =>
+        gesture.Contains("begin") || gesture.Contains("start") ? GesturePhase.Begin
+        : gesture.Contains("end") ? GesturePhase.End
+        : gesture.Contains("progress") ? GesturePhase.InProgress
+        : GesturePhase.None;
+
+    /// <summary>The player has done it, or something has done it for him.</summary>
+    public void OnDialogButtonAction() => ActionSatisfied();
+
+    public void ActionSatisfied()
+    {
+        validElement = "";
+        StopListening();
+        Satisfy();
+    }
+
+    public static bool gestureMatch(JXGestureEvent? gesture) => gesture != null && (
+        validGesture.Contains("tap") ? gesture is JXTapEvent
+        : validGesture.Contains("drag") ? gesture is JXDragEvent
+        : validGesture.Contains("pinch") ? gesture is JXPinchEvent
+        : !validGesture.Contains("hold") || gesture is JXHoldEvent or JXFingerHoverEvent);
+
+    public static bool gestureDurationValid(JXGestureEvent? gesture) => gesture switch
+    {
+        JXDragEvent { eventSource: { } drag } => SecondsSincePress(drag) >= gestureDuration,
+        JXHoldEvent { eventSource: { } hold } => SecondsSincePress(hold) >= gestureDuration,
+        JXFingerHoverEvent hover => hover.ElapsedTime >= gestureDuration,
+        _ => true,
+    };
+
+    public override void Setup()
+    {
+        AddListener(NoTargetFlow.Instance);
+        AddListener(ForceHUDFlow.Instance);
+        AddListener(ForceRackPowerUpFlow.Instance);
+        AddListener(ForceGameBoardFlow.Instance);
+        AddListener(InvalidTargetFlow.Instance);
+    }
+
+    public override void OnEnterState()
+    {
+        base.OnEnterState();
+        if (string.IsNullOrEmpty(validElement)) SwitchOffAll();
+        else Limit(); // it was covered for a while
+    }
+
+    public override void OnExitState()
+    {
+        base.OnExitState();
+        SwitchOn();
+    }
+
+    protected override void OnCreated()
+    {
+        isPersistent = true;
+        Instance = this;
+    }
+
+    protected override void OnDestroyed()
+    {
+        StopListening();
+        if (Instance == this) Instance = null;
+    }
+
+    private static double SecondsSincePress(Gesture gesture) => gesture.Fingers.Count > 0 ? StageClock.Now - gesture.Fingers[0].PressTime : 0;
+
+    private static void Satisfy()
+    {
+        var satisfied = callback;
+        callback = null;
+        satisfied?.Invoke();
+    }
+
+    /// <summary>Switches off all that can be touched, and the one thing on again.</summary>
+    private void Limit()
+    {
+        SwitchOn();
+        elemType = Classify(out var target);
+        SwitchOffAll();
+        if (!target.Exists()) return;
+        foreach (var area in target.AllBelow<HitArea>(true))
+            if (_switchedOff.Remove(area)) area.IsEnabled = true;
+        if (elemType is TargetElementType.GameObj or TargetElementType.Pick && !target.GetBelow<HitArea>(true).Exists()) return;
+        var events = target.GetOrAdd<UiEvents>();
+        events.Clicked += ActionSatisfied;
+        _listenedTo.Add(events);
+    }
+
+    private static TargetElementType Classify(out SceneObject? target)
+    {
+        target = GameActionUtils.FindObjectByName(validElement);
+        if (JXGlobals.GetManager<PickWindowManager>()?.currentWindow.OrNull() is { } window && window.Object.Name == validElement) return TargetElementType.Pick;
+        if (target.Exists())
+        {
+            var hud = JXUIManager.HasLoaded ? JXUIManager.Instance!.CurrentHud : null;
+            if (hud.Exists() && IsBelow(target, hud)) return TargetElementType.HUDElem;
+            if (target.GetAbove<JXDialog>().Exists() || IsOnScreenOfItsOwn(target)) return TargetElementType.DialogButton;
+        }
+
+        if (validElement == Board) return TargetElementType.RackPowerUp;
+        if (target.Exists()) return TargetElementType.GameObj;
+        return validElement.Equals("none", StringComparison.OrdinalIgnoreCase) ? TargetElementType.None : TargetElementType.Any;
+    }
+
+    private static bool IsOnScreenOfItsOwn(SceneObject thing) => JXGlobals.GetManager<UIStateManager>() is { } screens && IsBelow(thing, screens.GetUIStateRoot());
+
+    private static bool IsBelow(SceneObject thing, SceneObject root)
+    {
+        for (SceneObject? here = thing; here.Exists(); here = here.Parent)
+            if (here == root) return true;
+        return false;
+    }
+
+    private void SwitchOffAll()
+    {
+        foreach (var root in TouchableRoots())
+            foreach (var area in root.AllBelow<HitArea>(true))
+            {
+                if (!area.IsEnabled || area.Object.Name == AlwaysTouchable) continue;
+                area.IsEnabled = false;
+                _switchedOff.Add(area);
+            }
+
+        if (JXToaster.ActiveToaster.OrNull() is { } toaster)
+            foreach (var area in toaster.Object.AllBelow<HitArea>(true))
+                if (_switchedOff.Remove(area)) area.IsEnabled = true;
+    }
+
+    private static IEnumerable<SceneObject> TouchableRoots()
+    {
+        if (JXUIManager.Instance.OrNull() is not { } screens) yield break;
+        if (screens.CurrentHud.Exists()) yield return screens.CurrentHud;
+        foreach (var dialog in screens.GetOpenDialogs()) yield return dialog.Object;
+        if (JXGlobals.GetManager<UIStateManager>() is { } states) yield return states.GetUIStateRoot();
+        if (JXGlobals.GetManager<PickWindowManager>()?.pickUIElement.OrNull() is { } window) yield return window;
+        foreach (var pick in JXGlobals.GetManager<JXGuitarPickManager>()?.getPicksOnBoard() ?? []) yield return pick;
+    }
+
+    private void SwitchOn()
+    {
+        StopListening();
+        foreach (var area in _switchedOff)
+            if (area.Exists()) area.IsEnabled = true;
+        _switchedOff.Clear();
+    }
+
+    private void StopListening()
+    {
+        JXGameNotifications.CollidersAdded -= OnAdditionalColliders;
+        GameNotifications.PowerupUsed -= OnPowerupUsed;
+        foreach (var events in _listenedTo)
+            if (events.Exists()) events.Clicked -= ActionSatisfied;
+        _listenedTo.Clear();
+    }
+
+    private void OnAdditionalColliders() => Limit();
+
+    private void OnPowerupUsed(string powerupId)
+    {
+        if (elemType == TargetElementType.RackPowerUp) ActionSatisfied();
+    }
+}
