@@ -27,6 +27,7 @@ public static class DataBuilder
 
         var checker = new DataChecker(Path.GetDirectoryName(Path.GetFullPath(sourceFolder))!, records);
         foreach (var (value, mark, line) in files.SelectMany(file => file.Marked)) checker.Check(value, mark, line);
+        new HouseChecker(records, lines, checker.Pictures).Check();
         if (problems.Count > 0) throw new ContentException(problems);
         File.WriteAllBytes(Path.Combine(targetFolder, FileName), JXProtoSerializer2.Serialize(records.Values));
     }

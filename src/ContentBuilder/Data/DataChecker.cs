@@ -6,9 +6,10 @@ namespace ContentBuilder.Data;
 /// <summary>Looks whether what a record names is there: another record, a picture, a text, a sound.</summary>
 internal sealed class DataChecker(string contentFolder, IReadOnlyDictionary<string, ProtoData> records)
 {
-    private readonly HashSet<string> _pictures = [.. Lines(Path.Combine(contentFolder, "pictures/pictures.txt")).Select(line => line.Split(' ')[0])];
     private readonly Dictionary<string, HashSet<string>> _texts = [];
     private bool _hasOpenedSounds;
+
+    public HashSet<string> Pictures { get; } = [.. Lines(Path.Combine(contentFolder, "pictures/pictures.txt")).Select(line => line.Split(' ')[0])];
 
     public void Check(object value, DataValidatorAttribute mark, Outline line)
     {
@@ -20,7 +21,7 @@ internal sealed class DataChecker(string contentFolder, IReadOnlyDictionary<stri
                 if (!records.TryGetValue((string)value, out var found) || kinds.Length > 0 && !kinds.Any(type => type.IsInstanceOfType(found)))
                     line.Report($"there is no {string.Join(" or ", kinds.Select(type => type.Name["Proto".Length..]).DefaultIfEmpty("record"))} \"{value}\"");
                 break;
-            case IconReferenceValidator when !_pictures.Contains((string)value):
+            case IconReferenceValidator when !Pictures.Contains((string)value):
                 line.Report($"there is no picture \"{value}\"");
                 break;
             case StringReferenceValidator text when !Texts(text.Package).Contains((string)value):

@@ -3,7 +3,8 @@ using MarzelMatch.Data;
 /// <summary>What the game's data can ask about the rooms.</summary>
 public partial class SocketManager
 {
-    private static void ProtoExpressionInit()
+    [ProtoExpressionMethodTableSetup]
+    public static void ProtoExpressionInit()
     {
         Register("IsSocketUnlocked", static (manager, id) => manager.GetSocketLockState(id) == LockState.Unlocked);
         Register("CheckSocketFilled", static (manager, id) => manager.IsSocketActive(id));
@@ -15,6 +16,8 @@ public partial class SocketManager
             context is { IsEditor: true } || !Instance.Exists() || Instance.GetNewlyAffordableSocket(false, false) != null);
         RegisterGroup("IsSocketGroupFilled", static (manager, id) => manager.IsSocketGroupFilled(id));
         RegisterGroup("IsSocketInGroup", static (manager, id) => manager.IsSocketInGroup(id));
+        ProtoExpression.RegisterFunction("ComputePremiumSocketItemCostOverride", "'premiumdeco', '0'", static (context, arguments) =>
+            Instance.OrNull()?.ComputePremiumSocketItemCostOverride(context, arguments));
     }
 
     private static void Register(string name, Func<SocketManager, string?, bool> answer) => ProtoExpression.RegisterFunction(name, "socketId", (_, arguments) =>
