@@ -83,7 +83,8 @@ public partial class GameProgressManager
     public int GetStarsCompletedForRegion(int regionIndex) => LevelsOf(regionIndex).Where(level => !IsGated(level)).Sum(level => (int)GetLevelStars(level.name));
 
     /// <summary>The player has come so far that he lives in the house, not only on the map.</summary>
-    public bool IsCurrentRegionIn3DRoomProgress() => false; // no quest leads into the house yet
+    public bool IsCurrentRegionIn3DRoomProgress() => 
+        GetLastUnlockedRegion() is { } region && DevLoadingManager.GetRegionIndex(region, true) > 0 && JXQuestManager.isQuestCompleted("FTUE_V1_LVL_INTRO_FACTORY");
 
     public int CovertToBaseOne(int regionIndex) => regionIndex + 1;
 

@@ -8,9 +8,14 @@ public partial class RoomHudController : Component
 
     public Animator? GotoGameButtonAnimator;
 
+    /// <summary>On the way to the levels: which one comes next.</summary>
+    public Label? CurrLevelLabel;
+
     /// <summary>What counts something.</summary>
     public List<HUDElement> _hudWidgets = [];
 
     /// <summary>A dialog can take the place of the way to the levels while it is open.</summary>
     public Action? OnExpandNodeAction { get; set; }
+
+    public static void OnGotoGame() => GameNotifications.RaiseOnGotoGame();
 }

@@ -62,7 +62,7 @@ public partial class JXRtsCameraController
     {
         var ray = camera.ScreenRay(delta + new Vector2(Screen.Width / 2, Screen.Height / 2));
         var fromFar = new Ray(ray.At(-cameraStabDistance), ray.Direction);
-        if (!fromFar.Meets(focusPoint, Vector3.UnitY, out var distance)) return;
+        if (!fromFar.Meets(focusPoint, Ground, out var distance)) return;
         _dragVelocity = focusPoint - fromFar.At(distance);
         focusPoint = targetFocusPoint = ClampPosition(focusPoint + _dragVelocity);
     }

@@ -22,6 +22,9 @@ public partial class JXRtsCameraController : Component, IGestureListener
     public CameraBounds tabletBounds = new();
     public CameraBounds phoneBounds = new();
 
+    /// <summary>Which way the ground faces that moves with the finger: upwards, or towards us where a painted wall is dragged.</summary>
+    public Vector3 Ground = Vector3.UnitY;
+
     private Camera? _camera;
     private Vector3 focusPoint;
     private Vector3 targetFocusPoint;

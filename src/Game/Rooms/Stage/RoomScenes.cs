@@ -1,0 +1,79 @@
+/// <summary>The house, with what all rooms share, and a scene for each painted room.</summary>
+[TemplateBook]
+internal static class RoomScenes
+{
+    private const string House = "RoomManager";
+
+    private static Color _dark = Color.Hex("3A2E4A");
+
+    public static void Register()
+    {
+        BuiltInAssets.Add(RoomManager.ROOM_LIST_DATA_PATH, MakeRoomList);
+        Scenes.Add(House, static () => Templates.Build("RoomRoot", BuildHouse));
+        foreach (var plan in RoomPlan.All) Scenes.Add(plan.Name, () => Templates.Build(plan.Name, zone => BuildRoom(zone, plan)));
+    }
+
+    private static RoomListDataObject MakeRoomList() => new()
+    {
+        roomList = [.. RoomPlan.All.Select(static plan => new RoomDataObject { name = plan.Name, zoneDataObjects = [new() { name = plan.Name, zoneId = plan.ZoneId }] })],
+    };
+
+    /// <summary>The player's own camera comes first: the one through which the room is seen follows it in the same frame.</summary>
+    private static void BuildHouse(SceneObject root)
+    {
+        root.Add<RoomState>(static state => state.HudTemplate = Templates.Find(RoomHudTemplate.Path));
+        root.AddChild("Edges", static edges =>
+        {
+            edges.Add<HitMesh>(static floor => floor.Mesh.AddQuad(new(-.5f, -.5f, 0), new(-.5f, .5f, 0), new(.5f, .5f, 0), new(.5f, -.5f, 0)));
+            edges.Add<RoomEdges>();
+        });
+        root.AddChild("PlayerCamera", static thing =>
+        {
+            AddCamera(thing);
+            thing.Add<JXRtsCameraController>(static controller =>
+            {
+                controller.Ground = -Vector3.UnitZ;
+                controller.cameraFOVatMinDist = controller.cameraFOVatMaxDist = RoomEdges.FieldOfView;
+                controller.distanceBounceMaxStop = 1; // from there the painting fills the window exactly
+                controller.tabletBounds = controller.phoneBounds;
+            });
+        });
+        root.AddChild("FocusCamera", static thing =>
+        {
+            AddCamera(thing);
+            thing.Add<JXFocusAtCameraController>();
+        });
+        root.AddChild("View", static view =>
+        {
+            view.Add<RoomCameraManager>();
+            view.AddChild("Camera", static thing => AddCamera(thing).Background = _dark);
+        });
+        root.Add<RoomGestureHandler>();
+        root.Add<RoomManager>();
+    }
+
+    private static Camera AddCamera(SceneObject thing)
+    {
+        thing.LocalPosition = new(0, 0, -RoomEdges.Farthest);
+        return thing.Add<Camera>(static camera => (camera.LayerMask, camera.IsOrthographic, camera.FieldOfView) = (~Layers.Mask(UiRoot.LayerName), false, RoomEdges.FieldOfView));
+    }
+
+    private static void BuildRoom(SceneObject zone, RoomPlan plan)
+    {
+        zone.Add<SocketZone>(socketZone => socketZone.SocketZoneId = plan.ZoneId);
+        zone.Add<RoomEntityManager>(people => people.EntityRoot = zone.AddChild("People"));
+        zone.AddChild("zone_audio_" + plan.Name).Add<HitArea>(static area => area.Size = new(RoomSpace.Size, 1));
+        Paint(zone, plan.Name, RoomSpace.WallOrder);
+        foreach (var spot in plan.Spots)
+            zone.AddChild(spot.Name, thing =>
+            {
+                (thing.LocalPosition, thing.Layer) = (spot.Place, Layers.Index("Sockets"));
+                thing.Add<SocketObject>(socket => socket.SocketId = spot.Name);
+                thing.Add<SpotPicture>();
+            });
+        Paint(zone, plan.Name + "-light", RoomSpace.LightOrder);
+    }
+
+    private static void Paint(SceneObject zone, string picture, int order) =>
+        zone.AddChild(picture).Add<SpriteRenderer>(sprite => (sprite.Picture, sprite.SortingOrder) = (PictureAtlas.Find(picture), order));
+}
