@@ -84,7 +84,7 @@ public partial class GameProgressManager
 
     /// <summary>The player has come so far that he lives in the house, not only on the map.</summary>
     public bool IsCurrentRegionIn3DRoomProgress() => 
-        GetLastUnlockedRegion() is { } region && DevLoadingManager.GetRegionIndex(region, true) > 0 && JXQuestManager.isQuestCompleted("FTUE_V1_LVL_INTRO_FACTORY");
+        GetLastUnlockedRegion() is { } region && DevLoadingManager.GetRegionIndex(region, true) > 0 && JXQuestManager.IsQuestComplete("FTUE_V1_LVL_INTRO_FACTORY");
 
     public int CovertToBaseOne(int regionIndex) => regionIndex + 1;
 
