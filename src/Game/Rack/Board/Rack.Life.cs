@@ -36,7 +36,7 @@ public partial class Rack
         PieceManager = CreateManager<RackPieceManager>(out PieceManagerObject);
         RackNotifications.RaiseRegisterFactories(PieceManager.RackPieceFactory);
         Progress = new RackProgress(RackDef);
-        Selection = new RackSwipeSelection(RackDef);
+        Selection = new RackSwipeSelection();
         _score = new RackScore(RackDef);
         ShapeDelay = new ShapeDelay();
         SplitterSystem = new SplitterSystem(this);

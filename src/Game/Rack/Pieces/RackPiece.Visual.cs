@@ -9,6 +9,9 @@ public abstract partial class RackPiece
     public SceneObject? _ticketNotifObject;
     public float _sortingOffset;
 
+    /// <summary>What a medal brings along; 0 when it doesn't say.</summary>
+    public int NumberToDrop { get; private set; }
+
     /// <summary>Its visual, from its making until the piece is destroyed.</summary>
     public Fruit? fruit { get; set; }
 
@@ -86,17 +89,19 @@ public abstract partial class RackPiece
     /// <summary>A kind keeps its template, which all its pieces share.</summary>
     public void LoadCustomGraphicTemplate(string path, ref Template? template) => customGraphicTemplate = template ??= Templates.Find(path);
 
-    /// <summary>The note and the number on a medal that brings something along.</summary>
+    /// <summary>The note and the number on a medal that brings something along. The number counts, whether somebody sees it or not.</summary>
     public void SetupTicketData()
     {
-        if (!_rackItemObject.Exists() || Copy(Templates.Find("RackArt/" + RackTarget!.BalloonDropNotif)) is not { } note) return;
+        if (Templates.Find("RackArt/" + RackTarget!.BalloonDropNotif) is not { } template) return;
+        NumberToDrop = RackTarget.BalloonDropMin + _rack.RandomInt(RackTarget.BalloonDropMax - RackTarget.BalloonDropMin);
+        if (!_rackItemObject.Exists() || Copy(template) is not { } note) return;
         _ticketNotifObject = note;
         note.SetParent(_rackItemObject);
         Xform.Reset(note);
         note.LocalPosition = new Vector3(0.39f, -0.42f, -0.027f);
         AddCounter("TicketCounters");
         if (!CounterScript.Exists()) return;
-        CounterScript.SetValue(RackTarget.BalloonDropMin + _rack.RandomInt(RackTarget.BalloonDropMax - RackTarget.BalloonDropMin));
+        CounterScript.SetValue(NumberToDrop);
         _ticketOverlayObject = CounterScript.Object;
     }
 

@@ -3,16 +3,35 @@ namespace CoreRack;
 /// <summary>Which name makes which kind.</summary>
 public sealed partial class RackPieceFactory
 {
-    private static readonly HashSet<string> _notBuilt =
-    [
-        "rainbow", "rainbowswirls", "twister", "whirlpool", "dragger", "movableDragger", "bigMover", "rover", "stompel", "boulder", "torches", "door",
-        "path", "pot", "sludge", "growA", "ticket", "flag", "colorize", "curtain",
-    ];
+    /// <summary>Kinds that may still be waiting for whoever builds them; until then their classes are abstract.</summary>
+    private static readonly Dictionary<string, Type> _late = new()
+    {
+        ["rainbow"] = typeof(RackPieceRainbow),
+        ["rainbowswirls"] = typeof(RackPieceRainbowSwirl),
+        ["twister"] = typeof(RackPieceTwister),
+        ["whirlpool"] = typeof(RackPieceWhirlpool),
+        ["dragger"] = typeof(RackPieceDragger),
+        ["movableDragger"] = typeof(RackPieceMovableDragger),
+        ["bigMover"] = typeof(RackPieceBigMover),
+        ["rover"] = typeof(RackPieceRover),
+        ["stompel"] = typeof(RackPieceStompel),
+        ["boulder"] = typeof(RackPieceBoulder),
+        ["torches"] = typeof(RackPieceTorch),
+        ["door"] = typeof(RackPieceDoor),
+        ["path"] = typeof(RackPiecePath),
+        ["pot"] = typeof(RackPiecePot),
+        ["sludge"] = typeof(RackPieceSludge),
+        ["growA"] = typeof(RackPieceGrowCrop),
+        ["ticket"] = typeof(RackPieceTicket),
+        ["flag"] = typeof(RackPieceFlag),
+        ["colorize"] = typeof(RackPieceColorize),
+        ["curtain"] = typeof(RackPieceCurtain),
+    };
 
     /// <summary>A level that needs a kind that isn't built yet is refused when it is read, not when it is played.</summary>
     public static void Require(string kind)
     {
-        if (_notBuilt.Contains(kind)) throw new NotSupportedException($"The level needs a piece of the kind {kind}, which isn't built yet.");
+        if (_late.TryGetValue(kind, out var type) && type.IsAbstract) throw new NotSupportedException($"The level needs a piece of the kind {kind}, which isn't built yet.");
     }
 
     /// <summary>The kinds that colours and goals of a level ask for.</summary>
@@ -49,6 +68,24 @@ public sealed partial class RackPieceFactory
             "ash" => RackPieceAsh.CreatePiece(x, y, target, level),
             "mail" => RackPieceMail.CreatePiece(x, y, requestedLevel, target),
             "maker" => RackPieceMaker.CreatePiece(x, y, false),
+            "rainbow" => RackPieceRainbow.CreatePiece(x, y, target),
+            "rainbowswirls" => RackPieceRainbowSwirl.CreatePiece(x, y, requestedLevel, target),
+            "twister" => RackPieceTwister.CreatePiece(x, y, target),
+            "whirlpool" => RackPieceWhirlpool.CreatePiece(x, y, requestedLevel),
+            "dragger" => RackPieceDragger.CreatePiece(x, y, level, target, false),
+            "movableDragger" => RackPieceMovableDragger.CreatePiece(x, y, level, target),
+            "bigMover" => RackPieceBigMover.CreatePiece(x, y, target),
+            "rover" => RackPieceRover.CreatePiece(x, y, requestedLevel, target),
+            "stompel" => RackPieceStompel.CreatePiece(x, y, level, target),
+            "boulder" => RackPieceBoulder.CreatePiece(x, y, level, target, foodIndex),
+            "torches" => RackPieceTorch.CreatePiece(x, y, level, target, foodIndex),
+            "door" => RackPieceDoor.CreatePiece(x, y, level, target),
+            "path" => RackPiecePath.CreatePiece(x, y, level, target),
+            "pot" => RackPiecePot.CreatePiece(x, y),
+            "sludge" => RackPieceSludge.CreatePiece(x, y, target),
+            "growA" => RackPieceGrowCrop.CreatePiece(x, y, requestedLevel, target),
+            "ticket" => RackPieceTicket.CreatePiece(x, y, requestedLevel, target),
+            "flag" => RackPieceFlag.CreatePiece(x, y, requestedLevel, target),
             "drop" when target?.IsLegendTarget() == true => RackPieceDropMedallion.CreatePiece(x, y, target),
             "drop" when target?.IsFlowBasedTarget() == true => RackPieceDropFlowBased.CreatePiece(x, y, target),
             "drop" => RackPieceDrop.CreatePiece(x, y, target),
@@ -74,12 +111,11 @@ public sealed partial class RackPieceFactory
             case RackPiece.SpecialType.Blocker: return RackPieceBlocker.CreatePiece(x, y, level, target);
             case RackPiece.SpecialType.Mail: return RackPieceMail.CreatePiece(x, y, -1, target);
             case RackPiece.SpecialType.MarzelSurprise: return RackPieceMarzelSurprise.CreatePiece(x, y, target);
-            case RackPiece.SpecialType.Colorize: Require("colorize"); break;
-            case RackPiece.SpecialType.Curtain: Require("curtain"); break;
-            case RackPiece.SpecialType.Flag: Require("flag"); break;
-            case RackPiece.SpecialType.Ticket: Require("ticket"); break;
+            case RackPiece.SpecialType.Colorize: return RackPieceColorize.CreatePiece(x, y, target);
+            case RackPiece.SpecialType.Curtain: return RackPieceCurtain.CreatePiece(x, y, level, target);
+            case RackPiece.SpecialType.Flag: return RackPieceFlag.CreatePiece(x, y, -1, target);
+            case RackPiece.SpecialType.Ticket: return RackPieceTicket.CreatePiece(x, y, -1, target);
+            default: return null;
         }
-
-        return null;
     }
 }

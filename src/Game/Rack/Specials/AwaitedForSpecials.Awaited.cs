@@ -19,12 +19,6 @@ public static class AwaitedForSpecials
         public void AddColorPetal(int color, RackAction? parentAction) { }
     }
 
-    extension(RackPieceDynamicColor piece)
-    {
-        public bool TryChangeColor(int color, RackPieceDynamicColor.ColorChange type, RackTarget? target, bool forceChange) => false;
-        public bool CanPaintTargetPiece(int color) => false;
-    }
-
     extension(RackPieceGrowCrop crop)
     {
         public bool IsInFinalState() => crop.Level <= 1;

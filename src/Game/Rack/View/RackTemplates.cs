@@ -13,6 +13,7 @@ public static class RackTemplates
         });
         PieceTemplates.Register(); // all pictures of the board by their names; whoever needs more than a picture follows
         MarkTemplates.Register();
+        GroundTemplates.Register();
         SelectionTemplates.Register();
         SplitterTemplates.Register();
         RopeTemplates.Register();

@@ -103,7 +103,9 @@ public partial class RackView
     private void InitializeTileManager()
     {
         TileManager = BackgroundObject.AddChild("RackTileManager").Add<RackTileManager>();
-        if (TesselSimulator.DisableGraphics || !(Rack.IsInVersusLevel || Rack.IsInPathLevel || Rack.IsInSpreadLevel)) return;
+        if (!Rack.IsInVersusLevel && !Rack.IsInPathLevel && !Rack.IsInSpreadLevel) return;
+        TileManager.PreStart();
+        if (TesselSimulator.DisableGraphics) return;
         CellShimmer = BackgroundObject.Add<CellShimmer>();
         CellShimmer.InitFromCells();
     }

@@ -12,7 +12,7 @@ public static partial class CoreRackUtilityLibrary
     {
         for (var elapsed = 0f; elapsed < time && fruit.Exists();)
         {
-            elapsed += StageClock.Delta;
+            elapsed += RackTime.deltaTime;
             SetPosition(fruit, Vector2.Lerp(start, end, Math.Min(1, elapsed / time)), depth);
             yield return null;
         }
@@ -27,7 +27,7 @@ public static partial class CoreRackUtilityLibrary
         for (var elapsed = 0f; elapsed < time;)
         {
             if (!thing.Exists()) yield break;
-            elapsed += StageClock.Delta;
+            elapsed += RackTime.deltaTime;
             thing.LocalScale = new Vector3(Vector2.Lerp(startScale, endScale, Math.Min(1, elapsed / time)), depthScale);
             yield return null;
         }

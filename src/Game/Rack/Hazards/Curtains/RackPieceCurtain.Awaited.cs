@@ -2,6 +2,7 @@ namespace CoreRack;
 
 public abstract class RackPieceCurtain : RackPiece
 {
+    public static RackPiece CreatePiece(int x, int y, int templateId, RackTarget? target) => throw new NotImplementedException();
     /// <summary>The piece behind the curtain.</summary>
     public sealed class UnderlyingPieceInfo
     {

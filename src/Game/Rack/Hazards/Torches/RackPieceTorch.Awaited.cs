@@ -2,5 +2,6 @@ namespace CoreRack;
 
 public abstract class RackPieceTorch : RackPiece
 {
+    public static RackPiece CreatePiece(int x, int y, int level, RackTarget? target, int foodIndex) => throw new NotImplementedException();
     public bool CanDestroy { get; set; }
 }

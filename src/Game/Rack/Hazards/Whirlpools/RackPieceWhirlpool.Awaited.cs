@@ -1,3 +1,6 @@
 namespace CoreRack;
 
-public abstract class RackPieceWhirlpool : RackPiece;
+public abstract class RackPieceWhirlpool : RackPiece
+{
+    public static RackPiece CreatePiece(int x, int y, int level) => throw new NotImplementedException();
+}

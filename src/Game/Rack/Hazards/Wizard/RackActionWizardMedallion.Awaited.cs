@@ -2,5 +2,5 @@ namespace CoreRack;
 
 public abstract class RackActionWizardMedallion : RackAction
 {
-    public static void QueueAction(RackAction? parent, RackPieceDropMedallion? medallion, int count) => throw new NotImplementedException();
+    public static RackAction? QueueAction(RackAction? parent, RackPieceDropMedallion? medallion, int count) => throw new NotImplementedException();
 }

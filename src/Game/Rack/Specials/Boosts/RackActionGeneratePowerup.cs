@@ -74,45 +74,8 @@ public sealed class RackActionGeneratePowerup : RackAction
             CoreRackSettings.GetSetting("Orchel_SplitterFly_ShadowScaler"), null);
     }
 
-    /// <summary>Whatever else stands on the cell by now stays as it is.</summary>
     private void Land()
     {
-        if (rack.GetPiece(_targetCoord) is not { } piece) return;
-        var suits = _superType switch
-        {
-            SuperType.barrel => true,
-            SuperType.seeker => piece.isPieceFruitOnly,
-            _ => piece is RackPieceFruit,
-        };
-        if (!suits) return;
-        if (piece.FrostCount > 0) piece.BreakFrostLayer();
-        var made = _superType switch
-        {
-            SuperType.splitter or SuperType.rowsplitter => AddSplitter(piece),
-            SuperType.barrel => rack.AddBarrelAt(_targetCoord, RackPiece.SpecialType.NA, true, false, false),
-            SuperType.prized => Replace(piece, "prized", RackPiece.SpecialType.PrizedFruit),
-            SuperType.paint => Replace(piece, "paint", RackPiece.SpecialType.PaintFruit),
-            _ => Replace(piece, "seeker", RackPiece.SpecialType.Seeker),
-        };
-        if (made != null) _superList?.Add(made);
-    }
-
-    private RackPiece? AddSplitter(RackPiece piece)
-    {
-        if (piece.fruit.Exists()) piece.fruit.ChildFxList.OrNull()?.Add<RackItem_OrbLanded>();
-        if (piece.HasSplitter) return null;
-        var direction = _superType == SuperType.rowsplitter ? SplitterModifier.DirectionEnum.Horizontal : SplitterModifier.GetRandomDirection();
-        piece.AddModifier(new SplitterModifier(piece, direction));
-        GameSession.RackView.OrNull()?._splitterManager.OrNull()?.AddMarker(piece.fruit, direction, true);
-        return piece;
-    }
-
-    private RackPiece? Replace(RackPiece old, string className, RackPiece.SpecialType type)
-    {
-        var target = old.RackTarget;
-        if (rack.MakeRackPiece(old.Position, target, className, 0, true, type, old.FoodIndex, 0) is not { } made) return null;
-        made.RackTarget = target;
-        made.CreateFruit(GameSession.RackView!.FruitRootTransform, 0, false);
-        return made;
+        if (PlacedSpecial.Make(rack, _superType, _targetCoord) is { } made) _superList?.Add(made);
     }
 }

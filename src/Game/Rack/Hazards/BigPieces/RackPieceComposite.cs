@@ -1,0 +1,72 @@
+namespace CoreRack;
+
+/// <summary>
+/// A thing that takes a rectangle of cells. Each of them has a piece of its own; one is the master, which knows them all and decides: whatever hits
+/// one of them is passed on to it.
+/// </summary>
+public class RackPieceComposite : RackPiece
+{
+    public const string ID = "composite";
+
+    private const float PopDelayOfObstacle = 0.01f;
+
+    public int Width { get; protected set; } = 2;
+    public int Height { get; protected set; } = 2;
+    public bool IsMaster { get; set; }
+    public RackPieceComposite? Master { get; private set; }
+
+    /// <summary>On the master every piece, itself included, in the order in which they joined.</summary>
+    public List<RackPiece> pieces { get; } = [];
+
+    public static RackPieceComposite CreatePiece(int x, int y, RackTarget? target)
+    {
+        var piece = new RackPieceComposite();
+        piece.Init(x, y, target);
+        return piece;
+    }
+
+    public override string GetID() => ID;
+
+    public override bool IsPieceMaster() => IsMaster;
+
+    /// <summary>The master joins first.</summary>
+    public void AddSlave(RackPiece slave)
+    {
+        if (slave is not RackPieceComposite composite) return;
+        composite.Master = this;
+        (composite.Width, composite.Height) = (Width, Height);
+        pieces.Add(composite);
+    }
+
+    public override void Trigger(RackAction? parentAction, bool isDragChain) => Master?.DoTriggerAction(parentAction, this);
+
+    /// <summary>Asked of the master when one of its pieces has been hit.</summary>
+    public virtual void DoTriggerAction(RackAction? parentAction, RackPiece activatedSlave) => WasTriggered = true;
+
+    public virtual void ClearCompositePiece(RackAction? parentAction)
+    {
+        foreach (var piece in pieces.ToArray()) (piece as RackPieceComposite)?.ClaimSlave(parentAction);
+    }
+
+    public void ClaimSlave(RackAction? parentAction)
+    {
+        WasTriggered = true;
+        if (!fruit.Exists()) return;
+        RemoveSplitterModifier(true);
+        ClaimPiece(parentAction);
+        _rack.ScorePieces(Position, _rack._score.AddRockRemovalScore(), RackSelection.SelectionType.None, 0, -1);
+    }
+
+    /// <summary>The whole thing goes: the master by its claim, the others with it.</summary>
+    protected void ClearWhole(RackAction? parentAction)
+    {
+        if (fruit.Exists()) fruit.PopDelay = PopDelayOfObstacle;
+        WasTriggered = true;
+        ClearCompositePiece(parentAction);
+        foreach (var piece in pieces)
+            if (piece != this) _rack.PieceManager.RemoveAndDestroyPiece(piece, "");
+    }
+
+    /// <summary>The others of a master that falls.</summary>
+    protected List<RackPiece>? OthersOfMaster() => IsMaster ? pieces.FindAll(piece => piece != this) : null;
+}

@@ -1,6 +1,0 @@
-namespace CoreRack;
-
-public class RackSwipeSelection(RackDef rackDef) : RackSelection
-{
-    public RackDef RackDef => rackDef;
-}

@@ -1,0 +1,198 @@
+using System.Collections;
+
+namespace CoreRack;
+
+/// <summary>
+/// Jam that the player spreads until it covers the board. Cells that are cleared together with one that has jam are marked; each takes it when its
+/// piece goes.
+/// </summary>
+public sealed class RackFeatureSpread : RackFeature
+{
+    public sealed record RackDefSpread(Vector2 coord, RackTile.Owner owner, int count);
+
+    private const int MAX_SPREAD_LEVEL = 2;
+    private const float SPREAD_TILE_DELAY = 0.05f;
+
+    private static readonly Vector2 NoTrigger = -Vector2.One;
+
+    private readonly List<RackDefSpread> paintedSpread = [];
+    private readonly List<Vector2> _spreadTileCoordsList = [];
+    private readonly List<Vector2> _visibleSpreadTileCoordsList = [];
+
+    public RackFeatureSpread(RackDef rackDef) : base(rackDef)
+    {
+        EndCondition = rackDef.WinLose.GetEndCondition(RackWinLose.EndCondition.Spread);
+        AutoScrollTrigger = true;
+    }
+
+    public override bool IsEnabled => paintedSpread.Count > 0;
+
+    private HashSet<Vector2> FallThrough => _rackDef.CascadeManager.FallThrough;
+
+    public override void Parse(RackScript script)
+    {
+        foreach (var (sign, coord) in script.GetScriptCharPoints("spread", '.'))
+            if (sign is >= '1' and <= '9') paintedSpread.Add(new RackDefSpread(coord, RackTile.Owner.Spread, sign - '0'));
+    }
+
+    /// <summary>The cells that are still to be covered.</summary>
+    public override int GetGoalCount() => paintedSpread.Count == 0
+        ? 0
+        : _rackDef.GetPlayableCoords().Count - paintedSpread.Count(def => !_rackDef.ImmutableCells.Contains(def.coord)) - FallThrough.Count - _rackDef.ImmutableCells.Count;
+
+    public override void SetupRack(Rack rack)
+    {
+        foreach (var def in paintedSpread)
+        {
+            if (rack.GetTile(def.coord) is not { } tile) continue;
+            (tile.CurrOwner, tile.CurrLevel, tile.ShouldSpread) = (def.owner, def.count, true);
+        }
+
+        StartingGoalCount = EndCondition!.Total = GetGoalCount();
+        _spreadTileCoordsList.Clear();
+        _visibleSpreadTileCoordsList.Clear();
+    }
+
+    public override void Initialize()
+    {
+        RackNotifications.CheckSpreadOnPieces += CheckPieceTilesForSpread;
+        RackNotifications.CheckSpreadAtPositions += CheckTilesForSpread;
+        RackNotifications.PanelChanged += OnPanelChanged;
+        RackNotifications.RevealCells += RackNotifications.RaiseSpreadUpdated;
+    }
+
+    public override void Unload()
+    {
+        RackNotifications.CheckSpreadOnPieces -= CheckPieceTilesForSpread;
+        RackNotifications.CheckSpreadAtPositions -= CheckTilesForSpread;
+        RackNotifications.PanelChanged -= OnPanelChanged;
+        RackNotifications.RevealCells -= RackNotifications.RaiseSpreadUpdated;
+    }
+
+    public override string GetScrollingTrigger() => "spread";
+
+    public override void ProcessScrollingBounds(ref ScrollingBounds bounds)
+    {
+        if (!GameSession.RackView.Exists()) return;
+        foreach (var coord in _rackDef.GetPlayableCoords())
+            if (!FallThrough.Contains(coord) && !_rackDef.ImmutableCells.Contains(coord) && !_spreadTileCoordsList.Contains(coord)) bounds.Add(coord);
+    }
+
+    public override int GetCurrentGoalCount() =>
+        GameSession.Rack.OrNull() is { } rack && rack.PieceManager.Exists() ? rack.PieceManager.RackPiecesList.Count(static piece => piece != null && !piece.HasSpreadOnTile()) : 0;
+
+    /// <summary>Every cell that has jam, in the order in which it came there.</summary>
+    public List<Vector2> GetSpreadTileCoordsList() => _spreadTileCoordsList;
+
+    public List<Vector2> GetVisibleSpreadTileCoordsList() => _visibleSpreadTileCoordsList;
+
+    /// <summary>Whether cells that are cleared together touch jam: at the piece that clears them, or without one at any of them.</summary>
+    public static bool ShouldSpread(Vector2 trigger, List<Vector2> positions)
+    {
+        if (positions is not { Count: > 0 } || GameSession.Rack.OrNull() is not { } rack || !GameSession.RackView.Exists()) return false;
+        if (trigger is { X: >= 0, Y: >= 0 }) return rack.GetTile(trigger) is { ShouldSpread: true };
+        foreach (var position in positions)
+            if (rack.GetTile(position) is { ShouldSpread: true }) return true;
+        return false;
+    }
+
+    /// <summary>Jam can come there: a fruit stands on open ground of the current panel.</summary>
+    public static bool IsSpreadable(Vector2 position, HashSet<Vector2>? excluded = null)
+    {
+        if (GameSession.Rack.OrNull() is not { } rack || GameSession.RackView.OrNull() is not { } view || rack.GetCell(position) is not { } cell) return false;
+        var (x, y) = ((int)position.X, (int)position.Y);
+        if (cell.CellType == RackDefCellType.FallThrough || excluded?.Contains(position) == true || view.GetMudLevel(x, y) > 0 || view.HasConveyorArrow(x, y)) return false;
+        if (rack.RackDef.GetPanelIndexFromPosition(position) != rack.RackDef.CurrentPanel) return false;
+        return rack.GetPiece(position) is { IsVisibleFruit: true } piece && (CoreRackSettings.AllowHazardsToSpread || !piece.IsHazard() || piece.isPieceRover);
+    }
+
+    /// <summary>Brings jam to a cell at once, as hazards do that have been in it.</summary>
+    public static void DoSpread(Vector2 position, RackAction? parentAction)
+    {
+        if (!IsSpreadable(position)) return;
+        GameSession.Rack!.GetTile(position)!.ShouldSpread = true;
+        RackActionUpdateSpread.QueueAction(parentAction, position);
+    }
+
+    /// <summary>A marked cell takes the jam, which runs out over it.</summary>
+    public IEnumerator AddTileToSpread(RackTile? tile, RackCell? cell)
+    {
+        if (tile is not { CurrOwner: RackTile.Owner.None, ShouldSpread: true } || cell == null || !GameSession.Rack.Exists()) yield break;
+        tile.CurrOwner = RackTile.Owner.Spread;
+        _spreadTileCoordsList.Add(cell.Position);
+        if (tile.Indicator.Exists())
+        {
+            tile.Indicator.IsActive = true;
+            if (tile.Indicator.Get<RackTileIndicator>() is { } indicator)
+            {
+                GameSession.RackView.OrNull()?.Particle.OrNull()?.SpreadEffect(cell.Position);
+                for (var level = 0; level <= MAX_SPREAD_LEVEL; level++)
+                {
+                    indicator.SetTileSprite(tile.CurrOwner, level);
+                    yield return new WaitForSeconds(SPREAD_TILE_DELAY);
+                }
+            }
+
+            if (tile.Indicator.Exists()) tile.Indicator.IsActive = false; // from here on the common ground shows it
+        }
+
+        _visibleSpreadTileCoordsList.Add(cell.Position);
+    }
+
+    /// <summary>A cell that has jam from the start.</summary>
+    public void PopulateInitialTile(RackCell cell)
+    {
+        if (cell.Tile.Indicator.OrNull() is { } indicator)
+        {
+            indicator.Get<RackTileIndicator>()?.SetTileSprite(cell.Tile.CurrOwner, MAX_SPREAD_LEVEL);
+            indicator.IsActive = false;
+        }
+
+        _spreadTileCoordsList.Add(cell.Position);
+        _visibleSpreadTileCoordsList.Add(cell.Position);
+    }
+
+    public void UpdateVisibleSpreadList(int bottomRow, int topRow, int leftColumn, int rightColumn)
+    {
+        _visibleSpreadTileCoordsList.Clear();
+        foreach (var coord in _spreadTileCoordsList)
+            if (coord.X >= leftColumn && coord.X <= rightColumn && coord.Y >= bottomRow && coord.Y <= topRow) _visibleSpreadTileCoordsList.Add(coord);
+    }
+
+    private static void CheckPieceTilesForSpread(RackPiece? triggerPiece, List<RackPiece> pieces, bool checkDividers)
+    {
+        if (GameSession.Rack.OrNull() is not { IsInSpreadLevel: true } || pieces is not { Count: > 0 }) return;
+        var positions = new List<Vector2>(pieces.Count);
+        foreach (var piece in pieces)
+            if (piece != null && (CoreRackSettings.AllowHazardsToSpread || !piece.IsHazard())) positions.Add(piece.Position);
+        CheckTilesForSpread(triggerPiece?.Position ?? NoTrigger, positions, checkDividers);
+    }
+
+    /// <summary>Marks the cells of a group that touches jam, except those that ropes cut off from it.</summary>
+    private static void CheckTilesForSpread(Vector2 trigger, List<Vector2> positions, bool checkDividers)
+    {
+        if (GameSession.Rack.OrNull() is not { IsInSpreadLevel: true } rack || !ShouldSpread(trigger, positions)) return;
+        var excluded = checkDividers ? ProcessBlockedSpreadCoords(rack, trigger, positions) : null;
+        foreach (var position in positions)
+            if (IsSpreadable(position, excluded)) rack.GetTile(position)!.ShouldSpread = true;
+    }
+
+    private static HashSet<Vector2>? ProcessBlockedSpreadCoords(Rack rack, Vector2 trigger, List<Vector2> positions)
+    {
+        if (rack.RackDef.GetFeature<RackFeatureRope>() is not { IsEnabled: true } ropes) return null;
+        var blocked = new HashSet<Vector2>();
+        var sources = trigger != NoTrigger ? [trigger] : positions.FindAll(position => rack.GetTile(position) is { ShouldSpread: true });
+        foreach (var source in sources)
+            foreach (var position in positions)
+                if (position != source && !CoreRackUtilityLibrary.HaveReachedPath(positions, out _, source, position, (from, to) => !ropes.BlockedByDivider(from, to))) blocked.Add(position);
+        return blocked;
+    }
+
+    private void OnPanelChanged()
+    {
+        var scroll = _rackDef.ScrollManager;
+        if (scroll.IsScrollingEnabled)
+            UpdateVisibleSpreadList(scroll.RackVisibleBottomRowIndex, scroll.RackVisibleTopRowIndex, scroll.RackVisibleLeftColumnIndex, scroll.RackVisibleRightColumnIndex);
+        RackNotifications.RaiseSpreadUpdated();
+    }
+}

@@ -1,0 +1,6 @@
+namespace CoreRack;
+
+public abstract class RackActionRemoveOpponentTiles : RackAction
+{
+    public static RackAction? QueueAction(int count) => throw new NotImplementedException();
+}

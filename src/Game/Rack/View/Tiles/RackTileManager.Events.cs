@@ -1,0 +1,89 @@
+namespace CoreRack;
+
+/// <summary>What the manager of the ground hears of the contest between two sides.</summary>
+public sealed partial class RackTileManager
+{
+    private static readonly Color yourGradientTop = new(12 / 255f, 92 / 255f, 247 / 255f);
+    private static readonly Color yourGradientBottom = new(155 / 255f, 235 / 255f, 253 / 255f);
+    private static readonly Color theirGradientTop = new(30 / 255f, 247 / 255f, 12 / 255f);
+    private static readonly Color theirGradientBottom = new(175 / 255f, 253 / 255f, 155 / 255f);
+
+    private int _largeCascade;
+
+    protected override void OnCreated()
+    {
+        _tileIndicatorTemplate = JXAssetManager.LoadPrefab("RackArt/" + (GameSession.Rack.OrNull() switch
+        {
+            { IsInPathLevel: true } => "RackItem_TileIndicatorPath",
+            { IsInSpreadLevel: true } => "RackItem_TileIndicatorSpread",
+            _ => "RackItem_TileIndicator",
+        }));
+        if (!TesselSimulator.IsSimulating && GameSession.Rack.OrNull() is { IsInVersusLevel: true }) MakeHand();
+        _largeCascade = CoreRackSettings.GetSetting("LargeCascade_VS");
+        RackNotifications.TileCaptured += OnTileCaptured;
+        RackNotifications.TurnStarted += OnTurnStarted;
+        RackNotifications.TileDesperateBuy += OnDesperateBuy;
+        RackNotifications.UserPowerupCreated += OnUserPowerupCreated;
+        RackNotifications.FruitCreatedThisTurn += OnFruitCreated;
+        RackNotifications.OnPathReached += ShrinkAndHideIndicatorTiles;
+    }
+
+    protected override void OnDestroyed()
+    {
+        RackNotifications.TileCaptured -= OnTileCaptured;
+        RackNotifications.TurnStarted -= OnTurnStarted;
+        RackNotifications.TileDesperateBuy -= OnDesperateBuy;
+        RackNotifications.UserPowerupCreated -= OnUserPowerupCreated;
+        RackNotifications.FruitCreatedThisTurn -= OnFruitCreated;
+        RackNotifications.OnPathReached -= ShrinkAndHideIndicatorTiles;
+        if (HandObject.Exists()) HandObject.Destroy();
+        base.OnDestroyed();
+    }
+
+    private void MakeHand()
+    {
+        if (JXAssetManager.LoadPrefab("UITemplateFolder/VersusModeFinger") is not { } finger || !JXUIManager.Instance.Exists()) return;
+        HandObject = finger.Copy(JXUIManager.Instance.Object);
+        HandObject.IsActive = false;
+    }
+
+    private static void OnTileCaptured(RackTile.Owner owner, Vector2 coord, bool isDesperateBuy) => GameSession.RackView.OrNull()?.Particle.OrNull()?.TileSwitch(owner, coord);
+
+    private void OnTurnStarted(RackTile.Owner turn)
+    {
+        UserPowerupCreated = BonusTurnActive = false;
+        CurrTurn = turn;
+        if (turn == RackTile.Owner.Theirs)
+        {
+            RackActionTheirTurn.QueueAction(null);
+            GameSession.RackView.OrNull()?.ShowCellShimmer();
+        }
+        else GameSession.RackView.OrNull()?.HideCellShimmer();
+    }
+
+    private static void OnDesperateBuy() =>
+        RackActionRemoveOpponentTiles.QueueAction(GameSession.Rack.OrNull()?.WinLose?.GetCleared(RackWinLose.EndCondition.TilesAgainst) ?? DEFAULT_TILES_REMOVED);
+
+    private void OnUserPowerupCreated(Vector2 center)
+    {
+        if (UserPowerupCreated) return;
+        UserPowerupCreated = true;
+        if (JXFlyOffTextManager.Instance.OrNull() is not { } texts || !GameSession.RackView.Exists()) return;
+        center.X = Math.Clamp(center.X, 1, RackDimension.kVisibleTilesWide - 2);
+        var (top, bottom) = IsYourTurn() ? (yourGradientTop, yourGradientBottom) : (theirGradientTop, theirGradientBottom);
+        texts.SpawnAnimTextCentered("VsBonusFloatUp", QLoc.T("Dialogs", "VS_BonusImpact"), Rack.RackToUI(center), JXFlyOffTextManager.HERO_MODE_TEXT_POOL_NAME, top, bottom);
+    }
+
+    /// <summary>The crowd cheers for a long chain, in one of two ways.</summary>
+    private void OnFruitCreated(int count)
+    {
+        if (GameSession.Rack.OrNull() is not { IsInPathLevel: false, RackDef.IsVersusLevel: true } rack || count <= _largeCascade) return;
+        var sound = CurrTurn switch
+        {
+            RackTile.Owner.Yours => "YourLargeCascade_VS",
+            RackTile.Owner.Theirs => "TheirLargeCascade_VS",
+            _ => "",
+        };
+        RackNotifications.RaiseAudio(rack.RandomInt(2) > 0 ? sound + "_2" : sound);
+    }
+}
