@@ -66,6 +66,7 @@ public static class Program
         if (script != null)
         {
             script.Resize = Raylib_cs.Raylib.SetWindowSize;
+            script.Situation = static () => "open dialogs: " + (JXUIManager.Instance.OrNull()?.GetOpenDialogs() is [_, ..] open ? string.Join(", ", open.Select(dialog => dialog.Object.Name)) : "none");
             window.BeforeTick = script.Continue;
             window.WantsPicture = () => script.TakeShot() is { } name ? Path.Combine(options.Shots, name + ".png") : null;
         }

@@ -51,7 +51,7 @@ public static class PictureAtlas
     {
         if (_missing.TryGetValue(name, out var known))
             return known;
-        StageLog.Warning($"There is no picture named {name}: a striped box stands in for it");
+        StageLog.Error($"There is no picture named {name}: a striped box stands in for it");
         return _missing[name] = new Picture(name, Placeholder.Page)
         {
             Width = Placeholder.Size / 2, Height = Placeholder.Size / 2, PivotX = Placeholder.Size / 4, PivotY = Placeholder.Size / 4,
