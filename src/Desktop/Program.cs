@@ -48,6 +48,7 @@ public static class Program
 
     private static void Play(Options options)
     {
+        SystemMemory.GiveBackLarge();
         MainThread.Claim();
         UserFolder.Path = options.Folder ?? UserFolder.Usual;
         using var log = new GameLog();

@@ -34,6 +34,9 @@ public static class PictureAtlas
     /// <summary>The picture, or null without a word.</summary>
     public static Picture? Look(string name) => Content.Pictures.GetValueOrDefault(name);
 
+    /// <summary>See <see cref="Picture.Announce"/>. Doesn't load the index for it.</summary>
+    public static void Announce(string name) => _content?.Pictures.GetValueOrDefault(name)?.Announce();
+
     /// <summary>The pages on which these pictures are, to have them brought ahead.</summary>
     public static IEnumerable<PicturePage> PagesOf(params IEnumerable<string> names) => names.Select(Look).OfType<Picture>().Select(static picture => picture.Page).Distinct();
 
