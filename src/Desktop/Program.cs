@@ -48,12 +48,12 @@ public static class Program
 
     private static void Play(Options options)
     {
-        SystemMemory.GiveBackLarge();
         MainThread.Claim();
         UserFolder.Path = options.Folder ?? UserFolder.Usual;
         using var log = new GameLog();
         UserFolder.Check();
         PlayScript.Teach("play", LevelFinger.Play);
+        HouseSteps.Teach();
         var script = options.Script == null ? null : PlayScript.Read(options.Script);
         CompiledAhead.Begin();
         foreach (var page in PictureAtlas.PagesOf(PicturesAhead.First)) PagePixels.Begin(page); // while the window comes
@@ -67,7 +67,6 @@ public static class Program
         if (script != null)
         {
             script.Resize = Raylib_cs.Raylib.SetWindowSize;
-            script.Situation = static () => "open dialogs: " + (JXUIManager.Instance.OrNull()?.GetOpenDialogs() is [_, ..] open ? string.Join(", ", open.Select(dialog => dialog.Object.Name)) : "none");
             window.BeforeTick = script.Continue;
             window.WantsPicture = () => script.TakeShot() is { } name ? Path.Combine(options.Shots, name + ".png") : null;
         }

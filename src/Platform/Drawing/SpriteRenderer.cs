@@ -8,15 +8,7 @@ public sealed class SpriteRenderer : Renderer
     /// <summary>A cell of the board is 72 units of a screen that is 720 high.</summary>
     public const float CellUnits = 72;
 
-    public Picture? Picture
-    {
-        get;
-        set
-        {
-            field = value;
-            value?.Announce();
-        }
-    }
+    public Picture? Picture { get; set; }
 
     public SpriteKind Kind { get; set; }
 
@@ -58,8 +50,6 @@ public sealed class SpriteRenderer : Renderer
                 .Grow(bleed.Left / PerUnit, bleed.Bottom / PerUnit, bleed.Right / PerUnit, bleed.Top / PerUnit);
         }
     }
-
-    protected override void OnEnabled() => Picture?.Announce();
 
     protected internal override void Draw(Painter painter)
     {

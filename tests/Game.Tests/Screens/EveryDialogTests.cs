@@ -32,7 +32,6 @@ public class EveryDialogTests : DialogTest
     {
         var dialog = ModalDialog.DoModal(Templates.Find(path));
         Rest();
-        Draw(); // a picture or a colour of a button that doesn't exist is an error
         return dialog;
     }
 

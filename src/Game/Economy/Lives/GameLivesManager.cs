@@ -5,7 +5,7 @@ using System.Globalization;
 /// An attempt at a level costs a life. A spent one comes back after a while, or all at once for gold. Each machine has lives
 /// of its own.
 /// </summary>
-public partial class GameLivesManager : Manager<GameLivesManager>, IUserBlobCallbacks2
+public partial class GameLivesManager : Component, IUserBlobCallbacks2
 {
     public const int MAX_LIVES = 5;
     public const string LivesCooldownSetting = "lives_master_refill_cooldown";
@@ -21,6 +21,8 @@ public partial class GameLivesManager : Manager<GameLivesManager>, IUserBlobCall
     private readonly Dictionary<string, Lives> livesPerDevice = [];
     private bool initialized;
     private long secondsForRefill = 60;
+
+    public static GameLivesManager? Instance { get; private set; }
 
     public static string DeviceID => DeviceInfo.DeviceUniqueIdentifier;
 
@@ -164,7 +166,8 @@ public partial class GameLivesManager : Manager<GameLivesManager>, IUserBlobCall
 
     protected override void OnCreated()
     {
-        base.OnCreated();
+        JXGameManager.Instance.OrNull()?.RegisterComponentForUserBlob(this);
+        Instance = this;
         JXStartupManager.AddInitializer(StartupInitializer, typeof(JXGameManager));
     }
 
@@ -173,6 +176,11 @@ public partial class GameLivesManager : Manager<GameLivesManager>, IUserBlobCall
         if (!initialized) return;
         if (UpdateRefill() && JXGameManager.Instance.OrNull()?.AutomaticBlobSaveDisabled == false) JXGameManager.SaveUserBlobImmediate(true);
         TellEndOfInfiniteLives();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (Instance == this) Instance = null;
     }
 
     private IEnumerator StartupInitializer()

@@ -1,7 +1,9 @@
 /// <summary>Rolls the tables of the game's data by their ids, and gives the player what came.</summary>
-public class LootTableManager : Manager<LootTableManager>, IUserBlobCallbacks2
+public class LootTableManager : Component, IUserBlobCallbacks2
 {
     private readonly Dictionary<string, LootTable> runtimeTables = [];
+
+    public static LootTableManager? Instance { get; private set; }
 
     public List<ProtoLootDrop> RollDoobers(string lootTableName) => Collect(lootTableName, table => table.DequeueRandomRoll());
 
@@ -55,13 +57,23 @@ public class LootTableManager : Manager<LootTableManager>, IUserBlobCallbacks2
         }
     }
 
+    protected override void OnCreated()
+    {
+        JXGameManager.Instance.OrNull()?.RegisterComponentForUserBlob(this);
+        Instance = this;
+    }
+
     protected override void OnFirstRun()
     {
         MakeTables();
         JXEngineNotifications.GameDidLoad += GenerateQueues;
     }
 
-    protected override void OnDestroyed() => JXEngineNotifications.GameDidLoad -= GenerateQueues;
+    protected override void OnDestroyed()
+    {
+        JXEngineNotifications.GameDidLoad -= GenerateQueues;
+        if (Instance == this) Instance = null;
+    }
 
     private static void GrantLives(int hours, string phylum, string genus, string family)
     {

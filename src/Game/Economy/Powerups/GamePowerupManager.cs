@@ -6,7 +6,7 @@ using Orvane.Core.Util;
 /// The player's power-ups: how many there are, what more of them cost, and how they are used. What is counted here holds;
 /// the inventory "powerups" only hears of the changes.
 /// </summary>
-public partial class GamePowerupManager : Manager<GamePowerupManager>, IUserBlobCallbacks2
+public partial class GamePowerupManager : Component, IUserBlobCallbacks2
 {
     public enum PurchaseMode
     {
@@ -43,6 +43,8 @@ public partial class GamePowerupManager : Manager<GamePowerupManager>, IUserBlob
     private readonly Dictionary<string, long> _lastLogin = [];
 
     public static bool debugInLevelPowerup;
+
+    public static GamePowerupManager? Instance { get; private set; }
 
     /// <summary>The power-up that is being used.</summary>
     public string? PowerupId { get; set; }
@@ -126,7 +128,8 @@ public partial class GamePowerupManager : Manager<GamePowerupManager>, IUserBlob
 
     protected override void OnCreated()
     {
-        base.OnCreated();
+        JXGameManager.Instance.OrNull()?.RegisterComponentForUserBlob(this);
+        Instance = this;
         JXStartupManager.AddInitializer(StartupInitializer, typeof(JXGameManager));
         RackNotifications.RackLoaded += OnRackLoaded;
         RackNotifications.RackReset += useCounts.Clear;
@@ -136,6 +139,7 @@ public partial class GamePowerupManager : Manager<GamePowerupManager>, IUserBlob
     {
         RackNotifications.RackLoaded -= OnRackLoaded;
         RackNotifications.RackReset -= useCounts.Clear;
+        if (Instance == this) Instance = null;
     }
 
     private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);

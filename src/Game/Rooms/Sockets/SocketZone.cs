@@ -39,7 +39,6 @@ public partial class SocketZone : Component
     {
         SocketManager.SocketZoneChanged -= OnZoneChanged;
         _find -= Answer;
-        Unregister();
     }
 
     private void OnZoneChanged(string? zoneId)

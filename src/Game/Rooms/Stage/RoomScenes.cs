@@ -68,7 +68,8 @@ internal static class RoomScenes
             zone.AddChild(spot.Name, thing =>
             {
                 (thing.LocalPosition, thing.Layer) = (spot.Place, Layers.Index("Sockets"));
-                thing.Add<SocketObject>(socket => socket.SocketId = spot.Name);
+                thing.Add<SocketObject>(socket => (socket.SocketId, socket.zoneSocketPosition) =
+                    (spot.Name, spot == plan.Spots[^1] ? SocketObject.EZonePositionType.ZoneEndSocket : SocketObject.EZonePositionType.Normal));
                 thing.Add<SpotPicture>();
             });
         Paint(zone, plan.Name + "-light", RoomSpace.LightOrder);

@@ -1,0 +1,4 @@
+public class PuppetAnimation : Component
+{
+    public static void SetValue(string id, float value) { }
+}

@@ -1,0 +1,51 @@
+using System.Globalization;
+
+/// <summary>
+/// Steps of a script that lead through the house, for pictures of it. "go home" opens the door whoever stands before it, "furnish 3" puts the next three things into their
+/// places, "give star 5" fills a purse, and "open ZoneCompleteDialog socketZone_01" opens a dialog with what it needs to know.
+/// </summary>
+public static class HouseSteps
+{
+    private static bool _isOnTheWay;
+
+    public static void Teach()
+    {
+        PlayScript.Teach("go", static _ => GoHome());
+        PlayScript.Teach("furnish", static words => Furnish(int.Parse(words[1], CultureInfo.InvariantCulture)));
+        PlayScript.Teach("give", static words => Give(words[1], int.Parse(words[2], CultureInfo.InvariantCulture)));
+        PlayScript.Teach("open", static words => ModalDialog.DoModalByPrefabName<JXDialog>(words[1], words[2..]).Exists() || true);
+    }
+
+    private static bool GoHome()
+    {
+        if (TransitionManager.Instance.OrNull() is not { } transitions) return false;
+        if (transitions.IsRoomState)
+        {
+            _isOnTheWay = false;
+            return RoomManager.Instance.OrNull() is { SceneLoadComplete: true } && !transitions.IsALoadingScreenActive();
+        }
+
+        if (!_isOnTheWay) transitions.TransitionToRoom();
+        _isOnTheWay = true;
+        return false;
+    }
+
+    private static bool Furnish(int count)
+    {
+        for (var i = 0; i < count && SocketManager.Instance.OrNull() is { } sockets && sockets.GetNextUnlockableSockets() is [var next, ..]; i++)
+        {
+            Give(GameProtoDatabase.GetSoftCostCurrencyName(), next.costAmount);
+            sockets.BuySocket(next.id);
+            sockets.SetSocketDataItem(next.id, next.SocketItemsList![0].id);
+            sockets.RemoveDelayedSocketFilledState(next.id);
+        }
+
+        return true;
+    }
+
+    private static bool Give(string item, int count)
+    {
+        JXInventoryManager.Instance.OrNull()?.Add(JXInventoryManager.CurrencyInventoryName, item, count, "script");
+        return true;
+    }
+}
