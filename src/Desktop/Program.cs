@@ -48,6 +48,7 @@ public static class Program
 
     private static void Play(Options options)
     {
+        SystemMemory.GiveBackLarge();
         MainThread.Claim();
         UserFolder.Path = options.Folder ?? UserFolder.Usual;
         using var log = new GameLog();
@@ -67,6 +68,7 @@ public static class Program
         if (script != null)
         {
             script.Resize = Raylib_cs.Raylib.SetWindowSize;
+            script.Situation = static () => "open dialogs: " + (JXUIManager.Instance.OrNull()?.GetOpenDialogs() is [_, ..] open ? string.Join(", ", open.Select(dialog => dialog.Object.Name)) : "none");
             window.BeforeTick = script.Continue;
             window.WantsPicture = () => script.TakeShot() is { } name ? Path.Combine(options.Shots, name + ".png") : null;
         }

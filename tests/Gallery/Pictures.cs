@@ -11,7 +11,7 @@ internal static class Pictures
     private static void Build()
     {
         Paint.Camera();
-        var pictures = PictureAtlas.All.Where(p => p.Page.Name.StartsWith("board", StringComparison.Ordinal) && p.Width < 110).Take(12).ToArray();
+        var pictures = PictureAtlas.All.Where(p => p.Page.Name.StartsWith("pieces-fruits", StringComparison.Ordinal) && p.Width < 110).Take(12).ToArray();
         var y = 4.6f;
         foreach (var scale in (ReadOnlySpan<float>)[.25f, .5f, .8f, 1, 1.5f, 2])
         {

@@ -30,6 +30,24 @@ public class DrawingTests : StageTest
     }
 
     [Fact]
+    public void ThePageOfAPictureIsBroughtBeforeItIsSeen()
+    {
+        var hidden = Sprite("hidden", default);
+        hidden.Object.IsActive = false;
+        Show();
+        Assert.Equal([_pieces], _graphics.Brought);
+
+        _pieces.IsAnnounced = false; // it had to make room
+        hidden.Object.IsActive = true;
+        new SceneObject("widget").Add<PictureWidget>(w => w.Picture = new("letter", _letters));
+        Assert.True(Drawing.IsBringing);
+        Show();
+        Show();
+        Assert.Equal([_pieces, _pieces, _letters], _graphics.Brought);
+        Assert.False(Drawing.IsBringing);
+    }
+
+    [Fact]
     public void ThingsThatDontTouchShareTheirBatches()
     {
         for (var i = 0; i < 5; i++)

@@ -6,11 +6,18 @@ internal sealed class FakeGraphics : IGraphics
     public Vertex[] Vertices { get; private set; } = [];
     public Batch[] Batches { get; private set; } = [];
 
+    /// <summary>What it was asked to have ready before it is drawn.</summary>
+    public List<PicturePage> Brought { get; } = [];
+
     public void Draw(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<Batch> batches, Color background)
     {
         Vertices = vertices.ToArray();
         Batches = batches.ToArray();
     }
 
-    public bool Prepare(PicturePage page) => true;
+    public bool Prepare(PicturePage page)
+    {
+        Brought.Add(page);
+        return true;
+    }
 }

@@ -28,11 +28,12 @@ public class HostTests : StageTest
 
     [Theory]
     [InlineData("dance", "script, line 1: \"dance\" can't be played")]
-    [InlineData("\nclick nowhere", "script, line 2: \"click nowhere\" can't be played: there is no nowhere")]
+    [InlineData("\nclick nowhere", "script, line 2: \"click nowhere\" can't be played: there is no nowhere; the door is open")]
+    [InlineData("wait for nothing", "it never came in 30 seconds; the door is open")]
     [InlineData("click 5", "can't be played")]
     public void AScriptSaysWhatIsWrongWithIt(string text, string expected)
     {
-        var error = Assert.Throws<FormatException>(() => new HeadlessHost().Play(new PlayScript(text)));
+        var error = Assert.Throws<FormatException>(() => new HeadlessHost().Play(new PlayScript(text) { Situation = static () => "the door is open" }));
         Assert.Contains(expected, error.Message);
     }
 

@@ -20,8 +20,8 @@ public sealed record PaintedPicture(
     private static PaintedPicture Read(string line, string where)
     {
         string[] columns = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        if (columns.Length != 8)
-            throw new ContentException(where, $"a picture has 8 columns, not {columns.Length}: paint again");
+        if (columns.Length != 7)
+            throw new ContentException(where, $"a picture has 7 columns, not {columns.Length}: paint again");
         var size = Numbers(columns[2]);
         return new(
             columns[0], columns[1], new((int)size[0], (int)size[1]), Numbers(columns[3]), Numbers(columns[4]),

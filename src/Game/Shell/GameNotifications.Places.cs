@@ -116,8 +116,8 @@ public static partial class GameNotifications
     public static void RaiseFactoryScreenClicked(Camera camera, Vector2 screenPos) => OnFactoryScreenClicked.Tell(camera, screenPos);
 
 
-    public static event Action<RoomEntityManager.RoomEntityType, bool, SocketZone>? OnRoomEntitySpawnEvent;
-    public static void RaiseRoomEntitySpawnEvent(RoomEntityManager.RoomEntityType entityType, bool spawnIn, SocketZone zone) =>
+    public static event Action<RoomEntityManager.RoomEntityType, bool, SocketZone?>? OnRoomEntitySpawnEvent;
+    public static void RaiseRoomEntitySpawnEvent(RoomEntityManager.RoomEntityType entityType, bool spawnIn, SocketZone? zone) =>
         OnRoomEntitySpawnEvent.Tell(entityType, spawnIn, zone);
 
     public static event Action<bool>? OnSocketStarTapped;

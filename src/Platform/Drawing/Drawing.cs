@@ -5,6 +5,8 @@ namespace Stage;
 /// <summary>Puts the picture together: every camera's renderers in their order, in as few batches as possible.</summary>
 public static class Drawing
 {
+    private const int ReadTogether = 3;
+
     private static List<Camera> _cameras = [];
     private static List<Renderer> _renderers = [];
     private static List<Camera> _inOrder = [];
@@ -32,10 +34,13 @@ public static class Drawing
     /// </summary>
     public static Wait Prepare(IEnumerable<PicturePage> pages)
     {
-        var wanted = pages.Distinct().ToArray();
-        _wanted.AddRange(wanted.Except(_wanted));
-        return Wait.Until(() => StageClock.Ticks - _lastShown > 10 || !wanted.Any(_wanted.Contains));
+        foreach (var page in pages)
+            if (!page.IsAnnounced) Bring(page);
+        return Wait.Until(static () => !IsBringing);
     }
+
+    /// <summary>Pages are on their way to the graphics card. Never so where nothing is drawn.</summary>
+    public static bool IsBringing => _wanted.Count > 0 && StageClock.Ticks - _lastShown <= 10;
 
     /// <summary>Draws everything that the cameras see now.</summary>
     public static void Show(IGraphics graphics)
@@ -54,7 +59,13 @@ public static class Drawing
 
         foreach (var camera in _inOrder) Draw(camera);
         _painter.Send(graphics, Background);
-        if (_wanted.Count > 0 && graphics.Prepare(_wanted[0])) _wanted.RemoveAt(0); // one after the other: they are large
+        BringNext(graphics);
+    }
+
+    internal static void Bring(PicturePage page)
+    {
+        page.IsAnnounced = true;
+        _wanted.Add(page);
     }
 
     internal static void Enlist(Component component)
@@ -69,6 +80,17 @@ public static class Drawing
         _renderers.RemoveAll(static r => r.IsGone);
         _cameras.RemoveAll(static c => c.IsGone);
         _clipAreas.RemoveAll(static a => a.IsGone);
+    }
+
+    /// <summary>Some are read at the same time, but no more than one is handed over with a picture.</summary>
+    private static void BringNext(IGraphics graphics)
+    {
+        for (var i = 0; i < Math.Min(_wanted.Count, ReadTogether); i++)
+        {
+            if (!graphics.Prepare(_wanted[i])) continue;
+            _wanted.RemoveAt(i);
+            return;
+        }
     }
 
     private static void Draw(Camera camera)

@@ -8,7 +8,15 @@ public sealed class SpriteRenderer : Renderer
     /// <summary>A cell of the board is 72 units of a screen that is 720 high.</summary>
     public const float CellUnits = 72;
 
-    public Picture? Picture { get; set; }
+    public Picture? Picture
+    {
+        get;
+        set
+        {
+            field = value;
+            value?.Announce();
+        }
+    }
 
     public SpriteKind Kind { get; set; }
 
@@ -50,6 +58,8 @@ public sealed class SpriteRenderer : Renderer
                 .Grow(bleed.Left / PerUnit, bleed.Bottom / PerUnit, bleed.Right / PerUnit, bleed.Top / PerUnit);
         }
     }
+
+    protected override void OnEnabled() => Picture?.Announce();
 
     protected internal override void Draw(Painter painter)
     {

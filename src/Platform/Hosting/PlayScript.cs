@@ -50,6 +50,9 @@ public sealed class PlayScript
 
     public static PlayScript Read(string file) => new(File.ReadAllText(file), file);
 
+    /// <summary>What a step that fails should know about the game, such as which screens are open.</summary>
+    public Func<string> Situation { get; set; } = static () => "";
+
     /// <summary>The host changes the window's size; without one the game is only told of it.</summary>
     public Action<int, int> Resize { get; set; } = (width, height) => Screen.Resize(width, height);
 
@@ -93,7 +96,7 @@ public sealed class PlayScript
             try { Do(words); }
             catch (Exception error) when (error is FormatException or IndexOutOfRangeException or ArgumentException)
             {
-                throw new FormatException($"{_name}, line {_line}: \"{text.Trim()}\" can't be played: {error.Message}", error);
+                throw new FormatException($"{_name}, line {_line}: \"{text.Trim()}\" can't be played: {error.Message}{(Situation() is { Length: > 0 } known ? "; " + known : "")}", error);
             }
 
             return true;

@@ -9,7 +9,15 @@ namespace Stage;
 public sealed partial class ParticleSystem : Renderer
 {
     /// <summary>What one looks like.</summary>
-    public Picture? Picture { get; set; }
+    public Picture? Picture
+    {
+        get;
+        set
+        {
+            field = value;
+            value?.Announce();
+        }
+    }
 
     /// <summary>Shown one after the other over its life, in place of the one picture.</summary>
     public IReadOnlyList<Picture>? Pictures { get; set; }

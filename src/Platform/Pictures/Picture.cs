@@ -42,4 +42,12 @@ public sealed record Picture(string Name, PicturePage Page)
     public PictureJoint? Joint { get; init; }
 
     public bool Stretches => Borders != default;
+
+    /// <summary>
+    /// It is about to be seen: its page comes to the graphics card meanwhile. Renderers and widgets say so when they are given a picture.
+    /// </summary>
+    public void Announce()
+    {
+        if (!Page.IsAnnounced) Drawing.Bring(Page);
+    }
 }

@@ -34,6 +34,9 @@ public static class PictureAtlas
     /// <summary>The picture, or null without a word.</summary>
     public static Picture? Look(string name) => Content.Pictures.GetValueOrDefault(name);
 
+    /// <summary>See <see cref="Picture.Announce"/>. Doesn't load the index for it.</summary>
+    public static void Announce(string name) => _content?.Pictures.GetValueOrDefault(name)?.Announce();
+
     /// <summary>The pages on which these pictures are, to have them brought ahead.</summary>
     public static IEnumerable<PicturePage> PagesOf(params IEnumerable<string> names) => names.Select(Look).OfType<Picture>().Select(static picture => picture.Page).Distinct();
 
@@ -51,7 +54,7 @@ public static class PictureAtlas
     {
         if (_missing.TryGetValue(name, out var known))
             return known;
-        StageLog.Warning($"There is no picture named {name}: a striped box stands in for it");
+        StageLog.Error($"There is no picture named {name}: a striped box stands in for it");
         return _missing[name] = new Picture(name, Placeholder.Page)
         {
             Width = Placeholder.Size / 2, Height = Placeholder.Size / 2, PivotX = Placeholder.Size / 4, PivotY = Placeholder.Size / 4,

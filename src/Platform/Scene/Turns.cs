@@ -24,6 +24,21 @@ public static class Turns
             Round(MathF.Atan2(2 * (q.W * q.Z + q.X * q.Y), 1 - 2 * (q.X * q.X + q.Z * q.Z)) / Degree));
     }
 
+    /// <summary>The turn with which something that looked along z looks in a direction, with its y as near to <paramref name="up"/> as can be.</summary>
+    public static Quaternion Look(Vector3 direction, Vector3 up)
+    {
+        var forward = Vector3.Normalize(direction);
+        var right = Vector3.Cross(up, forward);
+        if (right.LengthSquared() < 1e-8f) return Between(Vector3.UnitZ, forward); // straight up or down
+        right = Vector3.Normalize(right);
+        var top = Vector3.Cross(forward, right);
+        return Quaternion.CreateFromRotationMatrix(new(
+            right.X, right.Y, right.Z, 0,
+            top.X, top.Y, top.Z, 0,
+            forward.X, forward.Y, forward.Z, 0,
+            0, 0, 0, 1));
+    }
+
     /// <summary>The shortest turn that brings one direction onto another.</summary>
     public static Quaternion Between(Vector3 from, Vector3 to)
     {

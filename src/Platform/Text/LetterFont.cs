@@ -44,6 +44,9 @@ public sealed class LetterFont : BitmapFont
         return _fonts[letters] = new LetterFont(GlyphPage.Find(letters));
     }
 
+    /// <summary>A text will soon be seen: its letters come to the graphics card meanwhile.</summary>
+    public void Announce() => _page.Look('e')?.Fill.Announce();
+
     public override BitmapGlyph? GetGlyph(int character)
     {
         if (character < _latin.Length) return _latin[character] ??= Make(character);

@@ -145,6 +145,7 @@ public partial class Label
     private void Configure(float shrink, float width, float height)
     {
         var font = _font ?? LetterFont.Find(_style.Letters);
+        (font as LetterFont)?.Announce();
         var scale = font is LetterFont letters ? _fontSize / (letters.LetterSize * letters.PerUnit) : _fontSize / font.Size;
         TextLayout.bitmapFont = font;
         TextLayout.dynamicFont = null;

@@ -40,6 +40,7 @@ public class PictureWidget : Widget
             var before = _picture;
             _name = value;
             _picture = null;
+            PictureAtlas.Announce(value);
             if (IsRunning && (before == null || before.Width != Picture?.Width || before.Height != Picture.Height)) AskForRoom();
         }
     }
@@ -51,6 +52,7 @@ public class PictureWidget : Widget
         {
             _picture = value;
             _name = value?.Name ?? "";
+            value?.Announce();
         }
     }
 
@@ -73,6 +75,12 @@ public class PictureWidget : Widget
     public override void MakePixelPerfect()
     {
         if (Picture != null) Resize(NaturalSize.X, NaturalSize.Y);
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        if (_name != "") PictureAtlas.Announce(_name);
     }
 
     protected internal override void Draw(Painter painter)

@@ -21,7 +21,13 @@ public abstract class PlayTest : BoardTest
     protected Rack Play(string drawing, string script = "lose = Moves 20", int seed = 1)
     {
         var rows = string.Concat(drawing.Split(' ').Select(static row => $"row = {row}\n"));
-        var parameters = new LevelLoadParameters { OverrideRackDef = $"{rows}new = bgorvy\nlumaraLevel = false\n{script}" };
+        return PlayScript($"{rows}new = bgorvy\nlumaraLevel = false\n{script}", seed);
+    }
+
+    /// <summary>Begins a level that is written out whole.</summary>
+    protected Rack PlayScript(string script, int seed = 1)
+    {
+        var parameters = new LevelLoadParameters { OverrideRackDef = script };
         parameters.SetLevel(new ProtoArcadeLevel { name = "Drawn" }, seed);
         new SceneObject("Session").Add<GameSession>().CreateRackForLevel(parameters);
         Rack.GamePing += static (_, _) => { }; // the end is said to a listener only

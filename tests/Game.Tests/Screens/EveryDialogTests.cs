@@ -32,6 +32,7 @@ public class EveryDialogTests : DialogTest
     {
         var dialog = ModalDialog.DoModal(Templates.Find(path));
         Rest();
+        Draw(); // a picture or a colour of a button that doesn't exist is an error
         return dialog;
     }
 

@@ -1,5 +1,5 @@
 /// <summary>The player's bars of chocolate, each with who gave it. Nobody can open them yet; they wait.</summary>
-public class MarzelBarManager : Component, IUserBlobCallbacks2
+public class MarzelBarManager : Manager<MarzelBarManager>, IUserBlobCallbacks2
 {
     public const string MARZEL_BAR_ITEM_NAME = "marzel_bar";
     public const string MARZEL_BAR_ICON_NAME = "icn-marzelbar-001";
@@ -9,11 +9,7 @@ public class MarzelBarManager : Component, IUserBlobCallbacks2
     private const string kBlobSource = "source";
     private const string kBlobAdditionalData = "additionaldata";
 
-    private static MarzelBarManager? _instance;
-
     private readonly List<InventoryItem> marzelBars = [];
-
-    public static MarzelBarManager? Instance => _instance.OrNull();
 
     public int NumMarzelBars => marzelBars.Count;
 
@@ -45,12 +41,6 @@ public class MarzelBarManager : Component, IUserBlobCallbacks2
             {
                 Source = SourceOf(OrvaneUtil.GetOrDefault(bar, kBlobSource, "")!), AdditionalData = OrvaneUtil.GetOrDefault(bar, kBlobAdditionalData, "")!,
             });
-    }
-
-    protected override void OnCreated()
-    {
-        _instance = this;
-        JXGameManager.Instance.OrNull()?.RegisterComponentForUserBlob(this);
     }
 
     private static SourceType SourceOf(string name) => name == "" ? SourceType.Invalid : Enum.TryParse(name, out SourceType source) ? source : SourceType.Debug;

@@ -5,7 +5,7 @@ using System.Globalization;
 /// An attempt at a level costs a life. A spent one comes back after a while, or all at once for gold. Each machine has lives
 /// of its own.
 /// </summary>
-public partial class GameLivesManager : Component, IUserBlobCallbacks2
+public partial class GameLivesManager : Manager<GameLivesManager>, IUserBlobCallbacks2
 {
     public const int MAX_LIVES = 5;
     public const string LivesCooldownSetting = "lives_master_refill_cooldown";
@@ -21,8 +21,6 @@ public partial class GameLivesManager : Component, IUserBlobCallbacks2
     private readonly Dictionary<string, Lives> livesPerDevice = [];
     private bool initialized;
     private long secondsForRefill = 60;
-
-    public static GameLivesManager? Instance { get; private set; }
 
     public static string DeviceID => DeviceInfo.DeviceUniqueIdentifier;
 
@@ -166,8 +164,7 @@ public partial class GameLivesManager : Component, IUserBlobCallbacks2
 
     protected override void OnCreated()
     {
-        JXGameManager.Instance.OrNull()?.RegisterComponentForUserBlob(this);
-        Instance = this;
+        base.OnCreated();
         JXStartupManager.AddInitializer(StartupInitializer, typeof(JXGameManager));
     }
 
@@ -176,11 +173,6 @@ public partial class GameLivesManager : Component, IUserBlobCallbacks2
         if (!initialized) return;
         if (UpdateRefill() && JXGameManager.Instance.OrNull()?.AutomaticBlobSaveDisabled == false) JXGameManager.SaveUserBlobImmediate(true);
         TellEndOfInfiniteLives();
-    }
-
-    protected override void OnDestroyed()
-    {
-        if (Instance == this) Instance = null;
     }
 
     private IEnumerator StartupInitializer()

@@ -1,9 +1,7 @@
 /// <summary>Rolls the tables of the game's data by their ids, and gives the player what came.</summary>
-public class LootTableManager : Component, IUserBlobCallbacks2
+public class LootTableManager : Manager<LootTableManager>, IUserBlobCallbacks2
 {
     private readonly Dictionary<string, LootTable> runtimeTables = [];
-
-    public static LootTableManager? Instance { get; private set; }
 
     public List<ProtoLootDrop> RollDoobers(string lootTableName) => Collect(lootTableName, table => table.DequeueRandomRoll());
 
@@ -57,23 +55,13 @@ public class LootTableManager : Component, IUserBlobCallbacks2
         }
     }
 
-    protected override void OnCreated()
-    {
-        JXGameManager.Instance.OrNull()?.RegisterComponentForUserBlob(this);
-        Instance = this;
-    }
-
     protected override void OnFirstRun()
     {
         MakeTables();
         JXEngineNotifications.GameDidLoad += GenerateQueues;
     }
 
-    protected override void OnDestroyed()
-    {
-        JXEngineNotifications.GameDidLoad -= GenerateQueues;
-        if (Instance == this) Instance = null;
-    }
+    protected override void OnDestroyed() => JXEngineNotifications.GameDidLoad -= GenerateQueues;
 
     private static void GrantLives(int hours, string phylum, string genus, string family)
     {

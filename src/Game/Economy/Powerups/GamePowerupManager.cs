@@ -6,7 +6,7 @@ using Orvane.Core.Util;
 /// The player's power-ups: how many there are, what more of them cost, and how they are used. What is counted here holds;
 /// the inventory "powerups" only hears of the changes.
 /// </summary>
-public partial class GamePowerupManager : Component, IUserBlobCallbacks2
+public partial class GamePowerupManager : Manager<GamePowerupManager>, IUserBlobCallbacks2
 {
     public enum PurchaseMode
     {
@@ -43,8 +43,6 @@ public partial class GamePowerupManager : Component, IUserBlobCallbacks2
     private readonly Dictionary<string, long> _lastLogin = [];
 
     public static bool debugInLevelPowerup;
-
-    public static GamePowerupManager? Instance { get; private set; }
 
     /// <summary>The power-up that is being used.</summary>
     public string? PowerupId { get; set; }
@@ -128,8 +126,7 @@ public partial class GamePowerupManager : Component, IUserBlobCallbacks2
 
     protected override void OnCreated()
     {
-        JXGameManager.Instance.OrNull()?.RegisterComponentForUserBlob(this);
-        Instance = this;
+        base.OnCreated();
         JXStartupManager.AddInitializer(StartupInitializer, typeof(JXGameManager));
         RackNotifications.RackLoaded += OnRackLoaded;
         RackNotifications.RackReset += useCounts.Clear;
@@ -139,7 +136,6 @@ public partial class GamePowerupManager : Component, IUserBlobCallbacks2
     {
         RackNotifications.RackLoaded -= OnRackLoaded;
         RackNotifications.RackReset -= useCounts.Clear;
-        if (Instance == this) Instance = null;
     }
 
     private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);

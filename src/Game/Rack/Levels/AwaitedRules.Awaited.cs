@@ -12,6 +12,10 @@ public static class AwaitedRules
         ("ghosts", static (level, _) => level.Ghosts > 0 || level.PanelGhosts.Exists(static count => count > 0)),
         ("tornadoes", static (level, _) => level.tornadoFruitChance > 0),
         ("an opponent", static (level, _) => level.GetFeature<RackFeatureTiles>()!.Tiles.Count > 0),
+        ("a friend who doesn't come yet", static (level, _) => Goals(level).Any(static goal => RackActionDrop.DropActions.Exists(kind => kind.IsAwaited && kind.Name.Equals(goal._spriteName, StringComparison.OrdinalIgnoreCase)))),
+        ("the wizard", static (level, _) => typeof(RackActionWizardMedallion).IsAbstract && Goals(level).Any(static goal => goal._spriteName == "wizard")),
+        ("a path", static (level, _) => level.WinLose.HasWinCondition(RackWinLose.EndCondition.Path, true)),
+        ("grass over hidden cells", static (level, _) => Goals(level).Any(static goal => goal._avatar == "grass")),
         ("food colouring", static (level, _) => level.GetFeature<RackFeatureColorCell>()!.IsEnabled),
         ("a rock buster", static (_, script) => HasPower(script, 't')),
         ("a slingshot", static (_, script) => HasPower(script, 'm')),
@@ -22,6 +26,9 @@ public static class AwaitedRules
         foreach (var (name, isNeeded) in _rules)
             if (isNeeded(level, script)) throw new NotSupportedException($"The level needs {name}, and the board doesn't have that yet.");
     }
+
+    private static IEnumerable<RackTargetManager.RackDefTarget> Goals(RackDef level) =>
+        level.TargetManager.PanelTargetDefs.SelectMany(static targets => targets).Concat(level.TargetManager.TargetDefs);
 
     private static bool HasPower(RackScript script, char sign) => script.GetScriptCharPoints("power", '.').Exists(point => point.Key == sign);
 }

@@ -39,6 +39,9 @@ public partial class SocketObject : RoomTouchDelegate, ISocketEventHandler
     public string? SocketId;
     public EZonePositionType zoneSocketPosition;
 
+    /// <summary>What somebody who is busy here says when he is tapped.</summary>
+    public string? EmojiTapActionOverride;
+
     private bool _isFilled;
     private EVisibleState _visibleState;
 

@@ -39,6 +39,7 @@ public partial class SocketZone : Component
     {
         SocketManager.SocketZoneChanged -= OnZoneChanged;
         _find -= Answer;
+        Unregister();
     }
 
     private void OnZoneChanged(string? zoneId)

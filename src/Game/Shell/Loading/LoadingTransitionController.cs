@@ -39,6 +39,7 @@ public partial class LoadingTransitionController : Component
     private MapRegionManager? mapRegionMgr;
     private MapRegionManager.TransitionType _region = MapRegionManager.TransitionType.None;
     private bool _isMoving;
+    private bool _closes;
 
     /// <summary>The door is closed.</summary>
     public bool IsActiveDoor { get; private set; } = true;
@@ -69,10 +70,9 @@ public partial class LoadingTransitionController : Component
         if (regionToLoad != MapRegionManager.TransitionType.None) _region = regionToLoad;
         if (InOnCompleteCallback != null) _waiting.Enqueue(InOnCompleteCallback);
         _isMoving = true;
-        if (!animator.Exists()) return;
-        if (animator.HasParameter(Parameter_intro)) animator.SetBool(Parameter_intro, !doorClose);
-        animator.ResetTrigger(doorClose ? Parameter_Out : Parameter_In);
-        animator.SetTrigger(doorClose ? Parameter_In : Parameter_Out);
+        _closes = doorClose;
+        if (!doorClose && Drawing.IsBringing) StartRoutine(OpenWithPictures());
+        else Animate();
     }
 
     /// <summary>The closing animation has ended.</summary>
@@ -143,6 +143,21 @@ public partial class LoadingTransitionController : Component
     {
         if (panel.Exists()) panel.IsEnabled = isShown;
         foreach (var area in Object.AllBelow<HitArea>(true)) area.IsEnabled = isShown;
+    }
+
+    /// <summary>What stands behind it is still on its way to the graphics card. A slow machine shows the door no longer for it than a second.</summary>
+    private IEnumerator OpenWithPictures()
+    {
+        for (var ticks = 0; ticks < 60 && Drawing.IsBringing; ticks++) yield return null;
+        if (!_closes) Animate();
+    }
+
+    private void Animate()
+    {
+        if (!animator.Exists()) return;
+        if (animator.HasParameter(Parameter_intro)) animator.SetBool(Parameter_intro, !_closes);
+        animator.ResetTrigger(_closes ? Parameter_Out : Parameter_In);
+        animator.SetTrigger(_closes ? Parameter_In : Parameter_Out);
     }
 
     private void HandOverRegion()

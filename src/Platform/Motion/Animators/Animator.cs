@@ -70,12 +70,13 @@ public sealed class Animator : Component
     /// <summary>This animator's own copies of what its states do.</summary>
     public IEnumerable<T> Behaviors<T>() where T : StateBehavior => _table?.States.SelectMany(BehaviorsOf).OfType<T>() ?? [];
 
-    /// <summary>Goes there at once, whatever the rules say. False if there is no such state.</summary>
-    public bool Play(string state, float blend = 0)
+    /// <summary>Goes there at once, whatever the rules say; with a share of its clip, into the middle of it. False if there is no such state.</summary>
+    public bool Play(string state, float blend = 0, float normalizedTime = 0)
     {
         if (_table?.Find(state) is not { } next) return false;
-        if (!_hasEntered) _state = next;
-        else Enter(next, 0, blend);
+        var seconds = normalizedTime * (next.Clip?.Seconds ?? 0);
+        if (!_hasEntered) (_state, _behaviors, _time) = (next, BehaviorsOf(next), seconds);
+        else Enter(next, seconds, blend);
         return true;
     }
 
@@ -139,7 +140,7 @@ public sealed class Animator : Component
             return;
         }
 
-        var before = isFirst ? -1e-6f : _time;
+        var before = isFirst && _time == 0 ? -1e-6f : _time;
         _time += seconds;
         if (Culling == AnimatorCulling.AlwaysAnimate || IsSeen()) _pose!.Show(clip, PlaceOf(clip, _time), (float)seconds);
         if (clip.MayCall(before, _time, clip.Loops)) MakeCalls(clip, state, before);

@@ -26,7 +26,11 @@ public sealed class Puppet
         _move = FigureMoves.Find("idle");
         Show(1);
         foreach (var part in parts)
-            if (part.Picture is { } picture) Height = MathF.Max(Height, picture.PivotY - part.Joint.Y);
+        {
+            if (part.Picture is not { } picture) continue;
+            Height = MathF.Max(Height, picture.PivotY - part.Joint.Y);
+            picture.Announce();
+        }
     }
 
     public string Name { get; }

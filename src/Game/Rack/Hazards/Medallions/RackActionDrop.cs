@@ -9,7 +9,11 @@ namespace CoreRack;
 public abstract class RackActionDrop : RackActionBaseFruitUtil
 {
     /// <summary>Who comes for goals with that picture.</summary>
-    public sealed record DropAction(string Name, Func<RackAction?, RackFeatureBalloonDrops.DropInfo, RackAction?> Queue, Action Preload);
+    public sealed record DropAction(string Name, Func<RackAction?, RackFeatureBalloonDrops.DropInfo, RackAction?> Queue, Action Preload)
+    {
+        /// <summary>Nobody has built him yet.</summary>
+        public bool IsAwaited => Queue.Method.DeclaringType is { IsAbstract: true };
+    }
 
     protected const float SecondsOfSilence = 4;
     protected const float SecondsUntilGone = 4;

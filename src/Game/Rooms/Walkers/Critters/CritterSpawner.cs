@@ -1,0 +1,40 @@
+/// <summary>A waypoint at which small animals come.</summary>
+public sealed class CritterSpawner : Component
+{
+    /// <summary>Also on machines that do without animals.</summary>
+    public bool _necessarySpawner;
+
+    public string _zoneId = "";
+    public CritterSpawnerData? _spawnData;
+    public int _spawnerWeight = 1;
+
+    private WaypointNode? _spawnPoint;
+    private bool _started;
+
+    public WaypointNode? SpawnPoint => _spawnPoint.OrNull();
+
+    /// <summary>One could come now, and would be seen.</summary>
+    internal bool IsFree => Object.IsActiveInScene && SpawnPoint.OrNull() is { occupied: false } place && (place.ZoneId.Length == 0 || place.Zone.OrNull() is { IsVisible: true });
+
+    protected override void OnFirstRun()
+    {
+        if (!_necessarySpawner && JXGlobals.GetManager<PerformanceManager>() is { DisableCritters: true }) return;
+        _spawnPoint = Get<WaypointNode>();
+        if (_spawnData == null || !_spawnPoint.Exists()) return;
+        if (_zoneId.Length > 0)
+            (_spawnPoint.ZoneId, _spawnPoint.Zone) = (_zoneId, RoomEntityManager.Instance.OrNull()?.AllZones.FirstOrDefault(zone => zone.Exists() && zone.SocketZoneId == _zoneId));
+        CritterSpawnerManager.Instance.OrNull()?.RegisterCritterSystem(_spawnData);
+        _spawnData.AddSpawner(this);
+        _started = true;
+    }
+
+    protected override void OnEnabled()
+    {
+        if (_started) _spawnData!.AddSpawner(this);
+    }
+
+    protected override void OnDisabled()
+    {
+        if (_started) _spawnData!.RemoveSpawner(this);
+    }
+}

@@ -1,0 +1,7 @@
+/// <summary>What somebody says when he is tapped, by what he is doing, and the bubble in which he says it.</summary>
+public sealed class EmojiTapBankConfigData(Template? bubble, params EmojiTapBankData[] banks)
+{
+    public Template? EmojiBubblePrefab => bubble;
+
+    public EmojiTapBankData? GetEmojiBankByAction(string? actionId) => bubble == null ? null : Array.Find(banks, bank => bank.ActionId == actionId);
+}

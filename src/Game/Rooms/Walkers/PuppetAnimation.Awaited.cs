@@ -1,4 +1,0 @@
-public class PuppetAnimation : Component
-{
-    public static void SetValue(string id, float value) { }
-}

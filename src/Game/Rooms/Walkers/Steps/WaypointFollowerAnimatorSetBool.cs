@@ -1,0 +1,5 @@
+/// <summary>A flag by its name.</summary>
+public class WaypointFollowerAnimatorSetBool(JXProtoAction data) : WaypointFollowerAnimatorSetBoolBase(data)
+{
+    protected override string? FindParameter(AnimationEventHelper helper) => Text(1);
+}

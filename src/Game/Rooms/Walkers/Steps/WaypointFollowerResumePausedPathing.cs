@@ -1,0 +1,9 @@
+/// <summary>Somebody who was stopped goes on, up to a waypoint if one is named.</summary>
+public sealed class WaypointFollowerResumePausedPathing(JXProtoAction data) : WalkerStep(data)
+{
+    public override void Start()
+    {
+        Complete();
+        Find(Kind(3), Text(4))?.ResumePausedPathToWaypoint(Text(1), Text(2));
+    }
+}

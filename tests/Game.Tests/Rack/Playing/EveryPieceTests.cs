@@ -1,0 +1,65 @@
+using System.Numerics;
+using Stage;
+using Xunit;
+
+namespace CoreRack.Tests;
+
+/// <summary>What can happen to any piece happens here to one of each kind, and the board must come to rest each time.</summary>
+public class EveryPieceTests : PlayTest
+{
+    private const string Kinds = """
+        ash barrel bigMover bomb boulder colorize curtain door dragger drop epost flag fruit generic growA hay horseshoe mail maker marzelSurprise
+        mineReward mineRock movableDragger path pot rainbow rainbowswirls rock rockA rockbuster rover slingshot sludge smBomb smGiantBomb smPlasmaCandy
+        smSplitter stompel ticket torches twister whirlpool
+        """;
+
+    private static readonly Vector2 Place = new(3, 1);
+
+    public static TheoryData<string> All => [.. Kinds.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries)];
+
+    [Theory]
+    [MemberData(nameof(All))]
+    public void ItLivesThroughWhatHappensOnABoard(string kind)
+    {
+        Play("bgorv orvbg bgrov rrgvb gobgo", "win = Score 999999\nlose = Moves 20");
+        try
+        {
+            var piece = Put(kind);
+            Assert.True(piece.fruit.Exists());
+            Swap(new(2, 2), new(2, 1)); // a match beside it
+
+            piece = Put(kind);
+            RackActionProcessMatches.QueueAction(null, piece, true, false, true, true);
+            Rest();
+
+            piece = Put(kind);
+            Rack.CurrentPanel!.ApplyShuffle(null, true, false);
+            Rest();
+            Rack.EndOfTurn(true, false);
+            Rest();
+        }
+        catch (Exception missing) when (missing is NotSupportedException or NotImplementedException)
+        {
+            Assert.Skip(missing.Message);
+        }
+
+        var saved = new Dictionary<string, object?>();
+        var last = Put(kind);
+        Rack.Serialize(saved);
+        Rack.Deserialize(saved);
+        Assert.Equal((last.GetType(), last.Level, last.FoodIndex), Rack.GetPiece(Place) is { } restored ? (restored.GetType(), restored.Level, restored.FoodIndex) : default);
+        Rest();
+
+        var errors = TakeErrors();
+        Assert.SkipWhen(errors.Length > 0 && errors.All(static error => error.Contains("isn't built yet") || error.Contains(nameof(NotImplementedException))), "What it does isn't built yet");
+        if (errors.Length > 0) Assert.Fail(string.Join(Environment.NewLine, errors));
+    }
+
+    private static RackPiece Put(string kind)
+    {
+        var type = RackPiece.GetSpecialTypeForID(kind);
+        var piece = Rack.MakeRackPiece(Place, null, kind, 2, true, type, type == RackPiece.SpecialType.NA ? -1 : 0, 0)!;
+        piece.CreateFruit(GameSession.RackView!.FruitRootTransform, 0, false);
+        return piece;
+    }
+}

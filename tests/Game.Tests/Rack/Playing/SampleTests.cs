@@ -1,0 +1,53 @@
+using Stage;
+using Stage.Tests;
+using Xunit;
+
+namespace CoreRack.Tests;
+
+/// <summary>
+/// Each feature of the board has a small level of its own in the folder Samples, where it is alone: <c>./play --level FILE</c> shows it. A new one is
+/// played here by itself.
+/// </summary>
+public class SampleTests : StageTest
+{
+    private const int Games = 25;
+
+    private static readonly string Folder = Path.Combine(AppContext.BaseDirectory, "Rack", "Samples");
+
+    private readonly LevelPlayer _player;
+
+    public SampleTests()
+    {
+        TestData.FillFromContent();
+        var managers = new SceneObject("Managers");
+        var scripts = managers.Add<GameTuningManager>();
+        foreach (var path in Directory.GetFiles(Folder)) scripts.SetLevel(Path.GetFileNameWithoutExtension(path), File.ReadAllText(path));
+        JXGlobals.Register(managers);
+        _player = new LevelPlayer(new MovesB());
+    }
+
+    public static TheoryData<string> All => [.. Directory.GetFiles(Folder).Select(static path => Path.GetFileNameWithoutExtension(path)!).Order(StringComparer.Ordinal)];
+
+    [Theory]
+    [MemberData(nameof(All))]
+    public void ItIsPlayedToItsEnd(string name)
+    {
+        var games = new List<SimulatedGame>();
+        try
+        {
+            for (var seed = 0; seed < Games; seed++)
+            {
+                games.Add(Play(name, seed));
+                Assert.True(games[seed].Error == "", $"seed {seed}: {games[seed].Error}");
+            }
+        }
+        catch (NotSupportedException missing)
+        {
+            Assert.Skip(missing.Message);
+        }
+
+        Assert.Equal(games[0], Play(name, 0));
+    }
+
+    private SimulatedGame Play(string name, int seed) => _player.Play(new ProtoArcadeLevel { name = name, scriptName = name }, seed);
+}
