@@ -2,12 +2,6 @@ namespace CoreRack;
 
 public static class AwaitedForSpecials
 {
-    extension(RackPieceBoulder boulder)
-    {
-        public RackPieceBoulder? Master => null;
-        public void SlaveCleared(RackAction? parentAction, RackPieceBoulder cleared, int color, bool axeUsed) { }
-    }
-
     extension(RackPieceTorch torch)
     {
         public int GetSeekerCount() => 0;

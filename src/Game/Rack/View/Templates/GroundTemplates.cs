@@ -25,6 +25,17 @@ internal static class GroundTemplates
         Templates.Add(Indicator, BuildOwners);
         Templates.Add(Indicator + "Spread", BuildSpread);
         Templates.Add(Indicator + "Path", BuildPath);
+        foreach (var kind in new[] { "A", "B" })
+        {
+            var path = $"{BoardArt.Folder}RackItem_Bone_{kind}";
+            Templates.Add(path, root => BuildBone(root, PictureAtlas.OfTemplate(path)));
+        }
+    }
+
+    private static void BuildBone(SceneObject root, IReadOnlyList<Picture> pictures)
+    {
+        root.AddMark(pictures[0].Name);
+        root.Add<BonePictures>(bone => bone.Pictures = [.. pictures]);
     }
 
     private static void BuildOwners(SceneObject root)

@@ -1,0 +1,207 @@
+namespace CoreRack;
+
+/// <summary>
+/// One cell of a boulder, with a gem in it. A match of its colour beside the boulder puts out the nearest gem of that colour; when none burns any more,
+/// the whole boulder bursts. One of its cells is the master, which knows them all.
+/// </summary>
+public sealed class RackPieceBoulder : RackPiece
+{
+    public const string ID = "boulder";
+
+    private const float BoulderV2DestroyDelay = 1;
+    private const float GemDepth = -0.025f;
+    private const string Art = "RackArt/RackItem_Boulder";
+
+    private static readonly string[] _fruitNames = ["Red", "Orange", "Yellow", "Green", "Blue", "Violet"];
+
+    private int _colorTriggeredWith = -1;
+    private SceneObject? _cracks;
+
+    /// <summary>Which boulder of the level it belongs to.</summary>
+    public int BoulderId { get; private set; }
+
+    /// <summary>The colour of its gem; -1 for none.</summary>
+    public int BoulderColorIndex { get; private set; } = -1;
+
+    public bool IsMaster { get; set; }
+    public RackPieceBoulder? Master { get; private set; }
+
+    /// <summary>On the master every cell with its place, itself included, in the order in which they joined.</summary>
+    public OrderedDictionary<RackPieceBoulder, int> pieces { get; } = [];
+
+    /// <summary>Its gem is out.</summary>
+    public bool IsCleared { get; private set; }
+
+    public SceneObject? BoulderColorFruit { get; private set; }
+
+    public static RackPieceBoulder CreatePiece(int x, int y, int level, RackTarget? target, int foodIndex)
+    {
+        var boulder = new RackPieceBoulder();
+        boulder.Init(x, y, target);
+        boulder.BoulderId = level;
+        boulder.BoulderColorIndex = foodIndex;
+        return boulder;
+    }
+
+    public override string GetID() => ID;
+
+    public override void Init(int x, int y, RackTarget? target)
+    {
+        base.Init(x, y, target);
+        FoodIndex = -1;
+        _isCascadable = _isSwappable = false;
+        DisablePopAdjacent();
+        ClassName = ID;
+        IsPopAdjacentTriggerEnabled = true;
+        Feature = _rack.RackDef.GetFeature<RackFeatureBoulders>();
+    }
+
+    public override bool IsHazard() => true;
+
+    public override bool IsPieceMaster() => IsMaster;
+
+    /// <summary>Its stone is part of a ground; a piece that is taken for itself has at least a rock to show.</summary>
+    public override SceneObject? InstantiateGraphicObject() => new("Stone");
+
+    public void AddSlave(RackPieceBoulder slave)
+    {
+        slave.Master = this;
+        if (slave.BoulderColorIndex <= 0) slave.IsCleared = true;
+        pieces.Add(slave, CoreRackSettings.BouldersV2 ? pieces.Count : GetIndexFromVectorPos(slave.Position - Position));
+    }
+
+    public List<RackPieceBoulder> GetNonClearedSlaves() => [.. pieces.Keys.Where(static piece => !piece.IsCleared)];
+
+    public bool AreAllSlaveCleared() => pieces.Keys.All(static piece => piece.IsCleared);
+
+    public RackPieceBoulder? GetSlaveForColorIndex(int color) => pieces.Keys.FirstOrDefault(piece => !piece.IsCleared && piece.BoulderColorIndex == color);
+
+    public override void OnNeighboringPieceTriggered(RackAction? parentAction, RackPiece neighborPieceTriggered)
+    {
+        if (neighborPieceTriggered.isPieceFruit || neighborPieceTriggered.isPieceColorize) Master?.SlaveCleared(parentAction, this, neighborPieceTriggered.FoodIndex, false);
+    }
+
+    public override void Trigger(RackAction? parentAction, bool isDragChain)
+    {
+        if (!CoreRackSettings.BouldersV2)
+        {
+            if (WasSeekerTriggered) Master?.SlaveCleared(parentAction, this, FoodIndex, false);
+        }
+        else if (FindColorOfHit() is { } color && (color >= 0 || WasSlingShotTriggered)) Master?.SlaveCleared(parentAction, this, color, false);
+    }
+
+    public override void InputTriggerPiece(RackInputState triggeredByState)
+    {
+        if (triggeredByState is not RackInputShovelState) return;
+        WasInputTriggered = true;
+        Master?.SlaveCleared(null, this, BoulderColorIndex, true);
+        RackActionCollapse.QueueAction(null, true, 0, true);
+    }
+
+    /// <summary>Asked of the master: a hit of that colour has reached one of its cells.</summary>
+    public void SlaveCleared(RackAction? parentAction, RackPieceBoulder slaveCleared, int color, bool axeUsed)
+    {
+        if (ChooseGem(slaveCleared, color, axeUsed) is not { } gem) return;
+        gem.PutOut();
+        if (AreAllSlaveCleared())
+        {
+            ClearBoulder(parentAction);
+            if (CoreRackSettings.BouldersV2) RackActionMatchEndDelay.QueueAction(parentAction, BoulderV2DestroyDelay);
+            else GameSession.RackView.OrNull()?.Particle.OrNull()?.BoulderDestroy(Position);
+            RackNotifications.RaiseAudio("BoulderClearedFinal");
+            RackNotifications.RaiseBoulderCleared();
+        }
+        else
+        {
+            RackNotifications.RaiseAudio("BoulderCleared");
+            ShowCracks();
+        }
+
+        slaveCleared.WasTriggered = true;
+        _colorTriggeredWith = color;
+    }
+
+    public void UpdateVisibleTiles(int bottomRow, int topRow, int leftColumn, int rightColumn)
+    {
+        foreach (var piece in pieces.Keys)
+            if (!piece.IsCleared) CoreRackUtilityLibrary.UpdateVisibleTiles(piece.Position, piece.BoulderColorFruit, bottomRow, topRow, leftColumn, rightColumn);
+    }
+
+    /// <summary>Each cell shows its own gem; the first colour of the level has none.</summary>
+    public override void AddCustomFruitParts()
+    {
+        if (BoulderColorIndex < 0) IsCleared = true;
+        if (IsCleared || BoulderColorIndex < 1 || !_rackItemObject.Exists()) return;
+        if (Templates.Find(Art + _rack.ColorSet.GetColorHintName(BoulderColorIndex))?.Copy(_rackItemObject) is not { } gem) return;
+        gem.LocalPosition = new Vector3(0, 0, GemDepth);
+        BoulderColorFruit = gem;
+    }
+
+    private static int GetIndexFromVectorPos(Vector2 offset) => (int)offset.X + 2 * (int)offset.Y;
+
+    /// <summary>Null when nothing with a colour has hit it.</summary>
+    private int? FindColorOfHit()
+    {
+        if (ExplosionTriggerPiece is { } exploded) return exploded.FoodIndex;
+        if (WasSplitterTriggered && SourceSplitterHint?.RackPieceParent is { } source)
+        {
+            if (source is RackPieceBoulder other) return other.BoulderColorIndex;
+            return source.FoodIndex < 0 && !IsCleared && Master is { WasTriggered: false } ? BoulderColorIndex : source.FoodIndex;
+        }
+
+        return WasSlingShotTriggered ? -1 : null;
+    }
+
+    private RackPieceBoulder? ChooseGem(RackPieceBoulder hit, int color, bool axeUsed)
+    {
+        if (!CoreRackSettings.BouldersV2)
+        {
+            var chosen = axeUsed ? hit : GetSlaveForColorIndex(color);
+            return chosen == null || !pieces.ContainsKey(chosen) || WasTriggered && color == _colorTriggeredWith ? null : chosen;
+        }
+
+        var left = GetNonClearedSlaves();
+        var suitable = left.FindAll(piece => piece.BoulderColorIndex == color);
+        if (suitable.Count == 0 && CoreRackSettings.ShoulderRowClearRemoveBoulder && hit.SourceSplitterHint?.RackPieceParent is { WasPowerUpTriggered: true } && !WasTriggered) suitable = left;
+        else if (suitable.Count == 0 && hit.WasSlingShotTriggered) return left.FirstOrDefault();
+        return suitable.MinBy(piece => Vector2.DistanceSquared(piece.Position, hit.Position));
+    }
+
+    private void PutOut()
+    {
+        IsCleared = true;
+        if (BoulderColorFruit.Exists()) BoulderColorFruit.IsActive = false;
+        var name = _rack.ColorSet.GetColorHintName(BoulderColorIndex);
+        var color = Array.FindIndex(_fruitNames, known => known.Equals(name, StringComparison.OrdinalIgnoreCase));
+        if (color >= 0) GameSession.RackView.OrNull()?.Particle.OrNull()?.BoulderPopColor(Position, color);
+        if (_rackItemObject.Exists()) _rackItemObject.AddMark("Hollow", "Boulder_Hollow", z: GemDepth);
+    }
+
+    /// <summary>One gem is left: the stone won't hold much longer.</summary>
+    private void ShowCracks()
+    {
+        if (GetNonClearedSlaves() is not [var last] || last._cracks.Exists() || !last._rackItemObject.Exists()) return;
+        last._cracks = last._rackItemObject.AddMark("Cracks", "Boulder_Cracks", z: GemDepth * 2).Object;
+    }
+
+    private void ClearBoulder(RackAction? parentAction)
+    {
+        _rack.WinLose.IncrementCleared(RackWinLose.EndCondition.Boulder, 1);
+        foreach (var piece in pieces.Keys.ToArray()) piece.ClaimSlave(parentAction);
+    }
+
+    private void ClaimSlave(RackAction? parentAction)
+    {
+        base.Trigger(parentAction, false);
+        if (fruit.Exists())
+        {
+            RemoveSplitterModifier(true);
+            ClaimedBySuperLevel = 0;
+            ClaimPiece(parentAction);
+            _rack.ScorePieces(Position, _rack._score.AddRockRemovalScore(), RackSelection.SelectionType.None, 0, -1);
+            if (CoreRackSettings.BouldersV2) GameSession.RackView.OrNull()?.Particle.OrNull()?.BoulderDestroy(Position);
+        }
+
+        _rack.PieceManager.RemoveAndDestroyPiece(this, "");
+    }
+}
