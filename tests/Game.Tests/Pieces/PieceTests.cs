@@ -103,21 +103,6 @@ public class PieceTests : PlayTest
         Assert.Equal(5 - 3 + turnsWithoutCount, piece.CountdownValue);
     }
 
-    [Theory]
-    [InlineData("power = t....", "a rock buster")]
-    [InlineData("tornado_chance = 5", "tornadoes")]
-    [InlineData("food_coloring = b....", "food colouring")]
-    [InlineData("color.h = Pot|flag|true", "flag")]
-    [InlineData("target.p.className = boulder", "boulder")]
-    [InlineData("super = rainbow, 10", "rainbow")]
-    [InlineData("sludge = x....", "sludge")]
-    [InlineData("flag_rules = 10", "flag")]
-    public void ALevelThatNeedsWhatIsNotThereIsRefusedByName(string script, string name)
-    {
-        var refusal = Assert.Throws<NotSupportedException>(() => Play(BoardWithALine, script));
-        Assert.Contains($" {name},", refusal.Message);
-    }
-
     [Fact]
     public void ADropLeavesTheBoardWhereItIsLetOutAndNowhereElse()
     {

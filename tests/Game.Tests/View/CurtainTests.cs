@@ -21,7 +21,7 @@ public class CurtainTests : BoardTest
         var manager = Create(Group(pieces, weights, most));
         for (var i = 0; i < Curtains; i++)
         {
-            var found = Kind(manager.CreateUnderlyingPieceInfo(1, 0, new Curtain(), 0)!);
+            var found = Kind(manager.CreateUnderlyingPieceInfo(1, 0, new RackPieceCurtain(), 0)!);
             counts[found] = counts.GetValueOrDefault(found) + 1;
         }
 
@@ -34,15 +34,15 @@ public class CurtainTests : BoardTest
     public void ACurtainCanNameItsGroupAndColorsCanLeave()
     {
         var manager = Create(Group("rocksA:3", "100", "4"), Group("torches:1:7", "100", "5"));
-        var torch = manager.CreateUnderlyingPieceInfo(1, 0, new Curtain(), 1)!;
+        var torch = manager.CreateUnderlyingPieceInfo(1, 0, new RackPieceCurtain(), 1)!;
         Assert.Equal(("torches", 1, 7), (torch.ClassName, torch.Level, torch.ExtraValue));
         Assert.Equal((4, 5, 0), (manager.GetValueToAdd(RackCurtainManager.RevealType.RockAdjacent), manager.GetValueToAdd(RackCurtainManager.RevealType.Torch), manager.GetValueToAdd(RackCurtainManager.RevealType.Frost)));
         foreach (var color in (int[])[1, 3]) manager.RemoveColorFromUse(color);
-        for (var i = 0; i < 20; i++) Assert.Equal(2, manager.CreateUnderlyingPieceInfo(1, 0, new Curtain(), 1)!.FoodIndex);
+        for (var i = 0; i < 20; i++) Assert.Equal(2, manager.CreateUnderlyingPieceInfo(1, 0, new RackPieceCurtain(), 1)!.FoodIndex);
     }
 
     [Fact]
-    public void ALevelWithoutCurtainsHasNothingBehindThem() => Assert.Null(Create().CreateUnderlyingPieceInfo(0, 0, new Curtain(), 0));
+    public void ALevelWithoutCurtainsHasNothingBehindThem() => Assert.Null(Create().CreateUnderlyingPieceInfo(0, 0, new RackPieceCurtain(), 0));
 
     private static RackFeatureCurtains.RackDefCurtain Group(string pieces, string weights, string most) => new()
     {
@@ -71,10 +71,5 @@ public class CurtainTests : BoardTest
         var manager = new SceneObject("Curtains").Add<RackCurtainManager>();
         manager.Init(level);
         return manager;
-    }
-
-    private sealed class Curtain : RackPieceCurtain
-    {
-        public override string GetID() => "curtain";
     }
 }

@@ -154,7 +154,7 @@ public sealed class RackCurtainManager : RackBehaviour
 
     private static int ChooseBaseColorIndexToUse(int[] colors)
     {
-        if (colors.Length == 0) return 0;
+        if (colors.Length == 0) return GameSession.Rack!.ColorSet.GetRandomColor(false, false); // all have left the level
         var chance = GameSession.Rack!.RandomInt(All);
         var share = (float)All / colors.Length;
         for (var i = 0; i < colors.Length - 1; i++)

@@ -7,5 +7,6 @@ public class RackFeaturePaths(RackDef rackDef) : AwaitedFeature(rackDef)
     public List<Vector2>? ShortestPath;
     public float LastPathCalulationTime;
 
+    public void RegisterPathPiece(RackPiecePath piece) { }
     public bool ShouldUpdatePaths => true;
 }

@@ -43,6 +43,7 @@ internal static class PieceTemplates
         Templates.Add(Item + "Mine_Rock", BuildEarth);
         Templates.Add(Item + "Mine_Bear", BuildBuried);
         Templates.Add(Item + "Stompel", BuildStompel);
+        Templates.Add(Item + "Curtain", BuildCurtain);
     }
 
     /// <summary>One picture; several are the levels of something that is hit until it breaks.</summary>
@@ -157,6 +158,19 @@ internal static class PieceTemplates
         power.AddPiece(PictureAtlas.Find("RackItem_ElectricPost_On"));
         root.AddChild("anchor").LocalPosition = new Vector3(0, 0.3f, 0);
         root.Add<RackElectricPostPower>();
+    }
+
+    /// <summary>It is drawn aside in two steps, and shows what comes from behind it.</summary>
+    private static void BuildCurtain(SceneObject root)
+    {
+        var closed = root.AddPiece(PictureAtlas.Find("RackItem_Curtain"));
+        var open = root.AddChild("Open");
+        open.IsActive = false;
+        open.AddChild("Half").AddPiece(PictureAtlas.Find("RackItem_Curtain_Half"));
+        open.AddChild("Whole").AddPiece(PictureAtlas.Find("RackItem_Curtain_Open"));
+        open.Add<Animator>(static animator => animator.Table = new AnimatorTable(
+            new AnimatorState("Open", new Clip("Open", .2f).Fade("Half", (0, 1), (.12f, 1), (.2f, 0)).Fade("Whole", (0, 0), (.12f, 0), (.2f, 1)))));
+        root.Add<CurtainRevealEffect>(effect => (effect.DefaultSprite, effect.CurtainRevealedSection) = (closed, open));
     }
 
     private static void BuildStompel(SceneObject root)

@@ -1,0 +1,28 @@
+using System.Collections;
+
+namespace CoreRack;
+
+/// <summary>There are enough flags: those that are left go, too.</summary>
+public sealed class RackActionRemoveRemainingFlags : RackAction
+{
+    public static RackActionRemoveRemainingFlags? QueueAction(RackAction? parent) => GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionRemoveRemainingFlags>(parent);
+
+    protected override IEnumerator DoAction()
+    {
+        PieceMatch? match = null;
+        foreach (var piece in rack.PieceManager.RackPiecesList)
+        {
+            if (piece is not RackPieceFlag { IsMaster: true }) continue;
+            if (match == null) match = new PieceMatch(piece);
+            else match.AddPiece(piece);
+        }
+
+        if (match != null)
+        {
+            RackActionProcessMatches.QueueAction(null, [match], true, false, false, true);
+            yield return WaitForAboveActionsToComplete();
+        }
+
+        OnActionComplete();
+    }
+}

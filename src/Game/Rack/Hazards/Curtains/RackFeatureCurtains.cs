@@ -1,0 +1,77 @@
+using System.Globalization;
+
+namespace CoreRack;
+
+/// <summary>Curtains over cells. What is behind them stood there before, or is drawn from the groups of the level.</summary>
+public sealed class RackFeatureCurtains(RackDef rackDef) : RackFeature(rackDef)
+{
+    /// <summary>What may be behind a curtain: each piece with its weight and how often it may come, 0 for always.</summary>
+    public sealed class RackDefCurtain
+    {
+        public int[] Colors = [];
+        public string[] Pieces = [];
+        public int[] Weights = [];
+        public int[] MaxValues = [];
+        public int Chance;
+    }
+
+    private readonly List<(Vector2 Cell, int Template)> CurtainsToPlace = [];
+
+    /// <summary>The first one is there for curtains that name no other.</summary>
+    public List<RackDefCurtain> CurtainInfo { get; } = [];
+
+    public override bool IsEnabled => CurtainInfo.Count > 0 || CurtainsToPlace.Count > 0;
+
+    /// <summary>The curtains in view behind which something is frozen.</summary>
+    public int FrostCount => GameSession.Rack.OrNull()?.PanelPieceList
+        .Count(static piece => piece is RackPieceCurtain { IsVisibleFruit: true } curtain && curtain.GetUnderlyingPieceInfo() is { FrostCountToAdd: > 0 }) ?? 0;
+
+    public override void Parse(RackScript script)
+    {
+        foreach (var name in script.Env.GetFields("curtain"))
+            if (script.Env.GetGroup($"curtain.{name}") is { } group) CurtainInfo.Add(ReadGroup(group));
+        if (CurtainInfo.Count > 0) CurtainInfo.Insert(0, new RackDefCurtain { Colors = [0], Pieces = [""], Weights = [0], MaxValues = [0] });
+        foreach (var (sign, cell) in script.GetScriptCharPoints("curtains", '.'))
+        {
+            if (sign is >= '1' and <= '9') CurtainsToPlace.Add((cell, sign - '0'));
+            else if (sign == 'x') CurtainsToPlace.Add((cell, RackPieceCurtain.PREDEFINED_TEMPLATE));
+        }
+    }
+
+    /// <summary>Goals count what may still come out.</summary>
+    public override void LateSetupRack(Rack rack)
+    {
+        Add(RackWinLose.EndCondition.Ice, RackCurtainManager.RevealType.Frost);
+        Add(RackWinLose.EndCondition.Torch, RackCurtainManager.RevealType.Torch);
+        Add(RackWinLose.EndCondition.Sludge, RackCurtainManager.RevealType.Sludge);
+
+        void Add(RackWinLose.EndCondition goal, RackCurtainManager.RevealType type)
+        {
+            if (_rackDef.WinLose.GetEndCondition(goal) is { } condition && rack.CurtainManager.Exists()) condition.Total += rack.CurtainManager.GetValueToAdd(type);
+        }
+    }
+
+    public override void PostSetupRack(Rack rack)
+    {
+        var color = rack.ColorSet.GetFoodIndex(RackPieceCurtain.TYPE_STRING, true);
+        foreach (var (cell, template) in CurtainsToPlace)
+            if (rack.GetPiece(cell) != null) rack.MakeRackPiece(cell, null, "", template, true, RackPiece.SpecialType.Curtain, color, 0);
+    }
+
+    private static RackDefCurtain ReadGroup(Env group)
+    {
+        var weights = ReadList(group, "weights");
+        return new RackDefCurtain
+        {
+            Colors = [.. ReadList(group, "colors").Select(static code => code == "" ? 0 : RackColorSet.ConvertFruitCodeToIndex(code[0]))],
+            Pieces = group.Get("pieces") is { Length: > 0 } pieces ? pieces.Split(',') : [],
+            Weights = [.. weights.Select(ReadNumber)],
+            MaxValues = weights.Length == 0 ? [] : ReadList(group, "max") is { Length: > 0 } most ? [.. most.Select(ReadNumber)] : [0],
+            Chance = group.GetInt("chance"),
+        };
+    }
+
+    private static string[] ReadList(Env group, string key) => group.Get(key) is { Length: > 0 } text ? text.Split(',', StringSplitOptions.TrimEntries) : [];
+
+    private static int ReadNumber(string text) => int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : 0;
+}

@@ -1,0 +1,99 @@
+namespace CoreRack;
+
+/// <summary>Hides what is on a cell, falls and is swapped like a fruit, and opens when something is cleared beside it.</summary>
+public sealed class RackPieceCurtain : RackPiece
+{
+    public const string ID = "curtain";
+    public const string TYPE_STRING = "Curtain";
+
+    /// <summary>It hides what stood there when it was hung up.</summary>
+    public const int PREDEFINED_TEMPLATE = 9999;
+
+    private UnderlyingPieceInfo? _underlyingPieceInfo;
+    private int _templateId;
+
+    /// <summary>The piece behind the curtain.</summary>
+    public sealed class UnderlyingPieceInfo
+    {
+        public Vector2 Position;
+        public RackTarget? Target;
+        public string ClassName = "";
+        public int Level;
+        public int FoodIndex;
+        public SplitterModifier.DirectionEnum SplitterDirection = SplitterModifier.DirectionEnum.None;
+        public int FrostCountToAdd;
+        public int ExtraValue = -1;
+        public int MultiplierToApply = 1;
+    }
+
+    public CurtainRevealEffect? RevealEffect { get; private set; }
+
+    public static RackPieceCurtain CreatePiece(int x, int y, int templateId, RackTarget? target)
+    {
+        var curtain = new RackPieceCurtain { _templateId = templateId };
+        curtain.Init(x, y, target);
+        return curtain;
+    }
+
+    public override string GetID() => ID;
+
+    public override void Init(int x, int y, RackTarget? target)
+    {
+        var rack = GameSession.Rack!;
+        if (_templateId != PREDEFINED_TEMPLATE) CreateUnderlyingPieceInfo(x, y);
+        else if (rack.GetPiece(new Vector2(x, y)) is { } hidden) _underlyingPieceInfo = Remember(hidden); // it still stands there
+        base.Init(x, y, target);
+        ClassName = ID;
+        IsPopAdjacentTriggerEnabled = true;
+        Feature = _rack.RackDef.GetFeature<RackFeatureCurtains>();
+    }
+
+    public UnderlyingPieceInfo? GetUnderlyingPieceInfo() => _underlyingPieceInfo;
+
+    /// <summary>Lets the level choose anew what is behind it.</summary>
+    public void CreateUnderlyingPieceInfo(int x, int y)
+    {
+        if (GameSession.Rack.OrNull()?.CurtainManager.OrNull()?.CreateUnderlyingPieceInfo(x, y, this, _templateId) is { } info) _underlyingPieceInfo = info;
+    }
+
+    public override void AddCustomFruitParts() => RevealEffect = _fruitObject.OrNull()?.GetBelow<CurtainRevealEffect>(true);
+
+    public override bool CanSelect() => false;
+
+    public override bool IsHazard() => true;
+
+    public override void OnNeighboringPieceTriggered(RackAction? parentAction, RackPiece neighborPieceTriggered)
+    {
+        if (!IsRootOfMatchOf(neighborPieceTriggered)) Trigger(parentAction, false);
+    }
+
+    public override void Trigger(RackAction? parentAction, bool isDragChain)
+    {
+        base.Trigger(parentAction, isDragChain);
+        if (FrostCount < 1)
+        {
+            IsPopAdjacentTriggerEnabled = false;
+            RackActionCaptureTile.QueueAction(null, Position);
+            FreePath();
+        }
+
+        RackActionCurtainReveal.QueueAction(parentAction, Position);
+    }
+
+    private static UnderlyingPieceInfo Remember(RackPiece piece)
+    {
+        if (piece is RackPiecePath path) GameSession.Rack!.RackDef.GetFeature<RackFeaturePaths>()?.RegisterPathPiece(path);
+        return new UnderlyingPieceInfo
+        {
+            Position = piece.Position,
+            Target = piece.RackTarget,
+            ClassName = piece.ClassName,
+            Level = piece.Level,
+            FoodIndex = piece.FoodIndex,
+            SplitterDirection = piece.GetSplitter?.Direction ?? SplitterModifier.DirectionEnum.None,
+            FrostCountToAdd = piece.FrostCount,
+            ExtraValue = piece is RackPieceTorch torch ? torch.GetSeekerCount() : -1,
+            MultiplierToApply = piece.GetModifier<PlumperModifier>()?.Multiplier ?? 1,
+        };
+    }
+}
