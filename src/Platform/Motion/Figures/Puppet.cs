@@ -46,6 +46,9 @@ public sealed class Puppet
 
     public float Speed { get; set; } = 1;
 
+    /// <summary>All of it takes on the colour.</summary>
+    public Color Tint { get; set; } = Color.White;
+
     public string Move => _move.Name;
 
     /// <summary>The figure of that name; null, and a line in the log, if nobody has painted it.</summary>
@@ -94,7 +97,7 @@ public sealed class Puppet
             var m = Matrix3x2.CreateTranslation(part.Joint.X, part.Joint.Y) * part.Place;
             // the figure counts downwards, the stage upwards
             painter.Place(new Matrix4x4(m.M11, -m.M12, 0, 0, -m.M21, m.M22, 0, 0, 0, 0, 1, 0, m.M31, -m.M32, 0, 1) * world);
-            painter.Draw(picture, new(-picture.PivotX, picture.PivotY - picture.Height, picture.Width, picture.Height), Color.White);
+            painter.Draw(picture, new(-picture.PivotX, picture.PivotY - picture.Height, picture.Width, picture.Height), Tint);
         }
     }
 

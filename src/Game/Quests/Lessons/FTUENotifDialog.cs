@@ -1,0 +1,72 @@
+using static Stage.Ui;
+
+/// <summary>Marzel stands at the edge of the screen and says something. He is in nobody's way: what lies behind him can be touched.</summary>
+public sealed class FTUENotifDialog : Component
+{
+    private const string TemplatePath = "UITemplateFolder/FTUENotif";
+    private const float FigureHeight = 250;
+    private const float BubbleWidth = 330;
+    private const float ComeSeconds = .35f;
+
+    private static FTUENotifDialog? _instance;
+
+    private SceneObject? _scene;
+    private bool _standsLeft;
+
+    public string BodyText { get; private set; } = "";
+
+    public bool TapToContinue { get; private set; }
+
+    public static FTUENotifDialog? Instance => _instance.OrNull();
+
+    /// <summary>Who speaks already says this instead.</summary>
+    public static void ShowDialog(string locPackage, string locKey, bool tapToContinue)
+    {
+        if (!_instance.Exists() && JXUIManager.HasLoaded) _instance = JXUIManager.Instance!.CreateUIElement<FTUENotifDialog>(Templates.Find(TemplatePath));
+        _instance.OrNull()?.Say(QLoc.T2(locPackage, locKey, "player", PlayerNames.Own), tapToContinue);
+    }
+
+    public static void HideDialog()
+    {
+        if (!_instance.Exists()) return;
+        var gone = _instance;
+        _instance = null;
+        gone.Get<Panel>()!.FadeTo(0, ComeSeconds / 2).Then(gone.Object.Destroy);
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (_scene.Exists() && _standsLeft != IsLightAtRight) Build();
+    }
+
+    /// <summary>He stands where he hides nothing of what he talks about.</summary>
+    private static bool IsLightAtRight => Spotlight.Place is { } lit && lit.Right > UiRoot.ScreenSize.X / 2 - 420;
+
+    private void Say(string text, bool tapToContinue)
+    {
+        (BodyText, TapToContinue) = (text, tapToContinue);
+        Build();
+    }
+
+    private void Build()
+    {
+        _scene.OrNull()?.Destroy();
+        _standsLeft = IsLightAtRight;
+        var side = _standsLeft ? -1 : 1;
+        _scene = Object.AddChild("Scene");
+        _scene.Add<ScreenCorner>(corner => (corner.Corner, corner.Offset) = (new(_standsLeft ? 0 : 1, 0), new(-side * 210, 22)));
+        _scene.AddChild("Marzel", thing => thing.Add<FigureWidget>(figure =>
+        {
+            (figure.Figure, figure.Pivot, figure.Height) = ("marzel", Pivot.Bottom, FigureHeight);
+            if (figure.Puppet is not { } puppet) return;
+            puppet.FacesLeft = !_standsLeft;
+            puppet.Play("talk", true);
+        }));
+        var words = Column(10, [Text(BodyText), .. TapToContinue ? [Text(QLoc.T("Dialogs", "Lesson_GoOn"), TextStyle.Note)] : (Element[])[]]);
+        var bubble = Frame("speech", 22, 16, words).Named("Speech").Shape(static box => (box.MostWidth, box.Pivot) = (BubbleWidth, Pivot.Bottom))
+            .Over(_standsLeft ? .3f : .7f, 1, Icon("speech-tail", 28).With<PictureWidget>(tail => tail.MirrorX = !_standsLeft), 0, 12.6f).Build(_scene);
+        bubble.LocalPosition = new(-side * 70, FigureHeight + 20, 0);
+        bubble.LocalScale = new(.2f);
+        bubble.ScaleTo(1, ComeSeconds).With(Ease.OutBack);
+    }
+}

@@ -1,0 +1,39 @@
+using static Stage.Ui;
+
+/// <summary>What lessons show.</summary>
+[TemplateBook]
+internal static class LessonTemplates
+{
+    private const float PawSize = 104;
+
+    public static void Register()
+    {
+        Templates.Add("UITemplateFolder/Spotlight", static root => root.Add<Spotlight>().Build());
+        Templates.Add("UITemplateFolder/FTUENotif", static root =>
+        {
+            root.Add<Panel>(static panel => panel.Depth = LessonDepths.Words);
+            root.Add<FTUENotifDialog>();
+        });
+        Templates.Add("UITemplateFolder/FtueSkipButton", static root =>
+        {
+            root.Add<Panel>(static panel => panel.Depth = LessonDepths.Skip);
+            var skip = root.Add<FtueSkipButton>();
+            root.Add<ScreenCorner>(static corner => (corner.Corner, corner.Offset) = (Vector2.One, new(-84, -56)));
+            Button("white", QLoc.T("Dialogs", "Lesson_Skip"), 110).OnClick(skip.OnClicked).Build(root);
+        });
+        Templates.Add("UITemplateFolder/FTUEFingerMobile", static root =>
+        {
+            root.Add<Panel>(static panel => panel.Depth = LessonDepths.Paw);
+            Icon("paw", PawSize).Named("Sprite").Loose().Do(static paw =>
+            {
+                var picture = paw.Get<PictureWidget>()!;
+                (picture.Width, picture.Height) = (PawSize, PawSize);
+                paw.Add<ClipPlayer>(static clips => clips.Clips.AddRange(
+                [
+                    new Clip("FTUEFingerMobile_Fadein", .25f).Fade("", (0, 0), (.25f, 1)),
+                    new Clip("FTUEFingerMobile_Fadeout", .25f).Fade("", (0, 1), (.25f, 0)),
+                ]));
+            }).Build(root);
+        });
+    }
+}

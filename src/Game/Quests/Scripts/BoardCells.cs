@@ -1,0 +1,84 @@
+using System.Globalization;
+
+/// <summary>
+/// How scripts name cells of the board: "3,4|3,5", or by what is there. Boards differ each time, so a lesson says "move" and means the two cells
+/// of one that can be made now, "match" for all that it would clear, "move 4" for one that clears a line of four. "ice" and the like are some
+/// cells beside each other that hold such a thing.
+/// </summary>
+public static class BoardCells
+{
+    private const int Nearby = 1;
+
+    private static readonly Dictionary<string, Func<RackPiece, bool>> _things = new()
+    {
+        ["bomb"] = static piece => piece.isPieceBomb,
+        ["box"] = static piece => piece.isPieceBlocker,
+        ["hay"] = static piece => piece.isPieceHay,
+        ["ice"] = static piece => piece.FrostCount > 0,
+        ["mail"] = static piece => piece.isPieceMail,
+        ["earth"] = static piece => piece.isPieceMining,
+        ["number"] = static piece => piece.GetModifier<PlumperModifier>() != null,
+        ["pipkin"] = static piece => piece.isPieceDrop,
+        ["rock"] = static piece => piece.isPieceRock,
+        ["special"] = static piece => piece.isPieceSuper,
+        ["stone"] = static piece => piece.isPieceRockAdjacent,
+    };
+
+    /// <summary>None when there is nothing like that on the board.</summary>
+    public static List<Vector2> Parse(string text)
+    {
+        if (text == "") return [];
+        var words = text.Split(' ');
+        if (words[0] is "move" or "match") return FindMove(words.ElementAtOrDefault(1) ?? "3") is { } move ? words[0] == "move" ? move._motion : [.. move._motion.Union(move._included)] : [];
+        if (_things.TryGetValue(text, out var isMeant)) return FindThings(isMeant);
+        var cells = new List<Vector2>();
+        foreach (var entry in text.Split('|'))
+            if (entry.Split(',') is [var x, var y]) cells.Add(new(ToNumber(x), ToNumber(y)));
+        return cells;
+    }
+
+    public static bool IsName(string text) => text.Split(' ')[0] is "move" or "match" || _things.ContainsKey(text);
+
+    /// <summary>Where a place of the board lies on the screen, in its units around the middle.</summary>
+    public static Vector2 OnScreen(RackView view, Vector2 cell)
+    {
+        var seen = view.ConvertRackCoordToViewport(cell);
+        return (new Vector2(seen.X, seen.Y) - new Vector2(.5f)) * UiRoot.ScreenSize;
+    }
+
+    /// <summary>What the cells take up there.</summary>
+    public static Rect PlaceOf(RackView view, List<Vector2> cells)
+    {
+        var half = new Vector2(.5f);
+        var low = cells.Aggregate(Vector2.Min) - half;
+        var high = cells.Aggregate(Vector2.Max) + half;
+        return Rect.Between(OnScreen(view, low), OnScreen(view, high));
+    }
+
+    private static int ToNumber(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : 0;
+
+    /// <summary>The kind is the length of a line, "square", or "pair" for two special pieces that change places.</summary>
+    private static AnalyzePotentialMoveInfo? FindMove(string kind)
+    {
+        if (GameSession.Rack.OrNull() is not { } rack) return null;
+        var analysis = new RackAnalyze();
+        analysis.FindAllPotentialMovesOnRack(0, rack.RackDef.CurrentPanel);
+        var moves = analysis.PotentialMoves?.FindAll(static move => move._motion.Count == 2 && move._moveType == AnalyzePotentialMoveInfo.MoveType.Swap) ?? [];
+        return kind switch
+        {
+            "square" => moves.Find(static move => move._hintIs2x2),
+            "pair" => moves.Find(move => move._motion.TrueForAll(cell => rack.GetPiece(cell) is { isPieceSuper: true })),
+            _ => moves.Find(move => !move._hintIs2x2 && move._groups.Exists(group => group.Count == ToNumber(kind))),
+        };
+    }
+
+    private static List<Vector2> FindThings(Func<RackPiece, bool> isMeant)
+    {
+        if (GameSession.Rack.OrNull() is not { } rack || GameSession.RackView.OrNull() is not { } view) return [];
+        var cells = rack.PanelPieceList.Where(piece => piece != null && isMeant(piece) && view.IsCoordVisible((int)piece.Position.X, (int)piece.Position.Y))
+            .Select(static piece => piece!.Position).ToList();
+        if (cells.Count == 0) return [];
+        var middle = cells.MinBy(cell => Vector2.DistanceSquared(cell, view.GetBoardCenter()));
+        return cells.FindAll(cell => MathF.Max(MathF.Abs(cell.X - middle.X), MathF.Abs(cell.Y - middle.Y)) <= Nearby);
+    }
+}

@@ -1,0 +1,4 @@
+public sealed class HideRackArrowAction(JXProtoAction data) : ImmediateAction(data)
+{
+    protected override void Perform() => BouncyArrowPool.Instance.ReleaseAllArrows();
+}

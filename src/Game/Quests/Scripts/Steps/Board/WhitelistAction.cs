@@ -1,0 +1,15 @@
+/// <summary>Only these cells answer and are lit; more of them can be lit without answering.</summary>
+public sealed class WhitelistAction(JXProtoAction data) : ImmediateAction(data)
+{
+    protected override void Perform()
+    {
+        if (JXGlobals.GetManager<FTUEManager>() is not { } lessons) return;
+        lessons.Whitelist.Clear();
+        lessons.ScrimList.Clear();
+        lessons.Whitelist.AddRange(BoardCells.Parse(GetText(1)));
+        lessons.ScrimList.AddRange(lessons.Whitelist);
+        lessons.ScrimList.AddRange(BoardCells.Parse(GetText(2)));
+        RackNotifications.RaiseRackScrimChanged();
+        if (!GetBool(3)) lessons.AllowSelection = true;
+    }
+}

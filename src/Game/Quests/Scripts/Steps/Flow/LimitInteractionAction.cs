@@ -1,0 +1,61 @@
+/// <summary>
+/// Waits until the player has touched one thing, while nothing else answers. With "continue" the script goes on meanwhile; "resume" waits for
+/// what such a step has begun.
+/// </summary>
+public sealed class LimitInteractionAction(JXProtoAction data) : JXProtoActionController(data)
+{
+    /// <summary>A thing that doesn't appear by then holds nobody up.</summary>
+    private const float MostSeconds = 10;
+
+    private double? _since;
+
+    private string Thing => GetText(1);
+
+    private bool IsNamed => !Thing.Equals("any", StringComparison.OrdinalIgnoreCase) && !Thing.Equals("none", StringComparison.OrdinalIgnoreCase);
+
+    public override void Start()
+    {
+        var mode = GetText(5).ToLowerInvariant();
+        if (mode != "resume")
+        {
+            var target = IsNamed ? GameActionUtils.FindObjectByName(Thing) : null;
+            if (IsNamed && !target.Exists())
+            {
+                WaitForThing();
+                return;
+            }
+
+            if (mode == "continue") Complete();
+            if (target.Exists() && GetFloat(4) >= 0) JXGlobals.GetManager<FTUEManager>()?.CallLater(GetFloat(6), PointAtThing);
+            ForcedQuestFlowState.activateState()?.forcePhase(GetText(2), Thing, GetInt(3));
+        }
+
+        ForcedQuestFlowState.callback = OnInteractDelegate;
+    }
+
+    public override void ForceComplete()
+    {
+        base.ForceComplete();
+        OnInteractDelegate();
+    }
+
+    private void OnInteractDelegate()
+    {
+        Complete();
+        if (HasStarted) BouncyArrowPool.Instance.ReleaseAllArrows();
+    }
+
+    private void PointAtThing()
+    {
+        if (!HasFinished) Arrows.Show(Thing, "down", 0, GetFloat(4), "down", 0, GetFloat(4));
+    }
+
+    private void WaitForThing()
+    {
+        _since ??= StageClock.Now;
+        HasStarted = StageClock.Now - _since > MostSeconds;
+        if (!HasStarted) return;
+        StageLog.WarnOnce($"{Sequence?.Name} waited for {Thing}, which isn't there");
+        Complete();
+    }
+}

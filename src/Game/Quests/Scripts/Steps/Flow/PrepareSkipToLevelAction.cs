@@ -1,0 +1,8 @@
+/// <summary>After this level is won, the way leads there.</summary>
+public sealed class PrepareSkipToLevelAction(JXProtoAction data) : ImmediateAction(data)
+{
+    protected override void Perform()
+    {
+        if (JXGlobals.GetManager<FTUEManager>() is { } lessons) (lessons.RegionToSkipTo, lessons.LevelToSkipTo) = (GetText(1), GetInt(2));
+    }
+}

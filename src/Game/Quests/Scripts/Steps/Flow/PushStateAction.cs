@@ -1,0 +1,13 @@
+/// <summary>Begins one of the game's states, by the name of its class.</summary>
+public sealed class PushStateAction(JXProtoAction data) : ImmediateAction(data)
+{
+    private static Dictionary<string, Type>? _states;
+
+    private static Dictionary<string, Type> States => _states ??= typeof(JXGameState).Assembly.GetTypes()
+        .Where(static type => !type.IsAbstract && type.IsSubclassOf(typeof(JXGameState))).ToDictionary(static type => type.Name);
+
+    protected override void Perform()
+    {
+        if (JXGlobals.GetManager<JXGameStateManager>() is { } states && States.TryGetValue(GetText(1), out var type)) states.PushGameState((JXGameState)states.Object.Add(type));
+    }
+}

@@ -1,0 +1,9 @@
+/// <summary>A thing can be touched again; with "1", only what lies below it.</summary>
+public sealed class EnableColliderAction(JXProtoAction data) : ImmediateAction(data)
+{
+    protected override void Perform()
+    {
+        if (GameActionUtils.FindObjectByName(GetText(1)) is not { } target) return;
+        foreach (var area in target.AllBelow<HitArea>(true)) area.IsEnabled = !GetBool(2) || area.Object != target;
+    }
+}

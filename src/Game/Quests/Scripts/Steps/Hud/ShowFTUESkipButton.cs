@@ -1,0 +1,9 @@
+public sealed class ShowFTUESkipButton(JXProtoAction data) : ImmediateAction(data)
+{
+    protected override void Perform()
+    {
+        if (JXGlobals.GetManager<FTUEManager>() is not { } lessons) return;
+        if (GetBool(1)) lessons.ShowSkipButton();
+        else lessons.HideSkipButton();
+    }
+}

@@ -1,0 +1,10 @@
+/// <summary>A helper is new; the sheet waits until no whole screen covers the game.</summary>
+public sealed class ShowPowerupUnlockedDialog(JXProtoAction data) : JXProtoActionController(data)
+{
+    public override void Update()
+    {
+        if (JXGlobals.GetManager<UIStateManager>() is { CurrentState: not (null or DefaultUIState) }) return;
+        ModalDialog.DoModal<PowerupUnlockedDialog>(GetText(1));
+        Complete();
+    }
+}

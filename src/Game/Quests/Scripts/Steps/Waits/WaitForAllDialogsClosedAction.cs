@@ -1,0 +1,7 @@
+/// <summary>Until no dialog and no whole screen is open; with "1", those that are closing don't count.</summary>
+public sealed class WaitForAllDialogsClosedAction(JXProtoAction data) : JXProtoActionController(data)
+{
+    public override void Start() => Update();
+
+    public override void Update() => Complete(JXGlobals.GetManager<DialogManager>()?.AnyQueuedDialogs(GetBool(1)) != true);
+}

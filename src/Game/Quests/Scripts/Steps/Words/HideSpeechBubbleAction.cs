@@ -1,0 +1,4 @@
+public sealed class HideSpeechBubbleAction(JXProtoAction data) : ImmediateAction(data)
+{
+    protected override void Perform() => SpeechBubble.Close();
+}

@@ -1,0 +1,5 @@
+/// <summary>A talk that has to be heard out.</summary>
+public class BreakingNewsConversationDialog : ConversationDialog, IHardwareBackButtonHandler
+{
+    public void OnHardwareBackButtonPressed(BackButtonFlags flags) => flags.BackButtonEnabled = false;
+}

@@ -1,0 +1,87 @@
+using System.Collections;
+using static Stage.Ui;
+
+/// <summary>
+/// Neighbours talk over the room: up to four stand at its edges, one at a time speaks. A tap finishes the line, the next one goes on. What happens
+/// is written in a <see cref="ProtoConversation"/>.
+/// </summary>
+public partial class ConversationDialog : ModalDialog, IHasLayout
+{
+    private const float ComeSeconds = .3f;
+    private const float BubbleWidth = 500;
+    private const float BubbleHeight = 186;
+
+    private static readonly Color _dark = new(.18f, .165f, .337f, .5f);
+
+    private readonly List<ConversationDialogAvatarViewModel> _avatars = []; // a, b, c, d
+    private ConversationLabel _label = null!;
+    private SceneObject _bubble = null!;
+    private Label _name = null!;
+    private PictureWidget _tail = null!;
+    private PictureWidget _background = null!;
+    private SceneObject _skipGroup = null!;
+    private SceneObject _goOnGroup = null!;
+    private ProtoConversation? _conversation;
+
+    public override void Setup(object?[] setupArgs)
+    {
+        base.Setup(setupArgs);
+        _conversation = setupArgs.ElementAtOrDefault(0) as ProtoConversation;
+        if (_conversation?.actions == null) Close();
+    }
+
+    public Element Layout() => new Element("Scene").Loose().Do(scene =>
+    {
+        Object.Get<JXDialog>()!.inputBlockerMode = EInputBlockerMode.None;
+        (Object.Get<JXDialog>()!.OpenTransitionStyle, Object.Get<JXDialog>()!.CloseTransitionStyle) = (UITransitionStyle.Slide, UITransitionStyle.Slide);
+        scene.Add<HitArea>(static area => area.Size = new(UiRoot.ScreenSize, 0));
+        scene.Add<UiEvents>(events => events.Clicked += OnClick);
+        scene.AddChild("Background").Add<PictureWidget>(picture => _background = picture).Object.IsActive = false;
+        scene.AddChild("Dark").Add<FlatWidget>(static dark => (dark.Color, dark.Width, dark.Height) = (_dark, UiRoot.ScreenSize.X, UiRoot.ScreenSize.Y));
+        _avatars.AddRange([Stand(scene, "a", 0, 236, false), Stand(scene, "b", 1, -254, true), Stand(scene, "c", 1, -500, true), Stand(scene, "d", 0, 470, false)]);
+        _bubble = scene.AddChild("Bubble", bubble =>
+        {
+            bubble.LocalPosition = new(-50, 130, 0);
+            bubble.Add<PictureWidget>(static paper => (paper.PictureName, paper.Width, paper.Height) = ("speech", BubbleWidth, BubbleHeight));
+            _tail = bubble.AddChild("Tail").Add<PictureWidget>(static tail => (tail.PictureName, tail.Width, tail.Height) = ("speech-tail", 34, 28));
+            _tail.Object.LocalPosition = new(0, -BubbleHeight / 2 - 12, 0);
+            bubble.AddChild("Text", text => text.Add<Label>(label =>
+            {
+                (label.Style, label.Alignment) = (TextStyle.Lead with { Color = TextStyle.Ink }, TextLayout.Alignment.Left);
+                (label.Width, label.Height) = (BubbleWidth - 68, BubbleHeight - 50);
+            })).Add<ConversationLabel>(label => _label = label);
+            var tape = Frame("tape-teal", 26, 5, Text("", TextStyle.Figure)).With<Label>(label => _name = label).Build(bubble);
+            (tape.LocalPosition, tape.LocalAngles) = (new(-BubbleWidth / 2 + 110, BubbleHeight / 2 + 2, 0), new(0, 0, 3));
+        });
+        _goOnGroup = Frame("pill", 18, 5, Row(8, Text(Say("Lesson_GoOn"), TextStyle.Note with { Color = TextStyle.Ink }), Icon("paw", 34))).Build(scene);
+        _goOnGroup.Add<ScreenCorner>(static corner => (corner.Corner, corner.Offset) = (new(.5f, 0), new(0, 52)));
+        _skipGroup = Button("white", Say("Lesson_Skip"), 110).Named("Skip").OnClick(Skip).Build(scene);
+        _skipGroup.Add<ScreenCorner>(static corner => (corner.Corner, corner.Offset) = (Vector2.One, new(-84, -56)));
+    });
+
+    /// <summary>Its own end, also when somebody else closes the dialog.</summary>
+    public override void OnClose()
+    {
+        base.OnClose();
+        HUDTween.RaiseReset(HUDTweenType.disperse);
+        if (_conversation != null) GameNotifications.RaiseConvoClosed(_conversation.id!);
+    }
+
+    protected override void OnFirstRun()
+    {
+        if (_conversation?.actions == null) return;
+        HUDTween.RaiseTween(HUDTweenType.disperse);
+        StatManager.TrackMilestone("conversation_start", _conversation.id!);
+        _bubble.IsActive = _goOnGroup.IsActive = _skipGroup.IsActive = false;
+        StartRoutine(Play(_conversation));
+    }
+
+    private static ConversationDialogAvatarViewModel Stand(SceneObject scene, string slot, float edge, float inwards, bool facesLeft)
+    {
+        var place = scene.AddChild("Avatar " + slot);
+        place.Add<ScreenCorner>(corner => (corner.Corner, corner.Offset) = (new(edge, 0), new(inwards, 0)));
+        return place.Add<ConversationDialogAvatarViewModel>(avatar => avatar.FacesLeft = facesLeft);
+    }
+
+    private void Close() => Object.Get<JXDialog>()!.CloseDialog(false, true);
+}
