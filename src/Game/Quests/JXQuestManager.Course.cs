@@ -69,6 +69,15 @@ public partial class JXQuestManager
         quest.onStartActionSequence = JXGlobals.GetManager<JXActionManager>()?.Execute(quest.id!, quest.onStartActions, triggerSequence);
     }
 
+    /// <summary>From its beginning, whether it was done before or not. False when there is no such quest.</summary>
+    public bool Replay(string? questId)
+    {
+        if (GetQuest(questId) is not { } quest) return false;
+        ResetQuest(quest);
+        StartQuest(quest, null);
+        return true;
+    }
+
     /// <summary>Its last words are said, what it leads to may begin, and it pays.</summary>
     public void CompleteQuest(ProtoQuest? quest)
     {

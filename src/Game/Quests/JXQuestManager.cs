@@ -2,13 +2,11 @@
 /// Keeps the player's errands and lessons: what may begin, what is done, what is still to be said about it. Scripts are its hands
 /// (<see cref="JXActionManager"/>), events of the game its ears (<see cref="QuestHooks"/>).
 /// </summary>
-public partial class JXQuestManager : Component, IUserBlobCallbacks2
+public partial class JXQuestManager : Manager<JXQuestManager>, IUserBlobCallbacks2
 {
     public const string NEW_QUEST_ALERT_CATEGORY = "newQuest";
     public const string FINISHED_TASK_ALERT_CATEGORY = "questTaskComplete";
     public const string kFTUEDisabled = "ftue_disabled";
-
-    private static JXQuestManager? _instance;
 
     private readonly List<ProtoQuest> _questDataList = []; // in the order in which they are looked at
     private readonly Dictionary<string, ProtoQuest> _questData = [];
@@ -19,8 +17,6 @@ public partial class JXQuestManager : Component, IUserBlobCallbacks2
     private bool _loadedFromUserBlob;
     private bool _isPollQuest;
     private int _questIndex;
-
-    public static JXQuestManager? Instance => _instance.OrNull();
 
     /// <summary>What a finished quest pays.</summary>
     public static event Action<ProtoQuest, ProtoQuestReward[]>? RewardGrant;
@@ -105,8 +101,7 @@ public partial class JXQuestManager : Component, IUserBlobCallbacks2
 
     protected override void OnCreated()
     {
-        _instance ??= this;
-        JXGlobals.GetManager<JXGameManager>()?.RegisterComponentForUserBlob(this);
+        base.OnCreated();
         ProtoExpressionInit();
     }
 
@@ -145,7 +140,6 @@ public partial class JXQuestManager : Component, IUserBlobCallbacks2
         JXEngineNotifications.MainHudReady -= OnMainHudReady;
         GameNotifications.LoadingTransitionClosed -= OnLoadingTransitionClosed;
         GameNotifications.OnRoomScenesLoadComplete.Subscribers -= OnRoomScenesLoadComplete;
-        if (_instance == this) _instance = null;
     }
 
     private void ReadQuests()

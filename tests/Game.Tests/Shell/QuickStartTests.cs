@@ -29,7 +29,6 @@ public class QuickStartTests : GameTest
         Until(() => GameSession.Rack is { IsLevelLoaded: true } && IsHalfOpen(TransitionManager.Instance!.StaticLoadingTransition!));
         Assert.InRange(Passed, 1, 30);
         Until(() => LevelLoadToaster.LevelLoadToasterInstance.Exists() && GameBusyLockManager.isLocked);
-        Assert.Equal(QLoc.T("Levels", "level_001"), LevelLoadToaster.LevelLoadToasterInstance!.News!.Text); // he hasn't won it yet
         Host.Run(10);
         Swap();
         Until(() => GameSession.Rack!.MoveCount == 1);

@@ -166,6 +166,7 @@ public partial class FTUEManager
         ForgetWhatHappened();
         SetOnRails(false);
         RackSetup = true;
+        LevelNews.TellSoon();
     }
 
     private void ForgetMoves() => JustCompletedSwap = JustCompletedSwipe = JustCompletedDoubleTap = JustPlacedDraggerCrate = JustTapped = false;

@@ -168,12 +168,7 @@ public partial class FTUEManager : Component
         Spotlight.Hide();
     }
 
-    public void HideFinger()
-    {
-        if (!Finger.Exists() || !Finger.IsActive) return;
-        Finger.Child("Sprite")?.Get<ClipPlayer>()?.Play("FTUEFingerMobile_Fadeout");
-        CallLater(FadeSeconds, () => Finger.OrNull()?.IsActive = false);
-    }
+    public void HideFinger() => Finger.OrNull()?.Get<Paw>()?.Hide();
 
     public void TurnSpecialsOnOff(bool splittersOn, bool prizedFruitsOn, bool barrelsOn, bool cratesOn) =>
         (SplittersOn, PrizedFruitsOn, BarrelsOn, CratesOn) = (splittersOn, prizedFruitsOn, barrelsOn, cratesOn);

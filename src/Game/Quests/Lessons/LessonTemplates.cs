@@ -6,6 +6,9 @@ internal static class LessonTemplates
 {
     private const float PawSize = 104;
 
+    /// <summary>The paw lies so that the tip of its finger points at the place.</summary>
+    private static readonly Vector3 _fingertip = new(28, -42, 0);
+
     public static void Register()
     {
         Templates.Add("UITemplateFolder/Spotlight", static root => root.Add<Spotlight>().Build());
@@ -24,16 +27,17 @@ internal static class LessonTemplates
         Templates.Add("UITemplateFolder/FTUEFingerMobile", static root =>
         {
             root.Add<Panel>(static panel => panel.Depth = LessonDepths.Paw);
-            Icon("paw", PawSize).Named("Sprite").Loose().Do(static paw =>
+            root.Add<Paw>();
+            root.AddChild("Trail").Add<PictureWidget>(static trail => (trail.PictureName, trail.Height) = ("way", 26));
+            root.AddChild("Sprite", static sprite =>
             {
-                var picture = paw.Get<PictureWidget>()!;
-                (picture.Width, picture.Height) = (PawSize, PawSize);
-                paw.Add<ClipPlayer>(static clips => clips.Clips.AddRange(
+                sprite.AddChild("Paw", static paw => paw.LocalPosition = _fingertip).Add<PictureWidget>(static paw => (paw.PictureName, paw.Width, paw.Height) = ("paw", PawSize, PawSize));
+                sprite.Add<ClipPlayer>(static clips => clips.Clips.AddRange(
                 [
-                    new Clip("FTUEFingerMobile_Fadein", .25f).Fade("", (0, 0), (.25f, 1)),
-                    new Clip("FTUEFingerMobile_Fadeout", .25f).Fade("", (0, 1), (.25f, 0)),
+                    new Clip("FTUEFingerMobile_Fadein", .25f).Fade("Paw", (0, 0), (.25f, 1)),
+                    new Clip("FTUEFingerMobile_Fadeout", .25f).Fade("Paw", (0, 1), (.25f, 0)),
                 ]));
-            }).Build(root);
+            });
         });
     }
 }

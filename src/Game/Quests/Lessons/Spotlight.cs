@@ -7,6 +7,9 @@ public sealed class Spotlight : Component
     /// <summary>The frame of light fades into the dark over so much.</summary>
     private const float Edge = 40;
 
+    /// <summary>A smaller frame is the same one, seen from farther away.</summary>
+    private const float LeastFrame = 104;
+
     private static Spotlight? _current;
 
     private readonly Widget[] _dark = new Widget[4]; // above, below, left, right
@@ -59,7 +62,7 @@ public sealed class Spotlight : Component
         var isOnScreen = Layers.Name(target.Layer) == UiRoot.LayerName;
         var area = target.GetBelow<HitArea>(true);
         var middle = area.Exists() ? area.Object.ToWorld(area.Center) : target.Position;
-        if (size == default) size = area.Exists() ? new Vector2(area.Size.X, area.Size.Y) : new(120);
+        if (size == default) size = area.Exists() ? new Vector2(area.Size.X, area.Size.Y) : target.Get<Box>()?.Size ?? new(LeastFrame);
         if (!isOnScreen) middle = JXUIFollowTarget.WorldToUITransform(middle);
         var place = JXUIManager.Instance!.Object.ToLocal(middle);
         return Rect.Around(new Vector2(place.X, place.Y) + shift, size);
@@ -67,9 +70,11 @@ public sealed class Spotlight : Component
 
     private void Lay(Rect place)
     {
-        Put(_frame, place.Min, place.Max);
+        var scale = MathF.Min(1, MathF.Min(place.Width, place.Height) / LeastFrame);
+        Put(_frame, place.Center - place.Size / 2 / scale, place.Center + place.Size / 2 / scale);
+        _frame.Object.LocalScale = new(scale);
         var half = UiRoot.ScreenSize / 2;
-        var (low, high) = (place.Min - new Vector2(Edge), place.Max + new Vector2(Edge));
+        var (low, high) = (place.Min - new Vector2(Edge * scale), place.Max + new Vector2(Edge * scale));
         Put(_dark[0], new(-half.X, high.Y), half);
         Put(_dark[1], -half, new(half.X, low.Y));
         Put(_dark[2], new(-half.X, low.Y), new(low.X, high.Y));

@@ -13,7 +13,6 @@ public sealed class LoadSlingShotOnRack(JXProtoAction data) : AwaitedAction(data
 public sealed class LumaraWheelForceBonanza(JXProtoAction data) : AwaitedAction(data);
 public sealed class LumaraWheelResetUserWands(JXProtoAction data) : AwaitedAction(data);
 public sealed class LumaraWheelSetWandsNeeded(JXProtoAction data) : AwaitedAction(data);
-public sealed class MarzelAnimatorSetBool(JXProtoAction data) : AwaitedAction(data);
 public sealed class NeighborBoostAwardBoost(JXProtoAction data) : AwaitedAction(data);
 public sealed class OpenGoldenTicketFTUEDialog(JXProtoAction data) : AwaitedAction(data);
 public sealed class OpenGoldenTicketMainDialog(JXProtoAction data) : AwaitedAction(data);
@@ -28,8 +27,6 @@ public sealed class SetMarzelLookAtTarget(JXProtoAction data) : AwaitedAction(da
 public sealed class SetSugarMachineFTUEStepAction(JXProtoAction data) : AwaitedAction(data);
 public sealed class SetSugarMachineSpotlightStatus(JXProtoAction data) : AwaitedAction(data);
 public sealed class SetSugarMachineStartButtonStatus(JXProtoAction data) : AwaitedAction(data);
-public sealed class SetWaypointAnimParamOverrideAtSocket(JXProtoAction data) : AwaitedAction(data);
-public sealed class SetWaypointAnimParamOverrideAtWaypoint(JXProtoAction data) : AwaitedAction(data);
 public sealed class SetWaypointNumToSpawnFlag(JXProtoAction data) : AwaitedAction(data);
 public sealed class SetWaypointPathGateOverrideAction(JXProtoAction data) : AwaitedAction(data);
 public sealed class ShowDiscoverableFTUEDialogAction(JXProtoAction data) : AwaitedAction(data);
@@ -49,10 +46,3 @@ public sealed class ToggleStoryButtonActiveAction(JXProtoAction data) : AwaitedA
 public sealed class UnlockSugarMachine(JXProtoAction data) : AwaitedAction(data);
 public sealed class WaitForPuppetAnimationAction(JXProtoAction data) : AwaitedAction(data);
 public sealed class WaitForVignetteStateAction(JXProtoAction data) : AwaitedAction(data);
-public sealed class WaypointFollowerAnimatorSetBool(JXProtoAction data) : AwaitedAction(data);
-public sealed class WaypointFollowerAnimatorTriggerSocketCelebrate(JXProtoAction data) : AwaitedAction(data);
-public sealed class WaypointFollowerAnimatorTriggerSocketLeave(JXProtoAction data) : AwaitedAction(data);
-public sealed class WaypointFollowerResumePausedPathing(JXProtoAction data) : AwaitedAction(data);
-public sealed class WaypointFollowerWaitForPath(JXProtoAction data) : AwaitedAction(data);
-public sealed class WaypointFollowerWaitForWaypoint(JXProtoAction data) : AwaitedAction(data);
-public sealed class WaypointFollowerWarpToWaypoint(JXProtoAction data) : AwaitedAction(data);

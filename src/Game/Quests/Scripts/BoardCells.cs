@@ -57,7 +57,7 @@ public static class BoardCells
 
     private static int ToNumber(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : 0;
 
-    /// <summary>The kind is the length of a line, "square", or "pair" for two special pieces that change places.</summary>
+    /// <summary>The kind is the length of a line, "square", "corner" for an L or a T, or "pair" for two special pieces that change places.</summary>
     private static AnalyzePotentialMoveInfo? FindMove(string kind)
     {
         if (GameSession.Rack.OrNull() is not { } rack) return null;
@@ -67,10 +67,13 @@ public static class BoardCells
         return kind switch
         {
             "square" => moves.Find(static move => move._hintIs2x2),
+            "corner" => moves.Find(static move => !move._hintIs2x2 && move._groups.Exists(static group => group.Count >= 5 && !IsLine(group))),
             "pair" => moves.Find(move => move._motion.TrueForAll(cell => rack.GetPiece(cell) is { isPieceSuper: true })),
-            _ => moves.Find(move => !move._hintIs2x2 && move._groups.Exists(group => group.Count == ToNumber(kind))),
+            _ => moves.Find(move => !move._hintIs2x2 && move._groups.Exists(group => group.Count == ToNumber(kind) && IsLine(group))),
         };
     }
+
+    private static bool IsLine(List<Vector2> cells) => cells.TrueForAll(cell => cell.X == cells[0].X) || cells.TrueForAll(cell => cell.Y == cells[0].Y);
 
     private static List<Vector2> FindThings(Func<RackPiece, bool> isMeant)
     {

@@ -36,6 +36,7 @@ public partial class RackView
         else if (!TesselSimulator.DisableGraphics) DropArrows = AddPart<DropArrows>("DropArrows");
         if (PortalFeature is { IsEnabled: true }) PortalFeature.AddIndicators();
         if (RopeFeature is { IsEnabled: true }) RopeFeature.AddIndicators();
+        JXGlobals.GetManager<FTUEManager>()?.InitializeLevel();
         if (JXGlobals.GetManager<FTUEManager>().Exists()) RackScrimEffect = AddEffect("RackMeshScrim", _root, ScrimDepth)?.Get<RackMeshScrimEffect>();
     }
 

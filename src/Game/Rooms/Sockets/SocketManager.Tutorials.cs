@@ -11,6 +11,6 @@ public partial class SocketManager
         return true;
     }
 
-    /// <summary>False when there is no such tutorial. There are none yet.</summary>
-    public bool PlayFtue(string? ftueId, bool checkInfoQuest) => false;
+    /// <summary>False when there is no such tutorial.</summary>
+    public bool PlayFtue(string? ftueId, bool checkInfoQuest) => JXQuestManager.Instance.OrNull()?.Replay(ftueId) == true;
 }

@@ -74,6 +74,9 @@ public sealed partial class RackDef
     public int TimerInSeconds;
     public bool HideLevelLoadToaster;
 
+    /// <summary>What Marzel means when he says what is new, as in <see cref="BoardCells"/>.</summary>
+    public string NewsAbout = "";
+
     public Color BackgroundColor = Color.White;
 
     public List<int> HardCurrencyBonus = [];

@@ -41,6 +41,7 @@ public sealed partial class RackScript
         _rackDef.PanelSize = _env.GetInt("panelSize");
         _rackDef.PanelsDirection = RackDef.PanelDirectionStringToEnum(_env.Get("panelDirection", "right"));
         _rackDef.HideLevelLoadToaster = _env.GetBool("hideLevelLoadToaster");
+        _rackDef.NewsAbout = _env.Get("news");
         ReadBoardRules();
         ReadMusic();
 

@@ -1,5 +1,7 @@
-/// <summary>Until the player can move, or the level is over.</summary>
+/// <summary>Until the player can move and nothing stands before the board, or the level is over.</summary>
 public sealed class WaitRackSettled(JXProtoAction data) : JXProtoActionController(data)
 {
-    public override void Update() => Complete(GameSession.RackView.OrNull() is not { CanMove: false } || GameSession.Rack.OrNull()?.WinLose is not { IsOver: false });
+    public override void Update() => Complete(IsSettled || GameSession.Rack.OrNull()?.WinLose is not { IsOver: false });
+
+    public static bool IsSettled => GameSession.RackView.OrNull() is not { CanMove: false } && !LevelLoadToaster.LevelLoadToasterInstance.Exists();
 }

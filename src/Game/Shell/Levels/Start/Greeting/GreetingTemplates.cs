@@ -11,7 +11,6 @@ internal static class GreetingTemplates
     private const float In = .3f;
     private const float Out = .2f;
     private const float Stay = .95f;
-    private const float StayWithNews = 4;
 
     public static void Register() => Templates.Add(LevelLoadToaster, static root =>
     {
@@ -24,21 +23,19 @@ internal static class GreetingTemplates
             Space(330, 24),
             Text("", TextStyle.Lead).Shows(nameof(LevelLoadToasterViewModel.Text)),
             Row(34, [.. Enumerable.Range(0, MostGoals).Select(number => Goal(toaster, number))]).Do(row => toaster.CollectorContainer = row),
-            Text("", TextStyle.Body).With<Label>(label => toaster.InstructionBody = label).Do(line => toaster.Instruction = line),
-            Text("", TextStyle.Body).Sized(380).With<Label>(label => toaster.News = label)))
+            Text("", TextStyle.Body).With<Label>(label => toaster.InstructionBody = label).Do(line => toaster.Instruction = line)))
             .Named("Sheet").Over(.5f, 0, Ribbon("rose", QLoc.T("Dialogs", "PreLevel_GoalsTitle"), 50).With<Label>(label => toaster.Title = label), 0, 6)
             .Do(static sheet => sheet.LocalPosition = new(0, Above, 0)).Build(root);
         root.Add<Animator>(static animator => animator.Table = new AnimatorTable(
                 new("Waiting"),
-                Coming("Coming", Stay),
-                Coming("ComingWithNews", StayWithNews),
+                Coming("Coming"),
                 new("Leaving", new Clip("Leaving", .15f).Between(Ease.InQuad).Fade("Sheet", (0, 1), (.15f, 0)).Call(.15f, nameof(global::LevelLoadToaster.Leave))))
-            .On("Intro", "Coming").On("IntroWithNews", "ComingWithNews").On("exit", "Leaving"));
+            .On("Intro", "Coming").On("exit", "Leaving"));
     });
 
-    private static AnimatorState Coming(string name, float stay)
+    private static AnimatorState Coming(string name)
     {
-        var (leaves, gone) = (In + stay, In + stay + Out);
+        var (leaves, gone) = (In + Stay, In + Stay + Out);
         return new(name, new Clip(name, gone).Between(Ease.OutBack)
             .Move("Sheet", (0, 0, 0), (In, 0, -Above), (leaves, 0, -Above), (gone, 0, 0)).Call(gone, nameof(global::LevelLoadToaster.Leave)));
     }

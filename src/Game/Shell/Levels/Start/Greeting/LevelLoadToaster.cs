@@ -9,21 +9,16 @@ using EndCondition = CoreRack.RackWinLose.EndCondition;
 public partial class LevelLoadToaster : Component
 {
     private const float StartDelay = .2f;
-    private const string Package = "Levels";
 
     public Label? Title;
     public Label? InstructionBody;
     public SceneObject? Instruction;
-
-    /// <summary>What is new in this level. Who hasn't won it yet gets the time to read that.</summary>
-    public Label? News;
 
     public SceneObject? CollectorContainer;
     public SceneObject?[] Collectors = [];
     public int CollectorSpacing = 110;
 
     private bool _isLocking;
-    private bool _hasNews;
 
     /// <summary>The one that is shown.</summary>
     public static LevelLoadToaster? LevelLoadToasterInstance { get; private set; }
@@ -41,7 +36,6 @@ public partial class LevelLoadToaster : Component
             if (slot.Exists()) slot.Parent!.IsActive = slot.IsActive;
         Get<LevelLoadToasterViewModel>()?.Initialize(null, null);
         SetInstructionLabels();
-        ShowNews(rackDef?.Level);
         GameProtoActions.TogglePauseButtonEnabled(false);
         StartRoutine(StartSoon());
     }
@@ -66,14 +60,6 @@ public partial class LevelLoadToaster : Component
 
     protected override void OnDestroyed() => Finish();
 
-    private void ShowNews(ProtoArcadeLevel? level)
-    {
-        if (!News.Exists()) return;
-        _hasNews = QLoc.Exists(Package, level?.scriptName) && GameProgressManager.Instance.OrNull()?.IsLevelComplete(level!.name) != true;
-        News.Object.IsActive = _hasNews;
-        if (_hasNews) News.Text = QLoc.T(Package, level!.scriptName);
-    }
-
     private void Finish()
     {
         RackNotifications.TapGameScreen -= PlayEarlyExit;
@@ -96,7 +82,7 @@ public partial class LevelLoadToaster : Component
         {
             _isLocking = true;
             GameBusyLockManager.Lock(GameBusyLockManager.LockType.LevelToaster);
-            Get<Animator>()?.SetTrigger(_hasNews ? "IntroWithNews" : "Intro");
+            Get<Animator>()?.SetTrigger("Intro");
         }
 
         if (rackDef != null) RackNotifications.RaiseLevelLoadToasterOpened(rackDef.IsVersusLevel);

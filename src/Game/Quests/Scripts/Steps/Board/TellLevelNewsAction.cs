@@ -1,0 +1,30 @@
+/// <summary>Marzel says what is new in the level. He is gone with the next touch of the board.</summary>
+public sealed class TellLevelNewsAction(JXProtoAction data) : WaitForMarkAction(data)
+{
+    public override void Start()
+    {
+        base.Start();
+        HasStarted = LevelNews.ScriptName == null || WaitRackSettled.IsSettled;
+        if (!HasStarted) return; // first the goals, then the news
+        if (!Lessons.Exists() || LevelNews.ScriptName == null)
+        {
+            Complete();
+            return;
+        }
+
+        Lessons.JustTapped = Lessons.JustCompletedSwap = false;
+        LevelNews.Tell(Lessons);
+    }
+
+    public override void Finish()
+    {
+        base.Finish();
+        if (!Lessons.Exists()) return;
+        Lessons.HideFinger();
+        Lessons.HideRackScrim();
+        Lessons.ScrimList.Clear();
+        FTUENotifDialog.HideDialog();
+    }
+
+    protected override bool Take(FTUEManager lessons) => lessons.JustTapped || lessons.JustCompletedSwap || lessons.JustCompletedLevel || !GameSession.Rack.Exists();
+}
