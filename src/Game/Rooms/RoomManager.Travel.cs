@@ -34,20 +34,41 @@ public partial class RoomManager
         DesiredRoomIndex = room.RoomIndex;
         if (between == null) LoadRoom(DesiredRoomIndex, true);
         else RunCrAndLoadRoom(DesiredRoomIndex, between);
-        while (!SceneLoadComplete) yield return null;
-        LookAt(socketId, focusOnTrophy, arrived);
-        GameNotifications.RaiseZoneLoadingComplete(zoneId, true);
+        while (!SceneLoadComplete && !_hasFailed) yield return null;
+        if (_hasFailed) ReleaseInput();
+        else LookAt(zoneId, socketId, focusOnTrophy, arrived);
+        GameNotifications.RaiseZoneLoadingComplete(zoneId, !_hasFailed);
     }
 
-    private static void LookAt(string socketId, bool focusOnTrophy, Action? arrived)
+    /// <summary>At the spot that was asked for, or else at the one in which the zone before has ended.</summary>
+    private static void LookAt(string zoneId, string socketId, bool focusOnTrophy, Action? arrived)
     {
-        if (string.IsNullOrEmpty(socketId)) return;
-        arrived?.Invoke();
+        if (!string.IsNullOrEmpty(socketId))
+        {
+            FindSpot(socketId).OrNull()?.FocusAtSocket(false, false, null, true);
+            arrived?.Invoke();
+            return;
+        }
+
+        var zone = RoomEntityManager.Instance.OrNull()?.GetZoneInRoom(zoneId).OrNull()?.ProtoZone;
+        foreach (var socket in zone?.ProtoSockets ?? [])
+        {
+            if (socket.ProtoSocketParent is not { } parent) return;
+            if (parent.ProtoSocketZone?.zoneNumber != zone!.zoneNumber) continue;
+            if (focusOnTrophy) RoomCameraManager.PanToTrophy(zone.zoneNumber, socket.id, arrived);
+            else FindSpot(socket.id).OrNull()?.FocusAtSocket(false, false, null, true);
+            return;
+        }
     }
 
+    private static SocketObject? FindSpot(string socketId) => SocketManager.Instance.OrNull()?.GetSocketObjectById(socketId);
+
+    /// <summary>The house has no more rooms yet.</summary>
     private static void SayThatNothingFollows(string zoneId)
     {
         ReleaseInput();
+        var next = FormattableString.Invariant($"Reveal_Zone_{JXProtoDatabase.GetDataByType<ProtoSocketZone>(true)?.Count + 1}_");
+        JXGenericDialog.OpenLocalized(next + "Title", next + "Text", "OK");
         GameNotifications.RaiseZoneLoadingComplete(zoneId, false);
     }
 

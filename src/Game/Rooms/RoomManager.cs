@@ -9,6 +9,9 @@ public partial class RoomManager : Component
     private static RoomManager? _instance;
     private static IDisposable? _gestureBlock;
 
+    private int _lastGoodRoom = -1;
+    private bool _hasFailed;
+
     public static RoomManager? Instance => _instance.OrNull();
 
     /// <summary>The room that the player should see.</summary>
@@ -94,9 +97,10 @@ public partial class RoomManager : Component
 
     private static bool IsZoneOpen(string zoneId) => SocketManager.Instance.OrNull()?.GetZoneLockState(zoneId) == SocketManager.LockState.Unlocked;
 
-    /// <summary>That of the zone where the player was last.</summary>
+    /// <summary>That of a zone whose end he hasn't seen yet, or else that where the player was last.</summary>
     private static int FindDesiredRoom(RoomListDataObject rooms)
     {
+        if (ZoneEnd.Waiting is { } finished) return rooms.FindZoneDataObject(finished.id)?.ParentRoomDataObject?.RoomIndex ?? 0;
         if (SocketManager.Instance.OrNull() is not { LastZoneId: not (null or "") } sockets) return 0;
         var zoneId = sockets.LastZoneId;
         if (!string.IsNullOrEmpty(sockets.ZoneIdOverride)) (zoneId, sockets.ZoneIdOverride) = (sockets.ZoneIdOverride, "");
@@ -106,17 +110,27 @@ public partial class RoomManager : Component
     private void Load(int roomIndex, System.Collections.IEnumerator? between)
     {
         if (RoomListData == null || roomIndex < 0 || roomIndex >= RoomListData.NumRooms || SceneTransitionManager.Instance.OrNull() is not { } scenes) return;
-        SceneLoadComplete = false;
+        (SceneLoadComplete, _hasFailed) = (false, false);
         var group = RoomListData.roomList[roomIndex]!.GetProgressedSceneGroup(true);
-        if (between == null) scenes.SceneUnloadTransitionLoad(SCENE_TYPE, TransitionStage.ToRoom, group, OnLoadComplete, TransitionManager.LoadingScreen.Animated, false);
-        else scenes.SceneUnloadTransitionRunCrLoad(SCENE_TYPE, TransitionStage.ToRoom, group, OnLoadComplete, TransitionManager.LoadingScreen.Animated, between, roomIndex, false);
+        if (between == null) scenes.SceneUnloadTransitionLoad(SCENE_TYPE, TransitionStage.ToRoom, group, OnLoadComplete, TransitionManager.LoadingScreen.Animated, false, OnLoadFailed);
+        else scenes.SceneUnloadTransitionRunCrLoad(SCENE_TYPE, TransitionStage.ToRoom, group, OnLoadComplete, TransitionManager.LoadingScreen.Animated, between, roomIndex, false, OnLoadFailed);
         RoomListData.RoomIndex = roomIndex;
     }
 
     private void OnLoadComplete()
     {
         SceneLoadComplete = true;
+        _lastGoodRoom = GetCurrentRoomIndex();
         GameNotifications.RaiseRoomScenesLoadComplete();
         GameNotifications.RaiseRoomScenesLoadCompletePost();
+    }
+
+    /// <summary>Back to where the player has been, if that isn't what has failed.</summary>
+    private void OnLoadFailed()
+    {
+        var (failed, back) = (GetCurrentRoomIndex(), _lastGoodRoom);
+        _lastGoodRoom = -1;
+        if (back >= 0 && back != failed) Load(back, null);
+        _hasFailed = true;
     }
 }

@@ -71,6 +71,13 @@ public partial class RoomCameraManager
         (_loadedCallbackPriority, _loadedCallback, _cancelCallback) = (priority, action, cancel);
     }
 
+    /// <summary>To the zone's trophy, or else to a spot of it. Where there is neither, nobody arrives.</summary>
+    public static void PanToTrophy(int zoneNumber, string fallbackSocketId, Action? arrived)
+    {
+        if (ZoneTrophy.Of(zoneNumber) is { } trophy) JXRtsCameraController.PanToObject(trophy.Object, trophy.offset, arrived);
+        else if (SocketManager.Instance.OrNull()?.GetSocketObjectById(fallbackSocketId).OrNull() is { } spot) JXRtsCameraController.PanToObject(spot.Object, spot.marketFocusOffset, arrived);
+    }
+
     /// <summary>Whoever pinches once more, when the room can't become smaller, wants to see the whole house.</summary>
     private static void OnPinchedOut()
     {

@@ -61,6 +61,7 @@ internal static class RoomScenes
     private static void BuildRoom(SceneObject zone, RoomPlan plan)
     {
         zone.Add<SocketZone>(socketZone => socketZone.SocketZoneId = plan.ZoneId);
+        zone.Add<ZoneEnd>();
         zone.Add<RoomEntityManager>(people => people.EntityRoot = zone.AddChild("People"));
         zone.AddChild("zone_audio_" + plan.Name).Add<HitArea>(static area => area.Size = new(RoomSpace.Size, 1));
         Paint(zone, plan.Name, RoomSpace.WallOrder);

@@ -35,14 +35,14 @@ public sealed class SceneTransitionManager : Component
     }
 
     public void SceneUnloadTransitionLoad(
-        string sceneType, TransitionStage transitionStage, SceneGroup loadScenes, Action? CompleteCallback, TransitionManager.LoadingScreen screenType, bool skipLoadingScreen) =>
-        Exchange(sceneType, transitionStage, loadScenes, CompleteCallback, screenType, null, skipLoadingScreen);
+        string sceneType, TransitionStage transitionStage, SceneGroup loadScenes, Action? CompleteCallback, TransitionManager.LoadingScreen screenType, bool skipLoadingScreen,
+        Action? failed = null) => Exchange(sceneType, transitionStage, loadScenes, CompleteCallback, screenType, null, skipLoadingScreen, failed);
 
     /// <summary>Runs something of the caller's between what goes and what comes.</summary>
     public void SceneUnloadTransitionRunCrLoad(
         string sceneType, TransitionStage transitionStage, SceneGroup loadScenes, Action? CompleteCallback, TransitionManager.LoadingScreen screenType, IEnumerator? CrToRun,
-        int roomIndex, bool skipLoadingScreen) =>
-        Exchange(sceneType, transitionStage, loadScenes, CompleteCallback, screenType, CrToRun ?? OneFrame(), skipLoadingScreen);
+        int roomIndex, bool skipLoadingScreen, Action? failed = null) =>
+        Exchange(sceneType, transitionStage, loadScenes, CompleteCallback, screenType, CrToRun ?? OneFrame(), skipLoadingScreen, failed);
 
     /// <summary>Takes the scenes of a type away, and what only they needed out of memory.</summary>
     public IEnumerator UnloadScene(string sceneType)
@@ -73,22 +73,23 @@ public sealed class SceneTransitionManager : Component
 
     /// <summary>
     /// The door closes first, where there is one; it opens by itself when the new scene is ready. What can't come at all isn't waited for, and
-    /// nobody leaves for it.
+    /// nobody leaves for it. Whoever knows another way says so by what is called then; else the player can try again.
     /// </summary>
     private void Exchange(
-        string sceneType, TransitionStage stage, SceneGroup group, Action? complete, TransitionManager.LoadingScreen screen, IEnumerator? between, bool skipLoadingScreen)
+        string sceneType, TransitionStage stage, SceneGroup group, Action? complete, TransitionManager.LoadingScreen screen, IEnumerator? between, bool skipLoadingScreen,
+        Action? failed)
     {
         var door = JXGlobals.GetManager<TransitionManager>()?.GetLoadingTransitionController(screen);
         if (group.scenes?.Find(static scene => !Scenes.IsKnown(scene)) is { } missing)
         {
             StageLog.Error($"No scene is called {missing}: the game stays where it is");
-            Apologize(null);
+            Apologize(failed);
         }
-        else if (skipLoadingScreen || !door.Exists()) StartRoutine(SceneUnloadFreeMemLoadAsync(sceneType, group, complete, between));
-        else door.DoDoorAnim(true, stage, MapRegionManager.TransitionType.None, () => StartRoutine(SceneUnloadFreeMemLoadAsync(sceneType, group, complete, between)), null);
+        else if (skipLoadingScreen || !door.Exists()) StartRoutine(SceneUnloadFreeMemLoadAsync(sceneType, group, complete, between, failed));
+        else door.DoDoorAnim(true, stage, MapRegionManager.TransitionType.None, () => StartRoutine(SceneUnloadFreeMemLoadAsync(sceneType, group, complete, between, failed)), null);
     }
 
-    private IEnumerator SceneUnloadFreeMemLoadAsync(string sceneType, SceneGroup group, Action? complete, IEnumerator? between)
+    private IEnumerator SceneUnloadFreeMemLoadAsync(string sceneType, SceneGroup group, Action? complete, IEnumerator? between, Action? failed)
     {
         yield return UnloadScene(sceneType);
         if (between != null) yield return between;
@@ -97,14 +98,15 @@ public sealed class SceneTransitionManager : Component
             while (!load.IsDone) yield return null;
         currentlyLoadedScenes[sceneType] = group;
         if (coming.TrueForAll(static load => load.Error == null)) complete?.Invoke();
-        else Apologize(() => StartRoutine(SceneUnloadFreeMemLoadAsync(sceneType, group, complete, null)));
+        else if (failed != null) Apologize(failed);
+        else Apologize(() => StartRoutine(SceneUnloadFreeMemLoadAsync(sceneType, group, complete, null, null)), true);
     }
 
     /// <summary>Nobody stands before a closed door for ever: it opens, and the player can try again.</summary>
-    private static void Apologize(Action? tryAgain)
+    private static void Apologize(Action? then, bool isTryAgain = false)
     {
         JXGlobals.GetManager<TransitionManager>()?.OpenLoadingScreens();
-        JXGenericDialog.OpenLocalized("Error", "Place_CannotBeShown", tryAgain == null ? "OK" : "PostLevelLose_Replay", closeCallback: tryAgain);
+        JXGenericDialog.OpenLocalized("Error", "Place_CannotBeShown", isTryAgain ? "PostLevelLose_Replay" : "OK", closeCallback: then);
     }
 
     private static IEnumerator OneFrame()
