@@ -30,7 +30,7 @@ public sealed class CinematicBarsAndFade : Component, IOrientationChanged
 
     public void OnOrientationChanged()
     {
-        if (barsGO.OrNull()?.GetBelow<PictureWidget>(true) is { } bar) BarViewportHeight = bar.Height / UiRoot.ActiveHeight;
+        if (barsGO.OrNull()?.GetBelow<Widget>(true) is { } bar) BarViewportHeight = bar.Height / UiRoot.ActiveHeight;
     }
 
     protected override void OnFirstRun()

@@ -1,11 +1,18 @@
+using System.Collections;
+
 /// <summary>What lies over a room: what the player owns, the way to the levels, and what the events want to say.</summary>
 public partial class RoomHudController : Component
 {
+    private const int _factoryAnimDelaySeconds = 20;
+    private const string _kCantAffordDialogAnimTrigger = "Dance1", _kCantAffordFactoryAnimTrigger = "Dance2", _kStaticAnimTrigger = "Static";
+    private const string _kSpotUnlockDialogId = "SocketUnlockDialog";
+
     /// <summary>The corners that give way, and whose buttons can be switched off.</summary>
     public SceneObject? TopLeft;
 
     public SceneObject? TopRight;
 
+    /// <summary>The way to the levels. It dances while the next thing is too dear.</summary>
     public Animator? GotoGameButtonAnimator;
 
     /// <summary>On the way to the levels: which one comes next.</summary>
@@ -14,8 +21,134 @@ public partial class RoomHudController : Component
     /// <summary>What counts something.</summary>
     public List<HUDElement> _hudWidgets = [];
 
+    public CinematicBarsAndFade? cinematicBarsAndFade;
+
+    /// <summary>Lies over the whole room when there is something to celebrate.</summary>
+    public Template? celebrationTemplate;
+
+    private HUDSpotlight? _spotlight;
+    private long _lastFactoryAnimTime;
+    private bool _dialogOpen;
+
     /// <summary>A dialog can take the place of the way to the levels while it is open.</summary>
     public Action? OnExpandNodeAction { get; set; }
 
+    public bool CinematicBarsShowing => cinematicBarsAndFade.OrNull() is { IsShowing: true };
+
+    public void CinematicShowBars(bool fadeIn) => cinematicBarsAndFade.OrNull()?.ShowBars(fadeIn);
+
+    public void CinematicHideBars() => cinematicBarsAndFade.OrNull()?.HideBars();
+
+    public static void OnNextRoom() => GameNotifications.RaiseOnNextRoom();
+
+    public static void OnPreviousRoom() => GameNotifications.RaiseOnPreviousRoom();
+
     public static void OnGotoGame() => GameNotifications.RaiseOnGotoGame();
+
+    public void OnExpandLevelNodesPressed()
+    {
+        if (OnExpandNodeAction is { } instead) instead();
+        else OnGotoGame();
+    }
+
+    /// <summary>What the player owns can't be pressed while something else is offered to him.</summary>
+    public void SetButtonStatus(bool enabled)
+    {
+        foreach (var widget in _hudWidgets)
+            if (widget.Exists() && widget.Object.GetBelow<Button>() is { } button) button.IsUsable = enabled;
+    }
+
+    /// <summary>Lights something up by darkening the rest.</summary>
+    public void SetupHUDSpotlight(SceneObject? target, Vector2 overrideSize, Vector2 positionTweaks)
+    {
+        if (JXProtoDatabase.GetDataByTypeAndId<ProtoTemplate>("hudSpotlightPrefab") is not { templatePath: { } path } || JXAssetManager.LoadPrefab(path) is not { } template) return;
+        HideHUDSpotlight();
+        _spotlight = template.Copy(target).Get<HUDSpotlight>();
+        _spotlight.OrNull()?.MoveSpotlight(overrideSize, positionTweaks);
+    }
+
+    public void HideHUDSpotlight()
+    {
+        if (_spotlight.Exists()) _spotlight.Object.Destroy();
+    }
+
+    protected override void OnCreated()
+    {
+        GameNotifications.LoadingTransitionOpened += OnDoorOpened;
+        GameNotifications.LoadingTransitionClosed += OnDoorClosed;
+        GameNotifications.OnRoomReady += OnRoomReady;
+        GameNotifications.StartCelebration += Celebrate;
+        JXEngineNotifications.UIOpenDialog += OnDialogOpened;
+        JXEngineNotifications.UICloseDialog += OnDialogClosed;
+        JXEngineNotifications.ResourceChanged += OnResourceChanged;
+    }
+
+    protected override void OnFirstRun()
+    {
+        GameNotifications.StartRoomState += CheckShowLevelProgress;
+        if (CurrLevelLabel.Exists() && GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevel() is { } level) CurrLevelLabel.Text = QLoc.T2("Dialogs", "PlayLevel", "level", level.name);
+        if (TransitionManager.Instance.OrNull() is { IsRoomState: true } && RoomManager.Instance.OrNull() is { SceneLoadComplete: true }) CheckShowLevelProgress();
+    }
+
+    protected override void OnDestroyed()
+    {
+        GameNotifications.LoadingTransitionOpened -= OnDoorOpened;
+        GameNotifications.LoadingTransitionClosed -= OnDoorClosed;
+        GameNotifications.OnRoomReady -= OnRoomReady;
+        GameNotifications.StartCelebration -= Celebrate;
+        GameNotifications.StartRoomState -= CheckShowLevelProgress;
+        JXEngineNotifications.UIOpenDialog -= OnDialogOpened;
+        JXEngineNotifications.UICloseDialog -= OnDialogClosed;
+        JXEngineNotifications.ResourceChanged -= OnResourceChanged;
+    }
+
+    private static void OnDoorOpened()
+    {
+        if (JXUIManager.HasLoaded) JXUIManager.DialogsEnabled = true;
+    }
+
+    private static void OnDoorClosed(LoadingTransitionController.TransitionStage stage)
+    {
+        if (JXUIManager.HasLoaded) JXUIManager.DialogsEnabled = false;
+    }
+
+    private void OnRoomReady() => UpdateGotoGameButtonAnim();
+
+    private void OnResourceChanged(string inventory, string item, int amount, int delta, string reason)
+    {
+        if (inventory == JXInventoryManager.CurrencyInventoryName && item == GameProtoDatabase.GetSoftCostCurrencyName()) UpdateGotoGameButtonAnim();
+    }
+
+    private void OnDialogOpened(JXDialog dialog)
+    {
+        if (dialog.dialogIdentifier != _kSpotUnlockDialogId) return;
+        _dialogOpen = true;
+        GotoGameButtonAnimator.OrNull()?.SetTrigger(_kCantAffordDialogAnimTrigger);
+    }
+
+    private void OnDialogClosed(JXDialog dialog)
+    {
+        if (dialog.dialogIdentifier != _kSpotUnlockDialogId) return;
+        _dialogOpen = false;
+        GotoGameButtonAnimator.OrNull()?.SetTrigger(_kStaticAnimTrigger);
+        UpdateGotoGameButtonAnim();
+    }
+
+    /// <summary>Who can't buy the next thing is reminded now and then how he gets there.</summary>
+    private void UpdateGotoGameButtonAnim()
+    {
+        var now = JXPlugin.CurrentUnixTime();
+        if (!GotoGameButtonAnimator.Exists() || now < _lastFactoryAnimTime + _factoryAnimDelaySeconds || _dialogOpen || SocketManager.Instance.OrNull()?.CanAffordNextSocket() != false) return;
+        _lastFactoryAnimTime = now;
+        StartRoutine(Dance(GotoGameButtonAnimator));
+    }
+
+    private IEnumerator Dance(Animator button)
+    {
+        button.SetTrigger(_kCantAffordFactoryAnimTrigger);
+        yield return Wait.Seconds(_factoryAnimDelaySeconds);
+        UpdateGotoGameButtonAnim();
+    }
+
+    private void Celebrate(CelebrationIntensity intensity) => celebrationTemplate?.Copy(Object).Get<CelebrationSystemViewModel>()?.Initialize(null, [intensity]);
 }
