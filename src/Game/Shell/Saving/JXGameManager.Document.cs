@@ -36,6 +36,9 @@ public partial class JXGameManager
     /// <summary>Places in the world, with the records there of which no object could be made.</summary>
     public JsonMap UnloadedEntities { get; private set; } = [];
 
+    /// <summary>What another version has saved and nobody here knows: it is kept for that version.</summary>
+    public IEnumerable<string> UnreadSections => unreadSections.SelectMany(place => place.Value.Keys.Select(name => $"{place.Key} {name}")).Concat(unreadMembers.Keys).Concat(unreadMetaData.Keys);
+
     /// <summary>
     /// The component's state is part of the saved game from now on. One that comes after the game was loaded gets its section
     /// with the next tick.
