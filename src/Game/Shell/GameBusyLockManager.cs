@@ -26,6 +26,9 @@ public class GameBusyLockManager : Component
         Dialog = 0,
     }
 
+    /// <summary>Held across a change of boards, by whoever changes them.</summary>
+    private static LockType[] _beyondTheBoard = [LockType.BonusLevelTransition, LockType.Lumara];
+
     private static List<LockType> _lockList = [];
     private static Dictionary<CountLockType, int> _countLocks = [];
     private static int _countLocksCount;
@@ -79,7 +82,7 @@ public class GameBusyLockManager : Component
     }
 
     /// <summary>What a board has begun ends with it: the next one could never be played otherwise.</summary>
-    private static void ReleaseBoard() => _lockList.Clear();
+    private static void ReleaseBoard() => _lockList.RemoveAll(static type => !_beyondTheBoard.Contains(type));
 
     private static void OnDialogOpened(JXDialog dialog)
     {

@@ -33,7 +33,8 @@ public class RewardTests : SavedGameTest
         var given = 0;
         GameRewardManager.onRewardGranted += _ => given++;
         Rewards.GrantPendingRewards(SourceType.Event);
-        Assert.Equal((2, 60, 1800), (given, InventoryHelper.GetHardCurrencyOwned(), GameLivesManager.Instance!.GetUnlimitedLifeTimeRemaining()));
+        Assert.Equal((2, 60), (given, InventoryHelper.GetHardCurrencyOwned()));
+        Assert.InRange(GameLivesManager.Instance!.GetUnlimitedLifeTimeRemaining(), 1700, 1800); // counts the machine's seconds
         Start();
         Assert.Equal((60, false), (InventoryHelper.GetHardCurrencyOwned(), Rewards.HasAnyPendingRewards()));
     }

@@ -105,8 +105,14 @@ public partial class GameProgressManager
         EndContentManager.GetInstance.OrNull()?.GetLastLevelData(false); // before that, all levels but the first look locked
         if (text.Split('|') is [var name, var scoreText, var starsText] && DevLoadingManager.GetLevelFromName(name) is { levelNum: > 0 } level && GetLevelUnlocked(level)
             && GetMaxLevelPassed() < level.levelNum && int.TryParse(scoreText, CultureInfo.InvariantCulture, out var score)
-            && float.TryParse(starsText, CultureInfo.InvariantCulture, out var stars) && AddLevelData(level, score, stars))
+            && float.TryParse(starsText, CultureInfo.InvariantCulture, out var stars))
         {
+            LevelCompleted(level, true);
+            GetNextLevel(level, out var opensRegion);
+            AddLevelData(level, score, stars);
+            UpdateLevelWinCount(level);
+            if (opensRegion && level.Region is { } region && FindRegion(DevLoadingManager.GetRegionIndex(region, false)) is { FirstCompletion: true } record) record.DoCompletedVignette = true;
+            EndContentManager.GetInstance.OrNull()?.CheckAndSetEndContent(level, score);
             if (pendingLevelRewards.SetRestoredWin(name)) GameLivesManager.Instance.OrNull()?.AddLives(1); // a won level costs none
             JXDebugLog.SplunkLog("RestoreLevelSaveProgress", nameof(GameProgressManager), $"level={name}&score={scoreText}&stars={starsText}", JXDebugLog.LogLevel.INFO);
             JXGameManager.SaveUserBlobImmediate(true);

@@ -165,6 +165,7 @@ public partial class GameProgressManager : Component, IUserBlobCallbacks2
 
     protected override void OnFirstRun()
     {
+        RackNotifications.GameEnded += pendingLevelRewards.OnGameEnded;
         RackNotifications.HeroModeActive += pendingLevelRewards.OnHeroModeActive;
         RackNotifications.SkipHeroMode += pendingLevelRewards.Skipped;
         RackNotifications.RackLoaded += pendingLevelRewards.ClearCachedSkipValues;
@@ -176,6 +177,7 @@ public partial class GameProgressManager : Component, IUserBlobCallbacks2
         JXEngineNotifications.GameDidLoad -= RestoreProgress;
         GameNotifications.GameProgress -= OnGameProgress;
         GameNotifications.LoadingTransitionClosed -= OnLoadingTransitionClosed;
+        RackNotifications.GameEnded -= pendingLevelRewards.OnGameEnded;
         RackNotifications.HeroModeActive -= pendingLevelRewards.OnHeroModeActive;
         RackNotifications.SkipHeroMode -= pendingLevelRewards.Skipped;
         RackNotifications.RackLoaded -= pendingLevelRewards.ClearCachedSkipValues;

@@ -57,22 +57,14 @@ public partial class PendingLevelRewards
     }
 
     /// <summary>Gold for the special pieces that were left on the board of the newest level.</summary>
-    public static int GetHardCurrencyCollected()
-    {
-        if (!VarioHCWinBonusGrant) return 0;
-        var level = GameSession.Rack.OrNull()?.RackDef.Level;
-        var earned = 0;
-        if (GameSession.Rack.OrNull() is { GrantForSupersOnWin: true } rack && GameProgressManager.Instance.OrNull() is { } progress
-            && (level != null && level == progress.GetLastUnlockedLevel() || KindOf(level) != "")) earned = HeroModeSkipped ? Math.Max(_calculatedHC, rack.SupersAfterWin) : rack.SupersAfterWin;
-        return Math.Min(earned, VarioMaxHCWinBonusGrant(level));
-    }
+    public static int GetHardCurrencyCollected() =>
+        GameSession.Rack.OrNull() is { } rack ? PaidGold(rack, HeroModeSkipped ? Math.Max(_calculatedHC, rack.SupersAfterWin) : rack.SupersAfterWin) : 0;
 
     /// <summary>Gold for the first three stars on a level.</summary>
     public int GetHardCurrencyHighScoreCollected() => VarioHighScoreHCWinBonusGrant && IsEligibleForHighScore() ? VarioHighScoreAmountHCWinBonusGrant : 0;
 
     public bool IsEligibleForHighScore() =>
-        GameSession.Rack.OrNull() is { } rack && GameProgressManager.Instance.OrNull() is { } progress && KindOf(rack.RackDef.Level) == ""
-        && DailyLevelManager.Instance.OrNull()?.IsLevelDailyLevel(rack.RackDef.Level) != true && progress.GetLevelStars(rack.RackDef.LevelName) <= 2 && rack.Stars >= 3;
+        GameSession.Rack.OrNull() is { Stars: >= 3 } rack && IsBelowThreeStars(rack);
 
     /// <summary>What was gathered, or is reckoned to have been; who skips the bonus round late keeps what he has.</summary>
     public static int GetSugarCurrencyCollected()
@@ -111,12 +103,22 @@ public partial class PendingLevelRewards
 
     public void Skipped() => HeroModeSkipped = true;
 
+    /// <summary>
+    /// The win is decided, and its bonus round is still to come. Whoever closes the game meanwhile gets what skipping it would have brought.
+    /// </summary>
+    public void OnGameEnded(bool won)
+    {
+        if (!won || GameSession.Rack.OrNull() is not { RackDef.Level.name: { } level } rack || GameProgressManager.Instance.OrNull() is not { } progress) return;
+        var score = EstimateScore(rack);
+        var stars = Math.Max(rack.Stars, rack.StarsFor(score));
+        var gold = PaidGold(rack, EstimateGold(rack)) + (stars >= 3 && VarioHighScoreHCWinBonusGrant && IsBelowThreeStars(rack) ? VarioHighScoreAmountHCWinBonusGrant : 0);
+        Preferences.Set(kPrefsSavedGold, $"{level}|{Text(gold)}");
+        progress.SaveProgress(level, score, stars);
+    }
+
     public void CalcHCEstimate()
     {
-        if (GameSession.Rack.OrNull() is not { } rack) return;
-        var (supers, moves) = (GetTotalSuperCount(), rack.WinLose.GetMovesRemaining());
-        _calculatedHC = VarioBaseHCWinBonusGrant(rack.RackDef.Level);
-        if (supers > 0 || moves > 0) _calculatedHC += supers + moves + Random.Shared.Next(SettingOf(kMaxRandomRangeHCGrant) + 1);
+        if (GameSession.Rack.OrNull() is { } rack) _calculatedHC = EstimateGold(rack);
     }
 
     public void CalcSugarEstimate()
@@ -130,19 +132,7 @@ public partial class PendingLevelRewards
     {
         if (GameSession.Rack.OrNull() is not { } rack) return;
         Track("pre_hero_mode_score", Text(rack.Score), 1);
-        var (supers, moves) = (GetTotalSuperCount(), rack.WinLose.GetMovesRemaining());
-        _calculatedScore = rack.Score;
-        if (supers > 0 || moves > 0)
-        {
-            supers = Math.Min(5, supers);
-            moves = Math.Clamp(moves, 1, 30);
-            var growth = supers * supers;
-            var bonus = (moves - 1) * (moves - 1) / 144f * (SettingOf(kSupersEffectBaseSetting) + growth * SettingOf(kSupersEffectDecaySetting))
-                + (SettingOf(kOneMoveBaseSetting) + growth * SettingOf(kOneMoveLiftSetting));
-            var (from, to) = (bonus * ShareOf(kRandomMinSetting), bonus * ShareOf(kRandomMaxSetting) + ShareOf(kBumpCoefficientSetting) * rack.Score);
-            _calculatedScore += 100 * (int)MathF.Ceiling((from + Random.Shared.NextSingle() * (to - from)) / 100);
-        }
-
+        _calculatedScore = EstimateScore(rack);
         Track("hero_mode_score_estimate", Text(_calculatedScore), 1);
     }
 
@@ -156,6 +146,37 @@ public partial class PendingLevelRewards
         var helpers = $"{rack.ExtraMovesConsumed}_{rack.PowerUpsUsed}_{rack.BoostsUsed}";
         Track("win_points_total", helpers, rack.Score);
         Track("win_stars_earned", helpers, (int)rack.Stars);
+    }
+
+    /// <summary>What of the gold that was gathered the level pays: only the newest one does, and only up to its limit.</summary>
+    private static int PaidGold(Rack rack, int gathered)
+    {
+        var level = rack.RackDef.Level;
+        if (!VarioHCWinBonusGrant || !rack.GrantForSupersOnWin || GameProgressManager.Instance.OrNull() is not { } progress) return 0;
+        return level != null && level == progress.GetLastUnlockedLevel() || KindOf(level) != "" ? Math.Min(gathered, VarioMaxHCWinBonusGrant(level)) : 0;
+    }
+
+    private static bool IsBelowThreeStars(Rack rack) =>
+        KindOf(rack.RackDef.Level) == "" && DailyLevelManager.Instance.OrNull()?.IsLevelDailyLevel(rack.RackDef.Level) != true
+        && GameProgressManager.Instance.OrNull()?.GetLevelStars(rack.RackDef.LevelName) <= 2;
+
+    private int EstimateGold(Rack rack)
+    {
+        var (supers, moves) = (GetTotalSuperCount(), rack.WinLose.GetMovesRemaining());
+        return VarioBaseHCWinBonusGrant(rack.RackDef.Level) + (supers > 0 || moves > 0 ? supers + moves + Random.Shared.Next(SettingOf(kMaxRandomRangeHCGrant) + 1) : 0);
+    }
+
+    private int EstimateScore(Rack rack)
+    {
+        var (supers, moves) = (GetTotalSuperCount(), rack.WinLose.GetMovesRemaining());
+        if (supers == 0 && moves <= 0) return rack.Score;
+        supers = Math.Min(5, supers);
+        moves = Math.Clamp(moves, 1, 30);
+        var growth = supers * supers;
+        var bonus = (moves - 1) * (moves - 1) / 144f * (SettingOf(kSupersEffectBaseSetting) + growth * SettingOf(kSupersEffectDecaySetting))
+            + (SettingOf(kOneMoveBaseSetting) + growth * SettingOf(kOneMoveLiftSetting));
+        var (from, to) = (bonus * ShareOf(kRandomMinSetting), bonus * ShareOf(kRandomMaxSetting) + ShareOf(kBumpCoefficientSetting) * rack.Score);
+        return rack.Score + 100 * (int)MathF.Ceiling((from + Random.Shared.NextSingle() * (to - from)) / 100);
     }
 
     /// <summary>The ending of the settings for levels of that kind.</summary>

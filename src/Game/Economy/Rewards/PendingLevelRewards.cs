@@ -7,6 +7,8 @@ using System.Globalization;
 /// </summary>
 public partial class PendingLevelRewards
 {
+    private const string kPrefsSavedGold = "SavedGold";
+
     private List<JXDoober.DooberInfo>? _rewards;
 
     public static PendingLevelRewards? Instance => GameProgressManager.Instance.OrNull()?.pendingLevelRewards;
@@ -60,8 +62,8 @@ public partial class PendingLevelRewards
     }
 
     /// <summary>
-    /// A win that was found again after the game had ended too soon: of what it paid, the star for a new level is certain. False when its
-    /// rewards had been fixed before.
+    /// A win that was found again after the game had ended too soon: it pays the star for a new level, and what was written down when it was
+    /// decided. False when its rewards had been fixed before.
     /// </summary>
     public bool SetRestoredWin(string level)
     {
@@ -69,6 +71,7 @@ public partial class PendingLevelRewards
         levelName = level;
         newLevelCompleted = true;
         softCurrencyAmount += 1;
+        if (Preferences.GetString(kPrefsSavedGold).Split('|') is [var paidLevel, var gold] && paidLevel == level) hardCurrencyAmount += StringUtil.ParseInt(gold, 0);
         return true;
     }
 

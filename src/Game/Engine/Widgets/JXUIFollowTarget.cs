@@ -67,7 +67,7 @@ public class JXUIFollowTarget : Component
             return;
         }
 
-        worldCamera = CustomCamera.OrNull() ?? MainCamera();
+        worldCamera = CustomCamera.OrNull() ?? UIHelper.WorldCamera;
         if (!worldCamera.Exists() || !uiCamera.Exists()) return;
         position = _target.Position + scaledOffset + new Vector3(2.5f * UIOffset, 0);
         var view = worldCamera.WorldToViewport(position);
@@ -85,9 +85,6 @@ public class JXUIFollowTarget : Component
     {
         if (!uiCamera.Exists()) uiCamera = UiCamera.Of(layer)?.Camera;
     }
-
-    /// <summary>The one that doesn't show the widgets.</summary>
-    private static Camera? MainCamera() => Camera.All.FirstOrDefault(static camera => camera.Object.Get<UiCamera>() is null);
 
     private Vector3 OffsetFor(SceneObject target)
     {

@@ -24,11 +24,11 @@ public sealed class LiveClockHands : Component
     public bool playChimes;
     public PlayChimeAtMinute[] chimeList = [];
 
-    private int oldMinutes;
+    private int? oldMinutes;
 
     public void CheckTime()
     {
-        var minutes = manualTime ? (int)manualMinutes : DateTime.UtcNow.Minute;
+        var minutes = manualTime ? (int)manualMinutes : DateTime.Now.Minute;
         if (minutes == oldMinutes) return;
         UpdateClockHands();
         oldMinutes = minutes;
@@ -52,7 +52,7 @@ public sealed class LiveClockHands : Component
 
     protected override void OnFirstRun()
     {
-        UpdateClockHands();
+        CheckTime();
         CallEvery(1, 1, CheckTime);
     }
 

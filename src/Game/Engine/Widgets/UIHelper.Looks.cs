@@ -72,7 +72,10 @@ public static partial class UIHelper
         return sprite;
     }
 
-    private static Camera? WorldCamera => Camera.All.FirstOrDefault(static camera => camera.Object.Get<UiCamera>() is null);
+    /// <summary>The one that shows no widgets; in a level, where parts of the HUD stand among the pieces, the one that shows the board.</summary>
+    internal static Camera? WorldCamera =>
+        Camera.All.FirstOrDefault(static camera => camera.Object.Get<UiCamera>() is null && camera.Object.Get<CameraFade>() is null)
+        ?? Camera.Of(Layers.Index(Core.UI.GameHudSorterB.BackgroundLayer));
 
     private static PictureWidget AddPicture(SceneObject parent)
     {

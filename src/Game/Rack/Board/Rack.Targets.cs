@@ -119,6 +119,9 @@ public partial class Rack
 
     public void SetStarsForWin(int stars) => _score.SetStarsForWin(stars);
 
+    /// <summary>With the fraction that the next one has come.</summary>
+    public float StarsFor(int points) => Math.Clamp(_score.CalculateStarsForPoints(points), 0, 3);
+
     public void SetAndLockTotalPoints(int points) => _score.SetAndLockTotalPoints(points);
 
     /// <summary>The whole stars that the player held on this level when it began.</summary>

@@ -108,12 +108,12 @@ public partial class LoadingTransitionController
     public List<LoadingTransitionScreenEnum> factoryPoolList()
     {
         List<LoadingTransitionScreenEnum> pool = [LoadingTransitionScreenEnum.CoreLoop];
-        if (MinimapHintEnabled) pool.Add(LoadingTransitionScreenEnum.Minimap);
         pool.AddRange(
         [
-            LoadingTransitionScreenEnum.SugarLoop, LoadingTransitionScreenEnum.SugarMachine, LoadingTransitionScreenEnum.ClearHazard1, LoadingTransitionScreenEnum.ClearHazard2,
+            LoadingTransitionScreenEnum.Minimap, LoadingTransitionScreenEnum.SugarLoop, LoadingTransitionScreenEnum.SugarMachine, LoadingTransitionScreenEnum.ClearHazard1, LoadingTransitionScreenEnum.ClearHazard2,
             LoadingTransitionScreenEnum.TurnoffHint, LoadingTransitionScreenEnum.LowGold,
         ]);
+        pool.RemoveAll(static hint => !IsThere(hint));
         return pool;
     }
 

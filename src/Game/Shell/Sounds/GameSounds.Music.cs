@@ -2,6 +2,7 @@
 public static partial class GameSounds
 {
     private const float SplashFade = 1;
+    private const string MapZone = "map"; // has no music of its own, so the map's is heard
 
     private static bool zoneMusicOverridden;
     private static string lastPlayedZone = "";
@@ -37,7 +38,7 @@ public static partial class GameSounds
     public static void PlaySplashMusic(bool stopMusic = false, float fade = 0) =>
         JXEngineNotifications.RaiseAudio(settings.splashMusic, stopMusic, 0, null, stopMusic ? SplashFade : 0);
 
-    public static void PlayMapMusic() => Play(settings.defaultMapMusic);
+    public static void PlayMapMusic() => PlayZoneMusic(MapZone);
 
     /// <summary>A screen brings its own music; regions don't change it until it is released.</summary>
     public static void OverrideZoneMusic(string overrideId)

@@ -11,7 +11,7 @@ public class DialogManager : Component
     public void Add(Action callback)
     {
         if (AnyQueuedDialogs()) openActions.Enqueue(callback);
-        else callback();
+        else callback.Tell("its turn to open a dialog");
     }
 
     public bool AnyQueuedDialogs(bool ignoreDialogsClosing = false) =>
@@ -39,7 +39,7 @@ public class DialogManager : Component
 
     private void TryOpen()
     {
-        while (openActions.Count > 0 && JXUIManager.Instance.OrNull()?.AnyOpenDialogs() == false) openActions.Dequeue()();
+        while (openActions.Count > 0 && JXUIManager.Instance.OrNull()?.AnyOpenDialogs() == false) openActions.Dequeue().Tell("its turn to open a dialog");
     }
 
     private IEnumerator TryAgainAndAgain()

@@ -8,7 +8,7 @@ public static class BoardTexts
     private const string Medium = Folder + "MediumImpactText";
     private const string Crate = Folder + "CrateText";
     private const string Hero = Folder + "HeroModeText";
-    private const int Foremost = 900;
+    private const int Foremost = 95; // above the HUD, below every dialog
 
     private static readonly Color _shadow = Color.Hex("3A264A90");
 

@@ -96,12 +96,19 @@ public class MainMenuHudController : Component
         CameraFade.StartAlphaFade(Color.White, true, WhiteTime, 0, CameraFade.Die);
         mainHudAnimator = MainHUD.OrNull()?.Get<Animator>();
         JXGlobals.DumpStringBuilder();
+        StartRoutine(LimitResolution());
     }
 
     protected override void OnDestroyed()
     {
         JXEngineNotifications.GameDidLoad -= OnGameDidLoad;
         if (Packages.Net is { NetStatus: { } status }) status.StatusChanged -= OnNetStatusChanged;
+    }
+
+    private static IEnumerator LimitResolution()
+    {
+        while (JXGlobals.GetManager<PerformanceManager>() is not { IsInitialized: true }) yield return null;
+        JXGlobals.GetManager<PerformanceManager>()!.InitDesiredResolutionViaDPI();
     }
 
     private void OnGameDidLoad()

@@ -146,18 +146,22 @@ public partial class GameHudClass
         }
 
         var start = Rack.RackToUI(piece.Position);
-        if (GetHCObject(_winSequenceHCTemplate, null) is not { } coin) yield break;
-        coin.Position = start;
-        yield return null;
-        if (TargetOfPickups() is not { } target)
+        if (GetHCObject(_winSequenceHCTemplate, null) is { } coin)
         {
-            coin.Destroy();
-            yield break;
+            coin.Position = start;
+            yield return null;
+            if (TargetOfPickups() is { } target)
+            {
+                Fly(coin, target, _dynamicRotationDelay, CoinArrives);
+                yield return new WaitForSeconds(_dooberCollectionTime + _dooberPauseTime);
+            }
+            else
+            {
+                coin.Destroy();
+            }
         }
 
-        Fly(coin, target, _dynamicRotationDelay, CoinArrives);
-        yield return new WaitForSeconds(_dooberCollectionTime + _dooberPauseTime);
-        GrantHCAndUpdateHatCounter(reward);
+        GrantHCAndUpdateHatCounter(reward); // also where none could fly
     }
 
     private void OnDynamicSugarRewards(Vector2 pos)

@@ -8,6 +8,18 @@ public partial class LevelNodesBarDialog
 
     private IEnumerator doDelayedProgress(LevelNodesBarState state, int index)
     {
+        try
+        {
+            yield return ShowProgress(state, index);
+        }
+        finally
+        {
+            RestoreEventMask(); // also when something of it has failed
+        }
+    }
+
+    private IEnumerator ShowProgress(LevelNodesBarState state, int index)
+    {
         var next = Math.Min(index + state.DelayedVelocity, _levelsToUse.Count - 1);
         _isInputOff = true;
         JXUIManager.Instance.OrNull()?.DeactivateUITouch();

@@ -6,9 +6,13 @@ using System.Collections;
 /// </summary>
 public partial class CheckForWinLossState
 {
+    private const float LongestOutro = 4;
+
     private bool _winHandled;
     private bool _showsWin;
     private bool _isNewLevelWin;
+
+    private static bool HasSeenEnough => Input.Mouse.WasPressed || Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space);
 
     private IEnumerator HandleWin()
     {
@@ -24,16 +28,16 @@ public partial class CheckForWinLossState
         var rack = GameSession.Rack!;
         _isNewLevelWin = GameProgressManager.Instance.OrNull()?.NewLevelBeaten(rack.RackDef.LevelName) == true;
         if (_isNewLevelWin) rack.SetStarsForWin(Math.Max(1, (int)rack.Stars));
+        StartRoutine(ForceExit(CoreRackSettings.BannerDelay + LongestOutro + kWinDialogTimeOut));
         RackNotifications.RaiseRackWin();
         if (_gameHUDCtrl.Exists() && !skipToPostLevelWin)
         {
             _gameHUDCtrl.LevelCompleteBanner();
-            yield return Wait.Seconds(CoreRackSettings.BannerDelay);
-            while (RackTransitions.IsTransitionActive) yield return null;
+            for (var end = StageClock.Now + CoreRackSettings.BannerDelay; StageClock.Now < end && !HasSeenEnough;) yield return null;
+            for (var end = StageClock.Now + LongestOutro; StageClock.Now < end && RackTransitions.IsTransitionActive;) yield return null;
         }
 
         JXUIManager.DialogsEnabled = true;
-        StartRoutine(ForceExit(kWinDialogTimeOut));
         if (rack.RackDef.IsTestLevel || rack.RackDef.Level is not { } level) PopStateAndReturnToMap(true);
         else yield return ShowPostLevelWinDialog(rack, level);
         _showsWin = false;

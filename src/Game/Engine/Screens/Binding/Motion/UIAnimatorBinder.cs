@@ -19,7 +19,7 @@ public class UIAnimatorBinder : UIBinderBase
 
     protected override void HandlePropertyChanged(ViewModelBase sender, string propertyName)
     {
-        if (propertyName == (UseIdProperty ? IdProperty : BindProperty)) OnBind();
+        if (propertyName == BindProperty || UseIdProperty && propertyName == IdProperty) OnBind();
     }
 
     protected override void OnBind()

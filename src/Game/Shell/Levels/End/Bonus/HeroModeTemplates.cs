@@ -21,6 +21,7 @@ internal static class HeroModeTemplates
         Templates.Add(Banner, BuildBanner);
         Templates.Add(ReplayBanner, BuildReplayBanner);
         Templates.Add("UITemplateFolder/MarzelWithBasket", BuildMarzel);
+        Templates.Add("Sprites/coin", static coin => Icon("coin", 40).Fill(coin)); // flies out of each special piece that goes off
     }
 
     private static void BuildBanner(SceneObject root)
