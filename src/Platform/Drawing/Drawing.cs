@@ -5,6 +5,9 @@ namespace Stage;
 /// <summary>Puts the picture together: every camera's renderers in their order, in as few batches as possible.</summary>
 public static class Drawing
 {
+    /// <summary>Units around its own place in which a shading may look at <see cref="PictureSoFar"/>.</summary>
+    public const float FilterReach = 6;
+
     private const int ReadTogether = 3;
 
     private static List<Camera> _cameras = [];
