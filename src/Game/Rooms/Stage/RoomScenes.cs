@@ -65,14 +65,7 @@ internal static class RoomScenes
         zone.Add<RoomEntityManager>(people => people.EntityRoot = zone.AddChild("People"));
         zone.AddChild("zone_audio_" + plan.Name).Add<HitArea>(static area => area.Size = new(RoomSpace.Size, 1));
         Paint(zone, plan.Name, RoomSpace.WallOrder);
-        foreach (var spot in plan.Spots)
-            zone.AddChild(spot.Name, thing =>
-            {
-                (thing.LocalPosition, thing.Layer) = (spot.Place, Layers.Index("Sockets"));
-                thing.Add<SocketObject>(socket => (socket.SocketId, socket.zoneSocketPosition) =
-                    (spot.Name, spot == plan.Spots[^1] ? SocketObject.EZonePositionType.ZoneEndSocket : SocketObject.EZonePositionType.Normal));
-                thing.Add<SpotPicture>();
-            });
+        foreach (var spot in plan.Spots) zone.AddChild(spot.Name, thing => SpotTemplate.Build(thing, spot));
         Paint(zone, plan.Name + "-light", RoomSpace.LightOrder);
     }
 

@@ -48,6 +48,9 @@ public partial class StatManager : Component
     public static string econReasonField(Taxonomy taxonomy, string? currency2 = null, string? currency3 = null, string? currency4 = null, string? amount4 = null) =>
         econReasonField(taxonomy.Kingdom, taxonomy.Phylum, taxonomy.Class, taxonomy.Family, taxonomy.Genus, currency2, currency3, currency4, amount4);
 
+    /// <summary>The number of the level whose turn it is.</summary>
+    public static int GetMaxLevelReached(int defaultValue = 0) => GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevel()?.levelNum ?? defaultValue;
+
     /// <summary>Sends what was gathered. Nothing is: each count is written at once.</summary>
     public static void Flush() { }
 

@@ -65,6 +65,9 @@ public partial class SocketManager : Component, IUserBlobCallbacks2
     /// <summary>The name of a decoration that cost something, and its spot.</summary>
     public static event Action<string, string>? OnDecoPurchased;
 
+    /// <summary>The only spot that may have the camera when a room stands.</summary>
+    public string ForcedCameraSocketId { get; set; } = "";
+
     /// <summary>The spot that the player has touched last.</summary>
     public SocketObject? LastInteractSocketObject { get; set; }
 
@@ -105,6 +108,7 @@ public partial class SocketManager : Component, IUserBlobCallbacks2
                 foreach (var socket in LoadedObjects()) socket.OnSocketChanged(changed);
                 SocketChanged.Invoke(this, new SocketChangedEventArgs(changed));
                 CheckForNewUnlocks();
+                if (_waitingChanges.Count == 0) ShowWhatHasOpened();
             }
         }
         finally
@@ -151,7 +155,9 @@ public partial class SocketManager : Component, IUserBlobCallbacks2
         BuildTable();
         JXEngineNotifications.GameDidLoad += OnGameDidLoad;
         GameNotifications.LevelUnlocked += OnLevelUnlocked;
+        GameNotifications.StartRoomState += OnStartRoomState;
         GameNotifications.OnZoneLoadingComplete += OnZoneLoadingComplete;
+        GameNotifications.OnRoomScenesLoadCompletePost += OnRoomStands;
         ProtoSocket.ProtoSocketStateChanged += OnSocketStateChanged;
     }
 
@@ -159,7 +165,9 @@ public partial class SocketManager : Component, IUserBlobCallbacks2
     {
         JXEngineNotifications.GameDidLoad -= OnGameDidLoad;
         GameNotifications.LevelUnlocked -= OnLevelUnlocked;
+        GameNotifications.StartRoomState -= OnStartRoomState;
         GameNotifications.OnZoneLoadingComplete -= OnZoneLoadingComplete;
+        GameNotifications.OnRoomScenesLoadCompletePost -= OnRoomStands;
         ProtoSocket.ProtoSocketStateChanged -= OnSocketStateChanged;
         CleanUpEvents();
     }
@@ -182,6 +190,20 @@ public partial class SocketManager : Component, IUserBlobCallbacks2
     {
         InventoryHelper.UnsetFlag(socket.GetSeenNewlyAffordableFlagId());
         InventoryHelper.UnsetFlag(socket.GetUnlockVisibleFlagId());
+    }
+
+    private void OnRoomStands() => ShowWhatHasOpened();
+
+    /// <summary>A spot that has opened in the room looks open from then on.</summary>
+    private void ShowWhatHasOpened()
+    {
+        if (RoomManager.Instance.OrNull() is not { SceneLoadComplete: true }) return;
+        foreach (var socket in GetNextUnlockableSockets(true, true))
+        {
+            if (!GetSocketObjectById(socket.id).Exists() || InventoryHelper.GetFlag(socket.GetUnlockVisibleFlagId()) > 0) continue;
+            InventoryHelper.SetFlag(socket.GetUnlockVisibleFlagId(), 1);
+            RaiseSocketChanged(socket.id);
+        }
     }
 
     private void OnLevelUnlocked(string level) => CheckForNewUnlocks();

@@ -1,4 +1,4 @@
-/// <summary>How a decoration moves in one of its axes when it is touched or put up.</summary>
+/// <summary>How one value of an accent moves while it comes.</summary>
 public sealed class AccentAnimCurve
 {
     public enum TransformAndAxis
@@ -14,9 +14,9 @@ public sealed class AccentAnimCurve
 
     public TransformAndAxis TransformAxis = TransformAndAxis.ScaleAll;
 
-    /// <summary>Added to the value at the start; its times go from 0 to 1.</summary>
+    /// <summary>Over the duration, from 0 to 1.</summary>
     public Curve Curve = new((0, 0), (1, 1));
 
     /// <summary>In seconds.</summary>
-    public float Duration = 0.5f;
+    public float Duration = .5f;
 }

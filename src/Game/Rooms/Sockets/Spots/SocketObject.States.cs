@@ -1,6 +1,10 @@
 /// <summary>Which of its faces the spot shows.</summary>
 public partial class SocketObject
 {
+    private readonly List<JXAnimator> _zoneHiddenAnimators = [];
+    private bool _zoneHidden;
+    private bool _zoneHiddenAnimatorsDirty = true;
+
     public bool CheckLocked() => SocketManager.Instance.OrNull()?.GetSocketLockState(SocketId) != SocketManager.LockState.Unlocked;
 
     /// <summary>It is open, but the player hasn't been shown that yet.</summary>
@@ -36,10 +40,30 @@ public partial class SocketObject
         IsLocked = CheckLocked();
         IsFilled = socket.CheckActive(false);
         var previous = VisibleState;
-        if (RoomManager.Instance.OrNull() is not { SceneLoadComplete: true }) return;
+        if (RoomManager.Instance.OrNull() is not { SceneLoadComplete: true } || IsMomentPlaying(previous)) return;
         VisibleState = FindVisibleState(socket);
+        if (VisibleState != previous || forceLockedStateUpdate && VisibleState == EVisibleState.Locked) StartMarkers(previous, wasLocked);
         if (previous is EVisibleState.Unlocked_CanAfford or EVisibleState.Unlocked_NewlyAffordable && VisibleState == EVisibleState.Unlocked_CannotAfford
             && SocketManager.Instance.OrNull() is { } manager) manager.DecrementedStar = true;
+    }
+
+    /// <summary>A newly affordable spot keeps its face until its moment is over.</summary>
+    private bool IsMomentPlaying(EVisibleState previous)
+    {
+        if (previous != EVisibleState.Unlocked_NewlyAffordable) return false;
+        if (_newlyAffordableState is { IsActive: true } moment)
+        {
+            if (!moment.ShouldPlay) return true;
+            if (SocketManager.Instance.OrNull() is { ScriptedNewlyAffordableSocketEnabled: false } manager)
+                manager.ScriptedNewlyAffordableSocketState = EVisibleState.Unlocked_CannotAfford;
+            moment.IsPlaying = true;
+            StartMarkers(EVisibleState.Unlocked_NewlyAffordable, true);
+            return true;
+        }
+
+        VisibleState = EVisibleState.Locked;
+        _newlyAffordableState = null;
+        return false;
     }
 
     private EVisibleState FindVisibleState(ProtoSocket socket)
@@ -48,5 +72,29 @@ public partial class SocketObject
         if (IsFilled || IsPreviewing) return IsEndOfContent ? EVisibleState.EndOfContent : EVisibleState.Filled;
         if (socket.IsOwned) return EVisibleState.Purchased;
         return CanAfford ? EVisibleState.Unlocked_CanAfford : EVisibleState.Unlocked_CannotAfford;
+    }
+
+    /// <summary>What nobody sees stands still.</summary>
+    private void OnZoneVisibilityChanged(object? sender, SocketZoneVisibilityEventArgs change)
+    {
+        if (ProtoSocketData is not { ProtoSocketZone: { } home } || change.SocketZone.OrNull()?.ProtoZone != home || SocketManager.Instance.OrNull() is not { } manager) return;
+        if (change.VisibilityState == SocketZoneVisibilityEventArgs.eSocketZoneVisibilityState.Visible && _zoneHidden)
+        {
+            foreach (var animator in _zoneHiddenAnimators) animator.OrNull()?.TempOverrideAnimatorDisabledCulling(true);
+        }
+        else if (change.VisibilityState == SocketZoneVisibilityEventArgs.eSocketZoneVisibilityState.InvisibleDespawnZone && manager.DisableSocketsOnHiddenZone)
+        {
+            _zoneHidden = true;
+            FindAnimators();
+            foreach (var animator in _zoneHiddenAnimators) animator.OrNull()?.TempOverrideAnimatorDisabledCulling(false);
+        }
+    }
+
+    private void FindAnimators()
+    {
+        if (!_zoneHiddenAnimatorsDirty) return;
+        _zoneHiddenAnimatorsDirty = false;
+        _zoneHiddenAnimators.Clear();
+        _zoneHiddenAnimators.AddRange(Object.AllBelow<JXAnimator>(true));
     }
 }

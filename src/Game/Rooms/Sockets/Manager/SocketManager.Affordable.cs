@@ -32,7 +32,7 @@ public partial class SocketManager
     public ProtoSocket? GetNewlyAffordableSocket(bool processFTUEQuests = true, bool failOnActiveFtue = true)
     {
         if (TransitionManager.Instance.OrNull() is not { TransitionFromLevel: true } || GameProgressManager.Instance.OrNull() is not { FirstTimeWonPreviousLevel: true }
-            || !Instance.Exists() || Instance.GetNextAffordableSocket() is not { } socket || InventoryHelper.GetFlag(socket.GetSeenNewlyAffordableFlagId()) > 0) return null;
-        return ScriptedNewlyAffordableSocketEnabled || !failOnActiveFtue || !FTUEManager.IsFTUEActive ? socket : null;
+            || JXQuestManager.Instance.OrNull() is not { } quests || !Instance.Exists() || Instance.GetNextAffordableSocket() is not { } socket || InventoryHelper.GetFlag(socket.GetSeenNewlyAffordableFlagId()) > 0) return null;
+        return ScriptedNewlyAffordableSocketEnabled || !failOnActiveFtue || !FTUEManager.IsFTUEActive && !quests.IsFTUEActive() ? socket : null;
     }
 }

@@ -39,11 +39,11 @@ public partial class SocketObject : RoomTouchDelegate, ISocketEventHandler
     public string? SocketId;
     public EZonePositionType zoneSocketPosition;
 
-    /// <summary>What somebody who is busy here says when he is tapped.</summary>
-    public string? EmojiTapActionOverride;
-
     private bool _isFilled;
     private EVisibleState _visibleState;
+
+    /// <summary>A thing has just been put here.</summary>
+    public static event Action<SocketObject>? OnFanfare;
 
     public static event Action<SocketObject>? OnForcedDelay;
 
@@ -76,13 +76,6 @@ public partial class SocketObject : RoomTouchDelegate, ISocketEventHandler
 
     /// <summary>It was furnished already when its room was entered.</summary>
     public bool WasFilled { get; private set; }
-
-    public bool WasPreviewing { get; private set; }
-
-    /// <summary>What the player looks at here before he decides.</summary>
-    public ProtoSocketItem? PreviewSocketItem { get; private set; }
-
-    public bool IsPreviewing => PreviewSocketItem != null;
 
     public bool IsFilledOrPreviewing => WasPreviewing || IsFilled;
 
@@ -145,36 +138,49 @@ public partial class SocketObject : RoomTouchDelegate, ISocketEventHandler
 
     protected override void OnCreated()
     {
+        SetupOffsets();
         VisibleState = EVisibleState.Locked;
         JXEngineNotifications.ResourceChanged += OnResourceChanged;
         ProtoSocketData = JXProtoDatabase.GetDataByTypeAndId<ProtoSocket>(SocketId);
         if (ProtoSocketData == null) return;
+        InitializeAnchors();
         ReadRecord();
+        CheckAndFocusOnRoomLoad();
         SocketManager.Instance.OrNull()?.AddSocketObject(this);
     }
 
     protected override void OnFirstRun()
     {
         if (!IsInitialized) Initialize(null, null);
+        AttachMissingSocketItem();
+        InitializeCustomSpotViewModels();
         UpdateVisibleState(true);
+        ProcessSocketChanged(SocketId, true);
         GameNotifications.LevelUnlocked += OnLevelUnlocked;
         GameNotifications.OnRoomScenesLoadComplete.Subscribers += OnRoomScenesLoadComplete;
         GameNotifications.OnZoneLoadingComplete += OnZoneLoadingComplete;
+        SocketManager.OnSocketZoneVisibilityChanged.Subscribers += OnZoneVisibilityChanged;
     }
 
     protected override void OnDestroyed()
     {
+        StopRoutines();
         SocketManager.Instance.OrNull()?.RemoveSocketObject(this);
         JXEngineNotifications.ResourceChanged -= OnResourceChanged;
         GameNotifications.LevelUnlocked -= OnLevelUnlocked;
         GameNotifications.OnRoomScenesLoadComplete.Subscribers -= OnRoomScenesLoadComplete;
         GameNotifications.OnZoneLoadingComplete -= OnZoneLoadingComplete;
+        SocketManager.OnSocketZoneVisibilityChanged.Subscribers -= OnZoneVisibilityChanged;
         base.OnDestroyed();
     }
 
     private void OnLevelUnlocked(string level) => UpdateVisibleState(false);
 
-    private void OnRoomScenesLoadComplete(object? sender, EventArgs arguments) => UpdateVisibleState(true);
+    private void OnRoomScenesLoadComplete(object? sender, EventArgs arguments)
+    {
+        CheckNewlyAffordableMoment();
+        UpdateVisibleState(true);
+    }
 
     private void OnZoneLoadingComplete(string zoneId, bool hasSucceeded)
     {

@@ -1,0 +1,199 @@
+using System.Collections;
+using static Stage.Ui;
+
+/// <summary>
+/// A bubble over a drawing: what could stand there, and its price. When it is paid, the stars fly into the drawing, and the designs are shown. Who has too
+/// few stars is sent to the next level.
+/// </summary>
+[Dialog(ViewModel = typeof(SocketUnlockViewModel))]
+public class SocketUnlockDialog : ModalDialog, IHasLayout, IHardwareBackButtonHandler
+{
+    public float CheckmarkUpdateDelay = .1f;
+    public float DialogCloseDelay = .2f;
+    public List<ProgressBar> _bars = [];
+
+    private const float Tail = 20;
+    private const float PursesAbove = 74;
+    private const float Margin = 12;
+
+    private ProtoSocket? _protoSocket;
+    private SceneObject? _bubble;
+    private bool _disabledHud;
+    private bool _skipCameraPop;
+    private bool _hasLockedScreen;
+    private int starDooberCount;
+
+    public static event Action? Opened;
+
+    public static event Action? Closed;
+
+    /// <summary>When it has gone.</summary>
+    public event Action? Closing;
+
+    private static RoomCameraManager? Cameras => RoomCameraManager.Instance;
+
+    public Element Layout()
+    {
+        var frame = Object.Get<JXDialog>()!;
+        (frame.inputBlockerMode, frame.DismissOnFocusOutside) = (EInputBlockerMode.None, true);
+        (frame.overrideDefaultOpenTransitionSettings, frame.openDuration, frame.overrideDefaultCloseTransitionSettings, frame.closeDuration, frame.closeEaseType) = (true, .3f, true, .14f, Ease.InQuad);
+        var words = Column(6,
+            Text("", TextStyle.Headline.Sized(27)).Shows(nameof(SocketUnlockViewModel.getTitleText)),
+            Text("").Shows(nameof(SocketUnlockViewModel.getBodyText)).Shape(static box => box.MostWidth = 330),
+            Row(6).ShowsList<SocketUnlockCellViewModel>(nameof(SocketUnlockViewModel.getSocketStages), static () => Icon("check-on", 24).ShownIf(nameof(SocketUnlockCellViewModel.Purchased))),
+            Space(0, 2),
+            Button("green", "", 230, 64, "star", "0").Named("Buy").Shows(nameof(SocketUnlockViewModel.getFreeButtonText)).OnEnter().Calls(nameof(SocketUnlockViewModel.BuySocket))
+                .Do(static button => button.Find("Price")!.Add<UILabelBinder>(static price => price.bindProperties = [new(nameof(SocketUnlockViewModel.getCostText))]))
+                .ShownIf(nameof(SocketUnlockViewModel.CanAfford)),
+            Button("green", "", 230, 64).Named("PlayLevel").Shows(nameof(SocketUnlockViewModel.getPlayText)).OnEnter().Calls(nameof(SocketUnlockViewModel.PlayLevel))
+                .ShownIf(nameof(SocketUnlockViewModel.CanAfford), true));
+        return Column(0, Frame("speech", 24, 18, words).Named("Sheet").Add<HitArea>().Over(.5f, 1, Icon("speech-tail", 28), 0, 12), Space(0, Tail))
+            .Named("Bubble").Shape(static box => (box.Pivot, box.MostWidth) = (Pivot.Bottom, 460)).Do(bubble => _bubble = bubble);
+    }
+
+    public override void Setup(object?[] setupArgs)
+    {
+        Get<JXDialog>()!.DismissedOnTap += OnDismissedOnTap;
+        if (setupArgs is [ProtoSocket socket, ..]) _protoSocket = socket;
+        base.Setup(setupArgs);
+        (Kingdom, Phylum, Family) = ("socket_unlock_dialog", "view", _protoSocket?.id ?? "");
+        Track("view", "");
+        var share = SocketManager.Instance.OrNull() is { } manager ? manager.GetZoneClearPercentage(manager.GetLastUnlockedZoneDataWithProtoData()) : 0;
+        foreach (var bar in _bars) bar.Value = share;
+        if (SocketManager.Instance.OrNull()?.GetSocketObjectById(_protoSocket?.id).OrNull() is { } spot) PutOver(spot);
+    }
+
+    /// <summary>Also what the way to the levels does meanwhile.</summary>
+    public void HandleExpandNodeAction()
+    {
+        Track("click", "play_level");
+        Close(false);
+        if (JXGlobals.GetManager<JXGameStateManager>() is not { CurrentState: not LevelNodesBarState } states) return;
+        var lesson = states.CurrentState as ForcedQuestFlowState;
+        LevelNodesBarState.PushState();
+        if (lesson.Exists()) ForcedQuestFlowState.activateState();
+    }
+
+    /// <summary>The stars are paid. Until the designs are there, nothing else can be touched.</summary>
+    public void SpendAndClose(ProtoSocket socket)
+    {
+        Track("click", "purchase");
+        _hasLockedScreen = true;
+        GameHardwareManager.Instance.OrNull()?.DisableBackButton();
+        JXUIManager.Instance.OrNull()?.EnableInputBlocker(true);
+        var purse = RoomHudController.Current.Exists() ? RoomHudController.GetCurrencyWidgetByName(GameProtoDatabase.GetSoftCostCurrencyName()).OrNull()?.dooberTarget : null;
+        if (purse.Exists() && socket.costAmount > 0) StartRoutine(SpendSequence(socket, purse));
+        else FinishSpendSequence(socket);
+    }
+
+    public void SkipCameraPop() => _skipCameraPop = true;
+
+    public void OnHardwareBackButtonPressed(BackButtonFlags flags)
+    {
+        if (FTUEManager.IsFTUEActive || _hasLockedScreen) (flags.CloseDialogInEngine, flags.ReportDialogDismissed) = (false, false);
+    }
+
+    protected override void OnCreated() => Opened?.Invoke();
+
+    protected override void OnFirstRun()
+    {
+        HUDTween.RaiseTween(HUDTweenType.disperseKeepTopHUDs);
+        WaypointAnimatorOverride.dialogCount++;
+        if (RoomHudController.Current.OrNull() is { } hud) hud.OnExpandNodeAction = HandleExpandNodeAction;
+        JXEngineNotifications.UIOpenDialog += OnDialogOpened;
+    }
+
+    protected override void OnDestroyed()
+    {
+        StopListening();
+        if (!_skipCameraPop) Cameras.OrNull()?.PopCamera(JXFocusAtCameraController.Instance.OrNull()?.Get<Camera>());
+        UnlockScreen();
+        Closed?.Invoke();
+        Closing?.Invoke();
+        if (_disabledHud) JXHud.GetCurrentHud()?.ReenableHUDColliders();
+    }
+
+    /// <summary>Called when it begins to close.</summary>
+    private void OnDialogClosing()
+    {
+        StopListening();
+        HUDTween.RaiseReset(HUDTweenType.disperseKeepTopHUDs);
+        WaypointAnimatorOverride.dialogCount--;
+    }
+
+    private void StopListening()
+    {
+        if (Get<JXDialog>() is { } frame) frame.DismissedOnTap -= OnDismissedOnTap;
+        if (RoomHudController.Current.OrNull() is { } hud && hud.OnExpandNodeAction == HandleExpandNodeAction) hud.OnExpandNodeAction = null;
+        JXEngineNotifications.UIOpenDialog -= OnDialogOpened;
+    }
+
+    private void UnlockScreen()
+    {
+        if (!_hasLockedScreen) return;
+        _hasLockedScreen = false;
+        GameHardwareManager.Instance.OrNull()?.RevertBackButtonToItsPrevState();
+        JXUIManager.Instance.OrNull()?.EnableInputBlocker(false);
+    }
+
+    private void OnDialogOpened(JXDialog other) => Close(true);
+
+    private void OnDismissedOnTap() => Track("close", "");
+
+    private void Close(bool isCancel) => JXUIManager.Instance.OrNull()?.CloseDialog(Object, isCancel);
+
+    private IEnumerator SpendSequence(ProtoSocket socket, SceneObject purse)
+    {
+        if (Get<JXDismissDialogOnTap>() is { } dismisses) dismisses.IsEnabled = false;
+        if (JXHud.GetCurrentHud() is { IsDisabled: false } hud)
+        {
+            hud.DisableHUDColliders();
+            _disabledHud = true;
+        }
+
+        starDooberCount = socket.costAmount;
+        var flight = RewardFlight.Create(Object, purse, _bubble!.Find("Icon"), PostLevelWinRewardCellViewModel.Reward.SoftCurrency, starDooberCount);
+        yield return JXDoober.SpawnDoobers(flight, null, () => starDooberCount--);
+        yield return Wait.Seconds(CheckmarkUpdateDelay);
+        if (Object.AllBelow<SocketUnlockCellViewModel>() is { Count: > 0 } stages)
+        {
+            foreach (var stage in stages) stage.NotifyAllPropertiesChanged();
+            yield return Wait.Seconds(DialogCloseDelay);
+        }
+
+        FinishSpendSequence(socket);
+    }
+
+    private void FinishSpendSequence(ProtoSocket socket)
+    {
+        Close(false);
+        if (socket.suppressMarket || socket.CheckActive(true))
+        {
+            UnlockScreen();
+            return;
+        }
+
+        Closing += () =>
+        {
+            if (!DoModal<SocketDialog>(socket).Exists() || SocketManager.Instance.OrNull()?.GetSocketObjectById(socket.id).OrNull() is not { } spot) return;
+            Cameras.OrNull()?.PopCamera(JXFocusAtCameraController.Instance.OrNull()?.Get<Camera>());
+            spot.FocusAtSocket(true, true);
+        };
+    }
+
+    /// <summary>Its tail points at the drawing, wherever the camera goes, and the whole bubble stays in sight.</summary>
+    private void PutOver(SocketObject spot) => _bubble!.Add<JXUIFollowTarget>(follow =>
+    {
+        (follow.Target, follow.CustomCamera, follow.CullingEnabled) = (spot.PriceAnchor.OrNull() ?? spot.Object, Cameras.OrNull()?.MyCamera, false);
+        follow.AfterLateUpdateAction = () =>
+        {
+            var (size, free) = (_bubble!.Get<Box>()!.Size, UiRoot.ScreenSize / 2 - new Vector2(Margin));
+            var place = _bubble.LocalPosition;
+            _bubble.LocalPosition = new(
+                Math.Clamp(place.X, size.X / 2 - free.X, free.X - size.X / 2), Math.Clamp(place.Y, -free.Y, MathF.Max(-free.Y, free.Y - PursesAbove - size.Y)), 0);
+        };
+    });
+
+    private void Track(string phylum, string classValue) => StatManager.TrackCount(
+        Counter, Kingdom, phylum, classValue, _protoSocket?.id ?? "", StatManager.GetMaxLevelReached().ToString(System.Globalization.CultureInfo.InvariantCulture), 1);
+}

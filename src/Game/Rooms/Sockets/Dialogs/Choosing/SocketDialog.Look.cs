@@ -1,0 +1,59 @@
+using static Stage.Ui;
+
+/// <summary>How the sheet looks: cards at the left, what is chosen at the right.</summary>
+public partial class SocketDialog
+{
+    /// <summary>Wider than any window: the paper's sides are never seen.</summary>
+    private const float PaperWidth = 3000, PaperHeight = 480, SheetHeight = 230;
+
+    private const float SideWidth = 356;
+
+    public List<Label> categoryTitles = [];
+    public SceneObject? buyGroup, confirmGroup, closeGroup, embeddedSpeechBubble;
+    public Label? itemCost;
+
+    private SceneObject? grid;
+    private Label? _about;
+    private Label? _take;
+
+    public Element Layout()
+    {
+        var frame = Object.Get<JXDialog>()!;
+        (frame.inputBlockerMode, frame.DismissOnFocusOutside) = (EInputBlockerMode.None, true);
+        (frame.overrideDefaultOpenTransitionSettings, frame.openDuration, frame.openEaseType) = (true, .45f, Ease.OutCubic);
+        (frame.OpenTransitionStyle, frame.OpenStartScreenAnchor, frame.OpenEndScreenAnchor) = (UITransitionStyle.Slide, UIScreenAnchor.Bottom, UIScreenAnchor.Center);
+        (frame.overrideDefaultCloseTransitionSettings, frame.closeDuration, frame.closeEaseType) = (true, .35f, Ease.InCubic);
+        (frame.CloseTransitionStyle, frame.CloseEndScreenAnchor) = (UITransitionStyle.Slide, UIScreenAnchor.Bottom);
+        var take = Stack(
+            Button("green", Say("SocketDialog_Take"), 280, 76).Named("Take").OnEnter().OnClick(OnActionButtonClick).Do(button => confirmGroup = button).With<Label>(label => _take = label),
+            Button("green", Say("SocketDialog_Buy"), 280, 76, "coin", "0").Named("Buy").OnEnter().OnClick(OnActionButtonClick).Do(button => (buyGroup, itemCost) = (button, button.Find("Price")!.Get<Label>())));
+        var side = Column(8, Space(0, 26), Text(Say("SocketDialog_Hint"), TextStyle.Note.Sized(18)).With<Label>(label => _about = label), take)
+            .Over(.5f, 0, Speech(Say("SocketDialog_NotEnough"), 290).Do(bubble => embeddedSpeechBubble = bubble), 0, -30);
+        return Row(30, Row(18).Named("Cards").Do(cards => grid = cards), side.Sized(SideWidth)).Named("Sheet")
+            .Shape(static box => (box.FixedHeight, box.MostWidth, box.Placed) = (SheetHeight, 2000, FitWindow))
+            .Add<ScreenCorner>(static place => (place.Corner, place.Offset) = (new(.5f, 0), new(0, SheetHeight / 2 - 8)))
+            .Do(AddPaper)
+            .Over(.5f, 0, Ribbon("rose", Say("SocketDialog_Title"), 54).Named("Title").With<Label>(categoryTitles.Add), 0, 2)
+            .Over(1, 0, Close().Closes().Do(button => closeGroup = button), 6, 4);
+    }
+
+    private static void AddPaper(SceneObject sheet) => sheet.AddChild("Paper", static paper =>
+    {
+        paper.LocalPosition = new(0, SheetHeight / 2 - PaperHeight / 2, 0);
+        paper.Add<PictureWidget>(static picture => (picture.PictureName, picture.Width, picture.Height, picture.Depth) = ("panel-large", PaperWidth, PaperHeight, -10));
+        paper.Add<HitArea>();
+    });
+
+    private static void FitWindow(Box sheet) => sheet.Object.LocalScale = new(MathF.Min(1, (UiRoot.ScreenSize.X - 60) / sheet.Size.X));
+
+    private void AddCard(ProtoSocket socket, ProtoSocketItem item) =>
+        SocketCell.Card(item).Build(grid!).Get<SocketCell>()!.Initialize(null, [this, socket, item, LastLevel < item.levelUnlock]);
+
+    private void AddTeaser() => Frame("row", 12, 10, Column(6, Icon("cup", 92).With<Widget>(static cup => cup.Alpha = .4f), Text(Say("SocketDialog_Teaser"), TextStyle.Note)).Sized(166, 140)).Build(grid!);
+
+    private void ShowWords(ProtoSocketItem item, bool isCurrent)
+    {
+        _about!.Text = QLoc.Exists("Item", item.id + "_description") ? QLoc.T2("Item", item.id + "_description") : "";
+        _take!.Text = Say(isCurrent ? "SocketDialog_Keep" : "SocketDialog_Take");
+    }
+}

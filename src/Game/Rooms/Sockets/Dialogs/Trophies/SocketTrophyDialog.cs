@@ -1,0 +1,35 @@
+using static Stage.Ui;
+
+/// <summary>The player has won a trophy, and may say in which of his trophy spots it shall stand.</summary>
+[Dialog(ViewModel = typeof(SocketTrophyViewModel))]
+public class SocketTrophyDialog : ModalDialog, IHasLayout
+{
+    private bool skipCameraPop;
+
+    public static event Action? Opened;
+
+    public static event Action? Closed;
+
+    public Element Layout() => Notice("gold", Say("SocketTrophyDialog_Title"),
+        Icon("", 150).ShowsPicture(nameof(SocketTrophyViewModel.Picture)),
+        Text("", TextStyle.Headline).Shows(nameof(SocketTrophyViewModel.ItemName)),
+        Text(Say("SocketTrophyDialog_Text")),
+        Column(10).ShowsList<SocketTrophyCellViewModel>(nameof(SocketTrophyViewModel.getZoneData), static () =>
+            Button("green", "", 300, 58).Shows(nameof(SocketTrophyCellViewModel.getZoneName)).Calls(nameof(SocketTrophyCellViewModel.Place)))).CanClose();
+
+    public void SkipCameraPop() => skipCameraPop = true;
+
+    protected override void OnCreated()
+    {
+        HUDTween.RaiseTween(HUDTweenType.disperseKeepTopCorners);
+        Opened?.Invoke();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (!skipCameraPop) RoomCameraManager.Instance.OrNull()?.PopCamera(JXFocusAtCameraController.Instance.OrNull()?.Get<Camera>());
+        Closed?.Invoke();
+    }
+
+    private void OnDialogClosing() => HUDTween.RaiseReset(HUDTweenType.disperseKeepTopCorners);
+}

@@ -1,0 +1,122 @@
+/// <summary>Taps, and the camera that comes to look.</summary>
+public partial class SocketObject
+{
+    /// <summary>Whoever has looked closely sees the whole room again.</summary>
+    private const float kBackoutZoom = 1;
+
+    private const string MomentQuest = "FTUE_NewlyAffordableSocketMoment";
+
+    public float cameraFocusOnTimeSeconds = 1;
+    public float cameraRestoreTimeSeconds = .75f;
+    public SocketCameraOffsets? CameraOffsets;
+    public Vector3 kStarFocusOffset = new(-.5f, 0, -.5f);
+    public Vector3 marketFocusOffset = new(-.5f, 0, -.5f);
+    public float marketFocusZoom;
+    public Vector3 completeOffset = new(-.5f, 0, -.5f);
+    public float completeZoom = -1; // keeps it
+
+    private NewlyAffordableState? _newlyAffordableState;
+
+    public bool CanTouch => SocketManager.Instance.Exists() && ProtoSocketData != null && !IsLocked && _newlyAffordableState is not { IsActive: true };
+
+    public override bool OnTouch(JXGestureEvent gesture, SceneObject thing) => gesture is JXTapEvent && DoTouch();
+
+    /// <summary>What is the player's offers him other designs; what isn't yet names its price.</summary>
+    public bool DoTouch()
+    {
+        if (!CanTouch) return false;
+        var (socket, manager) = (ProtoSocketData!, SocketManager.Instance!);
+        if (IsEndOfContent || VisibleState == EVisibleState.EndOfContent)
+        {
+            if (socket.ProtoSocketZone == null) StageLog.Error("EOC with invalid proto zone data");
+            GameNotifications.RaiseLoadNextZone(socket.ProtoSocketZone?.id ?? "");
+            return true;
+        }
+
+        if (socket.IsOwned)
+        {
+            if (socket.suppressMarket || !ModalDialog.DoModalOnce<SocketDialog>(socket).Exists()) return false;
+            TrackTap();
+            manager.LastInteractSocketObject = this;
+            FocusAtSocket(true, true);
+            return true;
+        }
+
+        manager.LastInteractSocketObject = this;
+        if (ModalDialog.DoModalOnce<SocketUnlockDialog>(socket).OrNull() is not { } dialog) return false;
+        if (VisibleState is EVisibleState.Unlocked_CanAfford or EVisibleState.Unlocked_NewlyAffordable) GameNotifications.RaiseSocketStarTapped(true);
+        else if (VisibleState == EVisibleState.Unlocked_CannotAfford) GameNotifications.RaiseSocketStarTapped(false);
+        TrackTap();
+        if (dialog.Get<SocketUnlockViewModel>() is { IsInitialized: false } model) model.Initialize(null, [socket, this]);
+        FocusAtSocket(true, socket.HasStages);
+        return true;
+    }
+
+    /// <summary>Looks at the spot: from near with a camera of its own until that is popped, or with the player's own camera.</summary>
+    public void FocusAtSocket(bool useFocusCamera, bool market, Action? callback = null, bool instant = false)
+    {
+        var place = Object.Position;
+        if (!useFocusCamera)
+        {
+            if (instant) SetCameraFocusToCompleteOffset();
+            else JXRtsCameraController.FocusCameraAt(place + completeOffset, 0, callback);
+            return;
+        }
+
+        var point = place + (market ? marketFocusOffset : kStarFocusOffset);
+        JXRtsCameraController.Instance.OrNull()?.SetCameraFocus(point, kBackoutZoom);
+        if (JXFocusAtCameraController.Instance.OrNull() is not { } close) return;
+        close.FocusAt(point, market ? marketFocusZoom : 0);
+        RoomCameraManager.Instance.OrNull()?.PushCamera(close.Get<Camera>()!, RoomCameraManager.Priority.SocketObject, instant ? 0 : cameraFocusOnTimeSeconds, cameraRestoreTimeSeconds);
+    }
+
+    public void SetCameraFocusToCompleteOffset() => JXRtsCameraController.Instance.OrNull()?.SetCameraFocus(Object.Position + completeOffset, completeZoom);
+
+    public NewlyAffordableState? GetNewlyAffordableState() => _newlyAffordableState;
+
+    public void CancelNewlyAffordableState()
+    {
+        _newlyAffordableState?.Cancel();
+        if (VisibleState != EVisibleState.Unlocked_NewlyAffordable) return;
+        VisibleState = EVisibleState.Locked;
+        UpdateVisibleState(false);
+    }
+
+    /// <summary>A room that is entered begins at the spot that is next.</summary>
+    public virtual void CheckAndFocusOnRoomLoad()
+    {
+        if ((IsLocked || IsFilled) && !IsEndOfContent || SocketManager.Instance.OrNull() is not { } manager) return;
+        if (!string.IsNullOrEmpty(manager.ForcedCameraSocketId) && manager.ForcedCameraSocketId != SocketId) return;
+        RoomCameraManager.Instance.OrNull()?.OnRoomLoaded(RoomCameraManager.Priority.SocketObject, () =>
+        {
+            manager.ForcedCameraSocketId = "";
+            if (this.Exists()) JXRtsCameraController.Instance.OrNull()?.SetCameraFocus(Object.Position + kStarFocusOffset);
+        }, null);
+    }
+
+    public void SetupOffsets()
+    {
+        if (CameraOffsets?.GetSettings(SocketId) is not { } own) return;
+        (marketFocusOffset, marketFocusZoom, completeOffset, completeZoom) = (own.MarketFocusOffset, own.MarketFocusZoom, own.CompleteOffset, own.CompleteZoom);
+    }
+
+    public void CheckNewlyAffordableMoment()
+    {
+        IsLocked = CheckLocked();
+        if (IsLocked || ProtoSocketData == null) return;
+        IsFilled = ProtoSocketData.CheckActive(false);
+        if (!IsFilled && NewlyAffordableState.IsSocketNewlyAffordable(ProtoSocketData)) StartNewlyAffordableMoment();
+    }
+
+    /// <summary>A script leads through it. Without one nobody would ever end it, so there is none.</summary>
+    public void StartNewlyAffordableMoment()
+    {
+        var isScripted = SocketManager.Instance.OrNull() is { ScriptedNewlyAffordableSocketEnabled: true };
+        if (!isScripted && JXQuestManager.Instance.OrNull()?.GetQuest(MomentQuest) == null) return;
+        VisibleState = EVisibleState.Unlocked_NewlyAffordable;
+        _newlyAffordableState = new(ProtoSocketData!);
+        if (!isScripted) JXQuestManager.Instance.OrNull()?.Replay(MomentQuest);
+    }
+
+    private void TrackTap() => StatManager.TrackCount("ui_nav", "factory", "marzel_spots", "click", SocketId, StatManager.GetMaxLevelReached(0).ToString(System.Globalization.CultureInfo.InvariantCulture), 1);
+}

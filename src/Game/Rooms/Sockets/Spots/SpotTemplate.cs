@@ -1,0 +1,52 @@
+/// <summary>A spot of a painted room: its drawing, and the places for the thing and for what is said about it.</summary>
+internal static class SpotTemplate
+{
+    /// <summary>In units of the room: what is smaller than a finger can be touched all the same.</summary>
+    private const float LeastTouch = 1.1f;
+
+    /// <summary>From so far one sees the thing whole, and its neighbours.</summary>
+    private const float Distance = 7;
+
+    /// <summary>A price above a thing must still be in the room.</summary>
+    private const float Highest = 3.4f;
+
+    public static void Build(SceneObject thing, RoomSpot spot)
+    {
+        (thing.LocalPosition, thing.Layer) = (spot.Place, Layers.Index("Sockets"));
+        var picture = PictureAtlas.Find(DrawingOf(spot.Name));
+        var drawing = thing.AddChild("Drawing");
+        var sprite = drawing.Add<SpriteRenderer>(sprite => (sprite.Picture, sprite.SortingOrder) = (picture, RoomSpace.ThingOrder));
+        drawing.Add<SpotDrawing>();
+        var bounds = sprite.Bounds;
+        thing.Add<HitArea>(area => (area.Center, area.Size) = (new(bounds.Center, 0), new(Vector2.Max(bounds.Size, new(LeastTouch)), .0001f)));
+        thing.Add<SocketObject>(socket =>
+        {
+            (socket.SocketId, socket.zoneSocketPosition) = (spot.Name, PlaceInZone(spot.Name));
+            (socket.anchor, socket.PredebrisAnchor) = (thing.AddChild("Anchor"), drawing);
+            socket.MarkerAnchor = thing.AddChild("Middle", middle => middle.LocalPosition = new(bounds.Center, -.0001f));
+            socket.PriceAnchor = thing.AddChild("Top", top => top.LocalPosition = new(PlaceOfPrice(spot, bounds), -.0001f));
+            socket.accentDelayTimeSeconds = 0;
+            socket.kStarFocusOffset = new(bounds.Center.X, bounds.Center.Y + 1, -Distance);
+            (socket.marketFocusOffset, socket.marketFocusZoom) = (new(bounds.Center.X, bounds.Center.Y - 1.6f, 0), .82f);
+            (socket.completeOffset, socket.completeZoom) = (new(bounds.Center, 0), 1);
+        });
+    }
+
+    /// <summary>Above the thing, or on the free part of what lies below others.</summary>
+    private static Vector2 PlaceOfPrice(RoomSpot spot, Rect bounds) => spot is { Foot: not null, Y: > RoomSpace.PaintedFloor }
+        ? bounds.Center - new Vector2(bounds.Width * .32f, 0)
+        : new(bounds.Center.X, MathF.Min(bounds.Top, Highest - spot.Place.Y));
+
+    /// <summary>With the last spot of a zone the next one opens.</summary>
+    private static SocketObject.EZonePositionType PlaceInZone(string socketId)
+    {
+        var sockets = JXProtoDatabase.GetDataByType<ProtoSocket>(true);
+        if (sockets?.GetValueOrDefault(socketId) is not { } socket) return SocketObject.EZonePositionType.Normal;
+        if (sockets.Values.All(next => next.parentSocketId != socketId || next.zoneNum != socket.zoneNum)) return SocketObject.EZonePositionType.ZoneEndSocket;
+        return sockets.GetValueOrDefault(socket.parentSocketId ?? "")?.zoneNum == socket.zoneNum ? SocketObject.EZonePositionType.Normal : SocketObject.EZonePositionType.ZoneStartSocket;
+    }
+
+    /// <summary>That of the first design.</summary>
+    private static string DrawingOf(string socketId) =>
+        JXProtoDatabase.GetDataByType<ProtoSocketItem>(true)?.Values.FirstOrDefault(item => item.socketId == socketId)?.itemTemplateName + "-pencil";
+}
