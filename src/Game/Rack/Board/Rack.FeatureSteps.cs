@@ -93,6 +93,7 @@ public partial class Rack
             isAgain = false;
             while (RackIsBusy(0)) yield return null;
             TargetScoreMgr.FloatScores();
+            if (RackDef.GetFeature<RackFeatureRevealCells>() is { IsEnabled: true } hidden && Attempt(hidden.StartsNow)) RevealPending = true;
             if (RevealPending)
             {
                 RevealPending = false;

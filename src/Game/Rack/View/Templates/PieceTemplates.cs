@@ -19,6 +19,8 @@ internal static class PieceTemplates
             if ((path.StartsWith(Item, StringComparison.Ordinal) || path.StartsWith(BoardArt.Folder + "Hazard_", StringComparison.Ordinal))
                 && path.LastIndexOf('/') < BoardArt.Folder.Length && !_drawnByColor.Contains(path[Math.Min(Item.Length, path.Length)..])) Templates.Add(path, root => BuildPlain(root, path));
         for (var i = 0; i < BoardArt.Colors.Length; i++) AddFruit(BoardArt.Colors[i], Color.Hex(_scoreColors[i]));
+        AddFruit("Clear", Color.Hex("86BE4E"));
+        AddFruit("Bone", Color.Hex("F0E2C0"));
         foreach (var color in BoardArt.Colors)
         {
             var picture = "RackItem_Paint" + color;

@@ -47,7 +47,11 @@ public partial class GameHudClass
         bFruitHudRoutineRunning = true;
         while (GameSession.Rack.Exists() && queue.TryDequeue(out var target))
         {
-            if (GameSession.Rack.Targets?.Contains(target) == true && !target.ClassName.Equals("softcurrency", StringComparison.OrdinalIgnoreCase)
+            if (target.AvatarName == RackFeatureRevealCells.AVATAR_NAME)
+            {
+                if (GameSession.GetGameHudControl().OrNull()?.GetExpandHUD().OrNull() is { } sign && sign.GetTarget() == target) sign.OnFruitConsumed(target.CollectedCount);
+            }
+            else if (GameSession.Rack.Targets?.Contains(target) == true && !target.ClassName.Equals("softcurrency", StringComparison.OrdinalIgnoreCase)
                 && target.CollectMethod is RackTarget.CollectType.FlyTo or RackTarget.CollectType.DragTo) RackNotifications.RaiseGoalCollected(target);
             yield return new WaitForSeconds(TimeBetweenGoals);
         }

@@ -131,6 +131,7 @@ public partial class GameHudControl : Component
         RackNotifications.LevelLoadToasterComplete -= OnLevelLoadToasterComplete;
         UIGameNotifications.PowerupInfoIconPressed -= OnPowerupInfoIconPressed;
         if (ReplayBannerInstance.Exists()) ReplayBannerInstance.Destroy();
+        ClearGrassUI();
     }
 
     private void OnRackLoaded()

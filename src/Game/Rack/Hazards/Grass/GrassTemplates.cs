@@ -1,0 +1,52 @@
+using static Stage.Ui;
+
+namespace CoreRack;
+
+/// <summary>The grass over the hidden part of a board, and the sign that stands in it.</summary>
+[TemplateBook]
+internal static class GrassTemplates
+{
+    private const string TuftTemplate = "RackArt/GrassTuft";
+    private const float IconSize = 46;
+
+    public static void Register()
+    {
+        Templates.Add(RackFeatureRevealCells.NewExpandHudSystemTemplatePath, static root =>
+        {
+            root.Add<GameBoardExpansionView>(static view => view.Tuft = Templates.Find(TuftTemplate));
+            root.Add<GameboardRevealController>();
+            root.Add<Game3DAvatar>(static avatar => avatar.ID = RackFeatureRevealCells.AVATAR_NAME);
+        });
+        Templates.Add(TuftTemplate, BuildTuft);
+        Templates.Add(GameExpandHUD.Template, BuildSign);
+    }
+
+    /// <summary>It bends, falls, and leaves a little hay that blows away.</summary>
+    private static void BuildTuft(SceneObject root)
+    {
+        foreach (var (name, picture) in new[] { ("Tall", "Grass"), ("Bent", "Grass_Bent"), ("Mown", "Grass_Mown") }) root.AddMark(name, picture);
+        root.Add<Animator>(static animator => animator.Table = new AnimatorTable(
+                new("Tall", new Clip("Tall", 2.4f, true).Turn("Tall", (0, 0), (.6f, 1.6f), (1.8f, -1.6f), (2.4f, 0)).Fade("Bent", (0, 0)).Fade("Mown", (0, 0))),
+                new("Mown", new Clip("Mown", .7f)
+                    .Fade("Tall", (0, 1), (.08f, 1), (.1f, 0)).Fade("Bent", (0, 0), (.08f, 0), (.1f, 1), (.26f, 1), (.3f, 0))
+                    .Fade("Mown", (0, 0), (.26f, 0), (.3f, 1), (.5f, 1), (.7f, 0))))
+            .On("Start", "Mown"));
+    }
+
+    private static void BuildSign(SceneObject root)
+    {
+        root.Add<Panel>();
+        var sign = root.Add<GameExpandHUD>();
+        var board = Icon("Grass_Sign", 118)
+            .Over(.5f, .4f, Row(6,
+                Icon("RackItem_Clear", IconSize).With<PictureWidget>(icon => sign.ExpandIcon = icon),
+                Text("0", TextStyle.Figure.Sized(34)).With<Label>(label => sign.Label = label).Sized(60, 44),
+                Icon("round-green", IconSize).Do(tick => sign.CheckMark = tick))).Build(root);
+        board.LocalPosition = Vector3.Zero;
+        root.Add<Animator>(static animator => animator.Table = new AnimatorTable(
+                new("Still"),
+                new("Hit", new Clip("Hit", .3f).Scale("", (0, 1), (.1f, 1.12f), (.3f, 1)), "Still"),
+                new("Out", new Clip("Out", .35f).Scale("", (0, 1), (.1f, 1.1f), (.35f, 0))))
+            .On(GameExpandHUD.ANIM_COLLECTEDSTART, "Hit").On(GameExpandHUD.ANIM_HUDOUT, "Out"));
+    }
+}

@@ -1,0 +1,44 @@
+using System.Collections;
+
+namespace CoreRack;
+
+/// <summary>The grass is mown, and the board grows into what lay under it.</summary>
+public sealed class RackActionRevealCells : RackAction
+{
+    /// <summary>What is to be seen of it can't hold up the game for longer.</summary>
+    private const float LongestAnimation = 8;
+
+    public static RackActionRevealCells? QueueAction(RackAction? parent) => GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionRevealCells>(parent);
+
+    protected override IEnumerator DoAction()
+    {
+        RackActionRemoveRemainingPieces.QueueAction(null, RackFeatureRevealCells.GetTarget()?.FoodIndex ?? -1);
+        yield return WaitForAboveActionsToComplete();
+        RackNotifications.RaiseOnRevealSmoke();
+        for (var time = 0f; !IsRevealAnimationComplete() && time < LongestAnimation && !rack.WinLose.IsOver; time += Time.deltaTime) yield return null;
+        if (!rack.WinLose.IsOver && GameSession.RackView.OrNull() is { } view)
+        {
+            Reveal(view);
+            if (!TesselSimulator.IsSimulating) yield return new WaitForSeconds(CoreRackSettings.GetSetting("RevealCellsCascade_Delay"));
+            rack.RebuildCascadeFlow(true);
+            rack.CollapseCountThisTurn = 0;
+            RackActionCollapse.QueueAction(this, true, 0, true);
+            yield return WaitForAboveActionsToComplete();
+            if (rack.QueueNewMatches()) yield return WaitForAboveActionsToComplete();
+        }
+
+        OnActionComplete(); // the turn, which waits for it, sees to the rest
+    }
+
+    private bool IsRevealAnimationComplete() => TesselSimulator.IsSimulating || rack.ActivateReveal;
+
+    private void Reveal(RackView view)
+    {
+        view.OnDestroyGrassUI(new ResultDestroyGrassUIArgs());
+        var cells = rack.RackDef.GetFeature<RackFeatureRevealCells>()?.DoRevealCells() ?? [];
+        RackNotifications.RaiseRevealCells();
+        rack.RackDef.GetFeature<RackFeatureBones>()?.ReactivateBones(true);
+        view.AddBackgroundArt(cells);
+        view.UpdateVisibleDynamicGravityMarkers();
+    }
+}

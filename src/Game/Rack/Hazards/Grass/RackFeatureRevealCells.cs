@@ -1,0 +1,162 @@
+namespace CoreRack;
+
+/// <summary>
+/// A part of the board lies under tall grass: its cells are taken off the board as the level begins. When enough has been collected for the grass, it is
+/// mown, and all of it comes back at once with what stood there.
+/// </summary>
+public sealed class RackFeatureRevealCells(RackDef rackDef) : RackFeature(rackDef)
+{
+    public const string AVATAR_NAME = "grass";
+    public const string NewExpandHudSystemTemplatePath = "VignettePrefabs/GameBoardExpansionTemplate";
+
+    private const string ColorOfGrass = "Clear";
+    private const float Above = -4;
+
+    private readonly List<RackCell> _cellRemovedList = [];
+    private readonly OrderedDictionary<Vector2, RackPiece?> _rackPiecesRemoved = [];
+    private bool _hasStarted;
+
+    /// <summary>How many hidden pieces are frozen.</summary>
+    public int FrostPiecesUnderReveal { get; private set; }
+
+    public IReadOnlyDictionary<Vector2, RackPiece?> RackPiecesRemoved => _rackPiecesRemoved;
+
+    public override bool IsEnabled => _rackDef.TargetManager.TargetDefs.Exists(static target => target._avatar == AVATAR_NAME);
+
+    private bool IsHidden => _cellRemovedList.Count > 0;
+
+    public override void Initialize()
+    {
+        ClearCellsRemoved();
+        _rackPiecesRemoved.Clear();
+        FrostPiecesUnderReveal = 0;
+        _hasStarted = false;
+        RackNotifications.CreateAvatars += OnCreateAvatars;
+        RackNotifications.RackTransitionInCompleted += OnRackTransitionInComplete;
+    }
+
+    public override void Unload()
+    {
+        RackNotifications.CreateAvatars -= OnCreateAvatars;
+        RackNotifications.RackTransitionInCompleted -= OnRackTransitionInComplete;
+    }
+
+    public override void PostSetupRack(Rack rack) => RemoveTargetCells(rack);
+
+    public static RackTarget? GetTarget() => GameSession.Rack.OrNull()?.Targets?.Find(static target => target.AvatarName == AVATAR_NAME);
+
+    /// <summary>Enough has been collected, and the level still goes on: the board grows, whether somebody looks or not. True once.</summary>
+    public bool StartsNow()
+    {
+        if (_hasStarted || !IsHidden || GameSession.Rack.OrNull() is not { } rack || GetTarget() is not { Goal: > 0, Remaining: 0 } || rack.WinLose.IsOver || rack.WinLose.IsWinPending()) return false;
+        _hasStarted = true;
+        rack.SkipEndOfTurnImpactText = true;
+        RackNotifications.RaiseStartBunnies();
+        return true;
+    }
+
+    public bool IsInRevealCell(Vector2 cell) => Contains(cell, 0, 0, 0, 0);
+
+    /// <summary>Whether a rope (0 level, 1 upright) or the knot of ropes at a cell's lower right corner lies in the hidden area or on its edge.</summary>
+    public bool WithinRevealCellBounds(Vector2 coord, int direction) => (RackFeatureCellDivider.EDirection)direction switch
+    {
+        RackFeatureCellDivider.EDirection.Vertical => Contains(coord, 1, 0, 0, 0),
+        RackFeatureCellDivider.EDirection.Horizontal => Contains(coord, 0, 0, 0, 1),
+        _ => Contains(coord, 1, 0, 0, 1),
+    };
+
+    public bool IsPieceRemoved(Vector2 coord) => _rackPiecesRemoved.ContainsKey(coord);
+
+    public void ClearCellsRemoved() => _cellRemovedList.Clear();
+
+    /// <summary>Gives the board its cells and pieces back.</summary>
+    public List<Vector2> DoRevealCells()
+    {
+        var rack = GameSession.Rack!;
+        var view = GameSession.RackView!;
+        foreach (var cell in _cellRemovedList)
+        {
+            cell.Hidden = false;
+            rack.AddRackCell(cell.Position, cell);
+            RackPieceSludge.IgnoreList.Add(cell.Position);
+            view.CreateRevealSparkles(view._root, new Vector3(cell.Position, Above));
+            if (!cell.IsFallThroughOrOOB()) view.TileManager.OrNull()?.PopulateInitialTile(cell);
+        }
+
+        foreach (var (cell, piece) in _rackPiecesRemoved)
+        {
+            if (piece != null) PutBack(rack, view, cell, piece);
+            if (rack.GetCellModifier<MudModifier>(cell) is not { } mud) continue;
+            view.PopulateMudCell((int)cell.X, (int)cell.Y);
+            view.MudTiles?.AddMudTile(cell, mud._mudCount);
+        }
+
+        rack.PieceManager.FullRackPieceCount += _cellRemovedList.Count - _rackPiecesRemoved.Count;
+        List<Vector2> revealed = [.. _cellRemovedList.Select(static cell => cell.Position)];
+        ClearCellsRemoved();
+        _rackPiecesRemoved.Clear();
+        FrostPiecesUnderReveal = 0;
+        view.DropArrows.OrNull()?.UpdateDropArrowsVisibility();
+        rack.CascadeManager.RevealCellsNoDropColumns.Clear();
+        return revealed;
+    }
+
+    private static void PutBack(Rack rack, RackView view, Vector2 cell, RackPiece piece)
+    {
+        if (!rack.PieceManager.HasValidPiece(cell)) rack.PieceManager.AddRackPiece(cell, piece);
+        if (!piece.fruit.Exists())
+        {
+            if (rack.ColorSet.GetColorHintName(piece.FoodIndex) == ColorOfGrass) piece.FoodIndex = rack.ColorSet.GetRandomColor(false, false);
+            view.CreateFruitFromPiece(piece);
+        }
+
+        if (piece.isPieceClear) piece.RackTarget = rack.FindTargetForScoring(piece);
+    }
+
+    /// <param name="left">So many columns more count on the left, and so on.</param>
+    private bool Contains(Vector2 cell, int left, int right, int below, int above)
+    {
+        if (!IsEnabled || !IsHidden || GetTarget() is not { } target) return false;
+        var (min, size) = (target.Position, target.Size);
+        return cell.X >= min.X - left && cell.X <= min.X + size.X - 1 + right && cell.Y >= min.Y - below && cell.Y <= min.Y + size.Y - 1 + above;
+    }
+
+    private void RemoveTargetCells(Rack rack)
+    {
+        if (!IsEnabled || GetTarget() is not { } target) return;
+        for (var x = (int)target.Position.X; x < target.Position.X + target.Size.X; x++)
+        {
+            var top = rack.GetTopRow(x);
+            for (var y = (int)target.Position.Y; y < target.Position.Y + target.Size.Y; y++)
+            {
+                var place = new Vector2(x, y);
+                if (rack.GetCell(place) is { } cell)
+                {
+                    cell.Hidden = true;
+                    _cellRemovedList.Add(cell);
+                    rack._cellArray.Set(place, null);
+                    if (y == top && CoreRackSettings.RevealCellsBoundsBlockCascade) rack.CascadeManager.RevealCellsNoDropColumns.Add(x);
+                }
+
+                var piece = rack.GetPiece(place);
+                _rackPiecesRemoved[place] = piece;
+                if (piece == null) continue;
+                if (piece.RawFrostCount > 0) FrostPiecesUnderReveal++;
+                rack.PieceManager.RemoveAndDestroyPiece(piece, "");
+            }
+        }
+    }
+
+    private void OnCreateAvatars()
+    {
+        RackNotifications.CreateAvatars -= OnCreateAvatars;
+        if (!IsEnabled || TesselSimulator.DisableGraphics || !CoreRackSettings.UseNewExpandHudSystem || GameSession.RackView.OrNull() is not { } view) return;
+        JXAssetManager.LoadPrefab(NewExpandHudSystemTemplatePath)?.Copy(view._root);
+    }
+
+    private void OnRackTransitionInComplete()
+    {
+        RackNotifications.RackTransitionInCompleted -= OnRackTransitionInComplete;
+        if (IsEnabled && GameSession.Rack.OrNull() is { IsBonusRack: false }) GameSession.GetGameHudControl().OrNull()?.SetGrassUI();
+    }
+}
