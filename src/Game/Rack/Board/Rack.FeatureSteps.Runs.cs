@@ -95,7 +95,7 @@ public partial class Rack
     private IEnumerator EOT_TriggerDoors(Action<bool> onComplete)
     {
         var door = RackDef.GetFeature<RackFeatureMail>()!.MasterDoor;
-        var isTriggered = door is { CanAddMail: true };
+        var isTriggered = door is { CanAddMail: true } && !WinLose.IsWinPending(); // a won level needs no post, and would wait for it for ever
         if (isTriggered)
         {
             RackActionTriggerDoor.QueueAction(null, door!);

@@ -14,9 +14,6 @@ public partial class Rack
         /// <summary>Once, after a turn that used a move or a power-up.</summary>
         AfterAction,
 
-        /// <summary>After such a turn, each time the order is gone through.</summary>
-        AfterActionAgain,
-
         /// <summary>After every turn, each time the order is gone through.</summary>
         Always,
     }
@@ -55,7 +52,7 @@ public partial class Rack
         new(When.AfterMove, Has<RackFeatureJitterbugs>, (rack, done) => rack.EOT_Jitterbugs(done)),
         new(When.AfterMove, _ => true, (rack, done) => rack.EOT_MovableDraggers(done)),
         PathStep,
-        new(When.AfterActionAgain, Has<RackFeatureColorCell>, (rack, done) => rack.EOT_ColorCell(done)),
+        new(When.AfterAction, Has<RackFeatureColorCell>, (rack, done) => rack.EOT_ColorCell(done)),
         new(When.Always, Has<RackFeaturePots>, (rack, done) => rack.EOT_Pots(done)),
     ];
 

@@ -2,20 +2,9 @@ namespace CoreRack;
 
 public static class AwaitedForSpecials
 {
-    extension(RackPieceTorch torch)
-    {
-        public int GetSeekerCount() => 0;
-        public void CaptureButterfly(int foodIndex) { }
-    }
-
     extension(RackPieceRainbowSwirl swirl)
     {
         public void AddColorPetal(int color, RackAction? parentAction) { }
-    }
-
-    extension(RackPieceGrowCrop crop)
-    {
-        public bool IsInFinalState() => crop.Level <= 1;
     }
 
     extension(GameSounds)

@@ -20,7 +20,6 @@ public sealed class RackFeatureFlags(RackDef rackDef) : RackFeature(rackDef), IB
         // Each group begins with its cell nearest to the bottom left.
         _paintedFlags.Sort(static (a, b) => a.groupId != b.groupId ? a.groupId.CompareTo(b.groupId) : a.coord.LengthSquared().CompareTo(b.coord.LengthSquared()));
         _flagRules.Parse(script, _rackDef, "flag_rules");
-        if (_paintedFlags.Count > 0 || _flagRules.IsAnyPanelEnabled) RackPieceFactory.Require("flag");
     }
 
     public override void SetupRack(Rack rack)

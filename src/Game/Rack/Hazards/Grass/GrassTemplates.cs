@@ -28,8 +28,8 @@ internal static class GrassTemplates
         root.Add<Animator>(static animator => animator.Table = new AnimatorTable(
                 new("Tall", new Clip("Tall", 2.4f, true).Turn("Tall", (0, 0), (.6f, 1.6f), (1.8f, -1.6f), (2.4f, 0)).Fade("Bent", (0, 0)).Fade("Mown", (0, 0))),
                 new("Mown", new Clip("Mown", .7f)
-                    .Fade("Tall", (0, 1), (.08f, 1), (.1f, 0)).Fade("Bent", (0, 0), (.08f, 0), (.1f, 1), (.26f, 1), (.3f, 0))
-                    .Fade("Mown", (0, 0), (.26f, 0), (.3f, 1), (.5f, 1), (.7f, 0))))
+                    .Fade("Tall", (0, 1), (.08f, 1), (.1f, 0)).Fade("Bent", (0, 0), (.08f, 0), (.1f, 1), (.18f, 0))
+                    .Fade("Mown", (0, 0), (.1f, 0), (.18f, 1), (.5f, 1), (.7f, 0))))
             .On("Start", "Mown"));
     }
 
@@ -41,7 +41,7 @@ internal static class GrassTemplates
             .Over(.5f, .4f, Row(6,
                 Icon("RackItem_Clear", IconSize).With<PictureWidget>(icon => sign.ExpandIcon = icon),
                 Text("0", TextStyle.Figure.Sized(34)).With<Label>(label => sign.Label = label).Sized(60, 44),
-                Icon("round-green", IconSize).Do(tick => sign.CheckMark = tick))).Build(root);
+                Stack(Icon("round-green", IconSize), Mark("tick", IconSize / 2, TextStyle.Cream)).Do(tick => sign.CheckMark = tick))).Build(root);
         board.LocalPosition = Vector3.Zero;
         root.Add<Animator>(static animator => animator.Table = new AnimatorTable(
                 new("Still"),

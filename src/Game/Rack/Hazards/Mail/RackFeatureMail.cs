@@ -27,8 +27,6 @@ public sealed class RackFeatureMail(RackDef rackDef) : RackFeature(rackDef)
             if (sign is '1' or '2') _allMail.Add(new RackDefMail(coord, sign - '0'));
             if (sign == 'd') _allDoors.Add(new RackDefDoor(coord));
         }
-
-        if (_allDoors.Count > 0) RackPieceFactory.Require("door");
     }
 
     public override void Initialize()

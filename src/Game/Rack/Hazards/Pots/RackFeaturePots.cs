@@ -18,8 +18,6 @@ public sealed class RackFeaturePots(RackDef rackDef) : RackFeature(rackDef)
             var plump = RackScript.GetEnvVector2(pot, "plump", Vector2.Zero);
             Pots.TryAdd(position, new RackDefPot(position, color, pot.GetInt("level", 1), pot.GetInt("number", 1), (int)plump.X, (int)plump.Y));
         }
-
-        if (Pots.Count > 0) RackPieceFactory.Require("pot");
     }
 
     public override void SetupRack(Rack rack)

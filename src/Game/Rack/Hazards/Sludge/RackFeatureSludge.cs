@@ -15,7 +15,6 @@ public class RackFeatureSludge : RackFeature
     {
         foreach (var (sign, coord) in script.GetScriptCharPoints("sludge", '.'))
             if (sign is 'x' or 'X') paintedSludge.Add(coord);
-        if (paintedSludge.Count > 0) RackPieceFactory.Require("sludge");
     }
 
     public override void SetupRack(Rack rack)

@@ -22,7 +22,6 @@ public sealed class RackFeatureTickets(RackDef rackDef) : RackFeature(rackDef), 
         }
 
         _ticketRules.Parse(script, _rackDef, "ticket_rules");
-        if (_allTickets.Count > 0 || _ticketRules.IsAnyPanelEnabled) RackPieceFactory.Require("ticket");
     }
 
     public override void SetupRack(Rack rack)

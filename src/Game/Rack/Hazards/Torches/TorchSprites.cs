@@ -30,6 +30,16 @@ public sealed class TorchSprites : RockSprites
         for (var i = 0; i < Flames.Count; i++) Flames[i].IsActive = i == shown;
     }
 
+    public Picture? Unlit;
+    public Picture? Full;
+
+    /// <summary>Covered with ice it doesn't burn; full, it burns brightest.</summary>
+    public void ShowState(bool burns, int level, bool isFull)
+    {
+        if (burns) SetLevel(level);
+        if ((burns ? isFull ? Full : null : Unlit) is { } picture && spriteRenderer.Exists()) spriteRenderer.Picture = picture;
+    }
+
     public void LightTorch(bool shouldLight)
     {
         if (!GlowIdle.Exists() || !GlowFlareUp.Exists() || !GlowFlareUpTween.Exists()) return;

@@ -46,6 +46,9 @@ internal static class PieceTemplates
         Templates.Add(Item + "Mine_Bear", BuildBuried);
         Templates.Add(Item + "Stompel", BuildStompel);
         Templates.Add(Item + "Curtain", BuildCurtain);
+        foreach (var crop in new[] { "GrowFlower", "GrowCrop" }) Templates.Add(Item + crop, root => BuildCrop(root, Item + crop));
+        Templates.Add(Item + "Pot", BuildPot);
+        Templates.Add(Item + "Door", BuildDoor);
     }
 
     /// <summary>One picture; several are the levels of something that is hit until it breaks.</summary>
@@ -146,9 +149,38 @@ internal static class PieceTemplates
 
     private static void BuildTorch(SceneObject root)
     {
-        var pictures = PictureAtlas.OfTemplate(BoardArt.Folder + "Hazard_Torch");
+        root.AddPiece(PictureAtlas.Find("Hazard_Torch_Lit"));
+        root.Add<TorchSprites>(static torch => (torch.Sprites, torch.Unlit, torch.Full) =
+            ([PictureAtlas.Find("Hazard_Torch_Cracked"), PictureAtlas.Find("Hazard_Torch_Lit")], PictureAtlas.Find("Hazard_Torch"), PictureAtlas.Find("Hazard_Torch_Full")));
+    }
+
+    /// <summary>Sown, sprouting, almost ripe; it shakes when it grows.</summary>
+    private static void BuildCrop(SceneObject root, string path)
+    {
+        var pictures = PictureAtlas.OfTemplate(path);
         root.AddPiece(pictures[0]);
-        root.Add<TorchSprites>(torch => torch.Sprites = [.. pictures]);
+        root.Add<ClipPlayer>(static player => player.Clips.Add(new Clip("spin_stage_01", .3f).Scale("", (0, 1, 1), (.08f, 1.2f, .75f), (.18f, .85f, 1.2f), (.3f, 1, 1))));
+        root.Add<GrowSprites>(crop => crop.Sprites = [.. pictures.Take(RackPieceGrowCrop.NUM_LEVELS).Reverse()]);
+    }
+
+    private static void BuildPot(SceneObject root)
+    {
+        var pictures = PictureAtlas.OfTemplate(Item + "Pot");
+        var body = root.AddPiece(pictures[^1]);
+        root.Add<CrownPot>(pot => (pot.Sprites, pot.spriteRenderer) = ([.. pictures], body));
+    }
+
+    /// <summary>Two cells wide and four high; the number of knocks stands in its window.</summary>
+    private static void BuildDoor(SceneObject root)
+    {
+        var whole = root.AddChild("Whole");
+        var (closed, open) = (whole.AddMark("Closed", "RackItem_Door_Large").Object, whole.AddMark("Open", "RackItem_Door_Large_Open").Object);
+        open.IsActive = false;
+        var window = whole.AddChild("Window");
+        window.LocalPosition = new Vector3(0, .86f, -.02f);
+        var figure = window.AddMark("Figure", "Figure_Ink_0");
+        var counter = window.Add<RackPieceCounter>(knocks => (knocks.Renderer, knocks.Digits) = (figure, [.. Enumerable.Range(0, 10).Select(static digit => PictureAtlas.Find($"Figure_Ink_{digit}"))]));
+        root.Add<DoorSprites>(door => (door.Whole, door.Closed, door.Open, door.Counter) = (whole, closed, open, counter));
     }
 
     private static void BuildPost(SceneObject root)

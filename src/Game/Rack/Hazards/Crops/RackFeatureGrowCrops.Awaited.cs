@@ -1,3 +1,0 @@
-namespace CoreRack;
-
-public class RackFeatureGrowCrops(RackDef rackDef) : AwaitedFeature(rackDef, "growA");

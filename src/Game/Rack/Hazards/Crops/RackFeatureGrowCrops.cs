@@ -1,0 +1,24 @@
+namespace CoreRack;
+
+/// <summary>Beds in which something grows. Their strength is how often they want to be watered.</summary>
+public sealed class RackFeatureGrowCrops(RackDef rackDef) : RackFeature(rackDef)
+{
+    public sealed record RackDefGrowCrop(Vector2 coord, int count);
+
+    public List<RackDefGrowCrop> GrowCrops { get; } = [];
+
+    public override void Parse(RackScript script)
+    {
+        foreach (var (sign, coord) in script.GetScriptCharPoints("growA", '.'))
+            if (sign is >= '1' and <= '9') GrowCrops.Add(new RackDefGrowCrop(coord, sign - '0'));
+    }
+
+    public override void SetupRack(Rack rack)
+    {
+        foreach (var def in GrowCrops) PlacePiece(rack, def.coord, RackPieceGrowCrop.ID, def.count, FindTarget(rack, RackPieceGrowCrop.ID, def.coord));
+    }
+
+    public override string GetScrollingTrigger() => "flower";
+
+    public override void ProcessScrollingBounds(ref ScrollingBounds bounds) => AddPiecesToBounds(ref bounds, static piece => piece.isPieceGrowCrop);
+}

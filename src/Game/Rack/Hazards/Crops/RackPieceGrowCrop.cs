@@ -1,0 +1,131 @@
+namespace CoreRack;
+
+/// <summary>Grows a little in each collapse that clears something beside it, and is picked when it is ripe.</summary>
+public sealed class RackPieceGrowCrop : RackPiece
+{
+    public const string ID = "growA";
+    public const int NUM_LEVELS = 3;
+
+    private const float PopDelayOfObstacle = 0.01f;
+
+    private string _spriteName = "GrowFlower";
+    private GrowSprites? _growSprites;
+    private bool _isListening;
+
+    /// <summary>It has been watered in this collapse: that is enough.</summary>
+    public bool TriggeredThisCollapse { get; set; }
+
+    public static RackPieceGrowCrop CreatePiece(int x, int y, int level, RackTarget? target)
+    {
+        var crop = new RackPieceGrowCrop();
+        crop.Init(x, y, level, target);
+        return crop;
+    }
+
+    public override string GetID() => ID;
+
+    public void Init(int x, int y, int level, RackTarget? target)
+    {
+        var rackDef = GameSession.Rack!.RackDef;
+        if (rackDef.IsPanelLevel) target = rackDef.GetCurrentRackTargets(new Vector2(x, y))?.Find(static goal => goal.ClassName == ID) ?? target;
+        Init(x, y, target);
+        ClassName = ID;
+        Level = level;
+        IsGrowCrop = true;
+        _isCascadable = _isSwappable = false;
+        DisablePopAdjacent();
+        IsPopAdjacentTriggerEnabled = true;
+        FoodIndex = target?.FoodIndex ?? -1;
+        if (target is { SpriteName.Length: > 0 }) _spriteName = target.SpriteName;
+        Feature = rackDef.GetFeature<RackFeatureGrowCrops>();
+        LoadArt();
+        Listen(true);
+    }
+
+    public override void Serialize(Dictionary<string, object?> dict)
+    {
+        base.Serialize(dict);
+        dict["SpriteName"] = _spriteName;
+    }
+
+    public override void Deserialize(Dictionary<string, object?> dict)
+    {
+        Level = OrvaneUtil.GetOrDefault(dict, "Level", 1);
+        _spriteName = OrvaneUtil.GetOrDefault(dict, "SpriteName", _spriteName)!;
+        LoadArt();
+        base.Deserialize(dict);
+    }
+
+    public override void AddCustomFruitParts()
+    {
+        _growSprites = _fruitObject.OrNull()?.GetBelow<GrowSprites>(true);
+        SetLevelAndVisuals(Level);
+    }
+
+    public override void Destroy(float delay)
+    {
+        Listen(false);
+        base.Destroy(delay);
+    }
+
+    public override bool CanSelect() => false;
+
+    public override bool IsHazard() => true;
+
+    public override bool ShouldTriggerNotFly() => true;
+
+    public bool WasTriggeredThisCollapse() => TriggeredThisCollapse;
+
+    /// <summary>The next hit picks it.</summary>
+    public bool IsInFinalState() => Level <= 1 && !TriggeredThisCollapse;
+
+    public void SetLevelAndVisuals(int level)
+    {
+        Level = level;
+        if (_growSprites.Exists() && fruit.Exists()) _growSprites.SetLevel(level, fruit, true);
+    }
+
+    public override void OnNeighboringPieceTriggered(RackAction? parentAction, RackPiece neighborPieceTriggered) => Trigger(parentAction, false);
+
+    public override void Trigger(RackAction? parentAction, bool isDragChain)
+    {
+        if (TriggeredThisCollapse && !WasPowerUpTriggered) return;
+        base.Trigger(parentAction, isDragChain);
+        Level--;
+        RemoveSplitterModifier(true);
+        if (Level < 1) Harvest(parentAction);
+        else if (_growSprites.Exists() && fruit.Exists()) _growSprites.SetLevel(Level, fruit, false);
+        TriggeredThisCollapse = true;
+    }
+
+    public override bool ClaimPiece(RackAction? parentAction)
+    {
+        if (TriggeredThisCollapse && !WasPowerUpTriggered) return false;
+        TriggeredThisCollapse = true;
+        RackNotifications.RaiseAudio("Collect_Grow");
+        return base.ClaimPiece(parentAction);
+    }
+
+    private void Harvest(RackAction? parentAction)
+    {
+        _growSprites.OrNull()?.CollectCleanUp();
+        if (fruit.Exists()) fruit.PopDelay = PopDelayOfObstacle;
+        RackActionUpdatePathTiles.QueueAction(null, this);
+        ClaimedBySuperLevel = 0;
+        ClaimPiece(parentAction);
+        IsPopAdjacentTriggerEnabled = false;
+        Listen(false);
+    }
+
+    private void LoadArt() => customGraphicTemplate = Templates.Find("RackArt/RackItem_" + _spriteName);
+
+    private void OnNewCollapse() => TriggeredThisCollapse = false;
+
+    private void Listen(bool listens)
+    {
+        if (_isListening == listens) return;
+        _isListening = listens;
+        if (listens) RackNotifications.NewCollapseTriggered += OnNewCollapse;
+        else RackNotifications.NewCollapseTriggered -= OnNewCollapse;
+    }
+}

@@ -1,0 +1,66 @@
+namespace CoreRack;
+
+/// <summary>Stands on two cells and wears a colour. Only a match of that colour beside it takes it down.</summary>
+public sealed class RackPieceFlag : RackPieceComposite
+{
+    private static readonly string[] FlagColors = ["Red", "Yellow", "Blue", "Green"];
+
+    private static Template? _template;
+
+    /// <summary>One of <see cref="FlagColors"/>.</summary>
+    public int FlagColor { get; set; }
+
+    public static RackPieceFlag CreatePiece(int x, int y, int level, RackTarget? target)
+    {
+        var flag = new RackPieceFlag();
+        flag.Init(x, y, target);
+        flag.Level = level;
+        return flag;
+    }
+
+    /// <summary>-1 for a fruit whose colour no flag has.</summary>
+    public static int GetFlagColor(int foodIndex)
+    {
+        var name = GameSession.Rack!.ColorSet.GetColorHintName(foodIndex);
+        return Array.FindIndex(FlagColors, color => color.Equals(name, StringComparison.OrdinalIgnoreCase));
+    }
+
+    public static int ChooseFlagColor() => GameSession.Rack!.RandomInt(FlagColors.Length);
+
+    public override string GetID() => "flag";
+
+    public override void Init(int x, int y, RackTarget? target)
+    {
+        base.Init(x, y, target);
+        ClassName = "flag";
+        FoodIndex = -1;
+        _isSwappable = false;
+        IsPopAdjacentTriggerEnabled = true;
+        (Width, Height) = (1, 2);
+        LoadCustomGraphicTemplate("RackArt/RackItem_Flag", ref _template);
+    }
+
+    /// <summary>The master draws the whole flag, across both cells.</summary>
+    public override SceneObject? InstantiateGraphicObject() => IsMaster || Master == null ? base.InstantiateGraphicObject() : new SceneObject("Pole");
+
+    public override void AddCustomFruitParts()
+    {
+        if (_fruitObject.OrNull()?.GetBelow<SpriteArray>(true) is not { } cloth) return;
+        var other = pieces.Find(piece => piece != this)?.Position ?? Position;
+        cloth.Object.LocalPosition = new Vector3((other - Position) / 2, 0);
+        cloth.SetSprite(FlagColor);
+    }
+
+    public override bool IsHazard() => true;
+
+    public override bool CanSelect() => false;
+
+    public override List<RackPiece>? GetDependentPieces() => OthersOfMaster();
+
+    public override void OnNeighboringPieceTriggered(RackAction? parentAction, RackPiece neighborPieceTriggered)
+    {
+        if (neighborPieceTriggered.isPieceFruit && GetFlagColor(neighborPieceTriggered.FoodIndex) == FlagColor) Trigger(parentAction, false);
+    }
+
+    public override void DoTriggerAction(RackAction? parentAction, RackPiece activatedSlave) => ClearWhole(parentAction);
+}

@@ -1,0 +1,26 @@
+using System.Collections;
+
+namespace CoreRack;
+
+/// <summary>Post comes through the door and takes the places of fruit.</summary>
+public sealed class RackActionTriggerDoor : RackAction
+{
+    private RackPieceDoor? _doorPiece;
+
+    public static RackActionTriggerDoor? QueueAction(RackAction? parent, RackPieceDoor door) => GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionTriggerDoor>(parent, door);
+
+    public override void InitParams(object?[] args) => _doorPiece = args[0] as RackPieceDoor;
+
+    public override bool CanBeExecuted() => _doorPiece != null && !rack.WinLose.IsWinPending();
+
+    protected override IEnumerator DoAction()
+    {
+        yield return WaitForAboveActionsToComplete();
+        var mail = new AddFruitInfo(rack.GetTarget("mail"), "mail", _doorPiece!.AmountToAdd, -1, 0, 0, RackFeatureMail.ValidReplacePoints() ?? []);
+        yield return WaitForActionToComplete(RackActionAddFruit.QueueAction(this, mail));
+        _doorPiece.ResetDoor();
+        yield return WaitForAboveActionsToComplete();
+        yield return WaitForActionToComplete(RackActionCollapse.QueueAction(this, true, 0, true));
+        OnActionComplete();
+    }
+}

@@ -1,0 +1,101 @@
+namespace CoreRack;
+
+/// <summary>Matches beside it knock. When it has been knocked at often enough, post comes in; when there was enough post, it goes.</summary>
+public sealed class RackPieceDoor : RackPieceComposite
+{
+    public const int DEFAULT_LEVELS = 9;
+
+    private static Template? _template;
+
+    /// <summary>A match knocks once, however many of its pieces lie at the door.</summary>
+    private readonly HashSet<PieceMatch> _matchesCounted = [];
+
+    private int _counter = DEFAULT_LEVELS;
+    private PieceMatch? _triggeringMatch;
+    private DoorSprites? _sprites;
+
+    public int AmountToAdd { get; set; }
+
+    public bool CanAddMail { get; private set; }
+
+    public static RackPieceDoor CreatePiece(int x, int y, int level, RackTarget? target)
+    {
+        var door = new RackPieceDoor();
+        door.Init(x, y, target);
+        door._counter = door.Level = level < 1 ? DEFAULT_LEVELS : level;
+        return door;
+    }
+
+    public override string GetID() => "door";
+
+    public override void Init(int x, int y, RackTarget? target)
+    {
+        base.Init(x, y, target);
+        ClassName = "door";
+        FoodIndex = -1;
+        _isCascadable = _isSwappable = false;
+        IsPopAdjacentTriggerEnabled = true;
+        (Width, Height) = (2, 4);
+        LoadCustomGraphicTemplate("RackArt/RackItem_Door", ref _template);
+    }
+
+    /// <summary>The master draws the whole door.</summary>
+    public override SceneObject? InstantiateGraphicObject() => IsMaster || Master == null ? base.InstantiateGraphicObject() : new SceneObject("Wood");
+
+    public override void AddCustomFruitParts()
+    {
+        _sprites = _fruitObject.OrNull()?.GetBelow<DoorSprites>(true);
+        if (!_sprites.Exists()) return;
+        var (min, max) = (Position, Position);
+        foreach (var piece in pieces) (min, max) = (Vector2.Min(min, piece.Position), Vector2.Max(max, piece.Position));
+        _sprites.Fit((min + max) / 2 - Position);
+        ShowCounter();
+    }
+
+    public override bool IsHazard() => true;
+
+    public override bool CanSelect() => false;
+
+    /// <summary>Nothing but the end of its task takes it away.</summary>
+    public override bool CanPop() => _isCleared;
+
+    private bool _isCleared;
+
+    public override void OnNeighboringPieceTriggered(RackAction? parentAction, RackPiece neighborPieceTriggered)
+    {
+        if (!neighborPieceTriggered.isPieceFruit) return;
+        _triggeringMatch = neighborPieceTriggered.PieceMatchHint;
+        Trigger(parentAction, false);
+    }
+
+    public override void DoTriggerAction(RackAction? parentAction, RackPiece activatedSlave)
+    {
+        if (activatedSlave is not RackPieceDoor door || !_rack.Exists() || _rack.RackDef.GetFeature<RackFeatureMail>() == null) return;
+        if (!WasTriggered) _matchesCounted.Clear();
+        if (door._triggeringMatch is { } match && !_matchesCounted.Add(match)) return;
+        WasTriggered = true;
+        _counter = Math.Max(_counter - 1, 0);
+        if (_counter == 0) CanAddMail = true;
+        ShowCounter();
+    }
+
+    /// <summary>The post is in: it can be knocked at again.</summary>
+    public void ResetDoor()
+    {
+        CanAddMail = false;
+        _counter = Level;
+        ShowCounter();
+    }
+
+    public override void ClearCompositePiece(RackAction? parentAction)
+    {
+        foreach (var piece in pieces)
+            if (piece is RackPieceDoor door) door._isCleared = true;
+        base.ClearCompositePiece(parentAction);
+    }
+
+    private void ShowCounter()
+    {
+        if (_sprites.Exists()) _sprites.Show(_counter, CanAddMail);
+    }
+}

@@ -1,0 +1,84 @@
+namespace CoreRack;
+
+/// <summary>A pot with a flower in it. When it has cracked often enough, it bursts and throws its colour about.</summary>
+public sealed class RackPiecePot : RackPiece
+{
+    public const string ID = "pot";
+    public const int NUM_LEVELS = 3;
+
+    private static Template? _template;
+
+    private CrownPot? potScript;
+
+    /// <summary>What the level says about it.</summary>
+    public RackFeaturePots.RackDefPot? PotDef { get; set; }
+
+    public override int FoodIndex
+    {
+        get => -1;
+        set { }
+    }
+
+    public static RackPiecePot CreatePiece(int x, int y)
+    {
+        var pot = new RackPiecePot();
+        pot.Init(x, y, null);
+        return pot;
+    }
+
+    public override string GetID() => ID;
+
+    public override void Init(int x, int y, RackTarget? target)
+    {
+        base.Init(x, y, null);
+        ClassName = ID;
+        _isCascadable = _isSwappable = false;
+        DisablePopAdjacent();
+        IsPopAdjacentTriggerEnabled = true;
+        var feature = _rack.RackDef.GetFeature<RackFeaturePots>();
+        (Feature, PotDef) = (feature, feature?.GetPot(Position));
+        Level = PotDef?.level ?? Level;
+        LoadCustomGraphicTemplate("RackArt/RackItem_Pot", ref _template);
+    }
+
+    public override void AddCustomFruitParts()
+    {
+        potScript = _fruitObject.OrNull()?.GetBelow<CrownPot>(true);
+        if (PotDef == null || !_rackItemObject.Exists()) return;
+        potScript.OrNull()?.Init(PotDef.foodIndex, PotDef.position);
+        SetLevelAndVisuals(Level);
+        var color = CoreRackUtilityLibrary.GetCurrentCoordColorSet(Position)?.GetColorHintName(PotDef.foodIndex);
+        if (Templates.Find("RackArt/RackItem_Notif" + color)?.Copy(_rackItemObject) is { } badge) badge.LocalPosition = new Vector3(0, -.18f, -.01f);
+        AddCounter("PotCounters");
+        if (CounterScript.Exists()) CounterScript.SetValue(PotDef.number);
+    }
+
+    public override bool CanSelect() => false;
+
+    public override bool IsHazard() => true;
+
+    public void SetLevelAndVisuals(int level)
+    {
+        Level = level;
+        potScript.OrNull()?.SetLevel(level);
+    }
+
+    public override void OnNeighboringPieceTriggered(RackAction? parentAction, RackPiece neighborPieceTriggered) => Trigger(parentAction, false);
+
+    public override void Trigger(RackAction? parentAction, bool isDragChain)
+    {
+        if (WasTriggered) return;
+        base.Trigger(parentAction, isDragChain);
+        SetLevelAndVisuals(Math.Max(Level - 1, 0));
+        if (Level > 0)
+        {
+            GameSession.RackView.OrNull()?.Particle.OrNull()?.BreakPot(Position);
+            RackNotifications.RaiseRackAudioEvent(RackNotifications.RackAudioEventType.PotDamage);
+            return;
+        }
+
+        RackActionDoSuper.QueueAction(parentAction, this, true);
+        RackNotifications.RaiseRackAudioEvent(RackNotifications.RackAudioEventType.PotBreak);
+        RackActionConsumeRope.QueueAction(null, RackActionConsumeCellDivider.CellDividerConsumeType.AllSides, Position, -Vector2.One, false, 0);
+    }
+}

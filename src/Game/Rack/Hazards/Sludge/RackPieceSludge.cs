@@ -1,0 +1,116 @@
+namespace CoreRack;
+
+/// <summary>One hit clears it. After a turn in which none was cleared, one of them swallows a neighbour.</summary>
+public sealed class RackPieceSludge : RackPiece
+{
+    private const string ClassNameOfSludge = "sludge";
+    private const float PopDelayOfObstacle = 0.01f;
+    private const float InFront = -1.6f;
+
+    private static readonly Vector2[] _neighbors = [new(-1, 0), new(1, 0), new(0, -1), new(0, 1)];
+
+    private static Template? _template;
+
+    /// <summary>Cells that were revealed in this turn: nothing spreads from there yet.</summary>
+    public static List<Vector2> IgnoreList { get; } = [];
+
+    public static RackPieceSludge CreatePiece(int x, int y, RackTarget? target)
+    {
+        var sludge = new RackPieceSludge();
+        sludge.Init(x, y, target);
+        return sludge;
+    }
+
+    public override string GetID() => ClassNameOfSludge;
+
+    public override void Init(int x, int y, RackTarget? target)
+    {
+        base.Init(x, y, target);
+        ClassName = ClassNameOfSludge;
+        FoodIndex = -1;
+        _isCascadable = _isSwappable = false;
+        DisablePopAdjacent();
+        IsPopAdjacentTriggerEnabled = true;
+        Feature = _rack.RackDef.GetFeature<RackFeatureSludge>();
+        LoadCustomGraphicTemplate("RackArt/RackItem_Sludge", ref _template);
+    }
+
+    public override bool CanSelect() => false;
+
+    public override bool IsHazard() => true;
+
+    public override void OnNeighboringPieceTriggered(RackAction? parentAction, RackPiece neighborPieceTriggered) => Trigger(parentAction, false);
+
+    public override void Trigger(RackAction? parentAction, bool isDragChain)
+    {
+        if (WasTriggered) return;
+        if (FrostCount < 1 && ClaimedBySuperLevel == 0)
+        {
+            IsPopAdjacentTriggerEnabled = false;
+            _rack.WinLose.IncrementCleared(RackWinLose.EndCondition.Sludge, 1);
+            _rack.SludgeClearedThisTurn = true;
+            RackNotifications.RaiseAudio("SludgeCleared");
+            GameSession.RackView.OrNull()?.Particle.OrNull()?.Sludge(Position);
+            if (fruit.Exists()) fruit.PopDelay = PopDelayOfObstacle;
+        }
+
+        base.Trigger(parentAction, isDragChain);
+        ClaimPiece(parentAction);
+    }
+
+    /// <summary>A turn that used a move is over.</summary>
+    public static void OnEndOfTurn()
+    {
+        if (GameSession.Rack.OrNull() is not { } rack) return;
+        if (!rack.SludgeClearedThisTurn) Spread(rack);
+        rack.SludgeClearedThisTurn = false;
+    }
+
+    private static void Spread(Rack rack)
+    {
+        var sludge = rack.PieceManager.GetPiecesOfType<RackPieceSludge>(true);
+        rack.Shuffle(sludge);
+        foreach (var takesSpecials in (ReadOnlySpan<bool>)[false, true])
+            foreach (var piece in sludge)
+            {
+                if (piece.GetTargets(takesSpecials) is not { Count: > 0 } targets) continue;
+                Swallow(rack, piece, targets[rack.RandomInt(targets.Count)]);
+                return;
+            }
+    }
+
+    private static void Swallow(Rack rack, RackPieceSludge from, RackPiece victim)
+    {
+        rack.PieceManager.RemovePiece(victim, "");
+        var grown = rack.MakeRackPiece(victim.Position, null, ClassNameOfSludge, 0, true, SpecialType.NA, -1, 0)!;
+        grown.CreateFruit(GameSession.RackView!.FruitRootTransform, InFront, false);
+        if (!TesselSimulator.DisableGraphics && from.fruit.Exists() && grown.fruit.Exists())
+        {
+            grown.fruit.Object.LocalPosition = from.fruit.Object.LocalPosition;
+            from.fruit.Object.Add<EffectSludgeExpand>().Init(from.Position, grown, victim);
+        }
+        else victim.Destroy(0);
+
+        if (rack.WinLose.GetEndCondition(RackWinLose.EndCondition.Sludge) is not { } goal) return;
+        goal.Total++;
+        RackNotifications.RaiseEndConditionChanged(goal);
+    }
+
+    /// <summary>Near the upper edge of what is seen it only runs downwards.</summary>
+    private List<RackPiece> GetTargets(bool takesSpecials)
+    {
+        var found = new List<RackPiece>();
+        if (IgnoreList.Contains(Position) || GameSession.RackView.OrNull() is not { } view) return found;
+        var (top, bottom) = (view.RackVisibleTopRowIndex, view.RackVisibleBottomRowIndex);
+        foreach (var offset in _neighbors)
+        {
+            var place = Position + offset;
+            if (place.Y < bottom || place.Y > top || _rack.GetPiece(place) is not { FrostCount: 0, _blockSplitters: false } piece || !piece.fruit.Exists()) continue;
+            if (Position.Y >= top - 1 ? offset != -Vector2.UnitY : place.Y >= top - 1) continue;
+            var isFood = takesSpecials ? piece.isPieceFruit : piece is { isPieceFruitOnly: true, HasSplitter: false } || piece is RackPieceHay or RackPieceAsh || piece.isPieceBlocker;
+            if (isFood || piece.isPieceColorize) found.Add(piece);
+        }
+
+        return found;
+    }
+}

@@ -1,3 +1,0 @@
-namespace CoreRack;
-
-public class RackFeatureTorches(RackDef rackDef) : AwaitedFeature(rackDef, "torches");

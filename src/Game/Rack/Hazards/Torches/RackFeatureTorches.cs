@@ -1,0 +1,37 @@
+namespace CoreRack;
+
+/// <summary>Torches that catch rockets. Those that hold some from the start want to be put out.</summary>
+public sealed class RackFeatureTorches : RackFeature
+{
+    public sealed record RackDefTorch(Vector2 coord, int level, int seekerCount);
+
+    private readonly List<RackDefTorch> paintedTorches = [];
+
+    public RackFeatureTorches(RackDef rackDef) : base(rackDef) => EndCondition = rackDef.WinLose.GetEndCondition(RackWinLose.EndCondition.Torch);
+
+    public override bool IsEnabled => paintedTorches.Count > 0;
+
+    /// <summary>The letter says how many rockets it holds; a capital has two levels.</summary>
+    public override void Parse(RackScript script)
+    {
+        foreach (var (sign, coord) in script.GetScriptCharPoints("torches", '.'))
+            if (char.IsAsciiLetter(sign)) AddTorch(coord, char.IsAsciiLetterUpper(sign) ? 2 : 1, Math.Min(char.ToLowerInvariant(sign) - 'a', RackPieceTorch.SEEKER_MAX));
+    }
+
+    public void AddTorch(Vector2 coord, int level, int seekerCount)
+    {
+        _rackDef.GetOrMakeCell(coord);
+        paintedTorches.Add(new RackDefTorch(coord, level, seekerCount));
+    }
+
+    public RackDefTorch? GetTorch(Vector2 coord) => paintedTorches.Find(torch => torch.coord == coord);
+
+    public override void SetupRack(Rack rack)
+    {
+        foreach (var def in paintedTorches)
+        {
+            PlacePiece(rack, def.coord, RackPieceTorch.ID, def.level, FindTarget(rack, RackPieceTorch.ID, def.coord));
+            if (def.seekerCount > 0) EndCondition!.Total++;
+        }
+    }
+}

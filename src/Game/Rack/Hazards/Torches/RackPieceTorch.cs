@@ -1,0 +1,131 @@
+namespace CoreRack;
+
+/// <summary>Catches the rockets that come near it, up to nine. When it has been put out, it gives them all back.</summary>
+public sealed class RackPieceTorch : RackPiece
+{
+    public const string ID = "torches";
+    public const int SEEKER_MAX = 9;
+
+    private const string SOUND_TORCHCAPTURE = "BoulderClearedFinal";
+    private const string SOUND_TORCHCLEARED = "BoulderClearedFinal";
+
+    private static Template? _template;
+
+    private int seekerCount;
+    private TorchSprites? _torchSprites;
+
+    /// <summary>The goal counts only those that held rockets when they came.</summary>
+    private bool _counts;
+
+    /// <summary>It is out, and waits for the end of the turn.</summary>
+    public bool CanDestroy { get; private set; }
+
+    public static RackPieceTorch CreatePiece(int x, int y, int level, RackTarget? target, int foodIndex)
+    {
+        var torch = new RackPieceTorch();
+        torch.Init(x, y, target);
+        torch.Level = level;
+        return torch;
+    }
+
+    public override string GetID() => ID;
+
+    public override void Init(int x, int y, RackTarget? target)
+    {
+        base.Init(x, y, target);
+        ClassName = ID;
+        FoodIndex = -1;
+        _isCascadable = _isSwappable = false;
+        IsPopAdjacentTriggerEnabled = true;
+        var feature = _rack.RackDef.GetFeature<RackFeatureTorches>();
+        Feature = feature;
+        seekerCount = feature?.GetTorch(Position)?.seekerCount ?? 0;
+        _counts = seekerCount > 0;
+        LoadCustomGraphicTemplate("RackArt/Hazard_Torch", ref _template);
+    }
+
+    public override void Serialize(Dictionary<string, object?> dict)
+    {
+        base.Serialize(dict);
+        dict["SeekerCount"] = seekerCount;
+    }
+
+    public override void Deserialize(Dictionary<string, object?> dict)
+    {
+        seekerCount = OrvaneUtil.GetOrDefault(dict, "SeekerCount", seekerCount);
+        base.Deserialize(dict);
+    }
+
+    public override void AddCustomFruitParts()
+    {
+        if (TesselSimulator.DisableGraphics) return;
+        AddCounter("TorchCounters");
+        _torchSprites = _fruitObject.OrNull()?.GetBelow<TorchSprites>(true);
+        Show();
+    }
+
+    public override bool CanSelect() => false;
+
+    public override bool IsHazard() => true;
+
+    public override void OnFrostCleared() => Show();
+
+    public int GetSeekerCount() => seekerCount;
+
+    /// <summary>It comes out from somewhere with what it has caught there.</summary>
+    public void SetSeekerCount(int count)
+    {
+        seekerCount = Math.Min(count, SEEKER_MAX);
+        _counts = true;
+        Show();
+    }
+
+    public void CaptureButterfly(int foodIndex)
+    {
+        if (CanDestroy) return;
+        GameSession.RackView.OrNull()?.Particle.OrNull()?.TorchFlareUp(Position);
+        _torchSprites.OrNull()?.CaptureButterfly();
+        if (seekerCount >= SEEKER_MAX)
+        {
+            Trigger(null, false);
+            return;
+        }
+
+        seekerCount++;
+        Show();
+        RackNotifications.RaiseAudio(SOUND_TORCHCAPTURE);
+    }
+
+    public override void Trigger(RackAction? parentAction, bool isDragChain)
+    {
+        if (Level < 0) return;
+        base.Trigger(parentAction, isDragChain);
+        Level = Math.Max(Level - 1, 0);
+        if (Level < 1)
+        {
+            CanDestroy = true;
+            return;
+        }
+
+        Show();
+        GameSession.RackView.OrNull()?.Particle.OrNull()?.TorchLvl1Shards(Position);
+    }
+
+    /// <summary>All that it holds flies off, and it leaves the board.</summary>
+    public void DestroyTorch(RackAction? parentAction)
+    {
+        RackActionConsumeSeeker.QueueActionTorchMode(parentAction, this);
+        ClaimPiece(parentAction);
+        if (_counts) _rack.WinLose.IncrementCleared(RackWinLose.EndCondition.Torch, 1);
+        RackNotifications.RaiseAudio(SOUND_TORCHCLEARED);
+        GameSession.RackView.OrNull()?.Particle.OrNull()?.TorchDestroy(Position);
+    }
+
+    private void Show()
+    {
+        if (CounterScript.Exists()) CounterScript.SetValue(seekerCount);
+        if (!_torchSprites.Exists()) return;
+        _torchSprites.LightTorch(FrostCount < 1);
+        _torchSprites.ShowState(FrostCount < 1, Level, seekerCount >= SEEKER_MAX);
+    }
+}
