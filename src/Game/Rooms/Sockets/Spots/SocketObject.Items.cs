@@ -134,6 +134,7 @@ public partial class SocketObject
         InitializeCustomSpotViewModels();
         if (!isStart)
         {
+            ShowPlaced();
             var center = AccentAnchor.OrNull()?.Position ?? Object.Position;
             ActivateAccents(thing, center);
             if (SpawnAccents(thing).OrNull() is { } accents) ActivateAccents(accents, center);

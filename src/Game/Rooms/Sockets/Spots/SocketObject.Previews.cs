@@ -38,15 +38,22 @@ public partial class SocketObject
     {
         PreviewSocketItem = null;
         if (!anchor.Exists() || !previewAnchor.Exists()) return;
-        previewAnchor.IsActive = false;
-        Clear(previewAnchor);
-        anchor.IsActive = true;
+        // What was chosen stays in sight until it is put there for good.
+        if (noChoiceMade || SocketManager.Instance.OrNull()?.HasDelayedSocketFilledState(SocketId) != true) ShowPlaced();
         if (noChoiceMade && anchor.Children.Count > 0) SpawnAccents(anchor.Children[0]);
-        if (anchor.Children.Count == 0) SetPredebrisActive(true); // nothing has come yet: the drawing is back
         UpdateVisibleState(false);
         SocketManager.Instance.OrNull()?.RaiseSocketPreview(SocketId, ProtoSocketData?.SocketItem, false);
         foreach (var id in ProtoSocketData?.previewChildSockets ?? []) SocketManager.Instance.OrNull()?.GetSocketObjectById(id).OrNull()?.StopPreview(noChoiceMade);
         LookForAnimators();
+    }
+
+    /// <summary>The thing itself, in place of what was only looked at; the drawing, if there is none.</summary>
+    private void ShowPlaced()
+    {
+        previewAnchor!.IsActive = false;
+        Clear(previewAnchor);
+        anchor!.IsActive = true;
+        if (anchor.Children.Count == 0) SetPredebrisActive(true);
     }
 
     /// <summary>What stands here may not go with what is looked at elsewhere.</summary>

@@ -18,6 +18,7 @@ public class SocketUnlockDialog : ModalDialog, IHasLayout, IHardwareBackButtonHa
 
     private ProtoSocket? _protoSocket;
     private SceneObject? _bubble;
+    private SceneObject? _price;
     private bool _disabledHud;
     private bool _skipCameraPop;
     private bool _hasLockedScreen;
@@ -60,7 +61,10 @@ public class SocketUnlockDialog : ModalDialog, IHasLayout, IHardwareBackButtonHa
         Track("view", "");
         var share = SocketManager.Instance.OrNull() is { } manager ? manager.GetZoneClearPercentage(manager.GetLastUnlockedZoneDataWithProtoData()) : 0;
         foreach (var bar in _bars) bar.Value = share;
-        if (SocketManager.Instance.OrNull()?.GetSocketObjectById(_protoSocket?.id).OrNull() is { } spot) PutOver(spot);
+        if (SocketManager.Instance.OrNull()?.GetSocketObjectById(_protoSocket?.id).OrNull() is not { } spot) return;
+        PutOver(spot);
+        _price = spot.PriceAnchor;
+        ShowPrice(false);
     }
 
     /// <summary>Also what the way to the levels does meanwhile.</summary>
@@ -106,6 +110,7 @@ public class SocketUnlockDialog : ModalDialog, IHasLayout, IHardwareBackButtonHa
     protected override void OnDestroyed()
     {
         StopListening();
+        ShowPrice(true);
         if (!_skipCameraPop) Cameras.OrNull()?.PopCamera(JXFocusAtCameraController.Instance.OrNull()?.Get<Camera>());
         UnlockScreen();
         Closed?.Invoke();
@@ -116,9 +121,16 @@ public class SocketUnlockDialog : ModalDialog, IHasLayout, IHardwareBackButtonHa
     /// <summary>Called when it begins to close.</summary>
     private void OnDialogClosing()
     {
+        ShowPrice(true);
         StopListening();
         HUDTween.RaiseReset(HUDTweenType.disperseKeepTopHUDs);
         WaypointAnimatorOverride.dialogCount--;
+    }
+
+    /// <summary>The bubble says it itself.</summary>
+    private void ShowPrice(bool isShown)
+    {
+        if (_price.Exists()) _price.IsActive = isShown;
     }
 
     private void StopListening()

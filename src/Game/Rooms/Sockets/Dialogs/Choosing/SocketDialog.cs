@@ -14,7 +14,6 @@ public partial class SocketDialog : ModalDialog, IHasLayout, IHardwareBackButton
     private ProtoSocket? _protoSocket;
     private ProtoSocketItem? selectedItem;
     private bool noChoiceMade = true;
-    private bool _isPreviewing;
     private float _height = -1;
     private bool ftueBlockAction;
 
@@ -45,7 +44,7 @@ public partial class SocketDialog : ModalDialog, IHasLayout, IHardwareBackButton
         foreach (var item in items)
         {
             AddCard(socket, item);
-            if (socket.HasSocketItem(item.id)) Preview(item);
+            if (socket.HasSocketItem(item.id)) Spot.OrNull()?.StartPreview(item);
         }
 
         if (socket.keystoneSocket)
@@ -73,7 +72,7 @@ public partial class SocketDialog : ModalDialog, IHasLayout, IHardwareBackButton
         itemCost!.Text = Say("SocketDialog_InventoryCost", "cost", price);
         foreach (var title in categoryTitles) title.Text = item.GetItemName();
         ShowWords(item, isCurrent);
-        Preview(item);
+        Spot.OrNull()?.StartPreview(item);
         HandleFTUEButtonState();
     }
 
@@ -99,13 +98,11 @@ public partial class SocketDialog : ModalDialog, IHasLayout, IHardwareBackButton
         }
         else if (SocketManager.IsSocketItemOwned(item.id))
         {
-            EndPreview();
             PlaceOwned(manager, socket, item);
             Placed(item);
         }
         else if (LastLevel >= item.levelUnlock && manager.BuySocketItem(item.id, socket, OwnsNonPremiumItemAtSocket))
         {
-            EndPreview();
             manager.SetSocketDataItem(socket, item.id);
             Placed(item);
         }
@@ -195,27 +192,13 @@ public partial class SocketDialog : ModalDialog, IHasLayout, IHardwareBackButton
         if (item.costAmount > 0) JXEngineNotifications.RaiseAudio("FurnitureBought");
     }
 
-    private void Preview(ProtoSocketItem item)
-    {
-        _isPreviewing = true;
-        Spot.OrNull()?.StartPreview(item);
-    }
-
-    /// <summary>Before the thing itself is put there.</summary>
-    private void EndPreview()
-    {
-        if (!_isPreviewing) return;
-        _isPreviewing = false;
-        Spot.OrNull()?.StopPreview(noChoiceMade);
-    }
-
     private void OnDismissedOnTap() => Track("close", "", _protoSocket?.id ?? "");
 
     /// <summary>Called when it begins to close.</summary>
     private void OnDialogClosing()
     {
         if (Get<JXDialog>() is { } frame) frame.DismissedOnTap -= OnDismissedOnTap;
-        EndPreview();
+        if (_protoSocket != null) Spot.OrNull()?.StopPreview(noChoiceMade);
         RoomCameraManager.Instance.OrNull()?.PopCamera(JXFocusAtCameraController.Instance.OrNull()?.Get<Camera>());
     }
 
