@@ -2,7 +2,7 @@ using System.Globalization;
 
 /// <summary>
 /// Steps of a script that lead through the house, for pictures of it. "go home" opens the door whoever stands before it, "furnish 3" puts the next three things into their
-/// places, "give star 5" fills a purse, and "open ZoneCompleteDialog socketZone_01" opens a dialog with what it needs to know.
+/// places, "give star 5" fills a purse, and "talk rug" lets the neighbours speak about it, and "open ZoneCompleteDialog socketZone_01" opens a dialog with what it needs to know.
 /// </summary>
 public static class HouseSteps
 {
@@ -13,6 +13,7 @@ public static class HouseSteps
         PlayScript.Teach("go", static _ => GoHome());
         PlayScript.Teach("furnish", static words => Furnish(int.Parse(words[1], CultureInfo.InvariantCulture)));
         PlayScript.Teach("give", static words => Give(words[1], int.Parse(words[2], CultureInfo.InvariantCulture)));
+        PlayScript.Teach("talk", static words => Talk(words[1]));
         PlayScript.Teach("open", static words => ModalDialog.DoModalByPrefabName<JXDialog>(words[1], words[2..]).Exists() || true);
     }
 
@@ -40,6 +41,12 @@ public static class HouseSteps
             sockets.RemoveDelayedSocketFilledState(next.id);
         }
 
+        return true;
+    }
+
+    private static bool Talk(string about)
+    {
+        JXProtoDatabase.GetDataByTypeAndId<ProtoConversation>("talk-" + about)!.ShowConversation();
         return true;
     }
 

@@ -39,7 +39,8 @@ public partial class ConversationDialog : ModalDialog, IHasLayout
         scene.AddChild("Background").Add<PictureWidget>(picture => _background = picture).Object.IsActive = false;
         scene.AddChild("Dark").Add<FlatWidget>(static dark => (dark.Color, dark.Width, dark.Height) = (_dark, UiRoot.ScreenSize.X, UiRoot.ScreenSize.Y));
         _avatars.AddRange([Stand(scene, "a", 0, 236, false), Stand(scene, "b", 1, -254, true), Stand(scene, "c", 1, -500, true), Stand(scene, "d", 0, 470, false)]);
-        _bubble = scene.AddChild("Bubble", bubble =>
+        var front = scene.AddChild("Front", static front => front.Add<Panel>()); // before whoever comes later
+        _bubble = front.AddChild("Bubble", bubble =>
         {
             bubble.LocalPosition = new(-50, 130, 0);
             bubble.Add<PictureWidget>(static paper => (paper.PictureName, paper.Width, paper.Height) = ("speech", BubbleWidth, BubbleHeight));
@@ -53,9 +54,9 @@ public partial class ConversationDialog : ModalDialog, IHasLayout
             var tape = Frame("tape-teal", 26, 5, Text("", TextStyle.Figure)).With<Label>(label => _name = label).Build(bubble);
             (tape.LocalPosition, tape.LocalAngles) = (new(-BubbleWidth / 2 + 110, BubbleHeight / 2 + 2, 0), new(0, 0, 3));
         });
-        _goOnGroup = Frame("pill", 18, 5, Row(8, Text(Say("Lesson_GoOn"), TextStyle.Note with { Color = TextStyle.Ink }), Icon("paw", 34))).Build(scene);
+        _goOnGroup = Frame("pill", 18, 5, Row(8, Text(Say("Lesson_GoOn"), TextStyle.Note with { Color = TextStyle.Ink }), Icon("paw", 34))).Build(front);
         _goOnGroup.Add<ScreenCorner>(static corner => (corner.Corner, corner.Offset) = (new(.5f, 0), new(0, 52)));
-        _skipGroup = Button("white", Say("Lesson_Skip"), 110).Named("Skip").OnClick(Skip).Build(scene);
+        _skipGroup = Button("white", Say("Lesson_Skip"), 110).Named("Skip").OnClick(Skip).Build(front);
         _skipGroup.Add<ScreenCorner>(static corner => (corner.Corner, corner.Offset) = (Vector2.One, new(-84, -56)));
     });
 

@@ -1,7 +1,11 @@
 /// <summary>A place where somebody stands while neighbours talk. Who listens stands in the shade.</summary>
 public sealed class ConversationDialogAvatarViewModel : Component
 {
-    private const float UsualHeight = 430;
+    private const float UsualHeight = 400;
+
+    /// <summary>The lower edge of the screen hides that share of everybody: they stand near.</summary>
+    private const float Hidden = .07f;
+
     private const float Below = 620;
     private const float WalkSeconds = .45f;
 
@@ -30,7 +34,7 @@ public sealed class ConversationDialogAvatarViewModel : Component
             (figure.Figure, figure.Pivot, figure.Height) = (character.template ?? "", Pivot.Bottom, UsualHeight * (character.scale > 0 ? character.scale : 1));
             if (figure.Puppet is { } puppet) puppet.FacesLeft = FacesLeft;
         });
-        var place = new Vector3(character.xOffset * (FacesLeft ? -1 : 1), character.yOffset, 0);
+        var place = new Vector3(character.xOffset * (FacesLeft ? -1 : 1), character.yOffset - Hidden * _figure.Height, 0);
         _figure.Object.LocalPosition = withTransition ? place - new Vector3(0, Below, 0) : place;
         if (withTransition) _figure.Object.MoveTo(place, WalkSeconds).With(Ease.OutBack);
         ChangeCharacterState(string.IsNullOrEmpty(startingState) ? "idle" : startingState);

@@ -1,5 +1,20 @@
-/// <summary>Neighbours talk, as soon as no other dialog is open.</summary>
+/// <summary>
+/// Neighbours talk, as soon as no other dialog is open. "thing" stands for what was touched last in the room, and "room" for the room itself: few
+/// things have a talk of their own.
+/// </summary>
 public sealed class ShowConversationDialog(JXProtoAction data) : ImmediateAction(data)
 {
-    protected override void Perform() => JXProtoDatabase.GetDataByTypeAndId<ProtoConversation>(GetText(1))?.ShowConversation();
+    private const string About = "talk-";
+
+    protected override void Perform()
+    {
+        var touched = SocketManager.Instance.OrNull()?.LastInteractSocketObject.OrNull()?.ProtoSocketData;
+        var id = GetText(1) switch
+        {
+            "thing" => About + touched?.id,
+            "room" => About + touched?.ProtoSocketZone?.id,
+            var named => named,
+        };
+        JXProtoDatabase.GetDataByTypeAndId<ProtoConversation>(id)?.ShowConversation();
+    }
 }
