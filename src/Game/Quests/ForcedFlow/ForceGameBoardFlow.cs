@@ -9,10 +9,20 @@ public sealed class ForceGameBoardFlow : IGestureListener
 
     public bool HandleGesture(JXGestureEvent gesture)
     {
-        if (ForcedQuestFlowState.elemType != ForcedQuestFlowState.TargetElementType.Any || ArePhaseAndGestureInvalid(gesture)) return false;
+        var isThing = ForcedQuestFlowState.elemType == ForcedQuestFlowState.TargetElementType.GameObj;
+        if (!isThing && ForcedQuestFlowState.elemType != ForcedQuestFlowState.TargetElementType.Any || ArePhaseAndGestureInvalid(gesture)) return false;
+        if (isThing)
+        {
+            var thing = GameActionUtils.FindObjectByName(ForcedQuestFlowState.validElement);
+            if (!thing.Exists() || RoomGestureHandler.Instance.OrNull() is not { } room || !(room.GestureHitsObject(gesture, thing) || IsHoverEnd(gesture))) return true;
+            room.HandleGestureOnObject(gesture, thing);
+        }
+
         if (ForcedQuestFlowState.gestureDurationValid(gesture)) ForcedQuestFlowState.Instance.OrNull()?.ActionSatisfied();
         return true;
     }
+
+    private static bool IsHoverEnd(JXGestureEvent gesture) => gesture is JXFingerHoverEvent { hoverPhase: JXFingerHoverEvent.HoverPhase.Exit };
 
     private static bool ArePhaseAndGestureInvalid(JXGestureEvent gesture) =>
         (ForcedQuestFlowState.phase != GesturePhase.None && gesture.Phase != ForcedQuestFlowState.phase) || !ForcedQuestFlowState.gestureMatch(gesture);

@@ -67,13 +67,18 @@ public static class BoardCells
         return kind switch
         {
             "square" => moves.Find(static move => move._hintIs2x2),
-            "corner" => moves.Find(static move => !move._hintIs2x2 && move._groups.Exists(static group => group.Count >= 5 && !IsLine(group))),
+            "corner" => moves.Find(move => !move._hintIs2x2 && move._groups.Exists(group => group.Count >= 5 && !IsLine(group, move))),
             "pair" => moves.Find(move => move._motion.TrueForAll(cell => rack.GetPiece(cell) is { isPieceSuper: true })),
-            _ => moves.Find(move => !move._hintIs2x2 && move._groups.Exists(group => group.Count == ToNumber(kind) && IsLine(group))),
+            _ => moves.Find(move => !move._hintIs2x2 && move._groups.Exists(group => group.Count == ToNumber(kind) && IsLine(group, move))),
         };
     }
 
-    private static bool IsLine(List<Vector2> cells) => cells.TrueForAll(cell => cell.X == cells[0].X) || cells.TrueForAll(cell => cell.Y == cells[0].Y);
+    /// <summary>As the cells lie when the piece that is moved has arrived.</summary>
+    private static bool IsLine(List<Vector2> group, AnalyzePotentialMoveInfo move)
+    {
+        var cells = group.ConvertAll(cell => cell == move._motion[0] ? move._motion[1] : cell == move._motion[1] ? move._motion[0] : cell);
+        return cells.TrueForAll(cell => cell.X == cells[0].X) || cells.TrueForAll(cell => cell.Y == cells[0].Y);
+    }
 
     private static List<Vector2> FindThings(Func<RackPiece, bool> isMeant)
     {

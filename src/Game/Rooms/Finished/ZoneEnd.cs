@@ -27,6 +27,6 @@ public sealed class ZoneEnd : Component
         }
     }
 
-    private static bool IsQuiet() => GlobalHelper.IsInRoomState() && !FTUEManager.IsFTUEActive && JXUIManager.Instance.OrNull() is { ActiveDialogCount: 0 }
+    private static bool IsQuiet() => GlobalHelper.IsInRoomState() && !FTUEManager.AnyFTUEActive && JXUIManager.Instance.OrNull() is { ActiveDialogCount: 0 }
         && TransitionManager.Instance.OrNull()?.IsALoadingScreenActive() == false;
 }

@@ -5,6 +5,7 @@ public sealed class SpawnItemOnSocket(JXProtoAction data) : ImmediateAction(data
 
     protected override void Perform()
     {
-        if (SocketManager.Instance.OrNull() is { LastInteractSocketObject: { SocketId: { } id } } sockets) sockets.RemoveDelayedSocketFilledState(id);
+        if (SocketManager.Instance.OrNull() is not { } sockets) return;
+        foreach (var id in JXProtoDatabase.GetDataByType<ProtoSocket>(true)?.Keys.Where(sockets.HasDelayedSocketFilledState) ?? []) sockets.RemoveDelayedSocketFilledState(id);
     }
 }
