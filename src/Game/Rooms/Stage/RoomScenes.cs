@@ -49,6 +49,8 @@ internal static class RoomScenes
             view.AddChild("Camera", static thing => AddCamera(thing).Background = _dark);
         });
         root.Add<RoomGestureHandler>();
+        root.Add<WaypointFollowerManager>();
+        root.Add<CritterSpawnerManager>();
         root.Add<RoomManager>();
     }
 
@@ -62,7 +64,8 @@ internal static class RoomScenes
     {
         zone.Add<SocketZone>(socketZone => socketZone.SocketZoneId = plan.ZoneId);
         zone.Add<ZoneEnd>();
-        zone.Add<RoomEntityManager>(people => people.EntityRoot = zone.AddChild("People"));
+        WalkNet.Build(zone, plan.Name);
+        zone.Add<RoomEntityManager>(people => (people.EntityRoot, people._entityPoolInfo) = (zone.AddChild("People", Ground.Lay), Person.Pools));
         zone.AddChild("zone_audio_" + plan.Name).Add<HitArea>(static area => area.Size = new(RoomSpace.Size, 1));
         Paint(zone, plan.Name, RoomSpace.WallOrder);
         foreach (var spot in plan.Spots) zone.AddChild(spot.Name, thing => SpotTemplate.Build(thing, spot));

@@ -40,6 +40,9 @@ public static class RoomSpace
     /// <summary>The z of what stands at that height.</summary>
     public static float DepthAt(float y) => (y + Size.Y / 2) * DepthOfUnit;
 
+    /// <summary>The height of the floor that something with that z is as near as; the way back from <see cref="DepthAt"/>.</summary>
+    public static float FootAt(float z) => z / DepthOfUnit - Size.Y / 2;
+
     /// <summary>How large people are there: 1 in the middle of the strip.</summary>
     public static float SizeAt(float y) => 1 + (FloorTop + FloorFoot - 2 * y) * .045f;
 }

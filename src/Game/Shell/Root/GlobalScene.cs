@@ -33,5 +33,6 @@ public static class GlobalScene
         managers.Add<JXInventoryTransactionLogger>();
         managers.Add<SympathyAssistanceManager>();
         managers.Add<SocketManager>();
+        managers.Add<WaypointNodeManager>();
     }
 }

@@ -25,6 +25,7 @@ public sealed class Puppet
         _order = [.. Enumerable.Range(0, parts.Length).OrderBy(DepthOf)];
         _move = FigureMoves.Find("idle");
         Show(1);
+        LegLength = -Array.Find(parts, part => part.Joint.Part == "leg")?.Joint.Y ?? 0;
         foreach (var part in parts)
         {
             if (part.Picture is not { } picture) continue;
@@ -37,6 +38,9 @@ public sealed class Puppet
 
     /// <summary>From its feet to the top of its head, in units.</summary>
     public float Height { get; }
+
+    /// <summary>From the hip to the floor, in units.</summary>
+    public float LegLength { get; }
 
     /// <summary>Figures look to the right.</summary>
     public bool FacesLeft { get; set; }

@@ -14,7 +14,7 @@ public sealed class CritterSpawner : Component
     public WaypointNode? SpawnPoint => _spawnPoint.OrNull();
 
     /// <summary>One could come now, and would be seen.</summary>
-    internal bool IsFree => Object.IsActiveInScene && SpawnPoint.OrNull() is { occupied: false } place && (place.ZoneId.Length == 0 || place.Zone.OrNull() is { IsVisible: true });
+    internal bool IsFree => Object.IsActiveInScene && SpawnPoint.OrNull() is { occupied: false, SpawnSocketPathGateEnabled: true } place && (place.ZoneId.Length == 0 || place.Zone.OrNull() is { IsVisible: true });
 
     protected override void OnFirstRun()
     {

@@ -30,6 +30,7 @@ public sealed partial class WaypointFollowerManager
 
     private void SpawnEntities(RoomEntityType entityType, SocketZone zone, int numToSpawn)
     {
+        if (entityType == RoomEntityType.Marzel) ShowWhatIsNext(zone);
         var capacity = zone.GetSpawnCapacity(entityType);
         if (capacity < 1) return;
         if (numToSpawn > 0) capacity = Math.Min(capacity, numToSpawn);
@@ -50,6 +51,14 @@ public sealed partial class WaypointFollowerManager
             due.Waypoint!.NumSpawned++;
             WaypointNodeManager.Instance.OrNull()?.UpdateNodeData(due.Waypoint);
         }
+    }
+
+    /// <summary>The spot whose turn it is looks open from now on. Marzel needn't come in anew for that.</summary>
+    private static void ShowWhatIsNext(SocketZone zone)
+    {
+        foreach (var entry in zone.GetSpawnNodes(RoomEntityType.Marzel, WaypointNodeData.SpawnType.Normal))
+            if (entry.Waypoint.OrNull() is { } node && node.IsSpawnPointValid())
+                foreach (var socket in node.socketObjectList) socket.InitializeUnlockState();
     }
 
     /// <summary>When the player looks at a zone after a while, its people are there already. Nobody appears before his eyes but at the first time.</summary>
@@ -93,8 +102,6 @@ public sealed partial class WaypointFollowerManager
     {
         if (entry.Waypoint.OrNull() is not { occupied: false } node || entry.GetTarget(false) is not { } target) return false;
         if (GetNewFollower(entityType, preferred, target.WPNodeData?.entityTypeId) is not { } follower) return false;
-        if (entityType == RoomEntityType.Marzel)
-            foreach (var socket in node.socketObjectList) socket.InitializeUnlockState();
         follower.SetAnimControllerOverrideForNode(node.AnimOverride);
         follower.SpawnZone = zone;
         follower.Object.IsActive = true;

@@ -35,6 +35,10 @@ public partial class WaypointNode : Component
     public bool dummyTarget;
 
     public List<WaypointPath> ConnectedPaths = [];
+
+    /// <summary>Waypoints of others who have ways of their own, so near that only one can be there.</summary>
+    public List<WaypointNode> SamePlace = [];
+
     public string overrideSpawnId = "";
 
     /// <summary>What is done here.</summary>
@@ -103,7 +107,7 @@ public partial class WaypointNode : Component
     /// <summary>Somebody is here or on his way. Only where there is something to do a place can be taken.</summary>
     public bool occupied
     {
-        get => _occupied;
+        get => _occupied || SamePlace.Exists(static other => other._occupied);
         set
         {
             _occupied = value && !dummyTarget && AnimOverride.Exists();

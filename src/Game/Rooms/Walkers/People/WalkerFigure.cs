@@ -1,0 +1,69 @@
+/// <summary>
+/// How somebody who walks about a room looks. He is a figure cut out of paper, upright wherever his way leads: it looks where he goes, and its legs move
+/// as fast as he does, so that his feet don't slide. When he stands still it does what he is busy with.
+/// </summary>
+public sealed class WalkerFigure : Component
+{
+    private const float TurnSpeed = 9; // of the paper, in half turns a second
+    private const float Still = .02f; // units a second
+    private const float AwayFrom = .28f; // of a heading that leads into the depth
+
+    /// <summary>Stands below, and holds all that must stay upright.</summary>
+    public SceneObject Upright = null!;
+
+    public FigureRenderer Figure = null!;
+
+    /// <summary>How far he gets in a second when his legs move at their usual pace, at his full size.</summary>
+    public float Stride = 1.2f;
+
+    private Vector3 _before;
+    private float _turn = 1;
+    private string _move = "idle";
+    private bool _isWalking;
+
+    /// <summary>What he does when he stands.</summary>
+    public void Play(string move)
+    {
+        _move = move;
+        if (!_isWalking) Figure.Puppet?.Play(move);
+    }
+
+    protected override void OnEnabled()
+    {
+        _before = Object.Position;
+        _isWalking = false;
+        Figure.Puppet?.Play(_move, true);
+        Turn(1);
+    }
+
+    protected override void OnLateFrame()
+    {
+        var (place, seconds) = (Object.Position, StageClock.Delta);
+        var size = RoomSpace.SizeAt(RoomSpace.FootAt(place.Z));
+        var speed = seconds > 0 ? Vector3.Distance(place, _before) / seconds : 0;
+        _before = place;
+        Walk(speed > Still, speed / (Stride * size));
+        Turn(seconds * TurnSpeed);
+        Upright.Rotation = Quaternion.Identity;
+        Upright.LocalScale = new(size * MathF.Max(MathF.Abs(_turn), .08f), size, 1);
+    }
+
+    private void Walk(bool isWalking, float pace)
+    {
+        if (Figure.Puppet is not { } puppet) return;
+        if (isWalking != _isWalking) puppet.Play(isWalking ? "walk" : _move);
+        _isWalking = isWalking;
+        puppet.Speed = isWalking ? Math.Clamp(pace, .5f, 2.5f) : 1;
+    }
+
+    /// <summary>The paper turns over about its middle.</summary>
+    private void Turn(float most)
+    {
+        if (Figure.Puppet is not { } puppet) return;
+        var heading = Vector3.Transform(Vector3.UnitZ, Object.LocalRotation);
+        var goal = MathF.Abs(heading.X) < .05f ? MathF.Sign(_turn) : MathF.Sign(heading.X);
+        _turn = goal > _turn ? MathF.Min(goal, _turn + 2 * most) : MathF.Max(goal, _turn - 2 * most);
+        puppet.FacesLeft = _turn < 0;
+        puppet.TurnsAway = _isWalking && heading.Z > 0 && MathF.Abs(heading.X) < AwayFrom;
+    }
+}

@@ -1,0 +1,135 @@
+using static RoomEntityManager;
+using static WaypointNodeData;
+
+/// <summary>Builds the ways of a plan into a room: for each who lives there waypoints, and ways between them.</summary>
+public sealed class WalkNet
+{
+    private const int Visitors = 2; // at once; each comes through a door of his own
+
+    private static readonly Vector3 _toTheRight = new(0, 90, 0);
+
+    private readonly SceneObject _root;
+    private readonly WalkPlan _plan;
+    private readonly Inhabitant _who;
+    private readonly Dictionary<string, WaypointNode> _bends = [];
+    private readonly List<(WaypointNode Node, bool IsSeat)> _spots = [];
+    private readonly CritterSpawnerData _cat = new() { _critterData = [new(Person.TemplateOf("quince"))], _numToSpawn = 1 };
+
+    private WalkNet(SceneObject zone, WalkPlan plan, Inhabitant who)
+    {
+        (_plan, _who) = (plan, who);
+        _root = zone.AddChild("Ways of " + who, Ground.Lay);
+        foreach (var bend in plan.Bends) _bends.Add(bend.Name, BuildBend(bend));
+        foreach (var way in plan.Ways.Split(", "))
+            foreach (var (from, to) in way.Split(' ').Zip(way.Split(' ').Skip(1))) Link(_bends[from], _bends[to]);
+        foreach (var spot in plan.Spots)
+            if (spot.Who == who) BuildSpot(spot);
+        AddStroll();
+    }
+
+    private RoomEntityType Kind => _who switch
+    {
+        Inhabitant.Marzel => RoomEntityType.Marzel,
+        Inhabitant.Quince => RoomEntityType.Critter,
+        _ => RoomEntityType.PipkinHollin,
+    };
+
+    /// <summary>The zone's own object is being built.</summary>
+    public static void Build(SceneObject zone, string room)
+    {
+        if (WalkPlans.Of(room) is not { } plan) return;
+        var nets = Enum.GetValues<Inhabitant>().Select(who => new WalkNet(zone, plan, who)).ToArray();
+        foreach (var one in nets)
+            foreach (var other in nets)
+                if (one != other) one.LeaveRoomFor(other);
+    }
+
+    /// <summary>Nobody goes where somebody else is busy already. Only Marzel does, if it isn't a seat: the others make room for him.</summary>
+    private void LeaveRoomFor(WalkNet other)
+    {
+        var near = _who == Inhabitant.Quince || other._who == Inhabitant.Quince ? .9f : 2;
+        foreach (var (mine, isSeat) in _spots)
+            if (isSeat || _who != Inhabitant.Marzel)
+                mine.SamePlace.AddRange(other._spots.Select(static spot => spot.Node).Where(theirs => Vector3.Distance(mine.Object.Position, theirs.Object.Position) < near));
+    }
+
+    /// <summary>Visitors come and go at the doors. Between them they may be on their way already when the player comes home.</summary>
+    private WaypointNode BuildBend(WalkBend bend)
+    {
+        var node = BuildNode(bend.Name, RoomSpace.At(bend.X, bend.Y), false);
+        if (_who != Inhabitant.Visitors) return node;
+        var isDoor = bend.Name is "west" or "east";
+        node.WPNodeData = new() { entityType = Kind, spawnStrategy = WaypointNode.SpawnStrategy.Normal, spawnType = isDoor ? SpawnType.Normal : SpawnType.LoadInPath };
+        if (!isDoor) return node;
+        node.NumToSpawn = Visitors / 2;
+        node.AnimatorOverride = node.Object.Add<WaypointAnimatorOverride>(static leaving => leaving._controllers.Add(Manners.Leaving()));
+        return node;
+    }
+
+    private void BuildSpot(WalkSpot spot)
+    {
+        var node = BuildNode($"{spot.Does} {spot.Thing}".TrimEnd(), RoomSpace.At(spot.X, spot.Y, spot.Foot), spot.Left);
+        node.AnimatorOverride = node.Object.Add<WaypointAnimatorOverride>(place => place._controllers.AddRange(Occupations.Of(spot.Does)));
+        node.socketObjectPathGateId = spot.Thing;
+        node.WPNodeData = new() { entityType = Kind };
+        if (_who == Inhabitant.Marzel && LetMarzelAppear(spot) is { } needed)
+            (node.socketObjectIdList, node.NumToSpawn, node.TargetIfSpawnIncomplete, node.WPNodeData.spawnStrategy) = ([needed], 1, true, Strategy(spot));
+        if (spot.Does == Occupation.Imagine) (node.WPNodeData.socketObjectState, node.invertSocketObjectPathGate) = (ESocketGateState.Locked, true); // what was next once is worth a visit, too
+        if (_who == Inhabitant.Quince) node.Object.Add<CritterSpawner>(home => (home._spawnData, home._spawnerWeight) = (_cat, spot.Foot != null ? 4 : 1));
+        Link(_bends[spot.Bend], node);
+        _spots.Add((node, spot.Foot != null));
+    }
+
+    /// <summary>
+    /// When the player comes home, Marzel stands by the thing whose turn it is; in a room that is done, where he likes it best. This says on which spot it
+    /// depends, if he may appear there at all.
+    /// </summary>
+    private string? LetMarzelAppear(WalkSpot spot)
+    {
+        if (spot.Does == Occupation.Imagine) return spot.Thing;
+        return spot == Array.Find(_plan.Spots, static one => one is { Who: Inhabitant.Marzel, Does: not Occupation.Imagine }) ? Array.FindLast(_plan.Spots, static one => one.Does == Occupation.Imagine)?.Thing : null;
+    }
+
+    private static WaypointNode.SpawnStrategy Strategy(WalkSpot spot) =>
+        spot.Does == Occupation.Imagine ? WaypointNode.SpawnStrategy.SpawnOnOnlyPredecessor : WaypointNode.SpawnStrategy.Normal;
+
+    /// <summary>Where one can always go when everything else is taken.</summary>
+    private void AddStroll()
+    {
+        var bend = _bends[_plan.Bends[^1].Name];
+        var end = BuildNode("Stroll", bend.Object.Position + new Vector3(.5f, 0, 0), false);
+        end.dummyTarget = true;
+        Link(bend, end);
+    }
+
+    private WaypointNode BuildNode(string name, Vector3 place, bool looksLeft)
+    {
+        WaypointNode node = null!;
+        _root.AddChild(name, thing =>
+        {
+            thing.Position = place;
+            (thing.LocalAngles, thing.LocalScale) = (looksLeft ? -_toTheRight : _toTheRight, new(.18f, -.18f, .6f));
+            node = thing.Add<WaypointNode>();
+        });
+        node.Bounce = true;
+        return node;
+    }
+
+    /// <summary>There and back again.</summary>
+    private void Link(WaypointNode one, WaypointNode other)
+    {
+        AddWay(one, other);
+        AddWay(other, one);
+    }
+
+    private void AddWay(WaypointNode from, WaypointNode to)
+    {
+        var isToTheLeft = to.Object.Position.X < from.Object.Position.X;
+        var path = _root.AddChild($"{from.Object.Name} to {to.Object.Name}").Add<WaypointPath>(way =>
+            way.DirectedWaypoints = [new(from, isToTheLeft != LooksLeft(from)), new(to, to.AnimatorOverride.OrNull() is null && isToTheLeft != LooksLeft(to))]);
+        from.ConnectedPaths.Add(path);
+        to.ConnectedPaths.Add(path);
+    }
+
+    private static bool LooksLeft(WaypointNode node) => node.Object.LocalAngles.Y > 180;
+}

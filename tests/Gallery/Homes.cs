@@ -1,0 +1,42 @@
+using Stage;
+
+namespace Gallery;
+
+/// <summary>
+/// The rooms of the game with everybody who lives there, as a player sees them who has bought so many things: Home-0 is the first evening, Home-12 a
+/// kitchen half done. When all is bought, each room has a scene of its own: Home-terrace. They want a new --folder.
+/// </summary>
+[TemplateBook]
+internal static class Homes
+{
+    public static void Register()
+    {
+        var all = RoomPlan.All.Sum(static room => room.Spots.Length);
+        for (var things = 0; things < all; things++) Add("Home-" + things, things, null);
+        foreach (var room in RoomPlan.All) Add("Home-" + room.Name, all, room.ZoneId);
+    }
+
+    private static void Add(string name, int things, string? zone) => Scenes.Add(name, () =>
+    {
+        FirstTimeIntro.IsWanted = false;
+        TosManager.SetSeenTos();
+        Scenes.Load(JXBootstrap.Scene);
+        JXEngineNotifications.MainHudReady += () => GoHome(things, zone);
+    });
+
+    private static void GoHome(int things, string? zone)
+    {
+        var ways = TransitionManager.Instance!;
+        if (ways.IsRoomState) return;
+        var sockets = SocketManager.Instance!;
+        foreach (var socket in sockets.SocketData.Values.Take(things).ToArray())
+        {
+            JXInventoryManager.Instance!.Add("currency", GameProtoDatabase.GetSoftCostCurrencyName(), sockets.GetSocketCost(socket.id), "");
+            sockets.BuySocket(socket.id);
+            sockets.SetSocketDataItem(socket, socket.SocketItemsList![0].id, skipFtue: true);
+        }
+
+        sockets.LastZoneId = zone ?? sockets.GetLastUnlockedZone() ?? "";
+        ways.CallLater(1, () => ways.TransitionToRoom());
+    }
+}

@@ -1,0 +1,108 @@
+using System.Numerics;
+using Stage;
+using Tests;
+using Xunit;
+using static RoomEntityManager;
+
+/// <summary>The whole game, at home: who is there, and what he does.</summary>
+public class HomeLifeTests : GameTest
+{
+    private const int Minute = 3600;
+
+    /// <summary>What one walks on.</summary>
+    private static readonly string[] _flat = ["rug", "mat", "carpet"];
+
+    [Theory]
+    [InlineData("living-room")]
+    [InlineData("kitchen")]
+    [InlineData("workshop")]
+    [InlineData("terrace")]
+    public void EverybodyFindsSomethingToDoAndWalksRoundTheFurniture(string room)
+    {
+        var plan = RoomPlan.All.Single(plan => plan.Name == room);
+        GoHome(32, plan.ZoneId);
+        Assert.Equal("", string.Join("\n", World.All<WaypointPath>().SelectMany(way => Bumps(plan, way)).Take(8)));
+        var (busy, before) = (new Dictionary<string, HashSet<WaypointAnimatorOverride>>(), new Dictionary<string, Vector3>());
+        var walked = new Dictionary<string, float>();
+        for (var tick = 0; tick < 4 * Minute; tick++)
+        {
+            Host.Run(1);
+            foreach (var one in World.All<WaypointPathFollower>().Where(static one => one.Object.IsActiveInScene))
+            {
+                var (name, place) = (one.Get<WalkerFigure>()!.Figure.Figure, one.Object.Position);
+                if (one.IsInteracting) (busy.TryGetValue(name, out var places) ? places : busy[name] = []).Add(one.GetInteractAnimatorOverride!);
+                walked[name] = walked.GetValueOrDefault(name) + (before.TryGetValue(name, out var last) ? Vector3.Distance(last, place) : 0);
+                before[name] = place;
+            }
+        }
+
+        Assert.Contains("marzel", walked.Keys);
+        Assert.Contains("quince", walked.Keys);
+        Assert.InRange(walked.Count, 4, 6);
+        Assert.All(walked, static one => Assert.True(one.Value > 3, one.Key + " hardly moves"));
+        Assert.All(busy, static one => Assert.True(one.Value.Count > 1, $"{one.Key} only knows {one.Value.First().Object.Name}"));
+    }
+
+    [Fact]
+    public void MarzelWaitsForTheNextThingIsGladAboutItAndShowsTheOneAfterIt()
+    {
+        GoHome(0, "socketZone_01");
+        var marzel = WaypointFollowerManager.Instance!.GetFirstActiveFollower(RoomEntityType.Marzel)!;
+        Assert.Equal("Imagine rug", marzel.GetInteractAnimatorOverride!.Object.Name);
+        Assert.True(Spot("curtains").IsLocked);
+        WaypointAnimatorOverride.dialogCount++;
+        Host.Run(10);
+        Assert.Equal("Curious", marzel.Animator!.StateName);
+        Buy(SocketManager.Instance!.GetSocketData("rug")!);
+        WaypointAnimatorOverride.dialogCount--;
+        Host.Run(10);
+        Assert.Equal("Glad", marzel.Animator.StateName);
+        Assert.False(Spot("curtains").IsForcedLockedByFlag());
+        Until(() => marzel.GetInteractAnimatorOverride.OrNull()?.Object.Name == "Imagine curtains");
+
+        static SocketObject Spot(string id) => SocketManager.Instance!.GetSocketObjectById(id)!;
+    }
+
+    /// <summary>Where feet on that way would be in the foot of a thing, in the middle of the way or at its sides.</summary>
+    private static IEnumerable<string> Bumps(RoomPlan plan, WaypointPath way)
+    {
+        for (var t = 0f; t <= 1; t += .02f)
+            foreach (var aside in new[] { -.18f, 0, .18f })
+            {
+                var (place, along) = (way.Curves![0]!.LerpPosition(t), way.Curves[0]!.LerpTangent(t));
+                if (MathF.Abs(RoomSpace.FootAt(place.Z) - place.Y) > .05f) continue; // up to a seat, or down from it
+                var side = Vector2.Normalize(new(along.Y, -along.X)) * aside;
+                if (Bumps(plan, (place.X + side.X) * SpriteRenderer.CellUnits + 640, 360 - (place.Y + side.Y) * SpriteRenderer.CellUnits) is { } thing) yield return $"{way.Object.Path} into the {thing}";
+            }
+    }
+
+    private static string? Bumps(RoomPlan plan, float x, float y)
+    {
+        foreach (var spot in plan.Spots)
+        {
+            if (spot is not { Foot: null, Y: > 520 } || _flat.Contains(spot.Name)) continue;
+            var width = PictureAtlas.Find(SocketManager.Instance!.GetSocketData(spot.Name)!.SocketItemsList![0].itemTemplateName!).Width / 2; // it is painted twice as large
+            var half = width * (spot.Name == "lamp" ? .16f : .35f); // its light is part of its picture
+            if (MathF.Abs(x - spot.X) < half && y > spot.Y - 24 && y < spot.Y - 2) return $"{spot.Name} at {x:0} {y:0}";
+        }
+
+        return null;
+    }
+
+    private static void GoHome(int things, string zone)
+    {
+        StartGame();
+        foreach (var socket in SocketManager.Instance!.SocketData.Values.Take(things).ToArray()) Buy(socket);
+        SocketManager.Instance.LastZoneId = zone;
+        TransitionManager.Instance!.TransitionToRoom();
+        Until(() => Intialized);
+        Host.Run(120);
+    }
+
+    private static void Buy(ProtoSocket socket)
+    {
+        JXInventoryManager.Instance!.Add("currency", GameProtoDatabase.GetSoftCostCurrencyName(), socket.costAmount, "");
+        SocketManager.Instance!.BuySocket(socket.id);
+        SocketManager.Instance.SetSocketDataItem(socket, socket.SocketItemsList![0].id, skipFtue: true);
+    }
+}
