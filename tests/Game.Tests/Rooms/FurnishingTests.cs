@@ -1,0 +1,128 @@
+using Stage;
+using Xunit;
+using static SocketObject.EVisibleState;
+
+namespace Tests;
+
+/// <summary>The player furnishes a room, with the mouse.</summary>
+public class FurnishingTests : GameTest
+{
+    private static SocketManager Sockets => SocketManager.Instance!;
+
+    private static int Stars => InventoryHelper.Currency!.GetCount("stars");
+
+    public FurnishingTests()
+    {
+        StartGame();
+        TransitionManager.Instance!.TransitionToRoom();
+        Until(static () => GlobalHelper.IsInRoomState() && !TransitionManager.Instance!.IsALoadingScreenActive());
+    }
+
+    [Fact]
+    public void ADrawingIsPaidChosenAndSetDownAndTheNextOneOpens()
+    {
+        Give("stars", 3);
+        Assert.Equal((Unlocked_CanAfford, Locked), (Spot("rug").VisibleState, Spot("curtains").VisibleState));
+        Buy("rug");
+        Assert.Equal((1, Purchased), (Stars, Spot("rug").VisibleState));
+
+        Click(Card("rug-striped"));
+        Assert.Equal((Filled, "rug-striped"), (Spot("rug").VisibleState, Spot("rug").PreviewSocketItem!.id));
+        Assert.Null(Sockets.GetSocketData("rug")!.SocketItem); // only looked at
+        Click("Take");
+        Until(static () => !World.Get<SocketDialog>().Exists() && Spot("rug").anchor!.Children.Count == 1);
+        Assert.Equal("rug-striped", Sockets.GetSocketData("rug")!.SocketItem!.id);
+        Until(static () => Spot("curtains").VisibleState == Unlocked_CanAfford);
+        AssertFree();
+    }
+
+    [Fact]
+    public void AnotherDesignIsLookedAtAndPutBackOrPaidInGold()
+    {
+        Furnish("rug");
+        Tap("rug");
+        Click(Card("rug-meadow"));
+        Input.Report(new(InputEventKind.KeyDown, Key: Key.Escape));
+        Input.Report(new(InputEventKind.KeyUp, Key: Key.Escape));
+        Until(static () => !World.Get<SocketDialog>().Exists());
+        Assert.Equal(("rug-braided", 50), (Sockets.GetSocketData("rug")!.SocketItem!.id, InventoryHelper.GetHardCurrencyOwned()));
+
+        Tap("rug");
+        Click(Card("rug-meadow"));
+        Assert.Equal("20", World.Get<SocketDialog>()!.itemCost!.Text);
+        Click("Buy");
+        Until(static () => !World.Get<SocketDialog>().Exists());
+        Assert.Equal(("rug-meadow", 30), (Sockets.GetSocketData("rug")!.SocketItem!.id, InventoryHelper.GetHardCurrencyOwned()));
+        AssertFree();
+    }
+
+    [Fact]
+    public void WhoHasTooFewStarsIsSentToPlay()
+    {
+        Tap("rug");
+        Assert.Null(Find("Buy") is { IsActiveInScene: true } buy ? buy : null);
+        Click("PlayLevel");
+        Until(static () => World.Get<LevelNodesBarDialog>().Exists());
+    }
+
+    /// <summary>Whatever comes in between, the player can go on.</summary>
+    [Fact]
+    public void ADialogThatComesWhileTheStarsFlyLeavesNothingLocked()
+    {
+        Give("stars", 2);
+        Tap("rug");
+        Click("Buy");
+        JXGenericDialog.OpenLocalized("NotEnoughGold_Title", "NotEnoughGold_Body", "DLC_Button_Ok");
+        Until(static () => !World.Get<SocketUnlockDialog>().Exists());
+        Host.Run(60);
+        Click(World.Get<JXGenericMultifunctionDialog>()!.Object.GetBelow<Button>()!.Object);
+        Until(static () => !World.Get<JXDialog>().Exists());
+        AssertFree();
+        Tap("rug"); // it is paid; now something can be chosen
+        Assert.False(World.Get<SocketDialog>()!.closeGroup!.IsActive);
+    }
+
+    private static SocketObject Spot(string id) => Sockets.GetSocketObjectById(id)!;
+
+    private static SceneObject Card(string item) => World.All<SocketCell>().Find(card => card.ItemName == JXProtoDatabase.GetDataByTypeAndId<ProtoSocketItem>(item)!.GetItemName())!.Object.Child("Front")!;
+
+    private static void Give(string currency, int amount) => InventoryHelper.AddItem("currency", currency, amount);
+
+    private static void Tap(string spot)
+    {
+        var place = RoomCameraManager.Instance!.MyCamera!.WorldToScreen(Spot(spot).PriceAnchor!.Position - new System.Numerics.Vector3(0, .2f, 0));
+        Input.Report(new(InputEventKind.Press, 0, new(place.X, place.Y)));
+        Host.Run(4);
+        Input.Report(new(InputEventKind.Release, 0, new(place.X, place.Y)));
+        Until(static () => World.Get<JXDialog>() is { IsOpenComplete: true });
+        Host.Run(60);
+    }
+
+    private static void Buy(string spot)
+    {
+        Tap(spot);
+        Click("Buy");
+        Until(static () => World.Get<SocketDialog>()?.Get<JXDialog>() is { IsOpenComplete: true });
+        Host.Run(60);
+    }
+
+    private static void Furnish(string spot)
+    {
+        Give("stars", Sockets.GetSocketCost(spot));
+        Sockets.BuySocket(spot);
+        var item = Sockets.GetSocketData(spot)!.SocketItemsList![0].id;
+        Sockets.GrantSocketItem(item, SocketManager.KeystoneReason.Default);
+        Sockets.SetSocketDataItem(spot, item);
+        Host.Run(120);
+    }
+
+    /// <summary>The room hears the player, and so do the keys.</summary>
+    private static void AssertFree()
+    {
+        Until(static () => !FTUEManager.AnyFTUEActive);
+        Host.Run(60);
+        Assert.False(World.Find("InputBlocker") is { IsActiveInScene: true });
+        Assert.True(Find("Play") is { IsActiveInScene: true });
+        Assert.False(RoomGestureHandler.Instance!.GesturesBlocked);
+    }
+}
