@@ -34,6 +34,11 @@ public class LootTableManager : Manager<LootTableManager>, IUserBlobCallbacks2
                 JXInventoryManager.Instance.OrNull()?.Add(JXInventoryManager.CurrencyInventoryName, reward.currencyItem, reward.amount, reason);
         }
 
+        else if (!string.IsNullOrEmpty(reward.socketItem))
+        {
+            SocketManager.Instance.OrNull()?.GrantSocketItem(reward.socketItem, SocketManager.KeystoneReason.Default, null, true);
+        }
+
         JXGameManager.RequestSaveUserBlob();
     }
 

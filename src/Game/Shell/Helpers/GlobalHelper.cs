@@ -12,6 +12,7 @@ public static class GlobalHelper
         if (!IsInRoomState() && JXGlobals.GetManager<JXGameStateManager>()?.IsTypeInStack<LevelNodesBarState>() != true) return false;
         if (shouldCheckFTUEActive && FTUEManager.IsFTUEActive) return false;
         if (GoldenTicketManager.InRegion) return false;
+        if (SocketManager.Instance.OrNull() is not { } sockets || sockets.GetNewlyAffordableSocket(false, false) != null) return false;
         if (JXUIManager.Instance.OrNull()?.AnyOpenDialogs(ignoreDialogsClosing) != false) return false;
         if (World.Find(TicketRushHud).Exists()) return false;
         if (strictlyOnline && !IsOnline) return false;

@@ -26,6 +26,8 @@ public static partial class GameSounds
         (typeof(GameNotifications), nameof(GameNotifications.OnMapScreenOpened), () => ChangeMixer(settings.mapViewSnapshotName)),
         (typeof(GameNotifications), nameof(GameNotifications.OnMapScreenClosed), () => ChangeMixer(settings.defaultSnapshotName)),
         (typeof(GameNotifications), nameof(GameNotifications.OnSocketStarTapped), (bool owned) => Play(owned ? settings.starClickLit : settings.starClickUnlit)),
+        (typeof(SocketDialog), nameof(SocketDialog.SocketCardSelected), SocketUIItemSelected),
+        (typeof(SocketManager), nameof(SocketManager.OnDecoPurchased), (string item, string socket) => Play(settings.premiumItemPlaced)),
 
         // The way of a level
         (typeof(GameNotifications), nameof(GameNotifications.PreGameStinger), () => Play(settings.preGameStinger)),

@@ -60,6 +60,9 @@ public static partial class GameSounds
     private static bool ComesFromLevel => TransitionManager.Instance.OrNull()?.GetLoadingTransitionController(TransitionManager.LoadingScreen.Animated)
         is { CurrentTransitionStage: LoadingTransitionController.TransitionStage.ToGame };
 
+    private static void SocketUIItemSelected(ProtoSocketItem item) => Play(
+        GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevelNum() < item.levelUnlock ? settings.lockedSocketSelected : item.costAmount < 1 ? settings.socketSelected : settings.premiumSocketSelected);
+
     private static void FadeMusic() => JXSoundManager.Instance.OrNull()?.FadeAndStopMusic();
 
     /// <summary>An event may have music of its own for the title. It is heard once.</summary>

@@ -132,6 +132,7 @@ public partial class SocketObject
         var thing = template.Copy(anchor);
         SpawnAccents(thing);
         InitializeCustomSpotViewModels();
+        Get<WaypointAnimatorOverride>()?.Apply(thing.Get<WaypointAnimatorOverride>());
         if (!isStart)
         {
             ShowPlaced();

@@ -112,7 +112,12 @@ public partial class SocketObject
     public void StartNewlyAffordableMoment()
     {
         var isScripted = SocketManager.Instance.OrNull() is { ScriptedNewlyAffordableSocketEnabled: true };
-        if (!isScripted && JXQuestManager.Instance.OrNull()?.GetQuest(MomentQuest) == null) return;
+        if (!isScripted && JXQuestManager.Instance.OrNull()?.GetQuest(MomentQuest) == null)
+        {
+            NewlyAffordableState.SetSeenFlag(ProtoSocketData); // the price says it, too
+            return;
+        }
+
         VisibleState = EVisibleState.Unlocked_NewlyAffordable;
         _newlyAffordableState = new(ProtoSocketData!);
         if (!isScripted) JXQuestManager.Instance.OrNull()?.Replay(MomentQuest);

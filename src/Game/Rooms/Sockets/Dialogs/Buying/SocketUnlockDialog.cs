@@ -82,6 +82,7 @@ public class SocketUnlockDialog : ModalDialog, IHasLayout, IHardwareBackButtonHa
     public void SpendAndClose(ProtoSocket socket)
     {
         Track("click", "purchase");
+        JXEngineNotifications.RaiseAudio("FurnitureBought");
         _hasLockedScreen = true;
         GameHardwareManager.Instance.OrNull()?.DisableBackButton();
         JXUIManager.Instance.OrNull()?.EnableInputBlocker(true);

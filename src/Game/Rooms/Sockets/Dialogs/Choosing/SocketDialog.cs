@@ -189,7 +189,6 @@ public partial class SocketDialog : ModalDialog, IHasLayout, IHardwareBackButton
     {
         Track("click", "place_item", item.id);
         Result = ITEM_PLACED;
-        if (item.costAmount > 0) JXEngineNotifications.RaiseAudio("FurnitureBought");
     }
 
     private void OnDismissedOnTap() => Track("close", "", _protoSocket?.id ?? "");
