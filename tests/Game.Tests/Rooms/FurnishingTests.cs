@@ -82,6 +82,18 @@ public class FurnishingTests : GameTest
         Assert.False(World.Get<SocketDialog>()!.closeGroup!.IsActive);
     }
 
+    [Fact]
+    public void ABeeComesWithThePlantAndFliesFromPlaceToPlace()
+    {
+        var bee = World.Get<SocketButterfly>()!;
+        Assert.False(bee.InFlight);
+        foreach (var spot in (string[])["rug", "curtains", "hearth", "lamp", "plant"]) Furnish(spot);
+        Until(() => bee.Target.Exists());
+        var first = bee.Target;
+        Until(() => bee.Target != first);
+        Assert.Equal((null, bee.Object), (first!.visitor, bee.Target!.visitor));
+    }
+
     private static SocketObject Spot(string id) => Sockets.GetSocketObjectById(id)!;
 
     private static SceneObject Card(string item) => World.All<SocketCell>().Find(card => card.ItemName == JXProtoDatabase.GetDataByTypeAndId<ProtoSocketItem>(item)!.GetItemName())!.Object.Child("Front")!;

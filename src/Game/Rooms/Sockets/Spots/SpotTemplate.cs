@@ -30,6 +30,7 @@ internal static class SpotTemplate
             (socket.marketFocusOffset, socket.marketFocusZoom) = (new(bounds.Center.X, bounds.Center.Y - 1.6f, 0), .82f);
             (socket.completeOffset, socket.completeZoom) = (new(bounds.Center, 0), 1);
         });
+        Bees.Build(thing, spot, bounds);
     }
 
     /// <summary>Above the thing, or on the free part of what lies below others.</summary>
