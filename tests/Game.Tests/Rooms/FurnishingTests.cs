@@ -100,12 +100,21 @@ public class FurnishingTests : GameTest
 
     private static void Give(string currency, int amount) => InventoryHelper.AddItem("currency", currency, amount);
 
-    private static void Tap(string spot)
+    /// <summary>At its price, which nobody stands before; later at the thing itself, as if nobody stood there either.</summary>
+    private static void Tap(string id)
     {
-        var place = RoomCameraManager.Instance!.MyCamera!.WorldToScreen(Spot(spot).PriceAnchor!.Position - new System.Numerics.Vector3(0, .2f, 0));
-        Input.Report(new(InputEventKind.Press, 0, new(place.X, place.Y)));
-        Host.Run(4);
-        Input.Report(new(InputEventKind.Release, 0, new(place.X, place.Y)));
+        if (Spot(id).PriceAnchor!.GetBelow<SocketObjectContent>() is { } price)
+        {
+            var place = RoomCameraManager.Instance!.MyCamera!.WorldToScreen(price.Object.Position + new System.Numerics.Vector3(0, .5f, 0));
+            Input.Report(new(InputEventKind.Press, 0, new(place.X, place.Y)));
+            Host.Run(4);
+            Input.Report(new(InputEventKind.Release, 0, new(place.X, place.Y)));
+        }
+        else
+        {
+            Assert.True(Spot(id).DoTouch());
+        }
+
         Until(static () => World.Get<JXDialog>() is { IsOpenComplete: true });
         Host.Run(60);
     }
@@ -131,7 +140,11 @@ public class FurnishingTests : GameTest
     /// <summary>The room hears the player, and so do the keys.</summary>
     private static void AssertFree()
     {
-        Until(static () => !FTUEManager.AnyFTUEActive);
+        Until(static () =>
+        {
+            World.Get<ConversationDialog>().OrNull()?.Skip(); // a new thing may be talked about
+            return !FTUEManager.AnyFTUEActive;
+        });
         Host.Run(60);
         Assert.False(World.Find("InputBlocker") is { IsActiveInScene: true });
         Assert.True(Find("Play") is { IsActiveInScene: true });

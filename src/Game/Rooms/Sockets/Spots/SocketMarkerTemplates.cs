@@ -6,6 +6,7 @@ internal static class SocketMarkerTemplates
 {
     private const string Folder = "RoomMarkers/";
     private const string Face = "Face";
+    private const float InFront = 5;
 
     public static void Register()
     {
@@ -20,6 +21,13 @@ internal static class SocketMarkerTemplates
     private static Element Price(Element amount, float star) => Frame("speech", 16, 8, Row(4, amount, Icon("star", star))).Over(.5f, 1, Icon("speech-tail", 20), 0, 9)
         .Shape(static box => box.Pivot = Pivot.Bottom);
 
+    /// <summary>Whoever stands before the spot doesn't keep the player from it.</summary>
+    private static void Touchable(Box face)
+    {
+        var area = face.Object.Parent!.GetOrAdd<HitArea>(); // one beside a widget would lie where that lies
+        (area.Size, area.Center) = (new(face.Size, 0), new((new Vector2(.5f) - face.Pivot.Share()) * face.Size, -InFront));
+    }
+
     private static void Build(SceneObject root, Element face, Clip? idle = null)
     {
         root.Add<SocketObjectContent>();
@@ -33,9 +41,9 @@ internal static class SocketMarkerTemplates
         });
         root.AddChild(Face, thing =>
         {
-            thing.LocalScale = new(1 / SpriteRenderer.CellUnits);
+            (thing.LocalScale, thing.Layer) = (new(1 / SpriteRenderer.CellUnits), RoomCameraManager.InteractLayer);
             thing.Add<Panel>();
-            face.Build(thing);
+            face.Shape(static box => box.Placed = Touchable).Build(thing);
         });
     }
 }
