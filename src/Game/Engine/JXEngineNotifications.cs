@@ -1,3 +1,5 @@
+using Orvane.Qkit.Services.Common;
+
 /// <summary>
 /// What happens in the engine's layer, for whoever wants to know. Handlers run at once, in the order in which they
 /// subscribed; an error in one is logged, and the others hear of it all the same. Whoever subscribes also unsubscribes

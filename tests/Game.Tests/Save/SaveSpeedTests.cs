@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Orvane.Core.Platform;
 using Stage;
 using Xunit;
 

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Orvane.Core.Platform;
 
 /// <summary>The player's way through the levels: what was won, with how many stars, and what is open now.</summary>
 public partial class GameProgressManager : Component, IUserBlobCallbacks2

@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Globalization;
+using Orvane.Core.Platform;
 
 /// <summary>
 /// An attempt at a level costs a life. A spent one comes back after a while, or all at once for gold. Each machine has lives

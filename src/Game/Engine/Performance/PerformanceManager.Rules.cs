@@ -1,3 +1,4 @@
+using Orvane.Core.Platform;
 using RulesSystem;
 
 /// <summary>What the game's data says, by rules, about machines of one kind: how strong they are, and what each tier means on them.</summary>

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Orvane.Core.Platform;
 
 /// <summary>
 /// A board's many small effects: a stack of ready objects for each, made when the level begins. What is taken when its stack is empty is made

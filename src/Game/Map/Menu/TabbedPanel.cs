@@ -1,4 +1,5 @@
 using System.Collections;
+using Orvane.Qkit.Services.Common;
 
 /// <summary>
 /// The panel that slides in at the side of the map: chapters, menu, friends. Pressing the open tab's button slides it out again; another

@@ -1,0 +1,134 @@
+using System.Globalization;
+using System.IO.Compression;
+using System.Text;
+using Orvane.Core.Platform;
+using Orvane.Core.QLogger;
+using Orvane.Qkit.Net;
+
+namespace Orvane.Qkit.Services.Common;
+
+/// <summary>Sends the calls as web requests, and notices in the answers that a token or an account is no longer good.</summary>
+public class ServiceClient : ServiceClientCommon
+{
+    private readonly LoggerBase _logger = LoggerFactory.Instance.ForType<ServiceClient>();
+    private readonly WebClientBase? webClient;
+    private readonly ServicesSettings? settings;
+    private readonly DeviceInfoBase deviceInfo;
+    private int currentRequestId;
+    private int sessionRestoredRequestId = -1;
+    private bool isSessionValid;
+    private bool disposed;
+
+    public ServiceClient(WebClientBase? webClient, ServicesSettings? settings, DeviceInfoBase? deviceInfo = null)
+    {
+        this.deviceInfo = deviceInfo ?? DeviceInfo.Instance;
+        var checks = new MultiPreconditions();
+        checks.NotNull(webClient);
+        checks.NotNull(settings);
+        if (checks.IsSuccessful)
+        {
+            this.webClient = webClient;
+            this.settings = settings;
+        }
+        Ready += HandleServiceSessionReady;
+    }
+
+    public override ServicesSettings? Settings => disposed ? null : settings;
+
+    protected override Task<ServiceClientResult<string?>> DoRequest(
+        string uri, WebMethod method, string? jsonStr, ServiceSession? overrideSession, ServicesSettings? overrideSettings, Dictionary<string, string>? headers)
+    {
+        headers ??= [];
+        headers["app-id"] = (overrideSettings ?? Settings)?.OrvaneAppId ?? "";
+        if (HasInternalAuth) headers["auth-type"] = "app";
+        else if ((overrideSession ?? Session) is { HasToken: true } session)
+        {
+            headers["Authorization"] = "token " + session.Token;
+            headers["network-id"] = ((int)session.Snid).ToString(CultureInfo.InvariantCulture);
+        }
+        var id = currentRequestId;
+        return DoSimpleRequest(uri, method, jsonStr, headers, overrideSettings).CallbackOrForwardErrors(ended =>
+        {
+            Watch(ended.Result.Response, id);
+            return ended.Result;
+        });
+    }
+
+    protected override Task<ServiceClientResult<string?>> DoSimpleRequest(
+        string uri, WebMethod method, string? jsonStr, Dictionary<string, string>? headers, ServicesSettings? overrideSettings)
+    {
+        var used = overrideSettings ?? Settings!;
+        var body = method == WebMethod.Get || jsonStr == null ? null : Encoding.UTF8.GetBytes(jsonStr);
+        var isCompressed = CompressPayload(ref body, used.MinimumCompressionLength);
+        var request = webClient!.CreateRequest(method, used.OrvaneServiceUrl + (uri.StartsWith('/') ? uri[1..] : uri), body)!;
+        if (body != null) request.Headers["Content-Type"] = "application/json";
+        foreach (var (name, value) in headers ?? []) request.Headers[name] = value;
+        if (isCompressed) request.Headers["Content-Encoding"] = "gzip";
+        request.Headers.TryAdd("app-id", used.OrvaneAppId ?? "");
+        request.Headers["client-id"] = ((int)deviceInfo.GetClientId()).ToString(CultureInfo.InvariantCulture);
+        if (VtAppLoadId is { } load) request.Headers["Vt-App-Load-Id"] = load.ToString(CultureInfo.InvariantCulture);
+        currentRequestId++;
+        var outcome = new TaskCompletionSource<ServiceClientResult<string?>>();
+        request.Send().CallbackWithTimeout((web, timedOut) => End(request, web, timedOut, outcome), used.ServiceTimeoutTimeSpan, used.ThreadDispatcher);
+        return outcome.Task;
+    }
+
+    protected override void Dispose(bool disposing)
+    {
+        if (disposing && !disposed)
+        {
+            disposed = true;
+            Ready -= HandleServiceSessionReady;
+        }
+        base.Dispose(disposing);
+    }
+
+    /// <summary>True when the body is shorter now.</summary>
+    private static bool CompressPayload(ref byte[]? body, uint? minimum)
+    {
+        if (body == null || minimum == null || body.Length < minimum) return false;
+        using var buffer = new MemoryStream();
+        using (var gzip = new GZipStream(buffer, CompressionLevel.Fastest, leaveOpen: true)) gzip.Write(body);
+        if (buffer.Length >= body.Length) return false;
+        body = buffer.ToArray();
+        return true;
+    }
+
+    private void End(WebRequestBase request, Task<WebResult> web, bool timedOut, TaskCompletionSource<ServiceClientResult<string?>> outcome)
+    {
+        if (web.IsFaulted) outcome.SetException(web.Exception!.InnerException!);
+        else outcome.SetResult(timedOut ? new ServiceClientResult<string?>(TransportError.Timeout, request, null, isRetryable: true)
+            : web.IsCanceled ? new ServiceClientResult<string?>(TransportError.Unknown, request, null, "Web request canceled.")
+            : Read(request, web.Result));
+    }
+
+    private ServiceClientResult<string?> Read(WebRequestBase request, WebResult web)
+    {
+        if (!web.IsSuccessful) return new ServiceClientResult<string?>(TransportError.InternalError, request, web.Response, "Web request error.", web.ErrorInfo, web.IsRetryable);
+        if (web.Response?.Text is { } text) return new ServiceClientResult<string?>(text, request, web.Response);
+        return settings!.AllowNullHttpResponses
+            ? new ServiceClientResult<string?>((string?)null, request, web.Response)
+            : new ServiceClientResult<string?>(
+                TransportError.InternalError, request, web.Response, "Response text is null, which is not allowed by ServicesSettings.", web.ErrorInfo, web.IsRetryable);
+    }
+
+    /// <summary>Answers to what was asked with an older token say nothing about this one.</summary>
+    private void Watch(IWebResponse? response, int id)
+    {
+        if (!isSessionValid || id < sessionRestoredRequestId || response is not { Status: 403 }) return;
+        var category = response.GetHeader("ERROR-CATEGORY");
+        var hasExpired = Is(category, "pbr.auth.Expired") || Is(category, "pbr.auth.NetworkTokenInvalid");
+        if (!hasExpired && !(Is(category, "pbr.auth.Exception") && Is(response.GetHeader("ERROR-MESSAGE"), "qis.account.accountNotFound"))) return;
+        isSessionValid = false;
+        if (hasExpired) RaiseSessionExpired(_logger);
+        else RaiseAccountDeleted(_logger);
+
+        static bool Is(string? text, string expected) => string.Equals(text, expected, StringComparison.OrdinalIgnoreCase);
+    }
+
+    private void HandleServiceSessionReady(object? sender, EventArgs args)
+    {
+        isSessionValid = true;
+        sessionRestoredRequestId = currentRequestId;
+    }
+}

@@ -1,0 +1,51 @@
+using System.Globalization;
+using System.Text;
+
+namespace Orvane.Qkit.Net;
+
+/// <summary>An answer as it came. A header that says why an account is gone takes the place of status and text.</summary>
+public sealed class BasicWebResponse : IWebResponse
+{
+    private const int MostBytesShown = 512;
+
+    private static readonly Dictionary<string, WebError> errorCategories = new()
+    {
+        ["Compliance.Player.Deleted"] = WebError.Deleted,
+        ["pbr.compliance.qid.deleted"] = WebError.Deleted,
+    };
+
+    private readonly Dictionary<string, string> lcHeaders = [];
+    private byte[]? bytes;
+
+    public BasicWebResponse(int status, string? text, byte[]? bytes, IReadOnlyDictionary<string, string>? headers)
+    {
+        Status = status;
+        Text = text;
+        this.bytes = bytes;
+        Headers = headers;
+        if (headers == null) return;
+        foreach (var (name, value) in headers) lcHeaders[name.ToLowerInvariant()] = value;
+        if (!errorCategories.TryGetValue(headers.GetValueOrDefault("error-category") ?? "", out var error)) return;
+        Status = (int)error;
+        Text = headers.GetValueOrDefault("error-message") ?? text;
+    }
+
+    public string? Text { get; }
+    public byte[]? Bytes => bytes ??= Text == null ? null : Encoding.UTF8.GetBytes(Text);
+    public int Status { get; }
+    public IReadOnlyDictionary<string, string>? Headers { get; }
+
+    public string? GetHeader(string name) => lcHeaders.GetValueOrDefault(name.ToLowerInvariant());
+
+    public override string ToString()
+    {
+        var lines = new StringBuilder();
+        foreach (var (name, value) in Headers ?? new Dictionary<string, string>()) lines.Append(CultureInfo.InvariantCulture, $"response.header: {name} = {value}\n");
+        lines.Append(CultureInfo.InvariantCulture, $"response.Status = {Status}\n");
+        if (GetHeader("Content-Type")?.StartsWith("image", StringComparison.OrdinalIgnoreCase) != true) return lines.Append(CultureInfo.InvariantCulture, $"response.Text = {Text}\n").ToString();
+        if (bytes == null) return lines.Append("response.BytesCount = 0").ToString();
+        lines.Append(CultureInfo.InvariantCulture, $"response.BytesCount = {bytes.Length}\n");
+        lines.Append("response.Bytes = [").Append(BitConverter.ToString(bytes, 0, Math.Min(MostBytesShown, bytes.Length)));
+        return lines.Append(bytes.Length > MostBytesShown ? " . . . ]" : "]").ToString();
+    }
+}

@@ -1,0 +1,17 @@
+namespace Orvane.Qkit.Net;
+
+public sealed class NetPackage(WebClientBase webClient, ThreadDispatcherBase threadDispatcher, NetSettings settings, NetStatusBase? netStatus = null) : NetPackageBase
+{
+    private bool disposed;
+
+    public override WebClientBase WebClient { get; } = webClient;
+    public override NetSettings Settings { get; } = settings;
+    public override NetStatusBase NetStatus { get; } = netStatus ?? new NetStatus(webClient, threadDispatcher, settings);
+
+    protected override void Dispose(bool disposing)
+    {
+        if (!disposing || disposed) return;
+        disposed = true;
+        NetStatus.Dispose();
+    }
+}

@@ -1,0 +1,19 @@
+namespace Orvane.Qkit.Net;
+
+/// <summary>What all services have in common: the way to the network, and whether there is one.</summary>
+public abstract class NetPackageBase : IDisposable
+{
+    public abstract WebClientBase? WebClient { get; }
+    public abstract NetSettings? Settings { get; }
+    public abstract NetStatusBase? NetStatus { get; }
+
+    public void Dispose()
+    {
+        Dispose(true);
+        GC.SuppressFinalize(this);
+    }
+
+    protected virtual void Dispose(bool disposing)
+    {
+    }
+}

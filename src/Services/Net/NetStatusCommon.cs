@@ -1,0 +1,148 @@
+namespace Orvane.Qkit.Net;
+
+public abstract class NetStatusCommon : NetStatusBase
+{
+    private bool online;
+    private bool firstCheckPerformed;
+    private float lagTime;
+    private bool checkingRequest;
+    private bool lagging;
+    private bool periodicCheckRunning;
+
+    protected NetStatusCommon(NetSettings settings, ThreadDispatcherBase? threadDispatcher)
+    {
+        Preconditions.NotNull(settings, "settings");
+        Settings = settings;
+        ThreadDispatcher = threadDispatcher;
+    }
+
+    public override event EventHandler? WentOnline;
+    public override event EventHandler? WentOffline;
+    public override event EventHandler? StatusChanged;
+    public override event EventHandler? ConnectionUpdated;
+    public override event EventHandler? FirstCheckPerformed;
+
+    protected NetSettings Settings { get; }
+    protected ThreadDispatcherBase? ThreadDispatcher { get; }
+    protected bool IsDisposed { get; private set; }
+
+    public override bool IsOnline
+    {
+        get => !IsDisposed && online;
+        set
+        {
+            if (IsDisposed) return;
+            var (was, isFirst) = (online, !firstCheckPerformed);
+            (online, firstCheckPerformed) = (value, true);
+            ConnectionUpdated?.Invoke(this, EventArgs.Empty);
+            if (isFirst) FirstCheckPerformed?.Invoke(this, EventArgs.Empty);
+            if (was == value) return;
+            (value ? WentOnline : WentOffline)?.Invoke(this, EventArgs.Empty);
+            StatusChanged?.Invoke(this, EventArgs.Empty);
+        }
+    }
+
+    public override bool IsLagging => !IsDisposed && ((checkingRequest && TimeUtil.CurrentTime >= lagTime) || lagging);
+
+    public override Task<bool> WaitUntilOnline()
+    {
+        if (IsDisposed || online) return Task.FromResult(!IsDisposed);
+        var end = new TaskCompletionSource<bool>();
+        WentOnline += OnWentOnline;
+        return end.Task;
+
+        void OnWentOnline(object? sender, EventArgs args)
+        {
+            WentOnline -= OnWentOnline;
+            end.TrySetResult(true);
+        }
+    }
+
+    public override Task RunWhenOnline(Action<bool> action, TimeSpan timeout)
+    {
+        if (IsDisposed) return Task.CompletedTask;
+        var end = new TaskCompletionSource();
+        WaitUntilOnline().CallbackWithTimeout((_, timedOut) =>
+        {
+            action(!timedOut);
+            end.TrySetResult();
+        }, timeout, ThreadDispatcher);
+        return end.Task;
+    }
+
+    public override Task<bool> WaitForFirstCheck()
+    {
+        if (IsDisposed || firstCheckPerformed) return Task.FromResult(!IsDisposed);
+        var end = new TaskCompletionSource<bool>();
+        FirstCheckPerformed += OnFirstCheck;
+        return end.Task;
+
+        void OnFirstCheck(object? sender, EventArgs args)
+        {
+            FirstCheckPerformed -= OnFirstCheck;
+            end.TrySetResult(true);
+        }
+    }
+
+    public override void AfterFirstCheckPerformed(Action<bool> action)
+    {
+        if (IsDisposed) return;
+        if (firstCheckPerformed) action(IsOnline);
+        else WaitForFirstCheck().Callback(_ => action(IsOnline));
+    }
+
+    public override void StartPeriodicCheck()
+    {
+        if (IsDisposed || periodicCheckRunning) return;
+        periodicCheckRunning = true;
+        Pass();
+    }
+
+    public override void StopPeriodicCheck() => periodicCheckRunning = false;
+
+    /// <summary>Asks whether the services are there.</summary>
+    public abstract Task ActiveCheck();
+
+    /// <summary>One request at a time is watched for being slow.</summary>
+    public override void NotifyRequestStarted(TimeSpan timeout)
+    {
+        if (IsDisposed || checkingRequest) return;
+        checkingRequest = true;
+        lagTime = TimeUtil.CurrentTime + Settings.LagSignalThresholdFraction * (float)timeout.TotalSeconds;
+    }
+
+    public override void NotifyRequestSuccess() => NotifyRequestSuccess(new WebRequestEventArgs(null, null), false);
+
+    public override void NotifyRequestSuccess(WebRequestEventArgs args, bool fromError)
+    {
+        if (IsDisposed) return;
+        var isLocal = !fromError && args.Request?.Url?.StartsWith("file://", StringComparison.Ordinal) == true;
+        if (!isLocal) IsOnline = true;
+        checkingRequest = false;
+        lagging = TimeUtil.CurrentTime >= lagTime;
+    }
+
+    public override void NotifyRequestError()
+    {
+        if (IsDisposed) return;
+        IsOnline = false;
+        checkingRequest = false;
+        lagging = false;
+    }
+
+    protected override void Dispose(bool disposing)
+    {
+        if (IsDisposed) return;
+        IsDisposed = true;
+        if (disposing) StopPeriodicCheck();
+    }
+
+    private void Pass()
+    {
+        if (IsDisposed || !periodicCheckRunning) return;
+        ActiveCheck().Callback(_ =>
+        {
+            if (periodicCheckRunning && !IsDisposed) TaskUtil.Delay(Settings.PeriodicCheckDelayTimeSpan, default, ThreadDispatcher).Callback(_ => Pass());
+        });
+    }
+}

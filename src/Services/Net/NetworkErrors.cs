@@ -1,0 +1,63 @@
+using System.Globalization;
+
+namespace Orvane.Qkit.Net;
+
+/// <summary>Reads the texts by which whoever carries a request says why it failed.</summary>
+public static class NetworkErrors
+{
+    public const string Lost = "The network connection was lost.";
+    public const string TimedOut = "Request timeout";
+
+    private static readonly (WebError Error, string[] Texts, string[] Beginnings)[] Known =
+    [
+        (WebError.NoDns, ["A server with the specified hostname could not be found."],
+            ["Could not resolve host:", "Resolving host timed out:", "java.net.UnknownHostException:"]),
+        (WebError.NoInternet,
+            ["No internet connection found.", "The Internet connection appears to be offline.", "Network is unreachable", "Cannot resolve destination host", "No Internet Connection"],
+            ["java.net.NoRouteToHostException:"]),
+        (WebError.Timeout, ["timeout exceeded", TimedOut], ["java.net.SocketTimeoutException:"]),
+        (WebError.NetworkingError, [Lost], []),
+    ];
+
+    public static WebError GetWebError(string? text)
+    {
+        if (string.IsNullOrEmpty(text)) return WebError.None;
+        var code = ParseiOSErrorCodeFromErrorString(text);
+        if (code >= 0 || code == -1)
+        {
+            foreach (var (error, texts, beginnings) in Known)
+                if (texts.Contains(text) || beginnings.Any(beginning => text.StartsWith(beginning, StringComparison.Ordinal))) return error;
+            return WebError.UnknownError;
+        }
+        return code switch
+        {
+            >= -1205 and <= -1200 => WebError.SslError,
+            -1006 or -1003 => WebError.NoDns,
+            -1002 or -1000 => WebError.BadRequest,
+            -1001 => WebError.Timeout,
+            -1009 or -1005 or -1004 => WebError.NoInternet,
+            _ => WebError.UnknownError,
+        };
+    }
+
+    /// <summary>Whether the same try, made again at once, may succeed.</summary>
+    public static bool IsRetryableLowLevelNetworkError(string? text)
+    {
+        if (string.IsNullOrEmpty(text)) return false;
+        return ParseiOSErrorCodeFromErrorString(text) switch
+        {
+            -1 => text is Lost or "An SSL error has occurred and a secure connection to the server cannot be made."
+                || text.StartsWith("javax.net.ssl.SSLHandshakeException:", StringComparison.Ordinal)
+                || text.StartsWith("javax.net.ssl.SSLException: SSL handshake", StringComparison.Ordinal),
+            >= -1205 and <= -1200 or -1013 or -1012 or -1009 or -1008 or -1006 or -1005 or -1004 or -1003 => true,
+            _ => false,
+        };
+    }
+
+    /// <summary>The number before the first comma; -1 without one.</summary>
+    private static int ParseiOSErrorCodeFromErrorString(string text)
+    {
+        var comma = text.IndexOf(',');
+        return comma >= 0 && int.TryParse(text.AsSpan(0, comma), NumberStyles.Integer, CultureInfo.InvariantCulture, out var code) ? code : -1;
+    }
+}

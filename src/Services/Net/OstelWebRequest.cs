@@ -1,0 +1,206 @@
+using System.Globalization;
+using System.Text;
+using System.Text.RegularExpressions;
+
+namespace Orvane.Qkit.Net;
+
+/// <summary>
+/// Sends itself and, when the network fails below the level of HTTP, tries again at once: all within one time. A failure is a result, never
+/// an exception.
+/// </summary>
+public sealed partial class OstelWebRequest : WebRequestBase
+{
+    private readonly Action<WebRequestBase>? rewriteHook;
+    private readonly Func<IOstelWebRequestProxy>? createOstelWebRequestProxy;
+    private readonly int maxRetries;
+    private byte[]? _bytes;
+    private float sentTime;
+    private bool sent;
+    private bool holdCompletion;
+    private bool disposed;
+    private OstelWebRequestWrapper? _try;
+
+    public OstelWebRequest(NetSettings settings, Action<WebRequestBase>? rewriteHook, Func<IOstelWebRequestProxy>? createProxy)
+    {
+        this.rewriteHook = rewriteHook;
+        createOstelWebRequestProxy = createProxy;
+        maxRetries = settings.MaxInternalErrorRetries;
+        TimeoutTimeSpan = settings.DefaultTimeoutTimeSpan;
+        ProgressTimeoutTimeSpan = settings.DefaultProgressTimeoutTimeSpan;
+    }
+
+    public override event EventHandler<WebRequestEventArgs>? OnRequestStarted;
+    public override event EventHandler<WebRequestEventArgs>? OnError;
+    public override event EventHandler<WebRequestEventArgs>? OnSuccess;
+
+    /// <summary>One try failed.</summary>
+    public event EventHandler<InternalWebErrorEventArgs>? OnInternalWebError;
+
+    public override string? Url { get; set; }
+    public override WebMethod Method { get; set; }
+    public override Dictionary<string, string> Headers { get; } = [];
+    public override TimeSpan AgeTimeSpan => TimeSpan.FromSeconds(TimeUtil.CurrentTime - sentTime);
+    public override TimeSpan TimeoutTimeSpan { get; set; }
+    public override TimeSpan ProgressTimeoutTimeSpan { get; set; }
+
+    public override byte[]? Bytes
+    {
+        get => _bytes;
+        set => _bytes = value;
+    }
+
+    public override string? Text
+    {
+        get => disposed || _bytes == null ? null : Encoding.UTF8.GetString(_bytes);
+        set => _bytes = value == null ? null : Encoding.UTF8.GetBytes(value);
+    }
+
+    public override bool HoldCompletion
+    {
+        get => !disposed && holdCompletion;
+        set
+        {
+            holdCompletion = value;
+            if (_try != null) _try.HoldCompletion = value;
+        }
+    }
+
+    public override bool HasSent => !disposed && sent;
+    public override float Progress => WrappedRequest?.DownloadProgress ?? 0;
+    public override float UploadProgress => WrappedRequest?.UploadProgress ?? 0;
+
+    /// <summary>The try that runs now.</summary>
+    public OstelWebRequestWrapper? WrappedRequest => disposed ? null : _try;
+
+    public override Task<WebResult> Send()
+    {
+        var checks = new MultiPreconditions();
+        checks.False(disposed, "disposed");
+        checks.False(sent, "sent");
+        checks.NotNullOrEmpty(Url, "No URL specified for web request.");
+        if (!checks.IsSuccessful) return Task.FromResult(Failed(WebError.UnknownError, checks.ErrorMessage));
+        sent = true;
+        rewriteHook?.Invoke(this);
+        sentTime = TimeUtil.CurrentTime;
+        Uri address;
+        try
+        {
+            address = new Uri(Url!, UriKind.Absolute);
+        }
+        catch (UriFormatException error)
+        {
+            return Task.FromResult(Failed(WebError.UnknownError, $"The URL given was not valid: {Url}.  Exception: {error}"));
+        }
+        OnRequestStarted?.Invoke(this, new WebRequestEventArgs(null, this));
+        return SendRequest(address.AbsoluteUri, maxRetries);
+    }
+
+    /// <summary>Without the headers' secrets: a token opens an account.</summary>
+    public override string ToString()
+    {
+        var text = new StringBuilder().Append(CultureInfo.InvariantCulture, $"{Method} {Url}");
+        if (_bytes != null) text.Append(CultureInfo.InvariantCulture, $"  Payload: {_bytes.Length} bytes");
+        text.Append('\n');
+        foreach (var name in Headers.Keys.Where(static name => !name.Equals("Authorization", StringComparison.OrdinalIgnoreCase)))
+            text.Append(CultureInfo.InvariantCulture, $"request.header: {name} = {Headers[name]}\n");
+        return text.ToString();
+    }
+
+    protected override void Dispose(bool disposing)
+    {
+        if (disposed || !disposing) return;
+        disposed = true;
+        _try?.Dispose();
+        _try = null;
+        OnRequestStarted = null;
+        OnError = null;
+        OnSuccess = null;
+        OnInternalWebError = null;
+    }
+
+    private Task<WebResult> SendRequest(string filteredUrl, int retries)
+    {
+        var attempt = new OstelWebRequestWrapper(filteredUrl, Method, Headers, _bytes, createOstelWebRequestProxy) { HoldCompletion = holdCompletion };
+        _try = attempt;
+        if (CheckTaskTimedOut(out var remaining)) return Task.FromResult(TimedOut());
+        attempt.RequestTimeout = (int)Math.Ceiling(remaining.TotalSeconds);
+        attempt.ProgressTimeout = (float)ProgressTimeoutTimeSpan.TotalSeconds;
+        return attempt.Run().Callback(run => End(run, attempt, filteredUrl, retries));
+    }
+
+    private Task<WebResult> End(Task<bool> run, OstelWebRequestWrapper attempt, string filteredUrl, int retries)
+    {
+        WebResult result;
+        if (attempt.IsWebRequestTimedOut) result = TimedOut();
+        else if (run.IsCanceled) result = Failed(WebError.Canceled, "Request canceled.");
+        else if (!run.IsCompletedSuccessfully || !run.Result)
+            result = Failed(WebError.ProgressTimeout, string.Create(CultureInfo.InvariantCulture, $"Request made no progress for {ProgressTimeoutTimeSpan.TotalSeconds} seconds and timed out."));
+        else if (attempt.Error is { } error && NetworkErrors.IsRetryableLowLevelNetworkError(error))
+        {
+            OnInternalWebError?.Invoke(this, new InternalWebErrorEventArgs(this, error, retries > 0));
+            if (retries > 0)
+            {
+                Drop(attempt);
+                return disposed ? Task.FromResult(Failed(WebError.Canceled, "Request canceled.")) : SendRequest(filteredUrl, retries - 1);
+            }
+            result = Failed(NetworkErrors.GetWebError(error), "Gave up retrying after low-level network error: " + error);
+            TriggerEvents(result);
+            return Task.FromResult(result);
+        }
+        else result = GetResult(attempt);
+        Drop(attempt);
+        TriggerEvents(result);
+        return Task.FromResult(result);
+    }
+
+    private void Drop(OstelWebRequestWrapper attempt)
+    {
+        attempt.Dispose();
+        if (_try == attempt) _try = null;
+    }
+
+    private WebResult GetResult(OstelWebRequestWrapper attempt)
+    {
+        var headers = attempt.ResponseHeaders;
+        var error = attempt.Error;
+        var code = ReadCode((int)attempt.ResponseCode, headers, error);
+        var hasBody = code > 399 || error == null;
+        var status = Math.Max(0, code);
+        var kind = NetworkErrors.GetWebError(error);
+        if (kind != WebError.UnknownError) kind = status < 400 ? kind : WebError.Status;
+        else kind = status == 200 || code < 1 ? WebError.UnknownError : WebError.Status;
+        if (kind == WebError.UnknownError && CheckTaskTimedOut(out _)) kind = WebError.Timeout;
+        var isRetryable = status is 502 or 503 or 504 || kind is WebError.NetworkingError or WebError.ProgressTimeout or WebError.Timeout or WebError.NoDns or WebError.NoInternet;
+        var response = new BasicWebResponse(status, hasBody ? attempt.DownloadedText : null, hasBody ? attempt.DownloadedBytes : null, headers);
+        return kind == WebError.None ? new WebResult(this, response) : new WebResult(this, response, isRetryable, kind, error);
+    }
+
+    /// <summary>Some carriers say the status only in a header, or as the first three digits of their error.</summary>
+    private static int ReadCode(int code, Dictionary<string, string>? headers, string? error)
+    {
+        if (code >= 1) return code;
+        if (headers?.GetValueOrDefault("STATUS") is { } line)
+        {
+            var match = StatusLine().Match(line);
+            return Parse(match.Success ? match.Groups[1].Value : line, code);
+        }
+        return error is { Length: > 4 } && error[3] == ':' ? Parse(error[..3], code) : code;
+
+        static int Parse(string text, int otherwise) => int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : otherwise;
+    }
+
+    private bool CheckTaskTimedOut(out TimeSpan remaining)
+    {
+        remaining = TimeoutTimeSpan == TimeSpan.Zero ? TimeSpan.Zero : TimeoutTimeSpan - AgeTimeSpan;
+        return TimeoutTimeSpan != TimeSpan.Zero && remaining <= TimeSpan.Zero;
+    }
+
+    private void TriggerEvents(WebResult result) => (result.PeekSuccessful ? OnSuccess : OnError)?.Invoke(this, new WebRequestEventArgs(result, this));
+
+    private WebResult TimedOut() => Failed(WebError.Timeout, string.Create(CultureInfo.InvariantCulture, $"Request timed out after {TimeoutTimeSpan.TotalSeconds} seconds."));
+
+    private WebResult Failed(WebError error, string message) => new(this, null, true, error, message);
+
+    [GeneratedRegex("HTTP.* ([0-9]+)")]
+    private static partial Regex StatusLine();
+}

@@ -1,0 +1,81 @@
+namespace Orvane.Qkit.Net;
+
+/// <summary>Makes requests, and passes on what happens to all of them.</summary>
+public abstract class WebClientBase : IDisposable
+{
+    public virtual event EventHandler<WebRequestEventArgs>? OnRequestStarted;
+    public virtual event EventHandler<WebRequestEventArgs>? OnError;
+    public virtual event EventHandler<WebRequestEventArgs>? OnSuccess;
+
+    /// <summary>Changes each request just before it is sent.</summary>
+    public virtual Action<WebRequestBase>? RewriteHook { get; set; }
+
+    /// <summary>Given to each request that is made.</summary>
+    public virtual bool HoldCompletion { get; set; }
+
+    protected bool IsDisposed { get; private set; }
+
+    /// <summary>A request whose body is a form.</summary>
+    public abstract WebRequestBase? CreateRequest(string? url, Dictionary<string, string>? parameters);
+
+    public abstract WebRequestBase? CreateRequest(WebMethod method, string? url, byte[]? payload);
+
+    public void Dispose()
+    {
+        Dispose(true);
+        GC.SuppressFinalize(this);
+    }
+
+    /// <summary>Requests that were made already go on.</summary>
+    protected virtual void Dispose(bool disposing)
+    {
+        IsDisposed = true;
+        if (!disposing) return;
+        OnRequestStarted = null;
+        OnError = null;
+        OnSuccess = null;
+    }
+
+    protected bool CanCreate(string? url)
+    {
+        var checks = new MultiPreconditions();
+        checks.False(IsDisposed, "disposed");
+        checks.NotNull(url, "url");
+        return checks.IsSuccessful;
+    }
+
+    /// <summary>Each event is heard once, whatever becomes of the request afterwards.</summary>
+    protected void Follow(WebRequestBase request)
+    {
+        request.OnError += PassError;
+        request.OnSuccess += PassSuccess;
+        request.OnRequestStarted += PassStart;
+    }
+
+    /// <summary>The pairs as a form, and the header that says so.</summary>
+    protected static void WriteForm(WebRequestBase request, Dictionary<string, string>? parameters)
+    {
+        if (parameters == null) return;
+        request.Parameters = new Dictionary<string, string>(parameters);
+        request.Text = string.Join('&', parameters.Select(static pair => $"{Uri.EscapeDataString(pair.Key)}={Uri.EscapeDataString(pair.Value)}"));
+        request.Headers["Content-Type"] = "application/x-www-form-urlencoded";
+    }
+
+    private void PassStart(object? sender, WebRequestEventArgs args)
+    {
+        ((WebRequestBase)sender!).OnRequestStarted -= PassStart;
+        OnRequestStarted?.Invoke(this, args);
+    }
+
+    private void PassError(object? sender, WebRequestEventArgs args)
+    {
+        ((WebRequestBase)sender!).OnError -= PassError;
+        OnError?.Invoke(this, args);
+    }
+
+    private void PassSuccess(object? sender, WebRequestEventArgs args)
+    {
+        ((WebRequestBase)sender!).OnSuccess -= PassSuccess;
+        OnSuccess?.Invoke(this, args);
+    }
+}
