@@ -121,6 +121,9 @@ public static partial class UIGameNotifications
     public static event Action? OnTasksTabPressed;
     public static void RaiseOnTasksTabPressedPressed() => OnTasksTabPressed.Tell();
 
+    public static event Action? OnChapterTabPressed;
+    public static void RaiseOnChapterTabPressed() => OnChapterTabPressed.Tell();
+
     public static event Action<MapHUDMenuUIState.MapHUDSocialCellType>? OnMapHUDSocialLabelCellPressed;
     public static void RaiseOnMapHUDSocialLabelCellPressed(MapHUDMenuUIState.MapHUDSocialCellType cellType) =>
         OnMapHUDSocialLabelCellPressed.Tell(cellType);

@@ -83,7 +83,7 @@ public partial class RoomCameraManager
     {
         if (JXProtoDatabase.GetSetting("Minimap_EnablePinchToOpen") != true) return;
         StatManager.TrackCount("ui_nav", "mapscreen", "open", "pinch", "", GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevel()?.name ?? "-1", 1);
-        MinimapDialog.Open();
+        MinimapDialog.ShowDialog(-1);
     }
 
     private List<Hit> Under(Vector2 screenPosition)

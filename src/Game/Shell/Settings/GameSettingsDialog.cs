@@ -10,9 +10,9 @@ public class GameSettingsDialog : ModalDialog, IHasLayout
 
     public Element Layout() => Dialog("rose", Say("GameSettings_Title"), Column(
         12, Space(520, 12),
-        Setting("music", "GameSettings_Music", GameSounds.musicEnabled, OnMusicToggleClick),
-        Setting("sound", "GameSettings_Sounds", GameSounds.sfxEnabled, OnSFXToggleClick),
-        Setting("full-screen", "GameSettings_FullScreen", Screen.IsFullScreen, OnFullScreenToggleClick).With<Toggle>(toggle => _fullScreen = toggle),
+        SettingRow.Layout("music", "GameSettings_Music", GameSounds.musicEnabled, OnMusicToggleClick),
+        SettingRow.Layout("sound", "GameSettings_Sounds", GameSounds.sfxEnabled, OnSFXToggleClick),
+        SettingRow.Layout("full-screen", "GameSettings_FullScreen", Screen.IsFullScreen, OnFullScreenToggleClick).With<Toggle>(toggle => _fullScreen = toggle),
         Text($"{Say("GameSettings_Version")} {JXPlugin.GetBundleVersion()}", TextStyle.Note)), 640).CanClose();
 
     public static void OnMusicToggleClick(bool isOn) => GameSounds.SetMusicMuted(!isOn, Location);
@@ -41,8 +41,4 @@ public class GameSettingsDialog : ModalDialog, IHasLayout
 
     /// <summary>A key changes it, too.</summary>
     private void ShowFullScreen(bool isFull) => _fullScreen.Value = isFull;
-
-    private static Element Setting(string mark, string name, bool isOn, Action<bool> changed) => Frame("row", 20, 0, Row(
-        16, Mark(mark, 32, TextStyle.SoftInk), Line(Say(name)),
-        Row(0, Spring(), Switch(isOn).With<Toggle>(toggle => toggle.Changed += changed)).Sized(214, 60)));
 }

@@ -24,20 +24,26 @@ public static class FirstTimeIntro
 
     public static void Register() => Templates.Add(Path, Build);
 
-    private static void Build(SceneObject root)
-    {
-        root.Add<Panel>();
-        var house = Page(root, "House", "title", static page => Stand(page, "marzel", "wave", 330, 92, 330));
-        var drawings = Page(root, "Drawings", "living-room", static page =>
+    /// <summary>The pages of the story, each with its picture and its words.</summary>
+    public static SceneObject[] Pages(SceneObject root) =>
+    [
+        Page(root, "House", "title", static page => Stand(page, "marzel", "wave", 330, 92, 330)),
+        Page(root, "Drawings", "living-room", static page =>
         {
-            foreach (var (name, x, y) in _furniture) Put(page, name + "-pencil", x, y);
+            foreach (var (name, x, y) in _furniture) HousePictures.Put(page, name + "-pencil", x, y);
             Stand(page, "marzel", "work", 400, 96, 270);
-        });
-        var real = Page(root, "Real", "living-room", static page =>
+        }),
+        Page(root, "Real", "living-room", static page =>
         {
             Colour(page);
             Stand(page, "marzel", "cheer", 400, 96, 270);
-        });
+        }),
+    ];
+
+    private static void Build(SceneObject root)
+    {
+        root.Add<Panel>();
+        var pages = Pages(root);
         var cover = root.AddChild("Cover", static cover =>
         {
             cover.Add<Panel>(static panel => panel.Depth = 1);
@@ -49,7 +55,7 @@ public static class FirstTimeIntro
         skip.LocalPosition = new(0, 314, 0);
         root.Add<FirstTimeIntroSequence>(intro =>
         {
-            intro.IntroObjects = [house, drawings, real];
+            intro.IntroObjects = pages;
             intro.IntroDurations = [5, 5, 7.5f];
             intro.SkipButtons = [skip.Get<JXButtonCallDelegate>()!];
             intro.introAudio = Sounds.Find("music/room");
@@ -69,16 +75,6 @@ public static class FirstTimeIntro
             .Shape(static box => box.MostWidth = 940).Build(page).LocalPosition = new(0, -312, 0);
     });
 
-    /// <summary>A thing at its place in the room, which is counted from the upper left.</summary>
-    private static SceneObject Put(SceneObject page, string name, float x, float y) => page.AddChild(name, thing =>
-    {
-        var widget = thing.Add<PictureWidget>(static _ => { });
-        widget.PictureName = name;
-        widget.MakePixelPerfect();
-        var picture = widget.Picture!;
-        thing.LocalPosition = new(x - _page.X / 2 + picture.Width / 2 - picture.PivotX, _page.Y / 2 - y - picture.Height / 2 + picture.PivotY, 0);
-    });
-
     /// <summary>One drawing after the other becomes real.</summary>
     private static void Colour(SceneObject page)
     {
@@ -87,8 +83,8 @@ public static class FirstTimeIntro
         {
             var (name, x, y) = _furniture[i];
             var start = 1 + i * .4f;
-            Put(page, name + "-pencil", x, y);
-            Put(page, name, x, y);
+            HousePictures.Put(page, name + "-pencil", x, y);
+            HousePictures.Put(page, name, x, y);
             clip.Fade(name, (0, 0), (start, 0), (start + .5f, 1)).Fade(name + "-pencil", (0, 1), (start + .3f, 1), (start + .8f, 0));
         }
 

@@ -1,0 +1,157 @@
+using static Stage.Ui;
+
+/// <summary>
+/// The plan of the house: each room in its place, coloured as far as it is furnished, Marzel in the one where he is at work. A room that has just
+/// opened is revealed here.
+/// </summary>
+[Dialog(Results = ["Close"])]
+public partial class MinimapDialog : ModalDialog, IHasLayout, IHardwareBackButtonHandler
+{
+    /// <summary>Nothing is revealed.</summary>
+    public const int NO_REVEAL = 0;
+
+    private const float CardHeight = 180;
+
+    private static MinimapDialog? _instance;
+    private static readonly Vector2 _painting = new(1280, 720);
+
+    /// <summary>Where the house is open: the upper left corners, from that of the painting. In the order of the zones.</summary>
+    private static readonly Vector2[] _openings = [new(118, 420), new(454, 420), new(286, 212), new(824, 420)];
+
+    private int _zoneToReveal;
+    private SceneObject _house = null!;
+
+    public static MinimapDialog? Instance => _instance.OrNull();
+
+    public bool IsRevealing { get; private set; }
+
+    /// <summary>With the number of a zone that is to be revealed, or none.</summary>
+    public static MinimapDialog? ShowDialog(int zoneToReveal)
+    {
+        if (JXGlobals.GetManager<FTUEManager>() is { ForceDisableMinimap: true } || DoModalOnce<MinimapDialog>(zoneToReveal) is not { } map) return null;
+        HUDTween.RaiseTween(HUDTweenType.disperse);
+        JXEngineNotifications.RaiseAudio("DailyBonusDialog");
+        return map;
+    }
+
+    public Element Layout() => new Element("House").Loose().Do(house =>
+    {
+        _house = house;
+        house.Add<CoversScreen>(static cover => cover.Size = _painting);
+        HousePictures.Put(house, "home", 640, 360);
+    });
+
+    public override void Setup(object?[] setupArgs)
+    {
+        base.Setup(setupArgs);
+        if (setupArgs is [int zone, ..]) _zoneToReveal = Math.Max(zone, NO_REVEAL);
+    }
+
+    public void ForceClose()
+    {
+        (Clicked, Result) = (true, "Close");
+        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+    }
+
+    public override void OnClose()
+    {
+        base.OnClose();
+        HUDTween.RaiseReset(HUDTweenType.disperse);
+        GameNotifications.RaiseMapScreenClosed();
+    }
+
+    public void OpenZoneDialog(ProtoSocketZone zone)
+    {
+        if (IsRevealing) return;
+        StatManager.TrackCount("ui_nav", "mapscreen", "tap", "zone_info", FormattableString.Invariant($"{zone.zoneNumber}"), GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevel()?.name ?? "-1", 1);
+        DoModalOnce<ZoneDialog>(zone);
+    }
+
+    public void OnHardwareBackButtonPressed(BackButtonFlags flags)
+    {
+        flags.CloseDialogInEngine = false;
+        if (!IsRevealing) ForceClose();
+    }
+
+    protected override void OnCreated() => _instance = this;
+
+    protected override void OnFirstRun()
+    {
+        base.OnFirstRun();
+        GameNotifications.RaiseMapScreenOpened();
+        BuildHouse();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (_instance == this) _instance = null;
+        base.OnDestroyed();
+    }
+
+    private void BuildHouse()
+    {
+        var here = SocketManager.Instance.OrNull()?.GetLastUnlockedZoneDataWithProtoData();
+        Templates.Build("Rooms", rooms =>
+        {
+            foreach (var zone in Zones()) Card(rooms, zone);
+            if (here != null) Stand(rooms, Middle(here));
+            HousePictures.Put(rooms, "home-front", 640, 360);
+            foreach (var zone in Zones()) Name(rooms, zone);
+            if (here != null) Icon("map-pin", 46).Build(rooms).LocalPosition = new(Middle(here) + new Vector2(-8, 42), 0);
+        }, _house);
+        Templates.Build("Signs", signs =>
+        {
+            signs.Add<Panel>(static panel => panel.Depth = 1);
+            At(signs, new(.5f, 1), new(0, -50), Ribbon("rose", Say("MapHUD_Map")));
+            At(signs, new(1, 1), new(-56, -48), Close().Answers("Close"));
+            if (here != null) At(signs, new(.5f, 0), new(0, 44), Button("green", Say("Minimap_GoToMarzel"), 250, 70).Named("GoToMarzel").OnEnter().OnClick(() => GoTo(here.id)));
+        }, Object);
+    }
+
+    private static IEnumerable<ProtoSocketZone> Zones() =>
+        from zone in JXProtoDatabase.GetDataByType<ProtoSocketZone>(true)?.Values ?? Enumerable.Empty<ProtoSocketZone>()
+        where zone.zoneNumber > 0 && zone.zoneNumber <= _openings.Length
+        select zone;
+
+    private static Vector2 Middle(ProtoSocketZone zone)
+    {
+        var corner = _openings[zone.zoneNumber - 1];
+        return new(corner.X + CardHeight * 8 / 9 - _painting.X / 2, _painting.Y / 2 - corner.Y - CardHeight / 2);
+    }
+
+    private void Card(SceneObject rooms, ProtoSocketZone zone)
+    {
+        var isHeldBack = zone.zoneNumber == _zoneToReveal;
+        var share = isHeldBack || MapHUDZoneCard.StateOf(zone) == MapHUDZoneCard.ZoneCellState.Locked ? 0 : SocketManager.Instance!.GetZoneClearPercentage(zone);
+        HousePictures.Card(zone.iconName ?? "", share, CardHeight).Named(zone.id).Add<HitArea>().Add<Button>().OnClick(() => OpenZoneDialog(zone))
+            .Build(rooms).LocalPosition = new(Middle(zone), 0);
+    }
+
+    private void Name(SceneObject rooms, ProtoSocketZone zone)
+    {
+        var isLocked = zone.zoneNumber == _zoneToReveal || MapHUDZoneCard.StateOf(zone) == MapHUDZoneCard.ZoneCellState.Locked;
+        if (isLocked) Icon("lock", 64).Named("Lock_" + zone.id).Build(rooms).LocalPosition = new(Middle(zone), 0);
+        var done = (int)MathF.Round(SocketManager.Instance!.GetZoneClearPercentage(zone) * 100, MidpointRounding.ToEven);
+        Frame("pill", 20, 6, isLocked ? Text(zone.GetItemName()) : Row(10, Text(zone.GetItemName()), Text(Say("Percent", "percent", done), TextStyle.Figure.Sized(20))))
+            .Named("Name_" + zone.id).Build(rooms).LocalPosition = new(Middle(zone) - new Vector2(0, CardHeight / 2 + 6), 0);
+    }
+
+    private static void Stand(SceneObject rooms, Vector2 middle) => rooms.AddChild("Marzel", place =>
+    {
+        place.LocalPosition = new(middle.X - 8, middle.Y - 68, 0);
+        place.Add<FigureWidget>(static figure => (figure.Figure, figure.Pivot, figure.Height) = ("marzel", Pivot.Bottom, 84));
+        place.Add<TitleFigure>();
+    });
+
+    private static void At(SceneObject signs, Vector2 corner, Vector2 offset, Element sign) => signs.AddChild("Corner", place =>
+    {
+        place.Add<ScreenCorner>(at => (at.Corner, at.Offset) = (corner, offset));
+        sign.Build(place);
+    });
+
+    private void GoTo(string zoneId)
+    {
+        ForceClose();
+        HouseWays.GoTo(zoneId);
+    }
+}

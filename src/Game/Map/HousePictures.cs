@@ -1,0 +1,56 @@
+using static Stage.Ui;
+
+/// <summary>The house in small: a room as it stands now, or its card, on which the colours have come as far as the furnishing.</summary>
+public static class HousePictures
+{
+    private const string Pencil = "-pencil";
+
+    private static readonly Vector2 _painting = new(1280, 720);
+    private static readonly Color _pencilOnPaper = Color.Hex("DCC6C0");
+
+    /// <summary>What stands at a spot, or the drawing of what could.</summary>
+    public static string At(ProtoSocket socket) => socket.SocketItem?.itemTemplateName ?? DrawingOf(socket);
+
+    public static string DrawingOf(ProtoSocket socket) => socket.SocketItemsList?.FirstOrDefault()?.itemTemplateName + Pencil;
+
+    /// <summary>A thing as large as fits into its place; a drawing is darker there, or one would hardly see it on paper.</summary>
+    public static Element Thing(string picture, float width, float height)
+    {
+        var found = PictureAtlas.Find(picture);
+        var size = MathF.Min(width / found.Width, height / found.Height);
+        return Icon(picture).Named("Thing").Shape(box => (box.FixedWidth, box.FixedHeight) = (found.Width * size, found.Height * size))
+            .With<PictureWidget>(widget => widget.Color = picture.EndsWith(Pencil, StringComparison.Ordinal) ? _pencilOnPaper : Color.White).Sized(width, height);
+    }
+
+    /// <summary>Coloured from the left, as much as is done.</summary>
+    public static Element Card(string card, float done, float height)
+    {
+        var size = new Vector2(height * 16 / 9, height);
+        return Stack(
+            Icon(card + Pencil).Named("Drawing").Shape(box => (box.FixedWidth, box.FixedHeight) = (size.X, size.Y)),
+            Icon(card).Named("Colours").Shape(box => (box.FixedWidth, box.FixedHeight) = (size.X, size.Y))
+                .With<PictureWidget>(colours => (colours.Fill, colours.Direction, colours.Amount) = (PictureFill.Filled, FillDirection.LeftToRight, done)));
+    }
+
+    public static Element Room(RoomPlan room, float height) => new Element("Room", box => (box.FixedWidth, box.FixedHeight) = (height * 16 / 9, height)).Do(view =>
+    {
+        var scale = height / _painting.Y;
+        view.Add<Panel>(panel => (panel.Clips, panel.BaseClip) = (true, Rect.Around(default, _painting * scale)));
+        view.AddChild("Picture", picture =>
+        {
+            picture.LocalScale = new(scale);
+            picture.AddChild(room.Name).Add<PictureWidget>(wall => (wall.PictureName, wall.Width, wall.Height) = (room.Name, _painting.X, _painting.Y));
+            foreach (var spot in room.Spots)
+                if (SocketManager.Instance.OrNull()?.GetSocketData(spot.Name) is { } socket) Put(picture, At(socket), spot.X, spot.Y);
+        });
+    });
+
+    /// <summary>A thing at its place in the painting, which is counted from the upper left.</summary>
+    public static SceneObject Put(SceneObject painting, string name, float x, float y) => painting.AddChild(name, thing =>
+    {
+        var widget = thing.Add<PictureWidget>(widget => widget.PictureName = name);
+        widget.MakePixelPerfect();
+        var picture = widget.Picture!;
+        thing.LocalPosition = new(x - _painting.X / 2 + picture.Width / 2 - picture.PivotX, _painting.Y / 2 - y - picture.Height / 2 + picture.PivotY, 0);
+    });
+}

@@ -1,4 +1,0 @@
-public class MapHUDMenuUIState
-{
-    public enum MapHUDSocialCellType;
-}

@@ -1,0 +1,51 @@
+using static Stage.Ui;
+
+/// <summary>The tab of how far one has come: above the rooms of the house, below the chapters of the journey.</summary>
+public class MapHUDMenuChapterTab : ViewModelBase
+{
+    private const float Wide = 900;
+    private const float CardWidth = 170;
+
+    private List<RegionCellInfo> _chapters = [];
+    private List<ProtoSocketZone> _zones = [];
+
+    public List<RegionCellInfo> ChapterInfoList => _chapters;
+
+    public List<ProtoSocketZone> SocketZoneList => _zones;
+
+    public static Element Layout() => new Element("Chapters").Add<MapHUDMenuChapterTab>().Do(tab => Scroll(Wide + 34, 470, Column(
+        16,
+        Text(QLoc.T("Dialogs", "MapHUD_Rooms"), TextStyle.Lead),
+        Grid(5, 12).ShowsList<MapHUDZoneCard>(nameof(SocketZoneList), Room),
+        Text(QLoc.T("Dialogs", "TabbedHUD_ChapterTitle"), TextStyle.Lead),
+        Grid(5, 12).ShowsList<MapHUDChapterMapChapterCell>(nameof(ChapterInfoList), Chapter))).Build(tab));
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        _chapters = MapHUDMenuUIState.InitChapterMapData();
+        _zones = [.. JXProtoDatabase.GetDataByType<ProtoSocketZone>(true)?.Values.OrderBy(static zone => zone.zoneNumber) ?? Enumerable.Empty<ProtoSocketZone>()];
+        Initialize(null, null);
+        NotifyAllPropertiesChanged();
+    }
+
+    private static Element Room() => Card(
+        nameof(MapHUDZoneCard.Paper), nameof(MapHUDZoneCard.OnPressed),
+        Stack(
+            Icon("", 84).ShowsPicture(nameof(MapHUDZoneCard.Drawing)),
+            Icon("", 84).ShowsPicture(nameof(MapHUDZoneCard.Icon)).With<PictureWidget>(static card => (card.Fill, card.Direction) = (PictureFill.Filled, FillDirection.LeftToRight))
+                .Add<ColouredShare>(),
+            Icon("lock", 40).ShownIf(nameof(MapHUDZoneCard.IsLocked)))
+            .Over(.86f, .2f, Icon("stamp", 40).ShownIf(nameof(MapHUDZoneCard.IsComplete))),
+        Text("").Shows(nameof(MapHUDZoneCard.Name)),
+        Text("", TextStyle.Note).Shows(nameof(MapHUDZoneCard.BarLabel)));
+
+    private static Element Chapter() => Card(
+        nameof(MapHUDChapterMapChapterCell.Paper), nameof(MapHUDChapterMapChapterCell.OnPressed),
+        Stack(Icon("", 84).ShowsPicture(nameof(MapHUDChapterMapChapterCell.Picture)), Icon("lock", 40).ShownIf(nameof(MapHUDChapterMapChapterCell.IsOpen), true)),
+        Text("").Shows(nameof(MapHUDChapterMapChapterCell.Name)),
+        Text("", TextStyle.Note).Shows(nameof(MapHUDChapterMapChapterCell.Levels)));
+
+    private static Element Card(string paper, string pressed, params ReadOnlySpan<Element> inside) => Frame("row", 10, 10, Column(4, inside))
+        .ShowsPicture(paper).Shape(static box => (box.FixedWidth, box.FixedHeight) = (CardWidth, 174)).Add<HitArea>().Add<Button>().Calls(pressed);
+}

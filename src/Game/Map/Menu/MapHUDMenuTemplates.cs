@@ -1,0 +1,94 @@
+using static Stage.Ui;
+
+/// <summary>The menu's sheet of paper with its tabs. The chosen tab lies above the sheet, of which it is a part, the others behind it.</summary>
+[TemplateBook]
+internal static class MapHUDMenuTemplates
+{
+    private const int Behind = 9;
+    private const int InFront = 11;
+    private const float TabWidth = 206;
+
+    /// <summary>The sheet, seen from the middle of the screen.</summary>
+    private static readonly Rect _sheet = Rect.Around(new(0, -40), new(980, 536));
+
+    public static void Register()
+    {
+        Templates.Add("UITemplateFolder/MapHUDMenuScrim", BuildScrim);
+        Templates.Add("UITemplateFolder/MapHUDMenu", static menu => menu.Add<UIStateOrientationController>(static screen => screen.LandscapeTemplate = new Template("Menu", BuildSheet)));
+    }
+
+    private static AnimatorTable Motion(string part) => new AnimatorTable(
+            new("Away", new Clip("Away", .01f).Scale(part, (0, .85f)).Fade(part, (0, 0))),
+            new("Coming", new Clip("Coming", .28f).Between(Ease.OutBack).Scale(part, (0, .85f), (.28f, 1)).Fade(part, (0, 0), (.12f, 1)), "There"),
+            new("There"),
+            new("Going", new Clip("Going", .16f).Scale(part, (0, 1), (.16f, .92f)).Fade(part, (0, 1), (.16f, 0))))
+        .On("Intro", "Coming").On("Outro", "Going");
+
+    private static void BuildScrim(SceneObject root)
+    {
+        root.Add<Panel>(static panel => panel.Depth = Behind);
+        root.Add<HitArea>(static area => area.Size = new(4000, 4000, 0));
+        var scrim = root.Add<MapHUDMenuScrim>();
+        scrim.ScrimSprite = root.AddChild("Cover").Add<Veil>();
+        var tabs = root.AddChild("Tabs", static tabs => tabs.Add<FadeGroup>());
+        scrim.TasksTab = Tab(tabs, 0, "Tasks", Icon("plan", 40), scrim.OnTasksTabPressed);
+        scrim.ChapterTab = Tab(tabs, 1, "Chapters", Icon("home-map", 40), scrim.OnChapterTabPressed);
+        scrim.SettingsTab = Tab(tabs, 2, "Settings", Mark("gear", 28, TextStyle.SoftInk), scrim.OnSettingsTabPressed);
+        scrim.TasksNotificationParent = Over(tabs, "Badge", TabMiddle(0) + TabWidth / 2 - 20, _sheet.Top + 50, Badge("1").With<Label>(label => scrim.TasksNotificationLabel = label));
+        Over(tabs, "Close", _sheet.Right - 8, _sheet.Top - 10, Close().OnClick(scrim.OnCloseButtonPressed));
+        root.Add<Animator>(static animator => animator.Table = Motion("Tabs"));
+    }
+
+    private static float TabMiddle(int place) => _sheet.Left + 50 + place * (TabWidth + 10) + TabWidth / 2;
+
+    private static JXTab Tab(SceneObject tabs, int place, string name, Element icon, Action pressed)
+    {
+        var words = QLoc.T("Dialogs", $"MapHUD_{name}_Tab");
+        var tab = tabs.AddChild(name, tab => tab.LocalPosition = new(TabMiddle(place), _sheet.Top, 0));
+        var look = tab.Add<JXTab>();
+        look.InactiveTab = Look("tab", 52, 18, Behind, TextStyle.Body with { Color = TextStyle.SoftInk });
+        look.ActiveTab = Look("tab-chosen", 66, 23, InFront, TextStyle.Body);
+        look.IsActive = false;
+        return look;
+
+        SceneObject Look(string picture, float height, float up, int depth, TextStyle style) => Frame(picture, 0, 0, Row(10, icon, Text(words, style)))
+            .Shape(box => (box.FixedWidth, box.FixedHeight, box.Lift) = (TabWidth, height, 0)).Named(picture).Add<HitArea>().Add<Button>()
+            .OnClick(pressed).Add<Panel>(panel => panel.Depth = depth).Do(made => made.LocalPosition = new(0, up, 0)).Build(tab);
+    }
+
+    private static SceneObject Over(SceneObject parent, string name, float x, float y, Element what) => parent.AddChild(name, place =>
+    {
+        place.LocalPosition = new(x, y, 0);
+        place.Add<Panel>(static panel => panel.Depth = InFront + 1);
+        what.Build(place);
+    });
+
+    private static void BuildSheet(SceneObject root)
+    {
+        root.Add<Animator>(static animator => animator.Table = Motion("Sheet"));
+        var sheet = root.AddChild("Sheet", static sheet => sheet.Add<FadeGroup>());
+        var view = sheet.Add<MapHUDMenuView>();
+        sheet.AddChild("Paper", static paper =>
+        {
+            paper.LocalPosition = new(_sheet.Center, 0);
+            paper.Add<PictureWidget>(static widget => (widget.PictureName, widget.Width, widget.Height) = ("panel-large", _sheet.Width, _sheet.Height));
+            paper.Add<HitArea>();
+        });
+        view.TasksTab = Panel(sheet, "Tasks", TaskCards.Tab);
+        view.ChapterMapTab = Panel(sheet, "Chapters", MapHUDMenuChapterTab.Layout);
+        view.SettingsTab = Panel(sheet, "Settings", MapHUDMenuSettingsTab.Layout);
+        Over(sheet, "Map", _sheet.Right + 76, _sheet.Bottom + 70, Column(
+            4, Press("round-white", Icon("home-map", 58), 92).Named("MapButton").OnClick(view.OnMapButtonPressed), Chip("white", QLoc.T("Dialogs", "MapHUD_Map"))));
+    }
+
+    /// <summary>Built when the tab is opened for the first time.</summary>
+    private static JXTab Panel(SceneObject sheet, string name, Func<Element> layout) => sheet.AddChild(name, panel =>
+    {
+        panel.LocalPosition = new(_sheet.Center, 0);
+        panel.Add<JXTab>(tab =>
+        {
+            tab.ActiveTab = layout().Build(panel);
+            tab.IsActive = false;
+        });
+    }).Get<JXTab>()!;
+}

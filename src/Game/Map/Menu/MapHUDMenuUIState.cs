@@ -1,0 +1,160 @@
+using System.Collections;
+
+/// <summary>
+/// The menu over the map and the rooms: a sheet with tabs. It knows which tab is open and what waits in them, and leads the player on when it
+/// closes. A tab needs its own managers only, so one that is missing takes nothing away from the others.
+/// </summary>
+public partial class MapHUDMenuUIState : UIState
+{
+    public enum eMapHUDTabs
+    {
+        eATMenu = 0,
+        eATSocial = 1,
+        eATSettings = 2,
+        eAtTasks = 3,
+        eAtCollections = 4,
+        eATChapters = 5,
+    }
+
+    public enum TaskSorting
+    {
+        sortingTaskDefault = 0,
+        sortingTaskReveal = 1,
+        sortingTaskLostNote = 2,
+    }
+
+    public enum MapHUDSocialCellType;
+
+    private const string Template = "MapHUDMenu";
+    private const string Hint = "TaskList_SpeechBubble";
+
+    public eMapHUDTabs ActiveTab = eMapHUDTabs.eATMenu;
+
+    /// <summary>The opener named a tab, or the menu was open before: it comes back with the tab it had.</summary>
+    public bool OverrideDefaultActiveTab;
+
+    public TaskSorting SortingTask;
+
+    /// <summary>Why it opened by itself; empty when the player has opened it.</summary>
+    public string ToasterLocKey = "";
+
+    public int MenuNotifCount;
+
+    private SceneObject? _toasterDialog;
+
+    /// <summary>What stands above the player's screen while it is open.</summary>
+    public MapHUDMenuView? View => _dialog.OrNull()?.Object.GetBelow<MapHUDMenuView>();
+
+    public override void OnEnterState()
+    {
+        if (!OverrideDefaultActiveTab)
+        {
+            ActiveTab = MarzelTasksManager.IsEnabled ? eMapHUDTabs.eAtTasks : eMapHUDTabs.eATChapters;
+            OverrideDefaultActiveTab = true;
+        }
+
+        _scrimType = UIStateManager.eSpecialScrimType.eSST_MapHUDMenu;
+        HUDTween.RaiseTween(HUDTweenType.disperse);
+        base.OnEnterState();
+        MenuNotifCount = GetMenuNotifsCount();
+        Listen(true);
+        StartRoutine(MapHUDMenuRoutine());
+    }
+
+    public override void OnExitState()
+    {
+        base.OnExitState();
+        if (GameHardwareManager.Instance.OrNull() is { } hardware) JXHardware.Singleton.BackButtonExitCallback = hardware.BackButtonExit;
+        Listen(false);
+        StopRoutines();
+        HUDTween.RaiseReset(HUDTweenType.disperse);
+        _dialog.OrNull()?.Object.Destroy();
+        _dialog = null;
+        CloseToaster();
+    }
+
+    public override void CloseDialog(string result)
+    {
+        if (!_dialog.Exists()) return;
+        _dialog._result = result;
+        _dialog.CloseDialog();
+    }
+
+    /// <summary>What waits behind the menu's own tab.</summary>
+    public static int GetMenuNotifsCount() => 0;
+
+    /// <summary>What friends have sent.</summary>
+    public static int GetSocialNotifsCount() => JXGlobals.GetManager<InboxManager>()?.GetUnprocessedCount(false) ?? 0;
+
+    protected override void OnDestroyed() => Listen(false);
+
+    private IEnumerator MapHUDMenuRoutine()
+    {
+        if (!OpenMenu())
+        {
+            Manager.OrNull()?.PopUIState(this); // else nothing would lead out of it
+            yield break;
+        }
+
+        yield return null;
+        OpenToaster();
+        while (_dialog.OrNull() is { _isOpen: true }) yield return null;
+        if (Manager.OrNull() is not { } screens) yield break;
+        if (_dialog.OrNull()?._result == "CLOSE") screens.ResetStackToDefault();
+        else screens.PopUIState(this);
+    }
+
+    private bool OpenMenu()
+    {
+        if (Manager.OrNull() is not { } screens || JXProtoDatabase.GetDataByTypeAndId<ProtoTemplate>(Template) is not { templatePath: { } path }) return false;
+        if (JXAssetManager.LoadPrefab(path) is not { } template) return false;
+        _dialog = template.Copy(screens.GetUIStateRoot()).Get<UIStateOrientationController>();
+        return _dialog.Exists();
+    }
+
+    private void Listen(bool isOpen)
+    {
+        UIGameNotifications.OnMenuTabPressed -= OpenMenuTab;
+        UIGameNotifications.OnSettingsTabPressed -= OpenSettingsTab;
+        UIGameNotifications.OnTasksTabPressed -= OpenTasksTab;
+        UIGameNotifications.OnChapterTabPressed -= OpenChapterTab;
+        if (!isOpen) return;
+        UIGameNotifications.OnMenuTabPressed += OpenMenuTab;
+        UIGameNotifications.OnSettingsTabPressed += OpenSettingsTab;
+        UIGameNotifications.OnTasksTabPressed += OpenTasksTab;
+        UIGameNotifications.OnChapterTabPressed += OpenChapterTab;
+    }
+
+    private void OpenMenuTab() => Open(eMapHUDTabs.eATMenu);
+
+    private void OpenSettingsTab() => Open(eMapHUDTabs.eATSettings);
+
+    private void OpenChapterTab() => Open(eMapHUDTabs.eATChapters);
+
+    private void OpenTasksTab()
+    {
+        if (MarzelTasksManager.IsEnabled) Open(eMapHUDTabs.eAtTasks);
+    }
+
+    private void Open(eMapHUDTabs tab)
+    {
+        CloseToaster();
+        if (View.OrNull() is not { } view) return;
+        ActiveTab = tab;
+        view.SetActiveTab(tab);
+    }
+
+    private void OpenToaster()
+    {
+        if (ToasterLocKey == "" || JXUIManager.Instance.OrNull()?.OpenDialogByName(Hint) is not { } toaster) return;
+        _toasterDialog = toaster;
+        toaster.Get<ViewModelBase>()?.Initialize(null, [ToasterLocKey, false]);
+        StatManager.TrackCount("ui_nav", "map", "MapHudMenu", "toaster", ToasterLocKey, GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevel()?.name ?? "-1", 1);
+    }
+
+    private void CloseToaster()
+    {
+        if (_toasterDialog.Exists()) JXUIManager.Instance.OrNull()?.CloseDialog(_toasterDialog, false, true);
+        _toasterDialog = null;
+    }
+}

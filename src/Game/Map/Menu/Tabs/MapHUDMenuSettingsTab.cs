@@ -1,0 +1,54 @@
+using static Stage.Ui;
+
+/// <summary>The tab with the player's switches, the pages about the game, and the story for whoever wants to see it again.</summary>
+public class MapHUDMenuSettingsTab : Component
+{
+    private const string Location = "settings";
+    private const float Width = 430;
+
+    private Toggle _fullScreen = null!;
+
+    private static bool HintsEnabled
+    {
+        get => !Preferences.HasKey(Hints.kHintsEnabled) || Preferences.GetInt(Hints.kHintsEnabled) != 0;
+        set => Preferences.Set(Hints.kHintsEnabled, value ? 1 : 0);
+    }
+
+    public static Element Layout() => new Element("Settings").Add<MapHUDMenuSettingsTab>().Do(tab => tab.Get<MapHUDMenuSettingsTab>()!.Fill(tab));
+
+    public static void OnMusicToggleClick(bool isOn) => GameSounds.SetMusicMuted(!isOn, Location);
+
+    public static void OnSFXToggleClick(bool isOn) => GameSounds.SetSFXMuted(!isOn, Location);
+
+    public static void OnHintToggleClick(bool isOn)
+    {
+        GameSounds.OnUIButtonPress();
+        HintsEnabled = isOn;
+        StatManager.TrackCount(Location, Hints.kHintsEnabled, isOn ? "on" : "off", 1);
+    }
+
+    protected override void OnEnabled()
+    {
+        Screen.FullScreenChanged += ShowFullScreen;
+        ShowFullScreen(Screen.IsFullScreen);
+    }
+
+    protected override void OnDisabled() => Screen.FullScreenChanged -= ShowFullScreen;
+
+    private void Fill(SceneObject tab) => Row(
+        36,
+        Column(
+            12,
+            SettingRow.Layout("music", "GameSettings_Music", GameSounds.musicEnabled, OnMusicToggleClick),
+            SettingRow.Layout("sound", "GameSettings_Sounds", GameSounds.sfxEnabled, OnSFXToggleClick),
+            SettingRow.Layout("question", "GameSettings_Hints", HintsEnabled, OnHintToggleClick),
+            SettingRow.Layout("full-screen", "GameSettings_FullScreen", Screen.IsFullScreen, GameSettingsDialog.OnFullScreenToggleClick).With<Toggle>(toggle => _fullScreen = toggle)).Sized(Width),
+        Column(
+            18,
+            HousePictures.Card("living-room-card", .5f, 170),
+            Button("white", QLoc.T("Dialogs", "MapHUD_Story"), 240).Named("Story").OnClick(static () => ModalDialog.DoModalOnce<OpeningStoryDialog>()),
+            Text($"{QLoc.T("Dialogs", "GameSettings_Version")} {JXPlugin.GetBundleVersion()}", TextStyle.Note)).Sized(Width)).Fill(tab.AddChild("Content"));
+
+    /// <summary>A key changes it, too.</summary>
+    private void ShowFullScreen(bool isFull) => _fullScreen.Value = isFull;
+}

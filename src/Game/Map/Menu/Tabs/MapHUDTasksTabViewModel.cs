@@ -1,0 +1,125 @@
+using System.Collections;
+using static MarzelTasksManager;
+
+/// <summary>The tab of what is to be done: how far the room is, what a finished one brings, and the next things with the way there.</summary>
+public class MapHUDTasksTabViewModel : ViewModelBase
+{
+    private const float ReadingTime = 2.5f;
+    private const float MovingTime = .5f;
+    private const float TooltipTime = 5;
+
+    /// <summary>From one card to the next.</summary>
+    private const float RowHeight = TaskCards.Height + TaskCards.Gap;
+
+    private ProtoSocketZone? _lastUnlockedZone;
+    private float _zoneShare;
+    private bool _showTooltip;
+    private MarzelTaskContainer[] _tasks = [];
+    private MarzelTaskContainer[]? _nextTasks;
+    private Routine? _tooltipHide;
+
+    /// <summary>Nothing can be pressed while something is on its way.</summary>
+    public bool BlockInput { get; private set; }
+
+    public string ZoneText => _lastUnlockedZone == null ? ""
+        : QLoc.T2("Dialogs", "TabbedHUD_Task_Bar_Label", "num", _lastUnlockedZone.zoneNumber, "zoneName", _lastUnlockedZone.GetItemName());
+
+    public string PercentText => QLoc.T2("Dialogs", "Percent", "percent", (int)MathF.Round(_zoneShare * 100, MidpointRounding.ToEven));
+
+    public float ZoneShare => _zoneShare;
+
+    public string ToolTipText => QLoc.T2("Dialogs", "TabbedHUD_Task_Rewards_Tooltip");
+
+    /// <summary>What Marzel has to say about the next thing.</summary>
+    public string Thought => Array.Find(_tasks, static task => task is { IsComplete: false, SocketData: not null })?.SocketData is { } next
+        ? QLoc.T2("Dialogs", "SocketUnlockDialog_Body_" + next.id) : QLoc.T2("Dialogs", "TabbedHUD_Task_Nothing");
+
+    public MarzelTaskContainer[] CurrentSocketTasks => _tasks;
+
+    /// <summary>What follows them in this room: it can only be looked at.</summary>
+    public ProtoSocket[] ComingSockets => [.. Coming().Take(Math.Max(0, 4 - _tasks.Length))];
+
+    public bool ShouldShowToolTip => _showTooltip;
+
+    public KeyValuePair<string, int>[] Rewards => _lastUnlockedZone?.RewardInfo is { } rewards ? [.. rewards] : [];
+
+    public override void Initialize(ViewModelBase? parent, object?[]? models)
+    {
+        base.Initialize(parent, models);
+        _lastUnlockedZone = SocketManager.Instance.OrNull()?.GetLastUnlockedZoneDataWithProtoData();
+        _zoneShare = SocketManager.Instance.OrNull()?.GetZoneClearPercentage(_lastUnlockedZone) ?? 0;
+        if (MarzelTasksManager.Instance.OrNull() is { } manager)
+        {
+            ShowTasks(manager.UpdateCurrentTasks(true, false));
+            manager.ShouldShowBadge = 0;
+        }
+
+        UIGameNotifications.RaiseOnMapHUDMenuRefreshScrim();
+        NotifyAllPropertiesChanged();
+    }
+
+    public void ToggleTooltip()
+    {
+        _showTooltip = !_showTooltip;
+        _tooltipHide?.Stop();
+        _tooltipHide = _showTooltip ? StartRoutine(HideTooltip()) : null;
+        NotifyPropertyChanged(nameof(ShouldShowToolTip));
+    }
+
+    protected override void OnFirstRun() => Initialize(null, null);
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        _showTooltip = false;
+        if (_nextTasks != null) GoOn();
+    }
+
+    /// <summary>What was done since the player last looked is shown once more, and leaves then.</summary>
+    private void ShowTasks(List<MarzelTaskContainer> tasks)
+    {
+        (_tasks, _nextTasks) = ([.. tasks], null);
+        if (!tasks.Exists(static task => task.IsComplete)) return;
+        (_tasks, _nextTasks) = ([.. tasks.Where(static task => !task.IsNew)], [.. tasks.Where(static task => !task.IsComplete)]);
+        StartRoutine(Exchange());
+    }
+
+    private IEnumerator Exchange()
+    {
+        yield return Wait.Seconds(ReadingTime);
+        if (_nextTasks == null) yield break;
+        var cards = Object.AllBelow<TaskCardViewModel>(true);
+        (SceneObject Card, Vector3 From, float Way)[] moving = [.. from card in cards
+            let to = Array.FindIndex(_nextTasks, task => task.Data?.id == card.DataId)
+            let way = to < 0 ? 0 : cards.IndexOf(card) - to
+            where way > 0
+            select (card.Object, card.Object.LocalPosition, way * RowHeight)];
+        for (var time = 0f; moving.Length > 0 && time < MovingTime; time += StageClock.Delta)
+        {
+            foreach (var (card, from, way) in moving) card.LocalPosition = from + new Vector3(0, way * Ease.InOutQuad.At(time / MovingTime), 0);
+            yield return null;
+        }
+
+        if (_nextTasks != null) GoOn();
+    }
+
+    private void GoOn()
+    {
+        (_tasks, _nextTasks) = (_nextTasks!, null);
+        NotifyPropertyChanged(nameof(CurrentSocketTasks));
+        NotifyPropertyChanged(nameof(ComingSockets));
+    }
+
+    private IEnumerator HideTooltip()
+    {
+        yield return Wait.Seconds(TooltipTime);
+        _showTooltip = false;
+        NotifyPropertyChanged(nameof(ShouldShowToolTip));
+    }
+
+    private IEnumerable<ProtoSocket> Coming()
+    {
+        var socket = _tasks.LastOrDefault()?.SocketData;
+        while ((socket = socket?.ProtoSocketChildren?.FirstOrDefault()) != null && socket.zoneNum == _lastUnlockedZone?.zoneNumber) yield return socket;
+    }
+}

@@ -1,0 +1,52 @@
+using static Stage.Ui;
+
+/// <summary>How the things to do look: one after the other, with the way there on what can be paid, and as drawings what comes later.</summary>
+internal static class TaskCards
+{
+    public const float Height = 104;
+    public const float Gap = 12;
+
+    private const float Width = 520;
+
+    /// <summary>The whole tab: at the left the room as it stands and what Marzel thinks, at the right what is to be done.</summary>
+    public static Element Tab() => new Element("Tasks").Add<MapHUDTasksTabViewModel>().Do(static tab => Row(
+        26,
+        Column(
+            14,
+            Frame("row", 14, 12, Column(
+                8, new Element("Room").Do(static view => RoomView(view)), Row(
+                    12, Text("", TextStyle.Headline.Sized(28)).Shows(nameof(MapHUDTasksTabViewModel.ZoneText)), Text("", TextStyle.Headline.Sized(28)).Shows(nameof(MapHUDTasksTabViewModel.PercentText))),
+                Bar("green", 0, 290, 24).ShowsShare(nameof(MapHUDTasksTabViewModel.ZoneShare)))),
+            Row(
+                10, new Element("Marzel", static box => (box.FixedWidth, box.FixedHeight) = (110, 150)).Do(static place => place.AddChild("Figure", static figure =>
+                {
+                    figure.LocalPosition = new(0, -74, 0);
+                    figure.Add<FigureWidget>(static widget => (widget.Figure, widget.Pivot, widget.Height) = ("marzel", Pivot.Bottom, 150));
+                    figure.Add<TitleFigure>();
+                })),
+                Speech("", 216, .12f).Shows(nameof(MapHUDTasksTabViewModel.Thought)))),
+        Layout()).Build(tab));
+
+    private static Element Layout() => Column(
+        Gap,
+        Column(Gap).Named("Tasks").ShowsList<TaskCardViewModel>(nameof(MapHUDTasksTabViewModel.CurrentSocketTasks), Task),
+        Column(Gap).Named("Coming").ShowsList<ComingSocketViewModel>(nameof(MapHUDTasksTabViewModel.ComingSockets), Coming));
+
+    private static Element Task() => Card("row-own", Row(
+        16, Icon("", 80).ShowsPicture(nameof(TaskCardViewModel.IconName)).Sized(96, 84),
+        Column(2, Line("", TextStyle.Body).Shows(nameof(TaskCardViewModel.TaskDescription)), Line("", TextStyle.Note).Shows(nameof(TaskCardViewModel.StarCost))).Growing(),
+        Button("green", "", 132, 54).Shows(nameof(TaskCardViewModel.ButtonText)).Calls(nameof(TaskCardViewModel.Focus)).OnEnter().ShownIf(nameof(TaskCardViewModel.CanPay)),
+        Button("white", "", 132, 54).Shows(nameof(TaskCardViewModel.ButtonText)).Calls(nameof(TaskCardViewModel.Focus)).ShownIf(nameof(TaskCardViewModel.CanOnlyLook))));
+
+    private static Element Coming() => Card("row", Row(
+        16, Icon("", 80).ShowsPicture(nameof(ComingSocketViewModel.Drawing)).Sized(96, 84),
+        Column(2, Line("", TextStyle.Body).Shows(nameof(ComingSocketViewModel.Name)), Line("", TextStyle.Note).Shows(nameof(ComingSocketViewModel.When))).Growing(),
+        Price("", "star", 32).Shows(nameof(ComingSocketViewModel.Cost))));
+
+    private static Element Card(string paper, Element content) => Frame(paper, 18, 8, content).Shape(static box => (box.FixedWidth, box.FixedHeight) = (Width, Height));
+
+    private static void RoomView(SceneObject view)
+    {
+        if (RoomPlan.OfZone(SocketManager.Instance.OrNull()?.GetLastUnlockedZoneWithProtoData()) is { } room) HousePictures.Room(room, 178).Build(view);
+    }
+}

@@ -1,4 +1,0 @@
-public static class MinimapDialog
-{
-    public static void Open() { }
-}
