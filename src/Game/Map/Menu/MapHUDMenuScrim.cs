@@ -63,6 +63,7 @@ public class MapHUDMenuScrim : UIStateScrim
     protected override void OnEnabled()
     {
         BlockInput = false;
+        Get<Animator>()?.SetTrigger("Intro");
         if (JXGlobals.GetManager<UIStateManager>()?.CurrentState is MapHUDMenuUIState menu) SetActiveTab(menu.ActiveTab);
         UpdateNotifications();
     }

@@ -26,11 +26,15 @@ internal static class MapHUDMenuTemplates
 
     private static void BuildScrim(SceneObject root)
     {
-        root.Add<Panel>(static panel => panel.Depth = Behind);
-        root.Add<HitArea>(static area => area.Size = new(4000, 4000, 0));
         var scrim = root.Add<MapHUDMenuScrim>();
-        scrim.ScrimSprite = root.AddChild("Cover").Add<Veil>();
-        var tabs = root.AddChild("Tabs", static tabs => tabs.Add<FadeGroup>());
+        root.AddChild("Shade", shade =>
+        {
+            shade.Add<Panel>(static panel => panel.Depth = Behind);
+            scrim.ScrimSprite = shade.Add<Veil>();
+            shade.Add<HitArea>(static area => area.Size = new(4000, 4000, 0));
+            shade.Add<ScrimCover>(cover => cover.Scrim = scrim);
+        });
+        var tabs = root.AddChild("Tabs");
         scrim.TasksTab = Tab(tabs, 0, "Tasks", Icon("plan", 40), scrim.OnTasksTabPressed);
         scrim.ChapterTab = Tab(tabs, 1, "Chapters", Icon("home-map", 40), scrim.OnChapterTabPressed);
         scrim.SettingsTab = Tab(tabs, 2, "Settings", Mark("gear", 28, TextStyle.SoftInk), scrim.OnSettingsTabPressed);

@@ -48,8 +48,8 @@ public class OpeningStoryDialog : ModalDialog, IHasLayout
         var isLast = _page + 1 == _pages.Length;
         _foot = Templates.Build("Foot", foot =>
         {
-            foot.Add<ScreenCorner>(static at => (at.Corner, at.Offset) = (new(1, 0), new(-150, 120)));
-            Column(12, Dots(_pages.Length, _page), Button(isLast ? "green" : "white", Say(isLast ? "Story_End" : "Story_Next"), 170, 60).Named("Next").OnEnter().OnClick(Turn)).Build(foot);
+            foot.Add<ScreenCorner>(static at => (at.Corner, at.Offset) = (new(1, 0), new(-150, 152)));
+            Column(8, Frame("pill", 14, 7, Dots(_pages.Length, _page)), Button(isLast ? "green" : "white", Say(isLast ? "Story_End" : "Story_Next"), 170, 60).Named("Next").OnEnter().OnClick(Turn)).Build(foot);
         }, Object);
     }
 }

@@ -109,7 +109,7 @@ public static class ManagerList
         typeof(PeriodicUpdateManager),
         "EventManager",
         "FeatureLeaderboardManager",
-        "MarzelTasksManager",
+        typeof(MarzelTasksManager),
         "FactoryRevealManager",
         "VIPPhoneNumberManager",
         "TosManager",

@@ -5,6 +5,7 @@ public class MapHUDMenuChapterTab : ViewModelBase
 {
     private const float Wide = 900;
     private const float CardWidth = 170;
+    private const float BarRoom = 34;
 
     private List<RegionCellInfo> _chapters = [];
     private List<ProtoSocketZone> _zones = [];
@@ -13,12 +14,12 @@ public class MapHUDMenuChapterTab : ViewModelBase
 
     public List<ProtoSocketZone> SocketZoneList => _zones;
 
-    public static Element Layout() => new Element("Chapters").Add<MapHUDMenuChapterTab>().Do(tab => Scroll(Wide + 34, 470, Column(
+    public static Element Layout() => new Element("Chapters").Add<MapHUDMenuChapterTab>().Do(static tab => Scroll(Wide + BarRoom, 470, Column(
         16,
         Text(QLoc.T("Dialogs", "MapHUD_Rooms"), TextStyle.Lead),
         Grid(5, 12).ShowsList<MapHUDZoneCard>(nameof(SocketZoneList), Room),
         Text(QLoc.T("Dialogs", "TabbedHUD_ChapterTitle"), TextStyle.Lead),
-        Grid(5, 12).ShowsList<MapHUDChapterMapChapterCell>(nameof(ChapterInfoList), Chapter))).Build(tab));
+        Grid(5, 12).ShowsList<MapHUDChapterMapChapterCell>(nameof(ChapterInfoList), Chapter))).Build(tab).LocalPosition = new(BarRoom / 2, 0, 0));
 
     protected override void OnEnabled()
     {
@@ -31,12 +32,8 @@ public class MapHUDMenuChapterTab : ViewModelBase
 
     private static Element Room() => Card(
         nameof(MapHUDZoneCard.Paper), nameof(MapHUDZoneCard.OnPressed),
-        Stack(
-            Icon("", 84).ShowsPicture(nameof(MapHUDZoneCard.Drawing)),
-            Icon("", 84).ShowsPicture(nameof(MapHUDZoneCard.Icon)).With<PictureWidget>(static card => (card.Fill, card.Direction) = (PictureFill.Filled, FillDirection.LeftToRight))
-                .Add<ColouredShare>(),
-            Icon("lock", 40).ShownIf(nameof(MapHUDZoneCard.IsLocked)))
-            .Over(.86f, .2f, Icon("stamp", 40).ShownIf(nameof(MapHUDZoneCard.IsComplete))),
+        Drawn.From<MapHUDZoneCard>(nameof(MapHUDZoneCard.Icon), static zone => HousePictures.Card(zone.Icon, zone.Share, 84)
+            .Over(zone.IsComplete ? .87f : .5f, zone.IsComplete ? .2f : .5f, zone.IsComplete ? Icon("stamp", 46) : zone.IsLocked ? Icon("lock", 42) : Space(0))),
         Text("").Shows(nameof(MapHUDZoneCard.Name)),
         Text("", TextStyle.Note).Shows(nameof(MapHUDZoneCard.BarLabel)));
 

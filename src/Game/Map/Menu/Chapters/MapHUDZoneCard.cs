@@ -17,8 +17,6 @@ public class MapHUDZoneCard : ViewModelBase
 
     public string Icon => _zone?.iconName ?? "";
 
-    public string Drawing => Icon == "" ? "" : Icon + "-pencil";
-
     public string Paper => State == ZoneCellState.Unlocked ? "row-own" : "row";
 
     public float Share { get; private set; }

@@ -33,15 +33,18 @@ internal static class TaskCards
         Column(Gap).Named("Coming").ShowsList<ComingSocketViewModel>(nameof(MapHUDTasksTabViewModel.ComingSockets), Coming));
 
     private static Element Task() => Card("row-own", Row(
-        16, Icon("", 80).ShowsPicture(nameof(TaskCardViewModel.IconName)).Sized(96, 84),
+        16, Thing<TaskCardViewModel>(nameof(TaskCardViewModel.IconName), static task => task.IconName),
         Column(2, Line("", TextStyle.Body).Shows(nameof(TaskCardViewModel.TaskDescription)), Line("", TextStyle.Note).Shows(nameof(TaskCardViewModel.StarCost))).Growing(),
         Button("green", "", 132, 54).Shows(nameof(TaskCardViewModel.ButtonText)).Calls(nameof(TaskCardViewModel.Focus)).OnEnter().ShownIf(nameof(TaskCardViewModel.CanPay)),
         Button("white", "", 132, 54).Shows(nameof(TaskCardViewModel.ButtonText)).Calls(nameof(TaskCardViewModel.Focus)).ShownIf(nameof(TaskCardViewModel.CanOnlyLook))));
 
     private static Element Coming() => Card("row", Row(
-        16, Icon("", 80).ShowsPicture(nameof(ComingSocketViewModel.Drawing)).Sized(96, 84),
+        16, Thing<ComingSocketViewModel>(nameof(ComingSocketViewModel.Drawing), static coming => coming.Drawing),
         Column(2, Line("", TextStyle.Body).Shows(nameof(ComingSocketViewModel.Name)), Line("", TextStyle.Note).Shows(nameof(ComingSocketViewModel.When))).Growing(),
         Price("", "star", 32).Shows(nameof(ComingSocketViewModel.Cost))));
+
+    private static Element Thing<T>(string property, Func<T, string> picture) where T : ViewModelBase =>
+        Drawn.From<T>(property, model => picture(model) is { Length: > 0 } name ? HousePictures.Thing(name, 96, 80) : Space(96, 80));
 
     private static Element Card(string paper, Element content) => Frame(paper, 18, 8, content).Shape(static box => (box.FixedWidth, box.FixedHeight) = (Width, Height));
 

@@ -1,0 +1,18 @@
+public partial class MarzelTasksManager
+{
+    /// <summary>Something to do: what it is about, and whether the player knows it already.</summary>
+    public class MarzelTaskContainer(ProtoData data, bool isNew)
+    {
+        public ProtoData Data => data;
+
+        public ProtoSocket? SocketData => data as ProtoSocket;
+
+        public bool IsComplete { get; private set; } = data is ProtoSocket { IsOwned: true };
+
+        public bool IsNew { get; private set; } = isNew && data is not ProtoSocket { IsOwned: true } and not ProtoSocket { stageId: >= 2 };
+
+        public void UpdateData() => IsNew = false;
+
+        public void MarkCompleted() => (IsComplete, IsNew) = (true, false);
+    }
+}

@@ -1,0 +1,146 @@
+using System.Collections;
+
+/// <summary>
+/// The list of what the player can do next. It is made anew whenever somebody looks; what has been done since then stays in it once more, so that it
+/// can be seen leaving.
+/// </summary>
+public partial class MarzelTasksManager : Manager<MarzelTasksManager>, IUserBlobCallbacks2
+{
+    private const string Switch = "task_list_master_on_off";
+    private const string Most = "task_list_max_tasks";
+    private const string LastViewed = "LastViewedTaskDialog";
+    private const string SocketLesson = "FTUE_MarzelTaskList_Socket";
+
+    private List<MarzelTaskContainer>? _tasks;
+    private bool _previouslyViewed;
+    private bool _dontAnimate;
+    private int _showBadge;
+    private long _lastViewed;
+    private Action? _waitingForRoom;
+
+    /// <summary>What the camera goes to.</summary>
+    public static string FocusedTaskId { get; set; } = "";
+
+    public static new bool IsEnabled => JXProtoDatabase.GetSetting(Switch) == 1;
+
+    /// <summary>When the menu was last opened from here, in Unix seconds.</summary>
+    public long LastViewedTaskDialog
+    {
+        get => _lastViewed;
+        private set
+        {
+            _lastViewed = value;
+            JXGameManager.RequestSaveUserBlob();
+        }
+    }
+
+    /// <summary>How many of them the player hasn't seen.</summary>
+    public int ShouldShowBadge
+    {
+        get => IsEnabled ? _showBadge : 0;
+        set
+        {
+            if (_showBadge == value) return;
+            _showBadge = value;
+            MapHUDNotifBadge.RaiseBadgeChanged(!_dontAnimate);
+        }
+    }
+
+    public bool HaveAPendingAutoPop => _waitingForRoom != null;
+
+    /// <summary>Opens the menu, unless a dialog is open; if asked, only when the player is back in a room and no lesson is being given.</summary>
+    public static void OpenMapMenuState(
+        bool disableBackground, MapHUDMenuUIState.eMapHUDTabs defaultTab, MapHUDMenuUIState.TaskSorting sortingTask, string? toasterLocKey, bool waitForMapView)
+    {
+        if (waitForMapView)
+        {
+            if (Instance.OrNull() is { } waiting) waiting._waitingForRoom = () => OpenMapMenuState(disableBackground, defaultTab, sortingTask, toasterLocKey, false);
+            return;
+        }
+
+        if (JXUIManager.Instance.OrNull()?.AnyOpenDialogs() == true || JXGlobals.GetManager<UIStateManager>() is not { } screens) return;
+        StatManager.TrackCount("ui_nav", "map", "MapHudMenu", "open", defaultTab.ToString(), sortingTask.ToString(), GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevel()?.name ?? "-1", 1);
+        var menu = screens.Object.Add<MapHUDMenuUIState>();
+        (menu.ToasterLocKey, menu.SortingTask) = (toasterLocKey ?? "", sortingTask);
+        if (defaultTab != MapHUDMenuUIState.eMapHUDTabs.eAtTasks) (menu.OverrideDefaultActiveTab, menu.ActiveTab) = (true, defaultTab);
+        if (Instance.OrNull() is { } tasks) tasks.LastViewedTaskDialog = JXTime.CurrentUnix();
+        screens._disableBackground = disableBackground;
+        screens.PushUIState(menu);
+    }
+
+    /// <summary>Those that are done come first.</summary>
+    public List<MarzelTaskContainer> UpdateCurrentTasks(bool viewing, bool onStart)
+    {
+        _tasks?.RemoveAll(IsOver);
+        var candidates = SocketManager.Instance.OrNull()?.GetNextUnlockableSockets(includeAnyGroupDependent: false) ?? [];
+        if (viewing) LookThrough(candidates);
+        _tasks ??= [];
+        foreach (var socket in candidates)
+            if (!_tasks.Exists(task => task.Data == socket)) _tasks.Add(new(socket, true));
+        var done = _tasks.Where(static task => task.IsComplete).ToList();
+        _tasks = [.. done, .. _tasks.Except(done).OrderBy(static task => task.SocketData?.zoneNum).Take(JXProtoDatabase.GetSetting(Most))];
+        _dontAnimate = onStart;
+        ShouldShowBadge = _tasks.Count(static task => task.IsNew);
+        _previouslyViewed |= viewing;
+        return _tasks;
+    }
+
+    /// <summary>Goes to the spot's room, if that is another one, and to the spot.</summary>
+    public IEnumerator FocusOnSocketForTask(ProtoSocket? socket)
+    {
+        if (socket == null) yield break;
+        FocusedTaskId = socket.id;
+        if (socket.ProtoSocketZone is { } zone && RoomManager.Instance.OrNull() is { } rooms && rooms.GetRoomIndexForZone(zone.id) != rooms.GetCurrentRoomIndex())
+            yield return rooms.GoToZoneCr(zone.id);
+        if (!FTUEManager.IsFTUEActive && JXQuestManager.Instance.OrNull() is { } quests && JXProtoDatabase.GetDataByTypeAndId<ProtoQuest>(SocketLesson) is { } lesson)
+        {
+            quests.ResetQuest(lesson);
+            quests.StartQuest(lesson, null);
+        }
+        else if (SocketManager.Instance.OrNull()?.GetSocketObjectById(socket.id) is { } spot) spot.OnTouch(new JXTapEvent(null), spot.Object);
+    }
+
+    public BlobSaveDictionary GetBlobDataToSave() => new() { { LastViewed, _lastViewed } };
+
+    public void RestoreFromBlobData(JsonMap data) => _lastViewed = OrvaneUtil.GetOrDefault(data, LastViewed, 0L);
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        SocketManager.SocketObjectVisualChanged += OnSocketChanged;
+        GameNotifications.OnRoomScenesLoadComplete.Subscribers += OnRoomLoaded;
+    }
+
+    protected override void OnDestroyed()
+    {
+        SocketManager.SocketObjectVisualChanged -= OnSocketChanged;
+        GameNotifications.OnRoomScenesLoadComplete.Subscribers -= OnRoomLoaded;
+    }
+
+    /// <summary>It has been seen leaving, or belongs to a room that is finished.</summary>
+    private static bool IsOver(MarzelTaskContainer task) => task.IsComplete
+        || SocketManager.Instance.OrNull()?.GetLastUnlockedZoneDataWithProtoData() is { } zone && task.SocketData?.zoneNum < zone.zoneNumber;
+
+    /// <summary>What is no longer to be done is done.</summary>
+    private void LookThrough(List<ProtoSocket> candidates)
+    {
+        foreach (var task in _tasks ?? [])
+        {
+            var isLeft = candidates.Exists(socket => socket == task.Data || _previouslyViewed && socket.HasStages && socket.stageKey == task.SocketData?.stageKey);
+            if (isLeft) task.UpdateData();
+            else task.MarkCompleted();
+        }
+    }
+
+    private void OnSocketChanged(SocketObject spot, SocketObject.EVisibleState state, bool onStart, bool isNewlyAffordableMoment)
+    {
+        if (state == SocketObject.EVisibleState.Unlocked_NewlyAffordable || onStart && state == SocketObject.EVisibleState.Unlocked_CanAfford) UpdateCurrentTasks(false, onStart);
+    }
+
+    private void OnRoomLoaded(object? sender, EventArgs args)
+    {
+        var open = _waitingForRoom;
+        _waitingForRoom = null;
+        if (open != null && JXQuestManager.Instance.OrNull()?.IsFTUEActive() == false) open();
+    }
+}
