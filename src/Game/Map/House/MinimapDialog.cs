@@ -122,7 +122,7 @@ public partial class MinimapDialog : ModalDialog, IHasLayout, IHardwareBackButto
     private void Card(SceneObject rooms, ProtoSocketZone zone)
     {
         var isHeldBack = zone.zoneNumber == _zoneToReveal;
-        var share = isHeldBack || MapHUDZoneCard.StateOf(zone) == MapHUDZoneCard.ZoneCellState.Locked ? 0 : SocketManager.Instance!.GetZoneClearPercentage(zone);
+        var share = isHeldBack || MapHUDZoneCard.StateOf(zone) == MapHUDZoneCard.ZoneCellState.Locked ? 0 : SocketManager.Instance.OrNull()?.GetZoneClearPercentage(zone) ?? 0;
         HousePictures.Card(zone.iconName ?? "", share, CardHeight).Named(zone.id).Add<HitArea>().Add<Button>().OnClick(() => OpenZoneDialog(zone))
             .Build(rooms).LocalPosition = new(Middle(zone), 0);
     }
@@ -131,7 +131,7 @@ public partial class MinimapDialog : ModalDialog, IHasLayout, IHardwareBackButto
     {
         var isLocked = zone.zoneNumber == _zoneToReveal || MapHUDZoneCard.StateOf(zone) == MapHUDZoneCard.ZoneCellState.Locked;
         if (isLocked) Icon("lock", 64).Named("Lock_" + zone.id).Build(rooms).LocalPosition = new(Middle(zone), 0);
-        var done = (int)MathF.Round(SocketManager.Instance!.GetZoneClearPercentage(zone) * 100, MidpointRounding.ToEven);
+        var done = (int)MathF.Round((SocketManager.Instance.OrNull()?.GetZoneClearPercentage(zone) ?? 0) * 100, MidpointRounding.ToEven);
         Frame("pill", 20, 6, isLocked ? Text(zone.GetItemName()) : Row(10, Text(zone.GetItemName()), Text(Say("Percent", "percent", done), TextStyle.Figure.Sized(20))))
             .Named("Name_" + zone.id).Build(rooms).LocalPosition = new(Middle(zone) - new Vector2(0, CardHeight / 2 + 6), 0);
     }
