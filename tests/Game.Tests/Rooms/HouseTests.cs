@@ -1,0 +1,68 @@
+using Stage;
+using Xunit;
+
+namespace Tests;
+
+/// <summary>Home without a window: rooms that open one after the other, whatever happens in between.</summary>
+public class HouseTests : SavedGameTest
+{
+    private readonly HeadlessHost _host = new();
+
+    private static SocketManager Sockets => SocketManager.Instance!;
+
+    private static string Room => RoomManager.Instance!.GetCurrentRoomName();
+
+    [Fact]
+    public void ThreeRoomsAreFinishedWithTheGameKilledAfterEachStep()
+    {
+        foreach (var (room, next) in RoomPlan.All.Zip(RoomPlan.All.Skip(1)))
+        {
+            GoHome();
+            Assert.Equal(room.Name, Room);
+            var spots = Sockets.SocketData.Values.Where(socket => socket.ProtoSocketZone!.id == room.ZoneId).Select(static socket => socket.id).ToArray();
+            foreach (var spot in spots[..^1]) Furnish(spot);
+            Buy(spots[^1]);
+            GoHome(); // bought, but nothing chosen yet: the room isn't finished
+            Assert.Equal((room.Name, null), (Room, ZoneEnd.Waiting));
+
+            Sockets.SetSocketDataItem(spots[^1], FreeItem(spots[^1]));
+            var gold = InventoryHelper.GetHardCurrencyOwned();
+            GoHome(); // finished, but not celebrated yet
+            Assert.Equal(room.Name, Room);
+            _host.RunUntil(() => World.Get<ZoneCompleteDialog>().Exists());
+            Assert.Equal(gold, InventoryHelper.GetHardCurrencyOwned());
+            Assert.True(_host.RunUntil(() =>
+            {
+                World.Get<ZoneCompleteDialog>().OrNull()?.OnClick(); // taps that come too early do nothing
+                return Room == next.Name && RoomManager.Instance!.SceneLoadComplete;
+            }));
+            var reward = JXProtoDatabase.GetDataByTypeAndId<ProtoSocketZone>(room.ZoneId)!.RewardInfo!.First(static reward => reward.Key == "gold").Value;
+            Assert.Equal(gold + reward, InventoryHelper.GetHardCurrencyOwned());
+            GoHome(); // nothing is celebrated, or paid, a second time
+            Assert.Equal((next.Name, null, gold + reward), (Room, ZoneEnd.Waiting, InventoryHelper.GetHardCurrencyOwned()));
+        }
+    }
+
+    /// <summary>In a new process, without a last save; from the title through the door until the room can be touched.</summary>
+    private void GoHome()
+    {
+        Start(static () => TosManager.SetSeenTos());
+        Assert.True(_host.RunUntil(static () => World.Get<MainMenuHudController>() is { PlayButton.IsActiveInScene: true }));
+        TransitionManager.Instance!.TransitionToRoom();
+        Assert.True(_host.RunUntil(static () => GlobalHelper.IsInRoomState() && !TransitionManager.Instance!.IsALoadingScreenActive()));
+    }
+
+    private static string FreeItem(string spot) => Sockets.GetSocketData(spot)!.SocketItemsList!.First(static item => item.costAmount == 0).id;
+
+    private static void Buy(string spot)
+    {
+        InventoryHelper.AddItem("currency", "stars", Sockets.GetSocketCost(spot));
+        Assert.True(Sockets.BuySocket(spot));
+    }
+
+    private static void Furnish(string spot)
+    {
+        Buy(spot);
+        Sockets.SetSocketDataItem(spot, FreeItem(spot));
+    }
+}
