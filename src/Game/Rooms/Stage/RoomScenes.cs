@@ -51,6 +51,7 @@ internal static class RoomScenes
         root.Add<RoomGestureHandler>();
         root.Add<WaypointFollowerManager>();
         root.Add<CritterSpawnerManager>();
+        root.Add<RoomSpeechBubbleManager>();
         root.Add<RoomManager>();
     }
 

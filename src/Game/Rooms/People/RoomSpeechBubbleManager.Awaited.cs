@@ -1,5 +1,0 @@
-public class RoomSpeechBubbleManager : Component
-{
-    public static RoomSpeechBubbleManager? Instance => null;
-    public void SetupMarzelSpeechBubble(WaypointPathFollower follower) { }
-}

@@ -1,0 +1,45 @@
+/// <summary>What Marzel says at home. He has one bubble, which goes where he goes and is silent as soon as a dialog speaks.</summary>
+public sealed class RoomSpeechBubbleManager : Component
+{
+    /// <summary>From his feet to above his head: each unit lifts the bubble by 200 of the screen's.</summary>
+    public Vector2 MarzelSpeechBubbleUIOffset = new(0, 1.1f);
+
+    private static RoomSpeechBubbleManager? _instance;
+
+    private RoomSpeechBubble? FTUESpeechBubble;
+
+    public static RoomSpeechBubbleManager? Instance => _instance.OrNull();
+
+    /// <summary>He has come into the room.</summary>
+    public void SetupMarzelSpeechBubble(Component follower)
+    {
+        if (!FTUESpeechBubble.Exists())
+        {
+            FTUESpeechBubble = JXAssetManager.LoadPrefab(SpeechBubbleTemplate.Path)?.Copy().Get<RoomSpeechBubble>();
+            FTUESpeechBubble.OrNull()?.Initialize(null, null);
+        }
+
+        if (FTUESpeechBubble.Exists() && FTUESpeechBubble.FollowTarget != follower.Object) FTUESpeechBubble.SetFollowTarget(follower.Object, MarzelSpeechBubbleUIOffset);
+    }
+
+    /// <summary>For no time at all it stays until it is hidden.</summary>
+    public void ShowMarzelFTUESpeechBubble(string text, float seconds) => FTUESpeechBubble.OrNull()?.Show(text, seconds);
+
+    public void HideMarzelFTUESpeechBubble() => FTUESpeechBubble.OrNull()?.Hide();
+
+    protected override void OnCreated()
+    {
+        if (!_instance.Exists()) _instance = this;
+    }
+
+    protected override void OnFirstRun() => JXEngineNotifications.UIOpenDialog += OnDialogOpened;
+
+    protected override void OnDestroyed()
+    {
+        JXEngineNotifications.UIOpenDialog -= OnDialogOpened;
+        if (FTUESpeechBubble.Exists()) FTUESpeechBubble.Object.Destroy();
+        if (_instance == this) _instance = null;
+    }
+
+    private void OnDialogOpened(JXDialog dialog) => HideMarzelFTUESpeechBubble();
+}
