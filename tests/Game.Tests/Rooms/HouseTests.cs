@@ -21,25 +21,20 @@ public class HouseTests : SavedGameTest
             Assert.Equal(room.Name, Room);
             var spots = Sockets.SocketData.Values.Where(socket => socket.ProtoSocketZone!.id == room.ZoneId).Select(static socket => socket.id).ToArray();
             foreach (var spot in spots[..^1]) Furnish(spot);
+            var gold = InventoryHelper.GetHardCurrencyOwned() + JXProtoDatabase.GetDataByTypeAndId<ProtoSocketZone>(room.ZoneId)!.RewardInfo!.First(static reward => reward.Key == "gold").Value;
             Buy(spots[^1]);
-            GoHome(); // bought, but nothing chosen yet: the room isn't finished
-            Assert.Equal((room.Name, null), (Room, ZoneEnd.Waiting));
-
-            Sockets.SetSocketDataItem(spots[^1], FreeItem(spots[^1]));
-            var gold = InventoryHelper.GetHardCurrencyOwned();
+            GoHome(); // bought, but nothing was chosen: something stands there all the same
+            Assert.Equal((room.Name, room.ZoneId), (Room, ZoneEnd.Waiting?.id));
             GoHome(); // finished, but not celebrated yet
-            Assert.Equal(room.Name, Room);
-            _host.RunUntil(() => World.Get<ZoneCompleteDialog>().Exists());
-            Assert.Equal(gold, InventoryHelper.GetHardCurrencyOwned());
+            Assert.Equal((room.Name, room.ZoneId), (Room, ZoneEnd.Waiting?.id));
             Assert.True(_host.RunUntil(() =>
             {
                 World.Get<ZoneCompleteDialog>().OrNull()?.OnClick(); // taps that come too early do nothing
                 return Room == next.Name && RoomManager.Instance!.SceneLoadComplete;
             }));
-            var reward = JXProtoDatabase.GetDataByTypeAndId<ProtoSocketZone>(room.ZoneId)!.RewardInfo!.First(static reward => reward.Key == "gold").Value;
-            Assert.Equal(gold + reward, InventoryHelper.GetHardCurrencyOwned());
+            Assert.Equal(gold, InventoryHelper.GetHardCurrencyOwned());
             GoHome(); // nothing is celebrated, or paid, a second time
-            Assert.Equal((next.Name, null, gold + reward), (Room, ZoneEnd.Waiting, InventoryHelper.GetHardCurrencyOwned()));
+            Assert.Equal((next.Name, null, gold), (Room, ZoneEnd.Waiting, InventoryHelper.GetHardCurrencyOwned()));
         }
     }
 

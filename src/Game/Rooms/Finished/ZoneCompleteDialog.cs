@@ -99,7 +99,8 @@ public class ZoneCompleteDialog : ModalDialog, IHasLayout
     private IEnumerator WaitAndClose()
     {
         yield return Wait.Seconds(WaitBeforeClose);
-        PendingZoneRewards.Instance?.GrantRewards();
+        ZoneEnd.SetSeen(_zoneId);
+        PendingZoneRewards.Instance?.GrantRewards(); // and saves
         _canAdvanceState = true;
         OnClick();
     }

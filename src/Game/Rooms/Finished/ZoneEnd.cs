@@ -1,16 +1,21 @@
 using System.Collections;
 
 /// <summary>
-/// Sees to it that the end of a zone is celebrated, whatever came in between: its rewards wait from the moment in which its last spot is bought, also over a night.
+/// Sees to it that the end of a zone is celebrated, whatever came in between: also when the game was closed right after its last thing had found its place.
 /// </summary>
 public sealed class ZoneEnd : Component
 {
     private const float Pause = 1.2f;
 
-    /// <summary>All stands in it, and its rewards weren't given yet.</summary>
-    public static ProtoSocketZone? Waiting => PendingZoneRewards.Instance?.Rewards == null || SocketManager.Instance.OrNull() is not { } sockets
+    /// <summary>All stands in it, but the player hasn't seen its end yet.</summary>
+    public static ProtoSocketZone? Waiting => SocketManager.Instance.OrNull() is not { } sockets
         ? null
-        : JXProtoDatabase.GetDataByType<ProtoSocketZone>(true)?.Values.Where(zone => sockets.GetZoneClearPercentage(zone) >= 1).MaxBy(static zone => zone.zoneNumber);
+        : JXProtoDatabase.GetDataByType<ProtoSocketZone>(true)?.Values
+            .Where(zone => InventoryHelper.GetFlag(SeenFlag(zone.id)) == 0 && sockets.GetZoneClearPercentage(zone) >= 1).MaxBy(static zone => zone.zoneNumber);
+
+    public static void SetSeen(string zoneId) => InventoryHelper.SetFlag(SeenFlag(zoneId), 1);
+
+    private static string SeenFlag(string? zoneId) => "seen_zone_end_" + zoneId;
 
     protected override void OnFirstRun() => StartRoutine(Watch());
 

@@ -35,8 +35,8 @@ internal static class RoomScenes
                 controller.Ground = -Vector3.UnitZ;
                 controller.cameraFOVatMinDist = controller.cameraFOVatMaxDist = RoomEdges.FieldOfView;
                 controller.distanceBounceMaxStop = 1; // from there the painting fills the window exactly
-                controller.tabletBounds = controller.phoneBounds;
             });
+            thing.AddChild("Tilt").Add<OrvCameraGyro>();
         });
         root.AddChild("FocusCamera", static thing =>
         {
