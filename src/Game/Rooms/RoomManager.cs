@@ -97,13 +97,13 @@ public partial class RoomManager : Component
 
     private static bool IsZoneOpen(string zoneId) => SocketManager.Instance.OrNull()?.GetZoneLockState(zoneId) == SocketManager.LockState.Unlocked;
 
-    /// <summary>That of a zone whose end he hasn't seen yet, or else that where the player was last.</summary>
+    /// <summary>That of the zone where the player was last; but before he enters a new one, he sees the end of the one before it.</summary>
     private static int FindDesiredRoom(RoomListDataObject rooms)
     {
-        if (ZoneEnd.Waiting is { } finished) return rooms.FindZoneDataObject(finished.id)?.ParentRoomDataObject?.RoomIndex ?? 0;
         if (SocketManager.Instance.OrNull() is not { LastZoneId: not (null or "") } sockets) return 0;
         var zoneId = sockets.LastZoneId;
         if (!string.IsNullOrEmpty(sockets.ZoneIdOverride)) (zoneId, sockets.ZoneIdOverride) = (sockets.ZoneIdOverride, "");
+        else if (ZoneEnd.Waiting is { } finished && finished.zoneNumber == SocketManager.GetZoneIndex(zoneId) - 1) zoneId = finished.id;
         return rooms.FindZoneDataObject(zoneId)?.ParentRoomDataObject?.RoomIndex ?? 0;
     }
 
