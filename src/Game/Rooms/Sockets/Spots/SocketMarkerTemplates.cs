@@ -8,6 +8,9 @@ internal static class SocketMarkerTemplates
     private const string Face = "Face";
     private const float InFront = 5;
 
+    /// <summary>Its tail is a part of it, and fingers are thick.</summary>
+    private const float Rim = 14;
+
     public static void Register()
     {
         Templates.Add(Folder + "Locked", static root => Build(root, Press("round-disabled", Mark("padlock", 17, TextStyle.Cream), 36)));
@@ -25,7 +28,7 @@ internal static class SocketMarkerTemplates
     private static void Touchable(Box face)
     {
         var area = face.Object.Parent!.GetOrAdd<HitArea>(); // one beside a widget would lie where that lies
-        (area.Size, area.Center) = (new(face.Size, 0), new((new Vector2(.5f) - face.Pivot.Share()) * face.Size, -InFront));
+        (area.Size, area.Center) = (new(face.Size + new Vector2(2 * Rim), 0), new((new Vector2(.5f) - face.Pivot.Share()) * face.Size, -InFront));
     }
 
     private static void Build(SceneObject root, Element face, Clip? idle = null)

@@ -7,6 +7,9 @@ internal static class SpotTemplate
     /// <summary>From so far one sees the thing whole, and its neighbours.</summary>
     private const float Distance = 7;
 
+    /// <summary>So much fits above the sheet with the designs; of what is higher, the lower part counts.</summary>
+    private const float Seen = 4.4f;
+
     /// <summary>A price above a thing must still be in the room.</summary>
     private const float Highest = 3.4f;
 
@@ -27,7 +30,7 @@ internal static class SpotTemplate
             socket.PriceAnchor = thing.AddChild("Top", top => top.LocalPosition = new(PlaceOfPrice(spot, bounds), -.0001f));
             socket.accentDelayTimeSeconds = 0;
             socket.kStarFocusOffset = new(bounds.Center.X, bounds.Center.Y + 1, -Distance);
-            (socket.marketFocusOffset, socket.marketFocusZoom) = (new(bounds.Center.X, bounds.Center.Y - 1.6f, 0), .82f);
+            (socket.marketFocusOffset, socket.marketFocusZoom) = (new(bounds.Center.X, bounds.Bottom + MathF.Min(bounds.Height, Seen) / 2 - 1.6f, 0), .82f);
             (socket.completeOffset, socket.completeZoom) = (new(bounds.Center, 0), 1);
         });
         Bees.Build(thing, spot, bounds);

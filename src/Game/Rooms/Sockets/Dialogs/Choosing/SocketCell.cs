@@ -24,6 +24,9 @@ public class SocketCell : ViewModelBase
 
     private const float PictureWidth = 158, PictureHeight = 108;
 
+    /// <summary>Height by width.</summary>
+    private const float Tall = 2.35f;
+
     private SocketDialog? _socketDialog;
     private ProtoSocket? _protoSocket;
     private ProtoSocketItem? _protoData;
@@ -116,14 +119,24 @@ public class SocketCell : ViewModelBase
         base.OnDisabled();
     }
 
-    /// <summary>As large as its drawing allows, which has the thing's own outline: a lamp's light may shine beyond the card's picture.</summary>
+    /// <summary>
+    /// As large as its drawing allows, which has the thing's own outline: a lamp's light may shine beyond the card's picture. Of what reaches up to the ceiling, only
+    /// the lower part is shown.
+    /// </summary>
     private static Element Picture(string name)
     {
         var (thing, drawing) = (PictureAtlas.Find(name), PictureAtlas.Find(name + "-pencil"));
-        var scale = MathF.Min(PictureWidth / drawing.Width, PictureHeight / drawing.Height);
-        var shift = new Vector2(drawing.Width / 2 - drawing.PivotX - thing.Width / 2 + thing.PivotX, drawing.Height / 2 - drawing.PivotY - thing.Height / 2 + thing.PivotY) * scale;
+        var isTall = drawing.Height > Tall * drawing.Width;
+        var height = isTall ? drawing.Width * 1.3f : drawing.Height;
+        var scale = MathF.Min(PictureWidth / drawing.Width, PictureHeight / height);
+        var right = drawing.Width / 2 - drawing.PivotX - thing.Width / 2 + thing.PivotX;
+        var down = drawing.Height - height / 2 - drawing.PivotY - thing.Height / 2 + thing.PivotY;
         return new Element("Picture", static box => (box.FixedWidth, box.FixedHeight) = (PictureWidth + 8, PictureHeight))
-            .Over(.5f, .5f, Icon(name, thing.Height * scale), -shift.X, -shift.Y);
+            .Over(.5f, .5f, Icon(name, thing.Height * scale), -right * scale, -down * scale)
+            .Do(place =>
+            {
+                if (isTall) place.Add<ClipArea>(static clip => (clip.Area, clip.Softness) = (Rect.Around(default, new(PictureWidth, PictureHeight + 6)), new(0, 8)));
+            });
     }
 
     private void OnSocketCardSelected(ProtoSocketItem item)

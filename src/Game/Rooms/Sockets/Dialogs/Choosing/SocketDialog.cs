@@ -37,6 +37,7 @@ public partial class SocketDialog : ModalDialog, IHasLayout, IHardwareBackButton
         Get<JXDialog>()!.DismissedOnTap += OnDismissedOnTap;
         _protoSocket = setupArgs.FirstOrDefault() as ProtoSocket;
         if (_protoSocket is not { } socket) return;
+        Object.Add<ClearView>(view => view.Spot = Spot);
         (Kingdom, Phylum, Family) = ("socket_dialog", "view", socket.id);
         Track("view", "", socket.id);
         var items = FindItems(socket);

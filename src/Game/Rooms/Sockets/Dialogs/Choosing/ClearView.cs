@@ -1,0 +1,47 @@
+/// <summary>While the player chooses something for a spot, nobody stands before it: whoever does fades, and is back when he walks on or the choice is made.</summary>
+public sealed class ClearView : Component
+{
+    private const float Pause = .15f, Seconds = .25f;
+
+    /// <summary>As a share of the smaller of both.</summary>
+    private const float Hidden = .2f;
+
+    private readonly HashSet<FigureRenderer> _faded = [];
+
+    public SocketObject? Spot;
+
+    protected override void OnFirstRun() => CallEvery(0, Pause, Look);
+
+    protected override void OnDestroyed()
+    {
+        foreach (var figure in _faded)
+            if (figure.Exists()) Fade(figure, 1);
+    }
+
+    private void Look()
+    {
+        if (Spot.OrNull() is not { previewAnchor: { } place } spot) return;
+        var shown = place.GetBelow<SpriteRenderer>() ?? spot.Object.GetBelow<SpriteRenderer>();
+        if (!shown.Exists()) return;
+        foreach (var figure in World.All<FigureRenderer>())
+        {
+            var isInTheWay = figure.Object.Position.Z < spot.Object.Position.Z && Hides(figure, shown.WorldBounds);
+            if (isInTheWay ? _faded.Add(figure) : _faded.Remove(figure)) Fade(figure, isInTheWay ? 0 : 1);
+        }
+    }
+
+    /// <summary>Feet on a rug don't.</summary>
+    private static bool Hides(FigureRenderer figure, Rect thing)
+    {
+        var box = figure.WorldBounds;
+        var body = box.Grow(-box.Width * .25f, 0, -box.Width * .25f, 0);
+        var common = body.Intersect(thing);
+        return common.Width * common.Height > Hidden * MathF.Min(body.Width * body.Height, thing.Width * thing.Height);
+    }
+
+    /// <summary>With his shadow.</summary>
+    private static void Fade(FigureRenderer figure, float alpha)
+    {
+        foreach (var part in figure.Object.AllBelow<Renderer>()) part.To(alpha, Seconds, static p => p.Tint.A, static (p, v) => p.Tint = p.Tint.WithAlpha(v)).Alone();
+    }
+}
