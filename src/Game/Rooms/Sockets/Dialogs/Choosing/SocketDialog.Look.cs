@@ -13,6 +13,7 @@ public partial class SocketDialog
     public Label? itemCost;
 
     private SceneObject? grid;
+    private Box? _sheet;
     private Label? _about;
     private Label? _take;
 
@@ -30,12 +31,16 @@ public partial class SocketDialog
         var side = Column(8, Space(0, 26), Text(Say("SocketDialog_Hint"), TextStyle.Note.Sized(18)).With<Label>(label => _about = label), take)
             .Over(.5f, 0, Speech(Say("SocketDialog_NotEnough"), 290).Do(bubble => embeddedSpeechBubble = bubble), 0, -30);
         return Row(30, Row(18).Named("Cards").Do(cards => grid = cards), side.Sized(SideWidth)).Named("Sheet")
-            .Shape(static box => (box.FixedHeight, box.MostWidth, box.Placed) = (SheetHeight, 2000, FitWindow))
+            .Shape(box => (box.FixedHeight, box.MostWidth, box.Placed) = (SheetHeight, 2000, _ => FitWindow()))
+            .Do(sheet => _sheet = sheet.Get<Box>())
             .Add<ScreenCorner>(static place => (place.Corner, place.Offset) = (new(.5f, 0), new(0, SheetHeight / 2 - 8)))
             .Do(AddPaper)
             .Over(.5f, 0, Ribbon("rose", Say("SocketDialog_Title"), 54).Named("Title").With<Label>(categoryTitles.Add), 0, 2)
             .Over(1, 0, Close().Closes().Do(button => closeGroup = button), 6, 4);
     }
+
+    /// <summary>The sheet's share of the screen's height, without the torn edge.</summary>
+    private float Covered => (SheetHeight / 2 - 20 + SheetHeight / 2 * (_sheet.OrNull()?.Object.LocalScale.Y ?? 1)) / UiRoot.ActiveHeight;
 
     private static void AddPaper(SceneObject sheet) => sheet.AddChild("Paper", static paper =>
     {
@@ -44,7 +49,7 @@ public partial class SocketDialog
         paper.Add<HitArea>();
     });
 
-    private static void FitWindow(Box sheet) => sheet.Object.LocalScale = new(MathF.Min(1, (UiRoot.ScreenSize.X - 60) / sheet.Size.X));
+    private void FitWindow() => _sheet!.Object.LocalScale = new(MathF.Min(1, (UiRoot.ScreenSize.X - 60) / _sheet.Size.X));
 
     private void AddCard(ProtoSocket socket, ProtoSocketItem item) =>
         SocketCell.Card(item).Build(grid!).Get<SocketCell>()!.Initialize(null, [this, socket, item, LastLevel < item.levelUnlock]);

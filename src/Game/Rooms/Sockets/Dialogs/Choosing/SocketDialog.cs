@@ -8,9 +8,6 @@ public partial class SocketDialog : ModalDialog, IHasLayout, IHardwareBackButton
 {
     public const string ITEM_PLACED = "item_placed";
 
-    /// <summary>As much of the screen as the sheet covers.</summary>
-    private const float Covered = .3f;
-
     private ProtoSocket? _protoSocket;
     private ProtoSocketItem? selectedItem;
     private bool noChoiceMade = true;
@@ -124,12 +121,14 @@ public partial class SocketDialog : ModalDialog, IHasLayout, IHardwareBackButton
     {
         HUDTween.RaiseTween(HUDTweenType.disperseKeepTopCorners);
         WaypointAnimatorOverride.dialogCount++;
+        Screen.Resized += FitWindow;
     }
 
     protected override void OnDestroyed()
     {
         HUDTween.RaiseReset(HUDTweenType.disperseKeepTopCorners);
         WaypointAnimatorOverride.dialogCount--;
+        Screen.Resized -= FitWindow;
         CoverFoot(0);
         if (Get<JXDialog>() is { } frame) frame.DismissedOnTap -= OnDismissedOnTap;
     }
