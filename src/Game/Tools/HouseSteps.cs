@@ -2,7 +2,7 @@ using System.Globalization;
 
 /// <summary>
 /// Steps of a script that lead through the house, for pictures of it. "go home" opens the door whoever stands before it, "furnish 3" puts the next three things into their
-/// places, "give star 5" fills a purse, "say armchair Good evening" lets a spot speak, "talk rug" the neighbours about it, and "open ZoneCompleteDialog socketZone_01"
+/// places, "give star 5" fills a purse, "reveal 2" shows on the plan of the house that a room has opened, "say armchair Good evening" lets a spot speak, "talk rug" the neighbours about it, and "open ZoneCompleteDialog socketZone_01"
 /// opens a dialog with what it needs to know.
 /// </summary>
 public static class HouseSteps
@@ -16,6 +16,7 @@ public static class HouseSteps
         PlayScript.Teach("give", static words => Give(words[1], int.Parse(words[2], CultureInfo.InvariantCulture)));
         PlayScript.Teach("talk", static words => Talk(words[1]));
         PlayScript.Teach("say", static words => Say(words[1], string.Join(' ', words[2..])));
+        PlayScript.Teach("reveal", static words => Reveal(int.Parse(words[1], CultureInfo.InvariantCulture)));
         PlayScript.Teach("open", static words => ModalDialog.DoModalByPrefabName<JXDialog>(words[1], words[2..]).Exists() || true);
     }
 
@@ -57,6 +58,12 @@ public static class HouseSteps
         if (SocketManager.Instance.OrNull()?.GetSocketObjectById(socketId).OrNull() is not { } spot || RoomSpeechBubbleManager.Instance.OrNull() is not { } speech) return true;
         speech.SetupMarzelSpeechBubble(spot);
         speech.ShowMarzelFTUESpeechBubble(text, 0);
+        return true;
+    }
+
+    private static bool Reveal(int zone)
+    {
+        if (MinimapDialog.ShowDialog(zone) is { } map) map.StartRoutine(map.crRevealZone(zone, true, false, 0));
         return true;
     }
 

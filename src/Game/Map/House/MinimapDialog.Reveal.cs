@@ -38,11 +38,13 @@ public partial class MinimapDialog
         }
 
         glow.Object.Destroy();
-        var title = Speech(QLoc.T2("Dialogs", $"Reveal_Zone_{zoneNumber}_Title"), 360, .5f).Add<HitArea>().Add<Button>().OnClick(OnRevealMapClicked).Build(rooms);
-        title.LocalPosition = new(Middle(zone) + new Vector2(0, 100), 0);
+        var words = Frame("speech", 26, 18, Column(4, Text(Say($"Reveal_Zone_{zoneNumber}_Title"), TextStyle.Headline.Sized(26)), Text(Say($"Reveal_Zone_{zoneNumber}_Text"))))
+            .Shape(static box => box.MostWidth = 430).Add<HitArea>().Add<Button>().OnClick(OnRevealMapClicked).OnEnter().Build(rooms);
+        words.LocalPosition = new(Middle(zone) + new Vector2(0, 130), 0);
         for (var time = 0f; !_goesOn && time < ReadingTime + extraPostDelay; time += StageClock.Delta) yield return null;
-        title.Destroy();
-        if (addToMapUnlockedZones) _zoneToReveal = NO_REVEAL;
         IsRevealing = false;
+        if (!addToMapUnlockedZones) yield break;
+        _zoneToReveal = NO_REVEAL;
+        BuildHouse();
     }
 }

@@ -88,9 +88,11 @@ public partial class MinimapDialog : ModalDialog, IHasLayout, IHardwareBackButto
         base.OnDestroyed();
     }
 
+    /// <summary>As it is now. While a room is revealed, nothing else asks for attention.</summary>
     private void BuildHouse()
     {
-        var here = SocketManager.Instance.OrNull()?.GetLastUnlockedZoneDataWithProtoData();
+        _house.Child("Rooms").OrNull()?.Destroy();
+        var here = _zoneToReveal != NO_REVEAL ? null : SocketManager.Instance.OrNull()?.GetLastUnlockedZoneDataWithProtoData();
         Templates.Build("Rooms", rooms =>
         {
             foreach (var zone in Zones()) Card(rooms, zone);
@@ -99,6 +101,7 @@ public partial class MinimapDialog : ModalDialog, IHasLayout, IHardwareBackButto
             foreach (var zone in Zones()) Name(rooms, zone);
             if (here != null) Icon("map-pin", 46).Build(rooms).LocalPosition = new(Middle(here) + new Vector2(-8, 42), 0);
         }, _house);
+        if (_zoneToReveal != NO_REVEAL) return;
         Templates.Build("Signs", signs =>
         {
             signs.Add<Panel>(static panel => panel.Depth = 1);

@@ -5,7 +5,6 @@ public sealed class ClearGoldenTicketRegionBackground(JXProtoAction data) : Awai
 public sealed class DiscoverableMoment(JXProtoAction data) : AwaitedAction(data);
 public sealed class EnableGoldenTicketDialogFTUEScrim(JXProtoAction data) : AwaitedAction(data);
 public sealed class ExpandLevelNode(JXProtoAction data) : AwaitedAction(data);
-public sealed class FocusCameraAtTaskListSocket(JXProtoAction data) : AwaitedAction(data);
 public sealed class FocusOnTaskListReveal(JXProtoAction data) : AwaitedAction(data);
 public sealed class HideMarzelSpeechBubbleAction(JXProtoAction data) : AwaitedAction(data);
 public sealed class LoadRockBusterCandyOnRack(JXProtoAction data) : AwaitedAction(data);
@@ -21,7 +20,6 @@ public sealed class ProcessFactoryRevealUnlockFtue(JXProtoAction data) : Awaited
 public sealed class ResetGoldenTicketRegionBackground(JXProtoAction data) : AwaitedAction(data);
 public sealed class ResetMarzelLookAtTarget(JXProtoAction data) : AwaitedAction(data);
 public sealed class ResetSugarProductionAction(JXProtoAction data) : AwaitedAction(data);
-public sealed class RevealNewZoneMinimap(JXProtoAction data) : AwaitedAction(data);
 public sealed class SetFactoryRevealFtueFlagAction(JXProtoAction data) : AwaitedAction(data);
 public sealed class SetMarzelLookAtTarget(JXProtoAction data) : AwaitedAction(data);
 public sealed class SetSugarMachineFTUEStepAction(JXProtoAction data) : AwaitedAction(data);
@@ -41,8 +39,6 @@ public sealed class ShowZoneCompleteDialog(JXProtoAction data) : AwaitedAction(d
 public sealed class SpawnVignetteTemplate(JXProtoAction data) : AwaitedAction(data);
 public sealed class StartSugarMachine(JXProtoAction data) : AwaitedAction(data);
 public sealed class SugarHudSetDormant(JXProtoAction data) : AwaitedAction(data);
-public sealed class TapOnTaskListSocket(JXProtoAction data) : AwaitedAction(data);
 public sealed class ToggleStoryButtonActiveAction(JXProtoAction data) : AwaitedAction(data);
 public sealed class UnlockSugarMachine(JXProtoAction data) : AwaitedAction(data);
 public sealed class WaitForPuppetAnimationAction(JXProtoAction data) : AwaitedAction(data);
-public sealed class WaitForVignetteStateAction(JXProtoAction data) : AwaitedAction(data);

@@ -1,0 +1,6 @@
+/// <summary>Until the map shows the story of a region.</summary>
+public sealed class WaitForVignetteStateAction(JXProtoAction data) : JXProtoActionController(data)
+{
+    public override void Update() =>
+        Complete(JXGlobals.GetManager<JXGameStateManager>()?.CurrentState is MapState && MapRegionManager.Instance.OrNull()?.IsLevelSelectActive() == false);
+}
