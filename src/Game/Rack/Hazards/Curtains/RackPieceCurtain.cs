@@ -82,7 +82,7 @@ public sealed class RackPieceCurtain : RackPiece
 
     private static UnderlyingPieceInfo Remember(RackPiece piece)
     {
-        if (piece is RackPiecePath path) GameSession.Rack!.RackDef.GetFeature<RackFeaturePaths>()?.RegisterPathPiece(path);
+        if (piece is RackPiecePath path) GameSession.Rack!.RackDef.GetFeature<RackFeaturePaths>()?.SetStartToEndPair(path);
         return new UnderlyingPieceInfo
         {
             Position = piece.Position,

@@ -35,7 +35,11 @@ public sealed class RackPieceElectricPost : RackPiece
         LoadCustomGraphicTemplate("RackArt/RackItem_ElectricPost", ref _template);
     }
 
-    public override void AddCustomFruitParts() => SetPower(false);
+    public override void AddCustomFruitParts()
+    {
+        _fruitObject.OrNull()?.GetBelow<RackElectricPostPower>(true)?.SetLine(GetColorIndex);
+        SetPower(false);
+    }
 
     public void SetPower(bool powerOn)
     {

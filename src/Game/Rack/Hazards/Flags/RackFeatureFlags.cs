@@ -11,6 +11,8 @@ public sealed class RackFeatureFlags(RackDef rackDef) : RackFeature(rackDef), IB
 
     public override bool IsEnabled => _flagRules.IsEnabled(_rackDef.CurrentPanel);
 
+    public bool HasBigPieces => _paintedFlags.Count > 0 || _flagRules.IsAnyPanelEnabled;
+
     public override void Parse(RackScript script)
     {
         var board = script.GetCharArray("row", '.');

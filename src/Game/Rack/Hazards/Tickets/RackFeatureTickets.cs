@@ -11,6 +11,8 @@ public sealed class RackFeatureTickets(RackDef rackDef) : RackFeature(rackDef), 
 
     public override bool IsEnabled => _ticketRules.IsEnabled(_rackDef.CurrentPanel);
 
+    public bool HasBigPieces => _allTickets.Count > 0 || _ticketRules.IsAnyPanelEnabled;
+
     public override void Parse(RackScript script)
     {
         var grid = script.GetCharArray("tickets", '.');

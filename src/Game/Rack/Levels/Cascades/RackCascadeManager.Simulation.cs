@@ -40,7 +40,7 @@ public sealed partial class RackCascadeManager
         {
             _hasLeftEntry = false;
             ListCascadable();
-            if (CoreRackSettings.Non1x1CollapseCascadeEnabled) ListDependents();
+            if (_rackDef.HasBigPieces) ListDependents();
             EnterNewPieces();
             for (var i = 0; i < _cascadable.Count; i++)
             {

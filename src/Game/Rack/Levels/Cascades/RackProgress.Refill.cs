@@ -17,7 +17,7 @@ public sealed partial class RackProgress
     {
         _pendingTopRowPieces.Clear();
         if (newPieces.Count == 0) return;
-        if (CoreRackSettings.Non1x1CollapseCascadeEnabled) AllocateNewBigPieces(newPieces);
+        if (_definition.HasBigPieces) AllocateNewBigPieces(newPieces);
         CreateRequiredTopRowPieces(newPieces);
 
         _destinations.Clear();

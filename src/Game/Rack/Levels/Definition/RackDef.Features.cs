@@ -10,6 +10,9 @@ public sealed partial class RackDef
 
     public bool IsOrderBoardFeatureEnabled => GetFeature<RackFeatureOrderBoardMachine>() is { IsEnabled: true };
 
+    /// <summary>Some pieces take several cells.</summary>
+    public bool HasBigPieces => CoreRackSettings.Non1x1CollapseCascadeEnabled || Features.Exists(static feature => feature is IBigPieceCreatorFeature { HasBigPieces: true });
+
     /// <summary>The level's feature of this class or of one derived from it.</summary>
     public T? GetFeature<T>() where T : RackFeature
     {

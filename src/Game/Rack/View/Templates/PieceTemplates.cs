@@ -42,6 +42,7 @@ internal static class PieceTemplates
         Templates.Add(BoardArt.Folder + "Hazard_RocksAdjacent", static root => BuildRocks(root, BoardArt.Folder + "Hazard_RocksAdjacent"));
         Templates.Add(BoardArt.Folder + "Hazard_Torch", BuildTorch);
         Templates.Add(Item + "ElectricPost", BuildPost);
+        Templates.Add(BoardArt.Folder + "Effects/ElectricPostEffect", static root => root.Add<RackElectricPostEffect>());
         Templates.Add(Item + "Mine_Rock", BuildEarth);
         Templates.Add(Item + "Mine_Bear", BuildBuried);
         Templates.Add(Item + "Stompel", BuildStompel);
@@ -49,6 +50,8 @@ internal static class PieceTemplates
         foreach (var crop in new[] { "GrowFlower", "GrowCrop" }) Templates.Add(Item + crop, root => BuildCrop(root, Item + crop));
         Templates.Add(Item + "Pot", BuildPot);
         Templates.Add(Item + "Door", BuildDoor);
+        Templates.Add(Item + "PATHSTART", BuildRunner);
+        Templates.Add(Item + "PATHEND", BuildHome);
     }
 
     /// <summary>One picture; several are the levels of something that is hit until it breaks.</summary>
@@ -183,15 +186,49 @@ internal static class PieceTemplates
         root.Add<DoorSprites>(door => (door.Whole, door.Closed, door.Open, door.Counter) = (whole, closed, open, counter));
     }
 
+    /// <summary>He waits, looks the way that he wants to go, and runs in four steps.</summary>
+    private static void BuildRunner(SceneObject root)
+    {
+        var body = root.AddChild("Direction");
+        var pictures = PictureAtlas.OfTemplate(Item + "PATHSTART");
+        for (var i = 0; i < pictures.Count; i++) body.AddMark(i == 0 ? "Still" : $"Step{i}", pictures[i].Name);
+        const float step = .07f;
+        var run = HideAll(new Clip("Run", 4 * step, true), pictures.Count, "Direction/", step);
+        root.Add<Animator>(animator => animator.Table = new AnimatorTable(
+                new("Still", HideAll(new Clip("Still", 1.6f, true), pictures.Count, "Direction/", 0).Scale("Direction/Still", (0, 1, 1), (.8f, 1.02f, .97f), (1.6f, 1, 1))),
+                new("Run", run))
+            .On("move", "Run").On("idle", "Still"));
+    }
+
+    /// <summary>With steps each picture has its turn; without, only the first is there.</summary>
+    private static Clip HideAll(Clip clip, int count, string path, float step)
+    {
+        clip.Fade(path + "Still", (0, step > 0 ? 0 : 1));
+        for (var i = 1; i < count; i++)
+        {
+            var (from, to) = ((i - 1) * step, i * step);
+            if (step == 0) clip.Fade($"{path}Step{i}", (0, 0));
+            else clip.Fade($"{path}Step{i}", (0, i == 1 ? 1 : 0), (Math.Max(0, from - .001f), i == 1 ? 1 : 0), (from, 1), (to - .001f, 1), (to, 0));
+        }
+
+        return clip;
+    }
+
+    private static void BuildHome(SceneObject root)
+    {
+        root.AddMark("Shut", "Path_Home");
+        root.AddMark("Open", "Path_Home_Open");
+        root.Add<Animator>(static animator => animator.Table = new AnimatorTable(
+                new("Shut", new Clip("Shut", .35f).Fade("Open", (0, 0)).Fade("Shut", (0, 1)).Scale("", (0, 1, 1), (.1f, 1.12f, .9f), (.35f, 1, 1))),
+                new("Open", new Clip("Open", .2f).Fade("Open", (0, 1)).Fade("Shut", (0, 0)).Scale("", (0, 1), (.08f, 1.08f), (.2f, 1))))
+            .On("open", "Open").On("close", "Shut"));
+    }
+
     private static void BuildPost(SceneObject root)
     {
-        root.AddPiece(PictureAtlas.Find("RackItem_ElectricPost"));
-        var power = root.AddChild("On");
-        power.IsActive = false;
-        power.LocalPosition = new Vector3(0, 0, -0.001f);
-        power.AddPiece(PictureAtlas.Find("RackItem_ElectricPost_On"));
-        root.AddChild("anchor").LocalPosition = new Vector3(0, 0.3f, 0);
-        root.Add<RackElectricPostPower>();
+        var body = root.AddPiece(PictureAtlas.Find("RackItem_ElectricPost_Line1"));
+        root.Add<RackElectricPostPower>(post => (post.Body, post.Lines) =
+            (body, [.. Enumerable.Range(1, 3).Select(static line => (PictureAtlas.Find($"RackItem_ElectricPost_Line{line}"), PictureAtlas.Find($"RackItem_ElectricPost_Line{line}_On")))]));
     }
 
     /// <summary>It is drawn aside in two steps, and shows what comes from behind it.</summary>

@@ -1,6 +1,0 @@
-namespace CoreRack;
-
-public abstract class RackActionElectricPost : RackAction
-{
-    public static bool QueueActions(RackAction? parent) => throw new NotImplementedException();
-}

@@ -1,0 +1,124 @@
+using System.Collections;
+
+namespace CoreRack;
+
+/// <summary>One discharge: a current runs along each line of posts and clears what stands between them.</summary>
+public sealed class RackActionElectricPost : RackActionBaseFruitUtil
+{
+    private const int Lines = 3;
+    private const float ShortestPopDelay = 0.001f;
+
+    private readonly List<Vector2> zapPositions = [];
+    private readonly List<float> popDelays = [];
+    private bool _spreadFromPost;
+
+    /// <summary>True when there is enough charge for one.</summary>
+    public static bool QueueActions(RackAction? parent)
+    {
+        if (GameSession.Rack.OrNull() is not { HeroModeActive: false } rack || !IsCharged(GetEnergyTarget())) return false;
+        rack.ActionManager.QueueAction<RackActionElectricPost>(parent);
+        return true;
+    }
+
+    /// <summary>The goal that collects charge.</summary>
+    public static RackTarget? GetEnergyTarget()
+    {
+        if (GameSession.Rack.OrNull()?.RackDef is not { } rackDef) return null;
+        return rackDef.TargetManager.Targets?.Find(target => rackDef.ColorSet.GetPieceIDOverride(target.FoodIndex) == "energy");
+    }
+
+    /// <summary>The posts of a line, in their order.</summary>
+    public static List<RackPieceElectricPost> GetElectricPosts(int line) =>
+        [.. GameSession.Rack!.PieceManager.RackPiecesList.OfType<RackPieceElectricPost>().Where(post => post.GetColorIndex == line).OrderBy(static post => post.PostId)];
+
+    protected override IEnumerator DoAction()
+    {
+        if (GetEnergyTarget() is { } target && IsCharged(target) && !rack.HeroModeActive)
+        {
+            target.CollectedCount -= target.Goal;
+            RackNotifications.RaiseGoalCollected(target);
+            RackNotifications.RaiseElectricPostPower();
+            for (var line = 0; line < Lines; line++)
+                if (GetElectricPosts(line) is [{ IsVisibleFruit: true } first, ..] posts && first.IsOnCurrentPanel()) FindZapPositions(posts, rack.RackDef.GetFeature<RackFeatureElectricPosts>()!.ShouldLoop(line));
+            yield return ZapPieces();
+        }
+
+        OnActionComplete();
+    }
+
+    /// <summary>A goal of nothing would be reached again and again.</summary>
+    private static bool IsCharged(RackTarget? target) => target is { Goal: > 0 } && target.CollectedCount >= target.Goal;
+
+    private void FindZapPositions(List<RackPieceElectricPost> posts, bool loops)
+    {
+        var walked = 0f;
+        for (var i = 0; i < (loops ? posts.Count : posts.Count - 1) && posts.Count > 1; i++)
+        {
+            var (from, to) = (posts[i].Position, posts[(i + 1) % posts.Count].Position);
+            _spreadFromPost |= RackTileManager.GetTileOwner(from) == RackTile.Owner.Spread;
+            var line = Bresenham.Line(from, to);
+            for (var cell = 1; cell < line.Count - 1; cell++)
+            {
+                zapPositions.Add(line[cell]);
+                popDelays.Add(RackElectricPostEffect.GetPopDelay() * (walked + Vector2.Distance(from, line[cell])));
+            }
+
+            walked += Vector2.Distance(from, to);
+        }
+    }
+
+    private IEnumerator ZapPieces()
+    {
+        var matches = new List<PieceMatch>();
+        var waited = 0f;
+        for (var i = 0; i < zapPositions.Count; i++)
+        {
+            var cell = zapPositions[i];
+            RackActionConsumeRope.QueueAction(null, RackActionConsumeCellDivider.CellDividerConsumeType.AllSides, cell, -Vector2.One, false, 0);
+            if (popDelays[i] - waited is > 0 and var wait)
+            {
+                yield return new WaitForSeconds(wait);
+                waited += wait;
+            }
+
+            var piece = rack.GetPiece(cell);
+            Spread(cell, piece);
+            if (!CanZapCell(piece)) continue;
+            piece!.WasZapped = true;
+            GameSession.RackView.OrNull()?.Particle.OrNull()?.Play(RackParticle.PoolType.Particles_ElectricPostCollect, cell);
+            if (piece.fruit.Exists() && piece.fruit.PopDelay == 0) piece.fruit.PopDelay = ShortestPopDelay;
+            matches.Add(new PieceMatch(piece));
+        }
+
+        if (matches.Count == 0) yield break;
+        RackActionProcessMatches.QueueAction(this, matches, false, false, false, false);
+        yield return WaitForAboveActionsToComplete();
+        RackActionCollapse.QueueAction(this, true, 0, true);
+        yield return WaitForAboveActionsToComplete();
+    }
+
+    private void Spread(Vector2 cell, RackPiece? piece)
+    {
+        if (!rack.IsInSpreadLevel) return;
+        if (_spreadFromPost) RackFeatureSpread.DoSpread(cell, this);
+        else if (piece != null && !piece.IsHazard() && GetSmearList(cell) is { Count: > 0 } smear) RackNotifications.RaiseCheckSpreadAtPositions(cell, smear, false);
+    }
+
+    /// <summary>Jam on the way is carried on.</summary>
+    private List<Vector2> GetSmearList(Vector2 cell) => RackTileManager.GetTileOwner(cell) != RackTile.Owner.Spread
+        ? []
+        : zapPositions[zapPositions.IndexOf(cell)..].FindAll(static next => RackTileManager.GetTileOwner(next) != RackTile.Owner.Spread);
+
+    private static bool CanZapCell(RackPiece? piece)
+    {
+        if (piece == null || piece.isRackPieceElectricPost || piece.isPieceBoulder || piece.ClaimedBySuperLevel >= 1 || piece.isPieceSMBoost || piece.isPieceDrop || piece.isPieceDragger) return false;
+        if (CoreRackSettings.SupersTriggerFromSwapOnly && (piece.isPieceBarrel || piece.isPiecePaintFruit)) return false;
+        if (piece.FrostCount > 0)
+        {
+            piece.BreakFrostLayer();
+            return false;
+        }
+
+        return !piece.isPieceSlingShotDragger && !piece.IsPieceRockBuster;
+    }
+}

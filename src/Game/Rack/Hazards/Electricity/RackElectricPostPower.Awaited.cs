@@ -1,6 +1,0 @@
-namespace CoreRack;
-
-public class RackElectricPostPower : Component
-{
-    public bool PowerOn { get; set; }
-}

@@ -1,3 +1,0 @@
-namespace CoreRack;
-
-public class RackFeatureElectricPosts(RackDef rackDef) : AwaitedFeature(rackDef, "electricityA", "electricityB", "electricityC");

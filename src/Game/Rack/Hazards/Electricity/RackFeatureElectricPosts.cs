@@ -1,0 +1,55 @@
+namespace CoreRack;
+
+/// <summary>Posts in up to three lines, numbered along each. When enough charge has been collected, a current runs from post to post.</summary>
+public sealed class RackFeatureElectricPosts(RackDef rackDef) : RackFeature(rackDef)
+{
+    public sealed record RackDefElectricPost(Vector2 coord, int postid);
+
+    private static readonly string[] _keys = ["electricityA", "electricityB", "electricityC"];
+
+    private readonly bool[] LoopFlags = new bool[_keys.Length];
+
+    public List<RackDefElectricPost> ElectricPosts { get; } = [];
+
+    public override bool IsEnabled => ElectricPosts.Count > 0;
+
+    public override void Parse(RackScript script)
+    {
+        var taken = new HashSet<Vector2>();
+        for (var line = 0; line < _keys.Length; line++)
+        {
+            LoopFlags[line] = bool.TryParse(script.Env.Get(_keys[line] + "_loop"), out var loops) && loops;
+            foreach (var (sign, coord) in script.GetScriptCharPoints(_keys[line], '.'))
+            {
+                if (sign is < '1' or > '9' || !taken.Add(coord)) continue;
+                ElectricPosts.Add(new RackDefElectricPost(coord, RackPieceElectricPost.MakePostId(line, sign - '0')));
+                _rackDef.ImmutableCells.Add(coord);
+            }
+        }
+    }
+
+    public override void SetupRack(Rack rack)
+    {
+        foreach (var def in ElectricPosts) PlacePiece(rack, def.coord, "epost", def.postid);
+    }
+
+    public override void Initialize() => RackNotifications.PanelChanged += OnPanelChanged;
+
+    public override void Unload() => RackNotifications.PanelChanged -= OnPanelChanged;
+
+    /// <summary>The last post leads back to the first.</summary>
+    public bool ShouldLoop(int line) => line >= 0 && line < LoopFlags.Length && LoopFlags[line];
+
+    public RackTarget? GetPanelTarget(int panel) => GameSession.Rack.OrNull()?.PanelTargets is { } targets && panel >= 0 && panel < targets.Count
+        ? targets[panel].Find(target => _rackDef.PanelColorSets[panel].GetPieceIDOverride(target.FoodIndex) == "energy")
+        : null;
+
+    /// <summary>What was collected on the last panel goes along.</summary>
+    private void OnPanelChanged()
+    {
+        if (!IsEnabled || GetPanelTarget(_rackDef.CurrentPanel - 1) is not { } last || GetPanelTarget(_rackDef.CurrentPanel) is not { } target) return;
+        target.CollectedCount += last.CollectedCount;
+        last.CollectedCount = 0;
+        RackNotifications.RaiseGoalCollected(target);
+    }
+}
