@@ -2,11 +2,6 @@ namespace CoreRack;
 
 public static class AwaitedForSpecials
 {
-    extension(RackPieceRainbowSwirl swirl)
-    {
-        public void AddColorPetal(int color, RackAction? parentAction) { }
-    }
-
     extension(GameSounds)
     {
         public static bool musicEnabled => false;

@@ -70,6 +70,11 @@ public class RackFeatureColorCell(RackDef rackDef) : RackFeature(rackDef)
         }
     }
 
+    public void ShowDyeing(Vector2 coord)
+    {
+        if (CellObjects.TryGetValue(coord, out var puddle)) puddle.Get<Animator>()?.SetTrigger("fc_start");
+    }
+
     public void UpdateVisibility()
     {
         if (!GameSession.Rack.Exists() || !GameSession.RackView.Exists()) return;

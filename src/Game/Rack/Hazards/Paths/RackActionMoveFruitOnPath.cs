@@ -24,10 +24,10 @@ public sealed class RackActionMoveFruitOnPath : RackActionMoveFruitOnCoords
 
     protected override void OnPreAnimate(RackPiece start, RackPiece end)
     {
-        Say("pathStartMove");
+        Tell("pathStartMove");
         Show(start, Move);
         Show(end, Open);
-        Say("pathEndOpen");
+        Tell("pathEndOpen");
         rack.PieceManager.RemovePiece(end, "");
     }
 
@@ -42,7 +42,7 @@ public sealed class RackActionMoveFruitOnPath : RackActionMoveFruitOnCoords
             Show(start, Idle);
             yield return HopIn(start.fruit.Object, end.Position);
             Show(end, Close);
-            Say("pathEndClose");
+            Tell("pathEndClose");
             yield return new WaitForSeconds(ClosingTime);
             GameSession.RackView.OrNull()?.Particle.OrNull()?.Pop(end.Position, SeekerType.RocketSeeker);
         }
@@ -53,7 +53,7 @@ public sealed class RackActionMoveFruitOnPath : RackActionMoveFruitOnCoords
 
     protected override void OnPostAnimate(RackPiece start, RackPiece end)
     {
-        Say("pathReached");
+        Tell("pathReached");
         RackNotifications.RaiseOnPathReached();
     }
 
@@ -74,5 +74,5 @@ public sealed class RackActionMoveFruitOnPath : RackActionMoveFruitOnCoords
 
     private static void Show(RackPiece piece, string trigger) => piece._fruitObject.OrNull()?.GetBelow<Animator>()?.SetTrigger(trigger);
 
-    private static void Say(string what) => RackNotifications.RaiseRackAudioEvent(RackNotifications.RackAudioEventType.PathEvent, what);
+    private static void Tell(string what) => RackNotifications.RaiseRackAudioEvent(RackNotifications.RackAudioEventType.PathEvent, what);
 }

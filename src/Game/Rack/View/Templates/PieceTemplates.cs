@@ -25,6 +25,7 @@ internal static class PieceTemplates
         {
             var picture = "RackItem_Paint" + color;
             Templates.Add(BoardArt.Folder + picture, root => BuildPaintPot(root, picture));
+            Templates.Add($"{Item}ColorCell_{color}", root => BuildPuddle(root, $"RackItem_ColorCell_{color}"));
         }
 
         Templates.Add(SugarSprite.Template, static root =>
@@ -50,6 +51,7 @@ internal static class PieceTemplates
         foreach (var crop in new[] { "GrowFlower", "GrowCrop" }) Templates.Add(Item + crop, root => BuildCrop(root, Item + crop));
         Templates.Add(Item + "Pot", BuildPot);
         Templates.Add(Item + "Door", BuildDoor);
+        Templates.Add(Item + "RainbowSwirls", BuildSwirl);
         Templates.Add(Item + "PATHSTART", BuildRunner);
         Templates.Add(Item + "PATHEND", BuildHome);
     }
@@ -127,6 +129,16 @@ internal static class PieceTemplates
             .On("burst", "Burst"));
     }
 
+    private static void BuildPuddle(SceneObject root, string picture)
+    {
+        root.AddMark(picture);
+        root.AddMark("Splash", picture + "_Splash", z: -.001f);
+        root.Add<Animator>(static animator => animator.Table = new AnimatorTable(
+                new("Still", new Clip("Still", 0).Fade("Splash", (0, 0))),
+                new("Dye", new Clip("Dye", .9f).Fade("Splash", (0, 0), (.2f, 1), (.6f, 1), (.9f, 0)).Scale("Splash", (0, .4f), (.4f, 1.15f), (.9f, 1)), "Still"))
+            .On("fc_start", "Dye"));
+    }
+
     /// <summary>It carries the piece while it waits to burst a second time.</summary>
     private static void BuildWobble(SceneObject root) => root.Add<Animator>(static animator => animator.Table = new AnimatorTable(
         new AnimatorState("Wobble", new Clip("Wobble", .6f, true).Turn("", (0, 0), (.15f, 7), (.45f, -7), (.6f, 0)).Scale("", (0, 1), (.15f, 1.06f), (.3f, 1), (.45f, 1.06f), (.6f, 1)))));
@@ -184,6 +196,34 @@ internal static class PieceTemplates
         var figure = window.AddMark("Figure", "Figure_Ink_0");
         var counter = window.Add<RackPieceCounter>(knocks => (knocks.Renderer, knocks.Digits) = (figure, [.. Enumerable.Range(0, 10).Select(static digit => PictureAtlas.Find($"Figure_Ink_{digit}"))]));
         root.Add<DoorSprites>(door => (door.Whole, door.Closed, door.Open, door.Counter) = (whole, closed, open, counter));
+    }
+
+    /// <summary>The petals are the same one, turned.</summary>
+    private static void BuildSwirl(SceneObject root)
+    {
+        var bases = PictureAtlas.OfTemplate(Item + "RainbowSwirls/Base");
+        var bed = root.AddMark("Bed", bases[0].Name);
+        var flower = root.AddChild("Flower");
+        var petals = Enumerable.Range(0, RackPieceRainbowSwirl.MostLives).Select(i =>
+        {
+            var petal = flower.AddMark($"Petal{i}", "Petal_Shut", z: -.01f);
+            petal.Object.Angle = -90 * i;
+            return petal;
+        }).ToArray();
+        flower.AddMark("Heart", "Petal_Heart", z: -.02f);
+        var spray = root.AddChild("Spray").Sparks(12, 3.4f, .3f, more: static sparks => sparks.PlaysAtOnce = false);
+        root.Add<RainbowSwirls>(swirl =>
+        {
+            (swirl.rainbowBase, swirl.swirlBase, swirl.petals, swirl.baseSprites) = (bed, flower, petals, [.. bases]);
+            (swirl.greyPetal, swirl.ColorParticleSystems) = (PictureAtlas.Find("Petal_Shut"), spray.AllBelow<ParticleSystem>());
+            swirl.ColoredPetals = BoardArt.Colors.ToDictionary(static color => RackColorSet.ConvertFruitCodeToIndex(char.ToLowerInvariant(color[0])), static color => PictureAtlas.Find("Petal_" + color));
+        });
+        root.Add<Animator>(static animator => animator.Table = new AnimatorTable(
+                new("Still", new Clip("Still", 4, true).Turn("Flower", (0, 0), (1, 4), (3, -4), (4, 0)).Scale("Flower", (0, 1))),
+                new("Gone", new Clip("Gone", .35f).Turn("Flower", (0, 0), (.35f, -180)).Scale("Flower", (0, 1), (.1f, 1.1f), (.35f, 0))),
+                new("Back", new Clip("Back", .35f).Turn("Flower", (0, 180), (.35f, 0)).Scale("Flower", (0, 0), (.25f, 1.12f), (.35f, 1)), "Still"),
+                new("Petal", new Clip("Petal", .4f).Scale("Flower", (0, 1), (.12f, 1.2f), (.26f, .95f), (.4f, 1)), "Still"))
+            .On("in", "Gone").On("out", "Back").On("color", "Petal"));
     }
 
     /// <summary>He waits, looks the way that he wants to go, and runs in four steps.</summary>

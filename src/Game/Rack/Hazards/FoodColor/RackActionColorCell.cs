@@ -1,0 +1,81 @@
+using System.Collections;
+using Orvane.Core.CustomCoroutines;
+
+namespace CoreRack;
+
+/// <summary>Each puddle dyes what stands in it. What has its colour already grows plumper instead.</summary>
+public sealed class RackActionColorCell : RackActionBaseFruitUtil
+{
+    private const string CONVERT_COLOR = "FoodColoringSwap";
+    private const float HalfTime = 0.5f;
+    private const float Rest = 0.1f;
+
+    /// <summary>Milliseconds. Several puddles that dye together make one sound.</summary>
+    private const int convertSoundCooldownTime = 250;
+
+    private DateTime lastConvertSoundTime = DateTime.MinValue;
+
+    public static RackActionColorCell? QueueAction(RackAction? parent) => GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionColorCell>(parent);
+
+    protected override IEnumerator DoAction()
+    {
+        if (rack.RackDef.GetFeature<RackFeatureColorCell>() is { } puddles && GameSession.RackView.Exists())
+        {
+            puddles.RemoveCompletedGoals();
+            var conversions = new List<CustomRoutine?>();
+            foreach (var (cell, color) in puddles.FoodIndicies)
+                if (GameSession.RackView.IsCoordVisible((int)cell.X, (int)cell.Y)) conversions.Add(StartRoutine(ConvertPiece(puddles, cell, color)));
+            foreach (var conversion in conversions) yield return conversion;
+        }
+
+        OnActionComplete();
+    }
+
+    private IEnumerator ConvertPiece(RackFeatureColorCell puddles, Vector2 cell, int color)
+    {
+        if (rack.GetPiece(cell) is not { isPieceFruit: true, FrostCount: 0 } old) yield break;
+        if (old.FoodIndex == color)
+        {
+            if (!old.isPieceFruitOnly && !old.isPiecePrizedFruit) yield break;
+            rack.Bonuses.AwardMultiplier(old, 1, false, false, true);
+            if (old.GetModifier<PlumperModifier>() is { } awarded) awarded.DecrementThisTurn = false;
+            yield break;
+        }
+
+        if (CoreRackUtilityLibrary.GetCurrentCoordColorSet(cell) is not { } colors || colors.GetInfo(color) == null) yield break;
+        var type = RackPiece.GetSpecialTypeForID(old.GetID());
+        if (colors.GetPieceIDOverride(color) is { Length: > 0 } id)
+        {
+            if (type != RackPiece.SpecialType.NA) yield break;
+            type = RackPiece.GetSpecialTypeForID(id);
+        }
+
+        puddles.ShowDyeing(cell);
+        if (old.fruit.Exists()) yield return CoreRackUtilityLibrary.ScaleFruit(old.fruit, Vector2.One, Vector2.Zero, HalfTime, 1);
+        if (rack.GetPiece(cell) != old) yield break;
+        var made = Replace(old, color, type);
+        if (made.fruit.Exists()) yield return CoreRackUtilityLibrary.ScaleFruit(made.fruit, Vector2.Zero, Vector2.One, HalfTime, 1);
+        TriggerConvertAudio();
+        yield return new WaitForSeconds(Rest);
+    }
+
+    /// <summary>What the old piece carried, the new one has.</summary>
+    private RackPiece Replace(RackPiece old, int color, RackPiece.SpecialType type)
+    {
+        var direction = old.GetSplitter?.ActiveDirection ?? SplitterModifier.DirectionEnum.None;
+        var plumper = old.GetModifier<PlumperModifier>();
+        var made = rack.MakeRackPiece(old.Position, null, "", 0, true, type, color, old.HasSugar ? 100 : 0)!;
+        if (plumper != null) made.AddModifier(plumper);
+        if (old is RackPieceFrog frog && made is RackPieceFrog dyed) dyed.CustomInit(frog.GetParentSpawnerId(), frog.GetNumOfSupersToSteal(), frog.GetNumMovesToSteal());
+        GameSession.RackView!.CreateFruitFromPiece(made);
+        if (made.isPieceFruit && direction != SplitterModifier.DirectionEnum.None) GameSession.RackView._splitterManager.OrNull()?.CreateSplitter(made, direction, false, false);
+        return made;
+    }
+
+    private void TriggerConvertAudio()
+    {
+        if ((DateTime.UtcNow - lastConvertSoundTime).TotalMilliseconds < convertSoundCooldownTime) return;
+        lastConvertSoundTime = DateTime.UtcNow;
+        RackNotifications.RaiseAudio(CONVERT_COLOR);
+    }
+}

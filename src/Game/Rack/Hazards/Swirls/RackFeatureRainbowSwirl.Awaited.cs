@@ -1,3 +1,0 @@
-namespace CoreRack;
-
-public class RackFeatureRainbowSwirl(RackDef rackDef) : AwaitedFeature(rackDef, "rainbow_swirls");

@@ -1,0 +1,158 @@
+using System.Collections;
+
+namespace CoreRack;
+
+/// <summary>
+/// A bed of a group of flowers. The flower itself stands in one of them, the master, and gets a petal in the colour of
+/// whatever is cleared beside it.
+/// </summary>
+public sealed class RackPieceRainbowSwirl : RackPiece
+{
+    public enum PieceScaleType
+    {
+        SHRINK = 0,
+        APPEAR = 1,
+    }
+
+    public const string ID = "rainbowswirls";
+    public const int MostLives = 4;
+
+    private const float PetalTime = 1;
+
+    private static readonly (char Letter, Color Spray)[] _colors =
+    [
+        ('r', Color.Hex("E93A27")), ('g', Color.Hex("68DB48")), ('v', Color.Hex("A851EC")),
+        ('b', Color.Hex("448DE9")), ('y', Color.Hex("FFD42F")), ('o', Color.Hex("EF7F31")),
+    ];
+
+    private static Template? _template;
+
+    public int rainbowGroupId;
+
+    /// <summary>Its place in the group, from 1.</summary>
+    public int step;
+
+    public bool isMaster;
+
+    /// <summary>A great blow counts once in a turn, however much it clears beside the flower.</summary>
+    private bool blockTriggers;
+
+    private RainbowSwirls? _art;
+    private Animator? animator;
+
+    /// <summary>The level is the number of petals that it still wants.</summary>
+    public static RackPieceRainbowSwirl CreatePiece(int x, int y, int level, RackTarget? target)
+    {
+        var swirl = new RackPieceRainbowSwirl();
+        swirl.Init(x, y, target);
+        swirl.Level = level;
+        return swirl;
+    }
+
+    public override string GetID() => ID;
+
+    public override void Init(int x, int y, RackTarget? target)
+    {
+        base.Init(x, y, target);
+        ClassName = ID;
+        FoodIndex = -1;
+        _isCascadable = false;
+        IsPopAdjacentTriggerEnabled = true;
+        Feature = _rack.RackDef.GetFeature<RackFeatureRainbowSwirl>();
+        LoadCustomGraphicTemplate("RackArt/RackItem_RainbowSwirls", ref _template);
+    }
+
+    public override void Serialize(Dictionary<string, object?> dict)
+    {
+        base.Serialize(dict);
+        (dict["rainbowGroupId"], dict["step"], dict["isMaster"]) = (rainbowGroupId, step, isMaster);
+    }
+
+    public override void Deserialize(Dictionary<string, object?> dict)
+    {
+        rainbowGroupId = OrvaneUtil.GetOrDefault(dict, "rainbowGroupId", rainbowGroupId);
+        step = OrvaneUtil.GetOrDefault(dict, "step", step);
+        isMaster = OrvaneUtil.GetOrDefault(dict, "isMaster", isMaster);
+        base.Deserialize(dict);
+    }
+
+    public override bool IsSwappable() => false;
+
+    public override bool IsMatchable() => isMaster && base.IsMatchable();
+
+    public override bool IsValidPlumpPiece() => false;
+
+    public override bool IsHazard() => true;
+
+    public bool CanSeekerTargetPiece() => isMaster && Level > 0;
+
+    public override void AddCustomFruitParts()
+    {
+        if (TesselSimulator.DisableGraphics) return;
+        _art = _fruitObject.OrNull()?.GetBelow<RainbowSwirls>(true);
+        if (!_art.Exists()) return;
+        _art.swirlBase.IsActive = isMaster;
+        _art.ShowBase(rainbowGroupId);
+        if (isMaster) animator = _fruitObject.OrNull()?.GetBelow<Animator>(true);
+        var filled = Math.Clamp(_art.petals.Length - Level, 0, _art.petals.Length);
+        _art.ShowPetals([.. Enumerable.Range(0, filled).Select(static _ => ChooseRandomFoodIndex())]);
+    }
+
+    public override void OnNeighboringPieceTriggered(RackAction? parentAction, RackPiece neighborPieceTriggered)
+    {
+        if (!CanSeekerTargetPiece() || blockTriggers) return;
+        if (neighborPieceTriggered is { ClaimedBySuperLevel: > 0 } or { WasPaintTriggered: true } or { WasBarrelTriggered: true } or RackPieceMaker or { isPieceHay: true }) return;
+        AddColorPetal(neighborPieceTriggered.FoodIndex, parentAction);
+    }
+
+    public override void Trigger(RackAction? parentAction, bool isDragChain)
+    {
+        if (!CanSeekerTargetPiece() || blockTriggers || WasSeekerTriggered) return;
+        var color = ExplosionTriggerPiece is { } bomb ? bomb.FoodIndex
+            : WasSplitterTriggered && WasHitBySplitter?.RackPieceParent is { FoodIndex: >= 0 } splitter ? splitter.FoodIndex
+            : ChooseRandomFoodIndex();
+        AddColorPetal(color, parentAction);
+        blockTriggers = WasBarrelTriggered || WasPaintTriggered;
+    }
+
+    public override void EndOfRackUpdate()
+    {
+        base.EndOfRackUpdate();
+        blockTriggers = false;
+    }
+
+    public void AddColorPetal(int foodIndex, RackAction? parentAction)
+    {
+        if (foodIndex < 0 || Level < 1) return;
+        foodIndex = PickValidFoodIndexIfInvalid(foodIndex);
+        if (_art.Exists()) _art.AddPetal(_art.petals.Length - Level, foodIndex, Array.Find(_colors, color => RackColorSet.ConvertFruitCodeToIndex(color.Letter) == foodIndex).Spray);
+        RackActionMatchEndDelay.QueueAction(parentAction, PetalTime);
+        RackNotifications.RaiseAudio("RainbowSwirl_Collect");
+        Level--;
+        if (animator.Exists()) animator.SetTrigger("color");
+        if (Level < 1) _rack.ActionManager.StartRoutine(CollectSwirl(parentAction));
+    }
+
+    /// <summary>It draws itself in, or comes out again.</summary>
+    public void ScaleSwirl(PieceScaleType type)
+    {
+        if (animator.Exists()) animator.SetTrigger(type == PieceScaleType.SHRINK ? "in" : "out");
+    }
+
+    public void HideBase()
+    {
+        if (_art.Exists()) _art.rainbowBase.Object.IsActive = false;
+    }
+
+    private IEnumerator CollectSwirl(RackAction? parentAction)
+    {
+        yield return new RackRoutineHelper.WaitForSeconds(PetalTime);
+        (Feature as RackFeatureRainbowSwirl)?.CollectFlavoredSwirls(parentAction);
+    }
+
+    /// <summary>Only to look at: the board's own chance isn't touched.</summary>
+    private static int ChooseRandomFoodIndex() => RackColorSet.ConvertFruitCodeToIndex(_colors[Random.Shared.Next(_colors.Length)].Letter);
+
+    private static int PickValidFoodIndexIfInvalid(int foodIndex) =>
+        Array.Exists(_colors, color => RackColorSet.ConvertFruitCodeToIndex(color.Letter) == foodIndex) ? foodIndex : ChooseRandomFoodIndex();
+}
