@@ -4,7 +4,7 @@ using Orvane.Core.HighVolumeDelegates;
 /// Knows every spot of the house that can be furnished: what its record says, how far it is, and the object that stands for it while its room is
 /// shown. Whoever changes a spot says so here, and everybody else hears it from here.
 /// </summary>
-public partial class SocketManager : Component, IUserBlobCallbacks2
+public partial class SocketManager : Manager<SocketManager>, IUserBlobCallbacks2
 {
     public enum LockState
     {
@@ -37,8 +37,6 @@ public partial class SocketManager : Component, IUserBlobCallbacks2
     private readonly Dictionary<string, SocketObject> _socketObjects = [];
     private readonly Queue<string?> _waitingChanges = [];
     private bool _isRaisingChange;
-
-    public static SocketManager? Instance { get; private set; }
 
     /// <summary>A spot has changed; without an id any of them may have.</summary>
     public static HighVolumeDelegateAdvanced<SocketChangedEventArgs> SocketChanged { get; private set; } = new();
@@ -145,9 +143,8 @@ public partial class SocketManager : Component, IUserBlobCallbacks2
 
     protected override void OnCreated()
     {
-        if (!Instance.Exists()) Instance = this;
+        base.OnCreated();
         ProtoExpressionInit();
-        JXGameManager.Instance.OrNull()?.RegisterComponentForUserBlob(this);
     }
 
     protected override void OnFirstRun()
