@@ -52,7 +52,7 @@ public class InputTests : StageTest
     [InlineData("press 0, 1 ticks, move 30, 1 ticks, move 50, 30 ticks, release 50", "drag-Started(30) drag-Updated(50) drag-Ended(50)")]
     [InlineData("press 0, 1 ticks, move 70, 1 ticks, release 70", "drag-Started(70) drag-Ended(70) swipe")]
     [InlineData("press 0, 40 ticks, move 20, 1 ticks, release 20", "hold drag-Started(20) drag-Ended(20)")]
-    [InlineData("wheel 1", "pinch-Started(200) pinch-Ended(210)")]
+    [InlineData("wheel 1", "pinch-Started(200) pinch-Updated(224) pinch-Ended(224)")]
     public void FingersMakeGestures(string moves, string expected)
     {
         foreach (var move in moves.Split(", "))

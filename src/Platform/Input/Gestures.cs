@@ -15,7 +15,7 @@ public static class Gestures
     private const float HoldTime = .5f;
     private const float SwipeTime = .4f;
     private const float SwipeLength = 60;
-    private const float WheelSpan = 200;
+    private const float WheelSpan = 200, WheelNotch = 1.12f;
 
     private static Finger? _finger;
     private static DragGesture? _drag;
@@ -128,8 +128,11 @@ public static class Gestures
         var (left, right) = (new Finger(-1), new Finger(-2));
         Spread(WheelSpan);
         Begin(left, right);
-        Spread(WheelSpan * MathF.Pow(1.05f, Input.Wheel.Y));
-        Pinch(fingers); // two fingers that were never down: this ends it
+        (left.IsDown, right.IsDown) = (true, true);
+        Spread(WheelSpan * MathF.Pow(WheelNotch, Input.Wheel.Y));
+        Pinch(fingers);
+        (left.IsDown, right.IsDown) = (false, false);
+        Pinch(fingers);
 
         void Spread(float span)
         {
