@@ -45,6 +45,7 @@ internal static class RoomHudTemplate
         var play = Button("green", "", 250, 88).Named("Play").OnClick(hud.OnExpandLevelNodesPressed).With<Button>(static button => button.IsDefault = true)
             .With<Label>(label => hud.CurrLevelLabel = label).Do(built => hud.GotoGameButtonAnimator = built.Add<Animator>(static animator => animator.Table = Dances));
         ScreenCorner.Build(root, "Play", new(1, 0), play, new(0, -200), new(-154, 72), _forDialogs);
+        ScreenCorner.Build(root, "Marzel", new(0, 0), FindMarzelHUD.Layout(), new(0, -200), new(68, 66), _forDialogs);
         hud.cinematicBarsAndFade = BuildBars(root.AddChild("Bars"));
     }
 

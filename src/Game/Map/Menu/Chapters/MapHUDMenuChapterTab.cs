@@ -39,7 +39,8 @@ public class MapHUDMenuChapterTab : ViewModelBase
 
     private static Element Chapter() => Card(
         nameof(MapHUDChapterMapChapterCell.Paper), nameof(MapHUDChapterMapChapterCell.OnPressed),
-        Stack(Icon("", 84).ShowsPicture(nameof(MapHUDChapterMapChapterCell.Picture)), Icon("lock", 40).ShownIf(nameof(MapHUDChapterMapChapterCell.IsOpen), true)),
+        Stack(Icon("", 84).ShowsPicture(nameof(MapHUDChapterMapChapterCell.Picture)), Icon("lock", 40).ShownIf(nameof(MapHUDChapterMapChapterCell.IsOpen), true))
+            .Over(.5f, 1, Price("", "star", 26).Shows(nameof(MapHUDChapterMapChapterCell.Stars)).ShownIf(nameof(MapHUDChapterMapChapterCell.IsOpen)), 0, -16),
         Text("").Shows(nameof(MapHUDChapterMapChapterCell.Name)),
         Text("", TextStyle.Note).Shows(nameof(MapHUDChapterMapChapterCell.Levels)));
 

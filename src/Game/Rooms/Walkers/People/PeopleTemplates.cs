@@ -16,7 +16,11 @@ internal static class PeopleTemplates
         Templates.Add("UITemplateFolder/TapBubble", BuildBubble);
         foreach (var person in Person.All)
         {
-            Templates.Add(Person.Folder + person.Figure, person.Build);
+            Templates.Add(Person.Folder + person.Figure, root =>
+            {
+                person.Build(root);
+                if (person.Figure == "marzel") root.Add<MarzelLocator>();
+            });
             BuiltInAssets.Add(WordsOf(person.Name), () => WriteWords(person.Name));
         }
     }
