@@ -29,6 +29,7 @@ public class ForcedQuestFlowState : JXGameState
 
     private readonly HashSet<HitArea> _switchedOff = [];
     private readonly List<UiEvents> _listenedTo = [];
+    private SceneObject? _anywhere;
 
     public static ForcedQuestFlowState? Instance { get; private set; }
 
@@ -126,6 +127,7 @@ public class ForcedQuestFlowState : JXGameState
     {
         base.OnExitState();
         SwitchOn();
+        JXGlobals.GetManager<FTUEManager>()?.HideSkipButton();
     }
 
     protected override void OnCreated()
@@ -155,6 +157,8 @@ public class ForcedQuestFlowState : JXGameState
         SwitchOn();
         elemType = Classify(out var target);
         SwitchOffAll();
+        if (elemType == TargetElementType.Any) ListenEverywhere();
+        else if (FTUEManager.AnyFTUEActive) JXGlobals.GetManager<FTUEManager>()?.ShowSkipButton(); // nobody is shut in
         if (!target.Exists()) return;
         foreach (var area in target.AllBelow<HitArea>(true))
             if (_switchedOff.Remove(area)) area.IsEnabled = true;
@@ -162,6 +166,16 @@ public class ForcedQuestFlowState : JXGameState
         var events = target.GetOrAdd<UiEvents>();
         events.Clicked += ActionSatisfied;
         _listenedTo.Add(events);
+    }
+
+    /// <summary>Before all screens, whose papers would keep a tap to themselves.</summary>
+    private void ListenEverywhere()
+    {
+        if (!JXUIManager.HasLoaded) return;
+        _anywhere = JXUIManager.Instance!.Object.AddChild("Anywhere");
+        _anywhere.Add<Panel>(static panel => panel.Depth = LessonDepths.Dark);
+        _anywhere.Add<HitArea>(static area => area.Size = new(UiRoot.ScreenSize, 0));
+        _anywhere.Add<UiEvents>(events => events.Clicked += ActionSatisfied);
     }
 
     private static TargetElementType Classify(out SceneObject? target)
@@ -229,6 +243,8 @@ public class ForcedQuestFlowState : JXGameState
         foreach (var events in _listenedTo)
             if (events.Exists()) events.Clicked -= ActionSatisfied;
         _listenedTo.Clear();
+        _anywhere.OrNull()?.Destroy();
+        _anywhere = null;
     }
 
     private void OnAdditionalColliders() => Limit();

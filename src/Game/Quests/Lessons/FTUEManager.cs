@@ -119,10 +119,31 @@ public partial class FTUEManager : Component
         _skipButton = null;
     }
 
-    /// <summary>A board is about to be shown: the paw waits, unseen.</summary>
+    /// <summary>A board is about to be shown.</summary>
     public void InitializeLevel()
     {
         RackSetup = false;
+        BringFinger();
+    }
+
+    /// <summary>Marzel's paw taps the thing, and light falls on it.</summary>
+    public void PointAt(SceneObject thing, bool withPaw = true)
+    {
+        Spotlight.Show(thing);
+        BringFinger();
+        if (withPaw && Finger.Exists()) Finger.Get<Paw>()!.Tap(static () => Spotlight.Place);
+    }
+
+    /// <summary>Nobody points at anything any more.</summary>
+    public void StopPointing()
+    {
+        HideFinger();
+        Spotlight.Hide();
+    }
+
+    /// <summary>The paw waits, unseen.</summary>
+    private void BringFinger()
+    {
         if (Finger.Exists() || !JXUIManager.HasLoaded || JXAssetManager.LoadPrefab(FingerTemplate, JXAssetManager.CachePolicy.EvictOnLevelEntryAndExit) is not { } template) return;
         Finger = JXUIManager.Instance!.CreateUIElement(template);
         Finger.IsActive = false;

@@ -12,6 +12,7 @@ public sealed class FTUENotifDialog : Component
 
     private SceneObject? _scene;
     private bool _standsLeft;
+    private float _above;
 
     public string BodyText { get; private set; } = "";
 
@@ -19,11 +20,11 @@ public sealed class FTUENotifDialog : Component
 
     public static FTUENotifDialog? Instance => _instance.OrNull();
 
-    /// <summary>Who speaks already says this instead.</summary>
-    public static void ShowDialog(string locPackage, string locKey, bool tapToContinue)
+    /// <summary>Who speaks already says this instead. He can stand higher, on the edge of a sheet.</summary>
+    public static void ShowDialog(string locPackage, string locKey, bool tapToContinue, float above = 0)
     {
         if (!_instance.Exists() && JXUIManager.HasLoaded) _instance = JXUIManager.Instance!.CreateUIElement<FTUENotifDialog>(Templates.Find(TemplatePath));
-        _instance.OrNull()?.Say(QLoc.T2(locPackage, locKey, "player", PlayerNames.Own), tapToContinue);
+        _instance.OrNull()?.Say(QLoc.T2(locPackage, locKey, "player", PlayerNames.Own), tapToContinue, above);
     }
 
     public static void HideDialog()
@@ -42,9 +43,9 @@ public sealed class FTUENotifDialog : Component
     /// <summary>He stands where he hides nothing of what he talks about.</summary>
     private static bool IsLightAtRight => Spotlight.Place is { } lit && lit.Right > UiRoot.ScreenSize.X / 2 - 420;
 
-    private void Say(string text, bool tapToContinue)
+    private void Say(string text, bool tapToContinue, float above)
     {
-        (BodyText, TapToContinue) = (text, tapToContinue);
+        (BodyText, TapToContinue, _above) = (text, tapToContinue, above);
         Build();
     }
 
@@ -54,7 +55,7 @@ public sealed class FTUENotifDialog : Component
         _standsLeft = IsLightAtRight;
         var side = _standsLeft ? -1 : 1;
         _scene = Object.AddChild("Scene");
-        _scene.Add<ScreenCorner>(corner => (corner.Corner, corner.Offset) = (new(_standsLeft ? 0 : 1, 0), new(-side * 210, 22)));
+        _scene.Add<ScreenCorner>(corner => (corner.Corner, corner.Offset) = (new(_standsLeft ? 0 : 1, 0), new(-side * 210, 22 + _above)));
         _scene.AddChild("Marzel", thing => thing.Add<FigureWidget>(figure =>
         {
             (figure.Figure, figure.Pivot, figure.Height) = ("marzel", Pivot.Bottom, FigureHeight);

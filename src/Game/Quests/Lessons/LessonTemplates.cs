@@ -28,6 +28,7 @@ internal static class LessonTemplates
         {
             root.Add<Panel>(static panel => panel.Depth = LessonDepths.Paw);
             root.Add<Paw>();
+            root.AddChild("Ring").Add<PictureWidget>(static ring => (ring.PictureName, ring.Width, ring.Height) = ("tap", 92, 92));
             root.AddChild("Trail").Add<PictureWidget>(static trail => (trail.PictureName, trail.Height) = ("way", 26));
             root.AddChild("Sprite", static sprite =>
             {

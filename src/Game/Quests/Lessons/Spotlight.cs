@@ -59,13 +59,18 @@ public sealed class Spotlight : Component
 
     private static Rect? PlaceOf(SceneObject target, Vector2 size, Vector2 shift)
     {
-        var isOnScreen = Layers.Name(target.Layer) == UiRoot.LayerName;
+        if (Camera.Of(target.Layer) is not { } camera) return null;
         var area = target.GetBelow<HitArea>(true);
-        var middle = area.Exists() ? area.Object.ToWorld(area.Center) : target.Position;
-        if (size == default) size = area.Exists() ? new Vector2(area.Size.X, area.Size.Y) : target.Get<Box>()?.Size ?? new(LeastFrame);
-        if (!isOnScreen) middle = JXUIFollowTarget.WorldToUITransform(middle);
-        var place = JXUIManager.Instance!.Object.ToLocal(middle);
-        return Rect.Around(new Vector2(place.X, place.Y) + shift, size);
+        var (owner, middle, half) = area.Exists() ? (area.Object, area.Center, area.Size / 2) : (target, Vector3.Zero, new Vector3((target.Get<Box>()?.Size ?? new(LeastFrame)) / 2, 0));
+        var (low, high) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        for (var corner = 0; corner < 8; corner++)
+        {
+            var seen = camera.WorldToViewport(owner.ToWorld(middle + half * new Vector3((corner & 1) * 2 - 1, (corner & 2) - 1, (corner & 4) / 2 - 1)));
+            var point = (new Vector2(seen.X, seen.Y) - new Vector2(.5f)) * UiRoot.ScreenSize + shift;
+            (low, high) = (Vector2.Min(low, point), Vector2.Max(high, point));
+        }
+
+        return size == default ? Rect.Between(low, high) : Rect.Around((low + high) / 2, size);
     }
 
     private void Lay(Rect place)

@@ -42,12 +42,12 @@ public sealed class LimitInteractionAction(JXProtoAction data) : JXProtoActionCo
     private void OnInteractDelegate()
     {
         Complete();
-        if (HasStarted) BouncyArrowPool.Instance.ReleaseAllArrows();
+        if (HasStarted) JXGlobals.GetManager<FTUEManager>()?.StopPointing();
     }
 
     private void PointAtThing()
     {
-        if (!HasFinished) Arrows.Show(Thing, "down", 0, GetFloat(4), "down", 0, GetFloat(4));
+        if (!HasFinished && GameActionUtils.FindObjectByName(Thing) is { } target) JXGlobals.GetManager<FTUEManager>()?.PointAt(target);
     }
 
     private void WaitForThing()

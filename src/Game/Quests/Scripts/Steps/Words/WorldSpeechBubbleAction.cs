@@ -8,18 +8,14 @@ public sealed class WorldSpeechBubbleAction(JXProtoAction data) : JXProtoActionC
         var thing = GetText(2);
         var isAnywhere = thing.Equals("any", StringComparison.OrdinalIgnoreCase);
         var isNowhere = thing.Equals("none", StringComparison.OrdinalIgnoreCase) || thing == "";
-        FTUENotifDialog.ShowDialog("Dialogs", GetText(1), isAnywhere);
+        FTUENotifDialog.ShowDialog("Dialogs", GetText(1), isAnywhere, GetFloat(6));
         if (isNowhere)
         {
             Complete();
             return;
         }
 
-        if (!isAnywhere && GameActionUtils.FindObjectByName(thing) is { } target)
-        {
-            Spotlight.Show(target);
-            if (GetFloat(5) >= 0) Arrows.Show(thing, "down", 0, GetFloat(5), "down", 0, GetFloat(5));
-        }
+        if (!isAnywhere && GameActionUtils.FindObjectByName(thing) is { } target) JXGlobals.GetManager<FTUEManager>()?.PointAt(target, GetFloat(5) >= 0);
 
         ForcedQuestFlowState.activateState()?.forcePhase(GetText(3), thing, GetInt(4));
         ForcedQuestFlowState.callback = OnInteracted;
@@ -34,8 +30,7 @@ public sealed class WorldSpeechBubbleAction(JXProtoAction data) : JXProtoActionC
     private void OnInteracted()
     {
         FTUENotifDialog.HideDialog();
-        Spotlight.Hide();
-        BouncyArrowPool.Instance.ReleaseAllArrows();
+        JXGlobals.GetManager<FTUEManager>()?.StopPointing();
         ForcedQuestFlowState.DeactivateState();
         Complete();
     }
