@@ -11,24 +11,24 @@ public class LevelBarTests : GameTest
     public void WheelAndKeysChooseTheNeighbourAndOneButtonLeadsBack()
     {
         StartGame();
-        for (var level = 1; level <= 3; level++) GameProgressManager.Instance!.AddLevelData(DevLoadingManager.GetLevelFromName($"{level}"), 100, 1);
+        for (var level = 1; level <= 2; level++) GameProgressManager.Instance!.AddLevelData(DevLoadingManager.GetLevelFromName($"{level}"), 100, 1);
         Click("Play");
-        Rests(4, canPlay: true, canJump: false);
+        Rests(3, canPlay: true, canJump: false);
 
         Press(Key.Left);
-        Rests(3, canPlay: true, canJump: true);
+        Rests(2, canPlay: true, canJump: true);
         var strip = World.Get<LevelNodesBarDialog>()!.Object.Find("Strip")!;
         var place = Camera.Of(strip.Layer)!.WorldToScreen(strip.Position);
         Input.Report(new(InputEventKind.Move, 0, new(place.X, place.Y)));
-        Input.Report(new(InputEventKind.Wheel, Position: new(0, 2)));
+        Input.Report(new(InputEventKind.Wheel, Position: new(0, 1)));
         Rests(1, canPlay: true, canJump: true);
         Click("Jump");
-        Rests(4, canPlay: true, canJump: false);
+        Rests(3, canPlay: true, canJump: false);
 
         Press(Key.Right);
-        Rests(5, canPlay: false, canJump: true);
+        Rests(4, canPlay: false, canJump: true);
         Press(Key.Enter); // a locked level has no other use for it
-        Rests(4, canPlay: true, canJump: false);
+        Rests(3, canPlay: true, canJump: false);
     }
 
     private static void Press(Key key)

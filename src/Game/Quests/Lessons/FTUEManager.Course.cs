@@ -47,6 +47,7 @@ public partial class FTUEManager
         HideFinger();
         HideRackScrim();
         FTUENotifDialog.HideDialog();
+        FTUENotifDialog.About = null;
         FTUEPopupDialog.HideDialog();
         BouncyArrowPool.Instance.ReleaseAllArrows();
         GameProtoActions.TogglePauseButtonActive(true, true);

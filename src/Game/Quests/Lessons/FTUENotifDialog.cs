@@ -20,6 +20,9 @@ public sealed class FTUENotifDialog : Component
 
     public static FTUENotifDialog? Instance => _instance.OrNull();
 
+    /// <summary>What he talks about, when no light falls on it.</summary>
+    public static SceneObject? About { get; set; }
+
     /// <summary>Who speaks already says this instead. He can stand higher, on the edge of a sheet.</summary>
     public static void ShowDialog(string locPackage, string locKey, bool tapToContinue, float above = 0)
     {
@@ -41,7 +44,7 @@ public sealed class FTUENotifDialog : Component
     }
 
     /// <summary>He stands where he hides nothing of what he talks about.</summary>
-    private static bool IsLightAtRight => Spotlight.Place is { } lit && lit.Right > UiRoot.ScreenSize.X / 2 - 420;
+    private static bool IsLightAtRight => (Spotlight.Place ?? (About.Exists() ? Spotlight.PlaceOf(About) : null)) is { } place && place.Right > UiRoot.ScreenSize.X / 2 - 420;
 
     private void Say(string text, bool tapToContinue, float above)
     {

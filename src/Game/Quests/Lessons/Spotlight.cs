@@ -41,6 +41,23 @@ public sealed class Spotlight : Component
         gone._panel.FadeTo(0, FadeSeconds).Then(gone.Object.Destroy);
     }
 
+    /// <summary>Where a thing is seen, in units around the middle of the screen.</summary>
+    public static Rect? PlaceOf(SceneObject target, Vector2 size = default, Vector2 shift = default)
+    {
+        if (Camera.Of(target.Layer) is not { } camera) return null;
+        var area = target.GetBelow<HitArea>(true);
+        var (owner, middle, half) = area.Exists() ? (area.Object, area.Center, area.Size / 2) : (target, Vector3.Zero, new Vector3((target.Get<Box>()?.Size ?? new(LeastFrame)) / 2, 0));
+        var (low, high) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        for (var corner = 0; corner < 8; corner++)
+        {
+            var seen = camera.WorldToViewport(owner.ToWorld(middle + half * new Vector3((corner & 1) * 2 - 1, (corner & 2) - 1, (corner & 4) / 2 - 1)));
+            var point = (new Vector2(seen.X, seen.Y) - new Vector2(.5f)) * UiRoot.ScreenSize + shift;
+            (low, high) = (Vector2.Min(low, point), Vector2.Max(high, point));
+        }
+
+        return size == default ? Rect.Between(low, high) : Rect.Around((low + high) / 2, size);
+    }
+
     public void Build()
     {
         _panel = Object.Add<Panel>(static panel => (panel.Depth, panel.Alpha) = (LessonDepths.Dark, 0));
@@ -55,22 +72,6 @@ public sealed class Spotlight : Component
     {
         if (_place() is { } place) Lay(place);
         else if (_current == this) Hide();
-    }
-
-    private static Rect? PlaceOf(SceneObject target, Vector2 size, Vector2 shift)
-    {
-        if (Camera.Of(target.Layer) is not { } camera) return null;
-        var area = target.GetBelow<HitArea>(true);
-        var (owner, middle, half) = area.Exists() ? (area.Object, area.Center, area.Size / 2) : (target, Vector3.Zero, new Vector3((target.Get<Box>()?.Size ?? new(LeastFrame)) / 2, 0));
-        var (low, high) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
-        for (var corner = 0; corner < 8; corner++)
-        {
-            var seen = camera.WorldToViewport(owner.ToWorld(middle + half * new Vector3((corner & 1) * 2 - 1, (corner & 2) - 1, (corner & 4) / 2 - 1)));
-            var point = (new Vector2(seen.X, seen.Y) - new Vector2(.5f)) * UiRoot.ScreenSize + shift;
-            (low, high) = (Vector2.Min(low, point), Vector2.Max(high, point));
-        }
-
-        return size == default ? Rect.Between(low, high) : Rect.Around((low + high) / 2, size);
     }
 
     private void Lay(Rect place)

@@ -1,15 +1,13 @@
 /// <summary>Looks at a spot of the room from near.</summary>
 public abstract class FocusCameraAtSocketBase(JXProtoAction data) : JXProtoActionController(data)
 {
-    private const float UsualSeconds = 1;
-
     private float _secondsLeft;
 
     protected string OverrideSocketId => GetText(2);
 
     public override void Update() => Complete((_secondsLeft -= Time.deltaTime) <= 0);
 
-    protected virtual Vector3 FocusPoint(SocketObject socket) => socket.Object.Position;
+    protected virtual Vector3 FocusPoint(SocketObject socket) => socket.Object.Position + socket.kStarFocusOffset;
 
     /// <summary>Without such a spot in the room the script goes on at once.</summary>
     protected void FocusAt(string? socketId)
@@ -21,9 +19,10 @@ public abstract class FocusCameraAtSocketBase(JXProtoAction data) : JXProtoActio
             return;
         }
 
+        FTUENotifDialog.About = socket.Object;
         near.FocusAt(FocusPoint(socket), GetFloat(5));
-        _secondsLeft = TimeOr(3, UsualSeconds);
-        cameras.PushCamera(camera, RoomCameraManager.Priority.FTUE, _secondsLeft, TimeOr(4, UsualSeconds));
+        _secondsLeft = TimeOr(3, socket.cameraFocusOnTimeSeconds);
+        cameras.PushCamera(camera, RoomCameraManager.Priority.FTUE, _secondsLeft, TimeOr(4, socket.cameraRestoreTimeSeconds));
         if (GetBool(1)) Complete();
     }
 
