@@ -1,0 +1,4 @@
+public sealed class HideMarzelSpeechBubbleAction(JXProtoAction data) : ImmediateAction(data)
+{
+    protected override void Perform() => World.Get<RoomSpeechBubbleManager>().OrNull()?.HideMarzelFTUESpeechBubble();
+}
