@@ -24,6 +24,9 @@ public class JXHardware
 
     public bool IsBackButtonEnabled => backButtonCallback?.Invoke() ?? true;
 
+    /// <summary>It was pressed too early, and whoever set this remembers it.</summary>
+    public Action? BackButtonTooEarlyCallback { private get; set; }
+
     /// <summary>The pause or exit prompt that the key itself opened is showing.</summary>
     public bool HardwareDialogOpen { get; set; }
 
@@ -48,8 +51,14 @@ public class JXHardware
         if (wasDialog && !flags.BackButtonEnabled) return;
         var wasDismissed = dismissUICallback?.Invoke() == true;
         if (wasDismissed || (wasDialog && flags.ReportDialogDismissed)) return;
-        if (IsBackButtonEnabled) backButtonExitCallback?.Invoke();
-        else ShowBackDisabledMessage();
+        if (IsBackButtonEnabled)
+        {
+            backButtonExitCallback?.Invoke();
+            return;
+        }
+
+        ShowBackDisabledMessage();
+        BackButtonTooEarlyCallback?.Invoke();
     }
 
     /// <summary>On the title the doors to the map are closed already, but nobody sees them.</summary>

@@ -21,7 +21,8 @@ public class InputLogTests : PlayTest
         Rack.InputAccept();
         Rack.InputSetModeExternal(RackEnums.InputMode.Shovel);
         Rack.InputCancel();
-        Assert.Equal("|T 0,2|T 1,2|T 0,2|A|SM Shovel|C", log.ToString()[start..]);
+        Rack.InputAcceptAtOnce();
+        Assert.Equal("|T 0,2|T 1,2|T 0,2|A|SM Shovel|C|A", log.ToString()[start..]);
     }
 
     [Fact]

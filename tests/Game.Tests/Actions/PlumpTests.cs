@@ -19,7 +19,7 @@ public class PlumpTests : PlayTest
     {
         Play(Board, WantsRed);
         Rack.InputSetModeExternal(RackEnums.InputMode.Plump);
-        Rack.CurrentInputState!.InputAccept(); // as the tool's place does it
+        Rack.InputAcceptAtOnce(); // as the tool's place does it
         Tick(20);
         Assert.False(GameSession.RackView!.CanMove);
         Touch(new Vector2(2, 1)); // an impatient finger

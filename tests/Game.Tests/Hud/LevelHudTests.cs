@@ -127,6 +127,17 @@ public class LevelHudTests : SavedGameTest
     }
 
     [Fact]
+    public void EscapeInTheMiddleOfATurnPausesWhenTheBoardRests()
+    {
+        Touch();
+        Tick(5);
+        JXHardware.Singleton.RespondToBackButton();
+        Tick();
+        Assert.Empty(JXUIManager.Instance!.GetOpenDialogs());
+        Answer<GamePauseDialog>("Play on");
+    }
+
+    [Fact]
     public void AnUrgentLockOfThePauseHoldsAgainstOthers()
     {
         var control = GameHudControl.Instance!;

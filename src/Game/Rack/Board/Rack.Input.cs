@@ -69,6 +69,13 @@ public partial class Rack
         _score.ResetSelectionCount();
     }
 
+    /// <summary>For a tool that needs no place on the board. It stays in the player's hand until its work is done.</summary>
+    public void InputAcceptAtOnce()
+    {
+        RackInputLog.Instance.OrNull()?.InputAccept();
+        if (CurrentInputState.Exists()) CurrentInputState.InputAccept();
+    }
+
     public void InputCancel()
     {
         RackInputLog.Instance.OrNull()?.InputCancel();

@@ -15,13 +15,16 @@ public class GameState : MainState
     protected override void OnFirstRun()
     {
         Init();
-        if (GameHardwareManager.Instance.OrNull() is { } hardware && GameSession.GetGameHudControl() is { } hud) hardware.ToggleExitCallback(hud.HardwarePauseLevel);
+        if (GameHardwareManager.Instance.OrNull() is not { } hardware || GameSession.GetGameHudControl() is not { } hud) return;
+        hardware.ToggleExitCallback(hud.HardwarePauseLevel);
+        JXHardware.Singleton.BackButtonTooEarlyCallback = hud.PauseLevelSoon;
     }
 
     protected override void OnDestroyed()
     {
         Exit();
         GameHardwareManager.Instance.OrNull()?.ToggleExitCallback(null);
+        JXHardware.Singleton.BackButtonTooEarlyCallback = null;
         RackNotifications.RaiseLeaveGameState();
         RackNotifications.RackLoaded -= OnRackLoaded;
         if (GameSession.Rack.Exists()) GameSession.Rack.GamePing -= OnGamePing;

@@ -68,7 +68,7 @@ public static class LandingTemplates
             .With<Button>(static play => play.IsDefault = true).Do(static o => (o.LocalPosition, o.IsActive) = (new(0, -250, 0), false)).Build(hud);
         var notice = Frame("panel-medium", 34, 26, Column(
             16, Text(QLoc.T("Dialogs", "LegalNotice_Body")).Sized(380), Button("green", QLoc.T("Dialogs", "LegalNotice_Accept"), 180, 60).Named("Accept").OnClick(menu.OnButton_OnTOSPPAceept)
-                .With<Button>(static accept => accept.IsDefault = true))).Named("Notice").Do(static o => (o.LocalPosition, o.IsActive) = (new(0, -212, 0), false)).Build(hud);
+                .With<Button>(static accept => accept.IsDefault = true))).Named("Notice").Do(static o => (o.LocalPosition, o.IsActive) = (new(0, -246, 0), false)).Build(hud);
         hud.Add<Animator>(animator => animator.Table = Motions(notice.Name, menu.PlayButton.Name));
     }
 

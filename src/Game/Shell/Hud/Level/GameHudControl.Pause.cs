@@ -8,6 +8,7 @@ public partial class GameHudControl
 
     /// <summary>One of these dialogs is open; also while the level is being left.</summary>
     private bool _isPaused;
+    private bool _awaitsPause;
 
     public void PauseLevel()
     {
@@ -20,6 +21,12 @@ public partial class GameHudControl
         if (GameSession.Rack.OrNull() is not { RackDef.WinLose.IsOver: false }) return;
         PauseLevel();
         if (_isPaused) JXHardware.Singleton.HardwareDialogOpen = true;
+    }
+
+    /// <summary>Escape in the middle of a turn: the pause opens when the board rests.</summary>
+    public void PauseLevelSoon()
+    {
+        if (!_awaitsPause) StartRoutine(PauseAtRest());
     }
 
     /// <summary>Without the way back to the pause.</summary>
@@ -51,6 +58,14 @@ public partial class GameHudControl
     }
 
     private bool CanPause => !_isPaused && GameSession.RackView.OrNull() is { IsInputBlocked: false } && GameSession.Rack.OrNull() is { RackDef.WinLose.IsOver: false };
+
+    private IEnumerator PauseAtRest()
+    {
+        _awaitsPause = true;
+        while (!JXHardware.Singleton.IsBackButtonEnabled && !JXUIManager.Instance!.AnyOpenDialogs()) yield return null;
+        _awaitsPause = false;
+        if (!JXUIManager.Instance!.AnyOpenDialogs()) HardwarePauseLevel();
+    }
 
     private IEnumerator ShowPauseScreen()
     {

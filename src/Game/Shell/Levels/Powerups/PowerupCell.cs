@@ -84,7 +84,7 @@ public class PowerupCell : Component
         wallet.PrepareForPowerup(_powerupID);
         wallet.PowerupId = _powerupID;
         ShowActivePowerupVisuals(true);
-        if (_rack.OrNull()?.CurrentInputState.OrNull() is { } input && !input.IsInteractivePowerupMode()) Apply(input);
+        if (_rack.OrNull()?.CurrentInputState.OrNull() is { } input && !input.IsInteractivePowerupMode()) Apply();
     }
 
     public virtual void HideActivePowerup() => ShowActivePowerupVisuals(false);
@@ -119,7 +119,7 @@ public class PowerupCell : Component
     protected virtual void ShowActivePowerupVisuals(bool isActive) => _usePowerupButton.Pictures = isActive ? "square-amber" : "square-white";
 
     /// <summary>It needs no place on the board.</summary>
-    protected virtual void Apply(RackInputState input) => input.InputAccept();
+    protected virtual void Apply() => _rack.OrNull()?.InputAcceptAtOnce();
 
     protected override void OnCreated()
     {

@@ -69,17 +69,17 @@ public class PowerupCellV2 : PowerupCell
     }
 
     /// <summary>What works on the whole board is used up only after a question.</summary>
-    protected override void Apply(RackInputState input)
+    protected override void Apply()
     {
-        if (_powerupID == PLUMP_POWERUP_ID) StartRoutine(OpenPlumpToaster(input));
-        else base.Apply(input);
+        if (_powerupID == PLUMP_POWERUP_ID) StartRoutine(OpenPlumpToaster());
+        else base.Apply();
     }
 
-    private IEnumerator OpenPlumpToaster(RackInputState input)
+    private IEnumerator OpenPlumpToaster()
     {
         string?[] answer = ["Close"];
         yield return ModalDialog.WaitOnClose(ModalDialog.DoModal<PlumpToasterDialog>(), answer);
-        if (answer[0] == "Confirm") input.InputAccept();
+        if (answer[0] == "Confirm") base.Apply();
         else OnPowerUpPressed();
     }
 
