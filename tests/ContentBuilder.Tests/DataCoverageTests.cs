@@ -11,13 +11,28 @@ public partial class DataCoverageTests
     public void EverySettingThatTheCodeNamesIsAuthored()
     {
         var records = new JXProtoSerializer2().Deserialize(File.ReadAllBytes(ContentFolder.At("data/game.protodb"))).datas!;
-        var sources = Path.Combine(ContentFolder.Path, "..", "..", "src", "Game");
-        var asked = Directory.EnumerateFiles(sources, "*.cs", SearchOption.AllDirectories)
-            .SelectMany(path => Setting().Matches(File.ReadAllText(path)).Select(match => match.Groups[1].Value)).ToHashSet();
+        var sources = Directory.EnumerateFiles(ProjectFolder.At("src/Game"), "*.cs", SearchOption.AllDirectories).Select(File.ReadAllText).ToList();
+        var constants = ConstantsIn([.. sources]);
+        var asked = new HashSet<string>();
+        foreach (var source in sources)
+        {
+            var own = ConstantsIn(source);
+            foreach (var call in Setting().Matches(source).AsEnumerable())
+                if (call.Groups[1].Success) asked.Add(call.Groups[1].Value);
+                else if (own[call.Groups[2].Value].Concat(constants[call.Groups[2].Value]).FirstOrDefault() is { } name) asked.Add(name);
+        }
+
         Assert.NotEmpty(asked);
         Assert.Empty(asked.Where(name => records.GetValueOrDefault(name) is not ProtoSetting).Order()); // add them in content/data
     }
 
-    [GeneratedRegex("GetSetting\\(\"(\\w+)\"[,)]")]
+    private static ILookup<string, string> ConstantsIn(params string[] sources) =>
+        sources.SelectMany(static source => Constant().Matches(source)).ToLookup(static match => match.Groups[1].Value, static match => match.Groups[2].Value);
+
+    /// <summary>With a name, or with the constant that holds it.</summary>
+    [GeneratedRegex("""GetSetting\((?:"(\w+)"|(?:\w+\.)*(\w+))[,)]""")]
     private static partial Regex Setting();
+
+    [GeneratedRegex("""const string (\w+) = "(\w+)";""")]
+    private static partial Regex Constant();
 }

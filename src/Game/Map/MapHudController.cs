@@ -7,6 +7,7 @@ public partial class MapHudController : Component
     public Label? RegionLabel;
     public Button? UIPlayButton;
     public Label? PlayButtonLabel;
+    public SceneObject? Padlock;
     public Button? LeftArrow;
     public Button? RightArrow;
     public SceneObject? LoadingSpinner;
@@ -101,7 +102,16 @@ public partial class MapHudController : Component
             RightArrow.Object.IsActive = Regions.OrNull() is { OutOfContentRegionEnabled: true } regions
                 ? currentRegion != regions.OutOfContentRegionIndex
                 : all.Skip(currentRegion + 1).Any(region => !region.omitFromProgression);
-        if (UIPlayButton.Exists()) UIPlayButton.IsUsable = true;
+        ShowWhetherOpen(all[currentRegion]);
+    }
+
+    /// <summary>A region can be looked at before its time; the button then says when that comes.</summary>
+    private void ShowWhetherOpen(ProtoRegion region)
+    {
+        var isOpen = region.levels is not [{ } first, ..] || GameProgressManager.Instance.OrNull()?.GetLevelUnlocked(first) != false;
+        if (UIPlayButton.Exists()) UIPlayButton.IsUsable = isOpen;
+        if (Padlock.Exists()) Padlock.IsActive = !isOpen;
+        if (PlayButtonLabel.Exists()) PlayButtonLabel.Text = isOpen ? QLoc.T("Dialogs", "Play") : QLoc.T2("Dialogs", "PauseDialog_Level", "level", region.levels![0].levelNum);
     }
 
     private void OnRegionLoaded()

@@ -22,10 +22,12 @@ internal static class MapHudTemplate
             new(0, 160), new(0, -104));
         ScreenCorner.Build(root, "Corner", new(1, 1), GameSettingsButton.Layout(), new(0, 160), new(-56, -54));
         ScreenCorner.Build(root, "Play", new(1, 0), Button("green", QLoc.T("Dialogs", "Play"), 250, 88).Named("Play").OnClick(MapHudController.OnButton_Play)
-            .With<Button>(button => (button.IsDefault, hud.UIPlayButton) = (true, button)).With<Label>(label => hud.PlayButtonLabel = label), new(0, -200), new(-154, 72));
+            .With<Button>(button => (button.IsDefault, hud.UIPlayButton) = (true, button)).With<Label>(label => hud.PlayButtonLabel = label)
+            .Over(.5f, 0, Icon("round-white", 44).Over(.5f, .46f, Mark("padlock", 24, TextStyle.SoftInk)).Named("Padlock").Do(padlock => hud.Padlock = padlock)), new(0, -200), new(-154, 72));
+        ScreenCorner.Build(root, "Wait", new(.5f, .5f), DialogWords.Spinner(90).Do(spinner => hud.LoadingSpinner = spinner), Vector2.Zero, Vector2.Zero);
     }
 
     private static Element[] Purses(MapHudController hud) =>
-        [LivesWidget.Layout().With<LivesWidget>(lives => hud.LivesWidget = lives), CurrencyWidget.Purse<CurrencyWidget>(GameProtoDatabase.GetHardCostCurrencyName(), "coin"),
-            CurrencyWidget.Purse<CurrencyWidget>(GameProtoDatabase.GetSoftCostCurrencyName(), "star", 112)];
+        [LivesWidget.Layout().With<LivesWidget>(lives => hud.LivesWidget = lives), CurrencyWidget.Purse<CurrencyWidget>(GameProtoDatabase.GetHardCostCurrencyName(), "coin").With<CurrencyWidget>(hud.CurrencyWidgets.Add),
+            CurrencyWidget.Purse<CurrencyWidget>(GameProtoDatabase.GetSoftCostCurrencyName(), "star", 112).With<CurrencyWidget>(hud.CurrencyWidgets.Add)];
 }

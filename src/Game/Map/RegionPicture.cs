@@ -44,8 +44,9 @@ public sealed class RegionPicture : Component
     {
         _picture = Object.Get<SpriteRenderer>()!;
         Screen.Resized += Cover;
-        Cover();
     }
+
+    protected override void OnFirstRun() => Cover();
 
     protected override void OnDestroyed() => Screen.Resized -= Cover;
 
@@ -55,5 +56,7 @@ public sealed class RegionPicture : Component
         var (screen, body) = (UiRoot.ScreenSize, new Vector2(picture.BodyWidth, picture.BodyHeight));
         _picture.Size = body * MathF.Max(screen.X / body.X, screen.Y / body.Y) / SpriteRenderer.CellUnits;
         Object.Children[0].LocalPosition = new(screen / -2 / SpriteRenderer.CellUnits, 0);
+        // In a narrow window the screens grow smaller, but what the world's camera sees doesn't.
+        if (Camera.Of(Object.Layer) is { } camera) Object.LocalScale = new(camera.OrthographicSize * 2 * SpriteRenderer.CellUnits / screen.Y);
     }
 }

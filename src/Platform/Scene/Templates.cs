@@ -17,6 +17,16 @@ public static class Templates
 
     public static bool IsBuilding => _depth > 0;
 
+    /// <summary>All that somebody builds; of families those that were asked for.</summary>
+    public static IReadOnlyList<Template> All
+    {
+        get
+        {
+            ReadBooks();
+            return [.. _known.Values];
+        }
+    }
+
     /// <summary>Builds what stands in for a template that nobody has written yet.</summary>
     public static Action<SceneObject, string> Placeholder { get; set; } = TemplatePlaceholder.Build;
 

@@ -14,7 +14,7 @@ public class GetLivesDialog : ModalDialog, IHasLayout
     private readonly List<PictureWidget> _hearts = [];
     private GameLivesManager? gLM;
 
-    public Element Layout() => Dialog("teal", Say("GetLives_Title"), Column(
+    public Element Layout() => Dialog("teal", Say(GameLivesManager.Instance.OrNull()?.CanUseLife() == true ? "GetLives_TitleSome" : "GetLives_Title"), Column(
         14, Space(460, 8),
         Row(6, Heart(), Heart(), Heart(), Heart(), Heart()),
         Space(0, 2),

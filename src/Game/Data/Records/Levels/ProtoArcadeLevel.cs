@@ -45,8 +45,12 @@ public partial class ProtoArcadeLevel : ProtoData
     public static int GetLevelDifficulty(string? script) =>
         !string.IsNullOrEmpty(script) && Difficulty().Match(script) is { Success: true } found ? found.Groups[1].Value[0] - '0' : -1;
 
+    /// <summary>What lies in that slot beside the board; null when the level has fewer.</summary>
+    public static string? GetTool(string? script, int slot) => Tool().Matches(script ?? "").Skip(slot).FirstOrDefault()?.Groups[1].Value;
+
     private static bool Says(string? script, Regex line) => !string.IsNullOrEmpty(script) && line.IsMatch(script);
 
+    [GeneratedRegex(@"\ninLevelPowerup\s*=\s*(\w+)")] private static partial Regex Tool();
     [GeneratedRegex(@"\ninput\s*=\s*swipe")] private static partial Regex DragLevel();
     [GeneratedRegex(@"tilesFor\s+([0-9]+)")] private static partial Regex VersusLevel();
     [GeneratedRegex(@"hardLevel\s*=\s*true")] private static partial Regex HardLevel();

@@ -75,7 +75,8 @@ public static class GameHudTemplates
                 (265, Goals(model, visuals, look)),
                 (265, Text("", TextStyle.Lead.Sized(30)).Named("OtherGoal").With<Label>(label => look.OtherGoal = label).Sized(230, 150)),
                 (356, Divider(220)),
-                (430, Score(model, look)),
+                (430, Score(model, visuals, look)),
+                (396, StarGoals(visuals)),
                 (SheetHeight, Sugar(model, look)),
             ]) sheet.Over(.5f, down / SheetHeight, part);
         return sheet;
@@ -95,15 +96,24 @@ public static class GameHudTemplates
         model._goalsAnimator = places.Add<Animator>(static animator => animator.Table = GameHudMotions.Goals());
     }).Sized(260, 150);
 
-    private static Element Score(GameHudViewModel model, GameHudLook look) => Column(
+    private static Element Score(GameHudViewModel model, GameHudClass visuals, GameHudLook look) => Column(
         12,
         Text("0", TextStyle.Figure.Sized(38)).Named("Score").Sized(250, 50),
         StarMeter.Bar(230).Do(o => model._scoreAnimator = o.Add<Animator>(static animator => animator.Table = GameHudMotions.Score())))
-        .Named("ScoreBlock").Do(o =>
+        .Named("ScoreBlock").Add<HitArea>().Add<Button>().OnClick(visuals.OnScoreTooltipPressed).Do(o =>
         {
             look.ScoreBlock = o;
             model._barUpdater = o.Add<GradualProgressBarUpdater>(bar => (bar._bar, bar._label) = (o.GetBelow<StarMeter>()!.Progress, o.Find("Score")!.Get<Label>()));
         });
+
+    /// <summary>How many points each blossom asks for; there while somebody wants to know.</summary>
+    private static Element StarGoals(GameHudClass visuals) => Frame("panel-medium", 22, 14, Row(14, StarGoal(0), StarGoal(1), StarGoal(2))).Named("StarGoals").Add<Panel>(static above => above.Depth = 1).Do(tip =>
+    {
+        visuals._scoreTooltip = tip;
+        tip.IsActive = false;
+    });
+
+    private static Element StarGoal(int star) => Column(2, Icon("blossom", 34), Text("", TextStyle.Figure.Sized(17)).Add<StarGoalLabel>(label => label.Star = star));
 
     /// <summary>On levels where sugar is hidden in the fruit it gathers here.</summary>
     private static Element Sugar(GameHudViewModel model, GameHudLook look) => Purse("sugar", "0", false, 128).Named("SugarTarget").With<Label>(count => look.Sugar = count)

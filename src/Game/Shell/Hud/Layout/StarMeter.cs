@@ -1,8 +1,8 @@
 using static Stage.Ui;
 
 /// <summary>
-/// The score on its way to three stars. They stand evenly, however close together their points are: from one to the next the bar runs at its
-/// own pace.
+/// The score on its way to three stars, which look like blossoms: stars are what one pays with. They stand evenly, however close together their
+/// points are: from one to the next the bar runs at its own pace.
 /// </summary>
 internal sealed class StarMeter : Component
 {
@@ -16,24 +16,39 @@ internal sealed class StarMeter : Component
     private readonly List<PictureWidget> _stars = [];
     private ProgressBar _bar = null!;
     private int _shown;
+    private int _given;
 
     public static Element Bar(float width) => Ui.Bar("gold", 0, width).Named("Meter").Do(static o =>
     {
         var meter = o.Add<StarMeter>();
         meter._bar = o.Get<ProgressBar>()!;
         meter.Progress = o.AddChild("Progress").Add<ProgressBar>();
-        foreach (var place in _places) meter._stars.Add(Icon("star-empty", 44).Named("Star").Shape(box => box.Over = new(place, .42f)).Build(o).Get<PictureWidget>()!);
+        foreach (var place in _places) meter._stars.Add(Icon("blossom-empty", 44).Named("Star").Shape(box => box.Over = new(place, .42f)).Build(o).Get<PictureWidget>()!);
     });
 
-    protected override void OnCreated() => Progress.Changed += Show;
+    protected override void OnCreated()
+    {
+        Progress.Changed += Show;
+        RackNotifications.RackWin += ShowGiven;
+    }
+
+    protected override void OnDestroyed() => RackNotifications.RackWin -= ShowGiven;
+
+    /// <summary>A first win brings one, however few points it has.</summary>
+    private void ShowGiven()
+    {
+        _given = (int)(GameSession.Rack.OrNull()?.Stars ?? 0);
+        Show(Progress.Value);
+    }
 
     private void Show(float share)
     {
+        if (share == 0) _given = 0;
         var reached = _bar.Value = ThroughStars(share);
-        var earned = _places.Count(place => reached >= place - NearlyThere);
+        var earned = Math.Max(_given, _places.Count(place => reached >= place - NearlyThere));
         for (var i = 0; i < _stars.Count; i++)
         {
-            _stars[i].PictureName = i < earned ? "star" : "star-empty";
+            _stars[i].PictureName = i < earned ? "blossom" : "blossom-empty";
             if (i >= _shown && i < earned) _stars[i].Object.Punch(.4f, .6f);
         }
 

@@ -112,6 +112,11 @@ public partial class GameHudClass : RackBehaviour
         if (_pauseButtonCollider.Exists()) _pauseButtonCollider.IsEnabled = inEnable;
     }
 
+    /// <summary>Also while it can't be pressed.</summary>
+    public bool IsPauseButtonTouched() =>
+        Input.Mouse.WasPressed && _pauseButtonCollider.Exists() && Camera.Of(_pauseButtonCollider.Object.Layer) is { } camera
+        && _pauseButtonCollider.Contains(camera.ScreenToWorld(new(Input.Mouse.Position, 0)));
+
     public void OnPauseButtonClicked()
     {
         if (AreDialogsEnabled && _isPauseAllowed) RackNotifications.RaisePauseButtonPressed();

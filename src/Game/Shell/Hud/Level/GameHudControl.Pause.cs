@@ -10,15 +10,24 @@ public partial class GameHudControl
     private bool _isPaused;
     private bool _awaitsPause;
 
+    /// <summary>The player has asked for the pause while fruit was falling.</summary>
+    private bool _wantsPause;
+
     public void PauseLevel()
     {
         if (!_isPaused && AreDialogsEnabled) OnPauseButtonClicked();
     }
 
-    /// <summary>What Escape does in a level.</summary>
+    /// <summary>What Escape does in a level: first it puts back the tool in hand.</summary>
     public void HardwarePauseLevel()
     {
         if (GameSession.Rack.OrNull() is not { RackDef.WinLose.IsOver: false }) return;
+        if (GamePowerupManager.Instance.OrNull() is { PowerupActive: true } powerups)
+        {
+            powerups.CancelUsePowerup();
+            return;
+        }
+
         PauseLevel();
         if (_isPaused) JXHardware.Singleton.HardwareDialogOpen = true;
     }
@@ -33,6 +42,18 @@ public partial class GameHudControl
     public void QuitLevel()
     {
         if (AreDialogsEnabled) StartRoutine(ShowQuitLevelDialog(false));
+    }
+
+    protected override void OnFrame()
+    {
+        if (GameSession.Rack.OrNull() is not { GameStarted: true, RackDef.WinLose.IsOver: false } || _isPaused || FTUEManager.IsFTUEActive || JXUIManager.Instance.OrNull()?.AnyOpenDialogs() != false)
+        {
+            _wantsPause = false;
+            return;
+        }
+
+        if (!_isPauseButtonEnabled) _wantsPause |= Input.WasPressed(Key.Escape) || _ActiveHUD.OrNull()?.IsPauseButtonTouched() == true;
+        else if (_wantsPause) OnPauseButtonClicked();
     }
 
     protected override void OnFocus(bool hasFocus) => PauseWhileAway(!hasFocus);

@@ -96,7 +96,7 @@ public class LevelNode : Component
     {
         for (var i = 0; i < Stars.Count; i++)
         {
-            Stars[i].PictureName = stars > i ? "star" : "star-empty";
+            Stars[i].PictureName = stars > i ? "blossom" : "blossom-empty";
             Stars[i].Object.IsActive = stars > 0;
         }
 
@@ -143,7 +143,7 @@ public class LevelNode : Component
         GameNotifications.LoadingTransitionClosing -= Disable;
     }
 
-    private static Element Star(LevelNode node, float lift) => Icon("star-empty", 26).Padded(0, MathF.Max(0, lift)).With<PictureWidget>(node.Stars.Add);
+    private static Element Star(LevelNode node, float lift) => Icon("blossom-empty", 26).Padded(0, MathF.Max(0, lift)).With<PictureWidget>(node.Stars.Add);
 
     private bool IsSugarLevel() =>
         GameProgressManager.Instance.OrNull() is { } progress && ProtoArcadeLevel.IsSugarLevel(Level!.GetOrDecompressScript()) && (int)progress.GetLevelStars(Level!.name) == 0;

@@ -20,7 +20,7 @@ public class PowerupBar : Component
             var isLocked = offered[i].id == GamePowerupManager.LockedSlot;
             var cell = (isLocked ? _lockedTemplate : _cellTemplate)!.Copy(_ItemGrid);
             cell.Name = $"boost-{i + 1}";
-            if (isLocked) cell.Get<LockedPowerupCell>()?.Setup(false);
+            if (isLocked) cell.Get<LockedPowerupCell>()?.Setup(false, i);
             else cell.Get<PowerupCell>()?.Setup(offered[i].id!);
         }
 

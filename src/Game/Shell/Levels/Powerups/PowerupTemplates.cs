@@ -34,9 +34,9 @@ internal static class PowerupTemplates
         });
         Templates.Add(LockedCell, static root =>
         {
-            root.Add<LockedPowerupCell>();
+            var cell = root.Add<LockedPowerupCell>();
             new Element("", static box => box.FixedHeight = CellSize).Add<PictureWidget>(static face => face.PictureName = "square-disabled")
-                .Over(.5f, .46f, Mark("padlock", 30, TextStyle.SoftInk)).Fill(root);
+                .Over(.5f, .46f, Mark("padlock", 30, TextStyle.SoftInk)).Add<HitArea>().Add<Button>().OnClick(cell.Explain).Fill(root);
         });
         Templates.Add(Popup, static root =>
         {

@@ -9,6 +9,9 @@ public class PostLevelOutOfMovesDialog : ModalDialog, IHasLayout
     /// <summary>With more of them and the helpers there is no room for the heart.</summary>
     private const int FewGoals = 2;
 
+    /// <summary>So much of what was asked for is nearly all.</summary>
+    private const float Close = .85f;
+
     public Label LevelLabel = null!;
     public Label PointsLabel = null!;
     public Label BannerLabel = null!;
@@ -61,7 +64,7 @@ public class PostLevelOutOfMovesDialog : ModalDialog, IHasLayout
             : Say(PostLevelOutOfMovesViewModel.LEVEL_NAME_KEY, "level", _rackDef.NameOverride is { Length: > 0 } name ? name : _rackDef.LevelName);
         PointsLabel.Text = Say("PostLevelLose_Points", "points", LocaleFormatter.formatNumber(rack.Score, "number"));
         OutOfMovesLabel.Text = Say("PostLevelLose_OutOfMoves");
-        BannerLabel.Text = Say("PostLevelLose_Banner");
+        BannerLabel.Text = Say(rack.WinLose.GetWinConditionData(out _, out _) >= Close ? "PostLevelLose_Banner" : "PostLevelLose_Banner_Far");
         DefaultGO.IsActive = true;
         HardLevel.IsActive = _rackDef.IsHardLevel;
         var goals = ShowGoals(rack);

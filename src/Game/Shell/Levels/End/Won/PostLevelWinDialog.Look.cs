@@ -37,12 +37,12 @@ public partial class PostLevelWinDialog
         });
     }
 
-    private Element Star(int number, float turn, float size) => Icon("star-empty", size).Named("Star" + (number + 1))
+    private Element Star(int number, float turn, float size) => Icon("blossom-empty", size).Named("Star" + (number + 1))
         .With<PictureWidget>(star => _stars[number] = star).Do(o => o.LocalAngles = new(0, 0, turn));
 
     private void ShowStars(Rack rack)
     {
-        for (var i = 0; i < _stars.Length; i++) _stars[i].PictureName = i < (int)rack.Stars ? "star" : "star-empty";
+        for (var i = 0; i < _stars.Length; i++) _stars[i].PictureName = i < (int)rack.Stars ? "blossom" : "blossom-empty";
     }
 
     private static void Purse(SceneObject root, Reward reward, string currency, string icon, int place) => root.AddChild("Purse" + reward, corner =>

@@ -60,7 +60,7 @@ public partial class PostLevelWinDialog : ModalDialog, IHasLayout
     /// <summary>Called while it comes in: a star has taken its place.</summary>
     public void OnStar(int number)
     {
-        if (_stars[number].PictureName != "star") return;
+        if (_stars[number].PictureName != "blossom") return;
         RewardSparks.Burst(_stars[number].Object);
         GameNotifications.RaiseStarAnimated();
     }
