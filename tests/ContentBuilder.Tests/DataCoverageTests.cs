@@ -26,12 +26,32 @@ public partial class DataCoverageTests
         Assert.Empty(asked.Where(name => records.GetValueOrDefault(name) is not ProtoSetting).Order()); // add them in content/data
     }
 
+    /// <summary>Read under a name that nobody writes, it is always as in a new game.</summary>
+    [Fact]
+    public void WhatIsReadFromASaveIsWrittenThere()
+    {
+        var sources = Directory.EnumerateFiles(ProjectFolder.At("src/Game"), "*.cs", SearchOption.AllDirectories).Select(File.ReadAllText).ToList();
+        var read = sources.SelectMany(source => Restoring().Matches(source)).SelectMany(method => SavedName().Matches(method.Value)).Select(match => match.Groups[1].Value).ToHashSet();
+        Assert.NotEmpty(read);
+        Assert.Empty(read.Except(sources.SelectMany(source => WrittenName().Matches(source)).Select(match => match.Groups[1].Value)).Order());
+    }
+
     private static ILookup<string, string> ConstantsIn(params string[] sources) =>
         sources.SelectMany(static source => Constant().Matches(source)).ToLookup(static match => match.Groups[1].Value, static match => match.Groups[2].Value);
 
     /// <summary>With a name, or with the constant that holds it.</summary>
     [GeneratedRegex("""GetSetting\((?:"(\w+)"|(?:\w+\.)*(\w+))[,)]""")]
     private static partial Regex Setting();
+
+    /// <summary>A method that takes something back from what was saved.</summary>
+    [GeneratedRegex(@"void (?:Deserialize|Restore\w*)\([^)]*\)\s*(?:\{.*?\n    \}|=>.*?;)", RegexOptions.Singleline)]
+    private static partial Regex Restoring();
+
+    [GeneratedRegex(@"(?:Get\w*(?:<[^>]*>)?\(\w+, |GetValueOrDefault\(|TryGetValue\()""(\w+)""")]
+    private static partial Regex SavedName();
+
+    [GeneratedRegex(@"(?:\[|\{\s*|Add(?:Object)?\()""(\w+)""(?:,|\]\s*=[^=])")]
+    private static partial Regex WrittenName();
 
     [GeneratedRegex("""const string (\w+) = "(\w+)";""")]
     private static partial Regex Constant();

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Game.PowerUpDiscount;
 using Orvane.Core.Platform;
 
 /// <summary>The player's way through the levels: what was won, with how many stars, and what is open now.</summary>
@@ -159,6 +160,8 @@ public partial class GameProgressManager : Component, IUserBlobCallbacks2
         JXEngineNotifications.GameDidLoad += RestoreProgress;
         GameNotifications.GameProgress += OnGameProgress;
         GameNotifications.LoadingTransitionClosed += OnLoadingTransitionClosed;
+        GameNotifications.PowerupUsed += OnPowerUpUsed;
+        RackNotifications.StartLevel += OnLevelStart;
         AddDefaultProgressLevelData(FirstLevel);
         ResetAllRegionData();
         ProtoExpressionInit();
@@ -178,6 +181,8 @@ public partial class GameProgressManager : Component, IUserBlobCallbacks2
         JXEngineNotifications.GameDidLoad -= RestoreProgress;
         GameNotifications.GameProgress -= OnGameProgress;
         GameNotifications.LoadingTransitionClosed -= OnLoadingTransitionClosed;
+        GameNotifications.PowerupUsed -= OnPowerUpUsed;
+        RackNotifications.StartLevel -= OnLevelStart;
         RackNotifications.GameEnded -= pendingLevelRewards.OnGameEnded;
         RackNotifications.HeroModeActive -= pendingLevelRewards.OnHeroModeActive;
         RackNotifications.SkipHeroMode -= pendingLevelRewards.Skipped;
@@ -201,6 +206,17 @@ public partial class GameProgressManager : Component, IUserBlobCallbacks2
     {
         _cachedLastUnlockedLevel = null;
         _cachedLastPassedLevel = null;
+    }
+
+    /// <summary>An event says how much each counts; before there is one, all count alike.</summary>
+    private void OnPowerUpUsed(string powerupId) =>
+        PowerUpUsedPerDay14.Add(PowerUpDiscountEventManager.Instance.OrNull() is { } tools ? tools.PowerUpUsagePoints.GetValueOrDefault(powerupId) : 1);
+
+    /// <summary>What was taken along is used now.</summary>
+    private void OnLevelStart()
+    {
+        activatedPreLevelPowerUps?.ForEach(OnPowerUpUsed);
+        activatedPreLevelPowerUps?.Clear();
     }
 
     private void OnGameProgress(ProtoArcadeLevel? level, int score, float stars)

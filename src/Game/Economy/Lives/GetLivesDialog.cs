@@ -22,8 +22,8 @@ public class GetLivesDialog : ModalDialog, IHasLayout
         Text("", TextStyle.Figure.Sized(44)).With<Label>(label => CountDownLabel = label),
         Divider(360),
         Text("", TextStyle.Lead).With<Label>(label => RefillLivesLabel = label),
-        Button("green", Say("GetLives_Refill"), 280, 76, "coin", "0").Named("Refill").OnEnter().Answers("Purchase")
-            .Do(o => (PurchaseButton, CostLabel) = (o, o.AllBelow<Label>(true)[^1]))), 600).CanClose("Cancel")
+        Button("green", Say("GetLives_Refill"), 280, 76, "coin", "0").Named("Refill").OnEnter().Answers("Purchase", countedAs: "click_buy")
+            .Do(o => (PurchaseButton, CostLabel) = (o, o.AllBelow<Label>(true)[^1]))), 600).CanClose("Cancel", "click_close")
         .WithPurse(CurrencyWidget.Purse<CurrencyWidget>(GameProtoDatabase.GetHardCostCurrencyName(), "coin"));
 
     public override void Setup(object?[] setupArgs)

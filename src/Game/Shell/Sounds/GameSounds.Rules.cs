@@ -15,10 +15,12 @@ public static partial class GameSounds
         JXGameManager.Instance.StartRoutine(LogSessionStats());
     }
 
-    /// <summary>All buttons sound alike, but for those that have a sound of their own.</summary>
+    /// <summary>All buttons sound alike, but for those that lead back and those that have a sound of their own.</summary>
     private static void OnButtonPressed(Button button)
     {
-        if (button is not (UIButtonForDragPanel or TellmarUIBackButton or TellmarUIButton { pressSound.Length: > 0 })) OnUIButtonPress();
+        if (button is UIButtonForDragPanel or TellmarUIBackButton or TellmarUIButton { pressSound.Length: > 0 }) return;
+        if (button.Get<ButtonModalDialogResult>() is { HardwareBackButton: true }) UIGameNotifications.RaiseUIBackButtonPress();
+        else OnUIButtonPress();
     }
 
     private static void OnResourceChanged(string inventory, string item, int amount, int delta, string reason)

@@ -5,6 +5,7 @@ public sealed class AnimatorPlayAnimation : RackBehaviour
 
     public void PlayAnimation(int index)
     {
-        if ((uint)index < (uint)animations.Count && animations[index].Exists() && animations[index].PlaysAtOnce is { } clip) animations[index].Play(clip);
+        if ((uint)index >= (uint)animations.Count || animations[index].OrNull() is not { } player) return;
+        if ((player.PlaysAtOnce ?? player.Clips.FirstOrDefault()?.Name) is { } clip) player.Play(clip);
     }
 }

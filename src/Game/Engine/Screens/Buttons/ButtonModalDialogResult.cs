@@ -37,8 +37,7 @@ public class ButtonModalDialogResult : JXButtonCloseDialog, IHardwareBackButtonH
     private void Count(ModalDialog dialog)
     {
         if (dialog.Kingdom == "") return;
-        if (Phylum == "" && Get<TellmarUIButton>() is { Phylum: { } name }) Phylum = name;
-        if (Phylum == "") return;
+        if (Phylum == "") Phylum = Object.Name.ToLowerInvariant();
         StatManager.TrackCount(dialog.Counter, dialog.Kingdom, Phylum, dialog.ClassValue, dialog.Family, dialog.Genus, dialog.Milestone, dialog.Val);
     }
 }

@@ -6,16 +6,16 @@ public static class DialogWords
     /// <summary>Something takes its time.</summary>
     public static Element Spinner(float size) => Mark("again", size, TextStyle.SoftInk).Named("Spinner").Add<Turning>();
 
-    /// <summary>Gives the dialog's answer and closes it; also on Escape, if asked.</summary>
-    public static Element Answers(this Element button, string result, bool onEscape = false) => button.Do(built => built.Add<ButtonModalDialogResult>(answer =>
-        (answer.Result, answer.HardwareBackButton, answer.dialogToClose) = (result, onEscape, built.GetAbove<JXDialog>()?.Object)));
+    /// <summary>Gives the dialog's answer and closes it; also on Escape, if asked. Presses are counted under the button's name, or another one.</summary>
+    public static Element Answers(this Element button, string result, bool onEscape = false, string countedAs = "") => button.Do(built => built.Add<ButtonModalDialogResult>(answer =>
+        (answer.Result, answer.HardwareBackButton, answer.dialogToClose, answer.Phylum) = (result, onEscape, built.GetAbove<JXDialog>()?.Object, countedAs)));
 
     /// <summary>Closes the dialog, and that is all.</summary>
     public static Element Closes(this Element button) => button.Do(built => built.Add<JXButtonCloseDialog>(close =>
         close.dialogToClose = built.GetAbove<JXDialog>()?.Object));
 
     /// <summary>A button in the sheet's corner, and Escape, give that answer.</summary>
-    public static Element CanClose(this Element sheet, string result = "Close") => sheet.Corner(Close().Answers(result, true));
+    public static Element CanClose(this Element sheet, string result = "Close", string countedAs = "") => sheet.Corner(Close().Answers(result, true, countedAs));
 
     /// <summary>Shows in the screen's corner what the player can pay with: the purses of the screen below have left.</summary>
     public static Element WithPurse(this Element sheet, Element purse) => sheet.Do(built => purse.Build(built.Parent!.AddChild("Purse", static corner =>

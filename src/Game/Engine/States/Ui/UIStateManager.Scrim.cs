@@ -33,6 +33,7 @@ public partial class UIStateManager
         {
             _uiStateScrim.Destroy();
             _uiStateScrim = null;
+            _uiStateScrimMarkedForDestroy = false;
         }
 
         if (!_uiStateScrim.Exists())
@@ -62,7 +63,7 @@ public partial class UIStateManager
         StartRoutine(DisableUIStateScrim(HideDelay));
     }
 
-    /// <summary>From now on each screen gets a new one.</summary>
+    /// <summary>The next screen that needs it gets a new one.</summary>
     public void RecreateScrimOnNextShow() => _uiStateScrimMarkedForDestroy = true;
 
     public bool IsScrimShowing => _uiStateScrim.Exists() && _uiStateScrim.IsActive;

@@ -93,6 +93,7 @@ public sealed partial class RackTarget
     public void Serialize(Dictionary<string, object?> dict)
     {
         dict["AvatarName"] = AvatarName;
+        dict["KeyId"] = KeyId; // tells goals apart that look alike
         dict["FoodIndex"] = FoodIndex;
         dict["RefillCount"] = _refillCount;
         dict["CollectedCount"] = _collectedCount;

@@ -19,11 +19,20 @@ public partial class LevelNodesBarState
             if (level.levelNum == start) CurrentProtoArcadeLevelIndex = ProtoArcadeLevels.Count - 1;
         }
 
+        LoadExperimentalLevels();
         ProtoArcadeLevels.Add(new() { name = (lastLevel + 1).ToString(System.Globalization.CultureInfo.InvariantCulture), IsEndOfContent = true });
         if (!isReveal && StartingLevel == null && EndContentManager.GetInstance.OrNull() is { IsOutOfContent: true }) CurrentProtoArcadeLevelIndex = ProtoArcadeLevels.Count - 1;
         if (!DoDelayedProgress || CurrentProtoArcadeLevelIndex == 0) return;
         CurrentProtoArcadeLevelIndex--; // it begins on the level that was just won
         DelayedVelocity = 1;
+    }
+
+    /// <summary>While levels are tested, records say which of them are played with another script. The first one for a level counts.</summary>
+    private void LoadExperimentalLevels()
+    {
+        if (!JXProtoDatabase.GetSetting("level_ab_testing_enabled")) return;
+        var tests = JXProtoDatabase.EnumerateDataByType(typeof(ProtoLevelABTesting)).Cast<ProtoLevelABTesting>().ToLookup(static test => test.levelName, static test => test.overrideScriptName);
+        foreach (var level in ProtoArcadeLevels) level.scriptName = tests[level.name].FirstOrDefault(level.scriptName);
     }
 
     private int StartNumber(bool isReveal)

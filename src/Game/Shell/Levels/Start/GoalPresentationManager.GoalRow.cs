@@ -30,7 +30,7 @@ public partial class GoalPresentationManager
         {
             if (label.LabelObject.OrNull() is { } text)
             {
-                text.Object.IsActive = formatWithRatios || goal > 0 ? counter < goal : counter > 0;
+                text.Object.IsActive = goal > 0 ? counter < goal : counter > 0;
                 label.Label = goal <= 0 ? counter.ToString(CultureInfo.InvariantCulture)
                     : !labelsAreComplex ? goal.ToString(CultureInfo.InvariantCulture)
                     : QLoc.T2("Game", formatWithRatios ? "GameHUD_CollectionWithRatios" : "GameHUD_Collection", "current", counter, "goal", goal, "remaining", Math.Max(0, goal - counter));
@@ -48,8 +48,8 @@ public partial class GoalPresentationManager
                 return;
             }
 
-            var hint = rackDef?.ColorSet.GetColorHintName(colour, "");
-            var template = JXAssetManager.LoadPrefab(FruitMan.GetTemplateName(owner.GetSuffix(colour, className, spriteName, string.IsNullOrEmpty(hint) ? "" : hint)));
+            var hint = rackDef == null ? "" : rackDef.PanelColorSets.Prepend(rackDef.ColorSet).Select(colours => colours.GetColorHintName(colour, "")).FirstOrDefault(static name => !string.IsNullOrEmpty(name)) ?? "";
+            var template = JXAssetManager.LoadPrefab(FruitMan.GetTemplateName(owner.GetSuffix(colour, className, spriteName, hint)));
             if (template == null) return;
             var icon = UIHelper.CreateUIWidget(collector, template.Sample);
             icon.Object.Name = IconName;

@@ -1,0 +1,9 @@
+namespace Game.PowerUpDiscount;
+
+public class PowerUpDiscountEventManager : Component
+{
+    public static PowerUpDiscountEventManager? Instance => null;
+
+    /// <summary>How much the use of each tool counts; from then on only what stands here does (GameProgressManager, OnPowerUpUsed).</summary>
+    public Dictionary<string, int> PowerUpUsagePoints { get; } = [];
+}
