@@ -89,10 +89,13 @@ public static class Program
         World.Close();
     }
 
-    /// <summary>The machine is shut down, or somebody has stopped the program from outside: it ends as if its window had been closed.</summary>
+    /// <summary>
+    /// The machine is shut down, or somebody has stopped the program from outside: it ends as if its window had been closed. Whoever has to ask
+    /// twice has a game before him that hangs: then it just ends.
+    /// </summary>
     private static void Leave(PosixSignalContext context)
     {
-        context.Cancel = true;
+        context.Cancel = !Screen.IsClosing;
         Screen.IsClosing = true;
     }
 }

@@ -12,15 +12,21 @@ internal sealed class WindowInput
 {
     private static readonly (KeyboardKey Theirs, Key Ours)[] Keys = [.. AllKeys()];
 
+    private readonly QuickClicks _clicks = new();
     private Vector2 _mouse;
     private bool _isDown;
 
-    /// <summary>Takes in what the system has to say. To be called often: what is pressed and released between two calls is lost.</summary>
+    /// <summary>Takes in what the system has to say.</summary>
     public void Watch()
     {
-        Raylib.PollInputEvents();
-        WatchMouse();
-        WatchKeys();
+        do
+        {
+            _clicks.HoldBack();
+            Raylib.PollInputEvents();
+            WatchMouse();
+            WatchKeys();
+        }
+        while (_clicks.LetGo());
     }
 
     private void WatchMouse()
@@ -36,10 +42,17 @@ internal sealed class WindowInput
 
     private static void WatchKeys()
     {
+        // Each press is there, also of a key that is up again.
+        while ((KeyboardKey)Raylib.GetKeyPressed() is var pressed and not KeyboardKey.Null)
+        {
+            if (Array.Find(Keys, key => key.Theirs == pressed) is not { Ours: not Key.None and var ours }) continue;
+            Input.Report(new(InputEventKind.KeyDown, Key: ours));
+            if (!Raylib.IsKeyDown(pressed)) Input.Report(new(InputEventKind.KeyUp, Key: ours));
+        }
+
         foreach (var (theirs, ours) in Keys)
         {
-            if (Raylib.IsKeyPressed(theirs)) Input.Report(new(InputEventKind.KeyDown, Key: ours));
-            else if (Raylib.IsKeyPressedRepeat(theirs)) Input.Report(new(InputEventKind.KeyRepeat, Key: ours));
+            if (Raylib.IsKeyPressedRepeat(theirs)) Input.Report(new(InputEventKind.KeyRepeat, Key: ours));
             if (Raylib.IsKeyReleased(theirs)) Input.Report(new(InputEventKind.KeyUp, Key: ours));
         }
 

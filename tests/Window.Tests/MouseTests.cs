@@ -17,13 +17,15 @@ public class MouseTests
 
         Do($"mousemove {x + 550} {y + 200} sleep 0.1 mousedown 1 sleep 0.1 mouseup 1");
         Assert.Equal("tap 1.0 1.0", gallery.Read());
+        Do("sleep 1 click 1"); // down and up at once, as a touchpad does it
+        Assert.Equal("tap 1.0 1.0", gallery.Read());
         Do("mousedown 1 sleep 0.1 mousemove_relative 100 40 sleep 0.1 mouseup 1");
         Assert.Equal("drag 100 -40", gallery.Read());
         Do("click 4");
         Assert.Equal("pinch 10", gallery.Read());
         Do("type m");
         Assert.Equal("typed m", gallery.Read());
-        Do("keydown Escape sleep 0.1 keyup Escape");
+        Do("key Escape");
         gallery.End();
     }
 

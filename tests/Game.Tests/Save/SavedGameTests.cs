@@ -136,6 +136,25 @@ public class SavedGameTests : SavedGameTest
         Assert.Equal(2, Purse.GetCount("acorns"));
     }
 
+    [Theory]
+    [InlineData("", "torn", "torn")]
+    [InlineData("", "", "")]
+    public void AnEmptiedSaveIsNoNewGame(params string[] files)
+    {
+        foreach (var (text, ending) in files.Zip((string[])["", "_A", "_B"])) File.WriteAllText(Blob + ending, text);
+        Start();
+        Assert.True(JXGameManager.WasBlobLost);
+    }
+
+    [Fact]
+    public void ASmallFileThatUnpacksWithoutEndIsDamaged()
+    {
+        var packed = new MemoryStream();
+        using (var zip = new System.IO.Compression.ZLibStream(packed, System.IO.Compression.CompressionLevel.Fastest, true))
+            for (var i = 0; i < 70; i++) zip.Write(new byte[1 << 20]);
+        Assert.Throws<InvalidDataException>(() => JXZip.ConvertBytesZlib(packed.ToArray(), System.IO.Compression.CompressionMode.Decompress));
+    }
+
     /// <summary>One that looks better than it is doesn't stand in the way of the next.</summary>
     [Fact]
     public void ABackupThatCantBeUsedEitherIsFollowedByTheNext()

@@ -112,8 +112,10 @@ public partial class JXBlobIO
 
     private byte[]? ReadBlob()
     {
-        if (FilePath is not { } path || IsNew || _source == null && !IsValid && !Restore()) return null;
-        return Unfold(File.ReadAllBytes(_source ?? path));
+        if (FilePath is not { } path || IsNew) return null;
+        if (_source != null || IsValid || Restore()) return Unfold(File.ReadAllBytes(_source ?? path));
+        DecompresionException = true; // there was a game, and nothing of it is left: that isn't a new one
+        return null;
     }
 
     private string? FindBestCopy()

@@ -8,14 +8,18 @@ public static class JXZip
     public const int kBufferSize = 65536;
     public const int kRealtimeBufferSize = 1024;
 
+    /// <summary>What unpacks to more is no saved game, whatever it says.</summary>
+    public const int MostUnpacked = 1 << 26;
+
     /// <summary>As small as it gets.</summary>
     public static byte[] ConvertBytesZlib(byte[] data, CompressionMode compressionMode)
     {
         var result = new MemoryStream();
         if (compressionMode == CompressionMode.Decompress)
         {
-            using var source = new ZLibStream(new MemoryStream(data, false), CompressionMode.Decompress);
-            source.CopyTo(result);
+            for (var steps = Copy(new MemoryStream(data, false), result, compressionMode, kBufferSize, static () => default, int.MaxValue, MostUnpacked); steps.MoveNext();)
+            {
+            }
         }
         else
         {
@@ -131,7 +135,7 @@ public static class JXZip
     }
 
     /// <summary>Leaves the destination open, with everything in it. Yields when a step has taken that long.</summary>
-    internal static IEnumerator Copy(Stream src, Stream dest, CompressionMode mode, int bufferSize, Func<DateTime> clock, int sliceInMs)
+    internal static IEnumerator Copy(Stream src, Stream dest, CompressionMode mode, int bufferSize, Func<DateTime> clock, int sliceInMs, long most = long.MaxValue)
     {
         var sliceEnd = clock();
         var buffer = new byte[bufferSize];
@@ -140,6 +144,7 @@ public static class JXZip
         var (from, to) = packs ? (src, codec) : ((Stream)codec, dest);
         for (int count; (count = from.Read(buffer)) > 0;)
         {
+            if ((most -= count) < 0) throw new InvalidDataException("It would unpack to more than there is room for.");
             to.Write(buffer, 0, count);
             if (clock() <= sliceEnd) continue;
             yield return null;

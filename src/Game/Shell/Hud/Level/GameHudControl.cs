@@ -169,7 +169,9 @@ public partial class GameHudControl : Component
         if (!_toasterOpened) HUDTween.RaiseTween(HUDTweenType.disperse, null, 0);
         JXGlobals.GetManager<TransitionManager>()?.GetLoadingTransitionController(TransitionManager.LoadingScreen.Animated)?.DoDoorAnim(
             false, LoadingTransitionController.TransitionStage.NA, MapRegionManager.TransitionType.None, null, null);
-        if (skippedToaster) RackNotifications.RaiseLevelLoadToasterSkipped();
+        if (!skippedToaster) yield break;
+        while (RackTransitions.IsTransitionActive) yield return null; // the board still flies in, and nothing may land on it
+        RackNotifications.RaiseLevelLoadToasterSkipped();
     }
 
     private IEnumerator ShowBanner()
