@@ -1,6 +1,6 @@
 /// <summary>
-/// Names pictures whose pages are brought before anybody sees them, so that nothing has to wait for a whole page at the moment when it is
-/// wanted. One picture stands for all of its page.
+/// Names what is read before anything asks for it. Everything else comes by itself when something is given its picture; these few are so
+/// large, or wanted so early, that it would be too late.
 /// </summary>
 public static class PicturesAhead
 {
