@@ -55,6 +55,11 @@ public static class FirstTimeIntro
         skip.LocalPosition = new(0, 314, 0);
         root.Add<FirstTimeIntroSequence>(intro =>
         {
+            root.AddChild("Paper", paper =>
+            {
+                paper.Add<HitArea>(static area => area.Size = new(4000, 4000, 0));
+                paper.Add<Button>(button => button.Clicked += intro.TurnPage);
+            });
             intro.IntroObjects = pages;
             intro.IntroDurations = [5, 5, 7.5f];
             intro.SkipButtons = [skip.Get<JXButtonCallDelegate>()!];

@@ -1,6 +1,6 @@
 using System.Collections;
 
-/// <summary>Turns the pages of the opening, one after the other, until the last one or until the player wants to go in.</summary>
+/// <summary>Turns the pages of the opening, one after the other, until the last one or until the player wants to go in. A click or a key turns one sooner.</summary>
 public class FirstTimeIntroSequence : Component, IBootstrapPhaseFinished
 {
     private const float FadeStep = .035f;
@@ -18,6 +18,7 @@ public class FirstTimeIntroSequence : Component, IBootstrapPhaseFinished
     public FadeGroup fg = null!;
 
     private Voice _audioSource = null!;
+    private bool _isRead;
 
     public Action? Finished { get; set; }
 
@@ -34,7 +35,11 @@ public class FirstTimeIntroSequence : Component, IBootstrapPhaseFinished
     protected override void OnFrame()
     {
         if (Input.WasReleased(Key.Escape)) End();
+        else if (Input.WasReleased(Key.Right) || Input.WasReleased(Key.Space)) TurnPage();
     }
+
+    /// <summary>The player has seen enough of this page.</summary>
+    public void TurnPage() => _isRead = true;
 
     private void OnSkipButtonPressed(JXButtonCallDelegate dispatchingComponent) => End();
 
@@ -49,7 +54,8 @@ public class FirstTimeIntroSequence : Component, IBootstrapPhaseFinished
             if (i > 0) IntroObjects[i - 1].IsActive = false;
             IntroObjects[i].IsActive = true;
             for (; fg.Alpha > 0; fg.Alpha -= FadeStep) yield return null;
-            yield return Wait.Seconds(IntroDurations[i] - Pause);
+            _isRead = false;
+            for (var left = IntroDurations[i] - Pause; left > 0 && !_isRead; left -= StageClock.Delta) yield return null;
             for (fg.Alpha = 0; fg.Alpha < 1; fg.Alpha += FadeStep) yield return null;
             if (i == count - 1 && _audioSource.IsPlaying) yield return FadeMusic();
             else yield return Wait.Seconds(Pause);
