@@ -34,11 +34,14 @@ public partial class MinimapDialog : ModalDialog, IHasLayout, IHardwareBackButto
         return map;
     }
 
-    public Element Layout() => new Element("House").Loose().Do(house =>
+    public Element Layout() => new Element("Plan").Loose().Do(plan =>
     {
-        _house = house;
-        house.Add<CoversScreen>(static cover => cover.Size = _painting);
-        HousePictures.Put(house, "home", 640, 360);
+        plan.AddChild("Meadow", static meadow =>
+        {
+            meadow.Add<CoversScreen>(static cover => cover.Size = _painting);
+            HousePictures.Put(meadow, "home", 640, 360);
+        });
+        _house = plan.AddChild("House", static house => house.Add<FitsScreen>(static all => all.Size = _painting with { X = 1240 }));
     });
 
     public override void Setup(object?[] setupArgs)

@@ -17,6 +17,8 @@ internal static class MapHUDMenuTemplates
         Templates.Add("UITemplateFolder/MapHUDMenu", static menu => menu.Add<UIStateOrientationController>(static screen => screen.LandscapeTemplate = new Template("Menu", BuildSheet)));
     }
 
+    private static SceneObject Fitting(SceneObject root) => root.AddChild("Fit", static fit => fit.Add<FitsScreen>(static all => all.Size = new(1280, 720)));
+
     private static AnimatorTable Motion(string part) => new AnimatorTable(
             new("Away", new Clip("Away", .01f).Scale(part, (0, .85f)).Fade(part, (0, 0))),
             new("Coming", new Clip("Coming", .28f).Between(Ease.OutBack).Scale(part, (0, .85f), (.28f, 1)).Fade(part, (0, 0), (.12f, 1)), "There"),
@@ -34,13 +36,13 @@ internal static class MapHUDMenuTemplates
             shade.Add<HitArea>(static area => area.Size = new(4000, 4000, 0));
             shade.Add<ScrimCover>(cover => cover.Scrim = scrim);
         });
-        var tabs = root.AddChild("Tabs");
+        var tabs = Fitting(root).AddChild("Tabs");
         scrim.TasksTab = Tab(tabs, 0, "Tasks", Icon("plan", 40), scrim.OnTasksTabPressed);
         scrim.ChapterTab = Tab(tabs, 1, "Chapters", Icon("home-map", 40), scrim.OnChapterTabPressed);
         scrim.SettingsTab = Tab(tabs, 2, "Settings", Mark("gear", 28, TextStyle.SoftInk), scrim.OnSettingsTabPressed);
         scrim.TasksNotificationParent = Over(tabs, "Badge", TabMiddle(0) + TabWidth / 2 - 20, _sheet.Top + 50, Badge("1").With<Label>(label => scrim.TasksNotificationLabel = label));
         Over(tabs, "Close", _sheet.Right - 8, _sheet.Top - 10, Close().OnClick(scrim.OnCloseButtonPressed));
-        root.Add<Animator>(static animator => animator.Table = Motion("Tabs"));
+        root.Add<Animator>(static animator => animator.Table = Motion("Fit/Tabs"));
     }
 
     private static float TabMiddle(int place) => _sheet.Left + 50 + place * (TabWidth + 10) + TabWidth / 2;
@@ -69,8 +71,8 @@ internal static class MapHUDMenuTemplates
 
     private static void BuildSheet(SceneObject root)
     {
-        root.Add<Animator>(static animator => animator.Table = Motion("Sheet"));
-        var sheet = root.AddChild("Sheet", static sheet => sheet.Add<FadeGroup>());
+        root.Add<Animator>(static animator => animator.Table = Motion("Fit/Sheet"));
+        var sheet = Fitting(root).AddChild("Sheet", static sheet => sheet.Add<FadeGroup>());
         var view = sheet.Add<MapHUDMenuView>();
         sheet.AddChild("Paper", static paper =>
         {

@@ -34,15 +34,16 @@ public class MapHUDMenuChapterTab : ViewModelBase
         nameof(MapHUDZoneCard.Paper), nameof(MapHUDZoneCard.OnPressed),
         Drawn.From<MapHUDZoneCard>(nameof(MapHUDZoneCard.Icon), static zone => HousePictures.Card(zone.Icon, zone.Share, 84)
             .Over(zone.IsComplete ? .87f : .5f, zone.IsComplete ? .2f : .5f, zone.IsComplete ? Icon("stamp", 46) : zone.IsLocked ? Icon("lock", 42) : Space(0))),
-        Text("").Shows(nameof(MapHUDZoneCard.Name)),
-        Text("", TextStyle.Note).Shows(nameof(MapHUDZoneCard.BarLabel)));
+        Words(nameof(MapHUDZoneCard.Name), nameof(MapHUDZoneCard.BarLabel)));
 
     private static Element Chapter() => Card(
         nameof(MapHUDChapterMapChapterCell.Paper), nameof(MapHUDChapterMapChapterCell.OnPressed),
         Stack(Icon("", 84).ShowsPicture(nameof(MapHUDChapterMapChapterCell.Picture)), Icon("lock", 40).ShownIf(nameof(MapHUDChapterMapChapterCell.IsOpen), true))
             .Over(.5f, 1, Price("", "star", 26).Shows(nameof(MapHUDChapterMapChapterCell.Stars)).ShownIf(nameof(MapHUDChapterMapChapterCell.IsOpen)), 0, -16),
-        Text("").Shows(nameof(MapHUDChapterMapChapterCell.Name)),
-        Text("", TextStyle.Note).Shows(nameof(MapHUDChapterMapChapterCell.Levels)));
+        Words(nameof(MapHUDChapterMapChapterCell.Name), nameof(MapHUDChapterMapChapterCell.Levels)));
+
+    /// <summary>As high as three lines, so that the pictures of all cards stand side by side.</summary>
+    private static Element Words(string name, string note) => Column(0, Text("", TextStyle.Body.Sized(19)).Shows(name), Text("", TextStyle.Note).Shows(note)).Sized(CardWidth - 16, 70);
 
     private static Element Card(string paper, string pressed, params ReadOnlySpan<Element> inside) => Frame("row", 10, 10, Column(4, inside))
         .ShowsPicture(paper).Shape(static box => (box.FixedWidth, box.FixedHeight) = (CardWidth, 174)).Add<HitArea>().Add<Button>().Calls(pressed);

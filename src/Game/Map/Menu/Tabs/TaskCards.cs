@@ -18,13 +18,13 @@ internal static class TaskCards
                     12, Text("", TextStyle.Headline.Sized(28)).Shows(nameof(MapHUDTasksTabViewModel.ZoneText)), Text("", TextStyle.Headline.Sized(28)).Shows(nameof(MapHUDTasksTabViewModel.PercentText))),
                 Bar("green", 0, 290, 24).ShowsShare(nameof(MapHUDTasksTabViewModel.ZoneShare)))),
             Row(
-                10, new Element("Marzel", static box => (box.FixedWidth, box.FixedHeight) = (110, 150)).Do(static place => place.AddChild("Figure", static figure =>
+                10, new Element("Marzel", static box => (box.FixedWidth, box.FixedHeight) = (92, 140)).Do(static place => place.AddChild("Figure", static figure =>
                 {
-                    figure.LocalPosition = new(0, -74, 0);
-                    figure.Add<FigureWidget>(static widget => (widget.Figure, widget.Pivot, widget.Height) = ("marzel", Pivot.Bottom, 150));
+                    figure.LocalPosition = new(4, -70, 0);
+                    figure.Add<FigureWidget>(static widget => (widget.Figure, widget.Pivot, widget.Height) = ("marzel", Pivot.Bottom, 136));
                     figure.Add<TitleFigure>();
                 })),
-                Speech("", 216, .12f).Shows(nameof(MapHUDTasksTabViewModel.Thought)))),
+                Speech("", 244, .1f).Shows(nameof(MapHUDTasksTabViewModel.Thought)))),
         Layout()).Build(tab));
 
     private static Element Layout() => Column(
@@ -50,6 +50,6 @@ internal static class TaskCards
 
     private static void RoomView(SceneObject view)
     {
-        if (RoomPlan.OfZone(SocketManager.Instance.OrNull()?.GetLastUnlockedZoneWithProtoData()) is { } room) HousePictures.Room(room, 178).Build(view);
+        if (RoomPlan.OfZone(SocketManager.Instance.OrNull()?.GetLastUnlockedZoneWithProtoData()) is { } room) HousePictures.Room(room, 166).Build(view);
     }
 }
