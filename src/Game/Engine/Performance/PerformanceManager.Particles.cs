@@ -42,7 +42,11 @@ public partial class PerformanceManager
         GetParticleOptimizationInfo(out var count, out var rate);
         _optimizedParticleList.RemoveWhere(static particles => !particles.Exists());
         foreach (var particles in World.All<ParticleSystem>())
-            if (particles.IsEnabled && _optimizedParticleList.Add(particles) && (count != 1 || rate != 1)) Scale(particles, count, rate);
+        {
+            if (!particles.IsEnabled || !_optimizedParticleList.Add(particles)) continue;
+            if (particles.Object.Get<ParticlePerformanceController>() is { } own) own.UpdateSettings(particles, CurrentDevicePerfLevel, rate, count);
+            else if (count != 1 || rate != 1) Scale(particles, count, rate);
+        }
     }
 
     private static void Scale(ParticleSystem particles, float count, float rate)

@@ -32,6 +32,7 @@ public partial class PerformanceManager
     {
         if (!_fpsLabel.Exists()) _fpsLabel = JXGlobals.GetManager<JXFrameRateLabel>();
         if (_trackingName != "") UpdateTracking();
+        if (IsInitialized) CountDownToMemoryReports();
         base.OnFrame();
     }
 

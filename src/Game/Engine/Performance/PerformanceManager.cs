@@ -65,6 +65,7 @@ public partial class PerformanceManager : JXPerformanceManager
         JXEngineNotifications.CalibrationRefreshed += CalibrateCurrentPerformanceTier;
         JXEngineNotifications.CalibrationRefreshed += CalibrateShadows;
         GameNotifications.OnCameraZoneChanged += OnCameraZoneChanged;
+        GameNotifications.OnRoomScenesLoadCompletePost += OnRoomLoaded;
     }
 
     protected override void OnDestroyed()
@@ -81,6 +82,7 @@ public partial class PerformanceManager : JXPerformanceManager
         JXEngineNotifications.CalibrationRefreshed -= CalibrateCurrentPerformanceTier;
         JXEngineNotifications.CalibrationRefreshed -= CalibrateShadows;
         GameNotifications.OnCameraZoneChanged -= OnCameraZoneChanged;
+        GameNotifications.OnRoomScenesLoadCompletePost -= OnRoomLoaded;
         IsInitialized = false;
         base.OnDestroyed();
     }

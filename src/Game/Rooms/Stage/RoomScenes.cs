@@ -42,6 +42,7 @@ internal static class RoomScenes
         {
             AddCamera(thing);
             thing.Add<JXFocusAtCameraController>();
+            thing.Add<FactoryCameraShake>(static shake => (shake.Magnitude, shake.curve) = (.07f, new((0, 1), (.3f, 0))));
         });
         root.AddChild("View", static view =>
         {
@@ -71,6 +72,7 @@ internal static class RoomScenes
         Paint(zone, plan.Name, RoomSpace.WallOrder);
         foreach (var spot in plan.Spots) zone.AddChild(spot.Name, thing => SpotTemplate.Build(thing, spot));
         Paint(zone, plan.Name + "-light", RoomSpace.LightOrder);
+        RoomAir.Build(zone, plan);
     }
 
     private static void Paint(SceneObject zone, string picture, int order) =>

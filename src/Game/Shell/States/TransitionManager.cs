@@ -133,6 +133,7 @@ public partial class TransitionManager : Component
     /// <summary>The end of the level waits below a state that leaves as soon as the board lets go of the player's input.</summary>
     private void OnEndOfGame(bool isWon)
     {
+        if (_lastState is RoomState) PicturesAhead.BringHome();
         if (this.Exists()) JXGlobals.GetManager<JXGameStateManager>()?.PushGameStates([Object.Add<CheckForWinLossState>(), Object.Add<PoppingState>()]);
     }
 }

@@ -72,6 +72,7 @@ internal static class SocketItemTemplates
         (p.SizeOverLife, p.ColorOverLife) = (new((0, .4f), (.4f, 1), (1, 1.25f)), Gradient.Fade(.05f, .35f));
         p.Bursts.Add(new(0, 9));
         (p.Duration, p.PlaysAtOnce) = (.1f, true);
+        root.Add<ShakesView>();
     }));
 
     private static Template Sparks(Vector2 size) => new(Folder + "Sparks", root => root.Add<ParticleSystem>(p =>

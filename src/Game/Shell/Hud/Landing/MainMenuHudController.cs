@@ -116,7 +116,8 @@ public class MainMenuHudController : Component
         JXBootstrap.Instance.OrNull()?.KillBootStrap();
         JXEngineNotifications.RaiseMainHudReady();
         SetupLoadingScreens();
-        PicturesAhead.BringLevel(GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevel());
+        if (GameProgressManager.Instance.OrNull()?.IsCurrentRegionIn3DRoomProgress() == true) PicturesAhead.BringHome();
+        else PicturesAhead.BringLevel(GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevel());
         if (TosManager.HasSeenTos)
         {
             SetState(LandingPageState.CheckingForContent);
