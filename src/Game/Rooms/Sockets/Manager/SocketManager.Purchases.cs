@@ -66,7 +66,7 @@ public partial class SocketManager
         var owned = inventories.GetCount(JXInventoryManager.CurrencyInventoryName, currency);
         if (owned < price)
         {
-            InventoryHelper.PushOutOfCurrencyState(currency, price - owned);
+            if (InventoryHelper.PushOutOfCurrencyState(currency, price - owned).OrNull() is { } shop) shop.CloseDelegate += () => OfferAgain(protoSocketData);
             return false;
         }
 
@@ -81,6 +81,12 @@ public partial class SocketManager
 
         JXGameManager.SaveUserBlobImmediate();
         return true;
+    }
+
+    /// <summary>Whoever lacked the money for one design is back at all of them.</summary>
+    private void OfferAgain(ProtoSocket socket)
+    {
+        if (ModalDialog.DoModalOnce<SocketDialog>(socket).Exists()) GetSocketObjectById(socket.id).OrNull()?.FocusAtSocket(true, true);
     }
 
     /// <summary>What a thing costs that the player doesn't have yet, and in what.</summary>

@@ -19,6 +19,7 @@ public class SocketUnlockDialog : ModalDialog, IHasLayout, IHardwareBackButtonHa
     private ProtoSocket? _protoSocket;
     private SceneObject? _bubble;
     private SceneObject? _price;
+    private bool _hasRoom;
     private bool _disabledHud;
     private bool _skipCameraPop;
     private bool _hasLockedScreen;
@@ -102,6 +103,7 @@ public class SocketUnlockDialog : ModalDialog, IHasLayout, IHardwareBackButtonHa
 
     protected override void OnFirstRun()
     {
+        _hasRoom = true;
         HUDTween.RaiseTween(HUDTweenType.disperseKeepTopHUDs);
         WaypointAnimatorOverride.dialogCount++;
         if (RoomHudController.Current.OrNull() is { } hud) hud.OnExpandNodeAction = HandleExpandNodeAction;
@@ -110,8 +112,7 @@ public class SocketUnlockDialog : ModalDialog, IHasLayout, IHardwareBackButtonHa
 
     protected override void OnDestroyed()
     {
-        StopListening();
-        ShowPrice(true);
+        GiveRoomBack();
         if (!_skipCameraPop) Cameras.OrNull()?.PopCamera(JXFocusAtCameraController.Instance.OrNull()?.Get<Camera>());
         UnlockScreen();
         Closed?.Invoke();
@@ -120,13 +121,7 @@ public class SocketUnlockDialog : ModalDialog, IHasLayout, IHardwareBackButtonHa
     }
 
     /// <summary>Called when it begins to close.</summary>
-    private void OnDialogClosing()
-    {
-        ShowPrice(true);
-        StopListening();
-        HUDTween.RaiseReset(HUDTweenType.disperseKeepTopHUDs);
-        WaypointAnimatorOverride.dialogCount--;
-    }
+    private void OnDialogClosing() => GiveRoomBack();
 
     /// <summary>The bubble says it itself.</summary>
     private void ShowPrice(bool isShown)
@@ -134,11 +129,17 @@ public class SocketUnlockDialog : ModalDialog, IHasLayout, IHardwareBackButtonHa
         if (_price.Exists()) _price.IsActive = isShown;
     }
 
-    private void StopListening()
+    /// <summary>Once, however it ends.</summary>
+    private void GiveRoomBack()
     {
+        ShowPrice(true);
         if (Get<JXDialog>() is { } frame) frame.DismissedOnTap -= OnDismissedOnTap;
         if (RoomHudController.Current.OrNull() is { } hud && hud.OnExpandNodeAction == HandleExpandNodeAction) hud.OnExpandNodeAction = null;
         JXEngineNotifications.UIOpenDialog -= OnDialogOpened;
+        if (!_hasRoom) return;
+        _hasRoom = false;
+        HUDTween.RaiseReset(HUDTweenType.disperseKeepTopHUDs);
+        WaypointAnimatorOverride.dialogCount--;
     }
 
     private void UnlockScreen()

@@ -20,8 +20,6 @@ public partial class SocketDialog : ModalDialog, IHasLayout, IHardwareBackButton
     /// <summary>The player has at least one of the designs that cost nothing of their own.</summary>
     public bool OwnsNonPremiumItemAtSocket { get; private set; }
 
-    
-
     private static int LastLevel => GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevel()?.levelNum ?? 1;
 
     private SocketObject? Spot => SocketManager.Instance.OrNull()?.GetSocketObjectById(_protoSocket?.id);
