@@ -34,6 +34,7 @@ public partial class RackView
         if (Rack.IsInSpreadLevel) AddEffect("RackMeshSpread", BackgroundObject, -0.05f);
         if (RackDef.FeatureEnabled<RackFeatureDynamicGravity>()) DynamicGravityMarkers = AddPart<DynamicGravityMarkers>("DynamicGravityMarkers");
         else if (!TesselSimulator.DisableGraphics) DropArrows = AddPart<DropArrows>("DropArrows");
+        if (RackDef.FeatureEnabled<RackFeatureConveyors>()) ConveyorArrows = AddPart<ConveyorArrows>("Conveyor");
         if (PortalFeature is { IsEnabled: true }) PortalFeature.AddIndicators();
         if (RopeFeature is { IsEnabled: true }) RopeFeature.AddIndicators();
         JXGlobals.GetManager<FTUEManager>()?.InitializeLevel();

@@ -65,6 +65,10 @@ public partial class RackView : RackBehaviour
     public RackFeatureMud? MudTiles => Rack.RackDef.GetFeature<RackFeatureMud>();
     public RackFeatureJitterbugs? Jitterbugs => Rack.RackDef.GetFeature<RackFeatureJitterbugs>();
     public RackFeatureRope? RopeFeature => Rack.RackDef.GetFeature<RackFeatureRope>();
+    public ConveyorArrows? ConveyorArrows { get; private set; }
+
+    public bool HasConveyorArrow(int x, int y) => ConveyorArrows.OrNull()?.HasArrow(x, y) == true;
+
     public RackFeaturePortals? PortalFeature => Rack.RackDef.GetFeature<RackFeaturePortals>();
     public RackFeatureBoulders? BouldersFeature => Rack.RackDef.GetFeature<RackFeatureBoulders>();
 

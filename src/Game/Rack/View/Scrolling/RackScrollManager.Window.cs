@@ -19,6 +19,7 @@ public sealed partial class RackScrollManager
         _rackView.Jitterbugs?.UpdateVisibleTiles(bottom, top, left, right);
         _rackView.RopeFeature?.UpdateVisibleTiles(bottom, top, left, right);
         _rackView.PortalFeature?.UpdateVisibleTiles(bottom, top, left, right);
+        _rackView.ConveyorArrows.OrNull()?.UpdateVisibleTiles(bottom, top, left, right);
         _rackView.BouldersFeature?.UpdateVisibleTiles(bottom, top, left, right);
     }
 

@@ -10,9 +10,6 @@ public partial class GameHudControl
     private bool _isPaused;
     private bool _awaitsPause;
 
-    /// <summary>The player has asked for the pause while fruit was falling.</summary>
-    private bool _wantsPause;
-
     public void PauseLevel()
     {
         if (!_isPaused && AreDialogsEnabled) OnPauseButtonClicked();
@@ -32,7 +29,7 @@ public partial class GameHudControl
         if (_isPaused) JXHardware.Singleton.HardwareDialogOpen = true;
     }
 
-    /// <summary>Escape in the middle of a turn: the pause opens when the board rests.</summary>
+    /// <summary>Escape, or a touch of the pause button, in the middle of a turn: the pause opens when the board rests.</summary>
     public void PauseLevelSoon()
     {
         if (!_awaitsPause) StartRoutine(PauseAtRest());
@@ -46,14 +43,8 @@ public partial class GameHudControl
 
     protected override void OnFrame()
     {
-        if (GameSession.Rack.OrNull() is not { GameStarted: true, RackDef.WinLose.IsOver: false } || _isPaused || FTUEManager.IsFTUEActive || JXUIManager.Instance.OrNull()?.AnyOpenDialogs() != false)
-        {
-            _wantsPause = false;
-            return;
-        }
-
-        if (!_isPauseButtonEnabled) _wantsPause |= Input.WasPressed(Key.Escape) || _ActiveHUD.OrNull()?.IsPauseButtonTouched() == true;
-        else if (_wantsPause) OnPauseButtonClicked();
+        if (_isPauseButtonEnabled || _isPaused || _ActiveHUD.OrNull()?.IsPauseButtonTouched() != true) return;
+        if (GameSession.Rack.OrNull() is { GameStarted: true, RackDef.WinLose.IsOver: false } && !FTUEManager.IsFTUEActive && JXUIManager.Instance.OrNull()?.AnyOpenDialogs() == false) PauseLevelSoon();
     }
 
     protected override void OnFocus(bool hasFocus) => PauseWhileAway(!hasFocus);

@@ -1,0 +1,81 @@
+using System.Collections;
+
+namespace CoreRack;
+
+/// <summary>What one sees of the belts: arrows that run while a belt runs, and rails beside them.</summary>
+public sealed class ConveyorArrows : RackBehaviour
+{
+    private const string Tile = "RackItem_ConveyorArrow";
+    private const float Depth = -.021f;
+
+    private readonly Dictionary<Vector2, SceneObject> _tiles = [];
+
+    protected override void OnCreated()
+    {
+        foreach (var path in GameSession.Rack!.RackDef.GetFeature<RackFeatureConveyors>()!.ConveyorPaths) Build(path);
+    }
+
+    public bool HasArrow(int x, int y) => _tiles.ContainsKey(new Vector2(x, y));
+
+    public void UpdateVisibleTiles(int bottomRow, int topRow, int leftColumn, int rightColumn) =>
+        CoreRackUtilityLibrary.UpdateVisibleTiles(_tiles, bottomRow, topRow, leftColumn, rightColumn);
+
+    public void Run(RackFeatureConveyors.ConveyorPath path, float seconds)
+    {
+        if (!TesselSimulator.DisableGraphics) StartRoutine(RunArrows(path, seconds));
+    }
+
+    /// <summary>Where a belt goes on straight, its picture wanders by one cell over itself: that looks as if it ran.</summary>
+    private IEnumerator RunArrows(RackFeatureConveyors.ConveyorPath path, float seconds)
+    {
+        var moving = new List<(SceneObject Arrow, Vector2 Way)>();
+        for (var i = 0; i < path.coords.Count; i++)
+        {
+            var way = WayOut(path, i);
+            if (path.LeadsBack(i) || way != WayIn(path, i) || way != WayOut(path, (i + 1) % path.coords.Count)) continue;
+            var arrow = _tiles[path.coords[i]].AddMark("Running", Tile, z: -.001f).Object;
+            arrow.Angle = AngleOf(way);
+            moving.Add((arrow, way));
+        }
+
+        for (var time = 0f; time < seconds; time += Time.deltaTime)
+        {
+            foreach (var (arrow, way) in moving) arrow.LocalPosition = new Vector3(way * (time / seconds), -.001f);
+            yield return null;
+        }
+
+        foreach (var (arrow, _) in moving) arrow.Destroy();
+    }
+
+    private void Build(RackFeatureConveyors.ConveyorPath path)
+    {
+        for (var i = 0; i < path.coords.Count; i++)
+        {
+            var (enters, leaves) = (WayIn(path, i), WayOut(path, i));
+            var tile = Object.AddChild(Tile);
+            tile.LocalPosition = new Vector3(path.coords[i], Depth);
+            _tiles[path.coords[i]] = tile;
+            var bends = enters != leaves;
+            var arrow = tile.AddMark("Arrow", bends ? Tile + "_Bend" : Tile);
+            arrow.Object.Angle = AngleOf(enters);
+            // The bend is painted for a belt that comes from the left and leaves downwards.
+            if (bends && Turn(enters) == leaves) arrow.FlipY = true;
+            var before = i == 0 ? path.coords.Count - 1 : i - 1;
+            foreach (var side in (ReadOnlySpan<Vector2>)[Vector2.UnitY, -Vector2.UnitX, -Vector2.UnitY, Vector2.UnitX])
+                if ((side != leaves || path.LeadsBack(i)) && (side != -enters || path.LeadsBack(before))) tile.AddMark("Rail", Tile + "_Rail", z: -.002f).Object.Angle = AngleOf(side) - 90;
+        }
+    }
+
+    private static Vector2 WayOut(RackFeatureConveyors.ConveyorPath path, int index) =>
+        !path.LeadsBack(index) ? path.coords[(index + 1) % path.coords.Count] - path.coords[index] : index == 0 ? Vector2.UnitX : path.coords[index] - path.coords[index - 1];
+
+    private static Vector2 WayIn(RackFeatureConveyors.ConveyorPath path, int index)
+    {
+        var before = index == 0 ? path.coords.Count - 1 : index - 1;
+        return path.LeadsBack(before) ? WayOut(path, index) : path.coords[index] - path.coords[before];
+    }
+
+    private static Vector2 Turn(Vector2 way) => new(-way.Y, way.X);
+
+    private static float AngleOf(Vector2 way) => MathF.Atan2(way.Y, way.X) * 180 / MathF.PI;
+}

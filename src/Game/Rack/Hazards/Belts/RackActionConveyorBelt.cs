@@ -1,0 +1,113 @@
+using System.Collections;
+
+namespace CoreRack;
+
+/// <summary>All belts that can run take one step.</summary>
+public sealed class RackActionConveyorBelt : RackAction
+{
+    public const float kMoveDuration = 0.5f;
+
+    private const float kHurriedDuration = 0.1f;
+    private const float kStartDelay = 0.1f;
+    private const float kEndDelay = 0.1f;
+
+    private float _duration = kMoveDuration;
+    private bool _bScrollingRack;
+
+    public static RackActionConveyorBelt? QueueAction(RackAction? parent) => GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionConveyorBelt>(parent);
+
+    public override void DoActionSetup()
+    {
+        base.DoActionSetup();
+        _bScrollingRack = rack.IsScrollingEnabled;
+        if (GameSession.AnimationSpeedUpV2ExperimentON) _duration = kHurriedDuration;
+    }
+
+    protected override IEnumerator DoAction()
+    {
+        if (rack.RackDef.GetFeature<RackFeatureConveyors>() is { IsEnabled: true } conveyors)
+        {
+            yield return new WaitForSeconds(kStartDelay);
+            RackNotifications.RaiseRackAudioEvent(RackNotifications.RackAudioEventType.ConveyorStarted);
+            var arrows = GameSession.RackView.OrNull()?.ConveyorArrows;
+            var running = conveyors.ConveyorPaths.FindAll(static path => !path.IsBlocked && path.IsOnCurrentPanel);
+            foreach (var path in running)
+            {
+                arrows.OrNull()?.Run(path, _duration);
+                Advance(path);
+            }
+
+            if (running.Count > 0 && arrows.Exists()) RackNotifications.RaiseAudio("ConveyorBelt_Start");
+            yield return new WaitForSeconds(_duration + kEndDelay);
+            yield return WaitForActionToComplete(RackActionCollapse.QueueAction(this, true, 0, false));
+        }
+
+        OnActionComplete();
+    }
+
+    /// <summary>Each leaves the board before any of them arrives.</summary>
+    private void Advance(RackFeatureConveyors.ConveyorPath path)
+    {
+        for (var i = 0; i < path.coords.Count; i++)
+        {
+            if (rack.GetPiece(path.coords[i]) is not { } piece) continue;
+            var next = path.coords[(i + 1) % path.coords.Count];
+            rack.PieceManager.RemovePiece(piece, "");
+            if (path.LeadsBack(i))
+            {
+                StartRoutine(ShrinkAway(piece.CloneFruitObject()));
+                piece.Position = next;
+                StartRoutine(ScaleUpRackPiece(piece));
+            }
+            else
+            {
+                StartRoutine(MovePiece(piece, next));
+            }
+        }
+    }
+
+    private IEnumerator MovePiece(RackPiece piece, Vector2 target)
+    {
+        var start = piece.Position;
+        for (var time = 0f; time < _duration; time += Time.deltaTime)
+        {
+            piece.Position = Vector2.Lerp(start, target, time / _duration);
+            yield return null;
+        }
+
+        piece.Position = target;
+        Arrive(piece);
+    }
+
+    private IEnumerator ShrinkAway(SceneObject? picture)
+    {
+        if (!picture.Exists()) yield break;
+        for (var time = 0f; time < _duration && picture.Exists(); time += Time.deltaTime)
+        {
+            picture.LocalScale = new Vector3(1 - time / _duration);
+            yield return null;
+        }
+
+        if (picture.Exists()) picture.Destroy();
+    }
+
+    private IEnumerator ScaleUpRackPiece(RackPiece piece)
+    {
+        var scale = GameSession.RackView.OrNull()?.RackScale ?? Vector2.One;
+        for (var time = 0f; time < _duration; time += Time.deltaTime)
+        {
+            if (piece._fruitObject.OrNull() is { } picture) picture.LocalScale = new Vector3(time / _duration / scale.X, time / _duration / scale.Y, 1);
+            yield return null;
+        }
+
+        if (piece._fruitObject.OrNull() is { } whole) whole.LocalScale = new Vector3(1 / scale.X, 1 / scale.Y, 1);
+        Arrive(piece);
+    }
+
+    private void Arrive(RackPiece piece)
+    {
+        if (!rack.Exists()) return;
+        rack.PieceManager.AddRackPiece(piece.Position, piece);
+        if (_bScrollingRack && piece.fruit.Exists() && GameSession.RackView.OrNull() is { } view) piece.fruit.SetVisibleState(view.CoordIsOnScreen((int)piece.Position.X, (int)piece.Position.Y));
+    }
+}

@@ -1,0 +1,21 @@
+namespace CoreRack;
+
+public abstract partial class RackPiece
+{
+    /// <summary>What it looks like now, as a thing of its own in the same place; null where nothing is seen of it.</summary>
+    public SceneObject? CloneFruitObject()
+    {
+        if (TesselSimulator.DisableGraphics || _fruitObject.OrNull() is not { } picture || GameSession.RackView.OrNull()?._root.OrNull() is not { } root) return null;
+        var clone = root.AddChild("Clone");
+        (clone.LocalPosition, clone.LocalScale) = (picture.LocalPosition, picture.LocalScale);
+        foreach (var sprite in picture.AllBelow<SpriteRenderer>())
+        {
+            var part = clone.AddChild(sprite.Object.Name);
+            (part.LocalPosition, part.Angle) = (picture.ToLocal(sprite.Object.Position), sprite.Object.Angle);
+            part.Add<SpriteRenderer>(copy => (copy.Picture, copy.PerUnit, copy.Size, copy.Color, copy.FlipX, copy.FlipY, copy.SortingLayer, copy.SortingOrder) =
+                (sprite.Picture, sprite.PerUnit, sprite.Size, sprite.Color, sprite.FlipX, sprite.FlipY, sprite.SortingLayer, sprite.SortingOrder));
+        }
+
+        return clone;
+    }
+}
