@@ -14,6 +14,7 @@ internal static class Homes
         var all = RoomPlan.All.Sum(static room => room.Spots.Length);
         for (var things = 0; things < all; things++) Add("Home-" + things, things, null);
         foreach (var room in RoomPlan.All) Add("Home-" + room.Name, all, room.ZoneId);
+        Add("Home-suitcase", 9, "socketZone_02"); // its levels are won
     }
 
     private static void Add(string name, int things, string? zone) => Scenes.Add(name, () =>
@@ -21,13 +22,19 @@ internal static class Homes
         FirstTimeIntro.IsWanted = false;
         TosManager.SetSeenTos();
         Scenes.Load(JXBootstrap.Scene);
-        JXEngineNotifications.MainHudReady += () => GoHome(things, zone);
+        JXEngineNotifications.MainHudReady += () =>
+        {
+            if (name.EndsWith("suitcase", StringComparison.Ordinal))
+                foreach (var level in FactoryRevealManager.GetFactoryRevealRegion("suitcase")!.levels!) GameProgressManager.Instance!.AddLevelData(level, 3000, 1);
+            GoHome(things, zone);
+        };
     });
 
     private static void GoHome(int things, string? zone)
     {
         var ways = TransitionManager.Instance!;
         if (ways.IsRoomState) return;
+        GameProgressManager.Instance!.DebugUnlockLevelsUpTo(Math.Min(30, things * 2 + 1));
         var sockets = SocketManager.Instance!;
         foreach (var socket in sockets.SocketData.Values.Take(things).ToArray())
         {
@@ -36,6 +43,8 @@ internal static class Homes
             sockets.SetSocketDataItem(socket, socket.SocketItemsList![0].id, skipFtue: true);
         }
 
+        foreach (var room in RoomPlan.All) ZoneEnd.SetSeen(room.ZoneId);
+        if (things > 0) JXQuestManager.Instance!.CompleteQuestForStarSink(JXQuestManager.Instance.GetQuest("FTUE_V1_LVL_INTRO_FACTORY")); // the first visit
         sockets.LastZoneId = zone ?? sockets.GetLastUnlockedZone() ?? "";
         ways.CallLater(1, () => ways.TransitionToRoom());
     }

@@ -1,6 +1,5 @@
 // Steps that scripts may name already, though what they are about isn't there yet. Whoever builds that takes its steps out of here.
 
-public sealed class AlmostCompleteFactoryRevealAction(JXProtoAction data) : AwaitedAction(data);
 public sealed class ClearGoldenTicketRegionBackground(JXProtoAction data) : AwaitedAction(data);
 public sealed class DiscoverableMoment(JXProtoAction data) : AwaitedAction(data);
 public sealed class EnableGoldenTicketDialogFTUEScrim(JXProtoAction data) : AwaitedAction(data);
@@ -14,10 +13,8 @@ public sealed class NeighborBoostAwardBoost(JXProtoAction data) : AwaitedAction(
 public sealed class OpenGoldenTicketFTUEDialog(JXProtoAction data) : AwaitedAction(data);
 public sealed class OpenGoldenTicketMainDialog(JXProtoAction data) : AwaitedAction(data);
 public sealed class OpenSquadsMOTDDialog(JXProtoAction data) : AwaitedAction(data);
-public sealed class ProcessFactoryRevealUnlockFtue(JXProtoAction data) : AwaitedAction(data);
 public sealed class ResetGoldenTicketRegionBackground(JXProtoAction data) : AwaitedAction(data);
 public sealed class ResetSugarProductionAction(JXProtoAction data) : AwaitedAction(data);
-public sealed class SetFactoryRevealFtueFlagAction(JXProtoAction data) : AwaitedAction(data);
 public sealed class SetSugarMachineFTUEStepAction(JXProtoAction data) : AwaitedAction(data);
 public sealed class SetSugarMachineSpotlightStatus(JXProtoAction data) : AwaitedAction(data);
 public sealed class SetSugarMachineStartButtonStatus(JXProtoAction data) : AwaitedAction(data);

@@ -110,7 +110,7 @@ public static class ManagerList
         "EventManager",
         "FeatureLeaderboardManager",
         typeof(MarzelTasksManager),
-        "FactoryRevealManager",
+        typeof(FactoryRevealManager),
         "VIPPhoneNumberManager",
         "TosManager",
         "ComplianceManager",

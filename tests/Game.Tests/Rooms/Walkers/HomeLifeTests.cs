@@ -5,7 +5,7 @@ using Xunit;
 using static RoomEntityManager;
 
 /// <summary>The whole game, at home: who is there, and what he does.</summary>
-public class HomeLifeTests : GameTest
+public class HomeLifeTests : HomeTest
 {
     private const int Minute = 3600;
 
@@ -87,22 +87,5 @@ public class HomeLifeTests : GameTest
         }
 
         return null;
-    }
-
-    private static void GoHome(int things, string zone)
-    {
-        StartGame();
-        foreach (var socket in SocketManager.Instance!.SocketData.Values.Take(things).ToArray()) Buy(socket);
-        SocketManager.Instance.LastZoneId = zone;
-        TransitionManager.Instance!.TransitionToRoom();
-        Until(() => Intialized);
-        Host.Run(120);
-    }
-
-    private static void Buy(ProtoSocket socket)
-    {
-        JXInventoryManager.Instance!.Add("currency", GameProtoDatabase.GetSoftCostCurrencyName(), socket.costAmount, "");
-        SocketManager.Instance!.BuySocket(socket.id);
-        SocketManager.Instance.SetSocketDataItem(socket, socket.SocketItemsList![0].id, skipFtue: true);
     }
 }

@@ -5,15 +5,12 @@ public sealed class SetWaypointAnimParamOverrideAtWaypoint(JXProtoAction data) :
     {
         if (Kind(6) == RoomEntityManager.RoomEntityType.NUM_ENTITIES) return null;
         SocketZone? zone = null;
-        SocketZone.Find(Text(5), found => zone = found);
+        SocketZone.Find(GetText(5), found => zone = found);
         if (zone.OrNull()?.GetZoneEntityInfo(Kind(6)) is not { } places) return null;
         var node = places.waypointNonSpawnNodes.LastOrDefault(IsMeant)
             ?? places.waypointSpawnNodes.Concat(places.waypointSpawnInPathNodes).Select(static entry => entry.Waypoint!).FirstOrDefault(IsMeant);
         return node.OrNull()?.AnimOverride.OrNull() ?? node.OrNull()?.Get<WaypointAnimatorOverride>();
     }
 
-    private bool IsMeant(WaypointNode node) =>
-        node.Exists() && IsCalled(node.Object, Text(1)) && (Text(7).Length == 0 || node.Object.Parent.OrNull() is { } parent && IsCalled(parent, Text(7)));
-
-    private static bool IsCalled(SceneObject thing, string name) => thing.Name.Equals(name, StringComparison.OrdinalIgnoreCase);
+    private bool IsMeant(WaypointNode node) => node.Exists() && IsCalled(node, GetText(1), GetText(7));
 }

@@ -3,9 +3,9 @@ using static WaypointAnimatorOverride;
 /// <summary>What is done at a place gets another name for a while, or all its own names back.</summary>
 public abstract class WaypointAnimParamOverrideBase(JXProtoAction data) : WalkerStep(data)
 {
-    public EAnimParamTypes paramType => int.TryParse(Text(2), out var number)
+    public EAnimParamTypes paramType => int.TryParse(GetText(2), out var number)
         ? (EAnimParamTypes)number
-        : Text(2).ToLowerInvariant() switch
+        : GetText(2).ToLowerInvariant() switch
         {
             "dialog" or "dialogbool" => EAnimParamTypes.DialogBool,
             "celebrate" or "celebratebool" => EAnimParamTypes.CelebrateBool,
@@ -19,7 +19,7 @@ public abstract class WaypointAnimParamOverrideBase(JXProtoAction data) : Walker
         Complete();
         if (FindPlace() is not { } place || !Enum.IsDefined(paramType)) return;
         if (paramType == EAnimParamTypes.NUM_TYPES) place.ResetAnimParamOverride(paramType);
-        else place.SetAnimParamOverride(paramType, Text(3), int.TryParse(Text(4), out var seconds) ? seconds : 0);
+        else place.SetAnimParamOverride(paramType, GetText(3), GetInt(4));
     }
 
     protected abstract WaypointAnimatorOverride? FindPlace();

@@ -14,7 +14,7 @@ public abstract class WaypointFollowerAnimatorSetBoolBase(JXProtoAction data) : 
     public override void Start()
     {
         var kind = ForceEntityType() is var forced and not RoomEntityManager.RoomEntityType.NUM_ENTITIES ? forced : Kind(5);
-        Follower = WaypointFollowerManager.Instance.OrNull()?.GetActiveFollowers(kind, Text(6))?.Find(static one => one.Get<AnimationEventHelper>() != null);
+        Follower = WaypointFollowerManager.Instance.OrNull()?.GetActiveFollowers(kind, GetText(6))?.Find(static one => one.Get<AnimationEventHelper>() != null);
         _animatorEventHelper = Follower.OrNull()?.Get<AnimationEventHelper>();
         if (Follower.OrNull() is not { } follower || FindParameter(_animatorEventHelper!) is not { Length: > 0 } parameter || !follower.Animator.ParameterExists(parameter))
         {
@@ -22,9 +22,9 @@ public abstract class WaypointFollowerAnimatorSetBoolBase(JXProtoAction data) : 
             return;
         }
 
-        follower.Animator!.SetBool(parameter, IsSet(2));
-        (_inEnterState, _inExitState) = (States!.Contains(Text(3)), States.Contains(Text(4)));
-        Complete(Text(3).Length == 0 && Text(4).Length == 0);
+        follower.Animator!.SetBool(parameter, GetBool(2));
+        (_inEnterState, _inExitState) = (States!.Contains(GetText(3)), States.Contains(GetText(4)));
+        Complete(GetText(3).Length == 0 && GetText(4).Length == 0);
     }
 
     public override void Update()
@@ -35,7 +35,7 @@ public abstract class WaypointFollowerAnimatorSetBoolBase(JXProtoAction data) : 
             return;
         }
 
-        var (isInEnter, isInExit) = (states.Contains(Text(3)), states.Contains(Text(4)));
+        var (isInEnter, isInExit) = (states.Contains(GetText(3)), states.Contains(GetText(4)));
         if (isInEnter && !_inEnterState || _inExitState && !isInExit) Complete();
         (_inEnterState, _inExitState) = (isInEnter, isInExit);
     }

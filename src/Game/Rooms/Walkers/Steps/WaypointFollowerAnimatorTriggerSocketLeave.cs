@@ -4,8 +4,8 @@ public sealed class WaypointFollowerAnimatorTriggerSocketLeave(JXProtoAction dat
     public override void Start()
     {
         base.Start();
-        if (Text(7).Length > 0) Follower.OrNull()?.SetPausePathAtWaypointTarget(Text(7), Text(8));
+        if (GetText(7).Length > 0) Follower.OrNull()?.SetPausePathAtWaypointTarget(GetText(7), GetText(8));
     }
 
-    protected override string? FindParameter(AnimationEventHelper helper) => Text(1) is { Length: > 0 } named ? named : helper.CurrentAnimatorOverride.OrNull()?.LeaveBool;
+    protected override string? FindParameter(AnimationEventHelper helper) => GetText(1) is { Length: > 0 } named ? named : helper.CurrentAnimatorOverride.OrNull()?.LeaveBool;
 }

@@ -4,6 +4,6 @@ public sealed class WaypointFollowerResumePausedPathing(JXProtoAction data) : Wa
     public override void Start()
     {
         Complete();
-        Find(Kind(3), Text(4))?.ResumePausedPathToWaypoint(Text(1), Text(2));
+        Find(Kind(3), GetText(4))?.ResumePausedPathToWaypoint(GetText(1), GetText(2));
     }
 }

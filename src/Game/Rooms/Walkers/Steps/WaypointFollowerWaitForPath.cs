@@ -3,7 +3,7 @@ public sealed class WaypointFollowerWaitForPath(JXProtoAction data) : WalkerWait
 {
     protected override bool IsMeant(WaypointPathFollower follower, DirectedWaypoint entry)
     {
-        if (follower.EntityType != Kind(1) || Text(2) is { Length: > 0 } spawnId && follower.SpawnNodeId != spawnId || !follower.Path.Exists()) return false;
-        return !follower.Path.HasData || entry == follower.Path.DirectedWaypoints[IsSet(3) ? 1 : ^1]; // nobody arrives at the waypoint from which he sets out
+        if (follower.EntityType != Kind(1) || GetText(2) is { Length: > 0 } spawnId && follower.SpawnNodeId != spawnId || !follower.Path.Exists()) return false;
+        return !follower.Path.HasData || entry == follower.Path.DirectedWaypoints[GetBool(3) ? 1 : ^1]; // nobody arrives at the waypoint from which he sets out
     }
 }

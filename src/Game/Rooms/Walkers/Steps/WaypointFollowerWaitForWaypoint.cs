@@ -3,9 +3,9 @@ public sealed class WaypointFollowerWaitForWaypoint(JXProtoAction data) : Walker
 {
     public override void Start()
     {
-        if (Text(1).Length == 0 || Kind(2) == RoomEntityManager.RoomEntityType.NUM_ENTITIES) Complete();
+        if (GetText(1).Length == 0 || Kind(2) == RoomEntityManager.RoomEntityType.NUM_ENTITIES) Complete();
         else base.Start();
     }
 
-    protected override bool IsMeant(WaypointPathFollower follower, DirectedWaypoint entry) => follower.EntityType == Kind(2) && entry.Waypoint.OrNull()?.Object.Name == Text(1);
+    protected override bool IsMeant(WaypointPathFollower follower, DirectedWaypoint entry) => follower.EntityType == Kind(2) && entry.Waypoint.OrNull()?.Object.Name == GetText(1);
 }

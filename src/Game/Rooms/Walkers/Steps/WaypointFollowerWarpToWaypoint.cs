@@ -4,6 +4,6 @@ public sealed class WaypointFollowerWarpToWaypoint(JXProtoAction data) : WalkerS
     public override void Start()
     {
         Complete();
-        Find(Kind(3), Text(4))?.SetWarpToWaypointTarget(Text(1), Text(2));
+        Find(Kind(3), GetText(4))?.SetWarpToWaypointTarget(GetText(1), GetText(2));
     }
 }

@@ -23,6 +23,8 @@ public partial class LevelNodesBarDialog : ModalDialog, IHasLayout, IWidgetEvent
     private bool _isClosing;
     private bool _isReady;
 
+    public ProtoArcadeLevel? SelectedLevel => _selectedLevel;
+
     bool IWidgetEvents.TakesWheel => true;
 
     /// <summary>Nothing lies over it, and it isn't busy showing how the player gets on.</summary>
@@ -44,6 +46,7 @@ public partial class LevelNodesBarDialog : ModalDialog, IHasLayout, IWidgetEvent
         _view.DragStarted += OnDragStarted;
         _view.DragEnded += OnDragFinished;
         _levelsToUse = setupArgs is [true, ProtoRegion { levels: { } levels }, ..] ? [.. levels] : _levelNodesBarState!.ProtoArcadeLevels;
+        if (setupArgs is [true, ..] && FactoryRevealManager.GetFactoryRevealFromLevelName(_levelsToUse[0].name) is { } reveal) ShowReveal(reveal);
         Fit();
         StartRoutine(delayedSetup());
     }
@@ -56,6 +59,9 @@ public partial class LevelNodesBarDialog : ModalDialog, IHasLayout, IWidgetEvent
         JXDebugLog.SplunkLog("LevelNodesBarDialog - Could not find LevelNodesBarState, something is very wrong!", JXDebugLog.ErrorType.NullReference);
         return false;
     }
+
+    /// <summary>The chosen level is played.</summary>
+    public void OnStartLevel() => (Result, Clicked) = ("PLAY", true);
 
     public void JumpToCurrentNode()
     {
@@ -122,6 +128,13 @@ public partial class LevelNodesBarDialog : ModalDialog, IHasLayout, IWidgetEvent
         UIGameNotifications.LevelNodePressed -= OnLevelNodePressed;
         GameNotifications.HudElementPressed -= OnHudElementPressed;
         Screen.Resized -= Fit;
+    }
+
+    /// <summary>What the levels are good for stands in the place of what each of them asks for.</summary>
+    private void ShowReveal(ProtoFactoryReveal reveal)
+    {
+        Object.GetBelow<PreLevelDialog>(true)?.Object.Destroy();
+        FactoryRevealDialog.BuildInto(_strip.Object.Parent!, reveal.id);
     }
 
     private void Step(int by)

@@ -1,4 +1,0 @@
-public static class FactoryRevealManager
-{
-    public static bool IsFactoryRevealLevel(string? levelName) => false;
-}

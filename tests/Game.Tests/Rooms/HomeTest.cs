@@ -1,0 +1,29 @@
+using Stage;
+
+namespace Tests;
+
+/// <summary>The whole game, at home: the player has bought so many things and stands in one of the rooms.</summary>
+public abstract class HomeTest : GameTest
+{
+    protected static void GoHome(int things, string zone)
+    {
+        StartGame();
+        GameProgressManager.Instance!.DebugUnlockLevelsUpTo(Math.Min(30, 2 * things + 1));
+        foreach (var socket in SocketManager.Instance!.SocketData.Values.Take(things).ToArray()) Buy(socket);
+        foreach (var room in RoomPlan.All) ZoneEnd.SetSeen(room.ZoneId);
+        var quests = JXQuestManager.Instance!;
+        quests.CompleteQuestForStarSink(quests.GetQuest("FTUE_V1_LVL_INTRO_FACTORY")); // the first visit is long past
+        SocketManager.Instance.LastZoneId = zone;
+        TransitionManager.Instance!.TransitionToRoom();
+        Until(() => RoomEntityManager.Intialized);
+        Host.Run(120);
+    }
+
+    /// <summary>In its first design.</summary>
+    protected static void Buy(ProtoSocket socket)
+    {
+        JXInventoryManager.Instance!.Add("currency", GameProtoDatabase.GetSoftCostCurrencyName(), socket.costAmount, "");
+        SocketManager.Instance!.BuySocket(socket.id);
+        SocketManager.Instance.SetSocketDataItem(socket, socket.SocketItemsList![0].id, skipFtue: true);
+    }
+}

@@ -1,0 +1,76 @@
+using Stage;
+using Tests;
+using Xunit;
+using static FactoryRevealManager;
+
+/// <summary>The suitcase in the kitchen, from the day on which it can be opened.</summary>
+public class RevealTests : HomeTest
+{
+    private const string Id = "suitcase";
+
+    private static FactoryRevealManager Reveals => FactoryRevealManager.Instance!;
+
+    private static ProtoArcadeLevel[] Levels => GetFactoryRevealRegion(Id)!.levels!;
+
+    [Fact]
+    public void ItOpensByItsThreeLevelsAndGivesWhatIsInItOnce()
+    {
+        GoHome(9, "socketZone_02");
+        Assert.Equal(State.Unlocked, Reveals.GetFactoryRevealState(Id));
+        Click(World.Get<FactoryRevealViewModel>()!.Object);
+        Until(() => World.Get<FactoryRevealDialog>() != null);
+        Host.Run(90);
+        Click(World.Get<FactoryRevealDialog>()!.Object.GetBelow<Button>()!.Object);
+        UntilPlayable();
+        Assert.True(Reveals.IsPlayingFactoryRevealLevel);
+
+        foreach (var level in Levels) Win(level);
+        TransitionManager.Instance!.TransitionToRoom();
+        Until(() => World.Get<FactoryRevealCompleteDialog>() != null); // it comes up by itself
+        Assert.Equal(State.Ready, Reveals.GetFactoryRevealState(Id));
+        Answer<FactoryRevealCompleteDialog>("Close");
+        Until(() => World.Get<FactoryRevealCollectDialog>() is { } dialog && dialog.Get<JXDialog>()!.IsOpenComplete);
+        Assert.Equal(State.AlmostComplete, Reveals.GetFactoryRevealState(Id));
+
+        var gold = InventoryHelper.GetHardCurrencyOwned();
+        var model = World.Get<FactoryRevealCollectDialog>()!.Get<FactoryRevealDialogViewModel>()!;
+        model.OnCollectRewards();
+        model.OnCollectRewards();
+        Assert.Equal((gold + 40, State.Complete), (InventoryHelper.GetHardCurrencyOwned(), Reveals.GetFactoryRevealState(Id)));
+        Host.Run(200);
+        Assert.False(Reveals.OpeningOrQueuedDialog);
+    }
+
+    [Fact]
+    public void HowFarOneIsIsRememberedButNotAStepThatWasCutOff()
+    {
+        GoHome(9, "socketZone_02");
+        foreach (var level in Levels) Win(level);
+        Reveals.StartFactoryRevealFTUE(JXProtoDatabase.GetDataByTypeAndId<ProtoFactoryReveal>(Id)!);
+        Assert.Equal(State.Triggered, Reveals.GetFactoryRevealState(Id));
+        Reveals.PlayerName = "Ida";
+        Restore();
+        Assert.Equal((State.Ready, "Ida", "Ida"), (Reveals.GetFactoryRevealState(Id), Reveals.PlayerName, PlayerNames.Own));
+        Reveals.CompleteFactoryReveal(Id);
+        Restore();
+        Assert.Equal(State.Complete, Reveals.GetFactoryRevealState(Id));
+        Assert.Empty(Reveals.GetUnlockedFactoryReveals());
+
+        static void Restore() => Reveals.RestoreFromBlobData((JsonMap)Json.Deserialize(Json.Serialize(Reveals.GetBlobDataToSave()))!);
+    }
+
+    [Theory]
+    [InlineData("9999", false)]
+    [InlineData("10000", true)]
+    [InlineData("19999", true)]
+    [InlineData("20000", false)]
+    [InlineData("+10001", false)]
+    [InlineData("gate", false)]
+    public void ItsLevelsHaveNumbersOfTheirOwn(string name, bool isOne) => Assert.Equal(isOne, IsFactoryRevealLevel(name));
+
+    private static void Win(ProtoArcadeLevel level)
+    {
+        GameProgressManager.Instance!.AddLevelData(level, 3000, 1);
+        GameProgressManager.Instance.UnlockNextLevel(level);
+    }
+}
