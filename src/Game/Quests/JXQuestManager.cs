@@ -103,6 +103,9 @@ public partial class JXQuestManager : Manager<JXQuestManager>, IUserBlobCallback
     {
         base.OnCreated();
         ProtoExpressionInit();
+        Object.Add<QuestRewardManager>();
+        Object.Add<ErrandEvents>();
+        Object.Add<DialogQueuePump>();
     }
 
     protected override void OnFirstRun()

@@ -32,6 +32,7 @@ public sealed class ZoneEnd : Component
         }
     }
 
-    private static bool IsQuiet() => GlobalHelper.IsInRoomState() && !FTUEManager.AnyFTUEActive && JXUIManager.Instance.OrNull() is { ActiveDialogCount: 0 }
+    /// <summary>The player stands in a room, and nobody wants anything from him.</summary>
+    public static bool IsQuiet() => GlobalHelper.IsInRoomState() && !FTUEManager.AnyFTUEActive && JXUIManager.Instance.OrNull() is { ActiveDialogCount: 0 }
         && TransitionManager.Instance.OrNull()?.IsALoadingScreenActive() == false;
 }

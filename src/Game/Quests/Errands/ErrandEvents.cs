@@ -1,0 +1,53 @@
+/// <summary>
+/// Tells the errands what the player does: "level_won", "gathered_Yellow", "gathered_letters", "broken_ice", "furnished_rug", "furnished_socketZone_03". A thing
+/// that stands there already when an errand asks for it counts, too.
+/// </summary>
+public sealed class ErrandEvents : Component
+{
+    private const string Furnished = "furnished_";
+
+    protected override void OnFirstRun()
+    {
+        GameNotifications.CompletedNewLevel += OnCompletedNewLevel;
+        RackNotifications.FruitConsumed += OnFruitConsumed;
+        RackNotifications.FrostBroken += OnFrostBroken;
+        ProtoSocket.ProtoSocketStateChanged += OnSocketStateChanged;
+        JXEngineNotifications.QuestStateEvent += OnQuestStateEvent;
+    }
+
+    protected override void OnDestroyed()
+    {
+        GameNotifications.CompletedNewLevel -= OnCompletedNewLevel;
+        RackNotifications.FruitConsumed -= OnFruitConsumed;
+        RackNotifications.FrostBroken -= OnFrostBroken;
+        ProtoSocket.ProtoSocketStateChanged -= OnSocketStateChanged;
+        JXEngineNotifications.QuestStateEvent -= OnQuestStateEvent;
+    }
+
+    private static void OnCompletedNewLevel(string level) => QuestHooks.RaiseGenericQuestEvent("level_won");
+
+    private static void OnFrostBroken() => QuestHooks.RaiseGenericQuestEvent("broken_ice");
+
+    private static void OnFruitConsumed(RackPiece piece) => QuestHooks.RaiseGenericQuestEvent("gathered_" + piece switch
+    {
+        { isPieceMail: true } => "letters",
+        { isPieceMiningReward: true } => "finds",
+        { isPieceDrop: true } => "pipkins",
+        _ => GameSession.Rack.OrNull()?.ColorSet.GetColorHintName(piece.FoodIndex),
+    });
+
+    private static void OnSocketStateChanged(ProtoSocket socket, ProtoSocket.ESocketState state, ProtoSocket.ESocketState previous)
+    {
+        if (state <= ProtoSocket.ESocketState.ActiveGroupDependent || previous > ProtoSocket.ESocketState.ActiveGroupDependent) return;
+        QuestHooks.RaiseGenericQuestEvent(Furnished + socket.id);
+        if (socket.ProtoSocketZone is { } room) QuestHooks.RaiseGenericQuestEvent(Furnished + room.id);
+    }
+
+    private static void OnQuestStateEvent(ProtoQuest quest, ProtoQuestState state, ProtoQuestState previous)
+    {
+        if (state != ProtoQuestState.Active || !quest.visible) return;
+        foreach (var task in quest.tasks)
+            if (task.param?.StartsWith(Furnished, StringComparison.Ordinal) == true && SocketManager.Instance.OrNull()?.GetSocketData(task.param[Furnished.Length..])?.CheckActive(false) == true)
+                JXQuestManager.Instance.OrNull()?.FastFinish(task);
+    }
+}

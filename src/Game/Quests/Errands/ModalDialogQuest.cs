@@ -1,0 +1,37 @@
+using static Stage.Ui;
+
+/// <summary>An errand: who asks for what, how far it is, and what one gets for it.</summary>
+[Dialog(Results = ["Close"])]
+public sealed class ModalDialogQuest : ModalDialog, IHasLayout
+{
+    private const float Width = 520;
+
+    private Action? _callback;
+    private Label _title = null!;
+    private SceneObject _body = null!;
+
+    public Element Layout() => Dialog("rose", "", Column(14).Named("Body").Do(body => _body = body), 640).Title(title => _title = title);
+
+    public override void Setup(object?[] setupArgs)
+    {
+        base.Setup(setupArgs);
+        if (setupArgs is not [ProtoQuest quest, ..]) return;
+        _callback = setupArgs.ElementAtOrDefault(1) as Action;
+        var isDone = JXQuestManager.Instance.OrNull()?.CheckQuest(quest) == true;
+        _title.Text = QLoc.T("Quest", quest.id + "_name");
+        Space(Width, 8).Build(_body);
+        Text(QLoc.T("Quest", quest.id + (isDone ? "_done" : "_introdescription"))).Build(_body);
+        for (var i = 0; i < quest.tasks.Length; i++) QuestTaskRow.Of(quest, i, Width).Build(_body);
+        Row(20, [.. quest.rewards.Select(static reward => QuestTaskRow.Reward(reward))]).Build(_body);
+        Button("green", Say(isDone ? "Quest_TakeReward" : "OK"), 220, 64).OnEnter().Answers("Close").Build(_body);
+        if (isDone) JXEngineNotifications.RaiseAudio("fanfare_levelStart");
+    }
+
+    public override void OnClose()
+    {
+        base.OnClose();
+        var callback = _callback;
+        _callback = null;
+        callback?.Invoke();
+    }
+}

@@ -1,0 +1,33 @@
+using static Stage.Ui;
+
+/// <summary>The way to the errands, with a mark when one is new or done. Without errands there is no button.</summary>
+public sealed class QuestHudAlertBadge : Component
+{
+    private SceneObject _badge = null!;
+    private SceneObject _button = null!;
+
+    public static Element Layout() => new Element("Errands", static box => (box.FixedWidth, box.FixedHeight) = (64, 64),
+            Press("round-white", Icon("plan", 40), 56).Named("Button").OnClick(QuestLog.Open).Over(.86f, .12f, Badge("!")))
+        .Add<QuestHudAlertBadge>(static errands => (errands._button, errands._badge) = (errands.Object.Child("Button")!, errands.Object.Child("Button")!.Child("Badge")!));
+
+    protected override void OnFirstRun()
+    {
+        JXEngineNotifications.AlertManagerUpdate += Refresh;
+        JXEngineNotifications.QuestVisible += OnQuestVisible;
+        Refresh();
+    }
+
+    protected override void OnDestroyed()
+    {
+        JXEngineNotifications.AlertManagerUpdate -= Refresh;
+        JXEngineNotifications.QuestVisible -= OnQuestVisible;
+    }
+
+    private void OnQuestVisible(string questId, bool isVisible) => Refresh();
+
+    private void Refresh()
+    {
+        _button.IsActive = QuestLog.Errands.Any();
+        _badge.IsActive = JXAlertManager.NumAlertsForCategory(JXQuestManager.NEW_QUEST_ALERT_CATEGORY) + JXAlertManager.NumAlertsForCategory(JXQuestManager.FINISHED_TASK_ALERT_CATEGORY) > 0;
+    }
+}

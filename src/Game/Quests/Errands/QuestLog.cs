@@ -1,0 +1,37 @@
+using static Stage.Ui;
+
+/// <summary>All errands that run, the newest first. A tap on one tells more about it.</summary>
+[Dialog(Results = ["Close"])]
+public sealed class QuestLog : ModalDialog, IHasLayout
+{
+    private const float Width = 520;
+
+    public static IEnumerable<ProtoQuest> Errands => JXQuestManager.Instance.OrNull()?.GetVisibleQuests().Where(static quest => quest.visible) ?? [];
+
+    /// <summary>A single one speaks for itself.</summary>
+    public static void Open()
+    {
+        if (Errands.ToArray() is [var only]) JXQuestManager.Instance!.ShowDialog(only, null);
+        else DoModalOnce<QuestLog>();
+    }
+
+    public Element Layout() => Dialog("rose", Say("QuestLog_Title"), Column(14, [Space(Width, 8), .. Errands.Select(Cell), .. Errands.Any() ? [] : (Element[])[Text(Say("QuestLog_Empty"))]]), 640)
+        .Corner(Close().Answers("Close"));
+
+    private Element Cell(ProtoQuest quest)
+    {
+        var isNew = JXAlertManager.Instance.OrNull()?.AlertExistsForIdAndCategory(quest.id!, JXQuestManager.NEW_QUEST_ALERT_CATEGORY) == true;
+        var done = quest.tasks.Count(static task => task.runtimeProgress >= task.amount);
+        return Frame("panel-medium", 20, 14, Row(16,
+                Icon("plan", 54),
+                Column(2, Line(QLoc.T("Quest", quest.id + "_name"), TextStyle.Lead), Line(Say(isNew ? "QuestLogCell_New" : "QuestLogCell_Progress"), TextStyle.Note)).Growing(),
+                Row(4, [.. quest.tasks.Select((_, i) => Icon(i < done ? "check-on" : "check", 30))])).Sized(Width - 40))
+            .Named(quest.id!).Add<HitArea>().Add<Button>().OnClick(() => Show(quest));
+    }
+
+    private void Show(ProtoQuest quest)
+    {
+        Get<JXDialog>()!.CloseDialog(false, true);
+        JXQuestManager.Instance.OrNull()?.ShowDialog(quest, null);
+    }
+}

@@ -1,0 +1,35 @@
+using System.Globalization;
+
+/// <summary>Pays what a finished quest has promised.</summary>
+public sealed class QuestRewardManager : Component
+{
+    public static ProtoQuestReward? GetReward(string questId) => JXQuestManager.Instance.OrNull()?.GetQuest(questId)?.rewards.FirstOrDefault();
+
+    public void OnGrantRewards(ProtoQuest quest, ProtoQuestReward[] rewards)
+    {
+        if (JXQuestManager.Instance.OrNull() is not { } quests || rewards.Length == 0) return;
+        var place = quests.GetQuestsInChain(quest).IndexOf(quest).ToString(CultureInfo.InvariantCulture);
+        var level = GameProgressManager.GetLastUnlockedLevelName();
+        foreach (var reward in rewards)
+        {
+            switch (reward.type)
+            {
+                case ProtoQuestRewardType.Currency:
+                    JXInventoryManager.Instance.OrNull()?.Add(JXInventoryManager.CurrencyInventoryName, reward.item!, reward.amount, StatManager.econReasonField("game_grant", "event_reward", place, null, level));
+                    break;
+                case ProtoQuestRewardType.Powerup:
+                    GamePowerupManager.Instance.OrNull()?.AwardPowerup(reward.item, reward.amount, StatManager.econReasonField("game_grant", "event_reward", place, reward.item, level));
+                    break;
+                case ProtoQuestRewardType.LivesPackage when JXProtoDatabase.GetDataByTypeAndId<ProtoLivesPackage>(reward.item) != null:
+                    GameLivesManager.Instance.OrNull()?.ActivateInfiniteLives(reward.amount, false, true, null);
+                    break;
+            }
+        }
+
+        JXGameManager.SaveUserBlobImmediate(true);
+    }
+
+    protected override void OnFirstRun() => JXQuestManager.RewardGrant += OnGrantRewards;
+
+    protected override void OnDestroyed() => JXQuestManager.RewardGrant -= OnGrantRewards;
+}

@@ -1,0 +1,18 @@
+using static Stage.Ui;
+
+/// <summary>How tasks and rewards of an errand are written down.</summary>
+internal static class QuestTaskRow
+{
+    public static Element Of(ProtoQuest quest, int index, float width)
+    {
+        var task = quest.tasks[index];
+        var isDone = task.runtimeProgress >= task.amount;
+        var (text, hint) = (QLoc.T("Quest", $"{quest.id}_task{index}"), QLoc.T("Quest", $"{quest.id}_task{index}_hint"));
+        var progress = isDone || task.amount == 1 ? "" : QLoc.T2("Dialogs", "QuestDialog_Progress", "progress", task.runtimeProgress, "total", task.amount);
+        return Row(14, Icon(isDone ? "check-on" : "check", 34), Column(2, Line(text), Line(isDone ? "" : hint, TextStyle.Note)).Growing(), Text(progress, TextStyle.Figure.Sized(20))).Sized(width);
+    }
+
+    public static Element Reward(ProtoQuestReward reward) => Row(6,
+        Icon(JXProtoDatabase.GetDataByTypeAndId<ProtoInventoryItem>(reward.item)?.icon ?? JXProtoDatabase.GetDataByTypeAndId<ProtoPowerup>(reward.item)?.iconName ?? "star", 44),
+        Text(QLoc.T2("Dialogs", "QuestLogCell_RewardAmount", "amount", reward.amount), TextStyle.Figure.Sized(24)));
+}

@@ -1,0 +1,90 @@
+using Stage;
+using Xunit;
+
+namespace Tests;
+
+/// <summary>A new player, from the first levels to the first thing in the house, with the mouse.</summary>
+public class FirstEveningTests : GameTest
+{
+    private const string FirstVisit = "FTUE_V1_LVL_INTRO_FACTORY";
+
+    [Fact]
+    public void MarzelShowsTheHouseAndTheFirstThingStandsThere()
+    {
+        StartGame();
+        WinThreeLevels();
+        Click("Play");
+        UntilSaid(FirstVisit + "_1");
+        Assert.False(JXGlobals.GetManager<JXGameManager>()!.UserBlobSavePaused); // whoever leaves now loses nothing
+        Tap(640, 300);
+
+        UntilSaid(FirstVisit + "_2");
+        Host.Run(40);
+        Tap(640, 30); // nothing but the rug answers
+        Assert.False(World.Get<SocketUnlockDialog>().Exists());
+        Host.Run(30);
+        TapRug();
+        Until(() => World.Get<SocketUnlockDialog>()?.Get<JXDialog>() is { IsOpenComplete: true });
+        Until(() => Find("Buy") is { IsActiveInScene: true } buy && buy.GetBelow<HitArea>(true)!.IsEnabled);
+        Host.Run(90);
+        Click("Buy");
+        UntilSaid(FirstVisit + "_3");
+        Host.Run(60);
+        Click(World.Get<SocketDialog>()!.Object.AllBelow<SocketCell>()[0].Object);
+        Host.Run(30);
+        Click("Take");
+
+        Until(() => World.Get<ConversationDialog>().Exists());
+        Host.Run(60);
+        Assert.Equal("Maneth", World.Get<ConversationDialog>()!.Object.AllBelow<ConversationDialogAvatarViewModel>()[1].CurrentCharacter);
+        Tap(640, 300); // the way out comes with the first tap
+        Host.Run(10);
+        Click("Skip");
+        UntilSaid(FirstVisit + "_4");
+        Tap(640, 300);
+        Until(() => JXQuestManager.IsQuestComplete(FirstVisit));
+        Assert.True(GameProgressManager.Instance!.IsCurrentRegionIn3DRoomProgress()); // from now on the game begins at home
+        Assert.True(SocketManager.Instance!.GetSocketData("rug")!.CheckActive(false));
+        Assert.Equal((false, false), (SocketManager.Instance.HasDelayedSocketFilledState("rug"), JXQuestManager.Instance!.IsFTUEActive()));
+    }
+
+    [Fact]
+    public void WhoKnowsItAlreadySkipsIt()
+    {
+        StartGame();
+        WinThreeLevels();
+        Click("Play");
+        UntilSaid(FirstVisit + "_1");
+        Tap(640, 300);
+        UntilSaid(FirstVisit + "_2");
+        Host.Run(20);
+        Click("Skip");
+        Host.Run(30);
+        Assert.Equal((true, false, false), (JXQuestManager.IsQuestComplete(FirstVisit), Spotlight.IsShown, FTUENotifDialog.Instance.Exists()));
+        TapRug(); // all answers as ever
+        Until(() => World.Get<SocketUnlockDialog>().Exists());
+    }
+
+    private static void WinThreeLevels()
+    {
+        for (var level = 1; level <= 3; level++) GameProgressManager.Instance!.AddLevelData(DevLoadingManager.GetLevelFromName($"{level}"), 100, 1);
+        JXInventoryManager.Instance!.Add(JXInventoryManager.CurrencyInventoryName, GameProtoDatabase.GetSoftCostCurrencyName(), 3, "test");
+    }
+
+    private static void UntilSaid(string key) => Until(() => FTUENotifDialog.Instance.OrNull()?.BodyText == Orvane.Qkit.QLocalization.QLoc.T2("Dialogs", key));
+
+    private static void TapRug()
+    {
+        var place = Spotlight.PlaceOf(SocketManager.Instance!.GetSocketObjectById("rug")!.Object)!.Value.Center / UiRoot.ScreenSize;
+        Tap((place.X + .5f) * 1280, (.5f - place.Y) * 720);
+    }
+
+    private static void Tap(float x, float y)
+    {
+        var place = new System.Numerics.Vector2(x * Screen.Width / 1280, Screen.Height - y * Screen.Height / 720);
+        Input.Report(new(InputEventKind.Press, 0, place));
+        Host.Run(4);
+        Input.Report(new(InputEventKind.Release, 0, place));
+        Host.Run(4);
+    }
+}
