@@ -6,7 +6,7 @@ public sealed class SpotDrawing : Component
     private const float Seconds = .8f;
     private const float Pulse = 2.2f;
 
-    private static Color _gold = Color.Hex("FFE3A6");
+    private static Color _gold = Color.Hex("FFF0C8");
 
     private Tween? _fading;
     private SocketObject? _spot;

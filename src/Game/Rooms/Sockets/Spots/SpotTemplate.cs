@@ -11,7 +11,7 @@ internal static class SpotTemplate
     private const float Seen = 4.4f;
 
     /// <summary>A price above a thing must still be in the room.</summary>
-    private const float Highest = 3.4f;
+    private const float Highest = 3.1f;
 
     public static void Build(SceneObject thing, RoomSpot spot)
     {
