@@ -46,6 +46,7 @@ public class ScrollingTests : ViewTest
         Assert.Equal(80, Pieces.Count(static piece => piece.IsVisibleFruit));
         View.BackgroundObject.IsActive = false;
         View.BackgroundPieces!.Object.IsActive = false;
+        World.Get<Game3DManager>()!.UnloadAll();
         Drawing.Show(Graphics);
         var (bottom, top) = (PixelOf(new Vector2(0, View.GameBoardYoffsetCurrent - .5f)).Y, PixelOf(new Vector2(0, View.GameBoardYoffsetCurrent + 8.5f)).Y);
         Assert.All(Graphics.Vertices, vertex => Assert.InRange((vertex.Y / vertex.W + 1) / 2 * Screen.Height, bottom - 1, top + 1));

@@ -25,7 +25,6 @@ public sealed class ShowPrizeWheelUnlockedDialog(JXProtoAction data) : AwaitedAc
 public sealed class ShowSquadsHudFTUE(JXProtoAction data) : AwaitedAction(data);
 public sealed class ShowSugarMachineBoostUsageDialog(JXProtoAction data) : AwaitedAction(data);
 public sealed class ShowSugarMachineRewardDialog(JXProtoAction data) : AwaitedAction(data);
-public sealed class SpawnVignetteTemplate(JXProtoAction data) : AwaitedAction(data);
 public sealed class StartSugarMachine(JXProtoAction data) : AwaitedAction(data);
 public sealed class SugarHudSetDormant(JXProtoAction data) : AwaitedAction(data);
 public sealed class ToggleStoryButtonActiveAction(JXProtoAction data) : AwaitedAction(data);

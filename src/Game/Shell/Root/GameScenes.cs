@@ -16,6 +16,7 @@ internal static class GameScenes
     {
         AddCamera(root);
         root.Add<MapRegionManager>();
+        root.Add<MapGestureManager>();
         root.Add<MainMenuState>();
         root.Add<MapState>(static state => state.HudTemplate = Templates.Find(MapHudTemplate.Path));
     });
