@@ -1,6 +1,6 @@
 using static Stage.Ui;
 
-/// <summary>What lies over a room: above what the player owns, in the corner the settings, below the way to the levels.</summary>
+/// <summary>What lies over a room: above what the player owns, in the corner the menu, at the side what features want to say, below the way to the levels.</summary>
 [TemplateBook]
 internal static class RoomHudTemplate
 {
@@ -8,6 +8,7 @@ internal static class RoomHudTemplate
 
     private const string Celebration = "UITemplateFolder/RoomCelebration";
     private const float BarHeight = 74;
+    private const int Slots = 4;
 
     /// <summary>Most give way to a dialog; what the player owns stays where he pays or is given something.</summary>
     private static HUDTweenType[] _forDialogs = [HUDTweenType.disperseKeepTopHUDs, HUDTweenType.disperseKeepTopCorners, HUDTweenType.disperseKeepCurrencies];
@@ -47,6 +48,9 @@ internal static class RoomHudTemplate
             .With<Label>(label => hud.CurrLevelLabel = label).Do(built => hud.GotoGameButtonAnimator = built.Add<Animator>(static animator => animator.Table = Dances));
         ScreenCorner.Build(root, "Play", new(1, 0), play, new(0, -200), new(-154, 72), _forDialogs);
         ScreenCorner.Build(root, "Marzel", new(0, 0), FindMarzelHUD.Layout(), new(0, -200), new(68, 66), _forDialogs);
+        var slots = Column(8, [.. Enumerable.Range(0, Slots).Select(_ => new Element("Slot", static box => (box.FixedWidth, box.FixedHeight) = (84, 96)).Add<RoomHUDWidgetSpawner>().With<RoomHUDWidgetSpawner>(hud.EventHudWidgets.Add))]);
+        ScreenCorner.Build(root, "Events", new(0, .5f), slots, new(-160, 0), new(68, 10), _forDialogs);
+        root.Add<RoomHudViewModel>(model => model.LeftSpawners = [.. hud.EventHudWidgets]);
         hud.cinematicBarsAndFade = BuildBars(root.AddChild("Bars"));
     }
 
