@@ -41,6 +41,7 @@ public class ZoneCompleteDialog : ModalDialog, IHasLayout
         _rewardsViewModel.Initialize(null, [_zoneId]);
         base.Setup(setupArgs);
         Count("view");
+        PicturesAhead.BringRoom(RoomManager.ZoneIdOf(SocketManager.GetZoneIndex(_zoneId) + 1));
         InstantiateImpactText();
     }
 

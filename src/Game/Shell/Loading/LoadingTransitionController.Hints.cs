@@ -85,8 +85,8 @@ public partial class LoadingTransitionController
 
     public static bool MinimapHintEnabled => JXProtoDatabase.GetSetting("loading_screen_minimap");
 
-    /// <summary>There is something new for the house that the player can pay for. There is nothing for the house yet.</summary>
-    public static bool _teaserHint => false;
+    /// <summary>There is something new for the house that the player can pay for.</summary>
+    public static bool _teaserHint => JXProtoDatabase.GetSetting("loading_screen_newly_affordable_teaser") > 0 && SocketManager.Instance.OrNull()?.CanAffordNextSocket() == true;
 
     private LoadingScreenLevelBandsData? LevelBandsData =>
         _data ??= JXAssetManager.LoadScriptableObject<LoadingScreenLevelBandsData>(BandsAsset, JXAssetManager.CachePolicy.DoNotCache);

@@ -19,10 +19,12 @@ public static class PicturesAhead
     public static void BringLevel(ProtoArcadeLevel? level) => Drawing.Prepare(PictureAtlas.PagesOf(Touched, Game3DBackground.SceneryOf(level).Name, Tiles));
 
     /// <summary>While the level still rejoices: the room to which the player comes back, with all that stands there.</summary>
-    public static void BringHome()
+    public static void BringHome() => BringRoom(SocketManager.Instance.OrNull()?.LastZoneId);
+
+    public static void BringRoom(string? zoneId)
     {
-        if (RoomPlan.OfZone(SocketManager.Instance.OrNull()?.LastZoneId) is not { } room) return;
-        var things = room.Spots.Select(static spot => SocketManager.Instance!.GetSocketData(spot.Name) is { } socket
+        if (RoomPlan.OfZone(zoneId) is not { } room || !SocketManager.Instance.Exists()) return;
+        var things = room.Spots.Select(static spot => SocketManager.Instance.GetSocketData(spot.Name) is { } socket
             ? socket.SocketItem?.itemTemplateName ?? socket.SocketItemsList?.FirstOrDefault()?.itemTemplateName + "-pencil" : "");
         Drawing.Prepare(PictureAtlas.PagesOf([room.Name, room.Name + "-light", .. things.Where(static thing => thing != "")]));
     }

@@ -45,10 +45,13 @@ public class RoomHudViewModel : ViewModelBase
     /// <summary>Several changes in one frame are one.</summary>
     private void UpdateSoon()
     {
-        if (_soon.Handle is not { IsDone: false }) _soon.Start(UpdateAfter(null), this);
+        if (IsRunning && _soon.Handle is not { IsDone: false }) _soon.Start(UpdateAfter(null), this);
     }
 
-    private void UpdateLater() => _later.Start(UpdateAfter(Wait.Seconds(UntilHudRests)), this);
+    private void UpdateLater()
+    {
+        if (IsRunning) _later.Start(UpdateAfter(Wait.Seconds(UntilHudRests)), this);
+    }
 
     private void UpdateAtBothTimes()
     {
