@@ -50,7 +50,6 @@ internal static class RoomHudTemplate
         ScreenCorner.Build(root, "Marzel", new(0, 0), FindMarzelHUD.Layout(), new(0, -200), new(68, 66), _forDialogs);
         var slots = Column(8, [.. Enumerable.Range(0, Slots).Select(_ => new Element("Slot", static box => (box.FixedWidth, box.FixedHeight) = (84, 96)).Add<RoomHUDWidgetSpawner>().With<RoomHUDWidgetSpawner>(hud.EventHudWidgets.Add))]);
         ScreenCorner.Build(root, "Events", new(0, .5f), slots, new(-160, 0), new(68, 10), _forDialogs);
-        root.Add<RoomHudViewModel>(model => model.LeftSpawners = [.. hud.EventHudWidgets]);
         hud.cinematicBarsAndFade = BuildBars(root.AddChild("Bars"));
     }
 
