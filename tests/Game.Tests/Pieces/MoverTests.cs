@@ -16,4 +16,12 @@ public class MoverTests : PlayTest
         Swap(new(2, 3), new(2, 2));
         Assert.Equal($"***bv bvggo ovbgr {expected}", Draw());
     }
+
+    [Fact]
+    public void AChuteFirstBringsWhatItWasFilledWith()
+    {
+        var rack = Play("rrgbv bvrgo ovbgr bgovr", "spawner = 111..\nspawner1.hopper = qogy\nspawner1.colors = v\nspawner1.weights = 1\nlose = Moves 20");
+        Swap(new(2, 3), new(2, 2));
+        Assert.Equal("ogy", string.Concat(Enumerable.Range(0, 3).Select(x => (char)('a' + rack.GetPiece(new(x, 3))!.FoodIndex)))); // there is no q
+    }
 }

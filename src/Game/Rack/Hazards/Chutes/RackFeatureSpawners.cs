@@ -1,0 +1,210 @@
+using System.Globalization;
+
+namespace CoreRack;
+
+/// <summary>Chutes: cells at which the level says what comes into the board, first in a fixed order, then by weights.</summary>
+public sealed class RackFeatureSpawners(RackDef rackDef) : RackFeature(rackDef)
+{
+    private const char RandomColorCode = 'R';
+    private const char Plain = ' ';
+    private const int TopRow = 8;
+
+    private readonly Dictionary<Vector2, RackSpawnerIndicator> CellSpawnerIndicators = [];
+    private readonly Dictionary<Vector2, RackPiece?> NextPieces = [];
+    private SceneObject? _indicatorContainer;
+    private bool _scrolling;
+
+    public Dictionary<int, SpawnerDef> SpawnerDefs { get; } = [];
+
+    /// <summary>Which of them stands at a cell.</summary>
+    public OrderedDictionary<Vector2, int> CellSpawnerDefs { get; } = [];
+
+    public bool SpawnerExistsOnTopRow => CellSpawnerDefs.Keys.Any(static cell => cell.Y >= TopRow);
+
+    public override void Parse(RackScript script)
+    {
+        for (var index = 0; index < 10; index++)
+            if (script.Env.GetGroup("spawner" + index.ToString(CultureInfo.InvariantCulture)) is { } group && SpawnerDef.Read(group) is { } spawner) SpawnerDefs.Add(index, spawner);
+        foreach (var (sign, cell) in script.GetScriptCharPoints("spawner", '.'))
+            if (char.IsAsciiDigit(sign) && SpawnerDefs.ContainsKey(sign - '0')) CellSpawnerDefs.Add(cell, sign - '0');
+    }
+
+    public override void Initialize()
+    {
+        foreach (var spawner in SpawnerDefs.Values) spawner.hopperIndex = 0;
+        NextPieces.Clear();
+        if (!CoreRackSettings.UseCustomSpawners || CellSpawnerDefs.Count == 0) return;
+        RackNotifications.RackTransitionInCompleted += OnRackTransitionInComplete;
+        RackNotifications.RackTransitionOutStarted += RemoveIndicators;
+        RackNotifications.PanelChanged += UpdateVisible;
+        RackNotifications.RevealCells += UpdateVisible;
+        RackNotifications.ScrollingStarted += OnScrollStarted;
+        RackNotifications.ScrollCompleted += OnScrollCompleted;
+        RackNotifications.EndTurn += OnEndTurn;
+    }
+
+    public override void Unload()
+    {
+        RackNotifications.RackTransitionInCompleted -= OnRackTransitionInComplete;
+        RackNotifications.RackTransitionOutStarted -= RemoveIndicators;
+        RackNotifications.PanelChanged -= UpdateVisible;
+        RackNotifications.RevealCells -= UpdateVisible;
+        RackNotifications.ScrollingStarted -= OnScrollStarted;
+        RackNotifications.ScrollCompleted -= OnScrollCompleted;
+        RackNotifications.EndTurn -= OnEndTurn;
+        RemoveIndicators();
+    }
+
+    public IEnumerable<Vector2> GetSpawnerLocations() => CellSpawnerDefs.Keys;
+
+    public bool DoesCoordHaveSpawner(Vector2 coord) => CellSpawnerDefs.ContainsKey(coord);
+
+    /// <summary>What comes in at that cell; null leaves it to the ordinary refill.</summary>
+    public RackPiece? GetCurrentPieceForSpawner(Vector2 coord)
+    {
+        var piece = GetPieceForSpawner(coord);
+        if (piece == null || !NextPieces.TryGetValue(coord, out var shown)) return piece;
+        NextPieces[coord] = piece;
+        return shown;
+    }
+
+    public RackPiece? GetNextPiece(Vector2 coord) => NextPieces.GetValueOrDefault(coord);
+
+    /// <summary>A new piece sets off there: the chute lets go of what it showed.</summary>
+    public void StartFruitDrop(Vector2 position, Fruit fruit)
+    {
+        if (!NextPieces.ContainsKey(position) || CellSpawnerIndicators.GetValueOrDefault(position).OrNull() is not { } indicator) return;
+        indicator.FadeOutIndicator();
+    }
+
+    private RackPiece? GetPieceForSpawner(Vector2 coord)
+    {
+        if (GameSession.Rack.OrNull() is not { HeroModeActive: false } rack || !CellSpawnerDefs.TryGetValue(coord, out var index)) return null;
+        var spawner = SpawnerDefs[index];
+        var valid = (_rackDef.IsPanelLevel ? _rackDef.PanelColorSets.ElementAtOrDefault(_rackDef.CurrentPanel) : null)?.ValidColors ?? rack.ColorSet.ValidColors;
+        while (spawner.hopperIndex < spawner.hopper.Length)
+        {
+            var place = spawner.hopperIndex++;
+            if (IsValid(spawner.hopper[place])) return MakePieceForSpawner(rack, coord, spawner.hopper[place], At(spawner.hopperP, place));
+        }
+
+        var candidates = Enumerable.Range(0, spawner.colors.Length).Where(place => IsValid(spawner.colors[place])).ToList();
+        if (candidates.Count == 0) return MakePieceForSpawner(rack, coord, RandomColorCode, Plain);
+        var drawn = candidates[RackColorSet.RandomWeightedIndex([.. candidates.Select(place => spawner.weights[place])])];
+        return MakePieceForSpawner(rack, coord, spawner.colors[drawn], At(spawner.colorsP, drawn));
+
+        bool IsValid(char code) => code == RandomColorCode || valid.Contains(RackColorSet.ConvertFruitCodeToIndex(code));
+    }
+
+    private RackPiece? MakePieceForSpawner(Rack rack, Vector2 coord, char code, char special)
+    {
+        var color = code == RandomColorCode ? _rackDef.ColorSet.GetRandomColor(false, false) : RackColorSet.ConvertFruitCodeToIndex(code);
+        if (rack.ColorSet.IsExcluded(color)) special = Plain;
+        var (className, type) = special switch
+        {
+            'b' => ("barrel", RackPiece.SpecialType.NA),
+            'r' => ("rover", RackPiece.SpecialType.NA),
+            'l' => ("paint", RackPiece.SpecialType.PaintFruit),
+            'o' => ("bomb", RackPiece.SpecialType.PrizedFruit),
+            'p' => ("prized", RackPiece.SpecialType.PrizedFruit),
+            's' => ("", RackPiece.SpecialType.Seeker),
+            _ => ("", RackPiece.SpecialType.NA),
+        };
+        if (special is 'b' or 'r') color = -1;
+        var target = rack.Targets?.Find(goal => goal.SpawnIndex != -1 && goal.SpawnIndex == color);
+        if (rack.MakeRackPiece(coord, target, className, 0, false, type, color, rack.SugarChance()) is not { } piece) return null;
+        SplitterModifier.DirectionEnum? direction = special switch
+        {
+            'h' => SplitterModifier.DirectionEnum.Horizontal,
+            'v' => SplitterModifier.DirectionEnum.Vertical,
+            'x' => SplitterModifier.DirectionEnum.Cross,
+            _ => null,
+        };
+        if (direction is { } way && !piece.isPieceHay && !piece.isPieceBlocker) piece.AddModifier(new SplitterModifier(piece, way));
+        if (rack.FindTargetForScoring(piece) is { } goal) piece.RackTarget = goal;
+        return piece;
+    }
+
+    private static char At(string codes, int place) => place < codes.Length ? codes[place] : Plain;
+
+    /// <summary>The board stands: chutes that show exactly what comes next choose it now.</summary>
+    private void OnRackTransitionInComplete()
+    {
+        RackNotifications.RackTransitionInCompleted -= OnRackTransitionInComplete;
+        foreach (var (cell, index) in CellSpawnerDefs)
+            if (SpawnerDefs[index].indicatorDynamic) NextPieces[cell] = GetPieceForSpawner(cell);
+        if (TesselSimulator.DisableGraphics || StandingMarks.MakeRoot("SpawnerIndicators") is not { } container) return;
+        _indicatorContainer = container;
+        foreach (var (cell, index) in CellSpawnerDefs)
+            if (SpawnerDefs[index] is { indicator.Length: > 0 } spawner) CellSpawnerIndicators[cell] = RackSpawnerIndicator.Build(container, this, cell, spawner);
+        UpdateVisible();
+    }
+
+    private void RemoveIndicators()
+    {
+        if (_indicatorContainer.Exists()) _indicatorContainer.Destroy();
+        CellSpawnerIndicators.Clear();
+    }
+
+    private void OnScrollStarted() => SetScrolling(true);
+
+    private void OnScrollCompleted() => SetScrolling(false);
+
+    private void SetScrolling(bool isScrolling)
+    {
+        _scrolling = isScrolling;
+        UpdateVisible();
+    }
+
+    private void UpdateVisible()
+    {
+        foreach (var (cell, indicator) in CellSpawnerIndicators)
+            if (indicator.Exists())
+                indicator.Object.IsActive = !_scrolling && GameSession.Rack.OrNull() is { } rack && rack.IsOnCurrentPanel(cell) && rack.IsCoordPlayable(cell)
+                    && GameSession.RackView.OrNull()?.IsCoordVisible((int)cell.X, (int)cell.Y) == true;
+    }
+
+    private void OnEndTurn(bool usedMove)
+    {
+        foreach (var indicator in CellSpawnerIndicators.Values) indicator.OrNull()?.OnEndTurn();
+    }
+
+    /// <summary>Colours are letters; what stands at the same place in the text beside them makes something special of the piece.</summary>
+    public sealed class SpawnerDef
+    {
+        public string colors = "";
+        public string colorsP = "";
+        public List<int> weights = [];
+
+        /// <summary>Comes first, in this order.</summary>
+        public string hopper = "";
+
+        public string hopperP = "";
+        public int hopperIndex;
+
+        /// <summary>What it shows; without it, the chute itself isn't seen.</summary>
+        public string indicator = "";
+
+        public string indicatorP = "";
+
+        /// <summary>It shows exactly the next piece.</summary>
+        public bool indicatorDynamic;
+
+        /// <summary>Null for one that brings nothing.</summary>
+        public static SpawnerDef? Read(Env group)
+        {
+            var spawner = new SpawnerDef
+            {
+                colors = group.Get("colors"),
+                colorsP = group.Get("colorsP"),
+                weights = RackScript.GetListOfInts(group.Get("weights")),
+                hopper = group.Get("hopper"),
+                hopperP = group.Get("hopperP"),
+                indicator = group.Get("indicator"),
+                indicatorP = group.Get("indicatorP"),
+                indicatorDynamic = group.Get("indicatorDynamic").Equals("true", StringComparison.OrdinalIgnoreCase),
+            };
+            return spawner.colors.Length + spawner.hopper.Length > 0 && spawner.colors.Length == spawner.weights.Count ? spawner : null;
+        }
+    }
+}
