@@ -24,4 +24,22 @@ public class MoverTests : PlayTest
         Swap(new(2, 3), new(2, 2));
         Assert.Equal("ogy", string.Concat(Enumerable.Range(0, 3).Select(x => (char)('a' + rack.GetPiece(new(x, 3))!.FoodIndex)))); // there is no q
     }
+
+    [Fact]
+    public void ARoverTradesPlacesWithANeighbourUntilItIsEmpty()
+    {
+        var rack = Play("rrgbv bvrgo ovbgr bgovr gvogb", "rover = .....\nrover = .....\nrover = .....\nrover = ..2..\nlose = Moves 20\nwin = Rovers");
+        Swap(new(2, 4), new(2, 3));
+        var rover = Assert.Single(rack.PieceManager.GetPiecesOfType<RackPieceRover>(true));
+        Assert.Equal(1, Vector2.Distance(rover.Position, new(2, 1)));
+        Assert.Same(rover, rack.GetPiece(rover.Position));
+        for (var hits = 0; hits < 2; hits++)
+        {
+            rover.Trigger(null, false);
+            rover.WasTriggered = false;
+        }
+
+        Rest();
+        Assert.True(rack.WinLose.IsWin);
+    }
 }

@@ -108,7 +108,7 @@ public abstract partial class RackPiece
     /// <summary>The first animation in the visual.</summary>
     protected Animator? FindAnimator() => _fruitObject.Exists() ? _fruitObject.GetBelow<Animator>() : null;
 
-    protected void SetAnimationTrigger(string trigger)
+    public void SetAnimationTrigger(string trigger)
     {
         var animator = FindAnimator();
         if (animator.Exists()) animator.SetTrigger(trigger);

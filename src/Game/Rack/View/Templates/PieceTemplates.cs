@@ -13,11 +13,14 @@ internal static class PieceTemplates
     /// <summary>These kinds have a whole picture for each colour, and nothing that would lie over it.</summary>
     private static readonly HashSet<string> _drawnByColor = ["PrizedFruit", "PaintFruit", "Seeker", "Frog", "Horseshoe"];
 
+    /// <summary>Their templates stand beside what they belong to.</summary>
+    private static readonly HashSet<string> _builtElsewhere = ["Rover", "BigMover", "Whirlpool", "Twister", "Colorize"];
+
     public static void Register()
     {
         foreach (var path in PictureAtlas.TemplatePaths.Concat(PictureAtlas.All.Select(static picture => BoardArt.Folder + picture.Name)))
             if ((path.StartsWith(Item, StringComparison.Ordinal) || path.StartsWith(BoardArt.Folder + "Hazard_", StringComparison.Ordinal))
-                && path.LastIndexOf('/') < BoardArt.Folder.Length && !_drawnByColor.Contains(path[Math.Min(Item.Length, path.Length)..])) Templates.Add(path, root => BuildPlain(root, path));
+                && path.LastIndexOf('/') < BoardArt.Folder.Length && path[Math.Min(Item.Length, path.Length)..] is var kind && !_drawnByColor.Contains(kind) && !_builtElsewhere.Contains(kind)) Templates.Add(path, root => BuildPlain(root, path));
         for (var i = 0; i < BoardArt.Colors.Length; i++) AddFruit(BoardArt.Colors[i], Color.Hex(_scoreColors[i]));
         AddFruit("Clear", Color.Hex("86BE4E"));
         AddFruit("Bone", Color.Hex("F0E2C0"));

@@ -1,0 +1,40 @@
+namespace CoreRack;
+
+/// <summary>Carts that burrow into a neighbouring cell after each move, until they have been hit often enough.</summary>
+public sealed class RackFeatureRovers : RackFeature
+{
+    public const int MAX_LEVEL = 3;
+
+    private readonly List<(Vector2 Coord, int Level)> rovers = [];
+
+    /// <summary>By panel: how likely each level is for those that come in later.</summary>
+    private readonly List<List<int>> dropLevelWeights = [];
+
+    public RackFeatureRovers(RackDef rackDef) : base(rackDef) => EndCondition = rackDef.WinLose.GetEndCondition(RackWinLose.EndCondition.Rovers);
+
+    public override bool IsEnabled => rovers.Count > 0 || GameSession.Rack.OrNull()?.PieceManager.OrNull()?.GetPiecesOfType<RackPieceRover>(true).Count > 0;
+
+    /// <summary>For a rover that comes in during the game.</summary>
+    public static int GetRandomLevel()
+    {
+        if (GameSession.Rack.OrNull()?.RackDef is not { } rackDef || rackDef.GetFeature<RackFeatureRovers>()?.dropLevelWeights.ElementAtOrDefault(rackDef.CurrentPanel) is not { } weights) return 1;
+        return Math.Min(MAX_LEVEL, 1 + RackColorSet.RandomWeightedIndex(weights));
+    }
+
+    public override void Parse(RackScript script)
+    {
+        for (var panel = 0; panel < _rackDef.PanelCount; panel++) dropLevelWeights.Add(RackScript.GetListOfInts(script.Env.Get(script.PanelKey("rover_weights", panel))));
+        foreach (var (sign, coord) in script.GetScriptCharPoints("rover", '.'))
+            if (sign is >= '1' and <= '9') rovers.Add((coord, Math.Min(sign - '0', MAX_LEVEL)));
+    }
+
+    public override void SetupRack(Rack rack)
+    {
+        foreach (var (coord, level) in rovers)
+            if (PlacePiece(rack, coord, RackPieceRover.ID, level, FindTarget(rack, RackPieceRover.ID, coord)) is { Level: > 0 }) EndCondition!.Total++;
+    }
+
+    public override string GetScrollingTrigger() => RackPieceRover.ID;
+
+    public override void ProcessScrollingBounds(ref ScrollingBounds bounds) => AddPiecesToBounds(ref bounds, static piece => piece is RackPieceRover);
+}

@@ -1,0 +1,83 @@
+namespace CoreRack;
+
+/// <summary>A loaded cart. Whatever is cleared beside it knocks a part of its load off.</summary>
+public sealed class RackPieceRover : RackPiece
+{
+    public const string ID = "rover";
+
+    private const float PopDelayOfRover = 0.01f;
+
+    private static Template? _template;
+
+    private RockSprites? _levels;
+
+    public static RackPieceRover CreatePiece(int x, int y, int level, RackTarget? target)
+    {
+        var rover = new RackPieceRover();
+        rover.Init(x, y, target);
+        rover.Level = level > 0 ? level : RackFeatureRovers.GetRandomLevel();
+        return rover;
+    }
+
+    public override string GetID() => ID;
+
+    public override void Init(int x, int y, RackTarget? target)
+    {
+        base.Init(x, y, target);
+        ClassName = ID;
+        FoodIndex = -1;
+        _isCascadable = _isMatchable = false;
+        DisablePopAdjacent();
+        IsPopAdjacentTriggerEnabled = true;
+        Feature = _rack.RackDef.GetFeature<RackFeatureRovers>();
+        LoadCustomGraphicTemplate("RackArt/RackItem_Rover", ref _template);
+    }
+
+    public override void AddCustomFruitParts()
+    {
+        _levels = _fruitObject.OrNull()?.GetBelow<RockSprites>(true);
+        _levels.OrNull()?.SetLevel(Level);
+    }
+
+    public override bool CanSelect() => false;
+
+    public override bool IsHazard() => true;
+
+    /// <summary>A match that it was pushed into is none beside it.</summary>
+    public override void OnNeighboringPieceTriggered(RackAction? parentAction, RackPiece neighborPieceTriggered)
+    {
+        if (neighborPieceTriggered.PieceMatchHint?.Root?.Position != Position) Trigger(parentAction, false);
+    }
+
+    public override void Trigger(RackAction? parentAction, bool isDragChain)
+    {
+        if (WasTriggered || Level < 1) return;
+        base.Trigger(parentAction, isDragChain);
+        Level--;
+        _levels.OrNull()?.SetLevel(Level);
+        if (Level > 0)
+        {
+            if (fruit.Exists()) FruitEffects.AddRattle(fruit);
+            PlayParticle(RackParticle.PoolType.Particles_HitWood);
+            return;
+        }
+
+        if (FrostCount == 0)
+        {
+            IsPopAdjacentTriggerEnabled = false;
+            RackActionUpdatePathTiles.QueueAction(null, this);
+            GameSession.RackView.OrNull()?.PopCellMud((int)Position.X, (int)Position.Y);
+        }
+
+        if (_rack.WinLose.FindWinCondition(RackWinLose.EndCondition.Rovers) is { } condition)
+        {
+            RackTarget = RackTarget.ForCondition(condition, ID);
+            if (fruit.Exists()) fruit.OnFlyTo();
+        }
+
+        _rack.WinLose.IncrementCleared(RackWinLose.EndCondition.Rovers, 1); // also where nobody sees it arrive
+        if (fruit.Exists()) fruit.PopDelay = PopDelayOfRover;
+        SetAnimationTrigger("Hooked");
+        ClaimPiece(parentAction);
+    }
+}
