@@ -40,6 +40,7 @@ public class MoverTests : PlayTest
         }
 
         Rest();
+        rack.CalculateWinLoseAndScore();
         Assert.True(rack.WinLose.IsWin);
     }
 }
