@@ -32,12 +32,14 @@ public partial class ConversationDialog : ModalDialog, IHasLayout
 
     public Element Layout() => new Element("Scene").Loose().Do(scene =>
     {
-        Object.Get<JXDialog>()!.inputBlockerMode = EInputBlockerMode.None;
-        (Object.Get<JXDialog>()!.OpenTransitionStyle, Object.Get<JXDialog>()!.CloseTransitionStyle) = (UITransitionStyle.Slide, UITransitionStyle.Slide);
+        var frame = Object.Get<JXDialog>()!;
+        (frame.inputBlockerMode, frame.OpenTransitionStyle, frame.CloseTransitionStyle) = (EInputBlockerMode.None, UITransitionStyle.Slide, UITransitionStyle.Slide);
+        (frame.overrideDefaultOpenTransitionSettings, frame.openDuration) = (true, 0); // it grows dark by itself
         scene.Add<HitArea>(static area => area.Size = new(UiRoot.ScreenSize, 0));
         scene.Add<UiEvents>(events => events.Clicked += OnClick);
         scene.AddChild("Background").Add<PictureWidget>(picture => _background = picture).Object.IsActive = false;
-        scene.AddChild("Dark").Add<FlatWidget>(static dark => (dark.Color, dark.Width, dark.Height) = (_dark, UiRoot.ScreenSize.X, UiRoot.ScreenSize.Y));
+        scene.AddChild("Dark").Add<FlatWidget>(static dark => (dark.Color, dark.Width, dark.Height) = (_dark.WithAlpha(0), UiRoot.ScreenSize.X, UiRoot.ScreenSize.Y))
+            .FadeTo(_dark.A, ComeSeconds);
         _avatars.AddRange([Stand(scene, "a", 0, 236, false), Stand(scene, "b", 1, -254, true), Stand(scene, "c", 1, -500, true), Stand(scene, "d", 0, 470, false)]);
         var front = scene.AddChild("Front", static front => front.Add<Panel>()); // before whoever comes later
         _bubble = front.AddChild("Bubble", bubble =>

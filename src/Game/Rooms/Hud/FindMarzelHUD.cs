@@ -28,8 +28,8 @@ public sealed class FindMarzelHUD : Component
     private void Fill(SceneObject place)
     {
         _face = Press("round-white", Icon("hedgehog", 54), 78).Named("Marzel").OnClick(OnFindMarzelButtonClicked).Build(place);
-        _way = Button("white", "", 0, 56, "map-pin").Named("NewestRoom").OnClick(OnFindMarzelButtonClicked).With<Label>(label => _room = label)
-            .Shape(static box => box.Pivot = Pivot.Left).Build(place);
+        var way = Button("white", "", 0, 56, "map-pin").Named("NewestRoom").OnClick(OnFindMarzelButtonClicked).With<Label>(label => _room = label);
+        _way = Row(0, way).Shape(static box => box.Pivot = Pivot.Left).Build(place);
         _way.LocalPosition = new(-40, 0, 0);
         _face.IsActive = _way.IsActive = false;
     }
