@@ -11,13 +11,17 @@ public static class HousePictures
     /// <summary>What stands at a spot, or the drawing of what could.</summary>
     public static string At(ProtoSocket socket) => socket.SocketItem?.itemTemplateName ?? DrawingOf(socket);
 
+    /// <summary>In its first design, unless the player has chosen one.</summary>
+    public static string Painted(ProtoSocket socket) => (socket.SocketItem ?? socket.SocketItemsList?.FirstOrDefault())?.itemTemplateName ?? "";
+
     public static string DrawingOf(ProtoSocket socket) => socket.SocketItemsList?.FirstOrDefault()?.itemTemplateName + Pencil;
 
     /// <summary>A thing as large as fits into its place; a drawing is darker there, or one would hardly see it on paper.</summary>
     public static Element Thing(string picture, float width, float height)
     {
         var found = PictureAtlas.Find(picture);
-        var size = MathF.Min(width / found.Width, height / found.Height);
+        var outline = PictureAtlas.Look(picture + Pencil) ?? found; // the light of a lamp reaches further
+        var size = MathF.Min(width / outline.Width, height / outline.Height);
         return Icon(picture).Named("Thing").Shape(box => (box.FixedWidth, box.FixedHeight) = (found.Width * size, found.Height * size))
             .With<PictureWidget>(widget => widget.Color = picture.EndsWith(Pencil, StringComparison.Ordinal) ? _pencilOnPaper : Color.White).Sized(width, height);
     }

@@ -26,7 +26,6 @@ public partial class MapHUDMenuUIState : UIState
     public enum MapHUDSocialCellType;
 
     private const string Template = "MapHUDMenu";
-    private const string Hint = "TaskList_SpeechBubble";
 
     public eMapHUDTabs ActiveTab = eMapHUDTabs.eATMenu;
 
@@ -35,12 +34,10 @@ public partial class MapHUDMenuUIState : UIState
 
     public TaskSorting SortingTask;
 
-    /// <summary>Why it opened by itself; empty when the player has opened it.</summary>
+    /// <summary>Why it opened by itself: Marzel says so. Empty when the player has opened it.</summary>
     public string ToasterLocKey = "";
 
     public int MenuNotifCount;
-
-    private SceneObject? _toasterDialog;
 
     /// <summary>What stands above the player's screen while it is open.</summary>
     public MapHUDMenuView? View => _dialog.OrNull()?.Object.GetBelow<MapHUDMenuView>();
@@ -70,7 +67,6 @@ public partial class MapHUDMenuUIState : UIState
         HUDTween.RaiseReset(HUDTweenType.disperse);
         _dialog.OrNull()?.Object.Destroy();
         _dialog = null;
-        CloseToaster();
     }
 
     public override void CloseDialog(string result)
@@ -96,8 +92,6 @@ public partial class MapHUDMenuUIState : UIState
             yield break;
         }
 
-        yield return null;
-        OpenToaster();
         while (_dialog.OrNull() is { _isOpen: true }) yield return null;
         if (Manager.OrNull() is not { } screens) yield break;
         if (_dialog.OrNull()?._result == "CLOSE") screens.ResetStackToDefault();
@@ -138,23 +132,8 @@ public partial class MapHUDMenuUIState : UIState
 
     private void Open(eMapHUDTabs tab)
     {
-        CloseToaster();
         if (View.OrNull() is not { } view) return;
         ActiveTab = tab;
         view.SetActiveTab(tab);
-    }
-
-    private void OpenToaster()
-    {
-        if (ToasterLocKey == "" || JXUIManager.Instance.OrNull()?.OpenDialogByName(Hint) is not { } toaster) return;
-        _toasterDialog = toaster;
-        toaster.Get<ViewModelBase>()?.Initialize(null, [ToasterLocKey, false]);
-        StatManager.TrackCount("ui_nav", "map", "MapHudMenu", "toaster", ToasterLocKey, GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevel()?.name ?? "-1", 1);
-    }
-
-    private void CloseToaster()
-    {
-        if (_toasterDialog.Exists()) JXUIManager.Instance.OrNull()?.CloseDialog(_toasterDialog, false, true);
-        _toasterDialog = null;
     }
 }

@@ -18,9 +18,6 @@ public class MapHUDTasksTabViewModel : ViewModelBase
     private MarzelTaskContainer[]? _nextTasks;
     private Routine? _tooltipHide;
 
-    /// <summary>Nothing can be pressed while something is on its way.</summary>
-    public bool BlockInput { get; private set; }
-
     public string ZoneText => _lastUnlockedZone == null ? ""
         : QLoc.T2("Dialogs", "TabbedHUD_Task_Bar_Label", "num", _lastUnlockedZone.zoneNumber, "zoneName", _lastUnlockedZone.GetItemName());
 
@@ -30,8 +27,8 @@ public class MapHUDTasksTabViewModel : ViewModelBase
 
     public string ToolTipText => QLoc.T2("Dialogs", "TabbedHUD_Task_Rewards_Tooltip");
 
-    /// <summary>What Marzel has to say about the next thing.</summary>
-    public string Thought => Array.Find(_tasks, static task => task is { IsComplete: false, SocketData: not null })?.SocketData is { } next
+    /// <summary>What Marzel has to say: why the menu is open, or about the next thing.</summary>
+    public string Thought => JXGlobals.GetManager<UIStateManager>()?.CurrentState.OrNull() is MapHUDMenuUIState { ToasterLocKey: { Length: > 0 } reason } ? QLoc.T2("Dialogs", reason) : Array.Find(_tasks, static task => task is { IsComplete: false, SocketData: not null })?.SocketData is { } next
         ? QLoc.T2("Dialogs", "SocketUnlockDialog_Body_" + next.id) : QLoc.T2("Dialogs", "TabbedHUD_Task_Nothing");
 
     public MarzelTaskContainer[] CurrentSocketTasks => _tasks;

@@ -19,7 +19,8 @@ public class TaskCardViewModel : ViewModelBase
 
     public string ButtonText => QLoc.T2("Dialogs", "TabbedHUD_Task_Button_CTA");
 
-    public string IconName => _socket == null ? "" : HousePictures.At(_socket);
+    /// <summary>What the stars are enough for has its colours already.</summary>
+    public string IconName => _socket == null ? "" : CanAfford ? HousePictures.Painted(_socket) : HousePictures.At(_socket);
 
     public bool CanAfford => _task?.IsComplete == true || _socket != null && Stars >= _socket.costAmount;
 
@@ -41,7 +42,7 @@ public class TaskCardViewModel : ViewModelBase
     /// <summary>Leads there, once: the menu closes meanwhile.</summary>
     public void Focus()
     {
-        if (_clicked || _socket == null || (Parent.OrNull() as MapHUDTasksTabViewModel).OrNull()?.BlockInput == true) return;
+        if (_clicked || _socket == null) return;
         _clicked = true;
         StatManager.TrackCount("ui_nav", "maphudmenu_tasks", "click", "task_selected", _socket.id, GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevel()?.name, 1);
         if (JXGlobals.GetManager<UIStateManager>() is not { CurrentState: MapHUDMenuUIState } screens) return;

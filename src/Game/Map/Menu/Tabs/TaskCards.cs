@@ -16,7 +16,10 @@ internal static class TaskCards
             Frame("row", 14, 12, Column(
                 8, new Element("Room").Do(static view => RoomView(view)), Row(
                     12, Text("", TextStyle.Headline.Sized(28)).Shows(nameof(MapHUDTasksTabViewModel.ZoneText)), Text("", TextStyle.Headline.Sized(28)).Shows(nameof(MapHUDTasksTabViewModel.PercentText))),
-                Bar("green", 0, 290, 24).ShowsShare(nameof(MapHUDTasksTabViewModel.ZoneShare)))),
+                Row(
+                    10, Bar("green", 0, 262, 24).ShowsShare(nameof(MapHUDTasksTabViewModel.ZoneShare)),
+                    Icon("gift", 40).Named("Rewards").Add<HitArea>().Add<Button>().Calls(nameof(MapHUDTasksTabViewModel.ToggleTooltip)))))
+                .Over(.5f, .5f, Rewards().ShownIf(nameof(MapHUDTasksTabViewModel.ShouldShowToolTip)), 0, 4),
             Row(
                 10, new Element("Marzel", static box => (box.FixedWidth, box.FixedHeight) = (92, 140)).Do(static place => place.AddChild("Figure", static figure =>
                 {
@@ -26,6 +29,13 @@ internal static class TaskCards
                 })),
                 Speech("", 244, .1f).Shows(nameof(MapHUDTasksTabViewModel.Thought)))),
         Layout()).Build(tab));
+
+    /// <summary>What the finished room will bring.</summary>
+    private static Element Rewards() => Frame("speech", 20, 14, Column(
+        8, Text("").Shows(nameof(MapHUDTasksTabViewModel.ToolTipText)),
+        Row(14).ShowsList<ZoneCompleteRewardCellViewModel>(nameof(MapHUDTasksTabViewModel.Rewards), static () => Column(
+            0, Icon("", 48).ShowsPicture(nameof(ZoneCompleteRewardCellViewModel.IconName)), Text("", TextStyle.Figure.Sized(20)).Shows(nameof(ZoneCompleteRewardCellViewModel.Amt))))))
+        .Shape(static box => box.MostWidth = 300).Add<Panel>(static above => above.Depth = 1);
 
     private static Element Layout() => Column(
         Gap,
