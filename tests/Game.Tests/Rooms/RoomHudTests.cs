@@ -1,0 +1,63 @@
+using Stage;
+using Xunit;
+using static RoomHudController;
+
+namespace Tests;
+
+public class RoomHudTests : GameTest
+{
+    public RoomHudTests()
+    {
+        StartGame();
+        TransitionManager.Instance!.TransitionToRoom();
+        Until(static () => GlobalHelper.IsInRoomState() && !TransitionManager.Instance!.IsALoadingScreenActive());
+        Host.Run(60);
+    }
+
+    private static string Coins => GetHUDWidget(HUDElementType.COINS)!.quantityLabel!.Text;
+
+    [Fact]
+    public void WhatFliesInIsCountedWhenItArrives()
+    {
+        InventoryHelper.AddItem("currency", "gold", 20);
+        Host.Run(60);
+        var before = GetInventoryAmountsBeforeRewardGranting();
+        InventoryHelper.AddItem("currency", "gold", 50);
+        Host.Run(60);
+        BlockHudAmountUpdatesTillDoober(before);
+        Assert.Equal("70", Coins);
+        var flight = new SceneObject("flight").Add<DooberParams>(static flight => (flight.Position, flight.NumDoobersToSpawn) = (new((0, 0), (1, 1)), 1));
+        RollupHUDsAndSetDooberEndTarget(GameReward.Create(GameReward.REWARD_INV_GOLD, 50)!, flight);
+        Assert.Equal(GetHUDWidget(HUDElementType.COINS)!.Object, flight.EndTarget);
+        Host.Run(30);
+        Assert.InRange(int.Parse(Coins), 90, 100);
+        Host.Run(40);
+        Assert.Equal("120", Coins);
+        RollupHUDsAndSetDooberEndTarget(new GameReward { RewardId = GameReward.REWARD_INV_AXE }, flight); // nothing counts it here
+        Assert.Equal(GetGoToGameBtnWidget()!.Object, flight.EndTarget);
+    }
+
+    [Fact]
+    public void MeanwhileNothingAboveCanBePressed()
+    {
+        var areas = Current!.TopLeft!.AllBelow<HitArea>().Concat(Current.TopRight!.AllBelow<HitArea>()).Where(static area => area.IsEnabled).ToArray();
+        ShowHUDsForDoober();
+        DisableHUDClicks(); // another one
+        Assert.All(areas, static area => Assert.False(area.IsEnabled));
+        HideHUDsAfterDoober();
+        Assert.All(areas, static area => Assert.True(area.IsEnabled));
+    }
+
+    [Fact]
+    public void ADialogCanTakeThePlaceOfTheWayToTheLevels()
+    {
+        var wasCalled = false;
+        Current!.OnExpandNodeAction = () => wasCalled = true;
+        Click("Play");
+        Assert.True(wasCalled);
+        Assert.Null(World.Get<LevelNodesBarDialog>());
+        Current.OnExpandNodeAction = null;
+        Click("Play");
+        Until(static () => World.Get<LevelNodesBarDialog>().Exists());
+    }
+}
