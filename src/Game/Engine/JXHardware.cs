@@ -46,6 +46,12 @@ public class JXHardware
             return;
         }
 
+        if (RoomHudController.BackButtonDisabler.IsDisabled)
+        {
+            if (RoomHudController.BackButtonDisabler.showMessageIfDisabled) ShowBackDisabledMessage();
+            return;
+        }
+
         var flags = new BackButtonFlags();
         var wasDialog = JXUIManager.Instance.OrNull()?.AskTopDialog(flags) == true;
         if (wasDialog && !flags.BackButtonEnabled) return;

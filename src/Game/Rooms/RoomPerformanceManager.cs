@@ -5,12 +5,15 @@ public static class RoomPerformanceManager
 
     public static void SetRoomCameraRenderingState(bool enabled) => Switch(RoomCameraManager.Instance.OrNull()?.MyCamera, enabled);
 
+    public static void SetWaypointFollowerState(bool enabled) => Switch(WaypointFollowerManager.Instance, enabled);
+
     public static void SetRoomCameraMovementState(bool enabled) => Switch(JXRtsCameraController.Instance, enabled);
 
     public static void SetAllRoomSystemsState(bool enabled)
     {
         SetAnimatorManagerState(enabled);
         SetRoomCameraRenderingState(enabled);
+        SetWaypointFollowerState(enabled);
         SetRoomCameraMovementState(enabled);
     }
 

@@ -44,6 +44,14 @@ public class RoomHudTests : GameTest
         ShowHUDsForDoober();
         DisableHUDClicks(); // another one
         Assert.All(areas, static area => Assert.False(area.IsEnabled));
+        foreach (var saysSo in new[] { false, true })
+        {
+            DisableBackButtonClick(saysSo);
+            JXHardware.Singleton.RespondToBackButton();
+            Assert.Equal(saysSo, BackDisableTooltip.Instance.Exists());
+        }
+
+        EnableBackButtonClick();
         HideHUDsAfterDoober();
         Assert.All(areas, static area => Assert.True(area.IsEnabled));
     }

@@ -81,15 +81,26 @@ public partial class MinimapDialog : ModalDialog, IHasLayout, IHardwareBackButto
     protected override void OnFirstRun()
     {
         base.OnFirstRun();
+        JXDialog.DialogFinishOpening += CoverRoom;
         GameNotifications.RaiseMapScreenOpened();
         BuildHouse();
     }
 
+    /// <summary>The room is seen again while the plan leaves.</summary>
+    public void OnDialogClosing()
+    {
+        JXDialog.DialogFinishOpening -= CoverRoom;
+        RoomPerformanceManager.SetAllRoomSystemsState(true);
+    }
+
     protected override void OnDestroyed()
     {
+        OnDialogClosing();
         if (_instance == this) _instance = null;
         base.OnDestroyed();
     }
+
+    private static void CoverRoom() => RoomPerformanceManager.SetAllRoomSystemsState(false);
 
     /// <summary>As it is now. While a room is revealed, nothing else asks for attention.</summary>
     private void BuildHouse()

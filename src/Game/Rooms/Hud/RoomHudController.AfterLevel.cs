@@ -14,6 +14,12 @@ public partial class RoomHudController
             return;
         }
 
+        if (MarzelTasksManager.Instance.OrNull() is { HaveAPendingAutoPop: true })
+        {
+            transitions.LevelNowUnlocked = "";
+            return;
+        }
+
         if (!transitions.doDelayedPlayerProgress && PendingLevelRewards.Instance is not { HasRewardsToGrant: true }) return;
         transitions.doDelayedPlayerProgress = false;
         LevelNodesBarState.PushState(static bar => bar.DoDelayedProgress = true);
