@@ -20,6 +20,8 @@ public sealed class Element
         _children.AddRange(children);
     }
 
+    public string Name => _name;
+
     /// <summary>The name of its object.</summary>
     public Element Named(string name)
     {

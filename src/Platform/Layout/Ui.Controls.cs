@@ -82,6 +82,14 @@ public static partial class Ui
         (button.Pictures, button.DisabledPicture) = (pictures, disabled);
     }).Shape(box => box.Placed = Touchable);
 
+    /// <summary>Whatever it is, it can be pressed now: it grows a little below the mouse, and wears an outline when the keyboard has chosen it.</summary>
+    public static Element AsButton(this Element thing) => new Element(thing.Name, static box => box.Placed = Touchable, Chosen(), thing.Named("Body")).Add<HitArea>().Add<Button>(static button =>
+    {
+        button.Mark = button.Object.Child("Chosen")!.Get<PictureWidget>();
+        button.Body = button.Object.Child("Body");
+        button.Face = button.Body!.GetBelow<PictureWidget>(true);
+    });
+
     private static Element Chosen() => new Element("Chosen", null).Loose().Add<PictureWidget>(static mark => (mark.Tint, mark.Alpha) = (TextStyle.Ink, 0));
 
     private static Element Track<T>(string name, string colour, float value, float width, float height) where T : ProgressBar, new() => new Element(

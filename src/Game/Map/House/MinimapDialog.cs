@@ -140,7 +140,7 @@ public partial class MinimapDialog : ModalDialog, IHasLayout, IHardwareBackButto
     {
         var isHeldBack = zone.zoneNumber == _zoneToReveal;
         var share = isHeldBack || MapHUDZoneCard.StateOf(zone) == MapHUDZoneCard.ZoneCellState.Locked ? 0 : SocketManager.Instance.OrNull()?.GetZoneClearPercentage(zone) ?? 0;
-        HousePictures.Card(zone.iconName ?? "", share, CardHeight).Named(zone.id).Add<HitArea>().Add<Button>().OnClick(() => OpenZoneDialog(zone))
+        HousePictures.Card(zone.iconName ?? "", share, CardHeight).Named(zone.id).AsButton().OnClick(() => OpenZoneDialog(zone))
             .Build(rooms).LocalPosition = new(Middle(zone), 0);
     }
 

@@ -58,7 +58,7 @@ internal static class MapHUDMenuTemplates
         return look;
 
         SceneObject Look(string picture, float height, float up, int depth, TextStyle style) => Frame(picture, 0, 0, Row(10, icon, Text(words, style)))
-            .Shape(box => (box.FixedWidth, box.FixedHeight, box.Lift) = (TabWidth, height, 0)).Named(picture).Add<HitArea>().Add<Button>()
+            .Shape(box => (box.FixedWidth, box.FixedHeight, box.Lift) = (TabWidth, height, 0)).Named(picture).AsButton()
             .OnClick(pressed).Add<Panel>(panel => panel.Depth = depth).Do(made => made.LocalPosition = new(0, up, 0)).Build(tab);
     }
 

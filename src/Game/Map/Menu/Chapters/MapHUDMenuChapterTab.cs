@@ -46,5 +46,5 @@ public class MapHUDMenuChapterTab : ViewModelBase
     private static Element Words(string name, string note) => Column(0, Text("", TextStyle.Body.Sized(19)).Shows(name), Text("", TextStyle.Note).Shows(note)).Sized(CardWidth - 16, 70);
 
     private static Element Card(string paper, string pressed, params ReadOnlySpan<Element> inside) => Frame("row", 10, 10, Column(4, inside))
-        .ShowsPicture(paper).Shape(static box => (box.FixedWidth, box.FixedHeight) = (CardWidth, 174)).Add<HitArea>().Add<Button>().Calls(pressed);
+        .ShowsPicture(paper).Shape(static box => (box.FixedWidth, box.FixedHeight) = (CardWidth, 174)).AsButton().Calls(pressed);
 }

@@ -18,7 +18,7 @@ internal static class TaskCards
                     12, Text("", TextStyle.Headline.Sized(28)).Shows(nameof(MapHUDTasksTabViewModel.ZoneText)), Text("", TextStyle.Headline.Sized(28)).Shows(nameof(MapHUDTasksTabViewModel.PercentText))),
                 Row(
                     10, Bar("green", 0, 262, 24).ShowsShare(nameof(MapHUDTasksTabViewModel.ZoneShare)),
-                    Icon("gift", 40).Named("Rewards").Add<HitArea>().Add<Button>().Calls(nameof(MapHUDTasksTabViewModel.ToggleTooltip)))))
+                    Icon("gift", 40).Named("Rewards").AsButton().Calls(nameof(MapHUDTasksTabViewModel.ToggleTooltip)))))
                 .Over(.5f, .5f, Rewards().ShownIf(nameof(MapHUDTasksTabViewModel.ShouldShowToolTip)), 0, 4),
             Row(
                 10, new Element("Marzel", static box => (box.FixedWidth, box.FixedHeight) = (92, 140)).Do(static place => place.AddChild("Figure", static figure =>
