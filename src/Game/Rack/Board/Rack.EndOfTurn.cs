@@ -95,8 +95,9 @@ public partial class Rack
         Attempt(() => OnGamePing(new GamePingEventArgs(GamePingType.TurnComplete)));
 
         if (RackDef.IsPanelLevel && _winConditionsCompleted < WinLose.WinConditionsCompleted) Attempt(AdvanceCurrentPanel);
+        var window = RackDef.ScrollManager.Window;
         if (IsScrollingEnabled) yield return Shielded(_rackView.ScrollTheRack());
-        if (RackDef.IsPanelLevel && shuffledPanel != RackDef.CurrentPanel) Attempt(() => CurrentPanel?.TestAndDoShuffle(TesselSimulator.IsSimulating));
+        if (window != RackDef.ScrollManager.Window || RackDef.IsPanelLevel && shuffledPanel != RackDef.CurrentPanel) yield return Shielded(ShuffleUntilThereIsAMove());
         if (usedAMove) Attempt(BeginWhatComesWithTheNextTurn);
         Attempt(ValidateIceScore);
         if (!WinLose.IsOver)
@@ -130,12 +131,13 @@ public partial class Rack
         Progress.ColorList.RebuildColorList();
     }
 
-    private IEnumerator ShuffleUntilThereIsAMove(Action<int> onShuffled)
+    private IEnumerator ShuffleUntilThereIsAMove(Action<int>? onShuffled = null)
     {
+        while (RackIsBusy(0)) yield return null;
         for (var attempts = 0; attempts < MostShuffles && CurrentPanel is { } panel && panel.TestAndDoShuffle(TesselSimulator.IsSimulating);)
         {
             attempts++;
-            onShuffled(RackDef.CurrentPanel);
+            onShuffled?.Invoke(RackDef.CurrentPanel);
             yield return null;
             while (RackIsBusy(0)) yield return null;
             if (!LastShuffleActionCausedMove) break;

@@ -41,8 +41,10 @@ public sealed partial class RackActionConsumeSeeker
         {
             if (CoreRackSettings.SeekerSpreadThroughHazards && seeker is { LaunchedFromSpread: true } && target.IsHazard() && (bringsBurst || bringsSplitter) && rack.GetTile(endPos) is { } tile)
                 tile.ShouldSpread = true;
+            var hasPopped = target.ClaimedBySuperLevel > 1;
             if (Touch(target, seeker, color) || bringsBurst || bringsSplitter) Hit(target, color, bringsBurst, bringsSplitter ? direction : null);
             yield return WaitForAboveActionsToComplete();
+            if (hasPopped && rack.GetPiece(endPos) == target) target.ClaimPiece(this); // it can't be hit twice
             if (bringsBurst && target.fruit.Exists()) target.fruit.DestroyExplodeEffect();
         }
 

@@ -33,7 +33,9 @@ public sealed partial class RackActionConsumeSeeker
         if (_seekerMode == SeekerMode.Hero) RackNotifications.RaiseHeroModeRocketLaunched();
         else RackNotifications.RaiseRocketLaunched();
         if (!IsFlying(fruit)) yield break;
-        var flight = new RocketFlight(rack, seeker.Position, GetNewTarget(target, seeker) ?? target, _seekerMode == SeekerMode.Hero);
+        var first = GetNewTarget(target, seeker);
+        if (first != null) FinishForsaken(target);
+        var flight = new RocketFlight(rack, seeker.Position, first ?? target, _seekerMode == SeekerMode.Hero);
         yield return TurnOnTheSpot(fruit, flight.Angle);
         if (!IsFlying(fruit)) yield break;
         fruit.SetVisibleState(false);
@@ -47,7 +49,11 @@ public sealed partial class RackActionConsumeSeeker
                 if (canRetarget && !flight.IsClimbing)
                 {
                     if (flight.IsComingDown) canRetarget = false;
-                    else if (GetNewTarget(flight.Target, seeker) is { } next) flight.Aim(next);
+                    else if (GetNewTarget(flight.Target, seeker) is { } next)
+                    {
+                        FinishForsaken(flight.Target);
+                        flight.Aim(next);
+                    }
                 }
 
                 var hasArrived = flight.Steer(Time.deltaTime);
@@ -96,6 +102,14 @@ public sealed partial class RackActionConsumeSeeker
         }
 
         return _seekerManager.GetHighestPriorityTargetPiece(null, false, seeker, false)?.Position;
+    }
+
+    /// <summary>What something else has hit on the way waits for the rocket that has claimed it: it is free now, and ends if it has popped already.</summary>
+    private void FinishForsaken(Vector2 target)
+    {
+        if (rack.GetPiece(target) is not { ClaimedBySuperLevel: > 0 and var level } piece) return;
+        piece.ClaimedBySuperLevel = 0;
+        if (level > 1) piece.ClaimPiece(this);
     }
 
     private void RocketLaunchBlast(RackPieceSeeker seeker)

@@ -48,6 +48,9 @@ public sealed partial class RackScrollManager(RackDef rackDef) : RackRoutineHelp
     public int RackVisibleLeftColumnIndex { get; private set; }
     public int RackVisibleRightColumnIndex { get; private set; } = RackDimension.kVisibleTilesWide - 1;
 
+    /// <summary>What shows begins here.</summary>
+    public (int Row, int Column) Window => (RackVisibleBottomRowIndex, RackVisibleLeftColumnIndex);
+
     public RackClipManager? ClipManager { get; private set; }
 
     /// <summary>It jumps where it would scroll: nobody looks.</summary>
