@@ -64,7 +64,7 @@ public class GoalTests : LevelTest
             TestData.Setting("leveltuning_movemodifier", "-10"), TestData.Setting("leveltuning_MoveUpdateOverride", "{\"level 10\": 3}"));
         var rack = Board("bg gb", "lose = Moves 30\nwin = Moves 30");
         rack.RackDef.Level = new ProtoArcadeLevel { name = $"{level}" };
-        rack.WinLose.Prescan();
+        for (var game = 0; game < 2; game++) rack.WinLose.Prescan();
         Assert.Equal(moves, rack.WinLose.GetMaxMoves());
     }
 

@@ -203,7 +203,7 @@ public partial class Rack
     private void OnEndTurn(bool usedAMove)
     {
         if (CoreRackSettings.ResetCollapseCountThisTurn || !WinLose.IsOver) CollapseCountThisTurn = 0;
-        RackDef.EndOfTurn(this);
+        if (usedAMove) RackDef.EndOfTurn(this);
     }
 
     private void OnRackTransitionInCompleted() => StartRoutine(DoLevelBeginDelayForHourglass());

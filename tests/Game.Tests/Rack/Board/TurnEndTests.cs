@@ -48,6 +48,16 @@ public class TurnEndTests : PlayTest
     }
 
     [Fact]
+    public void AVainSwapBringsNoPlannedColor()
+    {
+        var rack = Play(Plain, "xcolor = 0, g, 9\nlose = Moves 20");
+        Swap(new(0, 4), new(1, 4));
+        Assert.Equal(1, rack.ColorSet.GetWeight(6));
+        Swap(new(2, 2), new(2, 1));
+        Assert.Equal(9, rack.ColorSet.GetWeight(6));
+    }
+
+    [Fact]
     public void OnlyOneTurnEndsAtATime()
     {
         var ended = 0;

@@ -58,6 +58,9 @@ public sealed partial class RackWinLose
         /// <summary>The number in the script; 0 when it gives none.</summary>
         public int _value;
 
+        /// <summary>That number before the level was tuned.</summary>
+        public int? Written { get; set; }
+
         /// <summary>The slot of the level's display that shows it.</summary>
         public int _collectorIndex;
 

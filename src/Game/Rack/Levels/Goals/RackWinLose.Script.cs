@@ -36,7 +36,8 @@ public sealed partial class RackWinLose
         {
             if (condition._condition == EndCondition.Timer) condition._value = RemainingSeconds;
             if (condition._condition != EndCondition.Moves) continue;
-            condition._value = factor != null ? (int)MathF.Floor(factor.Value * condition._value + 0.5f) : condition._value + addition;
+            var written = condition.Written ??= condition._value; // the same definition may be played again
+            condition._value = factor != null ? (int)MathF.Floor(factor.Value * written + 0.5f) : written + addition;
             _maxMoves = condition._value;
         }
 
