@@ -1,13 +1,19 @@
+using System.Collections;
+
 namespace CoreRack;
 
 /// <summary>How a board comes to be and goes.</summary>
 public partial class Rack
 {
+    private const int MostOpenings = 20;
+    private const int FewestColors = 2;
+
     private static readonly Vector2[] _neighborOffsets = [new(-1, 0), new(0, 1), new(1, 0), new(0, -1)];
     private static readonly Vector2[] _diagonalNeighborOffsets = [new(-1, -1), new(-1, 1), new(1, 1), new(1, -1)];
 
     private RackRandom _rand = null!;
     private int _numPiecesWizardVO;
+    private int _openingsLeft;
     private List<SceneObject> _cellIndicatorInUse = [];
 
     /// <summary>Builds the board of one level. The order is what managers, features and view count on.</summary>
@@ -65,7 +71,7 @@ public partial class Rack
 
         _rackView.Initialize();
         // Otherwise the end of the preview does it.
-        if (!IsScrollingEnabled || !RackDef.ScrollManager.ScrollPreviewEnabled || RackDef.ScrollManager.SkipScrolling) TestAndDoShuffleAllPanels(true);
+        if (!IsScrollingEnabled || !RackDef.ScrollManager.ScrollPreviewEnabled || RackDef.ScrollManager.SkipScrolling) StartRoutine(ArrangeOpening());
         VOTimer = 0;
         DrawVOEndTime();
         RefreshSeekerSort();
@@ -140,6 +146,28 @@ public partial class Rack
     {
         foreach (var panel in Panels)
             if (panel != null && panel.TestRackShuffle()) panel.ApplyShuffle(null, false, instant);
+    }
+
+    /// <summary>Nobody loses before the first move as long as another arrangement, or other fruit in the ice, can help.</summary>
+    private IEnumerator ArrangeOpening()
+    {
+        TestAndDoShuffleAllPanels(true);
+        var colors = ColorSet.ValidColors;
+        for (_openingsLeft = MostOpenings; _openingsLeft > 0 && Array.Exists(Panels, static panel => panel is { NoMoreMoves: true }); _openingsLeft--)
+        {
+            yield return null;
+            while (RackIsBusy(0)) yield return null;
+            foreach (var panel in Panels)
+            {
+                if (panel is not { NoMoreMoves: true } || !panel.TestRackShuffle()) continue;
+                var fewer = colors.Count - (MostOpenings - _openingsLeft) / 2;
+                foreach (var piece in panel)
+                    if (piece is { FrostCount: > 0, isPieceFruitOnly: true }) RackActionShuffle.TryToRecolorPiece(piece, colors[RandomInt(Math.Max(FewestColors, fewer))]);
+                panel.ApplyShuffle(null, true, true);
+            }
+        }
+
+        _openingsLeft = 0;
     }
 
     public void RefreshSeekerSort()

@@ -149,7 +149,7 @@ public partial class Rack
 
     /// <summary>There is no move, no shuffle has found one, and nothing that the player has could open the board.</summary>
     private bool IsDeadEnd() =>
-        CurrentPanel is { NoMoreMoves: true } panel && TesselSimulator.Instance.OrNull() is not { IsTryingAMove: true }
+        _openingsLeft == 0 && CurrentPanel is { NoMoreMoves: true } panel && TesselSimulator.Instance.OrNull() is not { IsTryingAMove: true }
         && !CanOpenBoard(panel) && panel.TestRackShuffle();
 
     private bool CanOpenBoard(RackPanel panel)

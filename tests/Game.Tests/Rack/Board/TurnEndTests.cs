@@ -48,6 +48,17 @@ public class TurnEndTests : PlayTest
     }
 
     [Fact]
+    public void NobodyLosesBeforeTheFirstMove()
+    {
+        for (var seed = 0; seed < 20; seed++)
+        {
+            var rack = Play("RRRR RRRR RRRR RRRR", "rocks = ...2\nrocks = 2...\nrocks = ...2\nrocks = .222\nfrost = 2..2\nfrost = ...2\nfrost = ....\nfrost = .2..\nwin = Score 99999\nlose = Moves 20", seed);
+            Tick(300);
+            Assert.False(rack.WinLose.IsLose);
+        }
+    }
+
+    [Fact]
     public void AVainSwapBringsNoPlannedColor()
     {
         var rack = Play(Plain, "xcolor = 0, g, 9\nlose = Moves 20");

@@ -145,7 +145,7 @@ public sealed partial class RackActionShuffle : RackAction
         return false;
     }
 
-    private static bool TryToRecolorPiece(RackPiece piece, int newColor)
+    public static bool TryToRecolorPiece(RackPiece piece, int newColor)
     {
         if (piece.FoodIndex == newColor) return false;
         piece.FoodIndex = newColor;
