@@ -32,10 +32,22 @@ public class HouseTests : SavedGameTest
                 World.Get<ZoneCompleteDialog>().OrNull()?.OnClick(); // taps that come too early do nothing
                 return Room == next.Name && RoomManager.Instance!.SceneLoadComplete;
             }));
-            Assert.Equal(gold, InventoryHelper.GetHardCurrencyOwned());
+            Assert.Equal((gold, false), (InventoryHelper.GetHardCurrencyOwned(), RoomGestureHandler.Instance!.GesturesBlocked));
             GoHome(); // nothing is celebrated, or paid, a second time
             Assert.Equal((next.Name, null, gold), (Room, ZoneEnd.Waiting, InventoryHelper.GetHardCurrencyOwned()));
         }
+    }
+
+    [Fact]
+    public void InTheFinishedHouseTheLastThingCanStillBeExchanged()
+    {
+        GoHome();
+        foreach (var spot in Sockets.SocketData.Keys.ToArray()) Furnish(spot);
+        foreach (var room in RoomPlan.All) ZoneEnd.SetSeen(room.ZoneId);
+        GoHome();
+        Assert.Equal(RoomPlan.All[^1].Name, Room);
+        Assert.True(Sockets.GetSocketObjectById(Sockets.SocketData.Keys.Last())!.DoTouch());
+        Assert.True(World.Get<SocketDialog>().Exists());
     }
 
     /// <summary>In a new process, without a last save; from the title through the door until the room can be touched.</summary>

@@ -89,6 +89,7 @@ public partial class LoadingTransitionController : Component
             ReenableHUDCollidersOnNextLoad = false;
         }
 
+        RoomManager.SetGestureBlocked(false); // whoever wanted the way into another room has it now
         GameNotifications.RaiseLoadingTransitionClosed(CurrentTransitionStage);
     }
 

@@ -83,13 +83,14 @@ public partial class SocketObject : RoomTouchDelegate, ISocketEventHandler
 
     public bool IsZoneEndSocket => zoneSocketPosition is EZonePositionType.ZoneEndSocket or EZonePositionType.RoomEndSocket;
 
-    /// <summary>Behind this spot the house isn't drawn yet.</summary>
+    /// <summary>Behind this spot the house isn't drawn yet. A thing with several designs stays one that can be exchanged.</summary>
     public bool IsEndOfContent
     {
         get
         {
             if (!IsZoneEndSocket || !WasFilled) return false;
             if (ProtoSocketData is not { } socket) return true;
+            if (socket.SocketItemsList is { Count: > 1 }) return false;
             return socket.ProtoSocketZone is { } zone && SocketManager.Instance.OrNull()?.IsEndOfContentZone(zone.id) == true || socket is { HasChildren: false, IsGroupMember: false };
         }
     }
