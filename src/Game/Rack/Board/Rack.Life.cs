@@ -90,6 +90,13 @@ public partial class Rack
         RackNotifications.RaiseRackPostInitialize();
     }
 
+    /// <summary>For a board that comes while the level is loaded already.</summary>
+    public void Begin()
+    {
+        IsLevelLoaded = true;
+        _rackView.Begin();
+    }
+
     public void InitializeRandom(int seed)
     {
         _initialRandomSeed = seed;

@@ -54,7 +54,7 @@ public partial class Rack
 
     public void FrameUpdate()
     {
-        if (!IsInitialized) return;
+        if (!IsInitialized || !Object.IsActive) return; // another board may stand before it
         if (IsLevelLoaded && !GameStarted && GamePlayable)
         {
             RackNotifications.RaiseGameStartedAndPlayable();
@@ -77,6 +77,7 @@ public partial class Rack
     {
         if (HasPingedGameOver) return;
         OnGamePing(new GamePingEventArgs(GamePingType.GameOver));
+        if (IsBonusRack) return;
         if (WinLose.IsWin && RackDef.Level is { name: { } levelName }) GameProgressManager.Instance.OrNull()?.SaveProgress(levelName, Score, Stars);
         RackNotifications.RaiseGameEnded(WinLose.IsWin);
     }

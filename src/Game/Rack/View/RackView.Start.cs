@@ -84,12 +84,14 @@ public partial class RackView
         base.OnDestroyed();
     }
 
-    private void OnRackLoaded()
+    public void Begin()
     {
         RackNotifications.RackLoaded -= OnRackLoaded;
         InitGameCamera();
         StartRoutine(StartLevel());
     }
+
+    private void OnRackLoaded() => Begin();
 
     private IEnumerator StartLevel()
     {

@@ -34,5 +34,6 @@ public static class GlobalScene
         managers.Add<SympathyAssistanceManager>();
         managers.Add<SocketManager>();
         managers.Add<WaypointNodeManager>();
+        managers.Add<GameBonusManager>();
     }
 }

@@ -90,7 +90,7 @@ public static class ManagerList
         "JXSOXManager",
         typeof(JXInventoryManager),
         "CrossGameManager",
-        "GameAchievementManager",
+        typeof(GameAchievementManager),
         "RewardedAdManager",
         "WatchToEarnOutOfLivesManager",
         "WatchToEarnDailyRewardManager",

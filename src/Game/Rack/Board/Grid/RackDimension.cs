@@ -41,6 +41,16 @@ public static class RackDimension
         kMaxGridWidth = 0;
     }
 
+    /// <summary>For a board that another one displaces for a while: its cells are numbered by these.</summary>
+    public static (int VisibleWidth, int Height, int Shift) Save() => (kVisibleTilesWide, kMaxGridHeight, kColumnSizeShift);
+
+    public static void Restore((int VisibleWidth, int Height, int Shift) saved)
+    {
+        (kVisibleTilesWide, kMaxGridHeight) = (saved.VisibleWidth, saved.Height);
+        SetRowShift(saved.Shift);
+        kMaxGridSize = kMaxGridWidth * kMaxGridHeight;
+    }
+
     private static void SetRowShift(int shift)
     {
         kColumnSizeShift = shift;

@@ -78,9 +78,12 @@ public sealed partial class FruitMan : RackBehaviour
         return fruit;
     }
 
+    /// <summary>The board whose pieces it looks after is in play again.</summary>
+    public void TakeOver() => _instance = this;
+
     protected override void OnCreated()
     {
-        _instance = this;
+        TakeOver();
         RackNotifications.CascadeComplete += OnCascadeComplete;
     }
 

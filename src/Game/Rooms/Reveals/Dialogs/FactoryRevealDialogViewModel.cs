@@ -18,11 +18,11 @@ public class FactoryRevealDialogViewModel : ViewModelBase
 
     public bool IsComplete { get; private set; }
 
-    public string Title => Say("_title");
-    public string CompleteTitle => SayOr("_complete_title");
-    public string CollectTitle => SayOr("_collect_title");
-    public string CompleteDescription => Say("_complete_description");
-    public string CollectDescription => Say("_collect_description");
+    public string Title => Own("_title");
+    public string CompleteTitle => OwnOr("_complete_title");
+    public string CollectTitle => OwnOr("_collect_title");
+    public string CompleteDescription => Own("_complete_description");
+    public string CollectDescription => Own("_collect_description");
 
     /// <summary>The key, not the text.</summary>
     public string Description => FactoryReveal == null ? "" : FactoryReveal.id + "_description";
@@ -127,9 +127,9 @@ public class FactoryRevealDialogViewModel : ViewModelBase
 
     private ILocalizerToken? Count(string? key) => FactoryReveal == null || string.IsNullOrEmpty(key) ? null : QLoc.TK(Texts, key, "", TotalLevels);
 
-    private string Say(string what) => FactoryReveal == null ? "" : QLoc.T(Texts, FactoryReveal.id + what, _replacements);
+    private string Own(string what) => FactoryReveal == null ? "" : QLoc.T(Texts, FactoryReveal.id + what, _replacements);
 
-    private string SayOr(string what) => FactoryReveal != null && QLoc.Exists(Texts, FactoryReveal.id + what) ? Say(what) : Title;
+    private string OwnOr(string what) => FactoryReveal != null && QLoc.Exists(Texts, FactoryReveal.id + what) ? Own(what) : Title;
 
     private void Track(string phylum) => StatManager.TrackCount(
         "dialog", _kingdom, phylum, "", "", FactoryRevealManager.GetFactoryRevealSideLevel(FactoryReveal!.id, out var level) ? level!.name : "", 1);

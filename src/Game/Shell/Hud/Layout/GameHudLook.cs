@@ -53,7 +53,8 @@ internal sealed class GameHudLook : Component
         SugarPurse.IsActive = _model.SugarCount != "";
     }
 
-    private void ShowLevel() => Level.Text = _model.CurrentLevel == "" ? "" : QLoc.T2("Dialogs", "PauseDialog_Level", "level", _model.CurrentLevel);
+    private void ShowLevel() => Level.Text = GameSession.Rack.OrNull() is { IsBonusRack: true } ? QLoc.T("Dialogs", "PauseDialog_BonusLevel")
+        : _model.CurrentLevel == "" ? "" : QLoc.T2("Dialogs", "PauseDialog_Level", "level", _model.CurrentLevel);
 
     private void ShowMoves()
     {

@@ -61,7 +61,7 @@ public partial class GameHudClass : RackBehaviour
     public void InitializeGameHUD()
     {
         if (!JXGlobals.GetManager<TransitionManager>().Exists()) return;
-        if (!_rack.Exists()) _rack = GameSession.Rack;
+        _rack = GameSession.Rack;
         if (!_rack.Exists()) return;
         if (_winSequenceMovesHUD.Exists()) _winSequenceMovesHUD.Destroy();
         _winSequenceMovesHUD = Show(_winSequenceMovesHUDTemplate);

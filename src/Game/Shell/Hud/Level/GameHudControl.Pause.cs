@@ -134,6 +134,7 @@ public partial class GameHudControl
 
     private void LeaveLevel()
     {
+        GameBonusManager.Instance.OrNull()?.Leave();
         EndAttempt(false);
         (GameSession.LevelRestarted, GameSession.TransitionToLevel) = (false, false);
         if (JXGlobals.GetManager<TransitionManager>() is { } transitions)
@@ -162,6 +163,7 @@ public partial class GameHudControl
     private void RestartLevel()
     {
         HUDTween.RaiseReset(HUDTweenType.disperse);
+        GameBonusManager.Instance.OrNull()?.Leave();
         var rackDef = GameSession.Rack.OrNull()?.RackDef;
         EndAttempt(true);
         IsFirstInitialize = true;

@@ -1,0 +1,122 @@
+using System.Collections;
+using System.Globalization;
+
+/// <summary>Counts what achievements are measured by, as flags of the player, and pays for an achievement, once.</summary>
+public partial class GameAchievementManager : Manager<GameAchievementManager>
+{
+    private const string Reason = "Achievements";
+    private const string SupersInARow = "movesConsecutiveSupers";
+    private const int FirstLevelWithoutSpecials = 7, MuchIce = 6, Hour = 3600;
+
+    private bool _userMoved;
+    private bool _superUsedThisLevel;
+    private bool _superUsedLastMove;
+    private bool _isHeroMode;
+    private int _numIcePoppedThisMove;
+    private int _numOfMovesExecuted;
+
+    public static int GetCount(string itemName) => Instance.OrNull() == null ? 0 : InventoryHelper.GetFlag(itemName);
+
+    public void Add(string itemName, int amount, string reason, bool allowMaxOverflow = false) => InventoryHelper.Flags?.Add(itemName, amount, reason, allowMaxOverflow);
+
+    public void Remove(string itemName, int amount, string reason) => InventoryHelper.Flags?.Remove(itemName, amount, reason);
+
+    /// <summary>For what is the last of its kind, not the sum.</summary>
+    public void Set(string itemName, int amount, string reason, bool allowMaxOverflow = false)
+    {
+        if (GetCount(itemName) is > 0 and var count) Remove(itemName, count, reason);
+        Add(itemName, amount, reason, allowMaxOverflow);
+    }
+
+    /// <summary>What the running level has seen cleared.</summary>
+    public void UpdateLevelHazardCleared()
+    {
+        if (GameSession.Rack.OrNull()?.WinLose is not { } goals) return;
+        Add("numMudCleared", goals.GetCleared(RackWinLose.EndCondition.Mud), Reason);
+        Add("numFrostCleared", goals.GetCleared(RackWinLose.EndCondition.Ice), Reason);
+        Add("numRocksDestroyed", goals.GetCleared(RackWinLose.EndCondition.Rocks), Reason);
+    }
+
+    protected override void OnFirstRun()
+    {
+        RackNotifications.StartLevel += OnStartLevel;
+        RackNotifications.BookmarkUserMoved += OnUserMoved;
+        RackNotifications.SuperTriggered += OnSuperTriggered;
+        RackNotifications.MovesChanged += OnMovesChanged;
+        RackNotifications.EndConditionChanged += OnEndConditionChanged;
+        RackNotifications.StartHeroMode += OnStartHeroMode;
+        RackNotifications.BookmarkCompletedMove += OnCompletedMove;
+        GameNotifications.GameProgress += OnLevelCompleted;
+        GameNotifications.StarsEarned += OnStarsEarned;
+        GameNotifications.LoadingTransitionClosed += OnLoadingTransitionClosed;
+        JXEngineNotifications.AchievementCompleted += OnAchievementCompleted;
+    }
+
+    protected override void OnDestroyed()
+    {
+        RackNotifications.StartLevel -= OnStartLevel;
+        RackNotifications.BookmarkUserMoved -= OnUserMoved;
+        RackNotifications.SuperTriggered -= OnSuperTriggered;
+        RackNotifications.MovesChanged -= OnMovesChanged;
+        RackNotifications.EndConditionChanged -= OnEndConditionChanged;
+        RackNotifications.StartHeroMode -= OnStartHeroMode;
+        RackNotifications.BookmarkCompletedMove -= OnCompletedMove;
+        GameNotifications.GameProgress -= OnLevelCompleted;
+        GameNotifications.StarsEarned -= OnStarsEarned;
+        GameNotifications.LoadingTransitionClosed -= OnLoadingTransitionClosed;
+        JXEngineNotifications.AchievementCompleted -= OnAchievementCompleted;
+    }
+
+    private void OnStartLevel()
+    {
+        _userMoved = _superUsedThisLevel = _superUsedLastMove = _isHeroMode = false;
+        _numOfMovesExecuted = _numIcePoppedThisMove = 0;
+        Set(SupersInARow, 0, Reason);
+    }
+
+    private void OnUserMoved() => _userMoved = true;
+
+    private void OnSuperTriggered(string className) => (_superUsedThisLevel, _superUsedLastMove) = (_superUsedThisLevel || !_isHeroMode, _superUsedLastMove || !_isHeroMode);
+
+    private void OnMovesChanged(int moves) => _numOfMovesExecuted += _isHeroMode ? 0 : 1;
+
+    private void OnEndConditionChanged(RackWinLose.Condition condition) => _numIcePoppedThisMove += condition._condition == RackWinLose.EndCondition.Ice ? 1 : 0;
+
+    /// <summary>The moves that are left play by themselves, and are nobody's merit.</summary>
+    private void OnStartHeroMode() => _isHeroMode = true;
+
+    private void OnCompletedMove(bool isDrag)
+    {
+        if (!_userMoved || _isHeroMode) return;
+        if (isDrag) Add("numDragMovesPerformed", 1, Reason);
+        if (_numIcePoppedThisMove >= MuchIce) Add("cleared5FrostOneMove", 1, Reason);
+        if (_superUsedLastMove) Add(SupersInARow, 1, Reason);
+        else Set(SupersInARow, 0, Reason);
+        _numIcePoppedThisMove = 0;
+        _userMoved = _superUsedLastMove = false;
+    }
+
+    private void OnLevelCompleted(ProtoArcadeLevel level, int score, float stars)
+    {
+        if (level == null) return;
+        if (!_superUsedThisLevel && level.levelNum >= FirstLevelWithoutSpecials) Add("levelCompletedNoSpecials", 1, Reason);
+        if (level.Region is { } region) Set("regionIndexOfCompletedLevel", Math.Max(0, DevLoadingManager.GetRegionIndex(region, false)), Reason);
+        Set("numMovesLevelComplete", _numOfMovesExecuted, Reason);
+        UpdateLevelHazardCleared();
+        _superUsedThisLevel = _isHeroMode = false;
+        _numOfMovesExecuted = 0;
+    }
+
+    private void OnAchievementCompleted(string id) => StartRoutine(GrantAchievement(id));
+
+    /// <summary>Pays for it when the board is at rest; nothing when it was paid before.</summary>
+    private IEnumerator GrantAchievement(string id)
+    {
+        while (GameSession.RackView.OrNull() is { CanMove: false }) yield return null;
+        if (!_paid.Add(id)) yield break;
+        if (JXProtoDatabase.GetDataByTypeAndId<ProtoAchievement>(id) is not { } achievement
+            || JXProtoDatabase.GetDataByTypeAndId<ProtoInventoryItem>(achievement.AchievementRewardItem) is not { } item) yield break;
+        var currency = item.id == "diamond" ? GameProtoDatabase.GetHardCostCurrencyName() : GameProtoDatabase.GetSoftCostCurrencyName();
+        InventoryHelper.Currency?.Add(currency, achievement.NumItemsToReward, StatManager.econReasonField("game_grant", "achievement", id, null, null));
+    }
+}

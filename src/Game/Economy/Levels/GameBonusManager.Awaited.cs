@@ -1,8 +1,0 @@
-public static class GameBonusManager
-{
-    public static bool IsAvailable => false;
-
-    public static bool CurrentlyActive => false;
-
-    public static System.Collections.IEnumerator CheckBonusState() => throw new NotImplementedException();
-}

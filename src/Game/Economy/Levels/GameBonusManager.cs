@@ -1,0 +1,120 @@
+using System.Collections;
+using System.Globalization;
+using Orvane.Core.Util;
+
+/// <summary>
+/// A meter fills with every level, faster with lost ones and after a long absence. Once it is full, a level that is running out of moves may be interrupted by a small
+/// board where everything is worth something.
+/// </summary>
+public partial class GameBonusManager : Manager<GameBonusManager>, IUserBlobCallbacks2
+{
+    private const string BONUS_LABEL = "BonusLabel";
+    private const string BONUS_METER = "bonus_meter";
+
+    private int _bonusMeterCurrent;
+    private int _bonusMeterMax;
+    private int _bonusMeterMovesLeft;
+    private int _bonusMeterLevelWin;
+    private int _bonusMeterLevelLose;
+    private int _bonusMeterAiThreshold;
+    private int _bonusMeterLevelLock;
+    private int _bonusMeterDiceRoll;
+    private List<int> _bonusMeterMoveRewards = [];
+    private int _bonusBarCurrent;
+    private int _bonusBarMax = 1;
+    private int _bonusBarIncrement;
+    private bool _bonusModeActive;
+
+    public static bool IsAvailable => Instance.Exists();
+
+    public static bool CurrentlyActive => Instance.OrNull() is { _bonusModeActive: true };
+
+    public bool IsActive => _bonusModeActive;
+
+    public List<int> GetBonusMeterRewards => _bonusMeterMoveRewards;
+
+    public float GetBonusBarFill => (float)_bonusBarCurrent / _bonusBarMax;
+
+    public void SetActive(bool active) => _bonusModeActive = active;
+
+    /// <summary>What is cleared flies to the label with that number.</summary>
+    public static void SetRackTargets(int labelIndex)
+    {
+        foreach (var target in GameSession.Rack.OrNull()?.Targets ?? [])
+            if (target.FlyToUI?.Contains(BONUS_LABEL, StringComparison.Ordinal) == true) target.FlyToUI = BONUS_LABEL + labelIndex.ToString(CultureInfo.InvariantCulture);
+    }
+
+    /// <summary>The sound ones of a configured list.</summary>
+    public static List<int>? ParseIncomingQRTValues(List<string>? values) => values == null ? null
+        : [.. from value in values let number = int.TryParse(value, NumberStyles.Integer, CultureInfo.InvariantCulture, out var read) ? read : -1 where number >= 0 select number];
+
+    /// <summary>At the end of a turn: begins the small board, or not.</summary>
+    public static IEnumerator CheckBonusState()
+    {
+        if (Instance.OrNull() is { } manager && manager.IsDue()) manager._change.Start(manager.StartBonusMode(), manager);
+        yield break;
+    }
+
+    public BlobSaveDictionary GetBlobDataToSave() => new() { { BONUS_METER, _bonusMeterCurrent } };
+
+    public void RestoreFromBlobData(JsonMap data) => _bonusMeterCurrent = OrvaneUtil.GetOrDefault(data, BONUS_METER, 0);
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        RackNotifications.RackWin += OnRackWin;
+        RackNotifications.RackLose += OnRackLose;
+        RackNotifications.LeaveGameState += Leave;
+        RackNotifications.FruitFlyFinished += OnFruitFlyFinished;
+        JXStartupManager.AddInitializer(StartupInitializer, typeof(JXGameManager), typeof(JXQRuntime));
+    }
+
+    protected override void OnDestroyed()
+    {
+        RackNotifications.RackWin -= OnRackWin;
+        RackNotifications.RackLose -= OnRackLose;
+        RackNotifications.LeaveGameState -= Leave;
+        RackNotifications.FruitFlyFinished -= OnFruitFlyFinished;
+    }
+
+    private IEnumerator StartupInitializer()
+    {
+        _bonusMeterMax = JXQRuntime.GetOrDefault("bonusMeter_maxFill", 100);
+        _bonusMeterMovesLeft = JXQRuntime.GetOrDefault("bonusMeter_movesLeft", 5);
+        _bonusMeterLevelWin = JXQRuntime.GetOrDefault("bonusMeter_levelWin", 1);
+        _bonusMeterLevelLose = JXQRuntime.GetOrDefault("bonusMeter_levelLose", 5);
+        _bonusMeterAiThreshold = JXQRuntime.GetOrDefault("bonusMeter_aiThreshold", 65);
+        _bonusMeterLevelLock = JXQRuntime.GetOrDefault("bonusMeter_levelLock", 7);
+        _bonusMeterDiceRoll = JXQRuntime.GetOrDefault("bonusMeter_diceRoll", 75);
+        _bonusMeterMoveRewards = ParseIncomingQRTValues(JXQRuntime.GetList<string>("bonusMeter_moveRewards")) ?? [1, 2, 3, 4, 5, 6, 7];
+        _bonusBarMax = Math.Max(1, JXQRuntime.GetOrDefault("bonusMeter_barMaxFill", 100));
+        _bonusBarIncrement = JXQRuntime.GetOrDefault("bonusMeter_barPieceIncrement", 1);
+        if (JXGameManager.TimeSinceLastPlayed > TimeSpan.FromDays(JXQRuntime.GetOrDefault("bonusMeter_lapseDays", 7)))
+            _bonusMeterCurrent += JXQRuntime.GetOrDefault("bonusMeter_lapseReward", 50);
+        yield break;
+    }
+
+    private bool IsDue()
+    {
+        if (_bonusModeActive || _bonusMeterCurrent < _bonusMeterMax) return false;
+        if (GameProgressManager.Instance.OrNull()?.GetLevelUnlocked(_bonusMeterLevelLock.ToString(CultureInfo.InvariantCulture)) == false) return false;
+        if (GameSession.Rack.OrNull() is not { } rack) return true;
+        return !rack.isDragOnlyLevel() && !rack.IsInVersusLevel && rack.WinLose.GetMovesRemaining() <= _bonusMeterMovesLeft
+            && (rack.Progress.RackAi is not { } helper || (int)(helper.GetChanceDial() * 100) >= _bonusMeterAiThreshold) && rack.RandomInt(100) <= _bonusMeterDiceRoll;
+    }
+
+    private void OnRackWin() => Fill(_bonusMeterLevelWin);
+
+    private void OnRackLose() => Fill(_bonusMeterLevelLose);
+
+    private void Fill(int amount)
+    {
+        _bonusMeterCurrent += amount;
+        if (amount > 0) JXGameManager.RequestSaveUserBlob();
+    }
+
+    private void OnFruitFlyFinished(int foodIndex, RackPiece? piece)
+    {
+        if (_bonusModeActive) _bonusBarCurrent = Math.Min(_bonusBarCurrent + _bonusBarIncrement, _bonusBarMax);
+    }
+}

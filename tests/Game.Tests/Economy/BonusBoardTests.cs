@@ -1,0 +1,56 @@
+using CoreRack;
+using Stage;
+using Xunit;
+
+namespace Tests;
+
+public class BonusBoardTests : GameTest
+{
+    private const string AtOnce = """{"bonusMeter_maxFill": 0, "bonusMeter_levelLock": 1, "bonusMeter_movesLeft": 100, "bonusMeter_aiThreshold": 0, "bonusMeter_diceRoll": 100}""";
+
+    public BonusBoardTests()
+    {
+        JXQRuntime.Load(AtOnce);
+        StartGame();
+        JXProtoDatabase.GetDataByTypeAndId<ProtoSetting>("InGameBonusLevelEnabled")!.stringValue = "1";
+        Click("Play");
+        StartLevel(1);
+    }
+
+    [Fact]
+    public void ItComesInTheMiddleOfALevelWhichThenGoesOn()
+    {
+        var (rack, moves) = (GameSession.Rack!, GameSession.Rack!.WinLose.GetMovesRemaining());
+        BeginBonus();
+        Assert.NotSame(rack, GameSession.Rack);
+        Play();
+        Until(static () => !GameBonusManager.CurrentlyActive);
+        UntilPlayable();
+        Assert.Equal((rack, moves - 1), (GameSession.Rack, rack.WinLose.GetMovesRemaining()));
+        GameTuningManager.Instance!.ClearLevel("BonusLevel_01"); // the next one can't come, and nothing waits for it
+        Play();
+        Assert.True(rack.WinLose.IsWin);
+        Until(static () => World.Get<PostLevelWinDialog>() != null);
+    }
+
+    [Fact]
+    public void TheLevelBeginsAgainFromIt()
+    {
+        BeginBonus();
+        Click("Pause");
+        Answer<GamePauseDialog>("Restart");
+        Answer<ResetLevelDialog>("Restart");
+        Until(static () => GameSession.Rack.OrNull() is { IsBonusRack: false, MoveCount: 0 });
+        UntilPlayable();
+        Assert.False(GameBonusManager.CurrentlyActive);
+        Assert.Equal("1", GameSession.Rack!.RackDef.LevelName);
+        Assert.Single(World.All<Rack>());
+    }
+
+    private static void BeginBonus()
+    {
+        Play("1");
+        Until(static () => GameBonusManager.CurrentlyActive);
+        UntilPlayable();
+    }
+}
