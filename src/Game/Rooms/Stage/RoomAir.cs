@@ -20,10 +20,11 @@ internal static class RoomAir
         air.Add<ParticleSystem>(static dust =>
         {
             (dust.Picture, dust.SortingOrder, dust.StartColor, dust.Glow) = (PictureAtlas.Find("SoftLight"), RoomSpace.LightOrder, _dust.Fade(.7f), .6f);
-            (dust.Lifetime, dust.Size, dust.Speed, dust.Direction, dust.Spread) = (new(7, 12), new(.05f, .12f), new(.04f, .16f), 60, 140);
+            (dust.Lifetime, dust.Size, dust.Speed, dust.Direction, dust.Spread) = (new(7, 12), new(.05f, .12f), new(.02f, .07f), 60, 140);
             (dust.Shape, dust.ShapeSize, dust.ColorOverLife) = (EmitterShape.Disc, new(4.6f, 5.4f), Gradient.Fade(.25f, .6f));
-            dust.Endless(1.8f);
+            dust.Endless(1.4f);
         });
+        air.Add<DriftsSlowly>();
         air.Add<ParticlePerformanceController>(static own => own._disableOn = ParticlePerformanceController.ParticlePerfLevel.LowDevice);
     });
 
@@ -33,10 +34,11 @@ internal static class RoomAir
         air.Add<ParticleSystem>(static flies =>
         {
             (flies.Picture, flies.SortingOrder, flies.StartColor, flies.Glow) = (PictureAtlas.Find("SoftLight"), RoomSpace.LightOrder, _firefly, 1);
-            (flies.Lifetime, flies.Size, flies.Speed, flies.Spread) = (new(4, 7), new(.12f, .26f), new(.15f, .4f), 360);
+            (flies.Lifetime, flies.Size, flies.Speed, flies.Spread) = (new(4, 7), new(.12f, .26f), new(.08f, .2f), 360);
             (flies.Shape, flies.ShapeSize, flies.ColorOverLife) = (EmitterShape.Box, new(14, 3), Gradient.Fade(.3f, .7f));
             flies.Endless(1.2f);
         });
+        air.Add<DriftsSlowly>();
         air.Add<ParticlePerformanceController>(static own => own._disableOn = ParticlePerformanceController.ParticlePerfLevel.LowDevice);
     });
 
