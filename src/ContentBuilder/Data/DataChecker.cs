@@ -51,6 +51,9 @@ internal sealed class DataChecker(string contentFolder, IReadOnlyDictionary<stri
             case ProtoQuestValidator:
                 CheckTasks((ProtoQuest)value, line);
                 break;
+            case ProtoConversationValidator:
+                CheckTalk((ProtoConversation)value, line);
+                break;
         }
     }
 
@@ -59,6 +62,14 @@ internal sealed class DataChecker(string contentFolder, IReadOnlyDictionary<stri
         foreach (var task in quest.tasks)
             if (task.quest != quest.id) line.Report($"the task \"{task.id}\" must say quest = {quest.id}");
         foreach (var id in quest.tasks.CountBy(task => task.id ?? "").Where(count => count.Value > 1)) line.Report($"the task \"{id.Key}\" stands here twice");
+        if (quest is { isFTUE: true, autoComplete: true, tasks: [] }) line.Report("it would be over before its steps are: a task is due that waits for their end");
+    }
+
+    private void CheckTalk(ProtoConversation talk, Outline line)
+    {
+        foreach (var action in talk.actions ?? [])
+            if (action.actionType == ConversationActionType.Enter && records.GetValueOrDefault(action.actionParam ?? "") is not ProtoConversationCharacter) line.Report($"there is no ConversationCharacter \"{action.actionParam}\"");
+            else if (action.actionType == ConversationActionType.Talk && !Texts("Dialogs").Contains(action.param1 ?? "")) line.Report($"there is no text \"{action.param1}\" in Dialogs");
     }
 
     /// <summary>The game itself knows what its names of sounds mean.</summary>

@@ -129,9 +129,18 @@ public partial class FTUEManager : Component
     /// <summary>Marzel's paw taps the thing, and light falls on it.</summary>
     public void PointAt(SceneObject thing, bool withPaw = true)
     {
-        Spotlight.Show(thing);
+        Spotlight.Show(SheetOf(thing) ?? thing);
         BringFinger();
-        if (withPaw && Finger.Exists()) Finger.Get<Paw>()!.Tap(static () => Spotlight.Place);
+        if (withPaw && Finger.Exists()) Finger.Get<Paw>()!.Tap(() => Spotlight.IsShown && thing.Exists() ? Spotlight.PlaceOf(thing) : null);
+    }
+
+    /// <summary>What a button does is read on the sheet it lies on.</summary>
+    private static SceneObject? SheetOf(SceneObject thing)
+    {
+        if (!thing.GetAbove<JXDialog>().Exists()) return null;
+        for (var sheet = thing.Parent; sheet.Exists(); sheet = sheet.Parent)
+            if (sheet.Get<HitArea>().Exists()) return Spotlight.PlaceOf(sheet) is { } place && place.Width < UiRoot.ScreenSize.X / 2 ? sheet : null;
+        return null;
     }
 
     /// <summary>Nobody points at anything any more.</summary>

@@ -65,7 +65,7 @@ public sealed class FTUENotifDialog : Component
             if (figure.Puppet is not { } puppet) return;
             puppet.FacesLeft = !_standsLeft;
             puppet.Play("talk", true);
-        }));
+        }).Object.Add<SpeaksInFront>());
         var words = Column(10, [Text(BodyText), .. TapToContinue ? [Text(QLoc.T("Dialogs", "Lesson_GoOn"), TextStyle.Note)] : (Element[])[]]);
         var bubble = Frame("speech", 22, 16, words).Named("Speech").Shape(static box => (box.MostWidth, box.Pivot) = (BubbleWidth, Pivot.Bottom))
             .Over(_standsLeft ? .3f : .7f, 1, Icon("speech-tail", 28).With<PictureWidget>(tail => tail.MirrorX = !_standsLeft), 0, 12.6f).Build(_scene);

@@ -35,6 +35,7 @@ public sealed class ConversationDialogAvatarViewModel : Component
             if (figure.Puppet is { } puppet) puppet.FacesLeft = FacesLeft;
         });
         var place = new Vector3(character.xOffset * (FacesLeft ? -1 : 1), character.yOffset - Hidden * _figure.Height, 0);
+        _figure.Object.Add<SpeaksInFront>();
         _figure.Object.LocalPosition = withTransition ? place - new Vector3(0, Below, 0) : place;
         if (withTransition) _figure.Object.MoveTo(place, WalkSeconds).With(Ease.OutBack);
         ChangeCharacterState(string.IsNullOrEmpty(startingState) ? "idle" : startingState);

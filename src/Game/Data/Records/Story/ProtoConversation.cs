@@ -2,6 +2,7 @@ using MarzelMatch.Data;
 
 /// <summary>A story conversation, played as its list of actions in order.</summary>
 [ProtoDerivedFromData(602)]
+[ProtoConversationValidator]
 public class ProtoConversation : ProtoData
 {
     [Field(2)] public ProtoConversationAction[]? actions { get; set; }

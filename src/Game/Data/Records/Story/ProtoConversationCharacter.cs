@@ -6,8 +6,8 @@ public class ProtoConversationCharacter : ProtoData
 {
     [Field(2)] public string? template { get; set; }
     [Field(3)] public ProtoConversationCharacterState[]? states { get; set; }
-    [Field(4)] public string? nameLocId { get; set; }
-    [Field(5)] public string? altLocId { get; set; }
+    [Field(4), StringReferenceValidator("Dialogs")] public string? nameLocId { get; set; }
+    [Field(5), StringReferenceValidator("Dialogs")] public string? altLocId { get; set; }
     [Field(6)] public string? speechBackgroundTrigger { get; set; }
     [Field(7)] public float xOffset { get; set; }
     [Field(8)] public float yOffset { get; set; }

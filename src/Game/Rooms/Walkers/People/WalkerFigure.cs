@@ -7,6 +7,7 @@ public sealed class WalkerFigure : Component
     private const float TurnSpeed = 9; // of the paper, in half turns a second
     private const float Still = .02f; // units a second
     private const float AwayFrom = .28f; // of a heading that leads into the depth
+    private const float FadeSeconds = .25f;
 
     /// <summary>Stands below, and holds all that must stay upright.</summary>
     public SceneObject Upright = null!;
@@ -18,6 +19,7 @@ public sealed class WalkerFigure : Component
 
     private Vector3 _before;
     private float _turn = 1;
+    private float _seen = 1;
     private string _move = "idle";
     private bool _isWalking;
 
@@ -46,6 +48,15 @@ public sealed class WalkerFigure : Component
         Turn(seconds * TurnSpeed);
         Upright.Rotation = Quaternion.Identity;
         Upright.LocalScale = new(size * MathF.Max(MathF.Abs(_turn), .08f), size, 1);
+        Fade(seconds / FadeSeconds);
+    }
+
+    /// <summary>He isn't here while he speaks in front.</summary>
+    private void Fade(float most)
+    {
+        _seen = Math.Clamp(_seen + (SpeaksInFront.Does(Figure.Figure) ? -most : most), 0, 1);
+        Upright.IsActive = _seen > 0;
+        if (Figure.Puppet is { } puppet) puppet.Tint = Color.White.WithAlpha(_seen);
     }
 
     private void Walk(bool isWalking, float pace)

@@ -1,0 +1,3 @@
+/// <summary>A talk as a whole: whoever comes is known, and each line of it is written.</summary>
+[AttributeUsage(AttributeTargets.Class)]
+public class ProtoConversationValidator : DataValidatorAttribute;

@@ -1,0 +1,13 @@
+/// <summary>On a figure that speaks before the room: he has come out of it, and nobody is seen twice.</summary>
+public sealed class SpeaksInFront : Component
+{
+    private static readonly List<string> _figures = [];
+
+    private string _figure = "";
+
+    public static bool Does(string figure) => _figures.Contains(figure);
+
+    protected override void OnFirstRun() => _figures.Add(_figure = Get<FigureWidget>()!.Figure);
+
+    protected override void OnDestroyed() => _figures.Remove(_figure);
+}
