@@ -22,7 +22,7 @@ public sealed class ModalDialogQuest : ModalDialog, IHasLayout
         Space(Width, 8).Build(_body);
         Text(QLoc.T("Quest", quest.id + (isDone ? "_done" : "_introdescription"))).Build(_body);
         for (var i = 0; i < quest.tasks.Length; i++) QuestTaskRow.Of(quest, i, Width).Build(_body);
-        Row(20, [.. quest.rewards.Select(static reward => QuestTaskRow.Reward(reward))]).Build(_body);
+        Row(20, [.. quest.rewards.Select(static reward => QuestTaskRow.Reward(reward.item, reward.amount))]).Build(_body);
         Button("green", Say(isDone ? "Quest_TakeReward" : "OK"), 220, 64).OnEnter().Answers("Close").Build(_body);
         if (isDone) JXEngineNotifications.RaiseAudio("fanfare_levelStart");
     }

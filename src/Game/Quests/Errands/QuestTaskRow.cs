@@ -12,7 +12,7 @@ internal static class QuestTaskRow
         return Row(14, Icon(isDone ? "check-on" : "check", 34), Column(2, Line(text), Line(isDone ? "" : hint, TextStyle.Note)).Growing(), Text(progress, TextStyle.Figure.Sized(20))).Sized(width);
     }
 
-    public static Element Reward(ProtoQuestReward reward) => Row(6,
-        Icon(JXProtoDatabase.GetDataByTypeAndId<ProtoInventoryItem>(reward.item)?.icon ?? JXProtoDatabase.GetDataByTypeAndId<ProtoPowerup>(reward.item)?.iconName ?? "star", 44),
-        Text(QLoc.T2("Dialogs", "QuestLogCell_RewardAmount", "amount", reward.amount), TextStyle.Figure.Sized(24)));
+    public static Element Reward(string? item, int amount) => Row(6,
+        Icon(JXProtoDatabase.GetDataByTypeAndId<ProtoInventoryItem>(item)?.icon ?? JXProtoDatabase.GetDataByTypeAndId<ProtoPowerup>(item)?.iconName ?? "star", 44),
+        Text(QLoc.T2("Dialogs", "QuestLogCell_RewardAmount", "amount", amount), TextStyle.Figure.Sized(24)));
 }

@@ -1,7 +1,6 @@
 // Steps that scripts may name already, though what they are about isn't there yet. Whoever builds that takes its steps out of here.
 
 public sealed class ClearGoldenTicketRegionBackground(JXProtoAction data) : AwaitedAction(data);
-public sealed class DiscoverableMoment(JXProtoAction data) : AwaitedAction(data);
 public sealed class EnableGoldenTicketDialogFTUEScrim(JXProtoAction data) : AwaitedAction(data);
 public sealed class FocusOnTaskListReveal(JXProtoAction data) : AwaitedAction(data);
 public sealed class LoadRockBusterCandyOnRack(JXProtoAction data) : AwaitedAction(data);
@@ -18,7 +17,6 @@ public sealed class ResetSugarProductionAction(JXProtoAction data) : AwaitedActi
 public sealed class SetSugarMachineFTUEStepAction(JXProtoAction data) : AwaitedAction(data);
 public sealed class SetSugarMachineSpotlightStatus(JXProtoAction data) : AwaitedAction(data);
 public sealed class SetSugarMachineStartButtonStatus(JXProtoAction data) : AwaitedAction(data);
-public sealed class ShowDiscoverableFTUEDialogAction(JXProtoAction data) : AwaitedAction(data);
 public sealed class ShowInterstitialDialog(JXProtoAction data) : AwaitedAction(data);
 public sealed class ShowMarzelBarDialogAction(JXProtoAction data) : AwaitedAction(data);
 public sealed class ShowPrizeWheelUnlockedDialog(JXProtoAction data) : AwaitedAction(data);

@@ -77,6 +77,7 @@ public partial class MarzelTasksManager : Manager<MarzelTasksManager>, IUserBlob
         _tasks ??= [];
         foreach (var socket in candidates)
             if (!_tasks.Exists(task => task.Data == socket)) _tasks.Add(new(socket, true));
+        AddFind(_tasks, viewing);
         var done = _tasks.Where(static task => task.IsComplete).ToList();
         _tasks = [.. done, .. _tasks.Except(done).OrderBy(static task => task.SocketData?.zoneNum).Take(JXProtoDatabase.GetSetting(Most))];
         _dontAnimate = onStart;
@@ -115,6 +116,15 @@ public partial class MarzelTasksManager : Manager<MarzelTasksManager>, IUserBlob
     {
         SocketManager.SocketObjectVisualChanged -= OnSocketChanged;
         GameNotifications.OnRoomScenesLoadComplete.Subscribers -= OnRoomLoaded;
+    }
+
+    /// <summary>One at a time, the last that has turned up.</summary>
+    private static void AddFind(List<MarzelTaskContainer> tasks, bool viewing)
+    {
+        tasks.RemoveAll(static task => task.Data is ProtoDiscoverable);
+        if (!DiscoverablesManager.IsDiscoverablesFeatureEnabled || DiscoverablesManager.Instance.OrNull()?.AvailableDiscoverables.LastOrDefault() is not { } find) return;
+        tasks.Add(new(find, DiscoverablesManager.NewDiscoverableToggle));
+        if (viewing) DiscoverablesManager.NewDiscoverableToggle = false;
     }
 
     /// <summary>It has been seen leaving, or belongs to a room that is finished.</summary>

@@ -33,6 +33,7 @@ public static class GlobalScene
         managers.Add<JXInventoryTransactionLogger>();
         managers.Add<SympathyAssistanceManager>();
         managers.Add<SocketManager>();
+        managers.Add<DiscoverablesManager>();
         managers.Add<WaypointNodeManager>();
         managers.Add<GameBonusManager>();
     }

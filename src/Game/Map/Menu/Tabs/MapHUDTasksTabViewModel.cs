@@ -104,6 +104,7 @@ public class MapHUDTasksTabViewModel : ViewModelBase
     {
         (_tasks, _nextTasks) = (_nextTasks!, null);
         NotifyPropertyChanged(nameof(CurrentSocketTasks));
+        NotifyPropertyChanged(nameof(Thought));
         NotifyPropertyChanged(nameof(ComingSockets));
     }
 

@@ -1,0 +1,69 @@
+using System.Collections;
+using static Stage.Ui;
+
+/// <summary>What was found: what is written there, what Marzel says about it, and what was with it. However it is closed, the player gets that.</summary>
+[Dialog(Results = ["Take"])]
+public sealed class DiscoverableDialog : ModalDialog, IHasLayout, IHardwareBackButtonHandler
+{
+    private const float Width = 400;
+
+    private ProtoDiscoverable? _discoverable;
+    private IDisposable? _savePause;
+    private SceneObject _body = null!;
+    private bool _collected;
+
+    /// <summary>Where the pickups start.</summary>
+    public SceneObject Reward { get; private set; } = null!;
+
+    public Element Layout() => Dialog("teal", Say("Discoverable_Title"), Row(26, Figure(), Column(16).Named("Body").Do(body => _body = body)), 720);
+
+    public override void Setup(object?[] setupArgs)
+    {
+        base.Setup(setupArgs);
+        if (setupArgs is not [ProtoDiscoverable discoverable, ..]) return;
+        (_discoverable, _savePause) = (discoverable, setupArgs.ElementAtOrDefault(1) as IDisposable);
+        Space(Width, 4).Build(_body);
+        Frame("row", 26, 22, Text(Write(discoverable.locString), TextStyle.Lead)).Shape(static paper => paper.FixedWidth = Width).Build(_body);
+        Text(Write(discoverable.locString2)).Shape(static words => words.MostWidth = Width).Build(_body);
+        Reward = QuestTaskRow.Reward(discoverable.rewardId, discoverable.GetModifiedRewardAmount()).Build(_body);
+        Button("green", Say("Quest_TakeReward"), 220, 64).Named("Take").OnEnter().OnClick(Collect).Build(_body);
+    }
+
+    /// <summary>Once, however often it is pressed.</summary>
+    public void Collect()
+    {
+        if (_collected) return;
+        _collected = true;
+        StartRoutine(Exchange());
+    }
+
+    public void OnHardwareBackButtonPressed(BackButtonFlags flags)
+    {
+        flags.CloseDialogInEngine = false;
+        Collect();
+    }
+
+    protected override void OnFirstRun() => HUDTween.RaiseTween(HUDTweenType.disperseKeepCurrencies);
+
+    protected override void OnDestroyed()
+    {
+        HUDTween.RaiseReset(HUDTweenType.disperseKeepCurrencies);
+        if (_discoverable != null && !_collected) DiscoverablesManager.Instance.OrNull()?.ExchangeDiscoverable(_discoverable, _savePause).MoveNext(); // closed by somebody else
+    }
+
+    private static string Write(string? key) => string.IsNullOrEmpty(key) ? "" : QLoc.T2("Dialogs", key, "playerName", PlayerNames.Own);
+
+    private static Element Figure() => new Element("Marzel", static box => (box.FixedWidth, box.FixedHeight) = (190, 260)).Do(static place => place.AddChild("Figure", static figure =>
+    {
+        figure.LocalPosition = new(0, -130, 0);
+        figure.Add<FigureWidget>(static widget => (widget.Figure, widget.Pivot, widget.Height) = ("marzel", Pivot.Bottom, 260));
+        figure.Add<SpeaksInFront>();
+    }));
+
+    private IEnumerator Exchange()
+    {
+        if (DiscoverablesManager.Instance.OrNull() is { } finds) yield return finds.ExchangeDiscoverable(_discoverable, _savePause);
+        else _savePause?.Dispose();
+        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+    }
+}

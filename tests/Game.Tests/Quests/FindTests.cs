@@ -1,0 +1,44 @@
+using Orvane.Core.JsonUtil;
+using Stage;
+using Xunit;
+
+namespace Tests;
+
+/// <summary>What lies behind a plant.</summary>
+public class FindTests : HomeTest
+{
+    private static DiscoverablesManager Finds => DiscoverablesManager.Instance!;
+
+    [Fact]
+    public void AFindIsOnTheListOnceAndItsRewardIsNeverLost()
+    {
+        GoHome(5, "socketZone_01");
+        SocketManager.Instance!.SetSocketDataItem("plant", SocketManager.Instance.GetSocketData("plant")!.SocketItemsList![1].id); // another design hides nothing new
+        var find = Assert.Single(Finds.AvailableDiscoverables);
+        Finds.RestoreFromBlobData((JsonMap)Json.Deserialize(Json.Serialize(Finds.GetBlobDataToSave()))!);
+        Assert.Same(find, Assert.Single(MarzelTasksManager.Instance!.UpdateCurrentTasks(true, false), static task => task.Data is ProtoDiscoverable).Data);
+
+        var gold = InventoryHelper.GetHardCurrencyOwned();
+        Finds.BuyDiscoverable(find);
+        Until(() => World.Get<DiscoverableDialog>()?.Get<JXDialog>() is { IsOpenComplete: true });
+        JXUIManager.Instance!.CloseDialog(World.Get<DiscoverableDialog>()!.Object); // it gets in somebody's way
+        Until(() => !World.Get<DiscoverableDialog>().Exists());
+        Finds.BuyDiscoverable(find);
+        Assert.Equal((gold + 15, false, 0), (InventoryHelper.GetHardCurrencyOwned(), JXGameManager.Instance!.UserBlobSavePaused, Finds.AvailableDiscoverables.Count));
+    }
+
+    [Fact]
+    public void TakenItsCoinsFlyToThePurse()
+    {
+        GoHome(5, "socketZone_01");
+        var gold = InventoryHelper.GetHardCurrencyOwned();
+        Finds.BuyDiscoverable(Finds.AvailableDiscoverables[0]);
+        Until(() => World.Get<DiscoverableDialog>()?.Get<JXDialog>() is { IsOpenComplete: true });
+        World.Get<DiscoverableDialog>()!.Collect();
+        Click("Take");
+        Host.Run(20);
+        Assert.Equal(3, World.All<JXDoober>().Count);
+        Until(() => !World.Get<DiscoverableDialog>().Exists());
+        Assert.Equal(gold + 15, InventoryHelper.GetHardCurrencyOwned());
+    }
+}
