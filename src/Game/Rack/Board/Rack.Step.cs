@@ -37,17 +37,16 @@ public partial class Rack
 
     public virtual void OnSwipingPing(SwipingPingEventArgs args) => SwipingPing?.Invoke(this, args);
 
-    /// <summary>That the game is over is said once, as soon as somebody listens.</summary>
+    /// <summary>That the game is over is said once.</summary>
     public virtual void OnGamePing(GamePingEventArgs args)
     {
-        if (GamePing == null) return;
         if (args.Type == GamePingType.GameOver)
         {
             if (HasPingedGameOver) return;
             HasPingedGameOver = true;
         }
 
-        GamePing(this, args);
+        GamePing?.Invoke(this, args);
     }
 
     public virtual void OnMovePiece(ResultMoveEventArgs args) => MovePiece?.Invoke(this, args);

@@ -40,8 +40,7 @@ public abstract partial class RackPiece
         var mud = _rack.RackView.GetMudLevel((int)Position.X, (int)Position.Y);
         if (rackDef.GetFeature<RackFeatureBones>() is { IsEnabled: true } bones && bones.HasBoneAt(Position) && _rack.IsCoordPlayable(Position))
         {
-            if (mud <= 0) return _frostCount is >= 1 and <= 3;
-            if (mud <= 2) return _frostCount < CoreRackSettings.FrostLevels;
+            if (mud <= 0 && _frostCount is >= 1 and <= 3 || mud is > 0 and <= 2 && _frostCount < CoreRackSettings.FrostLevels) return true;
         }
 
         if (mud > 0 && rackDef.GetFeature<RackFeatureMud>() is { IsEnabled: true, IsAnIncompleteWinCondition: true }) return true;

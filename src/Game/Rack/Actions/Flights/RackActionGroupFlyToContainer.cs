@@ -110,8 +110,9 @@ public sealed class RackActionGroupFlyToContainer : RackActionBaseFruitUtil
         var delay = spreads ? startDelay * 0.25f : splits ? startDelay + DelayForSplitters : startDelay;
         var missile = _useMissles && !spreads && !splits ? _rackItemTemplate : null;
         var showsSelection = spreads || splits && fruit.Piece is { HasSplitter: false };
-        _busyBehaviors++;
-        return RackActionFruitToContainer.Create(this, fruit, _targetContainer, missile, false, spreads, !isLast, OnFruitToContainerComplete, delay, default, showsSelection);
+        var flight = RackActionFruitToContainer.Create(this, fruit, _targetContainer, missile, false, spreads, !isLast, OnFruitToContainerComplete, delay, default, showsSelection);
+        if (flight != null) _busyBehaviors++;
+        return flight;
     }
 
     /// <summary>What can't leave its cell is hit there.</summary>

@@ -86,6 +86,7 @@ public static partial class CoreRackSettings
     public static readonly bool MineRackParticleDifferentLevels = false;
     public static readonly bool UseRockSprinkles = true;
     public static readonly bool UseRockLevelVfx = true;
+    public static readonly Vector2 RackMaskExtraClipInPanelLevel = new(0, 1.5f);
     public static readonly bool ClearMineRocksPostScroll = true;
     public static readonly bool AllowHazardsToSpread = false;
     public static readonly bool UpdateSpreadAlongWithCheck = true;

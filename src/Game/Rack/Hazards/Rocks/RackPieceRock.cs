@@ -110,7 +110,7 @@ public class RackPieceRock : RackPiece
     public virtual void TriggerParticleEffect()
     {
         SetAnimationTrigger("Hit");
-        if (_rockSprites.Exists() && CoreRackSettings.UseRockLevelVfx) _rockSprites.TriggerParticle(Level, Position);
+        if (_rockSprites.Exists() && CoreRackSettings.UseRockLevelVfx && (_overrideEffect != RackParticle.PoolType.Particles_HitMine || _rockSprites.VfxLevels.Count > 0)) _rockSprites.TriggerParticle(Level, Position);
         else PlayParticle(_overrideEffect == RackParticle.PoolType.NA ? RackParticle.PoolType.Particles_HitWood : _overrideEffect);
     }
 

@@ -91,7 +91,12 @@ public sealed partial class RackBonuses
     {
         for (var i = 0; i < count; i++)
         {
-            if (!Rack.TryFindRandomCell(out var cell, isValid, false)) continue;
+            if (!Rack.TryFindRandomCell(out var cell, isValid, false))
+            {
+                if (type == RackActionGeneratePowerup.SuperType.seeker) break;
+                continue;
+            }
+
             _usedCoordinates.Add(cell);
             RackActionGeneratePowerup.QueueAction(null, type, cell, null);
         }

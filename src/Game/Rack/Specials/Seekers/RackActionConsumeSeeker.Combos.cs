@@ -91,7 +91,11 @@ public sealed partial class RackActionConsumeSeeker
     private void PaintEffectComplete(bool success, Fruit? drop, Vector2 place)
     {
         if (success) StartRoutine(LandPaint(drop, place));
-        else _paintingEffectActiveCount--;
+        else
+        {
+            _paintingProcessingPieceCount--;
+            _paintingEffectActiveCount--;
+        }
     }
 
     private IEnumerator LandPaint(Fruit? drop, Vector2 place)

@@ -39,10 +39,13 @@ public sealed class RackActionMarzelSurprise : RackAction
     {
         yield return new WaitForSeconds(rack.RackDef.IsPanelLevel ? PanelWait : Wait);
         while (piece.fruit.Exists() && !rack.PieceManager.IsPieceInRackArray(piece)) yield return null; // after a long greeting it hasn't landed yet
-        if (!piece.fruit.Exists()) yield break;
-        if (_animator.Exists()) _animator.SetTrigger("boost");
-        yield return new WaitForSeconds(OpeningTime);
-        if (rack.PieceManager.IsPieceInRackArray(piece)) pos = piece.Position; // it may have fallen
+        if (piece.fruit.Exists()) // what was hit before it could open still gives what is in it
+        {
+            if (_animator.Exists()) _animator.SetTrigger("boost");
+            yield return new WaitForSeconds(OpeningTime);
+        }
+
+        pos = piece.Position; // it may have fallen
         piece.Destroy(0);
         ID = (piece as RackPieceMarzelSurprise)?.marzelSurpriseRewardId is { Length: > 0 } reward ? reward : defaultId;
         var (level, type) = ID switch

@@ -4,6 +4,7 @@ namespace CoreRack;
 public sealed partial class RackScrollManager
 {
     private const float MiddleRow = 4;
+    private const float ExtraClipWidth = 0.5f;
 
     private bool _scrollMaskEnabled;
 
@@ -55,7 +56,7 @@ public sealed partial class RackScrollManager
     {
         if (enabled == _scrollMaskEnabled) return;
         _scrollMaskEnabled = enabled;
-        ClipManager!.ClipBackgroundTiles(enabled, Vector2.Zero);
+        ClipManager!.ClipBackgroundTiles(enabled, new Vector2(ExtraClipWidth, 0) + (_rackDef.IsPanelLevel ? CoreRackSettings.RackMaskExtraClipInPanelLevel : Vector2.Zero));
     }
 
     private (int Bottom, int Top, int Left, int Right) GetWindowOnBoard() =>
