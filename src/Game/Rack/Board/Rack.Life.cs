@@ -158,7 +158,8 @@ public partial class Rack
     /// <summary>Nobody loses before the first move as long as another arrangement, or other fruit in the ice, can help.</summary>
     private IEnumerator ArrangeOpening()
     {
-        TestAndDoShuffleAllPanels(true);
+        if (IsScrollingEnabled && RackDef.ScrollManager.ScrollPreviewEnabled) CurrentPanel?.TestAndDoShuffle(true); // as after the preview that nobody sees
+        else TestAndDoShuffleAllPanels(true);
         var colors = ColorSet.ValidColors;
         for (_openingsLeft = MostOpenings; _openingsLeft > 0 && Array.Exists(Panels, static panel => panel is { NoMoreMoves: true }); _openingsLeft--)
         {

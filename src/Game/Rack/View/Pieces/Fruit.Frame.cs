@@ -42,6 +42,12 @@ public sealed partial class Fruit
     /// <summary>A number that changes is crossed out first and written anew half a second later.</summary>
     public void UpdateOverlaySprites()
     {
+        if (_piece is { DisplayDirty: true } && TesselSimulator.DisableGraphics)
+        {
+            _piece.DisplayDirty = false;
+            ChangePlumperSprite(); // nobody waits for the number to be written anew
+        }
+
         if (_piece == null || FindView()?.Particle.OrNull() is not { RackParticlesReady: true } particles) return;
         if (_piece.DisplayDirty)
         {
