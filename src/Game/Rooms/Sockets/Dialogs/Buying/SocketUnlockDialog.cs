@@ -15,8 +15,13 @@ public class SocketUnlockDialog : ModalDialog, IHasLayout, IHardwareBackButtonHa
     private const float Tail = 20;
     private const float PursesAbove = 74;
     private const float Margin = 12;
+    private const float TailFromEdge = 44;
+
+    /// <summary>So much of a drawing may lie behind the bubble.</summary>
+    private const float Covered = 40;
 
     private ProtoSocket? _protoSocket;
+    private readonly List<SceneObject> _tails = []; // one points down, one up
     private SceneObject? _bubble;
     private SceneObject? _price;
     private bool _hasRoom;
@@ -49,7 +54,10 @@ public class SocketUnlockDialog : ModalDialog, IHasLayout, IHardwareBackButtonHa
                 .ShownIf(nameof(SocketUnlockViewModel.CanAfford)),
             Button("green", "", 230, 64).Named("PlayLevel").Shows(nameof(SocketUnlockViewModel.getPlayText)).OnEnter().Calls(nameof(SocketUnlockViewModel.PlayLevel))
                 .ShownIf(nameof(SocketUnlockViewModel.CanAfford), true));
-        return Column(0, Frame("speech", 24, 18, words).Named("Sheet").Add<HitArea>().Over(.5f, 1, Icon("speech-tail", 28), 0, 12), Space(0, Tail))
+        var sheet = Frame("speech", 24, 18, words).Named("Sheet").Add<HitArea>()
+            .Over(.5f, 1, Icon("speech-tail", 28).Do(tail => _tails.Add(tail)), 0, 12)
+            .Over(.5f, 0, Icon("speech-tail", 28).Do(tail => _tails.Add(tail)).Do(static tail => tail.LocalScale = new(1, -1, 1)), 0, -12);
+        return Column(0, sheet, Space(0, Tail))
             .Named("Bubble").Shape(static box => (box.Pivot, box.MostWidth) = (Pivot.Bottom, 460)).Do(bubble => _bubble = bubble);
     }
 
@@ -195,18 +203,38 @@ public class SocketUnlockDialog : ModalDialog, IHasLayout, IHardwareBackButtonHa
         };
     }
 
-    /// <summary>Its tail points at the drawing, wherever the camera goes, and the whole bubble stays in sight.</summary>
+    /// <summary>
+    /// Its tail points at the drawing, wherever the camera goes, and the whole bubble stays in sight. Under the ceiling there is no room for it: it hangs
+    /// below the drawing, which it would cover otherwise.
+    /// </summary>
     private void PutOver(SocketObject spot) => _bubble!.Add<JXUIFollowTarget>(follow =>
     {
+        bool? hangs = null; // it doesn't change sides while the camera comes near
         (follow.Target, follow.CustomCamera, follow.CullingEnabled) = (spot.PriceAnchor.OrNull() ?? spot.Object, Cameras.OrNull()?.MyCamera, false);
         follow.AfterLateUpdateAction = () =>
         {
             var (size, free) = (_bubble!.Get<Box>()!.Size, UiRoot.ScreenSize / 2 - new Vector2(Margin));
-            var place = _bubble.LocalPosition;
-            _bubble.LocalPosition = new(
-                Math.Clamp(place.X, size.X / 2 - free.X, free.X - size.X / 2), Math.Clamp(place.Y, -free.Y, MathF.Max(-free.Y, free.Y - PursesAbove - size.Y)), 0);
+            if (size == Vector2.Zero) return; // not laid out yet
+            var (place, highest) = (_bubble.LocalPosition, free.Y - PursesAbove - size.Y);
+            var grown = Object.LocalScale.Y;
+            hangs ??= place.Y * grown > highest + Covered && BelowOf(spot) * grown - size.Y > -free.Y - Covered;
+            var x = Math.Clamp(place.X, size.X / 2 - free.X, free.X - size.X / 2);
+            _bubble.LocalPosition = new(x, Math.Clamp(hangs.Value ? BelowOf(spot) - Tail - size.Y : place.Y, -free.Y - Tail, MathF.Max(-free.Y, highest)), 0);
+            var most = size.X / 2 - TailFromEdge;
+            for (var i = 0; i < _tails.Count; i++)
+            {
+                _tails[i].IsActive = hangs.Value == (i == 1);
+                _tails[i].LocalPosition = _tails[i].LocalPosition with { X = Math.Clamp(place.X - x, -most, most) };
+            }
         };
     });
+
+    /// <summary>The lower end of a drawing, on the screen.</summary>
+    private float BelowOf(SocketObject spot)
+    {
+        var area = spot.Get<HitArea>()!;
+        return _bubble!.Parent!.ToLocal(JXUIFollowTarget.WorldToUITransform(spot.Object.ToWorld(area.Center - new Vector3(0, area.Size.Y / 2, 0)))).Y;
+    }
 
     private void Track(string phylum, string classValue) => StatManager.TrackCount(
         Counter, Kingdom, phylum, classValue, _protoSocket?.id ?? "", StatManager.GetMaxLevelReached().ToString(System.Globalization.CultureInfo.InvariantCulture), 1);
