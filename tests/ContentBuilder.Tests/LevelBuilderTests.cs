@@ -43,11 +43,34 @@ public sealed class LevelBuilderTests : IDisposable
     [InlineData("star = 3", "star = 2", 12, "more points than the one before")]
     [InlineData("star = 3", "star 3", 12, "write key = value")]
     [InlineData("win = Score 500", "# win = Score 500", 1, "the level has no goal")]
+    [InlineData("win = Score 500", "win = Ice", 8, "nothing for the goal Ice")]
+    [InlineData("win = Score 500", "win = Spread 3", 8, "nothing for the goal Spread")]
+    [InlineData("win = Score 500", "win = RainbowSwirls\nrainbow_swirls.a.position = 1...", 8, "say how many")]
+    [InlineData("win = Score 500", "target.a.goal = 3\ntarget.a.className = roock\nwin = Collect", 9, "no piece of the kind \"roock\"")]
+    [InlineData("win = Score 500", "target.a.goal = 3\nwin = Collect", 8, "what does it collect")]
+    [InlineData("color.r = Red", "color.r = Red|reed|true", 5, "no piece of the kind \"reed\"")]
+    [InlineData("lose = Moves 9", "lose = Moves many", 9, "a number above 0")]
+    [InlineData("lose = Moves 9", "weights = 9,9,9", 9, "no commas")]
+    [InlineData("new = rby", "", 1, "nothing falls in")]
+    [InlineData("win = Score 500", "scroll_direction = ap", 8, "down, up, left or right")]
+    [InlineData("win = Score 500", "panelsNum = 2000000000", 8, "at most 99")]
+    [InlineData("win = Score 500", "frost = 7...", 8, "at most 4 layers")]
+    [InlineData("win = Score 500", "food_coloring = rrr.", 8, "make a match by themselves")]
+    [InlineData("win = Score 500", "electricityA = 1..2", 8, "a goal that collects energy")]
+    [InlineData("win = Score 500", "boulder = 11..", 8, "has no gem")]
+    [InlineData("win = Score 500", "curtains = .3..", 8, "what stands behind curtain 3")]
+    [InlineData("win = Score 500", "bones1 = aa..", 8, "bones want a colour")]
+    [InlineData("win = Score 500", "rainbow_swirls.a.position = 1.1.", 8, "stands there twice")]
     public void AMistakeIsNamedWithItsLine(string line, string mistaken, int number, string problem)
     {
         var error = Assert.Throws<ContentException>(() => Build(Level.Replace(line, mistaken)));
         Assert.Contains(error.Message.Split('\n'), message => message.Contains($"level.txt({number}): error CONTENT: ") && message.Contains(problem));
     }
+
+    /// <summary>The levels in which each feature of the board is played alone.</summary>
+    [Fact]
+    public void TheSamplesHaveNoMistakes() =>
+        LevelBuilder.Build(ProjectFolder.At("tests/Game.Tests/Rack/Samples"), Directory.CreateDirectory(Path.Combine(_folder, "game")).FullName);
 
     public void Dispose() => Directory.Delete(_folder, true);
 

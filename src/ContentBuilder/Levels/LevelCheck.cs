@@ -58,6 +58,8 @@ internal sealed class LevelCheck
 
         foreach (var (line, key, _) in _entries.DistinctBy(entry => entry.Key))
             if (!script.Env.WasAskedFor(key) && !KeysOfTheMap.Contains(key)) Report(line, $"no level has a key \"{key}\"");
+        foreach (var fault in LevelFaults.Find(level, script))
+            Report((_entries.Find(entry => entry.Key == fault.Key && entry.Value.StartsWith(fault.Value ?? "", StringComparison.OrdinalIgnoreCase)) is { Line: > 0 } exact ? exact : _entries.Find(entry => entry.Key == fault.Key)).Line, fault.Problem);
         CheckGrids(script, level);
         CheckColors();
         CheckGoals();
@@ -81,7 +83,7 @@ internal sealed class LevelCheck
     {
         var colors = _entries.Where(entry => entry.Key.StartsWith("color", StringComparison.Ordinal) && entry.Key[^2] == '.').ToArray();
         var pictureOf = colors.ToLookup(entry => entry.Key[^1], entry => entry.Value.Split('|')[0]);
-        var kinds = colors.Where(entry => entry.Value.Contains('|')).Select(entry => entry.Key[^1]).ToHashSet(); // boxes, hay and so on fall in, too
+        var kinds = colors.Where(entry => entry.Value.Contains('|') || entry.Value == RackColorSet.BUCKET_NAME).Select(entry => entry.Key[^1]).ToHashSet(); // boxes, hay and so on fall in, too
         foreach (var (line, key, value) in _entries)
         {
             var isRefill = key.TrimEnd('0', '1', '2', '3', '4', '5', '6', '7', '8', '9') == "new";

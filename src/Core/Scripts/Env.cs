@@ -64,7 +64,7 @@ public sealed class Env
     /// <summary>All values of a key, "" where one is missing.</summary>
     public string[] GetList(string key)
     {
-        var list = new string[Math.Max(0, GetCount(key))];
+        var list = new string[Math.Clamp(GetCount(key), 0, _values.Count)]; // whatever "key.count" says
         for (var i = 0; i < list.Length; i++) list[i] = GetIndex(key, i);
         return list;
     }

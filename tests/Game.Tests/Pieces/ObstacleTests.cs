@@ -28,7 +28,7 @@ public class ObstacleTests : PlayTest
     [InlineData("rocksA", "1", "Rocks", 1, true)]
     [InlineData("rocksA", "2", "Rocks", 0, false)] // one layer for one line
     [InlineData("blockers", "1", "Blockers", 1, true)]
-    [InlineData("rocks", "1", "Rocks", 0, false)] // what is cleared beside them leaves them cold
+    [InlineData("rocks", "1", "Moves", 0, false)] // what is cleared beside them leaves them cold
     public void ALineBesideThemTakesALayer(string key, string sign, string goal, int cleared, bool isGone)
     {
         var rack = Play(BoardWithALine, $"{key} = .....\n{key} = .....\n{key} = .....\n{key} = ...{sign}.\nlose = Moves 20\nwin = {goal} 5");

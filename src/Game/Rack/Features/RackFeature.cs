@@ -26,6 +26,9 @@ public abstract class RackFeature(RackDef rackDef) : RackRoutineHelper
     /// <summary>The size, rules and conditions of the level are known; there is no board yet.</summary>
     public virtual void Parse(RackScript script) { }
 
+    /// <summary>What the script asks of it and nobody could play. Only levels that are being checked are asked.</summary>
+    public virtual IEnumerable<LevelFault> FindFaults(RackScript script) => [];
+
     public virtual int GetGoalCount() => 0;
 
     /// <summary>The cells stand, and on them only the fruit that the level fixes.</summary>

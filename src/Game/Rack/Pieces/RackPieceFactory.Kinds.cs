@@ -3,6 +3,15 @@ namespace CoreRack;
 /// <summary>Which name makes which kind.</summary>
 public sealed partial class RackPieceFactory
 {
+    /// <summary>By these names a script asks for pieces.</summary>
+    public static readonly HashSet<string> Kinds =
+    [
+        "ash", "barrel", "bigMover", "blocker", "bomb", "boulder", "colorize", "curtain", "door", "dragger", "drop", "dropL", "energy", "epost", "flag", "frogs",
+        "fruit", "generic", "growA", "hay", "horseshoe", "mail", "maker", "marzelSurprise", "mineReward", "mineRock", "movableDragger", "paint", "path", "pot",
+        "prized", "rainbow", "rainbowswirls", "rock", "rockA", "rockbuster", "rover", "seeker", "slingshot", "sludge", "smBomb", "smGiantBomb", "smPlasmaCandy",
+        "smSplitter", "stompel", "ticket", "tire", "torches", "twister", "whirlpool",
+    ];
+
     /// <summary>Kinds that may still be waiting for whoever builds them; until then their classes are abstract.</summary>
     private static readonly Dictionary<string, Type> _late = new()
     {

@@ -7,15 +7,9 @@ namespace CoreRack.Tests;
 /// <summary>What can happen to any piece happens here to one of each kind, and the board must come to rest each time.</summary>
 public class EveryPieceTests : PlayTest
 {
-    private const string Kinds = """
-        ash barrel bigMover bomb boulder colorize curtain door dragger drop epost flag fruit generic growA hay horseshoe mail maker marzelSurprise
-        mineReward mineRock movableDragger path pot rainbow rainbowswirls rock rockA rockbuster rover slingshot sludge smBomb smGiantBomb smPlasmaCandy
-        smSplitter stompel ticket torches twister whirlpool
-        """;
-
     private static readonly Vector2 Place = new(3, 1);
 
-    public static TheoryData<string> All => [.. Kinds.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries)];
+    public static TheoryData<string> All => [.. RackPieceFactory.Kinds];
 
     [Theory]
     [MemberData(nameof(All))]

@@ -26,6 +26,11 @@ public sealed partial class RackFeatureBones(RackDef rackDef) : RackFeature(rack
         for (var number = 1; script.Env.GetList($"bones{number}").Length > 0; number++) ParseBoneVariant(script, $"bones{number}");
     }
 
+    public override IEnumerable<LevelFault> FindFaults(RackScript script)
+    {
+        if (IsEnabled && !_rackDef.PanelColorSets.Append(_rackDef.ColorSet).Any(static colors => colors.GetFoodIndex("Bone", true) >= 0)) yield return new LevelFault("bones1", "bones want a colour of their own: write color.n = Bone");
+    }
+
     public override void Initialize()
     {
         if (!IsEnabled) return;

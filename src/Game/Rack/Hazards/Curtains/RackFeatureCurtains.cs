@@ -15,6 +15,8 @@ public sealed class RackFeatureCurtains(RackDef rackDef) : RackFeature(rackDef)
         public int Chance;
     }
 
+    private const int WholeWeight = 100;
+
     private readonly List<(Vector2 Cell, int Template)> CurtainsToPlace = [];
 
     /// <summary>The first one is there for curtains that name no other.</summary>
@@ -36,6 +38,14 @@ public sealed class RackFeatureCurtains(RackDef rackDef) : RackFeature(rackDef)
             if (sign is >= '1' and <= '9') CurtainsToPlace.Add((cell, sign - '0'));
             else if (sign == 'x') CurtainsToPlace.Add((cell, RackPieceCurtain.PREDEFINED_TEMPLATE));
         }
+    }
+
+    public override IEnumerable<LevelFault> FindFaults(RackScript script)
+    {
+        foreach (var template in CurtainsToPlace.Select(static curtain => curtain.Template).Distinct())
+            if (template != RackPieceCurtain.PREDEFINED_TEMPLATE && template >= CurtainInfo.Count) yield return new LevelFault("curtains", $"what stands behind curtain {template}? Write curtain.{template}. ...");
+        foreach (var name in script.Env.GetFields("curtain"))
+            if (ReadGroup(script.Env.GetGroup($"curtain.{name}")!).Weights.Sum() > WholeWeight) yield return new LevelFault($"curtain.{name}.weights", $"weights of a curtain are parts of {WholeWeight}");
     }
 
     /// <summary>Goals count what may still come out.</summary>

@@ -28,6 +28,18 @@ public sealed class RackFeatureElectricPosts(RackDef rackDef) : RackFeature(rack
         }
     }
 
+    public override IEnumerable<LevelFault> FindFaults(RackScript script)
+    {
+        if (!IsEnabled) yield break;
+        for (var panel = 0; panel < _rackDef.PanelCount; panel++)
+        {
+            var colors = _rackDef.IsPanelLevel ? _rackDef.PanelColorSets[panel] : _rackDef.ColorSet;
+            var targets = _rackDef.IsPanelLevel ? _rackDef.TargetManager.PanelTargetDefs[panel] : _rackDef.TargetManager.TargetDefs;
+            var energy = targets.Find(target => colors.GetPieceIDOverride(target._typeIndex) == "energy");
+            if (energy is not { _goal: > 0, _isWinCondition: false }) yield return new LevelFault(energy == null ? _keys[0] : $"target.{energy._name}.goal", "posts want a goal that collects energy, above 0, and that is no win condition");
+        }
+    }
+
     public override void SetupRack(Rack rack)
     {
         foreach (var def in ElectricPosts) PlacePiece(rack, def.coord, "epost", def.postid);

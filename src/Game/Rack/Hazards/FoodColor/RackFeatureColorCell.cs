@@ -21,6 +21,18 @@ public class RackFeatureColorCell(RackDef rackDef) : RackFeature(rackDef)
         Refill();
     }
 
+    /// <summary>What stands in them would match after each move, for ever.</summary>
+    public override IEnumerable<LevelFault> FindFaults(RackScript script)
+    {
+        foreach (var (cell, color) in _parsedFoodIndicies)
+        {
+            bool Has(int x, int y) => _parsedFoodIndicies.TryGetValue(cell + new Vector2(x, y), out var other) && other == color;
+            if (!(Has(1, 0) && Has(2, 0) || Has(0, 1) && Has(0, 2) || _rackDef.SquareMatchEnabled && Has(1, 0) && Has(0, 1) && Has(1, 1))) continue;
+            yield return new LevelFault("food_coloring", "puddles of one colour make a match by themselves");
+            yield break;
+        }
+    }
+
     public override void Initialize()
     {
         Refill(); // also those that an earlier board has used up

@@ -23,6 +23,11 @@ public class RackFeatureFrost : RackFeature
         }
     }
 
+    public override IEnumerable<LevelFault> FindFaults(RackScript script)
+    {
+        if (frostMap.Values.Any(static layers => layers > CoreRackSettings.FrostLevels)) yield return new LevelFault("frost", $"ice has at most {CoreRackSettings.FrostLevels} layers");
+    }
+
     public override int GetGoalCount() => frostMap.Count;
 
     /// <summary>The goal counts frozen pieces, the start their layers.</summary>

@@ -15,6 +15,7 @@ public sealed class RackFeatureRainbowSwirl : RackFeature
     private const float CollectDelay = 1;
 
     private readonly List<RainbowSwirlsDef> rainbowSwirls = [];
+    private readonly List<LevelFault> _faults = [];
 
     public RackFeatureRainbowSwirl(RackDef rackDef) : base(rackDef) => EndCondition = rackDef.WinLose.GetEndCondition(RackWinLose.EndCondition.RainbowSwirls);
 
@@ -28,10 +29,12 @@ public sealed class RackFeatureRainbowSwirl : RackFeature
             int.TryParse(script.Env.Get(key + ".lives"), NumberStyles.Integer, CultureInfo.InvariantCulture, out var lives);
             var beds = new SortedDictionary<int, Vector2>();
             foreach (var (sign, coord) in script.GetScriptCharPoints(key + ".position", '.'))
-                if (sign is >= '1' and <= '9') beds.TryAdd(sign - '0', coord);
+                if (sign is >= '1' and <= '9' && !beds.TryAdd(sign - '0', coord)) _faults.Add(new LevelFault(key + ".position", $"step {sign} stands there twice"));
             rainbowSwirls.Add(new RainbowSwirlsDef(rainbowSwirls.Count + 1, beds, Math.Clamp(lives, 1, RackPieceRainbowSwirl.MostLives)));
         }
     }
+
+    public override IEnumerable<LevelFault> FindFaults(RackScript script) => _faults;
 
     public override void SetupRack(Rack rack)
     {

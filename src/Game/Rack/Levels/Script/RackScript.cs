@@ -11,6 +11,7 @@ public sealed partial class RackScript
 {
     public const string DRAGTUNE_DEFAULT = "dragtune_default";
 
+    private const int MostPanels = 99;
     private const string PowerupColorChanger = "powerup_super_ColorChanger";
 
     private readonly Env _env;
@@ -37,6 +38,7 @@ public sealed partial class RackScript
     public RackDef CreateRackDef(ProtoArcadeLevel? level)
     {
         _rackDef = new RackDef { PanelCount = _env.GetInt("panelsNum", 1) };
+        if (_rackDef.PanelCount > MostPanels) throw new LevelScriptException("panelsNum", _env.Get("panelsNum"), $"at most {MostPanels}");
         _rackDef.IsPanelLevel = _rackDef.PanelCount > 1;
         _rackDef.PanelSize = _env.GetInt("panelSize");
         _rackDef.PanelsDirection = RackDef.PanelDirectionStringToEnum(_env.Get("panelDirection", "right"));

@@ -104,7 +104,8 @@ public sealed partial class RackScrollManager(RackDef rackDef) : RackRoutineHelp
                 if (feature.GetScrollingTrigger() == word) ScrollTriggers.Add(feature);
         }
 
-        _scrollingDirection = DirectionStringToEnum(script.Env.Get("scroll_direction", "down"));
+        var direction = script.Env.Get("scroll_direction", "down");
+        if (!Enum.TryParse(direction, true, out _scrollingDirection)) throw new LevelScriptException("scroll_direction", direction, "down, up, left or right");
         ScrollVertical = _scrollingDirection is ScrollingDirection.Down or ScrollingDirection.Up;
         _wantsPreview = script.Env.GetBool("scroll_preview", true);
         ScrollOffset = script.Env.GetInt("scroll_offset");

@@ -1,0 +1,107 @@
+using System.Globalization;
+
+namespace CoreRack;
+
+/// <summary>
+/// Finds what would make a level endless, or leave its player with a goal that can't be met. What only one feature knows,
+/// <see cref="RackFeature.FindFaults"/> says.
+/// </summary>
+public static class LevelFaults
+{
+    /// <summary>Keys of the script that bring what a goal counts, and the kind that may fall in.</summary>
+    private static readonly Dictionary<RackWinLose.EndCondition, (string[] Keys, string? Kind)> _sources = new()
+    {
+        [RackWinLose.EndCondition.Mud] = (["mud"], null),
+        [RackWinLose.EndCondition.Rocks] = (["rocksA"], "rockA"),
+        [RackWinLose.EndCondition.Collect] = (["target"], null),
+        [RackWinLose.EndCondition.Ice] = (["frost", "curtain"], null),
+        [RackWinLose.EndCondition.TilesFor] = (["tilesFor"], null),
+        [RackWinLose.EndCondition.Frogs] = (["frogs"], "frogs"),
+        [RackWinLose.EndCondition.Sludge] = (["sludge", "curtain"], "sludge"),
+        [RackWinLose.EndCondition.Bugs] = (["bugs"], null),
+        [RackWinLose.EndCondition.Boulder] = (["boulder"], null),
+        [RackWinLose.EndCondition.Stompels] = (["stompel"], null),
+        [RackWinLose.EndCondition.Torch] = (["torches", "curtain"], null),
+        [RackWinLose.EndCondition.Spread] = (["spread"], null),
+        [RackWinLose.EndCondition.Mining] = (["mining"], null),
+        [RackWinLose.EndCondition.MovableDraggers] = (["cinder"], null),
+        [RackWinLose.EndCondition.Blockers] = (["blocker"], "blocker"),
+        [RackWinLose.EndCondition.BigMover] = (["bigMover"], null),
+        [RackWinLose.EndCondition.Rope] = (["rope_"], null),
+        [RackWinLose.EndCondition.Rovers] = (["rover"], "rover"),
+        [RackWinLose.EndCondition.Whirlpool] = (["whirlpool"], null),
+        [RackWinLose.EndCondition.Maker] = (["maker"], "maker"),
+        [RackWinLose.EndCondition.RainbowSwirls] = (["rainbow_swirls"], null),
+    };
+
+    /// <summary>More of them may come while the board is played, so the level must say how many are enough.</summary>
+    private static readonly HashSet<RackWinLose.EndCondition> _endless =
+    [
+        RackWinLose.EndCondition.Frogs, RackWinLose.EndCondition.Bugs, RackWinLose.EndCondition.Stompels, RackWinLose.EndCondition.Whirlpool,
+        RackWinLose.EndCondition.Maker, RackWinLose.EndCondition.RainbowSwirls,
+    ];
+
+    private static readonly string[] _numbers = ["randomseed", "timer", "panelsNum", "panelSize"];
+    private static readonly string[] _lists = ["weights", "blocker_weights", "rover_weights"];
+
+    public static IEnumerable<LevelFault> Find(RackDef level, RackScript script) =>
+        [.. FindGoals(level, script), .. FindLimits(level, script), .. FindKinds(level), .. FindNumbers(script), .. level.Features.SelectMany(feature => feature.FindFaults(script))];
+
+    private static IEnumerable<LevelFault> FindGoals(RackDef level, RackScript script)
+    {
+        var panels = level.WinLose.PanelWinConditions ?? [[.. level.WinLose.WinConditions.Select(static goal => new RackWinLose.PanelWinCondition { _condition = goal._condition, _value = goal._value })]];
+        for (var panel = 0; panel < panels.Count; panel++)
+            foreach (var goal in panels[panel])
+            {
+                var key = script.PanelKey("win", panel);
+                if (!HasSource(goal._condition, level, script)) yield return new LevelFault(key, $"the level has nothing for the goal {goal._condition}", goal._condition.ToString());
+                else if (goal._value < 1 && (_endless.Contains(goal._condition) || panel > 0 && goal._condition == RackWinLose.EndCondition.MovableDraggers))
+                    yield return new LevelFault(key, $"say how many: win = {goal._condition} 5", goal._condition.ToString());
+            }
+    }
+
+    private static bool HasSource(RackWinLose.EndCondition goal, RackDef level, RackScript script)
+    {
+        if (goal == RackWinLose.EndCondition.Path) return level.GetFeature<RackFeaturePaths>() is { IsEnabled: true };
+        if (!_sources.TryGetValue(goal, out var source)) return true;
+        return script.Env.Pairs.Any(pair => Array.Exists(source.Keys, key => pair.Key.StartsWith(key, StringComparison.Ordinal)) && pair.Value.Any(static sign => sign != '.'))
+            || source.Kind != null && ColorsOf(level).Any(color => color.Kind == source.Kind);
+    }
+
+    private static IEnumerable<LevelFault> FindLimits(RackDef level, RackScript script)
+    {
+        var limits = level.WinLose.LoseConditions;
+        if (limits.Find(static limit => limit is { _condition: RackWinLose.EndCondition.Moves, _value: < 1 }) != null) yield return new LevelFault("lose", "a limit of moves is a number above 0: write lose = Moves 25");
+        else if (limits.Count == 0) yield return new LevelFault("lose", "the level has no end: write lose = Moves 25");
+        if (limits.Exists(static limit => limit._condition == RackWinLose.EndCondition.Timer) && level.TimerInSeconds < 1) yield return new LevelFault("timer", "a limit of time wants its seconds: write timer = 60");
+        if (!script.Env.Pairs.Any(static pair => pair.Key.StartsWith("new", StringComparison.Ordinal))) yield return new LevelFault("new", "nothing falls in: write new = rbygv");
+    }
+
+    private static IEnumerable<LevelFault> FindKinds(RackDef level)
+    {
+        foreach (var (code, kind) in ColorsOf(level).Distinct())
+            if (!RackPieceFactory.Kinds.Contains(kind)) yield return new LevelFault($"color.{code}", $"there is no piece of the kind \"{kind}\"");
+        var targets = level.TargetManager.PanelTargetDefs.SelectMany(static targets => targets).Concat(level.TargetManager.TargetDefs);
+        foreach (var target in targets.DistinctBy(static target => target._keyId))
+        {
+            if (target._className.Length > 0 && !RackPieceFactory.Kinds.Contains(target._className)) yield return new LevelFault($"target.{target._name}.className", $"there is no piece of the kind \"{target._className}\"");
+            if (target is { _typeIndex: < 0, _className: "", _avatar: "", _spriteName: "", _isWinCondition: true }) yield return new LevelFault($"target.{target._name}.goal", $"what does it collect? Write target.{target._name}.color = r");
+        }
+    }
+
+    private static IEnumerable<(char Code, string Kind)> ColorsOf(RackDef level) =>
+        from colors in level.PanelColorSets.Append(level.ColorSet)
+        from color in colors.GetAllDefinedIndexed()
+        let kind = colors.GetPieceIDOverride(color)
+        where !string.IsNullOrEmpty(kind)
+        select ((char)('a' + color), kind);
+
+    private static IEnumerable<LevelFault> FindNumbers(RackScript script)
+    {
+        foreach (var (key, value) in script.Env.Pairs)
+        {
+            if (_numbers.Contains(key) && !int.TryParse(value, NumberStyles.Integer, CultureInfo.InvariantCulture, out _)) yield return new LevelFault(key, $"\"{value}\" is no whole number");
+            if (_lists.Contains(key.TrimEnd('0', '1', '2', '3', '4', '5', '6', '7', '8', '9')) && value.Contains(',')) yield return new LevelFault(key, "blanks stand between weights, no commas");
+        }
+    }
+}
