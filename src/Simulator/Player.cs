@@ -1,3 +1,4 @@
+using CoreRack;
 using Stage;
 
 namespace MarzelMatch.Simulator;
@@ -5,6 +6,8 @@ namespace MarzelMatch.Simulator;
 /// <summary>Plays games in this process, one after the other, and writes a line for each.</summary>
 internal static class Player
 {
+    public const string OtherGame = "the second time, the same seed is another game";
+
     public static void Play(SimulatorSettings settings)
     {
         MainThread.Claim();
@@ -18,13 +21,23 @@ internal static class Player
         var tuning = managers.Add<GameTuningManager>();
         JXGlobals.Register(managers);
         tuning.AddPackagedLevels();
-        var player = new LevelPlayer(LevelPlayer.ChooserFor(settings.aiMode), settings.aiMode == TesselSimulator.AIMode.AdvancedDestructive);
+        var player = new LevelPlayer(LevelPlayer.ChooserFor(settings.aiMode), settings.aiMode == TesselSimulator.AIMode.AdvancedDestructive, settings);
         foreach (var number in settings.GetLevels())
         {
             var name = number.ToString();
             var level = DevLoadingManager.GetLevelFromNumber(number) ?? new ProtoArcadeLevel { name = name, scriptName = $"level_{number:000}" };
             if (!tuning.IsLevelLoaded(level.scriptName)) throw new FormatException($"There is no level {number}.");
-            foreach (var seed in settings.GetSeeds()) Console.WriteLine(GameLine.Write(number, player.Play(level, seed)));
+            foreach (var seed in settings.GetSeeds()) Console.WriteLine(GameLine.Write(number, settings.reportMode == ReportMode.CHECK_DETERMINISM ? PlayTwice(level, seed) : player.Play(level, seed)));
+        }
+
+        SimulatedGame PlayTwice(ProtoArcadeLevel level, int seed)
+        {
+            var game = player.Play(level, seed);
+            var log = $"{RackInputLog.Instance}";
+            var again = player.Play(level, seed);
+            if (game.Error != "" || log == $"{RackInputLog.Instance}" && game.Score == again.Score) return game;
+            new SimulatorReporter(settings).ProcessDeterminism(level.levelNum, log, $"{RackInputLog.Instance}", game.Score, again.Score, $"Seed {seed}");
+            return game with { Error = OtherGame };
         }
     }
 }

@@ -28,6 +28,7 @@ internal static class Players
         foreach (var level in games.GroupBy(static game => game.Level).OrderBy(static group => group.Key))
         {
             var all = level.Select(static game => game.Game).OrderBy(static game => game.Seed).ToList();
+            Keep(settings, level.Key, all, (float)clock.Elapsed.TotalSeconds);
             var won = all.FindAll(static game => game.IsWon);
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"| {level.Key,2} | {Share(won.Count, all.Count)} | {(won.Count > 0 ? won.Average(static game => game.MovesLeft) : 0),4:0.0} | {all.Average(static game => game.Seconds),3:0} | {Stars(1)} | {Stars(2)} | {Stars(3)} | {Missing(all)} |"));
             if (settings.verboseLogging) all.ForEach(static game => Console.WriteLine(game));
@@ -37,8 +38,27 @@ internal static class Players
             string Stars(int stars) => Share(won.Count(game => game.Stars >= stars), won.Count);
         }
 
+        Console.Error.Write(new SimulatorReporter(settings).ProcessRun()?.GetErrors());
         Console.Error.WriteLine($"{games.Count} games in {clock.Elapsed.TotalSeconds:0.0} s, {errors} not played to their end");
         return errors == 0;
+    }
+
+    /// <summary>For a report, or as the results with which later ones are compared.</summary>
+    private static void Keep(SimulatorSettings settings, int level, List<SimulatedGame> games, float seconds)
+    {
+        var isTarget = settings.targetPath != "" && settings.reportMode == ReportMode.NONE;
+        if (!isTarget && settings.reportMode == ReportMode.NONE) return;
+        var data = new SimulatorLevelData { level = level, isDeterministic = !games.Exists(static game => game.Error == Player.OtherGame) };
+        games.ForEach(game => data.Add(game.Result));
+        data.PostProcessStats(isTarget ? 0 : seconds, null);
+        if (!isTarget)
+        {
+            new SimulatorReporter(settings).ProcessLevelResults(data);
+            return;
+        }
+
+        if (!settings.strictCheckMode) data.seeds = [];
+        data.Write(SimulatorLevelData.GetTargetPath(level, settings.targetPath));
     }
 
     private static string Describe(TesselSimulator.AIMode mode) => mode switch
@@ -63,7 +83,7 @@ internal static class Players
     {
         var start = new ProcessStartInfo(Environment.ProcessPath!) { RedirectStandardOutput = true };
         string[] arguments =
-            [WorkerSwitch, "true", "-levels", settings.levelsStr, "-seeds", string.Join(',', seeds), "-aiMode", settings.aiMode.ToString()];
+            [WorkerSwitch, "true", "-levels", settings.levelsStr, "-seeds", string.Join(',', seeds), "-aiMode", settings.aiMode.ToString(), "-reportMode", settings.reportMode.ToString(), "-loggingPath", settings.loggingPath!];
         foreach (var argument in arguments) start.ArgumentList.Add(argument);
         using var process = Process.Start(start)!;
         var games = new List<(int, SimulatedGame)>();

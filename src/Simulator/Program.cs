@@ -13,6 +13,12 @@ if (args.Length == 0 || args.Contains("--help"))
           -aiMode MODE       AdvancedDestructive, if left out, is a careful player; Predictive goes by the size of a match,
                              LookAhead tries each move first, Destructive takes any
           -verbose true      a line for each game
+          -targets FOLDER    keeps the results there...
+          -reportMode CHECK_WIN_RATES
+                             ...or says which levels are won more rarely or more often than those in the folder. Others:
+                             CHECK_DETERMINISM plays each game twice, COVERAGE_SANITY lists those without an end,
+                             VERIFY_WINNABLE says how many moves each took
+          -loggingPath PATH  where reports go
         """);
     return 0;
 }

@@ -19,7 +19,7 @@ public sealed class LevelPlayer
     private int _movesLeft;
 
     /// <param name="isCareful">The player also looks at what lies on the ground.</param>
-    public LevelPlayer(IMoves chooser, bool isCareful = false)
+    public LevelPlayer(IMoves chooser, bool isCareful = false, SimulatorSettings? settings = null)
     {
         _chooser = chooser;
         _goals = isCareful ? new GoalSight() : null;
@@ -27,7 +27,8 @@ public sealed class LevelPlayer
         TesselSimulator.DisableGraphics = true;
         StageClock.Step = LongStep;
         new SceneObject("Clock").Add<RackRoutines>();
-        _simulator = new SceneObject(TesselSimulator.ObjectName).Add<TesselSimulator>();
+        _simulator = new SceneObject(TesselSimulator.ObjectName).Add<TesselSimulator>(simulator => simulator.settings = settings);
+        TesselSimulator.VerifyWinnable = settings is { reportMode: ReportMode.VERIFY_WINNABLE };
     }
 
     public static IMoves ChooserFor(TesselSimulator.AIMode mode) => mode switch
@@ -67,8 +68,8 @@ public sealed class LevelPlayer
         _simulator.fixer!.OnLevelComplete();
         var rack = GameSession.Rack;
         var missing = rack.WinLose.IsWin ? [] : rack.WinLose.WinConditions.Where((_, index) => rack.WinLose.GetProgress(index) < 1).Select(static goal => $"{goal._condition}").DefaultIfEmpty("the next board");
-        var game = new SimulatedGame(seed, rack.WinLose.IsWin, counted + 1, _movesLeft, rack.Score, (int)rack._score.Stars, (int)(steps * LongStep),
-            string.Join(", ", missing), error);
+        var game = new SimulatedGame(
+            new SimulatorSeedData(rack, error != ""), _movesLeft, (int)rack._score.Stars, (int)(steps * LongStep), string.Join(", ", missing), error);
         RackNotifications.EndOfGame -= OnEndOfGame;
         session.Object.Destroy();
         World.Tick();

@@ -32,6 +32,9 @@ public sealed partial class SimulatorSettings
     public bool skipLevelOnSeedSkip;
     public bool justRunReporter;
 
+    /// <summary>The folder of the results with which new ones are compared.</summary>
+    public string targetPath = "";
+
     private List<int> levelsList = [];
     private List<int> seedsList = [];
 

@@ -40,7 +40,7 @@ public class WholeGameTests : StageTest
         var first = Play("level_004", 3);
         Play("level_007", 1); // whatever was played between them must not matter
         Assert.Equal(first, Play("level_004", 3));
-        Assert.NotEqual(first, Play("level_004", 4) with { Seed = 3 });
+        Assert.NotEqual(first.Result, Play("level_004", 4).Result with { seed = 3 });
     }
 
     [Theory]

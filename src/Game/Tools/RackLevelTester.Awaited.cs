@@ -1,4 +1,0 @@
-public static class RackLevelTester
-{
-    public static bool IsWorking => false;
-}

@@ -1,0 +1,6 @@
+public enum LevelDifficultyChange
+{
+    NA = 0,
+    EASIER = 1,
+    HARDER = 2,
+}

@@ -1,0 +1,65 @@
+using System.Text.Json;
+
+/// <summary>What came of simulating one level. Kept as a file, it is what later runs are compared with.</summary>
+public sealed class SimulatorLevelData
+{
+    private static readonly JsonSerializerOptions Form = new() { IncludeFields = true, IgnoreReadOnlyFields = true, IgnoreReadOnlyProperties = true };
+
+    public int level;
+    public int gamesWon;
+    public int gamesLost;
+    public int gamesSkipped;
+    public double winRate;
+    public int medianScore;
+    public int averageScore;
+    public bool isDeterministic = true;
+
+    /// <summary>When the level's script was changed last, in seconds since 1970; -1 if nobody knows.</summary>
+    public long lastModTimeStamp;
+
+    public SimulatorSettings? settings;
+    public float simulationTime;
+    public List<SimulatorSeedData> seeds = [];
+
+    public static string GetFileName(int level) => $"Lvl_{level}_sim_data.json";
+
+    public static string GetCurrentFolderPath(string? loggingPath) => loggingPath + "/SimulatorReports";
+
+    public static string GetCurrentPath(int level, string? loggingPath) => $"{GetCurrentFolderPath(loggingPath)}/{GetFileName(level)}";
+
+    public static string GetTargetPath(int level, string folder) => Path.Combine(folder, GetFileName(level));
+
+    /// <summary>Null without such a file.</summary>
+    public static SimulatorLevelData? GetLevelData(string path) => File.Exists(path) ? JsonSerializer.Deserialize<SimulatorLevelData>(File.ReadAllText(path), Form) : null;
+
+    public void Write(string path)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        File.WriteAllText(path, JsonSerializer.Serialize(this, Form));
+    }
+
+    public void Add(SimulatorSeedData game)
+    {
+        seeds.Add(game);
+        if (game.wasSkipped) gamesSkipped++;
+        else if (game.isWin) gamesWon++;
+        else gamesLost++;
+    }
+
+    public void PostProcessStats(float simulationTime, SimulatorSettings? settings)
+    {
+        this.simulationTime = simulationTime;
+        this.settings = settings;
+        if (gamesWon + gamesLost > 0) winRate = Math.Round((float)gamesWon / (gamesWon + gamesLost), SimulatorSettings.FLOAT_PRECISION);
+        var scores = GetAllScores();
+        if (scores.Count == 0) return;
+        medianScore = scores.Order().ElementAt(scores.Count / 2);
+        averageScore = (int)(scores.Sum(static score => (long)score) / scores.Count);
+    }
+
+    public List<int> GetAllScores() => [.. seeds.Where(static game => !game.wasSkipped).Select(static game => game.score)];
+
+    public Dictionary<int, SimulatorSeedData> GetSeedDictionary() => seeds.DistinctBy(static game => game.seed).ToDictionary(static game => game.seed);
+
+    public List<int> GetSkippedSeeds() => [.. seeds.Where(static game => game.wasSkipped).Select(static game => game.seed)];
+}

@@ -1,0 +1,31 @@
+using Xunit;
+
+namespace Tests;
+
+public class LevelCheckerTests
+{
+    [Theory]
+    [InlineData("level_winRate", .5, .45, "HARDER")]
+    [InlineData("level_winRate", .5, .4501, "NA")]
+    [InlineData("level_medianScore", 1000, 1100, "EASIER")]
+    [InlineData("seed_7_moveUsage", .8, .6, "EASIER")]
+    [InlineData("level_winRate", 0, 0, "NA")]
+    [InlineData("level_winRate", 0, .2, "EASIER")]
+    public void AChangeOfATenthIsTold(string name, double before, double after, string expected)
+    {
+        var checker = new SimulatorLevelChecker(new(), new(), .1f, 1);
+        Assert.Equal(expected != "NA", checker.meetsErrorThreshold(name, before, after));
+        Assert.Equal(expected, checker.levelDifficultyChange.ToString());
+    }
+
+    [Fact]
+    public void OnlyPlayedGamesCount()
+    {
+        var data = new SimulatorLevelData();
+        foreach (var (isWin, score) in new[] { (true, 5), (true, 1), (true, 3), (false, 2) }) data.Add(new() { isWin = isWin, score = score });
+        data.Add(new() { wasSkipped = true, seed = 9 });
+        data.PostProcessStats(1, null);
+        Assert.Equal((.75, 3, 2), (data.winRate, data.medianScore, data.averageScore));
+        Assert.Equal([9], data.GetSkippedSeeds());
+    }
+}
