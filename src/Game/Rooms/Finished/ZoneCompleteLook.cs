@@ -16,8 +16,8 @@ internal static class ZoneCompleteLook
             new("Rewards", new Clip("Rewards", .6f).Scale(Hint, (0, 1), (.15f, 0)).Fade(Evening, (0, 0), (.4f, 1)).Between(Ease.OutBack).Scale(Sheet, (0, 0), (.2f, 0), (.6f, 1))
                 .Call(.6f, nameof(ZoneCompleteDialog.AllowAdvance)), "Giving"),
             new("Giving", new Clip("Giving", .01f).Scale(Hint, (0, 0))),
-            new("Doobers", new Clip("Doobers", .01f).Scale(Hint, (0, 0))),
-            new("Outro", new Clip("Outro", .25f).Scale(Hint, (0, 0)).Fade(Evening, (0, 1), (.25f, 0)).Between(Ease.InBack).Scale(Sheet, (0, 1), (.25f, 0))))
+            new("Doobers", new Clip("Doobers", .25f).Scale(Hint, (0, 0)).Fade(Evening, (0, 1), (.25f, 0))),
+            new("Outro", new Clip("Outro", .25f).Scale(Hint, (0, 0)).Fade(Evening, (0, 0)).Between(Ease.InBack).Scale(Sheet, (0, 1), (.25f, 0))))
         .On("Intro", "Intro").On("Rewards", "Rewards").On("Doobers", "Doobers").On("Outro", "Outro");
 
     private static AnimatorTable TitleMotion => new AnimatorTable(
@@ -32,8 +32,8 @@ internal static class ZoneCompleteLook
         var model = scene.Parent!.Get<ZoneCompleteRewardsViewModel>()!;
         scene.AddChild("Hint", hint =>
         {
-            hint.Add<ScreenCorner>(static corner => (corner.Corner, corner.Offset) = (new(1, 0), new(-130, 44)));
-            Chip("white", QLoc.T("Dialogs", "TapToGoOn"), "hand", 42).Build(hint);
+            hint.Add<ScreenCorner>(static corner => (corner.Corner, corner.Offset) = (new(1, 0), new(-24, 44)));
+            Chip("white", QLoc.T("Dialogs", "Lesson_GoOn"), "hand", 42).Shape(static box => box.Pivot = Pivot.Right).Build(hint);
         });
         scene.AddChild("Evening").Add<Veil>();
         var rewards = Column(14, Text("").Shows(nameof(model.PoemLabel)).Sized(330), Row(20).ShowsList<ZoneCompleteRewardCellViewModel>(nameof(model.Rewards), static () =>

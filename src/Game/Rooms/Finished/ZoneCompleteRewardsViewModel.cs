@@ -60,6 +60,7 @@ public class ZoneCompleteRewardsViewModel : ViewModelBase
     private void SendRewards()
     {
         if (!CurrencyDooberParams.Exists() || !PowerupDooberParams.Exists()) return;
+        PowerupDooberParams.EndTarget = RoomHudController.GetGoToGameBtnWidget().OrNull()?.Object; // helpers are for levels
         var cells = Object.AllBelow<ZoneCompleteRewardCellViewModel>();
         for (var i = 0; i < cells.Count; i++)
         {
