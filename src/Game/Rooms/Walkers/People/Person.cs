@@ -12,17 +12,18 @@ public sealed record Person(string Figure, string Name, float Height, float BoxH
     private static readonly Person[] _all =
     [
         new("marzel", "Marzel", 236, 720), new("maneth", "Maneth", 300, 760, 1.15f), new("strawick", "Strawick", 240, 720, 1.5f), new("ferrick", "Ferrick", 270, 800),
-        new("lumara", "Lumara", 350, 960, .55f), new("quince", "Quince", 140, 560),
+        new("lumara", "Lumara", 350, 960, .55f), new("quince", "Quince", 140, 560), new("pipkin", "Pipkins", 152, 620, 1.6f),
     ];
 
     public static IReadOnlyList<Person> All => _all;
 
-    /// <summary>Those who can be in a room besides the cat, who comes and goes as she likes: Marzel, and one of each neighbour.</summary>
+    /// <summary>Those who can be in a room besides the cat, who comes and goes as she likes: Marzel, and one of each neighbour; the Pipkins are two.</summary>
     public static RoomEntityManager.RoomEntityPool[] Pools
     {
         get
         {
-            var neighbours = _all.Where(static person => person.Figure is not ("marzel" or "quince")).Select(static person => new RoomEntityManager.RoomEntityPoolObject(TemplateOf(person.Figure))).ToArray();
+            string[] figures = [.. _all.Select(static person => person.Figure).Except(["marzel", "quince"]), "pipkin"];
+            var neighbours = figures.Select(static figure => new RoomEntityManager.RoomEntityPoolObject(TemplateOf(figure))).ToArray();
             return
             [
                 new() { PoolEntityType = RoomEntityManager.RoomEntityType.Marzel, PoolObjects = [new(TemplateOf("marzel"))], PoolAmount = 1 },
