@@ -12,7 +12,7 @@ public class RecordingTests : GameTest
     public void ARecordedLevelIsComparedTurnByTurn(bool isOther)
     {
         StartGame();
-        new SceneObject(TesselSimulator.ObjectName);
+        Scenes.Keep(new SceneObject(TesselSimulator.ObjectName));
         Click("Play");
         StartLevel(1);
         var tester = RackLevelTester.Instance!;

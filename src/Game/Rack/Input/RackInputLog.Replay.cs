@@ -25,8 +25,10 @@ public sealed partial class RackInputLog
                     while (!ready.IsDone) yield return null;
                 }
 
-                Play(words);
+                var board = GameSession.Rack;
+                var loads = Play(words);
                 yield return null;
+                while (loads && GameSession.Rack == board) yield return null; // what follows is for the new board
             }
 
             while (GameSession.Rack.Exists() && GameSession.Rack.RackIsBusy(0)) yield return null;
@@ -51,10 +53,10 @@ public sealed partial class RackInputLog
         GameHardwareManager.Instance.OrNull()?.DismissUI();
     }
 
-    /// <summary>Begins a level by its name; an unknown one begins nothing.</summary>
-    public static void LoadLevel(string levelName, int seed, float fixedDeltaTime)
+    /// <summary>Begins a level by its name; false for an unknown one, which begins nothing.</summary>
+    public static bool LoadLevel(string levelName, int seed, float fixedDeltaTime)
     {
-        if (DevLoadingManager.GetLevelFromName(levelName) is not { } level || JXGlobals.GetManager<TransitionManager>() is not { } transitions) return;
+        if (DevLoadingManager.GetLevelFromName(levelName) is not { } level || JXGlobals.GetManager<TransitionManager>() is not { } transitions) return false;
         transitions.LevelLoadParameters.SetLevel(level, -1);
         transitions.LevelLoadParameters._hintActualSeed = seed;
         MapRegionManager.Instance.OrNull()?.Object.Destroy();
@@ -62,9 +64,11 @@ public sealed partial class RackInputLog
         transitions.CurrentRegionIndex = level.Region is { } region ? DevLoadingManager.GetRegionIndex(region, false) : -1;
         transitions.TransitionToGame();
         if (fixedDeltaTime > 0) StageClock.FixedDelta = fixedDeltaTime;
+        return true;
     }
 
-    private static void Play(string[] words)
+    /// <summary>True when another board is on its way.</summary>
+    private static bool Play(string[] words)
     {
         switch (words[0])
         {
@@ -79,9 +83,10 @@ public sealed partial class RackInputLog
             case "Seed": JXGlobals.GetManager<TransitionManager>()!.LevelLoadParameters._hintActualSeed = ReadInt(words[1]); break;
             case "Load":
                 var step = words.Length > 3 && float.TryParse(words[3], CultureInfo.InvariantCulture, out var given) ? given : 0;
-                LoadLevel(words[1], ReadInt(words[2]), step);
-                break;
+                return LoadLevel(words[1], ReadInt(words[2]), step);
         }
+
+        return false;
     }
 
     private static int ReadInt(string text) => int.Parse(text, CultureInfo.InvariantCulture);
