@@ -50,6 +50,24 @@ public class HouseTests : SavedGameTest
         Assert.True(World.Get<SocketDialog>().Exists());
     }
 
+    [Fact]
+    public void ARoomThatFailsLeadsBackToWhereOneHasBeen()
+    {
+        GoHome();
+        foreach (var spot in Sockets.SocketData.Keys.Take(8).ToArray()) Furnish(spot);
+        ZoneEnd.SetSeen(RoomPlan.All[0].ZoneId);
+        Scenes.Add("kitchen", static () => throw new InvalidOperationException("no kitchen"));
+        bool? hasArrived = null;
+        GameNotifications.OnZoneLoadingComplete += (_, success) => hasArrived = success;
+        RoomManager.SetGestureBlocked(true);
+        GameNotifications.RaiseLoadNextZone(RoomPlan.All[0].ZoneId);
+        Assert.True(_host.RunUntil(static () => World.Get<JXGenericMultifunctionDialog>().OrNull()?.Get<JXDialog>() is { IsOpenComplete: true }));
+        Assert.Single(TakeErrors());
+        JXUIManager.Instance!.CloseDialogByType<JXGenericMultifunctionDialog>(true);
+        Assert.True(_host.RunUntil(() => hasArrived != null && GlobalHelper.IsInRoomState() && !TransitionManager.Instance!.IsALoadingScreenActive()));
+        Assert.Equal((false, "living-room", false), (hasArrived, Room, RoomGestureHandler.Instance!.GesturesBlocked));
+    }
+
     /// <summary>In a new process, without a last save; from the title through the door until the room can be touched.</summary>
     private void GoHome()
     {
