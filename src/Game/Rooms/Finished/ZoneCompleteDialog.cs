@@ -95,7 +95,11 @@ public class ZoneCompleteDialog : ModalDialog, IHasLayout
         GameNotifications.RaiseLoadNextZone(_zoneId);
     }
 
-    protected override void OnFirstRun() => HUDTween.RaiseTween(HUDTweenType.disperse);
+    protected override void OnFirstRun()
+    {
+        HUDTween.RaiseTween(HUDTweenType.disperse);
+        JXEngineNotifications.RaiseAudio("RoomFinished");
+    }
 
     private IEnumerator WaitAndClose()
     {
