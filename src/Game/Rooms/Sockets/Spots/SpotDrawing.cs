@@ -27,7 +27,7 @@ public sealed class SpotDrawing : Component
 
     protected override void OnFrame()
     {
-        var isPayable = _spot.OrNull()?.VisibleState == SocketObject.EVisibleState.Unlocked_CanAfford;
+        var isPayable = _spot.OrNull()?.VisibleState is SocketObject.EVisibleState.Unlocked_CanAfford or SocketObject.EVisibleState.Unlocked_NewlyAffordable;
         if (!isPayable && _time == 0) return;
         _time = isPayable ? _time + StageClock.Delta : 0;
         Get<SpriteRenderer>()!.Tint = Color.Lerp(Color.White, _gold, .5f - .5f * MathF.Cos(_time * MathF.Tau / Pulse));
