@@ -156,6 +156,7 @@ public partial class SocketManager : Manager<SocketManager>, IUserBlobCallbacks2
         GameNotifications.OnZoneLoadingComplete += OnZoneLoadingComplete;
         GameNotifications.OnRoomScenesLoadCompletePost += OnRoomStands;
         ProtoSocket.ProtoSocketStateChanged += OnSocketStateChanged;
+        SceneTransitionManager.OnSceneUnload += OnSceneUnload;
     }
 
     protected override void OnDestroyed()
@@ -166,7 +167,14 @@ public partial class SocketManager : Manager<SocketManager>, IUserBlobCallbacks2
         GameNotifications.OnZoneLoadingComplete -= OnZoneLoadingComplete;
         GameNotifications.OnRoomScenesLoadCompletePost -= OnRoomStands;
         ProtoSocket.ProtoSocketStateChanged -= OnSocketStateChanged;
+        SceneTransitionManager.OnSceneUnload -= OnSceneUnload;
         CleanUpEvents();
+    }
+
+    /// <summary>With a room, most of those who listened have gone.</summary>
+    private static void OnSceneUnload(string sceneType)
+    {
+        if (sceneType == RoomManager.SCENE_TYPE) CleanUpEvents();
     }
 
     private static void CleanUpEvents()
