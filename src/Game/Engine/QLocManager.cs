@@ -40,8 +40,8 @@ public class QLocManager : Component
 
     public static string DeviceLocale => SystemLanguage.Code;
 
-    /// <summary>The locale that serves the player's system, if the game speaks it; otherwise English.</summary>
-    public static string DefaultLocale => _defaultLocale ??= Serving(DeviceLocale);
+    /// <summary>The player's choice, or the locale that serves his system, if the game speaks it; otherwise English.</summary>
+    public static string DefaultLocale => _defaultLocale ??= Serving(Preferences.GetString(LanguagePicker.Preference, DeviceLocale));
 
     /// <summary>The English name of the language in which the player's system speaks.</summary>
     public static string PreferredLanguage => AliasOf(DeviceLocale).name ?? "Unknown";

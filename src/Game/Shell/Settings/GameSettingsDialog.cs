@@ -1,3 +1,4 @@
+using System.Collections;
 using static Stage.Ui;
 
 /// <summary>What the player chooses for the whole game: what is heard, and how much of the display it takes.</summary>
@@ -13,6 +14,7 @@ public class GameSettingsDialog : ModalDialog, IHasLayout
         SettingRow.Layout("music", "GameSettings_Music", GameSounds.musicEnabled, OnMusicToggleClick),
         SettingRow.Layout("sound", "GameSettings_Sounds", GameSounds.sfxEnabled, OnSFXToggleClick),
         SettingRow.Layout("full-screen", "GameSettings_FullScreen", Screen.IsFullScreen, OnFullScreenToggleClick).With<Toggle>(toggle => _fullScreen = toggle),
+        LanguageRow(),
         Text($"{Say("GameSettings_Version")} {JXPlugin.GetBundleVersion()}", TextStyle.Note)), 640).CanClose();
 
     public static void OnMusicToggleClick(bool isOn) => GameSounds.SetMusicMuted(!isOn, Location);
@@ -37,6 +39,21 @@ public class GameSettingsDialog : ModalDialog, IHasLayout
         HUDTween.RaiseReset(HUDTweenType.disperse);
         Screen.FullScreenChanged -= ShowFullScreen;
         base.OnDestroyed();
+    }
+
+    /// <summary>On the title only: what stands elsewhere would go on in the old language.</summary>
+    private Element LanguageRow() => JXGlobals.GetManager<JXGameStateManager>()?.CurrentState is not MainMenuState ? Space(0) : Frame("row", 20, 0, Row(
+        16, Icon("language", 36), Line(Say("GameSettings_Language")),
+        Button("white", LanguagePicker.CurrentName, 150, 46).Named("Language").OnClick(() => StartRoutine(ChooseLanguage()))).Sized(0, 60));
+
+    private IEnumerator ChooseLanguage()
+    {
+        string?[] answer = [""];
+        yield return WaitOnClose(DoModalOnce<LanguagePicker>(), answer);
+        if (string.IsNullOrEmpty(answer[0])) yield break;
+        LanguagePicker.Speak(answer[0]!);
+        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+        DoModal<GameSettingsDialog>(); // in the new language
     }
 
     /// <summary>A key changes it, too.</summary>

@@ -38,7 +38,7 @@ public class HomeLifeTests : HomeTest
 
         Assert.Contains("marzel", walked.Keys);
         Assert.Contains("quince", walked.Keys);
-        Assert.InRange(walked.Count, 4, 6);
+        Assert.InRange(walked.Count, 3, 6); // the Pipkins count as one
         Assert.All(walked, static one => Assert.True(one.Value > 3, one.Key + " hardly moves"));
         Assert.All(busy, static one => Assert.True(one.Value.Count > 1, $"{one.Key} only knows {one.Value.First().Object.Name}"));
     }
@@ -61,6 +61,33 @@ public class HomeLifeTests : HomeTest
         Until(() => marzel.GetInteractAnimatorOverride.OrNull()?.Object.Name == "Imagine curtains");
 
         static SocketObject Spot(string id) => SocketManager.Instance!.GetSocketObjectById(id)!;
+    }
+
+    /// <summary>One sentence at a time, and not while he is gone.</summary>
+    [Fact]
+    public void WhoIsTappedSaysSomething()
+    {
+        GoHome(12, "socketZone_01");
+        var marzel = WaypointFollowerManager.Instance!.GetFirstActiveFollower(RoomEntityType.Marzel)!;
+        var belly = marzel.EmojiTapReact!.BubbleAttach!.Parent!.AddChild("belly", static belly => belly.LocalPosition = new(0, .6f, 0));
+        for (var i = 0; i < 2; i++) Click(belly);
+        Assert.Single(World.All<EmojiTapBubble>());
+        marzel.DespawnEntity();
+        Host.Run(2);
+        Assert.Empty(World.All<EmojiTapBubble>());
+    }
+
+    /// <summary>Who has come once doesn't arrive anew after the next start.</summary>
+    [Fact]
+    public void WhoHasArrivedIsRemembered()
+    {
+        GoHome(0, "socketZone_01");
+        var (nodes, arrived) = (WaypointNodeManager.Instance!, World.All<WaypointNode>().Find(static node => node.NumSpawned > 0)!);
+        var saved = (JsonMap)Json.Deserialize(Json.Serialize(nodes.GetBlobDataToSave())!)!;
+        nodes.ClearNodeData();
+        Assert.Null(nodes.GetNodeData(arrived));
+        nodes.RestoreFromBlobData(saved);
+        Assert.Equal(arrived.NumSpawned, nodes.GetNodeData(arrived)!.numSpawned);
     }
 
     /// <summary>Where feet on that way would be in the foot of a thing, in the middle of the way or at its sides.</summary>

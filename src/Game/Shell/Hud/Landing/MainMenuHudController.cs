@@ -93,6 +93,7 @@ public class MainMenuHudController : Component
         JXCrashReportingManager.LeaveBreadcrumb("MainMenuHudController");
         SetObjectsActiveForState(LandingPageState.CheckingForTOSPP);
         JXEngineNotifications.GameDidLoad += OnGameDidLoad;
+        QLocManager.LocaleChanged += SpeakAnew;
         CameraFade.StartAlphaFade(Color.White, true, WhiteTime, 0, CameraFade.Die);
         mainHudAnimator = MainHUD.OrNull()?.Get<Animator>();
         JXGlobals.DumpStringBuilder();
@@ -102,7 +103,13 @@ public class MainMenuHudController : Component
     protected override void OnDestroyed()
     {
         JXEngineNotifications.GameDidLoad -= OnGameDidLoad;
+        QLocManager.LocaleChanged -= SpeakAnew;
         if (Packages.Net is { NetStatus: { } status }) status.StatusChanged -= OnNetStatusChanged;
+    }
+
+    private void SpeakAnew()
+    {
+        if (PlayButton.OrNull()?.GetBelow<Label>(true) is { } play) play.Text = QLoc.T("Dialogs", "Play");
     }
 
     private static IEnumerator LimitResolution()

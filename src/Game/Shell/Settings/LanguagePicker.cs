@@ -1,0 +1,37 @@
+using static Stage.Ui;
+
+/// <summary>The languages that the game speaks, each in its own words. The answer is the locale that was picked, or nothing.</summary>
+[Dialog(Results = ["en_US", "de_DE"])]
+public class LanguagePicker : ModalDialog, IHasLayout
+{
+    /// <summary>The player's choice; as long as there is none, the game speaks like his system.</summary>
+    public const string Preference = "locale";
+
+    private static readonly (string Code, string Name)[] _languageLocaleTranslation =
+    [
+        ("en_US", "English"), ("fr_FR", "Français"), ("it_IT", "Italiano"), ("es_ES", "Español"), ("de_DE", "Deutsch"), ("pt_BR", "Português"), ("nb_NO", "Norsk"),
+        ("nl_NL", "Nederlands"), ("tr_TR", "Türkçe"), ("da_DK", "Dansk"), ("sv_SE", "Svenska"), ("ru_RU", "Русский"), ("zh_CN", "简体中文"), ("zh_TW", "繁體中文"),
+        ("ja_JP", "日本語"), ("id_ID", "Bahasa Indonesia"), ("ko_KR", "한국어"),
+    ];
+
+    private static string? Current => QLocManager.Instance.OrNull()?.Locale;
+
+    public static string CurrentName => Array.Find(_languageLocaleTranslation, static language => language.Code == Current).Name ?? "";
+
+    public Element Layout() => Dialog("rose", Say("GameSettings_Language"), Column(12, [Space(400, 12), .. Cells()]), 520).CanClose("");
+
+    /// <summary>From now on, and after the next start.</summary>
+    public static void Speak(string locale)
+    {
+        Preferences.Set(Preference, locale);
+        if (QLocManager.Instance.OrNull() is { } languages) languages.Locale = locale;
+    }
+
+    private static IEnumerable<Element> Cells()
+    {
+        var available = QLocManager.AvailableLocales;
+        foreach (var (code, name) in _languageLocaleTranslation)
+            if (available.Contains(code))
+                yield return Frame("row", 20, 0, Row(16, Line(name), Icon(code == Current ? "choice-on" : "choice", 38)).Sized(360, 60)).AsButton().Named(code).Answers(code);
+    }
+}
