@@ -15,11 +15,8 @@ internal static class MessageTemplates
             Column(2, Icon("gift", 96), Text("", TextStyle.Figure.Sized(30)).Shows(nameof(BaseGameRewardViewModel.Amount)).Do(label => view.AmountLabel = label)).Fill(card);
             view.AmountLabel!.IsActive = false;
         });
-        Templates.Add(JXHardware.BackDisabledTooltip, static tooltip =>
-        {
-            tooltip.Add<Panel>(static panel => panel.Depth = AboveDialogs);
-            BackDisableTooltip.Write(tooltip);
-        });
+        AddTooltip(JXHardware.BackDisabledTooltip, BackDisableTooltip.Write);
+        AddTooltip(PeekTooltip.Path, PeekTooltip.Write);
         Templates.Add(ToasterHelper.Info, static toaster => Write(toaster, Notice(toaster.Add<InfoToaster>())));
         Templates.Add(ToasterHelper.Connection, static toaster =>
         {
@@ -40,6 +37,12 @@ internal static class MessageTemplates
             toaster.Get<JXToaster>()!.spawnLocation = UIScreenAnchor.Bottom;
         });
     }
+
+    private static void AddTooltip(string path, Action<SceneObject> write) => Templates.Add(path, tooltip =>
+    {
+        tooltip.Add<Panel>(static panel => panel.Depth = AboveDialogs);
+        write(tooltip);
+    });
 
     /// <summary>The paper hangs from the upper edge of the screen, or stands on the lower one.</summary>
     private static void Write(SceneObject toaster, Element content, Pivot at = Pivot.Top)

@@ -1,0 +1,35 @@
+using System.Collections;
+using static Stage.Ui;
+
+/// <summary>A few words at the lower edge, beside what the player is looking at. They go by themselves.</summary>
+public abstract class FleetingTooltip : Component
+{
+    private const float FadeSeconds = .2f;
+    private const float ReadingSeconds = 1.4f;
+    private const float AboveLowerEdge = 32;
+
+    public override void Destroy() => Object.Destroy();
+
+    protected static void Write<T>(SceneObject tooltip, string key) where T : FleetingTooltip, new()
+    {
+        tooltip.Add<T>();
+        Frame("panel-small", 22, 10, Text(QLoc.T("Dialogs", key))).Build(tooltip);
+    }
+
+    protected override void OnFirstRun()
+    {
+        Object.LocalPosition = new(0, AboveLowerEdge - UiRoot.ScreenSize.Y / 2, 0);
+        StartRoutine(ComeAndGo());
+    }
+
+    private IEnumerator ComeAndGo()
+    {
+        var panel = Get<Panel>()!;
+        panel.Alpha = 0;
+        panel.FadeTo(1, FadeSeconds);
+        yield return Wait.Seconds(FadeSeconds + ReadingSeconds);
+        panel.FadeTo(0, FadeSeconds);
+        yield return Wait.Seconds(FadeSeconds);
+        Destroy();
+    }
+}
