@@ -43,4 +43,21 @@ public class MoverTests : PlayTest
         rack.CalculateWinLoseAndScore();
         Assert.True(rack.WinLose.IsWin);
     }
+
+    [Fact]
+    public void ABigMoverTakesAStepWhenSomethingBeforeItIsCleared()
+    {
+        const string mover = "bigMover = .....\nbigMover = .....\nbigMover = >e...\nbigMover = >e...\nbigMoverCoordCount = 2";
+        var rack = Play("brgvo vrbgo bgrbv bvogb", mover + "\nlose = Moves 20\nwin = BigMover");
+        var snail = rack.RackDef.GetFeature<RackFeatureBigMover>()!.GetCurrentPanelMover()!;
+        Assert.Same(snail, rack.GetPiece(new(0, 1)));
+        Swap(new(3, 3), new(4, 3)); // nothing is cleared
+        Assert.Equal(Vector2.Zero, snail.Position);
+        Swap(new(1, 1), new(2, 1));
+        Assert.True(snail.finishedMoving);
+        Assert.DoesNotContain(snail, rack.PieceManager.RackPiecesList);
+        Assert.DoesNotContain(null, rack.PieceManager.RackPiecesList.Take(4));
+        rack.CalculateWinLoseAndScore();
+        Assert.True(rack.WinLose.IsWin);
+    }
 }

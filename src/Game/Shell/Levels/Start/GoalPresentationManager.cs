@@ -35,6 +35,7 @@ public partial class GoalPresentationManager : Component
         new(EndCondition.Whirlpool, -200, "WhirlpoolHud"),
         new(EndCondition.Maker, -210, "MakerHud"),
         new(EndCondition.RainbowSwirls, -220, "RainbowSwirlsHud"),
+        new(EndCondition.BigMover, -230, "BigMoverHud"),
     ];
 
     private SceneObject? frogGoalHud;

@@ -1,0 +1,77 @@
+namespace CoreRack;
+
+/// <summary>One large piece on each panel, which is pushed in one direction, to its place or over the edge.</summary>
+public sealed class RackFeatureBigMover : RackFeature
+{
+    /// <summary>The first cell is the one at which it is placed; without places to reach, it goes on to the edge.</summary>
+    public sealed record RackDefMover(List<Vector2> coords, List<Vector2> targetCoords)
+    {
+        public Vector2 direction { get; set; }
+        public int requiredAmountOfCoords { get; init; }
+        public int breakPieceRequirement { get; init; }
+        public bool destroyOnReached { get; init; }
+        public bool shouldHighlightCoords { get; init; }
+        public string overrideTemplatePath { get; init; } = "";
+        public RackPieceBigMover? mover { get; set; }
+
+        public bool IsValid => coords.Count > 0 && coords.Count == requiredAmountOfCoords && (targetCoords.Count == 0 || targetCoords.Count == coords.Count);
+    }
+
+    private const int UsualSize = 4;
+
+    private readonly List<RackDefMover> moverDef = [];
+
+    public RackFeatureBigMover(RackDef rackDef) : base(rackDef) => EndCondition = rackDef.WinLose.GetEndCondition(RackWinLose.EndCondition.BigMover);
+
+    public override bool IsEnabled => GetCurrentPanelMover() != null;
+
+    public RackPieceBigMover? GetCurrentPanelMover() => moverDef.ElementAtOrDefault(_rackDef.CurrentPanel)?.mover;
+
+    public override void Parse(RackScript script)
+    {
+        for (var panel = 0; panel < _rackDef.PanelCount; panel++)
+        {
+            int Number(string key, int usual) => script.Env.GetInt(script.PanelKey(key, panel), usual) is >= 0 and var number ? number : usual;
+            bool Flag(string key, string usual) => string.Equals(script.Env.Get(script.PanelKey(key, panel), usual), "true", StringComparison.OrdinalIgnoreCase);
+            moverDef.Add(new RackDefMover([], [])
+            {
+                requiredAmountOfCoords = Number("bigMoverCoordCount", UsualSize),
+                breakPieceRequirement = Number("bigMoverBreakCount", 1),
+                destroyOnReached = Flag("bigMoverDestroyOnReached", "true"),
+                shouldHighlightCoords = Flag("bigMoverHighlightCoords", "false"),
+                overrideTemplatePath = script.Env.Get(script.PanelKey("bigMoverPrefab", panel)),
+            });
+        }
+
+        foreach (var (sign, coord) in script.GetScriptCharPoints("bigMover", '.'))
+        {
+            if (moverDef.ElementAtOrDefault(_rackDef.GetPanelIndexFromPosition(coord)) is not { } mover) continue;
+            if (sign is 'e' or 'E') mover.targetCoords.Add(coord);
+            else if (FindDirection(sign) is { } direction)
+            {
+                if (mover.coords.Count == 0) mover.direction = direction;
+                mover.coords.Add(coord);
+            }
+        }
+    }
+
+    public override void SetupRack(Rack rack)
+    {
+        foreach (var definition in moverDef)
+        {
+            definition.mover = definition.IsValid ? PlacePiece(rack, definition.coords[0], RackPieceBigMover.ID) as RackPieceBigMover : null;
+            if (definition.mover == null) continue;
+            definition.mover.FinishInit(definition);
+            (EndCondition!.Total, EndCondition._value) = (1, 1);
+        }
+    }
+
+    private static Vector2? FindDirection(char sign) => sign switch
+    {
+        '<' => -Vector2.UnitX,
+        '>' => Vector2.UnitX,
+        'v' or 'V' => -Vector2.UnitY,
+        '^' => Vector2.UnitY,
+        _ => null,
+    };
+}
