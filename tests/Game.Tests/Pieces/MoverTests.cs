@@ -60,4 +60,19 @@ public class MoverTests : PlayTest
         rack.CalculateWinLoseAndScore();
         Assert.True(rack.WinLose.IsWin);
     }
+
+    [Fact]
+    public void AWhirlpoolTurnsWhatItHoldsAndDriftsOn()
+    {
+        var rack = Play("rrgbv bvrgo ovbgr bgovr", "whirlpool.a.pos = 0, 0\nwhirlpool.a.level = 2\nwhirlpool.a.move_dir = -\nwhirlpool.a.start_dir = >\nwin = Whirlpool 1\nlose = Moves 20");
+        var whirlpool = (RackPieceWhirlpool)rack.GetPiece(Vector2.Zero)!;
+        Swap(new(2, 3), new(2, 2)); // it holds "ov" over "bg", which turn to "bo" over "gv"
+        Assert.Equal(Vector2.UnitX, whirlpool.Position);
+        Assert.Equal("vobo", string.Concat(whirlpool.Slaves.Select(static part => (char)('a' + part.GetCapturedPiece()!.FoodIndex))));
+        whirlpool.Slaves[2].Trigger(null, false);
+        whirlpool.Trigger(null, false);
+        rack.CalculateWinLoseAndScore();
+        Assert.True(rack.WinLose.IsWin);
+        Assert.IsNotType<RackPieceWhirlpool>(rack.GetPiece(new(1, 1)));
+    }
 }

@@ -80,7 +80,7 @@ public sealed partial class RackActionProcessMatches
             var piece = hit[i];
             if (!piece.CanBeSplitterTriggered() || piece.PieceMatchHint != null) continue;
             piece.WasSplitterTriggered = true;
-            piece.SourceSplitterHint = splitters[i];
+            piece.SourceSplitterHint = piece.WasHitBySplitter = splitters[i];
             var delay = _splitterSystem.GetSplitterTimeDelay(piece.fruit);
             splitterPopDelay = Math.Max(splitterPopDelay, delay);
             if (piece.GetSplitter is { } own)
