@@ -13,6 +13,10 @@ internal static class SpotTemplate
     /// <summary>A price above a thing must still be in the room.</summary>
     private const float Highest = 3.1f;
 
+    /// <summary>What is taller reaches the ceiling, with a rope or a pipe. Its price hangs where a hand can take it.</summary>
+    private const float Tallest = 5;
+    private const float Hand = 3.1f;
+
     public static void Build(SceneObject thing, RoomSpot spot)
     {
         (thing.LocalPosition, thing.Layer) = (spot.Place, Layers.Index("Sockets"));
@@ -39,7 +43,7 @@ internal static class SpotTemplate
     /// <summary>Above the thing, or on the free part of what lies below others.</summary>
     private static Vector2 PlaceOfPrice(RoomSpot spot, Rect bounds) => spot is { Foot: not null, Y: > RoomSpace.PaintedFloor }
         ? bounds.Center - new Vector2(bounds.Width * .32f, 0)
-        : new(bounds.Center.X, MathF.Min(bounds.Top, Highest - spot.Place.Y));
+        : new(bounds.Center.X, MathF.Min(bounds.Height > Tallest ? bounds.Bottom + Hand : bounds.Top, Highest - spot.Place.Y));
 
     /// <summary>With the last spot of a zone the next one opens.</summary>
     private static SocketObject.EZonePositionType PlaceInZone(string socketId)
