@@ -20,6 +20,8 @@ public partial class JXQuestManager
             quests.ShowDialog(id, null);
             return true;
         });
+        Register("IsNeighbourHere", "figure", static figure =>
+            World.All<WalkerFigure>().Exists(walker => walker.Figure.Figure == figure && RoomCameraManager.Instance.OrNull()?.IsPointOnScreen(walker.Object.Position) == true));
         Register("GetQuestState", "questId", static id => StateName(id));
         Register("IsQuestActive", "quest_id", static id => StateName(id) == "active");
     }

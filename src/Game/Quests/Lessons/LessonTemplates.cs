@@ -21,8 +21,8 @@ internal static class LessonTemplates
         {
             root.Add<Panel>(static panel => panel.Depth = LessonDepths.Skip);
             var skip = root.Add<FtueSkipButton>();
-            root.Add<ScreenCorner>(static corner => (corner.Corner, corner.Offset) = (Vector2.One, new(-84, -56)));
-            Button("white", QLoc.T("Dialogs", "Lesson_Skip"), 110).Named("Skip").OnClick(skip.OnClicked).Build(root);
+            root.Add<ScreenCorner>(static corner => (corner.Corner, corner.Offset) = (Vector2.One, new(-28, -30)));
+            Button("white", QLoc.T("Dialogs", "Lesson_Skip"), 110).Named("Skip").OnClick(skip.OnClicked).Shape(static box => box.Pivot = Pivot.TopRight).Build(root);
         });
         Templates.Add("UITemplateFolder/FTUEFingerMobile", static root =>
         {

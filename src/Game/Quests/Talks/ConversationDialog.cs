@@ -58,8 +58,8 @@ public partial class ConversationDialog : ModalDialog, IHasLayout
         });
         _goOnGroup = Frame("pill", 18, 5, Row(8, Text(Say("Lesson_GoOn"), TextStyle.Note with { Color = TextStyle.Ink }), Icon("paw", 34))).Build(front);
         _goOnGroup.Add<ScreenCorner>(static corner => (corner.Corner, corner.Offset) = (new(.5f, 0), new(0, 52)));
-        _skipGroup = Button("white", Say("Lesson_Skip"), 110).Named("Skip").OnClick(Skip).Build(front);
-        _skipGroup.Add<ScreenCorner>(static corner => (corner.Corner, corner.Offset) = (Vector2.One, new(-84, -56)));
+        _skipGroup = Button("white", Say("Lesson_Skip"), 110).Named("Skip").OnClick(Skip).Shape(static box => box.Pivot = Pivot.TopRight).Build(front);
+        _skipGroup.Add<ScreenCorner>(static corner => (corner.Corner, corner.Offset) = (Vector2.One, new(-28, -30)));
     });
 
     /// <summary>Its own end, also when somebody else closes the dialog.</summary>
