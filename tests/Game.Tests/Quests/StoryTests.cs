@@ -1,0 +1,28 @@
+using Stage;
+using Xunit;
+
+namespace Tests;
+
+/// <summary>The neighbours' tale, told by the things that are put up.</summary>
+public class StoryTests : HomeTest
+{
+    [Fact]
+    public void ItEndsAtTheTableOnTheTerrace()
+    {
+        GoHome(31, "socketZone_04");
+        var told = new List<string>();
+        GameNotifications.OnConvoClosed += told.Add;
+        var table = SocketManager.Instance!.GetSocketData("garden-table")!;
+        JXInventoryManager.Instance!.Add("currency", GameProtoDatabase.GetSoftCostCurrencyName(), table.costAmount, "");
+        SocketManager.Instance.LastInteractSocketObject = SocketManager.Instance.GetSocketObjectById(table.id);
+        SocketManager.Instance.BuySocket(table.id);
+        SocketManager.Instance.SetSocketDataItem(table, table.SocketItemsList![0].id);
+        Until(() =>
+        {
+            Host.Run(10);
+            if (World.Get<ConversationDialog>().OrNull() is { } talk) Click(talk.Object);
+            return told.Count == 2;
+        });
+        Assert.Equal(["talk-garden-table", "talk-socketZone_04"], told);
+    }
+}
