@@ -13,7 +13,6 @@ public static class AwaitedRules
         ("tornadoes", static (level, _) => level.tornadoFruitChance > 0),
         ("an opponent", static (level, _) => level.GetFeature<RackFeatureTiles>()!.Tiles.Count > 0),
         ("a friend who doesn't come yet", static (level, _) => Goals(level).Any(static goal => RackActionDrop.DropActions.Exists(kind => kind.IsAwaited && kind.Name.Equals(goal._spriteName, StringComparison.OrdinalIgnoreCase)))),
-        ("the wizard", static (level, _) => typeof(RackActionWizardMedallion).IsAbstract && Goals(level).Any(static goal => goal._spriteName == "wizard")),
         ("the badges of a day", static (_, script) => script.Env.GetBool("isDailyLevel")),
         ("a rock buster", static (_, script) => HasPower(script, 't')),
         ("a slingshot", static (_, script) => HasPower(script, 'm')),

@@ -14,6 +14,9 @@ public sealed class EffectPotFly : RackBehaviour
     private Vector3 _targetPosition;
     private Action<bool, Fruit?, Vector2>? _finishedCallback;
 
+    /// <summary>The settings of its shortest and longest time begin with this.</summary>
+    public string Duration { get; set; } = "Pot_Fly_Duration";
+
     /// <summary>The callback hears whether it has arrived.</summary>
     public void Initialize(Fruit? fruit, Vector3 targetPosition, Action<bool, Fruit?, Vector2>? finishedCallback) =>
         (_fruit, _targetPosition, _finishedCallback) = (fruit, targetPosition, finishedCallback);
@@ -36,6 +39,9 @@ public sealed class EffectPotFly : RackBehaviour
             yield break;
         }
 
+        // Drawn whether anybody watches or not: the same seed is the same game.
+        int shortest = JXProtoDatabase.GetSetting(Duration + "_Min"), longest = JXProtoDatabase.GetSetting(Duration + "_Max");
+        var duration = (shortest + GameSession.Rack!.RandomInt(longest - shortest)) / TicksPerSecond;
         if (TesselSimulator.IsSimulating)
         {
             yield return new WaitForSeconds(SimulatedSeconds);
@@ -45,8 +51,6 @@ public sealed class EffectPotFly : RackBehaviour
 
         _fruit.IsInFlyingState = true;
         var start = _fruit.Object.LocalPosition with { Z = FlightDepth };
-        int shortest = JXProtoDatabase.GetSetting("Pot_Fly_Duration_Min"), longest = JXProtoDatabase.GetSetting("Pot_Fly_Duration_Max");
-        var duration = (shortest + GameSession.Rack!.RandomInt(longest - shortest)) / TicksPerSecond;
         SetSortOrder(FlyingOrder);
         var scale = GameSession.RackView.OrNull()?.RackScale ?? Vector2.One;
         for (var time = 0f; duration > 0 && time <= duration;)

@@ -47,48 +47,26 @@ public sealed class RackActionTaffyShower : RackAction
     {
         _look = JXAssetManager.LoadPrefab(CoreRackSettings.BoostEffects + "MarzelTaffyShower");
         var view = GameSession.RackView!;
-        var (inTheWay, muddy, wanted, others) = GetTargetPieces(view);
-        foreach (var piece in inTheWay.Take(Sweets))
+        var pieces = new PiecesByNeed(rack, view, IsTarget);
+        foreach (var piece in pieces.InTheWay.Take(Sweets))
         {
             yield return Fall(piece);
             HitHazard(piece, view);
         }
 
-        foreach (var piece in muddy.Take(Sweets - _fallen))
+        foreach (var piece in pieces.Muddy.Take(Sweets - _fallen))
         {
             yield return Fall(piece);
             view.PopCellMud((int)piece.Position.X, (int)piece.Position.Y);
         }
 
-        foreach (var piece in wanted.Take(Sweets - _fallen).Concat(others).Take(Sweets - _fallen))
+        foreach (var piece in pieces.Wanted.Take(Sweets - _fallen).Concat(pieces.Others).Take(Sweets - _fallen))
         {
             yield return Fall(piece);
             Clear(piece, view);
         }
 
         yield return WaitForActionToComplete(RackActionProcessMatches.QueueAction(this, _matches, true, false, false, true));
-    }
-
-    /// <summary>Each kind in an order of its own, by the board's chance.</summary>
-    private (List<RackPiece> InTheWay, List<RackPiece> Muddy, List<RackPiece> Wanted, List<RackPiece> Others) GetTargetPieces(RackView view)
-    {
-        List<RackPiece> inTheWay = [], muddy = [], wanted = [], others = [];
-        var colors = (rack.Targets ?? []).Where(static target => target is { IsWinCondition: true, GoalComplete: false }).Select(static target => target.FoodIndex).ToHashSet();
-        foreach (var piece in rack.PanelPieceList)
-        {
-            if (piece == null || !IsTarget(piece)) continue;
-            var list = piece.IsHazard() || piece.FrostCount > 0 ? inTheWay
-                : view.GetMudLevel((int)piece.Position.X, (int)piece.Position.Y) > 0 ? muddy
-                : colors.Contains(piece.FoodIndex) ? wanted
-                : others;
-            list.Add(piece);
-        }
-
-        rack.Shuffle(inTheWay);
-        rack.Shuffle(muddy);
-        rack.Shuffle(wanted);
-        rack.Shuffle(others);
-        return (inTheWay, muddy, wanted, others);
     }
 
     private static bool IsTarget(RackPiece piece) =>

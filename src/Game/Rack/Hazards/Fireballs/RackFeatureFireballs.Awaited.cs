@@ -1,3 +1,0 @@
-namespace CoreRack;
-
-public class RackFeatureFireballs(RackDef rackDef) : AwaitedFeature(rackDef, "fireball");

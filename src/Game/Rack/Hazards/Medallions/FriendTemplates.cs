@@ -1,0 +1,63 @@
+namespace CoreRack;
+
+/// <summary>Friends who come in front of the board, do what they are good at, and say by their flag when that is done.</summary>
+[TemplateBook]
+internal static class FriendTemplates
+{
+    public const string Folder = "RackArt/Friends/";
+
+    private const float DoneAfter = 1;
+    private const int InFront = 600;
+
+    private static readonly (string Name, string Figure, string Move, float Height)[] _friends =
+    [
+        ("Strawick", "strawick", "point", 3.6f), ("Ferrick", "ferrick", "work", 3.9f), ("Maneth", "maneth", "cheer", 4.6f), ("Lumara", "lumara", "cheer", 5),
+        ("Gubbert", "maneth", "work", 4.6f), ("Quilla", "lumara", "point", 5), ("Tamsin", "marzel", "point", 3.6f), ("Thrower", "ferrick", "point", 3.9f),
+    ];
+
+    public static void Register()
+    {
+        foreach (var (name, figure, move, height) in _friends) Templates.Add(Folder + name, root => Build(root, figure, move, height));
+        Templates.Add(Folder + "Roar", static root => root.Ring(9, .5f, EffectPaintbox.Gold).Puffs(14, 6, .6f).LocalPosition = new(1.4f, 1.4f, -5));
+        Templates.Add(Folder + "Push", static root => root.AddChild("Wind", static wind => wind.Add<Animator>(static animator => animator.Table = new AnimatorTable(
+                new AnimatorState("Still"), new AnimatorState("Blows", new Clip("Blows", .5f), "Over"), new AnimatorState("Over", Behaviors: [new Done()]))
+            .On("trigger", "Blows").Knows("hold"))));
+        Templates.Add(Folder + "Ride", static root =>
+        {
+            root.AddChild("Seat");
+            root.Add<Animator>(static animator => animator.Table = new AnimatorTable(
+                    new AnimatorState("Waits"), new AnimatorState("FromLeft", Ride(-1), "anim_end"), new AnimatorState("FromRight", Ride(1), "anim_end"), new AnimatorState("anim_end"))
+                .On("spawn_left", "FromRight").On("spawn_right", "FromLeft"));
+        });
+    }
+
+    private static Clip Ride(float side) => new Clip("Ride", .55f).Between(Ease.OutQuad).Move("Seat", (0, side * 8, 5), (.3f, side * 2, 2.4f), (.55f, 0, 0));
+
+    private static void Build(SceneObject root, string figure, string move, float height) => root.AddChild("Friend", friend =>
+    {
+        friend.Add<Animator>(animator => animator.Table = new AnimatorTable(
+                new AnimatorState("Away"),
+                new AnimatorState("Comes", new Clip("Comes", DoneAfter).Between(Ease.OutBack).Move("Figure", (0, 1.4f, -height - 2), (.3f, 1.4f, -1.2f)), "Goes", Behaviors: [new Does(move)]),
+                new AnimatorState("Goes", new Clip("Goes", .5f).Between(Ease.InQuad).Move("Figure", (0, 1.4f, -1.2f), (.5f, 1.4f, -height - 2)), "Away", Behaviors: [new Done()]))
+            .On("trigger", "Comes").Knows("hold"));
+        friend.AddChild("Figure", thing =>
+        {
+            thing.LocalPosition = new(1.4f, -height - 2, -2);
+            thing.Add<FigureRenderer>(renderer =>
+            {
+                (renderer.Figure, renderer.SortingOrder) = (figure, InFront);
+                if (renderer.Puppet is { } puppet) renderer.PerUnit = puppet.Height / height;
+            });
+        });
+    });
+
+    private sealed class Does(string move) : StateBehavior
+    {
+        protected override void OnEntered(Animator animator) => animator.Object.GetBelow<FigureRenderer>()?.Puppet?.Play(move);
+    }
+
+    private sealed class Done : StateBehavior
+    {
+        protected override void OnEntered(Animator animator) => animator.SetBool("hold", false);
+    }
+}

@@ -1,0 +1,39 @@
+using System.Collections;
+
+namespace CoreRack;
+
+/// <summary>An axe flies, and fruit gets a splitter.</summary>
+public sealed class RackActionDropAddSplitters : RackActionDropChange
+{
+    protected override string Friend => FriendName;
+    protected override float SecondsBetween => CoreRackSettings.GetSetting("BalloonDrop_SplitterDelay_Create");
+
+    private static string FriendName => CoreRackSettings.GetSetting("BalloonDrop_AddSplitters_PrefabName");
+
+    public static RackAction? QueueAction(RackAction? parent, RackFeatureBalloonDrops.DropInfo info) =>
+        GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionDropAddSplitters>(parent, info);
+
+    public static void PreloadAnimation() => SetActiveChild(LoadAnimation(FriendName), false);
+
+    protected override IEnumerator Begin()
+    {
+        var view = GameSession.RackView!;
+        view.Particle.OrNull()?.AxeHit(Vector2.Zero, view.Object);
+        if (TesselSimulator.IsSimulating) yield break;
+        RackNotifications.RaiseAudio("Balloon_Axe_Flying");
+        yield return new WaitForSeconds(CoreRackSettings.GetSetting("BalloonDrop_SplitterDelay_VFX"));
+    }
+
+    protected override void Change(RackPiece piece, RackView view)
+    {
+        RackNotifications.RaiseAudio("Balloon_Axe_Splitter");
+        if (piece.fruit.Exists())
+        {
+            view.FruitEffects.OrNull()?.RackSpringShake(piece.Position, FruitEffects.ShakeStyle.Selection);
+            piece.fruit.ChildFxList.OrNull()?.Add<RackItem_Plump>();
+        }
+
+        view._splitterManager.OrNull()?.CreateSplitter(piece, SplitterModifier.GetRandomDirection(), false, false);
+        view.Particle.OrNull()?.Play(RackParticle.PoolType.Particles_MedallionSplitter, piece.Position);
+    }
+}

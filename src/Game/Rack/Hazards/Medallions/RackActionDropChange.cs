@@ -1,0 +1,47 @@
+using System.Collections;
+
+namespace CoreRack;
+
+/// <summary>Friends who turn plain fruit into something better, one after the other, by the board's chance.</summary>
+public abstract class RackActionDropChange : RackActionDrop
+{
+    private int _balloonDropAmount;
+
+    /// <summary>Null for one who works unseen.</summary>
+    protected abstract string? Friend { get; }
+
+    protected abstract float SecondsBetween { get; }
+
+    public override void InitParams(object?[] args)
+    {
+        var info = (RackFeatureBalloonDrops.DropInfo)args[0]!;
+        (_target, _balloonDropAmount) = (info.target, info.amount);
+    }
+
+    protected override IEnumerator DoAction()
+    {
+        var isOpen = false;
+        yield return Open(opened => isOpen = opened);
+        if (isOpen && GameSession.RackView.Exists())
+        {
+            if (Friend is { } friend) yield return ShowFriend(friend);
+            yield return Begin();
+            foreach (var cell in GetValidPoints().Where(cell => rack.GetPiece(cell) is { isPieceFruitOnly: true, ClaimedBySuperLevel: < 1 }).Take(_balloonDropAmount).ToList())
+            {
+                if (GameSession.RackView.OrNull() is not { } view || rack.GetPiece(cell) is not { isPieceFruitOnly: true } piece) continue;
+                Change(piece, view);
+                yield return new WaitForSeconds(SecondsBetween);
+            }
+
+            yield return End();
+        }
+
+        OnActionComplete();
+    }
+
+    protected abstract void Change(RackPiece piece, RackView view);
+
+    protected virtual IEnumerator? Begin() => null;
+
+    protected virtual IEnumerator? End() => null;
+}

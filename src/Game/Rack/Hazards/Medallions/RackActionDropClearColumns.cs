@@ -1,0 +1,29 @@
+using System.Collections;
+
+namespace CoreRack;
+
+/// <summary>Three columns at a time, from the ground up.</summary>
+public sealed class RackActionDropClearColumns : RackActionDropClearLines
+{
+    private const float MatchEnd = 2.5f;
+    private const float AtOnce = 0.01f;
+
+    private static string Friend => CoreRackSettings.GetSetting("BalloonDrop_ClearColumns_PrefabName");
+
+    public static RackAction? QueueAction(RackAction? parent, RackFeatureBalloonDrops.DropInfo info) =>
+        GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionDropClearColumns>(parent, info);
+
+    public static void PreloadAnimation() => SetActiveChild(LoadAnimation(Friend), false);
+
+    protected override IEnumerator Clear(RackView view, int pass)
+    {
+        var left = CoreRackSettings.PrioritizeDropClearColumnsTarget ? ChooseMiddle(rack.Width, static place => place.X) - 1
+            : _target!.Column is { Count: > 0 } columns ? columns[rack.RandomInt(columns.Count)]
+            : Info.dropColumns[pass] - 1;
+        left = Math.Max(Math.Min(left, view.RackVisibleRightColumnIndex - 2), view.RackVisibleLeftColumnIndex);
+        yield return Show(Friend, new Vector2(left + 1, view.RackVisibleBottomRowIndex));
+        for (var column = left; column < left + 3; column++)
+            RackActionConsumeRope.QueueAction(null, RackActionConsumeCellDivider.CellDividerConsumeType.AllSides, new Vector2(column, 0), -Vector2.One, false, AtOnce);
+        yield return Fire(new Vector2(left + 1, 0), SplitterModifier.DirectionEnum.Vertical, 0, MatchEnd);
+    }
+}

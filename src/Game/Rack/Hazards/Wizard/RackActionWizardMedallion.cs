@@ -1,0 +1,158 @@
+using System.Collections;
+
+namespace CoreRack;
+
+/// <summary>The wizard throws sparks: called in time, each takes something out of the way; too late, each makes it worse.</summary>
+public sealed class RackActionWizardMedallion : RackActionBaseFruitUtil
+{
+    private const string _goodFlyOrb = "RackArt/Effects/SplitterMarker_Fly";
+    private const string _badFlyOrb = "RackArt/Effects/SplitterMarker_Fly_Green";
+    private const string _flyOrbShadow = "RackArt/Effects/SplitterMarker_Fly_Shadow";
+    private const float _effectInterval = 0.05f;
+    private const float SimulatedFlight = 0.25f;
+    private const float ShrinkTime = 0.3f;
+    private const float AboveAll = -10.2f;
+    private const int MostFrost = 4;
+    private const int LargestCrop = 3;
+
+    private RackPieceDropMedallion? _piece;
+    private int _count;
+    private int _effectsCount;
+
+    /// <param name="parent">Whose part it is.</param>
+    /// <param name="medallion">What wasn't brought down in time.</param>
+    /// <param name="count">How much good he does; 0 for harm.</param>
+    public static RackAction? QueueAction(RackAction? parent, RackPieceDropMedallion? medallion, int count) =>
+        GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionWizardMedallion>(parent, medallion, count);
+
+    public override void InitParams(object?[] args) => (_piece, _count) = (args[0] as RackPieceDropMedallion, (int)args[1]!);
+
+    public override void OnActionComplete()
+    {
+        GameSession.GetGameHudControl().OrNull()?.ActivateExpandHud(true);
+        base.OnActionComplete();
+    }
+
+    protected override IEnumerator DoAction()
+    {
+        GameSession.GetGameHudControl().OrNull()?.ActivateExpandHud(false);
+        var isGood = _count > 0;
+        var from = isGood || _piece == null ? new Vector2(rack.Width - 1, rack.Height - 1) / 2 : _piece.Position;
+        RackPiece? stone = null;
+        if (!isGood && _piece is { } medallion)
+        {
+            var cell = medallion.Position;
+            yield return ShrinkAndDestroyFruit(medallion.fruit, ShrinkTime, false, false);
+            if (CoreRackSettings.GetSetting("WizardMedallion_Create_Rock") > 0) stone = MakeStone(cell);
+        }
+
+        foreach (var target in isGood ? ChooseGood() : ChooseBad(stone))
+        {
+            _effectsCount++;
+            StartRoutine(Fly(from, target.Position, isGood));
+            RackNotifications.RaiseSplitterFlySpawn();
+            yield return new WaitForSeconds(_effectInterval);
+        }
+
+        while (_effectsCount > 0) yield return null;
+        yield return WaitForAboveActionsToComplete();
+        RackActionCollapse.QueueAction(this, true, 0, true);
+        OnActionComplete();
+    }
+
+    private List<RackPiece> ChooseGood()
+    {
+        var targets = new List<RackPiece>();
+        if (rack.RackDef.GetFeature<RackFeatureSeekers>() is not { } ranking) return targets;
+        ranking.ForceSort = true;
+        ranking.RefreshSort();
+        for (var i = 0; i < _count && ranking.GetHighestPriorityTargetPiece([], false, null, false) is { } piece; i++)
+        {
+            if (targets.Contains(piece)) continue;
+            piece.ClaimedBySuperLevel = 1;
+            targets.Add(piece);
+        }
+
+        return targets;
+    }
+
+    private List<RackPiece> ChooseBad(RackPiece? stone)
+    {
+        var targets = rack.PieceManager.RackPiecesList.OfType<RackPiece>().Where(piece => piece != stone && CanGetWorse(piece)).ToList();
+        var missing = CoreRackSettings.GetSetting("WizardMedallion_Num_Rocks") - targets.Count;
+        if (missing <= 0) rack.Shuffle(targets);
+        for (; missing > 0; missing--)
+            if (rack.TryFindRandomCell(out var cell, rack.IsValidRockLocation, false) && rack.GetPiece(cell) is { } fruit && !targets.Contains(fruit)) targets.Add(fruit);
+        return [.. targets.Take(_piece?.RackTarget?.BalloonDropBad ?? 0)];
+    }
+
+    private bool CanGetWorse(RackPiece piece) => (!rack.IsScrollingEnabled || piece.IsVisibleFruit) && piece switch
+    {
+        { FrostCount: > 0 } => piece.FrostCount < MostFrost,
+        RackPieceRock rock => rock.Level < rock.MaxLevels,
+        RackPieceGrowCrop or RackPiecePot => piece.Level < LargestCrop,
+        _ => false,
+    };
+
+    private IEnumerator Fly(Vector2 from, Vector2 to, bool isGood)
+    {
+        var seconds = TesselSimulator.IsSimulating ? SimulatedFlight : CoreRackSettings.GetSetting("Orchel_SplitterFly_Duration");
+        if (!TesselSimulator.DisableGraphics) ThrowOrb(from, to, isGood, seconds);
+        yield return new WaitForSeconds(seconds);
+        if (rack.GetPiece(to) is { } piece)
+        {
+            if (isGood) Free(piece);
+            else MakeWorse(piece);
+        }
+
+        _effectsCount--;
+    }
+
+    private void ThrowOrb(Vector2 from, Vector2 to, bool isGood, float seconds)
+    {
+        if (GameSession.RackView.OrNull() is not { } view || CreateObjectFromTemplate(from.X, from.Y, JXAssetManager.LoadPrefab(isGood ? _goodFlyOrb : _badFlyOrb), "flySplitter", 1).OrNull() is not { } orb) return;
+        orb.LocalPosition = orb.LocalPosition with { Z = AboveAll };
+        var flight = orb.Add<EffectProjectile>();
+        flight.DestroyObjectAtEnd = true;
+        flight.Init(view, new Vector3(from, 0), new Vector3(to, 0), null, seconds, CoreRackSettings.GetSetting("Orchel_SplitterFly_ProjectileHeight"),
+            CreateObjectFromTemplate(from.X, from.Y, JXAssetManager.LoadPrefab(_flyOrbShadow), "Fly_Splitter_Shadow", 1), CoreRackSettings.GetSetting("Orchel_SplitterFly_ShadowScaler"), null);
+    }
+
+    private void Free(RackPiece piece)
+    {
+        piece.ClaimedBySuperLevel = 0;
+        RackActionProcessMatches.QueueAction(this, [new PieceMatch(piece)], false, false, false, false);
+    }
+
+    private void MakeWorse(RackPiece piece)
+    {
+        switch (piece)
+        {
+            case { FrostCount: > 0 }:
+                piece.FrostCount = Math.Min(MostFrost, piece.FrostCount + 1);
+                if (piece.fruit.Exists()) piece.fruit.Object.GetBelow<FrostSprites>()?.SetSprite(piece.FrostCount);
+                if (piece.FrostCount == MostFrost) piece.TryEnablePopAdjacent();
+                RackNotifications.RaiseFrostBroken();
+                break;
+            case RackPieceRock rock:
+                rock.Level++;
+                rock.UpdateRockSprite();
+                rock.TriggerParticleEffect();
+                RackNotifications.RaiseRockDestroyed();
+                break;
+            case RackPieceGrowCrop crop: crop.SetLevelAndVisuals(crop.Level + 1); break;
+            case RackPiecePot pot: pot.SetLevelAndVisuals(pot.Level + 1); break;
+            default:
+                MakeStone(piece.Position);
+                RackNotifications.RaiseAudio("WitchOrb_Land");
+                break;
+        }
+    }
+
+    private RackPiece? MakeStone(Vector2 cell)
+    {
+        var stone = rack.MakeRackPiece(cell, null, "rockA", 1, true, RackPiece.SpecialType.NA, -1, 0);
+        if (stone != null) GameSession.RackView.OrNull()?.CreateFruitFromPiece(stone);
+        return stone;
+    }
+}
