@@ -36,18 +36,15 @@ internal static class FriendTemplates
     private static void Build(SceneObject root, string figure, string move, float height) => root.AddChild("Friend", friend =>
     {
         friend.Add<Animator>(animator => animator.Table = new AnimatorTable(
-                new AnimatorState("Away"),
+                new AnimatorState("Away", new Clip("Away", .01f).Move("Figure", (0, 1.4f, -height - 2))),
                 new AnimatorState("Comes", new Clip("Comes", DoneAfter).Between(Ease.OutBack).Move("Figure", (0, 1.4f, -height - 2), (.3f, 1.4f, -1.2f)), "Goes", Behaviors: [new Does(move)]),
                 new AnimatorState("Goes", new Clip("Goes", .5f).Between(Ease.InQuad).Move("Figure", (0, 1.4f, -1.2f), (.5f, 1.4f, -height - 2)), "Away", Behaviors: [new Done()]))
             .On("trigger", "Comes").Knows("hold"));
-        friend.AddChild("Figure", thing =>
+        friend.LocalPosition = new(0, 0, -2);
+        friend.AddChild("Figure").Add<FigureRenderer>(renderer =>
         {
-            thing.LocalPosition = new(1.4f, -height - 2, -2);
-            thing.Add<FigureRenderer>(renderer =>
-            {
-                (renderer.Figure, renderer.SortingOrder) = (figure, InFront);
-                if (renderer.Puppet is { } puppet) renderer.PerUnit = puppet.Height / height;
-            });
+            (renderer.Figure, renderer.SortingOrder) = (figure, InFront);
+            if (renderer.Puppet is { } puppet) renderer.PerUnit = puppet.Height / height;
         });
     });
 
