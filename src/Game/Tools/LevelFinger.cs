@@ -10,8 +10,9 @@ public static class LevelFinger
 
     private static int _made;
     private static int _phase;
-    private static Vector2 _from;
-    private static Vector2 _to;
+
+    /// <summary>From cell to cell, with the places between them.</summary>
+    private static List<Vector2> _way = [];
 
     /// <summary>True when the moves are made.</summary>
     public static bool Play(string[] words)
@@ -32,26 +33,32 @@ public static class LevelFinger
 
         if (!view.CanMove || rack.RackIsBusy(0) || TransitionManager.Instance.OrNull()?.IsALoadingScreenActive() == true || Choose(rack, words.Contains("badly")) is not { } move) return false;
         // A piece can be pushed into a gap, but the finger must start on the piece.
-        var startsInGap = rack.GetPiece(move._motion[0]) == null;
-        (_from, _to) = (Place(view, move._motion[startsInGap ? 1 : 0]), Place(view, move._motion[startsInGap ? 0 : 1]));
+        var cells = rack.GetPiece(move._motion[0]) == null ? move._motion.AsEnumerable().Reverse() : move._motion;
+        _way.Clear();
+        foreach (var place in cells.Select(cell => Place(view, cell)))
+        {
+            if (_way.Count > 0) _way.Add((_way[^1] + place) / 2);
+            _way.Add(place);
+        }
+
         _phase = 1;
         _made++;
         return false;
     }
 
-    /// <summary>Press, half of the way, all of it, release.</summary>
+    /// <summary>Press, along the way, release.</summary>
     private static void Move()
     {
-        switch (_phase++)
+        var (place, rest) = Math.DivRem(_phase++ - 1, Step);
+        if (rest != 0) return;
+        if (place < _way.Count)
         {
-            case 1: Report(InputEventKind.Press, _from); break;
-            case 1 + Step: Report(InputEventKind.Move, (_from + _to) / 2); break;
-            case 1 + 2 * Step: Report(InputEventKind.Move, _to); break;
-            case 1 + 3 * Step:
-                Report(InputEventKind.Release, _to);
-                _phase = 0;
-                break;
+            Report(place == 0 ? InputEventKind.Press : InputEventKind.Move, _way[place]);
+            return;
         }
+
+        Report(InputEventKind.Release, _way[^1]);
+        _phase = 0;
     }
 
     private static void Report(InputEventKind kind, Vector2 place) => Input.Report(new(kind, 0, place));
@@ -66,10 +73,9 @@ public static class LevelFinger
     {
         var analysis = new RackAnalyze();
         analysis.FindAllPotentialMovesOnRack(0, rack.RackDef.CurrentPanel);
-        var swaps = analysis.PotentialMoves?.FindAll(static move => move._motion.Count == 2);
-        if (swaps is not { Count: > 0 }) return null;
+        if (analysis.PotentialMoves?.FindAll(static move => move._motion.Count > 1) is not { Count: > 0 } moves) return null;
         var targets = rack.Targets?.Where(static target => target.IsWinCondition && target.Counter < target.Goal).Select(static target => target.FoodIndex).ToHashSet() ?? [];
-        return badly ? swaps.MinBy(move => Rate(rack, move, targets)) : swaps.MaxBy(move => Rate(rack, move, targets));
+        return badly ? moves.MinBy(move => Rate(rack, move, targets)) : moves.MaxBy(move => Rate(rack, move, targets));
     }
 
     private static int Rate(Rack rack, AnalyzePotentialMoveInfo move, HashSet<int> targets)

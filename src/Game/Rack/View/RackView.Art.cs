@@ -27,6 +27,7 @@ public partial class RackView
             if (piece != null) CreateFruitFromPiece(piece);
         getAvatars = AddPart<Avatars>("Avatars");
         if (!Rack.IsBonusRack) MakeAvatars(getAvatars);
+        if (!TesselSimulator.DisableGraphics && RackDef.FeatureEnabled<RackFeatureDraggers>()) PikkoPopupManager = AddPart<PikkoPopupManager>("PikkoPopupManager");
         _splitterManager = AddPart<SplitterManager>("SplitterManager");
         _splitterManager.PreStart(this);
         SetupFeatures(Rack.RackDef);
@@ -108,7 +109,7 @@ public partial class RackView
         if (!Rack.IsInVersusLevel && !Rack.IsInPathLevel && !Rack.IsInSpreadLevel) return;
         TileManager.PreStart();
         if (TesselSimulator.DisableGraphics) return;
-        CellShimmer = BackgroundObject.Add<CellShimmer>();
+        CellShimmer = BackgroundObject.Add<CellShimmer>(static line => line.ShimmerColor = Color.Hex("F7A79A"));
         CellShimmer.InitFromCells();
     }
 }

@@ -12,6 +12,7 @@ public partial class RackView
         UpdateGameplayState();
         FingerIsDownPrevFrame = FingerIsDown;
         if (FruitMan.Exists()) FruitMan.FrameUpdate();
+        if (PikkoPopupManager.Exists()) PikkoPopupManager.FrameUpdate();
     }
 
     private void UpdateGameplayState()

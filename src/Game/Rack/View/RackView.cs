@@ -55,6 +55,7 @@ public partial class RackView : RackBehaviour
     public DropArrows? DropArrows { get; private set; }
     public DynamicGravityMarkers? DynamicGravityMarkers { get; private set; }
     public Avatars? getAvatars { get; private set; }
+    public PikkoPopupManager? PikkoPopupManager { get; private set; }
 
     /// <summary>Only where lessons may come.</summary>
     public RackMeshScrimEffect? RackScrimEffect { get; private set; }

@@ -17,13 +17,16 @@ public sealed class RackActionGenerateSplitter : RackAction
     private float _preDelay;
     private bool _isPieceNonCrafted;
 
+    /// <summary>Where it comes to lie, once that is known; until then, where it starts.</summary>
+    public Vector2 TargetCoord { get; private set; }
+
     public static RackActionGenerateSplitter? QueueAction(RackAction? parent, RackEnums.NewSplitterType type, Vector2 coord, SplitterModifier.DirectionEnum direction, RackPiece? otherPiece, float extraDuration, bool directFireOnly, float preDelay, bool pieceNonCrafted) =>
         GameSession.Rack!.ActionManager.QueueAction<RackActionGenerateSplitter>(parent, type, coord, direction, otherPiece, extraDuration, directFireOnly, preDelay, pieceNonCrafted);
 
     public override void InitParams(object?[] args)
     {
         _splitterType = (RackEnums.NewSplitterType)args[0]!;
-        _startCoord = (Vector2)args[1]!;
+        _startCoord = TargetCoord = (Vector2)args[1]!;
         _setupDirection = (SplitterModifier.DirectionEnum)args[2]!;
         _otherPiece = args[3] as RackPiece;
         _extraDuration = (float)args[4]!;
@@ -45,6 +48,7 @@ public sealed class RackActionGenerateSplitter : RackAction
                 break;
             case RackEnums.NewSplitterType.OrbSplitter or RackEnums.NewSplitterType.LightningSplitter when TryFindTarget(out var target):
                 _setupDirection = SplitterModifier.GetRandomDirection();
+                TargetCoord = target;
                 yield return _splitterType == RackEnums.NewSplitterType.OrbSplitter ? FlyOrb(target) : StrikeWithLightning(target);
                 break;
             case RackEnums.NewSplitterType.MissleSplitter or RackEnums.NewSplitterType.MissleNoSplitter when _otherPiece != null:

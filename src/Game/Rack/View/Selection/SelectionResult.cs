@@ -20,7 +20,7 @@ public sealed class SelectionResult : RackBehaviour
     public void PreStart(RackView rackView)
     {
         (_rackView, _rack) = (rackView, rackView.Rack);
-        HighlightColor = Color.White.WithAlpha(0.7f);
+        HighlightColor = Color.Hex("FFF3D0").WithAlpha(0.6f);
         SupercrateHighlightColor = new Color(246 / 256f, 214 / 256f, 5 / 256f);
         _movableDraggersfeature = _rack.RackDef?.GetFeature<RackFeatureMovableDraggers>();
         _rack.SwipingPing += HandleSwipingPing;
@@ -100,7 +100,7 @@ public sealed class SelectionResult : RackBehaviour
         }
 
         if (piece is { isPieceDragger: false, GetSplitter: { } splitter }) FollowSplitter(splitter);
-        if (_movableDraggersfeature is { IsEnabled: true } && piece.isPieceMovableDragger && _rack.Selection.Points is [_, .., var last] && last == cell) MarkSquare(cell, _movableDraggersfeature.ExplosionSize / 2);
+        if (_movableDraggersfeature is { IsEnabled: true } && piece.isPieceMovableDragger && _rack.Selection.Points is [_, .., var last] && last == cell) MarkSquare(cell, _movableDraggersfeature.GetExplosionSize() / 2);
         if (piece is RackPieceFruit plain) FollowBlast(plain, cell);
     }
 

@@ -39,8 +39,9 @@ internal static class PieceTemplates
         AddWithStates("Blocker", "Mail", "Ash", "Flag", "Ticket");
         Templates.Add(BoardArt.Folder + "Hazard_Ice", BuildFrost);
         Templates.Add(Item + "PrizedFruit_Wobble", BuildWobble);
-        Templates.Add(Item + "Dragger", static root => BuildCrate(root, "Dragger"));
-        Templates.Add(Item + "DraggerSuper", static root => BuildCrate(root, "DraggerSuper"));
+        Templates.Add(Item + "Dragger", static root => CrateTemplates.BuildCrate(root, "Dragger"));
+        Templates.Add(Item + "DraggerSuper", static root => CrateTemplates.BuildCrate(root, "DraggerSuper"));
+        Templates.Add(Item + "MovableDragger", CrateTemplates.BuildWalker);
         Templates.Add(Item + "Basket", BuildBasket);
         Templates.Add(BoardArt.Folder + "Hazard_Rocks", static root => BuildRocks(root, BoardArt.Folder + "Hazard_Rocks"));
         Templates.Add(BoardArt.Folder + "Hazard_RocksAdjacent", static root => BuildRocks(root, BoardArt.Folder + "Hazard_RocksAdjacent"));
@@ -154,15 +155,6 @@ internal static class PieceTemplates
                 new("Spawn", new Clip("Spawn", .4f).Scale("", (0, .4f, .4f), (.16f, 1.18f, 1.18f), (.28f, .95f, .95f), (.4f, 1, 1)), "Still"),
                 new("Land", new Clip("Land", .25f).Scale("", (0, 1, 1), (.08f, 1.1f, .88f), (.18f, .97f, 1.05f), (.25f, 1, 1)), "Still"))
             .On("Spawn", "Spawn").On("Land", "Land"));
-    }
-
-    /// <summary>Its front lies over whatever looks out of it.</summary>
-    private static void BuildCrate(SceneObject root, string kind)
-    {
-        root.AddPiece(PictureAtlas.Find("RackItem_" + kind));
-        var front = root.AddChild("RackItem_Basket_Front");
-        front.LocalPosition = new Vector3(0, 0, -0.02f);
-        front.AddPiece(PictureAtlas.Find($"RackItem_{kind}_Front"));
     }
 
     private static void BuildTorch(SceneObject root)

@@ -36,6 +36,8 @@ public partial class GoalPresentationManager : Component
         new(EndCondition.Maker, -210, "MakerHud"),
         new(EndCondition.RainbowSwirls, -220, "RainbowSwirlsHud"),
         new(EndCondition.BigMover, -230, "BigMoverHud"),
+        new(EndCondition.TilesFor, -240, "TilesHud"),
+        new(EndCondition.MovableDraggers, -250, "BootsHud"),
     ];
 
     private SceneObject? frogGoalHud;

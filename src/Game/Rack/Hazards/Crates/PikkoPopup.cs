@@ -1,0 +1,15 @@
+namespace CoreRack;
+
+/// <summary>Pikko in his crate.</summary>
+public sealed class PikkoPopup : RackBehaviour
+{
+    public Animator? pikkoAnimator;
+
+    public void SetAnimationTrigger(string trigger)
+    {
+        if (pikkoAnimator.Exists()) pikkoAnimator.SetTrigger(trigger);
+    }
+
+    /// <summary>He is down again.</summary>
+    public void AnimationEnded() => GameSession.RackView.OrNull()?.PikkoPopupManager.OrNull()?.OnAnimationEnded();
+}

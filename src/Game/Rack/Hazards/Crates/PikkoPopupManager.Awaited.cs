@@ -1,4 +1,0 @@
-public class PikkoPopupManager : Component
-{
-    public bool bPikkoActiveAtPosition(int x, int y) => false;
-}

@@ -1,0 +1,91 @@
+namespace CoreRack;
+
+/// <summary>While the player thinks, Pikko looks out of a crate now and then. He ducks as soon as something happens.</summary>
+public sealed class PikkoPopupManager : RackBehaviour
+{
+    private const string POPUP_ID = "PopUp";
+    private const string POPDOWN_ID = "PopDown";
+
+    private readonly List<Fruit> allDraggers = [];
+    private Fruit? activeDragger;
+    private bool bPoppingDown;
+    private bool _isUp;
+    private bool bSearchForDraggers = true;
+    private float minTime;
+    private float maxTime;
+    private float popupDelay;
+
+    private static Rack Rack => GameSession.Rack!;
+
+    public bool bPikkoActiveAtPosition(int x, int y) => activeDragger.OrNull()?.Piece?.Position == new Vector2(x, y);
+
+    /// <summary>The board has changed.</summary>
+    public void ResetValidDraggers() => bSearchForDraggers = true;
+
+    public void FrameUpdate()
+    {
+        if (_isUp && !activeDragger.Exists()) OnAnimationEnded();
+        if (bSearchForDraggers && !GameBusyLockManager.isLocked) FindAllDraggers();
+        if (bSearchForDraggers) return;
+        if (activeDragger.Exists())
+        {
+            if (!bPoppingDown && (Rack.Selection.Contains(activeDragger.Piece!.Position) || !Rack.ActionManager.HasNoActions())) TriggerPopDown(activeDragger);
+            return;
+        }
+
+        if (GameBusyLockManager.isLocked) return;
+        popupDelay -= Time.deltaTime;
+        if (popupDelay <= 0 && GameSession.RackView.OrNull() is { CanMove: true } view && !TriggerPopup(view)) popupDelay = MathF.Max(minTime, 1);
+    }
+
+    public void OnAnimationEnded()
+    {
+        (activeDragger, bPoppingDown, _isUp) = (null, false, false);
+        SetPopupDelay();
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        minTime = CoreRackSettings.GetSetting("PikkoPopupMinTime");
+        maxTime = CoreRackSettings.GetSetting("PikkoPopupMaxTime");
+        SetPopupDelay();
+        RackNotifications.CascadeComplete += ResetValidDraggers;
+    }
+
+    protected override void OnDestroyed()
+    {
+        RackNotifications.CascadeComplete -= ResetValidDraggers;
+        base.OnDestroyed();
+    }
+
+    private void SetPopupDelay() => popupDelay = minTime + Random.Shared.NextSingle() * (maxTime - minTime);
+
+    /// <summary>He needs room above the crate.</summary>
+    private void FindAllDraggers()
+    {
+        allDraggers.Clear();
+        foreach (var piece in Rack.PieceManager.RackPiecesList)
+            if (piece is { isPieceDragger: true, isPieceMovableDragger: false, isPieceSuperCrate: false } && piece.fruit.Exists() && piece.Position.Y < Rack.GetTopRow((int)piece.Position.X)
+                && Rack.GetPiece(piece.Position + Vector2.UnitY) is null or { isPieceBarrel: false, IsJitterbug: false, HasSplitter: false }) allDraggers.Add(piece.fruit!);
+        bSearchForDraggers = false;
+    }
+
+    private bool TriggerPopup(RackView view)
+    {
+        var free = allDraggers.FindAll(crate => crate.Exists() && crate.Piece is { } piece && !Rack.Selection.Contains(piece.Position) && view.Hints.OrNull()?.IsCoordinateHinted(piece.Position) != true);
+        if (free.Count == 0) return false;
+        var chosen = free[Random.Shared.Next(free.Count)];
+        if (chosen.Object.GetBelow<PikkoPopup>(true) is not { } pikko) return false;
+        (activeDragger, bPoppingDown, _isUp) = (chosen, false, true);
+        pikko.SetAnimationTrigger(POPUP_ID);
+        return true;
+    }
+
+    private void TriggerPopDown(Fruit crate)
+    {
+        bPoppingDown = true;
+        if (crate.Object.GetBelow<PikkoPopup>(true) is { } pikko) pikko.SetAnimationTrigger(POPDOWN_ID);
+        else OnAnimationEnded();
+    }
+}

@@ -1,0 +1,99 @@
+using System.Collections;
+
+namespace CoreRack;
+
+/// <summary>A crate with boots walks along the line that the player has drawn. If the other one waits at its end, both go, and all around them.</summary>
+public sealed class RackActionMoveDragger : RackAction
+{
+    private const float ADD_PIECE_DELAY = 0.1f;
+    private const float PRE_EXPLOSION_DELAY = 0.1f;
+    private const float POST_EXPLOSION_DELAY = 0.2f;
+    private const float StepTime = 0.1f;
+    private const float SpecialsDelay = 0.25f;
+
+    private List<Vector2> _dragCoords = [];
+    private RackPiece? _lastPiece;
+    private RackPieceDragger? _dragger;
+
+    public static RackActionMoveDragger? QueueAction(RackAction? parent, List<Vector2> cells, RackPiece? lastPiece) =>
+        GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionMoveDragger>(parent, cells, lastPiece);
+
+    public override void InitParams(object?[] args)
+    {
+        _dragCoords = args[0] is List<Vector2> cells ? [.. cells] : [];
+        _lastPiece = args[1] as RackPiece;
+        if (_dragCoords.Count > 0) _dragger = rack.GetPiece(_dragCoords[0]) as RackPieceDragger;
+    }
+
+    protected override IEnumerator DoAction()
+    {
+        if (_dragCoords.Count > 0)
+        {
+            var delay = ReadyPieces() ? SpecialsDelay : 0;
+            yield return WaitForActionToComplete(RackActionMoveFruitOnCoords.QueueAction(this, _dragCoords, StepTime, true));
+            if (_lastPiece is RackPieceMovableDragger partner) yield return Meet(partner);
+            else yield return Stay();
+            if (delay > 0) yield return new WaitForSeconds(delay);
+            yield return WaitForActionToComplete(RackActionCollapse.QueueAction(this, true, 0, true));
+        }
+
+        OnActionComplete();
+    }
+
+    /// <summary>Whatever lies on the way goes off when it is reached. True when there are specials among it.</summary>
+    private bool ReadyPieces()
+    {
+        var hasSpecials = false;
+        foreach (var cell in _dragCoords)
+        {
+            if (rack.GetPiece(cell) is not { } piece) continue;
+            GameSession.RackView.OrNull()?.SelectionHighlight?.RemoveFruitHighlight(piece.fruit, true);
+            if (piece.isPiecePrizedFruit || piece.FrostCount > 0) piece.ForceTriggerInstantly = true;
+            hasSpecials |= piece.isPiecePrizedFruit || piece.HasSplitter;
+        }
+
+        return hasSpecials;
+    }
+
+    private IEnumerator Stay()
+    {
+        if (_dragger == null) yield break;
+        yield return new WaitForSeconds(ADD_PIECE_DELAY);
+        var end = _dragCoords[^1];
+        rack.PieceManager.RemovePieceAt(end, "");
+        _dragger.Position = end;
+        rack.PieceManager.AddRackPiece(end, _dragger);
+    }
+
+    private IEnumerator Meet(RackPieceMovableDragger partner)
+    {
+        rack.PieceManager.RemovePiece(_dragger, "");
+        _dragger?.Destroy(0);
+        partner.Trigger(this, false);
+        GameSession.RackView.OrNull()?.PopCellMud((int)partner.Position.X, (int)partner.Position.Y);
+        yield return AnimateMovableDragger(partner);
+        yield return ExplodeAndCleanFruit(partner);
+        RackNotifications.RaiseMovableDraggerPairCollected();
+    }
+
+    private static IEnumerator AnimateMovableDragger(RackPiece partner)
+    {
+        if (partner._rackItemObject.OrNull()?.Child("BootSmash").OrNull() is not { } smash) yield break;
+        if (partner._rackItemObject!.Get<SpriteRenderer>() is { } standing) standing.IsEnabled = false;
+        JXEngineNotifications.RaiseAudio("CinderBootsTap");
+        smash.IsActive = true;
+        yield return new WaitForSeconds(smash.Get<ClipPlayer>()?.ClipLength ?? 0);
+        if (smash.Exists()) smash.IsActive = false;
+    }
+
+    private IEnumerator ExplodeAndCleanFruit(RackPiece partner)
+    {
+        partner.fruit.OrNull()?.StartExplodeEffect();
+        var size = rack.RackDef.GetFeature<RackFeatureMovableDraggers>()?.GetExplosionSize() ?? RackFeatureMovableDraggers.DEFAULT_EXPLOSION_SIZE;
+        yield return WaitForActionToComplete(RackActionExplodeFruit.QueueAction(this, new Queue<RackPiece>([partner]), PRE_EXPLOSION_DELAY, POST_EXPLOSION_DELAY, size));
+        partner.fruit.OrNull()?.DestroyExplodeEffect();
+        RackActionCaptureTile.QueueAction(null, partner.Position);
+        RackActionUpdatePathTiles.QueueAction(null, partner);
+        rack.PieceManager.RemoveAndDestroyPiece(partner, "");
+    }
+}

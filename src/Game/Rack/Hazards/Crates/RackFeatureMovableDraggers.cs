@@ -1,0 +1,175 @@
+namespace CoreRack;
+
+/// <summary>
+/// Crates with boots come in sets, each pair somewhere in its areas. When all of a set have found each other, the next one comes some turns later,
+/// and the player sees where.
+/// </summary>
+public sealed class RackFeatureMovableDraggers : RackFeature
+{
+    public const int DEFAULT_EXPLOSION_SIZE = 5;
+
+    private const float OnGround = .04f;
+
+    /// <summary>How many come in each area, in the order in which the areas are named; one of several such choices is taken when the set comes.</summary>
+    public sealed record DraggerSpawnInfo(List<List<(char Area, int Count)>> SpawnInfo);
+
+    private readonly Dictionary<char, List<Vector2>> _spawnAreas = [];
+    private readonly List<SceneObject> _spawnAreaMarks = [];
+    private List<DraggerSpawnInfo>[] _spawnSets = [];
+    private int[] ExplosionSize = [];
+    private int _currentTurn;
+    private int _draggerSpawnIndex;
+    private int _draggersInSet;
+    private bool _enabled;
+    private bool _indicatorsEnabled;
+
+    /// <summary>What comes next has been drawn already: the player is shown its places.</summary>
+    private List<(char Area, int Count)>? _next;
+
+    public RackFeatureMovableDraggers(RackDef rackDef) : base(rackDef) => EndCondition = rackDef.WinLose.GetEndCondition(RackWinLose.EndCondition.MovableDraggers);
+
+    public override bool IsEnabled => _enabled;
+
+    /// <summary>Turns without any, for each panel.</summary>
+    public int[] TurnDelay { get; private set; } = [];
+
+    private int Panel => _rackDef.CurrentPanel;
+
+    private DraggerSpawnInfo? NextSet => Panel < _spawnSets.Length && _draggerSpawnIndex < _spawnSets[Panel].Count ? _spawnSets[Panel][_draggerSpawnIndex] : null;
+
+    public override void Parse(RackScript script)
+    {
+        foreach (var (sign, coord) in script.GetScriptCharPoints("cinderBoots", '.'))
+        {
+            if (!char.IsAsciiLetter(sign)) continue;
+            if (!_spawnAreas.TryGetValue(sign, out var area)) _spawnAreas[sign] = area = [];
+            area.Add(coord);
+        }
+
+        _enabled = _spawnAreas.Count > 0;
+        _spawnSets = ForEachPanel("cinder_boots", text => text.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(ReadSet).ToList());
+        TurnDelay = ForEachPanel("cinder_boots_delay", static text => int.TryParse(text, out var turns) ? turns : 0);
+        ExplosionSize = ForEachPanel("cinder_boots_explosion", static text => text == "" ? DEFAULT_EXPLOSION_SIZE : int.TryParse(text, out var size) ? size : 0);
+        _indicatorsEnabled = script.Env.Get("cinder_boots_indicators", "true").Equals("true", StringComparison.OrdinalIgnoreCase);
+
+        T[] ForEachPanel<T>(string key, Func<string, T> read) => [.. Enumerable.Range(0, _rackDef.PanelCount).Select(panel => read(script.Env.Get(script.PanelKey(key, panel), "")))];
+    }
+
+    public override void Initialize()
+    {
+        (_currentTurn, _draggerSpawnIndex, _draggersInSet, _next) = (0, 0, 0, null);
+        if (!_enabled) return;
+        RackNotifications.MovableDraggerPairCollected += OnMovableDraggersCollected;
+        RackNotifications.PanelChanged += OnPanelChanged;
+    }
+
+    public override void Unload()
+    {
+        RackNotifications.MovableDraggerPairCollected -= OnMovableDraggersCollected;
+        RackNotifications.PanelChanged -= OnPanelChanged;
+    }
+
+    public override void SetupRack(Rack rack)
+    {
+        if (!_enabled) return;
+        EndCondition!.Total = GetTotalDraggerCount(0);
+        SpawnMovableDraggerSet(false);
+    }
+
+    public int GetTotalDraggerCount(int panel) => panel < _spawnSets.Length ? _spawnSets[panel].Sum(static set => set.SpawnInfo[0].Sum(static area => area.Count)) : 0;
+
+    public bool CanSpawnThisTurn() => _enabled && Panel < TurnDelay.Length && _draggersInSet == 0 && _currentTurn >= TurnDelay[Panel];
+
+    public void UpdateTurn() => _currentTurn++;
+
+    /// <summary>The square that goes when a pair meets.</summary>
+    public int GetExplosionSize() => Panel < ExplosionSize.Length ? ExplosionSize[Panel] : DEFAULT_EXPLOSION_SIZE;
+
+    /// <summary>Places the next set, if there is room for all of it; if not, it is tried again after the next turn.</summary>
+    /// <param name="endOfTurn">The board is full: they take the place of fruit.</param>
+    public void SpawnMovableDraggerSet(bool endOfTurn)
+    {
+        if (!GameSession.Rack.Exists() || NextSet is not { } set || FindPlaces(GameSession.Rack, Choose(GameSession.Rack, set)) is not { } places) return;
+        var rack = GameSession.Rack;
+        foreach (var place in places)
+        {
+            if (endOfTurn) rack.PieceManager.RemoveAndDestroyPieceAt(place, "cinderBoots");
+            var walker = PlacePiece(rack, place, "movableDragger", RackPieceDragger.Endless, FindTarget(rack, RackPieceDragger.ID, place));
+            if (endOfTurn && walker != null) GameSession.RackView.OrNull()?.CreateFruitFromPiece(walker);
+        }
+
+        _draggerSpawnIndex++;
+        _draggersInSet = places.Count;
+        _next = null;
+        TurnOffIndicators();
+        JXEngineNotifications.RaiseAudio("CinderBootsSpawn");
+    }
+
+    private static DraggerSpawnInfo ReadSet(string text) => new(
+        [.. text.Split('+', StringSplitOptions.RemoveEmptyEntries).Select(static choice => choice.Split(':', StringSplitOptions.RemoveEmptyEntries)
+            .Select(static name => name.Trim()[0]).GroupBy(static name => name).Select(static area => (area.Key, area.Count())).ToList())]);
+
+    private static bool IsLocationBlocked(Rack rack, Vector2 cell) => rack.GetPiece(cell) is { } piece && (piece.IsHazard() || piece.isPieceSuper || piece.isPieceDropFlowBased);
+
+    /// <summary>The last choice is never taken.</summary>
+    private List<(char Area, int Count)> Choose(Rack rack, DraggerSpawnInfo set) => _next ??= set.SpawnInfo[set.SpawnInfo.Count > 2 ? rack.RandomInt(set.SpawnInfo.Count - 1) : 0];
+
+    private List<Vector2>? FindPlaces(Rack rack, List<(char Area, int Count)> wanted)
+    {
+        var places = new List<Vector2>();
+        foreach (var (name, count) in wanted)
+        {
+            var left = _spawnAreas.GetValueOrDefault(name, []).Except(places).ToList();
+            for (var found = 0; found < count;)
+            {
+                if (left.Count == 0) return null;
+                var index = rack.RandomInt(left.Count);
+                var cell = left[index];
+                left.RemoveAt(index);
+                if (IsLocationBlocked(rack, cell)) continue;
+                places.Add(cell);
+                found++;
+            }
+        }
+
+        return places;
+    }
+
+    private void OnMovableDraggersCollected()
+    {
+        if (GameSession.Rack.OrNull()?.WinLose is not { } winLose) return;
+        winLose.IncrementCleared(RackWinLose.EndCondition.MovableDraggers, 2);
+        _draggersInSet = Math.Max(0, _draggersInSet - 2);
+        if (_draggersInSet > 0) return;
+        _currentTurn = 0;
+        TurnOnIndicators();
+    }
+
+    private void OnPanelChanged()
+    {
+        (_currentTurn, _draggerSpawnIndex, _draggersInSet, _next) = (0, 0, 0, null);
+        SpawnMovableDraggerSet(true);
+    }
+
+    private void TurnOnIndicators()
+    {
+        if (!_indicatorsEnabled || NextSet is not { } set) return;
+        var next = Choose(GameSession.Rack!, set);
+        if (TesselSimulator.DisableGraphics || GameSession.RackView.OrNull() is not { } view) return;
+        TurnOffIndicators();
+        foreach (var (name, _) in next)
+            foreach (var cell in _spawnAreas.GetValueOrDefault(name, []))
+            {
+                view.Particle.OrNull()?.MovableDraggers_SpawnAreas(cell);
+                _spawnAreaMarks.Add(view._root.AddChild("MovableDragger_Mark", mark => mark.LocalPosition = new Vector3(cell, OnGround)));
+                _spawnAreaMarks[^1].AddMark("MovableDragger_Mark");
+            }
+    }
+
+    private void TurnOffIndicators()
+    {
+        foreach (var mark in _spawnAreaMarks)
+            if (mark.Exists()) mark.Destroy();
+        _spawnAreaMarks.Clear();
+    }
+}

@@ -1,0 +1,215 @@
+namespace CoreRack;
+
+/// <summary>
+/// The player draws a line through fruit of one colour: from a crate, or, in levels that are played so, from anywhere. When he lets go, the line is
+/// played; one that can't be costs nothing.
+/// </summary>
+public sealed partial class RackInputDragState : RackInputState
+{
+    private const string FTUE_LEVEL_NAME = "14";
+    private const int ShortestLine = 2;
+    private const int ShortestOfDragOnly = 3;
+    private const float NearFirst = 0.5f;
+
+    /// <summary>In cells.</summary>
+    private static readonly Vector2 AboveFirst = new(0, 0.6f);
+
+    private DragPrizedFruitSystem _pfSystem = new();
+    private SceneObject? _dragCountText;
+
+    /// <summary>The player has followed a hint: he needs no more of them.</summary>
+    private bool disableHint;
+
+    /// <summary>The line began on a super crate.</summary>
+    public bool IsSuperCrate { get; private set; }
+
+    /// <summary>The line began on a crate with boots.</summary>
+    public bool IsMovableDragger { get; private set; }
+
+    private RackSelection Selection => rack.Selection;
+
+    private bool isPlayable => rack.isDragOnlyLevel() ? Selection.Count >= ShortestOfDragOnly : Selection.IsPlayable;
+
+    private int SelectedFruitCount => Selection.Points.Count(point => rack.GetPiece(point) is { isPieceFruit: true } or { isPieceBarrel: true } or { isPieceDrop: true } or { isPieceColorize: true });
+
+    public override void OnEnterState()
+    {
+        base.OnEnterState();
+        _pfSystem = new DragPrizedFruitSystem();
+        _removedSplitters.Clear();
+        _removedPrizedFruit.Clear();
+        _superCrateSplitter = null;
+    }
+
+    public override void InputTouch(int x, int y)
+    {
+        if (!rackView.Exists()) return;
+        var cell = new Vector2(x, y);
+        rackView.ResetIdleTimer();
+        if (rackView.Hints.Exists() && rackView.Hints.IsDragHintShown)
+        {
+            disableHint |= rackView.Hints.IsCoordinateHinted(cell);
+            rackView.Hints.ResetDraggerHint();
+        }
+
+        if (Selection.IsClear)
+        {
+            if (rack.ActionManager.activeActions.Count > 0) return;
+            IsSuperCrate = rack.GetPiece(cell) is { isPieceSuperCrate: true };
+            IsMovableDragger = rack.GetPiece(cell) is { isPieceMovableDragger: true };
+        }
+
+        if (rack.GetPiece(cell) is not { } piece || !CanTouch(cell, piece)) return;
+        Game3DAnimationController.SendEventDragMovesStart(true);
+        if (CanOnlyShrink())
+        {
+            if (!Selection.OkToRemove(cell)) return;
+            Selection.UndoOne();
+            FollowUndo();
+        }
+        else
+        {
+            if (!Selection.TryAdd(cell)) return;
+            FollowUndo();
+            if (!IsSuperCrate && !IsMovableDragger) _pfSystem.ProcessDraggedPrizedFruits();
+            if (!Selection.Undone && Selection.Count > 1 && IsSuperCrate) TakeSpecial();
+        }
+
+        DisplayCrateDragCount(IsMovableDragger ? -1 : SelectedFruitCount);
+        PingSelection(true);
+    }
+
+    public override void InputAccept()
+    {
+        if (Selection.IsClear) return;
+        DisplayCrateDragCount(-1);
+        rackView.OrNull()?.EndDraggerCamera();
+        rack.ClearCellIndicators();
+        var least = JXGlobals.GetManager<FTUEManager>() is { NumDragPoints: > 0 and var taught } ? taught : ShortestLine;
+        if (Selection.Count < least)
+        {
+            RemoveSuperCrateSplitter();
+            Refuse();
+        }
+        else if (HasTappedBack())
+        {
+            Refuse();
+        }
+        else if (isPlayable)
+        {
+            Play();
+        }
+        else
+        {
+            if (rack.isDragOnlyLevel() && rack.RackDef.Level?.name == FTUE_LEVEL_NAME) ModalDialog.DoModal<SwapInterruptPopup>();
+            Refuse();
+        }
+    }
+
+    public override void InputCancel() => DisplayCrateDragCount(-1);
+
+    /// <summary>No line was played: whatever the player saw of it goes, and the turn ends without a move.</summary>
+    public void InputAcceptComplete(bool moved)
+    {
+        if (!rackView.Exists()) return;
+        if (IsMovableDragger || disableHint || !rackView.Hints.Exists() || !rackView.Hints.DisplayDragHint())
+        {
+            GiveBackSpecials(true);
+            rackView.SelectionHighlight?.RemoveLastSelectedCoords(Selection.Count);
+            rackView.SelectionHighlight?.ClearConnectors();
+            Selection.Clear();
+            rack.SplitterSystem?.UpdateFromSelection(moved, !IsMovableDragger);
+            _pfSystem.ProcessDraggedPrizedFruits();
+            rack.OnSwipingPing(new SwipingPingEventArgs(SwipingPingType.Selection));
+            rack.OnSwipingPing(new SwipingPingEventArgs(SwipingPingType.Splitter));
+        }
+
+        rack.EndOfTurn(moved, false);
+    }
+
+    protected override void OnDestroyed()
+    {
+        StopAllRoutines();
+        if (_dragCountText.Exists())
+        {
+            _dragCountText.IsActive = false;
+            JXFlyOffTextManager.ReturnGameObjectToPool(JXFlyOffTextManager.CRATE_TEXT_POOL_NAME, _dragCountText);
+            _dragCountText = null;
+        }
+
+        if (rack.Exists() && !Selection.IsClear) Refuse();
+        base.OnDestroyed();
+    }
+
+    private bool CanTouch(Vector2 cell, RackPiece piece)
+    {
+        if (piece.WasTriggered || !piece.IsDraggable() || piece is RackPieceElectricPost) return false;
+        if (rack.IsScrollingEnabled && !piece.IsVisibleFruit) return false;
+        if (piece.isPieceDragger && piece.isPieceMovableDragger != IsMovableDragger) return false;
+        if (!TesselSimulator.IsSimulating && piece.fruit.OrNull()?.Object.Get<EffectGravityFall>() != null) return false;
+        return rackView.IsPointWhitelistApproved(cell, Selection.IsClear) || !Selection.IsClear && JXGlobals.GetManager<FTUEManager>()?.ScrimList.Contains(cell) != false;
+    }
+
+    /// <summary>What ends a line has joined it.</summary>
+    private bool CanOnlyShrink() => Selection.Count > 1
+        && (rack.GetPiece(Selection.Points[1]) is { isPieceDragger: true } || Selection.Last is { isPieceBarrel: true } or { isPieceMovableDragger: true });
+
+    private void FollowUndo()
+    {
+        if (Selection.UndonePiece is not { } undone) return;
+        rackView.ReleaseFruit((int)undone.Position.X, (int)undone.Position.Y);
+        if (!IsSuperCrate) return;
+        undone.RemoveSplitterModifier(false);
+        GiveBackSpecials(false);
+        AddSuperCrateSplitter();
+    }
+
+    private void PingSelection(bool isDrag)
+    {
+        rack.OnSwipingPing(new SwipingPingEventArgs(SwipingPingType.Selection));
+        if (rack.SplitterSystem?.UpdateFromSelection(isDrag, !IsMovableDragger) == true) rack.OnSwipingPing(new SwipingPingEventArgs(SwipingPingType.Splitter));
+    }
+
+    /// <summary>The finger has come back to where it began.</summary>
+    private bool HasTappedBack()
+    {
+        if (Selection.Count != 2 || rackView.OrNull()?.TouchPositions is not { Count: > 0 } way) return false;
+        var left = way[^1] - Selection.Points[0];
+        return MathF.Abs(left.X) <= NearFirst && MathF.Abs(left.Y) <= NearFirst;
+    }
+
+    private void Play()
+    {
+        _pfSystem.HandleDragChainPrizedFruits();
+        Game3DAnimationController.SendEventDragMovesEnd(true);
+        Selection.First?.ResetCombo();
+        rack.GetPiece(Selection.Points[1])?.ResetCombo();
+        rack.OnGamePing(new GamePingEventArgs(GamePingType.SelectionComplete));
+        RackNotifications.RaiseSwipeCompleted();
+        _removedSplitters.Clear();
+        _removedPrizedFruit.Clear();
+        _superCrateSplitter = null;
+        rack.ActionManager.QueueAction<RackActionPlayDrag>(null, Selection.Points);
+        rackView.OrNull()?.SelectionHighlight?.ClearConnectors();
+        Selection.Clear();
+    }
+
+    private void Refuse()
+    {
+        Game3DAnimationController.SendEventDragMovesEnd(false);
+        InputAcceptComplete(false);
+    }
+
+    /// <summary>The number of fruits in the line stands over its beginning.</summary>
+    private void DisplayCrateDragCount(int count)
+    {
+        if (count < 1 || Selection.IsClear || TesselSimulator.DisableGraphics)
+        {
+            if (_dragCountText.Exists()) _dragCountText.IsActive = false;
+            return;
+        }
+
+        if (_dragCountText.Exists()) _dragCountText.IsActive = true;
+        JXFlyOffTextManager.Instance.OrNull()?.FixedCrateText(ref _dragCountText, count.ToString(System.Globalization.CultureInfo.InvariantCulture), Rack.RackToUI(Selection.Points[0] + AboveFirst));
+    }
+}

@@ -1,0 +1,91 @@
+using System.Collections;
+
+namespace CoreRack;
+
+/// <summary>
+/// A crate: a line of fruit that begins at it jumps in. Its level is the number of lines that it still takes; then it is gone.
+/// </summary>
+public class RackPieceDragger : RackPieceWildcard
+{
+    public const string ID = "dragger";
+
+    /// <summary>The level of a crate that is never full.</summary>
+    public const int Endless = 9999;
+
+    private bool _bIsFlyToDragger;
+
+    /// <summary>What a line that begins here is worth comes back as a blast.</summary>
+    public bool IsSuperCrate { get; private set; }
+
+    public CountdownModifier? CountModifier { get; private set; }
+
+    /// <summary>The player is drawing a line from a super crate.</summary>
+    public static bool IsSuperCrateDrag() => GameSession.Rack.OrNull()?.CurrentInputState.OrNull() is RackInputDragState { IsSuperCrate: true };
+
+    /// <param name="level">Below 0 for a super crate.</param>
+    /// <param name="isFlyToDragger">A copy that carries fruit to a goal.</param>
+    public static RackPieceDragger CreatePiece(int x, int y, int level, RackTarget? target, bool isFlyToDragger)
+    {
+        var crate = new RackPieceDragger { IsSuperCrate = level < 0, _bIsFlyToDragger = isFlyToDragger };
+        crate.Init(x, y, target);
+        crate.Level = Math.Abs(level);
+        return crate;
+    }
+
+    public override void Init(int x, int y, RackTarget? target)
+    {
+        base.Init(x, y, target);
+        ClassName = ID;
+        _isSwappable = _isCascadable = false;
+    }
+
+    public override bool IsConsumeable() => CountModifier is not { Value: > 0 };
+
+    public override bool CanBeSplitterTriggered() => false;
+
+    public override void AddCustomFruitParts()
+    {
+        if (!TesselSimulator.DisableGraphics && fruit.Exists()) fruit.Object.Add<FruitDragger>().Init();
+        if (Level > 1)
+        {
+            SetCountdownModifier(Level, CountdownModifier.CountdownType.Dragger, true, false, false);
+            CountModifier = GetCountdownModifier;
+            AddCounter("DraggerCounters");
+        }
+
+        if (!_bIsFlyToDragger) RackNotifications.RaiseDraggerCreated(this);
+    }
+
+    /// <summary>With one line left, it shows no number.</summary>
+    public virtual void ChangeLevel(int decrementAmount, float delay)
+    {
+        Level -= decrementAmount;
+        if (CountModifier == null) return;
+        if (Level == 1) CountModifier.DecrementValue(decrementAmount + 1);
+        else RackRoutines.StartCR(CountDownLater(decrementAmount, delay));
+    }
+
+    public void SetCounterSorting(int order)
+    {
+        if (CounterScript.Exists()) CounterScript.SetSortingOrder(order);
+    }
+
+    /// <summary>A line has jumped in.</summary>
+    public override void Trigger(RackAction? parentAction, bool isDragChain)
+    {
+        if (WasSplitterTriggered) return;
+        ChangeLevel(1, fruit.OrNull()?.PopDelay ?? 0);
+        if (Level >= 1) return;
+        GameSession.RackView.OrNull()?.PopCellMud((int)Position.X, (int)Position.Y);
+        RackActionCaptureTile.QueueAction(null, Position);
+        RackActionUpdatePathTiles.QueueAction(null, this);
+        if (fruit.Exists() && fruit.MyAnimator.Exists()) fruit.MyAnimator.SetTrigger("Destroy");
+        _rack.PieceManager.InternalRemovePiece(this, false);
+    }
+
+    private IEnumerator CountDownLater(int amount, float delay)
+    {
+        if (delay > 0) yield return new WaitForSeconds(delay);
+        CountModifier!.DecrementValue(amount);
+    }
+}

@@ -1,0 +1,27 @@
+namespace CoreRack;
+
+/// <summary>Goes with any colour, and pops like a fruit.</summary>
+public sealed class RackPieceRainbow : RackPieceWildcard
+{
+    private static Template? _template;
+
+    public static RackPieceRainbow CreatePiece(int x, int y, RackTarget? target)
+    {
+        var rainbow = new RackPieceRainbow();
+        rainbow.Init(x, y, target);
+        return rainbow;
+    }
+
+    public override void Init(int x, int y, RackTarget? target)
+    {
+        base.Init(x, y, target);
+        ClassName = "rainbow";
+        LoadCustomGraphicTemplate(FruitMan.GetTemplateName("Wildcard"), ref _template);
+    }
+
+    public override void Trigger(RackAction? parentAction, bool isDragChain)
+    {
+        base.Trigger(parentAction, isDragChain);
+        ClaimPiece(parentAction);
+    }
+}

@@ -1,3 +1,0 @@
-namespace CoreRack;
-
-public abstract class RackPieceWildcard : RackPiece;

@@ -1,0 +1,28 @@
+namespace CoreRack;
+
+/// <summary>A piece without a colour, which goes with any. Only where all moves are lines does it take on the colour of its line.</summary>
+public abstract class RackPieceWildcard : RackPiece
+{
+    private int _foodIndexOverride = -1;
+
+    private static bool TakesColors => GameSession.Rack.OrNull()?.isDragOnlyLevel() == true;
+
+    public override int FoodIndex
+    {
+        get => TakesColors ? _foodIndexOverride : -1;
+        set
+        {
+            if (TakesColors) _foodIndexOverride = value;
+        }
+    }
+
+    public override string GetID() => "wildcard";
+
+    public override void Init(int x, int y, RackTarget? target)
+    {
+        base.Init(x, y, target);
+        ClassName = "wildcard";
+        FoodIndex = -1;
+        _selectionCount = 0;
+    }
+}

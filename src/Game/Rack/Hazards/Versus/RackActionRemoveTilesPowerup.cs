@@ -1,0 +1,47 @@
+using System.Collections;
+
+namespace CoreRack;
+
+/// <summary>A tool takes ground from the opponent, all at once. The turn goes on.</summary>
+public sealed class RackActionRemoveTilesPowerup : RackAction
+{
+    private const string Effect = "GameBoard_ClearGloom";
+
+    private int _numTiles;
+    private float _tileWaitTime;
+
+    public static RackActionRemoveTilesPowerup? QueueAction(int count) => GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionRemoveTilesPowerup>(null, count);
+
+    public override void InitParams(object?[] args) => _numTiles = (int)args[0]!;
+
+    protected override void Setup()
+    {
+        base.Setup();
+        _tileWaitTime = CoreRackSettings.GetSetting("Remove_Tile_Powerup_Wait_VS");
+    }
+
+    protected override IEnumerator DoAction()
+    {
+        GameBusyLockManager.Lock(GameBusyLockManager.LockType.RemoveTiles);
+        try
+        {
+            if (GameSession.RackView.OrNull() is { } view && new OpponentTiles(rack) is { IsEmpty: false } tiles)
+            {
+                if (view.GameCamera.OrNull()?.Object.Child(Effect).OrNull() is { } clearing)
+                {
+                    clearing.IsActive = true;
+                    yield return new WaitForSeconds(_tileWaitTime);
+                }
+
+                for (var i = 0; i < _numTiles && !tiles.IsEmpty; i++) tiles.TakeOne();
+                tiles.Reconsider();
+            }
+        }
+        finally
+        {
+            GameBusyLockManager.Unlock(GameBusyLockManager.LockType.RemoveTiles);
+        }
+
+        OnActionComplete();
+    }
+}

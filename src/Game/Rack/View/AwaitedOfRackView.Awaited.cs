@@ -1,7 +1,0 @@
-public static class AwaitedOfRackView
-{
-    extension(RackView view)
-    {
-        public PikkoPopupManager? PikkoPopupManager => null;
-    }
-}
