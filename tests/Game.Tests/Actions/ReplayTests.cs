@@ -11,6 +11,10 @@ public class ReplayTests : ViewTest
     [InlineData("level_001", 11)]
     [InlineData("level_009", 91)]
     [InlineData("level_022", 224)] // scrolls
+    [InlineData("crates", 31)]
+    [InlineData("walking-crates", 32)]
+    [InlineData("lines", 33)]
+    [InlineData("versus", 34)]
     public void WhatAPersonPlayedPlaysAgainExactly(string level, int seed)
     {
         Begin(level, seed);
@@ -37,7 +41,8 @@ public class ReplayTests : ViewTest
         Open("R", prepare: parameters =>
         {
             parameters.SetLevel(new ProtoArcadeLevel { name = level, scriptName = level }, seed);
-            parameters.OverrideRackDef = File.ReadAllText(ContentFolder.At($"levels/{level}.txt"));
+            var sample = Path.Combine(AppContext.BaseDirectory, "Rack", "Samples", level + ".txt");
+            parameters.OverrideRackDef = File.ReadAllText(File.Exists(sample) ? sample : ContentFolder.At($"levels/{level}.txt"));
         });
         Rest();
     }

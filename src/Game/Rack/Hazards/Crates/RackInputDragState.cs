@@ -32,6 +32,9 @@ public sealed partial class RackInputDragState : RackInputState
 
     private int SelectedFruitCount => Selection.Points.Count(point => rack.GetPiece(point) is { isPieceFruit: true } or { isPieceBarrel: true } or { isPieceDrop: true } or { isPieceColorize: true });
 
+    /// <summary>Only what changed the line is recorded: a replay, which waits for the board, would take what came too early.</summary>
+    public override bool RecordsTouches => true;
+
     public override void OnEnterState()
     {
         base.OnEnterState();
@@ -75,8 +78,19 @@ public sealed partial class RackInputDragState : RackInputState
             if (!Selection.Undone && Selection.Count > 1 && IsSuperCrate) TakeSpecial();
         }
 
+        RackInputLog.Instance.OrNull()?.AddTouchToInputLog(x, y);
         DisplayCrateDragCount(IsMovableDragger ? -1 : SelectedFruitCount);
         PingSelection(true);
+    }
+
+    /// <summary>
+    /// The finger has come back to where it began, though not near enough to be noticed. It counts as a touch there, so that a recording knows of it.
+    /// </summary>
+    public bool HasTappedBack(Vector2 finger)
+    {
+        if (Selection.Count != 2) return false;
+        var left = finger - Selection.Points[0];
+        return MathF.Abs(left.X) <= NearFirst && MathF.Abs(left.Y) <= NearFirst;
     }
 
     public override void InputAccept()
@@ -89,10 +103,6 @@ public sealed partial class RackInputDragState : RackInputState
         if (Selection.Count < least)
         {
             RemoveSuperCrateSplitter();
-            Refuse();
-        }
-        else if (HasTappedBack())
-        {
             Refuse();
         }
         else if (isPlayable)
@@ -168,14 +178,6 @@ public sealed partial class RackInputDragState : RackInputState
     {
         rack.OnSwipingPing(new SwipingPingEventArgs(SwipingPingType.Selection));
         if (rack.SplitterSystem?.UpdateFromSelection(isDrag, !IsMovableDragger) == true) rack.OnSwipingPing(new SwipingPingEventArgs(SwipingPingType.Splitter));
-    }
-
-    /// <summary>The finger has come back to where it began.</summary>
-    private bool HasTappedBack()
-    {
-        if (Selection.Count != 2 || rackView.OrNull()?.TouchPositions is not { Count: > 0 } way) return false;
-        var left = way[^1] - Selection.Points[0];
-        return MathF.Abs(left.X) <= NearFirst && MathF.Abs(left.Y) <= NearFirst;
     }
 
     private void Play()

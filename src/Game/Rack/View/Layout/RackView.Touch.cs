@@ -136,6 +136,8 @@ public partial class RackView
         if (finger.Released && Rack.InputMode is RackEnums.InputMode.Drag or RackEnums.InputMode.SlingShotDrag)
         {
             if (Rack.CurrentInputState is RackInputSlingShotDragState slingShot) slingShot.LastTouch = cell;
+            if (Rack.CurrentInputState is RackInputDragState drag && TouchPositions.Count > 0 && drag.HasTappedBack(TouchPositions[^1]))
+                Rack.InputTouch((int)Rack.Selection.Points[0].X, (int)Rack.Selection.Points[0].Y);
             Rack.InputAccept();
             return;
         }
