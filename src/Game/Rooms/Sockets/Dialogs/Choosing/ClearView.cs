@@ -1,4 +1,7 @@
-/// <summary>While the player chooses something for a spot, nobody stands before it: whoever does fades, and is back when he walks on or the choice is made.</summary>
+/// <summary>
+/// While the player chooses something for a spot, nobody stands before it: whoever does fades, and is back when he walks on or the choice is made. Nor is
+/// there a lock or a price in the room.
+/// </summary>
 public sealed class ClearView : Component
 {
     private const float Pause = .15f, Seconds = .25f;
@@ -10,12 +13,22 @@ public sealed class ClearView : Component
 
     public SocketObject? Spot;
 
-    protected override void OnFirstRun() => CallEvery(0, Pause, Look);
+    protected override void OnFirstRun()
+    {
+        ShowMarkers(false);
+        CallEvery(0, Pause, Look);
+    }
 
     protected override void OnDestroyed()
     {
+        ShowMarkers(true);
         foreach (var figure in _faded)
             if (figure.Exists()) Fade(figure, 1);
+    }
+
+    private static void ShowMarkers(bool isShown)
+    {
+        foreach (var marker in World.All<SocketObjectContent>()) marker.Object.ScaleTo(isShown ? 1 : 0, Seconds).Alone();
     }
 
     private void Look()
