@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Globalization;
 
 /// <summary>
@@ -119,6 +120,13 @@ public partial class FactoryRevealManager : Manager<FactoryRevealManager>, IUser
         if (!_triggeredFactoryReveals.Contains(reveal.id)) _triggeredFactoryReveals.Add(reveal.id);
         RaiseFactoryRevealChanged(reveal.id);
         if (!string.IsNullOrEmpty(reveal.ftueId)) quests.OrNull()?.ProcessQuestNow(reveal.ftueId);
+    }
+
+    /// <summary>Marzel may be explaining something just now: the player has asked all the same.</summary>
+    public IEnumerator StartAfterLesson(ProtoFactoryReveal reveal)
+    {
+        while (FTUEManager.AnyFTUEActive) yield return null;
+        if (GetFactoryRevealState(reveal.id) == State.Ready) StartFactoryRevealFTUE(reveal);
     }
 
     public void AlmostCompleteRevealFTUE(string revealId)

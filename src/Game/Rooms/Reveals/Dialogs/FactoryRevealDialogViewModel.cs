@@ -88,13 +88,12 @@ public class FactoryRevealDialogViewModel : ViewModelBase
 
     protected override void OnDestroyed()
     {
-        var isLesson = FTUEManager.AnyFTUEActive;
-        if (!IsComplete || isLesson) RoomCameraManager.Instance.OrNull()?.PopUntil(OrvCameraGyro.GetGyroCamera());
-        if (IsComplete && !isLesson && FactoryReveal != null && FactoryRevealManager.Instance.OrNull() is { } manager)
+        if (!IsComplete || FTUEManager.AnyFTUEActive) RoomCameraManager.Instance.OrNull()?.PopUntil(OrvCameraGyro.GetGyroCamera());
+        if (IsComplete && FactoryReveal != null && FactoryRevealManager.Instance.OrNull() is { } manager)
         {
             Track("click");
             FactoryRevealViewModel.Find(FactoryReveal.id, SendItem);
-            manager.StartFactoryRevealFTUE(FactoryReveal);
+            manager.StartRoutine(manager.StartAfterLesson(FactoryReveal));
         }
 
         base.OnDestroyed();

@@ -14,6 +14,9 @@ internal static class SocketItemTemplates
     private static Color _dust = Color.Hex("E9D9C4");
     private static Color _spark = Color.Hex("FFF6DC");
 
+    /// <summary>On a single string.</summary>
+    private static readonly string[] _hanging = ["ceiling-lamp-", "flyer-", "lantern-"];
+
     public static void Register() => Templates.AddFamily(Folder, Build);
 
     private static void Build(SceneObject root, string picture)
@@ -23,6 +26,7 @@ internal static class SocketItemTemplates
         {
             thing.Add<SpriteRenderer>(sprite => (sprite.Picture, sprite.SortingOrder) = (PictureAtlas.Find(picture), RoomSpace.ThingOrder));
             thing.Add<ColoredIn>();
+            if (_hanging.Any(name => picture.StartsWith(name, StringComparison.Ordinal))) thing.Add<SineController>(Sway);
             thing.Add<SocketAccent>(accent => accent.data = new() { SpeedFromCenter = 0, AnimationCurves = stands ? SetDown() : PressIn() });
         });
         var bounds = OutlineOf(picture);
@@ -45,6 +49,13 @@ internal static class SocketItemTemplates
     {
         var spot = RoomPlan.All.SelectMany(static room => room.Spots).Where(spot => picture.StartsWith(spot.Name + "-", StringComparison.Ordinal)).MaxBy(static spot => spot.Name.Length);
         return spot is { Foot: null, Y: >= RoomSpace.PaintedFloor };
+    }
+
+    /// <summary>In the draught of an old house.</summary>
+    private static void Sway(SineController sway)
+    {
+        (sway.controllerType, sway.AxisZ) = (SineController.ControllerType.ROTATION, true);
+        (sway.MinMaxValues, sway.MinMaxFrequencyHz, sway.MinMaxTimeOffsetSeconds) = (new(-1.4f, 1.4f), new(.14f, .22f), new(0, 5));
     }
 
     private static List<AccentAnimCurve> SetDown() =>

@@ -104,10 +104,10 @@ public partial class WaypointNode : Component
 
     public bool IsOnScreen => RoomCameraManager.Instance.OrNull() is { } view && view.IsPointOnScreen(Object.Position);
 
-    /// <summary>Somebody is here or on his way. Only where there is something to do a place can be taken.</summary>
+    /// <summary>Somebody is here or on his way, or would stand before whoever waits for the next thing. Only where there is something to do a place can be taken.</summary>
     public bool occupied
     {
-        get => _occupied || SamePlace.Exists(static other => other._occupied);
+        get => _occupied || SamePlace.Exists(static other => other._occupied || other.OrNull() is { WPNodeData.spawnStrategy: SpawnStrategy.SpawnOnOnlyPredecessor } && other.IsSpawnPointValid());
         set
         {
             _occupied = value && !dummyTarget && AnimOverride.Exists();
