@@ -75,4 +75,41 @@ public class MoverTests : PlayTest
         Assert.True(rack.WinLose.IsWin);
         Assert.IsNotType<RackPieceWhirlpool>(rack.GetPiece(new(1, 1)));
     }
+
+    [Fact]
+    public void ColourlessFruitTakesTheColourOfTheMatchBesideIt()
+    {
+        var rack = Play("rrgbv bvrgo okbgr bgovr", "color.k = Colorize|colorize|true\nlose = Moves 20");
+        var fruit = (RackPieceColorize)rack.GetPiece(new(1, 1))!;
+        Assert.False(fruit.WasColorized);
+        fruit.OnNeighboringPieceTriggered(null, rack.GetPiece(new(0, 2))!);
+        Assert.Equal(('b' - 'a', true), (fruit.FoodIndex, fruit.WasColorized));
+        Assert.False(fruit.IsMatchable()); // not in the same collapse
+        fruit.ClearTriggeredFlags();
+        Assert.True(fruit.IsMatchable());
+    }
+
+    [Fact]
+    public void ATwisterMixesWhatLiesAroundItAndDrawsInItsColour()
+    {
+        var rack = Play("rrgbvo bvrgob gogboy bgovry vobygb ygobvo", "twister.a.position = 3, 1\ntwister.a.start = 1\ntwister.a.moves = 3\nlose = Moves 20");
+        var twister = (RackPieceTwister)rack.GetPiece(new(3, 1))!;
+        var before = Draw().Count(static sign => sign is not ('*' or ' '));
+        Swap(new(2, 5), new(2, 4));
+        Assert.Equal(3, twister.CountdownNumber);
+        Assert.Equal('y' - 'a', twister.IndicatorColor);
+        Assert.True(Draw().Count(static sign => sign is not ('*' or ' ')) < before - 3); // the match, and what was drawn in
+        Assert.DoesNotContain(null, rack.PieceManager.RackPiecesList.Take(6));
+    }
+
+    [Fact]
+    public void AWindCarriesOffWhatWasNotUsedInTime()
+    {
+        var rack = Play("rrgbv bvrgo ovbgr bgovr", "tornado_chance = 100\ntornado_min = 1\ntornado_max = 1\ntornado_piece_max = 2\nlose = Moves 20");
+        var marked = rack.PieceManager.RackPiecesList.OfType<RackPiece>().Where(static piece => piece.IsTornadoPiece).ToList();
+        Assert.Equal(2, marked.Count);
+        Swap(new(2, 3), new(2, 2));
+        Assert.Empty(rack.PieceManager.RackPiecesList.Intersect(marked));
+        Assert.Equal(rack.PieceManager.FullRackPieceCount, rack.PieceManager.RackPieceCount);
+    }
 }

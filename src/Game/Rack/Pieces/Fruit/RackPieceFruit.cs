@@ -24,15 +24,13 @@ public class RackPieceFruit : RackPiece
         DraggedPrizedFruitSize = 0;
     }
 
-    /// <summary>Some fruit of a windy level carry a countdown, until there are enough of them.</summary>
     public override void AddCustomFruitParts()
     {
-        var rackDef = _rack.RackDef;
-        if (rackDef.tornadoFruitChance == 0 || rackDef.tornadoPiecesCount >= rackDef.tornadoMaxPieceCount) return;
-        if (RackTarget != null || isPiecePrizedFruit || HasSplitter || FrostCount > 0) return;
-        if (_rack.RandomInt(100) >= rackDef.tornadoFruitChance) return;
-        var countdown = rackDef.tornadoMinCountdown + _rack.RandomInt(rackDef.tornadoMaxCountdown - rackDef.tornadoMinCountdown);
-        SetCountdownModifier(countdown, CountdownModifier.CountdownType.Tornado, false, false, false);
+        if (GetCountdownModifier == null) TryBeginCountdown();
+        if (GetCountdownModifier is not { Type: CountdownModifier.CountdownType.Tornado or CountdownModifier.CountdownType.TornadoCollapse } countdown || !_rackItemObject.Exists()) return;
+        AddCounter("TwisterCounters");
+        if (CounterScript.Exists()) CounterScript.SetValue(countdown.Value);
+        _rackItemObject.AddMark(Fruit.TornadoMark, Fruit.TornadoMark, z: -.01f);
     }
 
     /// <summary>Frozen through, it is freed by what happens beside it.</summary>
@@ -59,4 +57,15 @@ public class RackPieceFruit : RackPiece
     }
 
     public override bool IsValidPlumpPiece() => FrostCount == 0 && RackTarget is not ({ AvatarName: "TellmarHand" } or { IsLumaraTarget: true });
+
+    /// <summary>Some fruit of a windy level carry a countdown, until there are enough of them.</summary>
+    private void TryBeginCountdown()
+    {
+        var rackDef = _rack.RackDef;
+        if (rackDef.tornadoFruitChance == 0 || rackDef.tornadoPiecesCount >= rackDef.tornadoMaxPieceCount) return;
+        if (RackTarget != null || isPiecePrizedFruit || HasSplitter || FrostCount > 0) return;
+        if (_rack.RandomInt(100) >= rackDef.tornadoFruitChance) return;
+        var countdown = rackDef.tornadoMinCountdown + _rack.RandomInt(rackDef.tornadoMaxCountdown - rackDef.tornadoMinCountdown);
+        SetCountdownModifier(countdown, CountdownModifier.CountdownType.Tornado, false, false, false);
+    }
 }

@@ -11,6 +11,9 @@ public sealed partial class Fruit
     private const float RainbowTurn = -10 * MathF.PI;
 
     private static readonly Vector3 _plumperSpriteOffset = new(0.3f, -0.3f, -0.1f);
+    /// <summary>Wind at the foot of a piece that it will carry off.</summary>
+    public const string TornadoMark = "TornadoMark";
+
     private static readonly Vector3 _tornadoCountdownSpriteOffset = new(-0.3f, 0.3f, -0.11f);
     private static readonly Vector3 _wizardSpriteOffset = new(0.4f, -0.4f, -0.11f);
 
@@ -77,7 +80,9 @@ public sealed partial class Fruit
 
     public void ChangeCountdownSprite()
     {
-        if (_piece?.GetCountdownModifier is { } countdown && _piece.CounterScript.Exists()) _piece.CounterScript.SetValue(countdown.Value);
+        if (_piece?.GetCountdownModifier is not { } countdown) return;
+        if (_piece.CounterScript.Exists()) _piece.CounterScript.SetValue(countdown.Value);
+        if (countdown.Value == 1 && _mainRackItemObject.OrNull()?.Find(TornadoMark)?.Get<SpriteRenderer>() is { } mark) mark.Picture = PictureAtlas.Find(TornadoMark + "_Last");
     }
 
     public void RemovePlumperObject() => _piece?.SetPlumper(-1);
@@ -137,6 +142,7 @@ public sealed partial class Fruit
         {
             case CountdownModifier.CountdownType.Tornado or CountdownModifier.CountdownType.TornadoCollapse:
                 particles.PenLabelEffect(GetGraphicsChild(), _tornadoCountdownSpriteOffset);
+                FruitEffects.AddTornadoShake(this);
                 break;
             case CountdownModifier.CountdownType.Wizard:
                 particles.PenLabelEffect(GetGraphicsChild(), _wizardSpriteOffset);

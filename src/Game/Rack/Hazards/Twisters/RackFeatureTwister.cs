@@ -1,0 +1,66 @@
+namespace CoreRack;
+
+/// <summary>Twisters, each with its number of moves until it whirls about what lies around it.</summary>
+public sealed class RackFeatureTwister(RackDef rackDef) : RackFeature(rackDef)
+{
+    private sealed record RackDefTwister(Vector2 Coord, int Color, int Start, int Moves)
+    {
+        public int Countdown { get; set; }
+    }
+
+    private readonly List<RackDefTwister> _twisters = [];
+
+    public override bool IsEnabled => _twisters.Count > 0;
+
+    public override void Parse(RackScript script)
+    {
+        var colors = script.GetCharArray("row", '.');
+        foreach (var name in script.Env.GetFields("twister"))
+        {
+            var key = $"twister.{name}.";
+            var coord = RackScript.GetVector2(script.Env.Get(key + "position"), -Vector2.One);
+            if (coord.X < 0 || coord.Y < 0 || coord.X >= _rackDef.Width || coord.Y >= _rackDef.Height) throw new FormatException($"Twister {name} has no place on the board.");
+            var moves = Math.Max(1, script.Env.GetInt(key + "moves", 1));
+            _twisters.Add(new RackDefTwister(coord, RackColorSet.ConvertFruitCodeToIndex(colors[(int)coord.X, (int)coord.Y]), script.Env.GetInt(key + "start", moves), moves));
+        }
+    }
+
+    public override void SetupRack(Rack rack)
+    {
+        foreach (var twister in _twisters)
+        {
+            twister.Countdown = twister.Start;
+            if (PlacePiece(rack, twister.Coord, RackPieceTwister.ID) is RackPieceTwister piece) (piece.IndicatorColor, piece.CountdownNumber) = (twister.Color, twister.Countdown);
+        }
+    }
+
+    /// <summary>A move is over: true when one of them sets off. Those out of sight wait.</summary>
+    public bool TriggerTwister()
+    {
+        var hasTriggered = false;
+        foreach (var twister in _twisters)
+        {
+            if (GameSession.RackView.OrNull()?.IsCoordVisible((int)twister.Coord.X, (int)twister.Coord.Y) != true) continue;
+            SetCountdownNumber(twister, Math.Max(0, twister.Countdown - 1));
+            if (twister.Countdown > 0 || FindPiece(twister) is not { } piece) continue;
+            RackActionTwister.QueueAction(null, piece);
+            hasTriggered = true;
+        }
+
+        return hasTriggered;
+    }
+
+    public void ResetCountdownNumber()
+    {
+        foreach (var twister in _twisters)
+            if (twister.Countdown < 1) SetCountdownNumber(twister, twister.Moves);
+    }
+
+    private static RackPieceTwister? FindPiece(RackDefTwister twister) => GameSession.Rack.OrNull()?.GetPiece(twister.Coord) as RackPieceTwister;
+
+    private static void SetCountdownNumber(RackDefTwister twister, int number)
+    {
+        twister.Countdown = number;
+        if (FindPiece(twister) is { } piece) piece.CountdownNumber = number;
+    }
+}
