@@ -112,4 +112,23 @@ public class MoverTests : PlayTest
         Assert.Empty(rack.PieceManager.RackPiecesList.Intersect(marked));
         Assert.Equal(rack.PieceManager.FullRackPieceCount, rack.PieceManager.RackPieceCount);
     }
+
+    [Fact]
+    public void GuardsMarchOneBehindTheOther()
+    {
+        var rack = Play("rrgbv bvrgo ovbgr bgovr gvogb", "stompels = .....\nstompels = .....\nstompels = .....\nstompels = ..a..\nstompels = ..b..\nstompel.1.pos = 0, 0\nstompel.1.number = 1\nwin = Stompels 3\nlose = Moves 20");
+        var (leader, follower) = ((RackPieceStompel)rack.GetPiece(new(2, 1))!, (RackPieceStompel)rack.GetPiece(new(2, 0))!);
+        Swap(new(2, 4), new(2, 3));
+        Assert.Equal((new Vector2(2, 2), new Vector2(2, 1)), (leader.Position, follower.Position));
+        var third = Assert.IsType<RackPieceStompel>(rack.GetPiece(new(0, 0)));
+        foreach (var guard in new[] { leader, leader, follower, follower, third, third })
+        {
+            guard.Trigger(null, false);
+            guard.WasTriggered = false;
+        }
+
+        Rest();
+        rack.CalculateWinLoseAndScore();
+        Assert.True(rack.WinLose.IsWin);
+    }
 }

@@ -18,6 +18,24 @@ public static partial class CoreRackUtilityLibrary
         }
     }
 
+    /// <summary>Only what is seen of them: on the board they stand in their new cells already.</summary>
+    public static IEnumerator SlidePieces(List<(RackPiece Piece, Vector2 From)> pieces, float seconds)
+    {
+        for (var time = 0f; time < seconds; time += RackTime.deltaTime)
+        {
+            Show(time / seconds);
+            yield return null;
+        }
+
+        Show(1);
+
+        void Show(float share)
+        {
+            foreach (var (piece, from) in pieces)
+                if (piece.fruit.Exists()) piece.fruit.Object.LocalPosition = new Vector3(Vector2.Lerp(from, piece.Position, share), piece.fruit.Object.LocalPosition.Z);
+        }
+    }
+
     public static IEnumerator ScaleFruit(Fruit fruit, Vector2 startScale, Vector2 endScale, float time, float depthScale) =>
         ScaleObject(fruit.Object, startScale, endScale, time, depthScale);
 

@@ -34,7 +34,7 @@ public sealed class RackActionWhirlpool : RackActionBaseFruitUtil
         foreach (var piece in spreading) RackFeatureSpread.DoSpread(piece.Position, this);
         foreach (var (piece, _) in turned)
             if (piece.isPiecePath) RackActionUpdatePathTiles.QueueAction(this, piece);
-        return StartRoutine(Slide(turned, RotateTime));
+        return StartRoutine(CoreRackUtilityLibrary.SlidePieces(turned, RotateTime));
     }
 
     private CustomRoutine? MoveWhirlpool(RackPieceWhirlpool whirlpool)
@@ -53,24 +53,6 @@ public sealed class RackActionWhirlpool : RackActionBaseFruitUtil
         whirlpool.CapturePieces();
         whirlpool.AddWhirlpoolPieces();
         if (whirlpool.BlockedByRackBounds()) whirlpool.ChooseNewDirection();
-        return StartRoutine(Slide([(whirlpool, start)], MoveTime));
-    }
-
-    /// <summary>Only what is seen of them: on the board they have their new places already.</summary>
-    private static IEnumerator Slide(List<(RackPiece Piece, Vector2 From)> pieces, float seconds)
-    {
-        for (var time = 0f; time < seconds; time += Time.deltaTime)
-        {
-            Show(time / seconds);
-            yield return null;
-        }
-
-        Show(1);
-
-        void Show(float share)
-        {
-            foreach (var (piece, from) in pieces)
-                if (piece.fruit.Exists()) piece.fruit.Object.LocalPosition = new Vector3(Vector2.Lerp(from, piece.Position, share), piece.fruit.Object.LocalPosition.Z);
-        }
+        return StartRoutine(CoreRackUtilityLibrary.SlidePieces([(whirlpool, start)], MoveTime));
     }
 }

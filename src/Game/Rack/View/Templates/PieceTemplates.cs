@@ -281,8 +281,13 @@ internal static class PieceTemplates
 
     private static void BuildStompel(SceneObject root)
     {
-        Picture follower = PictureAtlas.Find("RackItem_Stompel"), leader = PictureAtlas.Find("RackItem_Stompel_Leader");
-        var body = root.AddPiece(leader);
-        root.Add<StompelSprites>(sprites => (sprites.BodyRenderer, sprites.BodySprites) = (body, [leader, leader, follower, follower]));
+        var cord = root.AddMark("Cord", "Stompel_Cord", y: -.2f);
+        var body = root.AddPiece(PictureAtlas.Find("RackItem_Stompel_Leader"));
+        root.Add<StompelSprites>(sprites =>
+        {
+            (sprites.BodyRenderer, sprites.ConnectorRenderer) = (body, cord);
+            sprites.BodySprites = [.. new[] { "_Leader_Hurt", "_Leader", "_Hurt", "" }.Select(static look => PictureAtlas.Find("RackItem_Stompel" + look))];
+            sprites.ConnectorSprites = [PictureAtlas.Find("Stompel_Cord_Leader"), PictureAtlas.Find("Stompel_Cord")];
+        });
     }
 }

@@ -1,6 +1,0 @@
-namespace CoreRack;
-
-public class RackFeatureStompels(RackDef rackDef) : AwaitedFeature(rackDef, "stompel", "stompels")
-{
-    public void AddStompelFromCurtain(RackPieceStompel guard) { }
-}

@@ -1,0 +1,159 @@
+namespace CoreRack;
+
+/// <summary>A guard that marches over the board. The first of a chain chooses the way, each of the others follows the one before him.</summary>
+public sealed class RackPieceStompel : RackPiece
+{
+    public const string ID = "stompel";
+
+    private static readonly Vector2[] _randomDirections = [Vector2.UnitY, -Vector2.UnitY, -Vector2.UnitX, Vector2.UnitX];
+    private static readonly Vector2[] _searchedDirections = [Vector2.UnitY, Vector2.UnitX, -Vector2.UnitY, -Vector2.UnitX];
+    private static Template? _template;
+    private static int _created;
+
+    private StompelSprites? _sprites;
+
+    /// <summary>Who has been there longer marches first.</summary>
+    public int Priority { get; } = _created++;
+
+    public Vector2 Direction { get; set; }
+    public RackPieceStompel? Parent { get; private set; }
+    public RackPieceStompel? Child { get; private set; }
+    public int GroupID { get; set; }
+
+    /// <summary>The leader sees no way.</summary>
+    public bool Blocked { get; private set; }
+
+    public static RackPieceStompel CreatePiece(int x, int y, int level, RackTarget? target)
+    {
+        var guard = new RackPieceStompel();
+        guard.Init(x, y, null);
+        guard.Level = level;
+        return guard;
+    }
+
+    public override string GetID() => ID;
+
+    public override void Init(int x, int y, RackTarget? target)
+    {
+        base.Init(x, y, target);
+        ClassName = ID;
+        FoodIndex = -1;
+        _isCascadable = _isSwappable = _isMatchable = false;
+        _blockSplitters = true;
+        DisablePopAdjacent();
+        IsPopAdjacentTriggerEnabled = true;
+        Feature = _rack.RackDef.GetFeature<RackFeatureStompels>();
+        LoadCustomGraphicTemplate("RackArt/RackItem_Stompel", ref _template);
+    }
+
+    public override void AddCustomFruitParts()
+    {
+        _sprites = _fruitObject.OrNull()?.GetBelow<StompelSprites>(true);
+        SetSprites();
+        SetConnectorAngle(true);
+    }
+
+    public override bool CanSelect() => false;
+
+    public override bool IsHazard() => true;
+
+    public void SetRandomDirection() => Direction = _randomDirections[_rack.RandomInt(_randomDirections.Length)];
+
+    public void Follow(RackPieceStompel parent) => (Parent, parent.Child) = (parent, this);
+
+    /// <summary>Himself and all behind him.</summary>
+    public List<RackPieceStompel> GetChain()
+    {
+        var chain = new List<RackPieceStompel>();
+        for (var guard = this; guard != null; guard = guard.Child) chain.Add(guard);
+        return chain;
+    }
+
+    /// <summary>The last becomes the first, and looks the other way.</summary>
+    public void ReverseChain()
+    {
+        var chain = GetChain();
+        if (chain.Count == 1) Direction = -Direction;
+        else chain[^1].Direction = chain[^1].Position - chain[^2].Position;
+        foreach (var guard in chain) (guard.Parent, guard.Child) = (guard.Child, guard.Parent);
+        foreach (var guard in chain)
+        {
+            guard.SetSprites();
+            guard.SetConnectorAngle(chain.Count > 1);
+        }
+    }
+
+    /// <summary>Straight on while he can, otherwise along the first free axis.</summary>
+    public void CalculateDirection()
+    {
+        Blocked = false;
+        if (Parent != null)
+        {
+            (Direction, Blocked) = (Parent.Position - Position, Parent.Blocked);
+            return;
+        }
+
+        if (IsValidTarget(Direction)) return;
+        var way = Array.Find(_searchedDirections, IsValidTarget);
+        if (_rack.RandomInt(2) != 0) way = -way;
+        if (!IsValidTarget(way)) way = -way;
+        Blocked = !IsValidTarget(way);
+        if (!Blocked) Direction = way;
+    }
+
+    public void SetSprites() => _sprites.OrNull()?.SetSprites(Level, Parent == null);
+
+    public void SetConnectorAngle(bool immediate)
+    {
+        var way = Parent != null ? Parent.Position - Position : Direction;
+        _sprites.OrNull()?.SetConnectorAngle(MathF.Atan2(way.Y, way.X) * 180 / MathF.PI, immediate);
+    }
+
+    public override void OnNeighboringPieceTriggered(RackAction? parentAction, RackPiece neighborPieceTriggered)
+    {
+        if (!neighborPieceTriggered.isPieceStompel) Trigger(parentAction, false);
+    }
+
+    public override void Trigger(RackAction? parentAction, bool isDragChain)
+    {
+        if (WasTriggered) return;
+        base.Trigger(parentAction, isDragChain);
+        if (Level > 0) Level--;
+        SetSprites();
+        if (Level > 0)
+        {
+            RackNotifications.RaiseAudio("StompelHit");
+            GameSession.RackView.OrNull()?.Particle.OrNull()?.StompelHit(Position);
+            if (fruit.Exists()) FruitEffects.AddRattle(fruit);
+            return;
+        }
+
+        RackNotifications.RaiseAudio("StompelDestroyed");
+        GameSession.RackView.OrNull()?.Particle.OrNull()?.StompelDestroy(Position);
+        _rack.WinLose.IncrementCleared(RackWinLose.EndCondition.Stompels, 1);
+        LeaveChain();
+        ClaimedBySuperLevel = 0;
+        ClaimPiece(parentAction);
+    }
+
+    /// <summary>Who followed him leads the rest.</summary>
+    private void LeaveChain()
+    {
+        if (Parent != null) Parent.Child = null;
+        if (Child != null)
+        {
+            Child.Parent = null;
+            Child.SetSprites();
+            Child.SetConnectorAngle(false);
+        }
+
+        Parent = Child = null;
+    }
+
+    private bool IsValidTarget(Vector2 way)
+    {
+        if (way == Vector2.Zero || _rack.GetCell(Position + way) is not { CellType: RackDefCellType.Empty or RackDefCellType.Fruit or RackDefCellType.RandomFruit }) return false;
+        if (!_rack.IsCoordPlayable(Position + way)) return false;
+        return _rack.GetPiece(Position + way) is not { } piece || !(piece.IsHazard() || piece.isPieceDrop || piece.isPieceDragger || piece.isPieceSuperCrate || piece._blockSplitters);
+    }
+}
