@@ -31,6 +31,8 @@ public class FindTests : HomeTest
     public void TakenItsCoinsFlyToThePurse()
     {
         GoHome(5, "socketZone_01");
+        Until(() => JXQuestManager.IsQuestComplete("FTUE_Discoverable"));
+        Until(() => World.All<JXDoober>().Count == 0); // the slip of paper has flown into the menu
         var gold = InventoryHelper.GetHardCurrencyOwned();
         Finds.BuyDiscoverable(Finds.AvailableDiscoverables[0]);
         Until(() => World.Get<DiscoverableDialog>()?.Get<JXDialog>() is { IsOpenComplete: true });
