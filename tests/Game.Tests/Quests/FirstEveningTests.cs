@@ -45,6 +45,7 @@ public class FirstEveningTests : GameTest
         Until(() => JXQuestManager.IsQuestComplete(FirstVisit));
         Assert.True(GameProgressManager.Instance!.IsCurrentRegionIn3DRoomProgress()); // from now on the game begins at home
         Assert.True(SocketManager.Instance!.GetSocketData("rug")!.CheckActive(false));
+        Until(() => World.All<WalkerFigure>().Find(static figure => figure.Figure.Figure == "marzel") is { Upright.LocalScale.Y: > .5f, Figure.Tint.A: 1 }); // he is back in the room
         Assert.Equal((false, false), (SocketManager.Instance.HasDelayedSocketFilledState("rug"), JXQuestManager.Instance!.IsFTUEActive()));
     }
 

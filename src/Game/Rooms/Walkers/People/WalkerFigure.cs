@@ -8,6 +8,7 @@ public sealed class WalkerFigure : Component
     private const float Still = .02f; // units a second
     private const float AwayFrom = .28f; // of a heading that leads into the depth
     private const float FadeSeconds = .25f;
+    private const float Vanished = .0001f;
 
     /// <summary>Stands below, and holds all that must stay upright.</summary>
     public SceneObject Upright = null!;
@@ -46,16 +47,16 @@ public sealed class WalkerFigure : Component
         _before = place;
         Walk(speed > Still, speed / (Stride * size));
         Turn(seconds * TurnSpeed);
+        Fade(seconds / FadeSeconds);
+        if (_seen == 0) size = Vanished;
         Upright.Rotation = Quaternion.Identity;
         Upright.LocalScale = new(size * MathF.Max(MathF.Abs(_turn), .08f), size, 1);
-        Fade(seconds / FadeSeconds);
     }
 
     /// <summary>He isn't here while he speaks in front.</summary>
     private void Fade(float most)
     {
         _seen = Math.Clamp(_seen + (SpeaksInFront.Does(Figure.Figure) ? -most : most), 0, 1);
-        Upright.IsActive = _seen > 0;
         if (Figure.Puppet is { } puppet) puppet.Tint = Color.White.WithAlpha(_seen);
     }
 
