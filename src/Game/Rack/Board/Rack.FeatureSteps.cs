@@ -50,7 +50,7 @@ public partial class Rack
         new(When.Always, Has<RackFeatureBones>, (rack, done) => rack.EOT_Bones(done)),
         new(When.AfterMove, Has<RackFeatureStompels>, (rack, done) => rack.EOT_Stompels(done)),
         new(When.AfterMove, Has<RackFeatureJitterbugs>, (rack, done) => rack.EOT_Jitterbugs(done)),
-        new(When.AfterMove, _ => true, (rack, done) => rack.EOT_MovableDraggers(done)),
+        new(When.AfterMove, Has<RackFeatureMovableDraggers>, (rack, done) => rack.EOT_MovableDraggers(done)),
         PathStep,
         new(When.AfterAction, Has<RackFeatureColorCell>, (rack, done) => rack.EOT_ColorCell(done)),
         new(When.Always, Has<RackFeaturePots>, (rack, done) => rack.EOT_Pots(done)),
@@ -101,7 +101,7 @@ public partial class Rack
             for (var i = 0; i < FeatureSteps.Length && !isAgain; i++)
             {
                 var step = FeatureSteps[i];
-                if (!waits[i] || !Attempt(() => step.IsDue(this))) continue;
+                if (!waits[i] || !IsDue(step)) continue;
                 if (step.IsOnce) waits[i] = false;
                 yield return Shielded(step.Run(this, done));
             }
@@ -133,6 +133,20 @@ public partial class Rack
         var routine = CustomRoutine.Wrap(steps);
         routine.OnFinished(ReportFailure);
         return routine;
+    }
+
+    /// <summary>As <see cref="Attempt(Func{bool})"/>, for what is asked dozens of times a turn.</summary>
+    private bool IsDue(FeatureStep step)
+    {
+        try
+        {
+            return step.IsDue(this);
+        }
+        catch (Exception error)
+        {
+            StageLog.Error("A step between two turns failed; the turn goes on without it.", error);
+            return false;
+        }
     }
 
     private static void Attempt(Action step) => Attempt(() =>

@@ -129,7 +129,7 @@ public sealed partial class RackActionCollapse : RackActionBaseFruitUtil
         RackNotifications.RaiseRackCollapse();
         infiniteLoop = false;
         if (rack.CascadeManager is not { } cascades) return null;
-        if (cascades.BuildCascadeSequence(out infiniteLoop).Count > 0) rack.ConsecutiveMatch++;
+        if (cascades.BuildPaths(out infiniteLoop)) rack.ConsecutiveMatch++;
         rack.Progress.PreAllocatePiecesForAddIn(cascades.GetResultFruits(), cascades.GetResultHoles(), cascades.GetResultFrozenFruits());
         return cascades.GetMovementPaths();
     }
