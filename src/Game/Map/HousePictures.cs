@@ -7,6 +7,7 @@ public static class HousePictures
 
     private static readonly Vector2 _painting = new(1280, 720);
     private static readonly Color _pencilOnPaper = Color.Hex("DCC6C0");
+    private static readonly Dictionary<RoomPlan, Picture> _small = [];
 
     /// <summary>What stands at a spot, or the drawing of what could.</summary>
     public static string At(ProtoSocket socket) => socket.SocketItem?.itemTemplateName ?? DrawingOf(socket);
@@ -36,6 +37,18 @@ public static class HousePictures
                 .With<PictureWidget>(colours => (colours.Fill, colours.Direction, colours.Amount) = (PictureFill.Filled, FillDirection.LeftToRight, done)));
     }
 
+    /// <summary>As it stands, with what the player has chosen for it; a drawing as long as nobody may enter.</summary>
+    public static Element Zone(ProtoSocketZone zone, bool isOpen, float height) => isOpen && RoomPlan.OfZone(zone.id) is { } room
+        ? Icon("").Named("Room").Shape(box => (box.FixedWidth, box.FixedHeight) = (height * 16 / 9, height)).With<PictureWidget>(widget => widget.Picture = Small(room))
+        : Card(zone.iconName ?? "", 0, height);
+
+    /// <summary>Whoever opens the plan of the house next finds the rooms painted.</summary>
+    public static void PaintAhead()
+    {
+        foreach (var zone in JXProtoDatabase.GetDataByType<ProtoSocketZone>(true)?.Values ?? Enumerable.Empty<ProtoSocketZone>())
+            if (MapHUDZoneCard.StateOf(zone) != MapHUDZoneCard.ZoneCellState.Locked && RoomPlan.OfZone(zone.id) is { } room) Small(room).Announce();
+    }
+
     public static Element Room(RoomPlan room, float height) => new Element("Room", box => (box.FixedWidth, box.FixedHeight) = (height * 16 / 9, height)).Do(view =>
     {
         var scale = height / _painting.Y;
@@ -57,4 +70,15 @@ public static class HousePictures
         var picture = widget.Picture!;
         thing.LocalPosition = new(x - _painting.X / 2 + picture.Width / 2 - picture.PivotX, _painting.Y / 2 - y - picture.Height / 2 + picture.PivotY, 0);
     });
+
+    /// <summary>Its own pictures are so large that all rooms together would fill the graphics card.</summary>
+    private static Picture Small(RoomPlan room)
+    {
+        (string Name, float X, float Y)[] things =
+            [.. from spot in room.Spots let socket = SocketManager.Instance.OrNull()?.GetSocketData(spot.Name) where socket != null select (At(socket), spot.X, spot.Y)];
+        var state = string.Join(' ', things.Select(static thing => thing.Name));
+        if (_small.TryGetValue(room, out var known) && known.Page.Name == state) return known;
+        return _small[room] = Collage.Of(state, _painting, 1 / 4f, [
+            (PictureAtlas.Find(room.Name), _painting / 2), .. things.Select(static thing => (PictureAtlas.Find(thing.Name), new Vector2(thing.X, thing.Y)))]);
+    }
 }

@@ -1,7 +1,7 @@
 using static Stage.Ui;
 
 /// <summary>
-/// The plan of the house: each room in its place, coloured as far as it is furnished, Marzel in the one where he is at work. A room that has just
+/// The plan of the house: each room in its place and as it stands, Marzel in the one where he is at work. A room that has just
 /// opened is revealed here.
 /// </summary>
 [Dialog(Results = ["Close"])]
@@ -136,17 +136,14 @@ public partial class MinimapDialog : ModalDialog, IHasLayout, IHardwareBackButto
         return new(corner.X + CardHeight * 8 / 9 - _painting.X / 2, _painting.Y / 2 - corner.Y - CardHeight / 2);
     }
 
-    private void Card(SceneObject rooms, ProtoSocketZone zone)
-    {
-        var isHeldBack = zone.zoneNumber == _zoneToReveal;
-        var share = isHeldBack || MapHUDZoneCard.StateOf(zone) == MapHUDZoneCard.ZoneCellState.Locked ? 0 : SocketManager.Instance.OrNull()?.GetZoneClearPercentage(zone) ?? 0;
-        HousePictures.Card(zone.iconName ?? "", share, CardHeight).Named(zone.id).AsButton().OnClick(() => OpenZoneDialog(zone))
-            .Build(rooms).LocalPosition = new(Middle(zone), 0);
-    }
+    private bool IsLocked(ProtoSocketZone zone) => zone.zoneNumber == _zoneToReveal || MapHUDZoneCard.StateOf(zone) == MapHUDZoneCard.ZoneCellState.Locked;
+
+    private void Card(SceneObject rooms, ProtoSocketZone zone) =>
+        HousePictures.Zone(zone, !IsLocked(zone), CardHeight).Named(zone.id).AsButton().OnClick(() => OpenZoneDialog(zone)).Build(rooms).LocalPosition = new(Middle(zone), 0);
 
     private void Name(SceneObject rooms, ProtoSocketZone zone)
     {
-        var isLocked = zone.zoneNumber == _zoneToReveal || MapHUDZoneCard.StateOf(zone) == MapHUDZoneCard.ZoneCellState.Locked;
+        var isLocked = IsLocked(zone);
         if (isLocked) Icon("lock", 64).Named("Lock_" + zone.id).Build(rooms).LocalPosition = new(Middle(zone), 0);
         var done = (int)MathF.Round((SocketManager.Instance.OrNull()?.GetZoneClearPercentage(zone) ?? 0) * 100, MidpointRounding.ToEven);
         Frame("pill", 20, 6, isLocked ? Text(zone.GetItemName()) : Row(10, Text(zone.GetItemName()), Text(Say("Percent", "percent", done), TextStyle.Figure.Sized(20))))

@@ -25,7 +25,7 @@ public class ZoneDialog : ModalDialog, IHasLayout
         _title.Text = zone.GetItemName();
         var model = Get<ZoneDialogViewModel>()!;
         model.Initialize(null, [zone]);
-        _picture = HousePictures.Card(zone.iconName ?? "", model.Share, 200);
+        _picture = HousePictures.Zone(zone, model.IsOpen, 200);
         _picture.Build(_frame);
     }
 

@@ -55,6 +55,7 @@ public partial class MapHUDMenuUIState : UIState
         base.OnEnterState();
         MenuNotifCount = GetMenuNotifsCount();
         Listen(true);
+        HousePictures.PaintAhead();
         StartRoutine(MapHUDMenuRoutine());
     }
 

@@ -32,8 +32,8 @@ public class MapHUDMenuChapterTab : ViewModelBase
 
     private static Element Room() => Card(
         nameof(MapHUDZoneCard.Paper), nameof(MapHUDZoneCard.OnPressed),
-        Drawn.From<MapHUDZoneCard>(nameof(MapHUDZoneCard.Icon), static zone => HousePictures.Card(zone.Icon, zone.Share, 84)
-            .Over(zone.IsComplete ? .87f : .5f, zone.IsComplete ? .2f : .5f, zone.IsComplete ? Icon("stamp", 46) : zone.IsLocked ? Icon("lock", 42) : Space(0))),
+        Drawn.From<MapHUDZoneCard>(nameof(MapHUDZoneCard.Zone), static card => card.Zone == null ? Space(0) : HousePictures.Zone(card.Zone, !card.IsLocked, 84)
+            .Over(.5f, card.IsComplete ? 1.72f : .5f, card.IsComplete ? Icon("stamp", 38) : card.IsLocked ? Icon("lock", 42) : Space(0))),
         Words(nameof(MapHUDZoneCard.Name), nameof(MapHUDZoneCard.BarLabel)));
 
     private static Element Chapter() => Card(

@@ -9,13 +9,11 @@ public class MapHUDZoneCard : ViewModelBase
         Future = 3,
     }
 
-    private ProtoSocketZone? _zone;
-
     public ZoneCellState State { get; private set; } = ZoneCellState.Locked;
 
-    public string Name => _zone?.GetItemName() ?? "";
+    public ProtoSocketZone? Zone { get; private set; }
 
-    public string Icon => _zone?.iconName ?? "";
+    public string Name => Zone?.GetItemName() ?? "";
 
     public string Paper => State == ZoneCellState.Unlocked ? "row-own" : "row";
 
@@ -38,13 +36,13 @@ public class MapHUDZoneCard : ViewModelBase
     {
         base.Initialize(parent, models);
         if (models is not [ProtoSocketZone zone, ..]) return;
-        (_zone, State) = (zone, StateOf(zone));
+        (Zone, State) = (zone, StateOf(zone));
         Share = IsLocked ? 0 : SocketManager.Instance.OrNull()?.GetZoneClearPercentage(zone) ?? 0;
         NotifyAllPropertiesChanged();
     }
 
     public void OnPressed()
     {
-        if (_zone != null && JXUIManager.HasLoaded && !JXUIManager.Instance!.IsDialogOpen<ZoneDialog>()) ModalDialog.DoModal<ZoneDialog>(_zone);
+        if (Zone != null && JXUIManager.HasLoaded && !JXUIManager.Instance!.IsDialogOpen<ZoneDialog>()) ModalDialog.DoModal<ZoneDialog>(Zone);
     }
 }
