@@ -114,6 +114,7 @@ public sealed partial class RackActionPlayDrag
         yield return new WaitForSeconds(delay > 0 ? delay : Ticks("FlyDelay_Dragging_ticks"));
         yield return WaitForAboveActionsToComplete();
         yield return WaitForFlights(() => _fruitToBasketCount > 0);
+        RackNotifications.RaiseAudio("CrateFilled");
         foreach (var (full, inside) in draggerFruit)
             if (ShowInside(full, inside) is { } sprite) _lookingOut[full] = sprite;
     }
@@ -155,7 +156,7 @@ public sealed partial class RackActionPlayDrag
         var flying = _rackView.CreateFruitFromPiece(copy);
         if (!flying.Exists())
         {
-            goal.CollectedCount += amount;
+            Count(goal, amount);
             return;
         }
 
@@ -165,7 +166,7 @@ public sealed partial class RackActionPlayDrag
         FlyToSequenceCoroutine(flying, goal, 0, 0, 0, 0, 100, _ =>
         {
             _busyDraggerCount--;
-            goal.CollectedCount += amount;
+            Count(goal, amount);
             rack.TargetScoreMgr.IncrementTargetCount(goal, amount - 1);
             if (goal.IsLegendTarget() && rack.RackDef.GetFeature<RackFeatureBalloonDrops>() is { IsEnabled: true } drops) drops.AddBalloonDropAction(goal, copy, (int)copy.Position.X, amount);
         });

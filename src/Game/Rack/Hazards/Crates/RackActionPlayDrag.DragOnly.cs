@@ -43,8 +43,6 @@ public sealed partial class RackActionPlayDrag
     private void OnFruitLand(RackActionFruitToContainer flight)
     {
         if (flight.SkipPiece || flight._fruit.OrNull()?.Piece is not { } piece || (piece.RackTarget ?? rack.FindTargetForScoring(piece)) is not { } goal) return;
-        var value = piece.GetFinalCollectableValue();
-        goal.CollectedCount += value;
-        RackNotifications.RaiseFruitFlyFinished(-1, null);
+        Count(goal, piece.GetFinalCollectableValue());
     }
 }

@@ -205,8 +205,14 @@ public sealed partial class RackActionPlayDrag : RackActionBaseFruitUtil
     /// <summary>What nobody has carried to its goal counts all the same.</summary>
     private void BringTheRest()
     {
-        foreach (var (goal, amount) in _targetCollected) goal.CollectedCount += amount;
+        foreach (var (goal, amount) in _targetCollected) Count(goal, amount);
         _targetCollected.Clear();
+    }
+
+    private static void Count(RackTarget goal, int amount)
+    {
+        goal.CollectedCount += amount;
+        RackNotifications.RaiseFruitFlyFinished(goal.FoodIndex, null);
     }
 
     private void Gather(RackTarget goal, int amount) => _targetCollected[goal] = _targetCollected.GetValueOrDefault(goal) + amount;

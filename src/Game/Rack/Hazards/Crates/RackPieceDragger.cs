@@ -61,7 +61,11 @@ public class RackPieceDragger : RackPieceWildcard
     {
         Level -= decrementAmount;
         if (CountModifier == null) return;
-        if (Level == 1) CountModifier.DecrementValue(decrementAmount + 1);
+        if (Level == 1)
+        {
+            CountModifier.DecrementValue(decrementAmount + 1);
+            RemoveCounter();
+        }
         else RackRoutines.StartCR(CountDownLater(decrementAmount, delay));
     }
 
@@ -79,6 +83,7 @@ public class RackPieceDragger : RackPieceWildcard
         GameSession.RackView.OrNull()?.PopCellMud((int)Position.X, (int)Position.Y);
         RackActionCaptureTile.QueueAction(null, Position);
         RackActionUpdatePathTiles.QueueAction(null, this);
+        RackNotifications.RaiseAudio("CrateClosed");
         if (fruit.Exists() && fruit.MyAnimator.Exists()) fruit.MyAnimator.SetTrigger("Destroy");
         _rack.PieceManager.InternalRemovePiece(this, false);
     }
