@@ -36,5 +36,6 @@ public static class GlobalScene
         managers.Add<DiscoverablesManager>();
         managers.Add<WaypointNodeManager>();
         managers.Add<GameBonusManager>();
+        managers.Add<VJBakeInstanceManager>();
     }
 }

@@ -1,0 +1,11 @@
+/// <summary>What is joined with each other.</summary>
+public enum VJBakeInstanceCategory
+{
+    OpaqueYRot = 0,
+    Transparent = 1,
+    OpaqueNoYRot = 2,
+    Water = 3,
+    Shadow = 4,
+    Greyscale = 5,
+    kCount = 6,
+}
