@@ -131,4 +131,34 @@ public class MoverTests : PlayTest
         rack.CalculateWinLoseAndScore();
         Assert.True(rack.WinLose.IsWin);
     }
+
+    [Fact]
+    public void BugsFlyToOtherFruitUntilTheirsIsCleared()
+    {
+        var rack = Play("rrgbv bvrgo ovbgr bgovr gvogb", "bugs_min = 2\nbugs_max = 2\nbugs_chance = 100\npower = .....\npower = .....\npower = .....\npower = .j...\nwin = Bugs 2\nlose = Moves 20");
+        var feature = rack.RackDef.GetFeature<RackFeatureJitterbugs>()!;
+        Assert.Equal([new Vector2(1, 1)], feature.GetBugs(0));
+        Swap(new(2, 4), new(2, 3));
+        var bugs = feature.GetBugs(0);
+        Assert.Equal(2, bugs.Count);
+        Assert.DoesNotContain(new Vector2(1, 1), bugs);
+        Assert.Equal(bugs, rack.PieceManager.RackPiecesList.Where(static piece => piece is { IsJitterbug: true }).Select(static piece => piece!.Position));
+        foreach (var bug in bugs) rack.GetPiece(bug)!.KillBug();
+        rack.CalculateWinLoseAndScore();
+        Assert.True(rack.WinLose.IsWin);
+        Assert.Empty(feature.GetBugs(0));
+    }
+
+    [Fact]
+    public void GhostsCarryOffASpecialAMoveAfterTheyHaveMarkedIt()
+    {
+        var rack = Play("rrgbv bvrgo ovbgr bgovr gvogb", "ghosts = 1\npower = .....\npower = .....\npower = .....\npower = ...p.\nlose = Moves 20");
+        var special = rack.GetPiece(new(3, 1))!;
+        Swap(new(2, 4), new(2, 3));
+        Assert.Equal(new Vector2(3, 1), special.Position);
+        RackActionGhosts.QueueAction(null);
+        Rest();
+        Assert.NotEqual(new Vector2(3, 1), special.Position);
+        Assert.Same(special, rack.GetPiece(special.Position));
+    }
 }

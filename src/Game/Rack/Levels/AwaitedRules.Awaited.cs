@@ -8,7 +8,6 @@ public static class AwaitedRules
 {
     private static readonly List<(string Name, Func<RackDef, RackScript, bool> IsNeeded)> _rules =
     [
-        ("ghosts", static (level, _) => level.Ghosts > 0 || level.PanelGhosts.Exists(static count => count > 0)),
         ("a friend who doesn't come yet", static (level, _) => Goals(level).Any(static goal => RackActionDrop.DropActions.Exists(kind => kind.IsAwaited && kind.Name.Equals(goal._spriteName, StringComparison.OrdinalIgnoreCase)))),
         ("the badges of a day", static (_, script) => script.Env.GetBool("isDailyLevel")),
         ("a rock buster", static (_, script) => HasPower(script, 't')),

@@ -59,6 +59,7 @@ public sealed class RackActionTwister : RackActionBaseFruitUtil
 
         foreach (var (piece, _, to, isDrawnIn) in flights)
             if (!isDrawnIn) piece.Position = to;
+        rack.RackDef.GetFeature<RackFeatureJitterbugs>()?.MoveBugs(flights.Select(static flight => (flight.Item2, flight.Item3)), 0);
         return flights;
     }
 

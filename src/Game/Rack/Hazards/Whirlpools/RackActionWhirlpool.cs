@@ -32,6 +32,7 @@ public sealed class RackActionWhirlpool : RackActionBaseFruitUtil
         var spreading = whirlpool.Slaves.FindAll(static part => part.GetCapturedPiece() != null && part.HasSpreadOnTile()).ConvertAll(static part => part.GetCapturedPiece()!);
         var turned = whirlpool.RotatePieces();
         foreach (var piece in spreading) RackFeatureSpread.DoSpread(piece.Position, this);
+        rack.RackDef.GetFeature<RackFeatureJitterbugs>()?.MoveBugs(turned.Select(static turn => (turn.From, turn.Piece.Position)), 0);
         foreach (var (piece, _) in turned)
             if (piece.isPiecePath) RackActionUpdatePathTiles.QueueAction(this, piece);
         return StartRoutine(CoreRackUtilityLibrary.SlidePieces(turned, RotateTime));

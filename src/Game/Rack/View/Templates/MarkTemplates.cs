@@ -9,7 +9,7 @@ internal static class MarkTemplates
     {
         Templates.Add(BoardArt.Folder + "RackItem_DropArrow", BuildDropArrow);
         Templates.Add(BoardArt.Folder + "RackItem_DynamicGravityMarker", BuildGravityMarker);
-        Templates.Add(BoardArt.Folder + "Rackitem_GhostHighlight", static root => root.AddMark("RackItem_Selected_Glow"));
+        Templates.Add(BoardArt.Folder + "Rackitem_GhostHighlight", static root => root.AddMark("Ghost_Mark"));
         Templates.Add(BoardArt.Folder + "RackItem_SplitterIndicator", BuildIndicator);
         AddPortal("RackItem_PortalIn", -.33f);
         AddPortal("RackItem_PortalOut", .33f);
