@@ -14,17 +14,13 @@ public sealed class ForceGameBoardFlow : IGestureListener
         if (isThing)
         {
             var thing = GameActionUtils.FindObjectByName(ForcedQuestFlowState.validElement);
-            if (!thing.Exists() || RoomGestureHandler.Instance.OrNull() is not { } room || !(Hits(gesture, thing) || IsHoverEnd(gesture))) return true;
+            if (!thing.Exists() || RoomGestureHandler.Instance.OrNull() is not { } room || !(room.GestureHitsObject(gesture, thing) || IsHoverEnd(gesture))) return true;
             room.HandleGestureOnObject(gesture, thing);
         }
 
         if (ForcedQuestFlowState.gestureDurationValid(gesture)) ForcedQuestFlowState.Instance.OrNull()?.ActionSatisfied();
         return true;
     }
-
-    /// <summary>Whoever walks before it is in nobody's way.</summary>
-    private static bool Hits(JXGestureEvent gesture, SceneObject thing) =>
-        gesture.Phase != GesturePhase.End && RoomCameraManager.Instance.OrNull() is { } view && view.Raycast(gesture.Position, hit => hit.IsBelow(thing));
 
     private static bool IsHoverEnd(JXGestureEvent gesture) => gesture is JXFingerHoverEvent { hoverPhase: JXFingerHoverEvent.HoverPhase.Exit };
 

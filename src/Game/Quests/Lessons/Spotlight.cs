@@ -7,6 +7,9 @@ public sealed class Spotlight : Component
     /// <summary>The frame of light fades into the dark over so much.</summary>
     private const float Edge = 40;
 
+    /// <summary>The light leaves so much of the screen's edges.</summary>
+    private const float Rim = 12;
+
     /// <summary>A smaller frame is the same one, seen from farther away.</summary>
     private const float LeastFrame = 104;
 
@@ -41,7 +44,7 @@ public sealed class Spotlight : Component
         gone._panel.FadeTo(0, FadeSeconds).Then(gone.Object.Destroy);
     }
 
-    /// <summary>Where a thing is seen, in units around the middle of the screen.</summary>
+    /// <summary>Where a thing is seen, in units around the middle of the screen, and no farther than that.</summary>
     public static Rect? PlaceOf(SceneObject target, Vector2 size = default, Vector2 shift = default)
     {
         if (Camera.Of(target.Layer) is not { } camera) return null;
@@ -55,7 +58,8 @@ public sealed class Spotlight : Component
             (low, high) = (Vector2.Min(low, point), Vector2.Max(high, point));
         }
 
-        return size == default ? Rect.Between(low, high) : Rect.Around((low + high) / 2, size);
+        var seenPart = Rect.Between(low, high).Intersect(Rect.Around(Vector2.Zero, UiRoot.ScreenSize - new Vector2(2 * Rim)));
+        return size == default ? seenPart : Rect.Around((low + high) / 2, size);
     }
 
     public void Build()

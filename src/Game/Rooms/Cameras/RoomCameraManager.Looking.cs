@@ -43,8 +43,8 @@ public partial class RoomCameraManager
         return UiCamera.OfScreens.OrNull() is { } screens ? Vector3.Transform(view, screens.Object.Rotation) : view;
     }
 
-    /// <summary>Whether the first thing under that pixel is the object or stands below it.</summary>
-    public bool RaycastHitsObject(Vector2 screenPosition, SceneObject thing) => Under(screenPosition) is [var first, ..] && first.Object.IsBelow(thing);
+    /// <summary>Whether the object, or something below it, lies under that pixel. Whoever walks before it is in nobody's way.</summary>
+    public bool RaycastHitsObject(Vector2 screenPosition, SceneObject thing) => Raycast(screenPosition, hit => hit.IsBelow(thing));
 
     /// <summary>Offers what lies under that pixel, one after the other, until somebody takes it.</summary>
     public bool Raycast(Vector2 screenPosition, Func<SceneObject, bool>? callback)
