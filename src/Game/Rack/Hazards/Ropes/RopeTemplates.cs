@@ -4,6 +4,7 @@ namespace CoreRack;
 internal static class RopeTemplates
 {
     private const int MostLevels = 9;
+    private const int MostPictures = 4;
 
     public static void Register()
     {
@@ -18,9 +19,9 @@ internal static class RopeTemplates
         var edge = root.AddChild("Edge");
         edge.Angle = angle;
         var rope = edge.AddMark("Rope", "Rope_1", 0, .5f);
-        foreach (var (name, x) in new[] { ("Left", -.27f), ("Right", .27f) })
-            edge.AddMark(name, "Rope_1", x, .5f).Object.LocalScale = new Vector3(.5f, 1, 1);
-        root.Add<CellDividerView>(view => (view.sr, view.indicators) = (rope, [.. Enumerable.Range(1, MostLevels).Select(static level => PictureAtlas.Find($"Rope_{Math.Min(level, 3)}"))]));
+        edge.AddMark("Left", "Rope_Torn", -.1f, .5f);
+        edge.AddMark("Right", "Rope_Torn", .1f, .5f).Object.LocalScale = new Vector3(-1, 1, 1);
+        root.Add<CellDividerView>(view => (view.sr, view.indicators) = (rope, [.. Enumerable.Range(1, MostLevels).Select(static level => PictureAtlas.Find($"Rope_{Math.Min(level, MostPictures)}"))]));
         root.Add<Animator>(static animator => animator.Table = new AnimatorTable(
                 new("Still", HideEnds(new Clip("Still", 0))),
                 new("Hit", HideEnds(new Clip("Hit", .3f)).Move("Edge/Rope", (0, 0, 0), (.06f, 0, -.09f), (.14f, 0, .06f), (.22f, 0, -.03f), (.3f, 0, 0)), "Still"),
