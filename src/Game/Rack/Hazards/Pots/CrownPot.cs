@@ -4,6 +4,10 @@ namespace CoreRack;
 public class CrownPot : RackBehaviour
 {
     public List<Picture?> Sprites = [];
+
+    /// <summary>It is about to throw its flowers about.</summary>
+    public Picture? Burst;
+
     public SpriteRenderer? spriteRenderer;
 
     public virtual void Init(int colorIndex, Vector2 position)
@@ -12,7 +16,7 @@ public class CrownPot : RackBehaviour
 
     public virtual void SetLevel(int level)
     {
-        var index = Math.Min(level, Sprites.Count) - 1;
-        if (index >= 0 && spriteRenderer.Exists()) spriteRenderer.Picture = Sprites[index];
+        if (!spriteRenderer.Exists() || Sprites.Count == 0) return;
+        spriteRenderer.Picture = level < 1 ? Burst ?? spriteRenderer.Picture : Sprites[Math.Min(level, Sprites.Count) - 1];
     }
 }

@@ -3,6 +3,15 @@ namespace CoreRack;
 /// <summary>One hit clears it. After a turn in which none was cleared, one of them swallows a neighbour.</summary>
 public sealed class RackPieceSludge : RackPiece
 {
+    /// <summary>How it looks, in the order of its pictures.</summary>
+    private enum Mood
+    {
+        Bored = 0,
+        Young = 1,
+        Swelling = 2,
+        Hit = 3,
+    }
+
     private const string ClassNameOfSludge = "sludge";
     private const float PopDelayOfObstacle = 0.01f;
     private const float InFront = -1.6f;
@@ -52,6 +61,7 @@ public sealed class RackPieceSludge : RackPiece
             RackNotifications.RaiseAudio("SludgeCleared");
             GameSession.RackView.OrNull()?.Particle.OrNull()?.Sludge(Position);
             if (fruit.Exists()) fruit.PopDelay = PopDelayOfObstacle;
+            Show(Mood.Hit);
         }
 
         base.Trigger(parentAction, isDragChain);
@@ -62,6 +72,7 @@ public sealed class RackPieceSludge : RackPiece
     public static void OnEndOfTurn()
     {
         if (GameSession.Rack.OrNull() is not { } rack) return;
+        foreach (var sludge in rack.PieceManager.GetPiecesOfType<RackPieceSludge>(false)) sludge.Show(Mood.Bored);
         if (!rack.SludgeClearedThisTurn) Spread(rack);
         rack.SludgeClearedThisTurn = false;
     }
@@ -84,6 +95,8 @@ public sealed class RackPieceSludge : RackPiece
         rack.PieceManager.RemovePiece(victim, "");
         var grown = rack.MakeRackPiece(victim.Position, null, ClassNameOfSludge, 0, true, SpecialType.NA, -1, 0)!;
         grown.CreateFruit(GameSession.RackView!.FruitRootTransform, InFront, false);
+        from.Show(Mood.Swelling);
+        (grown as RackPieceSludge)?.Show(Mood.Young);
         if (!TesselSimulator.DisableGraphics && from.fruit.Exists() && grown.fruit.Exists())
         {
             grown.fruit.Object.LocalPosition = from.fruit.Object.LocalPosition;
@@ -95,6 +108,8 @@ public sealed class RackPieceSludge : RackPiece
         goal.Total++;
         RackNotifications.RaiseEndConditionChanged(goal);
     }
+
+    private void Show(Mood mood) => _fruitObject.OrNull()?.GetBelow<SpriteArray>(true)?.SetSprite((int)mood);
 
     /// <summary>Near the upper edge of what is seen it only runs downwards.</summary>
     private List<RackPiece> GetTargets(bool takesSpecials)

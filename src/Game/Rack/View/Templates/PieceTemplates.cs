@@ -36,7 +36,7 @@ internal static class PieceTemplates
             root.Add<SugarSprite>();
             root.AddPiece(PictureAtlas.Find("SugarMark"));
         });
-        AddWithStates("Blocker", "Mail", "Ash", "Flag", "Ticket");
+        AddWithStates("Blocker", "Mail", "Ash", "Flag", "Ticket", "Sludge");
         Templates.Add(BoardArt.Folder + "Hazard_Ice", BuildFrost);
         Templates.Add(Item + "PrizedFruit_Wobble", BuildWobble);
         Templates.Add(Item + "Dragger", static root => CrateTemplates.BuildCrate(root, "Dragger"));
@@ -177,7 +177,7 @@ internal static class PieceTemplates
     {
         var pictures = PictureAtlas.OfTemplate(Item + "Pot");
         var body = root.AddPiece(pictures[^1]);
-        root.Add<CrownPot>(pot => (pot.Sprites, pot.spriteRenderer) = ([.. pictures], body));
+        root.Add<CrownPot>(pot => (pot.Sprites, pot.Burst, pot.spriteRenderer) = ([.. pictures], PictureAtlas.Find("RackItem_Pot_Burst"), body));
     }
 
     /// <summary>Two cells wide and four high; the number of knocks stands in its window.</summary>
