@@ -48,7 +48,7 @@ public sealed class RackPiecePot : RackPiece
         potScript.OrNull()?.Init(PotDef.foodIndex, PotDef.position);
         SetLevelAndVisuals(Level);
         var color = CoreRackUtilityLibrary.GetCurrentCoordColorSet(Position)?.GetColorHintName(PotDef.foodIndex);
-        if (Templates.Find("RackArt/RackItem_Notif" + color)?.Copy(_rackItemObject) is { } badge) badge.LocalPosition = new Vector3(0, -.18f, -.01f);
+        if (Templates.Find("RackArt/RackItem_Notif" + color)?.Copy(_rackItemObject) is { } badge) badge.LocalPosition = new Vector3(-.1f, -.18f, -.01f);
         AddCounter("PotCounters");
         if (CounterScript.Exists()) CounterScript.SetValue(PotDef.number);
     }

@@ -13,6 +13,8 @@ internal sealed class GameHudLook : Component
     public SceneObject ScoreBlock = null!;
     public Label Sugar = null!;
     public SceneObject SugarPurse = null!;
+    public Label Energy = null!;
+    public SceneObject EnergyMeter = null!;
     public SceneObject Pause = null!;
 
     private Dictionary<string, Action> _show = [];
@@ -31,6 +33,8 @@ internal sealed class GameHudLook : Component
             [nameof(GameHudViewModel.Completed)] = ShowGoalNumbers,
             [nameof(GameHudViewModel.DontShowScore)] = () => ScoreBlock.IsActive = !_model.DontShowScore,
             [nameof(GameHudViewModel.SugarCount)] = ShowSugar,
+            [nameof(GameHudViewModel.EnergyMax)] = ShowEnergy,
+            [nameof(GameHudViewModel.EnergyCurrent)] = ShowEnergy,
             [nameof(GameHudViewModel.PauseButtonState)] = () => Pause.IsActive = _model.PauseButtonState,
         };
         _model.PropertyChanged += OnPropertyChanged;
@@ -51,6 +55,12 @@ internal sealed class GameHudLook : Component
     {
         Sugar.Text = _model.SugarCount;
         SugarPurse.IsActive = _model.SugarCount != "";
+    }
+
+    private void ShowEnergy()
+    {
+        Energy.Text = $"{_model.EnergyCurrent}/{_model.EnergyMax}";
+        EnergyMeter.IsActive = _model.EnergyMax != "";
     }
 
     private void ShowLevel() => Level.Text = GameSession.Rack.OrNull() is { IsBonusRack: true } ? QLoc.T("Dialogs", "PauseDialog_BonusLevel")

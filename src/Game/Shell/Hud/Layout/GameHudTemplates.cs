@@ -78,6 +78,7 @@ public static class GameHudTemplates
                 (430, Score(model, visuals, look)),
                 (396, StarGoals(visuals)),
                 (SheetHeight, Sugar(model, look)),
+                (SheetHeight, Energy(model, visuals, look)),
             ]) sheet.Over(.5f, down / SheetHeight, part);
         return sheet;
     }
@@ -118,6 +119,17 @@ public static class GameHudTemplates
     /// <summary>On levels where sugar is hidden in the fruit it gathers here.</summary>
     private static Element Sugar(GameHudViewModel model, GameHudLook look) => Purse("sugar", "0", false, 128).Named("SugarTarget").With<Label>(count => look.Sugar = count)
         .Do(purse => (look.SugarPurse, model._sugarAnimator) = (purse, purse.Add<Animator>(static animator => animator.Table = GameHudMotions.Goal())));
+
+    /// <summary>Where posts stand: how much charge has been collected until lightning strikes.</summary>
+    private static Element Energy(GameHudViewModel model, GameHudClass visuals, GameHudLook look) => new Element("EnergyTarget", static box => (box.FixedWidth, box.FixedHeight) = (196, 56))
+        .Over(.5f, .5f, Bar("gold", 0, 156, 32), 18)
+        .Over(.5f, .5f, Text("", TextStyle.Figure.Sized(22)).Named("Amount").With<Label>(amount => look.Energy = amount).Sized(110, 30), 18)
+        .Over(0, .5f, Icon("RackItem_Energy", 64), 24).Do(meter =>
+        {
+            visuals.EnergyMeter = look.EnergyMeter = meter;
+            model._barUpdaterEnergy = meter.Add<GradualProgressBarUpdater>(bar => bar._bar = meter.GetBelow<ProgressBar>(true));
+            model._energyAnimator = meter.Add<Animator>(static animator => animator.Table = GameHudMotions.Goal());
+        });
 
     private static Element Tools(GameHudViewModel model, GameHudClass visuals) => Row(6,
             Row(2).Named("Boosts").Do(o =>

@@ -13,6 +13,9 @@ public partial class GameHudClass
 
     private bool bFruitHudRoutineRunning;
 
+    /// <summary>Charge is collected here; it is no goal of the level.</summary>
+    public SceneObject? EnergyMeter;
+
     public static int GetIndexFromFlyToUI(string? collector) =>
         collector is ['C', 'o', 'l', 'l', 'e', 'c', 't', 'o', 'r', 'M', 'a', 's', 't', 'e', 'r', >= '1' and <= '4' and var digit] ? digit - '1' : UnknownCollector;
 
@@ -21,6 +24,7 @@ public partial class GameHudClass
     /// <summary>In the world of the HUD; (1, 1, 1) for a goal that has no place here.</summary>
     public Vector3 GetTargetCollectorPosition(RackTarget target)
     {
+        if (EnergyMeter.Exists() && EnergyMeter.IsActive && GameHudViewModel.IsEnergy(target)) return EnergyMeter.Position;
         var index = GetIndexFromFlyToUI(target.FlyToUI);
         if (index >= _collectors.Length) return Vector3.One;
         var collector = _collectors[index];

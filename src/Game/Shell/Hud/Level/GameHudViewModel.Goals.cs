@@ -27,7 +27,7 @@ public partial class GameHudViewModel
         && rackTarget.CollectMethod is RackTarget.CollectType.FlyTo or RackTarget.CollectType.DragTo
         && rackTarget.AvatarName is not ("grass" or PlumpAvatar) && rackTarget.Goal != 0 && !(filterEnergy && IsEnergy(rackTarget));
 
-    private static bool IsEnergy(RackTarget target) => CurrentRack!.ColorSet.GetPieceIDOverride(target.FoodIndex) == "energy";
+    public static bool IsEnergy(RackTarget target) => CurrentRack!.ColorSet.GetPieceIDOverride(target.FoodIndex) == "energy";
 
     private void SetupGoals()
     {

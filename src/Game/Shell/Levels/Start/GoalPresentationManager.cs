@@ -38,7 +38,12 @@ public partial class GoalPresentationManager : Component
         new(EndCondition.BigMover, -230, "BigMoverHud"),
         new(EndCondition.TilesFor, -240, "TilesHud"),
         new(EndCondition.MovableDraggers, -250, "BootsHud"),
+        new(EndCondition.Torch, -260, "TorchHud"),
+        new(EndCondition.Blockers, -270, "Blocker"),
     ];
+
+    /// <summary>Kinds without a colour of their own.</summary>
+    private static readonly Dictionary<string, string> _kindSuffixes = new() { ["ticket"] = "TicketHud", ["flag"] = "FlagHud", ["mail"] = "Mail", ["horseshoe"] = "HorseshoeYellow", ["torches"] = "TorchHud" };
 
     private SceneObject? frogGoalHud;
     private SceneObject? jitterbugGoalHud;
@@ -57,7 +62,7 @@ public partial class GoalPresentationManager : Component
     {
         if (Array.Find(goalInfos, info => info.magicNum == colorIndex) is { } special) return special.suffix;
         if (className is "drop" or "growA" or "blocker" or "colorize") return spriteName ?? "";
-        return colorIndex < 0 ? "Wildcard" : defaultSuffix;
+        return colorIndex >= 0 ? defaultSuffix : _kindSuffixes.GetValueOrDefault(className ?? "", "Wildcard");
     }
 
     public void ClearGoalFruitIcons(SceneObject?[] collectorList)
