@@ -192,6 +192,9 @@ public sealed partial class RackActionCollapse : RackActionBaseFruitUtil
             _deltaCollapseRequired = true;
             JXDebugLog.SplunkLog($"NULL Fruit: RackPiece {piece.GetType().Name} {piece.Position}|Collapse Count: {rack.CollapseCountThisTurn}|Level: {rack.RackDef.LevelName}", JXDebugLog.ErrorType.GameEngine);
             _pieceMgr.RemoveAndDestroyPiece(piece, "");
+            if (pieces[i] != piece) continue;
+            _pieceMgr.PieceArray.GetCoordFromIndex(i, out var place); // it took more cells than its own
+            _pieceMgr.ClaimPiece(null, place);
         }
     }
 

@@ -152,7 +152,7 @@ public sealed partial class RackActionConsumeSeeker
             boulder.Master?.SlaveCleared(null, boulder, boulder.BoulderColorIndex, false);
         }
 
-        target.fruit!.StartExplodeEffect();
+        if (target.fruit.Exists()) target.fruit.StartExplodeEffect();
         RackActionExplodeFruit.QueueAction(this, new Queue<RackPiece>([target]), _seekerManager.SeekerPreDelayPF, _seekerManager.SeekerPostDelayPF, PayloadExplosion);
     }
 
