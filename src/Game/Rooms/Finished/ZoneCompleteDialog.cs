@@ -25,7 +25,9 @@ public class ZoneCompleteDialog : ModalDialog, IHasLayout
         .Do(scene =>
         {
             scene.AddChild("Anywhere").Add<HitArea>(static area => area.Size = new(4000, 4000, 0));
-            scene.Child("Anywhere")!.Add<Button>().Clicked += OnClick;
+            var anywhere = scene.Child("Anywhere")!.Add<Button>();
+            anywhere.IsDefault = true;
+            anywhere.Clicked += OnClick;
             impactTextAnchor = scene.AddChild("Title");
             ZoneCompleteLook.AddTo(scene, OnClick);
             scene.Parent!.Add<Animator>(static animator => animator.Table = ZoneCompleteLook.Motion);
