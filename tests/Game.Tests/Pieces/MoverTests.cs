@@ -161,4 +161,21 @@ public class MoverTests : PlayTest
         Assert.NotEqual(new Vector2(3, 1), special.Position);
         Assert.Same(special, rack.GetPiece(special.Position));
     }
+
+    [Fact]
+    public void AFrogClimbsAndTakesAMoveAndASpecialAlong()
+    {
+        var rack = Play("ggbvr rrgbv bvrgo ovbgr bgovr", "frogs_steal_moves = 2\nfrogs_steal = 1\npower = ....f\npower = .....\npower = .....\npower = f....\npower = ...p.\nwin = Frogs 1\nlose = Moves 20");
+        var climbing = Assert.IsType<RackPieceFrog>(rack.GetPiece(new(0, 1)));
+        var special = rack.GetPiece(new(3, 0));
+        Swap(new(2, 3), new(2, 2));
+        Assert.Equal(new Vector2(0, 2), climbing.Position);
+        Assert.Equal([climbing], rack.PieceManager.GetPiecesOfType<RackPieceFrog>(false));
+        Assert.Equal(20 - 1 - 2, rack.WinLose.GetMovesRemaining());
+        Assert.DoesNotContain(special, rack.PieceManager.RackPiecesList);
+        climbing.Trigger(null, false);
+        Rest();
+        rack.CalculateWinLoseAndScore();
+        Assert.True(rack.WinLose.IsWin);
+    }
 }

@@ -61,11 +61,15 @@ public sealed class RackPieceFrog : RackPieceFruit
     public override void Trigger(RackAction? parentAction, bool isDragChain)
     {
         if (RackTarget != null && fruit.Exists()) fruit.OnFlyTo();
-        if (_rack.WinLose.FindWinCondition(RackWinLose.EndCondition.Frogs) is { } condition && FindGoalOnDisplay(condition) is { } target)
+        if (_rack.WinLose.FindWinCondition(RackWinLose.EndCondition.Frogs) is { } condition)
         {
-            SetAnimationTrigger(GOAL_COLLECTED_TRIGGER);
-            RackTarget = target;
-            if (fruit.Exists()) fruit.OnFlyTo();
+            if (FindGoalOnDisplay(condition) is { } target)
+            {
+                SetAnimationTrigger(GOAL_COLLECTED_TRIGGER);
+                RackTarget = target;
+                if (fruit.Exists()) fruit.OnFlyTo();
+            }
+            else if (FrostCount == 0 && !WasTriggered) OnCollect(); // nobody sees it arrive
         }
 
         if (fruit.OrNull() is { PopDelay: 0 }) fruit!.PopDelay = ShortestPopDelay;

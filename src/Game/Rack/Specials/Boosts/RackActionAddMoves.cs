@@ -35,7 +35,8 @@ public sealed class RackActionAddMoves : RackAction
         RackActionFireMissle.QueueAction(this, _startCoord, PlaceOf(counter), FlightTime, found, missile => Arrive(missile, counter), false, Bow, 1, 0, false);
     }
 
-    private static Vector2 PlaceOf(Label? counter)
+    /// <summary>Where the counter is, seen from the board.</summary>
+    internal static Vector2 PlaceOf(Label? counter)
     {
         if (!counter.Exists()) return Vector2.Zero;
         var place = counter.Object.Position;
