@@ -39,7 +39,7 @@ public class MapHUDMenuChapterTab : ViewModelBase
     private static Element Chapter() => Card(
         nameof(MapHUDChapterMapChapterCell.Paper), nameof(MapHUDChapterMapChapterCell.OnPressed),
         Stack(Icon("", 84).ShowsPicture(nameof(MapHUDChapterMapChapterCell.Picture)), Icon("lock", 40).ShownIf(nameof(MapHUDChapterMapChapterCell.IsOpen), true))
-            .Over(.5f, 1, Price("", "star", 26).Shows(nameof(MapHUDChapterMapChapterCell.Stars)).ShownIf(nameof(MapHUDChapterMapChapterCell.IsOpen)), 0, -16),
+            .Over(.5f, 1, Price("", "blossom", 28).Shows(nameof(MapHUDChapterMapChapterCell.Stars)).ShownIf(nameof(MapHUDChapterMapChapterCell.IsOpen)), 0, -16),
         Words(nameof(MapHUDChapterMapChapterCell.Name), nameof(MapHUDChapterMapChapterCell.Levels)));
 
     /// <summary>As high as three lines, so that the pictures of all cards stand side by side.</summary>
