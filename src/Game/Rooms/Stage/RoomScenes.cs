@@ -71,6 +71,7 @@ internal static class RoomScenes
         zone.Add<RoomEntityManager>(people => (people.EntityRoot, people._entityPoolInfo) = (zone.AddChild("People", Ground.Lay), Person.Pools));
         zone.AddChild("zone_audio_" + plan.Name).Add<HitArea>(static area => area.Size = new(RoomSpace.Size, 1));
         Paint(zone, plan.Name, RoomSpace.WallOrder);
+        Pikko.Build(zone, plan);
         foreach (var spot in plan.Spots) zone.AddChild(spot.Name, thing => SpotTemplate.Build(thing, spot));
         Paint(zone, plan.Name + "-light", RoomSpace.LightOrder);
         RoomAir.Build(zone, plan);

@@ -1,0 +1,24 @@
+using Stage;
+using Xunit;
+
+namespace Tests;
+
+public class RoomPropTests : GameTest
+{
+    [Fact]
+    public void PikkoSingsWhenHeIsTappedAndIsNeverStillForLong()
+    {
+        StartGame();
+        TransitionManager.Instance!.TransitionToRoom();
+        Until(static () => GlobalHelper.IsInRoomState() && !TransitionManager.Instance!.IsALoadingScreenActive());
+        Host.Run(60);
+        var pikko = World.Get<RoomObject>()!;
+        var place = RoomCameraManager.Instance!.MyCamera!.WorldToScreen(pikko.Object.Position + new System.Numerics.Vector3(0, .4f, 0));
+        Input.Report(new(InputEventKind.Press, 0, new(place.X, place.Y)));
+        Host.Run(4);
+        Input.Report(new(InputEventKind.Release, 0, new(place.X, place.Y)));
+        Until(() => pikko.Anim!.StateName == "Sing");
+        Until(() => pikko.Anim!.StateName == "Sitting");
+        Until(() => pikko.Anim!.StateName is "Blink" or "Hop" or "Tilt");
+    }
+}
