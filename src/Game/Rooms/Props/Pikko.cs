@@ -17,7 +17,7 @@ internal static class Pikko
 
     public static void Build(SceneObject zone, RoomPlan plan) => zone.AddChild("Pikko", bird =>
     {
-        (bird.LocalPosition, bird.Layer) = (RoomSpace.At(plan.Perch.X, plan.Perch.Y), Layers.Index("Interactable"));
+        (bird.LocalPosition, bird.Layer) = (RoomSpace.At(plan.Perch.X, plan.Perch.Y), Layers.Index("Sockets"));
         bird.AddChild("Body", static body => body.AddChild("Picture", static picture =>
         {
             picture.LocalPosition = new(0, Size * .4f, 0);

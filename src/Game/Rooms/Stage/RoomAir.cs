@@ -46,6 +46,7 @@ internal static class RoomAir
     private static void AddLeaf(SceneObject zone, int number) => zone.AddChild("Leaf", leaf =>
     {
         var x = 90 + number * 130;
+        leaf.Add<GameObjectPerformanceController>(static own => own._enableLevel = JXPerformanceManager.DevicePerformanceLevel.DPL_LowMediumHybrid);
         leaf.Add<FactoryLinearController>(way => (way.controllerType, way.StartValue, way.StopValue, way.MinSpeedSeconds, way.MaxSpeedSeconds, way.MaxStartPercent) =
             (FactoryLinearController.ControllerType.TRANSLATION, RoomSpace.At(x, -20, 700), RoomSpace.At(x + 220, 760, 700), 14, 26, 1));
         leaf.AddChild("Turning", turning =>
