@@ -178,4 +178,14 @@ public class MoverTests : PlayTest
         rack.CalculateWinLoseAndScore();
         Assert.True(rack.WinLose.IsWin);
     }
+
+    [Theory]
+    [InlineData(2, 3, 2, 2, "***bv bvggo ovbgr bgovr")]
+    [InlineData(2, 2, 2, 3, "bvgbv ovbgo bgogr ***vr")]
+    public void EverythingFallsTheWayThatThePlayerMoved(int fromX, int fromY, int toX, int toY, string expected)
+    {
+        Play("rrgbv bvrgo ovbgr bgovr", "dynamicGravity = true\nlose = Moves 20");
+        Swap(new(fromX, fromY), new(toX, toY));
+        Assert.Equal(expected, Draw());
+    }
 }

@@ -1,0 +1,59 @@
+namespace CoreRack;
+
+/// <summary>Everything falls the way in which the player moved a piece last.</summary>
+public sealed class RackFeatureDynamicGravity(RackDef rackDef) : RackFeature(rackDef)
+{
+    private bool _enabled;
+    private RackCell.FlowDirection _lastFlowDirection;
+    private int _lastKnownPanelIndex;
+    private RackPiece? _lastKnownFromPiece;
+
+    public override bool IsEnabled => _enabled;
+
+    public override void Parse(RackScript script) => _enabled = script.Env.GetBool("dynamicGravity");
+
+    public override void Initialize() => RackNotifications.RackMatchAdded += PlayDynamicGravityPfx;
+
+    public override void Unload() => RackNotifications.RackMatchAdded -= PlayDynamicGravityPfx;
+
+    public override void SetupRack(Rack rack)
+    {
+        if (!_enabled) return;
+        (_lastFlowDirection, _lastKnownPanelIndex, _lastKnownFromPiece) = (RackCell.FlowDirection.Down, _rackDef.CurrentPanel, null);
+        rack.CascadeManager?.InitCascadeDirection(_lastFlowDirection);
+    }
+
+    public RackCell.FlowDirection CalculateSwapDirection(RackPiece? from, RackPiece? to)
+    {
+        if (from == null || to == null) return RackCell.FlowDirection.Down;
+        _lastKnownFromPiece = from;
+        var way = to.Position - from.Position;
+        return way.Y < 0 ? RackCell.FlowDirection.Down : way.Y > 0 ? RackCell.FlowDirection.Up : way.X < 0 ? RackCell.FlowDirection.Left : RackCell.FlowDirection.Right;
+    }
+
+    /// <summary>The cells learn anew from where they are filled.</summary>
+    public void ChangeFlowDirection(RackCell.FlowDirection direction, bool clear, bool reflow)
+    {
+        if (GameSession.Rack.OrNull() is not { CascadeManager: { } cascades } rack) return;
+        if (!reflow && direction == _lastFlowDirection && _rackDef.CurrentPanel == _lastKnownPanelIndex) return;
+        cascades.ChangeCascadeDirection(direction);
+        rack.SetupCellNeighbors(clear);
+        (_lastFlowDirection, _lastKnownPanelIndex) = (direction, _rackDef.CurrentPanel);
+    }
+
+    public void RebuildFlow(bool bClear) => ChangeFlowDirection(_lastFlowDirection, bClear, true);
+
+    private void PlayDynamicGravityPfx()
+    {
+        if (!_enabled || TesselSimulator.DisableGraphics || _lastKnownFromPiece is not { } piece || GameSession.RackView.OrNull()?.Particle.OrNull() is not { } particles) return;
+        JXEngineNotifications.RaiseAudio("DynamicGravityEffectPlayed");
+        var (effect, angle) = _lastFlowDirection switch
+        {
+            RackCell.FlowDirection.Up => (particles.DynamicGravity_Up(piece.Position), 0),
+            RackCell.FlowDirection.Right => (particles.DynamicGravity_Right(piece.Position), -90),
+            RackCell.FlowDirection.Left => (particles.DynamicGravity_Left(piece.Position), 90),
+            _ => (particles.DynamicGravity_Down(piece.Position), 180),
+        };
+        if (effect.Exists()) effect.Angle = angle;
+    }
+}
