@@ -110,7 +110,7 @@ public sealed partial class RackPieceManager : RackBehaviour
     public void Serialize(Dictionary<string, object?> dict)
     {
         var pieces = new List<object?>();
-        foreach (var piece in RackPiecesList.OfType<RackPiece>().OrderBy(static piece => piece.Position.Y).ThenBy(static piece => piece.Position.X))
+        foreach (var piece in RackPiecesList.OfType<RackPiece>().Distinct().OrderBy(static piece => piece.Position.Y).ThenBy(static piece => piece.Position.X))
         {
             var record = new Dictionary<string, object?>();
             piece.Serialize(record);

@@ -66,6 +66,15 @@ public sealed class RackFeatureBigMover : RackFeature
         }
     }
 
+    /// <summary>A mover of a saved game goes on along the way on which it stands.</summary>
+    public void Resume(RackPieceBigMover mover)
+    {
+        var own = moverDef.FirstOrDefault(definition => definition.IsValid && mover.Position - definition.coords[0] is var way && Vector2.Dot(way, definition.direction) * definition.direction == way);
+        if (own == null) return;
+        own.mover = mover;
+        mover.FinishInit(own);
+    }
+
     private static Vector2? FindDirection(char sign) => sign switch
     {
         '<' => -Vector2.UnitX,

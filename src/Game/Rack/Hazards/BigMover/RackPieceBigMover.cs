@@ -72,7 +72,8 @@ public sealed class RackPieceBigMover : RackPiece
     public void FinishInit(RackFeatureBigMover.RackDefMover moverData)
     {
         movementVector = moverData.direction;
-        claimedLocations = [.. moverData.coords];
+        var way = Position - moverData.coords[0]; // of a saved game, it has walked already
+        claimedLocations = moverData.coords.ConvertAll(coord => coord + way);
         nextLocations = claimedLocations.ConvertAll(coord => coord + movementVector);
         ClaimLocations(claimedLocations);
         targetLocations = moverData.targetCoords;
@@ -101,6 +102,12 @@ public sealed class RackPieceBigMover : RackPiece
             mark.Layer = ground.Layer;
             _endMarks.Add(mark);
         }
+    }
+
+    public override void Deserialize(Dictionary<string, object?> dict)
+    {
+        base.Deserialize(dict);
+        (Feature as RackFeatureBigMover)?.Resume(this);
     }
 
     public override bool CanPop() => false;
