@@ -46,7 +46,6 @@ internal static class PieceTemplates
         Templates.Add(BoardArt.Folder + "Hazard_Rocks", static root => BuildRocks(root, BoardArt.Folder + "Hazard_Rocks"));
         Templates.Add(BoardArt.Folder + "Hazard_RocksAdjacent", static root => BuildRocks(root, BoardArt.Folder + "Hazard_RocksAdjacent"));
         Templates.Add(BoardArt.Folder + "Hazard_Torch", BuildTorch);
-        Templates.Add(Item + "Torch", static root => root.AddPiece(PictureAtlas.Find("Hazard_Torch_Lit")));
         Templates.Add(Item + "ElectricPost", BuildPost);
         Templates.Add(BoardArt.Folder + "Effects/ElectricPostEffect", static root => root.Add<RackElectricPostEffect>());
         Templates.Add(Item + "Mine_Rock", BuildEarth);
