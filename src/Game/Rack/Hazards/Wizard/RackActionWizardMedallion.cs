@@ -15,6 +15,7 @@ public sealed class RackActionWizardMedallion : RackActionBaseFruitUtil
     private const int MostFrost = 4;
     private const int LargestCrop = 3;
 
+    private readonly List<RackAction?> _hits = [];
     private RackPieceDropMedallion? _piece;
     private int _count;
     private int _effectsCount;
@@ -55,7 +56,7 @@ public sealed class RackActionWizardMedallion : RackActionBaseFruitUtil
         }
 
         while (_effectsCount > 0) yield return null;
-        yield return WaitForAboveActionsToComplete();
+        yield return WaitForActionsToComplete(_hits); // friends who come after him wait for this action, so it mustn't wait for them
         RackActionCollapse.QueueAction(this, true, 0, true);
         OnActionComplete();
     }
@@ -121,7 +122,7 @@ public sealed class RackActionWizardMedallion : RackActionBaseFruitUtil
     private void Free(RackPiece piece)
     {
         piece.ClaimedBySuperLevel = 0;
-        RackActionProcessMatches.QueueAction(this, [new PieceMatch(piece)], false, false, false, false);
+        _hits.Add(RackActionProcessMatches.QueueAction(this, [new PieceMatch(piece)], false, false, false, false));
     }
 
     private void MakeWorse(RackPiece piece)

@@ -65,7 +65,7 @@ public sealed partial class RackAnalyze : RackBaseHelper
             AddMoves(FindPotentialMatches(coord));
             if (_rackDef.SquareMatchEnabled) AddMoves(FindPotential2x2s(coord));
             if (GetPiece(coord) is not { } piece) continue;
-            if (piece.isPieceDragger) AddMoves(FindPotentialDragsFromCrates(piece, dragLength, false));
+            if (piece is { isPieceDragger: true, FrostCount: 0 }) AddMoves(FindPotentialDragsFromCrates(piece, dragLength, false));
             AddMoves(FindPotentialSupers(piece));
         }
 
