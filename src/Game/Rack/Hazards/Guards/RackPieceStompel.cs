@@ -65,7 +65,7 @@ public sealed class RackPieceStompel : RackPiece
     public List<RackPieceStompel> GetChain()
     {
         var chain = new List<RackPieceStompel>();
-        for (var guard = this; guard != null; guard = guard.Child) chain.Add(guard);
+        for (var guard = this; guard != null && !chain.Contains(guard); guard = guard.Child) chain.Add(guard); // what stood in his way may have closed a ring
         return chain;
     }
 
