@@ -15,7 +15,7 @@ public sealed class RackActionElectricPost : RackActionBaseFruitUtil
     /// <summary>True when there is enough charge for one.</summary>
     public static bool QueueActions(RackAction? parent)
     {
-        if (GameSession.Rack.OrNull() is not { HeroModeActive: false } rack || !IsCharged(GetEnergyTarget())) return false;
+        if (GameSession.Rack.OrNull() is not { HeroModeActive: false, WinLose.IsOver: false } rack || !IsCharged(GetEnergyTarget())) return false;
         rack.ActionManager.QueueAction<RackActionElectricPost>(parent);
         return true;
     }

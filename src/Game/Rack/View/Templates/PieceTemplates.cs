@@ -24,6 +24,7 @@ internal static class PieceTemplates
         for (var i = 0; i < BoardArt.Colors.Length; i++) AddFruit(BoardArt.Colors[i], Color.Hex(_scoreColors[i]));
         AddFruit("Clear", Color.Hex("86BE4E"));
         AddFruit("Bone", Color.Hex("F0E2C0"));
+        AddFruit("Energy", Color.Hex("F2C14E"));
         foreach (var color in BoardArt.Colors)
         {
             var picture = "RackItem_Paint" + color;
