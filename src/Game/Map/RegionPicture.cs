@@ -37,6 +37,7 @@ public sealed class RegionPicture : Component
                 if (figure.Puppet is { } puppet) (figure.PerUnit, puppet.FacesLeft) = (SpriteRenderer.CellUnits * puppet.Height / height, spot.X > 300);
             });
             thing.Add<TitleFigure>();
+            thing.Add<StepsForward>(me => me.Figure = name);
         });
     });
 

@@ -149,7 +149,7 @@ public partial class JXQuestManager
         if (quest.startState == ProtoQuestStartState.RoomState && RoomManager.Instance.OrNull() is not { SceneLoadComplete: true }) return false;
         var asksForLevel = quest.startLevel != -1 && (quest.startState == ProtoQuestStartState.GameState || quest.startLevel > 0);
         if (asksForLevel && quest.startLevel != CurrentStartLevel(quest.startState)) return false;
-        return quest.startState != ProtoQuestStartState.RoomState || string.IsNullOrEmpty(quest.startZone) || quest.startZone == CurrentZone;
+        return quest.startState != ProtoQuestStartState.RoomState || string.IsNullOrEmpty(quest.startZone) || quest.startZone == CurrentZone || quest.startZone == RoomManager.Instance.OrNull()?.GetCurrentRoomName();
     }
 
     private static ProtoQuestStartState CurrentStartState => TransitionManager.Instance.OrNull() switch

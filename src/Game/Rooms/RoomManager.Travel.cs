@@ -86,10 +86,13 @@ public partial class RoomManager
 
     private void OnPreviousRoom() => GoBeside(-1);
 
+    /// <summary>No further than to the last room that is open.</summary>
     private void GoBeside(int step)
     {
         if (RoomListData == null) return;
-        DesiredRoomIndex = Math.Clamp(DesiredRoomIndex + step, 0, RoomListData.NumRooms - 1);
+        var next = Math.Clamp(DesiredRoomIndex + step, 0, RoomListData.NumRooms - 1);
+        if (RoomListData.roomList[next] is not { IsValid: true } beside || !IsZoneOpen(beside.zoneDataObjects![0].zoneId)) return;
+        DesiredRoomIndex = next;
         LoadRoom(DesiredRoomIndex);
         if (SocketManager.Instance.OrNull() is { } sockets && GetCurrentRoom() is { IsValid: true } room) sockets.LastZoneId = room.zoneDataObjects![0].zoneId;
     }

@@ -2,7 +2,7 @@ using System.Globalization;
 
 /// <summary>
 /// Steps of a script that lead through the house, for pictures of it. "go home" opens the door whoever stands before it, "furnish 3" puts the next three things into their
-/// places, "give star 5" fills a purse, "reveal 2" shows on the plan of the house that a room has opened, "say armchair Good evening" lets a spot speak, "talk rug" the neighbours about it, and "open ZoneCompleteDialog socketZone_01"
+/// places, "give star 5" fills a purse, "reveal 2" shows on the plan of the house that a room has opened, "say armchair Good evening" lets a spot speak, "talk rug" the neighbours about it, and "won 3" counts the first three levels as won, and "open ZoneCompleteDialog socketZone_01"
 /// opens a dialog with what it needs to know.
 /// </summary>
 public static class HouseSteps
@@ -13,6 +13,7 @@ public static class HouseSteps
     {
         PlayScript.Teach("go", static _ => GoHome());
         PlayScript.Teach("furnish", static words => Furnish(int.Parse(words[1], CultureInfo.InvariantCulture)));
+        PlayScript.Teach("won", static words => Win(int.Parse(words[1], CultureInfo.InvariantCulture)));
         PlayScript.Teach("give", static words => Give(words[1], int.Parse(words[2], CultureInfo.InvariantCulture)));
         PlayScript.Teach("talk", static words => Talk(words[1]));
         PlayScript.Teach("say", static words => Say(words[1], string.Join(' ', words[2..])));
@@ -44,6 +45,12 @@ public static class HouseSteps
             sockets.RemoveDelayedSocketFilledState(next.id);
         }
 
+        return true;
+    }
+
+    private static bool Win(int levels)
+    {
+        for (var level = 1; level <= levels; level++) GameProgressManager.Instance.OrNull()?.AddLevelData(DevLoadingManager.GetLevelFromName($"{level}"), 100, 1);
         return true;
     }
 

@@ -15,6 +15,7 @@ public class FirstEveningTests : GameTest
         WinThreeLevels();
         Click("Play");
         UntilSaid(FirstVisit + "_1");
+        Assert.Equal(0, JXUIManager.Instance!.GetOpenDialogsCount()); // the next level waits until he has shown the house
         Assert.False(JXGlobals.GetManager<JXGameManager>()!.UserBlobSavePaused); // whoever leaves now loses nothing
         Tap(640, 300);
 
@@ -59,6 +60,14 @@ public class FirstEveningTests : GameTest
         Tap(640, 300);
         UntilSaid(FirstVisit + "_2");
         Host.Run(20);
+        var words = FTUENotifDialog.Instance!.Get<Panel>()!;
+        var usual = words.Depth;
+        JXGenericDialog.OpenLocalized("BLOB_Corrupted_Title", "BLOB_Lost_Body", "DLC_Button_Ok", null, null, null, true);
+        Host.Run(60);
+        Assert.True(words.Depth < JXUIManager.Instance!.GetOpenDialogs()[^1].Get<Panel>()!.Depth); // whatever is opened lies above the lesson
+        JXUIManager.Instance.ForceCloseAllDialogs();
+        Host.Run(60);
+        Assert.Equal(usual, words.Depth);
         Click("Skip");
         Host.Run(30);
         Assert.Equal((true, false, false), (JXQuestManager.IsQuestComplete(FirstVisit), Spotlight.IsShown, FTUENotifDialog.Instance.Exists()));

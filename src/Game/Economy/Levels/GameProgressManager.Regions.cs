@@ -2,6 +2,8 @@ public partial class GameProgressManager
 {
     public const int ROOM_REGION_INDEX = 1;
 
+    private const string FirstVisit = "FTUE_V1_LVL_INTRO_FACTORY";
+
     /// <param name="testForComplete">The first one that isn't finished yet.</param>
     public int GetLastRegion(bool testForComplete)
     {
@@ -83,8 +85,11 @@ public partial class GameProgressManager
     public int GetStarsCompletedForRegion(int regionIndex) => LevelsOf(regionIndex).Where(level => !IsGated(level)).Sum(level => (int)GetLevelStars(level.name));
 
     /// <summary>The player has come so far that he lives in the house, not only on the map.</summary>
-    public bool IsCurrentRegionIn3DRoomProgress() => 
-        GetLastUnlockedRegion() is { } region && DevLoadingManager.GetRegionIndex(region, true) > 0 && JXQuestManager.IsQuestComplete("FTUE_V1_LVL_INTRO_FACTORY");
+    public bool IsCurrentRegionIn3DRoomProgress() =>
+        GetLastUnlockedRegion() is { } region && DevLoadingManager.GetRegionIndex(region, true) > 0 && JXQuestManager.IsQuestComplete(FirstVisit);
+
+    /// <summary>Marzel is about to show the player the house for the first time.</summary>
+    public static bool IsInvitedHome => JXQuestManager.Instance.OrNull()?.GetState(FirstVisit) == ProtoQuestState.Active;
 
     public int CovertToBaseOne(int regionIndex) => regionIndex + 1;
 

@@ -173,7 +173,7 @@ public class ForcedQuestFlowState : JXGameState
     {
         if (!JXUIManager.HasLoaded) return;
         _anywhere = JXUIManager.Instance!.Object.AddChild("Anywhere");
-        _anywhere.Add<Panel>(static panel => panel.Depth = LessonDepths.Dark);
+        LessonLayer.Add(_anywhere, LessonDepths.Dark);
         _anywhere.Add<HitArea>(static area => area.Size = new(UiRoot.ScreenSize, 0));
         _anywhere.Add<UiEvents>(events => events.Clicked += ActionSatisfied);
     }

@@ -40,25 +40,28 @@ public sealed class FTUENotifDialog : Component
 
     protected override void OnLateFrame()
     {
-        if (_scene.Exists() && _standsLeft != IsLightAtRight) Build();
+        if (_scene.Exists() && _standsLeft != BelongsLeft) Build();
     }
 
-    /// <summary>He stands where he hides nothing of what he talks about.</summary>
-    private static bool IsLightAtRight => (Spotlight.Place ?? (About.Exists() ? Spotlight.PlaceOf(About) : null)) is { } place && place.Right > UiRoot.ScreenSize.X / 2 - 420;
+    /// <summary>He stands where he hides nothing of what he talks about; on the map, where he is at home.</summary>
+    private static bool BelongsLeft => (Spotlight.Place ?? (About.Exists() ? Spotlight.PlaceOf(About) : null)) is { } place
+        ? place.Right > UiRoot.ScreenSize.X / 2 - 420
+        : TransitionManager.Instance.OrNull() is { IsMapState: true };
 
     private void Say(string text, bool tapToContinue, float above)
     {
         (BodyText, TapToContinue, _above) = (text, tapToContinue, above);
+        Get<LessonLayer>()!.Rise();
         Build();
     }
 
     private void Build()
     {
         _scene.OrNull()?.Destroy();
-        _standsLeft = IsLightAtRight;
+        _standsLeft = BelongsLeft;
         var side = _standsLeft ? -1 : 1;
         _scene = Object.AddChild("Scene");
-        _scene.Add<ScreenCorner>(corner => (corner.Corner, corner.Offset) = (new(_standsLeft ? 0 : 1, 0), new(-side * 210, 22 + _above)));
+        _scene.Add<ScreenCorner>(corner => (corner.Corner, corner.Offset) = (new(_standsLeft ? 0 : 1, 0), new(-side * (TransitionManager.Instance.OrNull() is { IsMapState: true } ? 160 : 210), 22 + _above)));
         _scene.AddChild("Marzel", thing => thing.Add<FigureWidget>(figure =>
         {
             (figure.Figure, figure.Pivot, figure.Height) = ("marzel", Pivot.Bottom, FigureHeight);

@@ -14,19 +14,19 @@ internal static class LessonTemplates
         Templates.Add("UITemplateFolder/Spotlight", static root => root.Add<Spotlight>().Build());
         Templates.Add("UITemplateFolder/FTUENotif", static root =>
         {
-            root.Add<Panel>(static panel => panel.Depth = LessonDepths.Words);
+            LessonLayer.Add(root, LessonDepths.Words);
             root.Add<FTUENotifDialog>();
         });
         Templates.Add("UITemplateFolder/FtueSkipButton", static root =>
         {
-            root.Add<Panel>(static panel => panel.Depth = LessonDepths.Skip);
+            LessonLayer.Add(root, LessonDepths.Skip);
             var skip = root.Add<FtueSkipButton>();
             root.Add<ScreenCorner>(static corner => (corner.Corner, corner.Offset) = (Vector2.One, new(-28, -30)));
             Button("white", QLoc.T("Dialogs", "Lesson_Skip"), 110).Named("Skip").OnClick(skip.OnClicked).Shape(static box => box.Pivot = Pivot.TopRight).Build(root);
         });
         Templates.Add("UITemplateFolder/FTUEFingerMobile", static root =>
         {
-            root.Add<Panel>(static panel => panel.Depth = LessonDepths.Paw);
+            LessonLayer.Add(root, LessonDepths.Paw);
             root.Add<Paw>();
             root.AddChild("Ring").Add<PictureWidget>(static ring => (ring.PictureName, ring.Width, ring.Height) = ("tap", 92, 92));
             root.AddChild("Trail").Add<PictureWidget>(static trail => (trail.PictureName, trail.Height) = ("way", 26));

@@ -53,6 +53,7 @@ public sealed class Paw : Component
     {
         Rest();
         Object.IsActive = true;
+        Get<LessonLayer>()!.Rise();
         Object.Child("Sprite")?.Get<ClipPlayer>()?.Play("FTUEFingerMobile_Fadein");
     }
 

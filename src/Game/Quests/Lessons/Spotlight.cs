@@ -33,7 +33,9 @@ public sealed class Spotlight : Component
     {
         if (!JXUIManager.HasLoaded || place() == null) return;
         if (!_current.Exists()) _current = Templates.Find(TemplatePath)?.Copy(JXUIManager.Instance!.Object).Get<Spotlight>();
-        if (_current.Exists()) _current._place = place;
+        if (!_current.Exists()) return;
+        _current._place = place;
+        _current.Get<LessonLayer>()!.Rise();
     }
 
     public static void Hide()
@@ -64,7 +66,9 @@ public sealed class Spotlight : Component
 
     public void Build()
     {
-        _panel = Object.Add<Panel>(static panel => (panel.Depth, panel.Alpha) = (LessonDepths.Dark, 0));
+        LessonLayer.Add(Object, LessonDepths.Dark);
+        _panel = Get<Panel>()!;
+        _panel.Alpha = 0;
         for (var i = 0; i < _dark.Length; i++)
             _dark[i] = Object.AddChild("Dark").Add<FlatWidget>(static dark => dark.Color = new(.18f, .165f, .337f, .72f));
         _frame = Object.AddChild("Frame").Add<PictureWidget>(static frame => frame.PictureName = "spotlight");

@@ -7,7 +7,7 @@ using static ZoneCompleteRewardsViewModel;
 /// step on, once the step before stands.
 /// </summary>
 [Dialog(ViewModel = typeof(ZoneCompleteRewardsViewModel))]
-public class ZoneCompleteDialog : ModalDialog, IHasLayout
+public class ZoneCompleteDialog : ModalDialog, IHasLayout, IHardwareBackButtonHandler
 {
     public const string IMPACT_TEXT_ROOT_PATH = "UITemplateFolder/CinematicZoneTitles/CinematicZoneCompleteTitle_";
 
@@ -88,6 +88,7 @@ public class ZoneCompleteDialog : ModalDialog, IHasLayout
     public void OnDialogClosing()
     {
         Get<JXDialog>()!.DismissedOnTap -= OnDismissed;
+        HUDTween.RaiseReset(HUDTweenType.disperse);
         HUDTween.RaiseReset(HUDTweenType.disperseKeepCurrencies);
     }
 

@@ -7,7 +7,10 @@ public partial class JXUIManager
 
     // Panels: HUDs and loose elements lie below the dialogs, toasters above them.
     private const int FirstDialogDepth = 100;
-    private const int DepthOfDialog = 10;
+
+    /// <summary>So many panels have room between a dialog and the one below.</summary>
+    public const int DepthOfDialog = 10;
+
     private const int BlockerDepth = 9000;
 
     private SceneObject? _modalDimmer;

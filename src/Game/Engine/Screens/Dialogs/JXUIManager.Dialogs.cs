@@ -181,6 +181,9 @@ public partial class JXUIManager
     /// <summary>The oldest first.</summary>
     public JXDialog[] GetOpenDialogs() => [.. _openDialogs = _openDialogs.FindAll(static dialog => dialog.Exists())];
 
+    /// <summary>From the lowest to the topmost; some may be gone already.</summary>
+    public IReadOnlyList<JXDialog> OpenDialogs => _openDialogs;
+
     public int GetOpenDialogsCount() => GetOpenDialogs().Length;
 
     public T? GetOpenDialog<T>() where T : class => FindOpen<T>()?.Get<T>();

@@ -6,6 +6,8 @@ public sealed class WalkNet
 {
     private const int Visitors = 2; // at once; each comes through a door of his own
 
+    private const int ThingsBeforeVisitors = 2;
+
     private static readonly Vector3 _toTheRight = new(0, 90, 0);
 
     private readonly SceneObject _root;
@@ -53,11 +55,15 @@ public sealed class WalkNet
                 mine.SamePlace.AddRange(other._spots.Select(static spot => spot.Node).Where(theirs => Vector3.Distance(mine.Object.Position, theirs.Object.Position) < near));
     }
 
-    /// <summary>Visitors come and go at the doors. Between them they may be on their way already when the player comes home.</summary>
+    /// <summary>
+    /// Visitors come and go at the doors. Between them they may be on their way already when the player comes home. While a room is almost empty they stay
+    /// away: they would only stand before the drawings.
+    /// </summary>
     private WaypointNode BuildBend(WalkBend bend)
     {
         var node = BuildNode(bend.Name, RoomSpace.At(bend.X, bend.Y), false);
         if (_who != Inhabitant.Visitors) return node;
+        node.socketObjectPathGateId = _plan.Spots.Where(static spot => spot.Does == Occupation.Imagine).ElementAt(ThingsBeforeVisitors - 1).Thing;
         var isDoor = bend.Name is "west" or "east";
         node.WPNodeData = new() { entityType = Kind, spawnStrategy = WaypointNode.SpawnStrategy.Normal, spawnType = isDoor ? SpawnType.Normal : SpawnType.LoadInPath };
         if (!isDoor) return node;
