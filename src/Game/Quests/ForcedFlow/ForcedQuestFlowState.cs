@@ -30,6 +30,8 @@ public class ForcedQuestFlowState : JXGameState
     private readonly HashSet<HitArea> _switchedOff = [];
     private readonly List<UiEvents> _listenedTo = [];
     private SceneObject? _anywhere;
+    private SceneObject? _target;
+    private bool _hasTarget;
 
     public static ForcedQuestFlowState? Instance { get; private set; }
 
@@ -136,6 +138,15 @@ public class ForcedQuestFlowState : JXGameState
         Instance = this;
     }
 
+    /// <summary>What the player should press may go without him, with the sheet it lies on. Then the lesson goes on, and nobody stands before a dead screen.</summary>
+    protected override void OnFrame()
+    {
+        if (!_hasTarget || _target.Exists() || validElement.Length == 0) return;
+        _hasTarget = false;
+        if (!GameActionUtils.FindObjectByName(validElement).Exists()) ActionSatisfied();
+        else if (JXGlobals.GetManager<JXGameStateManager>()?.CurrentState == this) Limit(); // built anew
+    }
+
     protected override void OnDestroyed()
     {
         StopListening();
@@ -156,6 +167,7 @@ public class ForcedQuestFlowState : JXGameState
     {
         SwitchOn();
         elemType = Classify(out var target);
+        (_target, _hasTarget) = (target, target.Exists());
         SwitchOffAll();
         if (elemType == TargetElementType.Any) ListenEverywhere();
         else if (FTUEManager.AnyFTUEActive) JXGlobals.GetManager<FTUEManager>()?.ShowSkipButton(); // nobody is shut in
