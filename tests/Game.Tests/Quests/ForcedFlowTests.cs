@@ -20,6 +20,13 @@ public class ForcedFlowTests : HomeTest
         Force("none", done);
         Assert.Equal(["Play"], done);
         Assert.False(play.IsEnabled);
+        var sheet = new SceneObject("Sheet");
+        Force("Sheet", done);
+        Host.Run(2);
+        Assert.Equal(["Play", "none"], done);
+        sheet.Destroy(); // the player has closed it with the back key
+        Host.Run(2);
+        Assert.Equal(["Play", "none", "Sheet"], done);
         ForcedQuestFlowState.DeactivateState();
         Assert.Equal((true, false, true), (play.IsEnabled, menu.IsEnabled, errands.IsEnabled));
     }

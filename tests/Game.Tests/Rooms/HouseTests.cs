@@ -29,7 +29,7 @@ public class HouseTests : SavedGameTest
             Assert.Equal((room.Name, room.ZoneId), (Room, ZoneEnd.Waiting?.id));
             Assert.True(_host.RunUntil(() =>
             {
-                World.Get<ZoneCompleteDialog>().OrNull()?.OnClick(); // taps that come too early do nothing
+                if (World.Get<ZoneCompleteDialog>().Exists()) JXUIManager.Instance!.AskTopDialog(new()); // the back key, too, only leads on, and not too early
                 return Room == next.Name && RoomManager.Instance!.SceneLoadComplete;
             }));
             Assert.Equal((gold, false), (InventoryHelper.GetHardCurrencyOwned(), RoomGestureHandler.Instance!.GesturesBlocked));
