@@ -59,6 +59,24 @@ public class RevealTests : HomeTest
         static void Restore() => Reveals.RestoreFromBlobData((JsonMap)Json.Deserialize(Json.Serialize(Reveals.GetBlobDataToSave()))!);
     }
 
+    [Fact]
+    public void TheListOfTasksLeadsToItFromAnotherRoom()
+    {
+        GoHome(9, "socketZone_01");
+        Assert.Equal(State.Unlocked, Reveals.GetFactoryRevealState(Id));
+        var tasks = MarzelTasksManager.Instance!;
+        var list = tasks.UpdateCurrentTasks(true, false).Select(static task => task.Data).ToList();
+        var secret = Assert.Single(list.OfType<ProtoFactoryReveal>());
+        Assert.Same(secret, list[^1]);
+        RoomManager.Instance!.StartRoutine(tasks.FocusOnRevealForTask(secret));
+        Until(() => World.Get<FactoryRevealDialog>() != null);
+        Assert.Equal("socketZone_02", RoomManager.Instance.GetCurrentZoneId());
+
+        Reveals.CompleteFactoryReveal(Id);
+        Assert.True(Assert.Single(tasks.UpdateCurrentTasks(true, false), task => task.Data == secret).IsComplete); // seen once more
+        Assert.DoesNotContain(tasks.UpdateCurrentTasks(true, false), task => task.Data == secret);
+    }
+
     [Theory]
     [InlineData("9999", false)]
     [InlineData("10000", true)]

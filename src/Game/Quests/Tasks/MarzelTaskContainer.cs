@@ -5,7 +5,8 @@ public partial class MarzelTasksManager
     {
         public ProtoData Data => data;
 
-        public ProtoSocket? SocketData => data as ProtoSocket;
+        /// <summary>The spot, or the one behind which a secret waits.</summary>
+        public ProtoSocket? SocketData { get; } = data as ProtoSocket ?? JXProtoDatabase.GetDataByTypeAndId<ProtoSocket>((data as ProtoFactoryReveal)?.parentSocketId);
 
         public bool IsComplete { get; private set; } = data is ProtoSocket { IsOwned: true };
 

@@ -72,14 +72,14 @@ public partial class MarzelTasksManager : Manager<MarzelTasksManager>, IUserBlob
     public List<MarzelTaskContainer> UpdateCurrentTasks(bool viewing, bool onStart)
     {
         _tasks?.RemoveAll(IsOver);
-        var candidates = SocketManager.Instance.OrNull()?.GetNextUnlockableSockets(includeAnyGroupDependent: false) ?? [];
+        List<ProtoData> candidates = [.. SocketManager.Instance.OrNull()?.GetNextUnlockableSockets(includeAnyGroupDependent: false) ?? [], .. Secrets()];
         if (viewing) LookThrough(candidates);
         _tasks ??= [];
-        foreach (var socket in candidates)
-            if (!_tasks.Exists(task => task.Data == socket)) _tasks.Add(new(socket, true));
+        foreach (var candidate in candidates)
+            if (!_tasks.Exists(task => task.Data == candidate)) _tasks.Add(new(candidate, true));
         AddFind(_tasks, viewing);
         var done = _tasks.Where(static task => task.IsComplete).ToList();
-        _tasks = [.. done, .. _tasks.Except(done).OrderBy(static task => task.SocketData?.zoneNum).Take(JXProtoDatabase.GetSetting(Most))];
+        _tasks = [.. done, .. _tasks.Except(done).OrderBy(static task => task.SocketData?.zoneNum).ThenBy(static task => task.Data is ProtoFactoryReveal).Take(JXProtoDatabase.GetSetting(Most))];
         _dontAnimate = onStart;
         ShouldShowBadge = _tasks.Count(static task => task.IsNew);
         _previouslyViewed |= viewing;
@@ -91,14 +91,21 @@ public partial class MarzelTasksManager : Manager<MarzelTasksManager>, IUserBlob
     {
         if (socket == null) yield break;
         FocusedTaskId = socket.id;
-        if (socket.ProtoSocketZone is { } zone && RoomManager.Instance.OrNull() is { } rooms && rooms.GetRoomIndexForZone(zone.id) != rooms.GetCurrentRoomIndex())
-            yield return rooms.GoToZoneCr(zone.id);
+        yield return GoToRoomOf(socket);
         if (!FTUEManager.IsFTUEActive && JXQuestManager.Instance.OrNull() is { } quests && JXProtoDatabase.GetDataByTypeAndId<ProtoQuest>(SocketLesson) is { } lesson)
         {
             quests.ResetQuest(lesson);
             quests.StartQuest(lesson, null);
         }
         else if (SocketManager.Instance.OrNull()?.GetSocketObjectById(socket.id) is { } spot) spot.OnTouch(new JXTapEvent(null), spot.Object);
+    }
+
+    /// <summary>Goes to the room in which that secret waits, and to its levels.</summary>
+    public IEnumerator FocusOnRevealForTask(ProtoFactoryReveal reveal)
+    {
+        FocusedTaskId = reveal.id;
+        yield return GoToRoomOf(JXProtoDatabase.GetDataByTypeAndId<ProtoSocket>(reveal.parentSocketId));
+        FactoryRevealManager.Instance.OrNull()?.PushCameraAndOpenFactoryRevealDialog(reveal.id, false);
     }
 
     public BlobSaveDictionary GetBlobDataToSave() => new() { { LastViewed, _lastViewed } };
@@ -109,13 +116,32 @@ public partial class MarzelTasksManager : Manager<MarzelTasksManager>, IUserBlob
     {
         base.OnCreated();
         SocketManager.SocketObjectVisualChanged += OnSocketChanged;
+        FactoryRevealManager.FactoryRevealChanged += OnRevealChanged;
         GameNotifications.OnRoomScenesLoadComplete.Subscribers += OnRoomLoaded;
     }
 
     protected override void OnDestroyed()
     {
         SocketManager.SocketObjectVisualChanged -= OnSocketChanged;
+        FactoryRevealManager.FactoryRevealChanged -= OnRevealChanged;
         GameNotifications.OnRoomScenesLoadComplete.Subscribers -= OnRoomLoaded;
+    }
+
+    private static IEnumerator GoToRoomOf(ProtoSocket? socket)
+    {
+        if (socket?.ProtoSocketZone is { } zone && RoomManager.Instance.OrNull() is { } rooms && rooms.GetRoomIndexForZone(zone.id) != rooms.GetCurrentRoomIndex())
+            yield return rooms.GoToZoneCr(zone.id);
+    }
+
+    /// <summary>What waits to be opened in the room that is being furnished.</summary>
+    private static IEnumerable<ProtoFactoryReveal> Secrets()
+    {
+        if (FactoryRevealManager.Instance.OrNull() is not { } reveals || SocketManager.Instance.OrNull()?.GetLastUnlockedZoneDataWithProtoData() is not { } zone) return [];
+        return from id in reveals.GetUnlockedFactoryReveals()
+            where reveals.GetFactoryRevealState(id) != FactoryRevealManager.State.Complete
+            let reveal = JXProtoDatabase.GetDataByTypeAndId<ProtoFactoryReveal>(id)
+            where JXProtoDatabase.GetDataByTypeAndId<ProtoSocket>(reveal?.parentSocketId)?.zoneNum == zone.zoneNumber
+            select reveal;
     }
 
     /// <summary>One at a time, the last that has turned up.</summary>
@@ -132,11 +158,12 @@ public partial class MarzelTasksManager : Manager<MarzelTasksManager>, IUserBlob
         || SocketManager.Instance.OrNull()?.GetLastUnlockedZoneDataWithProtoData() is { } zone && task.SocketData?.zoneNum < zone.zoneNumber;
 
     /// <summary>What is no longer to be done is done.</summary>
-    private void LookThrough(List<ProtoSocket> candidates)
+    private void LookThrough(List<ProtoData> candidates)
     {
         foreach (var task in _tasks ?? [])
         {
-            var isLeft = candidates.Exists(socket => socket == task.Data || _previouslyViewed && socket.HasStages && socket.stageKey == task.SocketData?.stageKey);
+            var isLeft = candidates.Exists(candidate => candidate == task.Data
+                || _previouslyViewed && candidate is ProtoSocket { HasStages: true } next && next.stageKey == (task.Data as ProtoSocket)?.stageKey);
             if (isLeft) task.UpdateData();
             else task.MarkCompleted();
         }
@@ -145,6 +172,11 @@ public partial class MarzelTasksManager : Manager<MarzelTasksManager>, IUserBlob
     private void OnSocketChanged(SocketObject spot, SocketObject.EVisibleState state, bool onStart, bool isNewlyAffordableMoment)
     {
         if (state == SocketObject.EVisibleState.Unlocked_NewlyAffordable || onStart && state == SocketObject.EVisibleState.Unlocked_CanAfford) UpdateCurrentTasks(false, onStart);
+    }
+
+    private void OnRevealChanged(string? revealId)
+    {
+        if (FactoryRevealManager.Instance.OrNull()?.GetFactoryRevealState(revealId) == FactoryRevealManager.State.Unlocked) UpdateCurrentTasks(false, false);
     }
 
     private void OnRoomLoaded(object? sender, EventArgs args)

@@ -6,28 +6,35 @@ public class TaskCardViewModel : ViewModelBase
     private MarzelTaskContainer? _task;
     private ProtoSocket? _socket;
     private ProtoDiscoverable? _find;
+    private ProtoFactoryReveal? _reveal;
     private bool _clicked;
 
     public string DataId => _task?.Data?.id ?? "";
 
     public bool IsSocket => _socket != null;
 
-    public string TaskDescription => _find != null ? QLoc.T("Dialogs", "Discoverable_Task") : _socket == null ? "" : QLoc.T2("Dialogs", _socket.id + "_taskListDescription");
+    public bool IsReveal => _reveal != null;
 
-    /// <summary>What the player has of what it costs.</summary>
+    public string TaskDescription => _find != null ? QLoc.T("Dialogs", "Discoverable_Task") : (_socket?.id ?? _reveal?.id) is { } id ? QLoc.T2("Dialogs", id + "_taskListDescription") : "";
+
+    /// <summary>What the player has of what it costs; of a secret, how far he is.</summary>
     public string StarCost => _find is { cost: 0 } ? QLoc.T("Dialogs", "Discoverable_Where")
+        : _reveal != null ? QLoc.T2("Dialogs", "factoryReveal_progress", "done", WonLevels, "count", FactoryRevealManager.GetFactoryRevealRegion(_reveal.id)?.levels?.Length ?? 0)
         : QLoc.T2("Dialogs", "SocketSpot_PurchaseCounter", "wallet", _task?.IsComplete == true ? Cost : Math.Min(Cost, Stars), "cost", Cost);
 
     public string ButtonText => QLoc.T2("Dialogs", _find == null ? "TabbedHUD_Task_Button_CTA" : "Discoverable_Read");
 
     /// <summary>What the stars are enough for has its colours already.</summary>
-    public string IconName => _find != null ? "letter" : _socket == null ? "" : CanAfford ? HousePictures.Painted(_socket) : HousePictures.At(_socket);
+    public string IconName => _find != null ? "letter" : _reveal != null ? _reveal.completeIcon ?? "" : _socket == null ? "" : CanAfford ? HousePictures.Painted(_socket) : HousePictures.At(_socket);
 
     public bool CanAfford => _task?.IsComplete == true || Stars >= Cost;
 
     public bool CanPay => _task?.IsComplete == false && CanAfford;
 
     public bool CanOnlyLook => _task?.IsComplete == false && !CanAfford;
+
+    private int WonLevels =>
+        FactoryRevealManager.GetFactoryRevealRegion(_reveal?.id)?.levels?.Count(static level => GameProgressManager.Instance.OrNull()?.IsLevelComplete(level.name) == true) ?? 0;
 
     private int Cost => _find?.cost ?? _socket?.costAmount ?? 0;
 
@@ -37,7 +44,7 @@ public class TaskCardViewModel : ViewModelBase
     {
         base.Initialize(parent, models);
         if (models is not [MarzelTaskContainer task, ..]) return;
-        (_task, _socket, _find) = (task, task.Data as ProtoSocket, task.Data as ProtoDiscoverable);
+        (_task, _socket, _find, _reveal) = (task, task.Data as ProtoSocket, task.Data as ProtoDiscoverable, task.Data as ProtoFactoryReveal);
         NotifyAllPropertiesChanged();
         if (task.IsComplete || task.IsNew) Object.GetBelow<Animator>(true)?.SetTrigger(task.IsComplete ? "Outro" : "Intro");
     }
@@ -51,6 +58,7 @@ public class TaskCardViewModel : ViewModelBase
         if (JXGlobals.GetManager<UIStateManager>() is not { CurrentState: MapHUDMenuUIState } screens) return;
         screens.CloseUIScrim();
         if (_find != null) DiscoverablesManager.Instance.OrNull()?.BuyDiscoverable(_find);
-        else if (MarzelTasksManager.Instance.OrNull() is { } tasks && RoomManager.Instance.OrNull() is { } rooms) rooms.StartRoutine(tasks.FocusOnSocketForTask(_socket));
+        else if (MarzelTasksManager.Instance.OrNull() is { } tasks && RoomManager.Instance.OrNull() is { } rooms)
+            rooms.StartRoutine(_reveal != null ? tasks.FocusOnRevealForTask(_reveal) : tasks.FocusOnSocketForTask(_socket));
     }
 }
