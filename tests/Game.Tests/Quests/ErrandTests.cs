@@ -1,0 +1,25 @@
+using Stage;
+using Xunit;
+
+namespace Tests;
+
+/// <summary>An errand speaks up when it is done, and pays when its dialog has been read.</summary>
+public class ErrandTests : HomeTest
+{
+    private const string Errand = "quest_moving_in";
+
+    [Fact]
+    public void ItIsDoneReadAndPaidAsOftenAsItIsGiven()
+    {
+        GoHome(1, "socketZone_01");
+        var gold = InventoryHelper.GetHardCurrencyOwned();
+        foreach (var expected in (int[])[10, 20])
+        {
+            foreach (var task in JXQuestManager.Instance!.GetQuest(Errand)!.tasks) JXQuestManager.Instance.AddProgress(task, task.amount, false, false);
+            Answer<ModalDialogQuest>("Close");
+            Until(() => JXQuestManager.IsQuestComplete(Errand));
+            Assert.Equal(gold + expected, InventoryHelper.GetHardCurrencyOwned());
+            JXQuestManager.Instance.Replay(Errand);
+        }
+    }
+}
