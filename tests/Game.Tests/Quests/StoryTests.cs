@@ -25,4 +25,15 @@ public class StoryTests : HomeTest
         });
         Assert.Equal(["talk-garden-table", "talk-socketZone_04"], told);
     }
+
+    [Fact]
+    public void ASpotThatMarzelShowsAnswersWhenHeHasShownItWhateverHasBecomeOfIt()
+    {
+        GoHome(1, "socketZone_01");
+        var curtains = SocketManager.Instance!.GetSocketObjectById("curtains")!;
+        curtains.StartNewlyAffordableMoment(); // the star that it was about is spent
+        Host.Run(5);
+        Assert.False(curtains.CanTouch);
+        Until(() => JXQuestManager.IsQuestComplete("FTUE_NewlyAffordableSocketMoment") && curtains.CanTouch);
+    }
 }

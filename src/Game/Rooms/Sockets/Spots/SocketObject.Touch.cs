@@ -17,7 +17,8 @@ public partial class SocketObject
 
     private NewlyAffordableState? _newlyAffordableState;
 
-    public bool CanTouch => SocketManager.Instance.Exists() && ProtoSocketData != null && !IsLocked && _newlyAffordableState is not { IsActive: true };
+    /// <summary>Not while a lesson shows it; one that was broken off doesn't keep it.</summary>
+    public bool CanTouch => SocketManager.Instance.Exists() && ProtoSocketData != null && !IsLocked && !(_newlyAffordableState is { IsActive: true } && FTUEManager.AnyFTUEActive);
 
     public override bool OnTouch(JXGestureEvent gesture, SceneObject thing) => gesture is JXTapEvent && DoTouch();
 
