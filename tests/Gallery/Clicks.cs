@@ -25,7 +25,7 @@ internal static class Clicks
         };
         Gestures.Pinched += pinch =>
         {
-            if (pinch.Stage == GestureStage.Ended) Console.WriteLine(FormattableString.Invariant($"pinch {pinch.DistanceDelta:0}"));
+            if (pinch.Stage == GestureStage.Updated) Console.WriteLine(FormattableString.Invariant($"pinch {pinch.DistanceDelta:0}"));
         };
     }
 

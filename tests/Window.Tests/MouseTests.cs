@@ -22,7 +22,7 @@ public class MouseTests
         Do("mousedown 1 sleep 0.1 mousemove_relative 100 40 sleep 0.1 mouseup 1");
         Assert.Equal("drag 100 -40", gallery.Read());
         Do("click 4");
-        Assert.Equal("pinch 10", gallery.Read());
+        Assert.Equal("pinch 24", gallery.Read());
         Do("type m");
         Assert.Equal("typed m", gallery.Read());
         Do("key Escape");

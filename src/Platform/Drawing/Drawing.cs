@@ -10,6 +10,9 @@ public static class Drawing
 
     private const int ReadTogether = 3;
 
+    /// <summary>So many ticks may pass between two pictures of a game that keeps time.</summary>
+    private const int LatePicture = 4;
+
     private static List<Camera> _cameras = [];
     private static List<Renderer> _renderers = [];
     private static List<Camera> _inOrder = [];
@@ -42,8 +45,8 @@ public static class Drawing
         return Wait.Until(static () => !IsBringing);
     }
 
-    /// <summary>Pages are on their way to the graphics card. Never so where nothing is drawn.</summary>
-    public static bool IsBringing => _wanted.Count > 0 && StageClock.Ticks - _lastShown <= 10;
+    /// <summary>Pages are on their way to the graphics card. Nobody waits for them where nothing is drawn, nor where a hurried game draws only now and then.</summary>
+    public static bool IsBringing => _wanted.Count > 0 && StageClock.Ticks - _lastShown <= LatePicture;
 
     /// <summary>Draws everything that the cameras see now.</summary>
     public static void Show(IGraphics graphics)
