@@ -68,9 +68,12 @@ public class RevealTests : HomeTest
         var list = tasks.UpdateCurrentTasks(true, false).Select(static task => task.Data).ToList();
         var secret = Assert.Single(list.OfType<ProtoFactoryReveal>());
         Assert.Same(secret, list[^1]);
-        RoomManager.Instance!.StartRoutine(tasks.FocusOnRevealForTask(secret));
+        MapHUDMenuWidget.OnMenuButtonPressed();
+        Until(() => World.Get<TaskCardViewModel>() != null);
+        Host.Run(60);
+        World.All<TaskCardViewModel>().Single(static card => card.IsReveal).Focus();
         Until(() => World.Get<FactoryRevealDialog>() != null);
-        Assert.Equal("socketZone_02", RoomManager.Instance.GetCurrentZoneId());
+        Assert.Equal("socketZone_02", RoomManager.Instance!.GetCurrentZoneId());
 
         Reveals.CompleteFactoryReveal(Id);
         Assert.True(Assert.Single(tasks.UpdateCurrentTasks(true, false), task => task.Data == secret).IsComplete); // seen once more

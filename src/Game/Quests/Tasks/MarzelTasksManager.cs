@@ -105,6 +105,7 @@ public partial class MarzelTasksManager : Manager<MarzelTasksManager>, IUserBlob
     {
         FocusedTaskId = reveal.id;
         yield return GoToRoomOf(JXProtoDatabase.GetDataByTypeAndId<ProtoSocket>(reveal.parentSocketId));
+        while (JXUIManager.Instance.OrNull()?.AnyOpenDialogs() == true) yield return null; // the menu is still closing
         FactoryRevealManager.Instance.OrNull()?.PushCameraAndOpenFactoryRevealDialog(reveal.id, false);
     }
 
