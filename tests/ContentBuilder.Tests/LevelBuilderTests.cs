@@ -61,6 +61,11 @@ public sealed class LevelBuilderTests : IDisposable
     [InlineData("win = Score 500", "curtains = .3..", 8, "what stands behind curtain 3")]
     [InlineData("win = Score 500", "bones1 = aa..", 8, "bones want a colour")]
     [InlineData("win = Score 500", "rainbow_swirls.a.position = 1.1.", 8, "stands there twice")]
+    [InlineData("win = Score 500", "conveyor = .>..", 8, "a belt has two cells at least")]
+    [InlineData("win = Score 500", "twister.a.position = 1, 1", 8, "a twister wants its place")]
+    [InlineData("win = Score 500", "bigMover = .>>.", 8, "it takes 4 cells")]
+    [InlineData("win = Score 500", "stompels = .aa.", 8, "two guards have the letter a")]
+    [InlineData("win = Score 500", "frogs.green.chance = 9", 8, "groups of frogs have numbers")]
     public void AMistakeIsNamedWithItsLine(string line, string mistaken, int number, string problem)
     {
         var error = Assert.Throws<ContentException>(() => Build(Level.Replace(line, mistaken)));

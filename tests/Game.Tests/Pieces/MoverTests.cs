@@ -9,7 +9,6 @@ public class MoverTests : PlayTest
     [Theory]
     [InlineData(">>>>>", "rbgov")] // from the end back to the beginning
     [InlineData("<<<..", "gobvr")]
-    [InlineData("....>", "bgovr")]
     public void ABeltCarriesWhatLiesOnIt(string belt, string expected)
     {
         Play("rrgbv bvrgo ovbgr bgovr", $"conveyor = .....\nconveyor = .....\nconveyor = .....\nconveyor = {belt}\nlose = Moves 20");

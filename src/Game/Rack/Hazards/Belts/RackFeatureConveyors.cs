@@ -29,6 +29,11 @@ public sealed class RackFeatureConveyors(RackDef rackDef) : RackFeature(rackDef)
         }
     }
 
+    public override IEnumerable<LevelFault> FindFaults(RackScript script)
+    {
+        if (ConveyorPaths.Exists(static path => path.coords.Count < 2)) yield return new LevelFault("conveyor", "a belt has two cells at least, and no other leads into its middle");
+    }
+
     public bool OnConveyorPath(Vector2 coord) => ConveyorPaths.Exists(path => path.coords.Contains(coord));
 
     /// <summary>A belt: what lies on the last cell goes back to the first.</summary>

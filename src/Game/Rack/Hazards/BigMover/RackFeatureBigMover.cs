@@ -55,6 +55,13 @@ public sealed class RackFeatureBigMover : RackFeature
         }
     }
 
+    public override IEnumerable<LevelFault> FindFaults(RackScript script)
+    {
+        foreach (var mover in moverDef)
+            if (mover.coords.Count + mover.targetCoords.Count > 0 && !mover.IsValid)
+                yield return new LevelFault("bigMover", $"it takes {mover.requiredAmountOfCoords} cells, and as many places to go to, or none: here are {mover.coords.Count} and {mover.targetCoords.Count}");
+    }
+
     public override void SetupRack(Rack rack)
     {
         foreach (var definition in moverDef)

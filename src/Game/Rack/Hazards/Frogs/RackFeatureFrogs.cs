@@ -26,6 +26,7 @@ public sealed class RackFeatureFrogs : RackFeature
 
     private readonly List<RackDefFrogSpawner> _frogSpawners = [];
     private readonly Dictionary<Vector2, int> paintedFrogs = [];
+    private readonly List<LevelFault> _faults = [];
 
     public RackFeatureFrogs(RackDef rackDef) : base(rackDef) => EndCondition = rackDef.WinLose.GetEndCondition(RackWinLose.EndCondition.Frogs);
 
@@ -45,7 +46,12 @@ public sealed class RackFeatureFrogs : RackFeature
         if (_frogSpawners.Count > 0 || paintedFrogs.Count > 0) return;
         foreach (var group in script.Env.GetFields("frogs"))
         {
-            if (!int.TryParse(group, out var id)) throw new FormatException($"Frogs must have a number, not {group}.");
+            if (!int.TryParse(group, out var id))
+            {
+                _faults.Add(new LevelFault($"frogs.{group}.chance", "groups of frogs have numbers: write frogs.0.chance"));
+                continue;
+            }
+
             var spawner = ReadSpawner(script, id, script.Env.GetInt($"frogs.{group}.panelId"), _groupNames, name => $"frogs.{group}.{name}", $"frogs.{group}.columns");
             if (spawner.IsEmpty) break;
             _frogSpawners.Add(spawner);
@@ -54,6 +60,8 @@ public sealed class RackFeatureFrogs : RackFeature
         foreach (var (sign, coord) in script.GetScriptCharPoints("frogs_row", '.'))
             if (char.IsAsciiDigit(sign)) AddFrog(coord, sign - '0');
     }
+
+    public override IEnumerable<LevelFault> FindFaults(RackScript script) => _faults;
 
     /// <summary>The level has one there from the beginning.</summary>
     public void AddFrog(Vector2 coord, int spawnerId) => paintedFrogs.Add(coord, spawnerId);

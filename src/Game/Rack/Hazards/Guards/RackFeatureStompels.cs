@@ -21,6 +21,8 @@ public sealed class RackFeatureStompels : RackFeature
     /// <summary>By their letters: each follows the one before it when that stands beside it.</summary>
     private readonly SortedDictionary<char, Vector2> _painted = [];
 
+    private readonly List<LevelFault> _faults = [];
+
     public RackFeatureStompels(RackDef rackDef) : base(rackDef) => EndCondition = rackDef.WinLose.GetEndCondition(RackWinLose.EndCondition.Stompels);
 
     public List<RackDefStompel> Stompels { get; } = [];
@@ -40,8 +42,10 @@ public sealed class RackFeatureStompels : RackFeature
         }
 
         foreach (var (sign, coord) in script.GetScriptCharPoints("stompels", '.'))
-            if (sign is >= 'a' and <= 'z' && !_painted.TryAdd(sign, coord)) throw new FormatException($"The level has two guards {sign}.");
+            if (sign is >= 'a' and <= 'z' && !_painted.TryAdd(sign, coord)) _faults.Add(new LevelFault("stompels", $"two guards have the letter {sign}"));
     }
+
+    public override IEnumerable<LevelFault> FindFaults(RackScript script) => _faults;
 
     /// <summary>What a curtain has brought belongs to the attempt in which it was opened.</summary>
     public override void Initialize()

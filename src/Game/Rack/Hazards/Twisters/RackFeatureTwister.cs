@@ -9,6 +9,7 @@ public sealed class RackFeatureTwister(RackDef rackDef) : RackFeature(rackDef)
     }
 
     private readonly List<RackDefTwister> _twisters = [];
+    private readonly List<LevelFault> _faults = [];
 
     public override bool IsEnabled => _twisters.Count > 0;
 
@@ -19,11 +20,18 @@ public sealed class RackFeatureTwister(RackDef rackDef) : RackFeature(rackDef)
         {
             var key = $"twister.{name}.";
             var coord = RackScript.GetVector2(script.Env.Get(key + "position"), -Vector2.One);
-            if (coord.X < 0 || coord.Y < 0 || coord.X >= _rackDef.Width || coord.Y >= _rackDef.Height) throw new FormatException($"Twister {name} has no place on the board.");
-            var moves = Math.Max(1, script.Env.GetInt(key + "moves", 1));
-            _twisters.Add(new RackDefTwister(coord, RackColorSet.ConvertFruitCodeToIndex(colors[(int)coord.X, (int)coord.Y]), script.Env.GetInt(key + "start", moves), moves));
+            var (start, moves) = (script.Env.GetInt(key + "start"), script.Env.GetInt(key + "moves"));
+            if (coord.X < 0 || coord.Y < 0 || coord.X >= _rackDef.Width || coord.Y >= _rackDef.Height || start < 1 || moves < 1)
+            {
+                _faults.Add(new LevelFault(key + "position", "a twister wants its place, its first number of moves and that of the later times: position = 3, 3, start = 2, moves = 3"));
+                continue;
+            }
+
+            _twisters.Add(new RackDefTwister(coord, RackColorSet.ConvertFruitCodeToIndex(colors[(int)coord.X, (int)coord.Y]), start, moves));
         }
     }
+
+    public override IEnumerable<LevelFault> FindFaults(RackScript script) => _faults;
 
     public override void SetupRack(Rack rack)
     {

@@ -1,3 +1,0 @@
-namespace CoreRack;
-
-public class RackFeatureMaker(RackDef rackDef) : AwaitedFeature(rackDef, "maker");

@@ -1,0 +1,22 @@
+namespace CoreRack;
+
+/// <summary>Places the pots that make something of what is cleared beside them.</summary>
+public sealed class RackFeatureMaker : RackFeature
+{
+    private readonly List<Vector2> makerCoords = [];
+
+    public RackFeatureMaker(RackDef rackDef) : base(rackDef) => EndCondition = rackDef.WinLose.GetEndCondition(RackWinLose.EndCondition.Maker);
+
+    public override bool IsEnabled => makerCoords.Count > 0;
+
+    public override void Parse(RackScript script)
+    {
+        foreach (var (sign, coord) in script.GetScriptCharPoints("maker", '.'))
+            if (sign is >= '1' and <= '9') makerCoords.Add(coord);
+    }
+
+    public override void SetupRack(Rack rack)
+    {
+        foreach (var coord in makerCoords) PlacePiece(rack, coord, "maker", 0, FindTarget(rack, "maker", coord));
+    }
+}
