@@ -49,7 +49,7 @@ public partial class Rack
         var found = new List<PieceMatch>();
         foreach (var piece in PieceManager.RackPiecesList)
         {
-            if (piece is not { isPieceDrop: true } || piece.HasDividerUnderneathIt()) continue;
+            if (piece is not { isPieceDrop: true } || !CanLeave(piece)) continue;
             var match = new PieceMatch(piece.Position, true, PieceMatch.DirectionFilter.Any, true, false);
             if (match.Count > 0) found.Add(match);
         }
@@ -177,9 +177,12 @@ public partial class Rack
 
     public bool PendingAwardAtPosition(List<RackMatchAwards.PendingAward> awards, Vector2 coord) => awards.Exists(award => award?.Position == coord);
 
+    /// <summary>Below what is seen of a large board it waits until the board has scrolled there.</summary>
+    private bool CanLeave(RackPiece drop) => !drop.HasDividerUnderneathIt() && (!IsScrollingEnabled || drop.IsVisibleFruit);
+
     private PieceMatch? FindMatchAt(RackPiece piece)
     {
-        if (piece.isPieceDrop ? piece.HasDividerUnderneathIt() : !HasMatchingNeighbors(piece)) return null;
+        if (piece.isPieceDrop ? !CanLeave(piece) : !HasMatchingNeighbors(piece)) return null;
         var match = new PieceMatch(piece.Position, true, PieceMatch.DirectionFilter.Any, false, false);
         if (match.Count == 0) return null;
         if (piece is RackPieceColorize colorize) colorize.ClaimedByMatch = true;

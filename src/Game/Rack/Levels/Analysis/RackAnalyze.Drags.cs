@@ -16,7 +16,7 @@ public sealed partial class RackAnalyze
         var moves = new List<AnalyzePotentialMoveInfo>();
         foreach (var index in neighbors)
         {
-            if (GetPiece(index) is not { } neighbor || root.isPieceMovableDragger && neighbor.isPieceDropMedallion) continue;
+            if (GetPiece(index) is not { } neighbor || !IsSeen(neighbor) || root.isPieceMovableDragger && neighbor.isPieceDropMedallion) continue;
             if (!neighbor.isPieceFruit && (!neighbor.isPieceDrop || neighbor.isPieceDropFlowBased)) continue;
             if (FindPath([root.Position, neighbor.Position], maxDrag, searchAll) is { } path && path.Count >= _rackRules.SwipeMinimumLength) moves.Add(MakeDrag(path));
         }
@@ -72,7 +72,7 @@ public sealed partial class RackAnalyze
         foreach (var index in neighbors)
         {
             var coord = RackCascadeManager.GetCoordFromIndex(index);
-            if (start.Contains(coord)) continue;
+            if (start.Contains(coord) || GetPiece(coord) is { } next && !IsSeen(next)) continue;
             start.Add(coord);
             var path = FindPath(start, maxLength, searchAll);
             start.RemoveAt(start.Count - 1);
@@ -84,6 +84,8 @@ public sealed partial class RackAnalyze
 
         return best.Count > 0 ? best : [.. start];
     }
+
+    private bool IsSeen(RackPiece piece) => !_rack.IsScrollingEnabled || piece.IsVisibleFruit;
 
     private bool CanContinue(List<Vector2> path, RackPiece last) =>
         last.isPieceFruit || last.isPieceDragger && path.Count >= 2 && GetPiece(path[^2]) is not { isPieceDragger: true };
