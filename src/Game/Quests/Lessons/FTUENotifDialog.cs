@@ -43,10 +43,10 @@ public sealed class FTUENotifDialog : Component
         if (_scene.Exists() && _standsLeft != BelongsLeft) Build();
     }
 
-    /// <summary>He stands where he hides nothing of what he talks about; on the map, where he is at home.</summary>
+    /// <summary>He stands where he hides nothing of what he talks about, nor the way to the levels.</summary>
     private static bool BelongsLeft => (Spotlight.Place ?? (About.Exists() ? Spotlight.PlaceOf(About) : null)) is { } place
         ? place.Right > UiRoot.ScreenSize.X / 2 - 420
-        : TransitionManager.Instance.OrNull() is { IsMapState: true };
+        : TransitionManager.Instance.OrNull() is { IsGameState: false } && JXUIManager.Instance.OrNull() is { ActiveDialogCount: 0 };
 
     private void Say(string text, bool tapToContinue, float above)
     {

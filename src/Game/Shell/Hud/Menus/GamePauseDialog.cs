@@ -40,7 +40,7 @@ public partial class GamePauseDialog : LevelMenuDialog, IHasLayout, IHardwareBac
             Switch("question", "GameSettings_Hints", OnHintsSwitchClicked, (on, off) => (HintsSwitchOn, HintsSwitchOff) = (on, off))),
         Space(0, 2),
         Button("green", Say("PauseDialog_Continue"), 300, 80).OnEnter().Answers("Close"),
-        Row(16, Restart(), Button("white", Say("PauseDialog_Quit"), 190).Named("Quit").Answers("Quit"))), 640)
+        Row(16, Restart(), Button("white", WayOut, 190).Named("Quit").Answers("Quit"))), 640)
         .CanClose().Title(label => levelTitle = label);
 
     public void OnMusicSwitchClicked()

@@ -17,6 +17,9 @@ public abstract class LevelMenuDialog : ModalDialog
 
     private SceneObject _goals = null!;
 
+    /// <summary>Where the level was entered from, there the way out leads.</summary>
+    internal static string WayOut => QLoc.T("Dialogs", TransitionManager.Instance.OrNull() is { LastState: RoomState } ? "PauseDialog_QuitHome" : "PauseDialog_Quit");
+
     protected virtual bool AreGoalsCentred => true;
 
     protected Element Goals(float width) => GoalWords.GoalRow(width, GoalSize, GoalSlots, (container, grid, slots) =>

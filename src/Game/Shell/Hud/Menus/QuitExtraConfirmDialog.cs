@@ -16,7 +16,7 @@ public class QuitExtraConfirmDialog : ModalDialog, IHasLayout, IHardwareBackButt
         16, Space(440, 14),
         new Element("CollectorContainer").Do(o => (CollectorContainer, CollectorContainerGrid) = (o, o.Add<Grid>(static grid => (grid.CellWidth, grid.Pivot) = (130, Pivot.Center)))),
         Button("green", Say("PauseDialog_Continue"), 260, 72).OnEnter().Answers("CLOSE"),
-        Button("white", Say("PauseDialog_Quit"), 200).Answers("QUIT")), 560);
+        Button("white", LevelMenuDialog.WayOut, 200).Answers("QUIT")), 560);
 
     public void OnHardwareBackButtonPressed(BackButtonFlags flags) => (flags.CloseDialogInEngine, flags.ReportDialogDismissed) = (true, true);
 }

@@ -9,5 +9,5 @@ public class QuitLevelDialog : LevelMenuDialog, IHasLayout
         Text(Say(Object.Get<QuitLevelDialogViewModel>()!.HasInfiniteLives ? "QuitLevel_Body_InfiniteLives" : "QuitLevel_Body"), TextStyle.Body.Sized(26)).Padded(20, 0),
         Space(0, 2),
         Button("green", Say("QuitLevel_Cancel"), 260, 72).OnEnter().Answers("", true),
-        Button("white", Say("QuitLevel_Confirm"), 200).Named("Quit").Answers("Quit")), 600);
+        Button("white", WayOut, 200).Named("Quit").Answers("Quit")), 600);
 }
