@@ -12,6 +12,7 @@ public sealed class RackPieceBigMover : RackPiece
 
     private const string ANIMATION_MOVE_TIME = "MoveTime";
     private const string ANIMATION_END_TIME = "EndTime";
+    private const string UsualLook = "RackArt/RackItem_BigMover";
     private const string EndMark = "BigMover_End";
     private const float MarkDepth = -.02f;
     private const float InFront = -1.6f;
@@ -28,7 +29,7 @@ public sealed class RackPieceBigMover : RackPiece
     private int targetPanel;
     private bool destroyOnReached = true;
     private bool destroyCalled;
-    private string templatePath = "RackArt/RackItem_BigMover";
+    private string templatePath = UsualLook;
     private Animator? animator;
     private int piecesBrokenRequirement;
     private int numberOfPiecesBroken;
@@ -46,7 +47,7 @@ public sealed class RackPieceBigMover : RackPiece
     public float moveTime => GetAnimationTime(ANIMATION_MOVE_TIME, .2f);
     public float animationTime => GetAnimationTime(ANIMATION_END_TIME, 1);
 
-    public override Template? CustomGraphicTemplate => Templates.Find(templatePath);
+    public override Template? CustomGraphicTemplate => Templates.Find(templatePath) ?? Templates.Find(UsualLook);
 
     private string DirectionName => movementVector switch { { X: > 0 } => "Right", { X: < 0 } => "Left", { Y: > 0 } => "Up", _ => "Down" };
 
