@@ -73,12 +73,12 @@ public partial class Rack
 
     private IEnumerator OnEndOfTurnCR(bool usedAMove, bool powerUpUsed)
     {
-        var revealedThisTurn = RevealPending;
+        _revealedThisTurn = false;
         WinConditionsUpdated = false;
         RackInputLog.Instance.OrNull()?.RecordRack(0, this);
-        yield return RunFeatureSteps(usedAMove, powerUpUsed, revealedThisTurn);
+        yield return RunFeatureSteps(usedAMove, powerUpUsed);
 
-        Attempt(() => SettleSludge(usedAMove, powerUpUsed, revealedThisTurn));
+        Attempt(() => SettleSludge(usedAMove, powerUpUsed));
         Attempt(TargetScoreMgr.FloatScores);
         Attempt(RestoreColors);
         Attempt(CalculateWinLoseAndScore);
@@ -116,11 +116,11 @@ public partial class Rack
         RackInputLog.Instance.OrNull()?.RecordRack(1, this);
     }
 
-    private void SettleSludge(bool usedAMove, bool powerUpUsed, bool revealedThisTurn)
+    private void SettleSludge(bool usedAMove, bool powerUpUsed)
     {
         if (usedAMove) RackPieceSludge.OnEndOfTurn();
         else if (powerUpUsed) SludgeClearedThisTurn = false;
-        if (revealedThisTurn) RackPieceSludge.IgnoreList.Clear();
+        if (_revealedThisTurn) RackPieceSludge.IgnoreList.Clear();
     }
 
     private void RestoreColors()

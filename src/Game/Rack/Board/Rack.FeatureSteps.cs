@@ -66,14 +66,14 @@ public partial class Rack
         routine.IsErrorHandled = true;
     };
 
+    /// <summary>The board has grown in this turn: what came to light has its first turn still before it.</summary>
     private bool _revealedThisTurn;
 
     private static bool Has<T>(Rack rack) where T : RackFeature => rack.RackDef.GetFeature<T>() is { IsEnabled: true };
 
     /// <summary>Goes through the order from its beginning whenever a step has changed the board.</summary>
-    private IEnumerator RunFeatureSteps(bool usedAMove, bool powerUpUsed, bool revealedThisTurn)
+    private IEnumerator RunFeatureSteps(bool usedAMove, bool powerUpUsed)
     {
-        _revealedThisTurn = revealedThisTurn;
         var isAgain = true;
         Action<bool> done = again => isAgain = again;
         var waits = Array.ConvertAll(FeatureSteps, step => step.Waits(usedAMove, powerUpUsed));
@@ -94,6 +94,7 @@ public partial class Rack
             if (RevealPending)
             {
                 RevealPending = false;
+                _revealedThisTurn = true;
                 RackActionRevealCells.QueueAction(null);
                 while (RackIsBusy(0)) yield return null;
             }

@@ -34,7 +34,7 @@ public sealed class RackFeatureBoulders : RackFeature
     public override IEnumerable<LevelFault> FindFaults(RackScript script)
     {
         foreach (var boulder in defs.GroupBy(static def => def.id))
-            if (!boulder.Any(static def => RackColorSet.ConvertFruitCodeToIndex(def.code) >= 0)) yield return new LevelFault("boulder", $"boulder {boulder.Key} has no gem: give one of its cells a colour in boulderX");
+            if (!boulder.Any(static def => RackColorSet.ConvertFruitCodeToIndex(def.code) > 0)) yield return new LevelFault("boulder", $"boulder {boulder.Key} has no gem: give one of its cells a colour in boulderX");
     }
 
     public static int GetID(char sign) => sign switch

@@ -60,6 +60,7 @@ public sealed class RackPieceGrowCrop : RackPiece
     {
         _growSprites = _fruitObject.OrNull()?.GetBelow<GrowSprites>(true);
         SetLevelAndVisuals(Level);
+        Listen(true); // again, when it comes back from under the grass
     }
 
     public override void Destroy(float delay)

@@ -46,7 +46,7 @@ public sealed class RackActionCurtainReveal : RackActionBaseFruitUtil
         if (info.SplitterDirection != SplitterModifier.DirectionEnum.None) piece.AddModifier(new SplitterModifier(piece, info.SplitterDirection));
         if (info.FrostCountToAdd > 0) piece.FrostCount = info.FrostCountToAdd;
         if (info.MultiplierToApply > 1) piece.AddModifier(new PlumperModifier(piece) { Multiplier = info.MultiplierToApply, DecrementThisTurn = false });
-        if (piece is RackPieceTorch torch && info.ExtraValue > 0) torch.SetSeekerCount(info.ExtraValue);
+        if (piece is RackPieceTorch torch) torch.ComeOut(Math.Max(info.ExtraValue, 0), info.ExtraValue > 0 || !curtain.HidesWhatStoodThere);
         if (piece is RackPieceStompel guard) rack.RackDef.GetFeature<RackFeatureStompels>()?.AddStompelFromCurtain(guard);
         if (piece is RackPieceFrog frog) rack.RackDef.GetFeature<RackFeatureFrogs>()?.InitFrogFromCurtain(frog);
         GameSession.RackView!.CreateFruitFromPiece(piece);

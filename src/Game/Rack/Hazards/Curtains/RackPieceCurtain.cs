@@ -26,6 +26,8 @@ public sealed class RackPieceCurtain : RackPiece
         public int MultiplierToApply = 1;
     }
 
+    public bool HidesWhatStoodThere => _templateId == PREDEFINED_TEMPLATE;
+
     public CurtainRevealEffect? RevealEffect { get; private set; }
 
     public static RackPieceCurtain CreatePiece(int x, int y, int templateId, RackTarget? target)

@@ -29,6 +29,7 @@ public sealed class RackFeatureRevealCells(RackDef rackDef) : RackFeature(rackDe
     {
         ClearCellsRemoved();
         _rackPiecesRemoved.Clear();
+        RackPieceSludge.IgnoreList.Clear(); // the last level may have been left in the middle of a turn
         FrostPiecesUnderReveal = 0;
         _hasStarted = false;
         RackNotifications.CreateAvatars += OnCreateAvatars;

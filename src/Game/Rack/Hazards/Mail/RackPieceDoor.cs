@@ -7,8 +7,8 @@ public sealed class RackPieceDoor : RackPieceComposite
 
     private static Template? _template;
 
-    /// <summary>A match knocks once, however many of its pieces lie at the door.</summary>
-    private readonly HashSet<PieceMatch> _matchesCounted = [];
+    /// <summary>A match knocks once, however many of its pieces lie at the door; so does, as null, whatever else hits it in one collapse.</summary>
+    private readonly HashSet<PieceMatch?> _matchesCounted = [];
 
     private int _counter = DEFAULT_LEVELS;
     private PieceMatch? _triggeringMatch;
@@ -66,13 +66,14 @@ public sealed class RackPieceDoor : RackPieceComposite
         if (!neighborPieceTriggered.isPieceFruit) return;
         _triggeringMatch = neighborPieceTriggered.PieceMatchHint;
         Trigger(parentAction, false);
+        _triggeringMatch = null;
     }
 
     public override void DoTriggerAction(RackAction? parentAction, RackPiece activatedSlave)
     {
         if (activatedSlave is not RackPieceDoor door || !_rack.Exists() || _rack.RackDef.GetFeature<RackFeatureMail>() == null) return;
         if (!WasTriggered) _matchesCounted.Clear();
-        if (door._triggeringMatch is { } match && !_matchesCounted.Add(match)) return;
+        if (!_matchesCounted.Add(door._triggeringMatch)) return;
         WasTriggered = true;
         _counter = Math.Max(_counter - 1, 0);
         if (_counter == 0) CanAddMail = true;

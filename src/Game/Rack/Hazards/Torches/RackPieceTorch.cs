@@ -72,11 +72,10 @@ public sealed class RackPieceTorch : RackPiece
 
     public int GetSeekerCount() => seekerCount;
 
-    /// <summary>It comes out from somewhere with what it has caught there.</summary>
-    public void SetSeekerCount(int count)
+    /// <summary>It was behind a curtain, where the goal may have counted it, too.</summary>
+    public void ComeOut(int seekers, bool counts)
     {
-        seekerCount = Math.Min(count, SEEKER_MAX);
-        _counts = true;
+        (seekerCount, _counts) = (Math.Min(seekers, SEEKER_MAX), counts);
         Show();
     }
 

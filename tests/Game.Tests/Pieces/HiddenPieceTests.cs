@@ -1,0 +1,81 @@
+using System.Numerics;
+using Xunit;
+
+namespace CoreRack.Tests;
+
+/// <summary>What comes to light during a game behaves like what has always stood there.</summary>
+public class HiddenPieceTests : PlayTest
+{
+    private const string Board = "bgorv orvbg bgrov rrgvb gobgo"; // a line of red comes together at the lower left
+
+    [Fact]
+    public void WhatLayUnderTheGrassGrowsOn()
+    {
+        var rack = Play(Board, """
+            growA = .....
+            growA = .....
+            growA = .....
+            growA = .....
+            growA = ....9
+            target.grass.avatar = grass
+            target.grass.position = 0, 0
+            target.grass.size = 5, 1
+            target.grass.color = r
+            target.grass.goal = 3
+            target.grass.type = FlyTo
+            target.grass.isWinCondition = false
+            win = Score 99999
+            lose = Moves 9
+            """);
+        Assert.Null(rack.GetPiece(new(4, 0)));
+        Swap(new(2, 2), new(2, 1));
+        var crop = Assert.IsType<RackPieceGrowCrop>(rack.GetPiece(new(4, 0)));
+        Assert.Empty(RackPieceSludge.IgnoreList); // from the next turn on sludge spreads there, too
+
+        var before = crop.Level;
+        for (var collapse = 0; collapse < 3; collapse++)
+        {
+            RackNotifications.RaiseNewCollapseTriggered();
+            crop.Trigger(null, false);
+            crop.Trigger(null, false); // once in a collapse
+        }
+
+        Assert.Equal(before - 3, crop.Level);
+    }
+
+    [Fact]
+    public void ATorchFromBehindACurtainCountsForTheGoalThatWantsIt()
+    {
+        var rack = Play(Board, """
+            color.q = Curtain|curtain|true
+            curtains = .....
+            curtains = .....
+            curtains = .....
+            curtains = ...1.
+            curtain.1.colors = b
+            curtain.1.pieces = torches:1
+            curtain.1.weights = 100
+            curtain.1.max = 1
+            curtain.1.chance = 100
+            win = Torch
+            lose = Moves 9
+            """);
+        Assert.Equal(1, rack.WinLose.GetTotal(RackWinLose.EndCondition.Torch));
+        Swap(new(2, 2), new(2, 1));
+        Assert.Single(rack.PieceManager.GetPiecesOfType<RackPieceTorch>(false)).DestroyTorch(null);
+        Assert.Equal(1, rack.WinLose.GetCleared(RackWinLose.EndCondition.Torch));
+    }
+
+    [Fact]
+    public void ABlastKnocksAtADoorOnce()
+    {
+        var rack = Play(Board, "mail = dd...\nmail = dd...\nmail_AmountToAdd = 1\ndoor_HitsToTrigger = 2\nwin = Score 99999\nlose = Moves 9");
+        var door = rack.RackDef.GetFeature<RackFeatureMail>()!.MasterDoor!;
+        foreach (var isOpen in new[] { false, true })
+        {
+            foreach (var cell in door.pieces) cell.Trigger(null, false);
+            Assert.Equal(isOpen, door.CanAddMail);
+            rack.PieceManager.ClearTriggeredFlags();
+        }
+    }
+}
