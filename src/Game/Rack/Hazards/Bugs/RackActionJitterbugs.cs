@@ -68,6 +68,8 @@ public sealed class RackActionJitterbugs : RackActionBaseFruitUtil
 
     private void SetJitterbugFlag(Vector2 coord, bool isOn)
     {
-        if (rack.GetPiece(coord) is { } piece) piece.IsJitterbug = isOn;
+        var piece = rack.GetPiece(coord);
+        if (piece is RackPieceWhirlpool whirlpool) piece = whirlpool.GetCapturedPiece();
+        if (piece != null) piece.IsJitterbug = isOn;
     }
 }

@@ -17,6 +17,8 @@ public sealed class PiecesByNeed
         }
 
         foreach (var list in new[] { InTheWay, Muddy, Wanted, Others }) rack.Shuffle(list);
+        var whirlpools = new HashSet<RackPieceWhirlpool>();
+        InTheWay.RemoveAll(piece => piece is RackPieceWhirlpool part && !whirlpools.Add(part.MasterPiece)); // four cells, one hit
     }
 
     public List<RackPiece> InTheWay { get; } = [];

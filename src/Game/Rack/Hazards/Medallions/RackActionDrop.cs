@@ -90,6 +90,9 @@ public abstract class RackActionDrop : RackActionBaseFruitUtil
         _actionMgr.StartRoutine(DeactivateChild(anchor, SecondsUntilGone));
     }
 
+    /// <summary>Nobody comes for nothing, whatever the level says.</summary>
+    protected static int AtLeastOne(int amount) => Math.Max(1, amount);
+
     protected static IEnumerator DeactivateChild(SceneObject? anchor, float delay)
     {
         yield return new WaitForSeconds(delay);

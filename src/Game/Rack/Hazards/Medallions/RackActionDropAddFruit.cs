@@ -30,7 +30,7 @@ public sealed class RackActionDropAddFruit : RackActionDrop
     public override void InitParams(object?[] args)
     {
         var info = (RackFeatureBalloonDrops.DropInfo)args[0]!;
-        (_target, _balloonDropAmount) = (info.target, info.amount);
+        (_target, _balloonDropAmount) = (info.target, AtLeastOne(info.amount));
     }
 
     public override bool CanBeExecuted() => RackFeatureBalloonDrops.CanDoDropAddFruitAction(rack);

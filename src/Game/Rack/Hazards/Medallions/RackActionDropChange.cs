@@ -15,7 +15,7 @@ public abstract class RackActionDropChange : RackActionDrop
     public override void InitParams(object?[] args)
     {
         var info = (RackFeatureBalloonDrops.DropInfo)args[0]!;
-        (_target, _balloonDropAmount) = (info.target, info.amount);
+        (_target, _balloonDropAmount) = (info.target, AtLeastOne(info.amount));
     }
 
     protected override IEnumerator DoAction()

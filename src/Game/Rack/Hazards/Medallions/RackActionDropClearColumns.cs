@@ -20,7 +20,7 @@ public sealed class RackActionDropClearColumns : RackActionDropClearLines
         var left = CoreRackSettings.PrioritizeDropClearColumnsTarget ? ChooseMiddle(rack.Width, static place => place.X) - 1
             : _target!.Column is { Count: > 0 } columns ? columns[rack.RandomInt(columns.Count)]
             : Info.dropColumns[pass] - 1;
-        left = Math.Max(Math.Min(left, view.RackVisibleRightColumnIndex - 2), view.RackVisibleLeftColumnIndex);
+        left = Math.Max(Math.Min(left, Math.Min(view.RackVisibleRightColumnIndex, rack.Width - 1) - 2), view.RackVisibleLeftColumnIndex);
         yield return Show(Friend, new Vector2(left + 1, view.RackVisibleBottomRowIndex));
         for (var column = left; column < left + 3; column++)
             RackActionConsumeRope.QueueAction(null, RackActionConsumeCellDivider.CellDividerConsumeType.AllSides, new Vector2(column, 0), -Vector2.One, false, AtOnce);

@@ -19,7 +19,7 @@ public sealed class RackActionDropClearHazards : RackActionDrop
     public override void InitParams(object?[] args)
     {
         var info = (RackFeatureBalloonDrops.DropInfo)args[0]!;
-        (_target, _left) = (info.target, info.amount);
+        (_target, _left) = (info.target, AtLeastOne(info.amount));
     }
 
     protected override IEnumerator DoAction()
@@ -92,7 +92,7 @@ public sealed class RackActionDropClearHazards : RackActionDrop
     {
         Shake(piece, view);
         if (piece.FrostCount <= 1 && piece.fruit.Exists()) piece.fruit.ChildFxList.OrNull()?.Add<RackItem_Plump>();
-        if (piece.FrostCount > 0)
+        if (piece is { FrostCount: > 0, isPieceWhirlpool: false })
         {
             piece.BreakFrostLayer();
             return;

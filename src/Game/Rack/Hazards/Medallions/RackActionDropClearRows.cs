@@ -28,6 +28,6 @@ public sealed class RackActionDropClearRows : RackActionDropClearLines
             : bottom + (_target!.Row is { Count: > 0 } rows ? rows[rack.RandomInt(rows.Count)] : 1);
         if (pass == 0 && Info.dropCounter == 1) yield return Show(Friend, new Vector2(view.RackVisibleLeftColumnIndex, bottom));
         yield return Show(Push, new Vector2(view.RackVisibleLeftColumnIndex, row - PushBelow));
-        yield return Fire(new Vector2(view.RackVisibleRightColumnIndex, row), SplitterModifier.DirectionEnum.Horizontal, SPLITTER_POP_DELAY, MatchEnd);
+        yield return Fire(new Vector2(Math.Min(view.RackVisibleRightColumnIndex, rack.Width - 1), row), SplitterModifier.DirectionEnum.Horizontal, SPLITTER_POP_DELAY, MatchEnd);
     }
 }

@@ -164,8 +164,10 @@ public sealed class RackPieceWhirlpool : RackPiece
 
     public bool IsBlocked() => BlockedByPiece() || BlockedByDivider() || BlockedByRackBounds();
 
+    /// <summary>By what would be torn apart or lost in it, too: large things, chains of guards, and what is looked for at its place.</summary>
     public bool BlockedByPiece() => Array.Exists(GetEnteredCells(), coord =>
-        _rack.GetPiece(coord) is { } piece && (piece.isPieceWhirlpool || piece.isPieceBoulder || piece.isRackPieceElectricPost || piece.isPieceMining || piece is RackPieceMineReward));
+        _rack.GetPiece(coord) is { } piece && (piece.isPieceWhirlpool || piece.isPieceBoulder || piece.isRackPieceElectricPost || piece.isPieceMining
+            || piece is RackPieceBigMover or RackPieceComposite or RackPieceStompel or RackPieceTwister));
 
     public bool BlockedByDivider()
     {

@@ -89,6 +89,7 @@ public sealed class RackActionWizardMedallion : RackActionBaseFruitUtil
 
     private bool CanGetWorse(RackPiece piece) => (!rack.IsScrollingEnabled || piece.IsVisibleFruit) && piece switch
     {
+        { IsJitterbug: true } or RackPieceWhirlpool => false, // they pass for frozen
         { FrostCount: > 0 } => piece.FrostCount < MostFrost,
         RackPieceRock rock => rock.Level < rock.MaxLevels,
         RackPieceGrowCrop or RackPiecePot => piece.Level < LargestCrop,

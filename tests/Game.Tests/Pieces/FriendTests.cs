@@ -1,0 +1,110 @@
+using Xunit;
+
+namespace CoreRack.Tests;
+
+/// <summary>What friends do to the board when they come.</summary>
+public class FriendTests : PlayTest
+{
+    private const string Drawing = "bvrgo ovbgr bgovr gvogb vrbvg";
+    private const string Whirlpool = "whirlpool.a.pos = 2, 1\nwhirlpool.a.level = 9\nwhirlpool.a.move_dir = -\nlose = Moves 20";
+
+    [Theory]
+    [InlineData("strawick", 3)]
+    [InlineData("ferrick", 2)]
+    [InlineData("tamsin", 2)]
+    [InlineData("seekerdrop", 2)]
+    [InlineData("seekerdrop", 0)] // nobody comes for nothing
+    public void TheyBringAsMuchAsTheyWereAskedFor(string friend, int amount)
+    {
+        var rack = Play(Drawing);
+        Call(friend, amount);
+        var brought = rack.PieceManager.RackPiecesList.OfType<RackPiece>().Count(piece => friend switch
+        {
+            "strawick" => piece.FoodIndex == 'y' - 'a',
+            "ferrick" => piece.HasSplitter,
+            "tamsin" => piece.isPiecePrizedFruit,
+            _ => piece.isPieceSeeker,
+        });
+        Assert.Equal(Math.Max(1, amount), brought);
+        Assert.All(rack.PieceManager.RackPiecesList.OfType<RackPiece>(), static piece => Assert.Equal(0, piece.ClaimedBySuperLevel));
+    }
+
+    [Theory]
+    [InlineData("Gubbert")]
+    [InlineData("Quilla_b")]
+    public void TheyClearThreeLines(string friend)
+    {
+        Play(Drawing);
+        Call(friend, 1);
+        Assert.True(Draw().Count(static sign => sign == '*') >= 15, Draw());
+        Assert.DoesNotContain('-', Draw());
+    }
+
+    [Fact]
+    public void ARoarHitsAWhirlpoolOnceAndThenOtherThings()
+    {
+        var rack = Play(Drawing, Whirlpool);
+        var whirlpool = (RackPieceWhirlpool)rack.GetPiece(new(2, 1))!;
+        Call("maneth", 3);
+        Assert.Equal(8, whirlpool.Level);
+        Assert.All(whirlpool.Slaves, part => Assert.Same(part, rack.GetPiece(part.Position)));
+        Assert.InRange(Draw().Count(static sign => sign == '*'), 2, 12);
+    }
+
+    [Fact]
+    public void AWizardWhoComesTooLateLeavesBugsAlone()
+    {
+        var rack = Play(Drawing, "bugs_min = 1\nbugs_max = 1\nbugs_chance = 100\npower = .....\npower = .....\npower = .....\npower = .j...\nlose = Moves 20");
+        var target = new RackTarget { AvatarName = "legendtarget2", SpriteName = "wizard", ClassName = "drop", BalloonDropMax = 6, BalloonDropBad = 3 };
+        var medal = (RackPieceDropMedallion)rack.MakeRackPiece(new(4, 4), target, "drop", 0, true, RackPiece.SpecialType.NA, -1, 0)!;
+        GameSession.RackView!.CreateFruitFromPiece(medal);
+        RackActionWizardMedallion.QueueAction(null, medal, 0);
+        Rest();
+        Assert.DoesNotContain(medal, rack.PieceManager.RackPiecesList);
+        Assert.Equal((true, 0), (rack.GetPiece(new(1, 1))!.IsJitterbug, rack.GetPiece(new(1, 1))!.RawFrostCount));
+        Assert.Equal(2, rack.PieceManager.GetPiecesOfType<RackPieceAdjacentRock>(false).Count); // where the medal was, and one more
+    }
+
+    [Fact]
+    public void FireLeavesAshOnMarkedFruitThatCountsWhenItIsCleared()
+    {
+        var rack = Play(Drawing, "color.k = Ash|ash|true\nfireball = .....\nfireball = .xxx.\ntarget.ash.className = ash\ntarget.ash.color = k\ntarget.ash.dropFoodID = k\ntarget.ash.level = 1\n"
+            + "target.ash.goal = 2\ntarget.ash.type = FlyTo\ntarget.ash.flyToUI = CollectorMaster1\nwin = Collect\nlose = Moves 20");
+        RackActionDropFireballs.QueueAction(null, new RackFeatureBalloonDrops.DropInfo(rack.Targets![0], 2, 0, 0, -1));
+        Rest();
+        var ashes = rack.PieceManager.GetPiecesOfType<RackPieceAsh>(false);
+        Assert.Equal(2, ashes.Count);
+        Assert.All(ashes, static ash => Assert.Equal((3, 0), ((int)ash.Position.Y, ash.Level)));
+        RackActionProcessMatches.QueueAction(null, [.. ashes.Select(static ash => new PieceMatch(ash))], true, false, true, false);
+        Rest();
+        rack.CalculateWinLoseAndScore();
+        Assert.True(rack.WinLose.IsWin);
+    }
+
+    [Fact]
+    public void AWizardWhoComesInTimeClearsWhatIsInTheWay()
+    {
+        var rack = Play(Drawing, "frost = .....\nfrost = .....\nfrost = 1.1..\nlose = Moves 20");
+        RackActionWizardMedallion.QueueAction(null, null, 2);
+        Rest();
+        Assert.Equal(0, rack.PieceManager.RackPiecesList.OfType<RackPiece>().Sum(static piece => piece.FrostCount));
+    }
+
+    [Fact]
+    public void ATwisterLeavesAWhirlpoolWhole()
+    {
+        var rack = Play("rrgbvo bvrgob gogboy bgovry vobygb ygobvo",
+            "twister.a.position = 3, 3\ntwister.a.start = 1\ntwister.a.moves = 3\nwhirlpool.a.pos = 2, 1\nwhirlpool.a.level = 9\nwhirlpool.a.move_dir = -\nlose = Moves 20");
+        var whirlpool = (RackPieceWhirlpool)rack.GetPiece(new(2, 1))!;
+        Swap(new(2, 5), new(2, 4));
+        Assert.All(whirlpool.Slaves, part => Assert.Same(part, rack.GetPiece(part.Position)));
+        Assert.Equal([new(0, 0), new(0, 1), new(1, 1), new(1, 0)], whirlpool.Slaves.Select(part => part.Position - whirlpool.Position));
+    }
+
+    private void Call(string friend, int amount)
+    {
+        var target = new RackTarget { AvatarName = "legendtarget1", SpriteName = friend, BalloonDropFoodID = 'y' - 'a', BalloonLevelMin = 1, BalloonLevelMax = 1 };
+        RackActionDrop.DropActions.Find(kind => kind.Name == friend)!.Queue(null, new RackFeatureBalloonDrops.DropInfo(target, amount, 0, 0, 2));
+        Rest();
+    }
+}
