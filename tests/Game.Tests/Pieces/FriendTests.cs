@@ -91,6 +91,18 @@ public class FriendTests : PlayTest
     }
 
     [Fact]
+    public void NoHoleStaysWhereAWizardHasSetOffASplitter()
+    {
+        var rack = Play(Drawing);
+        var fruit = rack.GetPiece(new(2, 1))!;
+        GameSession.RackView!._splitterManager!.CreateSplitter(fruit, SplitterModifier.DirectionEnum.Vertical, false, false);
+        RackActionWizardMedallion.QueueAction(null, null, 1);
+        Rest();
+        Assert.DoesNotContain(fruit, rack.PieceManager.RackPiecesList);
+        Assert.DoesNotContain('-', Draw());
+    }
+
+    [Fact]
     public void ATwisterLeavesAWhirlpoolWhole()
     {
         var rack = Play("rrgbvo bvrgob gogboy bgovry vobygb ygobvo",

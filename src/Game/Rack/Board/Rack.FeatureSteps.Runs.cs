@@ -233,7 +233,8 @@ public partial class Rack
 
     private IEnumerator EOT_CountdownTriggered(Action<bool> onComplete)
     {
-        foreach (var piece in CountdownTriggeredPieces) RackActionWizardMedallion.QueueAction(null, piece as RackPieceDropMedallion, 0);
+        yield return WaitWhileBusy(); // others may have left the board in the same moment
+        foreach (var piece in CountdownTriggeredPieces.FindAll(PieceManager.IsPieceInRackArray)) RackActionWizardMedallion.QueueAction(null, piece as RackPieceDropMedallion, 0);
         yield return WaitWhileBusy();
         CountdownTriggeredPieces.Clear();
         onComplete(false);
@@ -243,6 +244,7 @@ public partial class Rack
     {
         if (GetTarget("ash") is { } target && target.IsMoveInvervalReady())
         {
+            yield return WaitWhileBusy();
             var amount = target.BalloonDropMin + RandomInt(target.BalloonDropMax - target.BalloonDropMin + 1);
             RackActionDropFireballs.QueueAction(null, new RackFeatureBalloonDrops.DropInfo(target, amount, 0, 0, -1));
             yield return WaitWhileBusy();

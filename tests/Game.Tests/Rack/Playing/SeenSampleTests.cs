@@ -1,3 +1,4 @@
+using System.Numerics;
 using Stage;
 using Xunit;
 
@@ -6,7 +7,10 @@ namespace CoreRack.Tests;
 /// <summary>The samples with all that is to be seen of them, which the simulator leaves out.</summary>
 public class SeenSampleTests : PlayTest
 {
-    private const int Moves = 4;
+    private const int Moves = 8;
+
+    /// <summary>The last pieces may still slide when the player can move again.</summary>
+    private const int Slides = 30;
 
     [Theory]
     [MemberData(nameof(SampleTests.All), MemberType = typeof(SampleTests))]
@@ -28,6 +32,24 @@ public class SeenSampleTests : PlayTest
             if (analysis.PotentialMoves is not [var move, ..]) break;
             Touch([.. move._motion]);
             Rest();
+            for (var ticks = 0; ticks < Slides; ticks++) Tick();
+            if (!Rack.HasPingedGameOver) Assert.Empty(FindFaults());
         }
+    }
+
+    /// <summary>Between two moves each piece is seen where it is, nothing holds it, and no picture is left of those that have gone.</summary>
+    private static List<string> FindFaults()
+    {
+        var faults = new List<string>();
+        foreach (var piece in Rack.PieceManager.RackPiecesList.OfType<RackPiece>().Distinct())
+        {
+            if (piece.ClaimedBySuperLevel > 0) faults.Add($"{piece.GetType().Name} at {piece.Position} is still claimed");
+            if (piece.fruit.OrNull()?.Object.LocalPosition is { } seen && Vector2.Distance(new(seen.X, seen.Y), piece.Position) > .02f) faults.Add($"{piece.GetType().Name} of {piece.Position} is seen at {seen}");
+        }
+
+        foreach (var picture in GameSession.RackView!.FruitRootTransform.Children)
+            if (picture.IsActive && picture.Get<Fruit>()?.Piece is { } piece && Rack.GetPiece(piece.Position) is var owner && owner != piece && owner is not RackPieceWhirlpool
+                && picture.AllBelow<SpriteRenderer>().Any(static sprite => sprite.Object.IsActive && sprite.IsEnabled)) faults.Add($"{piece.GetType().Name} has left its picture at {piece.Position}");
+        return faults;
     }
 }

@@ -41,7 +41,7 @@ public sealed class RackFeatureConveyors(RackDef rackDef) : RackFeature(rackDef)
     {
         public List<Vector2> coords { get; } = [];
 
-        /// <summary>Something on it holds it up: ice, sludge, a guard, or a rope across it.</summary>
+        /// <summary>Something on it holds it up: ice, sludge, a guard, a thing of several cells, or a rope across it.</summary>
         public bool IsBlocked
         {
             get
@@ -51,7 +51,7 @@ public sealed class RackFeatureConveyors(RackDef rackDef) : RackFeature(rackDef)
                 for (var i = 0; i < coords.Count; i++)
                 {
                     if (ropes is { IsEnabled: true } && ropes.BlockedByDivider(coords[i], coords[Math.Min(i + 1, coords.Count - 1)])) return true;
-                    if (rack.GetPiece(coords[i]) is { } piece && (piece.FrostCount > 0 || piece.isPieceSludge || piece.isPieceStompel)) return true;
+                    if (rack.GetPiece(coords[i]) is { } piece && (piece.FrostCount > 0 || piece.isPieceSludge || piece.isPieceStompel || piece.IsPartOfLarger)) return true;
                 }
 
                 return false;

@@ -164,10 +164,9 @@ public sealed class RackPieceWhirlpool : RackPiece
 
     public bool IsBlocked() => BlockedByPiece() || BlockedByDivider() || BlockedByRackBounds();
 
-    /// <summary>By what would be torn apart or lost in it, too: large things, chains of guards, and what is looked for at its place.</summary>
+    /// <summary>Also by what would be torn apart or lost in it: large things, chains of guards, and what is looked for at its place.</summary>
     public bool BlockedByPiece() => Array.Exists(GetEnteredCells(), coord =>
-        _rack.GetPiece(coord) is { } piece && (piece.isPieceWhirlpool || piece.isPieceBoulder || piece.isRackPieceElectricPost || piece.isPieceMining
-            || piece is RackPieceBigMover or RackPieceComposite or RackPieceStompel or RackPieceTwister));
+        _rack.GetPiece(coord) is { } piece && (piece.IsPartOfLarger || piece.isRackPieceElectricPost || piece.isPieceMining || piece.isPieceStompel || piece is RackPieceTwister));
 
     public bool BlockedByDivider()
     {

@@ -56,10 +56,14 @@ public sealed class RackActionWizardMedallion : RackActionBaseFruitUtil
         }
 
         while (_effectsCount > 0) yield return null;
-        yield return WaitForActionsToComplete(_hits); // friends who come after him wait for this action, so it mustn't wait for them
+        yield return WaitForActionsToComplete(_hits);
+        while (_actionMgr.activeActions.Exists(IsAtWork)) yield return null; // a hit splitter goes on clearing after its own match
         RackActionCollapse.QueueAction(this, true, 0, true);
         OnActionComplete();
     }
+
+    /// <summary>Friends who come after him wait for him, so he mustn't wait for them.</summary>
+    private static bool IsAtWork(RackAction action) => action is not (RackActionDrop or RackActionWizardMedallion);
 
     private List<RackPiece> ChooseGood()
     {
