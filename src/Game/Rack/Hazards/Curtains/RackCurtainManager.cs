@@ -42,7 +42,7 @@ public sealed class RackCurtainManager : RackBehaviour
         _totalChance = 0;
         CurtainReveals = [.. (rackDef.GetFeature<RackFeatureCurtains>()?.CurtainInfo ?? []).Select(group => new CurtainReveal
         {
-            Template = group,
+            Template = group with { }, // colours leave this game, not the level
             ChoiceRange = _totalChance += group.Chance,
             RevealEntries = [.. group.Pieces.Select(static text => text == "" ? null : RevealEntry.Parse(text))],
         })];

@@ -6,7 +6,7 @@ namespace CoreRack;
 public sealed class RackFeatureCurtains(RackDef rackDef) : RackFeature(rackDef)
 {
     /// <summary>What may be behind a curtain: each piece with its weight and how often it may come, 0 for always.</summary>
-    public sealed class RackDefCurtain
+    public sealed record RackDefCurtain
     {
         public int[] Colors = [];
         public string[] Pieces = [];
@@ -45,7 +45,7 @@ public sealed class RackFeatureCurtains(RackDef rackDef) : RackFeature(rackDef)
         foreach (var template in CurtainsToPlace.Select(static curtain => curtain.Template).Distinct())
             if (template != RackPieceCurtain.PREDEFINED_TEMPLATE && template >= CurtainInfo.Count) yield return new LevelFault("curtains", $"what stands behind curtain {template}? Write curtain.{template}. ...");
         foreach (var name in script.Env.GetFields("curtain"))
-            if (ReadGroup(script.Env.GetGroup($"curtain.{name}")!).Weights.Sum() > WholeWeight) yield return new LevelFault($"curtain.{name}.weights", $"weights of a curtain are parts of {WholeWeight}");
+            if (script.Env.GetGroup($"curtain.{name}") is { } group && ReadGroup(group).Weights.Sum() > WholeWeight) yield return new LevelFault($"curtain.{name}.weights", $"weights of a curtain are parts of {WholeWeight}");
     }
 
     /// <summary>Goals count what may still come out.</summary>

@@ -90,6 +90,7 @@ public sealed class RackPieceDoor : RackPieceComposite
 
     public override void ClearCompositePiece(RackAction? parentAction)
     {
+        CanAddMail = false; // post has no way in any more
         foreach (var piece in pieces)
             if (piece is RackPieceDoor door) door._isCleared = true;
         base.ClearCompositePiece(parentAction);
