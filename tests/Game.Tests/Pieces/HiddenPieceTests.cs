@@ -67,6 +67,13 @@ public class HiddenPieceTests : PlayTest
     }
 
     [Fact]
+    public void ACurtainLeavesOutWhatBelongsToOtherCells()
+    {
+        var rack = Play(Board, "rainbow_swirls.a.position = 12...\nboulder = ..11.\nboulderX = ..rb.\ncurtains = xxxxx\nwin = Score 99999\nlose = Moves 9");
+        Assert.Equal(["rainbowswirls", "rainbowswirls", "boulder", "boulder", "curtain"], Enumerable.Range(0, 5).Select(x => rack.GetPiece(new(x, 4))!.ClassName));
+    }
+
+    [Fact]
     public void ABlastKnocksAtADoorOnce()
     {
         var rack = Play(Board, "mail = dd...\nmail = dd...\nmail_AmountToAdd = 1\ndoor_HitsToTrigger = 2\nwin = Score 99999\nlose = Moves 9");

@@ -65,8 +65,12 @@ public sealed class RackFeatureCurtains(RackDef rackDef) : RackFeature(rackDef)
     {
         var color = rack.ColorSet.GetFoodIndex(RackPieceCurtain.TYPE_STRING, true);
         foreach (var (cell, template) in CurtainsToPlace)
-            if (rack.GetPiece(cell) != null) rack.MakeRackPiece(cell, null, "", template, true, RackPiece.SpecialType.Curtain, color, 0);
+            if (rack.GetPiece(cell) is { } hidden && CanHide(hidden)) rack.MakeRackPiece(cell, null, "", template, true, RackPiece.SpecialType.Curtain, color, 0);
     }
+
+    /// <summary>A curtain falls, and makes anew what it hides: not what belongs to other cells or was described for this one.</summary>
+    private static bool CanHide(RackPiece piece) =>
+        piece is { IsPartOfLarger: false, IsPieceRainbowSwirl: false, isRackPieceElectricPost: false, isPiecePot: false, isPieceTwister: false };
 
     private static RackDefCurtain ReadGroup(Env group)
     {
