@@ -75,6 +75,19 @@ public class MoverTests : PlayTest
         Assert.IsNotType<RackPieceWhirlpool>(rack.GetPiece(new(1, 1)));
     }
 
+    [Theory]
+    [InlineData(1, 1)]
+    [InlineData(3, 2)] // it lies in two of the rows
+    public void EachLineOfLightHitsAWhirlpoolOnce(int rows, int hits)
+    {
+        var rack = Play("rrgbv bvrgo ovbgr bgovr", "whirlpool.a.pos = 2, 1\nwhirlpool.a.level = 9\nlose = Moves 20");
+        var whirlpool = (RackPieceWhirlpool)rack.GetPiece(new(2, 1))!;
+        RackActionFireASplitterAtPos.QueueAction(null, new SplitterAtPosContext(new(4, 1), SplitterModifier.DirectionEnum.Horizontal, rows, -1, null, false, true, .01f, true), true);
+        Rest();
+        Assert.Equal(9 - hits, whirlpool.Level);
+        Assert.All(whirlpool.Slaves, part => Assert.Same(part, rack.GetPiece(part.Position)));
+    }
+
     [Fact]
     public void ColourlessFruitTakesTheColourOfTheMatchBesideIt()
     {

@@ -64,7 +64,7 @@ public sealed class RackFeatureConveyors(RackDef rackDef) : RackFeature(rackDef)
         public bool LeadsBack(int index)
         {
             var way = Vector2.Abs(coords[(index + 1) % coords.Count] - coords[index]);
-            return coords.Count == 2 && index == 1 || MathF.Max(way.X, way.Y) > 1;
+            return coords.Count == 2 && index == 1 || way.X + way.Y > 1;
         }
     }
 }
