@@ -17,6 +17,15 @@ public class MoverTests : PlayTest
     }
 
     [Fact]
+    public void ABeltStandsStillAsLongAsAPartOfItIsHidden()
+    {
+        const string hidden = "color.k = Clear\ntarget.grass.avatar = grass\ntarget.grass.position = 0, 0\ntarget.grass.size = 5, 1\ntarget.grass.color = k\ntarget.grass.goal = 9\ntarget.grass.isWinCondition = false\n";
+        Play("rrgbv bvrgo ovbgr bgovr", hidden + "conveyor = .....\nconveyor = .....\nconveyor = >>>>v\nconveyor = ^<<<<\nlose = Moves 20");
+        Swap(new(2, 3), new(2, 2));
+        Assert.Equal("***bv bvggo ovbgr .....", Draw());
+    }
+
+    [Fact]
     public void AChuteFirstBringsWhatItWasFilledWith()
     {
         var rack = Play("rrgbv bvrgo ovbgr bgovr", "spawner = 111..\nspawner1.hopper = qogy\nspawner1.colors = v\nspawner1.weights = 1\nlose = Moves 20");

@@ -13,16 +13,40 @@ public sealed class ConveyorArrows : RackBehaviour
     protected override void OnCreated()
     {
         foreach (var path in GameSession.Rack!.RackDef.GetFeature<RackFeatureConveyors>()!.ConveyorPaths) Build(path);
+        HideUnrevealed();
+        RackNotifications.RevealCells += OnRevealCells;
+    }
+
+    protected override void OnDestroyed()
+    {
+        RackNotifications.RevealCells -= OnRevealCells;
+        base.OnDestroyed();
     }
 
     public bool HasArrow(int x, int y) => _tiles.ContainsKey(new Vector2(x, y));
 
-    public void UpdateVisibleTiles(int bottomRow, int topRow, int leftColumn, int rightColumn) =>
+    public void UpdateVisibleTiles(int bottomRow, int topRow, int leftColumn, int rightColumn)
+    {
         CoreRackUtilityLibrary.UpdateVisibleTiles(_tiles, bottomRow, topRow, leftColumn, rightColumn);
+        HideUnrevealed();
+    }
 
     public void Run(RackFeatureConveyors.ConveyorPath path, float seconds)
     {
         if (!TesselSimulator.DisableGraphics) StartRoutine(RunArrows(path, seconds));
+    }
+
+    private void OnRevealCells()
+    {
+        foreach (var (cell, tile) in _tiles) tile.IsActive = GameSession.RackView.OrNull()?.IsCoordVisible((int)cell.X, (int)cell.Y) == true;
+        HideUnrevealed();
+    }
+
+    private void HideUnrevealed()
+    {
+        if (GameSession.Rack.OrNull() is not { } rack) return;
+        foreach (var (cell, tile) in _tiles)
+            if (!rack.IsCoordPlayable(cell)) tile.IsActive = false;
     }
 
     /// <summary>Where a belt goes on straight, its picture wanders by one cell over itself: that looks as if it ran.</summary>

@@ -41,7 +41,7 @@ public sealed class RackFeatureConveyors(RackDef rackDef) : RackFeature(rackDef)
     {
         public List<Vector2> coords { get; } = [];
 
-        /// <summary>Something on it holds it up: ice, sludge, a guard, a thing of several cells, or a rope across it.</summary>
+        /// <summary>Something on it holds it up: ice, sludge, a guard, a thing of several cells, a rope across it, or a part that is still hidden.</summary>
         public bool IsBlocked
         {
             get
@@ -50,6 +50,7 @@ public sealed class RackFeatureConveyors(RackDef rackDef) : RackFeature(rackDef)
                 var ropes = rackDef.GetFeature<RackFeatureRope>();
                 for (var i = 0; i < coords.Count; i++)
                 {
+                    if (!rack.IsCoordPlayable(coords[i])) return true;
                     if (ropes is { IsEnabled: true } && ropes.BlockedByDivider(coords[i], coords[Math.Min(i + 1, coords.Count - 1)])) return true;
                     if (rack.GetPiece(coords[i]) is { } piece && (piece.FrostCount > 0 || piece.isPieceSludge || piece.isPieceStompel || piece.IsPartOfLarger)) return true;
                 }
