@@ -17,7 +17,9 @@ public class RevealTests : HomeTest
     {
         GoHome(9, "socketZone_02");
         Assert.Equal(State.Unlocked, Reveals.GetFactoryRevealState(Id));
+        Assert.True(GlobalHelper.CanShowDialog(strictlyOnline: false));
         Click(World.Get<FactoryRevealViewModel>()!.Object);
+        Assert.False(GlobalHelper.CanShowDialog(strictlyOnline: false)); // nothing else comes on the way to it
         Until(() => World.Get<FactoryRevealDialog>() != null);
         Host.Run(90);
         Click(World.Get<FactoryRevealDialog>()!.Object.GetBelow<Button>()!.Object);

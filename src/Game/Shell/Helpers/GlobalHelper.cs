@@ -13,6 +13,8 @@ public static class GlobalHelper
         if (shouldCheckFTUEActive && FTUEManager.IsFTUEActive) return false;
         if (GoldenTicketManager.InRegion) return false;
         if (SocketManager.Instance.OrNull() is not { } sockets || sockets.GetNewlyAffordableSocket(false, false) != null) return false;
+        if (FactoryRevealManager.Instance.OrNull() is not { OpeningOrQueuedDialog: false }) return false;
+        if (shouldCheckFTUEActive && JXQuestManager.Instance.OrNull()?.IsFTUEActive() != false) return false;
         if (JXUIManager.Instance.OrNull()?.AnyOpenDialogs(ignoreDialogsClosing) != false) return false;
         if (World.Find(TicketRushHud).Exists()) return false;
         if (strictlyOnline && !IsOnline) return false;
