@@ -17,12 +17,12 @@ public class MoverTests : PlayTest
     }
 
     [Fact]
-    public void ABeltStandsStillAsLongAsAPartOfItIsHidden()
+    public void ABeltStandsStillAsLongAsItIsHidden()
     {
-        const string hidden = "color.k = Clear\ntarget.grass.avatar = grass\ntarget.grass.position = 0, 0\ntarget.grass.size = 5, 1\ntarget.grass.color = k\ntarget.grass.goal = 9\ntarget.grass.isWinCondition = false\n";
-        Play("rrgbv bvrgo ovbgr bgovr", hidden + "conveyor = .....\nconveyor = .....\nconveyor = >>>>v\nconveyor = ^<<<<\nlose = Moves 20");
-        Swap(new(2, 3), new(2, 2));
-        Assert.Equal("***bv bvggo ovbgr .....", Draw());
+        const string hidden = "color.k = Clear\ntarget.grass.avatar = grass\ntarget.grass.position = 0, 0\ntarget.grass.size = 5, 2\ntarget.grass.color = k\ntarget.grass.goal = 9\ntarget.grass.isWinCondition = false\n";
+        Play("rrgbv bvrgo ovbgr bgovr gvogb vrbgo", hidden + "conveyor = .....\nconveyor = .....\nconveyor = .....\nconveyor = .....\nconveyor = >>>>v\nconveyor = ^<<<<\nlose = Moves 20");
+        Swap(new(2, 5), new(2, 4));
+        Assert.Equal("***bv bvggo ovbgr bgovr ..... .....", Draw());
     }
 
     [Fact]
