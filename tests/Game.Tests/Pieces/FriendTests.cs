@@ -29,6 +29,17 @@ public class FriendTests : PlayTest
         Assert.All(rack.PieceManager.RackPiecesList.OfType<RackPiece>(), static piece => Assert.Equal(0, piece.ClaimedBySuperLevel));
     }
 
+    [Fact]
+    public void AFriendWhoIsCalledAgainIsNotSentAwayInTheMiddle()
+    {
+        Play(Drawing);
+        Call("tamsin", 1);
+        for (var ticks = 0; ticks < 205; ticks++) Tick(); // he is about to leave the screen for good
+        var begun = Time.time;
+        Call("tamsin", 1);
+        Assert.InRange(Time.time - begun, 1, 3);
+    }
+
     [Theory]
     [InlineData("Gubbert")]
     [InlineData("Quilla_b")]

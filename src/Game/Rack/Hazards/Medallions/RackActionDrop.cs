@@ -96,6 +96,7 @@ public abstract class RackActionDrop : RackActionBaseFruitUtil
     protected static IEnumerator DeactivateChild(SceneObject? anchor, float delay)
     {
         yield return new WaitForSeconds(delay);
+        if (anchor.Exists() && anchor.GetBelow<Animator>() is { } animator && animator.GetBool(Hold)) yield break; // called again meanwhile, he leaves after that
         SetActiveChild(anchor, false);
     }
 }
