@@ -51,6 +51,7 @@ public sealed class RackActionLoadAndTriggerAnim : RackAction
     private static IEnumerator DeactivateChild(SceneObject scene, float delay)
     {
         yield return new WaitForSeconds(delay);
+        if (scene.Exists() && scene.GetBelow<Animator>(true) is { } animator && animator.GetBool(LoadAndTriggerAnimContext.HoldID)) yield break; // it plays again
         SetActiveChild(scene, false);
     }
 

@@ -30,6 +30,7 @@ public sealed class RackActionTornadoFruit : RackAction
         _rackPiece.RemoveSplitterModifier(false);
         fruit.DestroyAllEffects();
         yield return new WaitForSeconds(CoreRackSettings.GetSetting("tornado_spacing_delay") * index + FirstDelay);
+        if (_rackPiece.IsJitterbug) rack.RackDef.GetFeature<RackFeatureJitterbugs>()?.KillBug(_rackPiece.Position); // blown away, it counts for nothing
         _rackPiece.RemoveFromRack();
         RackNotifications.RaiseAudio("TornadoFly");
         _hasLeft = true;
