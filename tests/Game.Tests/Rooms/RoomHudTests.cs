@@ -68,4 +68,18 @@ public class RoomHudTests : GameTest
         Click("Play");
         Until(static () => World.Get<LevelNodesBarDialog>().Exists());
     }
+
+    [Fact]
+    public void WhatAWinHasNotPaidYetFliesFromItsLevelIntoThePurse()
+    {
+        var (won, progress) = (DevLoadingManager.GetLevelFromName("1"), GameProgressManager.Instance!);
+        progress.AddLevelData(won, 100, 1);
+        progress.UnlockNextLevel(won);
+        Assert.True(PendingLevelRewards.Instance!.SetRestoredWin("1"));
+        LevelNodesBarState.PushState(static bar => bar.DoDelayedProgress = true);
+        Until(static () => World.Get<JXDoober>().Exists());
+        Assert.Equal(1, JXInventoryManager.Instance!.GetCount("currency", GameProtoDatabase.GetSoftCostCurrencyName())); // it is the player's before it flies
+        Until(static () => World.Get<PreLevelDialog>() is { Level.levelNum: 2 });
+        Assert.Null(World.Get<JXDoober>());
+    }
 }

@@ -1,4 +1,5 @@
 using System.Collections;
+using Reward = PostLevelWinRewardCellViewModel.Reward;
 
 /// <summary>After a win: its stars light up, the row moves on, and the next level opens. Nothing can be touched meanwhile.</summary>
 public partial class LevelNodesBarDialog
@@ -30,7 +31,7 @@ public partial class LevelNodesBarDialog
         if (NodeOf(index) is { } won)
         {
             yield return won.DelayedProgressStars();
-            if (PendingLevelRewards.Instance is { } rewards) yield return rewards.DooberRewards([], won.Object); // a win whose dialog never came
+            if (PendingLevelRewards.Instance is { HasRewardsToGrant: true } rewards) yield return rewards.DooberRewards(Flights(won.Object), won.Object); // a win whose dialog never came
         }
 
         state.ApplyDelayedVelocity();
@@ -50,6 +51,12 @@ public partial class LevelNodesBarDialog
         RestoreEventMask();
         OnLevelNodePressed(_levelsToUse[next], false);
     }
+
+    private DooberParamsAndString[] Flights(SceneObject from) =>
+    [
+        new(GameProtoDatabase.GetSoftCostCurrencyName(), RewardFlight.Create(Object, from, null, Reward.SoftCurrency, 1)),
+        new(GameProtoDatabase.GetHardCostCurrencyName(), RewardFlight.Create(Object, from, null, Reward.HardCurrency, 3)),
+    ];
 
     private void RestoreEventMask()
     {
