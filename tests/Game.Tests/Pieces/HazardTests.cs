@@ -26,4 +26,24 @@ public class HazardTests : PlayTest
         Swap(new(2, 2), new(2, 1));
         Assert.Equal(left, rack.PieceManager.CountPieces(kind));
     }
+
+    [Fact]
+    public void AHorseshoeIsCollectedInALineOfItsColor()
+    {
+        var rack = Play(Board, """
+            horseshoeColors = rgb
+            power = .....
+            power = .....
+            power = .....
+            power = c....
+            target.shoe.className = horseshoe
+            target.shoe.goal = 3
+            target.shoe.type = FlyTo
+            target.shoe.flyToUI = CollectorMaster1
+            win = Collect
+            lose = Moves 9
+            """);
+        Swap(new(2, 2), new(2, 1));
+        Assert.Equal((1, 0), (rack.Targets![0].CollectedCount, rack.PieceManager.CountPieces("horseshoe")));
+    }
 }

@@ -62,7 +62,8 @@ public sealed partial class RackActionProcessMatches
         if (piece.ClaimedBySuperLevel != 0) return null;
         if (piece.RackTarget is not { AvatarName.Length: > 0 } target || target.PanelIndex != rack.RackDef.CurrentPanel) return _popFruitsBucket;
         var isColorized = target.IsColorizeTarget && rack.ColorSet.GetPieceIDOverride(target.FoodIndex) == "colorize";
-        return FindGoalBucket(target.AvatarName, isColorized ? target.FoodIndex : piece.FoodIndex) ?? _popFruitsBucket;
+        // A horseshoe counts as one, whatever colour it has just now.
+        return FindGoalBucket(target.AvatarName, isColorized || piece.isPieceHorseshoe ? target.FoodIndex : piece.FoodIndex) ?? _popFruitsBucket;
     }
 
     /// <summary>Fires the splitters of the pass and adds what they hit; each piece waits until the blast reaches it.</summary>
