@@ -62,7 +62,6 @@ public sealed class LevelBuilderTests : IDisposable
     [InlineData("win = Score 500", "bones1 = aa..", 8, "bones want a colour")]
     [InlineData("win = Score 500", "rainbow_swirls.a.position = 1.1.", 8, "stands there twice")]
     [InlineData("win = Score 500", "conveyor = .>..", 8, "a belt has two cells at least")]
-    [InlineData("win = Score 500", "conveyor = >>>.\ntarget.g.avatar = grass\ntarget.g.position = 0, 0\ntarget.g.size = 2, 9", 8, "under the grass or beside it")]
     [InlineData("win = Score 500", "twister.a.position = 1, 1", 8, "a twister wants its place")]
     [InlineData("win = Score 500", "bigMover = .>>.", 8, "it takes 4 cells")]
     [InlineData("win = Score 500", "stompels = .aa.", 8, "two guards have the letter a")]

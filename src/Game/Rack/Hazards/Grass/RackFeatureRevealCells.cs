@@ -47,8 +47,6 @@ public sealed class RackFeatureRevealCells(RackDef rackDef) : RackFeature(rackDe
         if (_rackDef.TargetManager.TargetDefs.Find(static target => target._avatar == AVATAR_NAME) is not { } grass) yield break;
         var end = grass._coord + grass._size;
         if (script.GetScriptCharPoints("bigMover", '.').Exists(point => point.Key != '.' && IsCovered(point.Value))) yield return new LevelFault("bigMover", "it can't go under the grass, nor come out of it");
-        if (_rackDef.GetFeature<RackFeatureConveyors>() is { } belts && belts.ConveyorPaths.Exists(belt => belt.coords.Exists(IsCovered) && !belt.coords.TrueForAll(IsCovered)))
-            yield return new LevelFault("conveyor", "a belt lies under the grass or beside it, not both");
 
         bool IsCovered(Vector2 cell) => cell.X >= grass._coord.X && cell.Y >= grass._coord.Y && cell.X < end.X && cell.Y < end.Y;
     }
