@@ -1,5 +1,5 @@
 /// <summary>Makes a part of a screen smaller when the window is too narrow or too low for it.</summary>
-internal sealed class FitsScreen : Component
+internal class FitsScreen : Component
 {
     /// <summary>What it needs at its usual size.</summary>
     public Vector2 Size;
@@ -12,9 +12,8 @@ internal sealed class FitsScreen : Component
 
     protected override void OnDisabled() => Screen.Resized -= Fit;
 
-    private void Fit()
-    {
-        var share = UiRoot.ScreenSize / Size;
-        Object.LocalScale = new(MathF.Min(1, MathF.Min(share.X, share.Y)));
-    }
+    /// <param name="share">How much of its size the window has room for, in both directions.</param>
+    protected virtual float ScaleFor(Vector2 share) => MathF.Min(1, MathF.Min(share.X, share.Y));
+
+    private void Fit() => Object.LocalScale = new(ScaleFor(UiRoot.ScreenSize / Size));
 }
