@@ -1,0 +1,34 @@
+using Orvane.Core.Util;
+
+namespace Orvane.Publishing;
+
+/// <summary>One request on its way through a service.</summary>
+public sealed class Call(Publisher publisher, PublisherRequest request, long player, Dictionary<string, string> path)
+{
+    public PublisherRequest Request { get; } = request;
+
+    /// <summary>Who asks; 0 for somebody without a token.</summary>
+    public long Player { get; } = player;
+
+    public Database Database => publisher.Database;
+
+    /// <summary>Seconds since 1970.</summary>
+    public long Now => publisher.Now;
+
+    public JsonMap Json => Request.Json;
+
+    /// <summary>The part of the path that the route names.</summary>
+    public string this[string name] => path[name];
+
+    public string? Query(string name) => Request.Query.GetValueOrDefault(name);
+
+    public string Text(string name) => OrvaneUtil.GetOrDefault(Json, name, "");
+
+    /// <summary>The caller's own things: refused to anybody else.</summary>
+    public void DemandPlayer(string id)
+    {
+        if (id != Id(Player)) throw new PublisherError(403, "PERMISSION_DENIED", "This belongs to another player.");
+    }
+
+    public static string Id(long player) => player.ToString(System.Globalization.CultureInfo.InvariantCulture);
+}

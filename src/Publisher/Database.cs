@@ -1,0 +1,65 @@
+using Microsoft.Data.Sqlite;
+
+namespace Orvane.Publishing;
+
+/// <summary>All that the publisher remembers: one file, one writer. Values go into a statement as parameters only, "$0" for the first.</summary>
+public sealed class Database : IDisposable
+{
+    private readonly SqliteConnection _connection;
+    private readonly Dictionary<string, SqliteCommand> _statements = [];
+    private SqliteTransaction? _transaction;
+
+    /// <param name="path">Null keeps everything in memory.</param>
+    public Database(string? path)
+    {
+        _connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path ?? ":memory:", Pooling = false }.ToString());
+        _connection.Open();
+        Run("PRAGMA journal_mode = WAL");
+        Run("PRAGMA synchronous = NORMAL");
+    }
+
+    public int Run(string statement, params object?[] values) => Prepare(statement, values).ExecuteNonQuery();
+
+    /// <summary>The first column of the first row; the default without a row or a value.</summary>
+    public T? Value<T>(string statement, params object?[] values) =>
+        Prepare(statement, values).ExecuteScalar() is { } value and not DBNull ? (T)Convert.ChangeType(value, Nullable.GetUnderlyingType(typeof(T)) ?? typeof(T)) : default;
+
+    public List<T> Rows<T>(string statement, Func<SqliteDataReader, T> read, params object?[] values)
+    {
+        var rows = new List<T>();
+        using var reader = Prepare(statement, values).ExecuteReader();
+        while (reader.Read()) rows.Add(read(reader));
+        return rows;
+    }
+
+    public void Begin() => _transaction = _connection.BeginTransaction();
+
+    public void End(bool isKept)
+    {
+        using var transaction = _transaction;
+        _transaction = null;
+        if (isKept) transaction?.Commit();
+        else transaction?.Rollback();
+    }
+
+    public void Dispose()
+    {
+        foreach (var statement in _statements.Values) statement.Dispose();
+        _transaction?.Dispose();
+        _connection.Dispose();
+    }
+
+    private SqliteCommand Prepare(string text, object?[] values)
+    {
+        if (!_statements.TryGetValue(text, out var statement))
+        {
+            statement = _connection.CreateCommand();
+            statement.CommandText = text;
+            _statements[text] = statement;
+        }
+        statement.Transaction = _transaction;
+        statement.Parameters.Clear();
+        for (var i = 0; i < values.Length; i++) statement.Parameters.AddWithValue($"${i}", values[i] ?? DBNull.Value);
+        return statement;
+    }
+}

@@ -1,0 +1,100 @@
+using System.Globalization;
+
+namespace Orvane.Publishing;
+
+/// <summary>
+/// The publisher of the game: accounts, saves, boards, squads and whatever else players share. It lives in the game's own process, or behind a
+/// server for several players; it neither opens a socket nor reads a clock, so both hosts and all tests get the same answers.
+/// </summary>
+public sealed class Publisher : IDisposable
+{
+    private const int SecondsThatRepliesAreKept = 600;
+
+    private readonly Lock _gate = new();
+    private readonly Routes _routes = new();
+    private readonly Func<DateTime> _clock;
+    private readonly Accounts _accounts = new();
+
+    /// <param name="database">Its file; null keeps everything in memory.</param>
+    public Publisher(string? database, Func<DateTime> clock)
+    {
+        _clock = clock;
+        Database = new Database(database);
+        Database.Run("CREATE TABLE IF NOT EXISTS replies (player INTEGER, request TEXT, time INTEGER, status INTEGER, headers TEXT, body BLOB, PRIMARY KEY (player, request))");
+        PublisherService[] services = [_accounts];
+        foreach (var service in services)
+        {
+            if (service.Tables != "") Database.Run(service.Tables);
+            service.AddRoutes(_routes);
+        }
+    }
+
+    public Database Database { get; }
+
+    /// <summary>Seconds since 1970.</summary>
+    public long Now => (long)(_clock() - DateTime.UnixEpoch).TotalSeconds;
+
+    /// <summary>Answers one request at a time, from any thread. What a failed one wrote is undone.</summary>
+    public PublisherReply Answer(PublisherRequest request)
+    {
+        lock (_gate)
+        {
+            Database.Begin();
+            var isKept = false;
+            PublisherReply reply;
+            try
+            {
+                reply = AnswerOnce(request);
+                isKept = reply.Status < 400;
+            }
+            catch (PublisherError error)
+            {
+                reply = error.ToReply();
+            }
+            catch (Exception error) when (error is not OutOfMemoryException)
+            {
+                reply = PublisherReply.Error(503, "publisher", error.GetType().Name);
+            }
+            Database.End(isKept);
+            reply.Headers["x-timestamp"] = Now.ToString(CultureInfo.InvariantCulture);
+            return reply;
+        }
+    }
+
+    public void Dispose()
+    {
+        lock (_gate) Database.Dispose();
+    }
+
+    /// <summary>A client that lost the answer asks again with the same id: it gets the same answer, and nothing is done twice.</summary>
+    private PublisherReply AnswerOnce(PublisherRequest request)
+    {
+        if (request.Path is [""]) return PublisherReply.Done();
+        var names = new Dictionary<string, string>();
+        if (_routes.Find(request.Method, request.Path, names) is not { } route) return PublisherReply.Error(404, "publisher", "There is no such call.");
+        var player = route.Access == Access.Anyone ? 0 : _accounts.Identify(Database, request, Now);
+        var id = player != 0 && request.Method != "GET" ? request.Headers.GetValueOrDefault("x-request-id") : null;
+        if (id != null && FindReply(player, id) is { } earlier) return earlier;
+        var reply = route.Answer(new Call(this, request, player, names));
+        if (id != null && reply.Status < 400) KeepReply(player, id, reply);
+        return reply;
+    }
+
+    private PublisherReply? FindReply(long player, string id) => Database.Rows(
+        "SELECT status, headers, body FROM replies WHERE player = $0 AND request = $1 AND time > $2",
+        row =>
+        {
+            var reply = new PublisherReply(row.GetInt32(0), (byte[])row[2]);
+            if (row.GetString(1) is { Length: > 0 } type) reply.Headers["Content-Type"] = type;
+            return reply;
+        },
+        player, id, Now - SecondsThatRepliesAreKept).FirstOrDefault();
+
+    private void KeepReply(long player, string id, PublisherReply reply)
+    {
+        Database.Run("DELETE FROM replies WHERE time <= $0", Now - SecondsThatRepliesAreKept);
+        Database.Run(
+            "INSERT OR REPLACE INTO replies VALUES ($0, $1, $2, $3, $4, $5)",
+            player, id, Now, reply.Status, reply.Headers.GetValueOrDefault("Content-Type") ?? "", reply.Body);
+    }
+}

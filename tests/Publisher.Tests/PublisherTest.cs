@@ -1,0 +1,37 @@
+using System.Text;
+using Orvane.Core.JsonUtil;
+using Orvane.Publishing;
+
+namespace Tests;
+
+/// <summary>A publisher that remembers only as long as the test, whose clock stands until the test moves it.</summary>
+public abstract class PublisherTest : IDisposable
+{
+    protected PublisherTest() => Publisher = new Publisher(null, () => Clock);
+
+    protected DateTime Clock { get; set; } = new(2026, 5, 1, 12, 0, 0, DateTimeKind.Utc);
+    protected Publisher Publisher { get; }
+
+    public void Dispose()
+    {
+        Publisher.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    /// <summary>A new player; his token speaks for him.</summary>
+    protected (string Id, string Token) Register(string password = "a password")
+    {
+        var answer = Read(Ask("POST", "auth/registerDevice", new JsonMap { ["snid"] = 24, ["password"] = password }));
+        return ((string)answer["qid"], (string)answer["token"]);
+    }
+
+    protected PublisherReply Ask(string method, string target, object? body = null, string? token = null, string? requestId = null)
+    {
+        var headers = new Dictionary<string, string>();
+        if (token != null) headers["Authorization"] = "token " + token;
+        if (requestId != null) headers["x-request-id"] = requestId;
+        return Publisher.Answer(new PublisherRequest(method, target, headers, body == null ? null : Encoding.UTF8.GetBytes(Json.Serialize(body)!)));
+    }
+
+    protected static JsonMap Read(PublisherReply reply) => (JsonMap)Json.Deserialize(Encoding.UTF8.GetString(reply.Body))!;
+}
