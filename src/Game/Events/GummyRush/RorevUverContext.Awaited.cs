@@ -1,5 +1,6 @@
 public class RorevUverContext
 {
     public bool Is2xDamageDbActive { get; set; }
+    public RorevUverGameHudController? GameHudController { get; set; }
     public void FireSuperCannonOnDbPurchase() { }
 }

@@ -1,0 +1,69 @@
+using System.Collections;
+
+namespace CoreRack;
+
+/// <summary>The meter of the day is full: a share of the fruit gets badges, and each is thrown onto it with a fruit.</summary>
+public sealed class RackActionDailyLevelBadgeMilestoneReward : RackActionPlumpFruit
+{
+    private const float _failSafeMaxDuration = 3;
+    private const float BurstTime = 0.75f;
+    private const float InFront = -0.1f;
+    private const string Burst = "burst";
+
+    private int _milestoneRewardPercent;
+    private bool _fruitLanded;
+
+    public static RackAction? QueueAction(RackAction? parentAction, int milestoneRewardPercent) =>
+        GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionDailyLevelBadgeMilestoneReward>(parentAction, milestoneRewardPercent);
+
+    public override void InitParams(object?[] args) => _milestoneRewardPercent = args is [int percent, ..] ? percent : 0;
+
+    public override void OnActionComplete()
+    {
+        rack.RackDef.GetFeature<RackFeatureDailyLevel>()?.ResetMeter();
+        base.OnActionComplete();
+    }
+
+    protected override IEnumerator DoAction()
+    {
+        yield return DailyReward.Announce();
+        RackNotifications.RaiseAudio("DailyLevelCandyBonus");
+        yield return WaitForActionToComplete(RackActionColorSplash.QueueAction(this));
+        var chosen = DailyReward.Choose(rack, _milestoneRewardPercent, static piece => piece is { isPiecePaintFruit: false, CanAddAddon: true, PieceAddons.Count: 0 });
+        var splashes = new PaintSplashes(rack, Vector2.Zero);
+        foreach (var piece in chosen)
+        {
+            if (!piece.fruit.Exists()) continue;
+            piece.SetSortingOffset(InFront);
+            if (piece.fruit.Object.GetBelow<Animator>() is { } animator && animator.HasParameter(Burst))
+            {
+                animator.SetTrigger(Burst);
+                yield return new WaitForSeconds(BurstTime);
+            }
+
+            CoreRackUtilityLibrary.LaunchFruit(splashes.Next(), piece.fruit, piece.FoodIndex, OnFruitLanded, null);
+        }
+
+        for (var time = 0f; chosen.Count > 0 && !_fruitLanded && time < _failSafeMaxDuration; time += Time.deltaTime) yield return null;
+        RackNotifications.RaiseOnRackActionDropAnimationEnded(null);
+        OnActionComplete();
+    }
+
+    /// <summary>Some land when the action is over.</summary>
+    private void OnFruitLanded(bool hasArrived, Fruit? flown, Vector2 cell)
+    {
+        _fruitLanded = true;
+        if (!hasArrived || GameSession.RackView.OrNull() is not { } view || GameSession.Rack.OrNull() is not { } board) return;
+        view.Particle.OrNull()?.Crop_Splash(cell);
+        view.FruitEffects.OrNull()?.RackSpringShake(cell, FruitEffects.ShakeStyle.Selection);
+        if (flown.OrNull()?.Piece is not { } carrier) return;
+        if (board.RackDef.GetFeature<RackFeatureDailyLevel>() is { } daily)
+        {
+            daily.CreateBadge(board.GetPiece(cell), false);
+            view.Particle.OrNull()?.ColorSplash(cell, flown!._color);
+            RackNotifications.RaiseAudio("DailyLevelBadgeSplat");
+        }
+
+        carrier.Destroy(0);
+    }
+}

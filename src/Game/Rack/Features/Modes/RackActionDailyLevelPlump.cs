@@ -1,0 +1,38 @@
+using System.Collections;
+
+namespace CoreRack;
+
+/// <summary>The meter of the day is full: a share of the fruit counts more.</summary>
+public sealed class RackActionDailyLevelPlump : RackActionPlumpFruit
+{
+    private const int Increment = 4;
+
+    private int _plumpPercent;
+
+    public static RackAction? QueueAction(RackAction? parentAction, int plumpPercent) =>
+        GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionDailyLevelPlump>(parentAction, plumpPercent);
+
+    public override void InitParams(object?[] args) => _plumpPercent = args is [int percent, ..] ? percent : 0;
+
+    public override void OnActionComplete()
+    {
+        rack.RackDef.GetFeature<RackFeatureDailyLevel>()?.ResetMeter();
+        base.OnActionComplete();
+    }
+
+    protected override IEnumerator DoAction()
+    {
+        yield return DailyReward.Announce();
+        if (RackView.OrNull()?._viewPlumpers.OrNull() is { } plumpers)
+        {
+            foreach (var piece in DailyReward.Choose(rack, _plumpPercent, IsCandidate)) rack.Bonuses.AwardMultiplier(piece, Increment, true, false, false);
+            yield return plumpers.TriggerPlumping(true);
+        }
+
+        RackNotifications.RaiseOnRackActionDropAnimationEnded(null);
+        OnActionComplete();
+    }
+
+    /// <summary>What counts today; on any other day that is every fruit.</summary>
+    private static bool IsCandidate(RackPiece piece) => !DailyLevelManager.Instance.Exists() || CoreRackSettings.CustomFeatureGoalTargetLogic(piece);
+}

@@ -1,0 +1,64 @@
+using System.Collections;
+using System.Numerics;
+using Xunit;
+
+namespace CoreRack.Tests;
+
+/// <summary>What the board gives when something beside it is full: the meter of the day, or the cannons.</summary>
+public class DailyRewardTests : PlayTest
+{
+    private const string Board = "bgorv orvbg bgrov rrgvb gobgo";
+
+    [Theory]
+    [InlineData(0, 1)] // never nothing
+    [InlineData(10, 2)] // 2.5 of 25
+    [InlineData(30, 8)] // 7.5
+    public void AShareOfTheFruitCountsMore(int percent, int expected)
+    {
+        Play(Board);
+        RackActionDailyLevelPlump.QueueAction(null, percent);
+        Rest();
+        Assert.Equal(expected, Rack.PieceManager.RackPiecesList.Count(static piece => piece?.GetModifier<PlumperModifier>() is { Multiplier: > 1 }));
+        Assert.Equal(0, Rack.MoveCount);
+    }
+
+    [Fact]
+    public void BadgesAreThrownOntoFruitThatStaysWhereItIs()
+    {
+        Play(Board);
+        var before = Draw();
+        List<string> heard = [];
+        JXEngineNotifications.Audio += (name, _, _, _, _) => heard.Add(name);
+        RackActionDailyLevelBadgeMilestoneReward.QueueAction(null, 20);
+        Rest();
+        for (var ticks = 0; ticks < 120; ticks++) Tick(); // the last ones land when the player can play again
+        Assert.Contains("DailyLevelCandyBonus", heard);
+        Assert.Equal(5, heard.Count(static name => name == "DailyLevelBadgeSplat"));
+        Assert.Equal(before, Draw());
+        Assert.Equal(25, GameSession.RackView!.FruitRootTransform.Children.Count(static fruit => fruit.IsActive));
+    }
+
+    [Fact]
+    public void TheBoardWaitsForItsCannons()
+    {
+        Play(Board);
+        var cannons = new Stage.SceneObject("Cannons").Add<Cannons>();
+        RorevUverEventManager.ActiveContext = new RorevUverContext { GameHudController = cannons };
+        RackActionFireRorevUverCannons.QueueAction(null);
+        Tick(30);
+        Assert.False(GameSession.RackView!.CanMove);
+        Rest();
+        Assert.Equal(1, cannons.Fired);
+    }
+
+    private sealed class Cannons : RorevUverGameHudController
+    {
+        public int Fired;
+
+        public override IEnumerator WaitForEndOfTurnAndAttackCr()
+        {
+            yield return new RackRoutineHelper.WaitForSeconds(1);
+            Fired++;
+        }
+    }
+}
