@@ -1,6 +1,7 @@
 using System.IO.Compression;
 using ContentBuilder;
 using ContentBuilder.Texts;
+using Orvane.Glenmark.DLC;
 using Orvane.Qkit.QLocalization;
 using Stage;
 using Xunit;
@@ -48,7 +49,7 @@ public sealed class TextBuilderTests : IDisposable
                 "Dialogs@summer":{"strings":{"Play":"Sommer"}},"Fair@summer":{"strings":{"Title":"Jahrmarkt"}}}}
                 """u8);
         }
-        QLocManager.LocPaths.Add(new FileRef(path));
+        QLocManager.LocPaths.Add(FileRef.To(path));
         new SceneObject("Managers").Add<QLocManager>().Locale = "de_DE";
         string[] texts = [QLoc.T("Dialogs", "Play"), QLoc.T("Dialogs", "Market"), QLoc.T("Fair", "Title"), QLoc.T("Dialogs", "No")];
         Assert.Equal(["Los", "Markt", "Jahrmarkt", "Nein"], texts);

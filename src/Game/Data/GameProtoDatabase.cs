@@ -1,4 +1,5 @@
 using MarzelMatch.Data;
+using Orvane.Glenmark.DLC;
 using Stage;
 
 /// <summary>The database of this game, filled from the data files that the content brings.</summary>
@@ -21,7 +22,7 @@ public class GameProtoDatabase : JXProtoDatabase
     public static void AddPackagedFiles()
     {
         foreach (var path in Directory.GetFiles(ContentFolder.At("data"), "*.protodb").Order(StringComparer.Ordinal))
-            if (ProtoDBFiles.All(file => file.Path != path)) ProtoDBFiles.Add(new FileRef(path));
+            if (FileRef.To(path) is var file && !ProtoDBFiles.Contains(file)) ProtoDBFiles.Add(file);
     }
 
     /// <summary>Without its data the game would start all the same, and then stand still.</summary>
@@ -32,7 +33,7 @@ public class GameProtoDatabase : JXProtoDatabase
         foreach (var file in ProtoDBFiles)
         {
             using var stream = file.Open(FileMode.Open, FileAccess.Read, FileShare.Read);
-            if (!CanRead(stream)) throw new IOException($"The game's data are damaged: {file.Path} can't be read. Install the game again.");
+            if (!CanRead(stream)) throw new IOException($"The game's data are damaged: {file} can't be read. Install the game again.");
         }
     }
 

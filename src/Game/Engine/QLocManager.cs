@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.IO.Compression;
+using Orvane.Glenmark.DLC;
 
 /// <summary>Chooses the language and loads its texts.</summary>
 public class QLocManager : Component

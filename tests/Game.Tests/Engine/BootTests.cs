@@ -1,3 +1,4 @@
+using Orvane.Glenmark.DLC;
 using Stage;
 using Stage.Tests;
 using Xunit;
@@ -22,7 +23,7 @@ public class BootTests : StageTest
     {
         var damaged = Path.GetTempFileName();
         File.WriteAllBytes(damaged, [0x0a, 0xff]);
-        GameProtoDatabase.ProtoDBFiles.Add(new FileRef(damaged));
+        GameProtoDatabase.ProtoDBFiles.Add(FileRef.To(damaged));
         Scenes.Load(JXBootstrap.Scene);
         for (var i = 0; i < 60 && JXBootstrap.ErrorLists.Count == 0; i++) Tick();
         File.Delete(damaged);

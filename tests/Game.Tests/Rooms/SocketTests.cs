@@ -1,4 +1,5 @@
 using MarzelMatch.DLC;
+using Orvane.Glenmark.DLC;
 using Stage;
 using Xunit;
 using static ProtoSocket.ESocketState;
@@ -170,6 +171,6 @@ public class SocketTests : SavedGameTest
     {
         var path = Path.Combine(Directory.CreateTempSubdirectory("records").FullName, "more.protodb");
         File.WriteAllBytes(path, JXProtoSerializer2.Serialize(records));
-        GameProtoDatabase.ProtoDBFiles.Add(new FileRef(path));
+        GameProtoDatabase.ProtoDBFiles.Add(FileRef.To(path));
     }
 }

@@ -1,8 +1,7 @@
 using System.Collections;
 using System.Diagnostics.CodeAnalysis;
-using MarzelMatch.DLC;
 using Orvane.Core.Util;
-using Batch = MarzelMatch.DLC.Batch;
+using Orvane.Glenmark.DLC;
 
 /// <summary>Content that came in bundles of its own.</summary>
 public partial class JXAssetManager
@@ -81,7 +80,7 @@ public partial class JXAssetManager
         var wanted = new List<BatchEntry>();
         foreach (var entry in batch.Entries)
         {
-            if (!entry.LoadableFileRef.FullPath.EndsWith(BundleExtension, StringComparison.OrdinalIgnoreCase)) continue;
+            if (entry.LoadableFileRef?.FullPath.EndsWith(BundleExtension, StringComparison.OrdinalIgnoreCase) != true) continue;
             var acquired = entry.TryAcquire();
             if (acquired == AcquireResult.Success_RefCountIsOne) wanted.Add(entry);
             if (acquired != AcquireResult.AlreadyAcquiredWithADifferentHash) continue;
@@ -92,7 +91,7 @@ public partial class JXAssetManager
         dlcBatches.Add(batch);
         foreach (var entry in wanted)
         {
-            var path = entry.LoadableFileRef.FullPath;
+            var path = entry.LoadableFileRef!.FullPath;
             if (LoadedBundles.ContainsKey(path)) continue;
             var reading = BundleFile.Open(path);
             while (!reading.IsCompleted) yield return null;

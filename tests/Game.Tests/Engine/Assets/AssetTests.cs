@@ -1,12 +1,12 @@
 using System.Collections;
 using System.IO.Compression;
 using CoreRack;
-using MarzelMatch.DLC;
 using Orvane.Core.Util;
+using Orvane.Glenmark.DLC;
 using Stage;
 using Stage.Tests;
 using Xunit;
-using Batch = MarzelMatch.DLC.Batch;
+using Batch = Orvane.Glenmark.DLC.Batch;
 using CachePolicy = JXAssetManager.CachePolicy;
 
 public class AssetTests : StageTest
@@ -102,9 +102,12 @@ public class AssetTests : StageTest
         Finish(JXAssetManager.LoadBundle(file + "2", isLoaded, 1));
         Assert.False(isLoaded.Value);
         File.Delete(file);
-        var batch = new Batch { Entries = { new BatchEntry("a.bundle", 1, AcquireResult.AlreadyAcquiredWithADifferentHash) } };
+        var config = new DlcFrameworkConfig();
+        config.ActiveFileTable = new ActiveFileTable(config);
+        config.ActiveFileTable.TryAcquire(new ManifestFile { Path = "a.bundle", Hash = "OLD" });
+        var batch = new Batch(config, "update");
+        batch.AddFile(new ManifestGroup(), new ManifestFile { Path = "a.bundle", Hash = "NEW" })!.LoadableFileRef = FileRef.To("a.bundle");
         Assert.Throws<InvalidOperationException>(() => Finish(JXAssetManager.LoadAllBundlesFromDLCBatch(batch)));
-        Assert.True(batch.IsDisposed);
     }
 
     private static string Kept() => string.Concat(Enumerable.Range(1, 4).Select(i =>

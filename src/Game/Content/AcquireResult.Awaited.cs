@@ -1,9 +1,0 @@
-namespace MarzelMatch.DLC;
-
-public enum AcquireResult
-{
-    Success_RefCountIsOne = 0,
-    Success_RefCountIsGreaterThanOne = 1,
-    AlreadyAcquiredByThisBatchEntry = 2,
-    AlreadyAcquiredWithADifferentHash = 3,
-}

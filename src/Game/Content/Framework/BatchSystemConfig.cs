@@ -1,0 +1,6 @@
+namespace Orvane.Glenmark.DLC;
+
+public class BatchSystemConfig(ILogger? logger)
+{
+    public ILogger? Logger { get; } = logger;
+}

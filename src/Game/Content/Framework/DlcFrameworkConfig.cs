@@ -1,0 +1,48 @@
+namespace Orvane.Glenmark.DLC;
+
+/// <summary>
+/// What all objects of the framework share: where content lies and which manifest counts. An empty one is enough to read files with;
+/// whoever fetches needs all of it.
+/// </summary>
+public class DlcFrameworkConfig : IDisposable
+{
+    private bool disposedValue;
+
+    /// <summary>What was fetched, and the manifest that belongs to it.</summary>
+    public FileSystem PersistentDataFileSystem { get; set; } = null!;
+
+    /// <summary>What came with the program.</summary>
+    public FileSystem StreamingAssetsFileSystem { get; set; } = null!;
+
+    /// <summary>The content network, or a folder in its place.</summary>
+    public FileSystem CdnFileSystem { get; set; } = null!;
+
+    /// <summary>40 upper-case digits each. When there are any, the content network must show one of them.</summary>
+    public HashSet<string> TrustedCertificateHashes { get; } = [];
+
+    public SslCertificateValidator? SslCertificateValidator { get; set; }
+
+    /// <summary>The one that counts now.</summary>
+    public Manifest? Manifest { get; set; }
+
+    public ActiveFileTable ActiveFileTable { get; set; } = null!;
+    public ILogger? Logger { get; set; }
+    public PipelineFactory PipelineFactory { get; set; } = null!;
+
+    public void Dispose()
+    {
+        Dispose(true);
+        GC.SuppressFinalize(this);
+    }
+
+    protected virtual void Dispose(bool disposing)
+    {
+        if (disposedValue) return;
+        disposedValue = true;
+        if (!disposing) return;
+        PersistentDataFileSystem?.Dispose();
+        StreamingAssetsFileSystem?.Dispose();
+        CdnFileSystem?.Dispose();
+        SslCertificateValidator?.Dispose();
+    }
+}

@@ -1,0 +1,49 @@
+namespace Orvane.Glenmark.DLC;
+
+/// <summary>A place that holds files under relative paths: a folder, the content beside the program, an archive, a server.</summary>
+public abstract class FileSystem : IDisposable
+{
+    protected FileSystem(DlcFrameworkConfig config)
+    {
+        ArgumentNullException.ThrowIfNull(config);
+        Config = config;
+    }
+
+    public DlcFrameworkConfig Config { get; }
+
+    public abstract bool CanCreateFiles { get; }
+    public abstract bool CanDeleteFiles { get; }
+    public abstract bool CanListAllFiles { get; }
+    public abstract bool CanGetFreeDiskSpace { get; }
+
+    /// <summary>A file can be read from any place in it.</summary>
+    public abstract bool CanSeek { get; }
+
+    protected bool IsDisposed { get; private set; }
+
+    public void Dispose()
+    {
+        Dispose(true);
+        GC.SuppressFinalize(this);
+    }
+
+    public abstract void DeleteFile(string relativePath);
+    public abstract bool FileExists(string relativePath);
+    public abstract long GetFileLength(string relativePath);
+    public abstract List<FileRef> ListAllFiles();
+
+    /// <summary>The file's whole name, by which it is compared and logged.</summary>
+    public abstract string GetFullPath(string relativePath);
+
+    public abstract long GetFreeDiskSpace();
+    public abstract Stream Open(string relativePath, FileMode fileMode, FileAccess fileAccess, FileShare fileShare);
+
+    /// <summary>Gives a file new contents.</summary>
+    public virtual void Replace(string relativePath, Action<Stream> write)
+    {
+        using var stream = Open(relativePath, FileMode.Create, FileAccess.Write, FileShare.None);
+        write(stream);
+    }
+
+    protected virtual void Dispose(bool disposing) => IsDisposed = true;
+}

@@ -1,0 +1,27 @@
+using System.Globalization;
+
+namespace Orvane.Glenmark.DLC;
+
+public static class PathUtil
+{
+    /// <summary>Empty parts are left out; without any part there is no path.</summary>
+    public static string? Combine(params string[] paths) => Join(paths, Path.Combine);
+
+    public static string? CombineWithExplicitSeparator(char separator, params string[] paths) =>
+        Join(paths, (left, right) => string.Format(CultureInfo.InvariantCulture, "{0}{1}{2}", left, separator, right));
+
+    /// <summary>
+    /// The path names something in the folder that it is joined to, or below. Paths come with content from outside: one that begins at a
+    /// root or a drive, or climbs, could reach any file of the player.
+    /// </summary>
+    public static bool StaysInside(string path)
+    {
+        if (path.AsSpan().ContainsAny(':', '\0') || path.StartsWith('/') || path.StartsWith('\\')) return false;
+        foreach (var part in path.AsSpan().SplitAny('/', '\\'))
+            if (path.AsSpan(part) is "..") return false;
+        return true;
+    }
+
+    private static string? Join(string[] paths, Func<string, string, string> join) =>
+        paths.Length == 0 ? null : paths.Skip(1).Where(static path => !string.IsNullOrEmpty(path)).Aggregate(paths[0], join);
+}

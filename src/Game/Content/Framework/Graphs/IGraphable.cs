@@ -1,0 +1,7 @@
+namespace Orvane.Glenmark;
+
+public interface IGraphable
+{
+    IEnumerable<string> GetContainers();
+    IEnumerable<string> GetDependencies(string container);
+}

@@ -1,6 +1,0 @@
-namespace MarzelMatch.DLC;
-
-public class ManifestFile(long size)
-{
-    public long Size => size;
-}
