@@ -9,7 +9,8 @@ public class TelemetryTests : StageTest
 
     public TelemetryTests()
     {
-        Packages.Net = new NetPackage(new Online());
+        Packages.Init();
+        Packages.Net!.NetStatus.IsOnline = true;
         Packages.LogService = new LogPackage(_publisher);
         JXQRuntime.Load("""{"SplunkLog":true,"Quiet_samplerate":0,"Short_splunklen":3}""");
     }
@@ -32,17 +33,12 @@ public class TelemetryTests : StageTest
     public void NobodyIsHarmedByWhatHeReports()
     {
         JXDebugLog.SplunkLog("twice the same key", extraKVPs: new() { ["msg"] = "no" });
-        Packages.Net = new NetPackage(new NetStatus());
+        Packages.Net!.NetStatus.IsOnline = false;
         JXDebugLog.SplunkLog("offline");
-        Packages.Net = new NetPackage(new Online());
+        Packages.Net.NetStatus.IsOnline = true;
         JXQRuntime.Load("{}");
         JXDebugLog.SplunkLog("switched off");
         Assert.Empty(_publisher.Heard);
-    }
-
-    private sealed class Online : NetStatus
-    {
-        public override bool IsOnline => true;
     }
 
     private sealed class Publisher : LogServiceBase

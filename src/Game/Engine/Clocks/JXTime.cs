@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Globalization;
+using Orvane.Qkit.Net;
 
 /// <summary>
 /// What time it is: by the publisher's server, if it has ever said so, and by this device, with the game's debug shift.
@@ -19,6 +20,8 @@ public partial class JXTime : Component, IUserBlobCallbacks2
 
     private static long lastServerTime;
     private static double timeSinceLastRetrieval;
+
+    private NetStatusWithServerTime? _netStatus;
 
     public static JXTime? Instance { get; private set; }
 
@@ -159,6 +162,15 @@ public partial class JXTime : Component, IUserBlobCallbacks2
         JXGlobals.GetManager<JXGameManager>().OrNull()?.RegisterComponentForUserBlob(this);
         JXStartupManager.AddInitializer(StartupInitializer, typeof(JXGameManager));
         Instance = this;
+        _netStatus = Packages.Net?.NetStatus as NetStatusWithServerTime;
+        if (_netStatus == null) return;
+        _netStatus.onServerTimeUpdated += OnServerTimeUpdated;
+        OnServerTimeUpdated();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (_netStatus != null) _netStatus.onServerTimeUpdated -= OnServerTimeUpdated;
     }
 
     protected override void OnFrame()
@@ -172,6 +184,11 @@ public partial class JXTime : Component, IUserBlobCallbacks2
         if (installTimestamp >= 1) yield break;
         installTimestamp = CurrentUnix();
         JXGameManager.SaveUserBlobImmediate(true);
+    }
+
+    private void OnServerTimeUpdated()
+    {
+        if (_netStatus!.ServerTime is { } time) CurrentServerTime = time;
     }
 
     private static float SecondsLeftOfDay(DateTime now) => (float)(now.Date.AddDays(1) - now).TotalSeconds;

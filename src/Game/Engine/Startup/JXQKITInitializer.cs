@@ -1,4 +1,5 @@
 using System.Collections;
+using Orvane.Qkit.Net;
 
 /// <summary>
 /// The step for which everything that talks to the publisher's services waits: the network has been looked at once, with whatever result.
@@ -10,7 +11,9 @@ public class JXQKITInitializer : Component
     private IEnumerator StartupInitializer()
     {
         JXGlobals.LogOverrideTimeTaken("JXQKITInitializer->Startup");
-        var firstCheck = Packages.Net?.NetStatus.WaitForFirstCheck();
+        var status = Packages.Net?.NetStatus;
+        if (status?.IsReady() == true) status.ForceCheckIsOnline(); // the game is loaded anew
+        var firstCheck = status?.WaitForFirstCheck();
         while (firstCheck is { IsCompleted: false }) yield return null;
         JXGlobals.LogBootTimeTaken("JXQKITInitializer->End");
     }

@@ -1,24 +1,37 @@
-using Orvane.Core.Util;
+using Orvane.Core.OstelUtil;
+using Orvane.Core.Tasks;
+using Orvane.Qkit.Net;
+using Orvane.Qkit.Services.Common;
 using Orvane.Qkit.Services.Log;
 
-/// <summary>
-/// The way to the publisher's services. This build talks to none of them: there is a dispatcher and the player's preferences, the network
-/// counts as off, and a service that isn't there is null.
-/// </summary>
-public static class Packages
+/// <summary>The way to the publisher's services. All is null until the game starts, and stays the same until it ends.</summary>
+public static partial class Packages
 {
+    private const int NET_TIMEOUT_IN_SECONDS = 30;
+    private const int NET_PROGRESS_TIMEOUT_IN_SECONDS = 10;
+    private const int IS_ONLINE_CHECK_TIMEOUT_IN_SECONDS = 5;
+
     private static bool IsInited;
 
     /// <summary>Brings actions from other threads to the game's own.</summary>
-    public static MainThreadDispatcher? MainThreadDispatcher { get; private set; }
+    public static OstelThreadDispatcher? MainThreadDispatcher { get; private set; }
 
-    public static EnginePreferences? Preferences { get; private set; }
+    /// <summary>Once a tick.</summary>
+    public static IHeartBeat? HeartBeat { get; private set; }
+
+    public static OstelPreferences? Preferences { get; private set; }
 
     public static NetPackage? Net { get; set; }
 
+    /// <summary>Speaks for the player.</summary>
+    public static ServicesCommonPackage? ServicesCommon { get; private set; }
+
+    /// <summary>Speaks for the game.</summary>
+    public static ServicesCommonPackage? ServicesInternal { get; private set; }
+
     public static LogPackage? LogService { get; set; }
 
-    /// <summary>The network can be used now.</summary>
+    /// <summary>The services can be reached now.</summary>
     public static bool IsOnline => Net is { NetStatus.IsOnline: true };
 
     /// <summary>Builds everything, once.</summary>
@@ -27,8 +40,27 @@ public static class Packages
         if (IsInited) return;
         IsInited = true;
         JXCrashReportingManager.LeaveBreadcrumb("App Awake");
-        MainThreadDispatcher = new MainThreadDispatcher();
-        Net = new NetPackage(new NetStatus());
-        Preferences = new EnginePreferences();
+        var servicesSettings = new ServicesSettings.Builder { OrvaneAppId = OrvaneConstants.AppId }.Build();
+        var servicesSettingsInternal = new ServicesSettings.Builder
+        {
+            OrvaneAppId = OrvaneConstants.AppId,
+            OrvaneServiceUrl = OrvaneServicesUrls.Of(OrvaneServicesEnvironment.Internal),
+        }.Build();
+        MainThreadDispatcher = new OstelThreadDispatcher();
+        TaskUtil.DefaultDispatcher = MainThreadDispatcher;
+        var netSettings = new NetSettings.Builder
+        {
+            DefaultTimeoutTimeSpan = TimeSpan.FromSeconds(NET_TIMEOUT_IN_SECONDS),
+            DefaultProgressTimeoutTimeSpan = TimeSpan.FromSeconds(NET_PROGRESS_TIMEOUT_IN_SECONDS),
+            ActiveCheckTimeoutTimeSpan = TimeSpan.FromSeconds(IS_ONLINE_CHECK_TIMEOUT_IN_SECONDS),
+        }.Build();
+        var webClient = new MarzelMatchWebClient(netSettings, MainThreadDispatcher.Script.Object.Add<OwnPublisher>());
+        Net = new NetPackage(webClient, MainThreadDispatcher, netSettings, new NetStatusWithServerTime(webClient, MainThreadDispatcher, netSettings, OrvaneConstants.TolmUrl));
+        Net.NetStatus.StartPeriodicCheck();
+        ServicesCommon = new ServicesCommonPackage(Net, servicesSettings);
+        ServicesInternal = new ServicesCommonPackage(Net, servicesSettingsInternal);
+        ServicesInternal.Client!.SetInternalAuth();
+        HeartBeat = MainThreadDispatcher.GenerateHeartBeat();
+        Preferences = new OstelPreferences();
     }
 }

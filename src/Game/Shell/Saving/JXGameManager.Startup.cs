@@ -1,4 +1,5 @@
 using System.Collections;
+using Orvane.Core.OstelUtil;
 
 public partial class JXGameManager
 {
@@ -10,6 +11,9 @@ public partial class JXGameManager
 
     private bool hudLoaded;
     private bool zonesLoaded;
+
+    /// <summary>What the services stand on: they are built once for all loads.</summary>
+    private static readonly string[] reloadNodeBlacklist = [OstelThreadDispatcher.ObjectName];
 
     /// <summary>How often the game was loaded anew in this process.</summary>
     public static int ReloadCount { get; private set; }
@@ -28,7 +32,8 @@ public partial class JXGameManager
         JXEngineNotifications.ClearGameDidLoad();
         JXEngineNotifications.ClearMainHudReady();
         JXGlobals.Reset();
-        foreach (var thing in World.Roots.ToArray()) thing.Destroy();
+        foreach (var thing in World.Roots.ToArray())
+            if (!reloadNodeBlacklist.Contains(thing.Name)) thing.Destroy();
         Scenes.Load(JXBootstrap.Scene);
     }
 

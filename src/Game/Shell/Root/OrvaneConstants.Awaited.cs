@@ -1,5 +1,0 @@
-public static class OrvaneConstants
-{
-    public static string AppId => "";
-    public static string DeviceName => JXPlugin.GetModel();
-}

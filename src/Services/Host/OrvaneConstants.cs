@@ -1,0 +1,28 @@
+using Orvane.Core.Platform;
+using Orvane.Qkit.Services.Common;
+
+/// <summary>By what the publisher's services know this game.</summary>
+public static class OrvaneConstants
+{
+    public const string DEFAULT_PROFILE_IMAGE = "default_profile.png";
+    public const int AppVersionCloudSync = 48;
+    public const string QRuntimeGameHash = "5a7d1e9c04";
+    public const string QRuntimeClient = "prod-client";
+
+    /// <summary>A number: real-time lines send it as one.</summary>
+    public static string AppId => "5003100";
+
+    public static string GameEndpoint => "tazu-endpoint";
+    public static string GameSkuVersion => "1.0";
+
+    /// <summary>Any answer from there proves that the services can be reached.</summary>
+    public static string TolmUrl => OrvaneServicesUrls.Of(OrvaneServicesEnvironment.Production);
+
+    public static string ComplianceUrl => TolmUrl + "compliance/v1/apps";
+
+    public static ClientId ClientId => DeviceInfo.GetClientId();
+    public static string DeviceName => "Desktop";
+
+    /// <summary>A save says which version can read it.</summary>
+    public static long AppVersionRequiredByCloudSync => AppVersionCloudSync;
+}

@@ -1,0 +1,62 @@
+using Orvane.Core.Util;
+using Orvane.Qkit.Net;
+using Stage;
+using Xunit;
+
+namespace Tests;
+
+public class OwnPublisherTests : GameTest
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory().FullName;
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        Directory.Delete(_folder, true);
+    }
+
+    [Fact]
+    public void TheGameIsOnlineInItsSecondTickAndKnowsTheTime()
+    {
+        Packages.Init();
+        Assert.False(Packages.IsOnline);
+        Tick();
+        Assert.True(Packages.IsOnline);
+        StartGame();
+        Assert.InRange(JXTime.CurrentServerTime, TimeUtil.CurrentTimestamp - 60, TimeUtil.CurrentTimestamp + 60);
+        Assert.True(GlobalHelper.IsOnline);
+    }
+
+    [Fact]
+    public void ADamagedMemoryIsSetAside()
+    {
+        UserFolder.Path = _folder;
+        File.WriteAllText(Path.Combine(_folder, "publisher.db"), new string('?', 5000));
+        Packages.Init();
+        Tick();
+        Assert.True(Packages.IsOnline);
+        Assert.Single(Directory.GetFiles(_folder, "publisher.db.damaged-*"));
+    }
+
+    [Fact]
+    public void AThreadOfItsOwnAnswersInOrder()
+    {
+        OwnPublisher.HasThread = true;
+        Packages.Init();
+        var answers = new List<int>();
+        for (var i = 0; i < 20; i++)
+        {
+            var number = i;
+            Packages.Net!.WebClient.CreateRequest(WebMethod.Get, OrvaneConstants.TolmUrl, null)!.Send().ContinueWith(
+                ended => answers.Add(ended.Result.Response!.Status == 200 ? number : -1), TaskContinuationOptions.ExecuteSynchronously);
+        }
+
+        Assert.Empty(answers);
+        Assert.True(new HeadlessHost().RunUntil(() =>
+        {
+            Thread.Sleep(1);
+            return answers.Count == 20;
+        }));
+        Assert.Equal(Enumerable.Range(0, 20), answers);
+    }
+}
