@@ -21,7 +21,7 @@ public sealed class Publisher : IDisposable
         _clock = clock;
         Database = new Database(database);
         Database.Run("CREATE TABLE IF NOT EXISTS replies (player INTEGER, request TEXT, time INTEGER, status INTEGER, headers TEXT, body BLOB, PRIMARY KEY (player, request))");
-        PublisherService[] services = [_accounts];
+        PublisherService[] services = [_accounts, new Storage(), new Experiments(Path.GetDirectoryName(database))];
         foreach (var service in services)
         {
             if (service.Tables != "") Database.Run(service.Tables);

@@ -7,12 +7,17 @@ namespace Tests;
 /// <summary>A publisher that remembers only as long as the test, whose clock stands until the test moves it.</summary>
 public abstract class PublisherTest : IDisposable
 {
-    protected PublisherTest() => Publisher = new Publisher(null, () => Clock);
+    private readonly Lazy<Publisher> _publisher;
+
+    protected PublisherTest() => _publisher = new Lazy<Publisher>(() => new Publisher(File, () => Clock));
+
+    /// <summary>Null keeps everything in memory.</summary>
+    protected virtual string? File => null;
 
     protected DateTime Clock { get; set; } = new(2026, 5, 1, 12, 0, 0, DateTimeKind.Utc);
-    protected Publisher Publisher { get; }
+    protected Publisher Publisher => _publisher.Value;
 
-    public void Dispose()
+    public virtual void Dispose()
     {
         Publisher.Dispose();
         GC.SuppressFinalize(this);

@@ -1,0 +1,68 @@
+using System.Globalization;
+using Orvane.Core.JsonUtil;
+using Orvane.Core.Util;
+
+namespace Orvane.Publishing;
+
+/// <summary>
+/// What is tried out with some players, and the values that hold for all. Both stand in text files beside the publisher's own file, and a line
+/// that is added there counts from the next question on:
+/// <code>
+/// experiments.txt    prices: cheap | life = 200 | refill = 5 | for = 2000001 2000004
+/// runtime.txt        SystemMessageEnabled = true
+/// </code>
+/// A player gets the first line of an experiment that names him, or names nobody.
+/// </summary>
+public sealed class Experiments(string? folder) : PublisherService
+{
+    private const string Runtime = "qrt-serverless/qrt/{game}/{client}/";
+
+    /// <summary>Asked at every start; who gets no answer to it can't play.</summary>
+    private const string AgeGate = "regional_age_gate: off | regional_age_gate_show = false";
+
+    private readonly TextLines _experiments = new(folder, "experiments.txt");
+    private readonly TextLines _runtime = new(folder, "runtime.txt");
+
+    public override void AddRoutes(Routes routes)
+    {
+        routes.Post("optimize/v3/assignments", Assign);
+        routes.Get(Runtime + "liveRev.JSON", _ => PublisherReply.Text(_runtime.Revision.ToString(CultureInfo.InvariantCulture)), Access.Anyone);
+        routes.Get(Runtime + "{page}", _ => PublisherReply.Json(_runtime.Read().Select(static line => Split(line, '=')).Where(static pair => pair.Name != "")
+            .DistinctBy(static pair => pair.Name).ToDictionary(static pair => pair.Name, static pair => Json.Deserialize(pair.Value) ?? pair.Value)), Access.Anyone);
+    }
+
+    private PublisherReply Assign(Call call)
+    {
+        var player = Call.Id(call.Player);
+        if (call.Text("qid") is { Length: > 0 } asked) call.DemandPlayer(asked);
+        var lines = _experiments.Read().Append(AgeGate).Select(static line => line.Split(" | ")).ToList();
+        var answers = new JsonList();
+        foreach (var entry in (OrvaneUtil.GetList<object>(call.Json, "assignments") ?? []).OfType<JsonMap>())
+        {
+            var name = OrvaneUtil.GetOrDefault(entry, "experiment", "");
+            answers.Add(lines.Select(line => Read(line, name, player)).FirstOrDefault(static answer => answer != null)
+                ?? new JsonMap { ["experiment"] = name, ["error"] = new JsonMap { ["code"] = "EXPERIMENT_DOES_NOT_EXIST", ["message"] = "Nobody tries this." } });
+        }
+        return PublisherReply.Json(new JsonMap { ["data"] = answers });
+    }
+
+    /// <summary>Null when the line is about another experiment, or for other players.</summary>
+    private static JsonMap? Read(string[] line, string name, string player)
+    {
+        var (experiment, variant) = Split(line[0], ':');
+        if (experiment != name || variant == "") return null;
+        var variables = new JsonMap();
+        foreach (var (variable, value) in line.Skip(1).Select(static part => Split(part, '=')))
+        {
+            if (variable != "for") variables[variable] = value;
+            else if (!value.Split(' ').Contains(player)) return null;
+        }
+        return new JsonMap { ["experiment"] = name, ["variant"] = variant, ["variables"] = variables };
+    }
+
+    private static (string Name, string Value) Split(string text, char sign)
+    {
+        var at = text.IndexOf(sign);
+        return at < 0 ? ("", "") : (text[..at].Trim(), text[(at + 1)..].Trim());
+    }
+}

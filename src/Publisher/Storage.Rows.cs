@@ -1,0 +1,76 @@
+using Orvane.Core.Util;
+
+namespace Orvane.Publishing;
+
+public sealed partial class Storage
+{
+    private static Blob? Find(Call call, Key key) => call.Database.Rows(
+        "SELECT cas, expires, value FROM blobs WHERE owner = $0 AND name = $1 AND kind = $2 AND (expires = 0 OR expires > $3)",
+        static row => new Blob(row.GetInt64(0), row.GetInt64(1), row.GetString(2)), key.Owner, key.Name, key.Kind, call.Now).FirstOrDefault();
+
+    private static JsonMap Write(Call call, Key key, long cas, JsonMap payload)
+    {
+        Write(call, key, cas, OrvaneUtil.GetOrDefault(payload, "value", ""), ExpiryOf(call, payload));
+        return Entry("1.0", new JsonMap { ["cas"] = cas });
+    }
+
+    private static void Write(Call call, Key key, long cas, object value, long expires)
+    {
+        call.Database.Run("DELETE FROM blobs WHERE expires > 0 AND expires <= $0", call.Now);
+        call.Database.Run("INSERT OR REPLACE INTO blobs (owner, name, kind, cas, expires, value) VALUES ($0, $1, $2, $3, $4, $5)", key.Owner, key.Name, key.Kind, cas, expires, value);
+    }
+
+    private static void Remove(Call call, Key key) => call.Database.Run("DELETE FROM blobs WHERE owner = $0 AND name = $1 AND kind = $2", key.Owner, key.Name, key.Kind);
+
+    private static long ExpiryOf(Call call, JsonMap payload) => OrvaneUtil.GetOrDefault(payload, "ttl", 0L) is > 0 and var seconds ? call.Now + seconds : 0;
+
+    private static JsonMap Payload(Call call) => OrvaneUtil.GetDictionary(call.Json, "payload") ?? [];
+
+    private static bool Is(JsonMap payload, string name) => OrvaneUtil.GetOrDefault(payload, name, "") == "true";
+
+    private static PublisherReply AnswerOne(Call call, string kind, Func<Call, Key, JsonMap> answer)
+    {
+        var key = new Key(call["owner"], call["name"], kind);
+        if (kind is Regular or Private && call.Request.Method != "GET" || call.Request.Method == "DELETE") call.DemandPlayer(key.Owner);
+        return Reply([(key, answer(call, key))]);
+    }
+
+    /// <summary>One blob of each of several players: the same for all, or for each the name that stands in its place.</summary>
+    private static PublisherReply AnswerAll(Call call, JsonMap payload, string kind, Func<Call, Key, JsonMap> answer)
+    {
+        var names = OrvaneUtil.GetList<string>(payload, "blob-names");
+        return Reply([.. Owners(payload).Select((owner, i) => new Key(owner, names == null ? call["name"] : names[i], kind)).Select(key => (key, answer(call, key)))]);
+    }
+
+    /// <summary>One value is for all.</summary>
+    private static PublisherReply AnswerEach<T>(Call call, string kind, Func<Call, Key, T, JsonMap> answer)
+    {
+        var values = OrvaneUtil.GetList<T>(Payload(call), "values") ?? [];
+        return Reply([.. Owners(Payload(call)).Select((owner, i) => new Key(owner, call["name"], kind)).Select((key, i) => (key, answer(call, key, values[values.Count == 1 ? 0 : i])))]);
+    }
+
+    private static List<string> Owners(JsonMap payload) => OrvaneUtil.GetList<string>(payload, "ids") ?? [];
+
+    private static PublisherReply Reply(List<(Key Key, JsonMap Entry)> entries)
+    {
+        var data = new JsonMap();
+        foreach (var (key, entry) in entries)
+        {
+            if (!data.TryGetValue(key.Name, out var players)) data[key.Name] = players = new JsonMap();
+            ((JsonMap)players)[key.Owner] = entry;
+        }
+        return PublisherReply.Json(new JsonMap { ["data"] = data });
+    }
+
+    private static JsonMap Entry(string status, JsonMap data) => new() { ["status_code"] = status, ["data"] = data };
+
+    private static JsonMap Fail(string? reason) => new()
+    {
+        ["status_code"] = "0.0",
+        ["error_data"] = reason == null ? new JsonMap { ["deleteWithCas"] = "Incorrect CAS" } : new JsonMap { ["reason"] = reason },
+    };
+
+    private sealed record Key(string Owner, string Name, string Kind);
+
+    private sealed record Blob(long Cas, long Expires, string Value);
+}

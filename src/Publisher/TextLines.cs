@@ -1,0 +1,21 @@
+namespace Orvane.Publishing;
+
+/// <summary>A text file that somebody may write at any time. Empty lines and those that begin with # don't count; no file is an empty one.</summary>
+internal sealed class TextLines(string? folder, string name)
+{
+    private readonly string? _path = folder == null ? null : Path.Combine(folder, name);
+    private string[] _lines = [];
+    private DateTime _written;
+
+    /// <summary>Another one for each change.</summary>
+    public int Revision => _path != null && File.Exists(_path) ? (int)(File.GetLastWriteTimeUtc(_path).Ticks / TimeSpan.TicksPerMillisecond & int.MaxValue) : 1;
+
+    public string[] Read()
+    {
+        if (_path == null || !File.Exists(_path)) return [];
+        var written = File.GetLastWriteTimeUtc(_path);
+        if (written == _written) return _lines;
+        _written = written;
+        return _lines = [.. File.ReadLines(_path).Select(static line => line.Trim()).Where(static line => line != "" && line[0] != '#')];
+    }
+}

@@ -1,0 +1,10 @@
+namespace Orvane.Qkit.Services.Storage;
+
+public sealed class BlobData(string blob, Cas cas, bool isBlobChanged)
+{
+    public string Blob { get; } = blob;
+    public Cas Cas { get; } = cas;
+
+    /// <summary>False when it was only asked for if it had changed, and it had not: then there is no text.</summary>
+    public bool IsBlobChanged { get; } = isBlobChanged;
+}

@@ -1,0 +1,16 @@
+using System.Numerics;
+using Orvane.Qkit.Services.Common;
+
+namespace Orvane.Qkit.Services.Storage;
+
+/// <summary>Whose blob, and which of his.</summary>
+public sealed class BlobId(Pid userId, string blobName) : IEquatable<BlobId>
+{
+    public Pid UserId { get; } = userId;
+    public string BlobName { get; } = blobName;
+
+    public bool Equals(BlobId? other) => other != null && UserId == other.UserId && BlobName == other.BlobName;
+    public override bool Equals(object? other) => Equals(other as BlobId);
+    public override int GetHashCode() => (int)BitOperations.RotateLeft((uint)(UserId.GetHashCode() ^ BlobName.GetHashCode()), 2);
+    public override string ToString() => $"[BlobId: UserId={UserId}, BlobName={BlobName}]";
+}

@@ -1,0 +1,6 @@
+namespace Orvane.Qkit.Services.Storage;
+
+public interface IStoragePackage
+{
+    StorageServiceBase? Service { get; }
+}

@@ -1,0 +1,6 @@
+namespace Orvane.Qkit.Services.Vario;
+
+public interface IVarioPackage
+{
+    VarioServiceBase? Service { get; }
+}

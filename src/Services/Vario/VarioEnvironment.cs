@@ -1,0 +1,8 @@
+namespace Orvane.Qkit.Services.Vario;
+
+public enum VarioEnvironment
+{
+    Production,
+    Staging,
+    Development,
+}

@@ -1,0 +1,7 @@
+namespace Orvane.Qkit.Services.Vario;
+
+public enum VarioEventType
+{
+    View,
+    Result,
+}
