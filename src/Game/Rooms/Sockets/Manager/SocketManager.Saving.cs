@@ -39,6 +39,14 @@ public partial class SocketManager
 
     public void RestoreFromBlobData(JsonMap data)
     {
+        foreach (var socket in _socketData.Values)
+        {
+            socket.SocketItem = null;
+            socket.SetState(ProtoSocket.ESocketState.Init, true);
+        }
+
+        _delayedFilledStateSockets = null;
+        _missingSavedData = [];
         ClearUnlockedZones();
         _newKeystoneItems.Clear();
         if (data.GetValueOrDefault(SocketsKey) is JsonMap sockets) RestoreSockets(sockets);
@@ -52,7 +60,6 @@ public partial class SocketManager
 
     private void RestoreSockets(JsonMap sockets)
     {
-        _missingSavedData = [];
         foreach (var (id, value) in sockets)
         {
             if (GetSocketData(id) is not { } socket)
