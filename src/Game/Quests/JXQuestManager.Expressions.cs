@@ -22,6 +22,7 @@ public partial class JXQuestManager
         });
         Register("IsNeighbourHere", "figure", static figure =>
             World.All<WalkerFigure>().Exists(walker => walker.Figure.Figure == figure && RoomCameraManager.Instance.OrNull()?.IsPointOnScreen(walker.Object.Position) == true));
+        ProtoExpression.RegisterFunction("IsTalkToCome", null, static (_, _) => TalksToCome.All.Any());
         Register("GetQuestState", "questId", static id => StateName(id));
         Register("IsQuestActive", "quest_id", static id => StateName(id) == "active");
     }

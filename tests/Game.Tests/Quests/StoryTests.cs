@@ -27,6 +27,37 @@ public class StoryTests : HomeTest
     }
 
     [Fact]
+    public void ATalkThatTheEndOfTheGameCutsOffComesAgainOnce()
+    {
+        UserFolder.Path = Directory.CreateTempSubdirectory("story").FullName;
+        GoHome(1, "socketZone_01");
+        var curtains = SocketManager.Instance!.GetSocketData("curtains")!;
+        JXInventoryManager.Instance!.Add("currency", GameProtoDatabase.GetSoftCostCurrencyName(), curtains.costAmount, "");
+        SocketManager.Instance.LastInteractSocketObject = SocketManager.Instance.GetSocketObjectById("curtains");
+        SocketManager.Instance.BuySocket("curtains");
+        SocketManager.Instance.SetSocketDataItem(curtains, curtains.SocketItemsList![0].id);
+        Until(static () => World.Get<ConversationDialog>().Exists());
+        JXGameManager.SaveUserBlobImmediate(true);
+
+        JXGameManager.Reload();
+        Host.Run(5);
+        Until(static () => Find("Play") is { IsActiveInScene: true });
+        var told = new List<string>();
+        GameNotifications.OnConvoClosed += told.Add;
+        TransitionManager.Instance!.TransitionToRoom();
+        Until(() =>
+        {
+            Host.Run(10);
+            if (World.Get<ConversationDialog>().OrNull() is { } talk) Click(talk.Object);
+            return told.Count == 1;
+        });
+        Assert.Equal("talk-curtains", told[0]);
+        Until(static () => JXQuestManager.IsQuestComplete("TalkAgain"));
+        Assert.Empty(TalksToCome.All);
+        Directory.Delete(UserFolder.Path, true);
+    }
+
+    [Fact]
     public void ASpotThatMarzelShowsAnswersWhenHeHasShownItWhateverHasBecomeOfIt()
     {
         GoHome(1, "socketZone_01");

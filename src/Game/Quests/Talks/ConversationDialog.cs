@@ -67,7 +67,9 @@ public partial class ConversationDialog : ModalDialog, IHasLayout
     {
         base.OnClose();
         HUDTween.RaiseReset(HUDTweenType.disperse);
-        if (_conversation != null) GameNotifications.RaiseConvoClosed(_conversation.id!);
+        if (_conversation == null) return;
+        TalksToCome.Remove(_conversation);
+        GameNotifications.RaiseConvoClosed(_conversation.id!);
     }
 
     protected override void OnFirstRun()
