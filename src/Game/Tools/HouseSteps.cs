@@ -2,7 +2,7 @@ using System.Globalization;
 
 /// <summary>
 /// Steps of a script that lead through the house, for pictures of it. "go home" opens the door whoever stands before it, "furnish 3" puts the next
-/// three things into their places, "give star 5" fills a purse, and "won 3" counts the first three levels as won. "reveal 2" shows on the plan of the
+/// three things into their places, "give stars 5" fills a purse, and "won 3" counts the first three levels as won. "reveal 2" shows on the plan of the
 /// house that a room has opened, "say armchair Good evening" lets a spot speak, "talk rug" the neighbours about it, and "open ZoneCompleteDialog
 /// socketZone_01" opens a dialog with what it needs to know.
 /// </summary>

@@ -8,9 +8,14 @@ public sealed class FTUENotifDialog : Component
     private const float BubbleWidth = 330;
     private const float ComeSeconds = .35f;
 
+    /// <summary>He and his words need so much room.</summary>
+    private const float HalfWidth = 115;
+    private const float FullHeight = FigureHeight + 160;
+
     private static FTUENotifDialog? _instance;
 
     private SceneObject? _scene;
+    private SceneObject? _ground;
     private bool _standsLeft;
     private float _above;
 
@@ -41,12 +46,22 @@ public sealed class FTUENotifDialog : Component
     protected override void OnLateFrame()
     {
         if (_scene.Exists() && _standsLeft != BelongsLeft) Build();
+        if (_ground.Exists()) _ground.LocalPosition = new(0, Step(), 0);
     }
 
     /// <summary>He stands where he hides nothing of what he talks about, nor the way to the levels.</summary>
     private static bool BelongsLeft => (Spotlight.Place ?? (About.Exists() ? Spotlight.PlaceOf(About) : null)) is { } place
         ? place.Right > UiRoot.ScreenSize.X / 2 - 420
         : TransitionManager.Instance.OrNull() is { IsGameState: false } && JXUIManager.Instance.OrNull() is { ActiveDialogCount: 0 };
+
+    /// <summary>In a narrow window he has no room beside the light: he stands on its upper edge then.</summary>
+    private float Step()
+    {
+        if (Spotlight.Place is not { } place || !_scene.Exists()) return 0;
+        var feet = _scene.LocalPosition;
+        var step = place.Max.Y + 6 - feet.Y;
+        return place.Min.X < feet.X + HalfWidth && place.Max.X > feet.X - HalfWidth && step > 0 && feet.Y + step + FullHeight < UiRoot.ScreenSize.Y / 2 ? step : 0;
+    }
 
     private void Say(string text, bool tapToContinue, float above)
     {
@@ -62,7 +77,9 @@ public sealed class FTUENotifDialog : Component
         var side = _standsLeft ? -1 : 1;
         _scene = Object.AddChild("Scene");
         _scene.Add<ScreenCorner>(corner => (corner.Corner, corner.Offset) = (new(_standsLeft ? 0 : 1, 0), new(-side * (TransitionManager.Instance.OrNull() is { IsMapState: true } ? 160 : 210), 22 + _above)));
-        _scene.AddChild("Marzel", thing => thing.Add<FigureWidget>(figure =>
+        _ground = _scene.AddChild("Ground");
+        _ground.LocalPosition = new(0, Step(), 0);
+        _ground.AddChild("Marzel", thing => thing.Add<FigureWidget>(figure =>
         {
             (figure.Figure, figure.Pivot, figure.Height) = ("marzel", Pivot.Bottom, FigureHeight);
             if (figure.Puppet is not { } puppet) return;
@@ -71,7 +88,7 @@ public sealed class FTUENotifDialog : Component
         }).Object.Add<SpeaksInFront>());
         var words = Column(10, [Text(BodyText), .. TapToContinue ? [Text(QLoc.T("Dialogs", "Lesson_GoOn"), TextStyle.Note)] : (Element[])[]]);
         var bubble = Frame("speech", 22, 16, words).Named("Speech").Shape(static box => (box.MostWidth, box.Pivot) = (BubbleWidth, Pivot.Bottom))
-            .Over(_standsLeft ? .3f : .7f, 1, Icon("speech-tail", 28).With<PictureWidget>(tail => tail.MirrorX = !_standsLeft), 0, 12.6f).Build(_scene);
+            .Over(_standsLeft ? .3f : .7f, 1, Icon("speech-tail", 28).With<PictureWidget>(tail => tail.MirrorX = !_standsLeft), 0, 12.6f).Build(_ground);
         bubble.LocalPosition = new(-side * 70, FigureHeight + 20, 0);
         bubble.LocalScale = new(.2f);
         bubble.ScaleTo(1, ComeSeconds).With(Ease.OutBack);
