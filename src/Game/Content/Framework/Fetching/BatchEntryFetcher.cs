@@ -19,7 +19,7 @@ public class BatchEntryFetcher : IDisposable
     /// <summary>Afterwards the entry says whether the file is there. One that came damaged is no error here.</summary>
     public virtual void Fetch(StreamCopyArgs streamCopyArgs)
     {
-        ObjectDisposedException.ThrowIf(disposedValue, this);
+        if (disposedValue) throw new ObjectDisposedException(nameof(BatchEntryFetcher));
         Config.Logger.Trace("BatchEntryFetcher.Fetch({0})", Entry.File.Path);
         (Entry.FetchException, Entry.State) = (null, BatchEntryState.Pending);
         try

@@ -100,5 +100,8 @@ public class VerifyCopyPipeline : Pipeline
         base.Dispose(disposing);
     }
 
-    private void CheckNotDisposed() => ObjectDisposedException.ThrowIf(disposedValue, this);
+    private void CheckNotDisposed()
+    {
+        if (disposedValue) throw new ObjectDisposedException("VerifyAndCopyPipeline");
+    }
 }

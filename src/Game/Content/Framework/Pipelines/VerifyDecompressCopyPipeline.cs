@@ -159,7 +159,10 @@ public class VerifyDecompressCopyPipeline : Pipeline
         decompressor = new ZlibWriteStream(uncompressedFork);
     }
 
-    private void CheckNotDisposed() => ObjectDisposedException.ThrowIf(disposedValue, this);
+    private void CheckNotDisposed()
+    {
+        if (disposedValue) throw new ObjectDisposedException(nameof(VerifyDecompressCopyPipeline));
+    }
 
     /// <summary>The unpacked file, no longer than it should be: few packed bytes could fill the disk.</summary>
     private sealed class Unpacked(VerifyDecompressCopyPipeline pipeline) : WriteOnlyStream
