@@ -1,14 +1,9 @@
-using System.Collections;
-
 /// <summary>
-/// Values that the publisher can change without a new version of the game. This build asks no server: it goes by the last
-/// answer that was kept, if there is one, and otherwise everybody gets the default that he brings along. A key with
-/// "_mobile" behind it goes before the plain one.
+/// Values that the publisher can change without a new version of the game; without them everybody gets the default that he brings along. A key
+/// with "_mobile" behind it goes before the plain one.
 /// </summary>
-public class JXQRuntime : Component
+public partial class JXQRuntime : Component
 {
-    public const string LastResponse = "LastQRTResponse";
-
     private const string _suffix = "_mobile";
 
     public static JsonMap Values { get; private set; } = [];
@@ -54,14 +49,6 @@ public class JXQRuntime : Component
     {
         ProtoExpression.CheckArgCount("getQRTValue", args, "qrtName", "defaultValue");
         return GetOrDefault((string)args[0]!, args[1] as int? ?? StringUtil.ParseInt(args[1] as string, int.MaxValue));
-    }
-
-    protected override void OnCreated() => JXStartupManager.AddInitializer(StartupInitializer, typeof(JXQKITInitializer));
-
-    private IEnumerator StartupInitializer()
-    {
-        if (Values.Count == 0) Load(Preferences.GetString(LastResponse));
-        yield break;
     }
 
     private static T Find<T>(string key, T defaultValue, Func<JsonMap, string, T, T> get)

@@ -46,7 +46,7 @@ public static class ManagerList
         "InviteRewardManager",
         "DailyBonusManagerV2",
         "XPromoHooks",
-        "RuntimeManager",
+        typeof(RuntimeManager),
         "PlayerPurchaseTracker",
         typeof(JXTime),
         "JXBlobLoadingManager",

@@ -60,6 +60,7 @@ public static partial class Packages
         ServicesCommon = new ServicesCommonPackage(Net, servicesSettings);
         ServicesInternal = new ServicesCommonPackage(Net, servicesSettingsInternal);
         ServicesInternal.Client!.SetInternalAuth();
+        InitData(ServicesCommon);
         HeartBeat = MainThreadDispatcher.GenerateHeartBeat();
         Preferences = new OstelPreferences();
     }

@@ -22,9 +22,6 @@ public partial class JXGameManager : Component
 
     public static JXGameManager? Instance => JXSingleton<JXGameManager>.Get;
 
-    /// <summary>0 while nobody is signed in.</summary>
-    public static long PlayerID => 0;
-
     /// <summary>The stored game can't be used and couldn't be set aside: nothing may be written over it.</summary>
     public static bool CorruptBlobDetected { get; set; }
 

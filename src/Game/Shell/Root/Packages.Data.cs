@@ -1,0 +1,18 @@
+using Orvane.Qkit.Services.Common;
+using Orvane.Qkit.Services.Storage;
+using Orvane.Qkit.Services.Vario;
+
+public static partial class Packages
+{
+    /// <summary>What players keep at the publisher.</summary>
+    public static StoragePackage? Storage { get; private set; }
+
+    /// <summary>What is tried out with this player.</summary>
+    public static VarioPackage? Vario { get; private set; }
+
+    private static void InitData(ServicesCommonPackageBase services)
+    {
+        Storage = new StoragePackage(services);
+        Vario = new VarioPackage(services);
+    }
+}

@@ -1,0 +1,84 @@
+using Stage;
+using Xunit;
+
+namespace Tests;
+
+public class ExperimentTests : GameTest
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("experiments").FullName;
+
+    public ExperimentTests() => UserFolder.Path = _folder;
+
+    private static int Price => JXProtoDatabase.GetSetting(GameLivesManager.LivesPriceSetting);
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        Directory.Delete(_folder, true);
+    }
+
+    [Fact]
+    public void ALineInATextFileGivesAPlayerAnotherPrice()
+    {
+        var player = SignIn.Begin();
+        Write($"prices: cheap | life = 4 | for = {player}");
+        StartGame();
+        Assert.Equal((4, "cheap"), (Price, VarioManager.Instance!.GetExperimentVariant("prices")));
+
+        Write($"prices: dear | life = 40 | for = {player}");
+        VarioManager.Instance.PullExperiments();
+        Until(() => Price == 40);
+
+        // Nobody answers any more, and the player keeps what he had.
+        StartAfresh();
+        UserFolder.Path = _folder;
+        StartGame();
+        Assert.Equal(40, Price);
+    }
+
+    [Fact]
+    public void WhatIsSetOnThisMachineGoesFirst()
+    {
+        SignIn.Begin();
+        Write("prices: cheap | life = 4");
+        StartGame();
+        var experiments = VarioManager.Instance!;
+        experiments.RestoreFromBlobData(new JsonMap { ["overrides"] = new JsonMap { ["prices"] = new JsonMap { ["__variant__"] = "", ["life"] = "7", ["moves"] = "" } } });
+        Assert.Equal((7, "", null), (Price, experiments.GetExperimentVariant("prices"), experiments.GetExperimentVariable("prices", "moves")));
+        experiments.RestoreFromBlobData([]);
+        Assert.Equal((4, "cheap"), (Price, experiments.GetExperimentVariant("prices")));
+        experiments.SetDefaultValue("prices");
+        Assert.Equal((10, "usual"), (Price, experiments.GetExperimentVariant("prices")));
+    }
+
+    [Fact]
+    public void APlanHoldsForATime()
+    {
+        SignIn.Begin();
+        Write("""sale: on | life = 6 | scheduler_automation_enabled = ON | scheduler_automation_json = [{"start":"2001-01-01T00:00:00Z","seconds":60,"life":1},{"start":"2001-01-01T00:00:00Z","seconds":6000000000,"life":2}]""");
+        StartGame();
+        TestData.Fill(
+            new ProtoVarioExperiment { id = "sale", defaultValue = "none", schedulerAutomationEnabled = true, schedulerAutomationTimeConfiguration = "start,seconds" },
+            new ProtoDataOverrideTable { id = "t", Entries = [new() { experimentName = "sale", variableName = "life", schedulerAutomationEnabled = true, protoObjectId = GameLivesManager.LivesPriceSetting, overrideFieldIndex = "113~2" }] });
+        VarioManager.Instance!.PullExperiments();
+        Until(() => Price == 2);
+    }
+
+    [Fact]
+    public void FewValuesChangeWhileTheGameRuns()
+    {
+        WriteRuntime("SystemMessageText = first\nbonusMeter_maxFill = 3");
+        StartGame();
+        WriteRuntime("SystemMessageText = second\nbonusMeter_maxFill = 4");
+        World.Get<JXQRuntime>()!.ForceFetchValues();
+        Until(() => JXQRuntime.GetOrDefault("SystemMessageText", "") == "second");
+        Assert.Equal(3, JXQRuntime.GetOrDefault("bonusMeter_maxFill", 0));
+
+        StartAfresh();
+        StartGame(); // without the folder there is no answer of earlier
+        Assert.Equal(0, JXQRuntime.GetOrDefault("bonusMeter_maxFill", 0));
+    }
+
+    private void Write(string line) => File.WriteAllText(Path.Combine(_folder, "experiments.txt"), line);
+    private void WriteRuntime(string lines) => File.WriteAllText(Path.Combine(_folder, "runtime.txt"), lines);
+}
