@@ -18,7 +18,7 @@ public sealed class Accounts : PublisherService
     public override string Tables =>
         """
         CREATE TABLE IF NOT EXISTS accounts (id INTEGER PRIMARY KEY AUTOINCREMENT, network INTEGER, user TEXT, salt BLOB, password BLOB);
-        CREATE TABLE IF NOT EXISTS tokens (hash BLOB PRIMARY KEY, player INTEGER, expires INTEGER);
+        CREATE TABLE IF NOT EXISTS tokens (hash BLOB PRIMARY KEY, account INTEGER, expires INTEGER);
         """;
 
     public override void AddRoutes(Routes routes)
@@ -27,23 +27,26 @@ public sealed class Accounts : PublisherService
         routes.Post("auth/issueToken", IssueToken, Access.Anyone);
     }
 
-    /// <summary>The player whose token the request carries; an error when it carries none that holds.</summary>
-    public long Identify(Database database, PublisherRequest request, long now)
+    /// <summary>The account whose token the request carries; an error when it carries none that holds.</summary>
+    public static long Identify(Database database, PublisherRequest request, long now)
     {
         var parts = request.Headers.GetValueOrDefault("Authorization", "").Split(' ', 2);
-        var player = parts.Length == 2 && parts[0].Equals("token", StringComparison.OrdinalIgnoreCase) ? FindPlayer(database, parts[1], now) : 0;
-        return player != 0 ? player : throw new PublisherError(403, "pbr.auth.NetworkTokenInvalid", "The token doesn't hold.");
+        var account = parts.Length == 2 && parts[0].Equals("token", StringComparison.OrdinalIgnoreCase) ? FindAccount(database, parts[1], now) : 0;
+        return account != 0 ? account : throw new PublisherError(403, "pbr.auth.NetworkTokenInvalid", "The token doesn't hold.");
     }
 
     /// <summary>0 for a token that doesn't hold.</summary>
-    public long FindPlayer(Database database, string token, long now) =>
-        database.Value<long>("SELECT player FROM tokens WHERE hash = $0 AND expires > $1", Hash(token), now);
+    public static long FindAccount(Database database, string token, long now) =>
+        database.Value<long>("SELECT account FROM tokens WHERE hash = $0 AND expires > $1", Hash(token), now);
+
+    /// <summary>One that nobody has had, also not somebody who is gone.</summary>
+    public static long NextId(Database database) => Math.Max(FirstId, database.Value<long>("SELECT seq FROM sqlite_sequence WHERE name = 'accounts'") + 1);
 
     private static PublisherReply RegisterDevice(Call call)
     {
         var password = call.Text("password");
         if (password.Length < 7) throw new PublisherError(400, "auth.invalidPassword", "The password must be at least 7 characters");
-        var id = Math.Max(FirstId, call.Database.Value<long>("SELECT seq FROM sqlite_sequence WHERE name = 'accounts'") + 1);
+        var id = NextId(call.Database);
         Create(call, id, OrvaneUtil.GetOrDefault(call.Json, "snid", 24), $"u{id}", password);
         var (token, expires) = MakeToken(call, id);
         return PublisherReply.Json(new JsonMap { ["qid"] = Call.Id(id), ["userId"] = $"u{id}", ["token"] = token, ["expires"] = expires, ["playerId"] = Call.Id(id) });
@@ -58,10 +61,10 @@ public sealed class Accounts : PublisherService
         var password = call.Text("password");
         var user = call.Text("userId");
         if (!long.TryParse(call.Text("qid"), NumberStyles.None, CultureInfo.InvariantCulture, out var id)) throw Refuse();
-        var known = call.Database.Rows("SELECT user, salt, password FROM accounts WHERE id = $0", static row => (User: row.GetString(0), Salt: (byte[])row[1], Password: (byte[])row[2]), id);
+        var known = call.Database.Rows("SELECT user, salt, password FROM accounts WHERE id = $0", static row => (User: row.GetString(0), Salt: row[1] as byte[], Password: row[2] as byte[]), id);
         if (known is [var account])
         {
-            if (account.User != user || !CryptographicOperations.FixedTimeEquals(account.Password, HashPassword(password, account.Salt))) throw Refuse();
+            if (account.User != user || account.Salt == null || !CryptographicOperations.FixedTimeEquals(account.Password, HashPassword(password, account.Salt))) throw Refuse();
         }
         else
         {
@@ -80,12 +83,12 @@ public sealed class Accounts : PublisherService
         call.Database.Run("INSERT INTO accounts VALUES ($0, $1, $2, $3, $4)", id, network, user, salt, HashPassword(password, salt));
     }
 
-    private static (string Token, long Expires) MakeToken(Call call, long player)
+    private static (string Token, long Expires) MakeToken(Call call, long account)
     {
         var token = Convert.ToHexString(RandomNumberGenerator.GetBytes(32));
         var expires = call.Now + SecondsOfToken;
         call.Database.Run("DELETE FROM tokens WHERE expires <= $0", call.Now);
-        call.Database.Run("INSERT INTO tokens VALUES ($0, $1, $2)", Hash(token), player, expires);
+        call.Database.Run("INSERT INTO tokens VALUES ($0, $1, $2)", Hash(token), account, expires);
         return (token, expires);
     }
 

@@ -3,11 +3,14 @@ using Orvane.Core.Util;
 namespace Orvane.Publishing;
 
 /// <summary>One request on its way through a service.</summary>
-public sealed class Call(Publisher publisher, PublisherRequest request, long player, Dictionary<string, string> path)
+public sealed class Call(Publisher publisher, PublisherRequest request, long account, long player, Dictionary<string, string> path)
 {
     public PublisherRequest Request { get; } = request;
 
-    /// <summary>Who asks; 0 for somebody without a token.</summary>
+    /// <summary>Whose token came along; 0 without one.</summary>
+    public long Account { get; } = account;
+
+    /// <summary>Who asks: several accounts may belong to one player. 0 for somebody without a token.</summary>
     public long Player { get; } = player;
 
     public Database Database => publisher.Database;

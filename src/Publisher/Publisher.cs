@@ -13,7 +13,6 @@ public sealed class Publisher : IDisposable
     private readonly Lock _gate = new();
     private readonly Routes _routes = new();
     private readonly Func<DateTime> _clock;
-    private readonly Accounts _accounts = new();
 
     /// <param name="database">Its file; null keeps everything in memory.</param>
     public Publisher(string? database, Func<DateTime> clock)
@@ -21,7 +20,7 @@ public sealed class Publisher : IDisposable
         _clock = clock;
         Database = new Database(database);
         Database.Run("CREATE TABLE IF NOT EXISTS replies (player INTEGER, request TEXT, time INTEGER, status INTEGER, headers TEXT, body BLOB, PRIMARY KEY (player, request))");
-        PublisherService[] services = [_accounts, new Storage(), new Experiments(Path.GetDirectoryName(database))];
+        PublisherService[] services = [new Accounts(), new Identities(), new Storage(), new Experiments(Path.GetDirectoryName(database))];
         foreach (var service in services)
         {
             if (service.Tables != "") Database.Run(service.Tables);
@@ -72,10 +71,11 @@ public sealed class Publisher : IDisposable
         if (request.Path is [""]) return PublisherReply.Done();
         var names = new Dictionary<string, string>();
         if (_routes.Find(request.Method, request.Path, names) is not { } route) return PublisherReply.Error(404, "publisher", "There is no such call.");
-        var player = route.Access == Access.Anyone ? 0 : _accounts.Identify(Database, request, Now);
+        var account = route.Access == Access.Anyone ? 0 : Accounts.Identify(Database, request, Now);
+        var player = account == 0 ? 0 : Identities.PlayerOf(Database, account);
         var id = player != 0 && request.Method != "GET" ? request.Headers.GetValueOrDefault("x-request-id") : null;
         if (id != null && FindReply(player, id) is { } earlier) return earlier;
-        var reply = route.Answer(new Call(this, request, player, names));
+        var reply = route.Answer(new Call(this, request, account, player, names));
         if (id != null && reply.Status < 400) KeepReply(player, id, reply);
         return reply;
     }

@@ -52,14 +52,17 @@ public static class UserFolder
     public static void Replace(string path, ReadOnlySpan<byte> contents) => Replace(path, contents, path + ".new");
 
     /// <param name="temporary">Where the new contents stand until they are whole.</param>
+    /// <param name="isSecret">Nobody else on this machine may read it.</param>
     /// <exception cref="IOException">It can't be written; the old contents are still there.</exception>
-    public static void Replace(string path, ReadOnlySpan<byte> contents, string temporary)
+    public static void Replace(string path, ReadOnlySpan<byte> contents, string temporary, bool isSecret = false)
     {
         if (IsTaken) return;
         try
         {
             Directory.CreateDirectory(System.IO.Path.GetDirectoryName(path)!);
-            using (var file = new FileStream(temporary, FileMode.Create, FileAccess.Write))
+            var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
+            if (isSecret && !OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+            using (var file = new FileStream(temporary, options))
             {
                 file.Write(contents);
                 file.Flush(true);

@@ -18,6 +18,7 @@ public class ServiceClient : ServiceClientCommon
     private int sessionRestoredRequestId = -1;
     private bool isSessionValid;
     private bool disposed;
+    private Task<bool>? _renewal;
 
     public ServiceClient(WebClientBase? webClient, ServicesSettings? settings, DeviceInfoBase? deviceInfo = null)
     {
@@ -36,6 +37,18 @@ public class ServiceClient : ServiceClientCommon
     public override ServicesSettings? Settings => disposed ? null : settings;
 
     protected override Task<ServiceClientResult<string?>> DoRequest(
+        string uri, WebMethod method, string? jsonStr, ServiceSession? overrideSession, ServicesSettings? overrideSettings, Dictionary<string, string>? headers)
+    {
+        var token = RenewSession != null && !HasInternalAuth && (overrideSession == null || overrideSession == Session) ? Session?.Token : null;
+        var first = Authorize(uri, method, jsonStr, overrideSession, overrideSettings, headers);
+        return token == null ? first : first.CallbackOrForwardErrors(ended => !HasExpired(ended.Result.Response)
+            ? Task.FromResult(ended.Result)
+            : Renew(token).Callback(renewed => renewed is { IsCompletedSuccessfully: true, Result: true }
+                ? Authorize(uri, method, jsonStr, null, overrideSettings, headers)
+                : Task.FromResult(ended.Result)));
+    }
+
+    private Task<ServiceClientResult<string?>> Authorize(
         string uri, WebMethod method, string? jsonStr, ServiceSession? overrideSession, ServicesSettings? overrideSettings, Dictionary<string, string>? headers)
     {
         headers ??= [];
@@ -94,8 +107,17 @@ public class ServiceClient : ServiceClientCommon
         return true;
     }
 
+    /// <summary>All calls that were refused with the same token wait for one new one.</summary>
+    private Task<bool> Renew(string refused)
+    {
+        if (Session is { HasToken: true } now && now.Token != refused) return Task.FromResult(true);
+        if (_renewal is { IsCompleted: false }) return _renewal;
+        return _renewal = RenewSession!();
+    }
+
     private void End(WebRequestBase request, Task<WebResult> web, bool timedOut, TaskCompletionSource<ServiceClientResult<string?>> outcome)
     {
+        if (timedOut) request.Dispose(); // who calls again doesn't want it done twice
         if (web.IsFaulted) outcome.SetException(web.Exception!.InnerException!);
         else outcome.SetResult(timedOut ? new ServiceClientResult<string?>(TransportError.Timeout, request, null, isRetryable: true)
             : web.IsCanceled ? new ServiceClientResult<string?>(TransportError.Unknown, request, null, "Web request canceled.")
@@ -116,15 +138,17 @@ public class ServiceClient : ServiceClientCommon
     private void Watch(IWebResponse? response, int id)
     {
         if (!isSessionValid || id < sessionRestoredRequestId || response is not { Status: 403 }) return;
-        var category = response.GetHeader("ERROR-CATEGORY");
-        var hasExpired = Is(category, "pbr.auth.Expired") || Is(category, "pbr.auth.NetworkTokenInvalid");
-        if (!hasExpired && !(Is(category, "pbr.auth.Exception") && Is(response.GetHeader("ERROR-MESSAGE"), "qis.account.accountNotFound"))) return;
+        var hasExpired = HasExpired(response);
+        if (!hasExpired && !(Is(response, "ERROR-CATEGORY", "pbr.auth.Exception") && Is(response, "ERROR-MESSAGE", "qis.account.accountNotFound"))) return;
         isSessionValid = false;
         if (hasExpired) RaiseSessionExpired(_logger);
         else RaiseAccountDeleted(_logger);
-
-        static bool Is(string? text, string expected) => string.Equals(text, expected, StringComparison.OrdinalIgnoreCase);
     }
+
+    private static bool HasExpired(IWebResponse? response) =>
+        response is { Status: 403 } && (Is(response, "ERROR-CATEGORY", "pbr.auth.Expired") || Is(response, "ERROR-CATEGORY", "pbr.auth.NetworkTokenInvalid"));
+
+    private static bool Is(IWebResponse response, string header, string expected) => string.Equals(response.GetHeader(header), expected, StringComparison.OrdinalIgnoreCase);
 
     private void HandleServiceSessionReady(object? sender, EventArgs args)
     {

@@ -22,6 +22,9 @@ public abstract class ServiceClientBase : IDisposable
     /// <summary>There is a player with a token.</summary>
     public abstract event EventHandler? Ready;
 
+    /// <summary>Signs in anew when the token is refused: true when there is another one, with which the refused call is made once more.</summary>
+    public Func<Task<bool>>? RenewSession { get; set; }
+
     public abstract bool HasUserAuth { get; }
     public virtual bool HasInternalAuth => false;
     public abstract ServiceSession? Session { get; }

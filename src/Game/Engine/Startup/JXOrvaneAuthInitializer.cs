@@ -1,8 +1,8 @@
 using System.Collections;
 
 /// <summary>
-/// The step for which everything waits that wants to know who is playing. Without services there is one attempt to sign in,
-/// which is over at once and leaves the player unknown.
+/// The step for which everything waits that wants to know who is playing. One attempt to sign in has to be over, whatever came of it: the monitor
+/// goes on trying.
 /// </summary>
 public class JXOrvaneAuthInitializer : Component
 {
@@ -23,8 +23,16 @@ public class JXOrvaneAuthInitializer : Component
 
     private IEnumerator StartupInitializer()
     {
-        HandleAttemptedLogin(this, EventArgs.Empty);
-        yield break;
+        if (Packages.SocialAuthCommon?.LoginMonitor is not { } monitor)
+        {
+            authSuccess = true;
+            yield break;
+        }
+
+        monitor.AttemptedLogin += HandleAttemptedLogin;
+        monitor.StartMonitoring();
+        while (!authSuccess) yield return null;
+        monitor.AttemptedLogin -= HandleAttemptedLogin;
     }
 
     private static void HandleAttemptedLogin(object? sender, EventArgs args) => authSuccess = true;

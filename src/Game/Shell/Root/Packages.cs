@@ -63,5 +63,6 @@ public static partial class Packages
         InitData(ServicesCommon);
         HeartBeat = MainThreadDispatcher.GenerateHeartBeat();
         Preferences = new OstelPreferences();
+        SocialAuthInit();
     }
 }

@@ -1,0 +1,167 @@
+using System.Globalization;
+using Orvane.Core.Util;
+
+namespace Orvane.Publishing;
+
+/// <summary>
+/// Which accounts belong to one player. The account of a computer is a player of its own until it is tied to one that another computer has made;
+/// the account by which another network knows somebody leads to whoever signed in with it first.
+/// </summary>
+public sealed class Identities : PublisherService
+{
+    private const int Anonymous = 24;
+    private const int MostAtOnce = 1000;
+
+    public override string Tables =>
+        """
+        CREATE TABLE IF NOT EXISTS players (account INTEGER PRIMARY KEY, player INTEGER);
+        CREATE INDEX IF NOT EXISTS accounts_of_players ON players (player);
+        CREATE INDEX IF NOT EXISTS accounts_by_user ON accounts (network, user);
+        """;
+
+    public override void AddRoutes(Routes routes)
+    {
+        routes.Post("playerId/get", GetPlayers);
+        routes.Post("playerId/getNetworkIds", GetAccounts);
+        routes.Post("playerId/assign", Assign);
+        routes.Post("playerId/remove", Remove);
+        routes.Post("identities/login", Login);
+        routes.Post("identities/associate", Associate);
+        routes.Post("identities/disassociate", Disassociate);
+        routes.Post("identities/get", GetLinks);
+        routes.Post("qids/map", MapUsers);
+    }
+
+    public static long PlayerOf(Database database, long account) => database.Value<long?>("SELECT player FROM players WHERE account = $0", account) ?? account;
+
+    private static PublisherReply GetPlayers(Call call)
+    {
+        var players = new JsonMap();
+        foreach (var id in Ids(call, "networkIds"))
+            if (Describe(call.Database, id) is { } player) players[Call.Id(id)] = player;
+        return List(new JsonMap { ["playerIds"] = new JsonMap { [App(call)] = players } });
+    }
+
+    private static PublisherReply GetAccounts(Call call)
+    {
+        var wanted = OrvaneUtil.GetList<JsonMap>(call.Json, "playerIds") is { Count: > 0 } players
+            ? players.Select(static player => OrvaneUtil.GetOrDefault(player, "playerId", 0L))
+            : Ids(call, "playerId");
+        return List([.. wanted.Take(MostAtOnce).Select(object (player) => new JsonMap
+        {
+            ["playerId"] = Call.Id(player),
+            ["networkIds"] = AccountsOf(call.Database, player).ConvertAll(object (account) => new JsonMap { ["qid"] = Call.Id(account.Id), ["snId"] = account.Network }),
+        })]);
+    }
+
+    /// <summary>Only a player to whom the caller has shown that he belongs: his own, or one of an account that he has tied to his.</summary>
+    private static PublisherReply Assign(Call call)
+    {
+        var player = Number(call.Text("playerId"));
+        if (player != call.Player && player != call.Account && !HasLink(call.Database, player, call.Player))
+            throw new PublisherError(403, "assign.unrelated", "player-id is not related to the network-id.");
+        Tie(call.Database, call.Account, player);
+        return PublisherReply.Json(new JsonMap { ["list"] = new JsonMap { ["playerId"] = Call.Id(player), ["networkId"] = new JsonMap { ["qid"] = Call.Id(call.Account) } } });
+    }
+
+    private static PublisherReply Remove(Call call)
+    {
+        if (call.Text("networkId") != Call.Id(call.Account)) throw new PublisherError(403, "unauthorized.user", "The current user is not authorized to remove this player-id");
+        Untie(call.Database, call.Account);
+        return PublisherReply.Done();
+    }
+
+    /// <summary>Whoever comes with an account that has a player already is that player from now on; a new account becomes his.</summary>
+    private static PublisherReply Login(Call call)
+    {
+        long[] others = [.. (OrvaneUtil.GetList<JsonMap>(call.Json, "secondaryTokens") ?? []).Take(MostAtOnce).Select(token => Verify(call, token))];
+        var player = call.Player;
+        foreach (var other in others)
+            if (call.Database.Value<long?>("SELECT player FROM players WHERE account = $0", other) is { } known) player = known;
+        foreach (var account in (long[])[call.Account, .. others]) Tie(call.Database, account, player);
+        var accounts = new JsonMap();
+        foreach (var account in (long[])[call.Account, .. others]) accounts[Call.Id(account)] = Describe(call.Database, account)!;
+        return PublisherReply.Json(new JsonMap { ["playerId"] = Call.Id(player), ["playerIds"] = new JsonMap { [App(call)] = accounts } });
+    }
+
+    private static PublisherReply Associate(Call call)
+    {
+        Tie(call.Database, Verify(call, OrvaneUtil.GetDictionary(call.Json, "token") ?? []), call.Player);
+        return PublisherReply.Done();
+    }
+
+    private static PublisherReply Disassociate(Call call)
+    {
+        var account = Number(call.Text("qid"));
+        if (PlayerOf(call.Database, account) != call.Player) throw new PublisherError(403, "PERMISSION_DENIED", "This account belongs to another player.");
+        Untie(call.Database, account);
+        return PublisherReply.Done();
+    }
+
+    private static PublisherReply GetLinks(Call call)
+    {
+        var links = new JsonMap();
+        foreach (var (id, network) in AccountsOf(call.Database, call.Player)) links[Call.Id(id)] = network;
+        return PublisherReply.Json(new JsonMap { ["mappings"] = new JsonMap { [Call.Id(call.Account)] = links } });
+    }
+
+    private static PublisherReply MapUsers(Call call)
+    {
+        var network = OrvaneUtil.GetOrDefault(call.Json, "fromNetwork", 0);
+        var users = OrvaneUtil.GetList<string>(call.Json, "uids") ?? [];
+        if (network is 0 or Anonymous || users.Count > MostAtOnce || users.Exists(static user => user is "" or "not set"))
+            throw new PublisherError(400, "plugin.argumentException", "Invalid input for mapping");
+        var accounts = new JsonMap();
+        foreach (var user in users.Distinct())
+        {
+            var id = call.Database.Value<long?>("SELECT id FROM accounts WHERE network = $0 AND user = $1", network, user);
+            accounts[user] = new JsonMap { ["18"] = Call.Id(id ?? Create(call.Database, network, user)), ["created"] = id == null };
+        }
+
+        return PublisherReply.Json(accounts);
+    }
+
+    private static long Create(Database database, int network, string user)
+    {
+        var id = Accounts.NextId(database);
+        database.Run("INSERT INTO accounts VALUES ($0, $1, $2, NULL, NULL)", id, network, user);
+        return id;
+    }
+
+    /// <summary>The account for which a token speaks. Other networks can't be asked here, so what comes from them proves nothing.</summary>
+    private static long Verify(Call call, JsonMap token)
+    {
+        var account = Number(OrvaneUtil.GetOrDefault(token, "userId", "")!);
+        if (OrvaneUtil.GetOrDefault(token, "snId", 0) != Anonymous || token.GetValueOrDefault("session") is not string text)
+            throw new PublisherError(403, "invalid.token", "Token is not valid");
+        return account == Accounts.FindAccount(call.Database, text, call.Now) ? account : throw new PublisherError(403, "invalid.token", "Token was not issued for the user");
+    }
+
+    private static void Tie(Database database, long account, long player) => database.Run("INSERT OR REPLACE INTO players VALUES ($0, $1)", account, player);
+
+    private static void Untie(Database database, long account) => database.Run("DELETE FROM players WHERE account = $0", account);
+
+    private static bool HasLink(Database database, long account, long player) => database.Value<long>("SELECT count(*) FROM players WHERE account = $0 AND player = $1", account, player) > 0;
+
+    private static JsonMap? Describe(Database database, long account) =>
+        database.Value<int?>("SELECT network FROM accounts WHERE id = $0", account) is not { } network || (network != Anonymous && !HasPlayer(database, account))
+            ? null
+            : new JsonMap { ["snId"] = network, ["playerId"] = Call.Id(PlayerOf(database, account)) };
+
+    private static bool HasPlayer(Database database, long account) => database.Value<long>("SELECT count(*) FROM players WHERE account = $0", account) > 0;
+
+    private static List<(long Id, int Network)> AccountsOf(Database database, long player) => database.Rows(
+        """
+        SELECT id, network FROM accounts WHERE id IN (SELECT account FROM players WHERE player = $0)
+        UNION SELECT id, network FROM accounts WHERE id = $0 AND network = 24 AND id NOT IN (SELECT account FROM players)
+        """,
+        static row => (row.GetInt64(0), row.GetInt32(1)), player);
+
+    private static IEnumerable<long> Ids(Call call, string name) => (OrvaneUtil.GetList<string>(call.Json, name) ?? []).Take(MostAtOnce).Select(Number);
+
+    private static string App(Call call) => OrvaneUtil.GetList<string>(call.Json, "appIds") is [var app, ..] ? app : call.Request.Headers.GetValueOrDefault("app-id", "");
+
+    private static long Number(string text) => long.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : 0;
+
+    private static PublisherReply List(params JsonList items) => PublisherReply.Json(new JsonMap { ["list"] = items });
+}

@@ -1,0 +1,205 @@
+using System.Globalization;
+using Orvane.Qkit.Services.Auth;
+using Orvane.Qkit.Services.Common;
+using Orvane.SocialAuth.Common;
+using Stage;
+
+namespace Orvane.SocialAuth.Anonymous;
+
+/// <summary>
+/// An account for everybody, without a question: the computer makes up a password, registers itself and remembers both. What it remembers is
+/// written down before anything else can go wrong, so that no second account comes of one that got stuck on its way.
+/// </summary>
+public sealed class AnonymousChannel : ChannelBase
+{
+    public const string AnonEnabledKey = "Orvane_SocialAuth_Anonymous_AnonEnabled";
+    public const string AnonSessionKey = "anonkey";
+
+    private const int Off = 0;
+    private const int On = 1;
+
+    /// <summary>There is an account, but the rest of the sign-in is still to come.</summary>
+    private const int Registered = 2;
+
+    private readonly SocialAuthAnonymousSettings settings;
+    private readonly AuthServiceBase authService;
+    private readonly AuthStrategyBase authStrategy;
+    private readonly PreferencesBase preferences;
+    private readonly TaskLock authLock = new();
+    private bool isAuthenticated;
+    private ServiceSession? session;
+
+    public AnonymousChannel(SocialAuthAnonymousSettings settings, AuthServiceBase authService, AuthStrategyBase authStrategy, PreferencesBase preferences)
+    {
+        this.settings = settings;
+        this.authService = authService;
+        this.authStrategy = authStrategy;
+        this.preferences = preferences;
+        if (settings.ShouldSaveSessionAcrossInstalls && !preferences.HasKey(AnonEnabledKey) && HasRecord) SetEnabled(On);
+    }
+
+    public override event EventHandler? Enabled;
+    public override event EventHandler? Authenticated;
+    public event EventHandler<DeviceRegisteredEventArgs>? DeviceRegistered;
+
+    public override bool IsEnabled => preferences.GetInt(AnonEnabledKey) == On;
+    public override bool IsAuthenticated => isAuthenticated;
+    public override Snid Snid => Snid.Anonymous;
+    public override ServiceSession? Session => session;
+
+    private bool HasRecord => SecretStore.Has(AnonSessionKey) || preferences.HasKey(AnonSessionKey);
+
+    public override Task<ConnectResult> Login() => IsEnabled ? Authenticate() : Enable();
+
+    public override Task<ConnectResult> Enable() => authLock.Lock(() => preferences.GetInt(AnonEnabledKey) == Registered ? GoOn() : Register());
+
+    public override Task<ConnectResult> Authenticate() => authLock.Lock(() =>
+    {
+        if (!IsEnabled) return Failed(ConnectError.NotEnabled);
+        return Restore(out var failure) is { } candidate
+            ? Renew(candidate, () => FinalizeAuthentication(candidate).CallbackOrForwardErrors(_ => new ConnectResult(Snid)))
+            : failure;
+    });
+
+    public override Task<Result> Disconnect() => authLock.Lock(() => session == null
+        ? Task.FromResult(End())
+        : authStrategy.Disassociate(session.Qid).CallbackOrForwardErrors(ended =>
+            ended.Result.IsSuccessful ? End() : Result.Error(null, "Disconnect failed because disassociation failed.", ended.Result.ErrorInfo)));
+
+    public override void ResetStoredSession()
+    {
+        SecretStore.Delete(AnonSessionKey);
+        preferences.DeleteKey(AnonSessionKey);
+    }
+
+    private Result End()
+    {
+        SetEnabled(Off);
+        isAuthenticated = false;
+        return Result.Success();
+    }
+
+    private Task<ConnectResult> Register()
+    {
+        SetEnabled(Off);
+        var password = Guid.NewGuid().ToString("D");
+        return authService.RegisterDevice(Snid, password, settings.AppId).CallbackOrForwardErrors(ended =>
+        {
+            var device = ended.Result;
+            if (!device.IsSuccessful) return Failed(ConnectError.InternalError, "RegisterDevice failed.", device.ErrorInfo);
+            var candidate = new ServiceSession(password, device.Qid, Snid, device.Snuid);
+            if (device.Token != null) candidate.SetToken(device.Token, device.Expires);
+            if (device.Pid != default) candidate.SetPlayerId(device.Pid);
+            StoreSession(candidate);
+            SetEnabled(Registered);
+            DeviceRegistered?.Invoke(this, new DeviceRegisteredEventArgs(candidate));
+            return Join(candidate, true);
+        });
+    }
+
+    /// <summary>An earlier try got as far as an account.</summary>
+    private Task<ConnectResult> GoOn() => Restore(out var failure) is { } candidate ? Renew(candidate, () => Associate(candidate)) : failure;
+
+    private Task<ConnectResult> Join(ServiceSession candidate, bool isNewQid) => authStrategy.RegisterSession(candidate, isNewQid).CallbackOrForwardErrors(ended =>
+        ended.Result.IsSuccessful ? Associate(candidate) : Failed(ConnectError.InternalError, "Session registration failed.", ended.Result.ErrorInfo));
+
+    private Task<ConnectResult> Associate(ServiceSession candidate) => authStrategy.Associate(candidate.Qid).CallbackOrForwardErrors(ended =>
+    {
+        if (!ended.Result.IsSuccessful) return Failed(ConnectError.InternalError, "Association failed. Could not enable Anon channel.", ended.Result.ErrorInfo);
+        return FinalizeAuthentication(candidate).CallbackOrForwardErrors(_ =>
+        {
+            SetEnabled(On);
+            return new ConnectResult(Snid);
+        });
+    });
+
+    /// <summary>A new token, or the old one as long as there is no other.</summary>
+    private Task<ConnectResult> Renew(ServiceSession candidate, Func<Task<ConnectResult>> goOn) =>
+        authService.IssueToken(candidate.Qid, candidate.Snuid, candidate.Password).CallbackOrForwardErrors(issue =>
+        {
+            if (issue.Result is { IsSuccessful: true, Token: { } token }) candidate.SetToken(token, issue.Result.Expires);
+            if (!candidate.HasToken) return Failed(ConnectError.NoToken);
+            return authStrategy.RegisterSession(candidate, false).CallbackOrForwardErrors(ended =>
+                ended.Result.IsSuccessful ? goOn() : Failed(ConnectError.InternalError, "Session registration failed.", ended.Result.ErrorInfo));
+        });
+
+    private Task FinalizeAuthentication(ServiceSession candidate)
+    {
+        session = candidate;
+        StoreSession(candidate);
+        isAuthenticated = true;
+        Authenticated?.Invoke(this, EventArgs.Empty);
+        return authStrategy.FinalizeAuthentication(candidate.Qid);
+    }
+
+    private void SetEnabled(int value)
+    {
+        if (preferences.GetInt(AnonEnabledKey, -1) != value)
+        {
+            preferences.SetInt(AnonEnabledKey, value);
+            preferences.Save();
+        }
+
+        if (value == On) Enabled?.Invoke(this, EventArgs.Empty);
+    }
+
+    private static void StoreSession(ServiceSession candidate) => SecretStore.Write(AnonSessionKey, Json.Serialize(new JsonMap
+    {
+        ["userkey"] = candidate.Password!,
+        ["userId"] = candidate.Snuid.ToString(),
+        ["qid"] = candidate.Qid.ToString(),
+        ["token"] = candidate.Token!,
+        ["playerId"] = (candidate.HasPlayerId ? candidate.PlayerId.ToString() : null)!,
+        ["expires"] = candidate.HasToken ? TimeUtil.DateTimeToTimestamp(candidate.Expires) : null!,
+        ["snid"] = (int)candidate.Snid,
+    })!);
+
+    /// <summary>
+    /// The account that was written down. When the store can't be read now, the attempt has failed and the next may do better; when there is nothing
+    /// in it, this computer begins anew.
+    /// </summary>
+    private ServiceSession? Restore(out Task<ConnectResult> failure)
+    {
+        failure = null!;
+        string? text;
+        try
+        {
+            text = SecretStore.Read(AnonSessionKey) ?? TakeOldRecord();
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            failure = Failed(ConnectError.InternalError, "The account can't be read at the moment.", null, error);
+            return null;
+        }
+
+        if (text != null && Json.Deserialize(text) is JsonMap record && Read(record) is { } candidate) return candidate;
+        SetEnabled(Off);
+        failure = Failed(ConnectError.InternalError, "Anonymous in bad state - channel is enabled, but could not find a stored state. Disabling Channel.");
+        return null;
+    }
+
+    /// <summary>It once stood among the plain preferences.</summary>
+    private string? TakeOldRecord()
+    {
+        if (!preferences.HasKey(AnonSessionKey)) return null;
+        var text = preferences.GetString(AnonSessionKey);
+        if (!SecretStore.Write(AnonSessionKey, text)) return text;
+        preferences.DeleteKey(AnonSessionKey);
+        preferences.Save();
+        return text;
+    }
+
+    private static ServiceSession? Read(JsonMap record)
+    {
+        if (!long.TryParse(CollectionsUtil.GetString(record, "qid"), NumberStyles.None, CultureInfo.InvariantCulture, out var qid) || qid == 0) return null;
+        var candidate = new ServiceSession(
+            CollectionsUtil.GetString(record, "userkey"), new Qid(qid), (Snid)CollectionsUtil.GetInt(record, "snid"), new Snuid(CollectionsUtil.GetString(record, "userId")));
+        if (CollectionsUtil.GetString(record, "token") is { } token && CollectionsUtil.GetLong(record, "expires") is not 0 and var expires)
+            candidate.SetToken(token, TimeUtil.TimestampToDateTime(expires));
+        if (CollectionsUtil.GetString(record, "playerId") is { } player) candidate.SetPlayerId(new Pid(player));
+        return candidate;
+    }
+
+    private Task<ConnectResult> Failed(ConnectError error, string? message = null, ErrorInfo? innerError = null, Exception? exception = null) =>
+        Task.FromResult(new ConnectResult(error, Snid, message, innerError, exception));
+}

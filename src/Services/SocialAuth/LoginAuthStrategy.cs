@@ -1,0 +1,91 @@
+using Orvane.Qkit.Services.Auth;
+using Orvane.Qkit.Services.Common;
+
+namespace Orvane.SocialAuth.Common;
+
+/// <summary>One network comes first: its session speaks for the player in all calls, and the others are tied to it.</summary>
+public sealed class LoginAuthStrategy(
+    SocialAuthCommonSettings? settings, Snid primarySnid, LoginStyle loginStyle, PlayerIdServiceBase playerIdService, IdentitiesServiceBase identitiesService, ServiceClientBase serviceClient)
+    : AuthStrategyBase
+{
+    private readonly Dictionary<Qid, ServiceSession> sessions = new(1);
+    private Qid primaryQid;
+
+    public LoginAuthStrategy(
+        Snid primarySnid, LoginStyle loginStyle, PlayerIdServiceBase playerIdService, IdentitiesServiceBase identitiesService, ServiceClientBase serviceClient)
+        : this(null, primarySnid, loginStyle, playerIdService, identitiesService, serviceClient)
+    {
+    }
+
+    public override Task<Result> RegisterSession(ServiceSession session) => RegisterSession(session, false);
+
+    public override Task<Result> RegisterSession(ServiceSession session, bool isNewQid)
+    {
+        if (session.Snid == primarySnid)
+        {
+            primaryQid = session.Qid;
+            if (isNewQid) SocialAuthTracker.LogPrimaryQidAssigned(settings, session.Snid, session.Qid);
+        }
+
+        sessions[session.Qid] = session;
+        return playerIdService.GetPidsForPrimaryQids(session, [session.Qid]).CallbackOrForwardErrors(ended =>
+        {
+            var found = ended.Result;
+            if (!found.IsSuccessful) // without the network, the player that was known last is still the same
+                return Task.FromResult(session.HasPlayerId ? Result.Success() : Result.Error(null, "Get Pids call failed unexpectedly.", found.ErrorInfo));
+            if (found.QidMappings!.TryGetValue(session.Qid, out var info)) session.SetPlayerId(info.PlayerId);
+            else if (loginStyle == LoginStyle.BlobFree && session.Qid == primaryQid) return AssignOwn(session);
+            return Task.FromResult(Result.Success());
+        });
+    }
+
+    public override Task<Result> Associate(Qid qid) => CallLoginAndSyncPids();
+
+    public override Task FinalizeAuthentication(Qid qid)
+    {
+        if (qid == primaryQid && sessions.TryGetValue(qid, out var session)) serviceClient.SetSession(session);
+        return Task.CompletedTask;
+    }
+
+    public override Task<Result> Disassociate(Qid qid)
+    {
+        sessions.Remove(qid);
+        if (qid != primaryQid) return CallLoginAndSyncPids();
+        serviceClient.SetSession(null);
+        primaryQid = default;
+        return Task.FromResult(Result.Success());
+    }
+
+    private Task<Result> AssignOwn(ServiceSession session)
+    {
+        var pid = Pid.FromQid(session.Qid);
+        return playerIdService.Assign(pid, session).CallbackOrForwardErrors(ended =>
+        {
+            if (!ended.Result.IsSuccessful) return Result.Error(ended.Result.ErrorInfo!);
+            session.SetPlayerId(pid);
+            return Result.Success();
+        });
+    }
+
+    private Task<Result> CallLoginAndSyncPids()
+    {
+        if (!sessions.TryGetValue(primaryQid, out var primary)) return Task.FromResult(Result.Error(null, "Nobody is signed in to whom other accounts could be tied."));
+        ServiceSession[] others = [.. sessions.Values.Where(session => session != primary)];
+        return identitiesService.Login(primary, others, loginStyle).CallbackOrForwardErrors(ended =>
+        {
+            var login = ended.Result;
+            if (!login.IsSuccessful) return login.ResetErrorCheck();
+            ChangePlayer(primary, login.PrimaryPid);
+            foreach (var session in sessions.Values)
+                if (login.Identities!.TryGetValue(session.Qid, out var info)) ChangePlayer(session, info.PlayerId);
+            return Result.Success();
+        });
+    }
+
+    private void ChangePlayer(ServiceSession session, Pid player)
+    {
+        var (had, old) = (session.HasPlayerId, session.PlayerId);
+        if (!had || old != player) session.SetPlayerId(player);
+        if (had && old != player) SocialAuthTracker.LogPidSwapped(settings, session.Snid, old, player);
+    }
+}

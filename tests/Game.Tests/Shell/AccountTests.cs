@@ -1,0 +1,96 @@
+using Orvane.SocialAuth.Anonymous;
+using Stage;
+using Xunit;
+
+namespace Tests;
+
+/// <summary>Everybody has an account, and keeps it.</summary>
+public sealed class AccountTests : GameTest
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory().FullName;
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        Directory.Delete(_folder, true);
+    }
+
+    [Fact]
+    public void AFreshStartHasAnAccountAndTheNextOneTheSame()
+    {
+        var events = new List<string>();
+        var account = SignIn(channel =>
+        {
+            channel.DeviceRegistered += (_, _) => events.Add("registered");
+            channel.Authenticated += (_, _) => events.Add("authenticated");
+            channel.Enabled += (_, _) => events.Add("enabled");
+        });
+        Assert.Equal(["registered", "authenticated", "enabled"], events);
+        if (!OperatingSystem.IsWindows()) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(Path.Combine(_folder, "keys", "anonkey")));
+        Assert.Equal(account, SignIn());
+        File.Delete(Path.Combine(_folder, "publisher.db"));
+        Assert.Equal(account, SignIn()); // the publisher has lost its memory, the player hasn't
+    }
+
+    /// <summary>Wherever the first sign-in is cut off, the account that was made by then is the one that stays.</summary>
+    [Fact]
+    public void WhoIsKilledWhileHeSignsInKeepsHisAccount()
+    {
+        for (var ticks = 1; ticks < 12; ticks++)
+        {
+            var made = "";
+            Begin(channel => channel.DeviceRegistered += (_, args) => made = args.Session.Qid.ToString());
+            Tick(ticks);
+            var account = SignIn();
+            Assert.True(made == "" || made == account, $"After {ticks} ticks the account {made} was lost.");
+            foreach (var file in Directory.GetFiles(_folder, "*", SearchOption.AllDirectories)) File.Delete(file);
+        }
+    }
+
+    [Fact]
+    public void AnAccountThatCantBeReadNowIsNotReplaced()
+    {
+        var account = SignIn();
+        using (new FileStream(Path.Combine(_folder, "keys", "anonkey"), FileMode.Open, FileAccess.Read, FileShare.None))
+        {
+            Begin();
+            Tick(30);
+            Assert.False(Packages.SocialAuthAnonymous!.Channel!.IsAuthenticated);
+        }
+
+        Assert.Equal(account, SignIn());
+    }
+
+    [Fact]
+    public void ATokenThatDoesntHoldIsRenewedAndTheCallMadeAgain()
+    {
+        var account = SignIn();
+        var client = Packages.ServicesCommon!.Client!;
+        client.Session!.SetToken("nonsense", DateTime.MaxValue);
+        var answer = End(Packages.AuthPackage!.PlayerId!.GetPidsForPrimaryQids([client.Session.Qid]));
+        Assert.True(answer.IsSuccessful);
+        Assert.Equal(account, answer.QidMappings!.Single().Value.PlayerId.ToString());
+    }
+
+    private void Begin(Action<AnonymousChannel>? watch = null)
+    {
+        StartAfresh();
+        UserFolder.Path = _folder;
+        Packages.Init();
+        watch?.Invoke(Packages.SocialAuthAnonymous!.Channel!);
+        Packages.SocialAuthCommon!.LoginMonitor!.StartMonitoring();
+    }
+
+    private static T End<T>(Task<T> task)
+    {
+        for (var i = 0; i < 60 && !task.IsCompleted; i++) Tick();
+        return task.Result;
+    }
+
+    private string SignIn(Action<AnonymousChannel>? watch = null)
+    {
+        Begin(watch);
+        for (var i = 0; i < 30 && !Packages.SocialAuthAnonymous!.Channel!.IsAuthenticated; i++) Tick();
+        return Packages.ServicesCommon!.Client!.Session!.PlayerId.ToString()!;
+    }
+}

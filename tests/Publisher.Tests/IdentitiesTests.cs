@@ -1,0 +1,65 @@
+using Orvane.Core.JsonUtil;
+using Orvane.Publishing;
+using Xunit;
+
+namespace Tests;
+
+public class IdentitiesTests : PublisherTest
+{
+    [Fact]
+    public void ASecondComputerBecomesThePlayerOfTheFirst()
+    {
+        var (first, firstToken) = Register();
+        var (second, secondToken) = Register();
+        Assert.Equal(first, Read(Ask("POST", "identities/login", Login(), firstToken))["playerId"]);
+        Assert.Equal(first, Read(Ask("POST", "identities/login", Login((first, firstToken)), secondToken))["playerId"]);
+        Assert.Equal(first, PlayerOf(second, secondToken));
+        Assert.Equal(200, Ask("POST", "identities/disassociate", new JsonMap { ["qid"] = second }, secondToken).Status);
+        Assert.Equal(second, PlayerOf(second, secondToken));
+    }
+
+    /// <summary>Each call tries to become the victim, or to take something from him.</summary>
+    [Fact]
+    public void NobodyBecomesAPlayerByNamingHim()
+    {
+        var (victim, _) = Register();
+        var (thief, token) = Register();
+        (string Call, JsonMap Body)[] tries =
+        [
+            ("playerId/assign", new() { ["appId"] = "7", ["playerId"] = victim }),
+            ("playerId/remove", new() { ["appId"] = "7", ["networkId"] = victim }),
+            ("identities/login", Login((victim, "a guess"))),
+            ("identities/login", Login((victim, token))),
+            ("identities/associate", new() { ["token"] = Proof(victim, token) }),
+            ("identities/associate", new() { ["token"] = new JsonMap { ["snId"] = "1", ["userId"] = victim, ["session"] = new JsonMap { ["user_id"] = "x", ["access_token"] = "y" } } }),
+            ("identities/disassociate", new() { ["qid"] = victim }),
+            ("auth/issueToken", new() { ["appId"] = "7", ["qid"] = victim, ["userId"] = "u" + victim, ["password"] = "a wrong one" }),
+        ];
+        foreach (var (call, body) in tries) Assert.Equal((call, 403), (call, Ask("POST", call, body, token).Status));
+        Assert.Equal(thief, PlayerOf(thief, token));
+        Assert.Equal(victim, PlayerOf(victim, token));
+    }
+
+    [Fact]
+    public void PeopleOfOtherNetworksGetAnAccountOnce()
+    {
+        var (_, token) = Register();
+        var ask = new JsonMap { ["fromNetwork"] = 1, ["uids"] = new JsonList { "anna" }, ["includeCreated"] = true };
+        var made = (JsonMap)Read(Ask("POST", "qids/map", ask, token))["anna"];
+        var known = (JsonMap)Read(Ask("POST", "qids/map", ask, token))["anna"];
+        Assert.Equal((made["18"], true, false), (known["18"], (bool)made["created"], (bool)known["created"]));
+        Assert.Equal(403, Ask("POST", "auth/issueToken", new JsonMap { ["qid"] = made["18"], ["userId"] = "anna", ["password"] = "anything" }).Status);
+    }
+
+    private static JsonMap Login(params (string Id, string Token)[] others) =>
+        new() { ["style"] = "blob-tied", ["secondaryTokens"] = new JsonList(others.Select(other => Proof(other.Id, other.Token))) };
+
+    private static JsonMap Proof(string id, string token) => new() { ["appId"] = "7", ["snId"] = "24", ["userId"] = id, ["session"] = token };
+
+    private string PlayerOf(string account, string token)
+    {
+        var answer = Read(Ask("POST", "playerId/get", new JsonMap { ["appIds"] = new JsonList { "7" }, ["networkIds"] = new JsonList { account } }, token));
+        var players = (JsonMap)((JsonMap)((JsonMap)((JsonList)answer["list"])[0])["playerIds"])["7"];
+        return (string)((JsonMap)players[account])["playerId"];
+    }
+}
