@@ -34,7 +34,8 @@ public sealed class PackBuilderTests : IDisposable
             Assert.Equal((file.Size, file.Hash), (bytes.Length, HashUtil.ComputeSHA1HashString(bytes)));
         }
 
-        Assert.Contains("level_060.txt", files.Where(file => file.Path!.StartsWith("levels_")).SelectMany(file => (List<object>)file.Meta!));
+        var levels = Directory.GetFiles(ContentFolder.At("levels"), "*.txt").Select(Path.GetFileName);
+        Assert.Equal(levels.Order(), files.Where(file => file.Path!.StartsWith("levels_")).SelectMany(file => (List<object>)file.Meta!).Cast<string>().Order());
         Assert.Equal("1-3", ((Dictionary<string, object>)manifest.GetGroupByName("Region000")!.Meta!)["levels"]);
         Assert.Equal("socketZone_02", ((Dictionary<string, object>)manifest.GetGroupByName("R001S000")!.Meta!)["zoneSocketId"]);
         using var box = ZipFile.OpenRead(Path.Combine(_folder, "first", files.Single(file => file.Path == "eoc_box_01.bundle").HashedPath));

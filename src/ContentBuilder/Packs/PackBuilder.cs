@@ -55,12 +55,13 @@ public static partial class PackBuilder
         return pack.Add(locale + ".bytes", packed.ToArray());
     }
 
-    /// <summary>Neighbours lie together: whoever plays one needs the next one soon. A script that no region has belongs to the program, not to a pack.</summary>
+    /// <summary>Neighbours lie together: whoever plays one needs the next one soon. At the end stand scripts that no region has; something else asks for them by name.</summary>
     private static List<ManifestFile> PackLevels(PackWriter pack, string folder, List<ProtoRegion> regions, List<ContentException> problems)
     {
         var scripts = regions.SelectMany(static region => region.levels ?? []).Select(static level => level.scriptName!).Distinct().ToArray();
         foreach (var missing in scripts.Where(script => !File.Exists(Path.Combine(folder, script + ".txt")))) problems.Add(new($"level {missing}", "a region has it, but there is no script of that name"));
         if (problems.Count > 0) return [];
+        scripts = [.. scripts, .. Directory.GetFiles(folder, "*.txt").Select(static path => Path.GetFileNameWithoutExtension(path)).Except(scripts).Order(StringComparer.Ordinal)];
         return [.. scripts.Chunk(LevelsInAPack).Select((some, index) =>
         {
             var names = some.Select(static script => script + ".txt").ToArray();
