@@ -7,6 +7,7 @@ namespace Orvane.Glenmark.DLC;
 public abstract class ManifestLoader
 {
     private FileRef? _inTempFile;
+    private string? _keptHash;
 
     protected ManifestLoader(DlcFrameworkConfig config, FileRef persistentFileRef, FileRef tempFileRef)
     {
@@ -39,6 +40,7 @@ public abstract class ManifestLoader
     public virtual Manifest? Load(bool copyToPersistentDataPath, out FileRef? fileRef, StreamCopyArgs streamCopyArgs)
     {
         Exceptions.Clear();
+        _keptHash = null;
         try
         {
             var manifest = LoadBestManifest(PrimaryFileRefs, out fileRef, out var fileToCopy, streamCopyArgs);
@@ -49,7 +51,7 @@ public abstract class ManifestLoader
             }
 
             if (manifest == null) Config.Logger.Error("No manifests could be loaded!");
-            else if (copyToPersistentDataPath && fileToCopy != null && fileRef != PersistentFileRef)
+            else if (copyToPersistentDataPath && fileToCopy != null && fileRef != PersistentFileRef && manifest.Hash != _keptHash)
             {
                 if (fileToCopy == TempFileRef && _inTempFile != fileRef) fileToCopy = fileRef!; // a later choice has been read there since
                 Config.Logger.Trace("Copying manifest {0} to persistent location: {1}", fileToCopy, PersistentFileRef);
@@ -115,7 +117,12 @@ public abstract class ManifestLoader
             _inTempFile = originalRef;
         }
 
-        if (ReadManifestFile(originalRef, loadRef!) is { } manifest && CanUseManifest(manifest)) return manifest;
+        if (ReadManifestFile(originalRef, loadRef!) is { } manifest && CanUseManifest(manifest))
+        {
+            if (originalRef == PersistentFileRef) _keptHash = manifest.Hash; // the same again needn't be written at each start
+            return manifest;
+        }
+
         Config.Logger.Trace("CanUseManifest({0}) is false; skipping this manifest.", originalRef);
         return null;
     }
