@@ -18,6 +18,8 @@ public sealed class Call(Publisher publisher, PublisherRequest request, long acc
     /// <summary>Seconds since 1970.</summary>
     public long Now => publisher.Now;
 
+    internal Words Words => publisher.Words;
+
     public JsonMap Json => Request.Json;
 
     /// <summary>The part of the path that the route names.</summary>
@@ -26,6 +28,9 @@ public sealed class Call(Publisher publisher, PublisherRequest request, long acc
     public string? Query(string name) => Request.Query.GetValueOrDefault(name);
 
     public string Text(string name) => OrvaneUtil.GetOrDefault(Json, name, "");
+
+    /// <summary>Tells these players at once, if they are there and this call succeeds.</summary>
+    public void Publish(IEnumerable<long> players, string type, JsonMap message) => publisher.Lines.Publish(players, type, message);
 
     /// <summary>The caller's own things: refused to anybody else.</summary>
     public void DemandPlayer(string id)

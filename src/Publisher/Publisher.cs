@@ -18,9 +18,12 @@ public sealed class Publisher : IDisposable
     public Publisher(string? database, Func<DateTime> clock)
     {
         _clock = clock;
+        Lines = new Lines(this);
         Database = new Database(database);
         Database.Run("CREATE TABLE IF NOT EXISTS replies (player INTEGER, request TEXT, time INTEGER, status INTEGER, headers TEXT, body BLOB, PRIMARY KEY (player, request))");
-        PublisherService[] services = [new Accounts(), new Identities(), new Storage(), new Experiments(Path.GetDirectoryName(database))];
+        var folder = Path.GetDirectoryName(database);
+        Words = new Words(folder);
+        PublisherService[] services = [new Accounts(), new Identities(), new Storage(), new Experiments(folder), new Guilds(), new Conversations(), Words];
         foreach (var service in services)
         {
             if (service.Tables != "") Database.Run(service.Tables);
@@ -29,6 +32,8 @@ public sealed class Publisher : IDisposable
     }
 
     public Database Database { get; }
+    public Lines Lines { get; }
+    internal Words Words { get; }
 
     /// <summary>Seconds since 1970.</summary>
     public long Now => (long)(_clock() - DateTime.UnixEpoch).TotalSeconds;
@@ -55,6 +60,7 @@ public sealed class Publisher : IDisposable
                 reply = PublisherReply.Error(503, "publisher", error.GetType().Name);
             }
             Database.End(isKept);
+            Lines.SendWaiting(isKept);
             reply.Headers["x-timestamp"] = Now.ToString(CultureInfo.InvariantCulture);
             return reply;
         }
@@ -63,6 +69,16 @@ public sealed class Publisher : IDisposable
     public void Dispose()
     {
         lock (_gate) Database.Dispose();
+    }
+
+    /// <summary>Whose token it is; 0 when it doesn't hold.</summary>
+    internal long FindPlayer(string token)
+    {
+        lock (_gate)
+        {
+            var account = Accounts.FindAccount(Database, token, Now);
+            return account == 0 ? 0 : Identities.PlayerOf(Database, account);
+        }
     }
 
     /// <summary>A client that lost the answer asks again with the same id: it gets the same answer, and nothing is done twice.</summary>

@@ -1,0 +1,260 @@
+using System.Globalization;
+using Orvane.Core.JsonUtil;
+using Orvane.Core.Util;
+
+namespace Orvane.Publishing;
+
+/// <summary>
+/// Where players talk. Whoever is in a conversation reads and writes there; a public one can be joined by everybody, a guild's is joined with the
+/// guild. Each word reaches the others at once.
+/// </summary>
+public sealed class Conversations : PublisherService
+{
+    private const string Root = "conversation/";
+    private const int LongestMessage = 500;
+    private const int LargestNotes = 16 << 10;
+    private const int MostMessages = 1000;
+    private const int MostAtOnce = 100;
+
+    public override string Tables =>
+        """
+        CREATE TABLE IF NOT EXISTS conversations (id TEXT PRIMARY KEY, access TEXT, creator INTEGER, meta TEXT, created INTEGER, modified INTEGER);
+        CREATE TABLE IF NOT EXISTS subscribers (conversation TEXT, player INTEGER, joined INTEGER, read INTEGER, PRIMARY KEY (conversation, player));
+        CREATE INDEX IF NOT EXISTS conversations_of_players ON subscribers (player);
+        CREATE TABLE IF NOT EXISTS messages (conversation TEXT, id INTEGER, player INTEGER, created INTEGER, text TEXT, meta TEXT, language TEXT, PRIMARY KEY (conversation, id));
+        CREATE TABLE IF NOT EXISTS reports (conversation TEXT, message INTEGER, player INTEGER, reporter INTEGER, time INTEGER, codes TEXT, reason TEXT);
+        """;
+
+    public override void AddRoutes(Routes routes)
+    {
+        routes.Post(Root + "create", Create);
+        routes.Post(Root + "get", Get);
+        routes.Post(Root + "join", Join);
+        routes.Post(Root + "subscribe", Join);
+        routes.Post(Root + "unsubscribe", static call =>
+        {
+            var id = Demand(call);
+            Unsubscribe(call, id, call.Player);
+            return PublisherReply.Json(Describe(call, id, ["subscribers"]));
+        });
+        routes.Post(Root + "editConversationMeta", EditNotes);
+        routes.Post(Root + "getSubscribedConversations", List);
+        routes.Post(Root + "message", Say);
+        routes.Post(Root + "editMessage", EditMessage);
+        routes.Post(Root + "reportMessage", Report);
+        routes.Post(Root + "markRead", MarkRead);
+    }
+
+    /// <summary>Makes the conversation, too, if there is none yet.</summary>
+    internal static void Subscribe(Call call, string id, long player)
+    {
+        call.Database.Run("INSERT OR IGNORE INTO conversations VALUES ($0, 'private', $1, '{}', $2, $2)", id, player, call.Now);
+        if (call.Database.Run("INSERT OR IGNORE INTO subscribers VALUES ($0, $1, $2, $3)", id, player, call.Now, LastMessage(call, id)) > 0) Tell(call, id, "joinConversation", player);
+    }
+
+    internal static void Unsubscribe(Call call, string id, long player)
+    {
+        if (call.Database.Run("DELETE FROM subscribers WHERE conversation = $0 AND player = $1", id, player) > 0) Tell(call, id, "leaveConversation", player);
+    }
+
+    internal static void Remove(Call call, string id)
+    {
+        foreach (var place in (string[])["conversations WHERE id", "subscribers WHERE conversation", "messages WHERE conversation"]) call.Database.Run($"DELETE FROM {place} = $0", id);
+    }
+
+    private static PublisherReply Create(Call call)
+    {
+        var id = call.Text("id") is { Length: > 0 } wanted ? wanted : Guid.NewGuid().ToString("N");
+        if (id.Length > 100 || id.StartsWith("guild_", StringComparison.Ordinal)) throw Denied("write");
+        if (Exists(call, id)) throw new PublisherError(400, "conversation.error.objectExists", "The Conversation exists already.");
+        call.Database.Run(
+            "INSERT INTO conversations VALUES ($0, $1, $2, $3, $4, $4)", id, call.Text("accessType") == "public" ? "public" : "private", call.Player, Notes(call), call.Now);
+        Subscribe(call, id, call.Player);
+        return PublisherReply.Json(Describe(call, id, null));
+    }
+
+    private static PublisherReply Get(Call call)
+    {
+        if (call.Json.GetValueOrDefault("ids") is not JsonList ids) return PublisherReply.Json(Describe(call, Demand(call, call.Text("ids")), Attributes(call)));
+        var found = new JsonMap();
+        foreach (var id in ids.OfType<string>().Take(MostAtOnce)) found[id] = Describe(call, Demand(call, id), Attributes(call));
+        return PublisherReply.Json(found);
+    }
+
+    private static PublisherReply Join(Call call)
+    {
+        var id = call.Text("id");
+        if (!IsSubscriber(call, id, call.Player) && call.Database.Value<string>("SELECT access FROM conversations WHERE id = $0", id) != "public")
+            throw Refuse(call, id);
+        Subscribe(call, id, call.Player);
+        return PublisherReply.Json(Describe(call, id, Attributes(call)));
+    }
+
+    private static PublisherReply EditNotes(Call call)
+    {
+        var id = Demand(call);
+        call.Database.Run("UPDATE conversations SET meta = $1, modified = $2 WHERE id = $0", id, Notes(call), call.Now);
+        Tell(call, id, "editConversation", call.Player, news => news["meta"] = Map(call.Json, "meta"));
+        return PublisherReply.Json(Describe(call, id, []));
+    }
+
+    private static PublisherReply List(Call call)
+    {
+        var filters = Map(call.Json, "filters");
+        var size = Math.Clamp(OrvaneUtil.GetOrDefault(filters, "pageSize", 10), 1, MostAtOnce);
+        var ids = call.Database.Rows(
+            "SELECT id FROM conversations JOIN subscribers ON conversation = id WHERE player = $0 ORDER BY modified DESC LIMIT $1 OFFSET $2",
+            static row => row.GetString(0), call.Player, size, size * Math.Max(0, OrvaneUtil.GetOrDefault(filters, "pageNumber", 0)));
+        return PublisherReply.Json(new JsonMap
+        {
+            ["info"] = ids.ConvertAll(object (id) =>
+            {
+                var conversation = Describe(call, id, null);
+                var last = Messages(call, id, long.MinValue, long.MaxValue, 1).LastOrDefault();
+                var entry = new JsonMap
+                {
+                    ["convId"] = id, ["creationTime"] = conversation["creationTime"], ["modifiedTime"] = conversation["modifiedTime"], ["meta"] = conversation["meta"],
+                    ["subscribers"] = Subscribers(call, id).ConvertAll(object (player) => Call.Id(player)), ["unreadMsgCount"] = Unread(call, id, call.Player),
+                };
+                if (last.Value != null) entry["lastMessage"] = new JsonMap((JsonMap)last.Value) { ["messageID"] = long.Parse(last.Key, CultureInfo.InvariantCulture) };
+                return entry;
+            }),
+        });
+    }
+
+    private static PublisherReply Say(Call call)
+    {
+        var id = Demand(call);
+        var text = call.Text("text");
+        if (text.Length > LongestMessage) text = text[..LongestMessage];
+        if (call.Text("profanityFilterLocales") != "") text = call.Words.Censor(text);
+        var message = LastMessage(call, id) + 1;
+        call.Database.Run("INSERT INTO messages VALUES ($0, $1, $2, $3, $4, $5, $6)", id, message, call.Player, call.Now, text, Notes(call), call.Text("profanityFilterLocales"));
+        call.Database.Run("DELETE FROM messages WHERE conversation = $0 AND id <= $1", id, message - MostMessages);
+        call.Database.Run("UPDATE conversations SET modified = $1 WHERE id = $0", id, call.Now);
+        call.Database.Run("UPDATE subscribers SET read = $2 WHERE conversation = $0 AND player = $1", id, call.Player, message);
+        return AnswerMessage(call, id, message, "message");
+    }
+
+    /// <summary>
+    /// Whoever may write may note something at a message, also at another's: that is how a wish for help is answered. Its text stays as it was.
+    /// </summary>
+    private static PublisherReply EditMessage(Call call)
+    {
+        var id = Demand(call);
+        var message = OrvaneUtil.GetOrDefault(call.Json, "messageID", 0L);
+        if (call.Database.Run("UPDATE messages SET meta = $2 WHERE conversation = $0 AND id = $1", id, message, Notes(call)) == 0) throw Missing("Message");
+        return AnswerMessage(call, id, message, "editMessage");
+    }
+
+    private static PublisherReply Report(Call call)
+    {
+        var id = Demand(call);
+        var message = OrvaneUtil.GetOrDefault(call.Json, "messageID", 0L);
+        var author = call.Database.Value<long>("SELECT player FROM messages WHERE conversation = $0 AND id = $1", id, message);
+        if (author == 0) throw Missing("Message");
+        var reason = call.Text("reason");
+        call.Database.Run(
+            "INSERT INTO reports VALUES ($0, $1, $2, $3, $4, $5, $6)", id, message, author, call.Player, call.Now, Json.Serialize(call.Json.GetValueOrDefault("categoryCodes")),
+            reason[..Math.Min(reason.Length, LongestMessage)]);
+        return PublisherReply.Json(new JsonMap { ["messages"] = Messages(call, id, message, message, 1) });
+    }
+
+    private static PublisherReply MarkRead(Call call)
+    {
+        var id = Demand(call);
+        var message = Math.Min(OrvaneUtil.GetOrDefault(call.Json, "messageID", 0L), LastMessage(call, id));
+        call.Database.Run("UPDATE subscribers SET read = MAX(read, $2) WHERE conversation = $0 AND player = $1", id, call.Player, message);
+        return PublisherReply.Done();
+    }
+
+    private static PublisherReply AnswerMessage(Call call, string id, long message, string type)
+    {
+        var said = Messages(call, id, message, message, 1);
+        Tell(call, id, type, call.Player, news =>
+        {
+            foreach (var (name, value) in (JsonMap)said.Values.Single()) news[name] = value;
+            news["messageID"] = message;
+        });
+        return PublisherReply.Json(new JsonMap { ["messages"] = said });
+    }
+
+    /// <summary>The conversation that the call is about, if the caller is in it.</summary>
+    private static string Demand(Call call) => Demand(call, call.Text("id"));
+
+    private static string Demand(Call call, string id) => IsSubscriber(call, id, call.Player) ? id : throw Refuse(call, id);
+
+    private static bool Exists(Call call, string id) => call.Database.Value<string>("SELECT id FROM conversations WHERE id = $0", id) != null;
+    private static bool IsSubscriber(Call call, string id, long player) => call.Database.Value<long>("SELECT COUNT(*) FROM subscribers WHERE conversation = $0 AND player = $1", id, player) > 0;
+    private static List<long> Subscribers(Call call, string id) => call.Database.Rows("SELECT player FROM subscribers WHERE conversation = $0 ORDER BY joined, player", static row => row.GetInt64(0), id);
+    private static long LastMessage(Call call, string id) => call.Database.Value<long>("SELECT MAX(id) FROM messages WHERE conversation = $0", id);
+
+    private static long Unread(Call call, string id, long player) => call.Database.Value<long>(
+        "SELECT COUNT(*) FROM messages WHERE conversation = $0 AND id > (SELECT read FROM subscribers WHERE conversation = $0 AND player = $1)", id, player);
+
+    private static PublisherError Refuse(Call call, string id) => Exists(call, id) ? Denied("read") : Missing("Conversation");
+    private static PublisherError Missing(string what) => new(404, "conversation.error.objectDoesNotExist", $"The {what} does not exist.");
+    private static PublisherError Denied(string right) => new(403, "conversation.error.accessDenied", $"Access Denied. The actor qid does not have the '{right}' permission.");
+    private static JsonMap Map(JsonMap json, string name) => CollectionsUtil.GetDictionaryOrDefault(json, name);
+
+    private static string Notes(Call call)
+    {
+        var text = Json.Serialize(Map(call.Json, "meta"))!;
+        return text.Length <= LargestNotes ? text : throw new PublisherError(400, "conversation.error.badInput", "That is too much to note down.");
+    }
+
+    private static List<string>? Attributes(Call call) => CollectionsUtil.GetList<string>(Map(call.Json, "filters"), "attrs");
+
+    /// <param name="attributes">What to tell beside the usual; null for all.</param>
+    private static JsonMap Describe(Call call, string id, List<string>? attributes)
+    {
+        var conversation = call.Database.Rows(
+            "SELECT creator, meta, created, modified FROM conversations WHERE id = $0",
+            row => new JsonMap
+            {
+                ["conversationID"] = id, ["creator"] = Call.Id(row.GetInt64(0)), ["meta"] = Json.Deserialize(row.GetString(1))!, ["creationTime"] = row.GetInt64(2),
+                ["modifiedTime"] = row.GetInt64(3),
+            },
+            id).Single();
+        if (attributes?.Contains("subscribers") != false)
+        {
+            conversation["subscribers"] = call.Database.Rows("SELECT player, joined FROM subscribers WHERE conversation = $0", static row => (row.GetInt64(0), row.GetInt64(1)), id)
+                .ToDictionary(static player => Call.Id(player.Item1), static object (player) => player.Item2);
+        }
+        if (attributes?.Contains("unread") != false) conversation["unread"] = Subscribers(call, id).ToDictionary(Call.Id, object (player) => Unread(call, id, player));
+        if (attributes?.Contains("messages") == false) return conversation;
+        var range = Map(Map(call.Json, "filters"), "range");
+        var limit = OrvaneUtil.GetOrDefault(range, "limit", MostAtOnce);
+        conversation["messages"] = Messages(
+            call, id, OrvaneUtil.GetOrDefault(range, "begin", long.MinValue), OrvaneUtil.GetOrDefault(range, "end", long.MaxValue), Math.Clamp(limit, 0, MostAtOnce));
+        return conversation;
+    }
+
+    /// <summary>The latest of them, in the order in which they were said.</summary>
+    private static JsonMap Messages(Call call, string id, long first, long last, int limit)
+    {
+        var messages = new JsonMap();
+        var rows = call.Database.Rows(
+            "SELECT id, player, created, text, meta, language FROM messages WHERE conversation = $0 AND id BETWEEN $1 AND $2 ORDER BY id DESC LIMIT $3",
+            static row => (Id: row.GetInt64(0), Message: new JsonMap
+            {
+                ["qid"] = Call.Id(row.GetInt64(1)), ["creationTime"] = row.GetInt64(2), ["text"] = row.GetString(3), ["meta"] = Json.Deserialize(row.GetString(4))!,
+                ["language"] = row.GetString(5),
+            }),
+            id, first, last, limit);
+        rows.Reverse();
+        foreach (var (message, content) in rows) messages[Call.Id(message)] = content;
+        return messages;
+    }
+
+    private static void Tell(Call call, string id, string type, long actor, Action<JsonMap>? describe = null)
+    {
+        var news = new JsonMap();
+        describe?.Invoke(news);
+        news["type"] = type;
+        news["conversationID"] = id;
+        news["actor"] = Call.Id(actor);
+        news["timestamp"] = call.Now;
+        call.Publish(Subscribers(call, id), "conversation", news);
+    }
+}

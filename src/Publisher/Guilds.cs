@@ -1,0 +1,184 @@
+using System.Globalization;
+using Orvane.Core.JsonUtil;
+using Orvane.Core.Util;
+
+namespace Orvane.Publishing;
+
+/// <summary>
+/// Guilds: who is in them, and what they note down. Everybody may look at a guild and at what a member left in it; the leader changes its face and
+/// its roles, members what it notes down, and each player what is his own.
+/// </summary>
+public sealed partial class Guilds : PublisherService
+{
+    private const string Root = "guilds/v3/app/{app}/";
+    private const int MostMembers = 20;
+    private const int LongestName = 30;
+    private const int LongestDescription = 300;
+    private const int MostAtOnce = 100;
+    private const int LargestNotes = 256 << 10;
+
+    public override string Tables =>
+        """
+        CREATE TABLE IF NOT EXISTS guilds (id INTEGER PRIMARY KEY AUTOINCREMENT, name TEXT UNIQUE COLLATE NOCASE, description TEXT, alias TEXT, invite TEXT, additional INTEGER,
+          level INTEGER, locale TEXT, updated INTEGER, currencies TEXT, meta TEXT, extended TEXT);
+        CREATE TABLE IF NOT EXISTS members (guild INTEGER, player INTEGER, roles TEXT, joined INTEGER, active INTEGER, currencies TEXT, meta TEXT, PRIMARY KEY (guild, player));
+        CREATE INDEX IF NOT EXISTS guilds_of_players ON members (player);
+        CREATE TABLE IF NOT EXISTS guild_players (player INTEGER PRIMARY KEY, currencies TEXT, meta TEXT);
+        CREATE TABLE IF NOT EXISTS guild_wishes (guild INTEGER, player INTEGER, kind TEXT, created INTEGER, inviter INTEGER, PRIMARY KEY (guild, player, kind));
+        CREATE INDEX IF NOT EXISTS wishes_of_players ON guild_wishes (player);
+        CREATE TABLE IF NOT EXISTS guild_bans (guild INTEGER, player INTEGER, PRIMARY KEY (guild, player));
+        """;
+
+    public override void AddRoutes(Routes routes)
+    {
+        routes.Post(Root + "guild", Create);
+        routes.Get(Root + "guild/search", Search);
+        routes.Get(Root + "guild/{guild}", static call => Answer(Describe(Find(call))));
+        routes.Delete(Root + "guild/{guild}", Disband);
+        routes.Get(Root + "guild/{guild}/full", static call => Answer(DescribeFull(call.Database, Find(call))));
+        routes.Post(Root + "batch/full", static call => Answer(new JsonMap { ["guildList"] = FindMany(call).ConvertAll(object (guild) => DescribeFull(call.Database, guild)) }));
+        routes.Post(Root + "player/{player}/recommendation/guild", Recommend);
+        AddMembers(routes);
+        AddValues(routes);
+    }
+
+    private static PublisherReply Create(Call call)
+    {
+        call.DemandPlayer(call.Text("creatorPlayerId"));
+        if (GuildOf(call.Database, call.Player) != 0) throw Error("PLAYER_IN_ANOTHER_GUILD", "The player is in a guild already.");
+        var name = CheckName(call.Database, call.Text("name"), 0);
+        call.Database.Run(
+            "INSERT INTO guilds (name, description, alias, invite, additional, level, locale, updated, currencies, meta, extended) VALUES ($0, $1, $2, $3, 0, $4, $5, $6, '{}', $7, $8)",
+            name, CheckText(call.Text("description"), LongestDescription), CheckText(call.Text("alias"), LongestName), CheckInvite(OrvaneUtil.GetOrDefault(call.Json, "inviteStatus", "OPEN")),
+            OrvaneUtil.GetOrDefault(call.Json, "level", 0), CheckText(call.Text("locale"), LongestName), call.Now, Write(Map(call.Json, "meta")), Write(Map(call.Json, "extendedAttributes")));
+        var guild = call.Database.Value<long>("SELECT last_insert_rowid()");
+        Enter(call, guild, call.Player, "[\"MEMBER\",\"LEADER\",\"OWNER\",\"CREATOR\"]");
+        return Answer(Describe(Find(call.Database, guild)));
+    }
+
+    private static PublisherReply Disband(Call call)
+    {
+        var guild = Find(call);
+        DemandLeader(call, guild.Id);
+        foreach (var member in MembersOf(call.Database, guild.Id)) Leave(call, guild.Id, member, "ejectFromGuild");
+        return Answer(new JsonMap());
+    }
+
+    /// <summary>
+    /// By name, the fullest first when that is asked for. Of the fields that a caller may filter by, whether a guild is open counts here; all guilds
+    /// that exist are active.
+    /// </summary>
+    private static PublisherReply Search(Call call)
+    {
+        var text = call.Query("search") is { Length: > 0 } search && search != "*" ? search : "";
+        var invite = Json.Deserialize(call.Query("customFields")) is JsonMap fields ? OrvaneUtil.GetOrDefault(fields, "guild.inviteStatus", "") : "";
+        var limit = Math.Clamp(ToNumber(call.Query("limit"), 20), 0, MostAtOnce);
+        var offset = Math.Max(0, ToNumber(call.Query("offset"), 0));
+        var ids = call.Database.Rows(
+            """
+            SELECT id FROM guilds WHERE instr(lower(name), lower($0)) > 0 AND ($1 = '' OR invite = $1)
+            ORDER BY CASE WHEN $2 THEN -(SELECT COUNT(*) FROM members WHERE guild = id) ELSE id END, id LIMIT $3 OFFSET $4
+            """,
+            static row => row.GetInt64(0), text, invite, call.Query("sortFields")?.Contains("DESC") == true ? 1 : 0, limit, offset);
+        return Answer(new JsonMap { ["resultSet"] = ids.ConvertAll(object (id) => Describe(Find(call.Database, id))), ["limit"] = limit, ["offset"] = offset });
+    }
+
+    /// <summary>Open guilds with a free place, for players as far as this one.</summary>
+    private static PublisherReply Recommend(Call call)
+    {
+        var level = OrvaneUtil.GetOrDefault(Map(call.Json, "context"), "required_level", int.MaxValue);
+        var limit = Math.Clamp(ToNumber(call.Query("limit"), 10), 0, MostAtOnce);
+        var guilds = call.Database.Rows(
+            """
+            SELECT id FROM guilds WHERE invite = 'OPEN' AND level <= $0 AND (SELECT COUNT(*) FROM members WHERE guild = id) BETWEEN 1 AND $1 + additional - 1
+            AND id NOT IN (SELECT guild FROM members WHERE player = $2) ORDER BY (id * 2654435761 + $2) % 1000003 LIMIT $3 OFFSET $4
+            """,
+            static row => row.GetInt64(0), level, MostMembers, call.Player, limit, Math.Max(0, ToNumber(call.Query("offset"), 0)));
+        return Answer(new JsonMap { ["personalized"] = false, ["guilds"] = guilds.ConvertAll(object (id) => Describe(Find(call.Database, id))) });
+    }
+
+    // Rows
+
+    private sealed record Guild(
+        long Id, string Name, string Description, string Alias, string Invite, int Additional, int Level, string Locale, long Updated, JsonMap Currencies, JsonMap Meta,
+        JsonMap Extended, int Members);
+
+    private static Guild Find(Call call) => Find(call.Database, ToId(call["guild"]));
+
+    private static Guild Find(Database database, long id) => database.Rows(
+        """
+        SELECT id, name, description, alias, invite, additional, level, locale, updated, currencies, meta, extended, (SELECT COUNT(*) FROM members WHERE guild = id)
+        FROM guilds WHERE id = $0
+        """,
+        static row => new Guild(
+            row.GetInt64(0), row.GetString(1), row.GetString(2), row.GetString(3), row.GetString(4), row.GetInt32(5), row.GetInt32(6), row.GetString(7), row.GetInt64(8),
+            Read(row.GetString(9)), Read(row.GetString(10)), Read(row.GetString(11)), row.GetInt32(12)),
+        id).FirstOrDefault() ?? throw Error("GUILD_NOT_FOUND", "There is no such guild.");
+
+    /// <summary>Those of the request's list of ids that exist.</summary>
+    private static List<Guild> FindMany(Call call) =>
+        [.. ReadIds(call).Where(id => call.Database.Value<long>("SELECT id FROM guilds WHERE id = $0", id) != 0).Select(id => Find(call.Database, id))];
+
+    private static IEnumerable<long> ReadIds(Call call) => (Json.Deserialize(call.Request.Text) as JsonList ?? []).Take(MostAtOnce).Select(static id => ToId(id as string)).Distinct();
+
+    private static JsonMap Describe(Guild guild) => new()
+    {
+        ["guildId"] = Call.Id(guild.Id),
+        ["attributes"] = DescribeAttributes(guild),
+        ["currencies"] = guild.Currencies,
+        ["meta"] = guild.Meta,
+        ["extendedAttributes"] = guild.Extended,
+    };
+
+    private static JsonMap DescribeAttributes(Guild guild) => new()
+    {
+        ["name"] = guild.Name,
+        ["description"] = guild.Description,
+        ["alias"] = guild.Alias,
+        ["inviteStatus"] = guild.Invite,
+        ["memberCount"] = guild.Members,
+        ["additionalMaxMembers"] = guild.Additional,
+        ["level"] = guild.Level,
+        ["lastUpdated"] = guild.Updated * 1000,
+        ["active"] = true,
+        ["locale"] = guild.Locale,
+    };
+
+    private static JsonMap DescribeFull(Database database, Guild guild) => new()
+    {
+        ["guildId"] = Call.Id(guild.Id),
+        ["guild"] = Describe(guild),
+        ["members"] = DescribeMembers(database, guild.Id),
+    };
+
+    // What the game sends
+
+    private static PublisherReply Answer(object data, string code = "OK") =>
+        PublisherReply.Json(new JsonMap { ["status"] = "success", ["code"] = code, ["message"] = "", ["data"] = data });
+
+    private static PublisherError Error(string category, string message) => new(category == "PERMISSION_DENIED" ? 403 : 400, category, message);
+
+    private static long ToId(string? text) => long.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var id) ? id : 0;
+    private static int ToNumber(string? text, int otherwise) => int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? number : otherwise;
+    private static JsonMap Map(JsonMap json, string name) => CollectionsUtil.GetDictionaryOrDefault(json, name);
+    private static JsonMap Read(string text) => (JsonMap)Json.Deserialize(text)!;
+
+    private static string Write(JsonMap map)
+    {
+        var text = Json.Serialize(map)!;
+        return text.Length <= LargestNotes ? text : throw Error("INVALID_PARAMETERS", "That is too much to note down.");
+    }
+
+    private static string CheckText(string text, int longest) =>
+        text.Length <= longest && !text.Any(char.IsControl) ? text.Trim() : throw Error("INVALID_PARAMETERS", "A text is too long, or holds what no text does.");
+
+    private static string CheckName(Database database, string name, long guild)
+    {
+        name = CheckText(name, LongestName);
+        if (name.Length == 0) throw Error("INVALID_PARAMETERS", "A guild needs a name.");
+        if (database.Value<long>("SELECT id FROM guilds WHERE name = $0 AND id <> $1", name, guild) != 0) throw Error("GUILD_NAME_IN_USE", "Another guild has this name.");
+        return name;
+    }
+
+    private static string CheckInvite(string status) => status is "OPEN" or "CLOSED" or "SECRET" ? status : throw Error("INVALID_PARAMETERS", "A guild is open, closed or secret.");
+}

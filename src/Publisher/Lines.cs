@@ -1,0 +1,104 @@
+using System.Globalization;
+using Orvane.Core.JsonUtil;
+
+namespace Orvane.Publishing;
+
+/// <summary>
+/// The lines over which players hear news without asking. News of a request go out when it has succeeded, to all computers on which a player is
+/// signed in. Whoever isn't there misses them, and reads how things stand when he comes back.
+/// </summary>
+public sealed class Lines
+{
+    private const int SecondsOfSilence = 60;
+    private const string Prefix = "5 ";
+
+    private readonly Publisher _publisher;
+    private readonly HashSet<Line> _lines = [];
+    private readonly List<(long Player, string Text)> _waiting = [];
+
+    internal Lines(Publisher publisher) => _publisher = publisher;
+
+    /// <param name="send">Gets each line without its end, from any thread, and must not wait.</param>
+    /// <param name="end">Called when the publisher hangs up.</param>
+    public Line Open(Action<string> send, Action end)
+    {
+        var line = new Line(this, send, end) { LastHeard = _publisher.Now };
+        lock (_lines) _lines.Add(line);
+        return line;
+    }
+
+    /// <summary>Hangs up on whoever hasn't said a word for a minute.</summary>
+    public void DropSilent()
+    {
+        Line[] silent;
+        lock (_lines) silent = [.. _lines.Where(line => line.LastHeard + SecondsOfSilence < _publisher.Now)];
+        foreach (var line in silent) line.End();
+    }
+
+    internal void Publish(IEnumerable<long> players, string type, JsonMap message)
+    {
+        var text = $"ipub type:{type} msg:{Json.Serialize(message)}";
+        foreach (var player in players) _waiting.Add((player, text));
+    }
+
+    /// <param name="isTrue">False when what they tell was undone.</param>
+    internal void SendWaiting(bool isTrue)
+    {
+        if (_waiting.Count == 0) return;
+        if (isTrue)
+        {
+            lock (_lines)
+            {
+                foreach (var (player, text) in _waiting)
+                {
+                    foreach (var line in _lines) line.SendTo(player, text);
+                }
+            }
+        }
+        _waiting.Clear();
+    }
+
+    /// <summary>One computer that listens.</summary>
+    public sealed class Line(Lines lines, Action<string> send, Action end)
+    {
+        private long _player;
+
+        internal long LastHeard { get; set; }
+
+        /// <summary>Something that came from the other side; its end may still be on it.</summary>
+        public void Receive(string text)
+        {
+            LastHeard = lines._publisher.Now;
+            text = text.TrimEnd('\r', '\n');
+            if (text == Prefix + "ping") send("pong");
+            else if (text.StartsWith(Prefix + "session ", StringComparison.Ordinal)) SignIn(text);
+        }
+
+        /// <summary>The other side has hung up.</summary>
+        public void Close()
+        {
+            lock (lines._lines) lines._lines.Remove(this);
+        }
+
+        internal void SendTo(long player, string text)
+        {
+            if (_player == player) send(text);
+        }
+
+        internal void End()
+        {
+            Close();
+            end();
+        }
+
+        private void SignIn(string text)
+        {
+            var token = text.Split(' ').FirstOrDefault(static field => field.StartsWith("access_token:", StringComparison.Ordinal))?.Split('|');
+            var player = token is ["access_token:nat", _, _, var secret] ? lines._publisher.FindPlayer(secret) : 0;
+            lock (lines._lines) _player = player;
+            send(player != 0
+                ? string.Create(CultureInfo.InvariantCulture, $"session gid:{token![2]} uid:{player}")
+                : "isys close:0 error:{\"cmd\":\"session\",\"errorCode\":1100,\"errorMessage\":\"The token doesn't hold.\",\"payload\":\"\"}");
+        }
+    }
+}

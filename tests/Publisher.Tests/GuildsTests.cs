@@ -1,0 +1,139 @@
+using Orvane.Core.JsonUtil;
+using Orvane.Core.Util;
+using Xunit;
+
+namespace Tests;
+
+public class GuildsTests : PublisherTest
+{
+    private const string Root = "guilds/v3/app/1/";
+
+    private readonly (string Id, string Token) _leader;
+    private readonly (string Id, string Token) _other;
+    private readonly string _guild;
+
+    public GuildsTests()
+    {
+        _leader = Register();
+        _other = Register();
+        _guild = Create(_leader, "Pips");
+    }
+
+    [Fact]
+    public void WhoComesAndGoesIsToldAtOnce()
+    {
+        var heard = new List<string>();
+        var line = Publisher.Lines.Open(heard.Add, () => heard.Add("end"));
+        line.Receive($"5 session access_token:nat|24|1|{_leader.Token} cid:273\r\n");
+        line.Receive("5 ping");
+        Assert.Equal([$"session gid:1 uid:{_leader.Id}", "pong"], heard);
+
+        heard.Clear();
+        Assert.Equal("REQUEST_JOIN_OPEN_GUILD_CREATED", Say(Ask("PUT", Path("request/player/" + _other.Id), "", _other.Token)));
+        Assert.Contains(heard, text => text.StartsWith("ipub type:guilds msg:{\"type\":\"joinGuild\"") && text.Contains($"\"actor\":{_other.Id}"));
+        Assert.Contains(heard, static text => text.Contains("type:conversation") && text.Contains("joinConversation"));
+
+        // The leader goes: the other one leads, and with him goes the guild.
+        Ask("DELETE", Path("members/player/" + _leader.Id), "", _leader.Token);
+        Assert.Equal(["MEMBER", "LEADER"], Members().Single().Roles);
+        Ask("DELETE", Path("members/player/" + _other.Id), "", _other.Token);
+        Assert.Equal("GUILD_NOT_FOUND", Say(Ask("GET", Path(""), null, _other.Token)));
+
+        heard.Clear();
+        Clock = Clock.AddSeconds(61);
+        Publisher.Lines.DropSilent();
+        Assert.Equal(["end"], heard);
+    }
+
+    /// <summary>Somebody from outside tries everything that isn't his.</summary>
+    [Fact]
+    public void AStrangerChangesNothing()
+    {
+        (string Method, string Path, object Body)[] calls =
+        [
+            ("PUT", "attributes", new JsonMap { ["description"] = "mine" }),
+            ("PUT", "meta", new JsonMap { ["badge"] = 1 }),
+            ("PATCH", "meta", new JsonList()),
+            ("PATCH", "extendedAttributes", new JsonMap { ["badge"] = 1 }),
+            ("PUT", "currencies", new JsonMap { ["gum"] = 5 }),
+            ("POST", "currencies/transaction", new JsonList()),
+            ("PUT", $"members/player/{_other.Id}", new JsonMap()),
+            ("DELETE", $"members/player/{_leader.Id}", new JsonMap()),
+            ("PUT", $"members/player/{_leader.Id}/banned", new JsonMap()),
+            ("PUT", $"members/player/{_other.Id}/role/LEADER", new JsonMap()),
+            ("PUT", $"request/player/{_leader.Id}", new JsonMap()),
+            ("POST", $"request/player/{_other.Id}", new JsonMap { ["action"] = "accept" }),
+            ("DELETE", "", new JsonMap()),
+        ];
+        Assert.All(calls, call => Assert.Equal("PERMISSION_DENIED", Say(Ask(call.Method, Path(call.Path), call.Body, _other.Token))));
+        Assert.Equal("PERMISSION_DENIED", Say(Ask("PUT", $"{Root}player/{_leader.Id}/meta", new JsonMap(), _other.Token)));
+        Assert.Equal("PERMISSION_DENIED", Say(Ask("PUT", $"{Root}player/{_leader.Id}/guild/{_guild}/meta", new JsonMap(), _other.Token)));
+        Assert.Equal("pbr.auth.NetworkTokenInvalid", Say(Ask("GET", Path(""))));
+    }
+
+    [Fact]
+    public void AClosedGuildDecidesWhoComes()
+    {
+        Ask("PUT", Path("attributes"), new JsonMap { ["inviteStatus"] = "CLOSED" }, _leader.Token);
+        Assert.Equal("REQUEST_JOIN_CLOSED_GUILD_CREATED", Say(Ask("PUT", Path("request/player/" + _other.Id), "", _other.Token)));
+        Assert.Single(Members());
+        Ask("POST", Path("request/player/" + _other.Id), new JsonMap { ["action"] = "accept" }, _leader.Token);
+        Assert.Equal(2, Members().Count);
+
+        Ask("PUT", Path($"members/player/{_other.Id}/banned"), "", _leader.Token);
+        Assert.Single(Members());
+        Assert.Equal("PLAYER_WAS_BANNED", Say(Ask("PUT", Path("request/player/" + _other.Id), "", _other.Token)));
+    }
+
+    [Fact]
+    public void AGuildHasTwentyPlacesAndAPlayerOneGuild()
+    {
+        for (var i = 0; i < 19; i++) Assert.Equal("REQUEST_JOIN_OPEN_GUILD_CREATED", Join(Register()));
+        Assert.Equal("GUILD_IS_FULL", Join(_other));
+        Create(_other, "Cores");
+        Assert.Equal("PLAYER_IN_ANOTHER_GUILD", Join(_other));
+        var third = Register();
+        Assert.Equal("GUILD_NAME_IN_USE", Say(Ask("POST", Root + "guild", new JsonMap { ["creatorPlayerId"] = third.Id, ["name"] = "PIPS" }, third.Token)));
+
+        string Join((string Id, string Token) player) => Say(Ask("PUT", Path("request/player/" + player.Id), "", player.Token));
+    }
+
+    [Fact]
+    public void MembersNoteTheirScoresWithoutLosingEachOthers()
+    {
+        Ask("PUT", Path("meta"), new JsonMap { ["race"] = new JsonMap { ["1"] = 5 } }, _leader.Token);
+        Assert.Equal("OK", Patch("add", "/race/2", 7));
+        Assert.Equal("VALUE_TEST_FAILURE", Patch("test", "/race/2", 8));
+        Assert.Equal("NO_SUCH_PATH", Patch("add", "/gone/2", 8));
+        Assert.Equal("{\"race\":{\"1\":5,\"2\":7}}", Json.Serialize(Data(Ask("GET", Path("meta"), null, _other.Token))));
+
+        string Patch(string op, string path, int value) =>
+            Say(Ask("PATCH", Path("meta"), new JsonList { new JsonMap { ["op"] = op, ["path"] = path, ["value"] = value } }, _leader.Token));
+    }
+
+    [Fact]
+    public void GuildsAreFoundByTheirNames()
+    {
+        Create(_other, "Pippins");
+        Create(Register(), "Stems");
+        Assert.Equal(["Pips", "Pippins"], Search("search=PIP&limit=5"));
+        Assert.Equal(["Pippins"], Search("search=pip&limit=5&offset=1"));
+        Assert.Equal(3, Search("search=*").Count);
+        Assert.Empty(Search("search=%27%20OR%201=1%20--"));
+
+        List<string> Search(string query) => ((JsonList)Data(Ask("GET", $"{Root}guild/search?{query}", null, _other.Token))["resultSet"])
+            .ConvertAll(static guild => (string)((JsonMap)((JsonMap)guild)["attributes"])["name"]);
+    }
+
+    private string Create((string Id, string Token) player, string name) =>
+        (string)Data(Ask("POST", Root + "guild", new JsonMap { ["creatorPlayerId"] = player.Id, ["name"] = name }, player.Token))["guildId"];
+
+    private string Path(string rest) => $"{Root}guild/{_guild}/{rest}".TrimEnd('/');
+
+    private List<(string Id, List<string> Roles)> Members() => ((JsonList)Data(Ask("GET", Path("members"), null, _other.Token))["members"])
+        .ConvertAll(static member => ((string)((JsonMap)member)["playerId"], OrvaneUtil.GetList<string>((JsonMap)member, "roles")!));
+
+    private static JsonMap Data(Orvane.Publishing.PublisherReply reply) => (JsonMap)Read(reply)["data"];
+
+    private static string Say(Orvane.Publishing.PublisherReply reply) => reply.Headers.GetValueOrDefault("ERROR-CATEGORY") ?? (string)Read(reply)["code"];
+}
