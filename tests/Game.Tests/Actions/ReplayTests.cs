@@ -15,6 +15,7 @@ public class ReplayTests : ViewTest
     [InlineData("walking-crates", 32)]
     [InlineData("lines", 33)]
     [InlineData("versus", 34)]
+    [InlineData("tornado", 35)]
     public void WhatAPersonPlayedPlaysAgainExactly(string level, int seed)
     {
         Begin(level, seed);
@@ -30,7 +31,30 @@ public class ReplayTests : ViewTest
         Assert.True(played == Describe(), $"{recording}\n{RackInputLog.Instance}\n{played}\n{Describe()}");
     }
 
-    private void Begin(string level, int seed)
+    /// <summary>What lies above the window is no target of anything, whether pieces are seen to fall or not.</summary>
+    [Fact]
+    public void WithoutPicturesTheGameIsTheSame()
+    {
+        Assert.Equal(Turns(true), Turns(false));
+
+        List<string> Turns(bool hasPictures)
+        {
+            Begin("level_015", 1, hasPictures);
+            var turns = new List<string>();
+            for (var turn = 0; turn < 14 && !Rack.HasPingedGameOver; turn++)
+            {
+                var analysis = new RackAnalyze();
+                analysis.FindAllPotentialMovesOnRack(0, Rack.RackDef.CurrentPanel);
+                Touch([.. analysis.PotentialMoves![turn * 7 % analysis.PotentialMoves.Count]._motion]);
+                Rest();
+                turns.Add($"{Describe()} {Rack.RandomInt(int.MaxValue)}");
+            }
+
+            return turns;
+        }
+    }
+
+    private void Begin(string level, int seed, bool hasPictures = true)
     {
         World.Close();
         StartAfresh();
@@ -38,6 +62,7 @@ public class ReplayTests : ViewTest
         Screen.Resize(1280, 720);
         new SceneObject("Clock").Add<RackRoutines>();
         new SceneObject(TesselSimulator.ObjectName);
+        TesselSimulator.DisableGraphics = !hasPictures;
         Open("R", prepare: parameters =>
         {
             parameters.SetLevel(new ProtoArcadeLevel { name = level, scriptName = level }, seed);

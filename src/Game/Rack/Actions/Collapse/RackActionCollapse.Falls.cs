@@ -55,13 +55,13 @@ public sealed partial class RackActionCollapse
         var start = CreateFruit(piece, add._from);
         if (!piece.fruit.Exists()) return null;
         rack.FruitCreatedThisTurn++;
+        if (rack.IsScrollingEnabled) piece.fruit.SetVisibleState(false);
         if (TesselSimulator.DisableGraphics) return piece.fruit;
         path.Insert(0, start);
         var visual = piece.fruit.Object;
         visual.LocalPosition = new Vector3(start.X, start.Y, visual.LocalPosition.Z);
         visual.LocalRotation = Quaternion.Identity;
         visual.IsActive = false;
-        if (rack.IsScrollingEnabled) piece.fruit.SetVisibleState(false);
         return piece.fruit;
     }
 
@@ -106,8 +106,10 @@ public sealed partial class RackActionCollapse
         RackPiece.PositionOnly = false;
     }
 
-    private static void FallUnseen(Fruit fruit, List<Vector3> points)
+    /// <summary>Also where nobody looks, a piece counts only once it has come into the window.</summary>
+    private void FallUnseen(Fruit fruit, List<Vector3> points)
     {
+        if (rack.IsScrollingEnabled && IsInWindow(points[^1])) fruit.SetVisibleState(true);
         foreach (var point in points) RackNotifications.RaiseFruitRackDropMovement(fruit, new Vector2(point.X, point.Y));
         PlaceAt(fruit, points[^1]);
         RackNotifications.RaiseFruitRackDrop(fruit);
@@ -122,7 +124,7 @@ public sealed partial class RackActionCollapse
             var end = points[^1];
             if (rack.IsScrollingEnabled)
             {
-                if (GameSession.RackView.OrNull()?.CoordIsOnScreen((int)end.X, (int)end.Y) != true)
+                if (!IsInWindow(end))
                 {
                     fruit.Object.IsActive = true;
                     PlaceAt(fruit, end);
@@ -145,6 +147,8 @@ public sealed partial class RackActionCollapse
             _gravityFruitDropsRemaining--; // the board waits for it, whatever has happened
         }
     }
+
+    private static bool IsInWindow(Vector3 place) => GameSession.RackView.OrNull()?.CoordIsOnScreen((int)place.X, (int)place.Y) == true;
 
     private static void PlaceAt(Fruit fruit, Vector3 point) =>
         fruit.Object.LocalPosition = new Vector3(point.X, point.Y, fruit.Object.LocalPosition.Z);

@@ -90,14 +90,11 @@ public sealed class EffectTornadoShake : RackBehaviour
 
     public void ScreenShakeComplete() => Object.LocalPosition = _originalPosition;
 
-    /// <summary>Where it is pulled comes from the board's own chance.</summary>
+    /// <summary>Only to look at: the board's own chance isn't touched, or the level would play differently for who watches it longer.</summary>
     public void StartPull()
     {
         _pullTime = 0;
-        if (GameSession.Rack.OrNull() is not { } rack) return;
-        var up = rack.RandomInt(UpwardPulls);
-        var aside = rack.RandomInt(SidewardPulls);
-        _pullDirVec = new Vector2(aside + 1, up + 1);
+        _pullDirVec = new Vector2(Random.Shared.Next(SidewardPulls) + 1, Random.Shared.Next(UpwardPulls) + 1);
         _pullDirVelocity = 0.7f + 0.3f * Random.Shared.NextSingle();
         _pullDuration = 0.25f - 0.1f * Random.Shared.NextSingle();
     }
