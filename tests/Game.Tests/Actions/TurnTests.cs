@@ -30,6 +30,28 @@ public class TurnTests : PlayTest
     }
 
     [Fact]
+    public void AnEarnedSplitterKeepsItsPlaceAlsoWhenItsFruitHasMovedOn()
+    {
+        var rack = Play(Plain);
+        var award = new RackMatchAwards.PendingAward { Type = RackMatchAwards.PendingAwardType.Splitter, Position = new(1, 3), Piece = rack.GetPiece(new(1, 3)) };
+        rack.PieceManager.SwapPieces(new(1, 3), new(1, 2));
+        RackActionAwards.QueueAction(null, award, false, false);
+        Rest();
+        Assert.Equal(award.Position, award.RewardPiece!.Position);
+    }
+
+    [Fact]
+    public void PaintBesideWhatFreesTheGrassIsNoMoveByItself()
+    {
+        var rack = Play("bgory rvbgr", "lose = Moves 20\ntarget.grass.avatar = grass");
+        rack.GetPiece(new(4, 1))!.RackTarget = rack.GetTargetByName("grass");
+        rack.MakeRackPiece(new(3, 1), null, "", 0, true, RackPiece.SpecialType.PaintFruit, 'r' - 'a', 0);
+        var analysis = new RackAnalyze();
+        analysis.FindAllPotentialMovesOnRack(0, 0);
+        Assert.Equal(["<2, 1>", "<3, 0>"], analysis.PotentialMoves!.Select(static move => $"{move._motion.Find(static cell => cell != new Vector2(3, 1))}").Order());
+    }
+
+    [Fact]
     public void MatchesOfFallenPiecesScoreMoreAndCostNoMove()
     {
         // When the three reds go, the green above them comes down beside two others.

@@ -52,5 +52,19 @@ public class ScrollingTests : ViewTest
         Assert.All(Graphics.Vertices, vertex => Assert.InRange((vertex.Y / vertex.W + 1) / 2 * Screen.Height, bottom - 1, top + 1));
     }
 
+    [Fact]
+    public void WhatClimbsIntoTheWindowIsSeen()
+    {
+        const int below = 5;
+        var power = string.Concat(Enumerable.Range(0, 15).Reverse().Select(static y => $"power = {(y == below ? "f......." : "........")}\n"));
+        OpenToPlay(Plain(8, 15), $"{power}frogs_steal = 1\nwin = Frogs 9\nlose = Moves 20\nscroll_direction = down");
+        var frog = Pieces.OfType<RackPieceFrog>().Single();
+        Assert.False(frog.IsVisibleFruit);
+        RackActionMoveFrogs.QueueAction(null, [frog]);
+        Rest();
+        Assert.Equal((below + 1, true), ((int)frog.Position.Y, frog.IsVisibleFruit));
+        foreach (var piece in Pieces) Assert.Equal(View.CoordIsOnScreen((int)piece.Position.X, (int)piece.Position.Y), piece.IsVisibleFruit);
+    }
+
     private static string Window() => $"{MathF.Round(View.GameBoardXoffsetCurrent)},{MathF.Round(View.GameBoardYoffsetCurrent)}";
 }

@@ -88,11 +88,11 @@ public sealed class RackActionAwards : RackAction
         }
     }
 
-    /// <summary>A fruit like the one that it replaces, onto which a splitter comes.</summary>
+    /// <summary>A fruit like the one that it replaces, onto which a splitter comes. That one may have fallen on meanwhile: the award keeps its place.</summary>
     private RackPiece? MakeSplitterFruit(RackMatchAwards.PendingAward award, RackView view)
     {
         if (award.Piece is not { } old) return null;
-        var piece = rack.PieceManager.MakeRackPiece(old.Position, old.RackTarget, "fruit", 0, false, RackPiece.SpecialType.NA, old.FoodIndex, 0);
+        var piece = rack.PieceManager.MakeRackPiece(award.Position, old.RackTarget, "fruit", 0, false, RackPiece.SpecialType.NA, old.FoodIndex, 0);
         award.RewardPiece = piece;
         if (piece == null) return null;
         piece.CreateFruit(view.FruitRootTransform, 0, false);

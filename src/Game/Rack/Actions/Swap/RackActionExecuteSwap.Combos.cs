@@ -41,7 +41,7 @@ public sealed partial class RackActionExecuteSwap
             && (other.isPieceDrop || other.isPieceHay || other.isPieceBlocker || other.isPieceCurtain || other.isPieceRover || other.IsPieceRockBuster);
     }
 
-    private static RackPiece? FindHiddenBesidePaint(RackPiece a, RackPiece b)
+    public static RackPiece? FindHiddenBesidePaint(RackPiece a, RackPiece b)
     {
         if (a.isPieceClear == b.isPieceClear) return null;
         var (hidden, other) = a.isPieceClear ? (a, b) : (b, a);

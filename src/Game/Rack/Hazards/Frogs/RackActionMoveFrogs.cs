@@ -66,6 +66,8 @@ public sealed class RackActionMoveFrogs : RackActionBaseFruitUtil
         if (FindPieceAbove(frog) is not { } other || !IsValidFrogTarget(other) || frog.BlockedByDivider(Vector2.UnitY)) yield break;
         var to = other.Position;
         rack.PieceManager.SwapPieces(from, to);
+        if (rack.IsScrollingEnabled)
+            foreach (var piece in (ReadOnlySpan<RackPiece>)[frog, other]) rack.RackDef.ScrollManager.UpdateVisibleFruit(piece.fruit); // one comes into the window, the other leaves it
         _slides.Add(StartRoutine(Hop(MOVE_TRIGGER, frog, from, (other, to))));
         if (CoreRackSettings.CanFrogsSpreadSpread && rack._cellArray.Get(from) is { Tile.CurrOwner: RackTile.Owner.Spread } && rack._cellArray.Get(to) is { Tile.CurrOwner: not RackTile.Owner.Spread })
             RackFeatureSpread.DoSpread(to, null);
