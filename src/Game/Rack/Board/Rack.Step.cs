@@ -68,8 +68,11 @@ public partial class Rack
         CheckGameOverState();
     }
 
-    /// <summary>More actions are active than the asker knows of, or pieces are still on their way to a goal.</summary>
-    public bool RackIsBusy(int minActions) => (ActionManager.Exists() && ActionManager.activeActions.Count > minActions) || FlyToTargets.Count > 0;
+    /// <summary>Somebody has left cells behind, and waits with the collapse until the matches have cleared: the turn must not end in between.</summary>
+    public int CollapsesToCome { get; set; }
+
+    /// <summary>More actions are active than the asker knows of, or pieces are still on their way to a goal, or will fall in a moment.</summary>
+    public bool RackIsBusy(int minActions) => (ActionManager.Exists() && ActionManager.activeActions.Count > minActions) || FlyToTargets.Count > 0 || CollapsesToCome > 0;
 
     /// <summary>Declares the game over, saves what was reached and tells everybody.</summary>
     public void PingGameOverSafe()

@@ -14,29 +14,30 @@ public class MixedSampleTests : StageTest
     /// <summary>One board has a gap where others would stand, the other is played by drawing lines.</summary>
     private static readonly string[] _alone = ["portals", "lines"];
 
+    private readonly GameTuningManager _scripts;
+    private readonly LevelPlayer _player;
+
+    public MixedSampleTests()
+    {
+        TestData.FillFromContent();
+        var managers = new SceneObject("Managers");
+        _scripts = managers.Add<GameTuningManager>();
+        JXGlobals.Register(managers);
+        _player = new LevelPlayer(new MovesB());
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public void TheyGetOnWithEachOther(bool isTall)
     {
-        TestData.FillFromContent();
-        var managers = new SceneObject("Managers");
-        var scripts = managers.Add<GameTuningManager>();
-        JXGlobals.Register(managers);
-        var player = new LevelPlayer(new MovesB());
-        var samples = SampleTests.All.Select(static row => row.Data).Where(static name => !_alone.Contains(name))
-            .Select(static name => (Name: name, Lines: File.ReadAllLines(Path.Combine(AppContext.BaseDirectory, "Rack", "Samples", name + ".txt"))))
-            .Where(static sample => sample.Lines.Count(static line => line.StartsWith("row")) == Size).ToArray();
+        var samples = SampleTests.All.Select(static row => row.Data).Where(static name => !_alone.Contains(name)).Where(static name => Read(name).Count(static line => line.StartsWith("row")) == Size).ToArray();
         for (var seed = 0; seed < Mixes; seed++)
         {
             var random = new Random(seed);
-            var mixed = Enumerable.Range(0, 3).Select(_ => samples[random.Next(samples.Length)]).DistinctBy(static sample => sample.Name).ToArray();
-            var name = string.Join(" with ", mixed.Select(static sample => sample.Name));
-            scripts.SetLevel(name, Mix(mixed.Select(static sample => sample.Lines), isTall));
             try
             {
-                var game = player.Play(new ProtoArcadeLevel { name = name, scriptName = name }, seed);
-                Assert.True(game.Error == "", $"{name}, seed {seed}: {game.Error}");
+                Play(Enumerable.Range(0, 3).Select(_ => samples[random.Next(samples.Length)]).Distinct(), isTall, seed);
             }
             catch (Exception refused) when (refused is NotSupportedException or FormatException)
             {
@@ -44,6 +45,20 @@ public class MixedSampleTests : StageTest
             }
         }
     }
+
+    /// <summary>In this game the cells behind the mover once filled up when the turn was over, and left no move.</summary>
+    [Fact]
+    public void ABoardThatFillsUpLateStillHasAMove() => Play(["big-mover", "grass", "wizard"], false, 1972);
+
+    private void Play(IEnumerable<string> names, bool isTall, int seed)
+    {
+        var name = string.Join(" with ", names);
+        _scripts.SetLevel(name, Mix(names.Select(Read), isTall));
+        var game = _player.Play(new ProtoArcadeLevel { name = name, scriptName = name }, seed);
+        Assert.True(game.Error == "", $"{name}, seed {seed}: {game.Error}");
+    }
+
+    private static string[] Read(string sample) => File.ReadAllLines(Path.Combine(AppContext.BaseDirectory, "Rack", "Samples", sample + ".txt"));
 
     /// <summary>Of keys that several have, the first counts.</summary>
     private static string Mix(IEnumerable<string[]> samples, bool isTall)

@@ -273,8 +273,16 @@ public sealed class RackPieceBigMover : RackPiece
 
     private IEnumerator CollapseWhenQuiet()
     {
-        while (_rack.IsProcessingMatches) yield return null;
-        _rack.Collapse(null);
+        _rack.CollapsesToCome++;
+        try
+        {
+            while (_rack.IsProcessingMatches) yield return null;
+            _rack.Collapse(null);
+        }
+        finally
+        {
+            _rack.CollapsesToCome--;
+        }
     }
 
     private void TriggerAnimation(string name)
