@@ -21,5 +21,16 @@ public class BigPieceTests : PlayTest
         Assert.Equal((collected, 2 - 2 * collected), (rack.Targets![0].CollectedCount, Count(rack, kind)));
     }
 
+    [Theory]
+    [InlineData("1.")]
+    [InlineData(".2")]
+    public void ItGoesWholeAlsoWhenAHalfIsFrozen(string frost)
+    {
+        var rack = Play(Board, $"tickets = .....\ntickets = ...Tt\ntickets = .....\ntickets = .....\ntickets = .....\nfrost = .....\nfrost = ...{frost}\nfrost = .....\nfrost = .....\nfrost = .....\nwin = Ice\nlose = Moves 9");
+        rack.GetPiece(new(frost.IndexOf('.') + 3, 3))!.Trigger(null, false);
+        Rest();
+        Assert.Equal((0, 1), (Count(rack, "ticket"), rack.WinLose.GetCleared(RackWinLose.EndCondition.Ice)));
+    }
+
     private static int Count(Rack rack, string kind) => rack.PieceManager.CountPieces(kind);
 }

@@ -44,6 +44,29 @@ public class HiddenPieceTests : PlayTest
     }
 
     [Fact]
+    public void AWhirlpoolUnderTheGrassDrawsInWhatLiesThereWhenItIsMown()
+    {
+        var rack = Play(Board, """
+            whirlpool.a.pos = 3, 0
+            whirlpool.a.level = 2
+            whirlpool.a.move_dir = -
+            target.grass.avatar = grass
+            target.grass.position = 0, 0
+            target.grass.size = 5, 1
+            target.grass.color = r
+            target.grass.goal = 3
+            target.grass.type = FlyTo
+            target.grass.isWinCondition = false
+            win = Whirlpool 1
+            lose = Moves 9
+            """);
+        Assert.IsNotType<RackPieceWhirlpool>(rack.GetPiece(new(3, 1)));
+        Swap(new(2, 2), new(2, 1));
+        var whirlpool = rack.PieceManager.GetPiecesOfType<RackPieceWhirlpool>(false).Find(static part => part.IsPieceMaster())!;
+        Assert.All(whirlpool.Slaves, static part => Assert.NotNull(part.GetCapturedPiece()));
+    }
+
+    [Fact]
     public void ATorchFromBehindACurtainCountsForTheGoalThatWantsIt()
     {
         var rack = Play(Board, """

@@ -86,7 +86,7 @@ public partial class Rack
     public bool CoordinateWithinPhysicalRackBounds(Vector2 coord, Vector2 direction)
     {
         if (!_rackView.Exists()) return false;
-        var (left, right) = (_rackView.RackVisibleLeftColumnIndex, _rackView.RackVisibleRightColumnIndex);
+        var (left, right) = (_rackView.RackVisibleLeftColumnIndex, Math.Min(_rackView.RackVisibleRightColumnIndex, Width - 1)); // the window may be wider
         var (bottom, top) = (_rackView.RackVisibleBottomRowIndex, _rackView.RackVisibleTopRowIndex);
         if (direction.X > 0) return coord.X <= LastCell(right, left, -1, 0, column => new Vector2(column, coord.Y));
         if (direction.X < 0) return coord.X >= LastCell(left, right, 1, BeyondEveryBoard, column => new Vector2(column, coord.Y));

@@ -57,9 +57,11 @@ public class RackPieceComposite : RackPiece
         _rack.ScorePieces(Position, _rack._score.AddRockRemovalScore(), RackSelection.SelectionType.None, 0, -1);
     }
 
-    /// <summary>The whole thing goes: the master by its claim, the others with it.</summary>
+    /// <summary>The whole thing goes, also when another part of it is frozen: the master by its claim, the others with it.</summary>
     protected void ClearWhole(RackAction? parentAction)
     {
+        foreach (var piece in pieces)
+            if (piece.FrostCount > 0) piece.FrostCount = 0;
         if (fruit.Exists()) fruit.PopDelay = PopDelayOfObstacle;
         WasTriggered = true;
         ClearCompositePiece(parentAction);

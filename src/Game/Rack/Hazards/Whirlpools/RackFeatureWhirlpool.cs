@@ -7,6 +7,15 @@ public sealed class RackFeatureWhirlpool : RackFeature
 
     private static readonly Vector2[] _horizontal = [-Vector2.UnitX, Vector2.UnitX];
     private static readonly Vector2[] _vertical = [Vector2.UnitY, -Vector2.UnitY];
+    private static readonly Vector2[] _square = [Vector2.Zero, Vector2.UnitX, Vector2.UnitY, Vector2.One];
+
+    /// <summary>Things of several cells, which it would tear apart.</summary>
+    private static readonly string[] _largeThings = ["bigMover", "boulder", "tickets", "flags", "mail"];
+
+    private readonly List<(string Key, RackDefWhirlpool Whirlpool)> _keys = [];
+
+    /// <summary>They lie under the grass.</summary>
+    private readonly List<RackDefWhirlpool> _hidden = [];
 
     public RackFeatureWhirlpool(RackDef rackDef) : base(rackDef) => EndCondition = rackDef.WinLose.GetEndCondition(RackWinLose.EndCondition.Whirlpool);
 
@@ -22,13 +31,50 @@ public sealed class RackFeatureWhirlpool : RackFeature
             Whirlpools.Add(new RackDefWhirlpool(RackScript.GetVector2(script.Env.Get(key + "pos"), Vector2.Zero), script.Env.GetInt(key + "level", RackPieceWhirlpool.DEFAULT_LEVEL),
                 script.Env.Get(key + "move_dir", "+"), script.Env.Get(key + "start_dir")));
             StartingGoalCount += Whirlpools[^1].level;
+            _keys.Add((key + "pos", Whirlpools[^1]));
         }
     }
 
-    /// <summary>The board has its pieces: those below a whirlpool are drawn in.</summary>
+    public override IEnumerable<LevelFault> FindFaults(RackScript script)
+    {
+        if (!IsEnabled) yield break;
+        foreach (var large in _largeThings)
+        {
+            var cells = script.GetScriptCharPoints(large, '.').FindAll(static point => point.Key is not ('.' or 'e')).ConvertAll(static point => point.Value);
+            foreach (var (key, whirlpool) in _keys)
+                if (Array.Exists(_square, offset => cells.Contains(whirlpool.position + offset))) yield return new LevelFault(key, $"it can't take in what lies there: {large}");
+        }
+    }
+
+    public override void Initialize()
+    {
+        _hidden.Clear();
+        RackNotifications.RevealCells += OnRevealCells;
+    }
+
+    public override void Unload() => RackNotifications.RevealCells -= OnRevealCells;
+
+    /// <summary>The board has its pieces: those below a whirlpool are drawn in. Under the grass that happens when it is mown.</summary>
     public void Setup(Rack rack)
     {
+        var grass = rack.RackDef.GetFeature<RackFeatureRevealCells>();
         foreach (var definition in Whirlpools)
+        {
+            if (Array.Exists(_square, offset => grass?.IsInRevealCell(definition.position + offset) == true)) _hidden.Add(definition);
+            else Place(rack, [definition]);
+        }
+    }
+
+    private void OnRevealCells()
+    {
+        if (GameSession.Rack.OrNull() is not { } rack) return;
+        Place(rack, _hidden);
+        _hidden.Clear();
+    }
+
+    private static void Place(Rack rack, List<RackDefWhirlpool> definitions)
+    {
+        foreach (var definition in definitions)
         {
             if (rack.MakeRackPiece(definition.position, null, RackPieceWhirlpool.ID, definition.level, false, RackPiece.SpecialType.NA, -1, 0) is not RackPieceWhirlpool whirlpool) continue;
             whirlpool.MoveDirections = [.. GetMoveDirections(definition.moveDirections)];
@@ -41,7 +87,7 @@ public sealed class RackFeatureWhirlpool : RackFeature
     }
 
     public override int GetCurrentGoalCount() => GameSession.Rack.OrNull()?.PieceManager.OrNull() is { } pieces
-        ? pieces.RackPiecesList.Sum(static piece => piece is RackPieceWhirlpool whirlpool && whirlpool.IsPieceMaster() ? whirlpool.Level : 0)
+        ? _hidden.Sum(static whirlpool => whirlpool.level) + pieces.RackPiecesList.Sum(static piece => piece is RackPieceWhirlpool whirlpool && whirlpool.IsPieceMaster() ? whirlpool.Level : 0)
         : 0;
 
     private static IEnumerable<Vector2> GetMoveDirections(string sign) => sign switch
