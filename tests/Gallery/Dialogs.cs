@@ -1,3 +1,5 @@
+using MarzelMatch.DLC;
+using MarzelMatch.DLC.Exceptions;
 using Orvane.Qkit.QLocalization;
 using Stage;
 using static Stage.Ui;
@@ -45,6 +47,7 @@ internal static class Dialogs
             SpeechBubble.Open("Offline_Desc", 300);
             JXProgressBar.Create(new SceneObject("Stove") { LocalPosition = new(3, -2, 0) }, 8, null);
         });
+        Scenes.Add("Content", static () => Build().Add<ContentCaller>());
         Scenes.Add("Toaster", static () =>
         {
             Build().Add<ToasterHelper>();
@@ -64,6 +67,31 @@ internal static class Dialogs
         var screens = UiRoot.Create().Object.AddChild("UIManager").Add<JXUIManager>();
         screens.Object.AddChild("Behind").Add<PictureWidget>(picture => (picture.PictureName, picture.Width, picture.Height) = ("living-room", 1280, 720));
         return screens.Object;
+    }
+
+    /// <summary>What is said about content: a digit chooses the look, by the number of its state.</summary>
+    private sealed class ContentCaller : Component
+    {
+        private DLCSystemCoordinatorEditor _content = null!;
+
+        protected override void OnCreated()
+        {
+            ConnectionSentry.Initialize(this);
+            _content = new SceneObject("Content").Add<DLCSystemCoordinatorEditor>();
+            _content.Initialize("");
+        }
+
+        protected override void OnFrame()
+        {
+            if (Input.Text.Length == 0) return;
+            var screens = _content.UICoordinator!;
+            var state = (DLCDialogState)(Input.Text[0] - '0');
+            _content.Downloading.Value = state == DLCDialogState.OutOfContent;
+            screens.CloseDialog();
+            if (state == DLCDialogState.OutOfStorage) screens.HandleException(new OutOfStorageException(48_300_000), false);
+            else screens.OpenDLCDialog(state);
+            _content.RaiseDownloadProgressUpdated(7_400_000, 19_900_000);
+        }
     }
 
     private sealed class DialogCaller : Component

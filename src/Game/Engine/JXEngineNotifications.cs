@@ -1,3 +1,4 @@
+using MarzelMatch.DLC.GameDLCSystems;
 using Orvane.Qkit.Services.Common;
 
 /// <summary>

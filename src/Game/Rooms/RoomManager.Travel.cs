@@ -1,4 +1,5 @@
 using System.Collections;
+using MarzelMatch.DLC;
 
 /// <summary>The ways from zone to zone.</summary>
 public partial class RoomManager
@@ -25,6 +26,16 @@ public partial class RoomManager
 
     private IEnumerator Travel(string zoneId, IEnumerator? between, bool focusOnTrophy, string socketId, Action? arrived)
     {
+        Exception? missing = null;
+        if (DLCCoordinatorBase.Instance.OrNull() is { } content) yield return CoroutineExtension.RunCoroutine(content.DoDlcCheckpoint(ContentOf(zoneId)), (_, error) => missing = error);
+        if (missing != null)
+        {
+            ReleaseInput();
+            GameNotifications.RaiseZoneLoadingComplete(zoneId, false);
+            DLCCoordinatorBase.Instance.OrNull()?.UICoordinator?.HandleException(missing, false);
+            yield break;
+        }
+
         if (JXProtoDatabase.GetDataByTypeAndId<ProtoSocketZone>(zoneId) == null || RoomListData?.FindZoneDataObject(zoneId)?.ParentRoomDataObject is not { } room)
         {
             SayThatNothingFollows(zoneId);
@@ -39,6 +50,11 @@ public partial class RoomManager
         else LookAt(zoneId, socketId, focusOnTrophy, arrived);
         GameNotifications.RaiseZoneLoadingComplete(zoneId, !_hasFailed);
     }
+
+    /// <summary>A room is built up to the last zone that is open in it, with what the player has put there.</summary>
+    private DlcGameState ContentOf(string zoneId) => DlcGameStateFactory.BuildDlcGameStateForZoneandLEItems(
+        IsZoneOpen(zoneId) ? GetLastUnlockedZoneInSameRoom(zoneId) ?? zoneId : zoneId,
+        GoldenTicketManager.Instance?.GetPlacedLEItems(), OrderBoardProgressManager.Instance?.GetCurrentActiveMaintenanceBundlesInRoom(zoneId) ?? []);
 
     /// <summary>At the spot that was asked for, or else at the one in which the zone before has ended.</summary>
     private static void LookAt(string zoneId, string socketId, bool focusOnTrophy, Action? arrived)
@@ -67,8 +83,7 @@ public partial class RoomManager
     private static void SayThatNothingFollows(string zoneId)
     {
         ReleaseInput();
-        var next = FormattableString.Invariant($"Reveal_Zone_{JXProtoDatabase.GetDataByType<ProtoSocketZone>(true)?.Count + 1}_");
-        JXGenericDialog.OpenLocalized(next + "Title", next + "Text", "OK");
+        DLCCoordinatorBase.Instance.OrNull()?.UICoordinator?.OpenDLCDialog(DLCDialogState.EndOfContent);
         GameNotifications.RaiseZoneLoadingComplete(zoneId, false);
     }
 

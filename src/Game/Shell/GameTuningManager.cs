@@ -8,6 +8,9 @@ public class GameTuningManager : Component
 
     public static GameTuningManager? Instance => JXGlobals.GetManager<GameTuningManager>();
 
+    /// <summary>Whoever knows levels that aren't loaded, but can be read at once: to tell the player what awaits him there.</summary>
+    public static Func<string, string?>? FindElsewhere { get; set; }
+
     /// <summary>Takes the levels that came with the program.</summary>
     public void AddPackagedLevels()
     {
@@ -20,9 +23,9 @@ public class GameTuningManager : Component
 
     public void ClearLevel(string name) => levels.Remove(name);
 
-    public bool IsLevelLoaded(string? name) => GetLevel(name) != null;
+    public bool IsLevelLoaded(string? name) => !string.IsNullOrEmpty(name) && levels.ContainsKey(name);
 
-    public string? GetLevel(string? name) => string.IsNullOrEmpty(name) ? null : levels.GetValueOrDefault(name);
+    public string? GetLevel(string? name) => string.IsNullOrEmpty(name) ? null : levels.GetValueOrDefault(name) ?? FindElsewhere?.Invoke(name);
 
     /// <summary>The text known under that name, or else that of the compressed bytes. <paramref name="updateCache"/> forgets it first.</summary>
     public string? GetLevelRulesScript(string? name, byte[]? bytes, bool updateCache)

@@ -1,11 +1,10 @@
 using System.IO.Compression;
-using SkiaSharp;
 
 namespace Stage;
 
 /// <summary>
 /// Content that came as a file of its own: an archive of things by their full names, called by its comment. Pictures and sounds are kept as
-/// .png and .ogg data; a .prefab or a .controller holds the path of the program's own that it stands for; anything else is text.
+/// .png and .ogg data, fonts as .otf; a .prefab or a .controller holds the path of the program's own that it stands for; anything else is text.
 /// </summary>
 public sealed class BundleFile : AssetBundle
 {
@@ -51,6 +50,8 @@ public sealed class BundleFile : AssetBundle
         {
             case ".png" or ".tga":
                 return ReadPicture(name, bytes);
+            case ".otf":
+                return new LetterFace(bytes);
             case ".wav":
                 return Sounds.Read(name, () => new MemoryStream(bytes));
             case ".prefab":
@@ -64,19 +65,8 @@ public sealed class BundleFile : AssetBundle
 
     private static Picture? ReadPicture(string name, byte[] bytes)
     {
-        using var read = SKBitmap.Decode(bytes);
-        using var picture = read?.Copy(SKColorType.Rgba8888);
-        if (picture == null)
-        {
-            StageLog.Warning($"{name} is no picture");
-            return null;
-        }
-
-        var (width, height) = (picture.Width, picture.Height);
-        var pixels = picture.Bytes;
-        return new Picture(Path.GetFileNameWithoutExtension(name), new PicturePage(name, width, height, () => pixels))
-        {
-            Width = width / 2f, Height = height / 2f, PivotX = width / 4f, PivotY = height / 4f,
-        };
+        var picture = PictureFile.Read(name, bytes);
+        if (picture == null) StageLog.Warning($"{name} is no picture");
+        return picture;
     }
 }

@@ -48,7 +48,7 @@ internal static class SystemLetters
         }
     }
 
-    private static SKTypeface? FaceFor(int character, bool bold) =>
+    private static SKTypeface? FaceFor(int character, bool bold) => LetterFace.For(character) ??
         SKFontManager.Default.MatchCharacter(null, bold ? SKFontStyle.Bold : SKFontStyle.Normal, null, character);
 
     private static SKFont FontOf(SKTypeface face, float size) =>

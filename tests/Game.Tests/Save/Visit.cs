@@ -43,9 +43,9 @@ internal sealed class Visit
     /// <summary>Until the board of the first level stands.</summary>
     private void EnterLevel(bool canWin)
     {
-        GameTuningManager.Instance!.SetLevel("level_001", $"{Board}{(canWin ? 60 : 100000)}");
         Press("Accept");
         Press("MainHUD/Play");
+        GameTuningManager.Instance!.SetLevel("level_001", $"{Board}{(canWin ? 60 : 100000)}"); // the title has loaded the game's own
         Press("PreLevelDialog/Sheet/Column/Ways/Play");
         AwaitBoard();
     }

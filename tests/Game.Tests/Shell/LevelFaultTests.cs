@@ -13,9 +13,9 @@ public class LevelFaultTests : SavedGameTest
     [Fact]
     public void ALevelThatCantBeReadIsSaidAndCostsNothing()
     {
-        GameTuningManager.Instance!.SetLevel("level_001", "");
         _visit.Press("Accept");
         _visit.Press("MainHUD/Play");
+        GameTuningManager.Instance!.SetLevel("level_001", "");
         _visit.Press("PreLevelDialog/Sheet/Column/Ways/Play");
         _visit.Await(static () => World.Get<JXGenericMultifunctionDialog>().Exists(), "The notice");
         Assert.Equal("level 1, 0 stars, 50 gold, 5 lives", Visit.Totals);

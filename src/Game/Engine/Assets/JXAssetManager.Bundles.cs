@@ -21,7 +21,7 @@ public partial class JXAssetManager
         ReadOnlySpan<string> candidates =
         [
             path, bundleAssetPath + path, path + kPrefabExt, path + kAudioExt, path + ".png", path + ".tga", path + ".controller", path + kAssetExt,
-            path + kSpriteAtlasExt,
+            path + kSpriteAtlasExt, path + kFontExt,
         ];
         foreach (var loaded in LoadedBundles.Values)
             foreach (var candidate in candidates)

@@ -11,6 +11,7 @@ public partial class JXAssetManager : Component
     public const string kAssetExt = ".asset";
     public const string kSpriteAtlasExt = ".spriteatlas";
     public const string kAudioExt = ".wav";
+    public const string kFontExt = ".otf";
 
     private const int CacheLevels = 3;
 

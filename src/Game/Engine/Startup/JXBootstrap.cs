@@ -131,7 +131,7 @@ public class JXBootstrap : Component
 
         JXGlobals.LogBootTimeTaken("DLC Begin");
         Exception? failure = null;
-        yield return GuardedRoutine.Run(DLCCoordinatorBase.Startup, error => failure = error);
+        yield return CoroutineExtension.RunCoroutine(DLCCoordinatorBase.Startup(_loadingScreen, BuildInfo.Current), (_, error) => failure = error);
         JXGlobals.LogBootTimeTaken("DLC End");
         if (failure != null)
         {

@@ -1,7 +1,11 @@
 public class EndOfContentFeatureManager
 {
     public static EndOfContentFeatureManager? Instance => null;
+    public static bool IsExperimentEnabled => false;
+    public ProtoArcadeLevel? CurrentLevel => null;
     public string? GetCurrentBoxId() => null;
-    public string? GetEOCBoxBundle(string box) => null;
-    public static bool IsEOCLevel(int levelNumber) => false;
+    public string? GetEOCBoxBundle(string? box) => null;
+    public List<string> getBoxesBundleNames() => [];
+    public static bool IsEOCLevel(int levelNumber) => levelNumber is >= 20001 and <= 20999;
+    public static bool IsWithinEligibleRangeFromEoc() => false;
 }

@@ -1,4 +1,7 @@
-public static class OrderBoardProgressManager
+public class OrderBoardProgressManager
 {
+    public static OrderBoardProgressManager? Instance => null;
     public static int CurrentRezizirododLevel => 0;
+    public string GetCurrentlyActiveMaintenanceBundle => "";
+    public List<string> GetCurrentActiveMaintenanceBundlesInRoom(string zoneID) => [];
 }

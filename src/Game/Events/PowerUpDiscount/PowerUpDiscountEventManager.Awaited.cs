@@ -1,6 +1,6 @@
 namespace Game.PowerUpDiscount;
 
-public class PowerUpDiscountEventManager : Component
+public class PowerUpDiscountEventManager : EventTypeManager
 {
     public static PowerUpDiscountEventManager? Instance => null;
 

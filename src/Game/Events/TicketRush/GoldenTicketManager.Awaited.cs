@@ -1,5 +1,13 @@
-public static class GoldenTicketManager
+public class GoldenTicketManager
 {
-    public static bool IsGoldenTicketLevel(ProtoArcadeLevel? level) => false;
+    public static GoldenTicketManager? Instance => null;
+    public static bool IsPastLevelLock => false;
+    public object? ActiveTimeframe => null;
+    public ProtoArcadeLevel? GetLastUnlockedLevel() => null;
+    public List<string> GetActiveLEItems() => [];
+    public List<string> GetPlacedLEItems() => [];
+    public List<string> GetEarnedLEItems() => [];
+    public static bool IsGoldenTicketLevel(ProtoArcadeLevel? level) => level != null && IsGoldenTicketLevel(level.levelNum);
+    public static bool IsGoldenTicketLevel(int levelNumber) => levelNumber is >= 9001 and <= 9999;
     public static bool IsSocketItemGTLEItem(string? socketItemId) => false;
 }

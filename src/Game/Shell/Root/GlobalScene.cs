@@ -8,7 +8,8 @@ public static class GlobalScene
     {
         var managers = new SceneObject("GameManager");
         JXGlobals.Register(managers);
-        managers.Add<GameTuningManager>().AddPackagedLevels();
+        var levels = managers.Add<GameTuningManager>();
+        if (GameTuningManager.FindElsewhere == null) levels.AddPackagedLevels();
         managers.Add<JXDebugLog>(); // hears of broken JSON, so it comes before whoever reads some
         managers.Add<PerformanceManager>();
         managers.Add<JXFrameRateLabel>();
@@ -25,7 +26,7 @@ public static class GlobalScene
         managers.Add<SceneTransitionManager>();
         managers.Add<GameBusyLockManager>();
         managers.Add<EndContentManager>(); // hears that the game is loaded before whoever needs the last level
-        GameProtoDatabase.AddPackagedFiles();
+        if (GameProtoDatabase.ProtoDBFiles.Count == 0) GameProtoDatabase.AddPackagedFiles();
         managers.Add<GameSpecificStartup>();
         UiRoot.Create().Object.AddChild("GameUIManager").Add<GameUIManager>(); // takes its backdrops from the game's data
         managers.Add<GameUpdateBehaviour>();

@@ -1,4 +1,5 @@
 using System.Globalization;
+using MarzelMatch.DLC.GameDLCSystems;
 
 /// <summary>
 /// A short note of what the game did last: states, dialogs, pauses of the screens. It is on the disk after every entry, so the next start can

@@ -105,6 +105,9 @@ public class MainMenuHudController : Component
         JXEngineNotifications.GameDidLoad -= OnGameDidLoad;
         QLocManager.LocaleChanged -= SpeakAnew;
         if (Packages.Net is { NetStatus: { } status }) status.StatusChanged -= OnNetStatusChanged;
+        if (DLCCoordinatorBase.Instance.OrNull() is not { } content) return;
+        content.Downloading.Changed -= OnDLCDownloadEvent;
+        content.DownloadProgressUpdated -= OnDLCProgressUpdateEvent;
     }
 
     private void SpeakAnew()
@@ -162,7 +165,7 @@ public class MainMenuHudController : Component
             case LandingPageState.CheckingForContent:
                 ShowContentCheck(false);
                 Say("DLC_Checking_For_Update");
-                StartRoutine(OnGameLoadStartDLC());
+                StartContent();
                 break;
             case LandingPageState.Downloading:
                 ShowContentCheck(true);
@@ -199,12 +202,44 @@ public class MainMenuHudController : Component
         mainHudAnimator.OrNull()?.SetTrigger("ButtonsOff_to_On");
     }
 
-    /// <summary>What is missing is said in the log and by the boot; the title stays as it is.</summary>
-    private IEnumerator OnGameLoadStartDLC()
+    private void StartContent()
     {
-        yield return DLCCoordinatorBase.Startup();
+        EndContentManager.GetInstance.OrNull()?.CheckAndUpdateContentStatus();
+        if (DLCCoordinatorBase.Instance.OrNull() is not { } content)
+        {
+            OnContentStarted(true, null);
+            return;
+        }
+
+        content.Downloading.Changed += OnDLCDownloadEvent;
+        content.DownloadProgressUpdated += OnDLCProgressUpdateEvent;
+        CoroutineExtension.StartCoroutine(this, content.LandingPageStartup(), OnContentStarted);
+    }
+
+    private void OnContentStarted(bool isReady, Exception? error)
+    {
+        var screens = DLCCoordinatorBase.Instance.OrNull()?.UICoordinator;
+        if (!isReady)
+        {
+            screens?.HandleException(error, true);
+            if (JXUIManager.Instance.OrNull()?.IsDialogOpen<DLCDialogViewModel>() == true) return; // the way on is there
+        }
+
+        screens?.RegisterListenerForDownloads();
         DetermineState();
         if (Packages.Net is { NetStatus: { } status }) status.StatusChanged += OnNetStatusChanged;
+    }
+
+    private void OnDLCDownloadEvent(object? sender, EventArgs args)
+    {
+        if (sender is Observable<bool> { Value: true }) SetState(LandingPageState.Downloading);
+    }
+
+    private void OnDLCProgressUpdateEvent(object? sender, TransferProgressEventArgs update)
+    {
+        if (!ProgressBar1.Exists() || update.Progress.ExpectedBytes < 1) return;
+        ProgressBar1.Value = (float)update.Progress.ReceivedBytes / update.Progress.ExpectedBytes;
+        if (ProgressText1.Exists()) ProgressText1.Text = QLoc.T2("Dialogs", "Percent", "percent", (int)(ProgressBar1.Value * 100));
     }
 
     private void OnNetStatusChanged(object? sender, EventArgs args) => DetermineState();

@@ -1,4 +1,5 @@
 using System.Collections;
+using MarzelMatch.DLC;
 
 /// <summary>
 /// The player chooses a level: a row of all levels up to the last that can be played, and before the chosen one what it asks for. This is also
@@ -214,7 +215,15 @@ public partial class LevelNodesBarState : JXGameState
             while (JXUIManager.HasLoaded && JXUIManager.Instance!.AnyOpenDialogsExcept<LevelNodesBarDialog>()) yield return null;
             ReportLoadingTime();
             yield return null;
-            level = _selectedLevel ?? level; // the player may have moved on meanwhile
+            do
+            {
+                level = _selectedLevel ?? level; // the player may have moved on meanwhile
+                var isHere = true;
+                yield return FetchContent(level, error => isHere = error == null);
+                if (!isHere) yield break;
+            }
+            while (_selectedLevel != null && _selectedLevel != level);
+
             PreLevelActive = true;
             PLD.Setup(level, _changedPowerupID, !_gamePM.Exists() || !_gamePM.GetLevelUnlocked(level));
             _changedPowerupID = "";
@@ -224,6 +233,17 @@ public partial class LevelNodesBarState : JXGameState
         {
             OpeningDialog = false;
         }
+    }
+
+    /// <summary>What the level needs and isn't here yet comes first; if it can't, the player hears why.</summary>
+    private static IEnumerator FetchContent(ProtoArcadeLevel level, Action<Exception?> whenDone)
+    {
+        if (DLCCoordinatorBase.Instance.OrNull() is not { } content || GameProgressManager.Instance.OrNull()?.GetLevelUnlocked(level) != true) return Enumerable.Empty<object>().GetEnumerator();
+        return CoroutineExtension.RunCoroutine(content.DoDlcCheckpoint(DlcGameStateFactory.BuildDlcGameStateForLevel(level.levelNum)), (_, error) =>
+        {
+            if (error != null) content.UICoordinator?.HandleException(error, false);
+            whenDone(error);
+        });
     }
 
     private void AnimatePreLevel(string trigger)

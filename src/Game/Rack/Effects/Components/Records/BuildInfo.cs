@@ -9,4 +9,10 @@ public sealed class BuildInfo
 
     /// <summary>What the content has to be made for; anything will do if it is empty.</summary>
     public string DlcAppVersion = "";
+
+    /// <summary>This program. New content comes from a folder among the player's own things.</summary>
+    public static BuildInfo Current => new()
+    {
+        BuildNumber = JXPlugin.GetBundleVersion(), DlcS3URL = UserFolder.At("Update") ?? ContentFolder.At("update"), DlcAppVersion = JXPlugin.GetBundleVersion(),
+    };
 }

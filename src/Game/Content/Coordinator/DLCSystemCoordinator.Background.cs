@@ -1,0 +1,91 @@
+using System.Collections;
+using MarzelMatch.DLC.GameDLCSystems;
+using Orvane.Glenmark.DLC;
+
+namespace MarzelMatch.DLC;
+
+/// <summary>What comes while the player plays. Nothing of it changes the running game: it is for the next start, or for places not yet opened.</summary>
+public sealed partial class DLCSystemCoordinator
+{
+    private const string BackgroundOnOff = "background_dlc";
+    private const int DefaultInterval = 600;
+    private const float PassInterval = 10;
+
+    private long nextCheckTime;
+
+    /// <summary>The content network answers, or there is a folder in its place.</summary>
+    private bool CanFetch => !UserFolder.IsTaken && (Config!.CdnFileSystem is UpdateFolderFileSystem folder ? Directory.Exists(folder.RootPath) : Packages.IsOnline);
+
+    public override void DebugForceManifestCheck() => nextCheckTime = JXTime.CurrentUnix();
+
+    /// <summary>Looks for a newer manifest, fetches what that one needs at least, and leaves it for the next start.</summary>
+    private IEnumerator BackgroundManifestFetch()
+    {
+        nextCheckTime = JXTime.CurrentUnix();
+        while (true)
+        {
+            while (JXTime.CurrentUnix() < nextCheckTime) yield return null;
+            nextCheckTime = JXTime.CurrentUnix() + JXQRuntime.GetOrDefault("DLCCheckForNewManifestInterval", DefaultInterval);
+            var knownLoads = newManifestLoadCount;
+            var newest = new Ref<Manifest?>();
+            yield return LoadCdnOrNewManifest(newest);
+            if (newest.Value is not { } manifest) continue;
+            NewConfig = With(manifest);
+            if (manifest.Hash != GetManifestHash() && !UserFolder.IsTaken) yield return FetchNewManifest(NewConfig, knownLoads);
+        }
+    }
+
+    private IEnumerator FetchNewManifest(DlcFrameworkConfig newConfig, int knownLoads)
+    {
+        List<Batch> batches = [];
+        foreach (var system in gameDLCSystems)
+        {
+            if (system.CreateBatchForNewManifest(newConfig) is not { } batch) continue;
+            batch.SetPriorityAndReschedule(kBatchMediumPriority);
+            batches.Add(batch);
+            yield return null;
+        }
+
+        foreach (var batch in batches) batchPrioritizationSystem!.AddBatch(batch);
+        while (batches.Exists(static batch => batch.State != BatchState.Complete)) yield return null;
+        var outcome = "complete";
+        if (batches.Find(static batch => batch.EncounteredErrors) is { } failed)
+        {
+            ReportDlc($"Batch '{failed.Name}' containing entries ({string.Join(",", failed.Entries.Select(static entry => entry.File.Path))}) encountered an error!");
+            outcome = "fail_err";
+        }
+        else if (newManifestLoadCount == knownLoads + 1) yield return OverwriteManifestWithNewManifest();
+        else outcome = "fail_neq"; // somebody else has loaded another one since
+
+        StatManager.TrackCount("DLC", "DLC_manifest", "new_manifest_overwrite", "background", outcome, newConfig.Manifest!.Hash, 0);
+        foreach (var batch in batches) batch.Dispose();
+    }
+
+    /// <summary>Asks the systems, one a frame, what they would like to have here later.</summary>
+    private IEnumerator BackgroundFileFetch()
+    {
+        var pause = Wait.Seconds(PassInterval);
+        var fetched = new Dictionary<GameDLCSystem, Batch>();
+        while (true)
+        {
+            if (JXProtoDatabase.GetSetting(BackgroundOnOff) != 0 && CanFetch)
+                foreach (var system in gameDLCSystems)
+                {
+                    if (fetched.TryGetValue(system, out var last) && last.State == BatchState.Complete)
+                    {
+                        fetched.Remove(system);
+                        if (last.EncounteredErrors)
+                            StatManager.TrackCount("performance", "DLC_failure", last.Name, JXPlugin.GetModel(), Machine.SystemName, JXPlugin.GetBundleVersion(), last.Config.Manifest?.Hash, 1);
+                    }
+
+                    yield return null;
+                    if (fetched.ContainsKey(system) || system.CreateBatchForBackgroundFetch(Config!) is not { } batch || batch.State == BatchState.Complete) continue;
+                    fetched[system] = batch;
+                    batch.SetPriorityAndReschedule(kBatchMediumPriority);
+                    batchPrioritizationSystem!.AddBatch(batch);
+                }
+
+            yield return pause;
+        }
+    }
+}

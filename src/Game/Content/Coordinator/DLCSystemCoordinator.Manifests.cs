@@ -1,0 +1,97 @@
+using System.Collections;
+using Orvane.Glenmark.DLC;
+
+namespace MarzelMatch.DLC;
+
+/// <summary>The manifests: which there are, where they lie, and how they are read.</summary>
+public sealed partial class DLCSystemCoordinator
+{
+    private const string kBaselinePreReleaseManifestFilename = "preReleaseManifest.zip";
+    private const string kDLCPreReleaseManifestFilename = "dlcPreReleaseManifest.zip";
+    private const string ManifestFile = Manifest.kDefaultOutputFilename;
+    private const string NewManifestFile = "newManifest.zip";
+    private const string BuildRevisionFile = "buildRev.bin";
+
+    private readonly Ref<Manifest?> currentBaselinePreReleaseManifestRef = new();
+    private readonly Ref<Manifest?> currentDLCPreReleaseManifestRef = new();
+
+    /// <summary>Whoever has noted it sees whether somebody else has asked the network since.</summary>
+    private int newManifestLoadCount;
+
+    private bool copyingManifest;
+
+    public static string MakeTempPreReleaseManifestFilename(string name) => $"temp_{name.Split('.')[0]}.zip";
+
+    /// <summary>Puts the manifest into the box, or leaves that alone when there is none to be had.</summary>
+    private static IEnumerator LoadManifest(ManifestLoader loader, bool copyToPersistentDataPath, Ref<Manifest?> manifest)
+    {
+        if (loader.Config.CdnFileSystem is not HttpFileSystem && !loader.PrimaryFileRefs.Concat(loader.FallbackFileRefs).Any(static file => file.Exists)) yield break; // alone, it is mostly so
+        ReportPreRelease("Loading manifest: " + loader.PersistentFileRef.Path);
+        var loading = Task.Run(() => loader.Load(copyToPersistentDataPath, out _, StreamCopyArgs.Default));
+        while (!loading.IsCompleted) yield return null;
+        if (loading.Exception?.InnerException is { } error)
+        {
+            ReportPreRelease("Exception thrown: " + error.Message);
+        }
+        else if (loading.Result is { } found)
+        {
+            manifest.Value = found;
+            JXDebugLog.SplunkLog("Manifest loaded successfully: " + found.Hash);
+        }
+    }
+
+    private static void ReportPreRelease(string message) => JXDebugLog.SplunkLog(message, JXDebugLog.ErrorType.PrereleaseDlc);
+
+    private static void ReportDlc(string message, string details = "", JXDebugLog.LogLevel level = JXDebugLog.LogLevel.DEBUG) =>
+        JXDebugLog.SplunkLog(message, JXDebugLog.ErrorType.DLCSystem, details, level);
+
+    private Ref<Manifest?> PreReleaseManifest(PreReleaseManifestType type) =>
+        type == PreReleaseManifestType.Baseline ? currentBaselinePreReleaseManifestRef : currentDLCPreReleaseManifestRef;
+
+    private FileRef Persistent(string name) => new(Config!.PersistentDataFileSystem, name);
+
+    /// <summary>The network's file, as of the last full hour.</summary>
+    private FileRef Published(string name) => new(Config!.CdnFileSystem, TimestampFilename(name, true));
+
+    private ManifestLoader_Zip LoaderOf(string persistent, string temporary, bool isForThisVersion) =>
+        new(Config!, Persistent(persistent), Persistent(temporary)) { RequireManifestAppVersion = isForThisVersion ? buildInfo?.DlcAppVersion : null };
+
+    /// <summary>Only what the network has now, or what came from there last if that is newer.</summary>
+    private IEnumerator LoadCdnManifest(Ref<Manifest?> manifest) => LoadNewest(manifest, false);
+
+    /// <summary>The same; without the network, what came from there last.</summary>
+    private IEnumerator LoadCdnOrNewManifest(Ref<Manifest?> manifest) => LoadNewest(manifest, true);
+
+    private IEnumerator LoadNewest(Ref<Manifest?> manifest, bool hasFallback)
+    {
+        var loader = LoaderOf(NewManifestFile, "tempNewManifest.zip", isForThisVersion: true);
+        loader.PrimaryFileRefs.Add(Published(ManifestFile));
+        if (hasFallback) loader.FallbackFileRefs.Add(Persistent(NewManifestFile));
+        newManifestLoadCount++;
+        return LoadManifest(loader, !UserFolder.IsTaken, manifest);
+    }
+
+    private IEnumerator LoadCdnPreReleaseManifest(string filename, Ref<Manifest?> manifest)
+    {
+        var loader = LoaderOf(filename, MakeTempPreReleaseManifestFilename(filename), isForThisVersion: false);
+        loader.PrimaryFileRefs.Add(Published(filename));
+        return LoadManifest(loader, true, manifest);
+    }
+
+    private IEnumerator LoadCurrentPreReleaseManifest(string filename, Ref<Manifest?> manifest) =>
+        LoadManifest(LoaderOf(filename, MakeTempPreReleaseManifestFilename(filename), isForThisVersion: false), true, manifest);
+
+    /// <summary>One copy at a time. If it fails, the log says so, and the old file is still there.</summary>
+    private IEnumerator CopyManifest(string source, string destination)
+    {
+        while (copyingManifest) yield return null;
+        copyingManifest = true;
+        var copying = Task.Run(() => Persistent(source).CopyTo(Persistent(destination), StreamCopyArgs.Default));
+        while (!copying.IsCompleted) yield return null;
+        copyingManifest = false;
+        if (copying.Exception?.InnerException is { } error) ReportDlc($"DLC failed to copy manifest {source} to {destination}", error.ToString(), JXDebugLog.LogLevel.ERROR);
+    }
+
+    /// <summary>The next start begins with the new one.</summary>
+    private IEnumerator OverwriteManifestWithNewManifest() => CopyManifest(NewManifestFile, ManifestFile);
+}

@@ -1,0 +1,5 @@
+public class EventTypeContext
+{
+    public string CurrentEventId { get; set; } = "";
+    public bool IsAnyEventAvailableForMe { get; set; }
+}

@@ -1,0 +1,4 @@
+public class StarSinkManager
+{
+    public static StarSinkManager? Instance => null;
+}

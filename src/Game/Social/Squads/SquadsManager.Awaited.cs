@@ -1,0 +1,4 @@
+public class SquadsManager
+{
+    public static bool IsEligible(bool checkNet) => false;
+}

@@ -1,0 +1,181 @@
+using System.Collections;
+using MarzelMatch.DLC;
+using MarzelMatch.DLC.Exceptions;
+using MarzelMatch.DLC.GameDLCSystems;
+using Orvane.Core.Util;
+using Orvane.Glenmark.DLC;
+using Stage;
+using Stage.Tests;
+using Xunit;
+using static TestContent;
+using Batch = Orvane.Glenmark.DLC.Batch;
+
+/// <summary>The coordinator with systems of these tests: what it asks them, and what becomes of the answers.</summary>
+public class ContentRunTests : StageTest
+{
+    private readonly List<string> _calls = [];
+    private readonly DLCSystemCoordinator _coordinator;
+    private Exception? _error;
+
+    public ContentRunTests()
+    {
+        MainThread.Claim();
+        _coordinator = new SceneObject("Content").Add<DLCSystemCoordinator>();
+        _coordinator.Initialize("");
+    }
+
+    [Fact]
+    public void ARoutineSaysOnceHowItEnded()
+    {
+        List<string> ends = [];
+        foreach (var routine in new[] { Nested(0, 3), Nested(2, 1), Failing() })
+        {
+            var runner = CoroutineExtension.RunCoroutine(routine, (isWhole, error) => ends.Add($"{isWhole} {error?.Message}"));
+            var steps = 0;
+            while (runner.MoveNext()) steps++;
+            ends[^1] += " " + steps;
+        }
+
+        Assert.Equal(["True  0", "True  2", "False deep 1"], ends);
+        Assert.Equal(["closed"], _calls);
+        Assert.Equal(ManifestSufficiency.NeitherSufficient, MarzelMatch.DLC.Comparer.Max(ManifestSufficiency.NeitherSufficient, ManifestSufficiency.ManifestSufficient));
+
+        static IEnumerator Nested(int waits, int depth)
+        {
+            for (var i = 0; i < waits; i++) yield return null;
+            if (depth > 0) yield return Nested(0, depth - 1);
+        }
+
+        IEnumerator Failing()
+        {
+            try { yield return Inner(); }
+            finally { _calls.Add("closed"); }
+        }
+
+        static IEnumerator Inner()
+        {
+            yield return null;
+            throw new InvalidOperationException("deep");
+        }
+    }
+
+    [Fact]
+    public void ARunLoadsInOrderAndTellsWhoWaits()
+    {
+        Use(Manifest("A: a.txt", "B: b.txt"));
+        Add("A", "B");
+        _coordinator.InvokeOnContext(BatchContext.Tier1, DLCCoordinatorBase.BatchContextCallbackStage.Complete, Note);
+        _coordinator.InvokeOnContext(BatchContext.Tier1, DLCCoordinatorBase.BatchContextCallbackStage.Complete, Note);
+        JXEngineNotifications.OnNewDLCLoaded += context => _calls.Add("loaded " + context);
+        Run(_coordinator.LandingPageStartup());
+        Assert.Equal(["tier 1 A True", "tier 1 B True", "unload A", "unload B", "load A", "load B", "loaded Tier1", "noted"], _calls);
+        Assert.Null(_error);
+        _calls.Clear();
+        Run(_coordinator.DoDlcCheckpoint(new(new())));
+        Assert.Equal(["state A False", "state B False"], _calls);
+
+        void Note() => _calls.Add("noted");
+    }
+
+    [Fact]
+    public void ALoadThatFailsAsksForARestart()
+    {
+        Use(Manifest("A: a.txt", "B: b.txt", "C: c.txt"));
+        Add("A", "!B", "C");
+        JXEngineNotifications.OnDLCRequiredRestart += context => _calls.Add("restart " + context);
+        Run(_coordinator.LandingPageStartup());
+        Assert.IsType<RestartRequiredException>(_error);
+        Assert.Equal(["load A", "load B", "restart Tier1"], _calls[^3..]);
+        Assert.False(_coordinator.Downloading.Value);
+    }
+
+    /// <summary>What isn't beside the program and can't be fetched either.</summary>
+    [Fact]
+    public void MissingFilesStopARun()
+    {
+        Use(Manifest("A: a.txt", "B: b.txt"), "a.txt");
+        Add("A", "B");
+        var states = new List<bool>();
+        _coordinator.Downloading.Changed += (_, _) => states.Add(_coordinator.Downloading.Value);
+        Run(_coordinator.LandingPageStartup());
+        Assert.IsType<OfflineException>(_error);
+        Assert.DoesNotContain(_calls, static call => call.StartsWith("load", StringComparison.Ordinal));
+        Assert.False(_coordinator.Downloading.Value);
+    }
+
+    /// <summary>A place that no manifest knows doesn't open without its files.</summary>
+    [Fact]
+    public void ACheckpointFetchesANewerManifestOrFails()
+    {
+        Use(Manifest("A: a.txt"));
+        Add("A", "B");
+        Run(_coordinator.DoDlcCheckpoint(new(new())));
+        Assert.IsType<OfflineException>(_error);
+
+        var newer = Manifest("A: a.txt", "B: b.txt");
+        newer.BuildTime = 2;
+        Publish(_coordinator.Config!.CdnFileSystem, newer, Published);
+        foreach (var file in newer.AllFiles()) Put(_coordinator.Config.CdnFileSystem, file);
+        _calls.Clear();
+        Run(_coordinator.DoDlcCheckpoint(new(new())));
+        Assert.Null(_error);
+        Assert.Equal(["state A True", "state B True", "unload A", "unload B", "load A", "load B"], _calls);
+        Assert.True(new FileRef(_coordinator.Config.PersistentDataFileSystem, "manifest.zip").Exists); // the next start begins with it
+        Assert.Equal(2, _coordinator.Config.Manifest!.BuildTime);
+    }
+
+    private static string Published => DLCCoordinatorBase.TimestampFilename("manifest.zip", true);
+
+    private void Use(Manifest manifest, params string[] here)
+    {
+        var places = Config(manifest, here);
+        (_coordinator.Config!.Manifest, _coordinator.Config.StreamingAssetsFileSystem, _coordinator.Config.CdnFileSystem) = (manifest, places.StreamingAssetsFileSystem, places.CdnFileSystem);
+    }
+
+    private void Add(params string[] groups)
+    {
+        foreach (var group in groups) _coordinator.RegisterDLCSystem(new Probe(group.TrimStart('!'), group[0] == '!', _calls));
+    }
+
+    private void Run(IEnumerator routine)
+    {
+        var isDone = false;
+        CoroutineExtension.StartCoroutine(_coordinator, routine, (_, error) => (isDone, _error) = (true, error));
+        Assert.True(SpinWait.SpinUntil(() =>
+        {
+            World.Tick();
+            return isDone;
+        }, 10_000));
+    }
+
+    /// <summary>Wants the group of its name, whole.</summary>
+    private sealed class Probe(string group, bool fails, List<string> calls) : BaseDLCSystem(null)
+    {
+        public override Batch CreateTier1Batch(DlcFrameworkConfig config, bool differentManifest) => Make(config, $"tier 1 {group} {differentManifest}")!;
+
+        public override Batch? CreateBatchForGameState(DlcFrameworkConfig config, DlcGameState? state, bool differentManifest) =>
+            Make(config, $"state {group} {differentManifest}") is { } batch && differentManifest ? batch : null;
+
+        public override ManifestSufficiency CheckManifestSufficiencyForGameState(Manifest? manifest, Manifest? newManifest, DlcGameState? state) =>
+            Compare(manifest, newManifest, (Manifest? known, out string reason) => (reason = known?.GetGroupByName(group) == null ? "missing" : "") == "");
+
+        public override IEnumerator SynchronizedUnload(BatchContext context, Ref<bool> result)
+        {
+            calls.Add("unload " + group);
+            return base.SynchronizedUnload(context, result);
+        }
+
+        public override IEnumerator SynchronizedLoad(BatchContext context, Ref<bool> result, Ref<string> failureGroup, Ref<string> failureFile, Ref<string> failureMsg)
+        {
+            calls.Add("load " + group);
+            yield return base.SynchronizedLoad(context, result, failureGroup, failureFile, failureMsg);
+            if (fails) result.Value = false;
+        }
+
+        private Batch? Make(DlcFrameworkConfig config, string call)
+        {
+            calls.Add(call);
+            return Take(BatchOf(config, group, config.Manifest!.GetGroupByName(group)));
+        }
+    }
+}

@@ -1,0 +1,112 @@
+using System.Text;
+using Orvane.Core.OstelUtil;
+using Orvane.Qkit.Net;
+using SkiaSharp;
+using Stage;
+using Stage.Tests;
+using Xunit;
+
+/// <summary>Pictures and texts by their addresses.</summary>
+public class StreamingTests : StageTest
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("marzel").FullName;
+    private readonly List<string> _asked = [];
+    private byte[]? _answer;
+
+    public StreamingTests()
+    {
+        UserFolder.Path = _folder;
+        var settings = new NetSettings.Builder().Build();
+        var dispatcher = new OstelThreadDispatcher();
+        TaskUtil.DefaultDispatcher = dispatcher;
+        Packages.Net = new NetPackage(new OstelWebClient(settings) { CreateOstelWebRequestProxy = () => new Carrier(this) }, dispatcher, settings);
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        UserFolder.Path = null;
+        Directory.Delete(_folder, true);
+        GC.SuppressFinalize(this);
+    }
+
+    [Fact]
+    public void APictureIsFetchedOnceAndKept()
+    {
+        var folder = StreamingUtility.InitializeStreaming(new() { FolderPath = "pictures", MaxBytes = 1000, TimeToLive_ticks = TimeSpan.TicksPerDay }, true);
+        using var picture = new SKBitmap(8, 6);
+        _answer = picture.Encode(SKEncodedImageFormat.Png, 100).ToArray();
+        Assert.Equal(4, Load("http://news.example/a.png", folder)!.Width);
+        Assert.Equal(["https://news.example/a.png"], _asked);
+        _answer = null;
+        Assert.NotNull(Load("https://news.example/a.png", folder));
+        Assert.Single(_asked);
+        File.WriteAllText(Directory.GetFiles(folder!).Single(), "no picture");
+        Assert.Null(Load("https://news.example/a.png", folder)); // it is asked for again
+        Assert.Equal(2, _asked.Count);
+        Assert.Null(Load("/etc/picture.png", folder));
+        Assert.Equal(2, _asked.Count);
+    }
+
+    [Fact]
+    public void AFileIsNamedByItsAddress()
+    {
+        File.WriteAllBytes(Path.Combine(_folder, "1099313834"), new SKBitmap(2, 2).Encode(SKEncodedImageFormat.Png, 100).ToArray());
+        Assert.NotNull(Load("abc", _folder));
+        Assert.Empty(_asked);
+    }
+
+    [Theory]
+    [InlineData("hello", "hello")]
+    [InlineData("hi", null)]
+    [InlineData(null, null)]
+    public void ATextIsAlwaysFetched(string? answer, string? expected)
+    {
+        _answer = answer == null ? null : Encoding.UTF8.GetBytes(answer);
+        List<string?> texts = [];
+        StreamingUtility.LoadString("https://news.example/a.txt", texts.Add);
+        Tick(400);
+        Assert.Equal([expected], texts);
+    }
+
+    [Fact]
+    public void OldPicturesMakeRoom()
+    {
+        foreach (var (name, days, size) in new[] { ("old", 11, 1), ("large", 3, 60), ("new", 1, 50) })
+        {
+            File.WriteAllBytes(Path.Combine(_folder, name), new byte[size]);
+            File.SetLastWriteTime(Path.Combine(_folder, name), DateTime.Now.AddDays(-days));
+        }
+
+        StreamingUtility.PerformCleanup(_folder, new() { TimeToLive_ticks = 10 * TimeSpan.TicksPerDay, MaxBytes = 110 });
+        Assert.Equal(["large", "new"], Directory.GetFiles(_folder).Select(Path.GetFileName).Order());
+        StreamingUtility.PerformCleanup(_folder, new() { TimeToLive_ticks = 10 * TimeSpan.TicksPerDay, MaxBytes = 100 });
+        Assert.Equal(["new"], Directory.GetFiles(_folder).Select(Path.GetFileName));
+    }
+
+    private static Picture? Load(string address, string? folder)
+    {
+        List<Picture?> pictures = [];
+        StreamingUtility.LoadTexture(address, folder, pictures.Add, true);
+        Tick(400); // a lost connection is tried again
+        return Assert.Single(pictures);
+    }
+
+    private sealed class Carrier(StreamingTests test) : IOstelWebRequestProxy
+    {
+        public byte[]? downloadHandler => test._answer;
+        public byte[]? uploadHandler { get; set; }
+        public float uploadProgress => 0;
+        public float downloadProgress => 0;
+        public long responseCode => test._answer == null ? 404 : 200;
+        public string? error => null;
+        public bool isDone => true;
+        public int timeout { get; set; }
+        public bool IsTimedOut => false;
+        public void InitializeOstelWebRequestProxy(string url, string verb) => test._asked.Add(url);
+        public Dictionary<string, string>? GetResponseHeaders() => [];
+        public void SetRequestHeader(string name, string value) { }
+        public void Send() { }
+        public void Dispose() { }
+    }
+}
