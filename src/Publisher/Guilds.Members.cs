@@ -43,6 +43,7 @@ public sealed partial class Guilds
     private static JsonList RolesOf(Database database, long guild, long player) =>
         Json.Deserialize(database.Value<string>("SELECT roles FROM members WHERE guild = $0 AND player = $1", guild, player)) as JsonList ?? [];
 
+    internal static bool IsMember(Database database, long guild, long player) => RolesOf(database, guild, player).Count > 0;
     private static bool IsSelf(Call call) => call["player"] == Call.Id(call.Player);
     private static bool IsMember(Call call) => RolesOf(call.Database, ToId(call["guild"]), call.Player).Count > 0;
     private static bool IsLeader(Call call) => RolesOf(call.Database, ToId(call["guild"]), call.Player).Contains("LEADER");

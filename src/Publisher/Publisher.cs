@@ -23,7 +23,7 @@ public sealed class Publisher : IDisposable
         Database.Run("CREATE TABLE IF NOT EXISTS replies (player INTEGER, request TEXT, time INTEGER, status INTEGER, headers TEXT, body BLOB, PRIMARY KEY (player, request))");
         var folder = Path.GetDirectoryName(database);
         Words = new Words(folder);
-        PublisherService[] services = [new Accounts(), new Identities(), new Storage(), new Experiments(folder), new Guilds(), new Conversations(), Words];
+        PublisherService[] services = [new Accounts(), new Identities(), new Storage(), new Experiments(folder), new Guilds(), new Conversations(), new Boards(folder), Words];
         foreach (var service in services)
         {
             if (service.Tables != "") Database.Run(service.Tables);

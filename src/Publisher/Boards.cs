@@ -1,0 +1,176 @@
+using System.Globalization;
+using Orvane.Core.JsonUtil;
+using Orvane.Core.Util;
+
+namespace Orvane.Publishing;
+
+/// <summary>
+/// Boards with ranks. A board begins anew with each period; how long one lasts stands in "boards.txt" beside the database, by the part of its name
+/// in front of "---" ("weekly = 604800"). A board that isn't named there has one period without end. Who has the same score is ranked by who he is,
+/// so that no two share a place; how many are better tells the place in the competition.
+/// </summary>
+public sealed class Boards(string? folder) : PublisherService
+{
+    private const string Root = "leaderboards/v2/app/{app}/";
+    private const int LongestName = 100;
+    private const int LongestExtra = 1024;
+    private const int MostAtOnce = 500;
+
+    private readonly TextLines _periods = new(folder, "boards.txt");
+
+    public override string Tables =>
+        """
+        CREATE TABLE IF NOT EXISTS scores (board TEXT, period INTEGER, id INTEGER, score INTEGER, extra TEXT, tier TEXT, PRIMARY KEY (board, period, id));
+        CREATE INDEX IF NOT EXISTS scores_by_rank ON scores (board, period, score DESC, id);
+        CREATE INDEX IF NOT EXISTS scores_of_ids ON scores (id);
+        """;
+
+    public override void AddRoutes(Routes routes)
+    {
+        routes.Put(Root + "leaderboard/{board}/id/{id}", call => Write(call, OrvaneUtil.GetNullableInt64(call.Json, "score") ?? throw Error(308, "There is no score."), "tier"));
+        routes.Post(Root + "leaderboard/{board}/id/{id}", call => Write(
+            call, Add(Find(call, call["board"], Period(call, 0), Id(call))?.Value ?? 0, OrvaneUtil.GetNullableInt64(call.Json, "incr") ?? throw Error(307, "There is nothing to add.")), "default_tier"));
+        routes.Delete(Root + "leaderboard/{board}/id/{id}", call => Delete(call, 0));
+        routes.Delete(Root + "leaderboard/{board}/id/{id}/period_offset/{offset}", call => Delete(call, ReadOffset(call["offset"])));
+        routes.Post(Root + "leaderboard/{board}/ids/get", GetMany);
+        routes.Get(Root + "id/{id}", GetPlayer);
+        routes.Get(Root + "leaderboard/{board}", call =>
+        {
+            var period = Period(call, ReadOffset(call.Query("period_offset")));
+            var rank = Number(call, "rank", 0);
+            return Answer(call, period, GetRange(call, period, rank - Number(call, "before", 0), rank + Number(call, "after", 10), call.Query("tier") ?? ""));
+        });
+        routes.Get(Root + "leaderboard/{board}/id/{id}", call =>
+        {
+            var period = Period(call, ReadOffset(call.Query("period_offset")));
+            var score = Find(call, call["board"], period, Id(call)) ?? throw Error(303, "There is no score.");
+            var rank = Rank(call, score);
+            return Answer(call, period, new JsonMap { [call["id"]] = GetRange(call, period, rank - Number(call, "before", 0), rank + Number(call, "after", 0), "") });
+        });
+    }
+
+    private sealed record Score(string Board, long Period, long Player, long Value, string Extra, string Tier)
+    {
+        public JsonMap Describe(long rank) => new() { ["id"] = Call.Id(Player), ["rank"] = rank, ["score"] = Value, ["extra"] = Extra, ["tier"] = Tier, ["bucket"] = "0" };
+    }
+
+    private PublisherReply Write(Call call, long value, string tierKey)
+    {
+        DemandOwner(call);
+        var (board, period, id) = (call["board"], Period(call, 0), Id(call));
+        if (board.Length > LongestName) throw Error(203, "The name is too long.");
+        var known = Find(call, board, period, id);
+        var extra = OrvaneUtil.GetOrDefault(call.Json, "extra", known?.Extra ?? "");
+        if (extra.Length > LongestExtra) throw Error(320, "That is too much to note down.");
+        var tier = OrvaneUtil.GetOrDefault(call.Json, tierKey, known?.Tier ?? "");
+        call.Database.Run("INSERT OR REPLACE INTO scores VALUES ($0, $1, $2, $3, $4, $5)", board, period, id, value, extra, tierKey == "tier" ? tier : known?.Tier ?? tier);
+        return AnswerPlayer(call);
+    }
+
+    private PublisherReply Delete(Call call, long offset)
+    {
+        DemandOwner(call);
+        call.Database.Run("DELETE FROM scores WHERE board = $0 AND period = $1 AND id = $2", call["board"], Period(call, offset), Id(call));
+        return AnswerPlayer(call);
+    }
+
+    private PublisherReply GetMany(Call call)
+    {
+        var period = Period(call, ReadOffset(OrvaneUtil.GetOrDefault(call.Json, "period_offset", "")));
+        var scores = new JsonMap();
+        foreach (var id in (OrvaneUtil.GetList<string>(call.Json, "ids") ?? throw Error(315, "There are no ids.")).Take(MostAtOnce))
+        {
+            if (Find(call, call["board"], period, ToId(id)) is { } score) scores[id] = new JsonMap { ["score"] = score.Value, ["extra"] = score.Extra, ["tier"] = score.Tier };
+        }
+        return PublisherReply.Json(new JsonMap { ["data"] = new JsonMap { [call["board"]] = scores } });
+    }
+
+    private PublisherReply GetPlayer(Call call)
+    {
+        var boards = new JsonMap();
+        foreach (var score in call.Database.Rows("SELECT * FROM scores WHERE id = $0 ORDER BY board, period DESC", ReadScore, Id(call)))
+        {
+            var offset = PeriodOf(score.Board, call.Now) - score.Period;
+            if (offset != 0 && call.Query("all_periods") != "True") continue;
+            if (!boards.TryGetValue(score.Board, out var entries)) boards[score.Board] = entries = new JsonList();
+            var entry = score.Describe(call.Query("with_rank") == "True" ? Rank(call, score) : 0);
+            entry["period_offset"] = offset;
+            ((JsonList)entries).Add(entry);
+        }
+        return PublisherReply.Json(new JsonMap { ["data"] = new JsonMap { [call["id"]] = boards } });
+    }
+
+    private static JsonList GetRange(Call call, long period, long first, long last, string tier)
+    {
+        first = Math.Max(0, first);
+        var scores = call.Database.Rows(
+            "SELECT * FROM scores WHERE board = $0 AND period = $1 AND ($2 = '' OR tier = $2) ORDER BY score DESC, id LIMIT $3 OFFSET $4",
+            ReadScore, call["board"], period, tier, Math.Clamp(last - first + 1, 0, MostAtOnce), first);
+        var entries = new JsonList();
+        foreach (var score in scores)
+        {
+            var entry = score.Describe(first + entries.Count);
+            if (call.Query("competition_rank") != null)
+                entry["competition_rank"] = call.Database.Value<long>("SELECT COUNT(*) FROM scores WHERE board = $0 AND period = $1 AND score > $2", score.Board, period, score.Value);
+            entries.Add(entry);
+        }
+        return entries;
+    }
+
+    private PublisherReply Answer(Call call, long period, object entries)
+    {
+        var seconds = Seconds(call["board"]);
+        var metadata = new JsonMap { ["is_active"] = period == PeriodOf(call["board"], call.Now), ["period_number"] = period, ["tier"] = "", ["bucket"] = "0" };
+        if (seconds > 0)
+        {
+            metadata["start_time"] = period * seconds;
+            metadata["end_time"] = (period + 1) * seconds;
+            metadata["time_left"] = Math.Max(0, (period + 1) * seconds - call.Now);
+        }
+        if (call.Query("card") == "True") metadata["card"] = call.Database.Value<long>("SELECT COUNT(*) FROM scores WHERE board = $0 AND period = $1", call["board"], period);
+        return PublisherReply.Json(new JsonMap { ["data"] = new JsonMap { [call["board"]] = entries, ["metadata"] = new JsonMap { [call["board"]] = metadata } } });
+    }
+
+    private static PublisherReply AnswerPlayer(Call call) =>
+        PublisherReply.Json(new JsonMap { ["data"] = new JsonMap { [call["board"]] = new JsonMap { [call["id"]] = new JsonMap { ["bucket"] = "0" } } } });
+
+    /// <summary>A score is written by who it belongs to: the player, or a member of the guild.</summary>
+    private static void DemandOwner(Call call)
+    {
+        if (call["id"] != Call.Id(call.Player) && !Guilds.IsMember(call.Database, Id(call), call.Player)) throw new PublisherError(403, "PERMISSION_DENIED", "This score belongs to somebody else.", 108);
+    }
+
+    private static Score? Find(Call call, string board, long period, long id) =>
+        call.Database.Rows("SELECT * FROM scores WHERE board = $0 AND period = $1 AND id = $2", ReadScore, board, period, id).FirstOrDefault();
+
+    private static Score ReadScore(Microsoft.Data.Sqlite.SqliteDataReader row) =>
+        new(row.GetString(0), row.GetInt64(1), row.GetInt64(2), row.GetInt64(3), row.GetString(4), row.GetString(5));
+
+    private static long Rank(Call call, Score score) => call.Database.Value<long>(
+        "SELECT COUNT(*) FROM scores WHERE board = $0 AND period = $1 AND (score > $2 OR (score = $2 AND id < $3))", score.Board, score.Period, score.Value, score.Player);
+
+    private long Period(Call call, long offset) => PeriodOf(call["board"], call.Now) - offset;
+    private long PeriodOf(string board, long now) => Seconds(board) is > 0 and var seconds ? now / seconds : 0;
+
+    private long Seconds(string board)
+    {
+        var template = board.Split("---")[0];
+        foreach (var line in _periods.Read())
+        {
+            var parts = line.Split('=', 2);
+            if (parts.Length == 2 && parts[0].Trim() == template && long.TryParse(parts[1], NumberStyles.AllowLeadingWhite | NumberStyles.AllowTrailingWhite, CultureInfo.InvariantCulture, out var seconds)) return seconds;
+        }
+        return 0;
+    }
+
+    /// <summary>Periods back, whichever sign it has.</summary>
+    private static long ReadOffset(string? text) => long.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var offset) ? Math.Abs(offset) : 0;
+
+    private static long Number(Call call, string name, long otherwise) =>
+        long.TryParse(call.Query(name), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? Math.Clamp(number, 0, int.MaxValue) : otherwise;
+
+    private static long Add(long score, long more) => (long)Int128.Clamp((Int128)score + more, long.MinValue, long.MaxValue);
+    private static long Id(Call call) => ToId(call["id"]);
+    private static long ToId(string text) => long.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var id) ? id : throw Error(211, "That is no player.");
+    private static PublisherError Error(int code, string message) => new(400, "leaderboard", message, code);
+}

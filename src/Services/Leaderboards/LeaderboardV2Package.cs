@@ -1,0 +1,39 @@
+using Orvane.Core.Util;
+using Orvane.Qkit.Services.Common;
+
+namespace Orvane.Qkit.Services.LeaderboardV2;
+
+public interface ILeaderboardV2Package
+{
+    LeaderboardServiceBase? Leaderboard { get; }
+}
+
+public abstract class LeaderboardPackageBase : ILeaderboardV2Package, IDisposable
+{
+    public abstract LeaderboardServiceBase? Leaderboard { get; }
+
+    public void Dispose()
+    {
+        Dispose(true);
+        GC.SuppressFinalize(this);
+    }
+
+    protected virtual void Dispose(bool disposing)
+    {
+    }
+}
+
+public sealed class LeaderboardV2Package : LeaderboardPackageBase
+{
+    private readonly LeaderboardServiceBase? leaderboard;
+    private bool disposed;
+
+    public LeaderboardV2Package(ServicesCommonPackageBase? servicesCommon)
+    {
+        if (Preconditions.NotNull(servicesCommon, "servicesCommon")) leaderboard = new LeaderboardV2ServiceJson(servicesCommon!.Client!, servicesCommon.Settings!);
+    }
+
+    public override LeaderboardServiceBase? Leaderboard => Preconditions.False(disposed, "disposed") ? leaderboard : null;
+
+    protected override void Dispose(bool disposing) => disposed |= disposing;
+}

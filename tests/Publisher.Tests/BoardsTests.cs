@@ -1,0 +1,30 @@
+using Xunit;
+
+namespace Tests;
+
+public class BoardsTests : PublisherTest
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("boards").FullName;
+
+    protected override string File => Path.Combine(_folder, "publisher.db");
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        Directory.Delete(_folder, true);
+    }
+
+    [Fact]
+    public void ABoardBeginsAnewWithEachOfItsPeriods()
+    {
+        System.IO.File.WriteAllText(Path.Combine(_folder, "boards.txt"), "weekly = 604800");
+        var (id, token) = Register();
+        foreach (var board in (string[])["weekly---race", "ever"]) Ask("PUT", $"leaderboards/v2/app/1/leaderboard/{board}/id/{id}", new JsonMap { ["score"] = 5 }, token);
+        Assert.Equal((1, 0, 1), (Count("weekly---race"), Count("weekly---race", 1), Count("ever")));
+        Clock = Clock.AddDays(7);
+        Assert.Equal((0, 1, 1), (Count("weekly---race"), Count("weekly---race", 1), Count("ever")));
+
+        int Count(string board, int offset = 0) =>
+            ((JsonList)((JsonMap)Read(Ask("GET", $"leaderboards/v2/app/1/leaderboard/{board}?rank=0&period_offset={offset}", null, token))["data"])[board]).Count;
+    }
+}
