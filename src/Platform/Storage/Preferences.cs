@@ -9,6 +9,10 @@ public static class Preferences
     private const string FileName = "preferences.json";
 
     private static JsonMap? _values;
+    private static object _gate = new();
+    private static Task _writing = Task.CompletedTask;
+    private static int _lastTicket;
+    private static int _lastWritten;
 
     /// <summary>Whether something was written since the last <see cref="Save"/>.</summary>
     public static bool IsChanged { get; private set; }
@@ -46,8 +50,43 @@ public static class Preferences
     /// <exception cref="IOException">They can't be written; they stay as they are in memory.</exception>
     public static void Save()
     {
-        if (UserFolder.At(FileName) is { } path) UserFolder.Replace(path, Encoding.UTF8.GetBytes(Json.SerializeHumanReadable(Values)!));
+        if (UserFolder.At(FileName) is { } path) Write(path, Serialize(), ++_lastTicket);
         IsChanged = false;
+    }
+
+    /// <summary>The same, but nobody waits for the disk. What couldn't be written is written with the next save.</summary>
+    public static void SaveBeside()
+    {
+        IsChanged = false;
+        if (UserFolder.At(FileName) is not { } path) return;
+        var (bytes, ticket) = (Serialize(), ++_lastTicket);
+        _writing = Task.Run(() =>
+        {
+            try
+            {
+                Write(path, bytes, ticket);
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                IsChanged = true; // the player has been told
+            }
+        });
+    }
+
+    /// <summary>Before the game ends: what is on its way to the disk arrives there.</summary>
+    public static void Finish() => _writing.Wait();
+
+    private static byte[] Serialize() => Encoding.UTF8.GetBytes(Json.SerializeHumanReadable(Values)!);
+
+    /// <summary>A later one is never replaced by an earlier one.</summary>
+    private static void Write(string path, byte[] bytes, int ticket)
+    {
+        lock (_gate)
+        {
+            if (ticket < _lastWritten) return;
+            UserFolder.Replace(path, bytes);
+            _lastWritten = ticket;
+        }
     }
 
     private static JsonMap Read()

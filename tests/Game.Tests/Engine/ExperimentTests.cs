@@ -20,16 +20,20 @@ public class ExperimentTests : GameTest
     [Fact]
     public void ALineInATextFileGivesAPlayerAnotherPrice()
     {
-        var player = SignIn.Begin();
-        Write($"prices: cheap | life = 4 | for = {player}");
+        StartGame();
+        Assert.Equal(10, Price);
+        Write($"prices: cheap | life = 4 | for = {JXGameManager.PlayerID}");
+        StartAfresh();
+        UserFolder.Path = _folder;
         StartGame();
         Assert.Equal((4, "cheap"), (Price, VarioManager.Instance!.GetExperimentVariant("prices")));
 
-        Write($"prices: dear | life = 40 | for = {player}");
+        Write($"prices: dear | life = 40 | for = {JXGameManager.PlayerID}");
         VarioManager.Instance.PullExperiments();
         Until(() => Price == 40);
 
         // Nobody answers any more, and the player keeps what he had.
+        File.Delete(Path.Combine(_folder, "experiments.txt"));
         StartAfresh();
         UserFolder.Path = _folder;
         StartGame();
@@ -39,7 +43,6 @@ public class ExperimentTests : GameTest
     [Fact]
     public void WhatIsSetOnThisMachineGoesFirst()
     {
-        SignIn.Begin();
         Write("prices: cheap | life = 4");
         StartGame();
         var experiments = VarioManager.Instance!;
@@ -54,7 +57,6 @@ public class ExperimentTests : GameTest
     [Fact]
     public void APlanHoldsForATime()
     {
-        SignIn.Begin();
         Write("""sale: on | life = 6 | scheduler_automation_enabled = ON | scheduler_automation_json = [{"start":"2001-01-01T00:00:00Z","seconds":60,"life":1},{"start":"2001-01-01T00:00:00Z","seconds":6000000000,"life":2}]""");
         StartGame();
         TestData.Fill(

@@ -12,6 +12,7 @@ public partial class JXBlobIO(string fileName, bool isBackedUp) : IJXLocalBlobSt
     private const string FILE_A_NAME_EXT = "_A";
     private const string FILE_B_NAME_EXT = "_B";
     private const string TemporaryExtension = "_temp";
+    private const string OtherExtension = "_other";
     private const int SliceInMs = 5;
 
     // A save may still be on its way to the disk when the next one comes: the later one stays.
@@ -63,6 +64,20 @@ public partial class JXBlobIO(string fileName, bool isBackedUp) : IJXLocalBlobSt
         if (CompressedContents is not { } packed) yield break;
         var writing = _writing = Task.Run(() => Write(packed, ticket));
         while (!writing.IsCompleted) yield return null;
+    }
+
+    /// <summary>Keeps beside this saved game another one that was given up for it: renamed, it can be played again.</summary>
+    public void KeepOther(byte[] packed)
+    {
+        if (UserFolder.At(fileName + OtherExtension) is not { } path) return;
+        try
+        {
+            UserFolder.Replace(path, Fold(packed));
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Report("KeepOther: Error writing the other blob. destination:" + path, "UserBlob_Copy_Failed", error);
+        }
     }
 
     public virtual void DeleteBlobFromLocalStorage()

@@ -11,6 +11,7 @@ public partial class JXGameManager
     private const string LostEntities = "lostEntities";
     private const string StaticBin = "static";
     private const string CloudSyncInfo = "CloudSyncInfo";
+    private const string CloudDiag = "CloudDiag";
     private const string TimeStampFormat = "MM/dd/yyyy HH:mm:ss";
     private const float LeastRotation = 0.001f;
 
@@ -97,28 +98,27 @@ public partial class JXGameManager
 
     public static string? ReadBlobSummaryContents(string blobName) => Preferences.HasKey(blobName) ? Preferences.GetString(blobName) : null;
 
-    /// <summary>Begins anew, or with another saved game; how it stands towards the cloud stays known.</summary>
+    /// <summary>
+    /// Begins anew, or with another saved game; how it stands towards other copies stays known. Which of them the publisher has seen last doesn't:
+    /// the good copy there is only replaced by somebody who was asked.
+    /// </summary>
     public static void DeleteUserBlob(JsonMap? newUserBlob = null)
     {
         Preferences.DeleteKey(GameProgressManager.kPrefsSavedProgress);
-        var metaData = new JsonMap();
-        var store = new JXBlobIO(BlobName, true);
-        store.ReadContentsFromLocalStorageImmediate(true);
-        if (Json.Deserialize(store.Contents) is JsonMap old && OrvaneUtil.GetDictionary(old, MetaData) is { } oldMetaData
-            && OrvaneUtil.GetDictionary(oldMetaData, CloudSyncInfo) is { } info)
+        var info = Instance.OrNull()?.RefreshCloudSyncInfo();
+        if (info == null)
         {
-            metaData[CloudSyncInfo] = new JsonMap
-            {
-                ["AdminModificationCounter"] = OrvaneUtil.GetOrDefault(info, "AdminModificationCounter", 0L) + 1,
-                ["RequiredAppVersion"] = OrvaneUtil.GetOrDefault(info, "RequiredAppVersion", 0),
-                ["RequiredDlcVersion"] = OrvaneUtil.GetOrDefault(info, "RequiredDlcVersion", 0),
-                ["RollbackCasMismatchTime"] = OrvaneUtil.GetOrDefault(info, "RollbackCasMismatchTime", 0L),
-                ["RollbackCasMismatchNum"] = OrvaneUtil.GetOrDefault(info, "RollbackCasMismatchNum", 0),
-            };
+            info = new JXCloudSyncV2.CloudSyncInfo();
+            var store = new JXBlobIO(BlobName, true);
+            store.ReadContentsFromLocalStorageImmediate(true);
+            info.LoadFromBlobString(store.Contents);
+            (info.COPPAFlag, info.GDPRFlag) = (false, 0);
         }
 
+        info.AdminModificationCounter++;
+        Instance.OrNull()?.CloudSyncInstance?.InvalidateCAS();
         newUserBlob ??= [];
-        newUserBlob[MetaData] = metaData;
+        newUserBlob[MetaData] = new JsonMap { [CloudSyncInfo] = info.SaveToDictionary() };
         new JXBlobIO(BlobName, true) { Contents = Json.Serialize(newUserBlob) }.WriteContentsToLocalStorageImmediate();
     }
 
@@ -134,10 +134,22 @@ public partial class JXGameManager
             ["TimeWarp"] = OrvaneUtil.CurrentTimeOffset.ToString(CultureInfo.InvariantCulture),
             ["InstallDate"] = _InstalledDate.ToString(CultureInfo.InvariantCulture),
             ["Details"] = GatherBlobSummaryDetails(),
-            ["SHA1"] = now.Ticks.ToString("X40", CultureInfo.InvariantCulture),
         };
+        if (CloudSyncInstance != null) metaData[CloudDiag] = CloudSyncInstance.DiagnosticBufferData!;
+        if (RefreshCloudSyncInfo() is { } info) metaData[CloudSyncInfo] = info.SaveToDictionary();
+        metaData["SHA1"] = now.Ticks.ToString("X40", CultureInfo.InvariantCulture);
         foreach (var (key, value) in unreadMetaData) metaData.TryAdd(key, value);
         return metaData;
+    }
+
+    /// <summary>It says what can read the save that is being written.</summary>
+    private JXCloudSyncV2.CloudSyncInfo? RefreshCloudSyncInfo()
+    {
+        LocalCloudSyncInfo ??= CloudSyncInstance?.NewInfo();
+        if (LocalCloudSyncInfo is not { } info) return null;
+        info.RequiredAppVersion = OrvaneConstants.AppVersionRequiredByCloudSync;
+        info.RequiredDlcVersion = JXProtoDatabase.GetSetting("DataVersion");
+        return info;
     }
 
     private JsonList WriteEntities(IEnumerable<SceneObject> things)

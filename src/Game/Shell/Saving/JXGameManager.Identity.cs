@@ -1,14 +1,24 @@
+using Orvane.Core.Util;
 using Orvane.Qkit.Services.Common;
+using Orvane.SocialAuth.Common;
 
+/// <summary>Whose game this is.</summary>
 public partial class JXGameManager
 {
     /// <summary>0 while nobody is signed in.</summary>
     public static long PlayerID => GetPlayerId()?.Value ?? 0;
 
-    /// <summary>The player whose game this is; null while nobody is signed in.</summary>
-    public static ServiceSession? GetPrimarySession() => Packages.ServicesCommon?.Client?.Session;
+    public static ChannelBase? GetPrimaryChannel() => Packages.SocialAuthCommon?.LoginMonitor?.GetPrimaryChannel();
+
+    /// <summary>Null while nobody is signed in.</summary>
+    public static ServiceSession? GetPrimarySession() => GetPrimaryChannel()?.Session;
 
     public static Pid? GetPlayerId() => GetPrimarySession() is { HasPlayerId: true } session ? session.PlayerId : null;
 
     public static Pid GetPlayerIdOrDefault() => GetPlayerId() ?? default;
+
+    /// <summary>Null for a network through which nobody can sign in.</summary>
+    public static ChannelBase? GetChannel(Snid snid) => snid == Snid.Anonymous ? Packages.SocialAuthAnonymous?.Channel : null;
+
+    public static ServiceSession? GetSession(Snid snid) => GetChannel(snid)?.Session;
 }

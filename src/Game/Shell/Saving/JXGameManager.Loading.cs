@@ -7,7 +7,7 @@ public partial class JXGameManager
     {
         JXGlobals.LogBootTimeTaken("LoadUserBlob->Start");
         CorruptBlobDetected = false;
-        var store = new JXBlobIO(BlobName, true) { OnLocalBackupRestored = (_, _) => WasBlobRestored = true };
+        var store = new JXBlobIO(BlobName, true) { OnLocalBackupRestored = HandleBackupRestored };
         Dictionary<string, JsonList>? entities = null;
         while (entities == null)
         {
@@ -37,6 +37,7 @@ public partial class JXGameManager
 
             JXDebugLog.SplunkLog("JXGameManager::LoadUserBlob found corrupt blob and was unable to recover!", nameof(LoadUserBlob));
             (WasBlobRestored, WasBlobLost) = (false, true);
+            CloudSyncInstance?.InvalidateCAS(); // a new game must not take the place of the good copy unasked
             entities = [];
         }
 
@@ -44,6 +45,13 @@ public partial class JXGameManager
         if (_InstalledDate == 0) _InstalledDate = JXTime.CurrentUnix();
         StartRoutine(JXEntityChunkManager.Initialize(entities));
         JXGlobals.LogBootTimeTaken("LoadUserBlob->End");
+    }
+
+    /// <summary>It is older than what the publisher has: it must not take its place unasked.</summary>
+    private void HandleBackupRestored(string playerId, string path)
+    {
+        WasBlobRestored = true;
+        CloudSyncInstance?.InvalidateCAS();
     }
 
     /// <summary>Takes over what is said about the save, and returns its objects by their place in the world.</summary>
@@ -68,14 +76,17 @@ public partial class JXGameManager
         var now = OrvaneUtil.CurrentUTCTime;
         if (metaData.GetValueOrDefault("SHA1") is string stamp && long.TryParse(stamp, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out var ticks)
             && ticks > 0 && ticks <= now.Ticks) TimeSinceLastPlayed = now - new DateTime(ticks, DateTimeKind.Utc);
-        if (metaData.GetValueOrDefault("TimeWarp") is string warp && int.TryParse(warp, CultureInfo.InvariantCulture, out var offset))
+
+        // "TimeWarp" is written, but not taken over: a save that came from elsewhere could fill the lives and end every wait.
+        if (metaData.GetValueOrDefault("InstallDate") is { } date) _InstalledDate = Convert.ToInt64(date, CultureInfo.InvariantCulture);
+        if (CloudSyncInstance != null)
         {
-            OrvaneUtil.CurrentTimeOffset = offset;
-            TimeSinceLastPlayed += TimeSpan.FromSeconds(offset);
+            CloudSyncInstance.DiagnosticBufferData = OrvaneUtil.GetOrDefault(metaData, CloudDiag, null);
+            LocalCloudSyncInfo = CloudSyncInstance.NewInfo();
+            LocalCloudSyncInfo.LoadFromBlobMetadata(metaData);
         }
 
-        if (metaData.GetValueOrDefault("InstallDate") is { } date) _InstalledDate = Convert.ToInt64(date, CultureInfo.InvariantCulture);
-        unreadMetaData = Without(metaData, "GameTitle", "TimeStamp", "TimeWarp", "InstallDate", "Details", "SHA1");
+        unreadMetaData = Without(metaData, "GameTitle", "TimeStamp", "TimeWarp", "InstallDate", "Details", CloudDiag, CloudSyncInfo, "SHA1");
     }
 
     /// <summary>Makes the objects of one place again. Yields once for each, so that the caller can share them out over frames.</summary>

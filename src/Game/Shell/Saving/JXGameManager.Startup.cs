@@ -23,6 +23,7 @@ public partial class JXGameManager
     {
         ReloadCount++;
         JXCrashReportingManager.LeaveBreadcrumb("App Reload");
+        JXSystemMessageManager.checkingSystemMessages = false;
         JXBootstrap.ClearErrorMessages();
         JXGlobals.LogBootTimeTaken("Reload");
         JXGlobals.SetOverrideStartTime("Reload");
@@ -62,6 +63,7 @@ public partial class JXGameManager
         JXEngineNotifications.RaiseGameWillLoad();
         while (!hudLoaded) yield return Wait.EndOfFrame();
         JXTimers.SetMilestone("Hud Loaded");
+        yield return SyncAtStart();
         while (!zonesLoaded) yield return Wait.EndOfFrame();
         JXTimers.SetMilestone("Zones Loaded");
         yield return LoadUserBlob();
@@ -70,7 +72,32 @@ public partial class JXGameManager
         yield return LoadMapState();
         JXTimers.SetMilestone("JXGameManager Done");
         JXGlobals.LogBootTimeTaken("JXGameManager->Done");
+        StartRoutine(CheckSystemMessages());
     }
+
+    /// <summary>Who is new on this machine gets his saved game before it is read. Only a copy that this game is too old for holds up the start.</summary>
+    private IEnumerator SyncAtStart()
+    {
+        bool canWait = JXProtoDatabase.GetSetting("cloud_sync_offline_init_enabled");
+        CloudSyncDisabled = CorruptBlobDetected || !canWait && !Packages.IsOnline;
+        if (CloudSyncInstance is not { } sync) yield break;
+        var isDone = false;
+        AppVersionErrorArgs? tooOld = null;
+        sync.StartupSync((result, details) =>
+        {
+            if (result == JXCloudSyncV2.SyncResult.AppVersionError) tooOld = details as AppVersionErrorArgs;
+            isDone = true;
+        });
+        while (!isDone) yield return null;
+        if (tooOld != null) yield return ShowForcedUpgradeDialog(tooOld.RequiredVersion, tooOld.MyVersion, tooOld.Reason);
+    }
+
+    private static IEnumerator ShowForcedUpgradeDialog(long requiredVersion, long myVersion, string reason) =>
+        JXSystemMessageManager.ShowForceUpgrade(requiredVersion, myVersion, reason, false);
+
+    public static void CheckSystemMessagesEvent() => Instance.OrNull()?.StartRoutine(CheckSystemMessages());
+
+    private static IEnumerator CheckSystemMessages() => JXSystemMessageManager.CheckForSystemMessages();
 
     private static IEnumerator LoadMapState()
     {

@@ -45,9 +45,6 @@ public partial class JXGameManager : Component
     /// <summary>The last component of the program's version.</summary>
     public static long AppVersion => long.TryParse(JXPlugin.GetBundleVersion().Split('.')[^1], out var version) ? version : 1000000;
 
-    /// <summary>The saved game is being compared with the one in the cloud. There is no cloud yet.</summary>
-    public static bool CloudSyncIsBusy { get; set; }
-
     /// <summary>Nothing is saved by itself; who asks for an immediate save still gets it.</summary>
     public bool AutomaticBlobSaveDisabled { get; set; }
 
@@ -96,9 +93,6 @@ public partial class JXGameManager : Component
         return new JXDisposableRefCounter(() => manager.userBlobSavePaused++, () => manager.userBlobSavePaused--);
     }
 
-    /// <summary>Compares the saved game with the one in the cloud as soon as there is one.</summary>
-    public static void CloudSyncNow() { }
-
     public bool GetEntitiesLoaded() => entitiesLoaded;
 
     /// <summary>Nothing is saved any more in this run: the stored game is a better one.</summary>
@@ -106,6 +100,7 @@ public partial class JXGameManager : Component
     {
         AbandonSave();
         userBlobSavePaused++;
+        OnDisableBlobSaving();
     }
 
     /// <summary>Begins to save: at once, or in steps, one a frame. False when it can't be done now.</summary>
@@ -113,6 +108,7 @@ public partial class JXGameManager : Component
     {
         if (UserBlobSavePaused || !QeUserBlobSaveEnabled || !entitiesLoaded || activeSaveProcess != null && !saveImmediate) return false;
         AbandonSave(); // what it was writing is older
+        enablePeriodicCloudSync = true;
         NumBlobSavesPerFrame++;
         var document = GetUserBlobContents();
         if (!saveImmediate)
@@ -135,9 +131,10 @@ public partial class JXGameManager : Component
             typeof(PerformanceManager));
         Object.Add<JXEntityChunkManager>();
         JXEntityChunkManager.LoadAddedEntitiesComplete += HandleLoadEntityComplete;
-        RackNotifications.DisableBlobSaving += DisableBlobSaveAndCloudSync;
+        RackNotifications.DisableBlobSaving += OnDisableBlobSaving;
         JXGlobals.Register(Object);
         Object.Add<PlatformMessageReceiver>();
+        InitCloudSync();
         JXTime.ProtoExpressionInit();
         ProtoExpressionInit();
         JXStartupManager.CallWhenComplete(HandleStartupComplete);
@@ -146,9 +143,10 @@ public partial class JXGameManager : Component
     protected override void OnDestroyed()
     {
         JXBlobIO.Finish();
+        Preferences.Finish();
         if (SynchronizationContext.Current == syncContext) SynchronizationContext.SetSynchronizationContext(null);
         JXEntityChunkManager.LoadAddedEntitiesComplete -= HandleLoadEntityComplete;
-        RackNotifications.DisableBlobSaving -= DisableBlobSaveAndCloudSync;
+        RackNotifications.DisableBlobSaving -= OnDisableBlobSaving;
     }
 
     protected override void OnFrame()
@@ -156,6 +154,7 @@ public partial class JXGameManager : Component
         NumBlobSavesPerFrame = 0;
         if (activeSaveProcess is { } saving && !saving.MoveNext()) activeSaveProcess = null;
         syncContext.DispatchPendingActions();
+        SyncIfDue();
         if (Input.WasReleased(Key.Escape)) JXHardware.Singleton.RespondToBackButton();
     }
 
@@ -163,7 +162,12 @@ public partial class JXGameManager : Component
     protected override void OnPause(bool isPaused)
     {
         IsPaused = isPaused;
-        if (!isPaused) return;
+        if (!isPaused)
+        {
+            nextCloudSync = 0;
+            return;
+        }
+
         if (!CorruptBlobDetected && SaveUserBlob(true)) HandleSaved();
         if (Preferences.IsChanged) PlayerPrefsUtils.Save(nameof(JXGameManager));
     }

@@ -1,0 +1,176 @@
+using System.Collections;
+using static ComplianceManager;
+
+/// <summary>
+/// What the player must know before he plays on: that his account is held back, that the game is too old, or whatever the publisher has to say. Some
+/// of it can't be answered away, and the game stays there.
+/// </summary>
+public static partial class JXSystemMessageManager
+{
+    private const string Compliance = "COMPLIANCE";
+    private const string Package = "Dialogs";
+    private const string View = "view";
+    private const string Accept = "accept";
+
+    /// <param name="eventType">"view", "accept" or "suspend_portal".</param>
+    public delegate void SystemMessageEvent(string eventType, SystemMessageType messageType, string reason, long myVersion, long requiredVersion);
+
+    public static event SystemMessageEvent? OnSystemMessageEvent;
+
+    public enum SystemMessageType
+    {
+        ForceUpgrade,
+        SystemMessage,
+        SystemMessageBlock,
+        COPPAWarning,
+        GDPRWarning,
+    }
+
+    /// <summary>Meanwhile nothing else opens.</summary>
+    public static bool checkingSystemMessages { get; set; }
+
+    /// <summary>Ends when the player may play on.</summary>
+    public static IEnumerator CheckForSystemMessages()
+    {
+        if (checkingSystemMessages) yield break;
+        checkingSystemMessages = true;
+        yield return ShowGDPRWarning();
+        yield return ShowCOPPAWarning();
+        if (JXQRuntime.GetOrDefault("SystemMessageEnabledAndroid", false))
+        {
+            var version = JXGameManager.AppVersion;
+            int required = JXProtoDatabase.GetSetting("force_upgrade_version");
+            if (version < required && !JXQRuntime.GetOrDefault("DisableForceUpgrade", false)) yield return ShowForceUpgrade(required, version, "vario", false);
+            else
+            {
+                var text = JXQRuntime.GetOrDefault("SystemMessageTextAndroid", "Default System Message");
+                var type = JXQRuntime.GetOrDefault("SystemMessageTypeAndroid", "FORCE_UPGRADE");
+                if (type is "SYSTEM_MESSAGE" or "SYSTEM_MESSAGE_BLOCK") yield return ShowSystemMessage(text, type == "SYSTEM_MESSAGE_BLOCK", version);
+            }
+        }
+
+        checkingSystemMessages = false;
+    }
+
+    /// <summary>Something has changed while the game runs.</summary>
+    public static void ForceShowSystemMessage()
+    {
+        checkingSystemMessages = false;
+        JXGameManager.CheckSystemMessagesEvent();
+    }
+
+    /// <summary>Doesn't end when the game is too old.</summary>
+    public static IEnumerator ShowForceUpgrade(long requiredVersion, long myVersion, string reason, bool cloudSync)
+    {
+        if (!cloudSync && myVersion >= requiredVersion) yield break;
+        JXHardware.Singleton.BackButtonExitCallback = null;
+        while (!JXUIManager.HasLoaded) yield return null;
+        JXUIManager.Instance!.ForceCloseAllDialogs();
+        if (Open("SystemMessage_ForceUpgrade_Title", Say("SystemMessage_ForceUpgrade_Description"), Say("SystemMessage_ForceUpgrade_ButtonText")) is { } dialog)
+        {
+            dialog.HardwareBackButtonMessage = static () => { };
+            dialog.SetButtonCallbacks(() =>
+            {
+                LogForceUpgradeStat(myVersion, "click");
+                PlatformStoreURLUtility.OpenURL();
+                Tell(Accept, SystemMessageType.ForceUpgrade, reason, myVersion, requiredVersion);
+            });
+        }
+
+        LogForceUpgradeStat(myVersion, View);
+        Tell(View, SystemMessageType.ForceUpgrade, reason, myVersion, requiredVersion);
+        while (true) yield return null;
+    }
+
+    private static IEnumerator ShowSystemMessage(string message, bool block, long appVersion)
+    {
+        const string reason = "system_message";
+        var type = block ? SystemMessageType.SystemMessageBlock : SystemMessageType.SystemMessage;
+        var isDone = false;
+        var dialog = JXGenericDialog.Open(
+            Say(block ? "SystemMessage_Block_Title" : "SystemMessage_Title"), message, Say(block ? "SystemMessage_Block_ButtonText" : "SystemMessage_ButtonText"),
+            HandleSystemMessageCallback, HandleSystemMessageCallback, null, false);
+        if (!dialog.Exists()) yield break;
+        if (block) (dialog.HardwareBackButtonIndex, dialog.DismissOnFocusOutside, dialog.DismissOnAnyButton) = (0, false, false);
+        Tell(View, type, reason, appVersion, 0);
+        while (block || !isDone) yield return null;
+
+        void HandleSystemMessageCallback()
+        {
+            if (isDone) return;
+            isDone = true;
+            Tell(Accept, type, reason, appVersion, 0);
+            if (block) JXPlugin.ReturnToHomescreen();
+        }
+    }
+
+    private static IEnumerator ShowCOPPAWarning()
+    {
+        if (!IsComplianceStateSet(ComplianceCategorieKeys.COPPA)) yield break;
+        JXDebugLog.SplunkLog("ShowCOPPAWarning gdprState[True]", Compliance);
+        if (Open("SystemMessage_COPPAWarning_Title", Say("SystemMessage_COPPAWarning_Description")) is { } dialog)
+        {
+            dialog.HardwareBackButtonIndex = 0;
+            dialog.SetButtonCallbacks(static () =>
+            {
+                JXPlugin.ReturnToHomescreen();
+                Tell(Accept, SystemMessageType.COPPAWarning, "COPPA", 0, 0);
+            });
+        }
+
+        Tell(View, SystemMessageType.COPPAWarning, "COPPA", 0, 0);
+        while (true) yield return null;
+    }
+
+    private static IEnumerator ShowGDPRWarning()
+    {
+        var state = (Gdpr_State)GetComplianceState(ComplianceCategorieKeys.GDPR);
+        if (state < Gdpr_State.suspend) yield break;
+        JXDebugLog.SplunkLog($"ShowGDPRWarning gdprState[{(int)state}]", Compliance);
+        if (JXUIManager.HasLoaded)
+        {
+            JXUIManager.Instance!.ForceCloseAllDialogs();
+            JXUIManager.Instance.showHUDScrim();
+        }
+
+        JXGlobals.GetManager<UIStateManager>()?.ResetStackToDefault();
+        JXHardware.Singleton.BackButtonExitCallback = null;
+        GameHardwareManager.Instance.OrNull()?.SetBackButtonEnabled(false);
+        BouncyArrowPool.Instance.ReleaseAllArrows();
+        if (state == Gdpr_State.suspend) ShowGDPRDialog("Suspend");
+        else if (state == Gdpr_State.pending_delete) ShowGDPRDialog("Pending");
+        else
+        {
+            ShowGDPRDialog("Reset");
+            JXEngineNotifications.GameDidLoad -= DeleteAllUserData;
+            JXEngineNotifications.GameDidLoad += DeleteAllUserData;
+            if (state == Gdpr_State.deleteNow) DeleteAllUserData();
+        }
+
+        while (true) yield return null;
+    }
+
+    private static void ShowGDPRDialog(string what) => Open(
+        $"SystemMessage_GDPR{what}_Title", QLoc.T2(Package, $"SystemMessage_GDPR{what}_Description", "PLAYERID", JXGameManager.PlayerID));
+
+    /// <summary>Only its own buttons answer it.</summary>
+    private static JXGenericMultifunctionDialog? Open(string title, string body, params string[] buttons)
+    {
+        var dialog = JXGenericMultifunctionDialog.Open(Say(title), body, null, buttons);
+        if (!dialog.Exists()) return null;
+        (dialog.HardwareBackButtonIndex, dialog.ShowCloseButton, dialog.DismissOnFocusOutside) = (-1, false, false);
+        (dialog.DismissOnAnyButton, dialog.DoHudDisperse) = (false, false);
+        return dialog;
+    }
+
+    private static string Say(string key) => QLoc.T(Package, key);
+
+    private static void Tell(string eventType, SystemMessageType type, string reason, long myVersion, long requiredVersion) =>
+        OnSystemMessageEvent?.Invoke(eventType, type, reason, myVersion, requiredVersion);
+
+    private static void LogForceUpgradeStat(long myVersion, string phylum)
+    {
+        if (GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevel() is not { } level) JXDebugLog.SplunkLog("Last unlocked proto level is null for forceupdate stat");
+        else StatManager.TrackCount("dialog", "forced_update", phylum, "", $"{myVersion}", $"{level.levelNum}", 1);
+    }
+}

@@ -1,0 +1,35 @@
+using Orvane.Qkit.Services.Storage;
+
+/// <summary>Another player has signed in: his save comes here, and nothing is written over it.</summary>
+public sealed class ArcadeCloudSyncPlayerIdConflict(Func<string> playerIdPredicate, string blobType, IJXLocalBlobStorageImmediate localBlobStore)
+    : ArcadeCloudSync(playerIdPredicate, blobType, localBlobStore)
+{
+    public override JXCloudSyncV2 New(Func<string> playerId, string blobType, IJXLocalBlobStorageImmediate store) => new ArcadeCloudSyncPlayerIdConflict(playerId, blobType, store);
+
+    public override void NormalSync(SyncResultHandler? callback)
+    {
+        if (LocalBlobStore.IsNew)
+        {
+            OperationComplete(callback, SyncResult.NoActionTaken);
+            return;
+        }
+
+        LocalBlobStore.ReadContentsFromLocalStorageImmediate(false);
+        HandleCASFailure(callback);
+    }
+
+    protected override bool HandleAdminModificationCounterDifference(
+        JXCloudSyncV2.CloudSyncInfo remote, JXCloudSyncV2.CloudSyncInfo local, byte[] packed, SyncResultHandler? callback) => false;
+
+    protected override void CustomResolveConflict(
+        JXCloudSyncV2.CloudSyncInfo remote, JXCloudSyncV2.CloudSyncInfo local, byte[] packed, SyncResultHandler? callback, Cas? old) =>
+        KeepRemoteBlob(packed, callback, new KeepRemoteArgs("KeepRemoteBlob", "ArcadeCloud_ResolveConflict", "ChoseRemote", LevelOf(local), LevelOf(remote)));
+
+    protected override void KeepLocalBlob(SyncResultHandler? callback)
+    {
+        InvalidateCAS();
+        callback?.Invoke(SyncResult.NoActionTaken, null);
+    }
+
+    private static string LevelOf(JXCloudSyncV2.CloudSyncInfo info) => info.GetSummaryDictionary() is var summary && summary.ContainsKey("level") ? OrvaneUtil.GetOrDefault(summary, "level", "-1") : "-1";
+}

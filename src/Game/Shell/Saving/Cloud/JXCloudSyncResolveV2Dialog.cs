@@ -1,0 +1,3 @@
+/// <summary>The same question; what the player answers here is counted step by step.</summary>
+[Dialog(ViewModel = typeof(MarzelCloudSyncResolveViewModel))]
+public sealed class JXCloudSyncResolveV2Dialog : JXCloudSyncResolveDialog;

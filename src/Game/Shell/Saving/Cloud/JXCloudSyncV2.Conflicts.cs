@@ -1,0 +1,196 @@
+using System.Globalization;
+using Orvane.Qkit.Services.Storage;
+using static ComplianceManager;
+
+public partial class JXCloudSyncV2
+{
+    /// <summary>Somebody else has written: look at what is there, and decide.</summary>
+    protected void HandleCASFailure(SyncResultHandler? callback)
+    {
+        var old = HeldCas;
+        Download((result, remote) =>
+        {
+            if (result != StorageResult.Success || remote == null)
+            {
+                PutBack(old);
+                OperationComplete(callback, SyncResult.StorageError);
+            }
+            else if (BinaryMatch(remote, LocalBlobStore.CompressedContents)) OperationComplete(callback, SyncResult.NoActionTaken);
+            else if (IsOwnUpload(remote)) KeepLocalBlob(callback);
+            else if (JXGameManager.Instance.OrNull()?.GetEntitiesLoaded() == true) ResolveConflict(remote, callback, old);
+            else
+            {
+                PutBack(old); // nobody can be asked before the game stands
+                callback?.Invoke(SyncResult.NoActionTaken, null);
+            }
+        });
+    }
+
+    private void ResolveConflict(byte[] packed, SyncResultHandler? callback, Cas? old)
+    {
+        var stored = LocalBlobStore.CompressedContents!;
+        Read(packed, remote => Read(stored, local =>
+        {
+            if (remote == null || local == null)
+            {
+                PutBack(old);
+                OperationComplete(callback, SyncResult.StorageError);
+                return;
+            }
+
+            var isHandled = HandleCOPPAFlagSet(remote, callback) || HandleGDPRFlagState(remote, packed, callback) || HandleAppVersion(remote, callback)
+                || HandleDataVersion(remote, callback) || HandleAdminModificationCounterDifference(remote, local, packed, callback);
+            if (!isHandled) CustomResolveConflict(remote, local, packed, callback, old);
+        }));
+    }
+
+    /// <summary>Null for one that can't be read.</summary>
+    private void Read(byte[] packed, Action<CloudSyncInfo?> then) => RunBeside(() =>
+    {
+        var info = CreateCloudSyncInfo();
+        try
+        {
+            return info.LoadFromBlobString(GetJsonFromCompressedBlob(packed)) ? info : null;
+        }
+        catch (InvalidDataException)
+        {
+            return null;
+        }
+    }, then);
+
+    private bool HandleCOPPAFlagSet(CloudSyncInfo remote, SyncResultHandler? callback)
+    {
+        JXSystemMessageManager.UpdateComplianceState(
+            JXSystemMessageManager.ComplianceCategorieKeys.COPPA, remote.COPPAFlag ? 1 : 0, Say("HandleCOPPAFlagSet", remote));
+        if (!remote.COPPAFlag) return false;
+        JXDebugLog.SplunkLog($"HandleCOPPAFlagSet remoteBlob.COPPAFlag[{remote.COPPAFlag}] playerIdPredicate={PlayerId}", "COMPLIANCE");
+        StopSyncing();
+        OperationComplete(callback, SyncResult.COPPAError, true);
+        return true;
+    }
+
+    private bool HandleGDPRFlagState(CloudSyncInfo remote, byte[] packed, SyncResultHandler? callback)
+    {
+        JXSystemMessageManager.UpdateComplianceState(JXSystemMessageManager.ComplianceCategorieKeys.GDPR, remote.GDPRFlag, Say("HandleGDPRFlagState", remote));
+        if (remote.GDPRFlag < 1) return false;
+        JXDebugLog.SplunkLog($"HandleGDPRFlagState remoteBlob.GDPRFlag[{remote.GDPRFlag}] playerIdPredicate={PlayerId}", "COMPLIANCE");
+        InvalidateCAS();
+        OperationComplete(callback, SyncResult.GDPRError, true);
+        if (JXSystemMessageManager.IsComplianceState(Gdpr_State.delete))
+        {
+            JXDebugLog.SplunkLog("IsComplianceState[GDPR] == Gdpr_State.deleteNow", "COMPLIANCE");
+            AddDisabler();
+            JXGameManager.GetBlobSavePauseHandle();
+            LocalBlobStore.CompressedContents = packed;
+            LocalBlobStore.WriteContentsToLocalStorageImmediate();
+            if (JXSystemMessageManager.checkingSystemMessages)
+            {
+                JXSystemMessageManager.checkingSystemMessages = false;
+                JXSystemMessageManager.UpdateComplianceState(Gdpr_State.deleteNow, "FlagState DeleteNow InSession");
+            }
+        }
+
+        JXGameManager.CheckSystemMessagesEvent();
+        return true;
+    }
+
+    private string Say(string rule, CloudSyncInfo remote) => $"{rule} admin counter={remote.AdminModificationCounter} playerIdPredicate={PlayerId}";
+
+    /// <summary>A newer game has written it.</summary>
+    private bool HandleAppVersion(CloudSyncInfo remote, SyncResultHandler? callback)
+    {
+        var version = OrvaneConstants.AppVersionRequiredByCloudSync;
+        if (version >= remote.RequiredAppVersion) return false;
+        StopSyncing();
+        OperationComplete(callback, SyncResult.AppVersionError, new AppVersionErrorArgs(remote.RequiredAppVersion, version, "resolve_app_version"));
+        return true;
+    }
+
+    /// <summary>It needs newer data than the game has.</summary>
+    private bool HandleDataVersion(CloudSyncInfo remote, SyncResultHandler? callback)
+    {
+        long version = JXProtoDatabase.GetSetting("DataVersion");
+        if (version >= remote.RequiredDlcVersion) return false;
+        StopSyncing();
+        OperationComplete(callback, SyncResult.DlcVersionError, remote.RequiredDlcVersion);
+        return true;
+    }
+
+    protected void StopSyncing()
+    {
+        InvalidateCAS();
+        AddDisabler();
+    }
+
+    /// <summary>
+    /// Whoever helps players changes a save and raises its counter: that one counts. It never lets a save in which nothing was played replace one with
+    /// progress: then the player is asked.
+    /// </summary>
+    protected virtual bool HandleAdminModificationCounterDifference(CloudSyncInfo remote, CloudSyncInfo local, byte[] packed, SyncResultHandler? callback)
+    {
+        var (remoteLevel, localLevel) = (StringUtil.ParseInt(remote.GetLevelString(), 0), StringUtil.ParseInt(local.GetLevelString(), 0));
+        if (remote.AdminModificationCounter == local.AdminModificationCounter) return false;
+        if (remote.AdminModificationCounter > local.AdminModificationCounter)
+        {
+            var args = new KeepRemoteArgs("KeepRemoteBlob", "AdminModCounterDiff", "RemoteIsGreater", Say(remote.AdminModificationCounter), Say(local.AdminModificationCounter));
+            if (remoteLevel < localLevel)
+                JXDebugLog.SplunkLog(
+                    $"type=AdminModificationCounterDifference reason=Remote Blob [Level={remoteLevel}] is being overwritten on device [level={localLevel}]",
+                    JXDebugLog.ErrorType.PlayerProgressLost, args.GetSplunkParams());
+            KeepRemoteBlob(packed, callback, args);
+            return true;
+        }
+
+        if (localLevel == 0 && remoteLevel > 0) return false;
+        if (localLevel < remoteLevel)
+            JXDebugLog.SplunkLog(
+                $"type=AdminModificationCounterDifference reason=Local Blob [Level={localLevel}] has been chosen for device against remote [level={remoteLevel}]",
+                JXDebugLog.ErrorType.PlayerProgressLost, "Reason=UNKNOWN");
+        KeepLocalBlob(callback);
+        return true;
+
+        static string Say(long counter) => counter.ToString(CultureInfo.InvariantCulture);
+    }
+
+    /// <summary>Nothing else has decided. Must report in the end.</summary>
+    /// <param name="old">With the version that was held before, the next sync meets the same conflict.</param>
+    protected virtual void CustomResolveConflict(CloudSyncInfo remote, CloudSyncInfo local, byte[] packed, SyncResultHandler? callback, Cas? old)
+    {
+        StopSyncing();
+        OperationComplete(callback, SyncResult.Disabled);
+    }
+
+    /// <summary>The running game writes nothing any more: it would undo what has just come.</summary>
+    protected void KeepRemoteBlob(byte[] packed, SyncResultHandler? callback, KeepRemoteArgs args)
+    {
+        JXGameManager.CorruptBlobDetected = false;
+        if (TakeOver(packed))
+        {
+            JXGameManager.Instance.OrNull()?.DisableBlobSaveAndCloudSync();
+            DefaultOperationComplete(callback, SyncResult.Downloaded, args);
+        }
+        else
+        {
+            InvalidateCAS();
+            OperationComplete(callback, SyncResult.StorageError);
+        }
+    }
+
+    protected virtual void KeepLocalBlob(SyncResultHandler? callback) => NormalSync(callback);
+
+    /// <summary>The save that isn't taken stays beside the other one, for somebody who has changed his mind.</summary>
+    protected void KeepOther(byte[]? packed)
+    {
+        if (packed != null) (LocalBlobStore as JXBlobIO)?.KeepOther(packed);
+    }
+
+    /// <summary>False when the disk didn't take it: then the old save is still there, and goes on.</summary>
+    private bool TakeOver(byte[] packed)
+    {
+        if (!LocalBlobStore.IsNew) KeepOther(LocalBlobStore.CompressedContents);
+        LocalBlobStore.CompressedContents = packed;
+        LocalBlobStore.WriteContentsToLocalStorageImmediate();
+        LocalBlobStore.ReadContentsFromLocalStorageImmediate(false);
+        return BinaryMatch(packed, LocalBlobStore.CompressedContents);
+    }
+}

@@ -1,0 +1,155 @@
+using System.IO.Compression;
+using System.Security.Cryptography;
+using Orvane.Core.Tasks;
+using Orvane.Qkit.Services.Storage;
+
+public partial class JXCloudSyncV2
+{
+    private const int UploadsRemembered = 8;
+
+    private string CasKey => $"CasKey_{PlayerId}_{BlobType}";
+
+    /// <summary>
+    /// What was uploaded last. Who is cut off between an upload and noting its version would otherwise meet his own save as a stranger's.
+    /// </summary>
+    private string UploadsKey => $"Uploads_{PlayerId}_{BlobType}";
+
+    /// <summary>The next upload makes the copy, or finds out that there is one.</summary>
+    public void InvalidateCAS()
+    {
+        lastCasValues.Remove(Id);
+        if (!Preferences.HasKey(CasKey) && !Preferences.HasKey(UploadsKey)) return;
+        Preferences.DeleteKey(CasKey);
+        Preferences.DeleteKey(UploadsKey);
+        Preferences.SaveBeside();
+    }
+
+    public static bool BinaryMatch(byte[]? one, byte[]? other) => one != null && other != null && one.AsSpan().SequenceEqual(other);
+
+    /// <summary>A packed save as text.</summary>
+    public static string GetJsonFromCompressedBlob(byte[] packed) => System.Text.Encoding.UTF8.GetString(JXZip.ConvertBytesZlib(packed, CompressionMode.Decompress));
+
+    private void LoadPersistedCasIfNecessary()
+    {
+        if (!lastCasValues.ContainsKey(Id) && Preferences.HasKey(CasKey)) lastCasValues[Id] = new Cas(Preferences.GetString(CasKey));
+    }
+
+    private void PersistCas()
+    {
+        if (!lastCasValues.TryGetValue(Id, out var cas) || Preferences.GetString(CasKey) == cas.ToString()) return;
+        Preferences.Set(CasKey, cas.ToString());
+        Preferences.SaveBeside();
+    }
+
+    protected void PutBack(Cas? cas)
+    {
+        if (cas is { } known) lastCasValues[Id] = known;
+        else lastCasValues.Remove(Id);
+    }
+
+    private Cas? HeldCas => lastCasValues.TryGetValue(Id, out var cas) ? cas : null;
+
+    /// <summary>A damaged file must not take the place of a good copy, so it is read before.</summary>
+    private void Upload(Action<StorageResult> callback)
+    {
+        if (LocalBlobStore.CompressedContents is not { } packed)
+        {
+            callback(StorageResult.ServiceFailure);
+            return;
+        }
+
+        RunBeside(() => IsWhole(packed) ? (Convert.ToBase64String(packed), HashOf(packed)) : default, ((string? Text, string Hash) save) =>
+        {
+            if (save.Text == null) callback(StorageResult.ServiceFailure);
+            else Send(save.Text, save.Hash, callback);
+        });
+    }
+
+    private void Send(string text, string hash, Action<StorageResult> callback)
+    {
+        Remember(hash);
+        var id = Id;
+        Packages.Storage!.Service!.SaveBlob(id, text, HeldCas, false, null, true).Callback(call =>
+        {
+            if (!call.IsCompletedSuccessfully)
+            {
+                JXDebugLog.SplunkLog("Upload response failed due to canceled or faulted task", "TaskError");
+                callback(StorageResult.ServiceFailure);
+            }
+            else if (call.Result is { IsSuccessful: true, Cas: var cas })
+            {
+                lastCasValues[id] = cas;
+                callback(StorageResult.Success);
+            }
+            else
+            {
+                var isConflict = call.Result.ErrorValue is StorageError.CasMismatch or StorageError.AlreadyExists;
+                if (!isConflict) JXDebugLog.SplunkLog($"Upload response error: error={call.Result.ErrorInfo}", "BlobFailure");
+                callback(isConflict ? StorageResult.OperationFailure : StorageResult.ServiceFailure);
+            }
+        });
+    }
+
+    /// <summary>Gives the packed save; null when there is none that can be read.</summary>
+    private void Download(Action<StorageResult, byte[]?> callback)
+    {
+        var id = Id;
+        Packages.Storage!.Service!.GetBlob(id, Orvane.Qkit.Services.Storage.BlobType.Regular).Callback(call =>
+        {
+            if (!call.IsCompletedSuccessfully) JXDebugLog.SplunkLog("DownloadBlob_Internal:GetBlob task faulted or was canceled. This would have crashed in R10", "TaskError");
+            if (!call.IsCompletedSuccessfully || !call.Result.IsSuccessful)
+            {
+                callback(StorageResult.OperationFailure, null);
+                return;
+            }
+
+            lastCasValues[id] = call.Result.Blob!.Cas;
+            callback(StorageResult.Success, Decode(call.Result.Blob.Blob));
+        });
+    }
+
+    private static byte[]? Decode(string text)
+    {
+        try
+        {
+            return text == "" ? null : Convert.FromBase64String(text);
+        }
+        catch (FormatException)
+        {
+            return null;
+        }
+    }
+
+    private void Remember(string hash)
+    {
+        var known = Preferences.GetString(UploadsKey).Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        if (known.Contains(hash)) return;
+        Preferences.Set(UploadsKey, string.Join(' ', known.TakeLast(UploadsRemembered - 1).Append(hash)));
+        Preferences.SaveBeside();
+    }
+
+    /// <summary>It comes from here, and nobody else has written since.</summary>
+    private bool IsOwnUpload(byte[] packed) => Preferences.GetString(UploadsKey).Split(' ').Contains(HashOf(packed));
+
+    private static string HashOf(byte[] packed) => Convert.ToHexString(SHA1.HashData(packed));
+
+    /// <summary>Its checksum holds, and it is a saved game.</summary>
+    private static bool IsWhole(byte[] packed)
+    {
+        try
+        {
+            return Json.Deserialize(GetJsonFromCompressedBlob(packed)) is JsonMap;
+        }
+        catch (InvalidDataException)
+        {
+            return false;
+        }
+    }
+
+    /// <summary>A large save takes longer to read than a frame lasts. Without a window it is done at the beginning of the next tick, the same way each time.</summary>
+    private static void RunBeside<T>(Func<T> work, Action<T> then)
+    {
+        if (OwnPublisher.HasThread) Task.Run(work).ContinueWith(ended => MainThread.Post(() => then(ended.Result)), TaskScheduler.Default);
+        else MainThread.Post(() => then(work()));
+    }
+}

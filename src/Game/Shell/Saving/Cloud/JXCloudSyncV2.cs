@@ -1,0 +1,162 @@
+using Orvane.Qkit.Services.Common;
+using Orvane.Qkit.Services.Storage;
+
+/// <summary>
+/// Keeps a saved game in step with its second copy at the publisher. Who writes there names the version that he has seen; when somebody else has
+/// written meanwhile, rules decide which of the two saves stays, and in the end the player. Everything is called on the game's thread.
+/// </summary>
+public partial class JXCloudSyncV2
+{
+    private readonly Func<string> playerIdPredicate;
+    private readonly Dictionary<BlobId, Cas> lastCasValues = [];
+    private readonly HashSet<IDisposable> disablers = [];
+
+    /// <param name="playerIdPredicate">Asked anew each time.</param>
+    /// <param name="blobType">The name under which the copy is kept.</param>
+    public JXCloudSyncV2(Func<string> playerIdPredicate, string blobType, IJXLocalBlobStorageImmediate localBlobStore)
+    {
+        this.playerIdPredicate = playerIdPredicate;
+        BlobType = blobType;
+        LocalBlobStore = localBlobStore;
+        localBlobStore.OnLocalBackupRestored += (_, _) => InvalidateCAS();
+    }
+
+    public delegate void SyncResultHandler(SyncResult result, object? details);
+
+    public event Action? NormalSyncDisabledEvent;
+
+    public enum SyncResult
+    {
+        NoActionTaken,
+        Uploaded,
+        Downloaded,
+        Disabled,
+        StorageError,
+        AppVersionError,
+        DlcVersionError,
+        COPPAError,
+        GDPRError,
+    }
+
+    private enum StorageResult
+    {
+        ServiceFailure,
+        OperationFailure,
+        Success,
+    }
+
+    public string BlobType { get; }
+    public string PlayerId => playerIdPredicate();
+    public IJXLocalBlobStorageImmediate LocalBlobStore { get; }
+
+    /// <summary>Somebody holds it back, the publisher can't be reached, or nobody is signed in.</summary>
+    public bool IsDisabled => !Packages.IsOnline || disablers.Count > 0 || PlayerId is "" or "0";
+
+    private BlobId Id => new(new Pid(PlayerId), BlobType);
+
+    /// <summary>The same for another player, or another save.</summary>
+    public virtual JXCloudSyncV2 New(Func<string> playerId, string blobType, IJXLocalBlobStorageImmediate store) =>
+        GetType() == typeof(JXCloudSyncV2) ? new JXCloudSyncV2(playerId, blobType, store) : throw new NotSupportedException("Please override this method in your derived class!");
+
+    /// <summary>Nothing is synced until it is disposed.</summary>
+    public IDisposable AddDisabler() => new DisableHandle(disablers);
+
+    /// <summary>Before the saved game is read: a player who is new on this machine gets his game from the publisher.</summary>
+    public void StartupSync(SyncResultHandler? callback)
+    {
+        if (!CanAsk) AddDisabler();
+        if (IsDisabled) OperationComplete(callback, SyncResult.Disabled);
+        else if (LocalBlobStore.IsNew) DownloadOnly(false, callback);
+        else NormalSync(callback);
+    }
+
+    public virtual void NormalSync(SyncResultHandler? callback)
+    {
+        if (IsDisabled)
+        {
+            OperationComplete(callback, SyncResult.Disabled);
+            NormalSyncDisabledEvent.Tell();
+            return;
+        }
+
+        if (LocalBlobStore.IsNew)
+        {
+            OperationComplete(callback, SyncResult.NoActionTaken);
+            return;
+        }
+
+        LoadPersistedCasIfNecessary();
+        LocalBlobStore.ReadContentsFromLocalStorageImmediate(false);
+        Upload(result =>
+        {
+            if (result == StorageResult.Success) OperationComplete(callback, SyncResult.Uploaded);
+            else if (result == StorageResult.OperationFailure) HandleCASFailure(callback);
+            else OperationComplete(callback, SyncResult.StorageError);
+        });
+    }
+
+    /// <summary>The publisher's copy takes the place of the saved game.</summary>
+    public void DownloadOnly(bool treatNoContentAsAnError, SyncResultHandler? callback) => Download((result, packed) =>
+    {
+        if (packed == null)
+        {
+            InvalidateCAS();
+            OperationComplete(callback, result == StorageResult.Success && !treatNoContentAsAnError ? SyncResult.Downloaded : SyncResult.StorageError);
+            return;
+        }
+
+        Read(packed, remote =>
+        {
+            if (remote == null)
+            {
+                InvalidateCAS();
+                OperationComplete(callback, SyncResult.StorageError, true);
+            }
+            else if (!HandleCOPPAFlagSet(remote, callback) && !HandleGDPRFlagState(remote, packed, callback) && !HandleAppVersion(remote, callback))
+            {
+                if (TakeOver(packed)) OperationComplete(callback, SyncResult.Downloaded);
+                else OperationComplete(callback, SyncResult.StorageError);
+            }
+        });
+    });
+
+    /// <param name="ignoreCasFailures">Whatever stands there is replaced.</param>
+    public void UploadOnly(bool ignoreCasFailures, SyncResultHandler? callback) => Upload(result =>
+    {
+        if (result == StorageResult.Success) OperationComplete(callback, SyncResult.Uploaded);
+        else if (result == StorageResult.ServiceFailure || !ignoreCasFailures) OperationComplete(callback, SyncResult.StorageError);
+        else Download((found, _) =>
+        {
+            if (found == StorageResult.Success) UploadOnly(ignoreCasFailures, callback);
+            else OperationComplete(callback, SyncResult.StorageError);
+        });
+    });
+
+    protected virtual CloudSyncInfo CreateCloudSyncInfo() => new();
+
+    public CloudSyncInfo NewInfo() => CreateCloudSyncInfo();
+
+    protected virtual void OperationComplete(SyncResultHandler? callback, SyncResult result, object? details = null) => DefaultOperationComplete(callback, result, details);
+
+    protected void DefaultOperationComplete(SyncResultHandler? callback, SyncResult result, object? details = null)
+    {
+        PersistCas();
+        callback?.Invoke(result, details);
+    }
+
+    /// <summary>Whether there would be a dialog to ask the player which save he keeps.</summary>
+    private static bool CanAsk => DialogTemplates.PathFromTypeName.ContainsKey(ArcadeCloudSync.ResolveDialog.Name);
+
+    private sealed class DisableHandle : IDisposable
+    {
+        private readonly HashSet<IDisposable> _handles;
+
+        public DisableHandle(HashSet<IDisposable> handles)
+        {
+            _handles = handles;
+            handles.Add(this);
+        }
+
+        public void Dispose() => _handles.Remove(this);
+    }
+}

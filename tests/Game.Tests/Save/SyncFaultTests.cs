@@ -1,0 +1,128 @@
+using Orvane.Core.Util;
+using Stage;
+using Xunit;
+
+namespace Tests;
+
+/// <summary>What must never happen to the second copy of a save, or because of it.</summary>
+public class SyncFaultTests : SyncTest
+{
+    private static string Blob => UserFolder.At("UserBlob")!;
+
+    [Fact]
+    public void WhoIsCutOffBehindAnUploadDoesntMeetHimselfAsAStranger()
+    {
+        Start("one", 3);
+        Sync();
+        GameProgressManager.Instance!.DebugUnlockLevelsUpTo(4);
+        Sync();
+        Preferences.Set($"CasKey_{JXGameManager.PlayerID}_v2", "1"); // the second one was never noted
+        Preferences.Save();
+        Start("one", 5);
+        Assert.Equal(JXCloudSyncV2.SyncResult.Uploaded, Sync());
+    }
+
+    /// <summary>Whatever is wrong with the save of this machine, the good copy stays until the player has been asked.</summary>
+    [Theory]
+    [InlineData("torn", 1)]
+    [InlineData("lost", 1)]
+    [InlineData("older", 3)]
+    [InlineData("blank", 1)]
+    public void AWorseSaveNeverReplacesTheGoodCopyUnasked(string what, int here)
+    {
+        Start("one", 3);
+        Sync();
+        var older = File.ReadAllBytes(Blob);
+        GameProgressManager.Instance!.DebugUnlockLevelsUpTo(9);
+        Sync();
+        foreach (var file in Directory.GetFiles(UserFolder.Path!, "UserBlob_*")) File.Delete(file);
+        if (what == "blank") JXGameManager.DeleteUserBlob();
+        else File.WriteAllText(Blob, "torn");
+        if (what == "older") File.WriteAllBytes(Blob + "_A", older);
+        if (what == "lost") File.WriteAllBytes(Blob + "_A", older[..^9]);
+        Start("one");
+        Assert.Equal(here, Level);
+        JXGameManager.SaveUserBlobImmediate(true);
+        JXGameManager.CloudSyncNow();
+        Assert.Equal((here, 9), (AwaitQuestion().getProgress[0], AwaitQuestion().getProgress[1]));
+        AwaitQuestion().KeepRemote();
+        Await(static () => World.Get<JXGenericMultifunctionDialog>().Exists());
+        JXGameManager.Reload();
+        AwaitGame();
+        Assert.Equal(9, Level);
+    }
+
+    [Fact]
+    public void WhatWasMendedForThePlayerComesWithoutAQuestion()
+    {
+        Start("one", 3);
+        Sync();
+        Start("two", 7);
+        JXGameManager.IncrementAdminModificationCounter();
+        Sync();
+        Start("one");
+        JXGameManager.SaveUserBlobImmediate(true);
+        Assert.Equal(JXCloudSyncV2.SyncResult.Downloaded, End(JXGameManager.CloudSyncNow()));
+        JXGameManager.Reload();
+        AwaitGame();
+        Assert.Equal(7, Level);
+        Assert.Equal(JXCloudSyncV2.SyncResult.Uploaded, Sync());
+    }
+
+    [Fact]
+    public void ANewerGamesSaveStaysWithThePublisher()
+    {
+        Start("one", 3);
+        Sync();
+        Start("two", 7);
+        Sync();
+        var newer = new JXBlobIO("UserBlob", true);
+        newer.ReadContentsFromLocalStorageImmediate(true);
+        (newer.Contents, newer.CompressedContents) = (newer.Contents!.Replace("\"RequiredAppVersion\":48", "\"RequiredAppVersion\":49"), null);
+        newer.WriteContentsToLocalStorageImmediate();
+        Assert.Equal(JXCloudSyncV2.SyncResult.Uploaded, End(JXGameManager.CloudSyncNow()));
+        Start("one");
+        JXGameManager.SaveUserBlobImmediate(true);
+        Assert.Equal(JXCloudSyncV2.SyncResult.AppVersionError, End(JXGameManager.CloudSyncNow()));
+        Await(static () => World.Get<JXGenericMultifunctionDialog>().Exists());
+        Assert.Equal(JXCloudSyncV2.SyncResult.Disabled, End(JXGameManager.CloudSyncNow()));
+        Assert.Equal(3, Level);
+    }
+
+    [Fact]
+    public void NobodyWaitsForASyncThatCanNotBe()
+    {
+        Start("one");
+        Assert.Equal(JXCloudSyncV2.SyncResult.Disabled, End(JXGameManager.CloudSyncNow())); // nothing was saved yet
+        JXGameManager.Instance!.CloudSyncInstance = null;
+        Assert.Equal(JXCloudSyncV2.SyncResult.Disabled, Sync());
+    }
+
+    /// <summary>The disk doesn't take the save that the player has chosen: then the old one goes on, and he is asked again.</summary>
+    [Fact]
+    public void AFullDiskLosesNeitherSave()
+    {
+        Start("two", 7);
+        Sync();
+        var store = new FullDisk { Contents = """{"MetaData":{"Details":{"level":1},"CloudSyncInfo":{}}}""" };
+        var sync = new ArcadeCloudSync(static () => JXGameManager.PlayerID.ToString(), "v2", store);
+        sync.InvalidateCAS();
+        JXCloudSyncV2.SyncResult? result = null;
+        sync.NormalSync((ended, _) => result = ended);
+        AwaitQuestion().KeepRemote();
+        Await(() => result != null);
+        Assert.Equal(JXCloudSyncV2.SyncResult.StorageError, result);
+        Assert.False(JXGameManager.Instance!.UserBlobSavePaused);
+        result = null;
+        Await(static () => !JXUIManager.Instance!.AnyOpenDialogs());
+        sync.NormalSync((ended, _) => result = ended);
+        Assert.Equal(7, AwaitQuestion().getProgress[1]);
+    }
+
+    private sealed class FullDisk : JXBlobIO_InMemory
+    {
+        private byte[]? _kept;
+
+        public override void ReadContentsFromLocalStorageImmediate(bool decompress) => CompressedContents = _kept ??= CompressedContents;
+    }
+}

@@ -1,0 +1,74 @@
+using Orvane.Core.Util;
+using Stage;
+using Stage.Tests;
+using Xunit;
+
+namespace Tests;
+
+/// <summary>One player with several folders, and the publisher where they meet.</summary>
+public abstract class SyncTest : StageTest
+{
+    private readonly string _root = Directory.CreateTempSubdirectory("two-saves").FullName;
+
+    protected HeadlessHost Host { get; private set; } = new();
+
+    protected static int Level => GameProgressManager.Instance!.GetLastUnlockedLevelNum();
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        Directory.Delete(_root, true);
+    }
+
+    protected MarzelCloudSyncResolveViewModel AwaitQuestion()
+    {
+        Await(static () => World.Get<MarzelCloudSyncResolveViewModel>() is { IsInitialized: true });
+        return World.Get<MarzelCloudSyncResolveViewModel>()!;
+    }
+
+    protected JXCloudSyncV2.SyncResult Sync()
+    {
+        JXGameManager.SaveUserBlobImmediate(true);
+        return End(JXGameManager.CloudSyncNow());
+    }
+
+    protected JXCloudSyncV2.SyncResult End(Task<JXCloudSyncV2.SyncResult> sync)
+    {
+        Await(() => sync.IsCompleted);
+        return sync.Result;
+    }
+
+    protected void Await(Func<bool> condition) => Assert.True(Host.RunUntil(condition), JXStartupManager.GetStatusString());
+
+    protected void AwaitGame()
+    {
+        Host.Run(5);
+        Await(static () => JXEntityChunkManager.AllEntitiesLoaded && JXBootstrap.LoadComplete);
+    }
+
+    /// <summary>The account and the publisher go along from one folder to the other; everything else stays where it is.</summary>
+    protected void Start(string folder, int level = 0)
+    {
+        var last = UserFolder.Path;
+        StartAfresh();
+        UserFolder.Path = Path.Combine(_root, folder);
+        if (last != null && last != UserFolder.Path)
+            foreach (var file in (string[])["publisher.db", "keys/anonkey"])
+            {
+                Directory.CreateDirectory(Path.GetDirectoryName(UserFolder.At(file)!)!);
+                File.Copy(Path.Combine(last, file), UserFolder.At(file)!, true);
+            }
+
+        Host = new HeadlessHost();
+        Scenes.Load(JXBootstrap.Scene);
+        AwaitGame();
+        if (level > 0) GameProgressManager.Instance!.DebugUnlockLevelsUpTo(level);
+    }
+
+    protected void Copy(string from, string to)
+    {
+        Preferences.Finish();
+        Directory.CreateDirectory(Path.Combine(_root, to));
+        foreach (var file in Directory.GetFiles(Path.Combine(_root, from))) File.Copy(file, Path.Combine(_root, to, Path.GetFileName(file)));
+    }
+}

@@ -1,0 +1,78 @@
+using Orvane.Core.Util;
+using Stage;
+using Stage.Tests;
+using Xunit;
+
+namespace Tests;
+
+public class TwoSavesTests : SyncTest
+{
+    [Fact]
+    public void AFreshFolderBeginsWithTheGameOfTheOther()
+    {
+        Start("one", 5);
+        Assert.Equal(JXCloudSyncV2.SyncResult.Uploaded, Sync());
+        Start("two");
+        Assert.Equal(5, Level);
+        Assert.Equal(JXCloudSyncV2.SyncResult.Uploaded, Sync());
+    }
+
+    [Theory]
+    [InlineData(true, 3, 5)] // the lower one: he is asked twice
+    [InlineData(false, 3, 5)]
+    [InlineData(true, 5, 3)]
+    [InlineData(false, 5, 3)]
+    public void ThePlayerChoosesBetweenTwoGames(bool keepsThis, int here, int there)
+    {
+        Meet(here, there);
+        var sync = JXGameManager.CloudSyncNow();
+        var model = AwaitQuestion();
+        Assert.Equal((here, there), (model.getProgress[0], model.getProgress[1]));
+        Assert.Equal(here > there, model.IsLocalAhead);
+        if (keepsThis) model.KeepLocal();
+        else model.KeepRemote();
+        if (keepsThis ? here < there : there < here)
+        {
+            Assert.False(sync.IsCompleted);
+            model.Confirm();
+        }
+
+        Assert.Equal(keepsThis ? JXCloudSyncV2.SyncResult.Uploaded : JXCloudSyncV2.SyncResult.Downloaded, End(sync));
+        if (!keepsThis)
+        {
+            JXGameManager.SaveUserBlobImmediate(true); // the running game must not undo it
+            var reloads = JXGameManager.ReloadCount;
+            World.Get<JXGenericMultifunctionDialog>()!.OnClicked(0);
+            AwaitGame();
+            Assert.Equal(reloads + 1, JXGameManager.ReloadCount);
+        }
+
+        Assert.Equal(keepsThis ? here : there, Level);
+        Assert.Equal((keepsThis ? there : here) - 1, JXBlobIO.GetBlobFileLevel(Path.Combine(UserFolder.Path!, "UserBlob_other")));
+        Assert.Equal(JXCloudSyncV2.SyncResult.Uploaded, Sync());
+    }
+
+    [Fact]
+    public void NobodyIsAskedOverALevel()
+    {
+        Meet(3, 5);
+        new SceneObject("Level").Add<JXDialog>(); // it stands for whatever the player is busy with
+        JXUIManager.Instance!.OpenCustomDialog<GetLivesDialog>();
+        Assert.Equal(JXCloudSyncV2.SyncResult.NoActionTaken, Sync());
+        JXUIManager.Instance.ForceCloseAllDialogs();
+        Host.Run(60);
+        JXGameManager.CloudSyncNow();
+        Assert.Equal(5, AwaitQuestion().getProgress[1]);
+    }
+
+    private void Meet(int here, int there)
+    {
+        Start("one", 2);
+        Sync();
+        Copy("one", "two");
+        Start("two", there);
+        Sync();
+        Start("one", here);
+        JXGameManager.SaveUserBlobImmediate(true);
+    }
+}
