@@ -61,7 +61,7 @@ public partial class JXCloudSyncV2
     private bool HandleCOPPAFlagSet(CloudSyncInfo remote, SyncResultHandler? callback)
     {
         JXSystemMessageManager.UpdateComplianceState(
-            JXSystemMessageManager.ComplianceCategorieKeys.COPPA, remote.COPPAFlag ? 1 : 0, Say("HandleCOPPAFlagSet", remote));
+            JXSystemMessageManager.ComplianceCategorieKeys.COPPA, remote.COPPAFlag ? 1 : 0, Explain("HandleCOPPAFlagSet", remote));
         if (!remote.COPPAFlag) return false;
         JXDebugLog.SplunkLog($"HandleCOPPAFlagSet remoteBlob.COPPAFlag[{remote.COPPAFlag}] playerIdPredicate={PlayerId}", "COMPLIANCE");
         StopSyncing();
@@ -71,7 +71,7 @@ public partial class JXCloudSyncV2
 
     private bool HandleGDPRFlagState(CloudSyncInfo remote, byte[] packed, SyncResultHandler? callback)
     {
-        JXSystemMessageManager.UpdateComplianceState(JXSystemMessageManager.ComplianceCategorieKeys.GDPR, remote.GDPRFlag, Say("HandleGDPRFlagState", remote));
+        JXSystemMessageManager.UpdateComplianceState(JXSystemMessageManager.ComplianceCategorieKeys.GDPR, remote.GDPRFlag, Explain("HandleGDPRFlagState", remote));
         if (remote.GDPRFlag < 1) return false;
         JXDebugLog.SplunkLog($"HandleGDPRFlagState remoteBlob.GDPRFlag[{remote.GDPRFlag}] playerIdPredicate={PlayerId}", "COMPLIANCE");
         InvalidateCAS();
@@ -94,7 +94,7 @@ public partial class JXCloudSyncV2
         return true;
     }
 
-    private string Say(string rule, CloudSyncInfo remote) => $"{rule} admin counter={remote.AdminModificationCounter} playerIdPredicate={PlayerId}";
+    private string Explain(string rule, CloudSyncInfo remote) => $"{rule} admin counter={remote.AdminModificationCounter} playerIdPredicate={PlayerId}";
 
     /// <summary>A newer game has written it.</summary>
     private bool HandleAppVersion(CloudSyncInfo remote, SyncResultHandler? callback)
