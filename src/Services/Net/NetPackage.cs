@@ -8,6 +8,8 @@ public sealed class NetPackage(WebClientBase webClient, ThreadDispatcherBase thr
     public override NetSettings Settings { get; } = settings;
     public override NetStatusBase NetStatus { get; } = netStatus ?? new NetStatus(webClient, threadDispatcher, settings);
 
+    public override TransportFactoryBase TransportFactory { get; } = new TcpTransportFactory();
+
     protected override void Dispose(bool disposing)
     {
         if (!disposing || disposed) return;

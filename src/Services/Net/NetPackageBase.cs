@@ -6,6 +6,7 @@ public abstract class NetPackageBase : IDisposable
     public abstract WebClientBase? WebClient { get; }
     public abstract NetSettings? Settings { get; }
     public abstract NetStatusBase? NetStatus { get; }
+    public abstract TransportFactoryBase? TransportFactory { get; }
 
     public void Dispose()
     {

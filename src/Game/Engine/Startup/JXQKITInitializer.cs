@@ -11,6 +11,7 @@ public class JXQKITInitializer : Component
     private IEnumerator StartupInitializer()
     {
         JXGlobals.LogOverrideTimeTaken("JXQKITInitializer->Startup");
+        QKITComponent.Initialize();
         var status = Packages.Net?.NetStatus;
         if (status?.IsReady() == true) status.ForceCheckIsOnline(); // the game is loaded anew
         var firstCheck = status?.WaitForFirstCheck();

@@ -1,0 +1,80 @@
+using System.Net.Sockets;
+
+namespace Orvane.Qkit.Net;
+
+/// <summary>One connection; for the next one there is another.</summary>
+public sealed class TcpTransport : TransportBase
+{
+    private readonly TcpClient client = new(AddressFamily.InterNetworkV6) { Client = { DualMode = true }, NoDelay = true };
+    private volatile bool disposed;
+
+    public override bool Connected => !disposed && client.Connected;
+    public override bool IsDisposed => disposed;
+
+    private static ErrorInfo Gone => new(null, "TcpTransport is disposed");
+
+    public override async Task<Result> Connect(string host, int port)
+    {
+        if (disposed) return Result.Error(Gone);
+        try
+        {
+            await client.ConnectAsync(host, port).ConfigureAwait(false);
+            return Result.Success();
+        }
+        catch (Exception) when (disposed)
+        {
+            return Result.Success(); // it isn't wanted any more; Connected says that there is none
+        }
+        catch (Exception error)
+        {
+            return Result.Error(null, $"Error connecting to {host}:{port}", null, error);
+        }
+    }
+
+    public override async Task<TransportReadResult> Read(byte[] buffer, int offset, int size)
+    {
+        if (disposed) return new TransportReadResult(Gone);
+        try
+        {
+            return new TransportReadResult(await client.GetStream().ReadAsync(buffer.AsMemory(offset, size)).ConfigureAwait(false));
+        }
+        catch (Exception) when (disposed)
+        {
+            return new TransportReadResult(0);
+        }
+        catch (Exception error)
+        {
+            return new TransportReadResult(new ErrorInfo(null, $"Error reading {size} bytes from the input stream.", null, error));
+        }
+    }
+
+    public override async Task<Result> Write(byte[] bytes, int offset, int size)
+    {
+        if (disposed) return Result.Error(Gone);
+        try
+        {
+            await client.GetStream().WriteAsync(bytes.AsMemory(offset, size)).ConfigureAwait(false);
+            return Result.Success();
+        }
+        catch (Exception) when (disposed)
+        {
+            return Result.Success();
+        }
+        catch (Exception error)
+        {
+            return Result.Error(null, "Error writing bytes to the input stream.", null, error);
+        }
+    }
+
+    protected override void Dispose(bool disposing)
+    {
+        if (disposed) return;
+        disposed = true;
+        if (disposing) client.Dispose();
+    }
+}
+
+public sealed class TcpTransportFactory : TransportFactoryBase
+{
+    public override TransportBase CreateTransport() => new TcpTransport();
+}

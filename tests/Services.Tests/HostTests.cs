@@ -1,0 +1,69 @@
+using Orvane.Core.OstelScriptHelper;
+using Orvane.Core.OstelUtil;
+using Stage;
+using Stage.Tests;
+using Xunit;
+
+namespace Tests;
+
+/// <summary>What connects services with the stage.</summary>
+public class HostTests : StageTest
+{
+    [Fact]
+    public async Task WorkOfOtherThreadsComesInTheNextTickBeforeItsBeat()
+    {
+        var log = new List<string>();
+        var dispatcher = new OstelThreadDispatcher();
+        dispatcher.GenerateHeartBeat().HeartBeat += () => log.Add("beat");
+        dispatcher.Invoke(() => log.Add("at once"));
+        await Task.Run(() =>
+        {
+            dispatcher.Invoke(() => log.Add("first"));
+            dispatcher.Invoke(static () => throw new IOException("nobody else is harmed"));
+            dispatcher.Invoke(() => log.Add("second"));
+        }, TestContext.Current.CancellationToken);
+        MainThread.Claim();
+        Tick();
+        Assert.Equal("at once, first, second, beat", string.Join(", ", log));
+        Assert.Single(TakeErrors());
+    }
+
+    [Fact]
+    public void ATimerRunsAlsoWhenTheGameStandsStill()
+    {
+        var ends = new List<int>();
+        var dispatcher = new OstelThreadDispatcher();
+        StageClock.Scale = 0;
+        var timer = dispatcher.StartTimer(TimeSpan.FromSeconds(2), () => ends.Add(StageClock.Ticks));
+        var cancelled = dispatcher.StartTimer(TimeSpan.FromSeconds(1), () => ends.Add(-1));
+        Tick(30);
+        cancelled.Cancel();
+        timer.RestartWithTime(TimeSpan.FromSeconds(3));
+        Tick(400);
+        Assert.InRange(Assert.Single(ends), 209, 212);
+    }
+
+    [Theory]
+    [InlineData(false, "ok / ")]
+    [InlineData(true, "ok / , ok / ")]
+    public void APluginAnswersByNumber(bool isKept, string expected)
+    {
+        var answers = new List<string>();
+        var id = PluginCallbackBridge.RegisterPluginCallback(result => answers.Add($"{result.Data} / {result.Error}"), isKept);
+        PluginCallbackBridge.Instance.InvokeCallback("no JSON");
+        for (var i = 0; i < 2; i++) PluginCallbackBridge.Instance.InvokeCallback($$"""{"callbackId":"{{id}}","data":"ok"}""");
+        Assert.Equal(expected, string.Join(", ", answers));
+    }
+
+    [Fact]
+    public void PreferencesKeepWhatANumberWouldLose()
+    {
+        var preferences = new OstelPreferences();
+        preferences.SetLong("long", long.MaxValue - 1);
+        preferences.SetDouble("double", 0.1);
+        preferences.SetInt("", 5);
+        Assert.Equal((long.MaxValue - 1, 0.1, 0, true), (preferences.GetLong("long"), preferences.GetDouble("double"), preferences.GetInt(""), preferences.IsChanged));
+        preferences.Save();
+        Assert.False(preferences.IsChanged);
+    }
+}
