@@ -13,9 +13,17 @@ public sealed class Database : IDisposable
     public Database(string? path)
     {
         _connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path ?? ":memory:", Pooling = false }.ToString());
-        _connection.Open();
-        Run("PRAGMA journal_mode = WAL");
-        Run("PRAGMA synchronous = NORMAL");
+        try
+        {
+            _connection.Open();
+            Run("PRAGMA journal_mode = WAL");
+            Run("PRAGMA synchronous = NORMAL");
+        }
+        catch
+        {
+            Dispose();
+            throw;
+        }
     }
 
     public int Run(string statement, params object?[] values) => Prepare(statement, values).ExecuteNonQuery();

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Microsoft.Data.Sqlite;
 
 namespace Orvane.Publishing;
 
@@ -6,28 +7,33 @@ namespace Orvane.Publishing;
 /// The publisher of the game: accounts, saves, boards, squads and whatever else players share. It lives in the game's own process, or behind a
 /// server for several players; it neither opens a socket nor reads a clock, so both hosts and all tests get the same answers.
 /// </summary>
-public sealed class Publisher : IDisposable
+public sealed partial class Publisher : IDisposable
 {
     private const int SecondsThatRepliesAreKept = 600;
 
     private readonly Lock _gate = new();
     private readonly Routes _routes = new();
+    private readonly AddressLimits _limits = new();
     private readonly Func<DateTime> _clock;
+    private readonly string? _path;
 
     /// <param name="database">Its file; null keeps everything in memory.</param>
     public Publisher(string? database, Func<DateTime> clock)
     {
         _clock = clock;
+        _path = database;
         Lines = new Lines(this);
-        Database = new Database(database);
-        Database.Run("CREATE TABLE IF NOT EXISTS replies (player INTEGER, request TEXT, time INTEGER, status INTEGER, headers TEXT, body BLOB, PRIMARY KEY (player, request))");
         var folder = Path.GetDirectoryName(database);
         Words = new Words(folder);
-        PublisherService[] services = [new Accounts(), new Identities(), new Storage(), new Experiments(folder), new Guilds(), new Conversations(), new Boards(folder), Words];
-        foreach (var service in services)
+        Database = new Database(database);
+        try
         {
-            if (service.Tables != "") Database.Run(service.Tables);
-            service.AddRoutes(_routes);
+            Prepare([new Accounts(), new Identities(), new Storage(), new Experiments(folder), new Guilds(), new Conversations(), new Boards(folder), Words]);
+        }
+        catch
+        {
+            Database.Dispose();
+            throw;
         }
     }
 
@@ -43,23 +49,27 @@ public sealed class Publisher : IDisposable
     {
         lock (_gate)
         {
-            Database.Begin();
-            var isKept = false;
             PublisherReply reply;
+            var isKept = false;
             try
             {
+                Database.Begin();
                 reply = AnswerOnce(request);
+                Database.End(reply.Status < 400);
                 isKept = reply.Status < 400;
             }
             catch (PublisherError error)
             {
                 reply = error.ToReply();
+                Undo();
             }
             catch (Exception error) when (error is not OutOfMemoryException)
             {
+                if (_path != null && error is SqliteException fault && IsDamage(fault)) File.WriteAllText(_path + Damage, fault.Message);
                 reply = PublisherReply.Error(503, "publisher", error.GetType().Name);
+                Undo();
             }
-            Database.End(isKept);
+
             Lines.SendWaiting(isKept);
             reply.Headers["x-timestamp"] = Now.ToString(CultureInfo.InvariantCulture);
             return reply;
@@ -81,10 +91,36 @@ public sealed class Publisher : IDisposable
         }
     }
 
+    private void Undo()
+    {
+        try
+        {
+            Database.End(false);
+        }
+        catch (Exception error) when (error is SqliteException or InvalidOperationException)
+        {
+            // the file itself is the trouble, and has undone it
+        }
+    }
+
+    private void Prepare(PublisherService[] services)
+    {
+        Database.Run("CREATE TABLE IF NOT EXISTS replies (player INTEGER, request TEXT, time INTEGER, status INTEGER, headers TEXT, body BLOB, PRIMARY KEY (player, request))");
+        Database.Run("CREATE INDEX IF NOT EXISTS old_replies ON replies (time)");
+        foreach (var service in services)
+        {
+            if (service.Tables != "") Database.Run(service.Tables);
+            service.AddRoutes(_routes);
+        }
+    }
+
     /// <summary>A client that lost the answer asks again with the same id: it gets the same answer, and nothing is done twice.</summary>
     private PublisherReply AnswerOnce(PublisherRequest request)
     {
         if (request.Path is [""]) return PublisherReply.Done();
+        _limits.Count(request, Now);
+        if (request.Address != "" && request.Headers.GetValueOrDefault("auth-type") == "app")
+            throw new PublisherError(403, "PERMISSION_DENIED", "Only a player speaks from outside, with his token.");
         var names = new Dictionary<string, string>();
         if (_routes.Find(request.Method, request.Path, names) is not { } route) return PublisherReply.Error(404, "publisher", "There is no such call.");
         var account = route.Access == Access.Anyone ? 0 : Accounts.Identify(Database, request, Now);

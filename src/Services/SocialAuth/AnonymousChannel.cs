@@ -25,6 +25,8 @@ public sealed class AnonymousChannel : ChannelBase
     private readonly AuthServiceBase authService;
     private readonly AuthStrategyBase authStrategy;
     private readonly PreferencesBase preferences;
+    private readonly string _enabled;
+    private readonly string _session;
     private readonly TaskLock authLock = new();
     private bool isAuthenticated;
     private ServiceSession? session;
@@ -35,23 +37,25 @@ public sealed class AnonymousChannel : ChannelBase
         this.authService = authService;
         this.authStrategy = authStrategy;
         this.preferences = preferences;
-        if (settings.ShouldSaveSessionAcrossInstalls && !preferences.HasKey(AnonEnabledKey) && HasRecord) SetEnabled(On);
+        _enabled = AnonEnabledKey + settings.Place;
+        _session = AnonSessionKey + settings.Place;
+        if (settings.ShouldSaveSessionAcrossInstalls && !preferences.HasKey(_enabled) && HasRecord) SetEnabled(On);
     }
 
     public override event EventHandler? Enabled;
     public override event EventHandler? Authenticated;
     public event EventHandler<DeviceRegisteredEventArgs>? DeviceRegistered;
 
-    public override bool IsEnabled => preferences.GetInt(AnonEnabledKey) == On;
+    public override bool IsEnabled => preferences.GetInt(_enabled) == On;
     public override bool IsAuthenticated => isAuthenticated;
     public override Snid Snid => Snid.Anonymous;
     public override ServiceSession? Session => session;
 
-    private bool HasRecord => SecretStore.Has(AnonSessionKey) || preferences.HasKey(AnonSessionKey);
+    private bool HasRecord => SecretStore.Has(_session) || preferences.HasKey(_session);
 
     public override Task<ConnectResult> Login() => IsEnabled ? Authenticate() : Enable();
 
-    public override Task<ConnectResult> Enable() => authLock.Lock(() => preferences.GetInt(AnonEnabledKey) == Registered ? GoOn() : Register());
+    public override Task<ConnectResult> Enable() => authLock.Lock(() => preferences.GetInt(_enabled) == Registered ? GoOn() : Register());
 
     public override Task<ConnectResult> Authenticate() => authLock.Lock(() =>
     {
@@ -68,8 +72,8 @@ public sealed class AnonymousChannel : ChannelBase
 
     public override void ResetStoredSession()
     {
-        SecretStore.Delete(AnonSessionKey);
-        preferences.DeleteKey(AnonSessionKey);
+        SecretStore.Delete(_session);
+        preferences.DeleteKey(_session);
     }
 
     private Result End()
@@ -134,16 +138,16 @@ public sealed class AnonymousChannel : ChannelBase
 
     private void SetEnabled(int value)
     {
-        if (preferences.GetInt(AnonEnabledKey, -1) != value)
+        if (preferences.GetInt(_enabled, -1) != value)
         {
-            preferences.SetInt(AnonEnabledKey, value);
+            preferences.SetInt(_enabled, value);
             preferences.Save();
         }
 
         if (value == On) Enabled?.Invoke(this, EventArgs.Empty);
     }
 
-    private static void StoreSession(ServiceSession candidate) => SecretStore.Write(AnonSessionKey, Json.Serialize(new JsonMap
+    private void StoreSession(ServiceSession candidate) => SecretStore.Write(_session, Json.Serialize(new JsonMap
     {
         ["userkey"] = candidate.Password!,
         ["userId"] = candidate.Snuid.ToString(),
@@ -164,7 +168,7 @@ public sealed class AnonymousChannel : ChannelBase
         string? text;
         try
         {
-            text = SecretStore.Read(AnonSessionKey) ?? TakeOldRecord();
+            text = SecretStore.Read(_session) ?? TakeOldRecord();
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
@@ -181,10 +185,10 @@ public sealed class AnonymousChannel : ChannelBase
     /// <summary>It once stood among the plain preferences.</summary>
     private string? TakeOldRecord()
     {
-        if (!preferences.HasKey(AnonSessionKey)) return null;
-        var text = preferences.GetString(AnonSessionKey);
-        if (!SecretStore.Write(AnonSessionKey, text)) return text;
-        preferences.DeleteKey(AnonSessionKey);
+        if (!preferences.HasKey(_session)) return null;
+        var text = preferences.GetString(_session);
+        if (!SecretStore.Write(_session, text)) return text;
+        preferences.DeleteKey(_session);
         preferences.Save();
         return text;
     }

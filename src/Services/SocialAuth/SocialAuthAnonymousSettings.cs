@@ -8,4 +8,7 @@ public sealed class SocialAuthAnonymousSettings(string appId, string anonymousSe
     public string AnonymousSessionIosKeychainLabel { get; } = anonymousSessionIosKeychainLabel;
 
     public bool ShouldSaveSessionAcrossInstalls { get; } = shouldSaveSessionInIosKeychain;
+
+    /// <summary>Stands behind the names under which the account is remembered: a player has another one at each server.</summary>
+    public string Place { get; init; } = "";
 }

@@ -1,4 +1,3 @@
-using Microsoft.Data.Sqlite;
 using Orvane.Core.Util;
 using Orvane.Publishing;
 
@@ -10,8 +9,6 @@ public sealed class OwnPublisher : Component
 {
     private const string FileName = "publisher.db";
     private const int SecondsToFinish = 5;
-    private const int Corrupt = 11;
-    private const int NotADatabase = 26;
 
     private readonly Lock _gate = new();
     private Publisher? _publisher;
@@ -40,36 +37,8 @@ public sealed class OwnPublisher : Component
         lock (_gate)
         {
             if (_isClosed) return null;
-            _publisher ??= Open(UserFolder.IsTaken ? null : UserFolder.At(FileName));
+            _publisher ??= Publisher.Open(UserFolder.IsTaken ? null : UserFolder.At(FileName), static () => WallClock.UtcNow, StageLog.Warning);
             return _publisher.Answer(request());
         }
     }
-
-    /// <summary>
-    /// A file that can't be read is set aside: the account comes back as the game remembers it, the rest with the next sync. Where nothing can be
-    /// written, the publisher remembers as long as the game runs.
-    /// </summary>
-    private static Publisher Open(string? path)
-    {
-        try
-        {
-            if (path != null) Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-            return Create(path);
-        }
-        catch (SqliteException error) when (path != null && error.SqliteErrorCode is Corrupt or NotADatabase)
-        {
-            var aside = $"{path}.damaged-{WallClock.UtcNow:yyyyMMdd-HHmmss}";
-            StageLog.Warning($"{path} is damaged. It was set aside as {aside}, and a new one begins.");
-            File.Move(path, aside, true);
-            foreach (var rest in (string[])["-wal", "-shm"]) File.Delete(path + rest);
-            return Create(path);
-        }
-        catch (Exception error) when (path != null && error is SqliteException or IOException or UnauthorizedAccessException)
-        {
-            StageLog.Warning($"{path} can't be used, so accounts and the second copy of the save last only as long as the game runs: {error.Message}");
-            return Create(null);
-        }
-    }
-
-    private static Publisher Create(string? path) => new(path, static () => WallClock.UtcNow);
 }

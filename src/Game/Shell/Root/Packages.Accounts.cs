@@ -1,5 +1,6 @@
 using Orvane.Core.Util;
 using Orvane.Qkit.Services.Auth;
+using Orvane.Qkit.Services.Common;
 using Orvane.SocialAuth.Anonymous;
 using Orvane.SocialAuth.Common;
 
@@ -22,13 +23,16 @@ public static partial class Packages
         var client = ServicesCommon!.Client!;
         AuthStrategy = new LoginAuthStrategy(settings, primarySnid, LoginStyle.BlobTied, AuthPackage.PlayerId!, AuthPackage.Identities!, client);
         SocialAuthAnonymous = new SocialAuthAnonymousPackage(
-            new SocialAuthAnonymousSettings(OrvaneConstants.AppId, nameof(SocialAuthAnonymous)), AuthPackage, Preferences, AuthStrategy);
+            new SocialAuthAnonymousSettings(OrvaneConstants.AppId, nameof(SocialAuthAnonymous)) { Place = NameOfServer() }, AuthPackage, Preferences, AuthStrategy);
         var anonymous = SocialAuthAnonymous.Channel!;
         client.RenewSession = () => anonymous.Authenticate().Callback(static ended => ended is { IsCompletedSuccessfully: true, Result.IsSuccessful: true });
         ChannelBase[] channels = [anonymous];
         foreach (var channel in channels) channel.Authenticated += OnAuthenticated;
         SocialAuthCommon = new SocialAuthCommonPackage(settings, channels, primarySnid);
     }
+
+    /// <summary>Fits into the name of a file; empty for the game's own publisher.</summary>
+    private static string NameOfServer() => OrvaneServicesUrls.Server is { } url && new Uri(url) is var address ? $"-{address.Host.Replace(':', '.')}-{address.Port}" : "";
 
     private static void OnAuthenticated(object? sender, EventArgs args)
     {

@@ -1,0 +1,28 @@
+using System.Globalization;
+using System.Runtime.InteropServices;
+using Orvane.Serving;
+
+CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+try
+{
+    var options = ServerOptions.Read(args);
+    await using var server = new PublisherServer(options);
+    await server.Start();
+    var end = new TaskCompletionSource();
+    using var interruption = PosixSignalRegistration.Create(PosixSignal.SIGINT, Leave);
+    using var shutdown = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Leave);
+    Console.WriteLine($"Ready: {server.Url} keeps what its players have in {options.Folder}. Ctrl+C ends it.");
+    await end.Task;
+    return 0;
+
+    void Leave(PosixSignalContext context)
+    {
+        context.Cancel = true;
+        end.TrySetResult();
+    }
+}
+catch (Exception error) when (error is FormatException or IOException or UnauthorizedAccessException or System.Security.Cryptography.CryptographicException)
+{
+    Console.Error.WriteLine(error.Message);
+    return 1;
+}

@@ -1,0 +1,100 @@
+using System.Net;
+using System.Security.Cryptography.X509Certificates;
+using Microsoft.AspNetCore.Server.Kestrel.Core;
+using Microsoft.Extensions.FileProviders;
+using Orvane.Publishing;
+
+namespace Orvane.Serving;
+
+/// <summary>The publisher for several players: what it answers is the same as in a game that is played alone.</summary>
+public sealed class PublisherServer : IAsyncDisposable
+{
+    private const int LargestBody = 16 << 20;
+    private const int MostConnections = 2000;
+    private const string Marker = "x-request-timestamp";
+
+    private readonly ServerOptions _options;
+    private readonly FileStream _claim;
+    private readonly Publisher _publisher;
+    private readonly WebApplication _web;
+    private readonly X509Certificate2? _certificate;
+
+    /// <exception cref="IOException">Another server works in the folder, or nothing can be written there.</exception>
+    public PublisherServer(ServerOptions options)
+    {
+        _options = options;
+        Directory.CreateDirectory(options.Folder);
+        _claim = Claim(Path.Combine(options.Folder, "lock"));
+        _certificate = options.Certificate == null ? null : X509Certificate2.CreateFromPemFile(options.Certificate);
+        _publisher = Publisher.Open(Path.Combine(options.Folder, "publisher.db"), static () => DateTime.UtcNow, Console.Error.WriteLine);
+        var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
+        builder.WebHost.UseKestrelCore().ConfigureKestrel(Configure);
+        if (_certificate != null) builder.WebHost.UseKestrelHttpsConfiguration();
+        _web = builder.Build();
+        var content = Directory.CreateDirectory(Path.Combine(options.Folder, "content")).FullName;
+        _web.UseStaticFiles(new StaticFileOptions { RequestPath = "/content", FileProvider = new PhysicalFileProvider(content), ServeUnknownFileTypes = true });
+        _web.Run(Answer);
+    }
+
+    public string Url => $"{(_certificate == null ? "http" : "https")}://{(_options.Address.Equals(IPAddress.Any) ? Dns.GetHostName() : _options.Address)}:{_options.Port}/";
+
+    /// <exception cref="IOException">The port is taken.</exception>
+    public Task Start() => _web.StartAsync();
+
+    /// <summary>Requests that have come are still answered.</summary>
+    public async ValueTask DisposeAsync()
+    {
+        await _web.StopAsync().ConfigureAwait(false);
+        await _web.DisposeAsync().ConfigureAwait(false);
+        _publisher.Dispose();
+        _certificate?.Dispose();
+        await _claim.DisposeAsync().ConfigureAwait(false);
+    }
+
+    private static FileStream Claim(string path)
+    {
+        try
+        {
+            return new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        }
+        catch (IOException error) when (File.Exists(path))
+        {
+            throw new IOException($"Another server works in {Path.GetDirectoryName(path)}. --folder names another place for this one.", error);
+        }
+    }
+
+    private void Configure(KestrelServerOptions kestrel)
+    {
+        kestrel.AddServerHeader = false;
+        kestrel.Limits.MaxRequestBodySize = LargestBody;
+        kestrel.Limits.MaxConcurrentConnections = MostConnections;
+        kestrel.Listen(_options.Address, _options.Port, listening =>
+        {
+            if (_certificate != null) listening.UseHttps(_certificate);
+        });
+    }
+
+    private async Task Answer(HttpContext context)
+    {
+        var request = context.Request;
+        if (!IsMeantForUs(request))
+        {
+            context.Response.StatusCode = StatusCodes.Status403Forbidden;
+            return;
+        }
+
+        using var body = new MemoryStream();
+        await request.Body.CopyToAsync(body, context.RequestAborted).ConfigureAwait(false);
+        var reply = _publisher.Answer(new PublisherRequest(
+            request.Method, request.Path.ToUriComponent() + request.QueryString.ToUriComponent(), request.Headers.Select(static header => KeyValuePair.Create(header.Key, header.Value.ToString())),
+            body.ToArray(), context.Connection.RemoteIpAddress?.ToString() ?? "unknown"));
+        context.Response.StatusCode = reply.Status;
+        foreach (var (name, value) in reply.Headers) context.Response.Headers[name] = value;
+        context.Response.ContentLength = reply.Body.Length;
+        await context.Response.Body.WriteAsync(reply.Body, context.RequestAborted).ConfigureAwait(false);
+    }
+
+    /// <summary>A page in a browser can reach this machine, too; but it can't say what the game says, nor pretend that we have another name.</summary>
+    private bool IsMeantForUs(HttpRequest request) =>
+        request.Headers.ContainsKey(Marker) && (!IPAddress.IsLoopback(_options.Address) || request.Host.Host is "localhost" or "127.0.0.1" or "[::1]");
+}
