@@ -12,6 +12,7 @@ public sealed class Options
           --size 1280x720       size of the window
           --full-screen         fills the display
           --folder FOLDER       keeps what belongs to the player there
+          --server URL          shares accounts and all that players do together with others there (own: no longer)
           --script FILE         plays by itself, as the file says, and ends with it (README.md shows some steps)
           --screenshot FILE     keeps a picture and ends...
           --after TICKS         ...when that many sixtieths of a second have passed (60 if left out)
@@ -19,6 +20,7 @@ public sealed class Options
           --fast                doesn't wait for the clock
           --scene NAME          begins with that scene; they are the gallery's
           --report              starts without a window, says how that went, and ends
+        ./play --serve PORT     is such a server; ./play --serve --help says more
         """;
 
     /// <summary>The scene with which the game begins.</summary>
@@ -28,6 +30,7 @@ public sealed class Options
     public int Height { get; private set; } = 720;
     public bool IsFullScreen { get; private set; }
     public string? Folder { get; private set; }
+    public string? Server { get; private set; }
     public string? Script { get; private set; }
     public string? Screenshot { get; private set; }
     public int After { get; private set; } = 60;
@@ -54,6 +57,7 @@ public sealed class Options
                     break;
                 case "--full-screen": options.IsFullScreen = true; break;
                 case "--folder": options.Folder = Next(); break;
+                case "--server": options.Server = Next(); break;
                 case "--script": options.Script = Next(); break;
                 case "--screenshot": options.Screenshot = Next(); break;
                 case "--after": options.After = Number(Next()); break;

@@ -57,6 +57,7 @@ public static class Program
         HouseSteps.Teach();
         var script = options.Script == null ? null : PlayScript.Read(options.Script);
         OwnPublisher.HasThread = true;
+        GameServer.Choose(options.Server);
         CompiledAhead.Begin();
         foreach (var page in PictureAtlas.PagesOf(PicturesAhead.First)) PagePixels.Begin(page); // while the window comes
         using var window = new GameWindow("Marzel Match", options.Width, options.Height);

@@ -28,7 +28,7 @@ public sealed class ServerOptions
         for (var i = 0; i < words.Length; i++)
         {
             var word = words[i];
-            string Next() => ++i < words.Length ? words[i] : throw new FormatException($"{word} wants something behind it.\n{Help}");
+            string Next() => ++i < words.Length && !words[i].StartsWith("--", StringComparison.Ordinal) ? words[i] : throw new FormatException($"{word} wants something behind it.\n{Help}");
             switch (word)
             {
                 case "--serve":
@@ -36,6 +36,7 @@ public sealed class ServerOptions
                         ? port
                         : throw new FormatException("--serve wants a port from 1 to 65534: the next one is taken, too.");
                     break;
+                case "--help" or "-h": throw new FormatException(Help);
                 case "--folder": options.Folder = Next(); break;
                 case "--certificate": options.Certificate = Next(); break;
                 case "--address":

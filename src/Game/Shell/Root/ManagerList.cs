@@ -128,7 +128,8 @@ public static class ManagerList
         typeof(StateTrackerManager),
         "AdTrackerManager",
         "CSRewardGrantManager",
-        "AgeGateManager",
+        typeof(AgeGateManager),
+        typeof(CCPAManager),
         "StarSinkManager",
         "AdStopManager",
     ];

@@ -27,6 +27,8 @@ public class MapHUDMenuSettingsTab : Component
         StatManager.TrackCount(Location, Hints.kHintsEnabled, isOn ? "on" : "off", 1);
     }
 
+    public static void OnPlayerSupportClick() => JXGameManager.showFAQ();
+
     protected override void OnEnabled()
     {
         Screen.FullScreenChanged += ShowFullScreen;
@@ -47,6 +49,7 @@ public class MapHUDMenuSettingsTab : Component
             18,
             HousePictures.Card("living-room-card", .5f, 170),
             Button("white", QLoc.T("Dialogs", "MapHUD_Story"), 240).Named("Story").OnClick(static () => ModalDialog.DoModalOnce<OpeningStoryDialog>()),
+            Button("white", QLoc.T("Dialogs", "Help_Button"), 240).Named("Help").OnClick(OnPlayerSupportClick),
             Text($"{QLoc.T("Dialogs", "GameSettings_Version")} {JXPlugin.GetBundleVersion()}", TextStyle.Note)).Sized(Width)).Fill(tab.AddChild("Content"));
 
     /// <summary>A key changes it, too.</summary>

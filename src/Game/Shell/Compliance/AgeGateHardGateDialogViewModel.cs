@@ -1,0 +1,29 @@
+using System.Collections;
+using System.Globalization;
+
+public class AgeGateHardGateDialogViewModel : ViewModelBase
+{
+    private static long SecondsLeft => Math.Max(0, AgeGateManager.LastCollectedTimestamp + AgeGateManager.CooldownPeriod - JXTime.CurrentServerTimeWithOffsetAndFallback);
+
+    public bool CanUpdateAge => AgeGateManager.Instance.Exists() && SecondsLeft == 0;
+    public string Timer => LocaleFormatter.formatRelativeTimeRoundedToThreeUnits(SecondsLeft);
+    public string PlayerId => JXGameManager.PlayerID.ToString(CultureInfo.InvariantCulture);
+
+    public void OnClickUpdateAge()
+    {
+        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+        if (AgeGateManager.Instance.OrNull() is { } gate) gate.StartRoutine(gate.ShowAgeGateSelectionDialog());
+        if (Get<ModalDialog>() is { } dialog) dialog.Clicked = true;
+    }
+
+    protected override void OnFirstRun() => StartRoutine(CountDown());
+
+    private IEnumerator CountDown()
+    {
+        while (true)
+        {
+            NotifyAllPropertiesChanged();
+            yield return Wait.UnscaledSeconds(1);
+        }
+    }
+}

@@ -1,0 +1,43 @@
+using System.Collections;
+using System.Globalization;
+using static Stage.Ui;
+
+/// <summary>The terms, to be accepted before the game goes on. Its answer is "Accept".</summary>
+[Dialog(Results = ["Accept"])]
+public class TOSAgreementDialog : ModalDialog, IHasLayout, IHardwareBackButtonHandler
+{
+    private const float MomentBefore = .1f;
+
+    public Element Layout() => Dialog("rose", Say("TOS_Title"), Column(
+        16, Space(440, 10), Text(Say("TOS_Body"), TextStyle.Body).Padded(20, 0), Button("green", Say("TOS_Accept"), 260, 72).Named("Accept").OnEnter().OnClick(OnAccept)), 600);
+
+    public override void Setup(object?[] setupArgs)
+    {
+        base.Setup(setupArgs);
+        Count("view");
+    }
+
+    public void OnAccept()
+    {
+        Count("accept");
+        (Result, Clicked) = ("Accept", true);
+    }
+
+    public void OnHardwareBackButtonPressed(BackButtonFlags flags) => flags.BackButtonEnabled = false;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        StartRoutine(MakeRoom());
+    }
+
+    protected override void OnDestroyed() => HUDTween.RaiseReset(HUDTweenType.disperse);
+
+    private static IEnumerator MakeRoom()
+    {
+        yield return Wait.Seconds(MomentBefore);
+        HUDTween.RaiseTween(HUDTweenType.disperse);
+    }
+
+    private static void Count(string what) => StatManager.TrackCount("TOS", what, "TOS_Dialog", "", JXGameManager.AppVersion.ToString(CultureInfo.InvariantCulture), 1);
+}
