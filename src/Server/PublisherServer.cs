@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.Sockets;
 using System.Security.Cryptography.X509Certificates;
 using Microsoft.AspNetCore.Server.Kestrel.Core;
 using Microsoft.Extensions.FileProviders;
@@ -17,6 +18,7 @@ public sealed class PublisherServer : IAsyncDisposable
     private readonly FileStream _claim;
     private readonly Publisher _publisher;
     private readonly WebApplication _web;
+    private readonly LineServer _lines;
     private readonly X509Certificate2? _certificate;
 
     /// <exception cref="IOException">Another server works in the folder, or nothing can be written there.</exception>
@@ -27,6 +29,7 @@ public sealed class PublisherServer : IAsyncDisposable
         _claim = Claim(Path.Combine(options.Folder, "lock"));
         _certificate = options.Certificate == null ? null : X509Certificate2.CreateFromPemFile(options.Certificate);
         _publisher = Publisher.Open(Path.Combine(options.Folder, "publisher.db"), static () => DateTime.UtcNow, Console.Error.WriteLine);
+        _lines = new LineServer(_publisher, options.Address, options.Port + 1, _certificate);
         var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
         builder.WebHost.UseKestrelCore().ConfigureKestrel(Configure);
         if (_certificate != null) builder.WebHost.UseKestrelHttpsConfiguration();
@@ -39,11 +42,23 @@ public sealed class PublisherServer : IAsyncDisposable
     public string Url => $"{(_certificate == null ? "http" : "https")}://{(_options.Address.Equals(IPAddress.Any) ? Dns.GetHostName() : _options.Address)}:{_options.Port}/";
 
     /// <exception cref="IOException">The port is taken.</exception>
-    public Task Start() => _web.StartAsync();
+    public async Task Start()
+    {
+        await _web.StartAsync().ConfigureAwait(false);
+        try
+        {
+            _lines.Start();
+        }
+        catch (SocketException error)
+        {
+            throw new IOException($"Port {_options.Port + 1} is taken, on which the games would hear news: {error.Message}", error);
+        }
+    }
 
     /// <summary>Requests that have come are still answered.</summary>
     public async ValueTask DisposeAsync()
     {
+        await _lines.DisposeAsync().ConfigureAwait(false);
         await _web.StopAsync().ConfigureAwait(false);
         await _web.DisposeAsync().ConfigureAwait(false);
         _publisher.Dispose();

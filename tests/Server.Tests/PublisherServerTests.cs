@@ -1,5 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
+using System.Text;
 using Orvane.Qkit.Net;
 using Orvane.Qkit.Services.Common;
 using Orvane.Serving;
@@ -32,6 +33,20 @@ public sealed class PublisherServerTests : StageTest
         }
 
         await using (var server = await Start()) Assert.Equal((first, second), (Play(server.Url, "one"), Play(server.Url, "two")));
+    }
+
+    [Fact]
+    public async Task NewsComeOverALineOfTheirOwn()
+    {
+        await using var server = await Start();
+        Play(server.Url, "one");
+        var session = Packages.ServicesCommon!.Client!.Session!;
+        using var line = new TcpClient();
+        await line.ConnectAsync(IPAddress.Loopback, _port + 1, TestContext.Current.CancellationToken);
+        using var reader = new StreamReader(line.GetStream());
+        await line.GetStream().WriteAsync(Encoding.UTF8.GetBytes($"5 ping\r\n5 session access_token:nat|24|{OrvaneConstants.AppId}|{session.Token} cid:273\r\n"), TestContext.Current.CancellationToken);
+        Assert.Equal("pong", await reader.ReadLineAsync(TestContext.Current.CancellationToken));
+        Assert.Equal($"session gid:{OrvaneConstants.AppId} uid:{session.PlayerId}", await reader.ReadLineAsync(TestContext.Current.CancellationToken));
     }
 
     /// <summary>What a page in somebody's browser could send, or somebody who only has the address.</summary>
