@@ -24,6 +24,11 @@ internal static class Dialogs
             Build();
             ModalDialog.DoModal<IntroDialog>()!.SetText("Telegram_Body");
         });
+        Scenes.Add("AgeGate", static () =>
+        {
+            var gate = Build().Add<AgeGateManager>();
+            gate.StartRoutine(gate.ShowAgeGateSelectionDialog());
+        });
         Scenes.Add("PickWindow", static () =>
         {
             var screens = Build();

@@ -21,7 +21,7 @@ public class AgeGateSelectionDialog : ModalDialog, IHasLayout, IHardwareBackButt
 
     private static Element Range(int number) => Stack(
         Face("white", number).ShownIf($"IsButton{number}Selected", true),
-        Face("gold", number).ShownIf($"IsButton{number}Selected"));
+        Face("amber", number).ShownIf($"IsButton{number}Selected"));
 
     private static Element Face(string colour, int number) => Button(colour, " ", 190, 64).Named($"Range{number}").Shows($"Button{number}Label").Calls($"OnButton{number}Clicked");
 }

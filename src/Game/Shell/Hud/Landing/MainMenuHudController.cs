@@ -131,6 +131,7 @@ public class MainMenuHudController : Component
         if (TosManager.HasSeenTos)
         {
             SetState(LandingPageState.CheckingForContent);
+            AskForAge();
             return;
         }
 
@@ -147,10 +148,16 @@ public class MainMenuHudController : Component
         if (doors.All(static door => door.Exists())) TransitionManager.Instance.OrNull()?.SetLoadingTransitionObjects(doors[0], doors[1], doors[2]);
     }
 
+    private static void AskForAge()
+    {
+        if (AgeGateManager.Instance.OrNull() is { } gate) gate.StartRoutine(gate.ShowAgeGateFlow(null));
+    }
+
     private IEnumerator DoLegalAnim()
     {
         yield return mainHudAnimator.PlayToEnd(LegalOutAnimName);
         SetState(LandingPageState.CheckingForContent);
+        AskForAge();
     }
 
     private void SetObjectsActiveForState(LandingPageState state)
