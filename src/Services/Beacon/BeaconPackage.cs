@@ -1,0 +1,51 @@
+using Orvane.Core.Tasks;
+using Orvane.Core.Util;
+using Orvane.Qkit.Services.Common;
+
+namespace Orvane.Qkit.Services.Beacon;
+
+public abstract class BeaconPackageBase : IDisposable
+{
+    public abstract BeaconServiceBase? Service { get; }
+    public abstract BeaconClientBase? Client { get; }
+
+    public void Dispose()
+    {
+        Dispose(true);
+        GC.SuppressFinalize(this);
+    }
+
+    protected abstract void Dispose(bool disposing);
+}
+
+/// <summary>The line to the publisher, over whatever carries it.</summary>
+public sealed class BeaconPackage : BeaconPackageBase
+{
+    private const string Disposed = "BeaconPackage object is disposed. {0}:\"Property\"";
+
+    private readonly BeaconServiceBase? service;
+    private readonly BeaconClientBase? client;
+    private bool disposed;
+
+    public BeaconPackage(ServicesCommonPackageBase? servicesCommon, TransportBase? transport, ThreadDispatcherBase? threadDispatcher, BeaconSettings? beaconSettings)
+    {
+        var checks = new MultiPreconditions();
+        checks.NotNull(servicesCommon, "servicesCommon");
+        checks.NotNull(transport, "transport");
+        checks.NotNull(threadDispatcher, "threadDispatcher");
+        checks.NotNull(beaconSettings, "beaconSettings");
+        if (!checks.IsSuccessful) return;
+        service = new BeaconService(servicesCommon!.Client!);
+        client = new BeaconClient(transport!, threadDispatcher!, beaconSettings!);
+    }
+
+    public override BeaconServiceBase? Service => Preconditions.False(disposed, Disposed, nameof(Service)) ? service : null;
+    public override BeaconClientBase? Client => Preconditions.False(disposed, Disposed, nameof(Client)) ? client : null;
+
+    protected override void Dispose(bool disposing)
+    {
+        if (disposed || !disposing) return;
+        disposed = true;
+        client?.Dispose();
+    }
+}
