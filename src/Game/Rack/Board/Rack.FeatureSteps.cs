@@ -145,16 +145,22 @@ public partial class Rack
         }
         catch (Exception error)
         {
-            StageLog.Error("A step between two turns failed; the turn goes on without it.", error);
+            ReportStep(error);
             return false;
         }
     }
 
-    private static void Attempt(Action step) => Attempt(() =>
+    private static void Attempt(Action step)
     {
-        step();
-        return true;
-    });
+        try
+        {
+            step();
+        }
+        catch (Exception error)
+        {
+            ReportStep(error);
+        }
+    }
 
     private static bool Attempt(Func<bool> step)
     {
@@ -164,8 +170,10 @@ public partial class Rack
         }
         catch (Exception error)
         {
-            StageLog.Error("A step between two turns failed; the turn goes on without it.", error);
+            ReportStep(error);
             return false;
         }
     }
+
+    private static void ReportStep(Exception error) => StageLog.Error("A step between two turns failed; the turn goes on without it.", error);
 }

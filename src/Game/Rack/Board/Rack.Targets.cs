@@ -56,8 +56,7 @@ public partial class Rack
     {
         if (piece == null) return null;
         if (piece.isPieceFrog && piece.RackTarget != null) return piece.RackTarget;
-        if (piece.isPieceColorize)
-            return FindTarget(target => target.IsColorizeTarget && (target.FoodIndex == piece.FoodIndex || ColorSet.GetPieceIDOverride(target.FoodIndex) == "colorize")) ?? piece.RackTarget;
+        if (piece.isPieceColorize) return FindColorizeTarget(piece.FoodIndex) ?? piece.RackTarget;
         foreach (var target in Targets ?? [])
         {
             if (target.CollectMethod == RackTarget.CollectType.None || !target.CanReceivePiece(piece)) continue;
@@ -67,6 +66,9 @@ public partial class Rack
 
         return null;
     }
+
+    private RackTarget? FindColorizeTarget(int foodIndex) =>
+        FindTarget(target => target.IsColorizeTarget && (target.FoodIndex == foodIndex || ColorSet.GetPieceIDOverride(target.FoodIndex) == "colorize"));
 
     public RackTarget? FindValidPlumperTarget(RackPiece piece) =>
         FindTarget(target => target.CollectMethod != RackTarget.CollectType.None && target.CanReceivePiece(piece));

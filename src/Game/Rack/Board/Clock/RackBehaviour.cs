@@ -6,16 +6,21 @@ namespace CoreRack;
 /// <summary>A component whose routines and waits run on the board's clock and end with it.</summary>
 public abstract class RackBehaviour : RackBehaviourBase
 {
-    private readonly RackRoutineSet routines = new();
+    /// <summary>Most never start any.</summary>
+    private RackRoutineSet? routines;
 
-    public new CustomRoutine? StartRoutine(IEnumerator? routine) => routines.Start(routine);
+    public new CustomRoutine? StartRoutine(IEnumerator? routine) => (routines ??= new()).Start(routine);
 
     /// <summary>Routines aren't started by the names of their methods.</summary>
     public CustomRoutine? StartRoutine(string methodName) => null;
 
-    public void StopRoutine(CustomRoutine? routine) => routines.Stop(routine);
+    public void StopRoutine(CustomRoutine? routine)
+    {
+        if (routines != null) routines.Stop(routine);
+        else RackRoutines.StopCR(routine);
+    }
 
-    public void StopAllRoutines() => routines.StopAll();
+    public void StopAllRoutines() => routines?.StopAll();
 
     public void StartUpdateRoutine(Action? doUpdate, int numFrames) => StartRoutine(UpdateRoutine(doUpdate, numFrames));
 

@@ -6,13 +6,18 @@ namespace CoreRack;
 /// <summary>A plain object whose routines and waits run on the board's clock. Whoever owns it stops them.</summary>
 public abstract class RackRoutineHelper
 {
-    private readonly RackRoutineSet routines = new();
+    /// <summary>Most never start any.</summary>
+    private RackRoutineSet? routines;
 
-    public CustomRoutine? StartRoutine(IEnumerator? routine) => routines.Start(routine);
+    public CustomRoutine? StartRoutine(IEnumerator? routine) => (routines ??= new()).Start(routine);
 
-    public void StopRoutine(CustomRoutine? routine) => routines.Stop(routine);
+    public void StopRoutine(CustomRoutine? routine)
+    {
+        if (routines != null) routines.Stop(routine);
+        else RackRoutines.StopCR(routine);
+    }
 
-    public void StopAllRoutines() => routines.StopAll();
+    public void StopAllRoutines() => routines?.StopAll();
 
     public class Time : RackTime;
 

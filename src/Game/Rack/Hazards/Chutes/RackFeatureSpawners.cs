@@ -62,7 +62,7 @@ public sealed class RackFeatureSpawners(RackDef rackDef) : RackFeature(rackDef)
     /// <summary>What comes in at that cell; null leaves it to the ordinary refill.</summary>
     public RackPiece? GetCurrentPieceForSpawner(Vector2 coord)
     {
-        var piece = GetPieceForSpawner(coord);
+        var piece = DoesCoordHaveSpawner(coord) ? GetPieceForSpawner(coord) : null;
         if (piece == null || !NextPieces.TryGetValue(coord, out var shown)) return piece;
         NextPieces[coord] = piece;
         return shown;

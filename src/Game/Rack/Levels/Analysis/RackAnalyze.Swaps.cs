@@ -15,9 +15,28 @@ public sealed partial class RackAnalyze
     /// <summary>The moves that would bring a piece here and complete a line; null when there are none.</summary>
     public List<AnalyzePotentialMoveInfo>? FindPotentialMatches(Vector2 target)
     {
-        if (!IsValidSwapTarget(target) || FindMatch3Neighbors(target) is not { } groups) return null;
+        if (!MayCompleteLine(GetIndex(target)) || !IsValidSwapTarget(target) || FindMatch3Neighbors(target) is not { } groups) return null;
         return FindNearMatchesFromNeighbors(target, groups);
     }
+
+    /// <summary>A quick look at the colours around a cell: in most, no piece completes a line, and no lists are needed to find out.</summary>
+    private bool MayCompleteLine(int index)
+    {
+        for (var side = 0; side < deltaNESW.Length; side++)
+        {
+            var step = GetIndex(deltaNESW[side]);
+            var color = GetColor(index + step);
+            if (color < 0 || color == GetColor(index)) continue;
+            var isAcross = GetColor(index - step) == color;
+            var aside = GetIndex(deltaNESW[(side + 1) % deltaNESW.Length]);
+            var isAside = GetColor(index + aside) == color || GetColor(index - aside) == color;
+            if (isAcross && isAside || (isAcross || isAside) && GetColor(index + 2 * step) == color) return true;
+        }
+
+        return false;
+    }
+
+    private int GetColor(int index) => (uint)index < (uint)_rackFoodArray.Length ? _rackFoodArray[index] : NotMatchable;
 
     /// <summary>For each direction the pieces of one colour that begin beside the cell; null where there is no cell.</summary>
     public AnalyzeGroup[]? FindMatch3Neighbors(Vector2 target)
@@ -155,9 +174,11 @@ public sealed partial class RackAnalyze
         if (moves.Count == 1) return moves[0];
         if (moves.Find(static move => move._included.Count == 2) is { } super) return super;
         var squares = moves.Count(static move => move._hintIs2x2);
-        if (squares == 0 || squares == moves.Count) return CombineMovesSimple(moves);
-        return CombineMovesSimple(moves.FindAll(move => !move._hintIs2x2 || CountThisColor(moves, GetPiece(move._included[0])?.FoodIndex ?? -1) <= LargestSquareUnion));
+        return CombineMovesSimple(squares == 0 || squares == moves.Count ? moves : WithoutLargeSquares(moves));
     }
+
+    private List<AnalyzePotentialMoveInfo> WithoutLargeSquares(List<AnalyzePotentialMoveInfo> moves) =>
+        moves.FindAll(move => !move._hintIs2x2 || CountThisColor(moves, GetPiece(move._included[0])?.FoodIndex ?? -1) <= LargestSquareUnion);
 
     /// <summary>The first move clears what all of them clear.</summary>
     public static AnalyzePotentialMoveInfo CombineMovesSimple(List<AnalyzePotentialMoveInfo> moves)

@@ -88,7 +88,7 @@ public sealed partial class RackAnalyze : RackBaseHelper
 
     /// <summary>What a swap would fire; nothing while the piece is frozen.</summary>
     public static PieceSuperType FindPieceSuperType(RackPiece? piece) =>
-        piece == null || piece.FrostCount > 0 ? PieceSuperType.None
+        piece == null || piece.FrostCount > 0 || piece.GetType() == typeof(RackPieceFruit) && !piece.HasSplitter ? PieceSuperType.None
         : piece.isPieceBarrel ? PieceSuperType.Barrel
         : piece.isPiecePrizedFruit && !piece.isPieceBomb ? PieceSuperType.PrizedFruit
         : piece.isPiecePaintFruit ? PieceSuperType.Paint

@@ -44,6 +44,7 @@ public sealed partial class RackCascadeManager
     }
 
     private readonly Dictionary<Vector2, int> _resultFruits = [];
+    private readonly Dictionary<Vector2, int> _frozenFruits = [];
     private List<MovementPath> _keptPaths = [];
     private List<NewPieceInfo> _newPieces = [];
 
@@ -88,13 +89,13 @@ public sealed partial class RackCascadeManager
 
     public Dictionary<Vector2, int> GetResultFrozenFruits()
     {
-        var fruits = new Dictionary<Vector2, int>();
+        _frozenFruits.Clear();
         foreach (var piece in _rack!.PieceManager.RackPiecesList)
         {
-            if (piece is { isPieceFruit: true, FoodIndex: >= 0, FrostCount: > 0 }) fruits[piece.Position] = piece.FoodIndex;
+            if (piece is { isPieceFruit: true, FoodIndex: >= 0, FrostCount: > 0 }) _frozenFruits[piece.Position] = piece.FoodIndex;
         }
 
-        return fruits;
+        return _frozenFruits;
     }
 
     private static IEnumerable<SequenceItem> ListSteps(MovementPath path)

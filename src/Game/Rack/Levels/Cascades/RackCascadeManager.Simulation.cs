@@ -12,6 +12,7 @@ public sealed partial class RackCascadeManager
     private readonly Dictionary<int, MovementPath> _pathsByPiece = [];
     private readonly List<RackCell> _cascadable = [];
     private readonly List<RackCell> _climbing = [];
+    private readonly List<RackCell> _entries = [];
 
     /// <summary>Pieces of several cells: by the one that leads, where the others stand; those never move by themselves.</summary>
     private readonly Dictionary<int, List<Vector2>> _dependents = [];
@@ -20,13 +21,28 @@ public sealed partial class RackCascadeManager
     /// <summary>By flat index: whether the cell is in the list of this sweep.</summary>
     private bool[] _isCascadable = [];
 
+    /// <summary>By flat index: whether the piece that stood there at first can fall.</summary>
+    private bool[] _canFall = [];
+
     private bool _infiniteLoop;
     private bool _hasLeftEntry;
 
     private void StartSimulation()
     {
-        foreach (var cell in _cells) cell.CascadeStart();
-        if (_isCascadable.Length != RackDimension.kMaxGridSize) _isCascadable = new bool[RackDimension.kMaxGridSize];
+        if (_isCascadable.Length != RackDimension.kMaxGridSize)
+        {
+            _isCascadable = new bool[RackDimension.kMaxGridSize];
+            _canFall = new bool[RackDimension.kMaxGridSize];
+        }
+
+        _entries.Clear();
+        foreach (var cell in _cells)
+        {
+            cell.CascadeStart();
+            if (cell._CanCreateNewPiece) _entries.Add(cell);
+            _canFall[cell.PositionIndex] = cell.GetRackPiece()?.IsCascadable() == true;
+        }
+
         _paths.Clear();
         _pathsByPiece.Clear();
     }
@@ -63,7 +79,8 @@ public sealed partial class RackCascadeManager
         Array.Clear(_isCascadable);
         foreach (var cell in (_rack!._moves & 1) == 1 ? CascadeOrderedCellListRight : CascadeOrderedCellListLeft)
         {
-            if (cell.CascadeSimPieceIndex >= kNewPieceOffset || cell.GetCollapseRackPiece()?.IsCascadable() == true) AddCascadable(cell);
+            var piece = cell.CascadeSimPieceIndex;
+            if (piece >= kNewPieceOffset || piece >= 0 && _canFall[piece]) AddCascadable(cell);
         }
     }
 
@@ -95,9 +112,9 @@ public sealed partial class RackCascadeManager
 
     private void EnterNewPieces()
     {
-        foreach (var cell in _cells)
+        foreach (var cell in _entries)
         {
-            if (!cell._CanCreateNewPiece || cell.CascadeSimPieceIndex != RackCell.kEmptyCellIndex) continue;
+            if (cell.CascadeSimPieceIndex != RackCell.kEmptyCellIndex) continue;
             cell.CascadeSimPieceIndex = kNewPieceOffset + _newPieces.Count;
             var add = new SequenceItem { _type = SequenceType.Add, _from = cell.Position, _to = cell.Position };
             _newPieces.Add(new NewPieceInfo { _entryPosition = cell.Position, _finalDestination = cell.Position, _sequenceAdd = add });
@@ -125,6 +142,7 @@ public sealed partial class RackCascadeManager
     /// <summary>Lets the piece of a cell fall, then those that waited behind it.</summary>
     private bool Fall(RackCell first)
     {
+        if (first.CascadeSimPieceIndex < kNewPieceOffset && !IsOpen(first._out)) return false; // most stand on others
         var hasMoved = false;
         _climbing.Clear();
         _climbing.Add(first);
@@ -158,8 +176,9 @@ public sealed partial class RackCascadeManager
 
     private bool Slide(RackCell cell)
     {
-        if (cell.CascadeSimPieceIndex < 0 || _ignored.Contains(cell.CascadeSimPieceIndex) || _dependents.ContainsKey(cell.CascadeSimPieceIndex)) return false;
-        return IsOpen(cell._outAlt1) && Move(cell, cell._outAlt1!) || !_infiniteLoop && IsOpen(cell._outAlt2) && Move(cell, cell._outAlt2!);
+        var beside = IsOpen(cell._outAlt1) ? cell._outAlt1 : cell._outAlt2;
+        return IsOpen(beside) && cell.CascadeSimPieceIndex >= 0 && !_ignored.Contains(cell.CascadeSimPieceIndex)
+            && !_dependents.ContainsKey(cell.CascadeSimPieceIndex) && Move(cell, beside!);
     }
 
     private static bool IsOpen(RackCell? cell) => cell is { CascadeSimPieceIndex: RackCell.kEmptyCellIndex };

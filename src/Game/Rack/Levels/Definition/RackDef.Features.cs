@@ -4,6 +4,7 @@ public sealed partial class RackDef
 {
     private readonly Dictionary<Type, RackFeature> _cachedFeatures = [];
     private readonly Dictionary<string, RackFeature> _cachedFeaturesByName = [];
+    private readonly List<IBigPieceCreatorFeature> _bigPieceCreators = [];
 
     /// <summary>One of each kind; the order is also that of their turns.</summary>
     public List<RackFeature> Features { get; } = new(CoreRackSettings.FeatureList.Count);
@@ -11,7 +12,7 @@ public sealed partial class RackDef
     public bool IsOrderBoardFeatureEnabled => GetFeature<RackFeatureOrderBoardMachine>() is { IsEnabled: true };
 
     /// <summary>Some pieces take several cells.</summary>
-    public bool HasBigPieces => CoreRackSettings.Non1x1CollapseCascadeEnabled || Features.Exists(static feature => feature is IBigPieceCreatorFeature { HasBigPieces: true });
+    public bool HasBigPieces => CoreRackSettings.Non1x1CollapseCascadeEnabled || _bigPieceCreators.Exists(static feature => feature.HasBigPieces);
 
     /// <summary>The level's feature of this class or of one derived from it.</summary>
     public T? GetFeature<T>() where T : RackFeature
@@ -43,6 +44,7 @@ public sealed partial class RackDef
         {
             var feature = (RackFeature)Activator.CreateInstance(type, this)!;
             Features.Add(feature);
+            if (feature is IBigPieceCreatorFeature creator) _bigPieceCreators.Add(creator);
             _cachedFeaturesByName.Add(type.Name, feature);
         }
     }

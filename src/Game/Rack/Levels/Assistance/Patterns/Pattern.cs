@@ -4,7 +4,7 @@ namespace CoreRack;
 public sealed class Pattern
 {
     public string Name = "";
-    public List<int> PosIndicesSequence = [];
+    public int[] PosIndicesSequence = [];
 
     /// <summary>The hole into which the key piece moves to complete the match.</summary>
     public int KeyHole;

@@ -14,16 +14,14 @@ public class PatternSet
     /// <summary>Adds the cells given as pairs, the last of which is the hole; vertical exchanges the axes, -1 mirrors one.</summary>
     public void Add(ReadOnlySpan<int> inputArray, int keyIndex, bool vertical, int scale1, int scale2, string name, bool isSolved)
     {
-        var offsets = new List<int>(inputArray.Length / 2);
-        for (var i = 0; i + 1 < inputArray.Length; i += 2)
+        var offsets = new int[inputArray.Length / 2];
+        for (var i = 0; i < offsets.Length; i++)
         {
-            int along = scale1 * inputArray[i], across = scale2 * inputArray[i + 1];
-            offsets.Add(vertical ? across + (along << RackDimension.kColumnSizeShift) : along + (across << RackDimension.kColumnSizeShift));
+            int along = scale1 * inputArray[2 * i], across = scale2 * inputArray[2 * i + 1];
+            offsets[i] = vertical ? across + (along << RackDimension.kColumnSizeShift) : along + (across << RackDimension.kColumnSizeShift);
         }
 
-        var hole = offsets[^1];
-        offsets.RemoveAt(offsets.Count - 1);
-        Patterns.Add(new Pattern { Name = name, PosIndicesSequence = offsets, KeyHole = hole, KeyIndex = keyIndex, IsSolved = isSolved });
+        Patterns.Add(new Pattern { Name = name, PosIndicesSequence = offsets[..^1], KeyHole = offsets[^1], KeyIndex = keyIndex, IsSolved = isSolved });
         IsSolved = isSolved;
     }
 
