@@ -54,6 +54,7 @@ public static class Program
         using var log = new GameLog();
         UserFolder.Check();
         PlayScript.Teach("play", LevelFinger.Play);
+        BoardSteps.Teach();
         HouseSteps.Teach();
         var script = options.Script == null ? null : PlayScript.Read(options.Script);
         OwnPublisher.HasThread = true;

@@ -10,7 +10,6 @@ public static class AwaitedRules
     [
         ("a friend who doesn't come yet", static (level, _) => Goals(level).Any(static goal => RackActionDrop.DropActions.Exists(kind => kind.IsAwaited && kind.Name.Equals(goal._spriteName, StringComparison.OrdinalIgnoreCase)))),
         ("the badges of a day", static (_, script) => script.Env.GetBool("isDailyLevel")),
-        ("a rock buster", static (_, script) => HasPower(script, 't')),
         ("a slingshot", static (_, script) => HasPower(script, 'm')),
     ];
 

@@ -238,6 +238,7 @@ public abstract partial class RackPiece
         WasBarrelTriggered = false;
         WasSMBoostTriggered = false;
         WasSlingShotTriggered = false;
+        WasRockBusterTriggered = false;
         ExplosionTriggerPiece = null;
     }
 

@@ -87,14 +87,14 @@ internal static class FlightTemplates
         });
     }
 
-    private static SpriteRenderer AddBody(SceneObject root, string picture, float size)
+    internal static SpriteRenderer AddBody(SceneObject root, string picture, float size)
     {
         var body = root.AddChild("Body").Add<SpriteRenderer>();
         (body.Picture, body.PerUnit, body.SortingLayer) = (PictureAtlas.Find(picture), SpriteRenderer.CellUnits / size, SortingLayers.Index(FxLayer));
         return body;
     }
 
-    private static void AddTail(SceneObject root, string picture, float rate, Action<ParticleSystem> fill) => root.AddChild("Tail").Add<ParticleSystem>(p =>
+    internal static void AddTail(SceneObject root, string picture, float rate, Action<ParticleSystem> fill) => root.AddChild("Tail").Add<ParticleSystem>(p =>
     {
         (p.Picture, p.StaysInWorld, p.Speed, p.Turn) = (PictureAtlas.Find(picture), true, new(0.1f, 0.6f), new(0, 360));
         (p.ColorOverLife, p.Shape, p.ShapeSize, p.SortingLayer) = (Gradient.Fade(0, 0.5f), EmitterShape.Disc, new(0.25f), SortingLayers.Index(FxLayer));

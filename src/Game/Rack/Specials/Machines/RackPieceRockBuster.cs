@@ -15,7 +15,11 @@ public sealed class RackPieceRockBuster : RackPieceBoost
     /// <summary>Its action plays it.</summary>
     public Animator? RBAnimator { get; private set; }
 
-    public override void AddCustomFruitParts() => RBAnimator = FindAnimator();
+    public override void AddCustomFruitParts()
+    {
+        RBAnimator = FindAnimator();
+        MachineLevel.ShowOn(_fruitObject);
+    }
 
     public override string GetID() => "rockbuster";
 

@@ -29,6 +29,8 @@ public sealed class RackPieceSlingShot : RackPiece
         LoadCustomGraphicTemplate(FruitMan.GetTemplateName("Dragger_SlingShot"), ref _template);
     }
 
+    public override void AddCustomFruitParts() => MachineLevel.ShowOn(_fruitObject);
+
     public override bool IsMatchable() => false;
 
     public override bool CanBeSplitterTriggered() => false;

@@ -106,7 +106,8 @@ public sealed partial class SplitterSystem(Rack rack)
         return queue;
     }
 
-    private void SpreadAlong(Vector2 center, List<Vector2> cells)
+    /// <summary>A blast carries jam along to what lies behind it.</summary>
+    public void SpreadAlong(Vector2 center, List<Vector2> cells)
     {
         RackNotifications.RaiseCheckSpreadAtPositions(center, cells, true);
         rack.RestoreShouldSpread(center);

@@ -14,7 +14,7 @@ internal static class PieceTemplates
     private static readonly HashSet<string> _drawnByColor = ["PrizedFruit", "PaintFruit", "Seeker", "Frog", "Horseshoe"];
 
     /// <summary>Their templates stand beside what they belong to.</summary>
-    private static readonly HashSet<string> _builtElsewhere = ["Rover", "BigMover", "Whirlpool", "Twister", "Colorize", "Jitterbug", "Maker", .. BoardArt.Colors.Select(static color => "Frog" + color)];
+    private static readonly HashSet<string> _builtElsewhere = ["Rover", "BigMover", "Whirlpool", "Twister", "Colorize", "Jitterbug", "Maker", "SMBomb", "SMGiantBomb", "SMSplitter", "SMPlasmaCandy_01", "MarzelPopRockCandy", "Dragger_SlingShot", .. BoardArt.Colors.Select(static color => "Frog" + color)];
 
     public static void Register()
     {

@@ -1,0 +1,15 @@
+namespace CoreRack;
+
+/// <summary>How strong the pieces are that a machine has made. One that nobody has built yet makes the weakest.</summary>
+internal static class MachineLevel
+{
+    public const int Highest = 3;
+
+    public static int Current => Math.Clamp(OrderBoardMachineManager.GetMachineLevel(OrderBoardMachineManager.ActivatedMachineNumber), 0, Highest);
+
+    /// <summary>A kind may have fewer faces than there are levels.</summary>
+    public static void ShowOn(SceneObject? fruit)
+    {
+        if (fruit.OrNull()?.GetBelow<SpriteArray>(true) is { } faces) faces.SetSprite(Math.Min(Current, faces.Sprites.Count - 1));
+    }
+}

@@ -1,0 +1,42 @@
+using System.Globalization;
+
+/// <summary>
+/// Steps of a play script for what the rest of the game gives to a board: "put smBomb 3 4" lays a piece on a cell, "touch 3 4 3 4" touches cells one
+/// after another, "gadget powerup_ob_smasher" sets a gadget going, "reward powerup_slingshot_0" lets a machine make something, "tool ColorChanger"
+/// takes a tool in hand. Each waits until the player could move.
+/// </summary>
+public static class BoardSteps
+{
+    public static void Teach()
+    {
+        PlayScript.Teach("put", static words => WhenFree(rack => Put(rack, words[1], Cell(words, 2))));
+        PlayScript.Teach("touch", static words => WhenFree(rack =>
+        {
+            for (var i = 1; i + 1 < words.Length; i += 2)
+            {
+                rack.InputTouch((int)Cell(words, i).X, (int)Cell(words, i).Y);
+                if (i + 3 >= words.Length || Cell(words, i) == Cell(words, i + 2)) rack.InputAccept();
+            }
+        }));
+        PlayScript.Teach("gadget", static words => WhenFree(rack => rack.Bonuses.TriggerOrderBoardPowerup(words[1])));
+        PlayScript.Teach("reward", static words => WhenFree(rack => rack.Bonuses.AwardOrderBoardMachineGoalReward(words[1], 0, false, Vector2.Zero)));
+        PlayScript.Teach("tool", static words => WhenFree(rack => rack.InputSetModeExternal(Enum.Parse<RackEnums.InputMode>(words[1]))));
+    }
+
+    private static bool WhenFree(Action<Rack> act)
+    {
+        if (GameSession.Rack.OrNull() is not { } rack || GameSession.RackView.OrNull() is not { CanMove: true } || rack.RackIsBusy(0)) return false;
+        if (TransitionManager.Instance.OrNull()?.IsALoadingScreenActive() == true) return false;
+        act(rack);
+        return true;
+    }
+
+    private static Vector2 Cell(string[] words, int index) => new(int.Parse(words[index], CultureInfo.InvariantCulture), int.Parse(words[index + 1], CultureInfo.InvariantCulture));
+
+    private static void Put(Rack rack, string kind, Vector2 cell)
+    {
+        var type = RackPiece.GetSpecialTypeForID(kind);
+        var color = type == RackPiece.SpecialType.NA ? -1 : rack.GetPiece(cell)?.FoodIndex ?? 0;
+        rack.MakeRackPiece(cell, null, kind, 1, true, type, color, 0)?.CreateFruit(GameSession.RackView!.FruitRootTransform, 0, false);
+    }
+}

@@ -1,0 +1,52 @@
+using System.Numerics;
+using Xunit;
+
+namespace CoreRack.Tests;
+
+/// <summary>What machines have made, on a board of 9 x 9: what it takes away, drawn before the first piece falls.</summary>
+public class MachineTests : PlayTest
+{
+    private const string Colors = "bgorbgybg vrbgorbvr bgorbgobg oryvorbor bgorbgobg yrbgovbyr bgorbgobg orgybvrog bgovrbgyv";
+
+    private static readonly Vector2 Middle = new(4, 4);
+
+    private readonly List<string> _pictures = [];
+
+    [Theory]
+    [InlineData("rockbuster", 0, "ooooooooo ooooooooo oooo.oooo ooo...ooo oo.....oo ooo...ooo oooo.oooo ooooooooo ooooooooo")]
+    [InlineData("rockbuster", 3, "oooo.oooo o.oo.oo.o oo.o.o.oo ooo...ooo ......... ooo...ooo oo.o.o.oo o.oo.oo.o oooo.oooo")]
+    [InlineData("smGiantBomb", 0, "ooooooooo ooooooooo ooo...ooo oo.....oo oo.....oo oo.....oo ooo...ooo ooooooooo ooooooooo")]
+    [InlineData("smSplitter", 0, "oooo.oooo oooo.oooo oooo.oooo oooo.oooo oooo.oooo oooo.oooo oooo.oooo oooo.oooo oooo.oooo")]
+    [InlineData("smPlasmaCandy", 0, "ooooooooo ooooooooo ooooooooo ooo...ooo ......... ooo...ooo ooooooooo ooooooooo ooooooooo")]
+    public void ItClearsItsCells(string kind, int machineLevel, string expected)
+    {
+        (OrderBoardMachineManager.ActivatedMachineNumber, OrderBoardMachineManager.MachineLevels[2]) = (2, machineLevel);
+        Play(Colors);
+        Set(kind);
+        Assert.Equal(expected, _pictures[0]);
+        Assert.Equal((81, 1), (Rack.PieceManager.RackPieceCount, Rack.MoveCount));
+    }
+
+    /// <summary>Twice two cells each way, and three more, wherever its rockets come down.</summary>
+    [Fact]
+    public void TheBarSendsRockets()
+    {
+        Play(Colors);
+        Set("smBomb");
+        Assert.Equal(9 + 3, _pictures[0].Count(static sign => sign == '.'));
+    }
+
+    /// <summary>Puts it in the middle and touches it twice.</summary>
+    private void Set(string kind)
+    {
+        Rack.MakeRackPiece(Middle, null, kind, 0, true, RackPiece.SpecialType.NA, -1, 0)!.CreateFruit(GameSession.RackView!.FruitRootTransform, 0, false);
+        RackNotifications.RackPreCollapse += Look;
+        Touch(Middle);
+        Touch(Middle);
+        Rest();
+        RackNotifications.RackPreCollapse -= Look;
+    }
+
+    private void Look() =>
+        _pictures.Add(string.Join(' ', Enumerable.Range(0, 9).Reverse().Select(static y => string.Concat(Enumerable.Range(0, 9).Select(x => Rack.GetPiece(new Vector2(x, y)) == null ? '.' : 'o')))));
+}
