@@ -16,6 +16,8 @@ public class ReplayTests : ViewTest
     [InlineData("lines", 33)]
     [InlineData("versus", 34)]
     [InlineData("tornado", 35)]
+    [InlineData("machines", 35)]
+    [InlineData("sugar-boosts", 36)]
     public void WhatAPersonPlayedPlaysAgainExactly(string level, int seed)
     {
         Begin(level, seed);

@@ -36,16 +36,51 @@ public class MachineTests : PlayTest
         Assert.Equal(9 + 3, _pictures[0].Count(static sign => sign == '.'));
     }
 
+    /// <summary>It is pulled to the cell that is given, and shoots the other way.</summary>
+    [Theory]
+    [InlineData(0, 4, 3, "oooo.oooo oooo.oooo oooo.oooo oooo.oooo oooo.oooo ooooooooo ooooooooo ooooooooo ooooooooo")]
+    [InlineData(0, 5, 5, "ooooooooo ooooooooo ooooooooo ooooooooo oooo.oooo ooo.ooooo oo.oooooo o.ooooooo .oooooooo")]
+    [InlineData(1, 4, 3, "ooo...ooo ooo...ooo oooo.oooo oooo.oooo oooo.oooo ooooooooo ooooooooo ooooooooo ooooooooo")]
+    [InlineData(2, 3, 4, "ooooooooo ooooooooo ooooooooo ooooo.... oooo..... ooooo.... ooooooooo ooooooooo ooooooooo")]
+    [InlineData(3, 3, 3, "ooooooo.. oooooo... ooooo...o ooo....oo ooo...ooo ooo...ooo ooooooooo ooooooooo ooooooooo")]
+    public void ASlingshotTakesALine(int machineLevel, int x, int y, string expected)
+    {
+        (OrderBoardMachineManager.ActivatedMachineNumber, OrderBoardMachineManager.MachineLevels[2]) = (2, machineLevel);
+        Play(Colors);
+        Put("slingshot");
+        RackNotifications.RackPreCollapse += Look;
+        Touch(Middle, new(x, y));
+        Rest();
+        Assert.Equal(expected, _pictures[0]);
+        Assert.Equal((81, 1), (Rack.PieceManager.RackPieceCount, Rack.MoveCount));
+        Assert.IsType<RackInputSwapState>(Rack.CurrentInputState);
+    }
+
+    [Fact]
+    public void WhoLetsGoOfTheSlingshotWhereItStandsKeepsIt()
+    {
+        Play(Colors);
+        Put("slingshot");
+        Touch(Middle, Middle + Vector2.UnitX, Middle);
+        Rest();
+        Assert.True(Rack.GetPiece(Middle) is { isPieceSlingShotDragger: true, _fruitObject.Angle: 0 });
+        Assert.Equal(0, Rack.MoveCount);
+        Swap(new(0, 0), new(1, 0)); // and the board can be played
+    }
+
     /// <summary>Puts it in the middle and touches it twice.</summary>
     private void Set(string kind)
     {
-        Rack.MakeRackPiece(Middle, null, kind, 0, true, RackPiece.SpecialType.NA, -1, 0)!.CreateFruit(GameSession.RackView!.FruitRootTransform, 0, false);
+        Put(kind);
         RackNotifications.RackPreCollapse += Look;
         Touch(Middle);
         Touch(Middle);
         Rest();
         RackNotifications.RackPreCollapse -= Look;
     }
+
+    private static void Put(string kind) =>
+        Rack.MakeRackPiece(Middle, null, kind, 0, true, RackPiece.SpecialType.NA, -1, 0)!.CreateFruit(GameSession.RackView!.FruitRootTransform, 0, false);
 
     private void Look() =>
         _pictures.Add(string.Join(' ', Enumerable.Range(0, 9).Reverse().Select(static y => string.Concat(Enumerable.Range(0, 9).Select(x => Rack.GetPiece(new Vector2(x, y)) == null ? '.' : 'o')))));

@@ -10,7 +10,6 @@ public static class AwaitedRules
     [
         ("a friend who doesn't come yet", static (level, _) => Goals(level).Any(static goal => RackActionDrop.DropActions.Exists(kind => kind.IsAwaited && kind.Name.Equals(goal._spriteName, StringComparison.OrdinalIgnoreCase)))),
         ("the badges of a day", static (_, script) => script.Env.GetBool("isDailyLevel")),
-        ("a slingshot", static (_, script) => HasPower(script, 'm')),
     ];
 
     public static void Check(RackDef level, RackScript script)
@@ -21,6 +20,4 @@ public static class AwaitedRules
 
     private static IEnumerable<RackTargetManager.RackDefTarget> Goals(RackDef level) =>
         level.TargetManager.PanelTargetDefs.SelectMany(static targets => targets).Concat(level.TargetManager.TargetDefs);
-
-    private static bool HasPower(RackScript script, char sign) => script.GetScriptCharPoints("power", '.').Exists(point => point.Key == sign);
 }

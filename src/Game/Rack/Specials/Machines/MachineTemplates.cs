@@ -117,8 +117,8 @@ internal static class MachineTemplates
         SceneObject AddFire(string name, float rate, float size)
         {
             var fire = root.AddChild(name, static fire => fire.LocalPosition = new(0, .1f, -.02f));
-            FlightTemplates.AddTail(fire, "Flame", rate, p => (p.Size, p.Lifetime, p.Turn, p.Gravity, p.SizeOverLife, p.SortingLayer) =
-                (new(size * .4f, size), new(.3f, .6f), 0, new(0, 2), new((0, .4f), (.3f, 1), (1, .1f)), 0));
+            FlightTemplates.AddTail(fire, "Flame", rate, p => (p.Size, p.Lifetime, p.Turn, p.Gravity, p.SizeOverLife, p.SortingOrder) =
+                (new(size * .4f, size), new(.3f, .6f), 0, new(0, 2), new((0, .4f), (.3f, 1), (1, .1f)), 1));
             return fire;
         }
     }

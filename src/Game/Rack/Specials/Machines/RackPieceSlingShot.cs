@@ -12,9 +12,14 @@ public sealed class RackPieceSlingShot : RackPiece
         return piece;
     }
 
-    /// <summary>The flame while nobody touches it, and the one while it is pulled.</summary>
-    public SceneObject? IdleFlames => _fruitObject.OrNull()?.Find("vfx_marshmellow_flame_Idle");
-    public SceneObject? RoundFlames => _fruitObject.OrNull()?.Find("vfx_mask_roundFlames");
+    /// <summary>Pulled, it leans and burns higher; without an angle it stands as nobody had touched it.</summary>
+    public void Turn(float? angle)
+    {
+        if (!_fruitObject.Exists()) return;
+        _fruitObject.Angle = angle ?? 0;
+        if (GameHelper.FindInChildren(_fruitObject, "vfx_marshmellow_flame_Idle") is { } idle) idle.IsActive = angle == null;
+        if (GameHelper.FindInChildren(_fruitObject, "vfx_mask_roundFlames") is { } round) round.IsActive = angle != null;
+    }
 
     public override string GetID() => "slingshot";
 

@@ -135,7 +135,7 @@ public partial class RackView
         StartDraggerCamera();
         if (finger.Released && Rack.InputMode is RackEnums.InputMode.Drag or RackEnums.InputMode.SlingShotDrag)
         {
-            if (Rack.CurrentInputState is RackInputSlingShotDragState slingShot) slingShot.LastTouch = cell;
+            if (Rack.CurrentInputState is RackInputSlingShotDragState) Rack.InputTouch((int)cell.X, (int)cell.Y); // it shoots from where it is let go
             if (Rack.CurrentInputState is RackInputDragState drag && TouchPositions.Count > 0 && drag.HasTappedBack(TouchPositions[^1]))
                 Rack.InputTouch((int)Rack.Selection.Points[0].X, (int)Rack.Selection.Points[0].Y);
             Rack.InputAccept();
@@ -148,7 +148,7 @@ public partial class RackView
             return;
         }
 
-        if (!TryFindFruitUnderFinger(finger.Finger, out var near)) return;
+        if (Rack.InputMode == RackEnums.InputMode.SlingShotDrag || !TryFindFruitUnderFinger(finger.Finger, out var near)) return;
         if (!IsTouchable(near)) return;
         Rack.InputTouch((int)near.X, (int)near.Y);
         if (!Rack.Rules.AutoConnectTwoAhead || FindPathOfTwo(finger.Finger) is not [var first, var second]) return;

@@ -1,6 +1,0 @@
-namespace CoreRack;
-
-public class RackInputSlingShotDragState : RackInputState
-{
-    public Vector2 LastTouch { get; set; }
-}

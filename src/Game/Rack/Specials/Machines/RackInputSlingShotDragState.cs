@@ -1,0 +1,87 @@
+namespace CoreRack;
+
+/// <summary>The player pulls a slingshot towards a neighbour and sees what it will take; letting go shoots the other way.</summary>
+public sealed class RackInputSlingShotDragState : RackInputState
+{
+    /// <summary>The angle at which it stands for a shot straight up; the others follow clockwise.</summary>
+    private const int AngleUp = 17;
+
+    private RackPieceSlingShot? _touchedSlingShotPiece;
+    private SlingShotAim? _aim;
+    private RackMeshScrimEffect? _scrim;
+
+    /// <summary>Where the finger is.</summary>
+    public Vector2 LastTouch { get; private set; }
+
+    /// <summary>What a shot would take now; null while it isn't pulled.</summary>
+    public SlingShotAim? Aim => _aim;
+
+    public override bool RecordsTouches => true;
+
+    public override void InputTouch(int x, int y)
+    {
+        if (!rackView.Exists() || rack.ActionManager.activeActions.Count > 0) return;
+        rackView.ResetIdleTimer();
+        var cell = new Vector2(x, y);
+        if (_touchedSlingShotPiece == null)
+        {
+            if (rack.GetPiece(cell) is not RackPieceSlingShot touched || !rackView.IsPointWhitelistApproved(cell, true)) return;
+            (_touchedSlingShotPiece, LastTouch) = (touched, cell);
+            RackInputLog.Instance.OrNull()?.AddTouchToInputLog(x, y);
+            return;
+        }
+
+        if (cell == LastTouch || !IsAllowed(cell)) return;
+        LastTouch = cell;
+        RackInputLog.Instance.OrNull()?.AddTouchToInputLog(x, y);
+        var direction = _touchedSlingShotPiece.Position - cell;
+        if (direction == Vector2.Zero) Release();
+        else if (MathF.Max(MathF.Abs(direction.X), MathF.Abs(direction.Y)) == 1) Pull(_touchedSlingShotPiece, direction);
+    }
+
+    public override void InputAccept()
+    {
+        var isShot = _aim is { HitsNothing: false } && LastTouch != _touchedSlingShotPiece?.Position;
+        if (isShot) RackActionSlingShot.QueueAction(null, _aim!, _scrim);
+        else Release();
+        _touchedSlingShotPiece = null;
+        if (rackView.Exists()) rack.EndOfTurn(isShot, false);
+    }
+
+    /// <summary>The finger is lost: nothing is shot.</summary>
+    public override void InputCancel()
+    {
+        Release();
+        _touchedSlingShotPiece = null;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (_touchedSlingShotPiece != null) Release();
+        base.OnDestroyed();
+    }
+
+    private bool IsAllowed(Vector2 cell) => rackView.IsPointWhitelistApproved(cell, false) || JXGlobals.GetManager<FTUEManager>()?.ScrimList.Contains(cell) == true;
+
+    private void Pull(RackPieceSlingShot slingshot, Vector2 direction)
+    {
+        _aim = new SlingShotAim(rack, slingshot, direction);
+        slingshot.Turn(AngleUp - MathF.Round(MathF.Atan2(direction.X, direction.Y) * 180 / MathF.PI));
+        RackNotifications.RaiseAudio("SlingShotPulled");
+        if (rackView.RackScrimEffect.OrNull() is not { } scrim || JXGlobals.GetManager<FTUEManager>() is not { } tutorial) return;
+        _scrim = scrim;
+        tutorial.ScrimList.Clear();
+        foreach (var piece in _aim.Hits.Concat(_aim.Blast))
+            if (piece.IsVisibleFruit && !tutorial.ScrimList.Contains(piece.Position)) tutorial.ScrimList.Add(piece.Position);
+        scrim.ShowScrim();
+    }
+
+    /// <summary>It stands as before, and the whole board is seen.</summary>
+    private void Release()
+    {
+        _aim = null;
+        _touchedSlingShotPiece?.Turn(null);
+        if (_scrim.Exists()) _scrim.HideScrim(null);
+        _scrim = null;
+    }
+}
