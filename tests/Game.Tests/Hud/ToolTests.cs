@@ -63,6 +63,39 @@ public class ToolTests : SavedGameTest
         Assert.Equal((RackEnums.InputMode.Swap, false, true, gold), (Mode, Wallet.PowerupActive, Wallet.allowedToClickPowerups, InventoryHelper.GetHardCurrencyOwned()));
     }
 
+    [Fact]
+    public void ThePaletteIsUsedUpWhenAColourIsChosen()
+    {
+        const string palette = "powerup_super_ColorChanger";
+        Wallet.GiveFreePowerup(palette, 1);
+        var rack = GameSession.Rack!;
+        (Wallet.PowerupActive, Wallet.PowerupId) = (Wallet.PrepareForPowerup(palette), palette);
+        var fruit = rack.PieceManager.RackPiecesList.First(piece => piece != null && rack.isValidPlaceColorChangerPiece(piece.Position))!;
+        rack.InputTouch((int)fruit.Position.X, (int)fruit.Position.Y);
+        Tick(20);
+        Assert.Equal(1, Wallet.GetPowerupCount(palette));
+        var colors = World.Get<TooltipSelectViewModel>()!;
+        Assert.Equal(colors.EnabledGems, colors.grid!.Children.Count);
+        colors.grid.Children[^1].GetBelow<Button>()!.Click();
+        Tick(10);
+        Await(static () => GameSession.RackView!.CanMove);
+        Assert.False(colors.Exists());
+        Assert.Equal((RackEnums.InputMode.Swap, false, 0, 0), (Mode, Wallet.PowerupActive, Wallet.GetPowerupCount(palette), rack.MoveCount));
+        Assert.NotSame(fruit, rack.GetPiece(fruit.Position));
+    }
+
+    [Fact]
+    public void TheWateringCanIsUsedUpWhenItRains()
+    {
+        const string can = "powerup_super_plump";
+        Wallet.SetFreePowerup(can, 2);
+        (Wallet.PowerupActive, Wallet.PowerupId) = (Wallet.PrepareForPowerup(can), can);
+        GameSession.Rack!.InputAcceptAtOnce();
+        Tick(10);
+        Await(static () => GameSession.RackView!.CanMove);
+        Assert.Equal((RackEnums.InputMode.Swap, false, 1), (Mode, Wallet.PowerupActive, Wallet.GetPowerupCount(can)));
+    }
+
     private void Press(string tool)
     {
         var place = Wallet.GetInLevelPowerups().FindIndex(powerup => powerup.id == tool);

@@ -1,5 +1,9 @@
 public static class OrderBoardMachineManager
 {
+    /// <summary>The machine beside the board moves.</summary>
+    public static event Action<string>? TriggerPowerupAnimation;
+    public static void RaiseTriggerPowerupAnimation(string trigger) => TriggerPowerupAnimation.Tell(trigger);
+
     public static int PowerUpBatchNumber { get; set; }
 
     /// <summary>The machine that works for the running level.</summary>
@@ -10,4 +14,7 @@ public static class OrderBoardMachineManager
 
     /// <summary>-1 for one that doesn't stand yet.</summary>
     public static int GetMachineLevel(int machineNumber) => MachineLevels.GetValueOrDefault(machineNumber, -1);
+
+    /// <summary>What it has made lies on the board: it can fill up again.</summary>
+    public static void OnRewardBrought() { }
 }

@@ -1,1 +1,4 @@
-public class OrderBoardPowerup;
+public class OrderBoardPowerup
+{
+    public string PowerupId { get; init; } = "";
+}

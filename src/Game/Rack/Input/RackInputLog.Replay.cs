@@ -73,6 +73,7 @@ public sealed partial class RackInputLog
         switch (words[0])
         {
             case "A": GameSession.Rack!.InputAccept(); break;
+            case "CC": GameNotifications.RaiseOnFruitSelected(words[1]); break;
             case "C": GameSession.Rack!.InputCancel(); break;
             case "T":
                 var cell = words[1].Split(',');

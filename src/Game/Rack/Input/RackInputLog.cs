@@ -40,6 +40,8 @@ public sealed partial class RackInputLog : Component
 
     public void InputCancel() => Append($"|C");
 
+    public void InputChooseColor(string colorName) => Append($"|CC {colorName}");
+
     public void InputLevelLoadBoost(string boosts) => _rackInputLog.Append("|LB ").Append(boosts);
 
     public void InputInitialPowerup(string powerups) => _rackInputLog.Append("|PU ").Append(powerups);

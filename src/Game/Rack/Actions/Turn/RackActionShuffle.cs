@@ -6,7 +6,7 @@ namespace CoreRack;
 /// Gives the pieces of a screenful other places, so that there is a move again. If none can be found, some of them change
 /// their colour, as few as possible.
 /// </summary>
-public sealed partial class RackActionShuffle : RackAction
+public sealed class RackActionShuffle : RackAction
 {
     private const int FewestRecolored = 2;
     private const float AnnouncementPause = 0.75f;
@@ -177,7 +177,18 @@ public sealed partial class RackActionShuffle : RackAction
             if (index < 0) continue;
             _outColor[index] = -1;
             if (_bInstant) piece.Position = _oldCoords[index];
-            else ProjectileLaunchFruit(piece, piece.Position, _oldCoords[index]);
+            else ProjectileLaunchFruit(piece, _oldCoords[index]);
         }
+    }
+
+    private void ProjectileLaunchFruit(RackPiece piece, Vector2 place)
+    {
+        if (PieceFlight.Throw(piece, place, () => OnFruitLanded(piece, place))) _moving++;
+    }
+
+    private void OnFruitLanded(RackPiece piece, Vector2 place)
+    {
+        piece.Position = place;
+        _moving--;
     }
 }

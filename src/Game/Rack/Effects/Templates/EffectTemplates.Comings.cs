@@ -65,6 +65,7 @@ internal static partial class EffectTemplates
         AddLanding("StreakBoost", static e => e.Flakes("Flame", 7, 2.6f, 0.4f, static p => (p.Gravity, p.Spin, p.Turn) = (new(0, 3), 0, 0)));
         AddLanding("SugarBoost", static e => e.Flakes("Petal", 12, 3.6f, 0.32f));
         AddLanding("w2eBoost", static e => e.Ring(3, 0.5f, EffectPaintbox.Sky));
+        AddOnce("UITemplateFolder/GameHUD/vfx_unlockflash", .9f, static e => e.Flash(2, .3f, EffectPaintbox.Gold).Flakes("Petal", 8, 3, .3f).Sparks(8, 4, .36f));
         AddLanding("MarzelSurpriseBoost", static e => e.Flakes("Petal", 8, 3.4f, 0.32f).Flakes("Leaf", 6, 3.2f, 0.32f));
         Templates.Add(CoreRackSettings.BoostEffects + "MarzelTaffyShower", static root =>
         {
@@ -79,10 +80,14 @@ internal static partial class EffectTemplates
         });
     }
 
-    private static void AddLanding(string name, Action<SceneObject> paint) => Templates.Add(CoreRackSettings.BoostEffects + name, root =>
+    private static void AddLanding(string name, Action<SceneObject> paint) =>
+        AddOnce(CoreRackSettings.BoostEffects + name, 1.2f, root => paint(root.Flash(2.6f, 0.34f, EffectPaintbox.Gold).Ring(2.6f, 0.42f).Sparks(12, 4.6f, 0.4f)));
+
+    /// <summary>Plays when it is copied, and is gone by itself: nobody takes it back.</summary>
+    internal static void AddOnce(string path, float seconds, Action<SceneObject> paint) => Templates.Add(path, root =>
     {
-        root.Add<ParticleSystem>(static p => (p.Emits, p.Duration, p.StopAction) = (false, 1.2f, StopAction.Destroy)); // nobody takes it back
-        paint(root.Flash(2.6f, 0.34f, EffectPaintbox.Gold).Ring(2.6f, 0.42f).Sparks(12, 4.6f, 0.4f));
+        root.Add<ParticleSystem>(p => (p.Emits, p.Duration, p.StopAction) = (false, seconds, StopAction.Destroy));
+        paint(root);
         foreach (var particles in root.AllBelow<ParticleSystem>(true)) (particles.PlaysAtOnce, particles.SortingLayer) = (true, SortingLayers.Index("GameBoardFx"));
     });
 

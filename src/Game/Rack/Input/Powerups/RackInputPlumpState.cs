@@ -19,8 +19,8 @@ public sealed class RackInputPlumpState : RackInputPowerupState
     public override void InputAccept()
     {
         if (_working) return; // a touch on the board meanwhile doesn't bring more
+        rack.InteractivePowerupClick(Vector2.Zero); // while it works, nobody can use it, not even to pay for it
         _working = true;
-        rack.InteractivePowerupClick(Vector2.Zero);
         StartWork(Rain());
         RackNotifications.RaiseAudio("rainplump_start");
         DisablePause();

@@ -1,3 +1,5 @@
+using Orvane.Glenmark.CoreRack.RackActions;
+
 namespace CoreRack;
 
 /// <summary>Special pieces that boosts, neighbours and machines place on free cells.</summary>
@@ -71,6 +73,20 @@ public sealed partial class RackBonuses
             case "powerup_ob_double_gum": RackActionOBDoubleGum.QueueAction(null, powerupId); break;
             case "powerup_ob_candy_blender": RackActionOBCandyBlender.QueueAction(null, powerupId); break;
         }
+    }
+
+    /// <summary>For a gift whose own cell can't take it any more.</summary>
+    public bool TryFindCell(RackActionGeneratePowerup.SuperType type, out Vector2 cell)
+    {
+        Func<Vector2, bool> isValid = type switch
+        {
+            RackActionGeneratePowerup.SuperType.prized => isValidPrizedFruitLocation,
+            RackActionGeneratePowerup.SuperType.paint or RackActionGeneratePowerup.SuperType.barrel => isValidPlaceBarrelPiece,
+            RackActionGeneratePowerup.SuperType.seeker => isValidSeekerLocation,
+            >= RackActionGeneratePowerup.SuperType.slingshot0 => IsValidSlingShotLocation,
+            _ => isValidSplitterLocation,
+        };
+        return Rack.TryFindRandomCell(out cell, isValid, false);
     }
 
     public bool isValidSplitterLocation(Vector2 cell) => IsFree(cell) && Rack.isValidSplitterLocation(cell);

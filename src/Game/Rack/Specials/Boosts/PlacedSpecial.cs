@@ -4,7 +4,8 @@ namespace CoreRack;
 public static class PlacedSpecial
 {
     /// <summary>Null when what stands there doesn't suit, and then it stays as it is; also for a fruit that is a splitter already.</summary>
-    public static RackPiece? Make(Rack rack, RackActionGeneratePowerup.SuperType type, Vector2 cell)
+    /// <param name="direction">Of a splitter; chance decides when none is given.</param>
+    public static RackPiece? Make(Rack rack, RackActionGeneratePowerup.SuperType type, Vector2 cell, SplitterModifier.DirectionEnum direction = SplitterModifier.DirectionEnum.None)
     {
         if (rack.GetPiece(cell) is not { } piece) return null;
         var suits = type switch
@@ -17,8 +18,8 @@ public static class PlacedSpecial
         if (piece.FrostCount > 0) piece.BreakFrostLayer();
         return type switch
         {
-            RackActionGeneratePowerup.SuperType.splitter => AddSplitter(piece, SplitterModifier.GetRandomDirection),
-            RackActionGeneratePowerup.SuperType.rowsplitter => AddSplitter(piece, static () => SplitterModifier.DirectionEnum.Horizontal),
+            RackActionGeneratePowerup.SuperType.splitter => AddSplitter(piece, direction),
+            RackActionGeneratePowerup.SuperType.rowsplitter => AddSplitter(piece, SplitterModifier.DirectionEnum.Horizontal),
             RackActionGeneratePowerup.SuperType.barrel => rack.AddBarrelAt(cell, RackPiece.SpecialType.NA, true, false, false),
             RackActionGeneratePowerup.SuperType.prized => Replace(rack, piece, "prized", RackPiece.SpecialType.PrizedFruit),
             RackActionGeneratePowerup.SuperType.paint => Replace(rack, piece, "paint", RackPiece.SpecialType.PaintFruit),
@@ -29,11 +30,11 @@ public static class PlacedSpecial
         };
     }
 
-    private static RackPiece? AddSplitter(RackPiece piece, Func<SplitterModifier.DirectionEnum> chooseDirection)
+    private static RackPiece? AddSplitter(RackPiece piece, SplitterModifier.DirectionEnum direction)
     {
         if (piece.fruit.Exists()) piece.fruit.ChildFxList.OrNull()?.Add<RackItem_OrbLanded>();
         if (piece.HasSplitter) return null;
-        var direction = chooseDirection();
+        if (direction == SplitterModifier.DirectionEnum.None) direction = SplitterModifier.GetRandomDirection();
         piece.AddModifier(new SplitterModifier(piece, direction));
         GameSession.RackView.OrNull()?._splitterManager.OrNull()?.AddMarker(piece.fruit, direction, true);
         return piece;

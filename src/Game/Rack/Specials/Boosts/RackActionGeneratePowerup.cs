@@ -3,7 +3,7 @@ using System.Collections;
 namespace CoreRack;
 
 /// <summary>A special piece comes to the board from outside: an orb flies to the cell, and the fruit there becomes what it brings.</summary>
-public sealed class RackActionGeneratePowerup : RackAction
+public class RackActionGeneratePowerup : RackAction
 {
     public enum SuperType
     {
@@ -27,9 +27,16 @@ public sealed class RackActionGeneratePowerup : RackAction
     private const float AboveAll = -10.2f;
     private const float AfterLanding = 0.5f;
 
-    private SuperType _superType;
-    private Vector2 _targetCoord;
-    private List<RackPiece>? _superList;
+    /// <summary>How many are on their way; the last one lets the player go on.</summary>
+    private static int _inFlight;
+
+    private bool _holdsPlayer;
+
+    protected SuperType _superType { get; private set; }
+
+    protected Vector2 _targetCoord { get; private set; }
+
+    protected List<RackPiece>? _superList { get; private set; }
 
     /// <summary>What is made is added to the list, if there is one.</summary>
     public static RackAction? QueueAction(RackAction? parentAction, SuperType type, Vector2 coord, List<RackPiece>? pieces) =>
@@ -37,22 +44,42 @@ public sealed class RackActionGeneratePowerup : RackAction
 
     public override void InitParams(object?[] args) => (_superType, _targetCoord, _superList) = ((SuperType)args[0]!, (Vector2)args[1]!, args[2] as List<RackPiece>);
 
+    /// <summary>Also when the board goes while it flies.</summary>
+    public override void Destroy()
+    {
+        Release();
+        base.Destroy();
+    }
+
+    /// <summary>It belongs to what is being taught.</summary>
+    protected virtual bool ComesInLessons => false;
+
+    protected virtual RackAction? QueueAgain() => QueueAction(null, _superType, _targetCoord, _superList);
+
+    protected virtual bool CanMake(SuperType type) => type <= SuperType.rowsplitter;
+
     protected override IEnumerator DoAction()
     {
         while (!rack.GameStarted || rack.IsProcessingCollapse) yield return null;
-        if (!FTUEManager.IsFTUEActive && _superType <= SuperType.rowsplitter)
+        if (FTUEManager.IsFTUEActive && !ComesInLessons)
         {
-            if (!GameBusyLockManager.isSpecificTypeLocked(GameBusyLockManager.LockType.BoostPlacement)) GameBusyLockManager.Lock(GameBusyLockManager.LockType.BoostPlacement);
-            yield return FlyAndLand();
-            if (_actionMgr.GetCountActiveActions<RackActionGeneratePowerup>() == 1) GameBusyLockManager.Unlock(GameBusyLockManager.LockType.BoostPlacement); // the last of those that came together
+            rack.StartRoutine(ComeAfterLesson());
+        }
+        else if (CanMake(_superType) && rack.GetPiece(_targetCoord) != null)
+        {
+            _holdsPlayer = true;
+            if (_inFlight++ == 0) GameBusyLockManager.Lock(GameBusyLockManager.LockType.BoostPlacement);
+            yield return Bring();
+            Release();
+            OnBrought();
         }
 
         OnActionComplete();
     }
 
-    private IEnumerator FlyAndLand()
+    /// <summary>The way onto the board, until everything is over.</summary>
+    protected virtual IEnumerator Bring()
     {
-        if (rack.GetPiece(_targetCoord) == null) yield break;
         float time = CoreRackSettings.GetSetting("Orchel_SplitterFly_Duration");
         if (!TesselSimulator.DisableGraphics) ThrowOrb(time);
         RackNotifications.RaiseSplitterFlySpawn();
@@ -60,6 +87,31 @@ public sealed class RackActionGeneratePowerup : RackAction
         Land();
         RackNotifications.RaiseRackAudioEvent(RackNotifications.RackAudioEventType.PowerupOrbLanded);
         yield return new WaitForSeconds(AfterLanding);
+    }
+
+    protected virtual void OnBrought() { }
+
+    protected virtual void OnMade(RackPiece piece) => _superList?.Add(piece);
+
+    /// <summary>What stood there may have changed meanwhile: then another fruit takes it, and nothing that was paid for is lost.</summary>
+    protected void Land()
+    {
+        if (PlacedSpecial.Make(rack, _superType, _targetCoord) is { } made) OnMade(made);
+        else if (rack.Bonuses.TryFindCell(_superType, out var other) && PlacedSpecial.Make(rack, _superType, other) is { } late) OnMade(late);
+    }
+
+    /// <summary>Who learns isn't disturbed, and the board must not wait for him.</summary>
+    private IEnumerator ComeAfterLesson()
+    {
+        while (FTUEManager.IsFTUEActive || rack.RackIsBusy(0)) yield return null;
+        if (!rack.WinLose.IsOver) QueueAgain();
+    }
+
+    private void Release()
+    {
+        if (!_holdsPlayer) return;
+        _holdsPlayer = false;
+        if (--_inFlight == 0) GameBusyLockManager.Unlock(GameBusyLockManager.LockType.BoostPlacement);
     }
 
     private void ThrowOrb(float time)
@@ -72,10 +124,5 @@ public sealed class RackActionGeneratePowerup : RackAction
         flight.DestroyObjectAtEnd = true;
         flight.Init(GameSession.RackView!, start, new Vector3(_targetCoord, 0), null, time, CoreRackSettings.GetSetting("Orchel_SplitterFly_ProjectileHeight"), shadow,
             CoreRackSettings.GetSetting("Orchel_SplitterFly_ShadowScaler"), null);
-    }
-
-    private void Land()
-    {
-        if (PlacedSpecial.Make(rack, _superType, _targetCoord) is { } made) _superList?.Add(made);
     }
 }

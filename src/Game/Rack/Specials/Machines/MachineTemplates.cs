@@ -34,19 +34,11 @@ internal static class MachineTemplates
             AddFlames(root.AddChild("flames1_2"), .5f);
             AddFlames(root.AddChild("flames3_4", static flames => flames.IsActive = false), .85f);
         });
-        AddBurst("Vfx/vfx_Marshmellow_blast", 1.1f, static e => e.Flash(4, .3f, _fire).Ring(3.6f, .42f, _fire).Puffs(10, 4, 1.1f).Sparks(12, 7, .44f));
-        AddBurst(BoardArt.Folder + "Effects/SugarFoam", .8f, static e => e
+        EffectTemplates.AddOnce("Vfx/vfx_Marshmellow_blast", 1.1f, static e => e.Flash(4, .3f, _fire).Ring(3.6f, .42f, _fire).Puffs(10, 4, 1.1f).Sparks(12, 7, .44f));
+        EffectTemplates.AddOnce(BoardArt.Folder + "Effects/SugarFoam", .8f, static e => e
             .Flakes("Sugar_Fizz", 1, 0, 1.1f, static p => (p.Lifetime, p.Speed, p.Turn, p.Spin, p.Gravity, p.ShapeSize, p.Size) = (.5f, 0, 0, 0, default, default, 1.1f))
             .Flakes("Bubble", 5, 2, .3f, static p => p.Gravity = new(0, 3)));
     }
-
-    /// <summary>Plays once and is gone.</summary>
-    private static void AddBurst(string path, float seconds, Action<SceneObject> paint) => Templates.Add(path, root =>
-    {
-        root.Add<ParticleSystem>(p => (p.Emits, p.Duration, p.StopAction) = (false, seconds, StopAction.Destroy));
-        paint(root);
-        foreach (var particles in root.AllBelow<ParticleSystem>(true)) (particles.PlaysAtOnce, particles.SortingLayer) = (true, SortingLayers.Index("GameBoardFx"));
-    });
 
     private static void AddFlames(SceneObject root, float size) => FlightTemplates.AddTail(root, "Flame", 50, p =>
         (p.Size, p.Lifetime, p.Turn, p.Gravity, p.SizeOverLife) = (new(size * .5f, size), new(.2f, .4f), 0, new(0, 2), new((0, 1), (1, .2f))));

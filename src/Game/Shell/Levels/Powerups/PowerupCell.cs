@@ -103,7 +103,7 @@ public class PowerupCell : Component
         _isComingBack = !isThere && _refillEnd > 0;
         _inventory.IsActive = isThere;
         _inventory.GetBelow<Label>(true)!.Text = _numInventory.ToString(CultureInfo.InvariantCulture);
-        _buyButton.IsActive = !isThere;
+        _buyButton.IsActive = !isThere && CanBeBought;
         _cooldown.IsActive = _cooldownSprite.Object.IsActive = _isComingBack;
         ShowPicture();
         if (_isComingBack) ShowTimeLeft();

@@ -1,7 +1,7 @@
 namespace CoreRack;
 
-/// <summary>The pieces fly to their new places, each with its shadow below.</summary>
-public sealed partial class RackActionShuffle
+/// <summary>A piece flies in a bow to another cell, with its shadow below. Only what is seen of it: the board knows nothing of that.</summary>
+internal static class PieceFlight
 {
     private const string ShadowTemplate = "RackArt/RackItem_Shadow";
     private const float FlightDuration = 0.6f;
@@ -9,18 +9,18 @@ public sealed partial class RackActionShuffle
     /// <summary>By how much some flights are longer than others.</summary>
     private const float FlightVariation = 0.5f;
 
-    private void ProjectileLaunchFruit(RackPiece piece, Vector2 from, Vector2 to)
+    /// <summary>False for a piece that isn't seen.</summary>
+    public static bool Throw(RackPiece piece, Vector2 to, Action onLanded)
     {
-        if (!piece.fruit.Exists()) return;
-        _moving++;
+        if (!piece.fruit.Exists()) return false;
         var duration = FlightDuration * (1 + FlightVariation * Random.Shared.NextSingle());
         var visual = piece.fruit.Object;
-        var landing = SpriteUtil.GetSlopeLocalPosition(new Vector3(to, 0));
         var flight = visual.Add<EffectProjectile>();
         flight.startingScale = 1;
         flight.doSpringsOnImpact = false;
-        flight.Init(GameSession.RackView!, new Vector3(from, visual.LocalPosition.Z), landing, null, duration,
-            CoreRackSettings.GetSetting("Orchel_SplitterFly_ProjectileHeight"), CreateLaunchedFruitShadow(piece.fruit), 1, _ => OnFruitLanded(piece, to));
+        flight.Init(GameSession.RackView!, new Vector3(piece.Position, visual.LocalPosition.Z), SpriteUtil.GetSlopeLocalPosition(new Vector3(to, 0)), null, duration,
+            CoreRackSettings.GetSetting("Orchel_SplitterFly_ProjectileHeight"), CreateLaunchedFruitShadow(piece.fruit), 1, _ => onLanded());
+        return true;
     }
 
     private static SceneObject? CreateLaunchedFruitShadow(Fruit fruit)
@@ -31,11 +31,5 @@ public sealed partial class RackActionShuffle
         SpriteUtil.SetSortingOrder(shadow, 0);
         if (shadow.Get<SpriteRenderer>() is { } sprite) sprite.Picture = fruit.Object.GetBelow<SpriteRenderer>()?.Picture;
         return shadow;
-    }
-
-    private void OnFruitLanded(RackPiece piece, Vector2 place)
-    {
-        piece.Position = place;
-        _moving--;
     }
 }

@@ -1,0 +1,20 @@
+namespace CoreRack;
+
+/// <summary>A friend has sent a special piece; it wears his picture.</summary>
+public sealed class RackActionGenerateNeighborBoostPowerup : RackActionGeneratePowerup
+{
+    public static new RackAction? QueueAction(RackAction? parentAction, SuperType type, Vector2 coord, List<RackPiece>? pieces) =>
+        GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionGenerateNeighborBoostPowerup>(parentAction, type, coord, pieces);
+
+    protected override RackAction? QueueAgain() => QueueAction(null, _superType, _targetCoord, _superList);
+
+    protected override bool CanMake(SuperType type) => type <= SuperType.barrel;
+
+    protected override void OnMade(RackPiece piece)
+    {
+        base.OnMade(piece);
+        if (NeighborBoostManager.Instance.OrNull() is not { PendingBoost: { } boost } friends) return;
+        NeighborBoost.Setup(piece, boost);
+        friends.ConsumeBoost();
+    }
+}

@@ -1,0 +1,84 @@
+using System.Collections;
+
+namespace Orvane.Glenmark.CoreRack.RackActions;
+
+/// <summary>Stirs the panel: whatever can move gets another place, and what comes together clears.</summary>
+public sealed class RackActionOBCandyBlender : RackActionOBPowerup
+{
+    /// <summary>In seconds; then they are put where they belong.</summary>
+    private const float LongestFlight = 5;
+
+    private int _piecesMoving;
+
+    protected override (string Template, float Seconds) Film => ("UITemplateFolder/OB_V2_Machine4_Anim", 5.5f);
+
+    public static RackAction? QueueAction(RackAction? parentAction, string powerupId) => Queue<RackActionOBCandyBlender>(parentAction, powerupId);
+
+    public override void DoActionSetup()
+    {
+        base.DoActionSetup();
+        GameBusyLockManager.Lock(GameBusyLockManager.LockType.Shuffling);
+        rack.OnMovePiece(new ResultMoveEventArgs(MoveType.ShuffleBegin));
+        rack.LastShuffleActionCausedMove = false;
+    }
+
+    public override void OnActionComplete()
+    {
+        rack.OnMovePiece(new ResultMoveEventArgs(MoveType.ShuffleEnd));
+        GameBusyLockManager.Unlock(GameBusyLockManager.LockType.Shuffling);
+        RackNotifications.RaiseReleaseCurrentHint();
+        if (!rack.isDragOnlyLevel())
+        {
+            if (rack.FindNewMatches() is { Count: > 0 } matches) RackActionProcessMatches.QueueAction(null, matches, true, false, false, false);
+            else RackActionCollapse.QueueAction(null, true, 0, true);
+        }
+
+        base.OnActionComplete();
+    }
+
+    public override void Destroy()
+    {
+        GameBusyLockManager.Unlock(GameBusyLockManager.LockType.Shuffling);
+        base.Destroy();
+    }
+
+    protected override IEnumerator Work(Action<string?> onDone)
+    {
+        var pieces = rack.PanelPieceList.OfType<RackPiece>().Where(IsMovable).ToList();
+        var places = pieces.ConvertAll(static piece => piece.Position);
+        rack.Shuffle(places);
+        rack.LastShuffleActionCausedMove = true;
+        foreach (var piece in pieces)
+        {
+            piece.fruit!.IsInPendingAwardState = true;
+            rack.PieceManager.RemovePieceAt(piece.Position, "Shuffle");
+        }
+
+        if (GameSession.RackView.OrNull() is { } view) view.Particle.OrNull()?.Shuffle(view.GetBoardCenter());
+        RackNotifications.RaiseRackShuffled();
+        if (!TesselSimulator.IsSimulating)
+        {
+            for (var i = 0; i < pieces.Count; i++)
+                if (PieceFlight.Throw(pieces[i], places[i], () => _piecesMoving--)) _piecesMoving++;
+            for (var time = 0f; _piecesMoving > 0 && time < LongestFlight; time += Time.deltaTime) yield return null;
+        }
+
+        for (var i = 0; i < pieces.Count; i++)
+        {
+            pieces[i].Position = places[i];
+            rack.PieceManager.AddRackPiece(places[i], pieces[i]);
+            if (!pieces[i].fruit.Exists()) continue;
+            pieces[i].fruit!.SetLocalPosition(places[i].X, places[i].Y);
+            pieces[i].fruit!.IsInPendingAwardState = false;
+        }
+    }
+
+    /// <summary>What stands on a cell of its own colour is where it belongs.</summary>
+    private bool IsMovable(RackPiece piece) =>
+        piece.fruit.Exists() && (!rack.IsScrollingEnabled || piece.IsVisibleFruit) && piece is
+        {
+            FrostCount: < 1, isPieceMining: false, IsPieceMaker: false, isPieceWhirlpool: false, isPieceDrop: false, isPieceBoulder: false, isRackPieceElectricPost: false,
+        }
+        && !(piece.FoodIndex >= 0 && rack.RackDef.GetFeature<RackFeatureColorCell>() is { IsEnabled: true } cells && cells.FoodIndex(piece.Position) == piece.FoodIndex)
+        && piece.IsCascadable();
+}

@@ -1,0 +1,128 @@
+using System.Collections;
+
+namespace Orvane.Glenmark.CoreRack.RackActions;
+
+/// <summary>A gadget from the workshop does its work over the board: it is watched for a while, and then changes the board once.</summary>
+public abstract class RackActionOBPowerup : RackActionDrop
+{
+    private const float MessageSize = 2.1f;
+
+    /// <summary>Where it stands, seen from the middle of the board.</summary>
+    private static readonly Vector3 _stand = new(0, 0, -9);
+
+    /// <summary>It comes to the board only when the player can do without it.</summary>
+    private SceneObject? _gadget;
+
+    private bool _isCounted;
+
+    /// <summary>The one that the player has set going.</summary>
+    public string PowerupId { get; private set; } = "";
+
+    /// <summary>What is seen meanwhile, and for how long.</summary>
+    protected abstract (string Template, float Seconds) Film { get; }
+
+    public override void InitParams(object?[] args) => PowerupId = (string)args[0]!;
+
+    public override void DoActionSetup()
+    {
+        base.DoActionSetup();
+        OrderBoardPowerupManager.PowerupsQueuedInRAMCount--;
+        OrderBoardPowerupManager.PowerupsRunningInRAMCount++;
+        _isCounted = true;
+        GameProtoActions.TogglePauseButtonEnabled(false, true);
+    }
+
+    public override void OnActionComplete()
+    {
+        Release();
+        GameProtoActions.TogglePauseButtonEnabled(true, true);
+        base.OnActionComplete();
+    }
+
+    /// <summary>Also when the board goes in the middle of it.</summary>
+    public override void Destroy()
+    {
+        Release();
+        base.Destroy();
+    }
+
+    protected static RackAction? Queue<T>(RackAction? parentAction, string powerupId) where T : RackActionOBPowerup, new()
+    {
+        if (GameSession.Rack.OrNull() is not { } board || !board.ActionManager.Exists()) return null;
+        OrderBoardPowerupManager.PowerupsQueuedInRAMCount++;
+        return board.ActionManager.QueueAction<T>(parentAction, powerupId);
+    }
+
+    /// <summary>Changes the board. It says by its result why it couldn't; null when it could.</summary>
+    protected abstract IEnumerator Work(Action<string?> onDone);
+
+    protected override IEnumerator DoAction()
+    {
+        JXCrashReportingManager.LeaveBreadcrumb($"RATS.{GetType().Name}: Started");
+        if (rack.WinLose.IsWinPending())
+        {
+            GiveBack(); // it has been paid for
+        }
+        else
+        {
+            var (template, seconds) = Film;
+            _gadget = Show(template);
+            RackNotifications.RaiseAudio("GadgetComes");
+            yield return new WaitForSeconds(seconds);
+            string? failure = null;
+            yield return Work(reason => failure = reason);
+            if (failure != null) Report(failure);
+        }
+
+        OnActionComplete();
+        JXCrashReportingManager.LeaveBreadcrumb($"RATS.{GetType().Name}: Completed");
+    }
+
+    /// <summary>Puts a special onto any cell that can take it; false when there is none.</summary>
+    protected bool Create(RackActionGeneratePowerup.SuperType type, SplitterModifier.DirectionEnum direction = SplitterModifier.DirectionEnum.None)
+    {
+        Func<Vector2, bool> isValid = type switch
+        {
+            RackActionGeneratePowerup.SuperType.seeker => rack.IsValidSeekerLocation,
+            RackActionGeneratePowerup.SuperType.prized => rack.isValidPrizedFruitLocation,
+            RackActionGeneratePowerup.SuperType.barrel => rack.IsValidRockBusterCandyLocation,
+            _ => rack.isValidSplitterLocation,
+        };
+        if (!rack.TryFindRandomCell(out var cell, isValid, false) || PlacedSpecial.Make(rack, type, cell, direction) is not { } made) return false;
+        if (made.fruit.Exists()) made.fruit.ChildFxList.OrNull()?.Add<RackItem_OrbLanded>();
+        return true;
+    }
+
+    private SceneObject? Show(string template)
+    {
+        if (TesselSimulator.DisableGraphics || GameSession.RackView.OrNull() is not { } view || Templates.Find(template)?.Copy(view._root) is not { } gadget) return null;
+        gadget.LocalPosition = new Vector3(view.GetBoardCenter(), 0) + _stand;
+        return gadget;
+    }
+
+    private void Release()
+    {
+        if (_gadget.Exists()) _gadget.Destroy();
+        _gadget = null;
+        if (!_isCounted) return;
+        _isCounted = false;
+        OrderBoardPowerupManager.PowerupsRunningInRAMCount--;
+    }
+
+    private void Report(string reason)
+    {
+        if (ImpactTextManager.Instance.OrNull() is { } texts)
+        {
+            texts.Enable();
+            texts.PlayMessage(reason, Vector2.Zero, MessageSize, ImpactText.ClipType.Twister);
+        }
+
+        GameSounds.OnShuffleImpactText();
+        GiveBack();
+    }
+
+    private void GiveBack()
+    {
+        if (OrderBoardPowerupManager.ObPowerupList.Find(powerup => powerup.PowerupId == PowerupId) is { } gadget) RackNotifications.RaiseOnOBPowerupFailedAttempt(gadget);
+    }
+}

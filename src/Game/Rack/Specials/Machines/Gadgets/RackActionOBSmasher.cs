@@ -1,0 +1,77 @@
+using System.Collections;
+
+namespace Orvane.Glenmark.CoreRack.RackActions;
+
+/// <summary>Hits everything that lies in the way on the panel, at once.</summary>
+public sealed class RackActionOBSmasher : RackActionOBPowerup
+{
+    private const float AfterBlow = 1.5f;
+
+    protected override (string Template, float Seconds) Film => ("UITemplateFolder/OB_V2_Machine1_Anim", 4.5f);
+
+    public static RackAction? QueueAction(RackAction? parentAction, string powerupId) => Queue<RackActionOBSmasher>(parentAction, powerupId);
+
+    protected override IEnumerator Work(Action<string?> onDone)
+    {
+        if (GameSession.RackView.OrNull() is not { } view) yield break;
+        var (blockers, muddy, all) = GetTargetPieces(view);
+        RackNotifications.RaiseScreenShaker(.75f, 1, .2f);
+        RackNotifications.RaiseAudio("GadgetSmashes");
+        var matches = new List<PieceMatch>();
+        foreach (var piece in blockers) Hit(piece, view, matches);
+        foreach (var piece in muddy) view.PopCellMud((int)piece.Position.X, (int)piece.Position.Y);
+        var ropes = 0;
+        if (rack.RackDef.GetFeature<RackFeatureRope>() is { IsEnabled: true } feature)
+        {
+            foreach (var piece in all)
+            {
+                if (feature.GetSurroundingDividerDef(piece.Position).Count == 0) continue;
+                ropes++;
+                RackActionConsumeRope.QueueAction(null, RackActionConsumeCellDivider.CellDividerConsumeType.AllSides, piece.Position, -Vector2.One, false, 0);
+            }
+        }
+
+        onDone(blockers.Count + muddy.Count + ropes > 0 ? null : "OB_V2_NoObstacles_Error");
+        yield return WaitForActionToComplete(RackActionProcessMatches.QueueAction(this, matches, true, false, false, true));
+        yield return new WaitForSeconds(AfterBlow);
+    }
+
+    private static bool IsValidHazardPiece(RackPiece piece) =>
+        piece is { IsVisibleFruit: true, ClaimedBySuperLevel: < 1 } && (piece.isPieceRockAdjacent || piece.isPieceMining || piece.isPieceRover || piece.isPieceBlocker || piece.isPieceHay);
+
+    private (List<RackPiece> Blockers, List<RackPiece> Muddy, List<RackPiece> All) GetTargetPieces(RackView view)
+    {
+        List<RackPiece> blockers = [], muddy = [], all = [];
+        foreach (var piece in rack.PanelPieceList)
+        {
+            if (piece == null || all.Contains(piece)) continue;
+            all.Add(piece);
+            if (piece.IsHazard() && IsValidHazardPiece(piece) || piece.FrostCount > 0) blockers.Add(piece);
+            else if (view.GetMudLevel((int)piece.Position.X, (int)piece.Position.Y) > 0) muddy.Add(piece);
+        }
+
+        rack.Shuffle(blockers);
+        rack.Shuffle(muddy);
+        rack.Shuffle(all);
+        return (blockers, muddy, all);
+    }
+
+    private void Hit(RackPiece piece, RackView view, List<PieceMatch> matches)
+    {
+        if (piece.fruit.OrNull() is { } fruit)
+        {
+            view.FruitEffects.OrNull()?.RackSpringShake(piece.Position, FruitEffects.ShakeStyle.Selection);
+            if (piece.FrostCount <= 1) fruit.ChildFxList.OrNull()?.Add<RackItem_Plump>();
+        }
+
+        if (piece.FrostCount > 0)
+        {
+            piece.BreakFrostLayer();
+            return;
+        }
+
+        if (!piece.isPieceMining) matches.Add(new PieceMatch(piece));
+        piece.Trigger(this, false);
+        piece.ClaimedBySuperLevel = 1;
+    }
+}

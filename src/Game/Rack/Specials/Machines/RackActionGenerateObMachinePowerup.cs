@@ -1,0 +1,124 @@
+using System.Collections;
+using TinyTweenSystem;
+
+namespace CoreRack;
+
+/// <summary>
+/// The machine beside the board has made something and shoots, throws or rains it onto a cell, where the fruit becomes that. Several gifts of one
+/// move come one after another.
+/// </summary>
+public sealed class RackActionGenerateObMachinePowerup : RackActionGeneratePowerup
+{
+    /// <summary>What the machine does for it, and the seconds: between two of them, until it comes, on its way, and after it.</summary>
+    private sealed record Show(string Trigger, string Template, float Stagger, float Before, float Flight, float After);
+
+    private const float AboveAll = -10.2f;
+    private const float TopHitYBound = 6, BottomHitXBound = 4, BottomHitYBound = 3;
+    private const float HigherForTop = 0.3f;
+
+    private static readonly Show _splitter = new("middle_hit", "Vfx/laser_Smoke_Trail", .5f, .2f, .3f, .5f);
+    private static readonly Show _hurriedSplitter = _splitter with { Before = .5f, After = .25f };
+    private static readonly Show _bubble = new("Ready", "Vfx/OBM03_bubble", 1, 1, 0, .5f);
+    private static readonly Show _rocket = new("Ready", "UITemplateFolder/MarzelRocketshower", 1.75f, 1.5f, 1, .5f);
+    private static readonly Show _slingshot = new("Ready", "RackArt/Effects/OB4_MarshmellowShower", 1.25f, 1.5f, 1, 0);
+    private static readonly Show _rockBuster = new("Attack01", "RackArt/Effects/OB5_RockCandyShower", 0, .75f, 1.1f, 0);
+
+    /// <summary>By the shape of the window in hundredths: where the machine's mouth is, in cells.</summary>
+    private static readonly Dictionary<int, Vector2> _startCoords = new() { [133] = new(11.4f, 6.5f), [143] = new(10.7f, 6), [150] = new(11, 5.9f), [177] = new(10.5f, 6), [200] = new(12, 6) };
+    private static readonly Vector2 _usualStart = new(10.5f, 6);
+    private static readonly Vector2 _widestStart = new(12.1f, 6);
+
+    private int _powerUpBatchNumber;
+
+    /// <param name="batch">Its place among the gifts of this move.</param>
+    public static RackAction? QueueAction(RackAction? parentAction, SuperType type, Vector2 coord, List<RackPiece>? pieces, int batch = 0) =>
+        GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionGenerateObMachinePowerup>(parentAction, type, coord, pieces, batch);
+
+    public override void InitParams(object?[] args)
+    {
+        base.InitParams(args);
+        if (GameSession.AnimationSpeedUpV2ExperimentON && args is [_, _, _, int batch]) _powerUpBatchNumber = batch;
+    }
+
+    public static Vector2 GetStartCoord(float aspectRatio)
+    {
+        var hundredths = (int)(aspectRatio * 100);
+        return hundredths > 200 ? _widestStart : _startCoords.GetValueOrDefault(hundredths, _usualStart);
+    }
+
+    protected override bool ComesInLessons => rack.RackDef.LevelName is "1962" or "2201";
+
+    protected override RackAction? QueueAgain() => QueueAction(null, _superType, _targetCoord, _superList, _powerUpBatchNumber);
+
+    protected override bool CanMake(SuperType type) => FindShow(type) != null;
+
+    protected override IEnumerator Bring()
+    {
+        if (FindShow(_superType) is not { } show) yield break;
+        if (_powerUpBatchNumber > 0) yield return new WaitForSeconds(_powerUpBatchNumber * show.Stagger);
+        var (start, trigger) = (GetStartCoord(Screen.Aspect), show.Trigger);
+        var offset = GetPanelOrScrollingOffset();
+        if (_superType == SuperType.splitter) (trigger, start.Y) = Aim(_targetCoord - offset, start.Y);
+        OrderBoardMachineManager.RaiseTriggerPowerupAnimation(trigger);
+        yield return new WaitForSeconds(show.Before);
+        RackNotifications.RaiseSplitterFlySpawn();
+        float flight = _superType == SuperType.prized ? CoreRackSettings.GetSetting("Orchel_SplitterFly_Duration") : show.Flight;
+        var carrier = Send(show, start + offset, flight);
+        yield return new WaitForSeconds(flight);
+        Land();
+        if (carrier.Exists()) carrier.Destroy();
+        if (show.After > 0) yield return new WaitForSeconds(show.After);
+        if (_superType == SuperType.splitter && !GameSession.AnimationSpeedUpV2ExperimentON) OrderBoardMachineManager.RaiseTriggerPowerupAnimation("Idle");
+    }
+
+    protected override void OnBrought() => OrderBoardMachineManager.OnRewardBrought();
+
+    private static Show? FindShow(SuperType type) => type switch
+    {
+        SuperType.splitter => GameSession.AnimationSpeedUpV2ExperimentON ? _hurriedSplitter : _splitter,
+        SuperType.prized => _bubble,
+        SuperType.seeker => _rocket,
+        >= SuperType.slingshot0 and <= SuperType.slingshot3 => _slingshot,
+        >= SuperType.rockbuster0 => _rockBuster,
+        _ => null,
+    };
+
+    /// <summary>The machine turns to where it shoots.</summary>
+    private static (string Trigger, float StartY) Aim(Vector2 target, float startY) =>
+        target.Y > TopHitYBound ? ("top_hit", startY + HigherForTop)
+        : target is { Y: <= BottomHitYBound, X: >= BottomHitXBound } ? ("bottom_hit", startY)
+        : ("middle_hit", startY);
+
+    /// <summary>What is seen now of a board of several screens.</summary>
+    private Vector2 GetPanelOrScrollingOffset()
+    {
+        var (level, offset) = (rack.RackDef, Vector2.Zero);
+        if (level.IsPanelLevel && level.PanelsDirection == RackDef.PanelDirection.Right) offset.X += level.CurrentPanel * level.PanelSize;
+        if (level.IsPanelLevel && level.PanelsDirection == RackDef.PanelDirection.Down) offset.Y -= level.CurrentPanel * level.PanelSize;
+        if (rack.IsScrollingEnabled) offset.Y += GameSession.RackView!.RackVisibleBottomRowIndex;
+        return offset;
+    }
+
+    /// <summary>Shots and bubbles fly from the machine; the others fall onto their cell.</summary>
+    private SceneObject? Send(Show show, Vector2 start, float seconds)
+    {
+        if (TesselSimulator.DisableGraphics || Templates.Find(show.Template) is not { } template) return null;
+        var flies = show == _bubble || show.Trigger == _splitter.Trigger;
+        var place = flies ? start : _targetCoord;
+        if (CreateObjectFromTemplate(place.X, place.Y, template, show.Template[(show.Template.LastIndexOf('/') + 1)..], 1) is not { } carrier) return null;
+        carrier.LocalPosition = new Vector3(place, AboveAll);
+        if (show == _bubble)
+        {
+            var flight = carrier.Add<EffectProjectile>();
+            flight.startingScale = .25f;
+            flight.sineMotionFactor = .66f;
+            flight.Init(GameSession.RackView!, new Vector3(place, 0), new Vector3(_targetCoord, 0), null, seconds, CoreRackSettings.GetSetting("Orchel_SplitterFly_ProjectileHeight"), null, 1, null);
+        }
+        else if (flies)
+        {
+            TinyTween.To(carrier, seconds, TinyTweenType.TransformLocalPosition, new Vector3(_targetCoord, AboveAll), TinyTweenEaseType.Linear);
+        }
+
+        return carrier;
+    }
+}

@@ -1,0 +1,81 @@
+using System.Collections;
+
+namespace CoreRack;
+
+/// <summary>Paint flies from the tool beside the board to each of the chosen pieces, and they take its colour.</summary>
+public sealed class RackActionColorChanger : RackActionBaseFruitUtil
+{
+    private const string Flash = "UITemplateFolder/GameHUD/vfx_unlockflash";
+    private const float AfterLanding = 0.1f;
+    private const float LongestFlight = 2.5f;
+
+    private string chosenPiece = "";
+    private List<Vector2> SelectedFruitlist = [];
+    private int _flying;
+
+    public static RackAction? QueueAction(RackAction? parentAction, string colorName, List<Vector2> cells) =>
+        GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionColorChanger>(parentAction, colorName, cells);
+
+    public override void InitParams(object?[] args) => (chosenPiece, SelectedFruitlist) = ((string)args[0]!, (List<Vector2>)args[1]!);
+
+    protected override IEnumerator DoAction()
+    {
+        if (!rack.WinLose.IsWinPending())
+        {
+            GameNotifications.RaiseOnColorChangerGemSelected();
+            var start = ShowFlash();
+            var color = rack.ColorSet.GetFoodIndex(chosenPiece);
+            foreach (var cell in SelectedFruitlist)
+            {
+                if (rack.GetPiece(cell) is not { } piece || !piece.fruit.Exists()) continue;
+                _flying++;
+                CoreRackUtilityLibrary.LaunchFruit(start, piece.fruit, color, (hasArrived, flown, end) => Land(hasArrived, flown, end, color), null);
+            }
+
+            for (var time = 0f; _flying > 0 && time < LongestFlight; time += Time.deltaTime) yield return null;
+            yield return new WaitForSeconds(AfterLanding);
+        }
+
+        OnActionComplete();
+    }
+
+    /// <summary>Turns a piece into one of that colour; what it carries, it keeps. False when it can't have it.</summary>
+    public static bool ConvertPiece(Rack rack, Vector2 cell, int color)
+    {
+        if (rack.GetPiece(cell) is not { isPieceFruit: true } old || CoreRackUtilityLibrary.GetCurrentCoordColorSet(cell) is not { } colors || !colors.ValidColors.Contains(color)) return false;
+        var type = RackPiece.GetSpecialTypeForID(old.GetID());
+        if (colors.GetPieceIDOverride(color) is { Length: > 0 } id)
+        {
+            if (type != RackPiece.SpecialType.NA) return false;
+            type = RackPiece.GetSpecialTypeForID(id);
+        }
+
+        var (splitter, plumper, frog, addon) = (old.GetSplitter?.Direction, old.GetModifier<PlumperModifier>(), old as RackPieceFrog, old.GetAddon<RackAddon>() != null);
+        if (old.GetSplitter is { } carried) GameSession.RackView.OrNull()?._splitterManager.OrNull()?.RemoveSplitter(carried, false);
+        if (rack.MakeRackPiece(cell, null, "", 0, true, type, color, old.HasSugar ? 100 : 0) is not { } made) return false;
+        if (frog != null && made is RackPieceFrog newFrog) newFrog.CustomInit(frog.GetParentSpawnerId(), frog.GetNumOfSupersToSteal(), frog.GetNumMovesToSteal());
+        GameSession.RackView.OrNull()?.CreateFruitFromPiece(made);
+        if (plumper is { Multiplier: > 1 }) made.AddModifier(new PlumperModifier(made) { Multiplier = plumper.Multiplier, AllowDecrementing = plumper.AllowDecrementing, DisplayDirty = true });
+        made.DisplayDirty = true;
+        if (splitter is { } direction && made.isPieceFruit) GameSession.RackView.OrNull()?._splitterManager.OrNull()?.CreateSplitter(made, direction, false, false);
+        if (addon) RackNotifications.RaiseWillCreateAddon(made);
+        return true;
+    }
+
+    private void Land(bool hasArrived, Fruit? flown, Vector2 cell, int color)
+    {
+        _flying--;
+        if (!hasArrived || !rack.Exists()) return;
+        flown.OrNull()?.Piece?.Destroy(0);
+        if (ConvertPiece(rack, cell, color) && rack.GetPiece(cell) is { fruit: { } fruit }) GameSession.RackView.OrNull()?.Particle.OrNull()?.ColorSplash(cell, fruit._color);
+    }
+
+    /// <summary>At the tool's place, from where the paint comes.</summary>
+    private static Vector2 ShowFlash()
+    {
+        if (TesselSimulator.DisableGraphics || GameSession.RackView.OrNull() is not { } view) return Vector2.Zero;
+        var place = CameraHelper.UISpaceToRackSpace(new Vector3(GameHudViewModel.selectedPowerupPos, 0));
+        if (Templates.Find(Flash)?.Copy(view._root) is { } flash) flash.LocalPosition = place with { Z = -10 };
+        return new Vector2(place.X, place.Y);
+    }
+}
