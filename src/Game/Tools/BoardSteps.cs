@@ -3,7 +3,7 @@ using System.Globalization;
 /// <summary>
 /// Steps of a play script for what the rest of the game gives to a board: "put smBomb 3 4" lays a piece on a cell, "touch 3 4 3 4" touches cells one
 /// after another, "gadget powerup_ob_smasher" sets a gadget going, "reward powerup_slingshot_0" lets a machine make something, "tool ColorChanger"
-/// takes a tool in hand. Each waits until the player could move.
+/// takes a tool in hand, "blast" is what comes with a purchase of moves. Each waits until the player could move.
 /// </summary>
 public static class BoardSteps
 {
@@ -20,6 +20,11 @@ public static class BoardSteps
         }));
         PlayScript.Teach("gadget", static words => WhenFree(rack => rack.Bonuses.TriggerOrderBoardPowerup(words[1])));
         PlayScript.Teach("reward", static words => WhenFree(rack => rack.Bonuses.AwardOrderBoardMachineGoalReward(words[1], 0, false, Vector2.Zero)));
+        PlayScript.Teach("blast", static _ => WhenFree(static rack =>
+        {
+            DesperateBuyManager.IsDBSuperBlastEnabled = true;
+            rack.ActionManager.QueueAction<RackActionDBSuperBlast>(null);
+        }));
         PlayScript.Teach("tool", static words => WhenFree(rack => rack.InputSetModeExternal(Enum.Parse<RackEnums.InputMode>(words[1]))));
     }
 

@@ -11,6 +11,8 @@ public sealed class EffectOrbMissiles : RackBehaviour
     /// <summary>In which its end can play.</summary>
     private const float Remains = 0.5f;
 
+    public string Template { get; set; } = OrbTrailTemplate;
+
     private RackPiece? _targetPiece;
     private Vector3 _startPosition;
     private Action<SceneObject>? _finishedCallback;
@@ -35,7 +37,7 @@ public sealed class EffectOrbMissiles : RackBehaviour
         {
             if (_targetPiece.isPieceBarrel) fruit.Object.LocalPosition = fruit.Object.LocalPosition with { Z = fruit.Object.LocalPosition.Y * -0.1f - 0.1f };
             var end = fruit.Object.LocalPosition;
-            var orb = TesselSimulator.DisableGraphics ? null : Templates.Find(OrbTrailTemplate)?.Copy(fruit.Object.Parent);
+            var orb = TesselSimulator.DisableGraphics ? null : Templates.Find(Template)?.Copy(fruit.Object.Parent);
             var animator = orb.OrNull()?.GetBelow<Animator>(true);
             if (animator.Exists()) animator.SetTrigger("Fire");
             var bend = GetControlPoint(_startPosition, end, Random.Shared.Next(2) == 0);

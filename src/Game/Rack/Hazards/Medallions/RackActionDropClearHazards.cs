@@ -5,8 +5,6 @@ namespace CoreRack;
 /// <summary>A roar that breaks what lies in the way; then it washes mud off, and takes fruit that is wanted.</summary>
 public sealed class RackActionDropClearHazards : RackActionDrop
 {
-    private readonly List<PieceMatch> _matches = [];
-    private readonly List<RackPieceBoulder> _boulders = [];
     private int _left;
 
     private static string Friend => CoreRackSettings.GetSetting("BalloonDrop_ClearHazard_PrefabName");
@@ -58,10 +56,10 @@ public sealed class RackActionDropClearHazards : RackActionDrop
     private IEnumerator ClearHazards(RackView view)
     {
         var pause = new WaitForSeconds(CoreRackSettings.GetSetting("BalloonDrop_HazardDelay_Create"));
-        var pieces = new PiecesByNeed(rack, view, IsValidTargetPiece);
+        var (pieces, blows) = (new PiecesByNeed(rack, view, IsValidTargetPiece), new HazardBlows(this));
         foreach (var piece in pieces.InTheWay.TakeWhile(_ => _left > 0))
         {
-            Hit(piece, view);
+            blows.Hit(piece);
             _left--;
             yield return pause;
         }
@@ -75,43 +73,14 @@ public sealed class RackActionDropClearHazards : RackActionDrop
 
         foreach (var piece in pieces.Wanted.Concat(pieces.Others).TakeWhile(_ => _left > 0))
         {
-            Shake(piece, view);
-            _matches.Add(new PieceMatch(piece));
-            piece.Trigger(this, false);
+            blows.Clear(piece);
             _left--;
             yield return pause;
         }
 
         if (_left > 0) _target?.DisableDropTarget();
-        foreach (var boulder in _boulders) boulder.Master?.SlaveCleared(this, boulder, boulder.BoulderColorIndex, false);
-        if (_boulders.Count > 0) yield return new WaitForSeconds(CoreRackSettings.BoulderV2OnDestroyDelay);
-        yield return WaitForActionToComplete(RackActionProcessMatches.QueueAction(this, _matches, true, false, false, true));
-    }
-
-    private void Hit(RackPiece piece, RackView view)
-    {
-        Shake(piece, view);
-        if (piece.FrostCount <= 1 && piece.fruit.Exists()) piece.fruit.ChildFxList.OrNull()?.Add<RackItem_Plump>();
-        if (piece is { FrostCount: > 0, isPieceWhirlpool: false })
-        {
-            piece.BreakFrostLayer();
-            return;
-        }
-
-        if (piece is RackPieceBoulder boulder)
-        {
-            _boulders.Add(boulder);
-            return;
-        }
-
-        if (!piece.isPieceMining) _matches.Add(new PieceMatch(piece));
-        piece.Trigger(this, false);
-        piece.ClaimedBySuperLevel = 1;
-    }
-
-    private static void Shake(RackPiece piece, RackView view)
-    {
-        if (piece.fruit.Exists()) view.FruitEffects.OrNull()?.RackSpringShake(piece.Position, FruitEffects.ShakeStyle.Selection);
+        yield return blows.CrackBoulders();
+        yield return WaitForActionToComplete(RackActionProcessMatches.QueueAction(this, blows.Matches, true, false, false, true));
     }
 
     private static bool IsValidTargetPiece(RackPiece piece) =>

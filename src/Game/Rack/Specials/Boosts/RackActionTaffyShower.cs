@@ -12,7 +12,6 @@ public sealed class RackActionTaffyShower : RackAction
     private const int Sweets = 3;
     private const float FallTime = 0.5f;
 
-    private readonly List<PieceMatch> _matches = [];
     private Template? _look;
     private int _fallen;
 
@@ -47,11 +46,11 @@ public sealed class RackActionTaffyShower : RackAction
     {
         _look = JXAssetManager.LoadPrefab(CoreRackSettings.BoostEffects + "MarzelTaffyShower");
         var view = GameSession.RackView!;
-        var pieces = new PiecesByNeed(rack, view, IsTarget);
+        var (pieces, blows) = (new PiecesByNeed(rack, view, IsTarget), new HazardBlows(this));
         foreach (var piece in pieces.InTheWay.Take(Sweets))
         {
             yield return Fall(piece);
-            HitHazard(piece, view);
+            blows.Hit(piece);
         }
 
         foreach (var piece in pieces.Muddy.Take(Sweets - _fallen))
@@ -63,45 +62,23 @@ public sealed class RackActionTaffyShower : RackAction
         foreach (var piece in pieces.Wanted.Take(Sweets - _fallen).Concat(pieces.Others).Take(Sweets - _fallen))
         {
             yield return Fall(piece);
-            Clear(piece, view);
+            if (piece.fruit.Exists()) blows.Clear(piece);
         }
 
-        yield return WaitForActionToComplete(RackActionProcessMatches.QueueAction(this, _matches, true, false, false, true));
+        yield return blows.CrackBoulders();
+        yield return WaitForActionToComplete(RackActionProcessMatches.QueueAction(this, blows.Matches, true, false, false, true));
     }
 
     private static bool IsTarget(RackPiece piece) =>
         piece.fruit.Exists() && piece.IsVisibleFruit && piece.ClaimedBySuperLevel < 1
-        && !(piece.isPieceDrop || piece.isPieceDropMedallion || piece.isPieceDropFlowBased || piece.isPiecePath || piece.isPieceBigMover || piece.isPieceBoulder);
+        && !(piece.isPieceDrop || piece.isPieceDropMedallion || piece.isPieceDropFlowBased || piece.isPiecePath || piece.isPieceBigMover || piece.isRackPieceElectricPost)
+        && piece is not RackPieceBoulder { IsCleared: true };
 
     private WaitForFrames Fall(RackPiece piece)
     {
         _fallen++;
         if (piece.fruit.Exists() && !TesselSimulator.DisableGraphics) _look?.Copy(piece.fruit.Object);
         return new WaitForSeconds(FallTime);
-    }
-
-    private void HitHazard(RackPiece piece, RackView view)
-    {
-        if (!piece.fruit.Exists()) return;
-        view.FruitEffects.OrNull()?.RackSpringShake(piece.Position, FruitEffects.ShakeStyle.Selection);
-        if (piece.FrostCount <= 1) piece.fruit.ChildFxList.OrNull()?.Add<RackItem_Plump>();
-        if (piece.FrostCount > 0)
-        {
-            piece.BreakFrostLayer();
-            return;
-        }
-
-        if (!piece.isPieceMining) _matches.Add(new PieceMatch(piece));
-        piece.Trigger(this, false);
-        piece.ClaimedBySuperLevel = 1;
-    }
-
-    private void Clear(RackPiece piece, RackView view)
-    {
-        if (!piece.fruit.Exists()) return;
-        view.FruitEffects.OrNull()?.RackSpringShake(piece.Position, FruitEffects.ShakeStyle.Selection);
-        _matches.Add(new PieceMatch(piece));
-        piece.Trigger(this, false);
     }
 
     private void Count()

@@ -87,7 +87,7 @@ internal static class MachineTemplates
         root.AddChild("Light").Flash(9, .5f, _violet).Ring(4, .4f, _violet).Sparks(14, 8, .4f, _violet);
         root.Add<Animator>(static animator => animator.Table = new AnimatorTable(
                 new("Still", new Clip("Still", 1.8f, true).Scale("Drop", (0, 1, 1), (.9f, 1.04f, .98f), (1.8f, 1, 1))),
-                new("Burst", new Clip("Burst", .35f).Scale("Drop", (0, 1), (.12f, 1.7f), (.35f, .3f)).Fade("Drop", (0, 1), (.15f, 1), (.35f, 0)), Behaviors: [new Shines()]))
+                new("Burst", new Clip("Burst", .35f).Scale("Drop", (0, 1), (.12f, 1.7f), (.35f, .3f)).Fade("Drop", (0, 1), (.15f, 1), (.35f, 0)), Behaviors: [new PlaysParticles()]))
             .On("Burst", "Burst"));
     }
 
@@ -121,13 +121,5 @@ internal static class MachineTemplates
         var pictures = PictureAtlas.OfTemplate(Item + kind);
         var sprite = body.AddPiece(pictures[0]);
         root.Add<SpriteArray>(levels => (levels.spriteRenderer, levels.Sprites) = (sprite, [.. pictures]));
-    }
-
-    private sealed class Shines : StateBehavior
-    {
-        protected override void OnEntered(Animator animator)
-        {
-            foreach (var particles in animator.Object.AllBelow<ParticleSystem>()) particles.Play();
-        }
     }
 }

@@ -17,8 +17,8 @@ public sealed class RackActionOBSmasher : RackActionOBPowerup
         var (blockers, muddy, all) = GetTargetPieces(view);
         RackNotifications.RaiseScreenShaker(.75f, 1, .2f);
         RackNotifications.RaiseAudio("GadgetSmashes");
-        var matches = new List<PieceMatch>();
-        foreach (var piece in blockers) Hit(piece, view, matches);
+        var blows = new HazardBlows(this);
+        foreach (var piece in blockers) blows.Hit(piece);
         foreach (var piece in muddy) view.PopCellMud((int)piece.Position.X, (int)piece.Position.Y);
         var ropes = 0;
         if (rack.RackDef.GetFeature<RackFeatureRope>() is { IsEnabled: true } feature)
@@ -32,7 +32,7 @@ public sealed class RackActionOBSmasher : RackActionOBPowerup
         }
 
         onDone(blockers.Count + muddy.Count + ropes > 0 ? null : "OB_V2_NoObstacles_Error");
-        yield return WaitForActionToComplete(RackActionProcessMatches.QueueAction(this, matches, true, false, false, true));
+        yield return WaitForActionToComplete(RackActionProcessMatches.QueueAction(this, blows.Matches, true, false, false, true));
         yield return new WaitForSeconds(AfterBlow);
     }
 
@@ -54,24 +54,5 @@ public sealed class RackActionOBSmasher : RackActionOBPowerup
         rack.Shuffle(muddy);
         rack.Shuffle(all);
         return (blockers, muddy, all);
-    }
-
-    private void Hit(RackPiece piece, RackView view, List<PieceMatch> matches)
-    {
-        if (piece.fruit.OrNull() is { } fruit)
-        {
-            view.FruitEffects.OrNull()?.RackSpringShake(piece.Position, FruitEffects.ShakeStyle.Selection);
-            if (piece.FrostCount <= 1) fruit.ChildFxList.OrNull()?.Add<RackItem_Plump>();
-        }
-
-        if (piece.FrostCount > 0)
-        {
-            piece.BreakFrostLayer();
-            return;
-        }
-
-        if (!piece.isPieceMining) matches.Add(new PieceMatch(piece));
-        piece.Trigger(this, false);
-        piece.ClaimedBySuperLevel = 1;
     }
 }

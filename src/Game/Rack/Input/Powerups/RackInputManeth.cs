@@ -1,0 +1,7 @@
+namespace CoreRack;
+
+/// <summary>Clears what lies in the way.</summary>
+public sealed class RackInputManeth : RackInputFriendState
+{
+    protected override Friend[] Friends { get; } = [Maneth];
+}

@@ -1,0 +1,82 @@
+using System.Collections;
+using System.Globalization;
+
+namespace CoreRack;
+
+/// <summary>Who buys more moves may get a start with them: a missile flies to each special on the board, and all go off.</summary>
+public sealed class RackActionDBSuperBlast : RackActionBaseFruitUtil
+{
+    internal const string Bomb = "UITemplateFolder/desperate_buy_v2/Outofmove_rackbombblast";
+    private const string Missile = "RackArt/Effects/RackItem_DB_OOM";
+    private const float BombTime = 2.5f;
+    private const float UntilBurst = 2;
+
+    private static readonly Vector3 _fromMiddle = new(3, 3, 0);
+
+    /// <summary>What counts as special, and under which name it is counted. A piece may be two of them.</summary>
+    private static readonly (string Name, Func<RackPiece, bool> Is)[] _kinds =
+    [
+        ("prizedFruitCount", static piece => piece.isPiecePrizedFruit), ("barrelCount", static piece => piece.isPieceBarrel), ("draggerCrateCount", static piece => piece is RackPieceDraggerCrate),
+        ("seekerCount", static piece => piece.isPieceSeeker), ("paintCount", static piece => piece.isPiecePaintFruit), ("splitterCount", static piece => piece.HasSplitter),
+    ];
+
+    private int _flying;
+
+    protected override IEnumerator DoAction()
+    {
+        if (DesperateBuyManager.IsDBSuperBlastEnabled)
+        {
+            ShowBomb();
+            yield return new WaitForSeconds(UntilBurst);
+            RackNotifications.RaiseAudio("GadgetSmashes");
+            yield return new WaitForSeconds(BombTime - UntilBurst);
+            yield return CollectWithMissiles();
+            RackNotifications.RaiseScreenShaker(.75f, 1, .2f);
+            yield return WaitForActionToComplete(_actionMgr.QueueAction<RackActionTriggerSupers>(this, true));
+        }
+
+        rack.EndOfTurn(false, true);
+        OnActionComplete();
+    }
+
+    private static void ShowBomb()
+    {
+        if (TesselSimulator.DisableGraphics || GameSession.RackView.OrNull() is not { } view || Templates.Find(Bomb)?.Copy(view._root) is not { } bomb) return;
+        bomb.LocalPosition = new Vector3(view.GetBoardCenter(), -9);
+        bomb.GetBelow<Animator>()?.SetTrigger("start");
+        bomb.DestroyAfter(BombTime);
+    }
+
+    private IEnumerator CollectWithMissiles()
+    {
+        if (GameSession.RackView.OrNull() is not { } view) yield break;
+        var specials = new List<RackPiece>();
+        var counts = new int[_kinds.Length];
+        foreach (var piece in rack.PieceManager.RackPiecesList)
+            for (var i = 0; i < _kinds.Length && piece != null; i++)
+            {
+                if (!_kinds[i].Is(piece)) continue;
+                counts[i]++;
+                specials.Add(piece);
+            }
+
+        Track(counts);
+        var missiles = view._root.AddChild("EffectOrbMissiles");
+        foreach (var piece in specials)
+        {
+            _flying++;
+            missiles.Add<EffectOrbMissiles>(static missile => missile.Template = Missile).Initialize(piece, new Vector3(view.GetBoardCenter(), 0) + _fromMiddle, _ => _flying--);
+        }
+
+        while (_flying > 0) yield return null;
+        missiles.Destroy();
+    }
+
+    private void Track(int[] counts)
+    {
+        var level = rack.RackDef.LevelName;
+        var played = (GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(level) ?? 0).ToString(CultureInfo.InvariantCulture);
+        for (var i = 0; i < counts.Length; i++)
+            StatManager.TrackCount("oom_super_on_board", _kinds[i].Name, counts[i].ToString(CultureInfo.InvariantCulture), level, played, DesperateBuyManager.DB_type_shown, "", DesperateBuyManager.SurfaceCount);
+    }
+}
