@@ -9,7 +9,6 @@ public static class AwaitedRules
     private static readonly List<(string Name, Func<RackDef, RackScript, bool> IsNeeded)> _rules =
     [
         ("a friend who doesn't come yet", static (level, _) => Goals(level).Any(static goal => RackActionDrop.DropActions.Exists(kind => kind.IsAwaited && kind.Name.Equals(goal._spriteName, StringComparison.OrdinalIgnoreCase)))),
-        ("the badges of a day", static (_, script) => script.Env.GetBool("isDailyLevel")),
     ];
 
     public static void Check(RackDef level, RackScript script)

@@ -87,9 +87,10 @@ public abstract partial class RackPiece
         ClearTriggeredFlags();
     }
 
-    /// <summary>Hangs a badge of an event on the drawn piece.</summary>
-    public T? AddAddon<T>(Template? template) where T : RackAddon
+    /// <summary>Hangs a badge of an event on the drawn piece. Where nothing is drawn, it counts all the same.</summary>
+    public T? AddAddon<T>(Template? template) where T : RackAddon, new()
     {
+        if (TesselSimulator.DisableGraphics && _fruitObject.Exists()) return Hang(new SceneObject(typeof(T).Name, _fruitObject).Add<T>());
         var level = _rack.RackDef.LevelName;
         if (template == null)
         {
@@ -112,9 +113,14 @@ public abstract partial class RackPiece
             return null;
         }
 
-        addon.Piece = this;
-        PieceAddons.Add(addon);
-        return addon;
+        return Hang(addon);
+
+        T Hang(T hung)
+        {
+            hung.Piece = this;
+            PieceAddons.Add(hung);
+            return hung;
+        }
     }
 
     public T? GetAddon<T>() where T : RackAddon

@@ -1,0 +1,108 @@
+using System.Collections;
+
+namespace CoreRack;
+
+/// <summary>Badges on the fruit: whoever clears it has them.</summary>
+public sealed partial class RackFeatureDailyLevel
+{
+    private const float ShortestFlight = .5f;
+    private const float LongestFlight = .8f;
+    private const float BoardToScreen = 100;
+
+    /// <summary>Fruit that came before the board was shown. It is decided together, so that the first rows aren't preferred.</summary>
+    private readonly List<RackPiece> _badgePieceCandidates = [];
+
+    private int _currentBadgesOnScreen;
+    private bool _rackLoaded;
+
+    /// <summary>That new fruit brings a badge, in percent.</summary>
+    public int BadgeDropChance { get; private set; }
+
+    /// <summary>With fewer of them each new fruit brings one.</summary>
+    public int MinimumBadgesOnScreen { get; private set; }
+
+    public int MaximumBadgesOnScreen { get; private set; }
+
+    /// <summary>Fastens a badge to the piece.</summary>
+    /// <param name="piece">None when it has gone meanwhile.</param>
+    /// <param name="replaced">The badge was there before, on another piece.</param>
+    public void CreateBadge(RackPiece? piece, bool replaced)
+    {
+        if (piece?.AddAddon<RackAddon2DSpriteBadge>(Templates.Find(DailyLevelManager.Badge)) is not { } badge) return;
+        badge.Initialize(1, DailyLevelManager.Instance.OrNull()?.GetCurrentBadgeSprite());
+        if (!replaced) _currentBadgesOnScreen++;
+    }
+
+    private void BeginBadges()
+    {
+        (_currentBadgesOnScreen, _rackLoaded) = (0, false);
+        _badgePieceCandidates.Clear();
+        RackNotifications.PieceCreated += OnPieceCreated;
+        RackNotifications.CollectAddons += OnCollectAddons;
+        RackNotifications.WillCreateAddon += OnCreateAddon;
+        RackNotifications.RackLoaded += OnRackLoaded;
+    }
+
+    private void EndBadges()
+    {
+        RackNotifications.PieceCreated -= OnPieceCreated;
+        RackNotifications.CollectAddons -= OnCollectAddons;
+        RackNotifications.WillCreateAddon -= OnCreateAddon;
+        RackNotifications.RackLoaded -= OnRackLoaded;
+        _badgePieceCandidates.Clear();
+    }
+
+    private void OnPieceCreated(RackPiece piece)
+    {
+        if (BadgeDropChance <= 0 || piece is not { isPieceFruitOnly: true, isPiecePaintFruit: false, CanAddAddon: true, PieceAddons.Count: 0 }) return;
+        if (!_rackLoaded) _badgePieceCandidates.Add(piece);
+        else if (ShouldAddBadge()) CreateBadge(piece, false);
+    }
+
+    private void OnRackLoaded()
+    {
+        _rackLoaded = true;
+        var rack = GameSession.Rack!;
+        rack.Shuffle(_badgePieceCandidates);
+        foreach (var piece in _badgePieceCandidates)
+            if (rack.GetPiece(piece.Position) == piece && ShouldAddBadge()) CreateBadge(piece, false);
+        _badgePieceCandidates.Clear();
+    }
+
+    private void OnCreateAddon(RackPiece piece) => CreateBadge(piece, true);
+
+    /// <summary>By the board's own chance: badges bring rewards.</summary>
+    private bool ShouldAddBadge() => _currentBadgesOnScreen < MinimumBadgesOnScreen
+        || _currentBadgesOnScreen < MaximumBadgesOnScreen && GameSession.Rack!.RandomInt(100) < BadgeDropChance;
+
+    private void OnCollectAddons(int count, List<Vector2> positions, List<RackPiece> pieces, float delay)
+    {
+        _currentBadgesOnScreen = Math.Max(0, _currentBadgesOnScreen - count);
+        if (count < 1 || DailyLevelManager.Instance.OrNull() is not { } manager) return;
+        manager.LevelGoalCollected += count;
+        CheckCrossedThreshold(manager);
+        JXEngineNotifications.RaiseAudio("DailyLevelBadgeFlyStart");
+        foreach (var position in positions) StartRoutine(BadgeCollectSequence(manager, position));
+    }
+
+    /// <summary>It flies to its meter, if the screen has one.</summary>
+    private static IEnumerator BadgeCollectSequence(DailyLevelManager manager, Vector2 cell)
+    {
+        var target = GameSession.GetGameHudControl().OrNull()?.GetCurrentGameHudClass().OrNull()?.DailyLevelBadgeTarget.OrNull();
+        if (target.Exists() && !TesselSimulator.DisableGraphics && GameSession.RackView.OrNull() is { } view && JXUIManager.Instance.OrNull() is { } screens
+            && Templates.Find(DailyLevelManager.Badge) is { } template)
+        {
+            var flying = screens.CreateUIElement(template);
+            flying.Get<RackAddon2DSpriteBadge>()?.Initialize(1, manager.GetCurrentBadgeSprite());
+            (flying.LocalScale, flying.Position) = (new Vector3(BoardToScreen), CameraHelper.AvatarSpaceToUISpace(view._root.ToWorld(new Vector3(cell, 0))));
+            var pickup = flying.GetOrAdd<JXDoober>();
+            (pickup.CollectScale, pickup.PauseTime, pickup.CollectionTime) = (1, 0, float.Lerp(ShortestFlight, LongestFlight, Random.Shared.NextSingle()));
+            var hasArrived = false;
+            pickup.Collect(GameSession.Rack.OrNull() is { HeroModeActive: true } ? manager.DailyLevelHeroModeTargetPosition : target.Position, () => hasArrived = true, ease: Ease.Linear);
+            while (!hasArrived && pickup.Exists()) yield return null;
+        }
+
+        JXEngineNotifications.RaiseAudio("DailyLevelBadgeHUDTally");
+        GameNotifications.RaiseDailyLevelBadgeCollected(manager.LevelGoalCollected);
+    }
+}
