@@ -1,3 +1,4 @@
+using System.Numerics;
 using Xunit;
 
 namespace CoreRack.Tests;
@@ -21,6 +22,36 @@ public class BonusTests : SpecialsTest
         Rest();
         Assert.Equal((rockets, prizedFruit, 1, 0), (landed, made, ended, Rack.WinLose.GetMovesRemaining()));
         Assert.DoesNotContain(Picture(), sign => Signs.Contains(sign) || sign == '.');
+    }
+
+    /// <summary>They keep away from each other, go off one by one, and let only what the goal wants and two other colours fall in afterwards.</summary>
+    [Fact]
+    public void AFullMeterBringsBurstsAndFewColors()
+    {
+        Begin("target.violet.color = v\ntarget.violet.goal = 99\ntarget.violet.type = FlyTo\n");
+        var (made, pauses) = (new List<Vector2>(), new HashSet<float>());
+        RackNotifications.PieceCreated += piece => { if (piece.isPiecePrizedFruit) made.Add(piece.Position); };
+        RackNotifications.SuperTriggered += _ => pauses.Add(RackTime.time);
+        RackActionLumaraMode.QueueAction(null, 3, 50);
+        while (Rack.ActionManager.activeActions.Exists(static action => action is RackActionLumaraMode)) Tick();
+        Assert.Equal(3, pauses.Count);
+        Assert.All(made.Take(3), place => Assert.All(made.Take(3), other => Assert.True(other == place || Vector2.DistanceSquared(other, place) > 9)));
+        var colors = Rack.ColorSet.ValidColors.FindAll(static color => Rack.ColorSet.GetWeight(color) > 0);
+        Assert.Equal((true, 3), (colors.Contains('v' - 'a'), colors.Count));
+    }
+
+    [Theory]
+    [InlineData(RackActionGeneratePowerup.SuperType.paint, "~~")]
+    [InlineData(RackActionGeneratePowerup.SuperType.barrel, "##")]
+    [InlineData(RackActionGeneratePowerup.SuperType.splitter, "")]
+    [InlineData(RackActionGeneratePowerup.SuperType.prized, "")]
+    public void TheWheelBringsSpecials(RackActionGeneratePowerup.SuperType type, string left)
+    {
+        Begin();
+        var before = Rack.Score;
+        RackActionLumaraWheelSuper.QueueAction(null, 2, type);
+        Rest();
+        Assert.Equal((left, left == ""), (string.Concat(Picture().Where(Signs.Contains)), Rack.Score > before));
     }
 
     /// <summary>With two colours new matches never end by themselves. All moves are still paid for, in the time that one likes to watch.</summary>

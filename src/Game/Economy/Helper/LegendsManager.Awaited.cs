@@ -3,6 +3,7 @@ public class LegendsManager : Component
     public static LegendsManager? GetInstance => null;
     public static bool UsingLegends => GetInstance.Exists();
     public bool CanSpawnCollectItems => false;
+    public int BonanzaReduceColorCount => 3;
     public bool IsMeterFull => false;
     public bool AreLegendItemsCollectable => false;
     public void IncrementLegendMeter() { }

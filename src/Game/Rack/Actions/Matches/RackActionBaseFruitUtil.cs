@@ -130,4 +130,18 @@ public abstract class RackActionBaseFruitUtil : RackAction
         flight._fruit.SetVisibleState(false); // the counter shows it now; what it trails may end
         sugar.Destroy(SugarRest);
     }
+
+    /// <summary>The cells of fruit with enough cells around them, in any order.</summary>
+    protected List<Vector2> GetValidNeighborPoints(int fewestNeighbors)
+    {
+        var places = new List<Vector2>();
+        foreach (var piece in rack.PieceManager.RackPiecesList)
+        {
+            if (piece is not { isPieceFruit: true } || (rack.IsScrollingEnabled && !piece.IsVisibleFruit)) continue;
+            if (rack.GetCell(piece.Position) is { All8Neighbors: { Count: var neighbors } } && neighbors >= fewestNeighbors) places.Add(piece.Position);
+        }
+
+        rack.Shuffle(places);
+        return places;
+    }
 }

@@ -11,7 +11,7 @@ public sealed partial class RackActionHeroMode
 
     private IEnumerator ProcessPrizedFruitHeroMode()
     {
-        var places = GetValidNeighborPoints();
+        var places = GetValidNeighborPoints(FewestNeighbors);
         var used = new List<Vector2>();
         var created = 0;
         for (var failures = 0; _remainingMoves > 0 && failures < MostFailures;)
@@ -40,19 +40,5 @@ public sealed partial class RackActionHeroMode
         var prized = rack.MakeRackPiece(position, piece.RackTarget, "prized", 0, true, RackPiece.SpecialType.PrizedFruit, piece.FoodIndex, 0);
         prized?.CreateFruit(GameSession.RackView!.FruitRootTransform, 0, false);
         return prized is { isPiecePrizedFruit: true };
-    }
-
-    /// <summary>The cells of fruit with enough cells around them, in any order.</summary>
-    private List<Vector2> GetValidNeighborPoints()
-    {
-        var places = new List<Vector2>();
-        foreach (var piece in rack.PieceManager.RackPiecesList)
-        {
-            if (piece is not { isPieceFruit: true } || (rack.IsScrollingEnabled && !piece.IsVisibleFruit)) continue;
-            if (rack.GetCell(piece.Position) is { All8Neighbors.Count: >= FewestNeighbors }) places.Add(piece.Position);
-        }
-
-        rack.Shuffle(places);
-        return places;
     }
 }

@@ -1,3 +1,0 @@
-namespace CoreRack;
-
-public class RackFeaturePanelTransition(RackDef rackDef) : AwaitedFeature(rackDef);

@@ -1,3 +1,0 @@
-namespace CoreRack;
-
-public class RackFeatureRorevUverCannon(RackDef rackDef) : AwaitedFeature(rackDef);

@@ -1,0 +1,25 @@
+namespace CoreRack;
+
+/// <summary>Where a rush runs on the level, its cannons fire after each turn.</summary>
+public sealed class RackFeatureRorevUverCannon(RackDef rackDef) : RackFeature(rackDef)
+{
+    /// <summary>A letter for each cannon.</summary>
+    private string rorevUverCannons = "";
+
+    public override bool IsEnabled => rorevUverCannons.Length > 0 && IsRorevUverLevel;
+
+    public static bool IsRorevUverLevel => RorevUverEventManager.InRorevUverLevel;
+
+    public override void Parse(RackScript script) => rorevUverCannons = script.Env.Get("rorevUverCannons");
+
+    public override void Initialize() => RackNotifications.EndTurn += OnEndTurn;
+
+    public override void Unload() => RackNotifications.EndTurn -= OnEndTurn;
+
+    public string GetRorevUverCannons() => rorevUverCannons;
+
+    private void OnEndTurn(bool usedAMove)
+    {
+        if (IsEnabled) RackActionFireRorevUverCannons.QueueAction(null);
+    }
+}
