@@ -1,3 +1,4 @@
+using Stage;
 using Xunit;
 
 namespace CoreRack.Tests;
@@ -99,6 +100,37 @@ public class FriendTests : PlayTest
         RackActionWizardMedallion.QueueAction(null, null, 2);
         Rest();
         Assert.Equal(0, rack.PieceManager.RackPiecesList.OfType<RackPiece>().Sum(static piece => piece.FrostCount));
+    }
+
+    /// <summary>He is called once for all medals of a turn, and throws when his gesture says so.</summary>
+    [Fact]
+    public void TheWizardIsSeenBeforeHisSparks()
+    {
+        Play(Drawing, "frost = .....\nfrost = .....\nfrost = 1.1..\nlose = Moves 20");
+        var seen = new List<string>();
+        RackNotifications.AnimationStateBehaviorEvent += (identifier, _) => seen.Add($"{identifier}");
+        RackNotifications.SplitterFlySpawn += () => seen.Add("spark");
+        for (var medals = 0; medals < 2; medals++) RackActionWizardMedallion.QueueAction(null, null, 1);
+        Rest();
+        Assert.Equal(["WizardExit", "spark", "spark"], seen);
+    }
+
+    /// <summary>She comes when the level says so, and leaves for good after the last time.</summary>
+    [Theory]
+    [InlineData("witch = 1, 2, 2\nwitch = 3, 1, 1\nwitch = 3, 9, 9", "2 2 3 3")]
+    [InlineData("witch = 2, 99, 1", "0 25 25 25")] // each fruit is hit once
+    public void AWitchTurnsFruitIntoRocks(string witch, string expected)
+    {
+        var rack = Play(Drawing, witch + "\nlose = Moves 20");
+        var (feature, rocks) = (rack.RackDef.GetFeature<RackFeatureWitchDrops>()!, new List<int>());
+        for (var move = 0; move < 4; move++)
+        {
+            rack.CountUserMove();
+            if (feature.ActivateWitchDrop()) Rest();
+            rocks.Add(rack.PieceManager.GetPiecesOfType<RackPieceAdjacentRock>(false).Count);
+        }
+
+        Assert.Equal((expected, false), (string.Join(' ', rocks), feature.Witch.Exists()));
     }
 
     [Fact]

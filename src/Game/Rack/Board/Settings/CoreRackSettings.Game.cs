@@ -14,11 +14,15 @@ public static partial class CoreRackSettings
     public static void IncrementGatheringEventBonus(RackNotifications.GatherType gatherType) { }
     public static void ToggleEventHeroMode(bool isActive) { }
 
+    /// <summary>She waits out of sight. Where nothing is drawn, she is only a place.</summary>
     public static void SetupWitchDropEvent(out SceneObject? witch, out SceneObject? parent, out int dropIndex)
     {
-        witch = null;
-        parent = null;
-        dropIndex = 0;
+        (witch, parent, dropIndex) = (null, null, 0);
+        if (GameSession.RackView.OrNull() is not { } view) return;
+        parent = TesselSimulator.DisableGraphics ? new SceneObject("Witch", view._root) : JXAssetManager.LoadPrefab(FriendTemplates.Folder + "Witch")?.Copy(view._root);
+        if (!parent.Exists()) return;
+        witch = parent.GetBelow<FigureRenderer>() is { } figure ? figure.Object : parent;
+        parent.IsActive = false;
     }
 
     public static bool UsingLegends() => false;

@@ -6,10 +6,15 @@ internal static class FriendTemplates
 {
     public const string Folder = "RackArt/Friends/";
 
+    public const string Trigger = "trigger";
+
     private const float DoneAfter = 1;
 
     /// <summary>The first time he enjoys it; after that nobody wants to wait for him.</summary>
     private const float LongSplash = 1.6f, ShortSplash = .4f;
+
+    /// <summary>Also under a low board.</summary>
+    private const float BelowScreen = 4;
 
     private const int InFront = 600;
 
@@ -21,13 +26,15 @@ internal static class FriendTemplates
 
     public static void Register()
     {
-        foreach (var (name, figure, move, height) in _friends) Templates.Add(Folder + name, root => Build(root, figure, move, height, DoneAfter));
-        Templates.Add("VignettePrefabs/chr_pipkin_hollin_color_splash_gb", static root => Build(root, "pipkin", "cheer", 2.6f, LongSplash));
-        Templates.Add("VignettePrefabs/chr_pipkin_hollin_medallion_gb", static root => Build(root, "pipkin", "point", 1.9f, ShortSplash));
+        foreach (var (name, figure, move, height) in _friends) Templates.Add(Folder + name, root => Build(root, figure, height, DoneAfter, (Trigger, move)));
+        Templates.Add("VignettePrefabs/chr_pipkin_hollin_color_splash_gb", static root => Build(root, "pipkin", 2.6f, LongSplash, (Trigger, "cheer")));
+        Templates.Add("VignettePrefabs/chr_pipkin_hollin_medallion_gb", static root => Build(root, "pipkin", 1.9f, ShortSplash, (Trigger, "point")));
+        Templates.Add(Folder + "Wizard", static root => Build(root, "lumara", 5, DoneAfter, (Game3DAnimationController.WizardGood, "cheer"), (Game3DAnimationController.WizardBad, "work")).Add<Game3DAnimationController>());
+        Templates.Add(Folder + "Witch", static root => Build(root, "ferrick", 3.9f, DoneAfter, (Trigger, "work")));
         Templates.Add(Folder + "Roar", static root => root.Ring(9, .5f, EffectPaintbox.Gold).Puffs(14, 6, .6f).LocalPosition = new(1.4f, 1.4f, -5));
         Templates.Add(Folder + "Push", static root => root.AddChild("Wind", static wind => wind.Add<Animator>(static animator => animator.Table = new AnimatorTable(
                 new AnimatorState("Still"), new AnimatorState("Blows", new Clip("Blows", .5f), "Over"), new AnimatorState("Over", Behaviors: [new Done()]))
-            .On("trigger", "Blows").Knows("hold"))));
+            .On(Trigger, "Blows").Knows("hold"))));
         Templates.Add(Folder + "Ride", static root =>
         {
             root.AddChild("Seat");
@@ -39,13 +46,19 @@ internal static class FriendTemplates
 
     private static Clip Ride(float side) => new Clip("Ride", .55f).Between(Ease.OutQuad).Move("Seat", (0, side * 8, 5), (.3f, side * 2, 2.4f), (.55f, 0, 0));
 
-    private static void Build(SceneObject root, string figure, string move, float height, float seconds) => root.AddChild("Friend", friend =>
+    private static SceneObject Build(SceneObject root, string figure, float height, float seconds, params (string Call, string Move)[] calls) => root.AddChild("Friend", friend =>
     {
-        friend.Add<Animator>(animator => animator.Table = new AnimatorTable(
-                new AnimatorState("Away", new Clip("Away", .01f).Move("Figure", (0, 1.4f, -height - 2))),
-                new AnimatorState("Comes", new Clip("Comes", seconds).Between(Ease.OutBack).Move("Figure", (0, 1.4f, -height - 2), (Math.Min(.3f, seconds), 1.4f, -1.2f)), "Goes", Behaviors: [new Does(move)]),
-                new AnimatorState("Goes", new Clip("Goes", .5f).Between(Ease.InQuad).Move("Figure", (0, 1.4f, -1.2f), (.5f, 1.4f, -height - 2)), "Away", Behaviors: [new Done()]))
-            .On("trigger", "Comes").Knows("hold"));
+        friend.Add<Animator>(animator =>
+        {
+            animator.Table = new AnimatorTable(
+            [
+                new AnimatorState("Away", new Clip("Away", .01f).Move("Figure", (0, 1.4f, -height - BelowScreen))),
+                new AnimatorState("Goes", new Clip("Goes", .5f).Between(Ease.InQuad).Move("Figure", (0, 1.4f, -1.2f), (.5f, 1.4f, -height - BelowScreen)), "Away", Behaviors: [new Done()]),
+                .. calls.Select(call => new AnimatorState(call.Call, new Clip("Comes", seconds).Between(Ease.OutBack).Move("Figure", (0, 1.4f, -height - BelowScreen), (Math.Min(.3f, seconds), 1.4f, -1.2f)), "Goes",
+                    Behaviors: [new Does(call.Move), new AnimationStateBehavior { exitEvents = [AnimationStateBehavior.EventIdentifier.WizardExit] }])),
+            ]).Knows("hold");
+            foreach (var (call, _) in calls) animator.Table.On(call, call);
+        });
         friend.LocalPosition = new(0, 0, -2);
         friend.AddChild("Figure").Add<FigureRenderer>(renderer =>
         {

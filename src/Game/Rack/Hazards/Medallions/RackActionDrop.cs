@@ -16,7 +16,7 @@ public abstract class RackActionDrop : RackActionBaseFruitUtil
     }
 
     protected const float SecondsOfSilence = 4;
-    protected const float SecondsUntilGone = 4;
+    public const float SecondsUntilGone = 4;
 
     private const string Trigger = "trigger";
     private const string Hold = "hold";
@@ -93,7 +93,7 @@ public abstract class RackActionDrop : RackActionBaseFruitUtil
     /// <summary>Nobody comes for nothing, whatever the level says.</summary>
     protected static int AtLeastOne(int amount) => Math.Max(1, amount);
 
-    protected static IEnumerator DeactivateChild(SceneObject? anchor, float delay)
+    public static IEnumerator DeactivateChild(SceneObject? anchor, float delay)
     {
         yield return new WaitForSeconds(delay);
         if (anchor.Exists() && anchor.GetBelow<Animator>() is { } animator && animator.GetBool(Hold)) yield break; // called again meanwhile, he leaves after that

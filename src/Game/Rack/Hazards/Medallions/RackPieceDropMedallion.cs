@@ -31,7 +31,10 @@ public sealed class RackPieceDropMedallion : RackPieceDrop
 
     public override void AddCustomFruitParts()
     {
-        if (IsWizard) SetCountdownModifier(_target!.BalloonDropMax, CountdownModifier.CountdownType.Wizard, false, false, false);
+        if (!IsWizard) return;
+        SetCountdownModifier(_target!.BalloonDropMax, CountdownModifier.CountdownType.Wizard, false, false, false);
+        AddCounter("TwisterCounters");
+        if (CounterScript.Exists()) CounterScript.SetValue(_target.BalloonDropMax);
     }
 
     /// <summary>Noise beside it stops the count for a turn.</summary>

@@ -100,7 +100,7 @@ public sealed class RackActionTwister : RackActionBaseFruitUtil
         var (fromAngle, toAngle) = (MathF.Atan2(start.Y, start.X), MathF.Atan2(end.Y, end.X) - TwoTurns);
         var (fromRadius, toRadius) = (start.Length(), isDrawnIn ? 0 : end.Length());
         Place(0);
-        yield return new WaitForSeconds(FirstDelay + DelayVariation * Random.Shared.NextSingle());
+        yield return new WaitForSeconds(FirstDelay + DelayVariation * ((5 * from.X + 3 * from.Y) % 8 / 8)); // one after the other, but each time the same
         var duration = (fromAngle - toAngle) / (TwoTurns * 1.5f) * .75f + .5f;
         for (var time = 0f; time < duration; time += Time.deltaTime)
         {

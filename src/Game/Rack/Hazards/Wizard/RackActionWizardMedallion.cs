@@ -9,6 +9,7 @@ public sealed class RackActionWizardMedallion : RackActionBaseFruitUtil
     private const string _badFlyOrb = "RackArt/Effects/SplitterMarker_Fly_Green";
     private const string _flyOrbShadow = "RackArt/Effects/SplitterMarker_Fly_Shadow";
     private const float _effectInterval = 0.05f;
+    private const float _animTimeoutDelay = 4.5f;
     private const float SimulatedFlight = 0.25f;
     private const float ShrinkTime = 0.3f;
     private const float AboveAll = -10.2f;
@@ -47,6 +48,7 @@ public sealed class RackActionWizardMedallion : RackActionBaseFruitUtil
             if (CoreRackSettings.GetSetting("WizardMedallion_Create_Rock") > 0) stone = MakeStone(cell);
         }
 
+        yield return ShowWizard(isGood);
         foreach (var target in isGood ? ChooseGood() : ChooseBad(stone))
         {
             _effectsCount++;
@@ -60,6 +62,28 @@ public sealed class RackActionWizardMedallion : RackActionBaseFruitUtil
         while (_actionMgr.activeActions.Exists(IsAtWork)) yield return null; // a hit splitter goes on clearing after its own match
         RackActionCollapse.QueueAction(this, true, 0, true);
         OnActionComplete();
+    }
+
+    /// <summary>Until his sparks are ready. Several medals at once call him once.</summary>
+    private IEnumerator ShowWizard(bool isGood)
+    {
+        if (RackActionDrop.LoadAnimation(FriendTemplates.Folder + "Wizard") is not { } anchor || GameSession.RackView.OrNull() is not { } view) yield break;
+        anchor.LocalPosition = new Vector3(view.RackVisibleLeftColumnIndex, view.RackVisibleBottomRowIndex, 0);
+        var isReady = false;
+        RackNotifications.AnimationStateBehaviorEvent += OnWizardExit;
+        try
+        {
+            yield return null; // he hears calls from his first moment on
+            if (_actionMgr.GetActiveActionsOfType<RackActionWizardMedallion>()[0] == this) Game3DAnimationController.SendEventWizardHead(isGood);
+            for (var time = 0f; !isReady && time < _animTimeoutDelay; time += Time.deltaTime) yield return null;
+        }
+        finally
+        {
+            RackNotifications.AnimationStateBehaviorEvent -= OnWizardExit;
+            _actionMgr.StartRoutine(RackActionDrop.DeactivateChild(anchor, RackActionDrop.SecondsUntilGone));
+        }
+
+        void OnWizardExit(AnimationStateBehavior.EventIdentifier identifier, AnimationStateBehavior.EventType type) => isReady |= identifier == AnimationStateBehavior.EventIdentifier.WizardExit;
     }
 
     /// <summary>Friends who come after him wait for him, so he mustn't wait for them.</summary>

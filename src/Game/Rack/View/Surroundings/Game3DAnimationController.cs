@@ -4,6 +4,9 @@
 /// </summary>
 public sealed partial class Game3DAnimationController : RackBehaviour, IOrientationChanged
 {
+    public const string WizardGood = "WizardMedallionGood";
+    public const string WizardBad = "WizardMedallionBad";
+
     private const string TELLMARER_ID = "tellmarer";
     private const string PORTRAIT_ID = "Portrait";
     private const string INTERACT_ID = "Interact";
@@ -71,7 +74,7 @@ public sealed partial class Game3DAnimationController : RackBehaviour, IOrientat
 
     public static void SendEventWizardOutro() => Trigger("WizardOutro");
 
-    public static void SendEventWizardHead(bool good) => Trigger(good ? "WizardMedallionGood" : "WizardMedallionBad");
+    public static void SendEventWizardHead(bool good) => Trigger(good ? WizardGood : WizardBad);
 
     public static void SendEventJawbreakerSmash() => JawBreakerSmash.Tell();
 

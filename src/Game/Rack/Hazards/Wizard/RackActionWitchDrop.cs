@@ -1,0 +1,95 @@
+using System.Collections;
+
+namespace CoreRack;
+
+/// <summary>She throws stones: the fruit that they hit turns to rock. When nobody has ordered her, a rock may bring moves.</summary>
+public sealed class RackActionWitchDrop : RackActionBaseFruitUtil
+{
+    private const string _flyOrb = "RackArt/Effects/SplitterMarker_Fly_Green";
+    private const string _flyOrbShadow = "RackArt/Effects/SplitterMarker_Fly_Shadow";
+    private const float kLockupStateDurationThreshold = 5;
+    private const float SecondsOfSilence = 4;
+    private const float AboveAll = -10.2f;
+    private const float TicksPerSecond = 60;
+
+    private int _witchDropAmount;
+    private int _witchDropLevel;
+    private bool _hasChanceForGood;
+    private int _witchDropAmountCompletedCount;
+
+    /// <param name="parentAction">None: nobody waits for it.</param>
+    /// <param name="amount">So many stones, if there is fruit enough.</param>
+    /// <param name="level">So hard are the rocks.</param>
+    /// <param name="useChanceForGood">A rock may bring moves.</param>
+    public static RackAction? QueueAction(RackAction? parentAction, int amount, int level, bool useChanceForGood) =>
+        GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionWitchDrop>(parentAction, amount, level, useChanceForGood);
+
+    public override void InitParams(object?[] args) => (_witchDropAmount, _witchDropLevel, _hasChanceForGood) = ((int)args[0]!, (int)args[1]!, (bool)args[2]!);
+
+    protected override IEnumerator DoAction()
+    {
+        ImpactTextManager.Instance.OrNull()?.Disable(SecondsOfSilence);
+        if (rack.WinLose.IsWinPending() || rack.RackDef.GetFeature<RackFeatureWitchDrops>() is not { } feature)
+        {
+            OnActionComplete();
+            yield break;
+        }
+
+        feature.SetWitchActive(true);
+        if (feature.WitchParent.OrNull()?.GetBelow<Animator>() is { } witch) witch.SetTrigger(FriendTemplates.Trigger);
+        yield return new WaitForSeconds(CoreRackSettings.GetSetting("WitchOrb_Delay"));
+        yield return CreateRocks(feature.Witch);
+        if (!_hasChanceForGood && feature.WitchDrops.Count > 0) feature.WitchDropIndex++;
+        if (feature.WitchDropIndex < feature.WitchDrops.Count) feature.SetWitchActive(false);
+        else feature.DestroyWitch();
+        OnActionComplete();
+    }
+
+    private IEnumerator CreateRocks(SceneObject? witch)
+    {
+        var cells = rack.RackDef.GetPlayableCoords().Where(CanBeHit).ToList();
+        rack.Shuffle(cells);
+        var start = witch.Exists() && GameSession.RackView.OrNull() is { } view ? view._root.ToLocal(witch.Position) with { Z = 0 } : Vector3.Zero;
+        float shortest = CoreRackSettings.GetSetting("WitchOrb_Fly_Duration_Min"), longest = CoreRackSettings.GetSetting("WitchOrb_Fly_Duration_Max");
+        var thrown = Math.Min(_witchDropAmount, cells.Count);
+        for (var i = 0; i < thrown; i++)
+        {
+            // Decided now: which of them lands first is only to look at.
+            var isGood = rack.RandomInt(100) <= CoreRackSettings.GetSetting("WitchOrb_PlusMoveChance") && _hasChanceForGood;
+            StartRoutine(Throw(start, cells[i], float.Lerp(shortest, longest, (i + 1f) / thrown) / TicksPerSecond, isGood ? "rock" : "rockA"));
+        }
+
+        for (var time = 0f; _witchDropAmountCompletedCount < thrown && time < kLockupStateDurationThreshold; time += Time.deltaTime) yield return null;
+    }
+
+    private bool CanBeHit(Vector2 cell) => rack.GetPiece(cell) is { isPieceFruitOnly: true, FrostCount: 0, HasSplitter: false, ClaimedBySuperLevel: < 1 };
+
+    private IEnumerator Throw(Vector3 from, Vector2 cell, float seconds, string kind)
+    {
+        RackNotifications.RaiseAudio("WitchOrb_Throw");
+        if (!TesselSimulator.DisableGraphics && GameSession.RackView.OrNull() is { } view && CreateObjectFromTemplate(from.X, from.Y, JXAssetManager.LoadPrefab(_flyOrb), "flySplitter", 1) is { } orb)
+        {
+            orb.LocalPosition = orb.LocalPosition with { Z = AboveAll };
+            var flight = orb.Add<EffectProjectile>();
+            flight.DestroyObjectAtEnd = true;
+            flight.Init(view, from, new Vector3(cell, 0), null, seconds, CoreRackSettings.GetSetting("Orchel_SplitterFly_ProjectileHeight"),
+                CreateObjectFromTemplate(from.X, from.Y, JXAssetManager.LoadPrefab(_flyOrbShadow), "Fly_Splitter_Shadow", 1), CoreRackSettings.GetSetting("Orchel_SplitterFly_ShadowScaler"), null);
+        }
+
+        yield return new WaitForSeconds(seconds);
+        CreateRock(cell, kind);
+        _witchDropAmountCompletedCount++;
+    }
+
+    private void CreateRock(Vector2 cell, string kind)
+    {
+        var rock = rack.PieceManager.MakeRackPiece(cell, null, kind, _witchDropLevel, true, RackPiece.SpecialType.NA, -1, 0);
+        if (GameSession.RackView.OrNull() is { } view)
+        {
+            view.CreateFruitFromPiece(rock);
+            view.Particle.OrNull()?.Sludge(cell);
+        }
+
+        RackNotifications.RaiseAudio("WitchOrb_Land");
+    }
+}

@@ -1,6 +1,0 @@
-namespace CoreRack;
-
-public class RackFeatureWitchDrops(RackDef rackDef) : AwaitedFeature(rackDef, "witch")
-{
-    public bool ActivateWitchDrop() => throw new NotImplementedException();
-}

@@ -1,0 +1,81 @@
+using System.Globalization;
+
+namespace CoreRack;
+
+/// <summary>Somebody comes to the board now and then and turns fruit into rocks. The level says when, or it happens once, halfway through the moves.</summary>
+public sealed class RackFeatureWitchDrops(RackDef rackDef) : RackFeature(rackDef)
+{
+    /// <param name="MoveToDropOn">After that move.</param>
+    /// <param name="NumberOfHazards">So many rocks.</param>
+    /// <param name="LevelOfHazards">So hard are they.</param>
+    public sealed record RackDefWitchDrop(int MoveToDropOn, int NumberOfHazards, int LevelOfHazards);
+
+    private static readonly int[] _usual = [10, 3, 2];
+
+    private bool _witchDropEnabled;
+
+    public List<RackDefWitchDrop> WitchDrops { get; } = [];
+
+    /// <summary>Which of them comes next.</summary>
+    public int WitchDropIndex { get; set; }
+
+    /// <summary>From where she throws; without her nothing is thrown.</summary>
+    public SceneObject? Witch { get; set; }
+
+    public SceneObject? WitchParent { get; set; }
+
+    public override bool IsEnabled => _witchDropEnabled;
+
+    public override void Parse(RackScript script)
+    {
+        foreach (var text in script.Env.GetList("witch"))
+        {
+            var fields = text.Split(',');
+            if (fields.Length < _usual.Length) continue;
+            var numbers = _usual.Select((usual, i) => int.TryParse(fields[i], NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : usual).ToArray();
+            if (!WitchDrops.Exists(drop => drop.MoveToDropOn == numbers[0])) WitchDrops.Add(new RackDefWitchDrop(numbers[0], numbers[1], numbers[2]));
+        }
+
+        _witchDropEnabled = WitchDrops.Count > 0 || CoreRackSettings.GetSetting("witch_drop_enabled") != 0;
+    }
+
+    public override void Initialize()
+    {
+        if (_witchDropEnabled) RackNotifications.RackPostInitialize += InitWitch;
+    }
+
+    public override void Unload()
+    {
+        RackNotifications.RackPostInitialize -= InitWitch;
+        DestroyWitch();
+    }
+
+    /// <summary>A move is over: true when she comes now.</summary>
+    public bool ActivateWitchDrop()
+    {
+        if (GameSession.Rack.OrNull() is not { } rack || !Witch.Exists()) return false;
+        var drop = WitchDropIndex < WitchDrops.Count ? WitchDrops[WitchDropIndex] : null;
+        var move = drop?.MoveToDropOn ?? rack.WinLose.GetOriginalMaxMoves() / 2;
+        if (rack.WinLose.GetMove() != move) return false;
+        RackActionWitchDrop.QueueAction(null, drop?.NumberOfHazards ?? 1, drop?.LevelOfHazards ?? 2, drop == null);
+        return true;
+    }
+
+    public void SetWitchActive(bool isActive)
+    {
+        if (WitchParent.Exists()) WitchParent.IsActive = isActive;
+    }
+
+    public void DestroyWitch()
+    {
+        if (WitchParent.Exists()) WitchParent.Destroy();
+        Witch = WitchParent = null;
+    }
+
+    private void InitWitch()
+    {
+        if (GameSession.Rack.OrNull() is not { IsScrollingEnabled: false }) return;
+        CoreRackSettings.SetupWitchDropEvent(out var witch, out var parent, out var index);
+        (Witch, WitchParent, WitchDropIndex) = (witch, parent, index);
+    }
+}
