@@ -43,7 +43,6 @@ internal sealed class LevelCheck
         try
         {
             level = script.CreateRackDef(null);
-            AwaitedRules.Check(level, script);
         }
         catch (LevelScriptException mistake)
         {

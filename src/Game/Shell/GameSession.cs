@@ -131,7 +131,6 @@ public sealed class GameSession : RackBehaviour
         CoreRack.Rack.LevelScriptName = level.scriptName ?? "";
         var reader = RackScript.TryParse(script);
         var rackDef = reader.CreateRackDef(level);
-        AwaitedRules.Check(rackDef, reader);
         if (LevelFaults.Find(rackDef, reader).FirstOrDefault() is { } fault) throw new FormatException($"{fault.Key}: {fault.Problem}");
         rackDef.Level = level;
         rackDef.ScriptChecksum = (stored ?? "").GetHashCode();

@@ -9,14 +9,10 @@ namespace CoreRack;
 public abstract class RackActionDrop : RackActionBaseFruitUtil
 {
     /// <summary>Who comes for goals with that picture.</summary>
-    public sealed record DropAction(string Name, Func<RackAction?, RackFeatureBalloonDrops.DropInfo, RackAction?> Queue, Action Preload)
-    {
-        /// <summary>Nobody has built him yet.</summary>
-        public bool IsAwaited => Queue.Method.DeclaringType is { IsAbstract: true };
-    }
+    public sealed record DropAction(string Name, Func<RackAction?, RackFeatureBalloonDrops.DropInfo, RackAction?> Queue, Action Preload);
 
-    protected const float SecondsOfSilence = 4;
     public const float SecondsUntilGone = 4;
+    protected const float SecondsOfSilence = 4;
 
     private const string Trigger = "trigger";
     private const string Hold = "hold";
