@@ -33,6 +33,7 @@ public static class GlobalScene
         managers.Add<StorageNotice>();
         managers.Add<JXInventoryTransactionLogger>();
         managers.Add<SympathyAssistanceManager>();
+        managers.Add<TuningManager>();
         managers.Add<SocketManager>();
         managers.Add<DiscoverablesManager>();
         managers.Add<WaypointNodeManager>();

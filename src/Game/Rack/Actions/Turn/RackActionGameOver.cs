@@ -94,7 +94,7 @@ public sealed class RackActionGameOver : RackAction
         var assisted = CoreRackSettings.TrackLifelineGameplayStats || ai == null ? ""
             : (ai.NumTimesCpuAssistChecked == 0 ? 0 : 100f * ai.NumTimesCpuAssistApplied / ai.NumTimesCpuAssistChecked).ToString(CultureInfo.InvariantCulture);
         var movesLeft = rack.WinLose.GetMovesRemaining();
-        Track(level, "win", played, assisted, TuningManager.TargetedAssistanceApplied);
+        Track(level, "win", played, assisted, TuningManager.TargetedAssistanceApplied ? 1 : 0);
         Track(level, "win_remaining_moves", played, "", movesLeft);
         StatManager.Flush();
         rack.WinLose.RemainingMovesRightAfterWin = movesLeft;

@@ -196,7 +196,7 @@ public partial class GameHudControl
         var assisted = ai is { NumTimesCpuAssistChecked: > 0 } ? 100f * ai.NumTimesCpuAssistApplied / ai.NumTimesCpuAssistChecked : 0;
         var family = string.Create(CultureInfo.InvariantCulture, $"{rack.ExtraMovesConsumed}_{rack.PowerUpsUsed}_{rack.BoostsUsed}");
         Count("lose_remaining_moves", null, rack.WinLose.GetMovesRemaining());
-        Count("lose", assisted.ToString(CultureInfo.InvariantCulture), TuningManager.TargetedAssistanceApplied);
+        Count("lose", assisted.ToString(CultureInfo.InvariantCulture), TuningManager.TargetedAssistanceApplied ? 1 : 0);
         Count("lose_points_total", null, rack.Score);
         StatManager.Flush();
 

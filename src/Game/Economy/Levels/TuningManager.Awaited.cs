@@ -1,4 +1,0 @@
-public static class TuningManager
-{
-    public static int TargetedAssistanceApplied => 0;
-}
