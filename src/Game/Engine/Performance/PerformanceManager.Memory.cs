@@ -12,6 +12,9 @@ public partial class PerformanceManager
     /// <summary>How often a room was built in this run.</summary>
     public int TranstionCount { get; private set; }
 
+    /// <summary>Since one was built last.</summary>
+    public float SecondsInRoom => StageClock.UnscaledNow - _roomSince;
+
     public void RecordMemoryUsage(string message)
     {
         var memory = JXPlugin.GetMemoryUsage();
@@ -25,7 +28,7 @@ public partial class PerformanceManager
         };
         if (RoomManager.Instance.OrNull() is { } rooms)
         {
-            report["secondsInRoom"] = Number(StageClock.UnscaledNow - _roomSince);
+            report["secondsInRoom"] = Number(SecondsInRoom);
             report["zone"] = rooms.GetCurrentZoneId() ?? "";
         }
 

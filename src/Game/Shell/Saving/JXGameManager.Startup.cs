@@ -29,6 +29,7 @@ public partial class JXGameManager
         JXGlobals.LogBootTimeTaken("Reload");
         JXGlobals.SetOverrideStartTime("Reload");
         JXGlobals.SetStartTime();
+        if (JXUIManager.HasLoaded) JXUIManager.Instance!.ForceCloseAllDialogs();
         DevLoadingManager.ReloadInitialize();
         JXEngineNotifications.RaiseGameReload();
         JXEngineNotifications.ClearGameDidLoad();
