@@ -49,7 +49,7 @@ public static class ManagerList
         typeof(RuntimeManager),
         "PlayerPurchaseTracker",
         typeof(JXTime),
-        "JXBlobLoadingManager",
+        typeof(JXBlobLoadingManager),
         "SubscriptionManager",
         "RuxManager",
         typeof(PrelevelPowerupManager),

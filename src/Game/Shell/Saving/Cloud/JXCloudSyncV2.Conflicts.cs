@@ -60,6 +60,7 @@ public partial class JXCloudSyncV2
 
     private bool HandleCOPPAFlagSet(CloudSyncInfo remote, SyncResultHandler? callback)
     {
+        if (IsVisited) return false;
         JXSystemMessageManager.UpdateComplianceState(
             JXSystemMessageManager.ComplianceCategorieKeys.COPPA, remote.COPPAFlag ? 1 : 0, Explain("HandleCOPPAFlagSet", remote));
         if (!remote.COPPAFlag) return false;
@@ -71,6 +72,7 @@ public partial class JXCloudSyncV2
 
     private bool HandleGDPRFlagState(CloudSyncInfo remote, byte[] packed, SyncResultHandler? callback)
     {
+        if (IsVisited) return false;
         JXSystemMessageManager.UpdateComplianceState(JXSystemMessageManager.ComplianceCategorieKeys.GDPR, remote.GDPRFlag, Explain("HandleGDPRFlagState", remote));
         if (remote.GDPRFlag < 1) return false;
         JXDebugLog.SplunkLog($"HandleGDPRFlagState remoteBlob.GDPRFlag[{remote.GDPRFlag}] playerIdPredicate={PlayerId}", "COMPLIANCE");

@@ -49,6 +49,9 @@ public partial class JXCloudSyncV2
     public string PlayerId => playerIdPredicate();
     public IJXLocalBlobStorageImmediate LocalBlobStore { get; }
 
+    /// <summary>It is a friend's save: what the law says about him says nothing about this player.</summary>
+    public bool IsVisited { get; set; }
+
     /// <summary>Somebody holds it back, the publisher can't be reached, or nobody is signed in.</summary>
     public bool IsDisabled => !Packages.IsOnline || disablers.Count > 0 || PlayerId is "" or "0";
 

@@ -1,0 +1,56 @@
+using Stage;
+using Xunit;
+
+namespace Tests;
+
+public class SystemMessageTests : GameTest
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("messages").FullName;
+    private readonly List<string> _events = [];
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        Directory.Delete(_folder, true);
+    }
+
+    /// <summary>A message that was answered lets the player go on; the others stay.</summary>
+    [Theory]
+    [InlineData("SYSTEM_MESSAGE", 0, "News", "view SystemMessage, accept SystemMessage", false)]
+    [InlineData("SYSTEM_MESSAGE_BLOCK", 0, "Please come back later", "view SystemMessageBlock, accept SystemMessageBlock", true)]
+    [InlineData("FORCE_UPGRADE", 2_000_000, "There is a newer game", "view ForceUpgrade, accept ForceUpgrade", true)]
+    [InlineData("FORCE_UPGRADE", 0, null, "", false)]
+    public void ThePublisherSaysWhatMatters(string type, int required, string? title, string expected, bool stays)
+    {
+        UserFolder.Path = _folder;
+        File.WriteAllText(Path.Combine(_folder, "runtime.txt"), $"SystemMessageEnabledAndroid = true\nSystemMessageTypeAndroid = {type}\nSystemMessageTextAndroid = Hello.");
+        File.WriteAllText(Path.Combine(_folder, "experiments.txt"), $"news: on | version = {required}");
+        JXSystemMessageManager.OnSystemMessageEvent += (what, kind, _, _, _) => _events.Add($"{what} {kind}");
+        StartGame();
+        JXProtoDatabase.GetDataByTypeAndId<ProtoSetting>("force_upgrade_version")!.stringValue = $"{required}";
+        JXSystemMessageManager.ForceShowSystemMessage();
+        Host.Run(60);
+        Assert.Equal(title != null, World.Get<JXGenericMultifunctionDialog>().OrNull()?.Object.AllBelow<Label>().Exists(label => label.Text == title) == true);
+        if (title != null) World.Get<JXGenericMultifunctionDialog>()!.OnClicked(0);
+        Host.Run(60);
+        Assert.Equal(expected, string.Join(", ", _events.TakeLast(2)));
+        Assert.Equal(stays, JXSystemMessageManager.checkingSystemMessages);
+    }
+
+    [Fact]
+    public void AnAccountThatIsToBeDeletedLeavesNothingButWhatIsNotTheGames()
+    {
+        UserFolder.Path = _folder;
+        File.WriteAllText(Path.Combine(_folder, "letter.txt"), "Mine.");
+        StartGame();
+        JXGameManager.SaveUserBlobImmediate(true);
+        JXSystemMessageManager.UpdateComplianceState(ComplianceManager.Gdpr_State.deleteNow, "test");
+        JXSystemMessageManager.ForceShowSystemMessage();
+        Host.Run(60);
+        Assert.True(World.Get<JXGenericMultifunctionDialog>().Exists());
+        var player = $"{JXGameManager.PlayerID}";
+        StartAfresh();
+        Assert.Equal(["letter.txt", "preferences.json"], Directory.GetFiles(_folder, "*", SearchOption.AllDirectories).Select(Path.GetFileName).Order());
+        Assert.DoesNotContain(player, File.ReadAllText(Path.Combine(_folder, "preferences.json")));
+    }
+}
