@@ -74,6 +74,7 @@ internal static class EffectPaintbox
     public static SceneObject Splash(this SceneObject root, float size, float seconds = 0.36f) => root.Stroke("RackItem_Pop_Red_1", 1, p =>
     {
         (p.Lifetime, p.Speed, p.Size, p.Turn) = (seconds, 0, size, new(0, 360));
+        p.SortingOrder = -1; // its pictures have a page of their own: below all that flies, those of many fruits are drawn together
         p.Object.Add<PaintedParticles>(paint => paint.Names = [.. Enumerable.Range(1, 8).Select(i => $"RackItem_Pop_{{0}}_{i}")]);
         p.Object.Get<PaintedParticles>()!.Show(FruitPaints.Find("Red")!.Value);
     });
