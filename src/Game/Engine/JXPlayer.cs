@@ -20,9 +20,10 @@ public class JXPlayer : Component
     public SceneObject? GetPlayerObject() => _player.Exists() ? _player : _player = World.Find(PlayerName);
 
     /// <summary>The inventory of that name, or null when the player has none.</summary>
-    public IInventory? GetInventory(string name)
+    public IInventory? GetInventory(string name) => _inventoryList.TryGetValue(name, out var known) ? known : FindInventory(name);
+
+    private IInventory? FindInventory(string name)
     {
-        if (_inventoryList.TryGetValue(name, out var known)) return known;
         var player = GetPlayerObject() ?? throw new InvalidOperationException($"There is no object \"{PlayerName}\" to hold the inventory \"{name}\".");
         var found = player.All<IInventory>().FirstOrDefault(inventory => inventory.GetName() == name);
         if (found != null) _inventoryList[name] = found;

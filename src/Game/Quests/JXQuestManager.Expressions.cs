@@ -20,14 +20,24 @@ public partial class JXQuestManager
             quests.ShowDialog(id, null);
             return true;
         });
-        Register("IsNeighbourHere", "figure", static figure =>
-            World.All<WalkerFigure>().Exists(walker => walker.Figure.Figure == figure && RoomCameraManager.Instance.OrNull()?.IsPointOnScreen(walker.Object.Position) == true));
+        Register("IsNeighbourHere", "figure", static figure => RoomCameraManager.Instance.OrNull() is { } camera && IsSeen(figure, camera));
         ProtoExpression.RegisterFunction("IsTalkToCome", null, static (_, _) => TalksToCome.All.Any());
         Register("GetQuestState", "questId", static id => StateName(id));
         Register("IsQuestActive", "quest_id", static id => StateName(id) == "active");
     }
 
-    private static string StateName(string? questId) => Instance.OrNull()?.GetState(questId).ToString().ToLowerInvariant() ?? "";
+    private static bool IsSeen(string? figure, RoomCameraManager camera) =>
+        World.All<WalkerFigure>().Exists(walker => walker.Figure.Figure == figure && camera.IsPointOnScreen(walker.Object.Position));
+
+    private static string StateName(string? questId) => Instance.OrNull()?.GetState(questId) switch
+    {
+        null => "",
+        ProtoQuestState.Active => "active",
+        ProtoQuestState.Complete => "complete",
+        _ => "idle",
+    };
+
+    private static void Register(string name, string argument, Func<string?, bool> answer) => Register(name, argument, id => ProtoExpression.ToObject(answer(id)));
 
     private static void Register(string name, string argument, Func<string?, object> answer) => ProtoExpression.RegisterFunction(name, "'quest_id'", (_, args) =>
     {

@@ -74,7 +74,12 @@ public partial class JXQuestManager
     /// <summary>A target below zero is reached by counting down.</summary>
     public bool CheckTask(ProtoQuestTask task) => task.amount >= 0 ? task.runtimeProgress >= task.amount : task.runtimeProgress <= task.amount;
 
-    public bool CheckQuest(ProtoQuest quest) => Array.TrueForAll(quest.tasks, CheckTask);
+    public bool CheckQuest(ProtoQuest quest)
+    {
+        foreach (var task in quest.tasks)
+            if (!CheckTask(task)) return false;
+        return true;
+    }
 
     /// <summary>The share of finished tasks, 0 to 1.</summary>
     public float GetProgress(string? questId)

@@ -60,8 +60,12 @@ public partial class JXQuestManager : Manager<JXQuestManager>, IUserBlobCallback
     public int GetFirstActiveQuestIndex() => _questDataList.FindIndex(static quest => quest.IsActive) is >= 0 and var index ? index : _questDataList.Count - 1;
 
     /// <summary>Does a lesson run? Those on whose behalf <paramref name="ignoreSequence"/> runs don't count.</summary>
-    public bool IsFTUEActive(string? ignoreQuestId = null, JXActionSequence? ignoreSequence = null) => _questDataList.Exists(quest =>
-        quest is { isFTUE: true, IsActive: true } && quest.id != ignoreQuestId && ignoreSequence?.NameExists(quest.id!, true) != true);
+    public bool IsFTUEActive(string? ignoreQuestId = null, JXActionSequence? ignoreSequence = null)
+    {
+        foreach (var quest in _questDataList)
+            if (quest is { isFTUE: true, IsActive: true } && quest.id != ignoreQuestId && ignoreSequence?.NameExists(quest.id!, true) != true) return true;
+        return false;
+    }
 
     /// <summary>Has the level something to teach that isn't learned yet?</summary>
     public bool IsFTUELevel(ProtoArcadeLevel level)

@@ -26,7 +26,7 @@ public sealed class DiscoverablesManager : Manager<DiscoverablesManager>, IUserB
 
     [ProtoExpressionMethodTableSetup]
     public static void ProtoExpressionInit() =>
-        ProtoExpression.RegisterFunction("HasAcquiredDiscoverable", null, static (_, _) => IsDiscoverablesFeatureEnabled && Instance.OrNull()?.AvailableDiscoverables.Count > 0);
+        ProtoExpression.RegisterFunction("HasAcquiredDiscoverable", null, static (_, _) => ProtoExpression.ToObject(IsDiscoverablesFeatureEnabled && Instance.OrNull()?.AvailableDiscoverables.Count > 0));
 
     public ProtoDiscoverable? GetDiscoverableForSocket(string? socketId) => AllDiscoverables.Find(find => find.socketId == socketId);
 

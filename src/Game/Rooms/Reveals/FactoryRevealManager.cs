@@ -196,7 +196,7 @@ public partial class FactoryRevealManager : Manager<FactoryRevealManager>, IUser
     }
 
     private static void Register(string name, Func<FactoryRevealManager, string, bool> answer) => ProtoExpression.RegisterFunction(name, "factoryRevealId", (_, arguments) =>
-        arguments is [string id] && Instance.OrNull() is { } manager && answer(manager, id));
+        ProtoExpression.ToObject(arguments is [string id] && Instance.OrNull() is { } manager && answer(manager, id)));
 
     private void OnSocketChanged(object? sender, SocketChangedEventArgs change) => _dirtyState = true;
 

@@ -8,6 +8,14 @@ using MarzelMatch.Data;
 [ProtoSkipOverrideCodeGen]
 public class ProtoExpression
 {
+    private static readonly ProtoExpressionEvalContext _plainContext = new();
+    private static readonly object _true = true, _false = false;
+
+    /// <summary>The tokens as values, names and operations: conditions are asked in every frame, and read once.</summary>
+    private object?[]? _steps;
+    private string[]? _readFrom;
+    private Stack<object?>? _spareStack;
+
     [Field(1)] public string[]? rpnStream { get; set; }
 
     /// <summary>The functions that the managers have registered.</summary>
@@ -17,15 +25,18 @@ public class ProtoExpression
     /// <param name="argumentsHint">Tells the data's authors what to pass.</param>
     public static void RegisterFunction(string name, string? argumentsHint, ProtoExpressionFunction function) => FunctionTable[name] = function;
 
+    /// <summary>The same two objects each time, for functions that are asked in every frame.</summary>
+    public static object ToObject(bool flag) => flag ? _true : _false;
+
     /// <summary>Throws unless there are as many arguments as names.</summary>
-    public static void CheckArgCount(string functionName, object?[] args, params string[] argNames)
+    public static void CheckArgCount(string functionName, object?[] args, params ReadOnlySpan<string> argNames)
     {
         if (args.Length == argNames.Length) return;
         throw new ArgumentException(argNames.Length switch
         {
             0 => $"{functionName} takes 0 arguments.",
             1 => $"{functionName} takes 1 argument: {argNames[0]}.",
-            var count => $"{functionName} takes {count} arguments: {string.Join(", ", argNames)}.",
+            var count => $"{functionName} takes {count} arguments: {string.Join(", ", argNames!)}.",
         });
     }
 
@@ -33,10 +44,15 @@ public class ProtoExpression
     public object? RPNEvaluate(ProtoExpressionEvalContext? context)
     {
         if (this.IsNullOrEmpty()) return true;
-        context ??= new ProtoExpressionEvalContext();
-        var stack = new Stack<object?>();
-        foreach (var token in rpnStream!) stack.Push(Evaluate(token, context, stack));
-        return PopAndMapVariables(context, stack);
+        context ??= _plainContext;
+        if (_readFrom != rpnStream) _steps = Array.ConvertAll(_readFrom = rpnStream!, Read);
+        var stack = _spareStack ?? new Stack<object?>();
+        _spareStack = null; // a function may ask this expression again
+        foreach (var step in _steps!) stack.Push(step is Operation operation ? operation.Run(context, stack) : step);
+        var value = PopAndMapVariables(context, stack);
+        stack.Clear();
+        _spareStack = stack;
+        return value;
     }
 
     /// <summary>The top value; a name gives its variable's value.</summary>
@@ -48,24 +64,14 @@ public class ProtoExpression
             : throw new InvalidOperationException($"Could not get the value of the variable: {name.Value}");
     }
 
-    private static object? Evaluate(string token, ProtoExpressionEvalContext context, Stack<object?> stack)
+    private static object? Read(string token) => token switch
     {
-        switch (token)
-        {
-            case "true": return true;
-            case "false": return false;
-            case "()": return Call(context, stack);
-            case "!":
-                var operand = PopAndMapVariables(context, stack);
-                return operand is bool flag ? !flag : throw ExpressionValue.Mismatch("operator ! expects boolean operand, but got ", operand);
-            case "&&" or "||" or "==" or "!=" or "<" or ">" or "<=" or ">=" or "+" or "-" or "*" or "/" or "%":
-                var right = PopAndMapVariables(context, stack);
-                return Combine(token, PopAndMapVariables(context, stack), right);
-        }
-
-        if (token[0] == '\'') return token[1..];
-        return token.Contains('.') ? FractionOf(token) : char.IsAsciiDigit(token[0]) ? WholeNumberOf(token) : new Identifier(token);
-    }
+        "true" => _true,
+        "false" => _false,
+        "()" or "!" or "&&" or "||" or "==" or "!=" or "<" or ">" or "<=" or ">=" or "+" or "-" or "*" or "/" or "%" => new Operation(token),
+        ['\'', .. var text] => text,
+        _ => token.Contains('.') ? FractionOf(token) : char.IsAsciiDigit(token[0]) ? WholeNumberOf(token) : new Identifier(token),
+    };
 
     private static object FractionOf(string token)
     {
@@ -79,28 +85,46 @@ public class ProtoExpression
         return long.Parse(token, NumberStyles.Integer, CultureInfo.InvariantCulture);
     }
 
-    private static object Combine(string op, object? left, object? right)
+    public sealed record Identifier(string Value);
+
+    private sealed class Operation(string sign)
     {
-        switch (op)
+        private object?[]? _spareArguments;
+
+        public object? Run(ProtoExpressionEvalContext context, Stack<object?> stack)
         {
-            case "&&" or "||":
-                if (left is not bool a || right is not bool b) throw ExpressionValue.Mismatch($"operator {op} expects boolean operands, but got ", left, right);
-                return op == "&&" ? a && b : a || b;
-            case "==": return ExpressionValue.AreEqual(left, right);
-            case "!=": return !ExpressionValue.AreEqual(left, right);
-            case "<" or ">" or "<=" or ">=": return ExpressionValue.Compare(op, left, right);
-            default: return ExpressionValue.Calculate(op, left, right);
+            if (sign == "()") return Call(context, stack);
+            var right = PopAndMapVariables(context, stack);
+            if (sign != "!") return Combine(PopAndMapVariables(context, stack), right);
+            return right is bool flag ? ToObject(!flag) : throw ExpressionValue.Mismatch("operator ! expects boolean operand, but got ", right);
+        }
+
+        private object Combine(object? left, object? right)
+        {
+            switch (sign)
+            {
+                case "&&" or "||":
+                    if (left is not bool a || right is not bool b) throw ExpressionValue.Mismatch($"operator {sign} expects boolean operands, but got ", left, right);
+                    return ToObject(sign == "&&" ? a && b : a || b);
+                case "==": return ToObject(ExpressionValue.AreEqual(left, right));
+                case "!=": return ToObject(!ExpressionValue.AreEqual(left, right));
+                case "<" or ">" or "<=" or ">=": return ToObject(ExpressionValue.Compare(sign, left, right));
+                default: return ExpressionValue.Calculate(sign, left, right);
+            }
+        }
+
+        /// <summary>On the stack: the arguments, their count, the function's name.</summary>
+        private object? Call(ProtoExpressionEvalContext context, Stack<object?> stack)
+        {
+            var name = ((Identifier)stack.Pop()!).Value;
+            var count = ExpressionValue.ToInt32(stack.Pop());
+            var arguments = _spareArguments?.Length == count ? _spareArguments : new object?[count];
+            _spareArguments = null;
+            for (var i = count - 1; i >= 0; i--) arguments[i] = PopAndMapVariables(context, stack);
+            if (!FunctionTable.TryGetValue(name, out var function)) throw new InvalidOperationException($"Unknown function: {name}");
+            var value = function(context, arguments);
+            _spareArguments = arguments;
+            return value;
         }
     }
-
-    /// <summary>On the stack: the arguments, their count, the function's name.</summary>
-    private static object? Call(ProtoExpressionEvalContext context, Stack<object?> stack)
-    {
-        var name = ((Identifier)stack.Pop()!).Value;
-        var args = new object?[ExpressionValue.ToInt32(stack.Pop())];
-        for (var i = args.Length - 1; i >= 0; i--) args[i] = PopAndMapVariables(context, stack);
-        return FunctionTable.TryGetValue(name, out var function) ? function(context, args) : throw new InvalidOperationException($"Unknown function: {name}");
-    }
-
-    public sealed record Identifier(string Value);
 }

@@ -23,7 +23,7 @@ public partial class SocketManager
     private static void Register(string name, Func<SocketManager, string?, bool> answer) => ProtoExpression.RegisterFunction(name, "socketId", (_, arguments) =>
     {
         ProtoExpression.CheckArgCount(name, arguments, "socketId");
-        return Instance.Exists() && answer(Instance, arguments[0] as string);
+        return ProtoExpression.ToObject(Instance.Exists() && answer(Instance, arguments[0] as string));
     });
 
     private static void RegisterZone(string name, Func<SocketManager, string?, bool> answer) =>
