@@ -1,16 +1,20 @@
+using System.Net.Security;
 using System.Net.Sockets;
 
 namespace Orvane.Qkit.Net;
 
 /// <summary>One connection; for the next one there is another.</summary>
-public sealed class TcpTransport : TransportBase
+/// <param name="isSecure">The other side shows who it is, and nobody on the way can read along.</param>
+public sealed class TcpTransport(bool isSecure = false) : TransportBase
 {
     private readonly TcpClient client = new(AddressFamily.InterNetworkV6) { Client = { DualMode = true }, NoDelay = true };
+    private Stream? stream;
     private volatile bool disposed;
 
     public override bool Connected => !disposed && client.Connected;
     public override bool IsDisposed => disposed;
 
+    private Stream Stream => stream ?? throw new InvalidOperationException("There is no connection.");
     private static ErrorInfo Gone => new(null, "TcpTransport is disposed");
 
     public override async Task<Result> Connect(string host, int port)
@@ -19,6 +23,11 @@ public sealed class TcpTransport : TransportBase
         try
         {
             await client.ConnectAsync(host, port).ConfigureAwait(false);
+            stream = client.GetStream();
+            if (!isSecure) return Result.Success();
+            var secure = new SslStream(stream);
+            stream = secure;
+            await secure.AuthenticateAsClientAsync(host).ConfigureAwait(false);
             return Result.Success();
         }
         catch (Exception) when (disposed)
@@ -36,7 +45,7 @@ public sealed class TcpTransport : TransportBase
         if (disposed) return new TransportReadResult(Gone);
         try
         {
-            return new TransportReadResult(await client.GetStream().ReadAsync(buffer.AsMemory(offset, size)).ConfigureAwait(false));
+            return new TransportReadResult(await Stream.ReadAsync(buffer.AsMemory(offset, size)).ConfigureAwait(false));
         }
         catch (Exception) when (disposed)
         {
@@ -53,7 +62,7 @@ public sealed class TcpTransport : TransportBase
         if (disposed) return Result.Error(Gone);
         try
         {
-            await client.GetStream().WriteAsync(bytes.AsMemory(offset, size)).ConfigureAwait(false);
+            await Stream.WriteAsync(bytes.AsMemory(offset, size)).ConfigureAwait(false);
             return Result.Success();
         }
         catch (Exception) when (disposed)
@@ -74,7 +83,7 @@ public sealed class TcpTransport : TransportBase
     }
 }
 
-public sealed class TcpTransportFactory : TransportFactoryBase
+public sealed class TcpTransportFactory(bool isSecure = false) : TransportFactoryBase
 {
-    public override TransportBase CreateTransport() => new TcpTransport();
+    public override TransportBase CreateTransport() => new TcpTransport(isSecure);
 }

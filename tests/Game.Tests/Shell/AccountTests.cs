@@ -1,3 +1,4 @@
+using Orvane.Qkit.Services.Guilds;
 using Orvane.SocialAuth.Anonymous;
 using Stage;
 using Xunit;
@@ -70,6 +71,19 @@ public sealed class AccountTests : GameTest
         var answer = End(Packages.AuthPackage!.PlayerId!.GetPidsForPrimaryQids([client.Session.Qid]));
         Assert.True(answer.IsSuccessful);
         Assert.Equal(account, answer.QidMappings!.Single().Value.PlayerId.ToString());
+    }
+
+    [Fact]
+    public void NewsOfTheOwnGuildComeWithoutAsking()
+    {
+        SignIn();
+        for (var i = 0; i < 30 && !Packages.Beacon!.Client!.IsAuthenticated; i++) Tick();
+        var joined = new List<string>();
+        Packages.Guild!.Notifier!.PlayerJoined += (_, news) => joined.Add($"{news.PlayerId} {news.GuildId}");
+        var player = Packages.ServicesCommon!.Client!.Session!.PlayerId;
+        var guild = End(Packages.Guild.Service!.GuildCreate(new GuildCreateParameters(player, "Pips")));
+        Tick(2);
+        Assert.Equal([$"{player} {guild.SuccessValue}"], joined);
     }
 
     private void Begin(Action<AnonymousChannel>? watch = null)

@@ -19,10 +19,14 @@ public sealed class OwnPublisher : Component
     public static bool HasThread { get; set; }
 
     /// <summary>One after another, in the order in which they were asked. The answer is null when the game ends before.</summary>
-    public void Ask(Func<PublisherRequest> request, Action<PublisherReply?> answer)
+    public void Ask(Func<PublisherRequest> request, Action<PublisherReply?> answer) => Run(publisher => answer(publisher?.Answer(request())));
+
+    /// <summary>A line over which the game hears news.</summary>
+    public (Action<string> Receive, Action Close) OpenLine(Action<string> send, Action end)
     {
-        if (HasThread) _last = _last.ContinueWith(_ => answer(Answer(request)), TaskScheduler.Default);
-        else MainThread.Post(() => answer(Answer(request)));
+        Lines.Line? line = null;
+        Run(publisher => line = publisher?.Lines.Open(send, end));
+        return (text => Run(_ => line?.Receive(text)), () => Run(_ => line?.Close()));
     }
 
     protected override void OnDestroyed()
@@ -32,13 +36,18 @@ public sealed class OwnPublisher : Component
         lock (_gate) _publisher?.Dispose();
     }
 
-    private PublisherReply? Answer(Func<PublisherRequest> request)
+    private void Run(Action<Publisher?> work)
+    {
+        if (HasThread) _last = _last.ContinueWith(_ => RunNow(work), TaskScheduler.Default);
+        else MainThread.Post(() => RunNow(work));
+    }
+
+    private void RunNow(Action<Publisher?> work)
     {
         lock (_gate)
         {
-            if (_isClosed) return null;
-            _publisher ??= Publisher.Open(UserFolder.IsTaken ? null : UserFolder.At(FileName), static () => WallClock.UtcNow, StageLog.Warning);
-            return _publisher.Answer(request());
+            if (!_isClosed) _publisher ??= Publisher.Open(UserFolder.IsTaken ? null : UserFolder.At(FileName), static () => WallClock.UtcNow, StageLog.Warning);
+            work(_isClosed ? null : _publisher);
         }
     }
 }

@@ -54,13 +54,15 @@ public static partial class Packages
             DefaultProgressTimeoutTimeSpan = TimeSpan.FromSeconds(NET_PROGRESS_TIMEOUT_IN_SECONDS),
             ActiveCheckTimeoutTimeSpan = TimeSpan.FromSeconds(IS_ONLINE_CHECK_TIMEOUT_IN_SECONDS),
         }.Build();
-        var webClient = new MarzelMatchWebClient(netSettings, MainThreadDispatcher.Script.Object.Add<OwnPublisher>());
+        var ownPublisher = MainThreadDispatcher.Script.Object.Add<OwnPublisher>();
+        var webClient = new MarzelMatchWebClient(netSettings, ownPublisher);
         Net = new NetPackage(webClient, MainThreadDispatcher, netSettings, new NetStatusWithServerTime(webClient, MainThreadDispatcher, netSettings, OrvaneConstants.TolmUrl));
         Net.NetStatus.StartPeriodicCheck();
         ServicesCommon = new ServicesCommonPackage(Net, servicesSettings);
         ServicesInternal = new ServicesCommonPackage(Net, servicesSettingsInternal);
         ServicesInternal.Client!.SetInternalAuth();
         InitData(ServicesCommon);
+        InitRealTime(ownPublisher);
         HeartBeat = MainThreadDispatcher.GenerateHeartBeat();
         Preferences = new OstelPreferences();
         SocialAuthInit();

@@ -1,0 +1,38 @@
+using Orvane.Qkit.Net;
+using Orvane.Qkit.Services.Beacon;
+using Orvane.Qkit.Services.Common;
+using Orvane.Qkit.Services.Conversation;
+using Orvane.Qkit.Services.Guilds;
+using Orvane.Qkit.Services.LeaderboardV2;
+
+public static partial class Packages
+{
+    /// <summary>News that come without asking.</summary>
+    public static BeaconPackage? Beacon { get; private set; }
+
+    public static ConversationPackage? Conversation { get; private set; }
+    public static GuildsPackage? Guild { get; private set; }
+    public static LeaderboardV2Package? Leaderboard { get; private set; }
+
+    private static void InitRealTime(OwnPublisher ownPublisher)
+    {
+        // A server hears games on the port behind that of its calls.
+        var server = OrvaneServicesUrls.Server is { } url ? new Uri(url) : null;
+        var builder = new BeaconSettings.Builder();
+        if (server != null) (builder.Host, builder.Port) = (server.Host, server.Port + 1);
+        var settings = builder.Build()!;
+        Orvane.Qkit.Services.Beacon.TransportBase transport = server == null
+            ? new TransportLocal(MainThreadDispatcher!, ownPublisher.OpenLine)
+            : new TransportTcp(new TcpTransportFactory(server.Scheme == Uri.UriSchemeHttps), MainThreadDispatcher!, settings);
+        Beacon = new BeaconPackage(ServicesCommon, transport, MainThreadDispatcher, settings);
+        Conversation = new ConversationPackage(ServicesCommon, new BeaconConversationNotifier(Beacon.Client!));
+        Guild = new GuildsPackage(ServicesCommon, new BeaconGuildsNotifier(Beacon.Client!));
+        Leaderboard = new LeaderboardV2Package(ServicesCommon);
+        ServicesCommon!.Client!.Ready += OnServicesAvailable;
+    }
+
+    private static void OnServicesAvailable(object? sender, EventArgs args)
+    {
+        if (ServicesCommon!.Client!.Session is { } session) Beacon!.Client!.EstablishSession(session.Token, session.Snid, ServicesCommon.Settings!.OrvaneAppId);
+    }
+}
