@@ -82,6 +82,10 @@ public partial class MapRegionManager : Component
 
     public string GetCurrentRegionFictionSolutionKey() => RegionAt(_currentRegion)?.fictionSolutionLocKey ?? "";
 
+    /// <summary>What Marzel has to tell about the region: what troubles it, or how that ended.</summary>
+    public string GetCurrentFictionKey() =>
+        GameProgressManager.Instance.OrNull()?.IsRegionComplete(_currentRegion) == true ? GetCurrentRegionFictionSolutionKey() : GetCurrentRegionFictionKey();
+
     public void SetUpRefLoadingTransition(LoadingTransitionController? controller)
     {
         if (controller.Exists()) _loadingTransitionController = controller;
@@ -136,9 +140,14 @@ public partial class MapRegionManager : Component
     public void SnapToRegion(int regionIndex, Action? callback)
     {
         _currentRegion = regionIndex;
-        ClearRegionAndMapOutsideOfRange(regionIndex, regionIndex);
         if (TransitionManager.Instance.OrNull() is { } transitions) transitions.CurrentRegionIndex = regionIndex;
-        StartRoutine(LoadRegionsAndMapsInRange(regionIndex, regionIndex, callback));
+        if (JXProtoDatabase.GetSetting("ParallaxMapEnabled")) LoadRegionsMap(regionIndex, callback);
+        else
+        {
+            ClearRegionAndMapOutsideOfRange(regionIndex, regionIndex);
+            StartRoutine(LoadRegionsAndMapsInRange(regionIndex, regionIndex, callback));
+        }
+
         RaiseMapRegionChanged(_currentRegion, _levelSelectActive);
     }
 
@@ -210,6 +219,7 @@ public partial class MapRegionManager : Component
         GameNotifications.MainMenuRefresh -= UpdateCurrentRegion;
         MapRegionChanged -= SetupMapHUD;
         if (_instance == this) _instance = null;
+        MapCameraManager.ManagerInstance.OrNull()?.RemoveInteractableMapElements(false); // the region goes with the map
     }
 
     private ProtoRegion? RegionAt(int index) => (uint)index < (uint)_regions.Length ? _regions[index] : null;

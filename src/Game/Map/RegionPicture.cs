@@ -3,7 +3,10 @@ public sealed class RegionPicture : Component
 {
     private const string Unknown = "orchard";
 
-    private static readonly Color _shade = Color.Hex("3A3560").Fade(.85f);
+    /// <summary>The width of a scenery, as a share of its height.</summary>
+    public const float Shape = 1280f / 720;
+
+    public static readonly Color Shade = Color.Hex("3A3560").Fade(.85f);
 
     private SpriteRenderer _picture = null!;
 
@@ -28,7 +31,7 @@ public sealed class RegionPicture : Component
     {
         place.LocalPosition = new(spot / SpriteRenderer.CellUnits, 0);
         place.AddChild("Shadow").Add<SpriteRenderer>(shade =>
-            (shade.Picture, shade.Size, shade.Color, shade.SortingOrder) = (PictureAtlas.Find("SoftLight"), new Vector2(shadow, shadow * .2f) / SpriteRenderer.CellUnits, _shade, 1));
+            (shade.Picture, shade.Size, shade.Color, shade.SortingOrder) = (PictureAtlas.Find("SoftLight"), new Vector2(shadow, shadow * .2f) / SpriteRenderer.CellUnits, Shade, 1));
         place.AddChild("Figure", thing =>
         {
             thing.Add<FigureRenderer>(figure =>

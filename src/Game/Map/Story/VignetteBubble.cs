@@ -9,14 +9,16 @@ public sealed class VignetteBubble : Component
 
     public static void Open(string fictionLocKey)
     {
-        if (fictionLocKey == "" || IsOpen || JXUIManager.Instance.OrNull()?.CurrentHud.OrNull() is not { } hud) return;
+        var besideHim = World.Get<LevelStones>().OrNull()?.Mouth; // moves with the land
+        var place = besideHim.OrNull() ?? JXUIManager.Instance.OrNull()?.CurrentHud;
+        if (fictionLocKey == "" || IsOpen || !place.Exists()) return;
         Templates.Build("VignetteBubble", bubble =>
         {
             _current = bubble.Add<VignetteBubble>();
-            bubble.Add<ScreenCorner>(static at => at.Offset = new(540, 330)); // beside his head
+            if (!besideHim.Exists()) bubble.Add<ScreenCorner>(static at => at.Offset = new(540, 330)); // beside his head
             Speech(QLoc.T2("Regions", fictionLocKey), 380, .08f).Build(bubble);
             bubble.Add<Animator>(static animator => animator.Table = new(new AnimatorState("Coming", new Clip("Coming", .3f).Between(Ease.OutBack).Scale("Frame", (0, .3f), (.3f, 1)))));
-        }, hud);
+        }, place);
     }
 
     public static void Close()

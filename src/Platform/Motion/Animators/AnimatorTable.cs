@@ -46,6 +46,10 @@ public sealed class AnimatorTable
     public AnimatorTable When(string number, int value, string to, string? from = null) =>
         Add(number, new(from, State(to), null, animator => animator.GetInteger(number) == value));
 
+    /// <summary>A number from the first up to the last leads there.</summary>
+    public AnimatorTable When(string number, int first, int last, string to, string? from = null) =>
+        Add(number, new(from, State(to), null, animator => animator.GetInteger(number) is var value && value >= first && value <= last));
+
     private AnimatorTable Add(string parameter, AnimatorRule rule)
     {
         _parameters.Add(parameter);

@@ -115,6 +115,6 @@ public partial class UIStateManager
 
     private static void StopMapInput(bool isStopped)
     {
-        if (MapCameraManager.IsInstantiated) MapCameraManager.GetInstance().DisableInput(isStopped, MapCameraManager.InputDisableReason.PartyPlay);
+        if (MapCameraManager.IsInstantiated) MapCameraManager.GetInstance().DisableInput(isStopped, MapCameraManager.InputDisableType.PartyPlay);
     }
 }

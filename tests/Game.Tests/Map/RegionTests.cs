@@ -1,0 +1,114 @@
+using System.Numerics;
+using Stage;
+using Xunit;
+
+namespace Tests;
+
+/// <summary>The map between two levels, with the mouse.</summary>
+public class RegionTests : GameTest
+{
+    private static MapCameraManager Map => MapCameraManager.GetInstance();
+
+    private static float At => Map.MapCamera!.Object.Position.X;
+
+    [Fact]
+    public void OneTravelsThroughARegionAndOnIntoTheNext()
+    {
+        OpenMap();
+        var (start, end) = Map.Range;
+        Assert.InRange(At, start, start + 1); // at the first level
+
+        Drag(900, 500, 6);
+        var thrown = At;
+        Assert.InRange(thrown, start + 4, start + 8);
+        Host.Run(150);
+        Assert.InRange(At, thrown + .5f, end - .1f); // it goes on a little
+        var stands = At;
+        Host.Run(60);
+        Assert.Equal(stands, At);
+
+        Input.Report(new(InputEventKind.Wheel, 0, new(0, -1)));
+        Host.Run(90);
+        Assert.InRange(At, stands + 1, stands + 4);
+
+        for (var i = 0; At < end - .1f; i++)
+        {
+            Assert.True(i < 5, $"{At} of {end}");
+            Drag(1100, 200, 10);
+        }
+        Host.Run(60);
+        Assert.Equal(end, At, .4f);
+        Assert.Equal(0, MapRegionManager.Instance!.GetCurrentRegion()); // nobody is torn away by a drag that ends there
+
+        var pages = new List<float>();
+        MapRegionManager.MapRegionAmount += (amount, _) => pages.Add(amount);
+        Drag(1200, 300, 12);
+        Until(static () => MapRegionManager.Instance!.GetCurrentRegion() == 1 && !MapRegionManager.Instance.TransitionActive && MapCameraManager.IsInstantiated);
+        Assert.Equal(-1, pages.Min());
+        Assert.Single(World.All<MapCameraManager>());
+        Assert.Equal(Map.Range.Min, At, .5f);
+
+        Map.DisableInput(true, MapCameraManager.InputDisableType.PurchaseFlow);
+        Map.DisableInput(true, MapCameraManager.InputDisableType.Dialog);
+        Map.DisableInput(false, MapCameraManager.InputDisableType.Dialog);
+        var locked = At;
+        Drag(900, 500, 6);
+        Assert.Equal(locked, At);
+    }
+
+    [Fact]
+    public void WhoLivesThereAnswers()
+    {
+        OpenMap();
+        Tap(World.Get<MapStoryteller>()!.Object);
+        Assert.True(VignetteBubble.IsOpen);
+        Tap(World.Get<MapStoryteller>()!.Object);
+        Assert.False(VignetteBubble.IsOpen);
+        Tap(World.Get<MapNeighbour>()!.Object);
+        Assert.Equal("cheer", World.Get<MapNeighbour>()!.Object.GetBelow<FigureRenderer>()!.Puppet!.Move);
+
+        var stones = World.Get<LevelStones>()!;
+        Assert.Equal([false, true, true], World.All<LevelNode>().Select(static stone => stone.IsLocked));
+        Click(World.All<LevelNode>()[0].NodeButton.Object);
+        StartLevel(1);
+        Assert.False(stones.Exists() || MapCameraManager.IsInstantiated); // the map has gone with all that stood there
+    }
+
+    private static void OpenMap()
+    {
+        StartGame();
+        Click("Play");
+        Until(static () => World.Get<PreLevelDialog>() is { Level: not null });
+        Host.Run(60);
+        Input.Report(new(InputEventKind.KeyDown, Key: Key.Escape));
+        Input.Report(new(InputEventKind.KeyUp, Key: Key.Escape));
+        Until(static () => MapState.Instance!.IsCurrentState() && JXUIManager.Instance!.ActiveDialogCount == 0);
+        Host.Run(60);
+    }
+
+    private static void Tap(SceneObject thing)
+    {
+        var area = thing.Get<HitArea>()!;
+        var place = Map.MapCamera!.WorldToScreen(thing.ToWorld(area.Center));
+        Input.Report(new(InputEventKind.Press, 0, new(place.X, place.Y)));
+        Host.Run(3);
+        Input.Report(new(InputEventKind.Release, 0, new(place.X, place.Y)));
+        Host.Run(3);
+    }
+
+    private static void Drag(float from, float to, int ticks)
+    {
+        Input.Report(new(InputEventKind.Press, 0, Place(from)));
+        Host.Run(1);
+        for (var i = 1; i <= ticks; i++)
+        {
+            Input.Report(new(InputEventKind.Move, 0, Place(from + (to - from) * i / ticks)));
+            Host.Run(1);
+        }
+
+        Input.Report(new(InputEventKind.Release, 0, Place(to)));
+        Host.Run(1);
+
+        static Vector2 Place(float x) => new(x * Screen.Width / 1280, Screen.Height * .62f);
+    }
+}
