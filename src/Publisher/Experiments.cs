@@ -11,11 +11,13 @@ namespace Orvane.Publishing;
 /// experiments.txt    prices: cheap | life = 200 | refill = 5 | for = 2000001 2000004
 /// runtime.txt        SystemMessageEnabled = true
 /// </code>
-/// A player gets the first line of an experiment that names him, or names nobody.
+/// A player gets the first line of an experiment that names him, or names nobody. What a message of the day shows lies in the folder "messages".
 /// </summary>
 public sealed class Experiments(string? folder) : PublisherService
 {
     private const string Runtime = "qrt-serverless/qrt/{game}/{client}/";
+
+    private const string Messages = "messages";
 
     /// <summary>Asked at every start; who gets no answer to it can't play.</summary>
     private const string AgeGate = "regional_age_gate: off | regional_age_gate_show = false";
@@ -27,8 +29,19 @@ public sealed class Experiments(string? folder) : PublisherService
     {
         routes.Post("optimize/v3/assignments", Assign);
         routes.Get(Runtime + "liveRev.JSON", _ => PublisherReply.Text(_runtime.Revision.ToString(CultureInfo.InvariantCulture)), Access.Anyone);
+        routes.Get("prod/motdimages/{file}", Fetch, Access.Anyone);
+        routes.Get("prod/streamingjsons/{file}", Fetch, Access.Anyone);
         routes.Get(Runtime + "{page}", _ => PublisherReply.Json(_runtime.Read().Select(static line => Split(line, '=')).Where(static pair => pair.Name != "")
             .DistinctBy(static pair => pair.Name).ToDictionary(static pair => pair.Name, static pair => Json.Deserialize(pair.Value) ?? pair.Value)), Access.Anyone);
+    }
+
+    /// <summary>A name leads to nothing outside the folder.</summary>
+    private PublisherReply Fetch(Call call)
+    {
+        var name = call["file"];
+        if (folder == null || name != Path.GetFileName(name) || name.Contains('\\') || name.StartsWith('.')) return PublisherReply.Error(404, "publisher", "There is no such file.");
+        var path = Path.Combine(folder, Messages, name);
+        return File.Exists(path) ? new PublisherReply(200, File.ReadAllBytes(path)) : PublisherReply.Error(404, "publisher", "There is no such file.");
     }
 
     private PublisherReply Assign(Call call)

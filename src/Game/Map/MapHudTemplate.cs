@@ -26,6 +26,7 @@ internal static class MapHudTemplate
             Press("round-white", Mark("arrow-right", 28, TextStyle.Ink), 54).Named("Next").OnClick(MapHudController.OnButtonRightArrow).With<Button>(button => hud.RightArrow = button)),
             new(0, 160), new(0, -104));
         ScreenCorner.Build(root, "Corner", new(1, 1), GameSettingsButton.Layout(), new(0, 160), new(-56, -54));
+        ScreenCorner.Build(root, "Message", new(1, 1), Press("round-white", Icon("letter", 34), 58).Named("Message").OnClick(MOTDState.Open).Add<MOTDButtonUpdater>(), new(0, 160), new(-56, -124));
         ScreenCorner.Build(root, "Play", new(1, 0), Button("green", QLoc.T("Dialogs", "Play"), 250, 88).Named("Play").OnClick(MapHudController.OnButton_Play)
             .With<Button>(button => (button.IsDefault, hud.UIPlayButton) = (true, button)).With<Label>(label => hud.PlayButtonLabel = label)
             .Over(.5f, 0, Icon("round-white", 44).Over(.5f, .46f, Mark("padlock", 24, TextStyle.SoftInk)).Named("Padlock").Do(padlock => hud.Padlock = padlock)), new(0, -200), new(-154, 72));

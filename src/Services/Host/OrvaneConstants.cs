@@ -18,6 +18,9 @@ public static class OrvaneConstants
     /// <summary>Any answer from there proves that the services can be reached.</summary>
     public static string TolmUrl => OrvaneServicesUrls.Of(OrvaneServicesEnvironment.Production);
 
+    /// <summary>Where pictures and texts lie that come while the game runs.</summary>
+    public static string AmazonS3Url => TolmUrl.TrimEnd('/');
+
     public static string ComplianceUrl => TolmUrl + "compliance/v1/apps";
 
     public static ClientId ClientId => DeviceInfo.GetClientId();

@@ -75,7 +75,9 @@ public static class StreamingUtility
         if (UserFolder.At(folderPath) is { } folder && Directory.Exists(folder)) Directory.Delete(folder, true);
     }
 
-    public static string MakeURLSecure(string address) => address.Contains("https") ? address : address.Replace("http", "https");
+    /// <summary>The publisher's own address stays: whoever chose it has made sure.</summary>
+    public static string MakeURLSecure(string address) =>
+        address.Contains("https") || address.StartsWith(OrvaneConstants.TolmUrl, StringComparison.Ordinal) ? address : address.Replace("http", "https");
 
     public static long GetDiskSpaceUsed(List<FileInfo>? files) => files?.Sum(static file => file.Length) ?? 0;
 

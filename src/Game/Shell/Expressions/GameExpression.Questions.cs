@@ -22,6 +22,7 @@ public sealed partial class GameExpression
         ProtoExpression.RegisterFunction("getFlag", "'flagName'", InventoryHelper.getFlag);
         RegisterAnswer("isFTUEComplete", static () => false); // a player who knows the game may still meet a new lesson
         RegisterAnswer("TuningValue", static () => 0); // nobody is helped in secret by it
+        ProtoExpression.RegisterFunction(nameof(MOTDManager.IsMOTDInterstitialEligible), null, MOTDManager.IsMOTDInterstitialEligible);
         ProtoExpression.RegisterFunction("isFTUEActive", null, static (context, _) => context is not { IsEditor: true } && FTUEManager.IsFTUEActive);
     }
 

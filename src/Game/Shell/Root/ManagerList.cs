@@ -104,7 +104,7 @@ public static class ManagerList
         "NativeShareManager",
         "SugarMachineManager",
         typeof(MarzelBarManager),
-        "MOTDManager",
+        typeof(MOTDManager),
         "IncentivizedLinksManager",
         typeof(PeriodicUpdateManager),
         "EventManager",

@@ -1,0 +1,118 @@
+using static MOTDFactory;
+
+/// <summary>
+/// The message of the day: a title, a few words, a picture, and perhaps a present. The game's settings say whether there is one, and experiments
+/// change those for some players; its words and its picture come from the publisher.
+/// </summary>
+public sealed partial class MOTDManager : Manager<MOTDManager>, IUserBlobCallbacks2
+{
+    private long _lastTimestamp;
+    private string _lastType = nameof(MOTDModelTypes.genericMOTD);
+    private long _cooldownExpiration;
+    private long _lastRewardGrantedTimestamp;
+    private MOTDModel? _activeModel;
+
+    public MOTDModelTypes MOTDType { get; private set; }
+    public GameReward? Reward { get; private set; }
+    public PlatformString? Redirect { get; set; }
+
+    /// <summary>When a message was shown last, or began.</summary>
+    public long LastTimestamp
+    {
+        get => _lastTimestamp;
+        set => _lastTimestamp = value;
+    }
+
+    public long LastRewardGrantedTimestamp => _lastRewardGrantedTimestamp;
+
+    /// <summary>Below 1 as long as there was none.</summary>
+    public long CooldownExpiration
+    {
+        get => _cooldownExpiration;
+        set => _cooldownExpiration = value;
+    }
+
+    /// <summary>In seconds.</summary>
+    public long Cooldown => (long)MathF.Round((float)JXProtoDatabase.GetSetting("motd_motd_cooldown") * 3600);
+
+    public bool UseTimer => JXProtoDatabase.GetSetting("motd_timer")?.stringValue == "ON";
+    public bool ShouldShowIndicator => IsMOTDNew() && IsMOTDEligible();
+
+    private static long Now => JXTime.CurrentServerTimeWithOffset;
+
+    /// <summary>For expressions: the message may come by itself.</summary>
+    public static object IsMOTDInterstitialEligible(ProtoExpressionEvalContext? context, object?[] args)
+    {
+        if (Instance.OrNull() is not { } manager || !manager.IsModelEligible() || !manager.IsInTime() || !IsLevelLockPassed()) return false;
+        if (manager._lastType == "" || GetModelType() == "") return true;
+        return manager._lastType != GetModelType() || manager._lastTimestamp != manager.GetStartTime() || Now >= manager._cooldownExpiration;
+    }
+
+    public static string GetModelType() => JXProtoDatabase.GetSetting("motd_motd_type") ?? "";
+    public static bool IsExperimentEnabled() => JXProtoDatabase.GetSetting("motd_enabled") > 0;
+    public long GetStartTime() => JXProtoDatabase.GetSetting("motd_motd_start");
+    public long GetEndTime() => JXProtoDatabase.GetSetting("motd_motd_end");
+    public MOTDModel? GetActiveModel() => _activeModel;
+    public bool IsModelEligible() => _activeModel?.IsEligible() == true;
+
+    public bool IsMOTDEligible() => Packages.IsOnline && IsExperimentEnabled() && IsModelEligible() && IsInTime() && IsLevelLockPassed();
+
+    /// <summary>The player hasn't seen it.</summary>
+    public bool IsMOTDNew()
+    {
+        if (GetModelType() != "" && _lastType != "") return GetModelType() != _lastType || _lastTimestamp < GetStartTime();
+        JXDebugLog.SplunkLog("MOTDManager::IsMOTDNew: null or empty model type / last type provided");
+        return false;
+    }
+
+    public void SaveMOTDDisplayData()
+    {
+        _lastType = GetModelType();
+        _lastTimestamp = GetStartTime();
+        JXGameManager.RequestSaveUserBlob();
+    }
+
+    public void GrantReward()
+    {
+        GameRewardManager.Instance.OrNull()?.GrantRewardImmediate(Reward);
+        _lastRewardGrantedTimestamp = JXTime.CurrentServerTime;
+        JXGameManager.SaveUserBlobImmediate(true);
+    }
+
+    public void PerformRedirection()
+    {
+        if (Redirect?.GetString() is { } page) JXPlugin.OpenWebView(page);
+    }
+
+    public void CheckTimeFrame()
+    {
+        if (Now == GetStartTime()) GameNotifications.RaiseMOTDTimeFrameEvent(true);
+        if (Now == GetEndTime()) GameNotifications.RaiseMOTDTimeFrameEvent(false);
+    }
+
+    public BlobSaveDictionary GetBlobDataToSave() => new()
+    {
+        { "lastTimestamp", _lastTimestamp }, { "lastType", _lastType }, { "cooldownExpiration", _cooldownExpiration }, { "rewardGrantedTimestamp", _lastRewardGrantedTimestamp },
+    };
+
+    public void RestoreFromBlobData(JsonMap data)
+    {
+        _lastTimestamp = OrvaneUtil.GetOrDefault(data, "lastTimestamp", _lastTimestamp);
+        _lastType = OrvaneUtil.GetOrDefault(data, "lastType", _lastType);
+        _cooldownExpiration = OrvaneUtil.GetOrDefault(data, "cooldownExpiration", _cooldownExpiration);
+        _lastRewardGrantedTimestamp = OrvaneUtil.GetOrDefault(data, "rewardGrantedTimestamp", _lastRewardGrantedTimestamp);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        JXStartupManager.AddInitializer(StartupInitializer, typeof(JXQRuntime), typeof(JXGameManager));
+        JXEngineNotifications.GameDidLoad += DelayedInitializer;
+    }
+
+    protected override void OnDestroyed() => JXEngineNotifications.GameDidLoad -= DelayedInitializer;
+
+    private bool IsInTime() => GetStartTime() <= Now && Now < GetEndTime();
+
+    private static bool IsLevelLockPassed() => GameProgressManager.Instance.OrNull()?.GetLevelUnlocked($"{(int)JXProtoDatabase.GetSetting("motd_level_lock")}") == true;
+}

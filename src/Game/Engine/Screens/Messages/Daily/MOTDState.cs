@@ -1,0 +1,95 @@
+using System.Collections;
+
+/// <summary>Shows the message of the day, and does what it is for when the player says yes.</summary>
+public class MOTDState : UIState
+{
+    private const string Action = "Action";
+    private const string Close = "Close";
+
+    /// <summary>As it was before.</summary>
+    public bool BackgroundDisabled;
+
+    private MOTDModel? _motdModel;
+    private JXDialog? _svDialog;
+    private string _dialogResult = "";
+
+    /// <summary>Over whatever stands there now.</summary>
+    public static void Open()
+    {
+        if (JXGlobals.GetManager<UIStateManager>() is not { } screens) return;
+        var state = screens.Object.Add<MOTDState>();
+        state.BackgroundDisabled = screens._disableBackground;
+        screens._disableBackground = false;
+        screens.PushUIState(state);
+    }
+
+    public override void OnEnterState()
+    {
+        _scrimType = UIStateManager.eSpecialScrimType.eSST_None;
+        base.OnEnterState();
+        StartState();
+    }
+
+    public override void OnExitState()
+    {
+        base.OnExitState();
+        ExitState();
+        if (_svDialog.Exists()) JXUIManager.Instance.OrNull()?.CloseDialog(_svDialog.Object, false, true);
+    }
+
+    public override void CloseDialog(string result)
+    {
+        _dialogResult = result;
+        _svDialog.OrNull()?.CloseDialog(false, false, true);
+    }
+
+    protected virtual void StartState()
+    {
+        UIGameNotifications.OnMOTDActionButtonPressed += OnActionButtonPressed;
+        UIGameNotifications.OnMOTDCloseButtonPressed += OnCloseButtonPressed;
+        StartRoutine(PrepareAndDisplayMOTD());
+    }
+
+    protected virtual void ExitState()
+    {
+        if (Manager.OrNull() is { } screens) screens._disableBackground = BackgroundDisabled;
+        MOTDManager.Instance.OrNull()?.PurgeImageTextures();
+        UIGameNotifications.OnMOTDActionButtonPressed -= OnActionButtonPressed;
+        UIGameNotifications.OnMOTDCloseButtonPressed -= OnCloseButtonPressed;
+    }
+
+    private IEnumerator PrepareAndDisplayMOTD()
+    {
+        if (MOTDManager.Instance.OrNull() is not { } manager)
+        {
+            Manager.OrNull()?.PopUIState(this);
+            yield break;
+        }
+
+        _motdModel = manager.GetActiveModel();
+        manager.SaveMOTDDisplayData();
+        while (!manager.ImagesLoaded || !manager.TextLoaded) yield return null;
+        GameNotifications.RaiseMOTDDisplayed();
+        _svDialog = JXUIManager.Instance.OrNull()?.OpenCustomDialog<MOTDDialog>()?.Get<JXDialog>();
+        TrackStats("view");
+        while (_svDialog.Exists() && _svDialog.IsOnScreen) yield return null;
+        var isAccepted = _dialogResult == Action;
+        Manager.OrNull()?.PopUIState(this);
+        if (isAccepted) _motdModel?.ButtonAction();
+    }
+
+    private void OnActionButtonPressed()
+    {
+        TrackStats("click_ok");
+        CloseDialog(Action);
+    }
+
+    private void OnCloseButtonPressed()
+    {
+        TrackStats("click_close");
+        CloseDialog(Close);
+    }
+
+    private static void TrackStats(string phylum) =>
+        StatManager.TrackCount("dialog", "motd_grant", phylum, "", "", $"{GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevelNum() ?? 0}", 1);
+}

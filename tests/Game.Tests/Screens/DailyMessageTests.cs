@@ -1,0 +1,61 @@
+using Stage;
+using Xunit;
+
+namespace Tests;
+
+public class DailyMessageTests : GameTest
+{
+    private const string Dot = "iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==";
+
+    private readonly string _folder = Directory.CreateTempSubdirectory("messages").FullName;
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        Directory.Delete(_folder, true);
+    }
+
+    [Theory]
+    [InlineData("hello", "Apples for all", 5)]
+    [InlineData("nothing", "The post is late", 5)] // the present comes all the same: it was promised
+    public void AMessageWithAPresentComesOnce(string text, string title, int present)
+    {
+        Begin($"type = rewardMOTD | reward = Reward_Inv_Gold-{present} | text = {text}");
+        Assert.True(MOTDManager.Instance!.ShouldShowIndicator);
+        MOTDState.Open();
+        Until(static () => World.Get<MOTDDialog>() is { IsInitialized: true });
+        Host.Run(30);
+        Assert.Equal(title, World.Get<MOTDDialog>()!.HeaderText);
+        var gold = InventoryHelper.GetHardCurrencyOwned();
+        World.Get<MOTDDialog>()!.ActionButtonPressed();
+        Until(static () => !World.Get<MOTDDialog>().Exists());
+        Host.Run(30);
+        Assert.Equal(gold + present, InventoryHelper.GetHardCurrencyOwned());
+        Assert.False(MOTDManager.Instance.ShouldShowIndicator);
+        Assert.False(JXUIManager.Instance!.AnyOpenDialogs());
+    }
+
+    [Theory]
+    [InlineData("", true)]
+    [InlineData("end = 1000", false)]
+    [InlineData("level = 9", false)]
+    [InlineData("type = rewardMOTD", false)]
+    [InlineData("type = redirectMOTD", false)]
+    [InlineData("enabled = 0", false)]
+    public void AMessageIsForSomeAndForATime(string more, bool expected)
+    {
+        Begin("text = hello" + (more == "" ? "" : " | " + more));
+        Assert.Equal(expected, MOTDManager.Instance!.IsMOTDEligible());
+    }
+
+    private void Begin(string what)
+    {
+        UserFolder.Path = _folder;
+        Directory.CreateDirectory(Path.Combine(_folder, "messages"));
+        File.WriteAllText(Path.Combine(_folder, "messages", "hello.json"), """{"root":{"en_US":{"title":"Apples for all","description":"The harvest was good.","action":"Thank you"}}}""");
+        File.WriteAllBytes(Path.Combine(_folder, "messages", "apples.png"), Convert.FromBase64String(Dot));
+        File.WriteAllText(Path.Combine(_folder, "experiments.txt"), $"message: on | enabled = 1 | start = 1000 | end = 9000000000 | picture = apples.png | {what}");
+        StartGame();
+        Host.Run(30);
+    }
+}
