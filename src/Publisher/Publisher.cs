@@ -28,7 +28,7 @@ public sealed partial class Publisher : IDisposable
         Database = new Database(database);
         try
         {
-            Prepare([new Accounts(), new Identities(), new Storage(), new Experiments(folder), new Guilds(), new Conversations(), new Boards(folder), Words]);
+            Prepare([new Accounts(), new Identities(), new Storage(), new Experiments(folder), new Guilds(), new Conversations(), new Boards(folder), new Logs(), Words]);
         }
         catch
         {

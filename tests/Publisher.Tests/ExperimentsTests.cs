@@ -47,6 +47,19 @@ public class ExperimentsTests : PublisherTest
         string Text(string page) => System.Text.Encoding.UTF8.GetString(base.Ask("GET", path + page).Body);
     }
 
+    [Theory]
+    [InlineData("hello.json", "{}")]
+    [InlineData("..%2Fpublisher.db", null)]
+    [InlineData("..%5Cpublisher.db", null)]
+    [InlineData("none", null)]
+    public void AMessageShowsWhatLiesInItsFolder(string name, string? expected)
+    {
+        Directory.CreateDirectory(Path.Combine(_folder, "messages"));
+        System.IO.File.WriteAllText(Path.Combine(_folder, "messages", "hello.json"), "{}");
+        var reply = base.Ask("GET", "prod/streamingjsons/" + name);
+        Assert.Equal((expected == null ? 404 : 200, expected ?? "{}"), (reply.Status, System.Text.Encoding.UTF8.GetString(reply.Body)));
+    }
+
     private string Ask(string token, string experiment)
     {
         var body = new JsonMap { ["assignments"] = new JsonList { new JsonMap { ["experiment"] = experiment } } };

@@ -1,3 +1,5 @@
+using MarzelMatch.DLC;
+
 /// <summary>What the publisher hears of an event. Whoever reports one is never harmed by it, on whatever thread he is.</summary>
 public partial class JXDebugLog
 {
@@ -24,7 +26,9 @@ public partial class JXDebugLog
         if (Packages.LogService?.Service is not { } service) return;
         try
         {
-            service.Log(logLevel.ToString(), CreateRecord(message, errorType, extraPayload, extraKVPs));
+            var record = CreateRecord(message, errorType, extraPayload, extraKVPs);
+            if (MainThread.IsCurrent) service.Log(logLevel.ToString(), record);
+            else MainThread.Post(() => service.Log(logLevel.ToString(), record));
         }
         catch (Exception error)
         {
@@ -45,6 +49,7 @@ public partial class JXDebugLog
         }
 
         record["errorType"] = NameOf(errorType);
+        if (DLCCoordinatorBase.Instance.OrNull() is { } content) record["dlcVersion"] = content.GetManifestHash();
         if (message != "") record["msg"] = Truncate(message, errorType);
         var parts = extraPayload.Split('&', '=');
         if (parts.Length > 1)

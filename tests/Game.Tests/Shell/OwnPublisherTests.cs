@@ -59,4 +59,17 @@ public class OwnPublisherTests : GameTest
         }));
         Assert.Equal(Enumerable.Range(0, 20), answers);
     }
+
+    [Fact]
+    public void WhatTheGameReportsStaysHere()
+    {
+        UserFolder.Path = _folder;
+        File.WriteAllText(Path.Combine(_folder, "runtime.txt"), "SplunkLog = true");
+        StartGame();
+        JXDebugLog.SplunkLog("something odd", "Odd", "where=here");
+        Tick(5);
+        StartAfresh();
+        using var publisher = new Orvane.Publishing.Publisher(Path.Combine(_folder, "publisher.db"), static () => DateTime.UtcNow);
+        Assert.Contains("\"where\":\"here\"", publisher.Database.Value<string>("SELECT record FROM logs WHERE record LIKE '%something odd%'"));
+    }
 }

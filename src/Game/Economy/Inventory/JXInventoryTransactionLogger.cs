@@ -1,6 +1,6 @@
 using System.Globalization;
 
-/// <summary>Keeps the latest changes of the player's currencies in the saved game, so that a complaint can be looked into.</summary>
+/// <summary>Keeps the latest changes of the player's currencies in the saved game, and what he bought for the house, so that a complaint can be looked into.</summary>
 public class JXInventoryTransactionLogger : Component, IUserBlobCallbacks2
 {
     public const string kMaxTransactionsSettingKey = "TransactionLogger_MaxInventoryTracked";
@@ -11,7 +11,7 @@ public class JXInventoryTransactionLogger : Component, IUserBlobCallbacks2
     private const string kProgressKey = "progress";
 
     private readonly List<TrackedInventoryItem> _trackedInventory = [];
-    private readonly List<object?> _trackedDecorations = []; // kept as they are until rooms can be decorated
+    private readonly List<object?> _trackedDecorations = [];
     private int maxTransactionsTracked = 100;
     private int maxTaxonomyDepth = 3;
 
@@ -52,11 +52,13 @@ public class JXInventoryTransactionLogger : Component, IUserBlobCallbacks2
         maxTransactionsTracked = JXProtoDatabase.GetSetting(kMaxTransactionsSettingKey);
         maxTaxonomyDepth = JXProtoDatabase.GetSetting(kMaxTaxonomySettingKey);
         JXEngineNotifications.ResourceChanged += OnResourceChanged;
+        SocketManager.OnDecoPurchased += OnDecoPurchased;
     }
 
     protected override void OnDestroyed()
     {
         JXEngineNotifications.ResourceChanged -= OnResourceChanged;
+        SocketManager.OnDecoPurchased -= OnDecoPurchased;
         if (Instance == this) Instance = null;
     }
 
@@ -72,6 +74,9 @@ public class JXInventoryTransactionLogger : Component, IUserBlobCallbacks2
             currency = itemName,
         });
     }
+
+    private void OnDecoPurchased(string decoName, string location) =>
+        _trackedDecorations.Add(new JsonMap { ["t"] = JXTime.CurrentUnix(), ["d"] = decoName, ["l"] = location });
 
     /// <summary>Changes of one second that have the same reason become one.</summary>
     private void Merge()

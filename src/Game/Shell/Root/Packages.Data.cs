@@ -1,4 +1,5 @@
 using Orvane.Qkit.Services.Common;
+using Orvane.Qkit.Services.Log;
 using Orvane.Qkit.Services.Storage;
 using Orvane.Qkit.Services.Vario;
 
@@ -14,5 +15,6 @@ public static partial class Packages
     {
         Storage = new StoragePackage(services);
         Vario = new VarioPackage(services);
+        LogService = new LogPackage(new LogService(services.Client!));
     }
 }
