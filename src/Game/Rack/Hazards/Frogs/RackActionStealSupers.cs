@@ -5,7 +5,12 @@ namespace CoreRack;
 /// <summary>Frogs that got away take pieces along: specials first, then fruit that the player wants, then any.</summary>
 public sealed class RackActionStealSupers : RackActionBaseFruitUtil
 {
-    private const float TakeSeconds = .3f;
+    private const string SPAWN_TRIGGER = "Spawn";
+    private const string GRAB_VAR = "Grab";
+    private const float LongestTheft = 5;
+    private const float InFront = -3;
+    private const float BelowPaws = -.35f;
+    private const float SizeOfLoot = .8f;
 
     private int frogSteal;
 
@@ -16,17 +21,33 @@ public sealed class RackActionStealSupers : RackActionBaseFruitUtil
 
     protected override IEnumerator DoAction()
     {
+        var taken = 0;
         foreach (var piece in FindCandidates().Take(frogSteal).ToList())
         {
             RackNotifications.RaiseAudio("MonkeyStealStart");
-            GameSession.RackView.OrNull()?.Particle.OrNull()?.GhostTileSelect(piece.Position);
-            rack.PieceManager.RemovePiece(piece, "");
-            yield return CoreRackUtilityLibrary.ScaleFruit(piece.fruit!, Vector2.One, Vector2.Zero, TakeSeconds, 1);
+            yield return ShowThief(piece, taken++ % 2);
             RackNotifications.RaiseAudio("MonkeyStealGrab");
-            piece.Destroy(0);
+            rack.PieceManager.RemoveAndDestroyPiece(piece, "");
         }
 
         OnActionComplete();
+    }
+
+    /// <summary>Two of them take turns, one from each side. Ends when it has the piece, whose picture it carries away.</summary>
+    private static IEnumerator ShowThief(RackPiece piece, int side)
+    {
+        if (TesselSimulator.DisableGraphics || GameSession.RackView.OrNull() is not { } view) yield break;
+        var name = FrogTemplates.Thief + side;
+        var thief = view._root.Child(name).OrNull() ?? Templates.Find(FrogTemplates.ThiefPath)!.Copy(view._root);
+        var animator = thief.Get<Animator>()!;
+        (thief.Name, thief.LocalPosition, thief.LocalScale) = (name, new Vector3(piece.Position, InFront), new Vector3(side == 0 ? 1 : -1, 1, 1));
+        animator.SetBool(GRAB_VAR, false);
+        animator.SetTrigger(SPAWN_TRIGGER);
+        for (var time = 0f; animator.Exists() && !animator.GetBool(GRAB_VAR) && time < LongestTheft; time += RackTime.deltaTime) yield return null;
+        if (!thief.Exists() || thief.Child(FrogTemplates.Thief) is not { } paws || piece.CloneFruitObject() is not { } loot) yield break;
+        loot.SetParent(paws);
+        (loot.LocalPosition, loot.LocalScale) = (new Vector3(0, BelowPaws, 0), new Vector3(SizeOfLoot));
+        loot.DestroyAfter(FrogTemplates.Leaving);
     }
 
     private List<RackPiece> FindCandidates()
