@@ -21,4 +21,17 @@ public class PortalTests : PlayTest
         Assert.Equal("***rv bgobg ..... orvov bggvb gobgo", Draw());
         Assert.Equal("0,2 0,4 1,2 1,4 2,2 2,4", string.Join(' ', shining.OrderBy(static cell => (cell.X, cell.Y)).Select(static cell => $"{cell.X},{cell.Y}")));
     }
+
+    [Fact]
+    public void ARopeOverAPortalIsSeenOnceAndSnaps()
+    {
+        var rack = Play("bgorv orvbg ..... bgrov rrgvb gobgo", Flow + Ins + "rope_h = .....\nrope_h = 1...2\nwin = Rope\nlose = Moves 20");
+        var ropes = GameSession.RackView!._root.AllBelow<CellDividerView>();
+        Assert.Equal(2, ropes.Count);
+        Assert.All(ropes, static rope => Assert.IsType<CellDividerPortalCapView>(rope));
+        RackActionConsumeRope.QueueAction(null, RackActionConsumeCellDivider.CellDividerConsumeType.AllSides, new(0, 4), -Vector2.One, false, 0);
+        Rest();
+        Assert.Equal([false, true], ropes.Select(static rope => rope.sr!.IsEnabled));
+        Assert.Equal(1, rack.WinLose.GetCleared(RackWinLose.EndCondition.Rope));
+    }
 }

@@ -29,6 +29,7 @@ public partial class RackFeatureCellDivider
         _dividersUnderRevealCells.Clear();
         AddDividers(root, EDirection.Horizontal, _horizontalDividers.Keys, _horizontalUIOffset, HorizontalDividerTemplateName);
         AddDividers(root, EDirection.Vertical, _verticalDividers.Keys, _verticalUIOffset, VerticalDividerTemplateName);
+        AddDividerPortalCaps();
         DividerUIElementsConnector.Clear();
         CoreRackUtilityLibrary.AddCustomUIElementsAtPositions(root, FindConnectorCells(), _connectorUIOffset, DividerConnectorTemplateName, (element, cell) =>
         {
@@ -84,12 +85,31 @@ public partial class RackFeatureCellDivider
         {
             if (!element.Exists()) return;
             elements[cell] = element;
-            if (element.GetBelow<CellDividerView>(true) is not { } view) return;
-            view.SetIndicator((GetDividerAtDir(cell, direction)?.Level ?? 0) - 1);
-            if (!IsUnrevealed(cell, direction)) return;
-            view.SetVisibility(false);
-            _dividersUnderRevealCells.Add(view);
+            SetIndicatorLevel(element, cell, direction);
         });
+    }
+
+    private void SetIndicatorLevel(SceneObject element, Vector2 cell, EDirection direction)
+    {
+        if (element.GetBelow<CellDividerView>(true) is not { } view) return;
+        view.SetIndicator((GetDividerAtDir(cell, direction)?.Level ?? 0) - 1);
+        if (!IsUnrevealed(cell, direction)) return;
+        view.SetVisibility(false);
+        _dividersUnderRevealCells.Add(view);
+    }
+
+    /// <summary>Where a rope lies over a portal, the portal shows it.</summary>
+    private void AddDividerPortalCaps()
+    {
+        if (_rackDef.GetFeature<RackFeaturePortals>() is not { IsEnabled: true } portals) return;
+        foreach (var (cell, portal) in portals.PortalUIElements)
+        {
+            if (DividerUIElementsHorizontal.GetValueOrDefault(cell).OrNull() is not { } rope || portal.GetBelow<CellDividerPortalCapView>(true) is not { } cap) continue;
+            rope.Destroy();
+            cap.Object.IsActive = true;
+            DividerUIElementsHorizontal[cell] = cap.Object;
+            SetIndicatorLevel(cap.Object, cell, EDirection.Horizontal);
+        }
     }
 
     /// <summary>The cells at whose corners dividers end.</summary>

@@ -55,6 +55,7 @@ internal static class MarkTemplates
         (light.Glow, light.Object.IsActive) = (.8f, false);
         Picture?[] colors = [PictureAtlas.Find(name), PictureAtlas.Find(name + "_2")];
         root.Add<PortalIndicatorView>(view => (view.sr, view.indicators, view.ActiveState, view.AnimationTime) = (hole, [.. Enumerable.Range(0, 9).Select(i => colors[i % 2])], light.Object, .4f));
+        if (y < 0) RopeTemplates.AddPortalCap(root);
     });
 
     private static void BuildIndicator(SceneObject root) => root.Add<SpriteRenderer>(static sprite => (sprite.Picture, sprite.Size, sprite.Glow) = (PictureAtlas.Find("Cell_Light"), Vector2.One, .25f));
