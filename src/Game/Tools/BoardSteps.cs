@@ -3,7 +3,7 @@ using System.Globalization;
 /// <summary>
 /// Steps of a play script for what the rest of the game gives to a board: "put smBomb 3 4" lays a piece on a cell, "touch 3 4 3 4" touches cells one
 /// after another, "gadget powerup_ob_smasher" sets a gadget going, "reward powerup_slingshot_0" lets a machine make something, "tool ColorChanger"
-/// takes a tool in hand, "blast" is what comes with a purchase of moves. Each waits until the player could move.
+/// takes a tool in hand, "tell set ShowSimHelp true" gives the game a developer's command, "blast" is what comes with a purchase of moves. Each waits until the player could move.
 /// </summary>
 public static class BoardSteps
 {
@@ -25,6 +25,7 @@ public static class BoardSteps
             DesperateBuyManager.IsDBSuperBlastEnabled = true;
             rack.ActionManager.QueueAction<RackActionDBSuperBlast>(null);
         }));
+        PlayScript.Teach("tell", static words => GameStateManager.GetGameStateManager().OrNull()?.Command(string.Join(' ', words[1..])) != null);
         PlayScript.Teach("tool", static words => WhenFree(rack => rack.InputSetModeExternal(Enum.Parse<RackEnums.InputMode>(words[1]))));
     }
 

@@ -60,6 +60,21 @@ public partial class DevLoadingManager
         return true;
     }
 
+    /// <summary>The same board again, and on it the moves that were made so far.</summary>
+    public bool DevReplayCurrentlLevel()
+    {
+        ClearErrors();
+        if (DevAiPlayManager.Instance.OrNull()?.DevMoveLog is not { } diary || GetParametersForCurrentLevel() is not { } parameters || !IsParametersLoadable(parameters))
+        {
+            ErrorString = "Can't get level info for replay";
+            return false;
+        }
+
+        parameters._moves = [.. diary.MoveHistory];
+        DebugRestartLevel();
+        return true;
+    }
+
     protected override void OnFirstRun()
     {
         if (GameStateManager.GetGameStateManager()?.GetEnvironment("levelscript", "") is { Length: > 0 } script) StartRoutine(LoadFromMap(script));

@@ -124,6 +124,7 @@ public partial class RackView
 
         if (DropArrows.Exists()) DropArrows.UpdateDropArrowsVisibility();
         IsInitialized = true;
+        if (Rack._levelLoadParams?._moves is { Count: > 0 } moves) AddPart<Playback>("Playback").StartPlayback(moves);
     }
 
     private void OnRackTransitionInComplete()

@@ -74,7 +74,7 @@ public static class ManagerList
         typeof(DevLoadingManager),
         typeof(GameLivesManager),
         typeof(GamePowerupManager),
-        "DevAiPlayManager",
+        typeof(DevAiPlayManager),
         "PurchaseLogManager",
         "DesperateBuyManager",
         "BaseDesperateBuy",

@@ -114,13 +114,30 @@ public sealed class LevelPlayer
 
     private static bool IsReadyToMove() => GameSession.RackView!.CanMove && !GameSession.Rack!.RackIsBusy(0);
 
-    private AnalyzePotentialMoveInfo? Choose()
+    /// <summary>Weighs the moves that there are, by a chooser that answers at once; null without any.</summary>
+    public static SimulatorMoveSet? Think(MovesBase chooser)
+    {
+        if (ListMoves() is not { } set) return null;
+        chooser.SetupMoves(set.AllMoves);
+        set.SetCalculator(chooser);
+        set.SetWeights(chooser.GetWeights());
+        set.PickedMove = set.AllMoves[set.Weights.IndexOf(set.Weights.Max())];
+        return set;
+    }
+
+    private static SimulatorMoveSet? ListMoves()
     {
         var analysis = new RackAnalyze();
         analysis.FindAllPotentialMovesOnRack(0, GameSession.Rack!.RackDef.CurrentPanel);
         if (analysis.PotentialMoves is not { Count: > 0 } moves) return null;
-        analysis.PickBestMove(0, new RackAnalyze.MoveScoreWeights(RackAnalyze.AnalyzeRackType.Classic));
-        var set = new SimulatorMoveSet(moves);
+        var best = analysis.PickBestMove(0, new RackAnalyze.MoveScoreWeights(RackAnalyze.AnalyzeRackType.Classic));
+        return new SimulatorMoveSet(moves) { HintBestMove = best };
+    }
+
+    private AnalyzePotentialMoveInfo? Choose()
+    {
+        if (ListMoves() is not { } set) return null;
+        var moves = set.AllMoves;
         set.SetCalculator(_chooser);
         _simulator.SimulatorPhase = TesselSimulator.SimulatorPhaseEnum.Thinking;
         _chooser.SetupMoves(moves);

@@ -191,6 +191,7 @@ public sealed partial class RackInputDragState : RackInputState
         _removedSplitters.Clear();
         _removedPrizedFruit.Clear();
         _superCrateSplitter = null;
+        DevAiPlayManager.Instance.OrNull()?.DevMoveLog?.SaveMove("drag", Selection.Points);
         rack.ActionManager.QueueAction<RackActionPlayDrag>(null, Selection.Points);
         rackView.OrNull()?.SelectionHighlight?.ClearConnectors();
         Selection.Clear();

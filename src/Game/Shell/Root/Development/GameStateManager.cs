@@ -2,7 +2,7 @@ using System.Collections;
 using System.Globalization;
 
 /// <summary>
-/// Lets a developer drive the game by commands: "set NAME VALUE" for what board settings ask for, "load LEVEL SEED" for a level. A build for
+/// Lets a developer drive the game by commands: "set NAME VALUE" for what board settings ask for, "load LEVEL SEED" for a level, "replay" for the moves of this one. A build for
 /// developers runs the file DevScript/startup.txt in the player's folder when it starts.
 /// </summary>
 public class GameStateManager : Component
@@ -37,6 +37,7 @@ public class GameStateManager : Component
             if (words.Count > 1) LoadLevel(words[1], words.Count == 2 ? -1 : int.Parse(words[2], CultureInfo.InvariantCulture));
             return "";
         });
+        commands.Define("replay", static _ => JXGlobals.GetManager<DevLoadingManager>().OrNull() is { } levels && !levels.DevReplayCurrentlLevel() ? levels.ErrorString : "");
 #if DEBUG
         _ = new ScriptCommands(StartupPath, Command);
 #endif

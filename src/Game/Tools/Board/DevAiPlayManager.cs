@@ -1,0 +1,48 @@
+/// <summary>
+/// For those who make levels. "set ShowPreview true" shows the colours that come next, "set ShowSimHelp true" what the simulator thinks of each move, and
+/// "set LogMoves true" keeps the moves of each game in a file, from which "replay" plays them again.
+/// </summary>
+public sealed class DevAiPlayManager : Manager<DevAiPlayManager>
+{
+    private DevDropPreview? _preview;
+    private SimulatorHud? _simulationRackHelp;
+
+    public bool ShowDropPreview => IsOn("ShowPreview");
+    public bool ShowSimulationRackHelp => IsOn("ShowSimHelp");
+
+    /// <summary>That of the board that runs; none unless it was asked for when the board came.</summary>
+    public DevMoveLog? DevMoveLog { get; private set; }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        RackNotifications.RackLoaded += OnRackLoaded;
+        RackNotifications.RackUnload += OnRackUnload;
+    }
+
+    protected override void OnDestroyed()
+    {
+        RackNotifications.RackLoaded -= OnRackLoaded;
+        RackNotifications.RackUnload -= OnRackUnload;
+    }
+
+    protected override void OnFrame()
+    {
+        Show(ref _preview, ShowDropPreview, "preview");
+        Show(ref _simulationRackHelp, ShowSimulationRackHelp, nameof(SimulatorHud));
+    }
+
+    private static bool IsOn(string name) => CoreRackSettings.GetEnvironment(name, "").Equals("true", StringComparison.OrdinalIgnoreCase);
+
+    /// <summary>It goes with the board, and comes again with the next one.</summary>
+    private static void Show<T>(ref T? aid, bool isWanted, string name) where T : Component, new()
+    {
+        if (aid.Exists() == isWanted) return;
+        if (aid.Exists()) aid.Object.Destroy();
+        aid = isWanted && GameSession.RackView.OrNull() is { IsInitialized: true } view ? view._root.AddChild(name).Add<T>() : null;
+    }
+
+    private void OnRackLoaded() => DevMoveLog = IsOn("LogMoves") && UserFolder.At("MoveLogs") is { } folder ? new DevMoveLog(folder, DateTime.Now) : null;
+
+    private void OnRackUnload() => DevMoveLog = null;
+}

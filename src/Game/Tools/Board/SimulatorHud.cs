@@ -1,0 +1,72 @@
+using System.Globalization;
+
+/// <summary>
+/// What the simulator thinks of the moves that there are: the weight of each stands between its two cells, and a list beside the board. Before each move
+/// it thinks as it would if it played itself.
+/// </summary>
+public sealed class SimulatorHud : RackBehaviour
+{
+    private const int InFront = 990;
+    private const int NoteWidth = 90;
+    private const int ListWidth = 330;
+
+    private static readonly Color _ofMoves = new(1, 1, .5f, 1);
+
+    private readonly List<Label> _notes = [];
+    private SceneObject? _screen;
+    private int _seenMove = -1;
+
+    /// <summary>Its weight, and whether the player would be shown it, and whether it is the one to be made.</summary>
+    public static string GetMoveLabel(SimulatorMoveSet moves, int index)
+    {
+        if (index < 0 || index >= moves.AllMoves.Count) return "";
+        var label = moves.Weights[index].ToString(CultureInfo.InvariantCulture);
+        if (moves.AllMoves[index] == moves.HintBestMove) label += "\nBEST";
+        return moves.AllMoves[index] == moves.PickedMove ? label + "\n*PICK*" : label;
+    }
+
+    public static string GetSummary(SimulatorMoveSet moves)
+    {
+        var lines = new List<string> { "== Simulator summary==", $"sim moves {moves.AllMoves.Count}" };
+        lines.AddRange(moves.AllMoves.Select(static (move, i) => $"  {i}) {move}"));
+        var drags = Enumerable.Range(0, moves.AllMoves.Count).Where(i => moves.AllMoves[i]._moveType == AnalyzePotentialMoveInfo.MoveType.Drag).ToList();
+        if (drags.Count > 0) lines.AddRange(["Drag moves", .. drags.Select(static i => $"  {i}")]);
+        return string.Join('\n', lines);
+    }
+
+    protected override void OnFirstRun() => StartUpdateRoutine(Look, 1);
+
+    protected override void OnDestroyed()
+    {
+        if (_screen.Exists()) _screen.Destroy();
+        base.OnDestroyed();
+    }
+
+    private void Look()
+    {
+        if (GameSession.Rack.OrNull() is not { } rack || GameSession.RackView.OrNull() is not { } view) return;
+        var canMove = view.CanMove && !rack.RackIsBusy(0);
+        if (canMove == _seenMove >= 0 && (!canMove || _seenMove == rack.MoveCount)) return;
+        _seenMove = canMove ? rack.MoveCount : -1;
+        if (_screen.Exists()) _screen.Destroy();
+        _notes.Clear();
+        if (canMove && LevelPlayer.Think(new MovesB()) is { } moves) Show(moves, rack);
+    }
+
+    private void Show(SimulatorMoveSet moves, Rack rack)
+    {
+        if (JXUIManager.Instance.OrNull() is not { } screens) return;
+        _screen = new SceneObject(nameof(SimulatorHud), screens.Object) { Layer = Layers.Index(UiRoot.LayerName) };
+        _screen.Add<Panel>(static panel => panel.Depth = InFront);
+        for (var i = 0; i < moves.AllMoves.Count; i++)
+            if (moves.AllMoves[i] is { _moveType: AnalyzePotentialMoveInfo.MoveType.Swap, _motion: [var from, var to, ..] }) Write(GetMoveLabel(moves, i), (from + to) / 2, NoteWidth, TextLayout.Alignment.Center);
+        Write(GetSummary(moves), new Vector2(rack.Width + 2.2f, rack.Height / 2f), ListWidth, TextLayout.Alignment.Left);
+    }
+
+    private void Write(string text, Vector2 cell, int width, TextLayout.Alignment alignment)
+    {
+        var note = _screen!.AddChild("Note");
+        note.Position = Rack.RackToUI(cell);
+        note.Add<Label>(label => (label.Text, label.Width, label.FontSize, label.Alignment, label.Color, label.Effect, label.Overflow) = (text, width, 15, alignment, _ofMoves, TextEffect.Outline, TextOverflow.ResizeHeight));
+    }
+}
