@@ -21,13 +21,17 @@ internal static class Player
         var tuning = managers.Add<GameTuningManager>();
         JXGlobals.Register(managers);
         tuning.AddPackagedLevels();
-        var player = new LevelPlayer(LevelPlayer.ChooserFor(settings.aiMode), settings.aiMode == TesselSimulator.AIMode.AdvancedDestructive, settings);
+        var player = new LevelPlayer(LevelPlayer.ChooserFor(settings.aiMode), settings.aiMode == TesselSimulator.AIMode.AdvancedDestructive, settings) { Stats = SimulatorSettings.GetArg(Players.StatsSwitch) == null ? null : new TesselStats() };
         foreach (var number in settings.GetLevels())
         {
             var name = number.ToString();
             var level = DevLoadingManager.GetLevelFromNumber(number) ?? new ProtoArcadeLevel { name = name, scriptName = $"level_{number:000}" };
             if (!tuning.IsLevelLoaded(level.scriptName)) throw new FormatException($"There is no level {number}.");
-            foreach (var seed in settings.GetSeeds()) Console.WriteLine(GameLine.Write(number, settings.reportMode == ReportMode.CHECK_DETERMINISM ? PlayTwice(level, seed) : player.Play(level, seed)));
+            foreach (var seed in settings.GetSeeds())
+            {
+                var game = settings.reportMode == ReportMode.CHECK_DETERMINISM ? PlayTwice(level, seed) : player.Play(level, seed);
+                Console.WriteLine(GameLine.Write(number, game, player.Stats?.GameStatsList[^1]));
+            }
         }
 
         SimulatedGame PlayTwice(ProtoArcadeLevel level, int seed)

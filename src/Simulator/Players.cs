@@ -7,6 +7,7 @@ namespace MarzelMatch.Simulator;
 internal static class Players
 {
     public const string WorkerSwitch = "-worker";
+    public const string StatsSwitch = "-stats";
 
     private const int MostErrors = 20;
 
@@ -29,6 +30,7 @@ internal static class Players
         {
             var all = level.Select(static game => game.Game).OrderBy(static game => game.Seed).ToList();
             Keep(settings, level.Key, all, (float)clock.Elapsed.TotalSeconds);
+            if (SimulatorSettings.GetArg(StatsSwitch) is { } folder) WriteStats(folder, level.Key, Describe(settings.aiMode), level.OrderBy(static game => game.Game.Seed).Select(static game => game.Stats!));
             var won = all.FindAll(static game => game.IsWon);
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"| {level.Key,2} | {Share(won.Count, all.Count)} | {(won.Count > 0 ? won.Average(static game => game.MovesLeft) : 0),4:0.0} | {all.Average(static game => game.Seconds),3:0} | {Stars(1)} | {Stars(2)} | {Stars(3)} | {Missing(all)} |"));
             if (settings.verboseLogging) all.ForEach(static game => Console.WriteLine(game));
@@ -61,6 +63,20 @@ internal static class Players
         data.Write(SimulatorLevelData.GetTargetPath(level, settings.targetPath));
     }
 
+    private static void WriteStats(string folder, int level, string player, IEnumerable<TesselStat[]> games)
+    {
+        var stats = new TesselStats();
+        foreach (var game in games)
+        {
+            game[(int)TesselStats.Stats.Player].str = player;
+            stats.AddGame(game);
+        }
+
+        var path = Path.Combine(Directory.CreateDirectory(folder).FullName, $"level_{level:000}");
+        stats.SaveStatsCSV(path + ".csv");
+        File.WriteAllText(path + ".txt", stats.GetStatsReport());
+    }
+
     private static string Describe(TesselSimulator.AIMode mode) => mode switch
     {
         TesselSimulator.AIMode.AdvancedDestructive => "careful player",
@@ -79,14 +95,15 @@ internal static class Players
         return string.Join(", ", goals.Select(goal => $"{goal.Key} {goal.Count() * 100 / lost.Count}%"));
     }
 
-    private static List<(int Level, SimulatedGame Game)> PlayPart(SimulatorSettings settings, int[] seeds)
+    private static List<(int Level, SimulatedGame Game, TesselStat[]? Stats)> PlayPart(SimulatorSettings settings, int[] seeds)
     {
         var start = new ProcessStartInfo(Environment.ProcessPath!) { RedirectStandardOutput = true };
         string[] arguments =
             [WorkerSwitch, "true", "-levels", settings.levelsStr, "-seeds", string.Join(',', seeds), "-aiMode", settings.aiMode.ToString(), "-reportMode", settings.reportMode.ToString(), "-loggingPath", settings.loggingPath!];
+        if (SimulatorSettings.GetArg(StatsSwitch) is { } folder) arguments = [.. arguments, StatsSwitch, folder];
         foreach (var argument in arguments) start.ArgumentList.Add(argument);
         using var process = Process.Start(start)!;
-        var games = new List<(int, SimulatedGame)>();
+        var games = new List<(int, SimulatedGame, TesselStat[]?)>();
         while (process.StandardOutput.ReadLine() is { } line) games.Add(GameLine.Read(line));
         process.WaitForExit();
         if (process.ExitCode != 0) throw new FormatException("The games could not be played.");

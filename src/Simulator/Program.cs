@@ -13,6 +13,7 @@ if (args.Length == 0 || args.Contains("--help"))
           -aiMode MODE       AdvancedDestructive, if left out, is a careful player; Predictive goes by the size of a match,
                              LookAhead tries each move first, Destructive takes any
           -verbose true      a line for each game
+          -stats FOLDER      writes there what happened in the games of each level: a table, and a text to read
           -targets FOLDER    keeps the results there...
           -reportMode CHECK_WIN_RATES
                              ...or says which levels are won more rarely or more often than those in the folder. Others:

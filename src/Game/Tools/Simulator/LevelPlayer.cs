@@ -17,6 +17,7 @@ public sealed class LevelPlayer
     private readonly TesselSimulator _simulator;
     private bool _hasEnded;
     private int _movesLeft;
+    private StatsWatch? _watch;
 
     /// <param name="isCareful">The player also looks at what lies on the ground.</param>
     public LevelPlayer(IMoves chooser, bool isCareful = false, SimulatorSettings? settings = null)
@@ -31,6 +32,9 @@ public sealed class LevelPlayer
         TesselSimulator.VerifyWinnable = settings is { reportMode: ReportMode.VERIFY_WINNABLE };
     }
 
+    /// <summary>Where it counts what happens; none unless somebody wants to know.</summary>
+    public TesselStats? Stats { get; init; }
+
     public static IMoves ChooserFor(TesselSimulator.AIMode mode) => mode switch
     {
         TesselSimulator.AIMode.LookAhead => new MovesLookahead(),
@@ -41,6 +45,7 @@ public sealed class LevelPlayer
 
     public SimulatedGame Play(ProtoArcadeLevel level, int seed)
     {
+        using var watch = _watch = Stats == null ? null : new StatsWatch(Stats);
         var session = Begin(level, seed);
         _hasEnded = false;
         _movesLeft = 0;
@@ -70,6 +75,7 @@ public sealed class LevelPlayer
         var missing = rack.WinLose.IsWin ? [] : rack.WinLose.WinConditions.Where((_, index) => rack.WinLose.GetProgress(index) < 1).Select(static goal => $"{goal._condition}").DefaultIfEmpty("the next board");
         var game = new SimulatedGame(
             new SimulatorSeedData(rack, error != ""), _movesLeft, (int)rack._score.Stars, (int)(steps * LongStep), string.Join(", ", missing), error);
+        Stats?.CloseGame(rack, game);
         RackNotifications.EndOfGame -= OnEndOfGame;
         session.Object.Destroy();
         World.Tick();
@@ -152,6 +158,7 @@ public sealed class LevelPlayer
     private void Make(AnalyzePotentialMoveInfo move)
     {
         _simulator.SimulatorPhase = TesselSimulator.SimulatorPhaseEnum.Moving;
+        if (move._motion.Count == 2) _watch?.CountCombination(GameSession.Rack!.GetPiece(move._motion[0]), GameSession.Rack.GetPiece(move._motion[1]));
         // A piece can be pushed into a gap, but the finger must start on the piece.
         var startsInGap = GameSession.Rack!.GetPiece(move._motion[0]) == null;
         foreach (var point in startsInGap ? Enumerable.Reverse(move._motion) : move._motion) GameSession.Rack.InputTouch((int)point.X, (int)point.Y);

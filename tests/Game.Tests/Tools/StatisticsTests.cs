@@ -1,0 +1,43 @@
+using CoreRack;
+using CoreRack.Tests;
+using Stage;
+using Xunit;
+using static TesselStats.Stats;
+
+namespace Tests;
+
+public class StatisticsTests : PlayTest
+{
+    [Theory]
+    [InlineData(0, Score_0to999)]
+    [InlineData(999, Score_0to999)]
+    [InlineData(10_000, Score_10000to19999)]
+    [InlineData(1_000_000, Score_1000000to)]
+    [InlineData(-1, Stars0)]
+    public void AScoreFallsIntoItsBucket(int score, TesselStats.Stats bucket) => Assert.Equal(bucket, TesselStats.FindBucket(Score_0to999, score));
+
+    [Fact]
+    public void GamesAreCountedOneByOneAndTogether()
+    {
+        var managers = new SceneObject("Managers");
+        managers.Add<GameTuningManager>().SetLevel("small", "row = RRRRR\nrow = RRRRR\nrow = RRRRR\nrow = RRRRR\nrow = RRRRR\nnew = rgb\ncolor.r = Red\ncolor.g = Green\ncolor.b = Blue\nwin = Score 1000\nlose = Moves 3\nlumaraLevel = false");
+        JXGlobals.Register(managers);
+        var player = new LevelPlayer(new MovesB()) { Stats = new TesselStats() };
+        var games = Enumerable.Range(0, 4).Select(seed => player.Play(new ProtoArcadeLevel { name = "7", scriptName = "small" }, seed)).ToList();
+        var stats = player.Stats!;
+        var won = games.Count(static game => game.IsWon);
+        Assert.Equal((won, 4 - won), ((int)stats.GetValue(GamesWon, -1), (int)stats.GetValue(GamesLost, -1)));
+        Assert.Equal(games.Average(static game => game.Score), stats.GetValue(TesselStats.Stats.RackScore, -1), .1);
+        Assert.Equal(games.ConvertAll(static game => game.Score), Enumerable.Range(0, 4).Select(game => (int)stats.GetValue(TesselStats.Stats.RackScore, game)));
+        Assert.True(stats.GetValue(Red, -1) > 0 && stats.GetValue(Other, -1) == 0);
+
+        var report = stats.GetStatsReport();
+        Assert.Contains($"  Games Won %                 {stats.GetValueAsText(GamesWonPcnt, -1)}\n", report);
+        var file = Path.GetTempFileName();
+        stats.SaveStatsCSV(file);
+        var lines = File.ReadAllLines(file);
+        File.Delete(file);
+        Assert.Equal(3 + 4, lines.Length);
+        Assert.All(lines.Where(static line => line != ""), static line => Assert.Equal((int)NumStats, line.Split(',').Length));
+    }
+}
