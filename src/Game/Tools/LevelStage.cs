@@ -1,4 +1,5 @@
 using System.Collections;
+using MarzelMatch.DLC;
 
 /// <summary>A developer's way into a level, past the title and the map: the scene "Level" wakes the managers and opens the level that was asked for.</summary>
 public sealed class LevelStage : Component
@@ -17,12 +18,13 @@ public sealed class LevelStage : Component
     {
         PicturesAhead.BringTitle(); // its screens wake, too
         PicturesAhead.BringLevel(null);
-        Scenes.LoadBeside(JXBootstrap.GlobalScene);
         StartRoutine(Open());
     }
 
     private static IEnumerator Open()
     {
+        yield return DLCCoordinatorBase.Startup(null, BuildInfo.Current);
+        Scenes.LoadBeside(JXBootstrap.GlobalScene);
         while (!JXBootstrap.LoadComplete) yield return null;
         if (File.Exists(ScriptName)) GameTuningManager.Instance.OrNull()?.SetLevel(ScriptName, File.ReadAllText(ScriptName));
         if (GameTuningManager.Instance.OrNull()?.GetLevel(ScriptName) == null) throw new ArgumentException($"There is no level {ScriptName}.");

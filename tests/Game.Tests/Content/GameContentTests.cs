@@ -68,7 +68,7 @@ public class GameContentTests : GameTest
         UserFolder.Path = _folder;
         StartGame();
         Assert.Equal("Brand-new play", QLoc.T("Dialogs", "Play"));
-        Assert.StartsWith("# brand-new", GameTuningManager.Instance!.GetLevel("level_001"));
+        Assert.StartsWith("# brand-new", GameTuningManager.Instance!.GetLevel("level_060"));
     }
 
     private static void Pass(DlcGameState state)
@@ -86,7 +86,7 @@ public class GameContentTests : GameTest
         return ManifestUtil.LoadFromZip(Content.Config!, stream, true).BuildTime;
     }
 
-    /// <summary>The game's own packs with another first level and another word on the button.</summary>
+    /// <summary>The game's own packs with another last level and another word on the button.</summary>
     private static void PublishUpdate(string folder)
     {
         Directory.CreateDirectory(folder);
@@ -94,17 +94,17 @@ public class GameContentTests : GameTest
         foreach (var file in Directory.GetFiles(packs)) File.Copy(file, Path.Combine(folder, Path.GetFileName(file)));
         var manifest = ManifestUtil.LoadFromDiskZipped(new(), Path.Combine(packs, "manifest.zip"), true);
         manifest.BuildTime++;
-        Change(manifest.GetGroupByName("levels")!.Files![0], static old =>
+        Change(manifest.GetGroupByName("levels")!.Files!.Find(static pack => ((JsonList)pack.Meta!).Contains("level_060.txt"))!, static old =>
         {
             using var packed = new MemoryStream();
             packed.Write(old);
             using (var archive = new ZipArchive(packed, ZipArchiveMode.Update, true))
             {
-                var entry = archive.GetEntry("level_001.txt")!;
+                var entry = archive.GetEntry("level_060.txt")!;
                 string text;
                 using (var reader = new StreamReader(entry.Open())) text = reader.ReadToEnd();
                 entry.Delete();
-                using var writer = new StreamWriter(archive.CreateEntry("level_001.txt").Open());
+                using var writer = new StreamWriter(archive.CreateEntry("level_060.txt").Open());
                 writer.Write("# brand-new\n" + text);
             }
 

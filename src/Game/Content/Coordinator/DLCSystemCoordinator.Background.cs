@@ -46,6 +46,7 @@ public sealed partial class DLCSystemCoordinator
             yield return null;
         }
 
+        if (newConfig.CdnFileSystem is UpdateFolderFileSystem) batches.Add(AllOf(newConfig)); // a folder may be gone tomorrow
         foreach (var batch in batches) batchPrioritizationSystem!.AddBatch(batch);
         while (batches.Exists(static batch => batch.State != BatchState.Complete)) yield return null;
         var outcome = "complete";
@@ -59,6 +60,31 @@ public sealed partial class DLCSystemCoordinator
 
         StatManager.TrackCount("DLC", "DLC_manifest", "new_manifest_overwrite", "background", outcome, newConfig.Manifest!.Hash, 0);
         foreach (var batch in batches) batch.Dispose();
+    }
+
+    private static Batch AllOf(DlcFrameworkConfig config)
+    {
+        var batch = new Batch(config, "UpdateFolder") { Priority = kBatchLowPriority };
+        AddIn("", batch, config.Manifest!.Groups ?? []);
+        return batch;
+    }
+
+    /// <summary>With the texts of that language; "" takes all.</summary>
+    private static void AddIn(string locale, Batch batch, params IEnumerable<ManifestGroup> groups)
+    {
+        var usual = Batch.Locale;
+        Batch.Locale = locale;
+        foreach (var group in groups) batch.AddGroup(group);
+        Batch.Locale = usual;
+    }
+
+    /// <summary>The next start speaks another language, and can't wait for its texts.</summary>
+    private void OnLocaleChanged()
+    {
+        if (Config?.Manifest?.GetGroupByName(TextGroup) is not { } texts || QLocManager.Instance.OrNull()?.Locale is not { } locale || locale == Batch.Locale) return;
+        var batch = new Batch(Config, "Texts") { Priority = kBatchMediumPriority };
+        AddIn(locale, batch, texts);
+        if (!IsUsedInPlace(batch)) batchPrioritizationSystem!.AddBatch(batch);
     }
 
     /// <summary>Asks the systems, one a frame, what they would like to have here later.</summary>

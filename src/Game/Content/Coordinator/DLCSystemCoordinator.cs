@@ -7,6 +7,7 @@ namespace MarzelMatch.DLC;
 public sealed partial class DLCSystemCoordinator : DLCCoordinatorBase
 {
     private const int BUFFER_LENGTH = 4096;
+    private const string TextGroup = "Loc";
     private const int kBatchLowPriority = 100;
     private const int kBatchMediumPriority = 500;
     private const int kBatchHighPriority = 1000;
@@ -40,7 +41,7 @@ public sealed partial class DLCSystemCoordinator : DLCCoordinatorBase
     public override bool IsPreReleaseDataAcquired(PreReleaseManifestType type) => PreReleaseManifest(type).Value != null;
 
     public override IEnumerable<FileRef> FindTexts(string locale) =>
-        from file in Config?.Manifest?.GetGroupByName("Loc")?.Files ?? []
+        from file in Config?.Manifest?.GetGroupByName(TextGroup)?.Files ?? []
         where file.IsLoc && file.Path!.Contains(locale, StringComparison.Ordinal)
         let place = BatchEntry.GetFirstFileRefThatExists(file.MakeUncompressedFileRef(Config!.PersistentDataFileSystem), file.MakeUncompressedFileRef(Config.StreamingAssetsFileSystem))
         where place != null && place.Length == file.Size
@@ -59,6 +60,7 @@ public sealed partial class DLCSystemCoordinator : DLCCoordinatorBase
         base.OnCreated();
         Instance = this;
         JXEngineNotifications.OnDLCPerformDataConsistencyCheckOnReload += PerformDataConsistencyCheckOnReload;
+        QLocManager.LocaleChanged += OnLocaleChanged;
     }
 
     protected override void OnDestroyed()
@@ -67,6 +69,7 @@ public sealed partial class DLCSystemCoordinator : DLCCoordinatorBase
         batchPrioritizationSystem?.Dispose();
         emergencyCrashRecoverySystem?.Dispose();
         JXEngineNotifications.OnDLCPerformDataConsistencyCheckOnReload -= PerformDataConsistencyCheckOnReload;
+        QLocManager.LocaleChanged -= OnLocaleChanged;
         foreach (var system in gameDLCSystems) system.Dispose();
         UICoordinator?.Dispose();
     }

@@ -20,15 +20,12 @@ public sealed class RegionDLCSystem(Component coroutineHost) : BaseDLCSystem(cor
     }
 
     /// <summary>Whoever has won the last level there is looks one further, to where the next one will be.</summary>
-    private static int CurrentLevel
+    private static int GetCurrentLevel()
     {
-        get
-        {
-            if (GameProgressManager.Instance.OrNull() is not { } progress) return 0;
-            var level = progress.GetMaxLevelUnlocked();
-            return level == progress.GetLastLevelBeforeOutOfContent()
-                && EndContentManager.GetInstance.OrNull() is { } end && end.hasCompletedLastLevel() && !end.HasCompletedMaxLevelPossible() ? level + 1 : level;
-        }
+        if (GameProgressManager.Instance.OrNull() is not { } progress) return 0;
+        var level = progress.GetMaxLevelUnlocked();
+        return level == progress.GetLastLevelBeforeOutOfContent()
+            && EndContentManager.GetInstance.OrNull() is { } end && end.hasCompletedLastLevel() && !end.HasCompletedMaxLevelPossible() ? level + 1 : level;
     }
 
     public override Batch CreateTier0Batch(DlcFrameworkConfig config)
@@ -46,7 +43,7 @@ public sealed class RegionDLCSystem(Component coroutineHost) : BaseDLCSystem(cor
         return Take(batch);
     }
 
-    public override Batch CreateTier1Batch(DlcFrameworkConfig config, bool differentManifest) => Take(CreateBatch(config, BATCH_NAME_TIER1, CurrentLevel));
+    public override Batch CreateTier1Batch(DlcFrameworkConfig config, bool differentManifest) => Take(CreateBatch(config, BATCH_NAME_TIER1, GetCurrentLevel()));
 
     public override Batch? CreateBatchForGameState(DlcFrameworkConfig config, DlcGameState? state, bool differentManifest)
     {
@@ -55,14 +52,14 @@ public sealed class RegionDLCSystem(Component coroutineHost) : BaseDLCSystem(cor
             || ZuzuvevedezUrizivFeatureManager.IsDurezerovizArudaruveLevel(level) ? null : TakeIfDifferent(CreateBatch(config, "GameStateRegionDLCSystem", level));
     }
 
-    public override Batch CreateBatchForNewManifest(DlcFrameworkConfig config) => CreateBatch(config, "NewManifestRegionDLCSystem", CurrentLevel);
+    public override Batch CreateBatchForNewManifest(DlcFrameworkConfig config) => CreateBatch(config, "NewManifestRegionDLCSystem", GetCurrentLevel());
 
     public override Batch? CreateBatchForBackgroundFetch(DlcFrameworkConfig config) =>
         KeepInBackground(config, () => BatchOf(config, "RegionBackgroundBatch", Regions(config.Manifest)));
 
     public override ManifestSufficiency CheckManifestSufficiency(
         Manifest? manifest, Manifest? newManifest, out string manifestInsufficientReason, out string newManifestInsufficientReason) =>
-        Compare(manifest, newManifest, TestFor(CurrentLevel), out manifestInsufficientReason, out newManifestInsufficientReason);
+        Compare(manifest, newManifest, TestFor(GetCurrentLevel()), out manifestInsufficientReason, out newManifestInsufficientReason);
 
     public override ManifestSufficiency CheckManifestSufficiencyForGameState(Manifest? manifest, Manifest? newManifest, DlcGameState? state) =>
         state is null or { Level: 0 } ? ManifestSufficiency.ManifestSufficient : Compare(manifest, newManifest, TestFor(state.Level));

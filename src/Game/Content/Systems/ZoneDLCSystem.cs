@@ -10,7 +10,7 @@ public sealed class ZoneDLCSystem(Component coroutineHost) : BaseDLCSystem(corou
 
     private readonly HashSet<string> Tier0Files = [];
 
-    internal static string LastUnlockedZoneOrDefault => SocketManager.Instance.OrNull()?.GetLastUnlockedZone() is { Length: > 0 } zone ? zone : SocketManager.SOCKET_ZONE_1;
+    internal static string GetLastUnlockedZoneOrDefault() => SocketManager.Instance.OrNull()?.GetLastUnlockedZone() is { Length: > 0 } zone ? zone : SocketManager.SOCKET_ZONE_1;
 
     /// <summary>The open zones from the first to the last, or the one with which the house begins.</summary>
     public static List<string> GetZonesForDLC(string firstZoneId, string lastZoneId) =>
@@ -31,19 +31,19 @@ public sealed class ZoneDLCSystem(Component coroutineHost) : BaseDLCSystem(corou
         return Take(batch);
     }
 
-    public override Batch CreateTier1Batch(DlcFrameworkConfig config, bool differentManifest) => Take(CreateBatch(config, "Tier1ZoneDLCSystem", LastUnlockedZoneOrDefault));
+    public override Batch CreateTier1Batch(DlcFrameworkConfig config, bool differentManifest) => Take(CreateBatch(config, "Tier1ZoneDLCSystem", GetLastUnlockedZoneOrDefault()));
 
     public override Batch? CreateBatchForGameState(DlcFrameworkConfig config, DlcGameState? state, bool differentManifest) =>
         string.IsNullOrEmpty(state?.Zone) || (!differentManifest && DoesCurrentBatchContainZone(state.Zone)) ? null
             : TakeIfDifferent(CreateBatch(config, "GameStateZoneDLCSystem", state.Zone));
 
-    public override Batch CreateBatchForNewManifest(DlcFrameworkConfig config) => CreateBatch(config, "NewManifestZoneDLCSystem", LastUnlockedZoneOrDefault);
+    public override Batch CreateBatchForNewManifest(DlcFrameworkConfig config) => CreateBatch(config, "NewManifestZoneDLCSystem", GetLastUnlockedZoneOrDefault());
 
     public override Batch? CreateBatchForBackgroundFetch(DlcFrameworkConfig config) => KeepInBackground(config, () => BatchOf(config, "ZoneBackgroundBatch", Rooms(config.Manifest)));
 
     public override ManifestSufficiency CheckManifestSufficiency(
         Manifest? manifest, Manifest? newManifest, out string manifestInsufficientReason, out string newManifestInsufficientReason) =>
-        Compare(manifest, newManifest, TestFor(LastUnlockedZoneOrDefault), out manifestInsufficientReason, out newManifestInsufficientReason);
+        Compare(manifest, newManifest, TestFor(GetLastUnlockedZoneOrDefault()), out manifestInsufficientReason, out newManifestInsufficientReason);
 
     public override ManifestSufficiency CheckManifestSufficiencyForGameState(Manifest? manifest, Manifest? newManifest, DlcGameState? state) =>
         string.IsNullOrEmpty(state?.Zone) ? ManifestSufficiency.ManifestSufficient : Compare(manifest, newManifest, TestFor(state.Zone));

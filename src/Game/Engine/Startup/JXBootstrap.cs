@@ -129,6 +129,7 @@ public class JXBootstrap : Component
         _loadingScreen = LoadingScreenController.Create();
         _loadingScreen.TryAgainClicked += (_, _) => JXGameManager.Reload();
 
+        while (GameProtoDatabase.Loaded || QLocManager.Loaded) yield return null; // the game is loaded anew, and what it had read isn't gone yet
         JXGlobals.LogBootTimeTaken("DLC Begin");
         Exception? failure = null;
         yield return CoroutineExtension.RunCoroutine(DLCCoordinatorBase.Startup(_loadingScreen, BuildInfo.Current), (_, error) => failure = error);

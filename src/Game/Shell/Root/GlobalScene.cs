@@ -1,3 +1,5 @@
+using MarzelMatch.DLC;
+
 /// <summary>
 /// What is there as long as the game runs: the root of the screens, the player with what he owns, and the managers. Some stand in the scene,
 /// because others look for them while they are created; <see cref="GameSpecificStartup"/> adds all that are in the list.
@@ -9,7 +11,13 @@ public static class GlobalScene
         var managers = new SceneObject("GameManager");
         JXGlobals.Register(managers);
         var levels = managers.Add<GameTuningManager>();
-        if (GameTuningManager.FindElsewhere == null) levels.AddPackagedLevels();
+        if (!DLCCoordinatorBase.Instance.Exists()) // it is built by itself, without the boot that brings the content
+        {
+            new SceneObject("DLCSystemCoordinator").Add<DLCSystemCoordinatorEditor>().Initialize("");
+            GameProtoDatabase.AddPackagedFiles();
+            levels.AddPackagedLevels();
+        }
+
         managers.Add<JXDebugLog>(); // hears of broken JSON, so it comes before whoever reads some
         managers.Add<PerformanceManager>();
         managers.Add<JXFrameRateLabel>();
@@ -26,7 +34,6 @@ public static class GlobalScene
         managers.Add<SceneTransitionManager>();
         managers.Add<GameBusyLockManager>();
         managers.Add<EndContentManager>(); // hears that the game is loaded before whoever needs the last level
-        if (GameProtoDatabase.ProtoDBFiles.Count == 0) GameProtoDatabase.AddPackagedFiles();
         managers.Add<GameSpecificStartup>();
         UiRoot.Create().Object.AddChild("GameUIManager").Add<GameUIManager>(); // takes its backdrops from the game's data
         managers.Add<GameUpdateBehaviour>();

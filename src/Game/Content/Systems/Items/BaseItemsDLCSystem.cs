@@ -75,7 +75,9 @@ public abstract class BaseItemsDLCSystem(Component coroutineHost) : ItemGroupDLC
         return group;
     }
 
-    private ManifestTest TestFor(List<string> items) => (manifest, out reason) =>
+    private ManifestTest TestFor(List<string> items) => (manifest, out reason) => IsManifestSufficientForCollectionItems(manifest, items, out reason);
+
+    private bool IsManifestSufficientForCollectionItems(Manifest? manifest, List<string> items, out string reason)
     {
         var name = GetAssetGroupName();
         var group = string.IsNullOrEmpty(name) ? null : manifest?.GetGroupByName(name);
@@ -85,5 +87,5 @@ public abstract class BaseItemsDLCSystem(Component coroutineHost) : ItemGroupDLC
             : group.Files == null ? "MissingGroupFiles " + name
             : FindMissing(group, items) is { } missing ? "UnableToFindItem " + missing : "";
         return reason == "";
-    };
+    }
 }

@@ -7,7 +7,12 @@ public sealed class EOCDLCBoxesSystem(Component coroutineHost) : FixedItemsDLCSy
 {
     private const string kEOCBoxesManifestGroup = "eoc_boxes";
 
-    protected override List<string> BackgroundItems => EndOfContentFeatureManager.Instance?.getBoxesBundleNames() ?? [];
+    protected override List<string> BackgroundItems => GetEOCBoxes();
+
+    private static List<string> GetEOCBoxes() => EndOfContentFeatureManager.Instance?.getBoxesBundleNames() ?? [];
+
+    /// <summary>The player comes near the end of the levels.</summary>
+    private static bool IsEOCAccessible() => EndOfContentFeatureManager.IsWithinEligibleRangeFromEoc();
 
     public override Batch? CreateTier0Batch(DlcFrameworkConfig config) =>
         GroupIn(config) is { } group ? TakeTier0(config, "Tier0EOCBoxesDLCBatch", group, IsAnyData) : null;
@@ -15,7 +20,7 @@ public sealed class EOCDLCBoxesSystem(Component coroutineHost) : FixedItemsDLCSy
     public override Batch? CreateTier1Batch(DlcFrameworkConfig config, bool differentManifest)
     {
         if (GroupIn(config) is not { } group || EndOfContentFeatureManager.Instance is not { } boxes) return null;
-        var current = EndOfContentFeatureManager.IsWithinEligibleRangeFromEoc() ? boxes.GetEOCBoxBundle(null) : null;
+        var current = IsEOCAccessible() ? boxes.GetEOCBoxBundle(null) : null;
         return TakeTier1(config, "Tier1EOCBoxesDLCBatch", group, file => current?.Contains(BaseNameOf(file)) == true);
     }
 
@@ -35,7 +40,7 @@ public sealed class EOCDLCBoxesSystem(Component coroutineHost) : FixedItemsDLCSy
 
     private Batch? Build(DlcFrameworkConfig config, string name)
     {
-        var boxes = BackgroundItems;
+        var boxes = GetEOCBoxes();
         return GroupIn(config) is { } group ? BatchOf(config, name, group, file => IsData(file) || boxes.Contains(BaseNameOf(file))) : null;
     }
 }

@@ -7,9 +7,11 @@ public sealed class GoldenTicketLEItemDLCSystem(Component coroutineHost) : Fixed
 {
     private const string kLEItemManifestGroup = "golden_ticket_le_items";
 
-    protected override List<string> BackgroundItems => GoldenTicketManager.Instance is { } rush ? [.. rush.GetActiveLEItems(), .. rush.GetEarnedLEItems()] : [];
+    protected override List<string> BackgroundItems => GetBackgroundRequiredLEItems();
 
-    private static List<string> Tier1Items =>
+    private static List<string> GetBackgroundRequiredLEItems() => GoldenTicketManager.Instance is { } rush ? [.. rush.GetActiveLEItems(), .. rush.GetEarnedLEItems()] : [];
+
+    private static List<string> GetTier1RequiredLEItems() =>
         GoldenTicketManager.Instance is { } rush && GoldenTicketManager.IsPastLevelLock ? [.. rush.GetPlacedLEItems(), .. rush.GetActiveLEItems()] : [];
 
     public override Batch? CreateTier0Batch(DlcFrameworkConfig config) =>
@@ -17,7 +19,7 @@ public sealed class GoldenTicketLEItemDLCSystem(Component coroutineHost) : Fixed
 
     public override Batch? CreateTier1Batch(DlcFrameworkConfig config, bool differentManifest)
     {
-        var items = Tier1Items;
+        var items = GetTier1RequiredLEItems();
         return GroupIn(config) is { } group ? TakeTier1(config, "Tier1GoldenTicketLEItemsBatch", group, file => items.Contains(BaseNameOf(file))) : null;
     }
 
@@ -31,13 +33,13 @@ public sealed class GoldenTicketLEItemDLCSystem(Component coroutineHost) : Fixed
 
     public override Batch? CreateBatchForNewManifest(DlcFrameworkConfig config)
     {
-        var items = BackgroundItems;
+        var items = GetBackgroundRequiredLEItems();
         return GroupIn(config) is { } group ? BatchOf(config, "NewManifestGoldenTicketLEItemsDLCSystem", group, file => items.Contains(BaseNameOf(file))) : null;
     }
 
     public override Batch? CreateBatchForBackgroundFetch(DlcFrameworkConfig config) => KeepInBackground(config, () =>
     {
-        var items = BackgroundItems;
+        var items = GetBackgroundRequiredLEItems();
         return GroupIn(config) is { } group ? BatchOf(config, "BackgroundGoldenTicketLEItemsDLCSystem", group, file => IsAnyData(file) || items.Contains(BaseNameOf(file))) : null;
     });
 

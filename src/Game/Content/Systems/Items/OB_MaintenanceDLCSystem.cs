@@ -8,15 +8,17 @@ public sealed class OB_MaintenanceDLCSystem(Component coroutineHost) : FixedItem
     private const string kOBMaintenanceManifestGroup = "ob_maintenance";
 
     /// <summary>The machine that is repaired now, then those in the room where the player has come to.</summary>
-    protected override List<string> BackgroundItems => OrderBoardProgressManager.Instance is { } board
-        ? [board.GetCurrentlyActiveMaintenanceBundle, .. board.GetCurrentActiveMaintenanceBundlesInRoom(ZoneDLCSystem.LastUnlockedZoneOrDefault)] : [];
+    private static List<string> GetTier1RequiredMaintenanceItems() => OrderBoardProgressManager.Instance is { } board
+        ? [board.GetCurrentlyActiveMaintenanceBundle, .. board.GetCurrentActiveMaintenanceBundlesInRoom(ZoneDLCSystem.GetLastUnlockedZoneOrDefault())] : [];
+
+    protected override List<string> BackgroundItems => GetTier1RequiredMaintenanceItems();
 
     public override Batch? CreateTier0Batch(DlcFrameworkConfig config) =>
         Find(config, "createTier0") is { } group ? TakeTier0(config, "Tier0OBMaintenanceBatch", group, static file => file.IsProtoDB) : null;
 
     public override Batch? CreateTier1Batch(DlcFrameworkConfig config, bool differentManifest)
     {
-        var items = BackgroundItems;
+        var items = GetTier1RequiredMaintenanceItems();
         return Find(config, "create Tier01") is { } group ? TakeTier1(config, "Tier1OBMaintenanceBatch", group, file => items.Contains(BaseNameOf(file))) : null;
     }
 
