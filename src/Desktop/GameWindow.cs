@@ -63,7 +63,12 @@ public sealed class GameWindow : IDisposable
             last = now;
             if (ticks == 0 || _isAway)
             {
-                Thread.Sleep(_isAway ? 20 : 1);
+                if (!_isAway && TickPacer.TakeHurry())
+                {
+                    if (BeforeTick?.Invoke() == false) return;
+                    World.Tick();
+                }
+                else Thread.Sleep(_isAway ? 20 : 1);
                 continue;
             }
 

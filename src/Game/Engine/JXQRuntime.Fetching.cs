@@ -7,6 +7,8 @@ public partial class JXQRuntime
     private const string LastResponse = "LastQRTResponse";
     private const float kSecondsBetweenChecks = 1800;
 
+    private static Routine? _ahead;
+
     /// <summary>The values have changed while the game runs: the new answer, and the values as they were.</summary>
     public static event Action<JsonMap, JsonMap>? OnQRuntimeChanged;
 
@@ -22,17 +24,21 @@ public partial class JXQRuntime
     /// <summary>The publisher has been asked once, with whatever result.</summary>
     public static bool NotWaiting { get; private set; }
 
+    /// <summary>Begins while the game is still being put together.</summary>
+    public static void FetchAhead(Component runner) => _ahead = runner.StartRoutine(FetchValues());
+
     public void ForceFetchValues() => StartRoutine(FetchValues());
 
     protected override void OnCreated()
     {
-        NotWaiting = false;
+        NotWaiting = _ahead is { IsDone: true };
         JXStartupManager.AddInitializer(StartupInitializer, typeof(JXQKITInitializer));
     }
 
     private IEnumerator StartupInitializer()
     {
-        if (Values.Count == 0) yield return FetchValues();
+        if (_ahead != null) yield return _ahead;
+        else if (Values.Count == 0) yield return FetchValues();
         StartRoutine(PeriodicCheck());
     }
 

@@ -6,7 +6,17 @@ namespace Stage;
 /// </summary>
 public sealed class TickPacer
 {
+    private const int HurriedTicks = 3; // one sees the answer, one tells who has asked, one lets him go on
+
+    private static int _hurried;
+
     private double _due;
+
+    /// <summary>Something has come for which the game waits while there is nothing to see yet: the next ticks needn't wait for the clock. From any thread.</summary>
+    public static void Hurry() => Volatile.Write(ref _hurried, HurriedTicks);
+
+    /// <summary>Whether such a tick is due.</summary>
+    public static bool TakeHurry() => Volatile.Read(ref _hurried) > 0 && Interlocked.Decrement(ref _hurried) >= 0;
 
     /// <summary>Takes the seconds since the last call. 0 means: nothing to draw yet.</summary>
     public int TicksAfter(double seconds)

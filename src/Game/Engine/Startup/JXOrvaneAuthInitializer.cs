@@ -23,17 +23,9 @@ public class JXOrvaneAuthInitializer : Component
 
     private IEnumerator StartupInitializer()
     {
-        if (Packages.SocialAuthCommon?.LoginMonitor is not { } monitor)
-        {
-            authSuccess = true;
-            yield break;
-        }
-
-        monitor.AttemptedLogin += HandleAttemptedLogin;
-        monitor.StartMonitoring();
-        while (!authSuccess) yield return null;
-        monitor.AttemptedLogin -= HandleAttemptedLogin;
+        if (Packages.SocialAuthCommon != null)
+            while (!Packages.HasAttemptedLogin) yield return null;
+        authSuccess = true;
+        Packages.TellWhoPlays();
     }
-
-    private static void HandleAttemptedLogin(object? sender, EventArgs args) => authSuccess = true;
 }

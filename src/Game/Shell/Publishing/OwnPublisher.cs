@@ -38,7 +38,12 @@ public sealed class OwnPublisher : Component
 
     private void Run(Action<Publisher?> work)
     {
-        if (HasThread) _last = _last.ContinueWith(_ => RunNow(work), TaskScheduler.Default);
+        if (HasThread)
+            _last = _last.ContinueWith(_ =>
+            {
+                RunNow(work);
+                if (!JXBootstrap.LoadComplete) TickPacer.Hurry();
+            }, TaskScheduler.Default);
         else MainThread.Post(() => RunNow(work));
     }
 

@@ -8,6 +8,12 @@ public static partial class Packages
 {
     private const Snid primarySnid = Snid.Anonymous;
 
+    private static List<ServiceSession> _signedIn = [];
+    private static bool _isHeard;
+
+    /// <summary>There has been an attempt to sign in, with whatever result.</summary>
+    public static bool HasAttemptedLogin { get; private set; }
+
     public static AuthPackage? AuthPackage { get; private set; }
     public static LoginAuthStrategy? AuthStrategy { get; private set; }
 
@@ -29,13 +35,31 @@ public static partial class Packages
         ChannelBase[] channels = [anonymous];
         foreach (var channel in channels) channel.Authenticated += OnAuthenticated;
         SocialAuthCommon = new SocialAuthCommonPackage(settings, channels, primarySnid);
+        SocialAuthCommon.LoginMonitor!.AttemptedLogin += OnAttemptedLogin;
+        SocialAuthCommon.LoginMonitor.StartMonitoring(); // while the game is still being put together
+    }
+
+    /// <summary>Those who want to know who plays are there now: they hear of it, also when he has signed in before.</summary>
+    public static void TellWhoPlays()
+    {
+        _isHeard = true;
+        foreach (var session in _signedIn) JXEngineNotifications.RaiseAuthenticate(session);
+        _signedIn.Clear();
     }
 
     /// <summary>Fits into the name of a file; empty for the game's own publisher.</summary>
     private static string NameOfServer() => OrvaneServicesUrls.Server is { } url && new Uri(url) is var address ? $"-{address.Host.Replace(':', '.')}-{address.Port}" : "";
 
+    private static void OnAttemptedLogin(object? sender, EventArgs args)
+    {
+        SocialAuthCommon!.LoginMonitor!.AttemptedLogin -= OnAttemptedLogin;
+        HasAttemptedLogin = true;
+    }
+
     private static void OnAuthenticated(object? sender, EventArgs args)
     {
-        if (sender is ChannelBase { Session: { } session }) JXEngineNotifications.RaiseAuthenticate(session);
+        if (sender is not ChannelBase { Session: { } session }) return;
+        if (_isHeard) JXEngineNotifications.RaiseAuthenticate(session);
+        else _signedIn.Add(session);
     }
 }

@@ -66,5 +66,6 @@ public static partial class Packages
         HeartBeat = MainThreadDispatcher.GenerateHeartBeat();
         Preferences = new OstelPreferences();
         SocialAuthInit();
+        Net.NetStatus.AfterFirstCheckPerformed(static _ => JXQRuntime.FetchAhead(MainThreadDispatcher.Script));
     }
 }
