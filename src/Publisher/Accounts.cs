@@ -32,7 +32,8 @@ public sealed class Accounts : PublisherService
     {
         var parts = request.Headers.GetValueOrDefault("Authorization", "").Split(' ', 2);
         var account = parts.Length == 2 && parts[0].Equals("token", StringComparison.OrdinalIgnoreCase) ? FindAccount(database, parts[1], now) : 0;
-        return account != 0 ? account : throw new PublisherError(403, "pbr.auth.NetworkTokenInvalid", "The token doesn't hold.");
+        if (account == 0) throw new PublisherError(403, "pbr.auth.NetworkTokenInvalid", "The token doesn't hold.");
+        return Compliance.IsDeleted(database, account) ? throw new PublisherError(403, "pbr.auth.Exception", "qis.account.accountNotFound") : account;
     }
 
     /// <summary>0 for a token that doesn't hold.</summary>
@@ -61,6 +62,7 @@ public sealed class Accounts : PublisherService
         var password = call.Text("password");
         var user = call.Text("userId");
         if (!long.TryParse(call.Text("qid"), NumberStyles.None, CultureInfo.InvariantCulture, out var id)) throw Refuse();
+        if (Compliance.IsDeleted(call.Database, id)) throw new PublisherError(403, "pbr.compliance.qid.deleted", "compliance deleted player");
         var known = call.Database.Rows("SELECT user, salt, password FROM accounts WHERE id = $0", static row => (User: row.GetString(0), Salt: row[1] as byte[], Password: row[2] as byte[]), id);
         if (known is [var account])
         {

@@ -25,6 +25,8 @@ public sealed class Boards(string? folder) : PublisherService
         CREATE INDEX IF NOT EXISTS scores_of_ids ON scores (id);
         """;
 
+    internal override PersonalTable[] Personal => [new("scores", "id", "Places on boards")];
+
     public override void AddRoutes(Routes routes)
     {
         routes.Put(Root + "leaderboard/{board}/id/{id}", call => Write(call, OrvaneUtil.GetNullableInt64(call.Json, "score") ?? throw Error(308, "There is no score."), "tier"));

@@ -38,5 +38,8 @@ public sealed class Call(Publisher publisher, PublisherRequest request, long acc
         if (id != Id(Player)) throw new PublisherError(403, "PERMISSION_DENIED", "This belongs to another player.");
     }
 
+    /// <summary>The same call in somebody's name.</summary>
+    internal Call As(long account, long player) => new(publisher, Request, account, player, path);
+
     public static string Id(long player) => player.ToString(System.Globalization.CultureInfo.InvariantCulture);
 }

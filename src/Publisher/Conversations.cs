@@ -25,6 +25,9 @@ public sealed class Conversations : PublisherService
         CREATE TABLE IF NOT EXISTS reports (conversation TEXT, message INTEGER, player INTEGER, reporter INTEGER, time INTEGER, codes TEXT, reason TEXT);
         """;
 
+    internal override PersonalTable[] Personal =>
+        [new("messages", "player", "Messages"), new("subscribers", "player", "Talks"), new("reports", "player", "Complaints about messages"), new("reports", "reporter", "Complaints")];
+
     public override void AddRoutes(Routes routes)
     {
         routes.Post(Root + "create", Create);

@@ -29,6 +29,14 @@ public sealed partial class Guilds : PublisherService
         CREATE TABLE IF NOT EXISTS guild_bans (guild INTEGER, player INTEGER, PRIMARY KEY (guild, player));
         """;
 
+    internal override PersonalTable[] Personal =>
+        [new("members", "player", "Squads"), new("guild_players", "player", "Notes about squads"), new("guild_wishes", "player", "Invitations"), new("guild_bans", "player", "Squads that are closed")];
+
+    internal override void Forget(Call call)
+    {
+        if (GuildOf(call.Database, call.Player) is not 0 and var guild) Leave(call, guild, call.Player, "leaveGuild");
+    }
+
     public override void AddRoutes(Routes routes)
     {
         routes.Post(Root + "guild", Create);

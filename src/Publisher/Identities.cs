@@ -150,7 +150,7 @@ public sealed class Identities : PublisherService
 
     private static bool HasPlayer(Database database, long account) => database.Value<long>("SELECT count(*) FROM players WHERE account = $0", account) > 0;
 
-    private static List<(long Id, int Network)> AccountsOf(Database database, long player) => database.Rows(
+    internal static List<(long Id, int Network)> AccountsOf(Database database, long player) => database.Rows(
         """
         SELECT id, network FROM accounts WHERE id IN (SELECT account FROM players WHERE player = $0)
         UNION SELECT id, network FROM accounts WHERE id = $0 AND network = 24 AND id NOT IN (SELECT account FROM players)

@@ -28,7 +28,8 @@ public sealed partial class Publisher : IDisposable
         Database = new Database(database);
         try
         {
-            Prepare([new Accounts(), new Identities(), new Storage(), new Experiments(folder), new Guilds(), new Conversations(), new Boards(folder), new Logs(), Words]);
+            var compliance = new Compliance();
+            Prepare(compliance.Services = [new Accounts(), new Identities(), compliance, new Storage(), new Experiments(folder), new Guilds(), new Conversations(), new Boards(folder), new Logs(), Words]);
         }
         catch
         {

@@ -7,4 +7,12 @@ public abstract class PublisherService
     public virtual string Tables => "";
 
     public abstract void AddRoutes(Routes routes);
+
+    /// <summary>Where it keeps something of a player.</summary>
+    internal virtual PersonalTable[] Personal => [];
+
+    /// <summary>A player is to be deleted: takes leave of those who count on him. What <see cref="Personal"/> names goes by itself.</summary>
+    internal virtual void Forget(Call call)
+    {
+    }
 }

@@ -25,6 +25,8 @@ public sealed partial class Storage : PublisherService
         CREATE INDEX IF NOT EXISTS blobs_expire ON blobs (expires) WHERE expires > 0;
         """;
 
+    internal override PersonalTable[] Personal => [new("blobs", "owner", "Saved games, notes and counters")];
+
     public override void AddRoutes(Routes routes)
     {
         foreach (var kind in (string[])[Regular, Private])

@@ -109,7 +109,10 @@ public sealed class PublisherServer : IAsyncDisposable
         await context.Response.Body.WriteAsync(reply.Body, context.RequestAborted).ConfigureAwait(false);
     }
 
-    /// <summary>A page in a browser can reach this machine, too; but it can't say what the game says, nor pretend that we have another name.</summary>
+    /// <summary>
+    /// A page in a browser can reach this machine, too; but it can't say what the game says, nor pretend that we have another name. Only the pages
+    /// about a player's own data are meant for browsers.
+    /// </summary>
     private bool IsMeantForUs(HttpRequest request) =>
-        request.Headers.ContainsKey(Marker) && (!IPAddress.IsLoopback(_options.Address) || request.Host.Host is "localhost" or "127.0.0.1" or "[::1]");
+        (request.Headers.ContainsKey(Marker) || request.Path.StartsWithSegments("/compliance/data") || request.Path.StartsWithSegments("/compliance/delete")) && (!IPAddress.IsLoopback(_options.Address) || request.Host.Host is "localhost" or "127.0.0.1" or "[::1]");
 }

@@ -25,7 +25,10 @@ public partial class JXQRuntime
     public static bool NotWaiting { get; private set; }
 
     /// <summary>Begins while the game is still being put together.</summary>
-    public static void FetchAhead(Component runner) => _ahead = runner.StartRoutine(FetchValues());
+    public static void FetchAhead(Component runner)
+    {
+        if (Values.Count == 0) _ahead = runner.StartRoutine(FetchValues());
+    }
 
     public void ForceFetchValues() => StartRoutine(FetchValues());
 

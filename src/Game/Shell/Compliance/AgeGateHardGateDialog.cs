@@ -1,6 +1,6 @@
 using static Stage.Ui;
 
-/// <summary>The player is too young as he says: here he waits until he may say it anew.</summary>
+/// <summary>The player is too young as he says: here he waits until he may say it anew, or has his account deleted.</summary>
 [Dialog(ViewModel = typeof(AgeGateHardGateDialogViewModel))]
 public class AgeGateHardGateDialog : ModalDialog, IHasLayout, IHardwareBackButtonHandler
 {
@@ -8,7 +8,9 @@ public class AgeGateHardGateDialog : ModalDialog, IHasLayout, IHardwareBackButto
         16, Space(440, 10), Text(Say("AgeGate_HardBody"), TextStyle.Body).Padded(20, 0),
         Timer(" ", 40).Shows(nameof(AgeGateHardGateDialogViewModel.Timer)).ShownIf(nameof(AgeGateHardGateDialogViewModel.CanUpdateAge), true),
         Button("green", Say("AgeGate_Again"), 260, 72).Named("Again").OnEnter().Calls(nameof(AgeGateHardGateDialogViewModel.OnClickUpdateAge))
-            .ShownIf(nameof(AgeGateHardGateDialogViewModel.CanUpdateAge))), 600);
+            .ShownIf(nameof(AgeGateHardGateDialogViewModel.CanUpdateAge)),
+        Button("white", Say("AgeGate_Delete"), 220).Named("Delete").Calls(nameof(AgeGateHardGateDialogViewModel.OnAccountDeletionClick))
+            .ShownIf(nameof(AgeGateHardGateDialogViewModel.IsAccountDeletionEnabled))), 600);
 
     public override void Setup(object?[] setupArgs)
     {

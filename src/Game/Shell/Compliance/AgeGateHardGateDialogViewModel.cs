@@ -7,6 +7,7 @@ public class AgeGateHardGateDialogViewModel : ViewModelBase
 
     public bool CanUpdateAge => AgeGateManager.Instance.Exists() && SecondsLeft == 0;
     public string Timer => LocaleFormatter.formatRelativeTimeRoundedToThreeUnits(SecondsLeft);
+    public bool IsAccountDeletionEnabled => ComplianceManager.IsAccountDeletionEnabled;
     public string PlayerId => JXGameManager.PlayerID.ToString(CultureInfo.InvariantCulture);
 
     public void OnClickUpdateAge()
@@ -14,6 +15,17 @@ public class AgeGateHardGateDialogViewModel : ViewModelBase
         JXUIManager.Instance.OrNull()?.CloseDialog(Object);
         if (AgeGateManager.Instance.OrNull() is { } gate) gate.StartRoutine(gate.ShowAgeGateSelectionDialog());
         if (Get<ModalDialog>() is { } dialog) dialog.Clicked = true;
+    }
+
+    public void OnAccountDeletionClick()
+    {
+        if (!GameHelper.GenericOnlineCheck())
+        {
+            ToasterHelper.ShowMDSToaster(5);
+            return;
+        }
+
+        ComplianceManager.Instance.OrNull()?.OpenDeleteConfirmationPage(static () => AgeGateManager.Instance.OrNull()?.CheckAndShowAgeGateFlow(null, false));
     }
 
     protected override void OnFirstRun() => StartRoutine(CountDown());

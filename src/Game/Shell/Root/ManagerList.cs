@@ -113,7 +113,7 @@ public static class ManagerList
         typeof(FactoryRevealManager),
         "VIPPhoneNumberManager",
         "TosManager",
-        "ComplianceManager",
+        typeof(ComplianceManager),
         "IAPPackageHelper",
         "ZuzuvevedezUrizivFeatureManager",
         "EndOfContentFeatureManager",

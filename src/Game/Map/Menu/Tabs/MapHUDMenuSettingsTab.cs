@@ -27,6 +27,10 @@ public class MapHUDMenuSettingsTab : Component
         StatManager.TrackCount(Location, Hints.kHintsEnabled, isOn ? "on" : "off", 1);
     }
 
+    public static void OnPersonalDataClick() => ComplianceManager.Instance.OrNull()?.OpenPortalUrl(ComplianceManager.Portal.GDPR);
+
+    public static void OnAccountDeletionClick() => ComplianceManager.Instance.OrNull()?.OpenDeleteConfirmationPage();
+
     public static void OnPlayerSupportClick() => JXGameManager.showFAQ();
 
     protected override void OnEnabled()
@@ -36,6 +40,8 @@ public class MapHUDMenuSettingsTab : Component
     }
 
     protected override void OnDisabled() => Screen.FullScreenChanged -= ShowFullScreen;
+
+    private static Element Small(string text, Action clicked) => Button("white", QLoc.T("Dialogs", text), 200, 46).Named(text).OnClick(clicked);
 
     private void Fill(SceneObject tab) => Row(
         36,
@@ -50,6 +56,7 @@ public class MapHUDMenuSettingsTab : Component
             HousePictures.Card("living-room-card", .5f, 170),
             Button("white", QLoc.T("Dialogs", "MapHUD_Story"), 240).Named("Story").OnClick(static () => ModalDialog.DoModalOnce<OpeningStoryDialog>()),
             Button("white", QLoc.T("Dialogs", "Help_Button"), 240).Named("Help").OnClick(OnPlayerSupportClick),
+            ComplianceManager.isComplianceEnabled ? Row(10, Small("GameSettings_Data", OnPersonalDataClick), Small("GameSettings_Delete", OnAccountDeletionClick)) : Space(0),
             Text($"{QLoc.T("Dialogs", "GameSettings_Version")} {JXPlugin.GetBundleVersion()}", TextStyle.Note)).Sized(Width)).Fill(tab.AddChild("Content"));
 
     /// <summary>A key changes it, too.</summary>

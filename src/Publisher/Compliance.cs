@@ -1,0 +1,98 @@
+using System.Globalization;
+using System.Net;
+using System.Security.Cryptography;
+using System.Text;
+using Orvane.Core.Util;
+using RandomNumberGenerator = System.Security.Cryptography.RandomNumberGenerator;
+
+namespace Orvane.Publishing;
+
+/// <summary>
+/// What the law gives a player: he sees what is stored of him, and can have it deleted. He reads it in a browser, which knows no token; a number
+/// that his game has asked for opens the page for a quarter of an hour.
+/// </summary>
+public sealed class Compliance : PublisherService
+{
+    private const int SecondsOfPin = 900;
+
+    public override string Tables =>
+        """
+        CREATE TABLE IF NOT EXISTS pins (hash BLOB PRIMARY KEY, account INTEGER, expires INTEGER);
+        CREATE TABLE IF NOT EXISTS deleted (account INTEGER PRIMARY KEY, time INTEGER);
+        """;
+
+    internal override PersonalTable[] Personal => [new("replies", "player", "Answers of the last minutes")];
+
+    internal PublisherService[] Services { get; set; } = [];
+
+    public static bool IsDeleted(Database database, long account) => database.Value<long>("SELECT count(*) FROM deleted WHERE account = $0", account) > 0;
+
+    public override void AddRoutes(Routes routes)
+    {
+        routes.Post("compliance/v1/apps/{app}/players/{player}/pin", MakePin);
+        routes.Get("compliance/data/{player}/{pin}", ShowData, Access.Anyone);
+        routes.Get("compliance/delete/{player}/{pin}", AskToDelete, Access.Anyone);
+        routes.Post("compliance/delete/{player}/{pin}", Delete, Access.Anyone);
+    }
+
+    private static PublisherReply MakePin(Call call)
+    {
+        call.DemandPlayer(call["player"]);
+        var pin = Convert.ToHexString(RandomNumberGenerator.GetBytes(16));
+        call.Database.Run("DELETE FROM pins WHERE expires <= $0", call.Now);
+        call.Database.Run("INSERT INTO pins VALUES ($0, $1, $2)", Hash(pin), call.Account, call.Now + SecondsOfPin);
+        return PublisherReply.Json(new JsonMap { ["status_code"] = 0, ["data"] = new JsonMap { ["app_id"] = call["app"], ["player_id"] = call.Player, ["pin"] = pin } });
+    }
+
+    private PublisherReply ShowData(Call page)
+    {
+        var call = Open(page);
+        var rows = Services.SelectMany(static service => service.Personal)
+            .Select(table => (table.Name, Count: call.Database.Value<long>($"SELECT count(*) FROM {table.Table} WHERE {table.Column} = $0", call.Player))).Where(static row => row.Count > 0);
+        return Page("What is stored of you", $"""
+            <p>You are player {call.Player}. Beside your account, there are:</p>
+            <ul>{string.Concat(rows.Select(static row => $"<li>{WebUtility.HtmlEncode(row.Name)}: {row.Count}</li>"))}</ul>
+            <p><a href="/compliance/delete/{call.Player}/{page["pin"]}">Delete all of it</a></p>
+            """);
+    }
+
+    private PublisherReply AskToDelete(Call page) => Page("Delete your account?", $"""
+        <p>Everything of player {Open(page).Player} goes, on this server and in his game. Nobody can bring it back.</p>
+        <form method="post"><button>Delete it</button></form>
+        """);
+
+    private PublisherReply Delete(Call page)
+    {
+        var call = Open(page);
+        foreach (var service in Services) service.Forget(call);
+        foreach (var table in Services.SelectMany(static service => service.Personal)) call.Database.Run($"DELETE FROM {table.Table} WHERE {table.Column} = $0", call.Player);
+        foreach (var (account, _) in Identities.AccountsOf(call.Database, call.Player))
+        {
+            call.Database.Run("INSERT OR REPLACE INTO deleted VALUES ($0, $1)", account, call.Now);
+            call.Database.Run("DELETE FROM accounts WHERE id = $0", account);
+            call.Database.Run("DELETE FROM players WHERE account = $0", account);
+            call.Database.Run("DELETE FROM pins WHERE account = $0", account);
+        }
+
+        return Page("Done", "<p>Nothing of you is left here. Your game clears itself the next time it asks.</p>");
+    }
+
+    /// <summary>The same call, made by the player to whom the number was given.</summary>
+    private static Call Open(Call page)
+    {
+        var account = page.Database.Value<long>("SELECT account FROM pins WHERE hash = $0 AND expires > $1", Hash(page["pin"]), page.Now);
+        var player = account == 0 ? 0 : Identities.PlayerOf(page.Database, account);
+        return player != 0 && page["player"] == Call.Id(player) ? page.As(account, player) : throw new PublisherError(403, "PERMISSION_DENIED", "This page has been open for too long. Open it from the game once more.");
+    }
+
+    private static byte[] Hash(string pin) => SHA256.HashData(Encoding.UTF8.GetBytes(pin));
+
+    private static PublisherReply Page(string title, string content) => new(200, Encoding.UTF8.GetBytes(string.Create(CultureInfo.InvariantCulture, $$"""
+        <!doctype html><html lang="en"><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>{{title}}</title>
+        <style>body { font: 1.1rem/1.5 sans-serif; max-width: 34rem; margin: 3rem auto; padding: 0 1rem; color: #43305c; background: #f6eddc }</style>
+        <h1>{{title}}</h1>{{content}}</html>
+        """)))
+    {
+        Headers = { ["Content-Type"] = "text/html; charset=utf-8", ["Referrer-Policy"] = "no-referrer", ["Cache-Control"] = "no-store", ["Content-Security-Policy"] = "default-src 'none'; style-src 'unsafe-inline'; form-action 'self'; frame-ancestors 'none'" },
+    };
+}
