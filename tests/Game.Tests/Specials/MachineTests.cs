@@ -36,6 +36,36 @@ public class MachineTests : PlayTest
         Assert.Equal(9 + 3, _pictures[0].Count(static sign => sign == '.'));
     }
 
+    /// <summary>What is shown as a move is one, with whatever lies beside it.</summary>
+    [Theory]
+    [InlineData("rockbuster")]
+    [InlineData("smBomb")]
+    [InlineData("smPlasmaCandy")]
+    public void AHintNeverLeadsToARefusedSwap(string kind)
+    {
+        var (right, refused) = (Middle + Vector2.UnitX, 0);
+        foreach (var other in new[] { "", "prized", "paint", "seeker", "barrel", "bomb", "rockbuster", "smBomb", "drop" })
+        {
+            Play(Colors);
+            Put(kind);
+            if (other != "") Put(other, right);
+            var analysis = new RackAnalyze();
+            analysis.FindAllPotentialMovesOnRack(0, 0);
+            Assert.Equal(analysis.PotentialMoves!.Exists(move => move._motion.Contains(Middle) && move._motion.Contains(right)), MovesRight());
+            if (Rack.MoveCount == 0) refused++;
+            GameSession.Instance!.Object.Destroy();
+            Tick();
+        }
+
+        Assert.InRange(refused, 1, 5);
+
+        bool MovesRight()
+        {
+            Swap(right, Middle);
+            return Rack.MoveCount > 0;
+        }
+    }
+
     /// <summary>It is pulled to the cell that is given, and shoots the other way.</summary>
     [Theory]
     [InlineData(0, 4, 3, "oooo.oooo oooo.oooo oooo.oooo oooo.oooo oooo.oooo ooooooooo ooooooooo ooooooooo ooooooooo")]
@@ -79,8 +109,13 @@ public class MachineTests : PlayTest
         RackNotifications.RackPreCollapse -= Look;
     }
 
-    private static void Put(string kind) =>
-        Rack.MakeRackPiece(Middle, null, kind, 0, true, RackPiece.SpecialType.NA, -1, 0)!.CreateFruit(GameSession.RackView!.FruitRootTransform, 0, false);
+    private static void Put(string kind, Vector2? cell = null)
+    {
+        var type = RackPiece.GetSpecialTypeForPieceType(kind);
+        var place = cell ?? Middle;
+        Rack.MakeRackPiece(place, null, type == RackPiece.SpecialType.NA ? kind : "", 0, true, type, type == RackPiece.SpecialType.NA ? -1 : Rack.GetPiece(place)!.FoodIndex, 0)!
+            .CreateFruit(GameSession.RackView!.FruitRootTransform, 0, false);
+    }
 
     private void Look() =>
         _pictures.Add(string.Join(' ', Enumerable.Range(0, 9).Reverse().Select(static y => string.Concat(Enumerable.Range(0, 9).Select(x => Rack.GetPiece(new Vector2(x, y)) == null ? '.' : 'o')))));

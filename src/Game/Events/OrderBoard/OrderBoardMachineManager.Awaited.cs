@@ -15,6 +15,12 @@ public static class OrderBoardMachineManager
     /// <summary>-1 for one that doesn't stand yet.</summary>
     public static int GetMachineLevel(int machineNumber) => MachineLevels.GetValueOrDefault(machineNumber, -1);
 
-    /// <summary>What it has made lies on the board: it can fill up again.</summary>
-    public static void OnRewardBrought() { }
+    /// <summary>What fills the machine of the running level; null without one.</summary>
+    public static ProtoOrderBoardMachineGoalData? ActivatedMachineGoalData => null;
+
+    public static bool IsInLevelAmountZero => true;
+
+    /// <summary>So much is in it, of so much.</summary>
+    public static event Action<int, int>? InLevelPointsCollected;
+    public static void RaiseInLevelPointsCollected(int collected, int total) => InLevelPointsCollected.Tell(collected, total);
 }

@@ -95,7 +95,7 @@ public sealed partial class RackAnalyze : RackBaseHelper
         : piece.HasSplitter ? PieceSuperType.Splitter
         : piece.isPieceSeeker ? PieceSuperType.Seeker
         : piece.isPieceBomb ? PieceSuperType.Bomb
-        : piece.isPieceSMBomb ? PieceSuperType.SMBomb
+        : piece.isPieceSMBoost || piece.IsPieceRockBuster ? PieceSuperType.SMBomb
         : PieceSuperType.None;
 
     public int GetSwapColor(Vector2 coord) => GetPiece(coord) is { FoodIndex: >= 0 } piece ? piece.FoodIndex : -1;

@@ -44,6 +44,7 @@ public sealed class RackActionTaffyShower : RackAction
 
     private IEnumerator Shower()
     {
+        JXCrashReportingManager.LeaveBreadcrumb("RATS.DoTaffyShower(): Started");
         _look = JXAssetManager.LoadPrefab(CoreRackSettings.BoostEffects + "MarzelTaffyShower");
         var view = GameSession.RackView!;
         var (pieces, blows) = (new PiecesByNeed(rack, view, IsTarget), new HazardBlows(this));
@@ -67,6 +68,7 @@ public sealed class RackActionTaffyShower : RackAction
 
         yield return blows.CrackBoulders();
         yield return WaitForActionToComplete(RackActionProcessMatches.QueueAction(this, blows.Matches, true, false, false, true));
+        JXCrashReportingManager.LeaveBreadcrumb("RATS.DoTaffyShower(): Completed");
     }
 
     private static bool IsTarget(RackPiece piece) =>

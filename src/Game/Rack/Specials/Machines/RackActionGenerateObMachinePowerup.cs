@@ -71,7 +71,12 @@ public sealed class RackActionGenerateObMachinePowerup : RackActionGeneratePower
         if (_superType == SuperType.splitter && !GameSession.AnimationSpeedUpV2ExperimentON) OrderBoardMachineManager.RaiseTriggerPowerupAnimation("Idle");
     }
 
-    protected override void OnBrought() => OrderBoardMachineManager.OnRewardBrought();
+    /// <summary>The machine is seen empty when its gift has come, not before.</summary>
+    protected override void OnBrought()
+    {
+        JXCrashReportingManager.LeaveBreadcrumb("RAGOMP.DoAction(): Completed");
+        if (OrderBoardMachineManager.IsInLevelAmountZero && OrderBoardMachineManager.ActivatedMachineGoalData is { } goal) OrderBoardMachineManager.RaiseInLevelPointsCollected(0, goal.totalGoalCount);
+    }
 
     private static Show? FindShow(SuperType type) => type switch
     {

@@ -58,7 +58,7 @@ public abstract class RackActionOBPowerup : RackActionDrop
 
     protected override IEnumerator DoAction()
     {
-        JXCrashReportingManager.LeaveBreadcrumb($"RATS.{GetType().Name}: Started");
+        LeaveBreadcrumb("Started");
         if (rack.WinLose.IsWinPending())
         {
             GiveBack(); // it has been paid for
@@ -75,7 +75,7 @@ public abstract class RackActionOBPowerup : RackActionDrop
         }
 
         OnActionComplete();
-        JXCrashReportingManager.LeaveBreadcrumb($"RATS.{GetType().Name}: Completed");
+        LeaveBreadcrumb("Completed");
     }
 
     /// <summary>Puts a special onto any cell that can take it; false when there is none.</summary>
@@ -92,6 +92,9 @@ public abstract class RackActionOBPowerup : RackActionDrop
         if (made.fruit.Exists()) made.fruit.ChildFxList.OrNull()?.Add<RackItem_OrbLanded>();
         return true;
     }
+
+    /// <summary>As in "RATS.DoSmasher(): Started".</summary>
+    private void LeaveBreadcrumb(string stage) => JXCrashReportingManager.LeaveBreadcrumb($"RATS.Do{GetType().Name["RackActionOB".Length..]}(): {stage}");
 
     private SceneObject? Show(string template)
     {
