@@ -3,8 +3,6 @@
 public sealed class ClearGoldenTicketRegionBackground(JXProtoAction data) : AwaitedAction(data);
 public sealed class EnableGoldenTicketDialogFTUEScrim(JXProtoAction data) : AwaitedAction(data);
 public sealed class FocusOnTaskListReveal(JXProtoAction data) : AwaitedAction(data);
-public sealed class LoadRockBusterCandyOnRack(JXProtoAction data) : AwaitedAction(data);
-public sealed class LoadSlingShotOnRack(JXProtoAction data) : AwaitedAction(data);
 public sealed class LumaraWheelForceBonanza(JXProtoAction data) : AwaitedAction(data);
 public sealed class LumaraWheelResetUserWands(JXProtoAction data) : AwaitedAction(data);
 public sealed class LumaraWheelSetWandsNeeded(JXProtoAction data) : AwaitedAction(data);

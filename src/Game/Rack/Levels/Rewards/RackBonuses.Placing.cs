@@ -54,13 +54,13 @@ public sealed partial class RackBonuses
     public void AwardOrderBoardMachineGoalReward(string powerupId, bool isFirstTime, Vector2 tutorialCell)
     {
         if (FindMachineReward(powerupId, isFirstTime, tutorialCell) is not var (type, cell)) return;
-        RackActionGenerateObMachinePowerup.QueueAction(null, type, cell, null);
+        RackActionGenerateObMachinePowerup.QueueAction(null, type, cell, null, 0, isFirstTime);
     }
 
     public void AwardOrderBoardMachineGoalReward(string powerupId, int batch, bool isFirstTime, Vector2 tutorialCell)
     {
         if (FindMachineReward(powerupId, isFirstTime, tutorialCell) is not var (type, cell)) return;
-        RackActionGenerateObMachinePowerup.QueueAction(null, type, cell, null, batch);
+        RackActionGenerateObMachinePowerup.QueueAction(null, type, cell, null, batch, isFirstTime);
     }
 
     public void TriggerOrderBoardPowerup(string powerupId)

@@ -29,15 +29,18 @@ public sealed class RackActionGenerateObMachinePowerup : RackActionGeneratePower
     private static readonly Vector2 _widestStart = new(12.1f, 6);
 
     private int _powerUpBatchNumber;
+    private bool _isFirstTime;
 
     /// <param name="batch">Its place among the gifts of this move.</param>
-    public static RackAction? QueueAction(RackAction? parentAction, SuperType type, Vector2 coord, List<RackPiece>? pieces, int batch = 0) =>
-        GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionGenerateObMachinePowerup>(parentAction, type, coord, pieces, batch);
+    /// <param name="isFirstTime">A lesson is about it.</param>
+    public static RackAction? QueueAction(RackAction? parentAction, SuperType type, Vector2 coord, List<RackPiece>? pieces, int batch = 0, bool isFirstTime = false) =>
+        GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionGenerateObMachinePowerup>(parentAction, type, coord, pieces, batch, isFirstTime);
 
     public override void InitParams(object?[] args)
     {
         base.InitParams(args);
-        if (GameSession.AnimationSpeedUpV2ExperimentON && args is [_, _, _, int batch]) _powerUpBatchNumber = batch;
+        (var batch, _isFirstTime) = ((int)args[3]!, (bool)args[4]!);
+        if (GameSession.AnimationSpeedUpV2ExperimentON) _powerUpBatchNumber = batch;
     }
 
     public static Vector2 GetStartCoord(float aspectRatio)
@@ -46,7 +49,7 @@ public sealed class RackActionGenerateObMachinePowerup : RackActionGeneratePower
         return hundredths > 200 ? _widestStart : _startCoords.GetValueOrDefault(hundredths, _usualStart);
     }
 
-    protected override bool ComesInLessons => rack.RackDef.LevelName is "1962" or "2201";
+    protected override bool ComesInLessons => _isFirstTime;
 
     protected override RackAction? QueueAgain() => QueueAction(null, _superType, _targetCoord, _superList, _powerUpBatchNumber);
 
