@@ -31,7 +31,9 @@ public sealed class Accounts : PublisherService
     public static long Identify(Database database, PublisherRequest request, long now)
     {
         var parts = request.Headers.GetValueOrDefault("Authorization", "").Split(' ', 2);
-        var account = parts.Length == 2 && parts[0].Equals("token", StringComparison.OrdinalIgnoreCase) ? FindAccount(database, parts[1], now) : 0;
+        var account = parts.Length != 2 || !parts[0].Equals("token", StringComparison.OrdinalIgnoreCase) ? 0
+            : request.Headers.GetValueOrDefault("network-id") == Call.Id(Circle.Network) ? Circle.FindAccount(database, parts[1], now)
+            : FindAccount(database, parts[1], now);
         if (account == 0) throw new PublisherError(403, "pbr.auth.NetworkTokenInvalid", "The token doesn't hold.");
         return Compliance.IsDeleted(database, account) ? throw new PublisherError(403, "pbr.auth.Exception", "qis.account.accountNotFound") : account;
     }

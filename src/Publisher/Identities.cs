@@ -71,11 +71,11 @@ public sealed class Identities : PublisherService
         return PublisherReply.Done();
     }
 
-    /// <summary>Whoever comes with an account that has a player already is that player from now on; a new account becomes his.</summary>
+    /// <summary>Whoever comes with an account that has a player already is that player from now on; a new account becomes his. Who comes alone is himself.</summary>
     private static PublisherReply Login(Call call)
     {
         long[] others = [.. (OrvaneUtil.GetList<JsonMap>(call.Json, "secondaryTokens") ?? []).Take(MostAtOnce).Select(token => Verify(call, token))];
-        var player = call.Player;
+        var player = call.Account;
         foreach (var other in others)
             if (call.Database.Value<long?>("SELECT player FROM players WHERE account = $0", other) is { } known) player = known;
         foreach (var account in (long[])[call.Account, .. others]) Tie(call.Database, account, player);
@@ -90,11 +90,15 @@ public sealed class Identities : PublisherService
         return PublisherReply.Done();
     }
 
+    /// <summary>
+    /// A computer that had become another player's is itself again, and the name still leads to him. Only on his own first computer does the name let
+    /// go of him.
+    /// </summary>
     private static PublisherReply Disassociate(Call call)
     {
         var account = Number(call.Text("qid"));
         if (PlayerOf(call.Database, account) != call.Player) throw new PublisherError(403, "PERMISSION_DENIED", "This account belongs to another player.");
-        Untie(call.Database, account);
+        Untie(call.Database, call.Account == call.Player ? account : call.Account);
         return PublisherReply.Done();
     }
 
@@ -128,13 +132,17 @@ public sealed class Identities : PublisherService
         return id;
     }
 
-    /// <summary>The account for which a token speaks. Other networks can't be asked here, so what comes from them proves nothing.</summary>
+    /// <summary>The account for which a token speaks: that of another computer, or of a name in the circle. Networks of others can't be asked here.</summary>
     private static long Verify(Call call, JsonMap token)
     {
         var account = Number(OrvaneUtil.GetOrDefault(token, "userId", "")!);
-        if (OrvaneUtil.GetOrDefault(token, "snId", 0) != Anonymous || token.GetValueOrDefault("session") is not string text)
-            throw new PublisherError(403, "invalid.token", "Token is not valid");
-        return account == Accounts.FindAccount(call.Database, text, call.Now) ? account : throw new PublisherError(403, "invalid.token", "Token was not issued for the user");
+        var isOwner = (OrvaneUtil.GetOrDefault(token, "snId", 0), token.GetValueOrDefault("session")) switch
+        {
+            (Anonymous, string text) => account == Accounts.FindAccount(call.Database, text, call.Now),
+            (Circle.Network, JsonMap session) => account == Circle.FindAccount(call.Database, OrvaneUtil.GetOrDefault(session, "access_token", "")!, call.Now),
+            _ => throw new PublisherError(403, "invalid.token", "Token is not valid"),
+        };
+        return isOwner && account != 0 ? account : throw new PublisherError(403, "invalid.token", "Token was not issued for the user");
     }
 
     private static void Tie(Database database, long account, long player) => database.Run("INSERT OR REPLACE INTO players VALUES ($0, $1)", account, player);

@@ -29,7 +29,7 @@ public sealed partial class Publisher : IDisposable
         try
         {
             var compliance = new Compliance();
-            Prepare(compliance.Services = [new Accounts(), new Identities(), compliance, new Storage(), new Experiments(folder), new Guilds(), new Conversations(), new Boards(folder), new Logs(), Words]);
+            Prepare(compliance.Services = [new Accounts(), new Identities(), new Circle(), compliance, new Storage(), new Experiments(folder), new Guilds(), new Conversations(), new Boards(folder), new Logs(), Words]);
         }
         catch
         {

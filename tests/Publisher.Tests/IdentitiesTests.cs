@@ -1,4 +1,5 @@
 using Orvane.Core.JsonUtil;
+using Orvane.Core.Util;
 using Orvane.Publishing;
 using Xunit;
 
@@ -41,6 +42,22 @@ public class IdentitiesTests : PublisherTest
     }
 
     [Fact]
+    public void ANameLeadsToItsPlayerWhoeverComesWithItsWord()
+    {
+        var (first, firstToken) = Register();
+        var (second, secondToken) = Register();
+        Assert.Equal(first, Read(Ask("POST", "identities/login", LoginWith(Join("Anna", "a secret", firstToken)), firstToken))["playerId"]);
+        for (var i = 0; i < 10; i++) Assert.Equal(403, Ask("POST", "auth/circle", new JsonMap { ["name"] = "Anna", ["word"] = "a guess" }, secondToken).Status);
+        Assert.Equal(429, Ask("POST", "auth/circle", new JsonMap { ["name"] = "Anna", ["word"] = "a secret" }, secondToken).Status);
+        Clock += TimeSpan.FromMinutes(16);
+        var anna = Join("anna", "a secret", secondToken);
+        Assert.Equal(first, Read(Ask("POST", "identities/login", LoginWith(anna), secondToken))["playerId"]);
+        Assert.Equal(200, Ask("POST", "identities/disassociate", new JsonMap { ["qid"] = OrvaneUtil.GetOrDefault(anna, "userId", "")! }, secondToken).Status);
+        Assert.Equal(second, PlayerOf(second, secondToken));
+        Assert.Equal(first, Read(Ask("POST", "identities/login", LoginWith(Join("Anna", "a secret", firstToken)), firstToken))["playerId"]);
+    }
+
+    [Fact]
     public void PeopleOfOtherNetworksGetAnAccountOnce()
     {
         var (_, token) = Register();
@@ -51,8 +68,16 @@ public class IdentitiesTests : PublisherTest
         Assert.Equal(403, Ask("POST", "auth/issueToken", new JsonMap { ["qid"] = made["18"], ["userId"] = "anna", ["password"] = "anything" }).Status);
     }
 
-    private static JsonMap Login(params (string Id, string Token)[] others) =>
-        new() { ["style"] = "blob-tied", ["secondaryTokens"] = new JsonList(others.Select(other => Proof(other.Id, other.Token))) };
+    private static JsonMap Login(params (string Id, string Token)[] others) => LoginWith([.. others.Select(static other => Proof(other.Id, other.Token))]);
+
+    private static JsonMap LoginWith(params JsonMap[] proofs) => new() { ["style"] = "blob-tied", ["secondaryTokens"] = new JsonList(proofs) };
+
+    private JsonMap Join(string name, string word, string token)
+    {
+        var member = Read(Ask("POST", "auth/circle", new JsonMap { ["name"] = name, ["word"] = word }, token));
+        var account = (JsonMap)Read(Ask("POST", "qids/map", new JsonMap { ["fromNetwork"] = 1, ["uids"] = new JsonList { member["name"] } }, token))[(string)member["name"]];
+        return new() { ["snId"] = "1", ["userId"] = account["18"], ["session"] = new JsonMap { ["user_id"] = member["name"], ["access_token"] = member["token"] } };
+    }
 
     private static JsonMap Proof(string id, string token) => new() { ["appId"] = "7", ["snId"] = "24", ["userId"] = id, ["session"] = token };
 

@@ -27,6 +27,8 @@ public sealed class LoginAuthStrategy(
             if (isNewQid) SocialAuthTracker.LogPrimaryQidAssigned(settings, session.Snid, session.Qid);
         }
 
+        // Who comes with another account of the same network isn't the one from before any more.
+        foreach (var former in sessions.Values.Where(other => other.Snid == session.Snid).ToArray()) sessions.Remove(former.Qid);
         sessions[session.Qid] = session;
         return playerIdService.GetPidsForPrimaryQids(session, [session.Qid]).CallbackOrForwardErrors(ended =>
         {

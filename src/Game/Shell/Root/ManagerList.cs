@@ -19,7 +19,7 @@ public static class ManagerList
         typeof(JXOrvaneAuthInitializer),
         "GameFacebookWrapper",
         "SocialManager",
-        "LoginManager",
+        typeof(LoginManager),
         "JXInAppPurchaseManager",
         "JXInAppPurchaseHistory",
         typeof(JXPlayer),

@@ -1,8 +1,10 @@
+using MarzelMatch.SocialAuth;
 using Orvane.Core.Util;
 using Orvane.Qkit.Services.Auth;
 using Orvane.Qkit.Services.Common;
 using Orvane.SocialAuth.Anonymous;
 using Orvane.SocialAuth.Common;
+using Orvane.SocialAuth.Facebook;
 
 public static partial class Packages
 {
@@ -20,6 +22,9 @@ public static partial class Packages
     /// <summary>The account that everybody has without being asked.</summary>
     public static SocialAuthAnonymousPackage? SocialAuthAnonymous { get; private set; }
 
+    /// <summary>The circle of players who know each other by name.</summary>
+    public static SocialAuthFbPackage? SocialAuthFacebook { get; private set; }
+
     public static SocialAuthCommonPackage? SocialAuthCommon { get; private set; }
 
     private static void SocialAuthInit()
@@ -32,7 +37,10 @@ public static partial class Packages
             new SocialAuthAnonymousSettings(OrvaneConstants.AppId, nameof(SocialAuthAnonymous)) { Place = NameOfServer() }, AuthPackage, Preferences, AuthStrategy);
         var anonymous = SocialAuthAnonymous.Channel!;
         client.RenewSession = () => anonymous.Authenticate().Callback(static ended => ended is { IsCompletedSuccessfully: true, Result.IsSuccessful: true });
-        ChannelBase[] channels = [anonymous];
+        var circle = new SocialAuthFacebookSettings(OrvaneConstants.AppId) { Place = NameOfServer() };
+        SocialAuthFacebook = new SocialAuthFbPackage(circle, new FacebookWrapper(client, circle.Place), ServicesCommon, AuthStrategy, AuthPackage, Preferences!);
+        SocialAuthLogHelper.BreadCrumbLimit = 200;
+        ChannelBase[] channels = [anonymous, SocialAuthFacebook.Channel];
         foreach (var channel in channels) channel.Authenticated += OnAuthenticated;
         SocialAuthCommon = new SocialAuthCommonPackage(settings, channels, primarySnid);
         SocialAuthCommon.LoginMonitor!.AttemptedLogin += OnAttemptedLogin;

@@ -18,7 +18,12 @@ public partial class JXGameManager
     public static Pid GetPlayerIdOrDefault() => GetPlayerId() ?? default;
 
     /// <summary>Null for a network through which nobody can sign in.</summary>
-    public static ChannelBase? GetChannel(Snid snid) => snid == Snid.Anonymous ? Packages.SocialAuthAnonymous?.Channel : null;
+    public static ChannelBase? GetChannel(Snid snid) => snid switch
+    {
+        Snid.Anonymous => Packages.SocialAuthAnonymous?.Channel,
+        Snid.Facebook => Packages.SocialAuthFacebook?.Channel,
+        _ => null,
+    };
 
     public static ServiceSession? GetSession(Snid snid) => GetChannel(snid)?.Session;
 }

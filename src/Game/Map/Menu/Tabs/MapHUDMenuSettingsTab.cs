@@ -1,3 +1,5 @@
+using Orvane.Core.Tasks;
+using Orvane.Qkit.Services.Common;
 using static Stage.Ui;
 
 /// <summary>The tab with the player's switches, the pages about the game, and the story for whoever wants to see it again.</summary>
@@ -41,6 +43,16 @@ public class MapHUDMenuSettingsTab : Component
 
     protected override void OnDisabled() => Screen.FullScreenChanged -= ShowFullScreen;
 
+    /// <summary>Only who plays at a server can meet himself there.</summary>
+    private static Element CircleButton() => Packages.SocialAuthFacebook?.Channel is { IsAuthenticated: true, Session: { } session } channel
+        ? Button("white", QLoc.T2("Dialogs", "Circle_Leave", "name", session.Snuid.ToString()), 240, 46).Named("Circle").OnClick(() => channel.Disconnect())
+        : Button("white", QLoc.T("Dialogs", "Circle_Join"), 240, 46).Named("Circle").OnClick(static () => JoinCircle());
+
+    private static void JoinCircle() => LoginManager.Instance.OrNull()?.DoFacebookLogin(static () => true).Callback(static login =>
+    {
+        if (!login.Result) JXGenericDialog.OpenLocalized("Circle_Title", "Circle_Failed", "OK");
+    });
+
     private static Element Small(string text, Action clicked) => Button("white", QLoc.T("Dialogs", text), 200, 46).Named(text).OnClick(clicked);
 
     private void Fill(SceneObject tab) => Row(
@@ -56,6 +68,7 @@ public class MapHUDMenuSettingsTab : Component
             HousePictures.Card("living-room-card", .5f, 170),
             Button("white", QLoc.T("Dialogs", "MapHUD_Story"), 240).Named("Story").OnClick(static () => ModalDialog.DoModalOnce<OpeningStoryDialog>()),
             Button("white", QLoc.T("Dialogs", "Help_Button"), 240).Named("Help").OnClick(OnPlayerSupportClick),
+            OrvaneServicesUrls.Server == null ? Space(0) : CircleButton(),
             ComplianceManager.isComplianceEnabled ? Row(10, Small("GameSettings_Data", OnPersonalDataClick), Small("GameSettings_Delete", OnAccountDeletionClick)) : Space(0),
             Text($"{QLoc.T("Dialogs", "GameSettings_Version")} {JXPlugin.GetBundleVersion()}", TextStyle.Note)).Sized(Width)).Fill(tab.AddChild("Content"));
 

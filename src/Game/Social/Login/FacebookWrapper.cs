@@ -1,0 +1,66 @@
+using Orvane.Core.JsonUtil;
+using Orvane.Core.Tasks;
+using Orvane.Core.Util;
+using Orvane.Qkit.Net;
+using Orvane.Qkit.Services.Common;
+using Orvane.SocialAuth.Facebook;
+
+namespace MarzelMatch.SocialAuth;
+
+/// <summary>The network of people that this game knows: the circle of those who play at the same server.</summary>
+public sealed class FacebookWrapper(ServiceClientBase client, string place) : FacebookWrapperBase
+{
+    private readonly string _key = "circle" + place;
+    private FacebookAccessToken? _token;
+
+    public override bool IsInitialized => true;
+    public override bool IsLoggedIn => CurrentAccessToken != null;
+    public override FacebookAccessToken? CurrentAccessToken => _token ??= Read();
+
+    public override Task Init(string appId) => Task.CompletedTask;
+
+    public override Task<FacebookLoginResult> Login(IEnumerable<string> permissions)
+    {
+        var outcome = new TaskCompletionSource<FacebookLoginResult>();
+        if (ModalDialog.DoModal<CircleDialog>((Func<string, string, Task<string?>>)SignIn) is not { } dialog) return Task.FromResult(new FacebookLoginResult(null, "Nobody can be asked now.", null, null, false));
+        dialog.Get<JXDialog>()!.CloseDelegate += () => outcome.TrySetResult(new FacebookLoginResult(CurrentAccessToken, null, null, null, CurrentAccessToken == null));
+        return outcome.Task;
+    }
+
+    public override void Logout()
+    {
+        SecretStore.Delete(_key);
+        _token = null;
+    }
+
+    /// <summary>Null when it went well, otherwise the key of the text that says why not.</summary>
+    private Task<string?> SignIn(string name, string word) =>
+        client.RequestJson("auth/circle", WebMethod.Post, new JsonMap { ["name"] = name, ["word"] = word }).Callback(ended =>
+        {
+            if (!ended.IsCompletedSuccessfully) return "Circle_Unreachable";
+            if (!ended.Result.IsSuccessful)
+                return ended.Result.Response?.GetHeader("ERROR-CATEGORY") switch
+                {
+                    "circle.taken" or "circle.tooMany" => "Circle_Taken",
+                    "circle.invalid" => "Circle_Invalid",
+                    _ => "Circle_Unreachable",
+                };
+            SecretStore.Write(_key, Json.Serialize(ended.Result.ResponseValue)!);
+            _token = null;
+            return null;
+        });
+
+    private FacebookAccessToken? Read()
+    {
+        try
+        {
+            return SecretStore.Read(_key) is { } text && Json.Deserialize(text) is JsonMap known && CollectionsUtil.GetString(known, "name") is { Length: > 0 } name
+                ? new FacebookAccessToken(CollectionsUtil.GetString(known, "token"), TimeUtil.TimestampToDateTime(CollectionsUtil.GetLong(known, "expires")), [], name, null)
+                : null;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return null; // the next look may find it
+        }
+    }
+}

@@ -1,0 +1,183 @@
+using Orvane.Core.Tasks;
+using Orvane.Core.Util;
+using Orvane.Qkit.Services.Auth;
+using Orvane.Qkit.Services.Common;
+using Orvane.SocialAuth.Common;
+
+namespace MarzelMatch.SocialAuth;
+
+/// <summary>A way to sign in that the player has to choose. Those that derive from it say how the other network is asked.</summary>
+public abstract class SocialAuthChannelBase(ServicesCommonPackageBase servicesCommon, AuthStrategyBase authStrategy, QidsServiceBase qidsService, PreferencesBase preferences) : ChannelBase
+{
+    private readonly TaskLock authLock = new();
+    private ServiceSession? session;
+    private ServiceSession? candidateSession;
+    private bool isAuthenticated;
+    private int retryCountInSession;
+
+    public override event EventHandler? Enabled;
+    public override event EventHandler? Authenticated;
+
+    public override bool IsEnabled => preferences.GetInt(ChannelEnabledKey) == 1;
+    public override bool IsAuthenticated => isAuthenticated;
+    public override ServiceSession? Session => session;
+
+    protected ServicesCommonPackageBase servicesCommon { get; } = servicesCommon;
+
+    /// <summary>Before the names of what is remembered.</summary>
+    protected abstract string ChannelPrefix { get; }
+
+    protected abstract string LogGroup { get; }
+    protected abstract string ChannelEnabledKey { get; }
+    protected virtual bool IsNativeChannelReady => true;
+    protected virtual int RetryCountOnServiceFailure => 0;
+
+    /// <summary>Whether a player who can't be signed in silently has to choose this way anew.</summary>
+    protected virtual bool ShouldDisableChannelOnServiceFailure => false;
+
+    private string TokenKey => ChannelPrefix + "token";
+    private string ExpiryKey => ChannelPrefix + "expiry";
+    private string SnuidKey => ChannelPrefix + "snuid";
+    private string AssociatedKey => ChannelPrefix + "isAssociated";
+
+    public override Task<ConnectResult> Login() => IsEnabled ? Authenticate() : Enable();
+
+    public override Task<ConnectResult> Enable() => authLock.Lock(() =>
+    {
+        Step("::Enable");
+        Disable();
+        if (!IsNativeChannelReady) return Task.FromResult(Tell(new ConnectResult(ConnectError.ServiceLoginFailed, Snid, "Login sequence not ready")));
+        return LoginToSN().CallbackOrForwardErrors(login =>
+        {
+            if (!login.Result.IsSuccessful) return Task.FromResult(Tell(new ConnectResult(ConnectError.NoToken, Snid)));
+            Step(" calling authStrategy.Associate");
+            return authStrategy.Associate(candidateSession!.Qid).CallbackOrForwardErrors(association =>
+            {
+                if (!association.Result.IsSuccessful)
+                    return Task.FromResult(Tell(new ConnectResult(ConnectError.InternalError, Snid, "Association failed. Could not enable channel.", association.Result.ErrorInfo)));
+                return FinalizeAuthentication().CallbackOrForwardErrors(_ =>
+                {
+                    SetEnabled(true);
+                    retryCountInSession = 0;
+                    return new ConnectResult(Snid);
+                });
+            });
+        });
+    });
+
+    public override Task<ConnectResult> Authenticate() => authLock.Lock(() =>
+    {
+        Step("::Authenticate");
+        if (!IsEnabled) return Task.FromResult(new ConnectResult(ConnectError.NotEnabled, Snid, "Channel Not Enabled"));
+        if (!Packages.IsOnline) return Task.FromResult(new ConnectResult(ConnectError.Offline, Snid, "Network status - Offline"));
+        return SharedAuthenticate().CallbackOrForwardErrors(ended =>
+        {
+            if (ended.Result.IsSuccessful) return FinalizeAuthentication().CallbackOrForwardErrors(_ => new ConnectResult(Snid));
+            if (ShouldDisableChannelOnServiceFailure && !IsWorthAnotherTry(ended.Result.ErrorValue))
+            {
+                retryCountInSession = 0;
+                Disable();
+            }
+
+            return Task.FromResult(Tell(ended.Result));
+        });
+    });
+
+    public override Task<Result> Disconnect() => authLock.Lock(() =>
+    {
+        Step("::Disconnect");
+        if (session == null) return Task.FromResult(End());
+        Step(" - Calling authStrategy.Disassociate");
+        return authStrategy.Disassociate(session.Qid).CallbackOrForwardErrors(_ => End());
+    });
+
+    public override void ResetStoredSession()
+    {
+    }
+
+    public virtual void EraseCachedInfo()
+    {
+        SecretStore.Delete(TokenKey);
+        foreach (var key in (string[])[TokenKey, ExpiryKey, SnuidKey, AssociatedKey]) preferences.DeleteKey(key);
+    }
+
+    public void Disable()
+    {
+        EraseCachedInfo();
+        SetEnabled(false);
+        isAuthenticated = false;
+    }
+
+    /// <summary>Asks the player, and ends with a session as <see cref="SharedAuthenticate"/> does.</summary>
+    protected abstract Task<ConnectResult> LoginToSN();
+
+    /// <summary>A session of whoever is signed in there already.</summary>
+    protected abstract Task<ConnectResult> SharedAuthenticate();
+
+    protected abstract void LogOutFromSN();
+    protected abstract ServiceSession CreateCandidateSession(Qid qid, Snuid snuid);
+
+    protected virtual void OnLoginFailed(ConnectResult connectResult)
+    {
+    }
+
+    protected void Cache(string token, DateTime expires, string snuid)
+    {
+        SecretStore.Write(TokenKey, token);
+        preferences.SetLong(ExpiryKey, expires.Ticks);
+        preferences.SetString(SnuidKey, snuid);
+    }
+
+    /// <summary>The account of somebody whom the other network knows.</summary>
+    protected Task<ConnectResult> CreateSession(Snuid snuid)
+    {
+        SocialAuthLogHelper.EnqueueBreadcrumb($"CreateSession_{Snid}_{snuid}::from snuid");
+        return qidsService.MapSnuidsToQids(Snid, [snuid]).CallbackOrForwardErrors(ended =>
+        {
+            if (!ended.Result.IsSuccessful) return Task.FromResult(new ConnectResult(ConnectError.InternalError, Snid, "Map  Qids failed.", ended.Result.ErrorInfo));
+            if (!ended.Result.Mappings!.TryGetValue(snuid, out var mapping)) return Task.FromResult(new ConnectResult(ConnectError.InternalError, Snid, "No Qid mapping found for " + snuid));
+            candidateSession = CreateCandidateSession(mapping.Qid, snuid);
+            return authStrategy.RegisterSession(candidateSession, mapping.IsCreated).CallbackOrForwardErrors(registration => registration.Result.IsSuccessful
+                ? new ConnectResult(Snid)
+                : new ConnectResult(ConnectError.InternalError, Snid, "Session registration failed.", registration.Result.ErrorInfo));
+        });
+    }
+
+    private void Step(string text) => SocialAuthLogHelper.EnqueueBreadcrumb(Snid + text);
+
+    private ConnectResult Tell(ConnectResult failure)
+    {
+        OnLoginFailed(failure);
+        return failure;
+    }
+
+    private bool IsWorthAnotherTry(ConnectError error) => error switch
+    {
+        ConnectError.ExpiredToken or ConnectError.NoToken or ConnectError.ServiceLoginFailed => false,
+        ConnectError.InternalError => ++retryCountInSession < RetryCountOnServiceFailure,
+        _ => true,
+    };
+
+    private Result End()
+    {
+        Step(" - finalize disconnect");
+        Disable();
+        LogOutFromSN();
+        return Result.Success();
+    }
+
+    private Task FinalizeAuthentication()
+    {
+        session = candidateSession!;
+        isAuthenticated = true;
+        Authenticated?.Invoke(this, EventArgs.Empty);
+        return authStrategy.FinalizeAuthentication(session.Qid);
+    }
+
+    private void SetEnabled(bool isEnabled)
+    {
+        preferences.SetInt(ChannelEnabledKey, isEnabled ? 1 : 0);
+        preferences.Save();
+        if (isEnabled) Enabled?.Invoke(this, EventArgs.Empty);
+    }
+}
