@@ -133,6 +133,20 @@ public class FriendTests : PlayTest
         Assert.Equal((expected, false), (string.Join(' ', rocks), feature.Witch.Exists()));
     }
 
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(1, false)] // it has come together by itself
+    public void PaintersRunPastWhenThePlayerHasMadePaint(int collapses, bool come)
+    {
+        var rack = Play(Drawing);
+        rack.CollapseCountThisTurn = collapses;
+        RackNotifications.RaisePaintPieceCreated();
+        var crew = GameSession.RackView!._root.GetBelow<BrindlecrewPopup>()!.Object.Child("Crew")!;
+        Assert.Equal(come, crew.IsActive);
+        Tick(200);
+        Assert.False(crew.IsActive);
+    }
+
     [Fact]
     public void NoHoleStaysWhereAWizardHasSetOffASplitter()
     {

@@ -31,6 +31,7 @@ internal static class FriendTemplates
         Templates.Add("VignettePrefabs/chr_pipkin_hollin_medallion_gb", static root => Build(root, "pipkin", 1.9f, ShortSplash, (Trigger, "point")));
         Templates.Add(Folder + "Wizard", static root => Build(root, "lumara", 5, DoneAfter, (Game3DAnimationController.WizardGood, "cheer"), (Game3DAnimationController.WizardBad, "work")).Add<Game3DAnimationController>());
         Templates.Add(Folder + "Witch", static root => Build(root, "ferrick", 3.9f, DoneAfter, (Trigger, "work")));
+        Templates.Add(BrindlecrewPopup.TemplatePath, BuildPainters);
         Templates.Add(Folder + "Roar", static root => root.Ring(9, .5f, EffectPaintbox.Gold).Puffs(14, 6, .6f).LocalPosition = new(1.4f, 1.4f, -5));
         Templates.Add(Folder + "Push", static root => root.AddChild("Wind", static wind => wind.Add<Animator>(static animator => animator.Table = new AnimatorTable(
                 new AnimatorState("Still"), new AnimatorState("Blows", new Clip("Blows", .5f), "Over"), new AnimatorState("Over", Behaviors: [new Done()]))
@@ -45,6 +46,29 @@ internal static class FriendTemplates
     }
 
     private static Clip Ride(float side) => new Clip("Ride", .55f).Between(Ease.OutQuad).Move("Seat", (0, side * 8, 5), (.3f, side * 2, 2.4f), (.55f, 0, 0));
+
+    /// <summary>Three of them, one behind the other, from one side of the board to the other.</summary>
+    private static void BuildPainters(SceneObject root)
+    {
+        const float seconds = 2.4f, below = -1.75f, height = 1.35f;
+        var crew = root.AddChild("Crew");
+        for (var i = 0; i < 3; i++)
+        {
+            var painter = crew.AddChild("Painter");
+            painter.LocalPosition = new(-1.2f * i, 0, 0);
+            painter.Add<FigureRenderer>(renderer =>
+            {
+                (renderer.Figure, renderer.SortingOrder) = ("pipkin", InFront);
+                if (renderer.Puppet is not { } puppet) return;
+                renderer.PerUnit = puppet.Height / height;
+                puppet.Play("walk");
+            });
+        }
+
+        var run = new Clip("Run", seconds).Move("Crew", (0, -2, below), (seconds, 13.5f, below)).Call(seconds, nameof(BrindlecrewPopup.AnimationEnded));
+        root.Add<Animator>(animator => animator.Table = new AnimatorTable(new("Away"), new("Runs", run, "Away")).On(BrindlecrewPopup.Landscape, "Runs").On(BrindlecrewPopup.Portrait, "Runs"));
+        root.Add<BrindlecrewPopup>();
+    }
 
     private static SceneObject Build(SceneObject root, string figure, float height, float seconds, params (string Call, string Move)[] calls) => root.AddChild("Friend", friend =>
     {
