@@ -25,8 +25,15 @@ public abstract class LevelMenuDialog : ModalDialog
     protected Element Goals(float width) => GoalWords.GoalRow(width, GoalSize, GoalSlots, (container, grid, slots) =>
         (CollectorContainer, CollectorContainerGrid, CollectorContainerPanel, Collectors) = (container, grid, Object.Get<Panel>(), slots)).Do(o => _goals = o);
 
+    public override void OnClose()
+    {
+        base.OnClose();
+        DepthOfField.Set(0);
+    }
+
     protected override void OnFirstRun()
     {
+        DepthOfField.Set(1);
         SetGoalIcons();
         StartRoutine(RepositionCollectors());
     }

@@ -12,6 +12,9 @@ public class PostLevelOutOfMovesDialog : ModalDialog, IHasLayout
     /// <summary>So much of what was asked for is nearly all.</summary>
     private const float Close = .85f;
 
+    private const float Greyness = .6f;
+    private const float GreyingTime = .8f;
+
     public Label LevelLabel = null!;
     public Label PointsLabel = null!;
     public Label BannerLabel = null!;
@@ -58,6 +61,7 @@ public class PostLevelOutOfMovesDialog : ModalDialog, IHasLayout
         base.Setup(setupArgs);
         if (setupArgs is [BoostReminderManager.Reminder reminder, ..]) BoostReminder = reminder;
         if (GameSession.Rack.OrNull() is not { } rack) return;
+        GrayscaleEffect.Begin(Greyness, GreyingTime);
         (_rackDef, _level) = (rack.RackDef, rack.RackDef.Level);
         LevelLabel.Text = _rackDef is { IsBonusLevel: true, NameOverride: null or "" }
             ? Say(PostLevelOutOfMovesViewModel.BONUS_LEVEL_NAME_KEY)
@@ -75,6 +79,12 @@ public class PostLevelOutOfMovesDialog : ModalDialog, IHasLayout
         _helpers.IsActive = PrelevelPowerupCell.BuildAll(_helperRow, model, _level);
         var isCrowded = _helpers.IsActive && (goals > FewGoals || model.SuggestsPowerup);
         BrokenHeartIcon.IsActive = !_rackDef.IsBonusLevel && !isCrowded;
+    }
+
+    public override void OnClose()
+    {
+        base.OnClose();
+        GrayscaleEffect.Set(0);
     }
 
     /// <summary>A goal's picture, a bar, and how many of how many.</summary>
