@@ -1,4 +1,5 @@
 using Orvane.Core.Util;
+using Orvane.Qkit.Services.Common;
 using Stage;
 using Xunit;
 
@@ -87,6 +88,19 @@ public class SyncFaultTests : SyncTest
         Await(static () => World.Get<JXGenericMultifunctionDialog>().Exists());
         Assert.Equal(JXCloudSyncV2.SyncResult.Disabled, End(JXGameManager.CloudSyncNow()));
         Assert.Equal(3, Level);
+    }
+
+    /// <summary>The first player of each server has the same number.</summary>
+    [Fact]
+    public void WhatOneServerHasSeenSaysNothingToAnother()
+    {
+        Start("one", 3);
+        Sync();
+        var sync = JXGameManager.Instance!.CloudSyncInstance!;
+        Assert.Equal("CasKey_2000000_v2", sync.CasKey);
+        Assert.True(Preferences.HasKey(sync.CasKey));
+        OrvaneServicesUrls.UseServer("http://127.0.0.1:9");
+        Assert.False(Preferences.HasKey(sync.CasKey));
     }
 
     [Fact]

@@ -56,7 +56,7 @@ public static partial class Packages
     }
 
     /// <summary>Fits into the name of a file; empty for the game's own publisher.</summary>
-    private static string NameOfServer() => OrvaneServicesUrls.Server is { } url && new Uri(url) is var address ? $"-{address.Host.Replace(':', '.')}-{address.Port}" : "";
+    internal static string NameOfServer() => OrvaneServicesUrls.Server is { } url && new Uri(url) is var address ? $"-{address.Host.Replace(':', '.')}-{address.Port}" : "";
 
     private static void OnAttemptedLogin(object? sender, EventArgs args)
     {

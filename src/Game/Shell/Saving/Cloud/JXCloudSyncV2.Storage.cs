@@ -7,12 +7,13 @@ public partial class JXCloudSyncV2
 {
     private const int UploadsRemembered = 8;
 
-    private string CasKey => $"CasKey_{PlayerId}_{BlobType}";
+    /// <summary>Each server counts for itself, and gives out the same numbers to other players.</summary>
+    public string CasKey => $"CasKey_{PlayerId}_{BlobType}{Packages.NameOfServer()}";
 
     /// <summary>
     /// What was uploaded last. Who is cut off between an upload and noting its version would otherwise meet his own save as a stranger's.
     /// </summary>
-    private string UploadsKey => $"Uploads_{PlayerId}_{BlobType}";
+    private string UploadsKey => $"Uploads_{PlayerId}_{BlobType}{Packages.NameOfServer()}";
 
     /// <summary>The next upload makes the copy, or finds out that there is one.</summary>
     public void InvalidateCAS()
