@@ -56,9 +56,9 @@ public class TwoSavesTests : SyncTest
     public void NobodyIsAskedOverALevel()
     {
         Meet(3, 5);
-        new SceneObject("Level").Add<JXDialog>(); // it stands for whatever the player is busy with
         JXUIManager.Instance!.OpenCustomDialog<GetLivesDialog>();
         Assert.Equal(JXCloudSyncV2.SyncResult.NoActionTaken, Sync());
+        Assert.True(ArcadeCloudSync.IsChoiceWaiting);
         JXUIManager.Instance.ForceCloseAllDialogs();
         Host.Run(60);
         JXGameManager.CloudSyncNow();
@@ -74,5 +74,21 @@ public class TwoSavesTests : SyncTest
         Sync();
         Start("one", here);
         JXGameManager.SaveUserBlobImmediate(true);
+    }
+
+    /// <summary>A folder that was copied is no other game.</summary>
+    [Fact]
+    public void NobodyIsAskedAboutTheSameSave()
+    {
+        Start("one", 3);
+        Sync();
+        Start("two");
+        File.Copy(Path.Combine(UserFolder.Path!, "..", "one", "UserBlob"), UserFolder.At("UserBlob")!, true);
+        JXGameManager.Instance!.CloudSyncInstance!.InvalidateCAS();
+        JXCloudSyncV2.SyncResult? result = null;
+        JXGameManager.Instance.CloudSyncInstance.NormalSync((ended, _) => result = ended);
+        Await(() => result != null);
+        Assert.Equal(JXCloudSyncV2.SyncResult.NoActionTaken, result);
+        Assert.Equal(JXCloudSyncV2.SyncResult.Uploaded, Sync());
     }
 }

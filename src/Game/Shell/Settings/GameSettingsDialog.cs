@@ -15,6 +15,7 @@ public class GameSettingsDialog : ModalDialog, IHasLayout
         SettingRow.Layout("sound", "GameSettings_Sounds", GameSounds.sfxEnabled, OnSFXToggleClick),
         SettingRow.Layout("full-screen", "GameSettings_FullScreen", Screen.IsFullScreen, OnFullScreenToggleClick).With<Toggle>(toggle => _fullScreen = toggle),
         LanguageRow(),
+        ArcadeCloudSync.IsChoiceWaiting ? Text(Say("BlobSelection_Waiting")).Padded(20, 0) : Space(0),
         Text($"{Say("GameSettings_Version")} {JXPlugin.GetBundleVersion()}", TextStyle.Note)), 640).CanClose();
 
     public static void OnMusicToggleClick(bool isOn) => GameSounds.SetMusicMuted(!isOn, Location);

@@ -10,6 +10,9 @@ public partial class ArcadeCloudSync(Func<string> playerIdPredicate, string blob
     /// <summary>The player is asked whatever he is doing; until the sync is over.</summary>
     public bool okToShowDialog { get; set; }
 
+    /// <summary>Two saves have met while the player was busy: he will be asked later.</summary>
+    public static bool IsChoiceWaiting { get; private set; }
+
     public static bool BlobSelectionV2ExperimentON => JXProtoDatabase.GetSetting(blobSelectionV2Setting)?.stringValue == "ON";
 
     internal static Type ResolveDialog => BlobSelectionV2ExperimentON ? typeof(JXCloudSyncResolveV2Dialog) : typeof(JXCloudSyncResolveDialog);
@@ -32,6 +35,7 @@ public partial class ArcadeCloudSync(Func<string> playerIdPredicate, string blob
     protected override void OperationComplete(SyncResultHandler? callback, SyncResult result, object? details = null)
     {
         okToShowDialog = false;
+        if (result is SyncResult.Uploaded or SyncResult.Downloaded) IsChoiceWaiting = false;
         base.OperationComplete(callback, result, details);
     }
 
@@ -104,6 +108,7 @@ public partial class ArcadeCloudSync(Func<string> playerIdPredicate, string blob
 
         void Postpone()
         {
+            IsChoiceWaiting = true;
             PutBack(old);
             OperationComplete(callback, SyncResult.NoActionTaken);
         }
