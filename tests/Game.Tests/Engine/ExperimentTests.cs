@@ -41,6 +41,14 @@ public class ExperimentTests : GameTest
     }
 
     [Fact]
+    public void AnotherLineGivesTheFirstLevelsAnotherLook()
+    {
+        Write("looks: winter | gate = snowy-hills");
+        StartGame();
+        Assert.Equal(["snowy-hills", "snowy-hills", "snowy-hills", "orchard"], DevLoadingManager.AllLevels.Take(4).Select(static level => level.BackgroundName));
+    }
+
+    [Fact]
     public void WhatIsSetOnThisMachineGoesFirst()
     {
         Write("prices: cheap | life = 4");
