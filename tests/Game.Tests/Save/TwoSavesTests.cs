@@ -91,4 +91,23 @@ public class TwoSavesTests : SyncTest
         Assert.Equal(JXCloudSyncV2.SyncResult.NoActionTaken, result);
         Assert.Equal(JXCloudSyncV2.SyncResult.Uploaded, Sync());
     }
+
+    /// <summary>Who signs in as somebody else gets that one's game, and nothing is written over it; without one he keeps his own.</summary>
+    [Theory]
+    [InlineData(true, 3, 7)]
+    [InlineData(false, 9, 9)]
+    public void AnotherPlayerBringsHisGame(bool hasOne, int other, int expected)
+    {
+        Start("one", hasOne ? 7 : other);
+        if (hasOne) Sync();
+        var player = JXGameManager.PlayerID;
+        var store = new JXBlobIO("UserBlob", true);
+        if (hasOne) Start("two", other);
+        JXGameManager.SaveUserBlobImmediate(true);
+        var result = End(JXGameManager.CloudSyncNow(new ArcadeCloudSyncPlayerIdConflict(() => hasOne ? $"{player}" : "2000555", "v2", store)));
+        Assert.Equal(hasOne ? JXCloudSyncV2.SyncResult.Downloaded : JXCloudSyncV2.SyncResult.NoActionTaken, result);
+        JXGameManager.Reload();
+        AwaitGame();
+        Assert.Equal(expected, Level);
+    }
 }

@@ -49,7 +49,7 @@ public partial class JXGameManager
     /// Compares with the next frame. All who ask until then get the same answer. Before the first save of a run there is nothing to compare, and
     /// nobody is kept waiting for it.
     /// </summary>
-    /// <param name="customSync">Goes first, and again until it has uploaded.</param>
+    /// <param name="customSync">Goes first, and again if it fails.</param>
     public static Task<JXCloudSyncV2.SyncResult> CloudSyncNow(JXCloudSyncV2? customSync = null)
     {
         if (Instance.OrNull() is not { } manager) return Task.FromCanceled<JXCloudSyncV2.SyncResult>(new CancellationToken(true));
@@ -136,15 +136,16 @@ public partial class JXGameManager
 
     private void HandleResult(JXCloudSyncV2.SyncResult result, object? details, JXCloudSyncV2? custom)
     {
+        // Only what has failed is tried again: another player's save never uploads, and the own one would wait for it for ever.
+        if (custom != null && result is not (JXCloudSyncV2.SyncResult.StorageError or JXCloudSyncV2.SyncResult.Disabled) && customCloudSyncs.TryPeek(out var first) && first == custom)
+        {
+            customCloudSyncs.Dequeue();
+            nextCloudSync = 0;
+        }
+
         switch (result)
         {
             case JXCloudSyncV2.SyncResult.Uploaded:
-                if (custom != null && customCloudSyncs.TryPeek(out var first) && first == custom)
-                {
-                    customCloudSyncs.Dequeue();
-                    nextCloudSync = 0;
-                }
-
                 CloudSyncUploadedSuccessfully.Tell();
                 break;
             case JXCloudSyncV2.SyncResult.Downloaded:

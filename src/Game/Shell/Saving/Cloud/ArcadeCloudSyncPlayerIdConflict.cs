@@ -25,6 +25,9 @@ public sealed class ArcadeCloudSyncPlayerIdConflict(Func<string> playerIdPredica
         JXCloudSyncV2.CloudSyncInfo remote, JXCloudSyncV2.CloudSyncInfo local, byte[] packed, SyncResultHandler? callback, Cas? old) =>
         KeepRemoteBlob(packed, callback, new KeepRemoteArgs("KeepRemoteBlob", "ArcadeCloud_ResolveConflict", "ChoseRemote", LevelOf(local), LevelOf(remote)));
 
+    /// <summary>He has never played: this game becomes his.</summary>
+    protected override void HandleNothingThere(SyncResultHandler? callback) => KeepLocalBlob(callback);
+
     protected override void KeepLocalBlob(SyncResultHandler? callback)
     {
         InvalidateCAS();

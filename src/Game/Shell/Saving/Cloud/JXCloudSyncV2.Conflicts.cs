@@ -13,7 +13,8 @@ public partial class JXCloudSyncV2
             if (result != StorageResult.Success || remote == null)
             {
                 PutBack(old);
-                OperationComplete(callback, SyncResult.StorageError);
+                if (result == StorageResult.NothingThere) HandleNothingThere(callback);
+                else OperationComplete(callback, SyncResult.StorageError);
             }
             else if (BinaryMatch(remote, LocalBlobStore.CompressedContents)) OperationComplete(callback, SyncResult.NoActionTaken);
             else if (IsOwnUpload(remote)) KeepLocalBlob(callback);
@@ -25,6 +26,9 @@ public partial class JXCloudSyncV2
             }
         });
     }
+
+    /// <summary>Somebody is said to have written, and there is nothing: the next sync may know better.</summary>
+    protected virtual void HandleNothingThere(SyncResultHandler? callback) => OperationComplete(callback, SyncResult.StorageError);
 
     private void ResolveConflict(byte[] packed, SyncResultHandler? callback, Cas? old)
     {

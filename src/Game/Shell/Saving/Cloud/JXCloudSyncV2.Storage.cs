@@ -100,7 +100,7 @@ public partial class JXCloudSyncV2
             if (!call.IsCompletedSuccessfully) JXDebugLog.SplunkLog("DownloadBlob_Internal:GetBlob task faulted or was canceled. This would have crashed in R10", "TaskError");
             if (!call.IsCompletedSuccessfully || !call.Result.IsSuccessful)
             {
-                callback(StorageResult.OperationFailure, null);
+                callback(call is { IsCompletedSuccessfully: true, Result.ErrorValue: StorageError.DoesNotExist } ? StorageResult.NothingThere : StorageResult.OperationFailure, null);
                 return;
             }
 

@@ -43,6 +43,7 @@ public partial class JXCloudSyncV2
         ServiceFailure,
         OperationFailure,
         Success,
+        NothingThere,
     }
 
     public string BlobType { get; }
