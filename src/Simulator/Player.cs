@@ -15,11 +15,7 @@ internal static class Player
         {
             if (kind == LogKind.Error) Console.Error.WriteLine(error == null ? message : $"{message}\n{error}");
         };
-        GameProtoDatabase.AddPackagedFiles();
-        new SceneObject("Data").Add<GameProtoDatabase>();
-        var managers = new SceneObject("Managers");
-        var tuning = managers.Add<GameTuningManager>();
-        JXGlobals.Register(managers);
+        var tuning = LevelPlayer.WakeManagers();
         tuning.AddPackagedLevels();
         var player = new LevelPlayer(LevelPlayer.ChooserFor(settings.aiMode), settings.aiMode == TesselSimulator.AIMode.AdvancedDestructive, settings) { Stats = SimulatorSettings.GetArg(Players.StatsSwitch) == null ? null : new TesselStats() };
         foreach (var number in settings.GetLevels())

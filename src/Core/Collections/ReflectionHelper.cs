@@ -29,7 +29,7 @@ public static class ReflectionHelper
     {
         var types = LazyInitializer.EnsureInitialized(ref _types);
         if (types.TryGetValue(name, out var known)) return known;
-        foreach (var assembly in AppDomain.CurrentDomain.GetAssemblies())
+        foreach (var assembly in LoadedAssemblies.All)
         {
             if (assembly.GetType(name) is { } type) return types[name] = type;
         }

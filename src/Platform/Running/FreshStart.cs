@@ -37,7 +37,7 @@ public static unsafe class FreshStart
     {
         var found = new List<Assembly>();
         var seen = new HashSet<string>();
-        var open = new Queue<Assembly>(AppDomain.CurrentDomain.GetAssemblies().Where(IsOurs));
+        var open = new Queue<Assembly>(LoadedAssemblies.All.Where(LoadedAssemblies.IsOurs));
         while (open.TryDequeue(out var assembly))
         {
             if (!seen.Add(assembly.FullName!)) continue;
@@ -52,9 +52,6 @@ public static unsafe class FreshStart
     /// <summary>Nothing, for what can hold nothing: the runtime would make a value of a type with a question mark.</summary>
     private static object? ZeroOf(Type type) =>
         type.IsValueType && Nullable.GetUnderlyingType(type) == null ? RuntimeHelpers.GetUninitializedObject(type) : null;
-
-    private static bool IsOurs(Assembly assembly) =>
-        assembly.GetName().Name is { } name && name.StartsWith("MarzelMatch.", StringComparison.Ordinal);
 
     private static bool IsCompilers(Type type)
     {

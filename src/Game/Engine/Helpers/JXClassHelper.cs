@@ -7,7 +7,7 @@ public static class JXClassHelper
     {
         if (!typeCache.TryGetValue(typeName, out var type))
         {
-            type = AppDomain.CurrentDomain.GetAssemblies().Select(assembly => assembly.GetType(typeName)).FirstOrDefault(found => found != null);
+            type = LoadedAssemblies.All.Select(assembly => assembly.GetType(typeName)).FirstOrDefault(found => found != null);
             if (type == null) return false;
             typeCache.Add(typeName, type);
         }

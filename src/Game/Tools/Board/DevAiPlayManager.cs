@@ -1,9 +1,11 @@
 /// <summary>
 /// For those who make levels. "set ShowPreview true" shows the colours that come next, "set ShowSimHelp true" what the simulator thinks of each move, and
-/// "set LogMoves true" keeps the moves of each game in a file, from which "replay" plays them again.
+/// "set LogMoves true" keeps the moves of each game in a file, from which "replay" plays them again. "simulate 50" plays as many quick games of the level.
 /// </summary>
 public sealed class DevAiPlayManager : Manager<DevAiPlayManager>
 {
+    private readonly SimulateGames _simulator = new();
+    private Label? _summary;
     private DevDropPreview? _preview;
     private SimulatorHud? _simulationRackHelp;
 
@@ -12,6 +14,18 @@ public sealed class DevAiPlayManager : Manager<DevAiPlayManager>
 
     /// <summary>That of the board that runs; none unless it was asked for when the board came.</summary>
     public DevMoveLog? DevMoveLog { get; private set; }
+
+    /// <summary>How the games went that were asked for.</summary>
+    public string SimulationSummary => _simulator.GetSummary();
+
+    /// <summary>Plays that many quick games of this level, or ends those that run.</summary>
+    public void BeginSimulations(int count)
+    {
+        if (count > 0) _simulator.Begin(count);
+        else _simulator.Abort();
+        if (_summary.Exists()) _summary.Object.Destroy();
+        _summary = count > 0 && JXUIManager.Instance.OrNull() is { } screens ? SimulatorHud.Write(new SceneObject("Simulations", screens.Object), SimulationSummary, new Vector2((GameSession.Rack.OrNull()?.Width ?? 0) + 1.4f, (GameSession.Rack.OrNull()?.Height ?? 0) - .8f), 160) : null;
+    }
 
     protected override void OnCreated()
     {
@@ -30,6 +44,7 @@ public sealed class DevAiPlayManager : Manager<DevAiPlayManager>
     {
         Show(ref _preview, ShowDropPreview, "preview");
         Show(ref _simulationRackHelp, ShowSimulationRackHelp, nameof(SimulatorHud));
+        if (_summary.Exists() && SimulationSummary is var text && text != _summary.Text) _summary.Text = text;
     }
 
     private static bool IsOn(string name) => CoreRackSettings.GetEnvironment(name, "").Equals("true", StringComparison.OrdinalIgnoreCase);

@@ -12,7 +12,6 @@ public sealed class SimulatorHud : RackBehaviour
 
     private static readonly Color _ofMoves = new(1, 1, .5f, 1);
 
-    private readonly List<Label> _notes = [];
     private SceneObject? _screen;
     private int _seenMove = -1;
 
@@ -49,24 +48,24 @@ public sealed class SimulatorHud : RackBehaviour
         if (canMove == _seenMove >= 0 && (!canMove || _seenMove == rack.MoveCount)) return;
         _seenMove = canMove ? rack.MoveCount : -1;
         if (_screen.Exists()) _screen.Destroy();
-        _notes.Clear();
         if (canMove && LevelPlayer.Think(new MovesB()) is { } moves) Show(moves, rack);
     }
 
     private void Show(SimulatorMoveSet moves, Rack rack)
     {
         if (JXUIManager.Instance.OrNull() is not { } screens) return;
-        _screen = new SceneObject(nameof(SimulatorHud), screens.Object) { Layer = Layers.Index(UiRoot.LayerName) };
-        _screen.Add<Panel>(static panel => panel.Depth = InFront);
+        _screen = new SceneObject(nameof(SimulatorHud), screens.Object);
         for (var i = 0; i < moves.AllMoves.Count; i++)
-            if (moves.AllMoves[i] is { _moveType: AnalyzePotentialMoveInfo.MoveType.Swap, _motion: [var from, var to, ..] }) Write(GetMoveLabel(moves, i), (from + to) / 2, NoteWidth, TextLayout.Alignment.Center);
-        Write(GetSummary(moves), new Vector2(rack.Width + 2.2f, rack.Height / 2f), ListWidth, TextLayout.Alignment.Left);
+            if (moves.AllMoves[i] is { _moveType: AnalyzePotentialMoveInfo.MoveType.Swap, _motion: [var from, var to, ..] }) Write(_screen.AddChild("Note"), GetMoveLabel(moves, i), (from + to) / 2, NoteWidth, TextLayout.Alignment.Center);
+        Write(_screen.AddChild("List"), GetSummary(moves), new Vector2(rack.Width + 2.2f, rack.Height / 2f), ListWidth);
     }
 
-    private void Write(string text, Vector2 cell, int width, TextLayout.Alignment alignment)
+    /// <summary>A note over a place of the board.</summary>
+    internal static Label Write(SceneObject note, string text, Vector2 cell, int width, TextLayout.Alignment alignment = TextLayout.Alignment.Left)
     {
-        var note = _screen!.AddChild("Note");
+        note.Layer = Layers.Index(UiRoot.LayerName);
+        note.GetOrAdd<Panel>().Depth = InFront;
         note.Position = Rack.RackToUI(cell);
-        note.Add<Label>(label => (label.Text, label.Width, label.FontSize, label.Alignment, label.Color, label.Effect, label.Overflow) = (text, width, 15, alignment, _ofMoves, TextEffect.Outline, TextOverflow.ResizeHeight));
+        return note.AddChild("Text").Add<Label>(label => (label.Text, label.Width, label.FontSize, label.Alignment, label.Color, label.Effect, label.Overflow) = (text, width, 15, alignment, _ofMoves, TextEffect.Outline, TextOverflow.ResizeHeight));
     }
 }

@@ -35,6 +35,17 @@ public sealed class LevelPlayer
     /// <summary>Where it counts what happens; none unless somebody wants to know.</summary>
     public TesselStats? Stats { get; init; }
 
+    /// <summary>What a board needs of the rest of the game. The levels have still to be added.</summary>
+    public static GameTuningManager WakeManagers()
+    {
+        GameProtoDatabase.AddPackagedFiles();
+        new SceneObject("Data").Add<GameProtoDatabase>();
+        var managers = new SceneObject("Managers");
+        var levels = managers.Add<GameTuningManager>();
+        JXGlobals.Register(managers);
+        return levels;
+    }
+
     public static IMoves ChooserFor(TesselSimulator.AIMode mode) => mode switch
     {
         TesselSimulator.AIMode.LookAhead => new MovesLookahead(),

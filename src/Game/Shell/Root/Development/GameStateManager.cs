@@ -37,6 +37,11 @@ public class GameStateManager : Component
             if (words.Count > 1) LoadLevel(words[1], words.Count == 2 ? -1 : int.Parse(words[2], CultureInfo.InvariantCulture));
             return "";
         });
+        commands.Define("simulate *", static words =>
+        {
+            if (words.Count > 1) DevAiPlayManager.Instance.OrNull()?.BeginSimulations(int.Parse(words[1], CultureInfo.InvariantCulture));
+            return "";
+        });
         commands.Define("replay", static _ => JXGlobals.GetManager<DevLoadingManager>().OrNull() is { } levels && !levels.DevReplayCurrentlLevel() ? levels.ErrorString : "");
 #if DEBUG
         _ = new ScriptCommands(StartupPath, Command);

@@ -5,8 +5,8 @@ using Xunit;
 
 namespace Tests;
 
-/// <summary>The diary of a level maker, and what he expects of his boards.</summary>
-public class MoveLogTests : GameTest
+/// <summary>What helps those who make levels.</summary>
+public class LevelMakerTests : GameTest
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("moves").FullName;
 
@@ -52,6 +52,27 @@ public class MoveLogTests : GameTest
         var test = new CoreRackTest("again", "", "", played);
         test.SetActualResults(new CoreRackTestResult());
         Assert.True(test.CheckResults(), $"{played}\n{test.ActualResult}");
+    }
+
+    /// <summary>They share nothing with the level that is seen.</summary>
+    [Fact]
+    public void QuickGamesOfALevelRunBesideIt()
+    {
+        StartGame();
+        Click("Play");
+        StartLevel(1);
+        var before = $"{new CoreRackTestResult()}";
+        GameStateManager.GetGameStateManager()!.Command("simulate 6");
+        for (var waited = 0; !DevAiPlayManager.Instance!.SimulationSummary.StartsWith("pending 0\ndone 6\n") && waited < 3000; waited++)
+        {
+            Thread.Sleep(10);
+            Host.Run(1);
+        }
+
+        var states = DevAiPlayManager.Instance!.SimulationSummary.Split('\n')[2..^1];
+        Assert.Equal(6, states.Sum(static line => int.Parse(line.Split(' ')[1])));
+        Assert.All(states, static line => Assert.Matches("^(Won|Lost) ", line));
+        Assert.Equal(before, $"{new CoreRackTestResult()}");
     }
 
     public override void Dispose()
