@@ -1,3 +1,4 @@
+using Orvane.Qkit.Services.Common;
 using static Stage.Ui;
 
 /// <summary>The title: Marzel before his house in the orchard, his name above, and the way into the game.</summary>
@@ -67,10 +68,14 @@ public static class LandingTemplates
         menu.PlayButton = Button("green", QLoc.T("Dialogs", "Play"), 264, 88).Named("Play").OnClick(menu.OnButton_LevelSelect)
             .With<Button>(static play => play.IsDefault = true).Do(static o => (o.LocalPosition, o.IsActive) = (new(0, -250, 0), false)).Build(hud);
         var notice = Frame("panel-medium", 34, 26, Column(
-            16, Text(QLoc.T("Dialogs", "LegalNotice_Body")).Sized(380), Button("green", QLoc.T("Dialogs", "LegalNotice_Accept"), 180, 60).Named("Accept").OnClick(menu.OnButton_OnTOSPPAceept)
+            16, Text(LegalNotice()).Sized(380), Button("green", QLoc.T("Dialogs", "LegalNotice_Accept"), 180, 60).Named("Accept").OnClick(menu.OnButton_OnTOSPPAceept)
                 .With<Button>(static accept => accept.IsDefault = true))).Named("Notice").Do(static o => (o.LocalPosition, o.IsActive) = (new(0, -246, 0), false)).Build(hud);
         hud.Add<Animator>(animator => animator.Table = Motions(notice.Name, menu.PlayButton.Name));
     }
+
+    private static string LegalNotice() => OrvaneServicesUrls.Server is { } server
+        ? QLoc.T2("Dialogs", "LegalNotice_Server", "server", new Uri(server).Authority)
+        : QLoc.T("Dialogs", "LegalNotice_Body");
 
     private static AnimatorTable Motions(string notice, string play) => new AnimatorTable(
         new("Waiting"),
