@@ -1,5 +1,6 @@
 using Orvane.Core.Tasks;
 using Orvane.Qkit.Services.Common;
+using Orvane.SocialAuth.Common;
 using static Stage.Ui;
 
 /// <summary>The tab with the player's switches, the pages about the game, and the story for whoever wants to see it again.</summary>
@@ -9,6 +10,10 @@ public class MapHUDMenuSettingsTab : Component
     private const float Width = 430;
 
     private Toggle _fullScreen = null!;
+    private Label? _circle;
+
+    /// <summary>None while the player has no name in the circle.</summary>
+    private static ChannelBase? Circle => Packages.SocialAuthFacebook?.Channel is { IsAuthenticated: true } channel ? channel : null;
 
     private static bool HintsEnabled
     {
@@ -39,19 +44,27 @@ public class MapHUDMenuSettingsTab : Component
     {
         Screen.FullScreenChanged += ShowFullScreen;
         ShowFullScreen(Screen.IsFullScreen);
+        ShowCircle();
     }
 
     protected override void OnDisabled() => Screen.FullScreenChanged -= ShowFullScreen;
 
-    /// <summary>Only who plays at a server can meet himself there.</summary>
-    private static Element CircleButton() => Packages.SocialAuthFacebook?.Channel is { IsAuthenticated: true, Session: { } session } channel
-        ? Button("white", QLoc.T2("Dialogs", "Circle_Leave", "name", session.Snuid.ToString()), 240, 46).Named("Circle").OnClick(() => channel.Disconnect())
-        : Button("white", QLoc.T("Dialogs", "Circle_Join"), 240, 46).Named("Circle").OnClick(static () => JoinCircle());
-
-    private static void JoinCircle() => LoginManager.Instance.OrNull()?.DoFacebookLogin(static () => true).Callback(static login =>
+    /// <summary>Who plays at a server can meet himself there from another computer.</summary>
+    private void OnCircleClick()
     {
-        if (!login.Result) JXGenericDialog.OpenLocalized("Circle_Title", "Circle_Failed", "OK");
-    });
+        if (Circle is { } channel) channel.Disconnect().Callback(_ => ShowCircle());
+        else
+            LoginManager.Instance.OrNull()?.DoFacebookLogin(static () => true).Callback(login =>
+            {
+                if (!login.Result) JXGenericDialog.OpenLocalized("Circle_Title", "Circle_Failed", "OK");
+                ShowCircle();
+            });
+    }
+
+    private void ShowCircle()
+    {
+        if (_circle.Exists()) _circle.Text = Circle is { Session: { } session } ? QLoc.T2("Dialogs", "Circle_Leave", "name", session.Snuid.ToString()) : QLoc.T("Dialogs", "Circle_Join");
+    }
 
     private static Element Small(string text, Action clicked) => Button("white", QLoc.T("Dialogs", text), 200, 46).Named(text).OnClick(clicked);
 
@@ -68,7 +81,7 @@ public class MapHUDMenuSettingsTab : Component
             HousePictures.Card("living-room-card", .5f, 170),
             Button("white", QLoc.T("Dialogs", "MapHUD_Story"), 240).Named("Story").OnClick(static () => ModalDialog.DoModalOnce<OpeningStoryDialog>()),
             Button("white", QLoc.T("Dialogs", "Help_Button"), 240).Named("Help").OnClick(OnPlayerSupportClick),
-            OrvaneServicesUrls.Server == null ? Space(0) : CircleButton(),
+            OrvaneServicesUrls.Server == null ? Space(0) : Button("white", " ", 240, 46).Named("Circle").OnClick(OnCircleClick).Do(button => _circle = button.GetBelow<Label>()),
             ComplianceManager.isComplianceEnabled ? Row(10, Small("GameSettings_Data", OnPersonalDataClick), Small("GameSettings_Delete", OnAccountDeletionClick)) : Space(0),
             Text($"{QLoc.T("Dialogs", "GameSettings_Version")} {JXPlugin.GetBundleVersion()}", TextStyle.Note)).Sized(Width)).Fill(tab.AddChild("Content"));
 
