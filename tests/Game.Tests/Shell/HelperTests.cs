@@ -26,7 +26,7 @@ public class HelperTests : GameTest
     {
         StartGame();
         var helpers = PrelevelPowerupManager.Instance!;
-        foreach (var id in helpers.PrelevelPowerupIdList) helpers.LevelUnlockDict[id] = 1;
+        OpenAll(helpers);
         GamePowerupManager.Instance!.AwardPowerup("powerup_prelevel_plus3", 1, "test");
         var before = InventoryHelper.GetHardCurrencyOwned();
         JXInventoryManager.Instance!.Credit(GameProtoDatabase.GetHardCostCurrencyName(), 100, "test");
@@ -45,11 +45,38 @@ public class HelperTests : GameTest
     }
 
     [Fact]
+    public void TheFirstOneIsAPresentAndIsPointedTo()
+    {
+        JXProtoDatabase.GetSettingRedirect = static key => key == "prelevel_powerup_ftue_disabled" ? new() { stringValue = "0" } : key == "prelevel_powerup_override_level_lock" ? new() { stringValue = "1" } : null;
+        StartGame();
+        var helpers = PrelevelPowerupManager.Instance!;
+        OpenAll(helpers);
+        var gold = InventoryHelper.GetHardCurrencyOwned();
+        Click("Play");
+        Answer<PrelevelPowerupIntroDialog>("Close");
+        Host.Run(40);
+        Assert.Equal([true, false, false, false], Cells().Select(static cell => cell.Paw.IsActive));
+        Click("powerup_surprisebox");
+        Answer<PowerupPurchaseDialog>("OK");
+        Until(static () => World.Get<PowerupPurchaseDialog>() == null && Cells() is [{ Paw.IsActive: true }, ..]);
+        Assert.Equal((gold, "powerup_surprisebox"), (InventoryHelper.GetHardCurrencyOwned(), helpers.NextFtueStep));
+
+        Host.Run(40);
+        Click("powerup_surprisebox");
+        Until(static () => World.Get<PreLevelDialog>()!.Paw.IsActive);
+        Assert.False(Cells()[0].Paw.IsActive);
+        StartLevel(1);
+        Assert.Equal("powerup_taffyshower", helpers.NextFtueStep);
+
+        static List<PrelevelPowerupCell> Cells() => World.All<PrelevelPowerupCell>();
+    }
+
+    [Fact]
     public void AfterALossTheyCanBeTakenAlongAtOnce()
     {
         StartGame();
         var helpers = PrelevelPowerupManager.Instance!;
-        foreach (var id in helpers.PrelevelPowerupIdList) helpers.LevelUnlockDict[id] = 1;
+        OpenAll(helpers);
         GamePowerupManager.Instance!.AwardPowerup("powerup_prelevel_plus3", 1, "test");
         Click("Play");
         Answer<PrelevelPowerupIntroDialog>("Close");
@@ -91,5 +118,13 @@ public class HelperTests : GameTest
         var shown = Enumerable.Range(0, 11).Select(_ => reminders.CheckForReminder()).Where(reminder => reminder != BoostReminderManager.Reminder.None).ToList();
         Assert.Equal(3, shown.Count); // each third loss
         Assert.Equal(3, shown.Distinct().Count());
+    }
+
+    /// <summary>For a player who has nothing left to learn in the first level.</summary>
+    private static void OpenAll(PrelevelPowerupManager helpers)
+    {
+        foreach (var id in helpers.PrelevelPowerupIdList) helpers.LevelUnlockDict[id] = 1;
+        var quests = JXQuestManager.Instance!;
+        quests.CompleteQuestForStarSink(quests.GetQuest("FTUE_V1_LVL_1"));
     }
 }

@@ -16,6 +16,9 @@ public partial class PreLevelDialog : Component
     public Button JumpButton = null!;
     public SceneObject HardLevel = null!;
 
+    /// <summary>Points to the way on.</summary>
+    public SceneObject Paw = null!;
+
     /// <summary>All about the helpers, and the row of them.</summary>
     public SceneObject PowerItems = null!;
 
@@ -54,6 +57,7 @@ public partial class PreLevelDialog : Component
         HardLevel.IsActive = isHard;
         ShowGoals();
         PlayButton.Object.IsActive = !isLocked;
+        Paw.IsActive = false;
         JumpButton.Object.IsActive = model.JumpToButtons != PreLevelViewModel.JumpToState.Neither;
         JumpButton.IsDefault = isLocked;
         PowerItems.IsActive = PrelevelPowerupCell.BuildAll(PowerItemsRow, model, isLocked ? null : level);
@@ -72,13 +76,26 @@ public partial class PreLevelDialog : Component
     protected override void OnCreated()
     {
         PrelevelPowerupManager.OnPrelevelPowerupBuyDialog += ShowHideDialogElements;
+        PrelevelPowerupManager.EventTriggerAnimator += PointToPlay;
+        PlayButton.Clicked += OnClickFtuePlay;
         GameNotifications.PreLevelOutOfCurrency += OnPreLevelOutOfCurrency;
     }
 
     protected override void OnDestroyed()
     {
         PrelevelPowerupManager.OnPrelevelPowerupBuyDialog -= ShowHideDialogElements;
+        PrelevelPowerupManager.EventTriggerAnimator -= PointToPlay;
         GameNotifications.PreLevelOutOfCurrency -= OnPreLevelOutOfCurrency;
+    }
+
+    /// <summary>The player has taken his first helper of a kind along: now he plays with it.</summary>
+    private void PointToPlay(string trigger) => Paw.IsActive = true;
+
+    private void OnClickFtuePlay()
+    {
+        if (!Paw.IsActive) return;
+        Paw.IsActive = false;
+        PrelevelPowerupManager.Instance.OrNull()?.CompleteFtueStep();
     }
 
     private static PreLevelViewModel.JumpToState JumpOf(ProtoArcadeLevel level, bool isLocked, bool isBonus)
@@ -98,7 +115,8 @@ public partial class PreLevelDialog : Component
                 Row(14).Named("PowerItems").Do(row => PowerItemsRow = row)).Do(part => PowerItems = part),
             Space(0, 4),
             Row(12,
-                Button("green", QLoc.T("Dialogs", "Play"), 230, 76).Named("Play").Answers("PLAY").With<Button>(play => (play.IsDefault, PlayButton) = (true, play)),
+                Button("green", QLoc.T("Dialogs", "Play"), 230, 76).Named("Play").Answers("PLAY").With<Button>(play => (play.IsDefault, PlayButton) = (true, play))
+                    .Over(.86f, 0, PrelevelPowerupCell.Pointer().Do(paw => Paw = paw)),
                 LevelNodesBarDialog.JumpButton().With<Button>(jump => JumpButton = jump)).Named("Ways")))
         .Named("Sheet").Add<HitArea>()
         .Over(.5f, 0, Ribbon("rose", "", 56).Named("Title").With<Label>(label => TitleLabel = label), 0, 10)

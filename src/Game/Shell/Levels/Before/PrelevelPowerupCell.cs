@@ -21,6 +21,9 @@ public class PrelevelPowerupCell : Component
 
     public SceneObject Tip = null!;
 
+    /// <summary>Points to what is new.</summary>
+    public SceneObject Paw = null!;
+
     private PrelevelPowerupCellViewModel _model = null!;
 
     /// <summary>A cell for each helper, in place of those of another level. False when this one knows none.</summary>
@@ -44,10 +47,19 @@ public class PrelevelPowerupCell : Component
                 .Over(.5f, 0, Chip("blue", "", "", 26).Named("Time").Do(time => look.Time = time), 0, 2)
                 .Over(.5f, .5f, Mark("padlock", 34, TextStyle.SoftInk).Do(padlock => look.Lock = padlock))
                 .Over(.5f, 0, Tip(QLoc.T2("Dialogs", "PreLevel_Powerup_OpensAt", "level", "0"), 190, .5f).Do(tip => look.Tip = tip), 0, -30)
+                .Over(.8f, .1f, Pointer().Do(paw => look.Paw = paw))
                 .Build(root);
         }).Build(row);
         cell.Get<PrelevelPowerupCellViewModel>()!.Initialize(parent, [powerup, index]);
     }
+
+    /// <summary>A paw that taps, again and again.</summary>
+    internal static Element Pointer() => Icon("paw", 62).Named("Paw").Do(static paw =>
+    {
+        paw.IsActive = false;
+        paw.Add<ClipPlayer>(static taps => (taps.PlaysAtOnce, taps.Wrap) = ("Tap", ClipWrap.Loop));
+        paw.Get<ClipPlayer>()!.Clips.Add(new Clip("Tap", 1.1f, true).Scale("", (0, 1), (.3f, .84f), (.55f, 1), (1.1f, 1)));
+    });
 
     /// <summary>Not a button: whoever presses it means the cell.</summary>
     private static Element Seal(string mark) => Icon("round-green", 30).Over(.5f, .46f, Mark(mark, 16, TextStyle.Cream));
@@ -75,6 +87,7 @@ public class PrelevelPowerupCell : Component
         foreach (var cell in Object.Parent!.AllBelow<PrelevelPowerupCell>()) cell.Tip.IsActive = false;
         Tip.IsActive = explains;
         _model.OnClickAction();
+        _model.OnClickFtueAction();
     }
 
     private void ShowTimeLeft()
@@ -94,6 +107,7 @@ public class PrelevelPowerupCell : Component
         Time.IsActive = state == State.TIMEDACTIVE;
         ShowTimeLeft();
         Lock.IsActive = state == State.LOCKED;
-        Tip.GetBelow<Label>(true)!.Text = QLoc.T2("Dialogs", "PreLevel_Powerup_OpensAt", "level", _model.LevelUnlock);
+        Paw.IsActive = _model.IsPointedTo;
+        Tip.GetBelow<Label>(true)!.Text = _model.LockedTooltip;
     }
 }

@@ -1,7 +1,7 @@
 using System.Globalization;
 
 /// <summary>One helper before a level: shut, there to be taken along, taken, to be bought, or free for a while.</summary>
-public class PrelevelPowerupCellViewModel : ViewModelBase
+public partial class PrelevelPowerupCellViewModel : ViewModelBase
 {
     public enum PrelevelPowerupState
     {
@@ -33,6 +33,8 @@ public class PrelevelPowerupCellViewModel : ViewModelBase
     private string Id => _prelevelPowerup?.id ?? "";
 
     private int SecondsLeft => Math.Max(0, GamePowerupManager.Instance.OrNull()?.GetPreLevelPowerUpActiveDuration(Id) ?? 0);
+
+    private static int LastUnlockedLevel => GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevelNum() ?? 0;
 
     private static PrelevelPowerupManager? Manager => PrelevelPowerupManager.Instance;
 
@@ -88,7 +90,7 @@ public class PrelevelPowerupCellViewModel : ViewModelBase
 
     private void Decide()
     {
-        var isLocked = (GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevelNum() ?? 0) < LevelUnlock;
+        var isLocked = LastUnlockedLevel < LevelUnlock || WaitsForLesson;
         if (!isLocked && CountOwned() == 0) Manager.OrNull()?.Introduce(_level);
         Quantity = CountOwned();
         if (isLocked) _state = PrelevelPowerupState.LOCKED;
@@ -96,12 +98,14 @@ public class PrelevelPowerupCellViewModel : ViewModelBase
         else _state = Quantity > 0 ? PrelevelPowerupState.AVAILABLE : PrelevelPowerupState.BUY;
         if (_state == PrelevelPowerupState.TIMEDACTIVE && Manager.Exists() && !Manager.ActivatedPrelevelPowerupIds.Contains(Id)) Manager.ActivatedPrelevelPowerupIds.Add(Id);
         NotifyAllPropertiesChanged();
+        Teach();
     }
 
     private int CountOwned() => GamePowerupManager.Instance.OrNull()?.GetPowerupCount(Id) ?? 0;
 
     private void Select()
     {
+        PointToPlay();
         _state = PrelevelPowerupState.SELECTED;
         Manager.OrNull()?.ActivatedPrelevelPowerupIds.Add(Id);
         GameNotifications.RaisePreLevelPowerupSelected(Id);

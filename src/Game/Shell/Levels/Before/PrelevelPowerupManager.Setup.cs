@@ -101,7 +101,8 @@ public partial class PrelevelPowerupManager
         if (!FeatureEnabled || DisableFTUE || HasSeenFtue) return;
         if (FtueSteps.Count == 0) FtueSteps.AddRange(Enum.GetNames<FtueState>());
         FtueStepsQueue.Clear();
-        foreach (var step in FtueSteps) FtueStepsQueue.Enqueue(step);
+        foreach (var step in FtueSteps)
+            if (step != nameof(FtueState.HasSeenWatchToEarnFtue)) FtueStepsQueue.Enqueue(step); // there are no clips to earn anything by yet
     }
 
     /// <summary>"100-150,300-300": ranges with both their ends.</summary>

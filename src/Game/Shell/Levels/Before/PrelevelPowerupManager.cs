@@ -121,6 +121,16 @@ public partial class PrelevelPowerupManager : Component, IUserBlobCallbacks2
         !HasSeenFtue && LastUnlockedLevel >= LevelLock && FtueSteps is [var first, ..] && first == state.ToString()
         && LevelUnlockDict.TryGetValue(FirstHelper, out var unlock) && LastUnlockedLevel >= unlock;
 
+    /// <summary>What the player is to learn next; empty: nothing.</summary>
+    public string NextFtueStep => FtueStepsQueue.TryPeek(out var step) ? step : "";
+
+    public void CompleteFtueStep()
+    {
+        if (!FtueStepsQueue.TryDequeue(out var step)) return;
+        FtueSteps.Remove(step);
+        JXGameManager.SaveUserBlobImmediate();
+    }
+
     public void MarkSeenFtue(int levelNumber)
     {
         HasSeenFtue = true;
