@@ -30,6 +30,8 @@ internal static class MapHudTemplate
         ScreenCorner.Build(root, "Play", new(1, 0), Button("green", QLoc.T("Dialogs", "Play"), 250, 88).Named("Play").OnClick(MapHudController.OnButton_Play)
             .With<Button>(button => (button.IsDefault, hud.UIPlayButton) = (true, button)).With<Label>(label => hud.PlayButtonLabel = label)
             .Over(.5f, 0, Icon("round-white", 44).Over(.5f, .46f, Mark("padlock", 24, TextStyle.SoftInk)).Named("Padlock").Do(padlock => hud.Padlock = padlock)), new(0, -200), new(-154, 72));
+        ScreenCorner.Build(root, "Home", new(1, 0), ImaginationRoomMapHudButton.Layout("home-map"), new(0, -200), new(-330, 70));
+        TabbedPanelTemplate.Build(root);
         ScreenCorner.Build(root, "Wait", new(.5f, .5f), DialogWords.Spinner(90).Do(spinner => hud.LoadingSpinner = spinner), Vector2.Zero, Vector2.Zero);
     }
 

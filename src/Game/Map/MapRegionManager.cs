@@ -53,6 +53,9 @@ public partial class MapRegionManager : Component
 
     public static MapRegionManager? Instance => _instance.OrNull();
 
+    /// <summary>The player comes from home to look at the map: no levels are opened over it.</summary>
+    public static bool IsVisited { get; set; }
+
     /// <summary>The map shows an event's region.</summary>
     public static bool InEventRegion => GoldenTicketManager.InRegion;
 
@@ -270,7 +273,9 @@ public partial class MapRegionManager : Component
     {
         var (hasWon, comesFromLevel) = (transitions.doDelayedPlayerProgress, transitions.TransitionFromLevel);
         transitions.doDelayedPlayerProgress = transitions.TransitionFromLevel = false;
-        if (GameProgressManager.IsInvitedHome) return;
+        var isVisited = IsVisited;
+        IsVisited = false;
+        if (GameProgressManager.IsInvitedHome || isVisited) return;
         LevelNodesBarState.PushState(bar =>
         {
             bar.DoDelayedProgress = hasWon;

@@ -25,5 +25,5 @@ public sealed class ScreenCorner : Component
 
     protected override void OnDisabled() => Screen.Resized -= Place;
 
-    private void Place() => Object.LocalPosition = new((Corner - new Vector2(.5f)) * UiRoot.ScreenSize + Offset, 0);
+    public void Place() => Object.LocalPosition = new((Corner - new Vector2(.5f)) * UiRoot.ScreenSize + Offset, 0);
 }

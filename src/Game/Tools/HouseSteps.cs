@@ -4,7 +4,7 @@ using System.Globalization;
 /// Steps of a script that lead through the house, for pictures of it. "go home" opens the door whoever stands before it, "furnish 3" puts the next
 /// three things into their places, "give stars 5" fills a purse, and "won 3" counts the first three levels as won. "reveal 2" shows on the plan of the
 /// house that a room has opened, "say armchair Good evening" lets a spot speak, "talk rug" the neighbours about it, and "open ZoneCompleteDialog
-/// socketZone_01" opens a dialog with what it needs to know.
+/// socketZone_01" opens a dialog with what it needs to know. "skip lessons" makes the player one who knows it all.
 /// </summary>
 public static class HouseSteps
 {
@@ -19,6 +19,7 @@ public static class HouseSteps
         PlayScript.Teach("talk", static words => Talk(words[1]));
         PlayScript.Teach("say", static words => Say(words[1], string.Join(' ', words[2..])));
         PlayScript.Teach("reveal", static words => Reveal(int.Parse(words[1], CultureInfo.InvariantCulture)));
+        PlayScript.Teach("skip", static _ => SkipLessons());
         PlayScript.Teach("open", static words => ModalDialog.DoModalByPrefabName<JXDialog>(words[1], words[2..]).Exists() || true);
     }
 
@@ -52,6 +53,14 @@ public static class HouseSteps
     private static bool Win(int levels)
     {
         for (var level = 1; level <= levels; level++) GameProgressManager.Instance.OrNull()?.AddLevelData(DevLoadingManager.GetLevelFromName($"{level}"), 100, 1);
+        return true;
+    }
+
+    private static bool SkipLessons()
+    {
+        var tutorial = new SceneObject("Tutorial").Add<Tutorial>();
+        tutorial.SkipFTUE();
+        tutorial.Object.Destroy();
         return true;
     }
 

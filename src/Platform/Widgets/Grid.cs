@@ -39,7 +39,7 @@ public class Grid : Component
     public bool SkipsInactive { get; set; } = true;
 
     /// <summary>The children that have a cell, in order.</summary>
-    public List<SceneObject> GetChildren() => InOrder(Object, SkipsInactive, Sorting, Comparison);
+    public virtual List<SceneObject> GetChildren() => InOrder(Object, SkipsInactive, Sorting, Comparison);
 
     /// <summary>Gives all their place now.</summary>
     public void Reposition()

@@ -74,6 +74,33 @@ public class RegionTests : GameTest
         Assert.False(stones.Exists() || MapCameraManager.IsInstantiated); // the map has gone with all that stood there
     }
 
+    [Fact]
+    public void TheJourneyLeadsToEachChapterAndHome()
+    {
+        OpenMap();
+        Assert.Null(Find("Way")); // there is no home yet
+        Click("Journey");
+        Host.Run(60);
+        Assert.True(Map.IsInputDisabled);
+        Assert.Equal([10, 1, 0], new[] { 20, 12, 11 }.Select(static level => ChapterCell.PointOf(level, new() { firstLevelOfRegion = 11, totalLevels = 10 })));
+        Click(World.All<ChapterCell>().Single(static cell => cell.Object.AllBelow<Label>().Exists(static label => label.Text == "The Orchard")).Object);
+        Until(static () => MapRegionManager.Instance!.GetCurrentRegion() == 1 && !MapRegionManager.Instance.TransitionActive && MapCameraManager.IsInstantiated);
+        Assert.False(Map.IsInputDisabled);
+
+        var quests = JXQuestManager.Instance!;
+        quests.CompleteQuestForStarSink(quests.GetQuest("FTUE_V1_LVL_INTRO_FACTORY"));
+        GameProgressManager.Instance!.DebugUnlockLevelsUpTo(12);
+        TransitionManager.Instance!.TransitionToRoom();
+        Until(static () => RoomManager.Instance is { SceneLoadComplete: true } && !TransitionManager.Instance!.IsALoadingScreenActive());
+        Host.Run(60);
+        Click("Way");
+        Until(static () => MapState.Instance.Exists() && MapState.Instance.IsCurrentState() && MapCameraManager.IsInstantiated && !TransitionManager.Instance!.IsALoadingScreenActive());
+        Host.Run(90);
+        Assert.Equal((2, 0), (MapRegionManager.Instance!.GetCurrentRegion(), JXUIManager.Instance!.ActiveDialogCount)); // the harbour, and no row of levels over it
+        Click("Way");
+        Until(static () => TransitionManager.Instance!.IsRoomState);
+    }
+
     private static void OpenMap()
     {
         StartGame();

@@ -3,7 +3,7 @@ public partial class TabbedPanel
 {
     private Color orginalScrimColor;
     private Color transparentColor = new(0, 0, 0, 0);
-    private PictureWidget? scrimSprite;
+    private Widget? scrimSprite;
     private eCurrState panelInOutState;
     private bool isSliding;
 
@@ -61,9 +61,9 @@ public partial class TabbedPanel
         }
 
         QTween.CreateGroup().Custom(
-            scrimSprite.Object, color, slideInOutTimeSec, static (thing, _) => thing.Get<PictureWidget>()!.Color,
+            scrimSprite.Object, color, slideInOutTimeSec, static (thing, _) => thing.Get<Widget>()!.Color,
             static (thing, from, to, ease, ratio) =>
-                thing.Get<PictureWidget>()!.Color = Color.Lerp((Color)from!, (Color)to!, QTween.EaseFunctionsSet.Apply(ease, ratio)),
+                thing.Get<Widget>()!.Color = Color.Lerp((Color)from!, (Color)to!, QTween.EaseFunctionsSet.Apply(ease, ratio)),
             QTween.Ease.EaseOutQuad, end: _ => atEnd?.Invoke());
     }
 

@@ -167,7 +167,7 @@ public partial class TabbedPanel : Component, IOrientationChanged
         mainMenuPanelController = Object.Get<MainMenuPanelController>();
         socialPanelController = Object.Get<SocialPanelController>();
         panelInOutState = eCurrState.SlideOutState;
-        scrimSprite = scrimBackground.Exists() ? scrimBackground.Get<PictureWidget>() : null;
+        scrimSprite = scrimBackground.Exists() ? scrimBackground.Get<Widget>() : null;
         if (scrimSprite.Exists()) orginalScrimColor = scrimSprite.Color;
         UpdatePanelSlideInOutState();
         StartRoutine(FindSocialManager());

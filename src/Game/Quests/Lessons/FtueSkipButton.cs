@@ -1,6 +1,12 @@
-/// <summary>Leaves the lesson. Escape does the same.</summary>
-public sealed class FtueSkipButton : Component
+/// <summary>Leaves the lesson. Escape does the same. In a window that is higher than wide it is larger, and lies below what stands at the upper edge.</summary>
+public sealed class FtueSkipButton : Component, IOrientationChanged
 {
+    public ScreenCorner? anchor;
+    public Vector2 LandscapePixelOffset = new(-28, -30);
+    public Vector2 PortraitPixelOffset = new(-28, -96);
+    public float LandscapeScale = 1;
+    public float PortraitScale = 1.2f;
+
     public static FtueSkipButton? Instance { get; private set; }
 
     public void OnClicked()
@@ -9,10 +15,25 @@ public sealed class FtueSkipButton : Component
         if (this.Exists()) Object.Destroy();
     }
 
-    protected override void OnCreated() => Instance = this;
+    public void OnOrientationChanged()
+    {
+        if (!anchor.Exists()) return;
+        anchor.Offset = JXUIHelper.IsLandscape ? LandscapePixelOffset : PortraitPixelOffset;
+        Object.LocalScale = new(JXUIHelper.IsLandscape ? LandscapeScale : PortraitScale);
+        anchor.Place();
+    }
+
+    protected override void OnCreated()
+    {
+        Instance = this;
+        UIGameNotifications.OrientationChangedListeners.Add(this);
+    }
+
+    protected override void OnFirstRun() => OnOrientationChanged();
 
     protected override void OnDestroyed()
     {
+        UIGameNotifications.OrientationChangedListeners.Remove(this);
         if (Instance == this) Instance = null;
     }
 }

@@ -21,7 +21,7 @@ internal static class LessonTemplates
         {
             LessonLayer.Add(root, LessonDepths.Skip);
             var skip = root.Add<FtueSkipButton>();
-            root.Add<ScreenCorner>(static corner => (corner.Corner, corner.Offset) = (Vector2.One, new(-28, -30)));
+            root.Add<ScreenCorner>(corner => (corner.Corner, skip.anchor) = (Vector2.One, corner));
             Button("white", QLoc.T("Dialogs", "Lesson_Skip"), 110).Named("Skip").OnClick(skip.OnClicked).Shape(static box => box.Pivot = Pivot.TopRight).Build(root);
         });
         Templates.Add("UITemplateFolder/FTUEFingerMobile", static root =>

@@ -10,6 +10,7 @@ public partial class MarzelTasksManager : Manager<MarzelTasksManager>, IUserBlob
     private const string Most = "task_list_max_tasks";
     private const string LastViewed = "LastViewedTaskDialog";
     private const string SocketLesson = "FTUE_MarzelTaskList_Socket";
+    private const string RevealLesson = "FTUE_MarzelTaskList_Reveal";
 
     private List<MarzelTaskContainer>? _tasks;
     private bool _previouslyViewed;
@@ -92,12 +93,7 @@ public partial class MarzelTasksManager : Manager<MarzelTasksManager>, IUserBlob
         if (socket == null) yield break;
         FocusedTaskId = socket.id;
         yield return GoToRoomOf(socket);
-        if (!FTUEManager.IsFTUEActive && JXQuestManager.Instance.OrNull() is { } quests && JXProtoDatabase.GetDataByTypeAndId<ProtoQuest>(SocketLesson) is { } lesson)
-        {
-            quests.ResetQuest(lesson);
-            quests.StartQuest(lesson, null);
-        }
-        else if (SocketManager.Instance.OrNull()?.GetSocketObjectById(socket.id) is { } spot) spot.OnTouch(new JXTapEvent(null), spot.Object);
+        Lead(SocketLesson);
     }
 
     /// <summary>Goes to the room in which that secret waits, and to its levels.</summary>
@@ -105,8 +101,13 @@ public partial class MarzelTasksManager : Manager<MarzelTasksManager>, IUserBlob
     {
         FocusedTaskId = reveal.id;
         yield return GoToRoomOf(JXProtoDatabase.GetDataByTypeAndId<ProtoSocket>(reveal.parentSocketId));
-        while (JXUIManager.Instance.OrNull()?.AnyOpenDialogs() == true) yield return null; // the menu is still closing
-        FactoryRevealManager.Instance.OrNull()?.PushCameraAndOpenFactoryRevealDialog(reveal.id, false);
+        Lead(RevealLesson);
+    }
+
+    /// <summary>The last steps are a script. While the player is led by the hand already, he is simply there.</summary>
+    private static void Lead(string lesson)
+    {
+        if (FTUEManager.IsFTUEActive || JXQuestManager.Instance.OrNull()?.Replay(lesson) != true) TapOnTaskListSocket.Tap();
     }
 
     public BlobSaveDictionary GetBlobDataToSave() => new() { { LastViewed, _lastViewed } };

@@ -1,10 +1,30 @@
+using static Stage.Ui;
+
 /// <summary>Leads from the map home, and from home to the map.</summary>
 public sealed class ImaginationRoomMapHudButton : Component
 {
+    private const float Size = 66;
+
+    public static Element Layout(string icon) => Press("round-white", Icon(icon, 44), Size).Named("Way").With<Button>(static button =>
+        button.Clicked += button.Object.Add<ImaginationRoomMapHudButton>().ToggleRoom);
+
+    /// <summary>To the region whose turn it is. Whoever goes there wants to look at the map, not at a row of levels.</summary>
     public void ToggleRoom()
     {
-        if (TransitionManager.Instance.OrNull() is not { } transitions) return;
+        if (TransitionManager.Instance.OrNull() is not { } transitions || transitions.IsALoadingScreenActive()) return;
         transitions.LoadLevels = true;
+        if (transitions.IsRoomState)
+        {
+            MapRegionManager.IsVisited = true;
+            transitions.CurrentRegionIndex = GameProgressManager.Instance.OrNull()?.GetLastRegion(true) ?? transitions.CurrentRegionIndex;
+        }
+
         transitions.CurrentState.OrNull()?.ToggleBetweenMapAndRoomState();
+    }
+
+    /// <summary>On the map, there is a home only after the first visit.</summary>
+    protected override void OnFirstRun()
+    {
+        if (TransitionManager.Instance.OrNull() is { IsMapState: true } && GameProgressManager.Instance.OrNull()?.IsCurrentRegionIn3DRoomProgress() != true) Object.IsActive = false;
     }
 }

@@ -1,4 +1,0 @@
-public class ChapterPanelController : AwaitedTabController
-{
-    public void SetupChapterPanel(Label? title) { }
-}
