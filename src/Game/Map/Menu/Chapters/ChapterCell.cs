@@ -29,7 +29,7 @@ public sealed class ChapterCell : TabbedHudBaseCell
     {
         (_info, _panel) = (info, panel);
         var side = info.regionCount % 2 == 0 ? -1 : 1; // the way winds from card to card
-        _block.LocalPosition = new(side * 66, 0, 0);
+        _block.LocalPosition = new(side * 78, 0, 0);
         _name.Text = QLoc.T2("Regions", info.regionName);
         _picture.PictureName = info.mainMenuIconName;
         _picture.Object.IsActive = info.mainMenuIconName != "";

@@ -26,7 +26,7 @@ public partial class MapHUDMenuUIState
     {
         var card = new RegionCellInfo
         {
-            regionID = chapter.GetRegion() is { } region ? DevLoadingManager.GetRegionIndex(region, true) : -1,
+            regionID = chapter.GetRegion() is { } region ? DevLoadingManager.GetRegionIndex(region, false) : -1,
             regionCount = place,
             regionName = string.IsNullOrEmpty(chapter.nameLocKey) ? COMING_SOON : chapter.nameLocKey,
             mainMenuIconName = chapter.iconName ?? "",
