@@ -124,6 +124,23 @@ public class ContentRunTests : StageTest
         Assert.Equal(2, _coordinator.Config.Manifest!.BuildTime);
     }
 
+    /// <summary>Whoever asked may leave before the end, and the next one waits for it.</summary>
+    [Fact]
+    public void RunsGoOneAfterAnother()
+    {
+        Use(Manifest("A: a.txt"), "nothing");
+        Add("A");
+        foreach (var file in _coordinator.Config!.Manifest!.AllFiles()) Put(_coordinator.Config.CdnFileSystem, file);
+        var place = new SceneObject("Place").Add<Camera>();
+        CoroutineExtension.StartCoroutine(place, _coordinator.DoDlcCheckpoint(new(new())), static (_, _) => { });
+        while (_calls.Count == 0) World.Tick();
+        place.Object.Destroy();
+        Run(_coordinator.DoDlcCheckpoint(new(new())));
+        Assert.Null(_error);
+        Assert.Equal(["state A True", "unload A", "load A", "state A False"], _calls);
+        Assert.False(_coordinator.Downloading.Value);
+    }
+
     private static string Published => DLCCoordinatorBase.TimestampFilename("manifest.zip", true);
 
     private void Use(Manifest manifest, params string[] here)

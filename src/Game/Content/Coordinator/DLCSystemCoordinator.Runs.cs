@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Runtime.ExceptionServices;
 using MarzelMatch.DLC.Exceptions;
 using MarzelMatch.DLC.GameDLCSystems;
 using Orvane.Glenmark.DLC;
@@ -12,11 +13,29 @@ public sealed partial class DLCSystemCoordinator
 {
     private const long BytesInAMebibyte = 1 << 20;
 
+    private bool _isRunning;
+
     /// <param name="usingNewManifest">The manifest has just been taken into use, so the next start shall begin with it.</param>
     /// <exception cref="OutOfStorageException">What is needed doesn't fit on the disk.</exception>
     /// <exception cref="OfflineException">It can't be had at the moment.</exception>
     /// <exception cref="RestartRequiredException">It is here, but can only be read by a game that starts anew.</exception>
     private IEnumerator RunNewBatches(BatchContext context, bool usingNewManifest, DlcGameState? state)
+    {
+        while (_isRunning) yield return null; // the systems remember what they load
+        _isRunning = true;
+        Exception? failure = null;
+        var isDone = false;
+        // Not by whoever waits: he may be gone before the end.
+        CoroutineExtension.StartCoroutine(this, Run(context, usingNewManifest, state), (_, error) =>
+        {
+            (isDone, failure) = (true, error);
+            _isRunning = Downloading.Value = false;
+        });
+        while (!isDone) yield return null;
+        if (failure != null) ExceptionDispatchInfo.Throw(failure);
+    }
+
+    private IEnumerator Run(BatchContext context, bool usingNewManifest, DlcGameState? state)
     {
         OnContextStart(context);
         JXGlobals.LogBootTimeTaken("DLC CreateBatch Start");
@@ -40,11 +59,7 @@ public sealed partial class DLCSystemCoordinator
         foreach (var (_, batch) in wanted)
             if (!IsUsedInPlace(batch)) batchPrioritizationSystem!.AddBatch(batch);
         JXGlobals.LogBootTimeTaken("DLC batchPrioritizationSystem End");
-        if (wanted.Count == 0)
-        {
-            Downloading.Value = false;
-            yield break;
-        }
+        if (wanted.Count == 0) yield break;
 
         while (true)
         {
@@ -152,18 +167,16 @@ public sealed partial class DLCSystemCoordinator
     private static void CountRun(string kingdom, string hash, BatchContext context, int value) => StatManager.TrackCount(
         "performance", kingdom, hash, JXPlugin.GetModel(), Machine.SystemName, JXPlugin.GetBundleVersion(), context.ToString(), value);
 
-    private void ThrowIfMissing(List<Batch> batches)
+    private static void ThrowIfMissing(List<Batch> batches)
     {
         var failed = batches.FindAll(static batch => batch.EncounteredErrors);
         if (failed.Count == 0) return;
-        Downloading.Value = false;
         var bytes = failed.SelectMany(static batch => batch.Entries).Sum(static entry => (entry.FetchException as OutOfDiskSpaceException)?.BytesRequired ?? 0);
         throw bytes >= 1 ? new OutOfStorageException(bytes) : new OfflineException();
     }
 
     private void RequireRestart(GameDLCSystem system, BatchContext context, Ref<string> group, Ref<string> file, Ref<string> message)
     {
-        Downloading.Value = false;
         ReportDlc($"SynchronizedLoad system '{system.GetType().FullName}' threw a required restart exception!, File: {file.Value}, Message: {message.Value}, Group: {group.Value}, Context: {context}");
         JXEngineNotifications.RaiseDLCRequiredRestart(context);
         throw new RestartRequiredException();

@@ -1,5 +1,6 @@
 using System.Collections;
 using MarzelMatch.DLC;
+using MarzelMatch.DLC.Exceptions;
 
 /// <summary>
 /// The first thing in the game: shows the loading screen, sees to the content, and brings in the scene whose managers the
@@ -138,8 +139,20 @@ public class JXBootstrap : Component
         {
             StageLog.Error("The game's content can't be used", failure);
             ShowErrorMessage(failure.Message);
-            if (failure is UnauthorizedAccessException) _loadingScreen.ShowUnauthorizedAccess();
-            else _loadingScreen.ShowFailure(failure.Message);
+            if (failure is OutOfStorageException or UnauthorizedAccessException) DLCCoordinatorBase.Instance.OrNull()?.ClearCrashCount(); // the content isn't to blame
+            switch (failure)
+            {
+                case OutOfStorageException:
+                    _loadingScreen.ShowOutOfStorage();
+                    break;
+                case UnauthorizedAccessException:
+                    _loadingScreen.ShowUnauthorizedAccess();
+                    break;
+                default:
+                    _loadingScreen.ShowFailure(failure.Message);
+                    break;
+            }
+
             yield break;
         }
 
