@@ -3,7 +3,7 @@ namespace CoreRack;
 /// <summary>When the player has made paint, the painters run past below the board. Nobody waits for them.</summary>
 public sealed class BrindlecrewPopup : RackBehaviour
 {
-    public const string TemplatePath = "RackArt/Friends/Brindlecrew";
+    public const string TemplatePath = FriendTemplates.Folder + "Brindlecrew";
     public const string Landscape = "intro_landscape";
     public const string Portrait = "intro_portrait";
 
