@@ -24,7 +24,7 @@ internal static class MachineTemplates
         Templates.Add(Item + "Dragger_SlingShot", BuildSlingshot);
         Templates.Add("Vfx/pfx_PopRock_Candy_trail", static root =>
         {
-            FlightTemplates.AddBody(root, "Spark", 1.1f).Tint = _pink;
+            FlightTemplates.AddBody(root, "Shard_Ice", 1.2f);
             FlightTemplates.AddTail(root, "Spark", 60, static p => (p.Size, p.Lifetime, p.Glow, p.StartColor, p.OtherColor, p.SizeOverLife) =
                 (new(.16f, .42f), new(.25f, .5f), .3f, _pink, EffectPaintbox.Sky, new((0, 1), (1, 0))));
         });
