@@ -14,14 +14,17 @@ public sealed class RackActionLoadAndTriggerAnim : RackAction
 
     protected override IEnumerator DoAction()
     {
-        if (animContext is { } context && !TesselSimulator.DisableGraphics && LoadAnimation(context.TemplatePath) is { } scene)
-        {
-            scene.LocalPosition = context.LocalPos;
-            yield return PlayAnimation(scene.GetBelow<Animator>(true), context.AnimTimeOut);
-            rack.ActionManager.StartRoutine(DeactivateChild(scene, context.DeactivateXformDelay));
-        }
-
+        if (animContext != null) yield return Play(animContext);
         OnActionComplete();
+    }
+
+    /// <summary>Until it has said that it is over.</summary>
+    public static IEnumerator Play(LoadAndTriggerAnimContext context)
+    {
+        if (TesselSimulator.DisableGraphics || LoadAnimation(context.TemplatePath) is not { } scene) yield break;
+        scene.LocalPosition = context.LocalPos;
+        yield return PlayAnimation(scene.GetBelow<Animator>(true), context.AnimTimeOut);
+        GameSession.Rack.OrNull()?.ActionManager.StartRoutine(DeactivateChild(scene, context.DeactivateXformDelay));
     }
 
     private static SceneObject? LoadAnimation(string path)

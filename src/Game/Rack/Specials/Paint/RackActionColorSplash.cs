@@ -2,11 +2,13 @@ using System.Collections;
 
 namespace CoreRack;
 
-/// <summary>Somebody splashes about with colour before paint flies: for a while when the player has never seen it, then only briefly.</summary>
+/// <summary>
+/// Somebody splashes about with colour before paint flies: at length when the player has never seen it, then only briefly. The paint waits equally
+/// long each time, so that a game plays alike whoever watches.
+/// </summary>
 public sealed class RackActionColorSplash : RackAction
 {
-    /// <summary>In seconds. Who plays another scene may be waiting for what this paint belongs to.</summary>
-    private const float LongestWait = 6;
+    private const float UntilPaintFlies = 0.4f;
 
     public static RackAction? QueueAction(RackAction? parentAction) => GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionColorSplash>(parentAction);
 
@@ -14,23 +16,19 @@ public sealed class RackActionColorSplash : RackAction
     {
         if (rack.RackDef.GetFeature<RackFeaturePaintedFruit>() is { } paint && GameSession.RackView.OrNull() is { } view)
         {
-            for (var time = 0f; time < LongestWait && !IsSceneFree(); time += Time.deltaTime) yield return null;
-            yield return WaitForActionToComplete(RackActionLoadAndTriggerAnim.QueueAction(ParentAction, At(Choose(paint), view)));
+            if (!TesselSimulator.DisableGraphics && IsSceneFree()) _actionMgr.StartRoutine(RackActionLoadAndTriggerAnim.Play(At(Choose(paint), view)));
+            yield return new WaitForSeconds(UntilPaintFlies);
         }
 
         OnActionComplete();
     }
 
-    private bool IsSceneFree()
-    {
-        foreach (var action in _actionMgr.activeActions)
-            if (action is RackActionLoadAndTriggerAnim or RackActionDrop && !action.IsActionAnAncestor(this)) return false;
-        return true;
-    }
+    /// <summary>Nobody else stands before the board.</summary>
+    private bool IsSceneFree() => !_actionMgr.activeActions.Exists(static action => action is RackActionLoadAndTriggerAnim or RackActionDrop);
 
     private static LoadAndTriggerAnimContext Choose(RackFeaturePaintedFruit paint)
     {
-        if (TesselSimulator.IsSimulating || paint.BigMomentAnimationTriggered) return paint.ShortMomentContext;
+        if (paint.BigMomentAnimationTriggered) return paint.ShortMomentContext;
         paint.BigMomentAnimationTriggered = true;
         return paint.LongMomentContext;
     }
