@@ -14,7 +14,11 @@ public sealed class Words : PublisherService
 
     public Words(string? folder) => _lines = new TextLines(folder, "words.txt");
 
-    public override void AddRoutes(Routes routes) => routes.Get("profanityfilter/isProfaneID", Check, Access.Anyone);
+    public override void AddRoutes(Routes routes)
+    {
+        routes.Get("profanityfilter/isProfaneID", Check, Access.Anyone);
+        routes.Post("profanityfilter/filterOut", call => PublisherReply.Json(new JsonMap { ["status_code"] = 0, ["data"] = Censor(call.Text("text")) }), Access.Anyone);
+    }
 
     /// <summary>The text with a star for each letter of such a word.</summary>
     public string Censor(string text)

@@ -86,6 +86,22 @@ public sealed class AccountTests : GameTest
         Assert.Equal([$"{player} {guild.SuccessValue}"], joined);
     }
 
+    [Fact]
+    public void ThePublisherSaysWhichNamesNobodyWantsToRead()
+    {
+        File.WriteAllText(Path.Combine(_folder, "words.txt"), "slug");
+        ProfanityFilter.GetFilteredID? name = null;
+        ProfanityFilter.GetFilteredText? text = null;
+        ProfanityFilter.Instance.IDFilter("nobody is asked", answer => name = answer);
+        Assert.Equal((1, false), (name!.StatusCode, name.isProfane));
+        SignIn();
+        ProfanityFilter.Instance.IDFilter("Rose & slug", answer => name = answer);
+        ProfanityFilter.Instance.MessageFilter("a slug!", answer => text = answer);
+        for (var i = 0; i < 60 && text == null; i++) Tick();
+        Assert.Equal((0, true, "Rose & ****", "slug"), (name.StatusCode, name.isProfane, name.filteredID, name.profaneTokens!.Single()));
+        Assert.Equal("a ****!", text!.filteredText);
+    }
+
     private void Begin(Action<AnonymousChannel>? watch = null)
     {
         StartAfresh();

@@ -1,6 +1,9 @@
 using Orvane.Qkit.Services.Common;
+using Orvane.Qkit.Services.Finder;
+using Orvane.Qkit.Services.Location;
 using Orvane.Qkit.Services.Log;
 using Orvane.Qkit.Services.Storage;
+using Orvane.Qkit.Services.UserData;
 using Orvane.Qkit.Services.Vario;
 
 public static partial class Packages
@@ -10,6 +13,12 @@ public static partial class Packages
 
     /// <summary>What is tried out with this player.</summary>
     public static VarioPackage? Vario { get; private set; }
+
+    /// <summary>What the publisher knows about players beyond this game.</summary>
+    public static UserDataPackage? UserData => field ??= ServicesCommon is { } services ? new UserDataPackage(services) : null;
+
+    public static FinderPackage? Finder => field ??= ServicesCommon is { } services ? new FinderPackage(services) : null;
+    public static LocationPackage? Location => field ??= ServicesCommon is { } services ? new LocationPackage(services) : null;
 
     private static void InitData(ServicesCommonPackageBase services)
     {
