@@ -90,6 +90,25 @@ public class SyncFaultTests : SyncTest
         Assert.Equal(3, Level);
     }
 
+    /// <summary>Its file is gone, the game goes on from the backup, and what is played after that counts.</summary>
+    [Fact]
+    public void AfterABackupTheNewestSaveIsTheOneThatIsUploaded()
+    {
+        Start("one", 4);
+        JXGameManager.SaveUserBlobImmediate(true);
+        File.Delete(Blob);
+        Start("one");
+        for (var level = 5; level < 8; level++)
+        {
+            GameProgressManager.Instance!.DebugUnlockLevelsUpTo(level);
+            if (level == 6) JXGameManager.SaveUserBlobImmediate(true); // the two backups take turns
+            Sync();
+            var newest = new JXBlobIO("UserBlob", true);
+            newest.ReadContentsFromLocalStorageImmediate(false);
+            Assert.True(JXCloudSyncV2.BinaryMatch(newest.CompressedContents, JXGameManager.Instance!.CloudSyncInstance!.LocalBlobStore.CompressedContents));
+        }
+    }
+
     /// <summary>The first player of each server has the same number.</summary>
     [Fact]
     public void WhatOneServerHasSeenSaysNothingToAnother()

@@ -70,7 +70,12 @@ public partial class JXBlobIO
         _source = copy;
         try
         {
-            if (!IsDamageInTheWay && !UserFolder.IsTaken) File.Copy(copy, path, true);
+            if (!IsDamageInTheWay && !UserFolder.IsTaken)
+            {
+                File.Copy(copy, path, true);
+                _source = null; // later saves stand there
+            }
+
             Report($"RestoreBackupBlobFromFilePair: Copies backup {copy} user blob to {path}", "UserBlob_Restore_Success");
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
