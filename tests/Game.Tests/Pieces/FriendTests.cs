@@ -1,3 +1,4 @@
+using System.Collections;
 using Stage;
 using Xunit;
 
@@ -148,6 +149,16 @@ public class FriendTests : PlayTest
     }
 
     [Fact]
+    public void AWizardDoesNotWaitForWhatWaitsForHim()
+    {
+        var rack = Play(Drawing, "frost = .....\nfrost = .....\nfrost = 1.1..\nlose = Moves 20");
+        rack.ActionManager.QueueAction<WaitsForLaterOnes>(null);
+        RackActionWizardMedallion.QueueAction(null, null, 1);
+        Rest();
+        Assert.Equal(1, rack.PieceManager.RackPiecesList.OfType<RackPiece>().Sum(static piece => piece.FrostCount));
+    }
+
+    [Fact]
     public void NoHoleStaysWhereAWizardHasSetOffASplitter()
     {
         var rack = Play(Drawing);
@@ -175,5 +186,15 @@ public class FriendTests : PlayTest
         var target = new RackTarget { AvatarName = "legendtarget1", SpriteName = friend, BalloonDropFoodID = 'y' - 'a', BalloonLevelMin = 1, BalloonLevelMax = 1 };
         RackActionDrop.DropActions.Find(kind => kind.Name == friend)!.Queue(null, new RackFeatureBalloonDrops.DropInfo(target, amount, 0, 0, 2));
         Rest();
+    }
+
+    private sealed class WaitsForLaterOnes : RackAction
+    {
+        protected override IEnumerator DoAction()
+        {
+            yield return null;
+            yield return WaitForAboveActionsToComplete();
+            OnActionComplete();
+        }
     }
 }

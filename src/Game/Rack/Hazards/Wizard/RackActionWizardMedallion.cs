@@ -59,7 +59,7 @@ public sealed class RackActionWizardMedallion : RackActionBaseFruitUtil
 
         while (_effectsCount > 0) yield return null;
         yield return WaitForActionsToComplete(_hits);
-        while (_actionMgr.activeActions.Exists(IsAtWork)) yield return null; // a hit splitter goes on clearing after its own match
+        while (IsSomebodyAtWork()) yield return null; // a hit splitter goes on clearing after its own match
         RackActionCollapse.QueueAction(this, true, 0, true);
         OnActionComplete();
     }
@@ -86,8 +86,12 @@ public sealed class RackActionWizardMedallion : RackActionBaseFruitUtil
         void OnWizardExit(AnimationStateBehavior.EventIdentifier identifier, AnimationStateBehavior.EventType type) => isReady |= identifier == AnimationStateBehavior.EventIdentifier.WizardExit;
     }
 
-    /// <summary>Friends who come after him wait for him, so he mustn't wait for them.</summary>
-    private static bool IsAtWork(RackAction action) => action is not (RackActionDrop or RackActionWizardMedallion);
+    /// <summary>What has begun before him may wait for his end, and so do friends who come after him: he mustn't wait for them. Winds don't.</summary>
+    private bool IsSomebodyAtWork()
+    {
+        var actions = _actionMgr.activeActions;
+        return actions.FindIndex(actions.IndexOf(this) + 1, static action => action is not (RackActionDrop or RackActionWizardMedallion)) >= 0 || actions.Exists(static action => action is RackActionTornadoFruit);
+    }
 
     private List<RackPiece> ChooseGood()
     {
