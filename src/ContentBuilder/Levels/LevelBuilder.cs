@@ -14,10 +14,8 @@ public static class LevelBuilder
         var paths = Directory.GetFiles(sourceFolder, "*.txt").Order(StringComparer.Ordinal).ToArray();
         foreach (var path in paths)
         {
-            var check = new LevelCheck(path, pictures, problems);
-            check.Run();
-            if (check.Waits == null) File.Copy(path, Path.Combine(targetFolder, Path.GetFileName(path)));
-            else Console.WriteLine($"levels: {Path.GetFileName(path)} is left out. {check.Waits}");
+            new LevelCheck(path, pictures, problems).Run();
+            File.Copy(path, Path.Combine(targetFolder, Path.GetFileName(path)));
         }
 
         if (problems.Count > 0) throw new ContentException(problems);

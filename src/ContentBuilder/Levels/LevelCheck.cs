@@ -32,9 +32,6 @@ internal sealed class LevelCheck
         }
     }
 
-    /// <summary>What the game doesn't have yet and the level needs; null when it can be played.</summary>
-    public string? Waits { get; private set; }
-
     public void Run()
     {
         var script = RackScript.TryParse(File.ReadAllText(_path), validatorParse: true);
@@ -47,11 +44,6 @@ internal sealed class LevelCheck
         catch (LevelScriptException mistake)
         {
             Report(_entries.Find(entry => mistake.Message.StartsWith($"{entry.Key} = {entry.Value}:", StringComparison.Ordinal)).Line, mistake.Message);
-            return;
-        }
-        catch (NotSupportedException missing)
-        {
-            Waits = missing.Message;
             return;
         }
 

@@ -60,8 +60,6 @@ public class RackFeatureSupers(RackDef rackDef) : RackFeature(rackDef)
             change._maxPerLevel = RackDefSuper.Unlimited;
             SuperOverrides.Add(change);
         }
-
-        foreach (var super in OriginalSupers.Values.Concat(SuperOverrides)) RackPieceFactory.Require(super._name);
     }
 
     public override void Initialize()

@@ -12,50 +12,10 @@ public sealed partial class RackPieceFactory
         "smSplitter", "stompel", "ticket", "tire", "torches", "twister", "whirlpool",
     ];
 
-    /// <summary>Kinds that may still be waiting for whoever builds them; until then their classes are abstract.</summary>
-    private static readonly Dictionary<string, Type> _late = new()
-    {
-        ["rainbow"] = typeof(RackPieceRainbow),
-        ["rainbowswirls"] = typeof(RackPieceRainbowSwirl),
-        ["twister"] = typeof(RackPieceTwister),
-        ["whirlpool"] = typeof(RackPieceWhirlpool),
-        ["dragger"] = typeof(RackPieceDragger),
-        ["movableDragger"] = typeof(RackPieceMovableDragger),
-        ["bigMover"] = typeof(RackPieceBigMover),
-        ["rover"] = typeof(RackPieceRover),
-        ["stompel"] = typeof(RackPieceStompel),
-        ["boulder"] = typeof(RackPieceBoulder),
-        ["torches"] = typeof(RackPieceTorch),
-        ["door"] = typeof(RackPieceDoor),
-        ["path"] = typeof(RackPiecePath),
-        ["pot"] = typeof(RackPiecePot),
-        ["sludge"] = typeof(RackPieceSludge),
-        ["growA"] = typeof(RackPieceGrowCrop),
-        ["ticket"] = typeof(RackPieceTicket),
-        ["flag"] = typeof(RackPieceFlag),
-        ["colorize"] = typeof(RackPieceColorize),
-        ["curtain"] = typeof(RackPieceCurtain),
-    };
-
-    /// <summary>A level that needs a kind that isn't built yet is refused when it is read, not when it is played.</summary>
-    public static void Require(string kind)
-    {
-        if (_late.TryGetValue(kind, out var type) && type.IsAbstract) throw new NotSupportedException($"The level needs a piece of the kind {kind}, which isn't built yet.");
-    }
-
-    /// <summary>The kinds that colours and goals of a level ask for.</summary>
-    public static void RequireKinds(RackDef rackDef)
-    {
-        foreach (var colors in rackDef.PanelColorSets.Append(rackDef.ColorSet))
-            foreach (var color in colors.GetAllDefinedIndexed()) Require(colors.GetPieceIDOverride(color) ?? "");
-        foreach (var target in rackDef.TargetManager.PanelTargetDefs.SelectMany(static targets => targets).Concat(rackDef.TargetManager.TargetDefs)) Require(target._className);
-    }
-
     /// <summary>Null for a fruit. Most kinds take the level of their goal; some only the one that was asked for.</summary>
     private static RackPiece? MakeKind(Vector2 coord, RackTarget? target, string className, int level, int requestedLevel, int foodIndex)
     {
         if (className.Length == 0) return null;
-        Require(className);
         var (x, y) = ((int)coord.X, (int)coord.Y);
         return className switch
         {

@@ -16,26 +16,19 @@ public class EveryPieceTests : PlayTest
     public void ItLivesThroughWhatHappensOnABoard(string kind)
     {
         Play("bgorv orvbg bgrov rrgvb gobgo", "win = Score 999999\nlose = Moves 20");
-        try
-        {
-            var piece = Put(kind);
-            Assert.True(piece.fruit.Exists());
-            Swap(new(2, 2), new(2, 1)); // a match beside it
+        var piece = Put(kind);
+        Assert.True(piece.fruit.Exists());
+        Swap(new(2, 2), new(2, 1)); // a match beside it
 
-            piece = Put(kind);
-            RackActionProcessMatches.QueueAction(null, piece, true, false, true, true);
-            Rest();
+        piece = Put(kind);
+        RackActionProcessMatches.QueueAction(null, piece, true, false, true, true);
+        Rest();
 
-            piece = Put(kind);
-            Rack.CurrentPanel!.ApplyShuffle(null, true, false);
-            Rest();
-            Rack.EndOfTurn(true, false);
-            Rest();
-        }
-        catch (Exception missing) when (missing is NotSupportedException or NotImplementedException)
-        {
-            Assert.Skip(missing.Message);
-        }
+        piece = Put(kind);
+        Rack.CurrentPanel!.ApplyShuffle(null, true, false);
+        Rest();
+        Rack.EndOfTurn(true, false);
+        Rest();
 
         var saved = new Dictionary<string, object?>();
         var last = Put(kind);

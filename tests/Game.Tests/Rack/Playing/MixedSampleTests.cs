@@ -39,9 +39,9 @@ public class MixedSampleTests : StageTest
             {
                 Play(Enumerable.Range(0, 3).Select(_ => samples[random.Next(samples.Length)]).Distinct(), isTall, seed);
             }
-            catch (Exception refused) when (refused is NotSupportedException or FormatException)
+            catch (FormatException)
             {
-                continue; // one of them isn't built, or takes the other its place
+                continue; // one takes the other its place
             }
         }
     }

@@ -33,17 +33,10 @@ public class SampleTests : StageTest
     public void ItIsPlayedToItsEnd(string name)
     {
         var games = new List<SimulatedGame>();
-        try
+        for (var seed = 0; seed < Games; seed++)
         {
-            for (var seed = 0; seed < Games; seed++)
-            {
-                games.Add(Play(name, seed));
-                Assert.True(games[seed].Error == "", $"seed {seed}: {games[seed].Error}");
-            }
-        }
-        catch (NotSupportedException missing)
-        {
-            Assert.Skip(missing.Message);
+            games.Add(Play(name, seed));
+            Assert.True(games[seed].Error == "", $"seed {seed}: {games[seed].Error}");
         }
 
         Assert.Equal(games[0], Play(name, 0));

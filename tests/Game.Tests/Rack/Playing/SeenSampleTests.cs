@@ -16,14 +16,7 @@ public class SeenSampleTests : PlayTest
     [MemberData(nameof(SampleTests.All), MemberType = typeof(SampleTests))]
     public void ItIsPlayedAsAPersonSeesIt(string name)
     {
-        try
-        {
-            PlayScript(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "Rack", "Samples", name + ".txt")));
-        }
-        catch (NotSupportedException missing)
-        {
-            Assert.Skip(missing.Message);
-        }
+        PlayScript(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "Rack", "Samples", name + ".txt")));
 
         for (var i = 0; i < Moves && !Rack.HasPingedGameOver; i++)
         {

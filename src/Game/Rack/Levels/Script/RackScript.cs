@@ -64,7 +64,6 @@ public sealed partial class RackScript
 
         ReadLevelSettings(level);
         foreach (var feature in _rackDef.Features) feature.Parse(this);
-        RackPieceFactory.RequireKinds(_rackDef);
         _rackDef.Normalize();
         return _rackDef;
     }
