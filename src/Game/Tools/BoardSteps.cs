@@ -2,8 +2,9 @@ using System.Globalization;
 
 /// <summary>
 /// Steps of a play script for what the rest of the game gives to a board: "put smBomb 3 4" lays a piece on a cell, "touch 3 4 3 4" touches cells one
-/// after another, "gadget powerup_ob_smasher" sets a gadget going, "reward powerup_slingshot_0" lets a machine make something, "tool ColorChanger"
-/// takes a tool in hand, "tell set ShowSimHelp true" gives the game a developer's command, "blast" is what comes with a purchase of moves. Each waits until the player could move.
+/// after another, "gadget powerup_ob_smasher" sets a gadget going, "reward powerup_slingshot_0" lets a machine make something, "machine 3" builds it
+/// to that level, "tool ColorChanger" takes a tool in hand, "blast" is what comes with a purchase of moves, "tell set ShowSimHelp true" gives the
+/// game a developer's command. Each waits until the player could move.
 /// </summary>
 public static class BoardSteps
 {
@@ -12,6 +13,7 @@ public static class BoardSteps
         PlayScript.Teach("put", static words => WhenFree(rack => Put(rack, words[1], Cell(words, 2))));
         PlayScript.Teach("touch", static words => WhenFree(rack =>
         {
+            GameSession.RackView!.TouchPositions.Clear(); // of the mouse, which has nothing to do with it
             for (var i = 1; i + 1 < words.Length; i += 2)
             {
                 rack.InputTouch((int)Cell(words, i).X, (int)Cell(words, i).Y);
@@ -26,6 +28,11 @@ public static class BoardSteps
             rack.ActionManager.QueueAction<RackActionDBSuperBlast>(null);
         }));
         PlayScript.Teach("tell", static words => GameStateManager.GetGameStateManager().OrNull()?.Command(string.Join(' ', words[1..])) != null);
+        PlayScript.Teach("machine", static words =>
+        {
+            OrderBoardMachineManager.MachineLevels[OrderBoardMachineManager.ActivatedMachineNumber] = int.Parse(words[1], CultureInfo.InvariantCulture);
+            return true;
+        });
         PlayScript.Teach("tool", static words => WhenFree(rack => rack.InputSetModeExternal(Enum.Parse<RackEnums.InputMode>(words[1]))));
     }
 
