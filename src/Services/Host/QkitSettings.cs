@@ -1,0 +1,3 @@
+namespace Orvane.Qkit;
+
+public sealed record QkitSettings(string AppId, string AppVersion);
