@@ -56,7 +56,7 @@ public sealed class PublishedContentTests : StageTest
     private void StartGame()
     {
         UserFolder.Path = Path.Combine(_folder, "player");
-        TosManager.SetSeenTos();
+        Preferences.Set(TosManager.SeenHere, 1);
         _host = new HeadlessHost();
         Scenes.Load(JXBootstrap.Scene);
         Wait(() => World.All<Button>().Exists(button => button is { Object: { Name: "Play", IsActiveInScene: true } }));

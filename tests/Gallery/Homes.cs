@@ -20,7 +20,7 @@ internal static class Homes
     private static void Add(string name, int things, string? zone) => Scenes.Add(name, () =>
     {
         FirstTimeIntro.IsWanted = false;
-        TosManager.SetSeenTos();
+        Preferences.Set(TosManager.SeenHere, 1);
         Scenes.Load(JXBootstrap.Scene);
         JXEngineNotifications.MainHudReady += () =>
         {

@@ -71,7 +71,7 @@ public class HouseTests : SavedGameTest
     /// <summary>In a new process, without a last save; from the title through the door until the room can be touched.</summary>
     private void GoHome()
     {
-        Start(static () => TosManager.SetSeenTos());
+        Start(static () => Preferences.Set(TosManager.SeenHere, 1));
         Assert.True(_host.RunUntil(static () => World.Get<MainMenuHudController>() is { PlayButton.IsActiveInScene: true }));
         TransitionManager.Instance!.TransitionToRoom();
         Assert.True(_host.RunUntil(static () => GlobalHelper.IsInRoomState() && !TransitionManager.Instance!.IsALoadingScreenActive()));

@@ -211,7 +211,7 @@ public class SavedGameTests : SavedGameTest
         Start(() => UserFolder.Path = Path.Combine(Folder, "file"));
         Purse.Add("acorns", 7);
         Save();
-        TosManager.SetSeenTos(); // the first thing that a new player does
+        TosManager.Instance!.SetSeenTos(); // the first thing that a new player does
         Assert.NotNull(UserFolder.Fault);
         Tick();
         Assert.NotNull(Notice);

@@ -12,7 +12,7 @@ public abstract class GameTest : StageTest
     /// <summary>The title, with its button.</summary>
     protected static void StartGame()
     {
-        TosManager.SetSeenTos();
+        Preferences.Set(TosManager.SeenHere, 1);
         LevelStage.Seed = 5;
         Host = new HeadlessHost();
         Scenes.Load(JXBootstrap.Scene);

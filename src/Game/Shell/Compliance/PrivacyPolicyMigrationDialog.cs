@@ -3,26 +3,24 @@ using static Stage.Ui;
 /// <summary>Says once that the policy about the player's data has changed, and where to read it.</summary>
 public class PrivacyPolicyMigrationDialog : ModalDialog, IHasLayout
 {
-    private string velkronPrivacyPolicyUrl = "";
+    private readonly string velkronPrivacyPolicyUrl = JXQRuntime.GetOrDefault("VK_Privacy_Policy_Url", "");
+
+    private bool CanBeRead => Uri.IsWellFormedUriString(velkronPrivacyPolicyUrl, UriKind.Absolute);
 
     public Element Layout() => Dialog("rose", Say("PrivacyPolicy_Title"), Column(
         16, Space(440, 10), Text(Say("PrivacyPolicy_Body"), TextStyle.Body).Padded(20, 0),
-        Button("green", Say("PrivacyPolicy_Read"), 260, 72).Named("Read").OnClick(OnClickPrivacyPolicyButton),
+        CanBeRead ? Button("green", Say("PrivacyPolicy_Read"), 260, 72).Named("Read").OnClick(OnClickPrivacyPolicyButton) : Space(0),
         Button("white", Say("OK"), 180).Named("Close").OnEnter().OnClick(OnClickClose)), 600);
 
     public void OnClickPrivacyPolicyButton()
     {
-        if (Uri.IsWellFormedUriString(velkronPrivacyPolicyUrl, UriKind.Absolute)) JXPlugin.OpenWebView(velkronPrivacyPolicyUrl);
+        if (CanBeRead) JXPlugin.OpenWebView(velkronPrivacyPolicyUrl);
         else JXDebugLog.SplunkLog("PrivacyPolicyMigrationDialog has an invalid velkronPrivacyPolicyUrl: " + velkronPrivacyPolicyUrl, "Dialog", "", JXDebugLog.LogLevel.WARNING);
     }
 
     public void OnClickClose() => JXUIManager.Instance.OrNull()?.CloseDialog(Object, false, true);
 
-    protected override void OnFirstRun()
-    {
-        velkronPrivacyPolicyUrl = JXQRuntime.GetOrDefault("VK_Privacy_Policy_Url", "");
-        HUDTween.RaiseTween(HUDTweenType.disperse);
-    }
+    protected override void OnFirstRun() => HUDTween.RaiseTween(HUDTweenType.disperse);
 
     protected override void OnDestroyed() => HUDTween.RaiseReset(HUDTweenType.disperse);
 }

@@ -9,6 +9,7 @@ public sealed partial class GameExpression
     private static void RegisterPlayer()
     {
         Register("playerLevelFloat", static _ => (float)(JXGlobals.GetManager<JXLevelManager>()?.Level ?? 0));
+        RegisterAnswer("CheckAcceptedTosPP", static () => TosManager.Instance.OrNull() is { HasSeenTos: true });
         RegisterAnswer("getLastLevel", static () => LastLevel);
         Register("IsLevelUnlocked", static a => LastLevel >= (int)a[0]!, "levelNum");
         Register("IsFurthestCompletedLevel", static a => InventoryHelper.Flags?.GetCount(FurthestLevelFlag) == (int)a[0]!, "levelNum");

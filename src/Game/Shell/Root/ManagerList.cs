@@ -112,7 +112,7 @@ public static class ManagerList
         typeof(MarzelTasksManager),
         typeof(FactoryRevealManager),
         "VIPPhoneNumberManager",
-        "TosManager",
+        typeof(TosManager),
         typeof(ComplianceManager),
         "IAPPackageHelper",
         "ZuzuvevedezUrizivFeatureManager",

@@ -65,7 +65,7 @@ public class MainMenuHudController : Component
         if (currentState != LandingPageState.CheckingForTOSPP) return;
         CountNotice("accept");
         currentState = LandingPageState.Animating;
-        TosManager.SetSeenTos();
+        TosManager.Instance.OrNull()?.SetSeenTos();
         StartRoutine(DoLegalAnim());
     }
 
@@ -128,10 +128,10 @@ public class MainMenuHudController : Component
         SetupLoadingScreens();
         if (GameProgressManager.Instance.OrNull()?.IsCurrentRegionIn3DRoomProgress() == true) PicturesAhead.BringHome();
         else PicturesAhead.BringLevel(GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevel());
-        if (TosManager.HasSeenTos)
+        if (TosManager.Instance.OrNull() is { HasSeenTos: true } terms)
         {
             SetState(LandingPageState.CheckingForContent);
-            AskForAge();
+            AskForAge(() => terms.ShowTos(() => terms.ShowPrivacyPolicyMigration(null)));
             return;
         }
 
@@ -148,16 +148,16 @@ public class MainMenuHudController : Component
         if (doors.All(static door => door.Exists())) TransitionManager.Instance.OrNull()?.SetLoadingTransitionObjects(doors[0], doors[1], doors[2]);
     }
 
-    private static void AskForAge()
+    private static void AskForAge(Action whenOldEnough)
     {
-        if (AgeGateManager.Instance.OrNull() is { } gate) gate.StartRoutine(gate.ShowAgeGateFlow(null));
+        if (AgeGateManager.Instance.OrNull() is { } gate) gate.StartRoutine(gate.ShowAgeGateFlow(whenOldEnough));
     }
 
     private IEnumerator DoLegalAnim()
     {
         yield return mainHudAnimator.PlayToEnd(LegalOutAnimName);
         SetState(LandingPageState.CheckingForContent);
-        AskForAge();
+        AskForAge(static () => TosManager.Instance.OrNull()?.ShowPrivacyPolicyMigration(null));
     }
 
     private void SetObjectsActiveForState(LandingPageState state)
