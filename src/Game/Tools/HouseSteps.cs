@@ -3,7 +3,7 @@ using System.Globalization;
 /// <summary>
 /// Steps of a script that lead through the house, for pictures of it. "go home" opens the door whoever stands before it, "furnish 3" puts the next
 /// three things into their places, "give stars 5" fills a purse, and "won 3" counts the first three levels as won. "reveal 2" shows on the plan of the
-/// house that a room has opened, "say armchair Good evening" lets a spot speak, "talk rug" the neighbours about it, and "open ZoneCompleteDialog
+/// house that a room has opened, "say armchair Good evening" lets a spot speak, "talk rug" the neighbours about it ("edit rug" with tools to change that talk), and "open ZoneCompleteDialog
 /// socketZone_01" opens a dialog with what it needs to know. "skip lessons" makes the player one who knows it all.
 /// </summary>
 public static class HouseSteps
@@ -17,6 +17,7 @@ public static class HouseSteps
         PlayScript.Teach("won", static words => Win(int.Parse(words[1], CultureInfo.InvariantCulture)));
         PlayScript.Teach("give", static words => Give(words[1], int.Parse(words[2], CultureInfo.InvariantCulture)));
         PlayScript.Teach("talk", static words => Talk(words[1]));
+        PlayScript.Teach("edit", static words => Edit(words[1]));
         PlayScript.Teach("say", static words => Say(words[1], string.Join(' ', words[2..])));
         PlayScript.Teach("reveal", static words => Reveal(int.Parse(words[1], CultureInfo.InvariantCulture)));
         PlayScript.Teach("skip", static _ => SkipLessons());
@@ -68,6 +69,13 @@ public static class HouseSteps
     {
         JXProtoDatabase.GetDataByTypeAndId<ProtoConversation>("talk-" + about)!.ShowConversation();
         return true;
+    }
+
+    private static bool Edit(string about)
+    {
+        if (World.Get<ConversationDialog>().OrNull() is { } talk) return ConversationDialogCharacterEditor.Open(talk);
+        if (JXUIManager.Instance.OrNull()?.ActiveDialogCount == 0) Talk(about);
+        return false;
     }
 
     private static bool Say(string socketId, string text)

@@ -77,6 +77,41 @@ public class SceneryTests : StageTest
         Assert.Equal((0, true), (picture.Material.Color.A, standIn.IsActive));
     }
 
+    [Fact]
+    public void TheCameraStaysOverTheLandAndClimbsItsSlope()
+    {
+        var level = Camera(static _ => { });
+        level.UpdateCameraPosition(.0009f); // a hand that trembles
+        Assert.Equal(0, level.MapCamera!.Object.Position.X);
+        level.Momentum = new(-.3f, 0, 0);
+        level.UpdateCameraPosition(-90);
+        Assert.Equal((48.6f, .015f), (level.MapCamera.Object.Position.X, level.Momentum.X));
+
+        var slope = Camera(static camera => (camera.SlopeCamera, camera.SwitchSlopePos) = (true, new(5, 1, 0)));
+        var carriage = slope.MapCamera!.Object.Parent!;
+        slope.SetCameraPositionX(3);
+        Assert.Equal((3.05f, 350), (MathF.Round(carriage.Position.Length(), 2), MathF.Round(carriage.LocalAngles.Z)));
+        slope.UpdateCameraPosition(-4);
+        Assert.Equal((new(5, 1, 0), 0), (carriage.Position, slope.MapCamera.Object.LocalAngles.Z));
+        slope.UpdateCameraPosition(-2);
+        Assert.Equal(new(7, 1, 0), carriage.Position);
+        slope.UpdateCameraPosition(2.5f);
+        Assert.Equal((new(5, 1, 0), 10), (carriage.Position, MathF.Round(slope.MapCamera.Object.LocalAngles.Z)));
+
+        static MapCameraManager Camera(Action<MapCameraManager> set)
+        {
+            MapCameraManager? manager = null;
+            Templates.Build("Carriage", carriage => carriage.AddChild("Camera", thing =>
+            {
+                thing.LocalAngles = new(0, 0, 10);
+                var camera = thing.Add<Camera>();
+                manager = thing.Add<MapCameraManager>(manager => manager.MapCamera = camera);
+                set(manager);
+            }));
+            return manager!;
+        }
+    }
+
     [Theory]
     [InlineData(.6f, 0, 1, .7f)] // let go: slides to the nearer one
     [InlineData(.4f, 0, 0, .4f)]

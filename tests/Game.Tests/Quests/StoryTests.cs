@@ -58,6 +58,22 @@ public class StoryTests : HomeTest
     }
 
     [Fact]
+    public void ATalkCanBeTriedOutAndWrittenDown()
+    {
+        GoHome(0, "socketZone_01");
+        JXProtoDatabase.GetDataByTypeAndId<ProtoConversation>("talk-rug")!.ShowConversation();
+        Until(static () => World.Get<ConversationDialog>() is { CurrentAction: > 1 });
+        ConversationDialogCharacterEditor.Open(World.Get<ConversationDialog>()!);
+        Host.Run(30);
+        Click("Next");
+        Host.Run(30);
+        Assert.Equal(3, World.Get<ConversationDialog>()!.CurrentAction);
+        Click("Character2");
+        Host.Run(5);
+        Assert.Equal("    Enter | Marzel | a | talk\n    Enter | Marzel | c | idle\n    Enter | Maneth | b | idle", World.Get<ConversationDialogCharacterEditor>()!.Write());
+    }
+
+    [Fact]
     public void ASpotThatMarzelShowsAnswersWhenHeHasShownItWhateverHasBecomeOfIt()
     {
         GoHome(1, "socketZone_01");

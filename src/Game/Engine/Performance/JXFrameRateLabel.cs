@@ -108,7 +108,7 @@ public sealed class JXFrameRateLabel : Component
         oldest = seconds / NUM_AVG_FPS_VALUE;
         _averageFrameTime += oldest;
         _lastFrameTime = seconds;
-        if (_readout.Exists()) _readout.Text = GetAverageFPSForDisplay().ToString("0.0", CultureInfo.InvariantCulture);
+        if (_readout.Exists()) _readout.Text = string.Join("  ", [GetAverageFPSForDisplay().ToString("0.0", CultureInfo.InvariantCulture), .. WatchVar.All]);
     }
 
     /// <summary>Only now is it known what the data says.</summary>

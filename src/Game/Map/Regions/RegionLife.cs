@@ -23,6 +23,7 @@ internal static class RegionLife
         if (plan.Perches.Length > 0) region.AddChild("Birds", flock => AddBirds(flock, plan.Perches));
         for (var i = 0; i < plan.Leaves * 2; i++) AddLeaf(region, plan, i);
         AddGust(region, plan);
+        if (plan.Kite != "") AddKite(region, plan);
         AddGarland(region, plan);
     }
 
@@ -108,6 +109,24 @@ internal static class RegionLife
     {
         turning.Add<FactoryLinearController>(turn => (turn.StopValue, turn.MinSpeedSeconds, turn.MaxSpeedSeconds, turn.MaxStartPercent) = (new(0, 0, 360), quickest, slowest, 1));
         turning.Add<SpriteRenderer>(sprite => (sprite.Picture, sprite.PerUnit, sprite.SortingOrder) = (PictureAtlas.Find($"{plan.Scenery}-leaf-{number % plan.Leaves + 1}"), 330, RegionScenes.Front));
+    });
+
+    /// <summary>Someone has let it fly over the roofs. Tapped, it loops the loop.</summary>
+    private static void AddKite(SceneObject region, RegionPlan plan) => region.AddChild("Kite", kite =>
+    {
+        const float speed = .8f;
+        kite.LocalPosition = (RegionPlan.At(plan.NeighbourX + 420, 206) / speed) with { Z = RegionScenes.DepthOf(speed) };
+        kite.AddChild("Wind", wind =>
+        {
+            wind.Add<SineController>(static sway => (sway.controllerType, sway.AxisX, sway.AxisY, sway.MinMaxValues, sway.MinMaxFrequencyHz, sway.MinMaxTimeOffsetSeconds) =
+                (SineController.ControllerType.TRANSLATION, true, true, new(-.5f, .5f), new(.07f, .13f), new(0, 20)));
+            wind.AddChild("Loop").AddChild("Sail", static sail => sail.Add<SineController>(static tilt => (tilt.controllerType, tilt.AxisZ, tilt.MinMaxValues, tilt.MinMaxFrequencyHz) =
+                (SineController.ControllerType.ROTATION, true, new(-9, 9), new(.2f, .3f)))).Add<SpriteRenderer>(sprite => (sprite.Picture, sprite.Size, sprite.SortingOrder) = (PictureAtlas.Find(plan.Kite), new(1.1f), RegionScenes.Air));
+        });
+        var loops = kite.Add<ClipPlayer>(static loops => loops.Clips.Add(new Clip("Loop", 1.2f).Move("Wind/Loop", (0, 0, 0), (.3f, .9f, .5f), (.6f, 0, 1.1f), (.9f, -.9f, .5f), (1.2f, 0, 0)).Turn("Wind/Loop", (0, 0), (1.2f, 360))));
+        kite.Add<SagaScene>(tapped => tapped.animToControl = loops);
+        kite.Add<HitArea>(static area => area.Size = new(2.4f, 2.4f, .0001f));
+        kite.Add<MapInteractableObject>();
     });
 
     /// <summary>Lanterns for a region whose last level is won.</summary>

@@ -10,6 +10,25 @@ public partial class ConversationDialog
     private bool _closing;
     private int _talkCount;
 
+    /// <summary>What happens now, among the actions of the talk.</summary>
+    public int CurrentAction { get; private set; }
+
+    /// <summary>In the order a, b, c, d.</summary>
+    public IReadOnlyList<ConversationDialogAvatarViewModel> Avatars => _avatars;
+
+    public ProtoConversation? Conversation => _conversation;
+
+    /// <summary>To that action at once, with everybody in his place who has come until then.</summary>
+    public void GotoTalk(int action)
+    {
+        StopRoutines();
+        _clicked = false;
+        foreach (var avatar in _avatars) avatar.ResetAvatar();
+        for (var i = 0; i < action; i++)
+            if (_conversation!.actions![i].actionType != ConversationActionType.Talk) StartRoutine(Perform(_conversation.actions, i));
+        StartRoutine(PlayFrom(action));
+    }
+
     /// <summary>Anywhere on the screen.</summary>
     public void OnClick()
     {
@@ -35,11 +54,16 @@ public partial class ConversationDialog
         if (!string.IsNullOrEmpty(conversation.musicId)) JXEngineNotifications.RaiseAudio(conversation.musicId);
         ShowBackground(conversation.bgTextureName);
         yield return Wait.Seconds(ComeSeconds);
-        for (var i = 0; i < conversation.actions!.Length; i++)
+        yield return PlayFrom(0);
+    }
+
+    private IEnumerator PlayFrom(int first)
+    {
+        var actions = _conversation!.actions!;
+        for (CurrentAction = first; CurrentAction < actions.Length; CurrentAction++)
         {
-            var action = conversation.actions[i];
-            yield return Perform(conversation.actions, i);
-            if (!string.IsNullOrEmpty(action.milestoneStat)) StatManager.TrackMilestone(action.milestoneStat, "1");
+            yield return Perform(actions, CurrentAction);
+            if (actions[CurrentAction].milestoneStat is { Length: > 0 } milestone) StatManager.TrackMilestone(milestone, "1");
         }
 
         yield return End();

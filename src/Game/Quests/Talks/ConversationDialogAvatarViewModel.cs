@@ -20,6 +20,9 @@ public sealed class ConversationDialogAvatarViewModel : Component
     /// <summary>Null when nobody stands here.</summary>
     public string? CurrentCharacter => _currentCharacter?.id;
 
+    /// <summary>What he does now.</summary>
+    public string State => _figure.OrNull()?.Puppet?.Move ?? "";
+
     public string CharacterName => (_specializedNameKey ?? _currentCharacter?.nameLocId) is { Length: > 0 } key ? QLoc.T("Dialogs", key) : "";
 
     /// <summary>Who stands here stays.</summary>
@@ -55,6 +58,14 @@ public sealed class ConversationDialogAvatarViewModel : Component
         if (_figure.OrNull()?.Puppet is not { } puppet) return;
         puppet.Tint = isSpeaking ? Color.White : _shade;
         if (!isSpeaking && puppet.Move == "talk") puppet.Play("idle");
+    }
+
+    /// <summary>Nobody has ever stood here.</summary>
+    public void ResetAvatar()
+    {
+        (_currentCharacter, _specializedNameKey) = (null, null);
+        _figure.OrNull()?.Object.Destroy();
+        _figure = null;
     }
 
     public void LeaveStage()

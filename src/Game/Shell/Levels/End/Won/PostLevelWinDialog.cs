@@ -103,6 +103,7 @@ public partial class PostLevelWinDialog : ModalDialog, IHasLayout
     {
         JXDialog.DialogFinishOpening -= OnDialogFinishOpening;
         UIGameNotifications.RaisePostLevelWinDialogOpenFinished();
+        Object.GetOrAdd<LevelWinSoundHandler>().playLevelWinSound();
         if (GameHardwareManager.Instance.OrNull() is { } hardware) hardware.StartRoutine(hardware.DelayEnableBackButton(BackKeyDelay));
     }
 }
