@@ -97,7 +97,8 @@ public partial class MapCameraManager
     private void GoOnLevel()
     {
         _switchSlope = true;
-        _cameraTrans.Rotation = MapCamera!.Object.Rotation = Quaternion.Identity;
+        _cameraTrans.Rotation = Quaternion.Identity;
+        MapCamera!.Object.Rotation = Quaternion.Identity;
         _cameraTrans.Position = SwitchSlopePos;
     }
 
