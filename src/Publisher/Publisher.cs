@@ -25,11 +25,12 @@ public sealed partial class Publisher : IDisposable
         Lines = new Lines(this);
         var folder = Path.GetDirectoryName(database);
         Words = new Words(folder);
+        Shop = new Shop(folder);
         Database = new Database(database);
         try
         {
             var compliance = new Compliance();
-            Prepare(compliance.Services = [new Accounts(), new Identities(), new Circle(), compliance, new Storage(), new Experiments(folder), new Guilds(), new Conversations(), new Boards(folder), new Logs(), Words]);
+            Prepare(compliance.Services = [new Accounts(), new Identities(), new Circle(), compliance, new Storage(), new Experiments(folder), new Guilds(), new Conversations(), new Boards(folder), new Logs(), Shop, Words]);
         }
         catch
         {
@@ -40,6 +41,7 @@ public sealed partial class Publisher : IDisposable
 
     public Database Database { get; }
     public Lines Lines { get; }
+    public Shop Shop { get; }
     internal Words Words { get; }
 
     /// <summary>Seconds since 1970.</summary>

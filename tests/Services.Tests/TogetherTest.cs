@@ -11,7 +11,8 @@ public abstract class TogetherTest : StageTest
 {
     private readonly Publisher _publisher;
 
-    protected TogetherTest() => _publisher = new Publisher(null, () => Clock);
+    /// <param name="database">The publisher's file, for a test that changes what stands beside it.</param>
+    protected TogetherTest(string? database = null) => _publisher = new Publisher(database, () => Clock);
 
     protected DateTime Clock { get; set; } = new(2026, 5, 1, 12, 0, 0, DateTimeKind.Utc);
     protected Publisher Publisher => _publisher;
@@ -26,8 +27,7 @@ public abstract class TogetherTest : StageTest
     /// <summary>Somebody new who has signed in.</summary>
     protected ServiceClient NewPlayer()
     {
-        var web = new OstelWebClient(new NetSettings.Builder().Build()) { CreateOstelWebRequestProxy = () => new Carrier(_publisher) };
-        var client = new ServiceClient(web, Settings);
+        var client = new ServiceClient(NewWebClient(), Settings);
         var account = End(client.SimpleRequestJson("auth/registerDevice", WebMethod.Post, new JsonMap { ["snid"] = 24, ["password"] = "a password" }, null)).ResponseValue;
         var session = new ServiceSession("a password", new Qid((string)account["qid"]), Snid.Anonymous, new Snuid((string)account["userId"]));
         session.SetPlayerId(new Pid((string)account["playerId"]));
@@ -35,6 +35,8 @@ public abstract class TogetherTest : StageTest
         client.SetSession(session);
         return client;
     }
+
+    protected OstelWebClient NewWebClient() => new(new NetSettings.Builder().Build()) { CreateOstelWebRequestProxy = () => new Carrier(_publisher) };
 
     protected static T End<T>(Task<T> task)
     {

@@ -1,0 +1,138 @@
+namespace Orvane.Payments.IAP.Impl;
+
+public sealed partial class InAppPurchaser
+{
+    private readonly Dictionary<string, (TransactionData Data, Option<PassthroughData> Passthrough)> transactionsPendingCompletion = [];
+    private Task<Result>? _completion;
+
+    public override event EventHandler<PurchaseWarningEventArgs>? PurchaseWarningOccurred;
+    public override event EventHandler<PurchaseCompleteEventArgs>? PurchaseCompleted;
+    public override event EventHandler<PurchaseFailedEventArgs>? PurchaseFailed;
+    public override event EventHandler<PurchaseCanceledEventArgs>? PurchaseCancelled;
+    public override event EventHandler<PurchasePendingEventArgs>? PurchasePending;
+    public override event EventHandler<PurchaseRestoredEventArgs>? PurchaseRestored;
+    public override event EventHandler<PurchasePendingApprovalEventArgs>? PurchasePendingApprovalOccurred;
+
+    public override void OnPurchaseCompletedEvent(TransactionData transactionData, Option<PassthroughData> passthroughData)
+    {
+        if (!HasPurchase(transactionData)) return;
+        var id = transactionData.Purchase.Value!.TransactionId!;
+        transactionsPendingCompletion[id] = (transactionData, passthroughData);
+        if (_completion is not { IsCompleted: false }) // one that waits for somebody to listen tells of this, too
+        {
+            _completion = new RetryHelper<Result>(
+                CompleteTransaction, settings.CompleteTransactionMaxRetries, settings.CompleteTransactionRetryInitialDelay, settings.CompleteTransactionRetryIntervalMultiplier,
+                settings.CompleteTransactionMaxRetryDelay, _logger, settings.ThreadDispatcher).RunTask().LogIfAnyErrors(_logger, nameof(CompleteTransaction));
+        }
+        tracker.Track(IdOf(passthroughData), "purchase", "complete_queued", transactionData.SanitizedProductId, SessionId, id);
+    }
+
+    public override void OnPurchaseFailedEvent(TransactionData transactionData, Option<PassthroughData> passthroughData)
+    {
+        if (!Preconditions.NotNull(transactionData?.Failed.Value, "transactionData.Failed")) return;
+        var failure = transactionData!.Failed.Value!;
+        EventsUtil.SafeInvoke(PurchaseFailed, _logger, this, new PurchaseFailedEventArgs(transactionData.ProductId, InfoOf(passthroughData), failure.EventArgErrorType, failure.ErrorMessage));
+        inAppPurchaseService.FailedTransaction(transactionData, passthroughData).LogIfAnyErrors(_logger, nameof(inAppPurchaseService.FailedTransaction));
+        tracker.Track(IdOf(passthroughData), "purchase", "failed", transactionData.SanitizedProductId, failure.Error.ToString(), failure.ErrorMessage);
+    }
+
+    public override void OnPurchaseCancelledEvent(TransactionData transactionData, Option<PassthroughData> passthroughData)
+    {
+        if (!Preconditions.NotNull(transactionData, "transactionData")) return;
+        EventsUtil.SafeInvoke(PurchaseCancelled, _logger, this, new PurchaseCanceledEventArgs(transactionData.ProductId, InfoOf(passthroughData)));
+        Forget(passthroughData);
+        tracker.Track(IdOf(passthroughData), "purchase", "cancelled", transactionData.SanitizedProductId);
+    }
+
+    public override void OnPurchasePendingEvent(TransactionData transactionData, Option<PassthroughData> passthroughData, bool willComplete)
+    {
+        if (!HasPurchase(transactionData)) return;
+        var purchase = transactionData.Purchase.Value!;
+        EventsUtil.SafeInvoke(PurchasePending, _logger, this, new PurchasePendingEventArgs(
+            transactionData.ProductId, InfoOf(passthroughData), purchase.TransactionId, purchase.ReceiptData, purchase.Date, purchase.GooglePlay.Value?.Signature, willComplete));
+        tracker.Track(IdOf(passthroughData), "purchase", "pending", transactionData.SanitizedProductId, SessionId, purchase.TransactionId);
+    }
+
+    public override void OnPurchasePendingApprovalEvent(TransactionData transactionData, Option<PassthroughData> passthroughData)
+    {
+        if (!HasPurchase(transactionData)) return;
+        var purchase = transactionData.Purchase.Value!;
+        EventsUtil.SafeInvoke(PurchasePendingApprovalOccurred, _logger, this, new PurchasePendingApprovalEventArgs(
+            transactionData.ProductId, InfoOf(passthroughData), purchase.TransactionId, purchase.ReceiptData, purchase.Date, purchase.GooglePlay.Value?.Signature));
+        tracker.Track(IdOf(passthroughData), "purchase", "pending_approval", transactionData.SanitizedProductId, SessionId, purchase.TransactionId);
+    }
+
+    public override void OnPurchaseWarningEvent(TransactionData transactionData, Option<PassthroughData> passthroughData, string message)
+    {
+        if (!Preconditions.NotNull(transactionData, "transactionData")) return;
+        EventsUtil.SafeInvoke(PurchaseWarningOccurred, _logger, this, new PurchaseWarningEventArgs(transactionData.ProductId, InfoOf(passthroughData)));
+        tracker.Track(IdOf(passthroughData), "purchase", "warning", transactionData.SanitizedProductId, message);
+    }
+
+    public override void OnPurchaseRestoredEvent(bool status, IReadOnlyList<PurchaseRestored>? restoredProductIds)
+    {
+        EventsUtil.SafeInvoke(PurchaseRestored, _logger, this, new PurchaseRestoredEventArgs(status, restoredProductIds));
+        tracker.Track(null, "purchase", "restored", status.ToString());
+    }
+
+    public override Task<Result> FinishTransaction(string transactionId)
+    {
+        if (storeInitTaskCompletionSource == null) return Task.FromResult(Result.Error(null, NotInitialized));
+        if (!transactionsPendingCompletion.TryGetValue(transactionId ?? "", out var pending))
+        {
+            tracker.Track("", "finishPurchase", "initiated", "", SessionId, transactionId);
+            tracker.Track("", "finishPurchase", "failed", "", "could_not_find_transaction", transactionId);
+            return Task.FromResult(Result.Error(null, "Unable to FinishTransaction because it is not valid. TransactionId=" + transactionId));
+        }
+        var product = pending.Data.SanitizedProductId;
+        var request = IdOf(pending.Passthrough);
+        tracker.Track(request, "finishPurchase", "initiated", product, SessionId, transactionId);
+        return WhenStoreIsReady(
+            () => Store.FinishPurchase(pending.Data).CallbackOrForwardErrors(ended =>
+            {
+                if (!ended.Result.IsSuccessful)
+                {
+                    tracker.Track(request, "finishPurchase", "failed", product, ended.Result.ErrorInfo?.Message, transactionId);
+                    return Result.Error(null, $"FinishPurchase failed for transaction_id={transactionId}. {ended.Result.ErrorInfo?.Message}");
+                }
+                transactionsPendingCompletion.Remove(transactionId!);
+                Forget(pending.Passthrough);
+                tracker.LogCount(request, pending.Passthrough.Value?.MillsecondsSinceStartTime, ["finishPurchase", "completed", product, "", transactionId]);
+                return Result.Success();
+            }),
+            timedOut =>
+            {
+                tracker.Track(request, "finishPurchase", "failed", product, timedOut ? "timeout" : "store_init_failed", timedOut ? transactionId : null);
+                return Result.Error(null, timedOut
+                    ? $"Timed out after {settings.StoreInitTimeout.TotalSeconds}s waiting for store to initialize.  Not finishing transaction for product ID {product}, transaction_id={transactionId}. code=finish_transaction_store_init_timed_out"
+                    : $"Store failed to initialize. Not finishing transaction for product ID {product}, transaction_id={transactionId}. code=finish_transaction_store_init_failed");
+            });
+    }
+
+    public override DiagnosticInfo GetDiagnosticInfo() => new(
+        settings.ActiveStoreName, settings.IsActiveStoreMobile, IsStoreInitialized, transactionFactory.GetSaveRetryingCount(), transactionsPendingCompletion.Count);
+
+    private static bool HasPurchase(TransactionData? data) => Preconditions.NotNull(data?.Purchase.Value, "transactionData.Purchase");
+    private static string IdOf(Option<PassthroughData> passthroughData) => passthroughData.Value?.PurchaseRequestId ?? "";
+    private static Option<PurchaseRequestInfo> InfoOf(Option<PassthroughData> passthroughData) => passthroughData.Map(static data => data.ToPurchaseRequestInfo());
+
+    private void Forget(Option<PassthroughData> passthroughData)
+    {
+        if (passthroughDataRepository.FindByPurchaseRequestId(passthroughData.Value?.PurchaseRequestId) is { Value: { } known }) passthroughDataRepository.Remove(known.PurchaseRequestId);
+    }
+
+    /// <summary>Tells the game of everything that is paid and not finished, also what it has heard of before.</summary>
+    private Task<Result> CompleteTransaction()
+    {
+        if (PurchaseCompleted == null) return Task.FromResult(Result.Error(null, "Complete Transaction task cannot complete"));
+        foreach (var (data, passthrough) in transactionsPendingCompletion.Values.ToList())
+        {
+            var purchase = data.Purchase.Value!;
+            EventsUtil.SafeInvoke(PurchaseCompleted, _logger, this, new PurchaseCompleteEventArgs(
+                data.ProductId, InfoOf(passthrough), purchase.TransactionId, purchase.ReceiptData, purchase.Date, purchase.GooglePlay.Value?.Signature));
+            tracker.LogCount(
+                passthrough.Value?.PurchaseRequestId, passthrough.Value?.MillsecondsSinceStartTime, ["purchase", "completed", data.SanitizedProductId, SessionId, purchase.TransactionId]);
+        }
+        return Task.FromResult(Result.Success());
+    }
+}

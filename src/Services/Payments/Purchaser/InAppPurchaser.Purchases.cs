@@ -1,0 +1,82 @@
+namespace Orvane.Payments.IAP.Impl;
+
+public sealed partial class InAppPurchaser
+{
+    private const string NotInitialized = "InAppPurchaser was not initialized";
+    private const string UserHashingDisabled = "UserHashingDisabled";
+
+    public override Task<Result> Purchase(PurchaseRequest purchaseRequest)
+    {
+        if (storeInitTaskCompletionSource == null) return Task.FromResult(Result.Error(null, NotInitialized));
+        var checks = new MultiPreconditions();
+        if (checks.NotNull(purchaseRequest, "purchaseRequest"))
+        {
+            checks.NotNullOrEmpty(purchaseRequest.ProductId, "productId");
+            checks.NotNullOrEmpty(purchaseRequest.RequestId, "requestId");
+        }
+        checks.NotNull(inAppPurchaseService, "inAppPurchaseService");
+        checks.False(isDisposed, "isDisposed");
+        if (!checks.IsSuccessful) return Task.FromResult(Result.Error(null, checks.ErrorMessage));
+        purchaseRequest.PurchasableItem ??= PurchasableItemsByProductId.GetValueOrDefault(purchaseRequest.ProductId!);
+        var product = Transaction.GetSanitizedProductId(purchaseRequest.ProductId);
+        tracker.Track(purchaseRequest.RequestId, "purchase", "initiated", product, settings.GameVersion);
+        Track("purchase", "initiated_detail", product, purchaseRequest.RequestId);
+        return Store.InitializePurchase(purchaseRequest).Callback(ended =>
+        {
+            var answer = ended is { IsCompletedSuccessfully: true, Result.IsSuccessful: true } ? ended.Result.Response : null;
+            if (IsRejected(answer, "screen_result")) return Reject(TransactionData.FailedData.ErrorType.RiskScreenFailed, "Risk rejected transactions", "risk_rejected");
+            if (!HasCardVendor(answer) && IsRejected(answer, "auth_result"))
+                return Reject(TransactionData.FailedData.ErrorType.PrePurchaseAuthFailed, "Pre-Purchase Unauthorized", "pre_purchase_unauthorized");
+            if (ended.IsCompletedSuccessfully && InAppPurchaserUtil.GetProductUrl(ended.Result) is { } url) purchaseRequest.ProductUrl = url;
+            return PurchaseInternal(purchaseRequest, answer);
+        });
+
+        Task<Result> Reject(TransactionData.FailedData.ErrorType error, string message, string reason)
+        {
+            tracker.Track(purchaseRequest.RequestId, "purchase", "risk_rejected", product, reason);
+            return Task.FromResult(Fail(purchaseRequest, error, message));
+        }
+    }
+
+    /// <summary>The service has an opinion, and it isn't a yes.</summary>
+    private static bool IsRejected(JsonMap? answer, string key) =>
+        answer != null && CollectionsUtil.GetDictionary(answer, key) is { } opinion && CollectionsUtil.GetObject(opinion, "success") is not true;
+
+    /// <summary>Cards are checked by those who charge them.</summary>
+    private static bool HasCardVendor(JsonMap? answer) => answer != null && CollectionsUtil.GetListOrDefault<JsonMap>(answer, PurchaseConstants.VENDORS_KEY)
+        .Exists(static vendor => CollectionsUtil.GetString(vendor, VendorConstants.NAME_KEY) is DirectPayVendor.Braintree or DirectPayVendor.Stripe);
+
+    private Task<Result> PurchaseInternal(PurchaseRequest request, JsonMap? answer)
+    {
+        if (serviceClient == null || serviceClient.HasUserAuth) storeInitRetryer.ForceRetryNow();
+        return WhenStoreIsReady(
+            () => PurchaseAtStore(request, answer),
+            timedOut => Fail(request, TransactionData.FailedData.ErrorType.NotInitialized, timedOut ? "Store init timed out." : "Store failed to initialize."));
+    }
+
+    private Task<Result> PurchaseAtStore(PurchaseRequest request, JsonMap? answer)
+    {
+        var product = Transaction.GetSanitizedProductId(request.ProductId);
+        if (Store.CanAccessInflightPurchases)
+        {
+            if (Store.IsPurchaseInflight(request.ProductId!))
+            {
+                var known = passthroughDataRepository.Select((data, transaction) => transaction.IsSet && data.ProductId == request.ProductId);
+                tracker.Track(request.RequestId, "purchase", "synchronized", product, known.Value?.PurchaseRequestId ?? "unknown_purchase_request");
+                return Task.FromResult(Fail(request, TransactionData.FailedData.ErrorType.PurchaseAlreadyInProgress, "Found an existing purchase request in progress."));
+            }
+            Store.PruneNonInflightPassthroughData();
+        }
+        passthroughDataRepository.Add(TransactionFactoryBase.CreatePassthroughData(request).Value!);
+        var userHash = settings.DetectIrregularActivity ? InAppPurchaserUtil.ComputeUserHash(serviceClient) : null;
+        tracker.Track(request.RequestId, "purchase", "store_purchase_started", product, "", userHash ?? UserHashingDisabled);
+        return Store.Purchase(request, new AdditionalPurchaseParams(userHash, answer ?? []));
+    }
+
+    /// <summary>Told by its event, so the call itself is no failure.</summary>
+    private Result Fail(PurchaseRequest request, TransactionData.FailedData.ErrorType error, string message)
+    {
+        OnPurchaseFailedEvent(transactionFactory.CreateFailed(request.ProductId, error, message), TransactionFactoryBase.CreatePassthroughData(request));
+        return Result.Success();
+    }
+}

@@ -1,0 +1,112 @@
+using Orvane.Core.OstelScriptHelper;
+
+namespace Orvane.Payments.IAP.Impl;
+
+public abstract partial class StoreCommon
+{
+    private readonly Dictionary<string, TaskCompletionSource<Result>> currentPurchasesTaskDict = [];
+    private readonly Dictionary<string, TaskCompletionSource<Result>> currentFinishTaskDict = [];
+    private string? pluginBridgeCallbacks;
+
+    /// <summary>Begins the codes at the end of its messages.</summary>
+    protected abstract string StorePrefix { get; }
+
+    protected string PurchaseFailureString => StorePrefix + "purchase_failure";
+    protected string GetProductsFailureString => StorePrefix + "get_products_failure";
+    protected string FinishPurchaseFailureString => StorePrefix + "finish_purchase_failure";
+    protected string GetInflightPurchasesFailureString => StorePrefix + "get_inflight_purchases_failure";
+    protected string PurchaseRequestIsNullString => StorePrefix + "purchase_request_is_null";
+
+    public string GetNativeLogCodeMessage(int nativeCode, string? nativeMessage) =>
+        $"{GetMessageForNativeLogCode(nativeCode)} ResponseCode={nativeCode}{(string.IsNullOrEmpty(nativeMessage) ? "" : $" NativeMessage={nativeMessage}")}";
+
+    public override void OnNativeLogCallback(PluginCallbackResult result)
+    {
+        if (GetMergedDataErrorDictionary(result) is { } log && CollectionsUtil.GetInt(log, "logCode") is not 0 and var code)
+            _logger.Debug("{0}: {1}", CollectionsUtil.GetString(log, "logTag", "UndefinedTag"), GetNativeLogCodeMessage(code, CollectionsUtil.GetString(log, "logMessage", "")));
+    }
+
+    public override void OnGetUserDataCallback(PluginCallbackResult result)
+    {
+    }
+
+    protected virtual string GetMessageForNativeLogCode(int nativeCode) => "";
+
+    /// <summary>Where a plug-in sends its answers: a place for each kind, always in this order.</summary>
+    protected string GetCallbacksInString()
+    {
+        if (string.IsNullOrEmpty(pluginBridgeCallbacks))
+        {
+            Action<PluginCallbackResult>[] callbacks =
+            [
+                OnInitializationCallback, OnGetProductsCallback, OnPurchaseCallback, OnRestorePurchaseCallback, OnFinishPurchaseCallback, OnNativeLogCallback, OnGetUserDataCallback,
+            ];
+            pluginBridgeCallbacks = string.Join('|', callbacks.Select(static callback => PluginCallbackBridge.RegisterPluginCallback(callback, keepRegisteredOnCallback: true)));
+        }
+        return pluginBridgeCallbacks;
+    }
+
+    protected void UnregisterCallbacks()
+    {
+        foreach (var id in (pluginBridgeCallbacks ?? "").Split('|', StringSplitOptions.RemoveEmptyEntries)) PluginCallbackBridge.UnregisterCallback(id);
+        pluginBridgeCallbacks = null;
+    }
+
+    /// <summary>A plug-in may say what went wrong in either half of its answer. Null when the answer can't be read.</summary>
+    protected static JsonMap? GetMergedDataErrorDictionary(PluginCallbackResult? result)
+    {
+        if (result == null || Read(result.DataAsDictionary, result.Data) is not { } merged) return null;
+        foreach (var (key, value) in Read(result.ErrorAsDictionary, result.Error) ?? []) merged.TryAdd(key, value);
+        return merged;
+
+        static JsonMap? Read(JsonMap? map, string? text) => map ?? Json.Deserialize(text) as JsonMap;
+    }
+
+    protected static string? GetMergedDataErrorDictionaryAsString(PluginCallbackResult? result) => Json.Serialize(GetMergedDataErrorDictionary(result));
+
+    /// <summary>True for the first who buys this; who buys it again meanwhile waits for the same answer.</summary>
+    protected bool CreateOrGetPurchaseTaskForProductId(string productId, out TaskCompletionSource<Result> source)
+    {
+        if (currentPurchasesTaskDict.TryGetValue(productId, out source!)) return false;
+        currentPurchasesTaskDict[productId] = source = new TaskCompletionSource<Result>();
+        return true;
+    }
+
+    protected TaskCompletionSource<Result>? GetPurchaseCompletionSourceForProductId(string? productId) =>
+        productId == null ? null : currentPurchasesTaskDict.GetValueOrDefault(productId);
+
+    protected TaskCompletionSource<Result> CreateOrGetFinishTaskForId(string id)
+    {
+        if (!currentFinishTaskDict.TryGetValue(id, out var source)) currentFinishTaskDict[id] = source = new TaskCompletionSource<Result>();
+        return source;
+    }
+
+    protected TaskCompletionSource<Result>? GetFinishCompletionSourceForId(string? id) => id == null ? null : currentFinishTaskDict.GetValueOrDefault(id);
+
+    /// <summary>The shop has answered whoever is buying this; what it said goes another way.</summary>
+    protected bool CheckAndCompletePurchaseTask(TransactionData? transactionData)
+    {
+        if (transactionData is not
+            {
+                ProductId: { Length: > 0 } productId,
+                State: Transaction.TransactionState.Completed or Transaction.TransactionState.Failed or Transaction.TransactionState.Cancelled or Transaction.TransactionState.Pending,
+            }
+            || !currentPurchasesTaskDict.Remove(productId, out var source)) return false;
+        source.TrySetResult(Result.Success());
+        return true;
+    }
+
+    protected bool CheckAndSetFinishTaskResult(string? id, Result result)
+    {
+        if (string.IsNullOrEmpty(id)) return false;
+        if (currentFinishTaskDict.Remove(id, out var source)) source.TrySetResult(result);
+        return true;
+    }
+
+    /// <param name="message">Names the operation that failed: "Exception in GooglePlayStore.Purchase: {0}".</param>
+    protected void FinalizeTaskWithException(TaskCompletionSource<Result>? source, Exception exception, string message, params object?[] arguments)
+    {
+        _logger.Warn(message, arguments);
+        source?.TrySetResult(Result.Error(null, exception.Message, null, exception));
+    }
+}
