@@ -142,10 +142,10 @@ public class FriendTests : PlayTest
         var rack = Play(Drawing);
         rack.CollapseCountThisTurn = collapses;
         RackNotifications.RaisePaintPieceCreated();
-        var crew = GameSession.RackView!._root.GetBelow<BrindlecrewPopup>()!.Object.Child("Crew")!;
-        Assert.Equal(come, crew.IsActive);
+        var crew = GameSession.RackView!._root.GetBelow<BrindlecrewPopup>()!.Object;
+        Assert.Equal(come ? 3 : 0, crew.AllBelow<FigureRenderer>().Count);
         Tick(200);
-        Assert.False(crew.IsActive);
+        Assert.Empty(crew.AllBelow<FigureRenderer>());
     }
 
     [Fact]

@@ -27,7 +27,7 @@ public partial class RackView
             if (piece != null) CreateFruitFromPiece(piece);
         getAvatars = AddPart<Avatars>("Avatars");
         if (!Rack.IsBonusRack) MakeAvatars(getAvatars);
-        if (!TesselSimulator.DisableGraphics) Templates.Find(BrindlecrewPopup.TemplatePath)?.Copy(_root);
+        if (!TesselSimulator.DisableGraphics) AddPart<BrindlecrewPopup>("Brindlecrew");
         if (!TesselSimulator.DisableGraphics && RackDef.FeatureEnabled<RackFeatureDraggers>()) PikkoPopupManager = AddPart<PikkoPopupManager>("PikkoPopupManager");
         _splitterManager = AddPart<SplitterManager>("SplitterManager");
         _splitterManager.PreStart(this);

@@ -50,7 +50,7 @@ internal static class FriendTemplates
     /// <summary>Three of them, one behind the other, from one side of the board to the other.</summary>
     private static void BuildPainters(SceneObject root)
     {
-        const float seconds = 2.4f, below = -1.75f, height = 1.35f;
+        const float below = -1.75f, height = 1.35f;
         var crew = root.AddChild("Crew");
         for (var i = 0; i < 3; i++)
         {
@@ -65,9 +65,8 @@ internal static class FriendTemplates
             });
         }
 
-        var run = new Clip("Run", seconds).Move("Crew", (0, -2, below), (seconds, 13.5f, below)).Call(seconds, nameof(BrindlecrewPopup.AnimationEnded));
-        root.Add<Animator>(animator => animator.Table = new AnimatorTable(new("Away"), new("Runs", run, "Away")).On(BrindlecrewPopup.Landscape, "Runs").On(BrindlecrewPopup.Portrait, "Runs"));
-        root.Add<BrindlecrewPopup>();
+        var run = new Clip("Run", BrindlecrewPopup.Seconds).Move("Crew", (0, -2, below), (BrindlecrewPopup.Seconds, 13.5f, below));
+        root.Add<Animator>(animator => animator.Table = new AnimatorTable(new AnimatorState("Runs", run)).On(BrindlecrewPopup.Landscape, "Runs").On(BrindlecrewPopup.Portrait, "Runs"));
     }
 
     private static SceneObject Build(SceneObject root, string figure, float height, float seconds, params (string Call, string Move)[] calls) => root.AddChild("Friend", friend =>

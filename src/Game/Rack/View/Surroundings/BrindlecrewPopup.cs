@@ -7,18 +7,12 @@ public sealed class BrindlecrewPopup : RackBehaviour
     public const string Landscape = "intro_landscape";
     public const string Portrait = "intro_portrait";
 
+    /// <summary>They are gone by then.</summary>
+    public const float Seconds = 2.4f;
+
     private const float SecondsOfSilence = 4;
 
-    private Animator? brindlecrewAnimator;
-
-    /// <summary>Called by their animation.</summary>
-    public void AnimationEnded() => ActivateChildren(false);
-
-    protected override void OnCreated()
-    {
-        brindlecrewAnimator = Get<Animator>();
-        ActivateChildren(false);
-    }
+    private SceneObject? _crew;
 
     protected override void OnEnabled()
     {
@@ -40,15 +34,10 @@ public sealed class BrindlecrewPopup : RackBehaviour
 
     private void AttemptTrigger()
     {
-        if (GameSession.Rack.OrNull() is not { HeroModeActive: false } || !brindlecrewAnimator.Exists() || brindlecrewAnimator.IsEnabled) return;
-        ActivateChildren(true);
-        brindlecrewAnimator.SetTrigger(Screen.Height < Screen.Width ? Landscape : Portrait);
+        if (GameSession.Rack.OrNull() is not { HeroModeActive: false } || _crew.Exists() || JXAssetManager.LoadPrefab(TemplatePath) is not { } template) return;
+        _crew = template.Copy(Object);
+        _crew.Get<Animator>()?.SetTrigger(Screen.Height < Screen.Width ? Landscape : Portrait);
+        _crew.DestroyAfter(Seconds);
         ImpactTextManager.Instance.OrNull()?.Disable(SecondsOfSilence);
-    }
-
-    private void ActivateChildren(bool value)
-    {
-        if (brindlecrewAnimator.Exists()) brindlecrewAnimator.IsEnabled = value;
-        foreach (var child in Object.Children) child.IsActive = value;
     }
 }
