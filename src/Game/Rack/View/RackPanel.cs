@@ -8,6 +8,8 @@ public sealed class RackPanel : RackRoutineHelper, IEnumerable<RackPiece?>
     private readonly Vector2 _startCoord;
     private readonly Vector2 _size;
     private readonly Rack _rack = GameSession.Rack!;
+    private RackAnalyze? _analysis;
+    private List<AnalyzePotentialMoveInfo>? _moves;
 
     public RackPanel(Vector2 start, Vector2 size)
     {
@@ -26,8 +28,20 @@ public sealed class RackPanel : RackRoutineHelper, IEnumerable<RackPiece?>
     /// <summary>What the last test has found.</summary>
     public bool NoMoreMoves { get; set; }
 
-    /// <summary>The moves that the last test has found.</summary>
-    public List<AnalyzePotentialMoveInfo>? LastPotentialMoves { get; private set; }
+    /// <summary>The moves that the last test has found. They are listed when somebody asks: as long as the board rests.</summary>
+    public List<AnalyzePotentialMoveInfo>? LastPotentialMoves
+    {
+        get
+        {
+            if (_moves == null && _analysis != null)
+            {
+                _analysis.FindAllPotentialMovesOnRack(0, Index);
+                _moves = _analysis.PotentialMoves;
+            }
+
+            return _moves;
+        }
+    }
 
     /// <summary>A piece for each cell; the empty ones give null.</summary>
     public List<RackPiece?> Pieces => [.. this];
@@ -48,10 +62,9 @@ public sealed class RackPanel : RackRoutineHelper, IEnumerable<RackPiece?>
     public bool TestRackShuffle()
     {
         if (!GameSession.Rack.Exists() || GameSession.Rack.WinLose.IsOver) return false;
-        var analysis = new RackAnalyze();
-        analysis.FindAllPotentialMovesOnRack(0, Index);
-        LastPotentialMoves = analysis.PotentialMoves;
-        return NoMoreMoves = LastPotentialMoves is { Count: 0 };
+        _analysis ??= new RackAnalyze();
+        _moves = null;
+        return NoMoreMoves = !_analysis.HasMove(Index);
     }
 
     /// <summary>Only when the last test found no move, unless it is forced.</summary>

@@ -48,6 +48,19 @@ public sealed partial class RackAnalyze : RackBaseHelper
     /// <summary>Lists the moves of one panel; a drag length below 1 stands for the shortest that the rules allow.</summary>
     public void FindAllPotentialMovesOnRack(int maxDragLength, int panelIndex)
     {
+        FindMoves(maxDragLength, panelIndex, false);
+        if (!GameInSwipeMode) PotentialMoves = CombineDuplicateMoves(PotentialMoves!);
+    }
+
+    /// <summary>Looks no further than to the first.</summary>
+    public bool HasMove(int panelIndex)
+    {
+        FindMoves(0, panelIndex, true);
+        return PotentialMoves!.Count > 0;
+    }
+
+    private void FindMoves(int maxDragLength, int panelIndex, bool isOneEnough)
+    {
         PotentialMoves = [];
         if (!_rack.Exists()) return;
         if (GameInSwipeMode)
@@ -61,6 +74,7 @@ public sealed partial class RackAnalyze : RackBaseHelper
         var dragLength = maxDragLength < 1 ? _rackRules.SwipeMinimumLength : maxDragLength;
         foreach (var coord in panel.PieceCoords)
         {
+            if (isOneEnough && PotentialMoves.Count > 0) return;
             if (_rack.IsScrollingEnabled && !_rack.RackView.IsCoordVisible((int)coord.X, (int)coord.Y)) continue;
             AddMoves(FindPotentialMatches(coord));
             if (_rackDef.SquareMatchEnabled) AddMoves(FindPotential2x2s(coord));
@@ -68,8 +82,6 @@ public sealed partial class RackAnalyze : RackBaseHelper
             if (piece is { isPieceDragger: true, FrostCount: 0 }) AddMoves(FindPotentialDragsFromCrates(piece, dragLength, false));
             AddMoves(FindPotentialSupers(piece));
         }
-
-        PotentialMoves = CombineDuplicateMoves(PotentialMoves);
     }
 
     public AnalyzePotentialMoveInfo? PickRandomMove() => PotentialMoves is { Count: > 0 } moves ? moves[RandomInt(moves.Count)] : null;
