@@ -30,7 +30,11 @@ public sealed partial class Publisher : IDisposable
         try
         {
             var compliance = new Compliance();
-            Prepare(compliance.Services = [new Accounts(), new Identities(), new Circle(), compliance, new Storage(), new Experiments(folder), new Guilds(), new Conversations(), new Boards(folder), new Logs(), Shop, Words]);
+            Prepare(compliance.Services =
+            [
+                new Accounts(), new Identities(), new Circle(), compliance, new Storage(), new Experiments(folder), new Guilds(), new Conversations(), new Boards(folder),
+                new Logs(), new Counts(), Shop, Words,
+            ]);
         }
         catch
         {

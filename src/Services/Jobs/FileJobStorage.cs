@@ -131,7 +131,7 @@ public sealed class FileJobStorage<TJob> : IBatchedJobStorage<TJob> where TJob :
     public void EndBatch(int batchId, IEnumerable<TJob>? done = null)
     {
         if (!IsReady) return;
-        HashSet<TJob>? ended = done == null ? null : [.. done];
+        HashSet<object>? ended = done == null ? null : new(done.Cast<object>(), ReferenceEqualityComparer.Instance); // two jobs may well say the same
         fileIODispatcher.Invoke(() =>
         {
             foreach (var job in JobsOf(batchId))

@@ -1,0 +1,296 @@
+using System.Globalization;
+using Orvane.Qkit.Net;
+using Orvane.Qkit.Services.Common;
+
+namespace Orvane.Qkit.Services.Track;
+
+/// <summary>
+/// Two queues, one for what is rare and weighs much. Whatever waits stands in a file, too, until the publisher has it; a group and a place in it name
+/// each record for good, so what is sent twice after a crash counts once. Without a network, or without a player, both queues rest.
+/// </summary>
+public sealed partial class BatchedTrackService : BatchedTrackServiceBase
+{
+    private const int LOG_EVENTS_UNIQUE_BATCH_SIZE = 100;
+    private const int LOG_EVENTS_HIGH_PRIORITY_UNIQUE_BATCH_SIZE = 50;
+
+    private readonly TrackServiceBase trackService = null!;
+    private readonly ServiceClientBase serviceClient = null!;
+    private readonly NetStatusBase netStatus = null!;
+    private readonly IHeartBeat heartBeat = null!;
+    private readonly BatchedTrackSettings batchedTrackSettings = null!;
+    private readonly TrackAppLoadIdProviderBase appLoadIdProvider = null!;
+    private readonly TrackHooks trackHooks = null!;
+    private readonly Func<TrackCallBase, bool> checkHighPriority = null!;
+    private readonly FloodWindow batchFloodWindow = new();
+    private readonly FloodWindow callSentFloodWindow = new();
+    private readonly FloodWindow callQueuedFloodWindow = new();
+    private readonly Lane _normal = null!;
+    private readonly Lane _high = null!;
+    private bool _isPaused;
+    private volatile bool disposed;
+
+    public BatchedTrackService(
+        TrackServiceBase? trackService, ServiceClientBase? serviceClient, NetStatusBase? netStatus, IHeartBeat? heartBeat, BatchedTrackSettings? batchedTrackSettings,
+        IBatchedJobStorage<TrackEventBase>? normalPriorityStorage, IBatchedJobStorage<TrackEventBase>? highPriorityStorage, Func<TrackCallBase, bool>? checkHighPriority,
+        TrackAppLoadIdProviderBase? appLoadIdProvider, TrackHooks? trackHooks)
+    {
+        var checks = new MultiPreconditions();
+        checks.NotNull(trackService, "trackService");
+        checks.NotNull(serviceClient, "serviceClient");
+        checks.NotNull(netStatus, "netStatus");
+        checks.NotNull(heartBeat, "heartBeat");
+        checks.NotNull(batchedTrackSettings, "batchedTrackSettings");
+        checks.NotNull(appLoadIdProvider, "appLoadIdProvider");
+        checks.NotNull(trackHooks, "trackHooks");
+        if (!checks.IsSuccessful)
+        {
+            disposed = true;
+            return;
+        }
+
+        (this.trackService, this.serviceClient, this.netStatus, this.heartBeat) = (trackService!, serviceClient!, netStatus!, heartBeat!);
+        (this.batchedTrackSettings, this.appLoadIdProvider, this.trackHooks) = (batchedTrackSettings!, appLoadIdProvider!, trackHooks!);
+        this.checkHighPriority = checkHighPriority ?? (static _ => false);
+        heartBeat!.HeartBeat += RestOrGoOn; // before the queues hear it
+        _normal = new Lane(this, false, LOG_EVENTS_UNIQUE_BATCH_SIZE, normalPriorityStorage, batchedTrackSettings!.NormalPrioritySettings);
+        _high = new Lane(this, true, LOG_EVENTS_HIGH_PRIORITY_UNIQUE_BATCH_SIZE, highPriorityStorage, batchedTrackSettings.HighPrioritySettings);
+        _normal.Init();
+        _high.Init();
+    }
+
+    public override event EventHandler<CancelableTrackBatchEventArgs>? OnBeforeSend;
+    public override event EventHandler<TrackCallDroppedEventArgs>? OnCallDropped;
+    public override event EventHandler<TrackBatchEventArgs>? OnAfterSent;
+    public override event EventHandler<TrackCallEventArgs>? OnTrackCallLoaded;
+    public override event EventHandler<OnBatchFlushEventArgs>? OnBatchFlush;
+    public override event EventHandler<TrackEventDroppedEventArgs>? OnTrackEventDropped;
+    public override event EventHandler<TrackEventEventArgs>? OnTrackEventLoaded;
+
+    private bool CanSend => netStatus.IsOnline && serviceClient.HasUserAuth;
+
+    public override void SendImmediately()
+    {
+        if (disposed || !CanSend) return;
+        _high.Queue.SendBatchImmediately();
+        _normal.Queue.SendBatchImmediately();
+    }
+
+    public override void PauseBatchers() => _isPaused = true;
+    public override void ResumeBatchers() => _isPaused = false;
+
+    protected override void Dispose(bool disposing)
+    {
+        if (disposed) return;
+        disposed = true;
+        if (!disposing) return;
+        heartBeat.HeartBeat -= RestOrGoOn;
+        _normal.Dispose();
+        _high.Dispose();
+    }
+
+    private static bool IsWorthSending(TrackEventBase item) =>
+        item.IsValid && !string.IsNullOrEmpty(item.EventName) && (item.TrackCall is not { } call || (!string.IsNullOrEmpty(call.TrackType) && !call.TrackType.Contains('\0')));
+
+    /// <summary>A queue at rest cuts no batches, so nothing is tried in vain, and nothing runs into the limits against floods.</summary>
+    private void RestOrGoOn()
+    {
+        var rests = _isPaused || !CanSend;
+        foreach (var lane in (ReadOnlySpan<Lane>)[_normal, _high])
+        {
+            if (rests) lane.Queue.Pause();
+            else lane.Queue.Resume();
+        }
+    }
+
+    private Lane LaneOf(TrackEventBase item) => item.HighPriority || (item.TrackCall is { } call && checkHighPriority(call)) ? _high : _normal;
+
+    private void AddTrackCall(JsonTrackCall call) => AddTrackEvent(new TrackEvent(call), true);
+
+    /// <param name="newCall">False for what an earlier run has left: it keeps its place and its run.</param>
+    private void AddTrackEvent(TrackEventBase? trackEventBase, bool newCall)
+    {
+        if (!Preconditions.True(trackEventBase is TrackEvent, "trackEventBase is TrackEvent")) return;
+        var item = (TrackEvent)trackEventBase!;
+        var lane = LaneOf(item);
+        if (newCall)
+        {
+            if (appLoadIdProvider.CurrentAppLoadId(this) is { } id) PutOnce(item.Data, "appLoadId", id.ToString(CultureInfo.InvariantCulture));
+            lane.Place(item);
+            if (item.TrackCall is { } call)
+            {
+                (call.BatchUuid, call.BatchIndex) = (item.BatchUuid, item.BatchIndex);
+                trackHooks.RaiseTrackCallsGenerated(call.TrackType!, 1);
+            }
+        }
+
+        if (!trackService.IsThisDraft4Strategy && serviceClient.Session is { HasPlayerId: true } session) PutOnce(item.Data, "playerId", session.PlayerId.ToString());
+        if (callQueuedFloodWindow.CheckFloodControl(1, batchedTrackSettings.MaxCallsQueuedBeforeFlood, batchedTrackSettings.FloodTime) > 0)
+        {
+            Drop(item, lane.IsHighPriority, TrackCallDroppedCause.CallsQueuedMaxFloodControl, null);
+            return;
+        }
+
+        if (!IsWorthSending(item)) return;
+        lane.Queue.Add(item);
+        lane.Storage?.Store(item);
+    }
+
+    /// <summary>What comes back from a file has it already.</summary>
+    private static void PutOnce(JsonFragment? data, string key, string? value)
+    {
+        if (data?.ToString().Contains($"\"{key}\":", StringComparison.Ordinal) == false) data.Put(key, value);
+    }
+
+    private void SendTrackBatch(IReadOnlyList<TrackEventBase> events, Action<BatchRetryType> answer, Lane lane)
+    {
+        if (!CanSend)
+        {
+            answer(BatchRetryType.UncountedRetry);
+            RaiseOnBatchFlush(false, lane.IsHighPriority);
+            return;
+        }
+
+        foreach (var item in events)
+            if (item.TrackCall is { } call) call.Tag |= TrackCallTag.ProcessedThroughBatchedTrackService;
+        var batch = lane.Storage?.BeginBatch();
+        trackService.LogEvents(events).Callback(ended =>
+        {
+            var isOver = ended.IsCompletedSuccessfully && (ended.Result.IsSuccessful || ended.Result.ErrorValue is not { IsRetryable: true });
+            if (batch is { } id && lane.Storage is { IsDisposed: false } storage) storage.EndBatch(id, lane.TakeOver(isOver ? events : []));
+            answer(isOver ? BatchRetryType.None : BatchRetryType.CountedRetry);
+            if (isOver) EventsUtil.SafeInvoke(OnAfterSent, null, this, new TrackBatchEventArgs(events, lane.IsHighPriority));
+            if (!disposed) RaiseOnBatchFlush(isOver, lane.IsHighPriority);
+        });
+    }
+
+    private void RaiseOnBatchFlush(bool success, bool isHighPriority) => EventsUtil.SafeInvoke(OnBatchFlush, null, this, new OnBatchFlushEventArgs(success, isHighPriority));
+
+    private void FilterBatch(JobBatchEventArgs<TrackEventBase> batch, bool isHighPriority)
+    {
+        var calls = new List<(CancelableJob<TrackCallBase> Call, CancelableJob<TrackEventBase> Job)>();
+        if (OnBeforeSend is { } handlers)
+        {
+            foreach (var job in batch.Jobs)
+                if (job.Job.TrackCall is { } call) calls.Add((new CancelableJob<TrackCallBase>(call), job));
+            handlers(this, new CancelableTrackBatchEventArgs([.. calls.Select(static pair => pair.Call)], [.. batch.Jobs.Where(static job => job.Job.TrackCall == null)], isHighPriority));
+        }
+
+        var settings = batchedTrackSettings;
+        if (batchFloodWindow.CheckFloodControl(1, settings.MaxBatchesSentBeforeFlood, settings.FloodTime) > 0)
+        {
+            CancelLast(batch, batch.Jobs.Count, nameof(TrackCallDroppedCause.BatchesSentMaxFloodControl));
+            return;
+        }
+
+        foreach (var (call, job) in calls)
+            if (call.IsCanceled) (job.IsCanceled, job.CancelReason) = (true, call.CancelReason);
+        var left = batch.Jobs.Count(static job => !job.IsCanceled);
+        CancelLast(batch, callSentFloodWindow.CheckFloodControl(left, settings.MaxCallsSentBeforeFlood, settings.FloodTime), nameof(TrackCallDroppedCause.CallsSentMaxFloodControl));
+    }
+
+    private static void CancelLast(JobBatchEventArgs<TrackEventBase> batch, int count, string reason)
+    {
+        foreach (var job in batch.Jobs.Reverse().Where(static job => !job.IsCanceled).Take(count)) (job.IsCanceled, job.CancelReason) = (true, reason);
+    }
+
+    private void OnJobDropped(JobDroppedEventArgs<TrackEventBase> dropped, Lane lane)
+    {
+        lane.Forget(dropped.Job);
+        var (cause, reason) = dropped.Cause switch
+        {
+            JobDroppedCause.QueueSizeExceeded => (TrackCallDroppedCause.QueueSizeExceeded, null),
+            JobDroppedCause.MaxRetriesReached => (TrackCallDroppedCause.MaxRetriesReached, null),
+            _ when dropped.CancelReason is nameof(TrackCallDroppedCause.CallsSentMaxFloodControl) => (TrackCallDroppedCause.CallsSentMaxFloodControl, null),
+            _ when dropped.CancelReason is nameof(TrackCallDroppedCause.BatchesSentMaxFloodControl) => (TrackCallDroppedCause.BatchesSentMaxFloodControl, null),
+            _ => (TrackCallDroppedCause.Canceled, dropped.CancelReason),
+        };
+        Drop(dropped.Job, lane.IsHighPriority, cause, reason);
+    }
+
+    private void Drop(TrackEventBase item, bool isHighPriority, TrackCallDroppedCause cause, string? reason)
+    {
+        if (item.TrackCall is { } call && OnCallDropped is { } handlers) handlers(this, new TrackCallDroppedEventArgs(call, isHighPriority, cause, reason));
+        else OnTrackEventDropped?.Invoke(this, new TrackEventDroppedEventArgs(item, isHighPriority, (TrackEventDroppedCause)cause, reason));
+    }
+
+    private void OnLoaded(TrackEventBase? item)
+    {
+        if (item is not { IsValid: true }) return;
+        var lane = LaneOf(item);
+        if (disposed || lane.Storage is { IsDisposed: true })
+        {
+            var what = item.TrackCall != null && OnCallDropped != null ? "call" : "event";
+            Drop(item, lane.IsHighPriority, TrackCallDroppedCause.ServiceDisposed, $"Loaded a track {what} from disk, but when dispatched, service was disposed.");
+            return;
+        }
+
+        AddTrackEvent(item, false);
+        if (item.TrackCall is { } call && OnTrackCallLoaded is { } handlers) handlers(this, new TrackCallEventArgs(call));
+        else OnTrackEventLoaded?.Invoke(this, new TrackEventEventArgs(item));
+    }
+
+    /// <summary>A queue, its files, and the places that it gives.</summary>
+    private sealed class Lane : IDisposable
+    {
+        private readonly BatchedTrackService _owner;
+        private readonly int _groupSize;
+        private readonly Lock _gate = new();
+        private List<TrackEventBase> _forgotten = [];
+        private string _group = "";
+        private int _index;
+
+        public Lane(BatchedTrackService owner, bool isHighPriority, int groupSize, IBatchedJobStorage<TrackEventBase>? storage, BatcherSettings settings)
+        {
+            (_owner, IsHighPriority, _groupSize, Storage) = (owner, isHighPriority, groupSize, storage);
+            Queue = new Batcher<TrackEventBase>(owner.heartBeat, (events, answer) => owner.SendTrackBatch(events, answer, this), settings);
+            Queue.OnBeforeBatch += (_, args) => owner.FilterBatch(args, isHighPriority);
+            Queue.OnJobDropped += (_, args) => owner.OnJobDropped(args, this);
+        }
+
+        public bool IsHighPriority { get; }
+        public Batcher<TrackEventBase> Queue { get; }
+        public IBatchedJobStorage<TrackEventBase>? Storage { get; }
+
+        public void Init()
+        {
+            if (Storage == null) return;
+            Storage.OnJobLoaded += (_, args) => _owner.OnLoaded(args.Job);
+            Storage.Init();
+        }
+
+        public void Place(TrackEvent item)
+        {
+            lock (_gate)
+            {
+                if (_group == "" || _index >= _groupSize) (_group, _index) = (Guid.NewGuid().ToString(), 0);
+                item.BatchUuidAndIndex(_group, _index++);
+            }
+        }
+
+        /// <summary>It left the queue unsent: its copy goes with the next batch that ends.</summary>
+        public void Forget(TrackEventBase item)
+        {
+            if (Storage == null) return;
+            lock (_gate) _forgotten.Add(item);
+        }
+
+        /// <summary>These, and what has been forgotten meanwhile.</summary>
+        public IReadOnlyList<TrackEventBase> TakeOver(IReadOnlyList<TrackEventBase> done)
+        {
+            lock (_gate)
+            {
+                if (_forgotten.Count == 0) return done;
+                var all = _forgotten;
+                _forgotten = [];
+                all.AddRange(done);
+                return all;
+            }
+        }
+
+        public void Dispose()
+        {
+            Queue.Dispose();
+            Storage?.Dispose();
+        }
+    }
+}

@@ -1,0 +1,29 @@
+namespace Orvane.Qkit.Services.Track;
+
+public sealed class QTrackClientBuildVersion : QTrackCount
+{
+    public QTrackClientBuildVersion() : base("count.client_build_version", "1.0.0") => Counter = "client_build_version";
+
+    public string? ClientBuildVersion { set => Kingdom = value; }
+}
+
+public sealed class QTrackClientPlatform : QTrackCount
+{
+    public QTrackClientPlatform() : base("count.client_platform", "1.0.0") => Counter = "client_platform";
+
+    public string? ClientPlatform { set => Kingdom = value; }
+}
+
+public sealed class QTrackDeviceId : QTrackCount
+{
+    public QTrackDeviceId() : base("count.device_id", "1.0.0") => Counter = "device_id";
+
+    public string? DeviceId { set => Kingdom = value; }
+}
+
+public sealed class QTrackDeviceLocale : QTrackCount
+{
+    public QTrackDeviceLocale() : base("count.device_locale", "1.0.0") => (Counter, Phylum) = ("locale", "device_platform_lang");
+
+    public string? DeviceLang { set => Kingdom = value; }
+}

@@ -1,0 +1,28 @@
+namespace Orvane.Qkit.Services.Track;
+
+/// <summary>How much passed within the last seconds, so that a fault that tells the same without end can't drown the rest.</summary>
+internal sealed class FloodWindow
+{
+    private readonly Lock _gate = new();
+    private readonly Queue<FloodWindowItem> _items = [];
+    private int _total;
+
+    /// <summary>How many of these are too many.</summary>
+    /// <param name="max">0 for no limit.</param>
+    /// <param name="floodTime">0 when nobody looks.</param>
+    public int CheckFloodControl(int count, int max, TimeSpan floodTime)
+    {
+        if (floodTime <= TimeSpan.Zero) return 0;
+        lock (_gate)
+        {
+            var now = TimeUtil.CurrentDateTime;
+            while (_items.TryPeek(out var oldest) && oldest.Timestamp < now - floodTime) _total -= _items.Dequeue().Count;
+            var accepted = max > 0 ? Math.Clamp(max - _total, 0, count) : count;
+            if (accepted > 0) _items.Enqueue(new FloodWindowItem(accepted, now));
+            _total += accepted;
+            return count - accepted;
+        }
+    }
+
+    private readonly record struct FloodWindowItem(int Count, DateTime Timestamp);
+}

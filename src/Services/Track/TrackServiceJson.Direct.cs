@@ -1,0 +1,118 @@
+using System.Globalization;
+using Orvane.Core.Platform;
+using Orvane.Qkit.Net;
+using Orvane.Qkit.Services.Common;
+
+namespace Orvane.Qkit.Services.Track;
+
+/// <summary>One request for each call, and what can be asked of the publisher.</summary>
+public sealed partial class TrackServiceJson
+{
+    private const string SystemSnid = "18";
+
+    private static readonly Task<Result> preconditionFailedTask = Task.FromResult(Result.Error(null, Refused));
+
+    private static string ClientText => DeviceInfo.GetClientId().ToString("D");
+
+    public override Task<TrackMultiResult> LogMulti(IReadOnlyCollection<TrackCallBase>? trackCalls) => SendMany("track/logMulti", "data", trackCalls, (request, call) =>
+    {
+        Count(call);
+        request.Put("qtrackEvent", call.TrackType);
+        if ((call.Tag & TrackCallTag.HeartbeatStat) != 0) request.Put("phylum", TimeUtil.CurrentTimestamp);
+    });
+
+    public override Task<TrackMultiResult> LogMultiCount(IReadOnlyCollection<TrackCallBase>? trackCalls)
+    {
+        if (trackCalls != null) trackHooks.RaiseTrackCallsGenerated(TrackApi.LogCount.TrackType, trackCalls.Count);
+        return SendMany("track/logMultiCount", "logs", trackCalls, static (_, _) => { });
+    }
+
+    public override Task<AnalyticsFlowResult> GetAnalyticsFlow(string? appId) => AskForFlow("track/getAnalyticsFlow", appId);
+    public override Task<AnalyticsFlowResult> GetSandboxAndAnalyticsFlow(string? appId) => AskForFlow("track/getSandboxAndAnalyticsFlow", appId);
+
+    protected override Task<Result> Log(TrackApi api, JsonTrackCall? call)
+    {
+        var isMessage = api == TrackApi.LogMessage || api == TrackApi.LogMessageClick || api == TrackApi.LogMessageSendKey || api == TrackApi.LogMessageClickSendKey;
+        if (isMessage && !Preconditions.True(serviceClient.HasUserAuth, "serviceClient.HasUserAuth")) return preconditionFailedTask;
+        if ((api == TrackApi.LogAuth || api == TrackApi.LogSocialNetworkTransition) && !Preconditions.NotNull(serviceClient.Session, "serviceClient.Session")) return preconditionFailedTask;
+        trackHooks.RaiseTrackCallsGenerated(api.TrackType, 1);
+        if (call?.Json == null) return preconditionFailedTask;
+        var request = Open(call.Json);
+        if ((!isMessage || api == TrackApi.LogMessageClickSendKey) && !standardPropsStrategy.Write(request)) return Task.FromResult(Result.Error(null, "serviceClient.Session must be set"));
+        if (isMessage) AddPeople(request, api);
+        return Post("track/log" + char.ToUpperInvariant(api.TrackType[0]) + api.TrackType[1..], End(request)).CallbackOrForwardErrors(static ended => ServiceUtils.ExtractResponse(
+            ended.Result, static text => text == "true" ? Result.Success() : Result.Error(text, "Server returned unrecognized data for track call."), static error => Result.Error(error)));
+    }
+
+    protected override Task<Result> LogWithPlayer(TrackApi api, Pid? player, Func<Pid?, JsonTrackCall?> make) => Log(api, make(player ?? serviceClient.Session?.PlayerId));
+
+    protected internal override Task<SendKeyResult> RequestSendKey(string call, JsonFragment? record)
+    {
+        if (!Preconditions.NotNull(serviceClient.Session, "serviceClient.Session")) return Task.FromResult(new SendKeyResult(new ErrorInfo(null, Refused)));
+        if (record == null) return Task.FromResult(new SendKeyResult(new ErrorInfo(null, $"{Refused} when creating {char.ToUpperInvariant(call[0])}{call[1..]}")));
+        var request = Open(record);
+        request.Put("qid", PlayerText(serviceClient.Session!));
+        request.Put("clientId", ClientText);
+        return Post("track/" + call, End(request)).CallbackOrForwardErrors(static ended => ServiceUtils.ExtractResponse(
+            ended.Result, static text => new SendKeyResult(bool.TryParse(text, out _) ? null : text), static error => new SendKeyResult(error)));
+    }
+
+    private static string PlayerText(ServiceSession session) => session.HasPlayerId ? session.PlayerId.ToString()! : session.Qid.ToString();
+
+    private static JsonFragment Open(JsonFragment members)
+    {
+        var request = new JsonFragment();
+        request.ObjectBegin();
+        if (members.ToString() is { Length: > 0 } text) request.WriteSerialized(text);
+        return request;
+    }
+
+    /// <summary>Who sends a message, or has clicked on it.</summary>
+    private void AddPeople(JsonFragment request, TrackApi api)
+    {
+        var session = serviceClient.Session!;
+        var side = api == TrackApi.LogMessage || api == TrackApi.LogMessageSendKey ? "from" : "target";
+        if (api != TrackApi.LogMessageClickSendKey)
+        {
+            if (api != TrackApi.LogMessageSendKey) request.Put("qid", PlayerText(session));
+            request.Put("clientId", ClientText);
+            request.Put("overrideSnid", SystemSnid);
+        }
+
+        request.Put(side + "PrimarySn", (int)session.Snid);
+        request.Put(side + "PrimaryQid", session.Qid.Value);
+    }
+
+    private Task<TrackMultiResult> SendMany(string path, string key, IReadOnlyCollection<TrackCallBase>? calls, Action<JsonFragment, TrackCallBase> complete)
+    {
+        if (!Preconditions.NotNull(calls, "trackCalls")) return Task.FromResult(new TrackMultiResult(new ErrorInfo(null, Refused), false));
+        var request = new JsonFragment();
+        request.ObjectBegin();
+        request.ObjectKey(key);
+        request.ArrayBegin();
+        foreach (var call in calls!)
+        {
+            request.ObjectBegin();
+            if (call.SerializeData() is { Length: > 0 } members) request.WriteSerialized(members);
+            complete(request, call);
+            request.ObjectEnd();
+        }
+
+        request.ArrayEnd();
+        if (!standardPropsStrategy.Write(request)) return Task.FromResult(new TrackMultiResult(new ErrorInfo(null, "serviceClient.Session must be set"), false));
+        return Post(path, End(request)).CallbackOrForwardErrors(static ended => ServiceUtils.ExtractResponse(
+            ended.Result, static text => new TrackMultiResult([.. ((JsonList)Json.Deserialize(text)!).Select(static done => bool.TryParse(done?.ToString(), out var isTrue) && isTrue)]),
+            static (error, isRetryable) => new TrackMultiResult(error, isRetryable)));
+    }
+
+    private Task<AnalyticsFlowResult> AskForFlow(string path, string? appId)
+    {
+        if (!Preconditions.NotNull(serviceClient.Session, "serviceClient.Session")) return Task.FromResult(new AnalyticsFlowResult(new ErrorInfo(null, Refused)));
+        return serviceClient.RequestJson(path, WebMethod.Post, new JsonMap { ["appId"] = appId! }).CallbackDisposeRequestOnSuccess().CallbackOrForwardErrors(static ended =>
+            ServiceUtils.ExtractResponse(ended.Result, static answer =>
+            {
+                var data = answer.GetValueOrDefault("data") as JsonMap ?? [];
+                return new AnalyticsFlowResult(OrvaneUtil.GetOrDefault(data, "analyticsFlow", null), OrvaneUtil.GetOrDefault(data, "isSandbox", false));
+            }, static error => new AnalyticsFlowResult(error)));
+    }
+}
