@@ -27,6 +27,9 @@ public class LevelsTests
         wait 30
         click PreLevelDialog/Sheet/Column/Ways/Play
         play badly
+        wait for DesperateBuyDialog(Clone)/Sheet/Column/Stop
+        wait 60
+        click DesperateBuyDialog(Clone)/Sheet/Column/Stop
         wait for PostLevelOutOfMovesDialog(Clone)/Sheet/Column/Row/Leave
         wait 60
         shot lost

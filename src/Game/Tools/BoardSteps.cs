@@ -24,7 +24,13 @@ public static class BoardSteps
         PlayScript.Teach("reward", static words => WhenFree(rack => rack.Bonuses.AwardOrderBoardMachineGoalReward(words[1], 0, false, Vector2.Zero)));
         PlayScript.Teach("blast", static _ => WhenFree(static rack =>
         {
-            DesperateBuyManager.IsDBSuperBlastEnabled = true;
+            JXProtoDatabase.GetSettingRedirect = static name => name switch
+            {
+                "db_super_blast_enabled" => new ProtoSetting { stringValue = "ON" },
+                "db_super_blast_permanent" => new ProtoSetting { stringValue = "1" },
+                "db_super_blast_level_lock" => new ProtoSetting { stringValue = "0" },
+                _ => null,
+            };
             rack.ActionManager.QueueAction<RackActionDBSuperBlast>(null);
         }));
         PlayScript.Teach("tell", static words => GameStateManager.GetGameStateManager().OrNull()?.Command(string.Join(' ', words[1..])) != null);

@@ -49,7 +49,13 @@ public class FriendToolTests : PlayTest
     [InlineData(false)]
     public void MoreMovesMayComeWithABlastOfAllSpecials(bool isEnabled)
     {
-        DesperateBuyManager.IsDBSuperBlastEnabled = isEnabled;
+        JXProtoDatabase.GetSettingRedirect = name => name switch
+        {
+            "db_super_blast_enabled" => TestData.Setting(name, isEnabled ? "ON" : "OFF"),
+            "db_super_blast_permanent" => TestData.Setting(name, "1"),
+            "db_super_blast_level_lock" => TestData.Setting(name, "0"),
+            _ => null,
+        };
         Play(Board, "lose = Moves 20\npower = b.....s\npower = ...h...\npower = p.....b\npower = .......\npower = .......\npower = .......\npower = .......");
         var specials = Rack.PieceManager.RackPiecesList.OfType<RackPiece>().Where(static piece => piece.isPieceSuper || piece.isPieceBarrel || piece.HasSplitter).ToList();
         Assert.Equal(5, specials.Count);

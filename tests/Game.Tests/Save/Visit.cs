@@ -30,6 +30,7 @@ internal sealed class Visit
         EnterLevel(moment != "lost");
         if (moment == "begun") return;
         Move();
+        if (moment == "lost") Press("DesperateBuyDialog(Clone)/Sheet/Column/Stop");
         Await(moment switch
         {
             "decided" => static () => GameSession.Rack!.HasPingedGameOver,

@@ -83,6 +83,7 @@ public class HelperTests : GameTest
         StartLevel(1);
         var moves = GameSession.Rack!.WinLose.GetMovesRemaining();
         Play("badly");
+        Answer<DesperateBuyDialog>("QUIT");
         Until(() => World.Get<PostLevelOutOfMovesDialog>() is { } dialog && dialog.Get<JXDialog>() is { IsOpenComplete: true });
         Click("powerup_crossbeam"); // bought from here, it brings the dialog back
         Answer<PowerupPurchaseDialog>("OK");

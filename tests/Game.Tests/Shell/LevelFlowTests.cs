@@ -27,6 +27,15 @@ public class LevelFlowTests : GameTest
         Assert.Equal(2, Stars);
         Play("badly");
         Assert.True(GameSession.Rack!.WinLose.IsLose);
+        var (gold, counted) = (InventoryHelper.GetHardCurrencyOwned(), GameSession.Rack.Score);
+        Answer<DesperateBuyDialog>("CONTINUE"); // the same board goes on
+        Until(() => GameSession.Rack.WinLose.GetMovesRemaining() == 5);
+        UntilPlayable();
+        Assert.Equal(counted, GameSession.Rack.Score);
+        Assert.InRange(gold - InventoryHelper.GetHardCurrencyOwned(), 7, 10);
+        Play("badly");
+        Until(() => World.Get<DesperateBuyDialog>() is { package.originalCost: 15 }); // and the next moves are dearer
+        Answer<DesperateBuyDialog>("QUIT");
         Answer<PostLevelOutOfMovesDialog>("Replay");
         UntilPlayable();
         Assert.Equal(GameLivesManager.MAX_LIVES - 2, Lives);

@@ -7,13 +7,17 @@ public partial class CheckForWinLossState
     private bool _hasDonePostLevelLoss;
     private BoostReminderManager.Reminder? _boostReminder;
 
-    /// <summary>Nobody sells more moves yet, so the level is over.</summary>
     private IEnumerator HandleLoss()
     {
-        if (!DesperateBuyDeclined) yield return Wait.Seconds(JXProtoDatabase.GetSetting("DesperateBuy_Delay"));
-        DesperateBuyDeclined = true;
+        if (!DesperateBuyDeclined)
+        {
+            yield return Wait.Seconds(JXProtoDatabase.GetSetting("DesperateBuy_Delay"));
+            RackNotifications.RaiseRackLose();
+            yield return ShowDesperateBuyDialog();
+            yield break;
+        }
+
         RackNotifications.RaiseRackLose();
-        StartRoutine(ForceExit(kDesperateBuyDialogTimeOut));
         yield return ShowPostLevelOutOfMovesDialog();
     }
 

@@ -44,7 +44,7 @@ public partial class CheckForWinLossState : JXGameState
             return;
         }
 
-        if (JXUIManager.Instance.OrNull()?.IsDialogOpen<PostLevelOutOfMovesDialog>() == true) return;
+        if (chargeAndGrantInProgress || JXUIManager.Instance.OrNull() is { } screens && (screens.IsDialogOpen<PostLevelOutOfMovesDialog>() || screens.IsDialogOpen<DesperateBuyDialog>())) return;
         _gameHUDCtrl = GameSession.GetGameHudControl();
         _stateManager = JXGlobals.GetManager<JXGameStateManager>();
         StartRoutine(CheckWinLoss());

@@ -1,0 +1,95 @@
+using System.Collections;
+using System.Globalization;
+
+/// <summary>More moves for whoever has none left. The board stays as it is, and the same try goes on.</summary>
+public partial class CheckForWinLossState
+{
+    private DesperateBuyPackage? desperateBuyPackage;
+    private bool chargeAndGrantInProgress;
+
+    private IEnumerator ShowDesperateBuyDialog()
+    {
+        desperateBuyPackage ??= DesperateBuyManager.Instance.OrNull()?.GetDesperateBuyPackageToDisplay();
+        if (desperateBuyPackage is not { } package)
+        {
+            QuitLevelIfNoDesperateBuyAvailable();
+            yield break;
+        }
+
+        string?[] answer = ["QUIT"];
+        yield return ModalDialog.WaitOnClose(ModalDialog.DoModal<DesperateBuyDialog>(package), answer);
+        JXStateTracker.Pop(JXStateTracker.State.DesperateBuyDialog);
+        if (answer[0] != "CONTINUE")
+        {
+            DesperateBuyDeclined = true;
+            FireDespStats("click_close");
+            QuitLevelIfNoDesperateBuyAvailable();
+            yield break;
+        }
+
+        FireDespStats("click_buy");
+        var outcome = DesperateBuyResult.fail;
+        chargeAndGrantInProgress = true;
+        yield return package.ChargeAndGrant(result => outcome = result);
+        chargeAndGrantInProgress = false;
+        switch (outcome)
+        {
+            case DesperateBuyResult.success:
+                yield return PlayOn(package);
+                break;
+            case DesperateBuyResult.fail:
+                // Whatever says that there isn't enough comes first; then the offer stands again.
+                while (JXUIManager.Instance.OrNull()?.AnyOpenDialogs() == true) yield return null;
+                yield return ShowDesperateBuyDialog();
+                break;
+            case DesperateBuyResult.ad_dismissed when DesperateBuyManager.Instance.OrNull()?.GetDesperateBuyPackageToDisplay(package) is { } other:
+                desperateBuyPackage = other;
+                yield return ShowDesperateBuyDialog();
+                break;
+            case DesperateBuyResult.offline:
+                yield return ShowDesperateBuyDialog();
+                break;
+            default:
+                GameNotifications.RaiseDesperateBuyFailed();
+                QuitLevelIfNoDesperateBuyAvailable();
+                break;
+        }
+    }
+
+    private IEnumerator PlayOn(DesperateBuyPackage package)
+    {
+        GameNotifications.RaiseDesperateBuySucceeded();
+        if (GameSession.Rack.OrNull() is not { } rack) yield break;
+        while (rack.IsScrolling) yield return null;
+        if (DesperateBuyManager.IsDBSuperBlastEnabled())
+        {
+            rack.ActionManager.QueueAction<RackActionDBSuperBlast>(null);
+            while (!rack.ActionManager.HasNoActions()) yield return null;
+        }
+
+        var level = rack.RackDef.LevelName;
+        var played = (GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(level) ?? 0).ToString(CultureInfo.InvariantCulture);
+        GameProtoActions.TogglePauseButtonEnabled(true, true);
+        JXGlobals.GetManager<GameFlow>()?.ContinueLevel();
+        RackNotifications.RaiseRackContinue();
+        GamePowerupManager.Instance.OrNull()?.UseLevelLoadPowerups(package.powerups, false, StatManager.econReasonField("consume", "post_level", "{0}", level, played, "", "", "", "1"));
+        rack.InputSetMode(RackEnums.InputMode.LevelLoad);
+        rack.InputAccept();
+        rack.HourglassValidMoveHandler();
+        _stateManager.OrNull()?.PopGameState(this);
+    }
+
+    private void QuitLevelIfNoDesperateBuyAvailable()
+    {
+        DesperateBuyDeclined = true;
+        StartRoutine(ForceExit(kDesperateBuyDialogTimeOut));
+        StartRoutine(ShowPostLevelOutOfMovesDialog());
+    }
+
+    private void FireDespStats(string phylum)
+    {
+        if (desperateBuyPackage?.statData is not { } statistics || GameSession.Rack.OrNull() is not { } rack) return;
+        statistics._phylum = phylum;
+        StatManager.TrackCount("dialog", statistics, GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(rack.RackDef.LevelName) ?? 0);
+    }
+}

@@ -1,0 +1,56 @@
+using System.Globalization;
+using static Stage.Ui;
+
+/// <summary>No moves left: what is still missing, and what it costs to play on. The offer itself says how it wants to be shown.</summary>
+[Dialog(Results = ["CONTINUE"])]
+public class DesperateBuyDialog : LevelMenuDialog, IHasLayout
+{
+    public DesperateBuyPackage? package;
+    public Label ScoreLabel = null!;
+    public SceneObject RegularStarburst = null!;
+    public Label RegularStarburstLabel = null!;
+    public SceneObject PowerupRow = null!;
+    public DesperateBuyButton ContinueButton = null!;
+
+    public DesperateBuyPackage? GetPackage() => package;
+
+    public Element Layout()
+    {
+        ContinueButton = Object.Add<DesperateBuyButton>();
+        return Dialog("rose", Say("DesperateBuy_Title"), Column(
+            14, Space(500, 6),
+            Text(Say("DesperateBuy_Question"), TextStyle.Lead.Sized(28)),
+            Goals(480),
+            Text("", TextStyle.Body).With<Label>(label => ScoreLabel = label),
+            Frame("well", 30, 12, Row(18).Do(row => PowerupRow = row)),
+            Row(14,
+                Stack(Text("", TextStyle.Figure.Sized(26)).With<Label>(label => ContinueButton.OriginalCostLabel = label), Mark("rule", 5, Color.Hex("C8506A")).Shape(box => box.FixedWidth = 54))
+                    .Named("Before").Do(price => ContinueButton.OriginalCost = price),
+                Button("green", Say("DesperateBuy_PlayOn"), 300, 82, "coin", "0").Named("PlayOn").OnEnter().Answers("CONTINUE", countedAs: "click_buy")
+                    .Do(button => ContinueButton.FinalCostLabel = button.AllBelow<Label>(true)[^1]),
+                Stack(Icon("rosette-teal", 92), Text("", TextStyle.Note).With<Label>(label => RegularStarburstLabel = label).Sized(58)).Named("Deal").Do(deal => RegularStarburst = deal)),
+            Button("white", Say("DesperateBuy_Stop"), 200, 58).Named("Stop").Answers("QUIT", countedAs: "click_close")), 620)
+        .CanClose("QUIT", "click_close").WithPurse(CurrencyWidget.Purse<CurrencyWidget>(GameProtoDatabase.GetHardCostCurrencyName(), "coin"));
+    }
+
+    public override void Setup(object?[] setupArgs)
+    {
+        base.Setup(setupArgs);
+        if (setupArgs is [var first, ..]) package = first as DesperateBuyPackage;
+        if (package == null) return;
+        UIGameNotifications.RaiseDesperateBuyDialogOpened(package);
+        Object.Add(package.display);
+        JXStateTracker.Push(JXStateTracker.State.DesperateBuyDialog);
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        if (DesperateBuyManager.Instance.OrNull() is { } manager) manager.DB_Shown_Once = true;
+    }
+
+    /// <summary>A power-up of the offer: moves are a flower that says how many.</summary>
+    internal static Element Powerup(ProtoPowerup powerup, int count) => powerup.id!.Contains("moves", StringComparison.Ordinal)
+        ? Icon("moves-5", 108).Named(powerup.id)
+        : Column(2, Icon(powerup.iconName ?? "", 56), Text(count.ToString(CultureInfo.InvariantCulture), TextStyle.Figure.Sized(20))).Named(powerup.id);
+}
