@@ -9,7 +9,7 @@ public class BaseDesperateBuy : Component, IDesperateBuy
 {
     public const string NAME = "base";
 
-    private const string Setting = "desperatebuy_master_db_base_";
+    private const string Offer = "desperatebuy_master_db_base_";
     private const int TIERS = 5;
 
     public virtual string Name => NAME;
@@ -46,10 +46,10 @@ public class BaseDesperateBuy : Component, IDesperateBuy
     }
 
     /// <summary>The settings that hold the prices, from the first offer to the sixth and all later ones.</summary>
-    protected virtual string[] GetPrices() => Tiers(Setting + "price");
+    protected virtual string[] GetPrices() => Tiers(Offer + "price");
 
     /// <summary>The same for what is in them.</summary>
-    protected virtual string[] GetPackages() => Tiers(Setting + "pu_bundle");
+    protected virtual string[] GetPackages() => Tiers(Offer + "pu_bundle");
 
     protected static string[] Tiers(string setting) => [.. Enumerable.Range(1, TIERS).Select(tier => string.Create(CultureInfo.InvariantCulture, $"{setting}_{tier}")), setting + "_6_plus"];
     protected static int Tier(int offers) => Math.Clamp(offers, 0, TIERS);

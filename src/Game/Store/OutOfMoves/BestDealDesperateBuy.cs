@@ -3,14 +3,14 @@ using System.Diagnostics.CodeAnalysis;
 /// <summary>For those who haven't bought anything for long and play the same level again and again: a price just above what they own.</summary>
 public class BestDealDesperateBuy : BaseDesperateBuy
 {
-    private const string Setting = "desperatebuy_master_best_deal_";
+    private const string Offer = "desperatebuy_master_best_deal_";
 
     public override string Name => "best_deal";
 
     public override bool ShouldShow(DesperateBuyContext context, [NotNullWhen(true)] out DesperateBuyPackage? package)
     {
         package = null;
-        if (JXProtoDatabase.GetSetting(Setting + "master") <= 0 || Step < 1 || !HasMetBestDealBasicRequirements(context)) return false;
+        if (JXProtoDatabase.GetSetting(Offer + "master") <= 0 || Step < 1 || !HasMetBestDealBasicRequirements(context)) return false;
         if (!base.ShouldShow(context, out package)) return false;
         if (InventoryHelper.GetHardCurrencyOwned() >= package.originalCost - Step)
         {
@@ -22,7 +22,7 @@ public class BestDealDesperateBuy : BaseDesperateBuy
         return true;
     }
 
-    protected virtual int GetBestDealSurfaceThreshold() => JXProtoDatabase.GetSetting(Setting + "threshold");
+    protected virtual int GetBestDealSurfaceThreshold() => JXProtoDatabase.GetSetting(Offer + "threshold");
 
     protected override int GetDiscount(int offers, int originalCost)
     {
@@ -30,7 +30,7 @@ public class BestDealDesperateBuy : BaseDesperateBuy
         return owned > originalCost / Step * Step ? 0 : originalCost - (owned / Step + 1) * Step;
     }
 
-    private static int Step => JXProtoDatabase.GetSetting(Setting + "multiple");
+    private static int Step => JXProtoDatabase.GetSetting(Offer + "multiple");
 
     private bool HasMetBestDealBasicRequirements(DesperateBuyContext context)
     {
