@@ -4,7 +4,7 @@ using Stage;
 
 namespace Desktop;
 
-/// <summary>Where the picture is drawn when it has fewer pixels than the window, which then shows it enlarged.</summary>
+/// <summary>Where a picture is drawn that has fewer pixels than the window, to be shown enlarged. As long as none is wanted, it is the window itself.</summary>
 internal sealed class CoarsePicture : IDisposable
 {
     private RenderTexture2D _target;
@@ -12,19 +12,24 @@ internal sealed class CoarsePicture : IDisposable
     /// <summary>The frame buffer that is drawn to; 0 is the window's own.</summary>
     public uint Frame => _target.Id;
 
-    public void Begin()
-    {
-        var isWanted = Screen.Detail < 1;
-        if (_target.Id != 0 && (!isWanted || (_target.Texture.Width, _target.Texture.Height) != (Screen.Width, Screen.Height))) Dispose();
-        if (!isWanted) return;
-        if (_target.Id == 0)
-        {
-            _target = Raylib.LoadRenderTexture(Screen.Width, Screen.Height);
-            Raylib.SetTextureFilter(_target.Texture, TextureFilter.Bilinear);
-        }
+    public uint Texture => _target.Texture.Id;
 
+    public (int Width, int Height) Size => _target.Id == 0 ? (Raylib.GetRenderWidth(), Raylib.GetRenderHeight()) : (_target.Texture.Width, _target.Texture.Height);
+
+    /// <summary>Makes room for a picture of this size.</summary>
+    public void Want(int width, int height)
+    {
+        if (_target.Id != 0 && Size == (width, height)) return;
+        Dispose();
+        _target = Raylib.LoadRenderTexture(width, height);
+        Raylib.SetTextureFilter(_target.Texture, TextureFilter.Bilinear);
+    }
+
+    /// <summary>What follows is drawn here.</summary>
+    public void Use()
+    {
         Rlgl.EnableFramebuffer(_target.Id);
-        Rlgl.Viewport(0, 0, Screen.Width, Screen.Height);
+        Rlgl.Viewport(0, 0, Size.Width, Size.Height);
     }
 
     public void Show()
@@ -33,7 +38,7 @@ internal sealed class CoarsePicture : IDisposable
         var (width, height) = (Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         Rlgl.DisableFramebuffer();
         Rlgl.Viewport(0, 0, width, height);
-        Raylib.DrawTexturePro(_target.Texture, new(0, 0, Screen.Width, -Screen.Height), new(0, 0, width, height), Vector2.Zero, 0, Raylib_cs.Color.White);
+        Raylib.DrawTexturePro(_target.Texture, new(0, 0, Size.Width, -Size.Height), new(0, 0, width, height), Vector2.Zero, 0, Raylib_cs.Color.White);
         Rlgl.DrawRenderBatchActive();
     }
 

@@ -16,8 +16,8 @@ internal sealed partial class PictureSoFar : IDisposable
     private (int Width, int Height) _size;
 
     /// <summary>The texture that holds it.</summary>
-    /// <param name="frame">Where it is being drawn.</param>
-    public unsafe uint Take(uint frame)
+    /// <param name="place">Where it is being drawn.</param>
+    public unsafe uint Take(CoarsePicture place)
     {
         if (_size != (Screen.Width, Screen.Height))
         {
@@ -32,10 +32,10 @@ internal sealed partial class PictureSoFar : IDisposable
             Rlgl.FramebufferAttach(_frame, _texture, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
         }
 
-        Rlgl.BindFramebuffer(ReadBuffer, frame);
+        Rlgl.BindFramebuffer(ReadBuffer, place.Frame);
         Rlgl.BindFramebuffer(DrawBuffer, _frame);
-        rlBlitFramebuffer(0, 0, _size.Width, _size.Height, 0, 0, _size.Width, _size.Height, Colours);
-        Rlgl.BindFramebuffer(DrawBuffer, frame);
+        rlBlitFramebuffer(0, 0, place.Size.Width, place.Size.Height, 0, 0, _size.Width, _size.Height, Colours);
+        Rlgl.BindFramebuffer(DrawBuffer, place.Frame);
         return _texture;
     }
 

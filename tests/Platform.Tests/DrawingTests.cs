@@ -48,6 +48,17 @@ public class DrawingTests : StageTest
     }
 
     [Fact]
+    public void WhatACameraDrawsIntoATargetIsShownBelowTheCamerasAboveIt()
+    {
+        var target = new PicturePage("target", 100, 50, static _ => { }) { IsDrawn = true };
+        Sprite("piece", default);
+        World.Get<Camera>()!.Target = target;
+        new SceneObject("upper") { LocalPosition = new(0, 0, -10) }.Add<Camera>(static camera => camera.Depth = 1);
+        Show();
+        Assert.Equal([_pieces, target, _pieces], _graphics.Batches.Select(static batch => batch.Page));
+    }
+
+    [Fact]
     public void ThingsThatDontTouchShareTheirBatches()
     {
         for (var i = 0; i < 5; i++)

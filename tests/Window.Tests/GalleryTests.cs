@@ -17,6 +17,7 @@ public class GalleryTests
     [InlineData("Sounds")]
     [InlineData("Figures")]
     [InlineData("Filters")]
+    [InlineData("Targets")]
     [InlineData("Widgets")]
     [InlineData("Settings")]
     [InlineData("BeforeLevel")]

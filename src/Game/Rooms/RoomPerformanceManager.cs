@@ -5,6 +5,11 @@ public static class RoomPerformanceManager
 
     public static void SetRoomCameraRenderingState(bool enabled) => Switch(RoomCameraManager.Instance.OrNull()?.MyCamera, enabled);
 
+    public static void SetCameraRenderTargetState(bool enabled)
+    {
+        if (CameraRTController.Instance.OrNull() is { } view) view.Object.IsActive = enabled;
+    }
+
     public static void SetWaypointFollowerState(bool enabled) => Switch(WaypointFollowerManager.Instance, enabled);
 
     public static void SetRoomCameraMovementState(bool enabled) => Switch(JXRtsCameraController.Instance, enabled);
@@ -15,6 +20,7 @@ public static class RoomPerformanceManager
     {
         SetAnimatorManagerState(enabled);
         SetRoomCameraRenderingState(enabled);
+        SetCameraRenderTargetState(enabled);
         SetWaypointFollowerState(enabled);
         SetRoomCameraMovementState(enabled);
         SetVJBakeState(enabled);

@@ -52,6 +52,9 @@ public sealed class Camera : Component
     /// <summary>Painted over its part of the window first; clear leaves what others drew there.</summary>
     public Color Background { get; set; } = Color.Clear;
 
+    /// <summary>This and all cameras below it are drawn with as many pixels as the page has; the window shows them enlarged. None: with its own.</summary>
+    public PicturePage? Target { get; set; }
+
     public float Aspect => Viewport.Width * Screen.Width / (Viewport.Height * Screen.Height);
 
     public Vector2 PixelSize => Viewport.Size * Screen.Size;

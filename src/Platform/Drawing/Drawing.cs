@@ -27,7 +27,7 @@ public static class Drawing
 
     /// <summary>The whole window as it is at the moment when this is drawn. See <see cref="ScreenFilter"/>.</summary>
     public static Picture PictureSoFar { get; } =
-        new("the picture so far", new("the picture so far", 1, 1, () => new byte[4])) { V0 = 1, V1 = 0, Width = 1280, Height = 720 };
+        new("the picture so far", new("the picture so far", 1, 1, static _ => { }) { IsDrawn = true }) { V0 = 1, V1 = 0, Width = 1280, Height = 720 };
 
     internal static List<Camera> Cameras => _cameras;
 
@@ -63,7 +63,13 @@ public static class Drawing
             _inOrder.Insert(place, camera);
         }
 
-        foreach (var camera in _inOrder) Draw(camera);
+        var last = _inOrder.FindLastIndex(static camera => camera.Target != null);
+        for (var i = 0; i < _inOrder.Count; i++)
+        {
+            Draw(_inOrder[i]);
+            if (i == last) _painter.Enlarge(_inOrder[i]);
+        }
+
         _painter.Send(graphics, Background);
         BringNext(graphics);
     }

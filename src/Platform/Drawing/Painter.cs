@@ -133,12 +133,24 @@ public sealed partial class Painter
     /// <summary>The camera's part of the window in its own colour.</summary>
     internal void FillWindow(Camera camera)
     {
+        BeginWindow(camera);
+        Fill(camera.Viewport, camera.Background);
+    }
+
+    /// <summary>All that has been drawn into the camera's target, over the whole window.</summary>
+    internal void Enlarge(Camera camera)
+    {
+        BeginWindow(camera);
+        DrawQuad(camera.Target, new(0, 0, 1, 1), 0, 1, 1, 0, Color.White);
+    }
+
+    private void BeginWindow(Camera camera)
+    {
         Camera = camera;
         (_isFlat, _isClipped, _edges, _soft, _glow, Glow, _material) = (true, false, new(-1, -1, 1, 1), default, 0, 0, null);
         _tint = Vector4.One;
         PlaceOnWindow();
         BeginChunk();
-        Fill(camera.Viewport, camera.Background);
     }
 
     /// <summary>What follows is placed from (0, 0) at the lower left of the window to (1, 1), whatever the camera sees.</summary>

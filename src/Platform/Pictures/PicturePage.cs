@@ -30,6 +30,9 @@ public sealed class PicturePage
     /// <summary>Beyond its edges it begins anew; otherwise its last pixels go on.</summary>
     public bool Repeats { get; init; }
 
+    /// <summary>The graphics card draws it itself: there is nothing to read.</summary>
+    public bool IsDrawn { get; init; }
+
     /// <summary>It is on the graphics card or on its way there. Who takes it off says so here.</summary>
     public bool IsAnnounced { get; set; }
 

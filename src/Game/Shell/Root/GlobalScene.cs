@@ -35,7 +35,9 @@ public static class GlobalScene
         managers.Add<GameBusyLockManager>();
         managers.Add<EndContentManager>(); // hears that the game is loaded before whoever needs the last level
         managers.Add<GameSpecificStartup>();
-        UiRoot.Create().Object.AddChild("GameUIManager").Add<GameUIManager>(); // takes its backdrops from the game's data
+        var screens = UiRoot.Create().Object;
+        screens.AddChild("GameUIManager").Add<GameUIManager>(); // takes its backdrops from the game's data
+        screens.AddChild("MainView").Add<CameraRTController>();
         managers.Add<GameUpdateBehaviour>();
         managers.Add<StorageNotice>();
         managers.Add<JXInventoryTransactionLogger>();
