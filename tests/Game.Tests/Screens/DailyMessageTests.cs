@@ -48,6 +48,19 @@ public class DailyMessageTests : GameTest
         Assert.Equal(expected, MOTDManager.Instance!.IsMOTDEligible());
     }
 
+    [Fact]
+    public void TheLetterComesAndGoesWhileTheGameRuns()
+    {
+        Begin("text = hello");
+        List<bool> told = [];
+        GameNotifications.MOTDTimeFrameEvent += told.Add;
+        foreach (var (name, seconds) in new[] { ("motd_motd_start", 30), ("motd_motd_end", 90) })
+            JXProtoDatabase.GetDataByTypeAndId<ProtoSetting>(name)!.stringValue = $"{JXTime.CurrentServerTimeWithOffset + seconds}";
+        Assert.False(MOTDManager.Instance!.IsMOTDEligible());
+        Host.Run(100 * 60);
+        Assert.Equal([true, false], told.Distinct());
+    }
+
     private void Begin(string what)
     {
         UserFolder.Path = _folder;

@@ -37,6 +37,24 @@ public class SystemMessageTests : GameTest
         Assert.Equal(stays, JXSystemMessageManager.checkingSystemMessages);
     }
 
+    [Theory]
+    [InlineData(1, "suspend_portal GDPRWarning")]
+    [InlineData(0, "")]
+    public void WhoHasAskedToBeForgottenSeesHisDataWhereThereArePagesForIt(int pages, string expected)
+    {
+        UserFolder.Path = _folder;
+        StartGame();
+        JXProtoDatabase.GetDataByTypeAndId<ProtoSetting>(ComplianceManager.GdprEnabledSetting)!.stringValue = $"{pages}";
+        JXSystemMessageManager.OnSystemMessageEvent += (what, kind, _, _, _) => _events.Add($"{what} {kind}");
+        JXSystemMessageManager.UpdateComplianceState(ComplianceManager.Gdpr_State.pending_delete, "test");
+        JXSystemMessageManager.ForceShowSystemMessage();
+        Host.Run(60);
+        var dialog = World.Get<JXGenericMultifunctionDialog>()!;
+        Assert.Equal(pages == 1, dialog.Object.AllBelow<Label>().Any(static label => label.Text == "Look at my data"));
+        if (pages == 1) dialog.OnClicked(0);
+        Assert.Equal(expected, string.Join(", ", _events));
+    }
+
     [Fact]
     public void AnAccountThatIsToBeDeletedLeavesNothingButWhatIsNotTheGames()
     {

@@ -138,7 +138,7 @@ public static partial class JXSystemMessageManager
         GameHardwareManager.Instance.OrNull()?.SetBackButtonEnabled(false);
         BouncyArrowPool.Instance.ReleaseAllArrows();
         if (state == Gdpr_State.suspend) ShowGDPRDialog("Suspend");
-        else if (state == Gdpr_State.pending_delete) ShowGDPRDialog("Pending");
+        else if (state == Gdpr_State.pending_delete) ShowPendingDialog();
         else
         {
             ShowGDPRDialog("Reset");
@@ -150,8 +150,19 @@ public static partial class JXSystemMessageManager
         while (true) yield return null;
     }
 
-    private static void ShowGDPRDialog(string what) => Open(
-        $"SystemMessage_GDPR{what}_Title", QLoc.T2(Package, $"SystemMessage_GDPR{what}_Description", "PLAYERID", JXGameManager.PlayerID));
+    /// <summary>On the publisher's pages the player may still change his mind, where there are such pages.</summary>
+    private static void ShowPendingDialog()
+    {
+        string[] buttons = ComplianceManager.isComplianceEnabled ? [Say("SystemMessage_GDPRPending_Button")] : [];
+        ShowGDPRDialog("Pending", buttons)?.SetButtonCallbacks(static () =>
+        {
+            ComplianceManager.Instance.OrNull()?.OpenPortalUrl(Portal.GDPR);
+            Tell("suspend_portal", SystemMessageType.GDPRWarning, "GDPR", 0, 0);
+        });
+    }
+
+    private static JXGenericMultifunctionDialog? ShowGDPRDialog(string what, params string[] buttons) => Open(
+        $"SystemMessage_GDPR{what}_Title", QLoc.T2(Package, $"SystemMessage_GDPR{what}_Description", "PLAYERID", JXGameManager.PlayerID), buttons);
 
     /// <summary>Only its own buttons answer it.</summary>
     private static JXGenericMultifunctionDialog? Open(string title, string body, params string[] buttons)

@@ -6,6 +6,8 @@ using static MOTDFactory;
 /// </summary>
 public sealed partial class MOTDManager : Manager<MOTDManager>, IUserBlobCallbacks2
 {
+    private const float HalfSecond = 0.5f; // often enough to miss none
+
     private long _lastTimestamp;
     private string _lastType = nameof(MOTDModelTypes.genericMOTD);
     private long _cooldownExpiration;
@@ -109,6 +111,8 @@ public sealed partial class MOTDManager : Manager<MOTDManager>, IUserBlobCallbac
         JXStartupManager.AddInitializer(StartupInitializer, typeof(JXQRuntime), typeof(JXGameManager));
         JXEngineNotifications.GameDidLoad += DelayedInitializer;
     }
+
+    protected override void OnFirstRun() => CallEvery(HalfSecond, HalfSecond, CheckTimeFrame);
 
     protected override void OnDestroyed() => JXEngineNotifications.GameDidLoad -= DelayedInitializer;
 
