@@ -6,6 +6,7 @@ public partial class ConversationDialog
     private const float Leave_Time = .5f;
     private const string Slots = "abcd";
 
+    private readonly HashSet<string> _introduced = [];
     private bool _clicked;
     private bool _closing;
     private int _talkCount;
@@ -140,6 +141,8 @@ public partial class ConversationDialog
         foreach (var avatar in _avatars) avatar.SetFocus(avatar == speaker);
         speaker.ChangeCharacterState(string.IsNullOrEmpty(state) ? "talk" : state);
         _name.Text = speaker.CharacterName;
+        _otherName.Text = speaker.OtherName;
+        _otherName.Object.Parent!.IsActive = _otherName.Text != "" && _introduced.Add(speaker.CurrentCharacter!); // once is enough
         _tail.MirrorX = speaker.FacesLeft;
         _tail.Object.LocalPosition = _tail.Object.LocalPosition with { X = (speaker.FacesLeft ? 1 : -1) * (BubbleWidth / 2 - 60) };
     }

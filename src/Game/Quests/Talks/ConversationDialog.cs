@@ -17,6 +17,7 @@ public partial class ConversationDialog : ModalDialog, IHasLayout
     private ConversationLabel _label = null!;
     private SceneObject _bubble = null!;
     private Label _name = null!;
+    private Label _otherName = null!;
     private PictureWidget _tail = null!;
     private PictureWidget _background = null!;
     private SceneObject _skipGroup = null!;
@@ -53,8 +54,9 @@ public partial class ConversationDialog : ModalDialog, IHasLayout
                 (label.Style, label.Alignment) = (TextStyle.Lead with { Color = TextStyle.Ink }, TextLayout.Alignment.Left);
                 (label.Width, label.Height) = (BubbleWidth - 68, BubbleHeight - 50);
             })).Add<ConversationLabel>(label => _label = label);
-            var tape = Frame("tape-teal", 26, 5, Text("", TextStyle.Figure)).With<Label>(label => _name = label).Build(bubble);
-            (tape.LocalPosition, tape.LocalAngles) = (new(-BubbleWidth / 2 + 110, BubbleHeight / 2 + 2, 0), new(0, 0, 3));
+            var names = Row(4, Frame("tape-teal", 26, 5, Text("", TextStyle.Figure)).With<Label>(label => _name = label), Frame("pill", 14, 3, Text("", TextStyle.Note)).With<Label>(label => _otherName = label))
+                .Shape(static box => box.Pivot = Pivot.Left).Build(bubble);
+            (names.LocalPosition, names.LocalAngles) = (new(-BubbleWidth / 2 + 24, BubbleHeight / 2 + 6, 0), new(0, 0, 2));
         });
         _goOnGroup = Frame("pill", 18, 5, Row(8, Text(Say("Lesson_GoOn"), TextStyle.Note with { Color = TextStyle.Ink }), Icon("paw", 34))).Build(front);
         _goOnGroup.Add<ScreenCorner>(static corner => (corner.Corner, corner.Offset) = (new(.5f, 0), new(0, 52)));

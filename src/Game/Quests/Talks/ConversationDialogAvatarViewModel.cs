@@ -25,6 +25,9 @@ public sealed class ConversationDialogAvatarViewModel : Component
 
     public string CharacterName => (_specializedNameKey ?? _currentCharacter?.nameLocId) is { Length: > 0 } key ? QLoc.T("Dialogs", key) : "";
 
+    /// <summary>What else one calls him; his real name, while he goes by another.</summary>
+    public string OtherName => (_specializedNameKey != null ? _currentCharacter?.nameLocId : _currentCharacter?.altLocId) is { Length: > 0 } key ? QLoc.T("Dialogs", key) : "";
+
     /// <summary>Who stands here stays.</summary>
     public void EnterStage(string? characterId, string? startingState, string? nameKey, bool withTransition)
     {
