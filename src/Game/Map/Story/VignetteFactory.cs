@@ -74,9 +74,18 @@ public static class VignetteFactory
         if (LoadTemplate(OrvaneUtil.GetOrDefault(block, "pid", "")) is not { } template) return;
         var made = template.Copy(parent);
         LoadTransform(made, thing);
+        if (OrvaneUtil.GetDictionary(block, "randTransition") is { } chance) AddMecanimRandomTransition(made, chance);
         if (name == "") return;
         made.GetOrAdd<Game3DAvatar>().ID = name;
         made.GetOrAdd<Game3DAnimationController>();
+    }
+
+    /// <summary>What it does is left to chance at the end of some states.</summary>
+    private static void AddMecanimRandomTransition(SceneObject made, JsonMap block)
+    {
+        var transition = made.GetOrAdd<MecanimRandomTransition>();
+        foreach (var (state, draw) in OrvaneUtil.GetDictionary(block, "eventStates") ?? []) transition.AddEventState(state, draw as JsonList ?? []);
+        transition.affectAll = OrvaneUtil.GetOrDefault(block, "affectAll", false);
     }
 
     /// <summary>A place that says nothing about the size has none.</summary>
