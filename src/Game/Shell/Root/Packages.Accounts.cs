@@ -25,6 +25,9 @@ public static partial class Packages
     /// <summary>The circle of players who know each other by name.</summary>
     public static SocialAuthFbPackage? SocialAuthFacebook { get; private set; }
 
+    /// <summary>Whom the system knows. Nobody is signed in by it unasked.</summary>
+    public static SocialAuthSIWAPackage? SocialAuthSIWA => field ??= AuthStrategy == null ? null : new SocialAuthSIWAPackage(ServicesCommon!, AuthStrategy, AuthPackage!, Preferences!);
+
     public static SocialAuthCommonPackage? SocialAuthCommon { get; private set; }
 
     private static void SocialAuthInit()

@@ -22,6 +22,7 @@ public partial class JXGameManager
     {
         Snid.Anonymous => Packages.SocialAuthAnonymous?.Channel,
         Snid.Facebook => Packages.SocialAuthFacebook?.Channel,
+        Snid.SignInWithApple => Packages.SocialAuthSIWA?.Channel,
         _ => null,
     };
 

@@ -35,6 +35,11 @@ public abstract class SocialAuthChannelBase(ServicesCommonPackageBase servicesCo
     /// <summary>Whether a player who can't be signed in silently has to choose this way anew.</summary>
     protected virtual bool ShouldDisableChannelOnServiceFailure => false;
 
+    /// <summary>Whom the other network knew last, and with which token.</summary>
+    protected string CachedSnuid => preferences.GetString(SnuidKey);
+
+    protected string? CachedAccessToken => SecretStore.Read(TokenKey);
+
     private string TokenKey => ChannelPrefix + "token";
     private string ExpiryKey => ChannelPrefix + "expiry";
     private string SnuidKey => ChannelPrefix + "snuid";
@@ -115,18 +120,27 @@ public abstract class SocialAuthChannelBase(ServicesCommonPackageBase servicesCo
     protected abstract Task<ConnectResult> SharedAuthenticate();
 
     protected abstract void LogOutFromSN();
-    protected abstract ServiceSession CreateCandidateSession(Qid qid, Snuid snuid);
+
+    /// <summary>With the token that was remembered.</summary>
+    protected virtual ServiceSession CreateCandidateSession(Qid qid, Snuid snuid)
+    {
+        var made = new ServiceSession(null, qid, Snid, snuid);
+        made.SetToken(CachedAccessToken, new DateTime(Math.Clamp(preferences.GetLong(ExpiryKey), 0, DateTime.MaxValue.Ticks), DateTimeKind.Utc));
+        return made;
+    }
 
     protected virtual void OnLoginFailed(ConnectResult connectResult)
     {
     }
 
-    protected void Cache(string token, DateTime expires, string snuid)
+    protected void Cache(string token, long expires, string snuid)
     {
         SecretStore.Write(TokenKey, token);
-        preferences.SetLong(ExpiryKey, expires.Ticks);
-        preferences.SetString(SnuidKey, snuid);
+        preferences.SetLong(ExpiryKey, expires);
+        CacheSnuid(snuid);
     }
+
+    protected void CacheSnuid(string snuid) => preferences.SetString(SnuidKey, snuid);
 
     /// <summary>The account of somebody whom the other network knows.</summary>
     protected Task<ConnectResult> CreateSession(Snuid snuid)

@@ -42,7 +42,7 @@ public sealed class SocialAuthFacebookChannel(
         SocialAuthLogHelper.EnqueueBreadcrumb("fb_::SharedAuthenticate");
         if (!fb.IsLoggedIn) return Task.FromResult(new ConnectResult(ConnectError.ServiceLoginFailed, Snid, NotLoggedIn));
         if (fb.CurrentAccessToken is not { TokenString: { Length: > 0 } token } access) return Task.FromResult(new ConnectResult(ConnectError.NoToken, Snid, "Token provided by Facebook is empty."));
-        Cache(token, access.ExpirationTime, access.UserId);
+        Cache(token, access.ExpirationTime.Ticks, access.UserId);
         return CreateSession(new Snuid(access.UserId));
     }), nameof(SocialAuthFacebookChannel));
 

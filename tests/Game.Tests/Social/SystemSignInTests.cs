@@ -1,0 +1,90 @@
+using MarzelMatch.SocialAuth;
+using Orvane.Core.Util;
+using Orvane.Qkit.Net;
+using Orvane.Qkit.Services.Auth;
+using Orvane.Qkit.Services.Common;
+using Orvane.SocialAuth.Common;
+using Stage;
+using Stage.Tests;
+using Xunit;
+
+namespace Tests;
+
+public class SystemSignInTests : StageTest
+{
+    private readonly ScriptedCarrier _publisher = new();
+    private readonly List<ServiceSession> _registered = [];
+
+    [Fact]
+    public void ADesktopSaysThatItHasNone()
+    {
+        Packages.Init();
+        var channel = JXGameManager.GetChannel(Snid.SignInWithApple)!;
+        Assert.Equal("ServiceLoginFailed Login sequence not ready", Say(channel.Enable()));
+        Assert.Equal("NotEnabled Channel Not Enabled", Say(channel.Authenticate()));
+        Assert.False(channel.IsEnabled);
+    }
+
+    /// <summary>What the publisher answers to the system's code, and what comes of it. A token that was had once is used again without asking the system.</summary>
+    [Theory]
+    [InlineData(SiwaCredentialState.IS_AUTHORIZED, 200, """{"accessToken":"token","expiration":5}""", "", "signed in", "token")]
+    [InlineData(SiwaCredentialState.IS_AUTHORIZED, 200, "{}", "", "NoToken ", null)]
+    [InlineData(SiwaCredentialState.IS_AUTHORIZED, 403, "{}", "pbr.auth.AuthCodeInvalid", "NoToken ", null)]
+    [InlineData(SiwaCredentialState.USER_NOT_FOUND, 200, "{}", "", "NoToken ", null)]
+    public void ThePublisherTradesTheCodeForAToken(SiwaCredentialState state, int status, string answer, string category, string expected, string? token)
+    {
+        Packages.Init();
+        var web = new OstelWebClient(new NetSettings.Builder().Build()) { CreateOstelWebRequestProxy = _publisher.Create };
+        var services = new ServicesCommonPackage(new NetPackage(web, Packages.MainThreadDispatcher!, new NetSettings.Builder().Build()), new ServicesSettings.Builder { OrvaneAppId = "7", OrvaneServiceUrl = "http://here/" }.Build());
+        var phone = new Phone(state);
+        services.Client!.SetInternalAuth();
+        var channel = new SocialAuthSIWAChannel(phone, services, new Strategy(_registered), new QidsService(services.Client), Packages.Preferences!);
+        if (state == SiwaCredentialState.IS_AUTHORIZED) _publisher.Answer(status, answer, status == 200 ? null : "HTTP/1.1 403", ("Error-Category", category));
+        for (var i = 0; i < 2; i++) _publisher.Answer(text: """{"apple-1":{"18":"5","created":true}}""");
+        Assert.Equal(expected, Say(channel.Enable()));
+        Assert.Equal(token, _registered.LastOrDefault()?.Token);
+        if (token == null) return;
+        Assert.Equal(("7", "code", "54"), (Header("app-id"), Header("auth-code"), Header("network-id")));
+        for (var i = 0; i < 60 && !Packages.IsOnline; i++) Tick();
+        Assert.Equal("signed in", Say(channel.Authenticate()));
+        Assert.Equal((1, 2, 3), (phone.Asked, _registered.Count, _publisher.Questions.Count));
+        channel.Disable();
+        Assert.Null(SecretStore.Read("siwa_authCode"));
+
+        string? Header(string name) => _publisher.Questions[0].Headers.GetValueOrDefault(name);
+    }
+
+    private static string Say(Task<ConnectResult> connecting)
+    {
+        for (var i = 0; i < 60 && !connecting.IsCompleted; i++) Tick();
+        return connecting.Result is { IsSuccessful: false } failed ? $"{failed.ErrorValue} {failed.ErrorInfo!.Message}" : "signed in";
+    }
+
+    private sealed class Phone(SiwaCredentialState state) : SiwaWrapper
+    {
+        public int Asked { get; private set; }
+        public override bool IsOSSIWAReady => true;
+
+        public override Task<Result<SiwaCredentialState, SiwaFailureReason>> GetCredentialState(string userId) => Task.FromResult(Result<SiwaCredentialState, SiwaFailureReason>.Success(state));
+
+        protected override Task<Result<SiwaLoginInfo, SiwaFailureReason>> Ask()
+        {
+            Asked++;
+            return Task.FromResult(Result<SiwaLoginInfo, SiwaFailureReason>.Success(new SiwaLoginInfo("Anna", null, "apple-1", "code", "")));
+        }
+    }
+
+    private sealed class Strategy(List<ServiceSession> registered) : AuthStrategyBase
+    {
+        public override Task<Result> RegisterSession(ServiceSession session) => Task.FromResult(Result.Success());
+
+        public override Task<Result> RegisterSession(ServiceSession session, bool isNewQid)
+        {
+            registered.Add(session);
+            return Task.FromResult(Result.Success());
+        }
+
+        public override Task<Result> Associate(Qid qid) => Task.FromResult(Result.Success());
+        public override Task<Result> Disassociate(Qid qid) => Task.FromResult(Result.Success());
+    }
+}
