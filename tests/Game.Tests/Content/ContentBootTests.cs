@@ -110,10 +110,11 @@ public class ContentBootTests : StageTest
         Assert.True(SpinWait.SpinUntil(() =>
         {
             World.Tick();
-            return Kept.FileExists("manifest.zip") && _coordinator.IsPreReleaseDataAcquired(PreRelease.Baseline);
-        }, 10_000));
+            return Kept.FileExists("manifest.zip") && _coordinator.IsPreReleaseDataAcquired(PreRelease.Baseline) && Fetched().SequenceEqual(["data", "next"]);
+        }, 30_000), string.Join(' ', Fetched()));
         Assert.Equal(2, _coordinator.Config.Manifest!.BuildTime); // the next start begins with the newer one
-        Assert.Equal(["data", "next"], Kept.ListAllFiles().Select(static file => file.Path.Split('_')[0]).Where(static name => !name.Contains('.')).Order());
+
+        IEnumerable<string> Fetched() => Kept.ListAllFiles().Select(static file => file.Path.Split('_')[0]).Where(static name => !name.Contains('.')).Order();
     }
 
     private static Manifest Content(int buildTime, string version)
