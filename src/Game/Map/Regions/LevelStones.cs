@@ -2,13 +2,24 @@
 public sealed class LevelStones : Component
 {
     private const float Size = .78f;
+
+    /// <summary>So far before the stone he stands.</summary>
+    private const float Beside = 84;
+
     private const int Depth = -10; // below all that the HUD shows
+
+    /// <summary>Where he stood when the player was on the map last.</summary>
+    private static (string Region, int Level) _lastSeen = ("", 0);
 
     public string Region = "";
     public SceneObject Marzel = null!;
 
     private readonly List<LevelNode> _stones = [];
     private SceneObject? _mouth;
+    private MapStoryteller _marzel = null!;
+
+    /// <summary>The stone to which he walks as soon as the player sees it.</summary>
+    private float _goal;
     private SceneObject? _row;
     private RegionCamera _camera = null!;
     private SceneObject? _selected;
@@ -35,10 +46,12 @@ public sealed class LevelStones : Component
 
         var here = Math.Max(0, Array.IndexOf(levels, current));
         if (current != null && Array.IndexOf(levels, current) < 0 && GameProgressManager.Instance!.GetLevelUnlocked(levels[^1])) here = levels.Length - 1;
-        var place = RegionPlan.PlaceOf(here, levels.Length);
-        Marzel.LocalPosition = RegionPlan.At(place - 84, RegionPlan.WayAt(place - 84) + 6, -.001f);
-        _mouth = _row.AddChild("Mouth", mouth => mouth.LocalPosition = Marzel.LocalPosition * SpriteRenderer.CellUnits + new Vector3(200, 190, 0));
-        _camera.Get<MapCameraManager>()!.SetCameraPositionX(RegionPlan.At(place, 0).X);
+        var start = _lastSeen.Region == Region ? Math.Min(_lastSeen.Level, here) : here;
+        _lastSeen = (Region, here);
+        (_marzel, _goal) = (Marzel.Get<MapStoryteller>()!, RegionPlan.PlaceOf(here, levels.Length));
+        _marzel.StandAt(RegionPlan.PlaceOf(start, levels.Length) - Beside);
+        _mouth = _row.AddChild("Mouth");
+        _camera.Get<MapCameraManager>()!.SetCameraPositionX(RegionPlan.At(RegionPlan.PlaceOf(start, levels.Length), 0).X);
         UIGameNotifications.LevelNodePressed += OnPressed;
         Follow();
     }
@@ -46,6 +59,12 @@ public sealed class LevelStones : Component
     protected override void OnLateFrame()
     {
         Follow();
+        if (_goal > 0 && MapState.Instance.OrNull()?.IsCurrentState() == true)
+        {
+            if (_marzel.WalkTo(_goal - Beside)) _camera.TravelTo(RegionPlan.At(_goal, 0).X);
+            _goal = 0;
+        }
+
         if (UiKeys.Selected == _selected) return;
         _selected = UiKeys.Selected;
         if (UiKeys.AreUsed && _stones.Find(stone => stone.NodeButton.Object == _selected) is { } stone)
@@ -73,6 +92,7 @@ public sealed class LevelStones : Component
         if (!_row.Exists()) return;
         var scale = UiRoot.ScreenSize.Y / RegionPlan.Height;
         _row.LocalScale = new(scale);
+        if (_mouth.Exists()) _mouth.LocalPosition = Marzel.LocalPosition * SpriteRenderer.CellUnits + new Vector3(200, 190, 0);
         _row.LocalPosition = new(-_camera.Object.Position.X * SpriteRenderer.CellUnits * scale, 0, 0);
     }
 

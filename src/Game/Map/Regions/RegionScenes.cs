@@ -41,8 +41,9 @@ internal static class RegionScenes
         AddSignpost(region, plan, 1);
         AddSignpost(region, plan, -1);
         Stand(region, plan.Neighbour, new(plan.NeighbourX, ThingFoot), FigureHeight(plan.Neighbour)).Add<MapNeighbour>();
-        region.Add<LevelStones>(stones => (stones.Region, stones.Marzel) = (plan.Region, Stand(region, "marzel", new(200, ThingFoot), 132)));
-        region.Child("marzel")!.Add<MapStoryteller>();
+        var marzel = Stand(region, "marzel", new(200, ThingFoot), 132);
+        marzel.Add<MapStoryteller>();
+        region.Add<LevelStones>(stones => (stones.Region, stones.Marzel) = (plan.Region, marzel));
     }
 
     private static float FigureHeight(string name) => name switch { "quince" => 74, "strawick" => 140, "ferrick" => 156, "maneth" => 172, _ => 200 };
