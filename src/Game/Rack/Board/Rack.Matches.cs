@@ -17,8 +17,9 @@ public partial class Rack
         if (selection is not { Count: > 0 } || _fullRackMatchDirty)
         {
             _fullRackMatchDirty = false;
-            foreach (var piece in PieceManager.RackPiecesList)
-                if (piece != null && FindMatchAt(piece) is { } match)
+            var pieces = PieceManager.RackPiecesList;
+            for (var i = 0; i < pieces.Length; i++)
+                if (pieces[i] is { } piece && FindMatchAt(piece, i) is { } match)
                 {
                     UpdateBestRoot(match);
                     (found ??= []).Add(match);
@@ -33,13 +34,13 @@ public partial class Rack
             if (GetPiece(coord) is not { } piece) continue;
             // What is to be brought down leaves the board only when the swap made a match, too.
             if (piece.isPieceDrop) (drops ??= []).Add(piece);
-            else if (FindMatchAt(piece) is { } match) (found ??= []).Add(match);
+            else if (FindMatchAt(piece, piece.GetIndexFromPosition) is { } match) (found ??= []).Add(match);
         }
 
         if (found == null) return null;
         if (drops != null && selection.Count > 1)
             foreach (var drop in drops)
-                if (FindMatchAt(drop) is { } match) found.Add(match);
+                if (FindMatchAt(drop, drop.GetIndexFromPosition) is { } match) found.Add(match);
         SetMatchRootFromSelection(found, selection);
         return SortAndFilterMatches(found);
     }
@@ -180,9 +181,9 @@ public partial class Rack
     /// <summary>Below what is seen of a large board it waits until the board has scrolled there.</summary>
     private bool CanLeave(RackPiece drop) => !drop.HasDividerUnderneathIt() && (!IsScrollingEnabled || drop.IsVisibleFruit);
 
-    private PieceMatch? FindMatchAt(RackPiece piece)
+    private PieceMatch? FindMatchAt(RackPiece piece, int index)
     {
-        if (piece.isPieceDrop ? !CanLeave(piece) : !HasMatchingNeighbors(piece)) return null;
+        if (piece.isPieceDrop ? !CanLeave(piece) : !HasMatchingNeighbors(piece, index)) return null;
         var match = new PieceMatch(piece.Position, true, PieceMatch.DirectionFilter.Any, false, false);
         if (match.Count == 0) return null;
         if (piece is RackPieceColorize colorize) colorize.ClaimedByMatch = true;
@@ -190,10 +191,9 @@ public partial class Rack
     }
 
     /// <summary>A quick look at what lies around a piece: most of them are in no match, and need none built to find out.</summary>
-    private bool HasMatchingNeighbors(RackPiece piece)
+    private bool HasMatchingNeighbors(RackPiece piece, int index)
     {
         var pieces = PieceManager.RackPiecesList;
-        var index = piece.GetIndexFromPosition;
         var color = piece.FoodIndex;
         const int column = 1;
         var row = 1 << RackDimension.kColumnSizeShift;

@@ -22,18 +22,18 @@ public sealed partial class RackAnalyze
     /// <summary>A quick look at the colours around a cell: in most, no piece completes a line, and no lists are needed to find out.</summary>
     private bool MayCompleteLine(int index)
     {
-        for (var side = 0; side < deltaNESW.Length; side++)
-        {
-            var step = GetIndex(deltaNESW[side]);
-            var color = GetColor(index + step);
-            if (color < 0 || color == GetColor(index)) continue;
-            var isAcross = GetColor(index - step) == color;
-            var aside = GetIndex(deltaNESW[(side + 1) % deltaNESW.Length]);
-            var isAside = GetColor(index + aside) == color || GetColor(index - aside) == color;
-            if (isAcross && isAside || (isAcross || isAside) && GetColor(index + 2 * step) == color) return true;
-        }
+        var row = GetIndex(Vector2.UnitY);
+        var own = GetColor(index);
+        int up = GetColor(index + row), right = GetColor(index + 1), down = GetColor(index - row), left = GetColor(index - 1);
+        return Completes(up, down, left, right, 2 * row) || Completes(right, left, up, down, 2) || Completes(down, up, left, right, -2 * row) || Completes(left, right, up, down, -2);
 
-        return false;
+        // A piece comes from one side; on another begins a line of two, or it joins those on both sides of its way.
+        bool Completes(int line, int across, int aside, int otherAside, int behind)
+        {
+            if (line < 0 || line == own) return false;
+            var comesFromAside = line == aside || line == otherAside;
+            return line == across && comesFromAside || (line == across || comesFromAside) && GetColor(index + behind) == line;
+        }
     }
 
     private int GetColor(int index) => (uint)index < (uint)_rackFoodArray.Length ? _rackFoodArray[index] : NotMatchable;
