@@ -33,12 +33,9 @@ public class SystemSignInTests : StageTest
     [InlineData(SiwaCredentialState.USER_NOT_FOUND, 200, "{}", "", "NoToken ", null)]
     public void ThePublisherTradesTheCodeForAToken(SiwaCredentialState state, int status, string answer, string category, string expected, string? token)
     {
-        Packages.Init();
-        var web = new OstelWebClient(new NetSettings.Builder().Build()) { CreateOstelWebRequestProxy = _publisher.Create };
-        var services = new ServicesCommonPackage(new NetPackage(web, Packages.MainThreadDispatcher!, new NetSettings.Builder().Build()), new ServicesSettings.Builder { OrvaneAppId = "7", OrvaneServiceUrl = "http://here/" }.Build());
+        var services = StartServices();
         var phone = new Phone(state);
-        services.Client!.SetInternalAuth();
-        var channel = new SocialAuthSIWAChannel(phone, services, new Strategy(_registered), new QidsService(services.Client), Packages.Preferences!);
+        var channel = new SocialAuthSIWAChannel(phone, services, new Strategy(_registered), new QidsService(services.Client!), Packages.Preferences!);
         if (state == SiwaCredentialState.IS_AUTHORIZED) _publisher.Answer(status, answer, status == 200 ? null : "HTTP/1.1 403", ("Error-Category", category));
         for (var i = 0; i < 2; i++) _publisher.Answer(text: """{"apple-1":{"18":"5","created":true}}""");
         Assert.Equal(expected, Say(channel.Enable()));
@@ -54,6 +51,38 @@ public class SystemSignInTests : StageTest
         string? Header(string name) => _publisher.Questions[0].Headers.GetValueOrDefault(name);
     }
 
+    [Theory]
+    [InlineData(SiwaCredentialState.IS_AUTHORIZED, """{"accessToken":"token"}""", "signed in", "")]
+    [InlineData(SiwaCredentialState.IS_AUTHORIZED, "{}", "NoToken ", "Shared Authenticate failed.")]
+    [InlineData(SiwaCredentialState.REVOKED_AUTHORIZATION, "{}", "NoToken ", "Shared Authenticate failed.")]
+    public void ByItselfItForgetsWhomTheSystemNoLongerVouchesFor(SiwaCredentialState state, string answer, string expected, string told)
+    {
+        var services = StartServices();
+        var phone = new Phone(state);
+        var channel = new SIWAChannel(phone, services, new Strategy(_registered), new QidsService(services.Client!), Packages.Preferences!);
+        var errors = "";
+        SIWAChannel.OnAppleSignInError += (_, message) => errors = message;
+        if (state == SiwaCredentialState.IS_AUTHORIZED) _publisher.Answer(text: answer);
+        for (var i = 0; i < 2; i++) _publisher.Answer(text: """{"apple-1":{"18":"5","created":true}}""");
+        Assert.Equal((expected, expected == "signed in"), (Say(channel.Enable()), channel.IsEnabled));
+        Assert.StartsWith(told, errors);
+        if (told != "") return;
+        phone.State = SiwaCredentialState.REVOKED_AUTHORIZATION;
+        Assert.Equal("ServiceLoginFailed " + SocialAuthSIWAChannel.NotLoggedIn, Say(channel.Authenticate()));
+        Assert.Equal((false, false), (channel.IsEnabled, channel.HasLoggedIntoNativeSIWA()));
+        Assert.True(channel.Disconnect().IsCompletedSuccessfully);
+    }
+
+    private ServicesCommonPackage StartServices()
+    {
+        Packages.Init();
+        var settings = new NetSettings.Builder().Build();
+        var net = new NetPackage(new OstelWebClient(settings) { CreateOstelWebRequestProxy = _publisher.Create }, Packages.MainThreadDispatcher!, settings);
+        var services = new ServicesCommonPackage(net, new ServicesSettings.Builder { OrvaneAppId = "7", OrvaneServiceUrl = "http://here/" }.Build());
+        services.Client!.SetInternalAuth();
+        return services;
+    }
+
     private static string Say(Task<ConnectResult> connecting)
     {
         for (var i = 0; i < 60 && !connecting.IsCompleted; i++) Tick();
@@ -62,10 +91,11 @@ public class SystemSignInTests : StageTest
 
     private sealed class Phone(SiwaCredentialState state) : SiwaWrapper
     {
+        public SiwaCredentialState State { get; set; } = state;
         public int Asked { get; private set; }
         public override bool IsOSSIWAReady => true;
 
-        public override Task<Result<SiwaCredentialState, SiwaFailureReason>> GetCredentialState(string userId) => Task.FromResult(Result<SiwaCredentialState, SiwaFailureReason>.Success(state));
+        public override Task<Result<SiwaCredentialState, SiwaFailureReason>> GetCredentialState(string userId) => Task.FromResult(Result<SiwaCredentialState, SiwaFailureReason>.Success(State));
 
         protected override Task<Result<SiwaLoginInfo, SiwaFailureReason>> Ask()
         {

@@ -1,4 +1,7 @@
+using System.Globalization;
 using Orvane.Core.Util;
+using Orvane.Qkit.Net;
+using Orvane.Qkit.Services.Common;
 
 namespace MarzelMatch.SocialAuth;
 
@@ -43,6 +46,14 @@ public class SiwaWrapper
     public void OnLogOut() => _authTask = null;
 
     public void OnLoginFailure() => _authTask = null;
+
+    /// <summary>The publisher gives a token for the code, once.</summary>
+    internal static Task<ServiceClientResult<JsonMap>> TradeCode(ServiceClientBase client, string code) => client.SimpleRequestJson("issuetoken", WebMethod.Get, null, new()
+    {
+        ["app-id"] = client.Settings!.OrvaneAppId!,
+        ["auth-code"] = code,
+        ["network-id"] = ((int)Snid.SignInWithApple).ToString(CultureInfo.InvariantCulture),
+    });
 
     protected virtual Task<Result<SiwaLoginInfo, SiwaFailureReason>> Ask() => Task.FromResult(NotSupported<SiwaLoginInfo>());
 

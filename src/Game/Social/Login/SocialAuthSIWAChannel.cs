@@ -1,7 +1,6 @@
 using System.Globalization;
 using Orvane.Core.Tasks;
 using Orvane.Core.Util;
-using Orvane.Qkit.Net;
 using Orvane.Qkit.Services.Auth;
 using Orvane.Qkit.Services.Common;
 using Orvane.SocialAuth.Common;
@@ -127,8 +126,7 @@ public sealed class SocialAuthSIWAChannel(
             return false;
         }
 
-        var headers = new Dictionary<string, string> { ["app-id"] = servicesCommon.Client!.Settings!.OrvaneAppId!, ["auth-code"] = code, ["network-id"] = ((int)Snid).ToString(CultureInfo.InvariantCulture) };
-        var answer = await servicesCommon.Client.SimpleRequestJson("issuetoken", WebMethod.Get, null, headers).ConfigureAwait(false);
+        var answer = await SiwaWrapper.TradeCode(servicesCommon.Client!, code).ConfigureAwait(false);
         if (answer.IsSuccessful)
         {
             if (OrvaneUtil.GetOrDefault(answer.ResponseValue, "accessToken", null) is not { Length: > 0 } token) EraseCachedInfo();
