@@ -20,6 +20,9 @@ public static partial class Packages
     public static FinderPackage? Finder => field ??= ServicesCommon is { } services ? new FinderPackage(services) : null;
     public static LocationPackage? Location => field ??= ServicesCommon is { } services ? new LocationPackage(services) : null;
 
+    /// <summary>Letters, and whether they are wanted.</summary>
+    public static MessagingPackageV2? Messaging => field ??= ServicesCommon is { } services ? new MessagingPackageV2(services) : null;
+
     private static void InitData(ServicesCommonPackageBase services)
     {
         Storage = new StoragePackage(services);

@@ -1,0 +1,10 @@
+using Orvane.Qkit.Services.Messaging;
+using Orvane.Qkit.Services.Common;
+
+/// <summary>What a player wants to get holds for his account, whichever player it belongs to.</summary>
+public sealed class MessagingServiceV2(ServiceClientBase serviceClient) : MessagingService(serviceClient)
+{
+    public Task<Result<OptInStatusError>> SetOptInStatusV2(bool optIn) => SetOptOut(default, Session?.Qid.ToString(), optIn);
+
+    public Task<Result<OptInStatusResult, OptInStatusError>> GetOptInStatusV2() => GetOptOut(Session?.Qid.ToString());
+}
