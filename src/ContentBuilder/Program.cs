@@ -4,6 +4,7 @@ using ContentBuilder.Data;
 using ContentBuilder.Levels;
 using ContentBuilder.Packs;
 using ContentBuilder.Pictures;
+using ContentBuilder.Shop;
 using ContentBuilder.Texts;
 
 // Turns the authored files (first folder) into what the game loads (second folder): ContentBuilder content artifacts/content
@@ -11,7 +12,8 @@ using ContentBuilder.Texts;
 // Each part owns the folder of its name on both sides; it is built again when a file in it or this program has changed.
 ContentPart[] parts =
 [
-    new("data", DataBuilder.Build) { Rules = typeof(ProtoData), LooksInto = ["levels", "pictures", "sounds", "texts"] },
+    new("data", DataBuilder.Build) { Rules = typeof(ProtoData), LooksInto = ["IAP", "levels", "pictures", "sounds", "texts"] },
+    new("IAP", CatalogBuilder.Build) { Rules = typeof(ProtoData) },
     new("levels", LevelBuilder.Build) { Rules = typeof(ProtoData), LooksInto = ["pictures"] },
     new("pictures", PictureBuilder.Build),
     new("sounds", ContentPart.Copy),

@@ -12,7 +12,7 @@ namespace Orvane.Publishing;
 /// takes its place. "shop.txt" there changes what it does:
 /// <code>
 /// answer = 500        to every purchase: 202 is on its way, 428 was never paid, 500 is out of order
-/// most a day = 3      purchases of a player; further ones are refused before he pays
+/// most a day = 3      purchases of a player, in place of one; further ones are refused before he pays
 /// month = 240         seconds, so that a subscription can be watched
 /// cancel = 2000001    this player's subscriptions end with the period that runs
 /// </code>
@@ -21,6 +21,9 @@ public sealed class Shop(string? folder) : PublisherService
 {
     private const string Root = "iap/v3/";
     private const int SecondsOfDay = 86400;
+
+    /// <summary>What costs nothing would otherwise make everything else in the game worth nothing.</summary>
+    private const int MostADay = 1;
     private const int MostAtOnce = 100;
     private const int LongestText = 200;
 
@@ -74,7 +77,7 @@ public sealed class Shop(string? folder) : PublisherService
 
     private PublisherReply Screen(Call call)
     {
-        var most = Setting("most a day") ?? long.MaxValue;
+        var most = Setting("most a day") ?? MostADay;
         var today = call.Database.Value<long>("SELECT count(*) FROM purchases WHERE player = $0 AND time > $1", call.Player, call.Now - SecondsOfDay);
         return today < most ? PublisherReply.Done() : PublisherReply.Json(new JsonMap { ["screen_result"] = new JsonMap { ["success"] = false } });
     }
@@ -174,7 +177,7 @@ public sealed class Shop(string? folder) : PublisherService
             "year" => month * 12,
             _ => month,
         });
-        return new Product(OrvaneUtil.GetOrDefault(entry, "product_id", ""), name, OrvaneUtil.GetOrDefault(entry, "description", name), CollectionsUtil.GetDecimal(entry, "usd_amount"), seconds);
+        return new Product(OrvaneUtil.GetOrDefault(entry, "product_id", ""), name, CollectionsUtil.GetString(CollectionsUtil.GetDictionaryOrDefault(entry, "metadata"), "description", name), CollectionsUtil.GetDecimal(entry, "usd_amount"), seconds);
     }
 
     private IEnumerable<string> Settings(string name) =>

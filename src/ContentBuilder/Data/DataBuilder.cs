@@ -1,4 +1,5 @@
 using System.Reflection;
+using ContentBuilder.Shop;
 
 namespace ContentBuilder.Data;
 
@@ -25,9 +26,12 @@ public static class DataBuilder
             else line.Report($"the id \"{record.id}\" stands in {lines[record.id].File.Path}({lines[record.id].Number}) already");
         }
 
-        var checker = new DataChecker(Path.GetDirectoryName(Path.GetFullPath(sourceFolder))!, records);
+        var contentFolder = Path.GetDirectoryName(Path.GetFullPath(sourceFolder))!;
+        var checker = new DataChecker(contentFolder, records);
         foreach (var (value, mark, line) in files.SelectMany(file => file.Marked)) checker.Check(value, mark, line);
         new HouseChecker(records, lines, checker.Pictures).Check();
+        var catalog = Path.Combine(contentFolder, "IAP", CatalogBuilder.Source);
+        new StoreChecker(records, lines, File.Exists(catalog) ? CatalogBuilder.Read(catalog) : []).Check();
         if (problems.Count > 0) throw new ContentException(problems);
         File.WriteAllBytes(Path.Combine(targetFolder, FileName), JXProtoSerializer2.Serialize(records.Values));
     }

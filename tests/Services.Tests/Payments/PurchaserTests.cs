@@ -69,6 +69,7 @@ public class PurchaserTests : PurchaseTest
     [Fact]
     public void WhatIsPaidComesAgainUntilItIsFinished()
     {
+        TellShop("most a day = 2");
         Buy(NewPurchaser());
         var second = NewPurchaser();
         Wait();

@@ -36,6 +36,14 @@ public sealed class OwnPublisher : Component
         lock (_gate) _publisher?.Dispose();
     }
 
+    private static Publisher Open()
+    {
+        var publisher = Publisher.Open(UserFolder.IsTaken ? null : UserFolder.At(FileName), static () => WallClock.UtcNow, StageLog.Warning);
+        var catalog = ContentFolder.At("IAP/SIMULATOR.json");
+        if (File.Exists(catalog)) publisher.Shop.Catalog = File.ReadAllText(catalog);
+        return publisher;
+    }
+
     private void Run(Action<Publisher?> work)
     {
         if (HasThread)
@@ -51,7 +59,7 @@ public sealed class OwnPublisher : Component
     {
         lock (_gate)
         {
-            if (!_isClosed) _publisher ??= Publisher.Open(UserFolder.IsTaken ? null : UserFolder.At(FileName), static () => WallClock.UtcNow, StageLog.Warning);
+            if (!_isClosed) _publisher ??= Open();
             work(_isClosed ? null : _publisher);
         }
     }

@@ -140,7 +140,8 @@ public class InAppPurchaseSettings
     private static string Secure(string address)
     {
         var (scheme, rest) = address.Split("://", 2) is [var one, var other] ? (one, other) : ("https", address);
-        return scheme == "http" && Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.IsLoopback ? address : "https://" + rest;
+        var staysHere = Uri.TryCreate(address, UriKind.Absolute, out var uri) && (uri.IsLoopback || uri.Host.EndsWith(".localhost", StringComparison.Ordinal));
+        return scheme == "http" && staysHere ? address : "https://" + rest;
     }
 
     public class Builder

@@ -1,0 +1,132 @@
+using System.Collections;
+using Orvane.Payments.IAP;
+
+/// <summary>
+/// Paid goods arrive exactly once, wherever the game ends. The goods and the note that they were given are written in one save; only then the purchase
+/// is finished at the shop. Whatever comes before that save never happened, and the shop brings the purchase again; after it the note keeps a second
+/// delivery from giving anything.
+/// </summary>
+public partial class JXInAppPurchaseManager
+{
+    private const string const_CurrencyInventory = "currency";
+    private const string const_qBill = "qbill";
+
+    /// <summary>Paid and not finished, in the order in which they came.</summary>
+    private readonly List<PurchaseCompleteEventArgs> _delivered = [];
+
+    private Routine? _crediting;
+
+    /// <summary>A purchase without a request is known by its transaction.</summary>
+    private static string KeyOf(PurchaseCompleteEventArgs args) => args.PurchaseRequestInfo.Value?.RequestId is { Length: > 0 } request ? request : args.TransactionId ?? "";
+
+    private void HandlePurchaseCompleted(object? sender, PurchaseCompleteEventArgs args)
+    {
+        Purchasing = false;
+        if (_delivered.Exists(known => known.TransactionId == args.TransactionId)) return; // still waiting to be saved
+        _delivered.Add(args);
+        CreditWhatCanBe();
+        if (!_delivered.Contains(args)) return;
+        RaisePurchasePending(new PurchasePendingEventArgs(args.ProductId, args.PurchaseRequestInfo, args.TransactionId, args.ReceiptData, args.Date, args.GooglePlay.Value?.Signature, true));
+        CloseProgressDialog();
+        if (_crediting is not { IsDone: false }) _crediting = StartRoutine(CreditLater());
+    }
+
+    /// <summary>The player's goods may not be loaded yet, or a lesson holds back the save, or the disk is full.</summary>
+    private IEnumerator CreditLater()
+    {
+        while (_delivered.Count > 0)
+        {
+            yield return Wait.UnscaledSeconds(1);
+            CreditWhatCanBe();
+        }
+    }
+
+    private void CreditWhatCanBe()
+    {
+        foreach (var args in _delivered.ToArray())
+        {
+            if (!TryCredit(args)) continue;
+            _delivered.Remove(args);
+            CloseProgressDialog();
+        }
+    }
+
+    /// <summary>False when it must be tried again.</summary>
+    private bool TryCredit(PurchaseCompleteEventArgs args)
+    {
+        if (JXGameManager.Instance.OrNull() is not { UserBlobSavePaused: false } game || !game.GetEntitiesLoaded()) return false;
+        if (JXInAppPurchaseHistory.Instance.OrNull() is not { } history || JXInventoryManager.Instance.OrNull() is not { } inventory || Purchaser is not { } purchaser) return false;
+        var key = KeyOf(args);
+        var item = FindItem(args);
+        if (!history.ContainsRecord(key))
+        {
+            if (item?.Id is not { Length: > 0 })
+            {
+                Log("HandlePurchaseCompleted: PurchasedItem / purchasedItem.id is Null");
+                return false; // the catalog may still come
+            }
+            if (!CanGrant(item)) return false;
+            JXCrashReportingManager.LeaveBreadcrumb($"JXInAppPurchaseManager::HandleOnPurchaseCompleted: Handling grant of: {item.Id}");
+            using (JXGameManager.GetBlobSavePauseHandle()) // whatever asks for a save in between would write half of it
+            {
+                history.AddRecord(key);
+                GrantCurrencies(item, inventory);
+                GrantGoods(item);
+                PlayerPurchaseTracker.Instance.OrNull()?.UpdatePurchaseData(item.Id, (float)JXInAppPurchaseUtilities.GetUSDPriceAmount(item), JXTime.CurrentUnix(), 1);
+            }
+            JXCrashReportingManager.LeaveBreadcrumb($"JXInAppPurchaseManager::HandleOnPurchaseCompleted: Completed grant of: {item.Id}");
+        }
+        else Log($"Request Id: {key} already exists, skipping Handle purchase");
+
+        if (!IsEverythingSaved()) return false;
+        JXGameManager.CloudSyncNow();
+        purchaser.FinishTransaction(args.TransactionId ?? "").Callback(ended =>
+        {
+            if (ended is { IsCompletedSuccessfully: true, Result.IsSuccessful: true }) history.MarkFinished(key);
+        });
+        RaisePurchaseCompleted(args);
+        Log($"PURCHASE MANAGER: purchase success for {args.ProductId}");
+        return true;
+    }
+
+    private static bool IsEverythingSaved()
+    {
+        JXGameManager.SaveUserBlobImmediate(true);
+        return JXGameManager.QeUserBlobSaveEnabled && !JXGameManager.UserBlobSaveRequested;
+    }
+
+    private static PurchasableItem? FindItem(PurchaseCompleteEventArgs args) =>
+        args.PurchaseRequestInfo.Value?.PurchasableItem ?? Purchaser?.PurchasableItemsByProductId.GetValueOrDefault(args.ProductId ?? "");
+
+    /// <summary>What is more than currency waits for who can hand it out.</summary>
+    private static bool CanGrant(PurchasableItem item) =>
+        IAPPackageHelper.iapPackageInstance.Exists() || (!item.Id!.Contains(JXInAppPurchaseUtilities.STARTER_KEY) && JXProtoDatabase.GetDataByTypeAndId<ProtoInventoryBundle>(item.Id) == null);
+
+    private static void GrantGoods(PurchasableItem item)
+    {
+        try
+        {
+            if (IAPPackageHelper.iapPackageInstance.Exists()) IAPPackageHelper.IAPGrantItems(true, item);
+        }
+        catch (Exception error)
+        {
+            StageLog.Error($"Not all that belongs to {item.Id} could be given", error);
+        }
+    }
+
+    private static void GrantCurrencies(PurchasableItem item, JXInventoryManager inventory)
+    {
+        if (JXInAppPurchaseUtilities.ProtoInAppPurchaseByPurchasableItemId(item.Id) is not { currencyAmounts: { } amounts })
+        {
+            Log($"HandlePurchaseCompleted: protoPurchase / protoPurchase.currencyAmounts is Null for Purchased Item: {item.Id}");
+            return;
+        }
+        var reason = StatManager.econReasonField(const_qBill, JXInAppPurchaseUtilities.GetIAPPurchasePhylumType(item.ProductId), item.Name, "", item.Id);
+        foreach (var (currency, amount) in amounts)
+        {
+            if (string.IsNullOrEmpty(currency)) continue;
+            if (JXProtoDatabase.GetDataByTypeAndId<ProtoInventoryItem>(currency) == null) Log($"Cannot find proto inventory item for resource: {currency}");
+            else inventory.Add(const_CurrencyInventory, currency, amount, reason);
+        }
+    }
+}

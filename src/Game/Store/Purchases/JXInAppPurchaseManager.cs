@@ -1,0 +1,125 @@
+using System.Collections;
+using Orvane.Payments.IAP;
+
+/// <summary>
+/// The game's one door to what costs money. One purchase runs at a time; what becomes of it is told by the events. How paid goods reach the player
+/// stands in the file on crediting.
+/// </summary>
+public partial class JXInAppPurchaseManager : Manager<JXInAppPurchaseManager>
+{
+    private const string ErrorType = "PURCHASE";
+
+    /// <summary>There is a shop, somebody is signed in, and the network is there.</summary>
+    public bool Initialized => Purchaser != null && Packages.ServicesCommon?.Client is { HasUserAuth: true } && Packages.IsOnline;
+
+    /// <summary>From the start of a purchase until anything is heard of one.</summary>
+    public bool Purchasing { get; private set; }
+
+    // What can be bought; null unless Initialized
+    public IReadOnlyList<PurchasableItem>? PurchasableItems => Initialized ? Purchaser!.PurchasableItems : null;
+    public IReadOnlyDictionary<string, PurchasableItem>? PurchasableItemsById => Initialized ? Purchaser!.PurchasableItemsById : null;
+    public IReadOnlyDictionary<string, PurchasableItem>? PurchasableItemsByProductId => Initialized ? Purchaser!.PurchasableItemsByProductId : null;
+
+    private static InAppPurchaserBase? Purchaser => Packages.InAppPurchase?.InAppPurchaser;
+
+    /// <summary>True when the purchase has begun: then one of the events will tell how it ended. False, and nothing will come.</summary>
+    public bool PurchaseItem(string? purchasableItemId)
+    {
+        if (Purchasing)
+        {
+            JXCrashReportingManager.LeaveBreadcrumb("Another purchase is going on, cannot purchase right now");
+            Log($"JXInAppPurchaseManager::PurchaseItem: Cannot Start Purchase for item (another purchase in progress) : {purchasableItemId}");
+            return false;
+        }
+        if (string.IsNullOrEmpty(purchasableItemId) || PurchasableItemsById?.GetValueOrDefault(purchasableItemId) is not { } item) return false;
+        Purchasing = true;
+        var message = $"JXInAppPurchaseManager::PurchaseItem: Starting Purchase for item: {purchasableItemId}";
+        JXCrashReportingManager.LeaveBreadcrumb(message);
+        Log(message);
+        var request = new PurchaseRequest(item);
+        Purchaser!.Purchase(request).Callback(ended =>
+        {
+            if (ended is { IsCompletedSuccessfully: true, Result.IsSuccessful: true }) return;
+            var reason = ended.IsCompletedSuccessfully ? ended.Result.ErrorInfo?.Message : ended.Exception?.InnerException?.Message;
+            MainThread.Post(() =>
+            {
+                if (this.Exists())
+                    HandlePurchaseFailed(null, new PurchaseFailedEventArgs(
+                        item.ProductId, Option<PurchaseRequestInfo>.Some(new PurchaseRequestInfo(request.RequestId, request.ReadOnlyMetadata, item)), PurchaseFailedEventArgs.ErrorType.PurchaseError,
+                        reason));
+            });
+        });
+        return true;
+    }
+
+    /// <summary>By the store's name for each. Null when nobody could be asked: that says nothing about what the player has.</summary>
+    public Task<Dictionary<string, SubscriptionInfo>?> GetSubscriptionsInformation(bool active) => !Initialized
+        ? Task.FromResult<Dictionary<string, SubscriptionInfo>?>(null)
+        : Purchaser!.GetUserSubscriptionsInformation(active).Callback(static ended =>
+        {
+            if (ended is { IsCompletedSuccessfully: true, Result.IsSuccessful: true }) return ended.Result.SuccessValue;
+            JXCrashReportingManager.LeaveBreadcrumb("There was an exception while fetching subscription information");
+            return null;
+        });
+
+    public void SubscriptionManualReclaim()
+    {
+        if (Initialized) Purchaser!.SubscriptionManualReclaim();
+    }
+
+    public void ResumeInAppPurchaser() => Purchaser?.OnResume();
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        JXStartupManager.AddInitializer(StartupInitializer, typeof(JXGameManager));
+    }
+
+    protected override void OnPause(bool isPaused)
+    {
+        if (!isPaused) ResumeInAppPurchaser();
+    }
+
+    protected override void OnDestroyed()
+    {
+        Purchasing = false;
+        if (Purchaser is { } purchaser) Listen(purchaser, false);
+    }
+
+    private static void Log(string message) => JXDebugLog.SplunkLog(message, ErrorType);
+
+    private IEnumerator StartupInitializer()
+    {
+        JXGlobals.LogBootTimeTaken("JXInAppPurchaseManager->Startup");
+        Packages.InitInAppPurchasePackage();
+        if (Purchaser is not { } purchaser) yield break;
+        Listen(purchaser, true);
+        JXGlobals.LogBootTimeTaken("JXInAppPurchaseManager->End");
+    }
+
+    private void Listen(InAppPurchaserBase purchaser, bool begins)
+    {
+        if (begins)
+        {
+            purchaser.CatalogUpdated += HandleCatalogUpdated;
+            purchaser.PurchaseCompleted += HandlePurchaseCompleted;
+            purchaser.PurchaseCancelled += HandlePurchaseCancelled;
+            purchaser.PurchaseFailed += HandlePurchaseFailed;
+            purchaser.PurchaseWarningOccurred += HandlePurchaseWarning;
+            purchaser.PurchasePending += HandlePurchasePending;
+            purchaser.PurchasePendingApprovalOccurred += HandlePurchasePendingApproval;
+            purchaser.PurchaseRestored += HandlePurchaseRestored;
+        }
+        else
+        {
+            purchaser.CatalogUpdated -= HandleCatalogUpdated;
+            purchaser.PurchaseCompleted -= HandlePurchaseCompleted;
+            purchaser.PurchaseCancelled -= HandlePurchaseCancelled;
+            purchaser.PurchaseFailed -= HandlePurchaseFailed;
+            purchaser.PurchaseWarningOccurred -= HandlePurchaseWarning;
+            purchaser.PurchasePending -= HandlePurchasePending;
+            purchaser.PurchasePendingApprovalOccurred -= HandlePurchasePendingApproval;
+            purchaser.PurchaseRestored -= HandlePurchaseRestored;
+        }
+    }
+}
