@@ -31,7 +31,7 @@ public static class DataBuilder
         foreach (var (value, mark, line) in files.SelectMany(file => file.Marked)) checker.Check(value, mark, line);
         new HouseChecker(records, lines, checker.Pictures).Check();
         var catalog = Path.Combine(contentFolder, "IAP", CatalogBuilder.Source);
-        new StoreChecker(records, lines, File.Exists(catalog) ? CatalogBuilder.Read(catalog) : []).Check();
+        new StoreChecker(records, lines, File.Exists(catalog) ? CatalogBuilder.Read(catalog) : [], problems).Check();
         if (problems.Count > 0) throw new ContentException(problems);
         File.WriteAllBytes(Path.Combine(targetFolder, FileName), JXProtoSerializer2.Serialize(records.Values));
     }

@@ -6,7 +6,8 @@ namespace ContentBuilder.Data;
 /// Follows each package of the store to its end: place in the store, exchange, package, product of the catalog. Where one of them leads nowhere, the
 /// package isn't shown, and nobody would notice; or somebody pays and gets nothing.
 /// </summary>
-internal sealed class StoreChecker(IReadOnlyDictionary<string, ProtoData> records, IReadOnlyDictionary<string, Outline> lines, IReadOnlyList<CatalogProduct> catalog)
+internal sealed class StoreChecker(
+    IReadOnlyDictionary<string, ProtoData> records, IReadOnlyDictionary<string, Outline> lines, IReadOnlyList<CatalogProduct> catalog, List<ContentException> problems)
 {
     private const string Variant = "gold_exchange_";
     private const string Bundles = "bundles";
@@ -33,7 +34,7 @@ internal sealed class StoreChecker(IReadOnlyDictionary<string, ProtoData> record
                 if (records.GetValueOrDefault(package) is not ProtoInAppPurchase) Report(exchange, $"there is no InAppPurchase \"{package}\"");
         foreach (var product in catalog)
             if (!product.Subscription && !packages.Exists(package => package.itemCode == product.ProductCode))
-                throw new ContentException("content/IAP/catalog.txt", $"who buys \"{product.ProductCode}\" gets nothing: there is no InAppPurchase with this itemCode");
+                problems.Add(new ContentException("content/IAP/catalog.txt", $"who buys \"{product.ProductCode}\" gets nothing: there is no InAppPurchase with this itemCode"));
     }
 
     private void CheckExchange(ProtoSetting place, string id)

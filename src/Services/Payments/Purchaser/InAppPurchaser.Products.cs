@@ -4,6 +4,8 @@ namespace Orvane.Payments.IAP.Impl;
 
 public sealed partial class InAppPurchaser
 {
+    private const string Disposed = "Unable to Fetch Products. IAP SDK was Disposed.";
+
     private CancellationTokenSource? refreshCancelSource;
     private bool _hasGivenUpOnProducts;
 
@@ -15,7 +17,7 @@ public sealed partial class InAppPurchaser
 
     public override Task<FetchProductsResult> FetchProducts()
     {
-        if (isDisposed) return Task.FromResult(new FetchProductsResult(FetchProductsError.NotInitialized, "Unable to Fetch Products. IAP SDK was Disposed."));
+        if (isDisposed) return Task.FromResult(new FetchProductsResult(FetchProductsError.NotInitialized, Disposed));
         if (storeInitTaskCompletionSource == null)
             return Task.FromResult(new FetchProductsResult(FetchProductsError.NotInitialized, "Unable to Fetch Products. InAppPurchaser was not initialized."));
         refreshCancelSource?.Cancel();
@@ -69,6 +71,7 @@ public sealed partial class InAppPurchaser
 
     private FetchProductsResult TakeProducts(Task<FetchProductsResult> ended)
     {
+        if (isDisposed) return new FetchProductsResult(FetchProductsError.NotInitialized, Disposed);
         if (!ended.IsCompletedSuccessfully)
         {
             tracker.Track(null, "get_products", "failed", "store_products_exception", ended.Exception?.InnerException?.Message);

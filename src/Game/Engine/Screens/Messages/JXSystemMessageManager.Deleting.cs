@@ -1,12 +1,14 @@
 public static partial class JXSystemMessageManager
 {
     /// <summary>What the game itself writes. The folder may be one that the player has named, with other things in it.</summary>
-    private static string[] _ownFiles = ["UserBlob*", "FriendBlob*", "preferences.json*", "publisher.db*", "device"];
+    private static string[] _ownFiles = ["UserBlob*", "FriendBlob*", "preferences.json*", "publisher.db*", "device", "passthrough_data_repository.json*", "purchase_requests.json*"];
+    private static string[] _ownFolders = ["DLC", "IAP"];
 
     /// <summary>The account is to be deleted: nothing of it stays on this machine, and nothing is saved any more.</summary>
     public static void DeleteAllUserData()
     {
         ResetAndSuspendBlobSaves();
+        Packages.InAppPurchase?.Dispose(); // it would write its files anew
         Packages.SocialAuthAnonymous?.Channel?.ResetStoredSession();
         Preferences.DeleteAll();
         PlayerPrefsUtils.Save("deleteAllUserData");
@@ -30,7 +32,7 @@ public static partial class JXSystemMessageManager
         try
         {
             foreach (var file in _ownFiles.SelectMany(pattern => Directory.GetFiles(folder, pattern))) File.Delete(file);
-            if (Directory.Exists(Path.Combine(folder, "DLC"))) Directory.Delete(Path.Combine(folder, "DLC"), true);
+            foreach (var own in _ownFolders.Select(name => Path.Combine(folder, name)).Where(Directory.Exists)) Directory.Delete(own, true);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
