@@ -7,10 +7,11 @@ using Orvane.Core.Util;
 namespace Orvane.Publishing;
 
 /// <summary>
-/// The side of the money: what is on offer, and whether something was really paid. There is only a test shop, which charges nothing; it is open to the
-/// game on this machine and to nobody else, since it takes everybody's word. Its catalog comes with the game; "catalog.json" beside the database
-/// takes its place. "shop.txt" there changes what it does:
+/// The side of the money: what is on offer, and whether something was really paid. There is only a test shop, which charges nothing and takes
+/// everybody's word: it is open to the game in whose process it lives, and to others when somebody says so. Its catalog comes with the game;
+/// "catalog.json" beside the database takes its place. "shop.txt" there changes what it does:
 /// <code>
+/// open = 1            to everybody who plays on this server
 /// answer = 500        to every purchase: 202 is on its way, 428 was never paid, 500 is out of order
 /// most a day = 3      purchases of a player, in place of one; further ones are refused before he pays
 /// month = 240         seconds, so that a subscription can be watched
@@ -59,6 +60,7 @@ public sealed class Shop(string? folder) : PublisherService
 
     private PublisherReply Describe(Call call)
     {
+        if (!IsOpen(call)) return PublisherReply.Error(403, "shop", "The shop is closed.");
         var products = Products();
         var known = (OrvaneUtil.GetList<string>(call.Json, "product_ids") ?? []).Distinct().Select(id => products.GetValueOrDefault(id)).OfType<Product>();
         return PublisherReply.Json(new JsonMap
@@ -88,7 +90,7 @@ public sealed class Shop(string? folder) : PublisherService
         var (id, product) = (call.Text("transaction_identifier"), call.Text("product_id"));
         if (Setting("answer") is > 0 and not 200 and < 600 and var status) return Refuse((int)status);
         var store = CollectionsUtil.GetString(CollectionsUtil.GetDictionaryOrDefault(call.Json, "device"), "store");
-        if (store != "simulator" || call.Request.Address != "" || id is "" or { Length: > LongestText } || !Products().ContainsKey(product)) return Refuse(428);
+        if (store != "simulator" || !IsOpen(call) || id is "" or { Length: > LongestText } || !Products().ContainsKey(product)) return Refuse(428);
         var purchase = Find(call, id);
         if (purchase == null)
         {
@@ -150,6 +152,8 @@ public sealed class Shop(string? folder) : PublisherService
         }
         return PublisherReply.Json(new JsonMap { ["subscriptions"] = subscriptions });
     }
+
+    private bool IsOpen(Call call) => call.Request.Address == "" || Setting("open") == 1;
 
     private string? ReadCatalog()
     {

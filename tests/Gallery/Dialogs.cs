@@ -1,5 +1,6 @@
 using MarzelMatch.DLC;
 using MarzelMatch.DLC.Exceptions;
+using Orvane.Payments.IAP;
 using Orvane.Qkit.QLocalization;
 using Stage;
 using static Stage.Ui;
@@ -23,6 +24,12 @@ internal static class Dialogs
         {
             Build();
             ModalDialog.DoModal<IntroDialog>()!.SetText("Telegram_Body");
+        });
+        Scenes.Add("TestShop", static () =>
+        {
+            Build();
+            var product = CatalogProduct.FromDictionary(new JsonMap { ["product_code"] = "gold_pack_b", ["product_id"] = "gold" });
+            ModalDialog.DoModal<TestShopDialog>(new PurchasableItem(product, new StoreProduct("gold", "A bag of gold", "130 gold", "Test 4.99", "XXX", 4.99m)));
         });
         Scenes.Add("AgeGate", static () =>
         {

@@ -30,12 +30,12 @@ public abstract class PublisherTest : IDisposable
         return ((string)answer["qid"], (string)answer["token"]);
     }
 
-    protected PublisherReply Ask(string method, string target, object? body = null, string? token = null, string? requestId = null)
+    protected PublisherReply Ask(string method, string target, object? body = null, string? token = null, string? requestId = null, string address = "")
     {
         var headers = new Dictionary<string, string>();
         if (token != null) headers["Authorization"] = "token " + token;
         if (requestId != null) headers["x-request-id"] = requestId;
-        return Publisher.Answer(new PublisherRequest(method, target, headers, body == null ? null : Encoding.UTF8.GetBytes(Json.Serialize(body)!)));
+        return Publisher.Answer(new PublisherRequest(method, target, headers, body == null ? null : Encoding.UTF8.GetBytes(Json.Serialize(body)!), address));
     }
 
     protected static JsonMap Read(PublisherReply reply) => (JsonMap)Json.Deserialize(Encoding.UTF8.GetString(reply.Body))!;

@@ -110,6 +110,7 @@ public sealed partial class InAppPurchaser : InAppPurchaserBase
         if (isDisposed) return;
         isDisposed = true;
         if (serviceClient != null) serviceClient.Ready -= OnSomebodySignedIn;
+        storeInitRetryer.Stop();
         refreshCancelSource?.Cancel();
         transactionFactory.Dispose();
         store.Dispose();
