@@ -10,19 +10,20 @@ namespace Tests;
 public class HostTests : StageTest
 {
     [Fact]
-    public async Task WorkOfOtherThreadsComesInTheNextTickBeforeItsBeat()
+    public void WorkOfOtherThreadsComesInTheNextTickBeforeItsBeat()
     {
         var log = new List<string>();
         var dispatcher = new OstelThreadDispatcher();
         dispatcher.GenerateHeartBeat().HeartBeat += () => log.Add("beat");
         dispatcher.Invoke(() => log.Add("at once"));
-        await Task.Run(() =>
+        var other = new Thread(() => // a task could be given to this very thread
         {
             dispatcher.Invoke(() => log.Add("first"));
             dispatcher.Invoke(static () => throw new IOException("nobody else is harmed"));
             dispatcher.Invoke(() => log.Add("second"));
-        }, TestContext.Current.CancellationToken);
-        MainThread.Claim();
+        });
+        other.Start();
+        other.Join();
         Tick();
         Assert.Equal("at once, first, second, beat", string.Join(", ", log));
         Assert.Single(TakeErrors());
