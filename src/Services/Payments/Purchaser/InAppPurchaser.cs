@@ -122,14 +122,18 @@ public sealed partial class InAppPurchaser : InAppPurchaserBase
         return File.Exists(file) ? File.ReadAllText(file) : null;
     }
 
-    private StoreBase CreateStore() => settings.Store switch
+    /// <summary>A shop without its own program beside the game can't be asked for anything: the test shop stands in, and no service takes its word for money.</summary>
+    private StoreBase CreateStore() => (settings.Store, settings.Plugins) switch
     {
-        IAP.Store.DirectPay => ByName("StripeStore"),
-        _ => null,
-    } ?? new SimulationStore(this, inAppPurchaseService, settings, passthroughDataRepository, tracker, catalogService);
-
-    private StoreBase? ByName(string name) => ReflectionHelper.TryResolve<StoreBase>(
-        $"Orvane.Payments.IAP.Impl.{name}", out var found, settings, inAppPurchaseService, tracker, null, this, passthroughDataRepository, catalogService, null) ? found : null;
+        (IAP.Store.GooglePlay, { CreateBillingPlugin: { } create }) => new GooglePlayStore(this, inAppPurchaseService, settings, passthroughDataRepository, tracker, catalogService, create),
+        (IAP.Store.Amazon, { CreateBillingPlugin: { } create }) => new AmazonStore(this, inAppPurchaseService, settings, passthroughDataRepository, tracker, catalogService, create),
+        (IAP.Store.Apple or IAP.Store.AppleMac, { AppleAdapter: { } adapter }) => new AppleStore(
+            this, inAppPurchaseService, settings, passthroughDataRepository, tracker, adapter, settings.Store == IAP.Store.Apple ? AppleStore.AppleStoreType.IOS : AppleStore.AppleStoreType.MAC,
+            catalogService),
+        (IAP.Store.DirectPay, { PaymentPage: { } page }) => new StripeStore(
+            settings, inAppPurchaseService, tracker, new StripeAdapter(settings, page), this, passthroughDataRepository, catalogService),
+        _ => new SimulationStore(this, inAppPurchaseService, settings, passthroughDataRepository, tracker, catalogService),
+    };
 
     /// <summary>Also when the player was offline at first: the shop opens as soon as he is known.</summary>
     private void OnSomebodySignedIn(object? sender, EventArgs args)

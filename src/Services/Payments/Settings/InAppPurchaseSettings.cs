@@ -1,3 +1,4 @@
+using Orvane.Payments.IAP.Impl;
 using Stage;
 
 namespace Orvane.Payments.IAP;
@@ -87,6 +88,9 @@ public class InAppPurchaseSettings
 
     /// <summary>Of the publisher's shop on the web; none for no such shop.</summary>
     public string? WebStoreHost => _values.WebStoreHost;
+
+    /// <summary>What belongs to real shops on this machine; none where there is no such shop.</summary>
+    public StorePlugins? Plugins => _values.Plugins;
 
     public Store Store => DetermineStore();
 
@@ -226,6 +230,7 @@ public class InAppPurchaseSettings
         public ISimulatorStoreController SimulatorStoreController = new SimulatorStoreControllerDefault();
         public string? StaticAssetsUrl;
         public string? WebStoreHost;
+        public StorePlugins? Plugins;
 
         public Builder()
         {

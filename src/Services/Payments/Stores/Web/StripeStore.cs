@@ -1,0 +1,134 @@
+using Orvane.Core.OstelScriptHelper;
+using Orvane.Core.QLogger;
+
+namespace Orvane.Payments.IAP.Impl;
+
+public sealed class StripeTransactionFactory(
+    InAppPurchaserBase inAppPurchaser, InAppPurchaseServiceBase inAppPurchaseService, InAppPurchaseTracker tracker, InAppPurchaseSettings settings)
+    : TransactionFactoryBase(inAppPurchaser, inAppPurchaseService, tracker, settings)
+{
+    public override Transaction Create(TransactionData data, Option<PassthroughData> passthroughData) => throw new NotSupportedException("Payments by card have no transactions of their own kind.");
+}
+
+/// <summary>
+/// Payment by card, on a page of its own. The payments service itself takes the money, so nothing has to be checked afterwards. What the page reports
+/// stands in the other file.
+/// </summary>
+public sealed partial class StripeStore : StoreCommon
+{
+    private readonly LoggerBase _logger = LoggerFactory.Instance.ForType<StripeStore>();
+    private readonly StripeTransactionFactory transactionFactory;
+    private readonly IStripeAdapter storeAdapter;
+    private TaskCompletionSource<Result>? storeInitializationTaskCompletionSource;
+    private string? _callbacks;
+
+    public StripeStore(
+        InAppPurchaseSettings settings, InAppPurchaseServiceBase inAppPurchaseService, InAppPurchaseTracker tracker, IStripeAdapter storeAdapter, InAppPurchaserBase inAppPurchaser,
+        IPassthroughDataRepository passthroughDataRepository, CatalogServiceBase catalogService, StripeTransactionFactory? transactionFactory = null)
+        : base(inAppPurchaser, settings, inAppPurchaseService, passthroughDataRepository, tracker, catalogService)
+    {
+        Preconditions.True(settings.IsValid, "Invalid IAP settings passed");
+        this.storeAdapter = storeAdapter;
+        this.transactionFactory = transactionFactory ?? new StripeTransactionFactory(inAppPurchaser, inAppPurchaseService, tracker, settings);
+    }
+
+    public override TransactionFactoryBase TransactionFactory => transactionFactory;
+    protected override string StorePrefix => "stripe_";
+
+    private static StoreProductKeySchema StripeStoreProductKeySchema => new("product_id", "name", "description", "display_price", "currency", "price_amount");
+
+    /// <summary>Ends when the page has answered.</summary>
+    public override Task<Result> Initialize()
+    {
+        storeInitializationTaskCompletionSource?.TrySetCanceled();
+        var source = storeInitializationTaskCompletionSource = new TaskCompletionSource<Result>();
+        inAppPurchaseService.GetConfig().Callback(ended =>
+        {
+            if (!ended.IsCompletedSuccessfully) Fail("Stripe Initialize - GetWebConfig was cancelled or faulted.");
+            else if (!ended.Result.IsSuccessful) source.TrySetResult(Result.Error(ended.Result.ErrorInfo!));
+            else if (CollectionsUtil.GetString(CollectionsUtil.GetDictionaryOrDefault(ended.Result.Response!, "stripe"), "pub_key") is not { Length: > 0 } key)
+                Fail("Stripe Initialize - GetWebConfig did not contain the stripe data");
+            else if (storeAdapter.Initialize(PluginCallbackBridge.ObjectName, InitializePluginCallbacks(), inAppPurchaseSettings.StaticFilesRootUrl, key) is { IsSuccessful: false } fault)
+                source.TrySetResult(fault);
+        });
+        return source.Task;
+
+        void Fail(string message) => source.TrySetResult(Result.Error(null, message));
+    }
+
+    public override bool PostInitialize() => true;
+
+    public override void Dispose()
+    {
+        foreach (var id in (_callbacks ?? "").Split('|')) PluginCallbackBridge.UnregisterCallback(id);
+        storeAdapter.Dispose();
+    }
+
+    public override void OnResume()
+    {
+    }
+
+    public override Task<FetchStoreProductsResult> FetchStoreProducts(IEnumerable<string> productIds)
+    {
+        var ids = productIds?.ToList() ?? [];
+        if (ids.Count == 0)
+            return Task.FromResult(new FetchStoreProductsResult(FetchStoreProductsError.InvalidRequest, "Error fetching products from IAP service. No product Ids provided"));
+        return inAppPurchaseService.FetchProducts(ids, inAppPurchaser.WebCurrency, inAppPurchaser.WebLocale).LogIfAnyErrors(_logger, nameof(FetchProducts)).CallbackOrForwardErrors(static ended =>
+        {
+            if (!ended.Result.IsSuccessful) return new FetchStoreProductsResult(FetchStoreProductsError.CouldNotReachStore, "Error getting products from IAP service.", ended.Result.ErrorInfo);
+            var entries = FetchProductResultToProductsList(ended.Result.Response, "products");
+            if (!entries.IsSuccessful)
+                return new FetchStoreProductsResult(FetchStoreProductsError.InvalidResponse, $"invalid response from StripeStore.FetchProducts - no products): {Json.Serialize(ended.Result.Response)}");
+            var products = entries.SuccessValue.Select(static entry => StoreProduct.FromDictionary(entry, StripeStoreProductKeySchema)).ToLookup(static product => product.IsValid);
+            return new FetchStoreProductsResult([.. products[true]], [.. products[false]]);
+        }).Timeout(inAppPurchaseSettings.StoreFetchProductsTimeout, inAppPurchaseSettings.ThreadDispatcher).SynchronousUnwrap();
+    }
+
+    public override Task<InAppPurchaseServiceResult> InitializePurchase(PurchaseRequest request) => inAppPurchaseService.InitializePurchase(
+        request, inAppPurchaser.WebLocale, inAppPurchaser.WebCurrency, [.. inAppPurchaseSettings.DirectPayVendors.Select(static vendor => vendor.ToLowerInvariant())]);
+
+    /// <summary>Opens the page; the player takes his time there.</summary>
+    public override Task<Result> Purchase(PurchaseRequest request, AdditionalPurchaseParams? additionalParams)
+    {
+        var checks = new MultiPreconditions();
+        checks.NotNull(request, "StripeStore.Purchase(): Input purchase request cannot be null");
+        checks.NotNull(additionalParams, "StripeStore.Purchase(): Input AdditionalPurchaseParams cannot be null");
+        if (!checks.IsSuccessful) return Task.FromResult(Result.Error(null, checks.ErrorMessage));
+        CreateOrGetPurchaseTaskForProductId(request.ProductId!, out var source);
+        var passthrough = TransactionFactoryBase.CreatePassthroughData(request);
+        PassthroughDataRepository.Add(passthrough.Value!);
+        RecordDialogViewStats(additionalParams!, request.RequestId);
+        var shown = GetDisplayParameters(additionalParams!.StripeDisplayParams, inAppPurchaseSettings, request.PurchasableItem);
+        if (storeAdapter.PromptForPayment(request, shown, inAppPurchaser.WebLocale, additionalParams.Vendors) is { Length: > 0 } fault)
+        {
+            var failed = transactionFactory.CreateFailed(request.ProductId, TransactionData.FailedData.ErrorType.StripeJsError, fault);
+            inAppPurchaser.OnPurchaseFailedEvent(failed, passthrough);
+            CheckAndCompletePurchaseTask(failed);
+        }
+        return source.Task;
+    }
+
+    public override Task<Result> FinishPurchase(TransactionData transactionData) => Task.FromResult(Result.Success());
+
+    private static StripeDisplayParameters GetDisplayParameters(StripeDisplayParameters? known, InAppPurchaseSettings settings, PurchasableItem? item)
+    {
+        var icon = !string.IsNullOrEmpty(settings.DirectPayIconUrl) ? settings.DirectPayIconUrl : item?.CatalogInfo?.ImageUrl ?? "";
+        return known == null
+            ? new StripeDisplayParameters([], "", 0, "", "", "") { IconUrl = icon }
+            : new StripeDisplayParameters(known.SavedCards, known.DisplayPrice, known.ChargeAmount, known.TaxDescription, known.Email, known.Currency) { IconUrl = icon };
+    }
+
+    private void RecordDialogViewStats(AdditionalPurchaseParams parameters, string requestId)
+    {
+        var shown = parameters.StripeDisplayParams;
+        tracker.Track(requestId, "checkout_main", "view", "saved_cc", BooleansStatsHelper(shown == null ? null : shown.SavedCards.Count > 0));
+        tracker.Track(requestId, "checkout_main", "view", "email_field_filled", BooleansStatsHelper(shown == null ? null : string.IsNullOrEmpty(shown.Email)));
+    }
+
+    private static string BooleansStatsHelper(bool? value) => value switch
+    {
+        null => "N/A",
+        true => "TRUE",
+        false => "FALSE",
+    };
+}
