@@ -54,11 +54,7 @@ public abstract class PurchaseTest : TogetherTest
     /// <summary>As in a new process, with what the last one has written.</summary>
     protected InAppPurchaser NewPurchaser(ServiceClient? player = null, bool hears = true)
     {
-        var settings = new TestShopSettings(new InAppPurchaseSettings.Builder
-        {
-            OrvaneAppId = "7", GameVersion = "1", ClientSharedKey = Key, StaticAssetsUrl = "http://localhost", ThreadDispatcher = new OstelThreadDispatcher(),
-            SimulatorStoreController = Controller,
-        });
+        var settings = NewSettings(Store.Simulator);
         var catalog = new CatalogService(NewWebClient(), settings.CatalogUrl, settings.CatalogTimeout, Key, settings);
         player ??= Player;
         var purchaser = InAppPurchaser.CreateWithCatalogFromFile(
@@ -67,6 +63,12 @@ public abstract class PurchaseTest : TogetherTest
         if (hears) Listen(purchaser);
         return purchaser;
     }
+
+    protected InAppPurchaseSettings NewSettings(Store store) => new ShopSettings(store, new InAppPurchaseSettings.Builder
+    {
+        OrvaneAppId = "7", GameVersion = "1", ClientSharedKey = Key, StaticAssetsUrl = "http://localhost", ThreadDispatcher = new OstelThreadDispatcher(),
+        SimulatorStoreController = Controller,
+    });
 
     protected void Listen(InAppPurchaser purchaser)
     {
@@ -88,8 +90,8 @@ public abstract class PurchaseTest : TogetherTest
         public override Task<SimulatorPurchaseConfig> OnPurchase(PurchaseRequest request, AdditionalPurchaseParams? additionalParams) => Task.FromResult(Answer);
     }
 
-    private sealed class TestShopSettings(InAppPurchaseSettings.Builder builder) : InAppPurchaseSettings(builder)
+    private sealed class ShopSettings(Store store, InAppPurchaseSettings.Builder builder) : InAppPurchaseSettings(builder)
     {
-        protected override Store DetermineStore() => Store.Simulator;
+        protected override Store DetermineStore() => store;
     }
 }

@@ -54,7 +54,7 @@ public partial class JXInAppPurchaseManager
     /// <summary>False when it must be tried again.</summary>
     private bool TryCredit(PurchaseCompleteEventArgs args)
     {
-        if (JXGameManager.Instance.OrNull() is not { UserBlobSavePaused: false } game || !game.GetEntitiesLoaded()) return false;
+        if (JXGameManager.Instance.OrNull() is not { UserBlobSavePaused: false } game || !game.GetEntitiesLoaded() || JXGameManager.CorruptBlobDetected) return false;
         if (JXInAppPurchaseHistory.Instance.OrNull() is not { } history || JXInventoryManager.Instance.OrNull() is not { } inventory || Purchaser is not { } purchaser) return false;
         var key = KeyOf(args);
         var item = FindItem(args);
