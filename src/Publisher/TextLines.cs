@@ -5,7 +5,7 @@ internal sealed class TextLines(string? folder, string name)
 {
     private readonly string? _path = folder == null ? null : Path.Combine(folder, name);
     private string[] _lines = [];
-    private DateTime _written;
+    private (DateTime Time, long Length) _written;
 
     /// <summary>Another one for each change.</summary>
     public int Revision => _path != null && File.Exists(_path) ? (int)(File.GetLastWriteTimeUtc(_path).Ticks / TimeSpan.TicksPerMillisecond & int.MaxValue) : 1;
@@ -13,7 +13,7 @@ internal sealed class TextLines(string? folder, string name)
     public string[] Read()
     {
         if (_path == null || !File.Exists(_path)) return [];
-        var written = File.GetLastWriteTimeUtc(_path);
+        var written = (File.GetLastWriteTimeUtc(_path), new FileInfo(_path).Length); // two changes can fall into one tick of the disk's clock
         if (written == _written) return _lines;
         _written = written;
         return _lines = [.. File.ReadLines(_path).Select(static line => line.Trim()).Where(static line => line != "" && line[0] != '#')];
