@@ -20,7 +20,7 @@ internal sealed class BesideBoard : Component
     protected override void OnLateFrame()
     {
         if (Camera.Of(Object.Layer) is not { } camera) return;
-        _figure.IsEnabled = camera.Aspect >= LeastAspect;
+        _figure.IsEnabled = camera.Aspect >= LeastAspect && !(LumaraOnStage.IsCalled && _figure.Figure == "lumara");
         var (high, wide) = (camera.OrthographicSize, camera.OrthographicSize * camera.Aspect);
         var unit = high / 360;
         Object.Position = new(camera.Object.Position.X + wide - FromEdge * unit, camera.Object.Position.Y - high + FromFoot * unit, Object.Position.Z);

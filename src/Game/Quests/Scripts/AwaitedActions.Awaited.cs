@@ -3,9 +3,6 @@
 public sealed class ClearGoldenTicketRegionBackground(JXProtoAction data) : AwaitedAction(data);
 public sealed class EnableGoldenTicketDialogFTUEScrim(JXProtoAction data) : AwaitedAction(data);
 public sealed class FocusOnTaskListReveal(JXProtoAction data) : AwaitedAction(data);
-public sealed class LumaraWheelForceBonanza(JXProtoAction data) : AwaitedAction(data);
-public sealed class LumaraWheelResetUserWands(JXProtoAction data) : AwaitedAction(data);
-public sealed class LumaraWheelSetWandsNeeded(JXProtoAction data) : AwaitedAction(data);
 public sealed class NeighborBoostAwardBoost(JXProtoAction data) : AwaitedAction(data);
 public sealed class OpenGoldenTicketFTUEDialog(JXProtoAction data) : AwaitedAction(data);
 public sealed class OpenGoldenTicketMainDialog(JXProtoAction data) : AwaitedAction(data);

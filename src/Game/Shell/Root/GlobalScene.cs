@@ -45,6 +45,7 @@ public static class GlobalScene
         managers.Add<TuningManager>();
         managers.Add<SocketManager>();
         managers.Add<DiscoverablesManager>();
+        managers.Add<LegendsManager>();
         managers.Add<WaypointNodeManager>();
         managers.Add<GameBonusManager>();
         managers.Add<VJBakeInstanceManager>();

@@ -39,6 +39,8 @@ public partial class TransitionManager : Component
             if (value is GameState && _currentState is not GameState) _lastState = _currentState; // its scene may have gone, its kind still counts
             PreviousState = _currentState switch { GameState => MainStateEnum.Game, MapState => MainStateEnum.Map, RoomState => MainStateEnum.Room, _ => PreviousState };
             _currentState = value;
+            if (value is GameState) LegendsManager.GetInstance.OrNull()?.CreateLegend(LegendTypes.Lumara);
+            else LegendsManager.GetInstance.OrNull()?.ClearLegend();
         }
     }
 

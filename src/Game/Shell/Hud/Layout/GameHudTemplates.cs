@@ -43,6 +43,7 @@ public static class GameHudTemplates
         places.Side = Sliding(root, "Side", new(-SheetWidth * 1.6f, 0), Sheet(model, visuals, look));
         places.Tools = Sliding(root, "Tools", new(0, -220), Tools(model, visuals));
         places.Corner = Sliding(root, "Corner", new(0, 160), Pause(visuals, look));
+        places.Meter = Sliding(root, "Meter", new(320, 0), LegendsBar.Layout());
         AddedMovesTemplates.AddTo(root, new(SheetWidth / 2, 0), visuals.MovesNumber!.Object);
         model._animator = root.Add<Animator>(static animator => animator.Table = GameHudMotions.Modes());
     }
@@ -53,12 +54,17 @@ public static class GameHudTemplates
         var place = root.AddChild(name);
         var home = place.AddChild("Home");
         var gone = place.AddChild("Away", thing => thing.LocalPosition = new(away, 0));
-        var slide = place.AddChild("Slide");
-        slide.Add<HUDTween>(tween =>
+        var slide = place;
+        foreach (var reason in (ReadOnlySpan<HUDTweenType>)[HUDTweenType.disperse, HUDTweenType.disperseLumara])
         {
-            (tween.defaultPosition, tween.deployPosition, tween.isPositionLocal) = (home, gone, true);
-            tween.deployEase = Ease.InBack;
-        });
+            slide = slide.AddChild("Slide");
+            slide.Add<HUDTween>(tween =>
+            {
+                (tween.type, tween.defaultPosition, tween.deployPosition, tween.isPositionLocal) = (reason, home, gone, true);
+                tween.deployEase = Ease.InBack;
+            });
+        }
+
         content.Build(slide);
         return place;
     }

@@ -1,0 +1,103 @@
+using System.Collections;
+
+/// <summary>Her entrance: what is said over the board, the wheel, and her rain of light.</summary>
+public partial class LegendsManager
+{
+    private const float SecondsUntilSecondChance = 2;
+    private const float HudSeconds = 1;
+    private const float OutOfMovesSize = 2.1f;
+    private const float SecondChanceSize = 21;
+
+    private static readonly string SPAWN_ID = "spawn";
+    private static readonly string SPAWN_LANDSCAPE_ID = "spawnLandscape";
+
+    private SceneObject? _currentLegendPrefab;
+    private Animator? _currentLegendAnimator;
+
+    /// <summary>The board runs it at the end of a turn, and goes on when it is over.</summary>
+    /// <param name="outOfMoves">She comes because the meter is full; otherwise the player has paid.</param>
+    public IEnumerator ShowLumaraWheel(bool outOfMoves)
+    {
+        var wheel = LumaraWheel.WheelFactoryFromGameSettings(OverrideLumaraPercentages, outOfMoves); // first: nothing is used up for a wheel that doesn't exist
+        if (!_gameHC.Exists()) _gameHC = GameSession.GetGameHudControl();
+        _gameHC.OrNull()?.ActivateExpandHud(false);
+        if (wheel != null)
+        {
+            if (GameSession.Rack.Exists()) GameSession.Rack.LumaraTriggered = 1;
+            if (outOfMoves) SayOutOfMoves();
+            GameBusyLockManager.Lock(GameBusyLockManager.LockType.Lumara);
+            yield return new RackBehaviour.WaitForSeconds(_lumaraStartDelay);
+            HUDTween.RaiseTween(HUDTweenType.disperseLumara, null, HudSeconds);
+            GameNotifications.RaiseLumaraModeStarted();
+            TriggerLegendAnimation();
+            yield return new RackBehaviour.WaitForSeconds(_lumaraDialogDelay);
+            var dialog = ModalDialog.DoModal<LumaraBonusWheelDialog>(wheel);
+            if (!dialog.Exists()) HUDTween.RaiseReset(HUDTweenType.disperseLumara, null, HudSeconds);
+            while (dialog.Exists() && dialog.IsOpen) yield return null;
+        }
+        else
+        {
+            JXDebugLog.SplunkLog("Lumara's wheel can't be put together", JXDebugLog.ErrorType.GameEngine);
+        }
+
+        GameNotifications.RaiseLumaraModeEnded();
+        GameBusyLockManager.Unlock(GameBusyLockManager.LockType.Lumara);
+        _gameHC.OrNull()?.ActivateExpandHud(true);
+    }
+
+    public IEnumerator ShowSecondChanceImpactText()
+    {
+        yield return Wait.Seconds(SecondsUntilSecondChance);
+        ImpactTextManager.Instance.OrNull()?.PlayMessage("Lumara_Second_Chance", Vector2.Zero, SecondChanceSize, ImpactText.ClipType.SecondChance);
+    }
+
+    /// <summary>Light rains onto the board, and few colours follow. False where the level doesn't know her.</summary>
+    public bool PerformLegendSpecial()
+    {
+        if (!Enabled) return false;
+        RackActionLumaraMode.QueueAction(null, _numBombs, _numCascades);
+        GameProtoActions.TogglePauseButtonEnabled(false);
+        return true;
+    }
+
+    /// <summary>She has been paid for: the turn ends without a move, and she comes.</summary>
+    public void TriggerLumara(string powerupId)
+    {
+        if (GameSession.Rack.OrNull() is not { } rack) return;
+        UserTriggered = true;
+        rack.EndOfTurn(false, false);
+        GamePowerupManager.Instance.OrNull()?.UsePowerup(powerupId);
+    }
+
+    /// <summary>She waits beside the stage of a level.</summary>
+    public void CreateLegend(LegendTypes legend)
+    {
+        ClearLegend();
+        _currentLegend = legend;
+        if (JXAssetManager.LoadPrefab("VignettePrefabs/" + GetLegendPrefabName(legend), JXAssetManager.CachePolicy.EvictOnLevelEntryAndExit) is not { } template) return;
+        _currentLegendPrefab = JXUIManager.HasLoaded ? JXUIManager.Instance!.CreateUIElement(template) : template.Copy();
+        _currentLegendAnimator = _currentLegendPrefab.Get<Animator>();
+    }
+
+    public void ClearLegend()
+    {
+        _currentLegendPrefab.OrNull()?.Destroy();
+        (_currentLegendPrefab, _currentLegendAnimator) = (null, null);
+    }
+
+    public static string GetLegendPrefabName(LegendTypes legend) => "chr_gb_lumara";
+
+    public void TriggerLegendAnimation() => _currentLegendAnimator.OrNull()?.SetTrigger(Screen.Height > Screen.Width ? SPAWN_ID : SPAWN_LANDSCAPE_ID);
+
+    private void SayOutOfMoves()
+    {
+        if (ImpactTextManager.Instance.OrNull() is { } texts)
+        {
+            texts.Enable();
+            texts.PlayMessage("Lumara_Out_Of_Moves", Vector2.Zero, OutOfMovesSize, ImpactText.ClipType.OutOfMoves, ImpactText.GradientType.SolidRed);
+        }
+
+        StartRoutine(ShowSecondChanceImpactText());
+        EmptyLegendMeter();
+    }
+}

@@ -1,0 +1,173 @@
+using System.Collections;
+using static Stage.Ui;
+
+/// <summary>Lumara's wheel, beside her on the stage. Where it will stop is decided already; the player turns it.</summary>
+public sealed class LumaraBonusWheelDialog : ModalDialog, IHasLayout, IHardwareBackButtonHandler
+{
+    private const string OUTRO_ID = "Outro";
+    private const string WHEEL_START_ID = "wheel_start";
+    private const float Size = 1.08f;
+    private const float RimRadius = 193;
+    private const float PrizeDistance = 118;
+    private const float PrizeSize = 62;
+    private const float HudSeconds = 1;
+
+    public LumaraBonusWheel Wheel = null!;
+    public SceneObject SpinButton = null!;
+
+    private SceneObject _chosen = null!;
+    private bool _wasSpinning;
+    private LumaraWheel? _wheelModel;
+    private float _rewardDelay;
+    private float _closeDelay;
+    private float _rewardDialogDelay;
+    private FTUEManager? _ftue;
+
+    public Element Layout()
+    {
+        Object.Get<JXDialog>()!.animator = null;
+        Object.Add<Animator>(static animator => animator.Table = new AnimatorTable(
+                new AnimatorState("Opens", new Clip("Opens", .5f), "Waits"), new AnimatorState("Waits"), new AnimatorState("Turns"), new AnimatorState("Done"))
+            .On(WHEEL_START_ID, "Turns").On(OUTRO_ID, "Done"));
+        return new Element("Stage", static box => (box.FixedWidth, box.FixedHeight) = (1280, 720))
+            .Over(.63f, .458f, new Element("Rim").Do(BuildWheel))
+            .Over(.63f, .885f, Button("green", Say("Lumara_Spin"), 250, 80).OnEnter().OnClick(OnButtonSpin).Do(button => SpinButton = button))
+            .Over(.175f, .13f, Speech(Say("Lumara_Greeting"), 250, .7f));
+    }
+
+    /// <summary>The argument is the wheel.</summary>
+    public override void Setup(object?[] setupArgs)
+    {
+        base.Setup(setupArgs);
+        _wheelModel = setupArgs.FirstOrDefault() as LumaraWheel;
+    }
+
+    public void OnButtonSpin()
+    {
+        if (Wheel.CanSpin && !Wheel.Spinning) Wheel.SpinOnRelease(true);
+    }
+
+    public void OnHardwareBackButtonPressed(BackButtonFlags flags)
+    {
+        flags.BackButtonEnabled = false;
+        OnButtonSpin();
+    }
+
+    protected override void OnFirstRun()
+    {
+        if (_wheelModel == null) return;
+        for (var i = 0; i < Wheel.Slots.Length; i++) Wheel.Slots[i].Get<LumaraBonusWheelSlot>()!.SetItemIcon(_wheelModel.RewardItems[i]);
+        Wheel.CanSpin = false;
+        Wheel.SlotToLand = _wheelModel.GetItemWonIndex + 1;
+        Wheel.WheelStopSoundTime = JXProtoDatabase.GetSetting("LumaraWheelStop_Delay");
+        _rewardDelay = JXProtoDatabase.GetSetting("LumaraReward_Delay");
+        _closeDelay = JXProtoDatabase.GetSetting("LumaraCloseDialog_Delay");
+        _rewardDialogDelay = JXProtoDatabase.GetSetting("LumaraRewardDialog_Delay");
+        _ftue = JXGlobals.GetManager<FTUEManager>();
+        StartRoutine(WaitForUIAnimOver());
+    }
+
+    protected override void OnFrame()
+    {
+        if (Wheel.Spinning)
+        {
+            if (!_wasSpinning) Get<Animator>()?.SetTrigger(WHEEL_START_ID);
+            (_wasSpinning, Wheel.CanSpin, SpinButton.IsActive) = (true, false, false);
+            if (_ftue.Exists()) _ftue.LumaraWheelReady = false;
+        }
+        else if (_wasSpinning)
+        {
+            _wasSpinning = false;
+            StartRoutine(ProcessReward());
+        }
+        else if (_ftue.OrNull() is { LumaraWheelReady: true } lessons)
+        {
+            Wheel.CanSpin = lessons.AllowSelection;
+        }
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (_ftue.Exists()) _ftue.LumaraWheelReady = false;
+    }
+
+    private IEnumerator WaitForUIAnimOver()
+    {
+        yield return Wait.Seconds(Get<Animator>()?.StateLength ?? 0);
+        Wheel.CanSpin = true;
+        if (_ftue.Exists()) _ftue.LumaraWheelReady = true;
+    }
+
+    private IEnumerator ProcessReward()
+    {
+        yield return Wait.Seconds(_rewardDelay);
+        _chosen.IsActive = true;
+        HUDTween.RaiseReset(HUDTweenType.disperseLumara, null, HudSeconds);
+        Get<Animator>()?.SetTrigger(OUTRO_ID);
+        World.Get<LumaraOnStage>()?.Cheer();
+        yield return Wait.Seconds(_closeDelay);
+        var prize = DoModal<LumaraBonusWheelRewardDialog>(_wheelModel!.ItemWon, _rewardDialogDelay);
+        while (prize.Exists() && prize.IsOpen) yield return null;
+        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+        GameSounds.StartPlayingGameMusic();
+    }
+
+    /// <summary>What stands still lies below and above what turns.</summary>
+    private void BuildWheel(SceneObject rim)
+    {
+        rim.LocalScale = new(Size);
+        Picture(rim, "Rim", "wheel-rim", 0);
+        Picture(rim, "Hub", "wheel-hub", 8);
+        _chosen = Picture(rim, "Chosen", "wheel-chosen", 3);
+        _chosen.LocalPosition = new(0, 82, 0);
+        _chosen.IsActive = false;
+        var pointer = rim.AddChild("Pointer", static pointer => pointer.LocalPosition = new(0, 212, 0));
+        Picture(pointer, "Brush", "wheel-pointer", 9);
+        rim.AddChild("Wheel", turning =>
+        {
+            turning.Add<HitArea>(static area => area.Size = new(420, 420, 0));
+            Picture(turning, "Disc", "wheel-disc", 2);
+            var lamps = turning.AddChild("WheelQuartersGroup");
+            Wheel = turning.Add<LumaraBonusWheel>(wheel =>
+            {
+                (wheel.WheelRadius, wheel.Trident) = (210, pointer);
+                wheel.Slots = [.. Enumerable.Range(0, LumaraWheel.Slots).Select(slot => BuildSlot(turning, slot))];
+            });
+            for (var i = 0; i < LumaraWheel.Slots; i++)
+            {
+                var lamp = lamps.AddChild("Quarter");
+                lamp.LocalPosition = OnCircle(i, RimRadius);
+                Picture(lamp, "Lamp", "wheel-lamp", 1);
+            }
+        });
+    }
+
+    private static SceneObject BuildSlot(SceneObject wheel, int number)
+    {
+        var slot = wheel.AddChild("Slot" + (number + 1));
+        slot.LocalPosition = OnCircle(number, PrizeDistance);
+        var icon = Picture(slot, "Icon", "", 4).Get<PictureWidget>()!;
+        icon.Object.LocalPosition = new(0, 8, 0);
+        (icon.Width, icon.Height) = (PrizeSize, PrizeSize);
+        Label amount = null!;
+        slot.AddChild("Quantity", below =>
+        {
+            below.LocalPosition = new(0, -34, 0);
+            amount = below.Add<Label>(static label => (label.Style, label.Width, label.Height, label.Depth) = (TextStyle.Figure.Sized(22), 80, 26, 5));
+        });
+        slot.Add<LumaraBonusWheelSlot>(shown => (shown.SlotIcon, shown.Quantity) = (icon, amount));
+        return slot;
+    }
+
+    private static Vector3 OnCircle(int slot, float radius)
+    {
+        var (sin, cos) = MathF.SinCos(slot * MathF.Tau / LumaraWheel.Slots);
+        return new(sin * radius, cos * radius, 0);
+    }
+
+    private static SceneObject Picture(SceneObject parent, string name, string picture, int depth) => parent.AddChild(name, thing =>
+    {
+        var widget = thing.Add<PictureWidget>(widget => (widget.PictureName, widget.Depth) = (picture, depth));
+        if (picture != "") widget.MakePixelPerfect();
+    });
+}

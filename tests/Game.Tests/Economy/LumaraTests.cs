@@ -1,0 +1,109 @@
+using CoreRack;
+using Stage;
+using Xunit;
+
+namespace Tests;
+
+/// <summary>Her meter and her wheel, from the last move to the prize on the board.</summary>
+public class LumaraTests : GameTest
+{
+    private const string Level = """
+        row = RRRRRR
+        row = RRRRRR
+        row = RRRRRR
+        row = RRRRRR
+        row = RRRRRR
+        new = rbygv
+        color.r = Red
+        color.b = Blue
+        color.y = Yellow
+        color.g = Green
+        color.v = Violet
+        win = Score 900000
+        star = 1
+        star = 2
+        star = 3
+        lose = Moves 1
+        LumaraMeterWands = 3
+
+        """;
+
+    private static LegendsManager Legends => LegendsManager.GetInstance!;
+
+    public LumaraTests()
+    {
+        StartGame();
+        GameTuningManager.Instance!.SetLevel("level_001", Level);
+    }
+
+    [Fact]
+    public void WhoHasNoMovesLeftButAFullMeterTurnsTheWheelAndPlaysOn()
+    {
+        BeginLevel();
+        for (var i = 0; i < 4; i++) Legends.IncrementLegendMeter();
+        Assert.Equal((1, 4), (Legends.GetMeterProgress(), GameSession.Rack!.LumaraWandsCollected));
+        Play("1");
+        Turn();
+        Assert.Equal((0, 3, false), (Legends.GetMeterProgress(), GameSession.Rack!.WinLose.GetMovesRemaining(), GameSession.Rack.WinLose.IsOver));
+        Play(); // she doesn't come twice
+        Assert.True(GameSession.Rack.WinLose.IsOver);
+    }
+
+    [Fact]
+    public void SheCanBePaidForAndTheMeterStaysAsItIs()
+    {
+        BeginLevel();
+        Legends.IncrementLegendMeter();
+        var gold = InventoryHelper.GetHardCurrencyOwned();
+        World.Get<LegendsBar>()!.OnPurchaseLumara();
+        Answer<PowerupPurchaseDialog>("OK");
+        Turn();
+        Assert.Equal((gold - 25, 4), (InventoryHelper.GetHardCurrencyOwned(), GameSession.Rack!.WinLose.GetMovesRemaining()));
+        Assert.Equal((1, 3), Legends.Meter);
+        Assert.Equal(1, Legends.GetBlobDataToSave()["LegendMeterStored"]);
+    }
+
+    [Theory]
+    [InlineData("", true)]
+    [InlineData("LumaraRewardSlot5", true)] // a field is missing: nothing is used up, and the level ends
+    [InlineData("", false)] // the level doesn't know her
+    public void WithoutHerTheLevelIsLost(string missing, bool knowsHer)
+    {
+        if (!knowsHer) GameTuningManager.Instance!.SetLevel("level_001", Level + "legends = false\n");
+        if (missing != "") JXProtoDatabase.GetSettingRedirect = key => key == missing ? new() { stringValue = "" } : null;
+        BeginLevel();
+        if (missing != "") Legends.FillMeter();
+        var count = Legends.Meter.Count;
+        Play();
+        Assert.True(GameSession.Rack!.WinLose.IsOver);
+        Assert.Equal(count, Legends.Meter.Count);
+    }
+
+    [Fact]
+    public void TheFirstWheelIsAFeastAndThenTheWeightsDecide()
+    {
+        Assert.Equal("bonanza", LumaraWheel.WheelFactoryFromGameSettings(null, true)!.ItemWon.ItemId);
+        Dictionary<string, int> onlyPaint = new() { ["paint"] = -1 };
+        foreach (var key in (string[])["bubbles_3", "barrel_3", "splitter_4", "bonanza", "bubbles_4", "barrel_2", "splitter_5"]) onlyPaint[key] = 0;
+        for (var i = 0; i < 20; i++)
+        {
+            var wheel = LumaraWheel.WheelFactoryFromGameSettings(onlyPaint, false)!;
+            Assert.Equal(("paint", 1), (wheel.ItemWon.ItemId, wheel.GetItemWonIndex));
+        }
+    }
+
+    private static void BeginLevel()
+    {
+        Click("Play");
+        StartLevel(1);
+    }
+
+    /// <summary>Until her rain of light is over.</summary>
+    private static void Turn()
+    {
+        Until(static () => World.Get<LumaraBonusWheelDialog>().OrNull() is { Wheel.CanSpin: true });
+        World.Get<LumaraBonusWheelDialog>()!.OnButtonSpin();
+        Until(static () => World.Get<LumaraBonusWheelDialog>() == null && !GameSession.Rack!.LegendModeActive);
+        UntilPlayable();
+    }
+}
