@@ -60,7 +60,10 @@ public class LumaraTests : GameTest
         Turn();
         Assert.Equal((gold - 25, 4), (InventoryHelper.GetHardCurrencyOwned(), GameSession.Rack!.WinLose.GetMovesRemaining()));
         Assert.Equal((1, 3), Legends.Meter);
-        Assert.Equal(1, Legends.GetBlobDataToSave()["LegendMeterStored"]);
+        var saved = (JsonMap)Json.Deserialize(Json.Serialize(Legends.GetBlobDataToSave()))!;
+        Legends.EmptyLegendMeter();
+        Legends.RestoreFromBlobData(saved);
+        Assert.Equal((1, 3), Legends.Meter);
     }
 
     [Theory]

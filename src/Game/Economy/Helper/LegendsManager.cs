@@ -67,7 +67,7 @@ public partial class LegendsManager : Component, IUserBlobCallbacks2
     /// <summary>The meter is of use in the running level: it is filled there, or it is full.</summary>
     internal bool IsOfUse => IsAtHome || CanPerformLegendSpecial();
 
-    internal (int Count, int Goal) Meter => (_legendMeterCount, _legendGoalCollect);
+    public (int Count, int Goal) Meter => (_legendMeterCount, _legendGoalCollect);
 
     public float GetMeterProgress() => _legendGoalCollect < 1 ? 0 : _legendMeterCount / (float)_legendGoalCollect;
 
