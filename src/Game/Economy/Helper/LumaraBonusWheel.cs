@@ -8,9 +8,6 @@ public sealed class LumaraBonusWheel : SocialDailyBonusWheel
         DoLightShows();
     }
 
-    /// <summary>Nothing is shown in the middle.</summary>
-    public override void FadeOutCenterItem() { }
-
     protected override void OnLateFrame()
     {
         if (Object.Child(LightsName) is { } lamps) lamps.Rotation = Quaternion.Identity;

@@ -1,6 +1,6 @@
 using System.Collections;
 
-/// <summary>What shines on the wheel: a light for each field, and the large picture in its middle.</summary>
+/// <summary>What shines on the wheel: a light for each field.</summary>
 public partial class SocialDailyBonusWheel
 {
     private enum LightShowAction
@@ -18,9 +18,6 @@ public partial class SocialDailyBonusWheel
     protected const string LightsName = "WheelQuartersGroup";
     private const float ShowSeconds = 2;
     private const float StepSeconds = .05f;
-    private const float CenterSize = 1.25f;
-    private const float CenterGrowth = 10;
-    private const int CenterDepth = 20;
 
     private static readonly LightShowAction[] _LightShowActionList =
     [
@@ -28,9 +25,7 @@ public partial class SocialDailyBonusWheel
         LightShowAction.LS_CycleFlash2, LightShowAction.LS_CycleFlash3, LightShowAction.LS_CycleFlash4,
     ];
 
-    private readonly List<SceneObject> _centerItems = [];
     private readonly List<Widget> _lightSprites = [];
-    private SceneObject? _centerItem;
     private Routine? _lightShows;
     private int _lightShowIndex;
 
@@ -42,14 +37,6 @@ public partial class SocialDailyBonusWheel
     {
         _lightShows?.Stop();
         _lightShows = StartRoutine(RunLightShows());
-    }
-
-    public virtual void FadeOutCenterItem()
-    {
-        if (!_centerItem.Exists() || _centerItem.Get<Widget>() is not { } picture) return;
-        var seconds = 1.5f * _spinCompleteDelay;
-        _centerItem.ScaleTo(_centerItem.LocalScale * CenterGrowth, seconds).With(Ease.OutSine);
-        picture.FadeTo(0, seconds).With(Ease.OutCirc);
     }
 
     private void StopLightShows()
@@ -99,25 +86,4 @@ public partial class SocialDailyBonusWheel
         <= LightShowAction.LS_Cycle8 => place < 2 * (int)show,
         _ => place % ((int)show - 3) == 0,
     };
-
-    private void MakeCenterItems()
-    {
-        if (!CenterPiece.Exists()) return;
-        foreach (var slot in Slots)
-        {
-            var copy = slot.Copy(CenterPiece);
-            (copy.LocalPosition, copy.LocalScale, copy.IsActive) = (Vector3.Zero, Vector3.One, false);
-            foreach (var child in copy.Children) child.IsActive = false;
-            _centerItems.Add(copy);
-        }
-    }
-
-    private void ShowCenterItem()
-    {
-        if (_centerItems.Count == 0) return;
-        if (_centerItem.Exists()) _centerItem.IsActive = false;
-        _centerItem = _centerItems[_currentSlot];
-        (_centerItem.LocalScale, _centerItem.IsActive) = (new(CenterSize), true);
-        if (_centerItem.Get<PictureWidget>() is { } shown && Slots[_currentSlot].Get<PictureWidget>() is { } picture) (shown.PictureName, shown.Depth) = (picture.PictureName, CenterDepth);
-    }
 }

@@ -31,9 +31,6 @@ public partial class SocialDailyBonusWheel : Component, IWidgetEvents
     /// <summary>The pointer at rest.</summary>
     public float PegAngle;
 
-    /// <summary>Where a large copy of the field under the pointer is shown; none for none.</summary>
-    public SceneObject? CenterPiece;
-
     /// <summary>The first field first, then clockwise.</summary>
     public SceneObject[] Slots = [];
 
@@ -44,7 +41,6 @@ public partial class SocialDailyBonusWheel : Component, IWidgetEvents
     private int _numDragsMade;
     private int _slotToLand;
     private float _spinConstantSpeed;
-    private float _spinCompleteDelay;
     private float _startingAngle;
     private float _angularDistance;
     private float _angularSpeed;
@@ -145,11 +141,8 @@ public partial class SocialDailyBonusWheel : Component, IWidgetEvents
     protected override void OnFirstRun()
     {
         _spinConstantSpeed = JXProtoDatabase.GetSetting("spin_constant_speed");
-        _spinCompleteDelay = JXProtoDatabase.GetSetting("spin_complete_delay");
         _currentSlot = SlotUnderPointer;
         KeepUpright();
-        MakeCenterItems();
-        ShowCenterItem();
         FindLights();
         DoLightShows();
     }
@@ -203,8 +196,7 @@ public partial class SocialDailyBonusWheel : Component, IWidgetEvents
             Light(slot, true);
             _currentSlot = slot;
             JXEngineNotifications.RaiseAudio("wheel_peg");
-            ShowCenterItem();
-        }
+            }
 
         PushPointer(MathF.Sign(_angularSpeed));
         KeepUpright();
@@ -224,7 +216,6 @@ public partial class SocialDailyBonusWheel : Component, IWidgetEvents
     private void KeepUpright()
     {
         foreach (var slot in Slots) slot.Rotation = Quaternion.Identity;
-        if (_centerItem.Exists()) _centerItem.Rotation = Quaternion.Identity;
     }
 
     private static float Wrap(float degrees) => (degrees % 360 + 360) % 360;
