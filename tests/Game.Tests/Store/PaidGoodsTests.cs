@@ -92,6 +92,24 @@ public class PaidGoodsTests : SavedGameTest
         }
     }
 
+    [Theory]
+    [InlineData("Buy", "paid")]
+    [InlineData("Close", "cancelled")]
+    [InlineData("", "cancelled")] // something else closes it
+    public void ThePlayerIsAskedAtTheCounter(string answer, string expected)
+    {
+        Open();
+        Assert.True(Buy(isAsked: true));
+        Assert.True(Run(static () => World.Get<TestShopDialog>().Exists()));
+        var dialog = World.Get<TestShopDialog>()!.Object;
+        Assert.Contains(dialog.AllBelow<Label>(), static label => label.Text == "Test 1.99");
+        Run(static () => false, 1);
+        if (answer == "") JXUIManager.Instance!.ForceCloseAllDialogs();
+        else dialog.AllBelow<ButtonModalDialogResult>().Find(button => button.Result == answer)!.Get<Button>()!.Click();
+        Assert.True(Run(() => _heard.Count > 0));
+        Assert.Equal((expected, expected == "paid"), (Assert.Single(_heard), Gold > GoldAtFirst));
+    }
+
     [Fact]
     public void GoldWaitsUntilItCanBeSaved()
     {
@@ -111,9 +129,9 @@ public class PaidGoodsTests : SavedGameTest
         return until();
     }
 
-    private static bool Buy()
+    private static bool Buy(bool isAsked = false)
     {
-        TestShopCounter.Answer = static _ => SimulatorPurchaseStatus.Success;
+        TestShopCounter.Answer = isAsked ? null : static _ => SimulatorPurchaseStatus.Success;
         Assert.True(Run(static () => JXInAppPurchaseManager.Instance!.PurchasableItemsById?.GetValueOrDefault(Pack)?.StoreInfo != null));
         return JXInAppPurchaseManager.Instance!.PurchaseItem(Pack);
     }
@@ -123,6 +141,7 @@ public class PaidGoodsTests : SavedGameTest
         Start(() => UserFolder.Path = folder ?? Folder);
         JXInAppPurchaseManager.PurchaseCompleted += _ => _heard.Add("paid");
         JXInAppPurchaseManager.PurchaseFailed += args => _heard.Add("failed " + args.Error);
+        JXInAppPurchaseManager.PurchaseCancelled += _ => _heard.Add("cancelled");
         JXInAppPurchaseManager.PurchasePending += _ => _heard.Add("comes later");
     }
 }

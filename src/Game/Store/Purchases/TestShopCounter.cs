@@ -1,4 +1,3 @@
-using System.Collections;
 using Orvane.Payments.IAP;
 using Orvane.Payments.IAP.Impl;
 
@@ -11,16 +10,11 @@ public sealed class TestShopCounter : SimulatorStoreControllerDefault
     public override Task<SimulatorPurchaseConfig> OnPurchase(PurchaseRequest request, AdditionalPurchaseParams? additionalParams)
     {
         if (Answer != null) return Task.FromResult(new SimulatorPurchaseConfig(Answer(request)));
-        if (ModalDialog.DoModal<TestShopDialog>(request.PurchasableItem) is not { } dialog) return Task.FromResult(new SimulatorPurchaseConfig(SimulatorPurchaseStatus.Failed));
         var decision = new TaskCompletionSource<SimulatorPurchaseConfig>();
-        dialog.StartRoutine(Wait());
+        var isOpen = ModalDialog.DoModal<TestShopDialog>(request.PurchasableItem, (bool buys) => Decide(buys ? SimulatorPurchaseStatus.Success : SimulatorPurchaseStatus.Cancelled)).Exists();
+        if (!isOpen) Decide(SimulatorPurchaseStatus.Failed);
         return decision.Task;
 
-        IEnumerator Wait()
-        {
-            string?[] answer = [null];
-            yield return ModalDialog.WaitOnClose(dialog, answer);
-            decision.SetResult(new SimulatorPurchaseConfig(answer[0] == TestShopDialog.Buy ? SimulatorPurchaseStatus.Success : SimulatorPurchaseStatus.Cancelled));
-        }
+        void Decide(SimulatorPurchaseStatus status) => decision.TrySetResult(new SimulatorPurchaseConfig(status));
     }
 }

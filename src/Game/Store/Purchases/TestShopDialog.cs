@@ -7,6 +7,7 @@ public class TestShopDialog : ModalDialog, IHasLayout
 {
     public const string Buy = "Buy";
 
+    private Action<bool>? _decide;
     private Label _item = null!;
     private Label _price = null!;
 
@@ -22,5 +23,22 @@ public class TestShopDialog : ModalDialog, IHasLayout
     {
         base.Setup(setupArgs);
         if (setupArgs is [PurchasableItem item, ..]) (_item.Text, _price.Text) = (item.Name ?? "", item.DisplayPrice ?? "");
+        _decide = setupArgs.ElementAtOrDefault(1) as Action<bool>;
+    }
+
+    public override void OnClose()
+    {
+        base.OnClose();
+        Decide(Result == Buy);
+    }
+
+    /// <summary>Whatever took it away, the purchase must not wait for ever.</summary>
+    protected override void OnDestroyed() => Decide(false);
+
+    private void Decide(bool buys)
+    {
+        var decide = _decide;
+        _decide = null;
+        decide?.Invoke(buys);
     }
 }

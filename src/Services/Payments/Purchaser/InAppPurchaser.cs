@@ -1,4 +1,3 @@
-using System.Collections.ObjectModel;
 using Orvane.Core.QLogger;
 using Orvane.Qkit.Services.Common;
 using Stage;
