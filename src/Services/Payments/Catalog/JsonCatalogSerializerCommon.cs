@@ -5,14 +5,18 @@ public abstract class JsonCatalogSerializerCommon : CatalogSerializerBase
     private const string Timestamp = "timestamp";
     private const string Catalog = "catalog";
 
+    private string? _kept; // the items as they are stored: the same ones aren't written again and again while somebody plays
+
     public override Result<CachedCatalog, CatalogSerializerError> Load()
     {
         try
         {
             if (!IsCatalogPresent()) return Result<CachedCatalog, CatalogSerializerError>.Error(CatalogSerializerError.NoCacheFound, "No cache found for the catalog.");
             var root = (JsonMap)(Json.Deserialize(ReadCatalog()) ?? throw new InvalidDataException("The catalog isn't JSON."));
-            var items = CollectionsUtil.GetObjectOrThrow<JsonList>(root, Catalog).OfType<JsonMap>().Select(PurchasableItem.FromDictionary).OfType<PurchasableItem>();
-            return Result<CachedCatalog, CatalogSerializerError>.Success(new CachedCatalog([.. items], TimeUtil.TimestampToDateTime(CollectionsUtil.GetLongOrThrow(root, Timestamp))));
+            var items = CollectionsUtil.GetObjectOrThrow<JsonList>(root, Catalog).OfType<JsonMap>().Select(PurchasableItem.FromDictionary).OfType<PurchasableItem>().ToList();
+            var catalog = new CachedCatalog(items, TimeUtil.TimestampToDateTime(CollectionsUtil.GetLongOrThrow(root, Timestamp)));
+            _kept = Write(items);
+            return Result<CachedCatalog, CatalogSerializerError>.Success(catalog);
         }
         catch (Exception error)
         {
@@ -24,11 +28,10 @@ public abstract class JsonCatalogSerializerCommon : CatalogSerializerBase
     {
         try
         {
-            WriteCatalog(Json.Serialize(new JsonMap
-            {
-                [Timestamp] = TimeUtil.DateTimeToTimestamp(catalog.CatalogTimestamp),
-                [Catalog] = catalog.Items.Select(static item => item.ToDictionary()).ToList(),
-            })!);
+            var items = Write(catalog.Items);
+            if (items == _kept) return Result.Success();
+            WriteCatalog($"{{\"{Timestamp}\":{TimeUtil.DateTimeToTimestamp(catalog.CatalogTimestamp)},\"{Catalog}\":{items}}}");
+            _kept = items;
             return Result.Success();
         }
         catch (Exception error)
@@ -36,6 +39,8 @@ public abstract class JsonCatalogSerializerCommon : CatalogSerializerBase
             return Result.Error(null, "Exception while trying to save the catalog.", null, error);
         }
     }
+
+    private static string Write(IReadOnlyList<PurchasableItem> items) => Json.Serialize(items.Select(static item => item.ToDictionary()).ToList())!;
 
     protected abstract bool IsCatalogPresent();
     protected abstract string ReadCatalog();
