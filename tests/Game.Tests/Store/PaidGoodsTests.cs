@@ -132,7 +132,7 @@ public class PaidGoodsTests : SavedGameTest
     private static bool Buy(bool isAsked = false)
     {
         TestShopCounter.Answer = isAsked ? null : static _ => SimulatorPurchaseStatus.Success;
-        Assert.True(Run(static () => JXInAppPurchaseManager.Instance!.PurchasableItemsById?.GetValueOrDefault(Pack)?.StoreInfo != null));
+        Assert.True(Run(static () => JXInAppPurchaseManager.Instance!.PurchasableItemsById?.ContainsKey(Pack) == true));
         return JXInAppPurchaseManager.Instance!.PurchaseItem(Pack);
     }
 

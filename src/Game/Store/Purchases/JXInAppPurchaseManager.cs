@@ -9,6 +9,8 @@ public partial class JXInAppPurchaseManager : Manager<JXInAppPurchaseManager>
 {
     private const string ErrorType = "PURCHASE";
 
+    private Offer? _offer;
+
     /// <summary>There is a shop, somebody is signed in, and the network is there.</summary>
     public bool Initialized => Purchaser != null && Packages.ServicesCommon?.Client is { HasUserAuth: true } && Packages.IsOnline;
 
@@ -16,9 +18,9 @@ public partial class JXInAppPurchaseManager : Manager<JXInAppPurchaseManager>
     public bool Purchasing { get; private set; }
 
     // What can be bought; null unless Initialized
-    public IReadOnlyList<PurchasableItem>? PurchasableItems => Initialized ? Purchaser!.PurchasableItems : null;
-    public IReadOnlyDictionary<string, PurchasableItem>? PurchasableItemsById => Initialized ? Purchaser!.PurchasableItemsById : null;
-    public IReadOnlyDictionary<string, PurchasableItem>? PurchasableItemsByProductId => Initialized ? Purchaser!.PurchasableItemsByProductId : null;
+    public IReadOnlyList<PurchasableItem>? PurchasableItems => FindOffer()?.Items;
+    public IReadOnlyDictionary<string, PurchasableItem>? PurchasableItemsById => FindOffer()?.ById;
+    public IReadOnlyDictionary<string, PurchasableItem>? PurchasableItemsByProductId => FindOffer()?.ByProductId;
 
     private static InAppPurchaserBase? Purchaser => Packages.InAppPurchase?.InAppPurchaser;
 
@@ -86,6 +88,14 @@ public partial class JXInAppPurchaseManager : Manager<JXInAppPurchaseManager>
         if (Purchaser is { } purchaser) Listen(purchaser, false);
     }
 
+    /// <summary>Without the shop's own word on a price, nobody knows what something costs.</summary>
+    private Offer? FindOffer()
+    {
+        if (!Initialized) return null;
+        if (_offer?.Source != Purchaser!.PurchasableItems) _offer = new Offer(Purchaser.PurchasableItems);
+        return _offer;
+    }
+
     private static void Log(string message) => JXDebugLog.SplunkLog(message, ErrorType);
 
     private IEnumerator StartupInitializer()
@@ -121,5 +131,13 @@ public partial class JXInAppPurchaseManager : Manager<JXInAppPurchaseManager>
             purchaser.PurchasePendingApprovalOccurred -= HandlePurchasePendingApproval;
             purchaser.PurchaseRestored -= HandlePurchaseRestored;
         }
+    }
+
+    private sealed class Offer(IReadOnlyList<PurchasableItem> source)
+    {
+        public IReadOnlyList<PurchasableItem> Source { get; } = source;
+        public IReadOnlyList<PurchasableItem> Items { get; } = [.. source.Where(static item => item.StoreInfo != null)];
+        public IReadOnlyDictionary<string, PurchasableItem> ById => field ??= Items.ToDictionary(static item => item.Id!);
+        public IReadOnlyDictionary<string, PurchasableItem> ByProductId => field ??= Items.ToDictionary(static item => item.ProductId!);
     }
 }
