@@ -3,6 +3,8 @@ using Orvane.Core.OstelScriptHelper;
 using Orvane.Core.Util;
 using Orvane.Payments.IAP;
 using Orvane.Payments.IAP.Impl;
+using Orvane.Qkit.Net;
+using Orvane.Qkit.Services.Common;
 using Xunit;
 
 namespace Tests;
@@ -116,6 +118,29 @@ public class OtherShopTests : PurchaseTest, IBillingPlugin, IAppleStoreAdapter, 
         Assert.Equal((true, false, true, false), (options["isZipRequired"], options["isEmailRequired"], options["isAuthorized"], ((JsonMap)shown["braintree"])["isAuthorized"]));
     }
 
+    [Theory]
+    [InlineData(200, """{"status":true,"transaction":{"transaction_identifier":"T"}}""", "paid ", "")]
+    [InlineData(201, """{"status":true}""", "pending", "")]
+    [InlineData(202, """{"payment_intent_client_secret":"secret"}""", "", "secret")] // the bank wants to know who it is
+    [InlineData(402, "{}", "failed StripePurchaseFailed", "")]
+    public void ACardIsChargedWhenThePageSaysSo(int status, string text, string heard, string answer)
+    {
+        var carrier = new ScriptedCarrier();
+        var client = new ServiceClient(new OstelWebClient(new NetSettings.Builder().Build()) { CreateOstelWebRequestProxy = carrier.Create }, Settings);
+        client.SetSession(Player.Session);
+        var settings = NewSettings(Store.DirectPay);
+        var (_, tracker, catalog) = Parts(settings);
+        var store = new StripeStore(settings, new InAppPurchaseService(client, settings), tracker, new StripeAdapter(settings, this), Purchaser, Repository, catalog);
+        var purchase = store.Purchase(new PurchaseRequest(new PurchasableItem(Gems)), new AdditionalPurchaseParams(null, []));
+        for (var attempt = 0; attempt < 4; attempt++) carrier.Answer(status, text, status < 400 ? null : $"HTTP/1.1 {status}");
+        store.OnPurchaseCallback(Answer("""{"id":"card","requestId":"R","productId":"shop.gems","vendor":"BRAINTREE"}"""));
+        Assert.True(purchase.IsCompleted);
+        Wait(10);
+        Assert.Equal((heard, answer), (string.Join(", ", Heard), _calls[^1]));
+        Assert.Equal(status < 400 ? 1 : 4, carrier.Questions.Count);
+        Assert.Contains("\"braintree_nonce\":\"card\"", System.Text.Encoding.UTF8.GetString(carrier.Questions[0].Body!));
+    }
+
     void IBillingPlugin.Call(string method, params string?[] arguments) => _calls.Add(string.Join(' ', [method, .. arguments]));
     void IAppleStoreAdapter.Initialize(string callbackObject, string callbacks) => _calls.Add(callbackObject);
     void IAppleStoreAdapter.PostInitialize() => _calls.Add("");
@@ -128,8 +153,13 @@ public class OtherShopTests : PurchaseTest, IBillingPlugin, IAppleStoreAdapter, 
     string? IAppleStoreAdapter.GetCountryOfPurchase() => null;
     string? IWebAPIWrapper.InitializeCallbackBridge(string callbackObject, string callbacks, string delimiter) => "";
     string? IWebAPIWrapper.InitializeStore(string? staticFilesRootUrl, string? publishableKey) => "";
-    string? IWebAPIWrapper.HandlePurchaseResponse(string? clientSecret) => "";
     void IWebAPIWrapper.DeleteCardCallback(string? json) => _calls.Add(json ?? "");
+
+    string? IWebAPIWrapper.HandlePurchaseResponse(string? clientSecret)
+    {
+        _calls.Add(clientSecret ?? "");
+        return "";
+    }
 
     string? IWebAPIWrapper.Pay(string json)
     {

@@ -26,6 +26,7 @@ public partial class JXInAppPurchaseManager
         _delivered.Add(args);
         CreditWhatCanBe();
         if (!_delivered.Contains(args)) return;
+        Log($"PURCHASE MANAGER: {args.ProductId} is paid and comes later");
         RaisePurchasePending(new PurchasePendingEventArgs(args.ProductId, args.PurchaseRequestInfo, args.TransactionId, args.ReceiptData, args.Date, args.GooglePlay.Value?.Signature, true));
         CloseProgressDialog();
         if (_crediting is not { IsDone: false }) _crediting = StartRoutine(CreditLater());
@@ -60,12 +61,7 @@ public partial class JXInAppPurchaseManager
         var item = FindItem(args);
         if (!history.ContainsRecord(key))
         {
-            if (item?.Id is not { Length: > 0 })
-            {
-                Log("HandlePurchaseCompleted: PurchasedItem / purchasedItem.id is Null");
-                return false; // the catalog may still come
-            }
-            if (!CanGrant(item)) return false;
+            if (item?.Id is not { Length: > 0 } || !CanGrant(item)) return false; // the catalog may still come
             JXCrashReportingManager.LeaveBreadcrumb($"JXInAppPurchaseManager::HandleOnPurchaseCompleted: Handling grant of: {item.Id}");
             using (JXGameManager.GetBlobSavePauseHandle()) // whatever asks for a save in between would write half of it
             {
@@ -76,7 +72,6 @@ public partial class JXInAppPurchaseManager
             }
             JXCrashReportingManager.LeaveBreadcrumb($"JXInAppPurchaseManager::HandleOnPurchaseCompleted: Completed grant of: {item.Id}");
         }
-        else Log($"Request Id: {key} already exists, skipping Handle purchase");
 
         if (!IsEverythingSaved()) return false;
         JXGameManager.CloudSyncNow();
