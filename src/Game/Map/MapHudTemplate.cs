@@ -36,6 +36,6 @@ internal static class MapHudTemplate
     }
 
     private static Element[] Purses(MapHudController hud) =>
-        [LivesWidget.Layout().With<LivesWidget>(lives => hud.LivesWidget = lives), CurrencyWidget.Purse<CurrencyWidget>(GameProtoDatabase.GetHardCostCurrencyName(), "coin").With<CurrencyWidget>(hud.CurrencyWidgets.Add),
+        [LivesWidget.Layout().With<LivesWidget>(lives => hud.LivesWidget = lives), CurrencyWidget.PurseWithStore(GameProtoDatabase.GetHardCostCurrencyName(), "coin").With<CurrencyWidget>(hud.CurrencyWidgets.Add),
             CurrencyWidget.Purse<CurrencyWidget>(GameProtoDatabase.GetSoftCostCurrencyName(), "star", 112).With<CurrencyWidget>(hud.CurrencyWidgets.Add)];
 }

@@ -58,9 +58,19 @@ public static class InventoryHelper
 
     public static int GetSugarOwned() => Currency?.GetCount(JXInventory.SUGAR_ITEM) ?? 0;
 
-    /// <summary>Says that there isn't enough of a currency. There is no shop yet that could help.</summary>
-    public static JXDialog? PushOutOfCurrencyState(string currency, int amountNeeded = 0, bool isExclusive = false) =>
-        JXGenericDialog.OpenLocalized("NotEnoughGold_Title", "NotEnoughGold_Body", "DLC_Button_Ok").OrNull()?.Get<JXDialog>();
+    /// <summary>There isn't enough of a currency: leads to where there is more.</summary>
+    public static OutOfCurrencyState? PushOutOfCurrencyState(string currency, int amountNeeded = 0, bool isExclusive = false)
+    {
+        if (JXGlobals.GetManager<JXGameStateManager>() is not { } states) return null;
+        return states.PushGameState(states.Object.Add<OutOfCurrencyState>(shop =>
+        {
+            (shop.currency, shop.isExclusive) = (currency, isExclusive);
+            if (amountNeeded <= 0) return;
+            shop.amount = amountNeeded;
+            if (currency == GameProtoDatabase.GetHardCostCurrencyName()) shop.CurrentAmountOutHard = amountNeeded;
+            else if (currency == GameProtoDatabase.GetSoftCostCurrencyName()) shop.CurrentAmountOutSoft = amountNeeded;
+        }));
+    }
 
     private static IInventory? Find(string name) => JXPlayer.Instance.OrNull()?.GetInventory(name);
 }

@@ -8,6 +8,9 @@ public class GetLivesState : JXGameState
     /// <summary>The level that he wanted to play.</summary>
     public ProtoArcadeLevel? SelectedLevel;
 
+    /// <summary>He has gone to get gold for them, and buys them when he comes back with enough.</summary>
+    private bool _wantsToBuy;
+
     public override void OnEnterState()
     {
         MapHudController.Instance.OrNull()?.SetButtonStatus(false);
@@ -45,7 +48,7 @@ public class GetLivesState : JXGameState
             yield break;
         }
 
-        while (true)
+        if (!_wantsToBuy || lives.GetCostToFillLives() > InventoryHelper.GetHardCurrencyOwned())
         {
             string?[] answer = ["Cancel"];
             _dialog = ModalDialog.DoModal<GetLivesDialog>();
@@ -55,17 +58,11 @@ public class GetLivesState : JXGameState
                 yield return CancelAction();
                 yield break;
             }
-
-            if (lives.FillLives(true, "purchase"))
-            {
-                yield return ShowFillLivesConfirmDialog();
-                yield break;
-            }
-
-            var refusal = InventoryHelper.PushOutOfCurrencyState(
-                GameProtoDatabase.GetHardCostCurrencyName(), lives.GetCostToFillLives() - InventoryHelper.GetHardCurrencyOwned());
-            while (refusal.Exists()) yield return null;
         }
+
+        _wantsToBuy = !lives.FillLives(true, "purchase");
+        if (!_wantsToBuy) yield return ShowFillLivesConfirmDialog();
+        else InventoryHelper.PushOutOfCurrencyState(GameProtoDatabase.GetHardCostCurrencyName(), lives.GetCostToFillLives() - InventoryHelper.GetHardCurrencyOwned()); // this state begins anew after it
     }
 
     protected virtual IEnumerator ShowFillLivesConfirmDialog()

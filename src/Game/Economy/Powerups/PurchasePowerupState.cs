@@ -24,9 +24,13 @@ public class PurchasePowerupState : JXGameState
 
     private ProtoPowerup? Powerup => JXProtoDatabase.GetDataByTypeAndId<ProtoPowerup>(powerupID);
 
+    private bool _hasBegun;
+
     public override void OnEnterState()
     {
         base.OnEnterState();
+        if (_hasBegun) return; // back from the store
+        _hasBegun = true;
         StartRoutine(ShowDialog());
         GameNotifications.RaiseStateEntered(this);
     }
@@ -36,12 +40,18 @@ public class PurchasePowerupState : JXGameState
         if (Level == "") Level = GameSession.Rack.OrNull()?.RackDef.LevelName is { Length: > 0 } running ? running : $"{PrelevelPowerupManager.Instance.OrNull()?._cachedLevelNumber ?? 0}";
         Genus = Level;
         if (_isPreLevel) PrelevelPowerupManager.EventPrelevelPowerupBuyDialog(false);
+        var hasGotGold = false;
         while (true)
         {
-            string?[] answer = ["Cancel"];
-            yield return ModalDialog.WaitOnClose(ModalDialog.DoModal<PowerupPurchaseDialog>(powerupID, _isPreLevel, Genus, false), answer);
-            if (_isPreLevel) Track(answer[0] == Bought ? "click_buy" : "click_close");
-            if (answer[0] != Bought || Powerup is not { } powerup) break;
+            if (!hasGotGold)
+            {
+                string?[] answer = ["Cancel"];
+                yield return ModalDialog.WaitOnClose(ModalDialog.DoModal<PowerupPurchaseDialog>(powerupID, _isPreLevel, Genus, false), answer);
+                if (_isPreLevel) Track(answer[0] == Bought ? "click_buy" : "click_close");
+                if (answer[0] != Bought) break;
+            }
+
+            if (Powerup is not { } powerup) break;
             var currency = (_isPreLevel ? powerup.preLevelCurrency : powerup.inLevelCurrency) ?? "";
             var isPresent = _isPreLevel && PrelevelPowerupManager.Instance.OrNull() is { HasSeenPurchaseFtue: false } && JXUIManager.Instance.OrNull()?.IsDialogOpen<PostLevelOutOfMovesDialog>() != true;
             var price = isPresent ? 0 : _isPreLevel ? PrelevelPowerupManager.GetCorrectPrelevelPowerupCost(powerupID) : GamePowerupManager.Instance!.getCorrectInLevelCost(powerup);
@@ -53,8 +63,9 @@ public class PurchasePowerupState : JXGameState
                 break;
             }
 
-            var refusal = InventoryHelper.PushOutOfCurrencyState(currency, price - owned);
-            while (refusal.Exists()) yield return null;
+            InventoryHelper.PushOutOfCurrencyState(currency, price - owned);
+            yield return OutOfCurrencyState.WaitUntilLeft();
+            hasGotGold = JXInventoryManager.Instance.OrNull()?.GetCount(JXInventoryManager.CurrencyInventoryName, currency) >= price; // then he has it without asking again
         }
 
         if (GamePowerupManager.Instance.OrNull() is { } powerups) powerups.allowedToClickPowerups = true;

@@ -39,7 +39,7 @@ internal static class RoomHudTemplate
         root.Add<Panel>();
         var hud = root.Add<RoomHudController>(static hud => hud.celebrationTemplate = Templates.Find(Celebration));
         var purses = Row(24, LivesWidget.Layout().With<LivesWidget>(lives => Count(hud, lives, HUDElementType.LIVES)),
-            CurrencyWidget.Purse<CurrencyWidget>(GameProtoDatabase.GetHardCostCurrencyName(), "coin").With<CurrencyWidget>(coins => Count(hud, coins, HUDElementType.COINS)),
+            CurrencyWidget.PurseWithStore(GameProtoDatabase.GetHardCostCurrencyName(), "coin").With<CurrencyWidget>(coins => Count(hud, coins, HUDElementType.COINS)),
             CurrencyWidget.Purse<CurrencyWidget>(GameProtoDatabase.GetSoftCostCurrencyName(), "star", 112));
         hud.TopLeft = ScreenCorner.Build(root, "Above", new(0, 1), purses.Shape(static box => box.Pivot = Pivot.TopLeft), new(0, 120), new(22, -18));
         hud.TopRight = ScreenCorner.Build(root, "Corner", new(1, 1), MapHUDMenuWidget.Layout(), new(0, 160), new(-56, -54), _forDialogs);

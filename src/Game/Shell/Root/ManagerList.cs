@@ -114,7 +114,7 @@ public static class ManagerList
         "VIPPhoneNumberManager",
         typeof(TosManager),
         typeof(ComplianceManager),
-        "IAPPackageHelper",
+        typeof(IAPPackageHelper),
         "ZuzuvevedezUrizivFeatureManager",
         "EndOfContentFeatureManager",
         typeof(BoostReminderManager),

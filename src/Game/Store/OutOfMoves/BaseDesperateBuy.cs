@@ -60,24 +60,23 @@ public class BaseDesperateBuy : Component, IDesperateBuy
     /// <summary>A price that is missing would give moves away for ever: then the offer costs one.</summary>
     protected int GetPriceBasedOnExperiment(int offers) => Math.Max(1, (int)JXProtoDatabase.GetSetting(GetPrices()[Tier(offers)]));
 
-    /// <summary>Gold and goods change hands together, or not at all.</summary>
+    /// <summary>Gold and goods change hands together, or not at all. Who has too little gold can get some, and has bought the moves when he comes back with enough.</summary>
     protected IEnumerator OnChargeAndGrantPowerups(DesperateBuyPackage package, Action<DesperateBuyResult> completed)
     {
+        var currency = GameProtoDatabase.GetHardCostCurrencyName();
+        if (InventoryHelper.GetHardCurrencyOwned() is var owned && owned < package.FinalCost && GameHelper.OnPurchaseOrSpend("Desperate_Buy_" + Name, currency, package.FinalCost))
+        {
+            InventoryHelper.PushOutOfCurrencyState(currency, package.FinalCost - owned);
+            yield return OutOfCurrencyState.WaitUntilLeft();
+        }
+
         completed(ChargeAndGrantPowerups(package) ? DesperateBuyResult.success : DesperateBuyResult.fail);
-        yield break;
     }
 
     private bool ChargeAndGrantPowerups(DesperateBuyPackage package)
     {
         var currency = GameProtoDatabase.GetHardCostCurrencyName();
-        if (!GameHelper.OnPurchaseOrSpend("Desperate_Buy_" + Name, currency, package.FinalCost)) return false;
-        var owned = InventoryHelper.GetHardCurrencyOwned();
-        if (owned < package.FinalCost)
-        {
-            InventoryHelper.PushOutOfCurrencyState(currency, package.FinalCost - owned);
-            return false;
-        }
-
+        if (InventoryHelper.GetHardCurrencyOwned() < package.FinalCost) return false;
         if (GamePowerupManager.Instance.OrNull() is not { } powerups || DesperateBuyManager.Instance.OrNull() is not { } manager) return false;
         var context = manager.GetCurrentContext();
         var level = context.Rack.OrNull()?.RackDef.LevelName ?? "";

@@ -34,6 +34,7 @@ public partial class PlayerPurchaseTracker : Manager<PlayerPurchaseTracker>, IUs
         _lastTransactionTimestamp = newTimestamp;
         _totalTransactions += numTrans;
         ComputeAverages();
+        IAPSaleHelper.saleInstance.OrNull()?.SalesSpecialOffer_DoPurchase(itemCode);
         JXGameManager.SaveUserBlobImmediate(true);
     }
 
@@ -55,6 +56,7 @@ public partial class PlayerPurchaseTracker : Manager<PlayerPurchaseTracker>, IUs
         };
         foreach (var (category, itemCode) in _lastTransactionItemCodeByCategory) section.Add(LastItemCode + category, itemCode);
         section.Add(LastPurchases, GetLastPurchases());
+        IAPSaleHelper.saleInstance.OrNull()?.GetBlobDataToSave(section);
         return section;
     }
 
@@ -70,6 +72,7 @@ public partial class PlayerPurchaseTracker : Manager<PlayerPurchaseTracker>, IUs
         foreach (var amount in CollectionsUtil.GetString(data, LastPurchases, "").Split(',').Take(LAST_VALUE_MAX_COUNT))
             if (decimal.TryParse(amount, NumberStyles.Number, CultureInfo.InvariantCulture, out var value)) _lastPurchases.Add(value);
         ComputeAverages();
+        IAPSaleHelper.saleInstance.OrNull()?.RestoreFromBlobData(data);
     }
 
     /// <summary>The first that fits.</summary>

@@ -66,7 +66,7 @@ public partial class SocketManager
         var owned = inventories.GetCount(JXInventoryManager.CurrencyInventoryName, currency);
         if (owned < price)
         {
-            if (InventoryHelper.PushOutOfCurrencyState(currency, price - owned).OrNull() is { } shop) shop.CloseDelegate += () => OfferAgain(protoSocketData);
+            if (InventoryHelper.PushOutOfCurrencyState(currency, price - owned).OrNull() is { } shop) shop.OnStateExitCB += () => OfferAgain(protoSocketData);
             return false;
         }
 

@@ -23,8 +23,12 @@ public class CurrencyWidget : HUDElement
 
     private float _shown;
 
+    /// <summary>A picture with the amount beside it, and a plus that opens the store.</summary>
+    public static Element PurseWithStore(string currency, string icon) => Purse<CurrencyWidget>(currency, icon, 160, true).Do(purse =>
+        purse.Find("More")!.Add<ButtonOpenPackageSelection>(more => more.CurrencyName = currency));
+
     /// <summary>A picture with the amount beside it.</summary>
-    public static Element Purse<T>(string currency, string icon, float width = 130) where T : CurrencyWidget, new() => Ui.Purse(icon, "", false, width)
+    public static Element Purse<T>(string currency, string icon, float width = 130, bool hasMore = false) where T : CurrencyWidget, new() => Ui.Purse(icon, "", hasMore, width)
         .Named("Purse " + currency).Do(built => built.Add<T>(purse =>
         {
             purse.name2 = currency;

@@ -1,0 +1,77 @@
+using System.Collections;
+
+/// <summary>
+/// The player wants something and hasn't enough to pay for it: the way to more. Whoever pushes it waits with <see cref="WaitUntilLeft"/> and then sees whether
+/// there is enough, so that what was begun goes on by itself.
+/// </summary>
+public class OutOfCurrencyState : JXGameState
+{
+    public string currency = "";
+
+    /// <summary>How much is missing; 0 when the player is only looking.</summary>
+    public int amount;
+
+    public bool isExclusive;
+    public int CurrentAmountOutHard;
+    public int CurrentAmountOutSoft;
+
+    /// <summary>Called when the player comes back, also from a purchase that he has begun here.</summary>
+    public Action? OnStateExitCB;
+
+    public override void OnEnterState()
+    {
+        base.OnEnterState();
+        MapHudController.Instance.OrNull()?.SetButtonStatus(false);
+        StartState();
+    }
+
+    public override void OnExitState()
+    {
+        base.OnExitState();
+        MapHudController.Instance.OrNull()?.SetButtonStatus(true);
+        if (JXGlobals.GetManager<JXGameStateManager>()?.CurrentState is CheckForWinLossState) GameNotifications.RaiseOutOfCurrencyStateExit();
+        var then = OnStateExitCB;
+        OnStateExitCB = null;
+        then?.Invoke();
+    }
+
+    public void Restart() => StartState();
+
+    public static IEnumerator WaitUntilLeft()
+    {
+        while (JXGlobals.GetManager<JXGameStateManager>() is { } states && (states.IsTypeInStack<OutOfCurrencyState>() || states.IsTypeInStack<PurchaseFlowState>())) yield return null;
+    }
+
+    protected virtual void StartState()
+    {
+        if (currency == GameProtoDatabase.GetSoftCostCurrencyName()) StartRoutine(ShowWayToStars());
+        else if (JXProtoDatabase.GetSetting("payment_master_enabled") > 0 && IAPPackageHelper.iapPackageInstance.OrNull()?.IsStoreAvailable() == true) OpenStore();
+        else StartRoutine(ShowUnavailable());
+    }
+
+    private static void OpenStore()
+    {
+        if (JXUIManager.Instance.OrNull()?.IsDialogOpenOrQueued(nameof(IAPStoreViewModel), true) == false)
+            JXUIManager.Instance!.OpenCustomDialog<IAPStoreViewModel>().OrNull()?.Initialize(null, null);
+    }
+
+    /// <summary>Nobody sells them.</summary>
+    private IEnumerator ShowWayToStars()
+    {
+        yield return ModalDialog.WaitOnClose(ModalDialog.DoModal<EarnMoreSoftCurrencyDialog>());
+        Leave();
+    }
+
+    private IEnumerator ShowUnavailable()
+    {
+        Track("view");
+        var dialog = JXGenericDialog.OpenLocalized("StoreUnavailable_Title", "StoreUnavailable_Body", "OK");
+        while (dialog.Exists()) yield return null;
+        Track("close");
+        Leave();
+
+        static void Track(string phylum) => StatManager.TrackCount("dialog", "payment_currently_unavailable", phylum, "", "", "", 1);
+    }
+
+    private void Leave() => JXGlobals.GetManager<JXGameStateManager>()?.RemoveStateFromStack(this);
+}

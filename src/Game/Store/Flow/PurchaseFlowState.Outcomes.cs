@@ -1,0 +1,126 @@
+using System.Collections;
+using Orvane.Payments.IAP;
+
+/// <summary>What the player is told at the end of a purchase.</summary>
+public partial class PurchaseFlowState
+{
+    private const string ErrorType = "PURCHASE";
+
+    private Outcome _outcome;
+    private int _error;
+    private JXGenericMultifunctionDialog? purchasingDialog;
+
+    private enum Outcome
+    {
+        /// <summary>Nothing was heard of it.</summary>
+        None,
+        Completed,
+        Cancelled,
+        Warning,
+        Failed,
+
+        /// <summary>It is paid, or will be; what was bought comes later.</summary>
+        Later,
+    }
+
+    private void Listen(bool begins)
+    {
+        JXInAppPurchaseManager.PurchaseWarningOccurred -= OnWarning;
+        JXInAppPurchaseManager.PurchaseCancelled -= OnCancelled;
+        JXInAppPurchaseManager.PurchaseFailed -= OnFailed;
+        JXInAppPurchaseManager.PurchasePendingApprovalOccurred -= OnPendingApproval;
+        JXInAppPurchaseManager.PurchasePending -= OnPending;
+        JXInAppPurchaseManager.PurchaseCompleted -= PurchaseFinished;
+        if (!begins) return;
+        JXInAppPurchaseManager.PurchaseWarningOccurred += OnWarning;
+        JXInAppPurchaseManager.PurchaseCancelled += OnCancelled;
+        JXInAppPurchaseManager.PurchaseFailed += OnFailed;
+        JXInAppPurchaseManager.PurchasePendingApprovalOccurred += OnPendingApproval;
+        JXInAppPurchaseManager.PurchasePending += OnPending;
+        JXInAppPurchaseManager.PurchaseCompleted += PurchaseFinished;
+    }
+
+    public void PurchaseFinished(PurchaseCompleteEventArgs args)
+    {
+        // An older one may arrive just now.
+        if (args.PurchaseRequestInfo.Value?.PurchasableItem?.Id is { } bought && bought != PackageCode) return;
+        Note(Outcome.Completed, args.ProductId);
+    }
+
+    private void OnCancelled(PurchaseCanceledEventArgs args) => Note(Outcome.Cancelled, args.ProductId);
+    private void OnWarning(PurchaseWarningEventArgs args) => Note(Outcome.Warning, args.ProductId);
+    private void OnPendingApproval(PurchasePendingApprovalEventArgs args) => Note(Outcome.Later, args.ProductId);
+    private void OnPending(PurchasePendingEventArgs args) => Note(Outcome.Later, args.ProductId);
+
+    private void OnFailed(PurchaseFailedEventArgs args)
+    {
+        _error = (int)args.Error;
+        Note(Outcome.Failed, args.ProductId);
+    }
+
+    private void Note(Outcome outcome, string? product)
+    {
+        _outcome = outcome;
+        var message = $"PURCHASE FLOW: {outcome} for {product}";
+        JXCrashReportingManager.LeaveBreadcrumb(message);
+        JXDebugLog.SplunkLog(message, ErrorType);
+    }
+
+    private IEnumerator ShowOutcome()
+    {
+        yield return WaitForDialogs();
+        switch (_outcome)
+        {
+            case Outcome.Completed:
+                yield return ShowThanks();
+                EndState();
+                yield break;
+            case Outcome.Cancelled: yield return Tell("IAP_PurchaseCancelledTitle", "IAP_PurchaseCancelledDesc"); break;
+            case Outcome.Failed:
+                var reason = JXInAppPurchaseUtilities.GetErrorMessageStringKey(_error);
+                yield return Tell(reason == JXInAppPurchaseUtilities.ERROR_KEY_ENOUGH_TODAY ? "IAP_EnoughTodayTitle" : "IAP_TransactionErrorTitle", reason);
+                break;
+            default: yield return Tell("IAP_WarningTitle", "IAP_WarningBody"); break;
+        }
+
+        EndWithHudReset();
+    }
+
+    private IEnumerator ShowThanks()
+    {
+        if (JXInAppPurchaseUtilities.ProtoInAppPurchaseByPurchasableItemId(PackageCode) is not { } package
+            || JXInAppPurchaseManager.Instance.OrNull()?.PurchasableItemsById?.GetValueOrDefault(PackageCode) is not { } item)
+        {
+            JXDebugLog.SplunkLog($"ShowPurchaseConfirmDialog failure for package {PackageCode} Not found in PurchasableItemsById", nameof(PurchaseFlowState));
+            yield break;
+        }
+
+        if (_packageInfo?.item == GameProtoDatabase.GetHardCostCurrencyName()) GameNotifications.RaiseOnHardCurrencyPurchaseConfirmed();
+        if (JXUIManager.Instance.OrNull()?.OpenCustomDialog<IAPCompleteViewModel>() is not { } thanks) yield break;
+        thanks.Initialize(null, [new IAPPackageModel(package, item, false)]);
+        GameNotifications.RaiseHideShow3DObjects(false);
+        while (thanks.Exists()) yield return null;
+        GameNotifications.RaiseHideShow3DObjects(true);
+    }
+
+    private static IEnumerator Tell(string title, string body)
+    {
+        var dialog = JXGenericDialog.OpenLocalized(title, body, "OK");
+        while (dialog.Exists()) yield return null;
+    }
+
+    private void ShowProgress()
+    {
+        if (_outcome != Outcome.None) return;
+        purchasingDialog = JXGenericMultifunctionDialog.OpenLocalized(null, "IAP_PurchaseInProgressTitle", "IAP_PurchaseInProgressDesc");
+        if (!purchasingDialog.Exists()) return;
+        purchasingDialog.ShowCloseButton = false;
+        purchasingDialog.SwitchToWaiting();
+    }
+
+    private void CloseProgress()
+    {
+        if (purchasingDialog.Exists()) purchasingDialog.Close();
+        purchasingDialog = null;
+    }
+}

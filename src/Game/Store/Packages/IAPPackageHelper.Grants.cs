@@ -1,0 +1,51 @@
+using System.Globalization;
+using Orvane.Payments.IAP;
+
+/// <summary>Buying a package, and what it gives beside currencies.</summary>
+public partial class IAPPackageHelper
+{
+    public void BuyIAPPackge(IAPPackageModel package) => DoPuchaseFlowEnd(package.ItemCode, null);
+
+    /// <param name="callback">Gets whether it was bought, and the item's code, unless a dialog has thanked for it already.</param>
+    public void DoPuchaseFlowEnd(string itemCode, Action<bool, string>? callback)
+    {
+        if (JXGlobals.GetManager<JXGameStateManager>() is not { } states) return;
+        var page = IsBundle(itemCode) ? IAPPageCurrencyType.Bundles : IAPPageCurrencyType.HardCurrency;
+        var flow = states.Object.Add<PurchaseFlowState>(flow =>
+        {
+            flow._packageInfo = new PackageInfo(1, IAPManager.IAPPageCurrencyTypeToString(page) ?? "", itemCode);
+            flow.callback = callback;
+        });
+        // Whoever waits for the shop now waits for this purchase.
+        var shop = states.CurrentState as OutOfCurrencyState;
+        if (shop.Exists()) (flow.OnStateExitCB, shop.OnStateExitCB) = (shop.OnStateExitCB, null);
+        states.PushGameState(flow);
+        if (shop.Exists()) states.RemoveStateFromStack(shop);
+    }
+
+    /// <summary>Gives what was paid: never asks for gold as well.</summary>
+    public static void IAPGrantItems(bool purchaseSuccessful, PurchasableItem purchasedItem)
+    {
+        if (!purchaseSuccessful || purchasedItem.Id is not { } id) return;
+        if (JXInAppPurchaseUtilities.ProtoInAppPurchaseByPurchasableItemId(id) == null)
+        {
+            LogErrorAndSplunk($"Payment grant failure for package {id} Not found in IAPData");
+            return;
+        }
+
+        foreach (var (powerup, quantity) in JXProtoDatabase.GetDataByTypeAndId<ProtoInventoryBundle>(id)?.powerupAmounts ?? [])
+        {
+            if (JXProtoDatabase.GetDataByTypeAndId<ProtoPowerup>(powerup) == null) continue;
+            if (powerup == POWERUP_INF_LIVES)
+                GameLivesManager.Instance.OrNull()?.ActivateInfiniteLives(quantity, false, true, Reason(powerup + ":" + quantity.ToString(CultureInfo.InvariantCulture)));
+            else GamePowerupManager.Instance.OrNull()?.PurchasePowerup(powerup, GamePowerupManager.PurchaseMode.Bundle, null, quantity, Reason(powerup));
+        }
+
+        JXGameManager.RequestSaveUserBlob();
+
+        string Reason(string what) => StatManager.econReasonField("qbill", "bundle", purchasedItem.Name, what, id);
+    }
+
+    private static bool IsBundle(string itemCode) =>
+        itemCode.Contains("bundles") || itemCode.Contains("leagues") || ((string[])["super_sale", "mega_sale", "ultimate_pack"]).Any(itemCode.EndsWith);
+}

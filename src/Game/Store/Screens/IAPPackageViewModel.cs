@@ -1,0 +1,58 @@
+/// <summary>A package on its card. A card buys once: a second tap finds the purchase under way.</summary>
+public class IAPPackageViewModel : ViewModelBase
+{
+    private const string PictureOf = "store_picture_";
+
+    private IAPPackageModel? _packageModel;
+    private bool _actionDebounce;
+    private string _purchaseKingdom = "";
+
+    public string PackageNameLocalized => _packageModel?.PackageNameLocalized ?? "";
+    public string PackageDescriptionLocalized => _packageModel?.PackageDescriptionLocalized ?? "";
+    public string PackagePriceLocalized => _packageModel?.PackagePriceLocalized ?? "";
+    public int NumItems => _packageModel?.NumItems ?? 0;
+    public List<string> Sprites => _packageModel?.Sprites ?? [];
+    public IReadOnlyList<string> ItemLabels => _packageModel?.ItemLabels ?? [];
+
+    /// <summary>Each picture with its label.</summary>
+    public List<KeyValuePair<string, string>> Items => [.. Sprites.Zip(ItemLabels, KeyValuePair.Create)];
+
+    public string FirstLabel => ItemLabels.FirstOrDefault("");
+
+    /// <summary>The whole package in one picture; what is only gold is its own.</summary>
+    public string Picture => PictureFor(_packageModel);
+
+    /// <summary>As it was in the list that made this card: the same package may stand in another one, too.</summary>
+    public bool BestValueBadge { get; private set; }
+
+    public bool OriginalValueBadge => _packageModel?.OriginalValueBadge == true;
+    public string OriginalValueAmount => _packageModel?.OriginalValue ?? "";
+    public string OriginalBasePriceAmount => _packageModel?.OriginalBasePrice ?? "";
+    public bool ValueBadge => _packageModel?.ValueBadge == true;
+    public string ValueAmount => _packageModel?.ValueAmount ?? "";
+    public int PercentOffInt => _packageModel?.PercentOffInt ?? 0;
+    public virtual bool PercentOffBadge => _packageModel?.PercentOffBadge == true;
+    public bool SaleBadge => IsAvailableToPurchased && _packageModel?.PercentOffBadge == true;
+    public bool HeaderEnabled => _packageModel?.CardHeaderEnabled == true;
+    public bool IsAvailableToPurchased => _packageModel == null || IAPSaleHelper.saleInstance.OrNull()?.IsSalesSpecialOffer_MaxPurchased(_packageModel.ItemCode) != true;
+
+    public static string PictureFor(IAPPackageModel? package) =>
+        package == null ? "" : (string?)JXProtoDatabase.GetSetting(PictureOf + package.ItemCode) is { Length: > 0 } picture ? picture : package.ProtoPackage.icon ?? "";
+
+    public override void Initialize(ViewModelBase? parent, object?[]? models)
+    {
+        base.Initialize(parent, models);
+        if (models is not [IAPPackageModel package, ..]) return;
+        (_packageModel, BestValueBadge) = (package, package.BestValueBadge);
+        _purchaseKingdom = parent is IAPStoreViewModel ? package.IsSaleOffer ? "store_offer" : "store" : parent.OrNull()?.Object.Name ?? "";
+        NotifyAllPropertiesChanged();
+    }
+
+    public void OnPurchaseTap()
+    {
+        if (_actionDebounce || _packageModel == null) return;
+        _actionDebounce = true;
+        StatManager.TrackCount("dialog", _purchaseKingdom, "click_buy", "", _packageModel.ItemCode, GameProgressManager.GetLastUnlockedLevelName(), 1);
+        IAPPackageHelper.iapPackageInstance.OrNull()?.BuyIAPPackge(_packageModel);
+    }
+}

@@ -1,0 +1,97 @@
+/// <summary>The store: bundles behind one tab, gold behind the other. Each tab begins with three packages that suit the player, and leads to all.</summary>
+[Dialog]
+public partial class IAPStoreViewModel : ViewModelBase
+{
+    private const string BundleKingdom = "store_bundle";
+    private const string CoinKingdom = "store_coin";
+
+    private StoreTab _currentTab;
+    private bool _showAll;
+
+    public enum StoreTab
+    {
+        Bundle = 0,
+        HardCurrency = 1,
+    }
+
+    public StoreTab CurrentTab => _currentTab;
+    public List<IAPPackageModel> AvailableBundlePackages => Unless(static () => IAPPackageHelper.GetUserTop3BundlePackages(false));
+    public List<IAPPackageModel> AvailableBundlePackagesAll => Unless(static () => IAPPackageHelper.GetUserBundlePackages(false));
+    public List<IAPPackageModel> TopHardCurrencyPackages => Unless(static () => IAPPackageHelper.GetUserTop3HardCurrencyPackages(false, false));
+    public List<IAPPackageModel> AllHardCurrencyPackages => Unless(IAPPackageHelper.GetUserHardCurrencyPackages);
+
+    /// <summary>Those of the current tab, where every package is shown.</summary>
+    public List<IAPPackageModel> AllIAPPackages => IAPPackageHelper.GetAllIAPPackages(_currentTab == StoreTab.Bundle, _currentTab == StoreTab.HardCurrency);
+
+    [Observe(ObserveFrequency.Second)]
+    public bool SalesVisible => !IAPPackageHelper.ShowEveryPackages && IsTabOnSale(_currentTab) && IAPSaleHelper.IsSalesStoreTakeOver_Enabled(true);
+
+    public string SalesTitle => IAPSaleHelper.SalesStoreTakeOver_Title;
+
+    [Observe(ObserveFrequency.Second)]
+    public string SalesTimer => LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(Math.Max(0, IAPSaleHelper.SalesStoreTakeOver_TimeLeft));
+
+    private string Kingdom => _currentTab == StoreTab.Bundle ? BundleKingdom : CoinKingdom;
+
+    public override void Initialize(ViewModelBase? parent, object?[]? models)
+    {
+        HUDTween.RaiseTween(HUDTweenType.disperse);
+        _currentTab = IsTabOnSale(StoreTab.HardCurrency) ? StoreTab.HardCurrency : StoreTab.Bundle;
+        base.Initialize(parent, models);
+        Count(BundleKingdom, "view", "featured");
+        IAPPackageHelper.iapPackageInstance.OrNull()?.SetupFeaturePackaeges();
+        RefreshContent();
+    }
+
+    public void OnTabChangeToBundle() => ChangeTo(StoreTab.Bundle);
+
+    public void OnTabChangeToHardCurrency() => ChangeTo(StoreTab.HardCurrency);
+
+    public void OnShowAllTap()
+    {
+        _showAll = true;
+        RefreshContent();
+        Count(Kingdom, "click_all", "");
+        Count(Kingdom, "view", "");
+    }
+
+    public void OnBackButton()
+    {
+        _showAll = false;
+        RefreshContent();
+    }
+
+    public void OnCloseButton()
+    {
+        Count(Kingdom, "click_close", "");
+        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+    }
+
+    protected override void OnFirstRun()
+    {
+        if (!IsInitialized) Initialize(null, null);
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (JXGlobals.GetManager<JXGameStateManager>() is { CurrentState: OutOfCurrencyState shop } states) states.PopGameState(shop);
+        if (IsInitialized) HUDTween.RaiseReset(HUDTweenType.disperse);
+        base.OnDestroyed();
+    }
+
+    private static List<IAPPackageModel> Unless(Func<List<IAPPackageModel>> packages) => IAPPackageHelper.ShowEveryPackages ? [] : packages();
+
+    private static bool IsTabOnSale(StoreTab tab) =>
+        IAPSaleHelper.IsSalesStoreTakeOver_Active() && string.Equals(IAPSaleHelper.SalesStoreTakeOver_Type, tab == StoreTab.Bundle ? "bundle" : "coin", StringComparison.OrdinalIgnoreCase);
+
+    private static void Count(string kingdom, string phylum, string what) =>
+        StatManager.TrackCount("dialog", kingdom, phylum, what, "", GameProgressManager.GetLastUnlockedLevelName(), 1);
+
+    private void ChangeTo(StoreTab tab)
+    {
+        if (_currentTab == tab) return;
+        (_currentTab, _showAll) = (tab, false);
+        Count(Kingdom, "view", "featured");
+        RefreshContent();
+    }
+}

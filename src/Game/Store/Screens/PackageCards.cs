@@ -1,0 +1,28 @@
+using static Stage.Ui;
+
+/// <summary>Packages as cards: what it is, what is in it, and the price on the button that takes it.</summary>
+internal static class PackageCards
+{
+    public static Element Bundle() => Card(236, 56, 104, Title(26), Contents(34));
+    public static Element SmallBundle() => Card(200, 44, 66, Title(20), Contents(27));
+    public static Element Gold() => Card(236, 56, 130, Amount(34));
+    public static Element SmallGold() => Card(150, 46, 86, Amount(26));
+
+    private static Element Card(float size, float button, float picture, params ReadOnlySpan<Element> about) => Frame("row", 14, 14, Column(
+            10,
+            Column(4, [Icon("", picture).ShowsPicture(nameof(IAPPackageViewModel.Picture)), .. about]).Sized(size),
+            Stack(
+                Button("green", "", size * .88f, button).Named("Buy").Shows(nameof(IAPPackageViewModel.PackagePriceLocalized)).Calls(nameof(IAPPackageViewModel.OnPurchaseTap)).ShownIf(nameof(IAPPackageViewModel.IsAvailableToPurchased)),
+                Text(QLoc.T2(IAPPackageModel.LOCALE_FILE, "Store_Bought"), TextStyle.Note).ShownIf(nameof(IAPPackageViewModel.IsAvailableToPurchased), true))))
+        .Over(0, 0, Stack(Icon("rosette-gold", size * .42f), Text(QLoc.T2(IAPPackageModel.LOCALE_FILE, "Store_Best"), TextStyle.Figure.Sized(size * .075f))).Named("Best").ShownIf(nameof(IAPPackageViewModel.BestValueBadge)), 20, 22)
+        .Over(1, 0, Chip("rose", "").Shows(nameof(IAPPackageViewModel.PercentOffInt), "-{0} %").ShownIf(nameof(IAPPackageViewModel.SaleBadge)), -26, 6);
+
+    private static Element Title(float size) => Text("", TextStyle.Figure.Sized(size)).Shows(nameof(IAPPackageViewModel.PackageNameLocalized));
+
+    private static Element Amount(float size) => Text("", TextStyle.Figure.Sized(size)).Shows(nameof(IAPPackageViewModel.FirstLabel));
+
+    private static Element Contents(float size) => Row(7).ShowsList<PackageItemViewModel>(nameof(IAPPackageViewModel.Items), () => Item(size));
+
+    public static Element Item(float size) => Column(
+        1, Icon("", size).ShowsPicture(nameof(PackageItemViewModel.Icon)), Text("", TextStyle.Figure.Sized(size * .44f)).Shows(nameof(PackageItemViewModel.Label)));
+}
