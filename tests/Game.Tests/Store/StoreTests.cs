@@ -1,0 +1,78 @@
+using Orvane.Payments.IAP;
+using Stage;
+using Xunit;
+
+namespace Tests;
+
+/// <summary>The store as the player uses it, in a game without a window.</summary>
+public class StoreTests : GameTest
+{
+    private const string Gold = "gold_pack_a";
+
+    [Fact]
+    public void WhoLacksGoldForMoreMovesBuysSomeAndPlaysOnByHimself()
+    {
+        StartGame();
+        Click("Play");
+        StartLevel(1);
+        JXInventoryManager.Instance!.Remove(JXInventoryManager.CurrencyInventoryName, "gold", InventoryHelper.GetHardCurrencyOwned(), "test");
+        Play("badly");
+        Answer<DesperateBuyDialog>("CONTINUE");
+        Buy("Test 1.99", "Close");
+        Until(() => World.Get<DesperateBuyDialog>() is { IsRunning: true }); // he has refused: the offer stands as before
+        Assert.Equal(0, InventoryHelper.GetHardCurrencyOwned());
+
+        Answer<DesperateBuyDialog>("CONTINUE");
+        Buy("Test 1.99", TestShopDialog.Buy);
+        Until(() => GameSession.Rack!.WinLose.GetMovesRemaining() == 5);
+        UntilPlayable();
+        Assert.InRange(InventoryHelper.GetHardCurrencyOwned(), 40, 43);
+        Assert.DoesNotContain(Enum.GetValues<GameBusyLockManager.LockType>(), GameBusyLockManager.isSpecificTypeLocked);
+    }
+
+    /// <summary>A bundle gives all that its card shows, and takes no gold for it.</summary>
+    [Fact]
+    public void ABundleGivesWhatItsCardShows()
+    {
+        StartGame();
+        UntilOpen();
+        var gold = InventoryHelper.GetHardCurrencyOwned();
+        var shovels = GamePowerupManager.Instance!.GetPowerupCount("powerup_shovel");
+        InventoryHelper.PushOutOfCurrencyState("gold");
+        Buy("Test 4.99", TestShopDialog.Buy);
+        Assert.Equal((gold + 60, shovels + 2, true), (InventoryHelper.GetHardCurrencyOwned(), GamePowerupManager.Instance.GetPowerupCount("powerup_shovel"), GameLivesManager.Instance!.InfiniteLivesActive()));
+    }
+
+    /// <summary>What the player has spent before decides what he sees first; the best of them is marked.</summary>
+    [Theory]
+    [InlineData(0, "1.99 4.99 9.99*", "4.99 1.99 9.99*")]
+    [InlineData(6, "9.99 19.99 49.99*", "9.99 9.99 19.99*")]
+    [InlineData(150, "99.99* 49.99 19.99", "19.99 99.99 49.99*")]
+    public void TheStoreShowsFirstWhatSuitsThePlayer(int spent, string coins, string bundles)
+    {
+        StartGame();
+        UntilOpen();
+        PlayerPurchaseTracker.Instance!.UpdatePurchaseData(Gold, spent, JXTime.CurrentUnix(), 1);
+        Assert.Equal(coins, Describe(IAPPackageHelper.GetUserTop3HardCurrencyPackages(true, false)));
+        Assert.Equal(bundles, Describe(IAPPackageHelper.GetUserTop3BundlePackages(true)));
+
+        static string Describe(List<IAPPackageModel> packages) =>
+            string.Join(' ', packages.Select(static package => FormattableString.Invariant($"{package.PackagePriceAmount}{(package.BestValueBadge ? "*" : "")}")));
+    }
+
+    private static void UntilOpen() => Until(static () => IAPPackageHelper.iapPackageInstance!.IsStoreAvailable());
+
+    /// <summary>In the store that is to open, up to the last word about it.</summary>
+    private static void Buy(string price, string answer)
+    {
+        Until(static () => World.Get<IAPStoreViewModel>().OrNull()?.Get<JXDialog>() is { IsOpenComplete: true });
+        Click(World.All<Button>().Find(button => button.Object.GetBelow<Label>()?.Text == price)!.Object);
+        Answer<TestShopDialog>(answer);
+        Until(static () => Last() is { IsOpenComplete: true });
+        Click(Last()!.Object.AllBelow<Button>().Find(static button => button.IsDefault)!.Object);
+        Until(static () => !JXGlobals.GetManager<JXGameStateManager>()!.IsTypeInStack<PurchaseFlowState>());
+
+        static JXDialog? Last() => World.Get<IAPCompleteViewModel>().OrNull()?.Get<JXDialog>()
+            ?? World.All<JXGenericMultifunctionDialog>().Find(static dialog => dialog.Object.AllBelow<Button>().Exists(static button => button.IsDefault))?.Get<JXDialog>();
+    }
+}
