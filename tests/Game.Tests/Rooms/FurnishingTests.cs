@@ -59,13 +59,14 @@ public class FurnishingTests : GameTest
     [Fact]
     public void WhoLacksGoldForOneDesignIsBackAtAllOfThem()
     {
+        Until(static () => IAPPackageHelper.iapPackageInstance!.IsStoreAvailable());
         InventoryHelper.Currency!.Remove("gold", 40);
         Furnish("rug");
         Tap("rug");
         Click(Card("rug-meadow"));
         Click("Buy");
-        Until(static () => World.Get<JXGenericMultifunctionDialog>()?.Get<JXDialog>() is { IsOpenComplete: true });
-        Click(World.Get<JXGenericMultifunctionDialog>()!.Object.GetBelow<Button>()!.Object);
+        Until(static () => World.Get<IAPStoreViewModel>()?.Get<JXDialog>() is { IsOpenComplete: true });
+        World.Get<IAPStoreViewModel>()!.OnCloseButton();
         Until(static () => World.All<JXDialog>() is [{ IsOpenComplete: true } only] && only.Get<SocketDialog>() is not null);
         Assert.Equal(10, InventoryHelper.GetHardCurrencyOwned());
     }
