@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using Raylib_cs;
 using Stage;
@@ -16,6 +17,9 @@ internal sealed class WindowInput
     private Vector2 _mouse;
     private bool _isDown;
 
+    /// <summary>When the mouse last moved over the window or pressed there.</summary>
+    public long LastTouched { get; private set; }
+
     /// <summary>Takes in what the system has to say.</summary>
     public void Watch()
     {
@@ -32,8 +36,9 @@ internal sealed class WindowInput
     private void WatchMouse()
     {
         var place = ToPixels(Raylib.GetMousePosition());
-        if (place != _mouse) Input.Report(new(InputEventKind.Move, 0, _mouse = place));
         var isDown = (bool)Raylib.IsMouseButtonDown(MouseButton.Left);
+        if (place != _mouse || isDown) LastTouched = Stopwatch.GetTimestamp();
+        if (place != _mouse) Input.Report(new(InputEventKind.Move, 0, _mouse = place));
         if (isDown != _isDown) Input.Report(new(isDown ? InputEventKind.Press : InputEventKind.Release, 0, _mouse));
         _isDown = isDown;
         var wheel = Raylib.GetMouseWheelMoveV();
