@@ -40,7 +40,7 @@ public class LevelsTests
         click PreLevelDialog/Sheet/Column/Ways/Play
         play 1
         wait 120
-        click Corner/Slide/Pause
+        click Slide/Pause
         wait for GamePauseDialog(Clone)/Sheet/Column/Row/Quit
         wait 40
         click GamePauseDialog(Clone)/Sheet/Column/Row/Quit
