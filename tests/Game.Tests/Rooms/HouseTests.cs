@@ -25,10 +25,12 @@ public class HouseTests : SavedGameTest
             Buy(spots[^1]);
             GoHome(); // bought, but nothing was chosen: something stands there all the same
             Assert.Equal((room.Name, room.ZoneId), (Room, ZoneEnd.Waiting?.id));
+            Assert.Contains("talk-" + room.ZoneId, TalksToCome.All.Select(static talk => talk.id)); // nor is the story lost
             GoHome(); // finished, but not celebrated yet
             Assert.Equal((room.Name, room.ZoneId), (Room, ZoneEnd.Waiting?.id));
             Assert.True(_host.RunUntil(() =>
             {
+                World.Get<ConversationDialog>().OrNull()?.Skip();
                 if (World.Get<ZoneCompleteDialog>().Exists()) JXUIManager.Instance!.AskTopDialog(new()); // the back key, too, only leads on, and not too early
                 return Room == next.Name && RoomManager.Instance!.SceneLoadComplete;
             }));

@@ -36,9 +36,11 @@ public class RevealTests : HomeTest
 
         var gold = InventoryHelper.GetHardCurrencyOwned();
         var model = World.Get<FactoryRevealCollectDialog>()!.Get<FactoryRevealDialogViewModel>()!;
+        Input.Report(new(InputEventKind.KeyDown, Key: Key.Escape)); // without taking anything
+        Input.Report(new(InputEventKind.KeyUp, Key: Key.Escape));
+        Until(static () => Reveals.GetFactoryRevealState(Id) == State.Complete);
         model.OnCollectRewards();
-        model.OnCollectRewards();
-        Assert.Equal((gold + 40, State.Complete), (InventoryHelper.GetHardCurrencyOwned(), Reveals.GetFactoryRevealState(Id)));
+        Assert.Equal(gold + 40, InventoryHelper.GetHardCurrencyOwned());
         Host.Run(200);
         Assert.False(Reveals.OpeningOrQueuedDialog);
     }

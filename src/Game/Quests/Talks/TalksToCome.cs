@@ -8,13 +8,14 @@ public static class TalksToCome
     public static ProtoConversation? Find(string? about)
     {
         var touched = SocketManager.Instance.OrNull()?.LastInteractSocketObject.OrNull()?.ProtoSocketData;
-        var room = touched?.ProtoSocketZone;
-        return JXProtoDatabase.GetDataByTypeAndId<ProtoConversation>(about switch
-        {
-            "thing" => About + touched?.id,
-            "room" => SocketManager.Instance.OrNull()?.GetZoneClearPercentage(room) >= 1 ? About + room?.id : "",
-            _ => about,
-        });
+        return about switch { "thing" => OfThing(touched), "room" => OfRoom(touched), _ => JXProtoDatabase.GetDataByTypeAndId<ProtoConversation>(about) };
+    }
+
+    /// <summary>What there is to say about a thing that nobody has seen come.</summary>
+    public static void AddAllOf(ProtoSocket thing)
+    {
+        foreach (var talk in (ProtoConversation?[])[OfThing(thing), OfRoom(thing)])
+            if (talk != null) Add(talk);
     }
 
     /// <summary>In the order of the story.</summary>
@@ -24,4 +25,9 @@ public static class TalksToCome
     public static void Add(ProtoConversation talk) => InventoryHelper.SetFlag(Flag + talk.id, 1);
 
     public static void Remove(ProtoConversation talk) => InventoryHelper.UnsetFlag(Flag + talk.id);
+
+    private static ProtoConversation? OfThing(ProtoSocket? thing) => JXProtoDatabase.GetDataByTypeAndId<ProtoConversation>(About + thing?.id);
+
+    private static ProtoConversation? OfRoom(ProtoSocket? thing) =>
+        SocketManager.Instance.OrNull()?.GetZoneClearPercentage(thing?.ProtoSocketZone) >= 1 ? JXProtoDatabase.GetDataByTypeAndId<ProtoConversation>(About + thing!.ProtoSocketZone!.id) : null;
 }

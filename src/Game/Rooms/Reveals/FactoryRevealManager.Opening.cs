@@ -72,7 +72,7 @@ public partial class FactoryRevealManager
         if (best.Exists() && !isMine || JXUIManager.HasLoaded && JXUIManager.Instance!.AnyOpenDialogs())
         {
             FinishOpening();
-            if (isMine) RoomCameraManager.Instance.OrNull()?.PopCamera(best);
+            foreach (var camera in _cameras) RoomCameraManager.Instance.OrNull()?.PopCamera(camera); // or the view would go there as soon as the other one ends
         }
         else if (share > Arrived)
         {

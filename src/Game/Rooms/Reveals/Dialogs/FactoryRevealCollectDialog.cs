@@ -14,4 +14,7 @@ public class FactoryRevealCollectDialog : ModalDialog, IHasLayout
                 Button("green", Say("factoryReveal_take"), 260, 76).OnEnter().Calls(nameof(model.OnCollectRewards)).Answers("Close", true)), 580)
             .Title(title => title.Object.Add<UILabelBinder>(static binder => binder.bindProperties = [new(nameof(FactoryRevealDialogViewModel.CollectTitle))])).Do(RevealRewards.AddFlight);
     }
+
+    /// <summary>Whoever closes it without taking anything gets it all the same.</summary>
+    private void OnDialogClosing() => Get<FactoryRevealDialogViewModel>()!.OnCollectRewards();
 }

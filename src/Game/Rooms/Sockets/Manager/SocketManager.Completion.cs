@@ -5,6 +5,7 @@ public partial class SocketManager
     public void UnlockSocketForStarSink(ProtoSocket socket, bool topLevel = true, string fromGroupMemberId = "") =>
         Complete(socket, topLevel, fromGroupMemberId, static (manager, done) =>
         {
+            if (JXQuestManager.Instance.OrNull() is { } quests) quests.CompleteQuestForStarSink(quests.GetQuest(done.ftueId));
             var item = done.defaultSocketItemId is { Length: > 0 } standard
                 ? standard
                 : (done.SocketItemsList?.Find(static candidate => candidate.costAmount == 0) ?? done.SocketItemsList?.LastOrDefault())?.id;
@@ -38,6 +39,7 @@ public partial class SocketManager
     {
         foreach (var socket in _socketData.Values) socket.SetState(ProtoSocket.ESocketState.Init, true);
         RemoveAllItems();
+        WaypointNodeManager.Instance.OrNull()?.ClearNodeData();
     }
 
     public void RemoveAllItems()

@@ -190,6 +190,7 @@ public partial class SocketObject
         if (chosen == null) return;
         if (!SocketManager.IsSocketItemOwned(chosen.id)) manager.GrantSocketItem(chosen.id, SocketManager.KeystoneReason.Default, "SocketItemOnLoadGrant");
         manager.SetSocketDataItem(socket, chosen.id, skipFtue: true);
+        if (manager.GetSocketProgressionFtue(socket, false, out _)) TalksToCome.AddAllOf(socket); // whoever left before he had chosen misses nothing of the story
     }
 
     private static void Clear(SceneObject? place)
