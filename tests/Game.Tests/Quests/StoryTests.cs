@@ -17,6 +17,8 @@ public class StoryTests : HomeTest
         SocketManager.Instance.LastInteractSocketObject = SocketManager.Instance.GetSocketObjectById(table.id);
         SocketManager.Instance.BuySocket(table.id);
         SocketManager.Instance.SetSocketDataItem(table, table.SocketItemsList![0].id);
+        Host.Run(5);
+        SocketManager.Instance.LastInteractSocketObject = SocketManager.Instance.GetSocketObjectById("swing"); // the player doesn't wait for them
         Until(() =>
         {
             Host.Run(10);

@@ -1,6 +1,6 @@
 /// <summary>
 /// Neighbours talk, as soon as no other dialog is open. "thing" stands for what was touched last in the room, and "room" for the room itself: few
-/// things have a talk of their own, and a room only when it is finished. "again" brings those that were cut off.
+/// things have a talk of their own, and a room only when it is finished. "again" brings all that were kept for the player, whatever he has touched since.
 /// </summary>
 public sealed class ShowConversationDialog(JXProtoAction data) : ImmediateAction(data)
 {
