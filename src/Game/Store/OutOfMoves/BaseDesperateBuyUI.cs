@@ -38,6 +38,7 @@ public class BaseDesperateBuyUI : Component
     {
         foreach (var group in package.powerups.GroupBy(static powerup => powerup.id))
             DesperateBuyDialog.Powerup(group.First(), group.Count()).Build(dialog.PowerupRow);
+        if (DesperateBuyManager.IsDBSuperBlastEnabled()) DBSuperBlastViewModel.Layout().Build(dialog.PowerupRow);
     }
 
     protected virtual void SetupButtons() => dialog.ContinueButton.Setup(package.originalCost, package.discount);

@@ -2,11 +2,14 @@ using System.Globalization;
 using static Stage.Ui;
 
 /// <summary>No moves left: what is still missing, and what it costs to play on. The offer itself says how it wants to be shown.</summary>
-[Dialog(Results = ["CONTINUE"])]
+[Dialog(ViewModel = typeof(DesperateBuyv2viewmodel), Results = ["CONTINUE"])]
 public class DesperateBuyDialog : LevelMenuDialog, IHasLayout
 {
+    private const float Close = .9f;
+
     public DesperateBuyPackage? package;
     public Label ScoreLabel = null!;
+    public Label SoCloseLabel = null!;
     public SceneObject RegularStarburst = null!;
     public Label RegularStarburstLabel = null!;
     public SceneObject PowerupRow = null!;
@@ -20,6 +23,7 @@ public class DesperateBuyDialog : LevelMenuDialog, IHasLayout
         return Dialog("rose", Say("DesperateBuy_Title"), Column(
             14, Space(500, 6),
             Text(Say("DesperateBuy_Question"), TextStyle.Lead.Sized(28)),
+            Text("", TextStyle.Body).With<Label>(label => SoCloseLabel = label),
             Goals(480),
             Text("", TextStyle.Body).With<Label>(label => ScoreLabel = label),
             Frame("well", 30, 12, Row(18).Do(row => PowerupRow = row)),
@@ -30,7 +34,8 @@ public class DesperateBuyDialog : LevelMenuDialog, IHasLayout
                     .Do(button => ContinueButton.FinalCostLabel = button.AllBelow<Label>(true)[^1]),
                 Stack(Icon("rosette-teal", 92), Text("", TextStyle.Note).With<Label>(label => RegularStarburstLabel = label).Sized(58)).Named("Deal").Do(deal => RegularStarburst = deal)),
             Button("white", Say("DesperateBuy_Stop"), 200, 58).Named("Stop").Answers("QUIT", countedAs: "click_close")), 620)
-        .CanClose("QUIT", "click_close").WithPurse(CurrencyWidget.Purse<CurrencyWidget>(GameProtoDatabase.GetHardCostCurrencyName(), "coin"));
+        .CanClose("QUIT", "click_close").WithPurse(CurrencyWidget.Purse<CurrencyWidget>(GameProtoDatabase.GetHardCostCurrencyName(), "coin"))
+        .Do(sheet => Object.Get<DesperateBuyv2viewmodel>()!.Surround(sheet.Parent!));
     }
 
     public override void Setup(object?[] setupArgs)
@@ -40,6 +45,7 @@ public class DesperateBuyDialog : LevelMenuDialog, IHasLayout
         if (package == null) return;
         UIGameNotifications.RaiseDesperateBuyDialogOpened(package);
         Object.Add(package.display);
+        SoCloseLabel.Text = FindWords();
         JXStateTracker.Push(JXStateTracker.State.DesperateBuyDialog);
     }
 
@@ -47,6 +53,13 @@ public class DesperateBuyDialog : LevelMenuDialog, IHasLayout
     {
         base.OnDestroyed();
         if (DesperateBuyManager.Instance.OrNull() is { } manager) manager.DB_Shown_Once = true;
+    }
+
+    private string FindWords()
+    {
+        DesperateBuyTextBase[] texts = [Object.Add<DesperateBuyTextHistory>(), Object.Add<DesperateBuyTextSugar>(), Object.Add<DesperateBuyTextLife>(), Object.Add<DesperateBuyTextLevel>()];
+        var first = texts.First(static text => text.IsApplicable());
+        return GameSession.Rack.OrNull()?.WinLose.GetWinConditionData(out _, out _) >= Close ? first.GetCloseText() : first.GetNormalText();
     }
 
     /// <summary>A power-up of the offer: moves are a flower that says how many.</summary>

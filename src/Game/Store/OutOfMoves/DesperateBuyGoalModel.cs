@@ -22,10 +22,15 @@ public class DesperateBuyGoalModel(EndCondition endConditionDef, Rack rack)
         var models = new List<DesperateBuyGoalModel>();
         if (JXGlobals.GetManager<GoalPresentationManager>() != null)
             models.AddRange(GoalPresentationManager.goalInfos.Where(info => rack.WinLose.HasWinCondition(info.condition)).Select(info => new DesperateBuyGoalModel(info.condition, rack)));
-        if (models.Count == 0 && !rack.WinLose.HasWinCondition(EndCondition.Collect)) return [];
+        if (rack.RackDef.GetFeature<RackFeatureTiles>() != null && rack.WinLose.HasWinCondition(EndCondition.TilesFor)) models.Add(new DesperateBuyGoalModelTiles(rack));
+        else if (models.Count == 0 && !rack.WinLose.HasWinCondition(EndCondition.Collect)) return [];
         models.AddRange((rack.Targets ?? []).Where(static target => target.Goal > 0).Select(target => new DesperateBuyGoalModelCollect(rack, target)));
         return [.. models];
     }
+
+    /// <summary>What of it has been gathered so far; none where there is no sugar to be won.</summary>
+    public static DesperateBuyGoalModel? GetSugarModel(Rack? rack) =>
+        rack.Exists() && rack.IsSugarLevel() && rack.Targets?.FirstOrDefault(static target => target.IsSugarTarget) is { } sugar ? new DesperateBuyGoalModelSugar(rack, sugar) : null;
 }
 
 /// <summary>A kind of piece that is to be collected.</summary>
@@ -38,4 +43,17 @@ public class DesperateBuyGoalModelCollect(Rack rack, RackTarget rackTarget) : De
     public override bool IsWinCondition() => rackTarget.IsWinCondition;
     public override string GetTargetClass() => rackTarget.ClassName;
     public override string GetSpriteName() => rackTarget.SpriteName;
+}
+
+public class DesperateBuyGoalModelSugar(Rack rack, RackTarget rackTarget) : DesperateBuyGoalModel(EndCondition.None, rack)
+{
+    public override int GetProgressVal() => rackTarget.CollectedCount;
+}
+
+/// <summary>Tiles that the player has taken for himself.</summary>
+public class DesperateBuyGoalModelTiles(Rack rack) : DesperateBuyGoalModel(EndCondition.TilesFor, rack)
+{
+    private const int TILES_MAGIC_NUM = -70;
+
+    public override int GetColorIndex() => TILES_MAGIC_NUM;
 }

@@ -1,0 +1,47 @@
+/// <summary>A word to whoever has lost: the first that is true. It knows a second form for who was close.</summary>
+public abstract class DesperateBuyTextBase(DesperateBuyTextBase.TextCategory category) : Component
+{
+    public enum TextCategory
+    {
+        Level = 0,
+        History = 1,
+        Life = 2,
+        Friend = 3,
+        Base = 4,
+        Race = 5,
+        Sugar = 6,
+    }
+
+    public abstract bool IsApplicable();
+
+    public virtual string GetNormalText() => QLoc.T2("Dialogs", $"Desperate_Buy_Dynamic_Text_Normal_{category}");
+
+    public virtual string GetCloseText() => QLoc.T2("Dialogs", $"Desperate_Buy_Dynamic_Text_Close_{category}");
+}
+
+/// <summary>Always true.</summary>
+public class DesperateBuyTextLevel() : DesperateBuyTextBase(TextCategory.Level)
+{
+    public override bool IsApplicable() => true;
+}
+
+/// <summary>He never came this far here.</summary>
+public class DesperateBuyTextHistory() : DesperateBuyTextBase(TextCategory.History)
+{
+    public override bool IsApplicable() => GameSession.Rack.OrNull() is { } rack && GameProgressManager.Instance.OrNull() is { } progress
+        && progress.GetMaxCompletionRatio(rack.RackDef.LevelName) is > 0 and var best && rack.WinLose.GetWinConditionData(out _, out _) > best;
+}
+
+/// <summary>He can't lose many more.</summary>
+public class DesperateBuyTextLife() : DesperateBuyTextBase(TextCategory.Life)
+{
+    public override bool IsApplicable() => GameLivesManager.Instance.OrNull()?.GetLivesCount() < 2;
+}
+
+/// <summary>He has gathered sugar, which is his only when he wins.</summary>
+public class DesperateBuyTextSugar() : DesperateBuyTextBase(TextCategory.Sugar)
+{
+    public override bool IsApplicable() => DesperateBuyGoalModel.GetSugarModel(GameSession.Rack) is { } sugar && sugar.GetProgressVal() > 0;
+    public override string GetNormalText() => QLoc.T2("Dialogs", "Desperate_Buy_Dynamic_Text_Sugar", "amount", DesperateBuyGoalModel.GetSugarModel(GameSession.Rack)?.GetProgressVal() ?? 0);
+    public override string GetCloseText() => GetNormalText();
+}
