@@ -6,6 +6,7 @@ public class DesperateBuyButton : Component
     public SceneObject OriginalCost = null!;
     public Label OriginalCostLabel = null!;
     public Label FinalCostLabel = null!;
+    public SceneObject CoinIcon = null!;
 
     public void Setup(int originalCost, int discount)
     {

@@ -31,7 +31,7 @@ public class DesperateBuyDialog : LevelMenuDialog, IHasLayout
                 Stack(Text("", TextStyle.Figure.Sized(26)).With<Label>(label => ContinueButton.OriginalCostLabel = label), Mark("rule", 5, Color.Hex("C8506A")).Shape(box => box.FixedWidth = 54))
                     .Named("Before").Do(price => ContinueButton.OriginalCost = price),
                 Button("green", Say("DesperateBuy_PlayOn"), 300, 82, "coin", "0").Named("PlayOn").OnEnter().Answers("CONTINUE", countedAs: "click_buy")
-                    .Do(button => ContinueButton.FinalCostLabel = button.AllBelow<Label>(true)[^1]),
+                    .Do(button => (ContinueButton.FinalCostLabel, ContinueButton.CoinIcon) = (button.AllBelow<Label>(true)[^1], button.Find("Icon")!)),
                 Stack(Icon("rosette-teal", 92), Text("", TextStyle.Note).With<Label>(label => RegularStarburstLabel = label).Sized(58)).Named("Deal").Do(deal => RegularStarburst = deal)),
             Button("white", Say("DesperateBuy_Stop"), 200, 58).Named("Stop").Answers("QUIT", countedAs: "click_close")), 620)
         .CanClose("QUIT", "click_close").WithPurse(CurrencyWidget.Purse<CurrencyWidget>(GameProtoDatabase.GetHardCostCurrencyName(), "coin"))

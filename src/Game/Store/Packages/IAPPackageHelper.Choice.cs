@@ -108,12 +108,12 @@ public partial class IAPPackageHelper
         foreach (var package in packages) package.clearBadges();
         var first = packages.Find(package => (bundleTest && package.ProtoPackage.trackAsStarterPack) || package.PercentOffBadge || package.OriginalValueBadge);
         if (first == null) packages[bundleTest || packages[0].PackagePriceAmount < packages[^1].PackagePriceAmount ? ^1 : 0].BestValueBadge = true;
-        else if (bundleTest && first.ProtoPackage.trackAsStarterPack) first.BestValueBadge = true;
+        else if (bundleTest && first.ProtoPackage.trackAsStarterPack) first.BestValueBadge = !first.Timed;
         return packages;
     }
 
-    /// <summary>What stands beside the bundles: the gold that this player would choose.</summary>
-    private static IAPPackageModel? FindSpecial(decimal average) => _IAPCoins.Count > 0 ? _IAPCoins[FindClosetsPack(_IAPCoins, average)] : null;
+    /// <summary>What stands beside the bundles: the starter pack, or else the gold that this player would choose.</summary>
+    private static IAPPackageModel? FindSpecial(decimal average) => StarterPackHelper.ShouldShowStarterPack() && StarterPackHelper.GetPackage() is { } starter ? starter : _IAPCoins.Count > 0 ? _IAPCoins[FindClosetsPack(_IAPCoins, average)] : null;
 
     private static void ForgetAll() => _IAPAllPacks = null;
 

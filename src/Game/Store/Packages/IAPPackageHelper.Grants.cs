@@ -41,6 +41,7 @@ public partial class IAPPackageHelper
             else GamePowerupManager.Instance.OrNull()?.PurchasePowerup(powerup, GamePowerupManager.PurchaseMode.Bundle, null, quantity, Reason(powerup));
         }
 
+        if (id.Contains(JXInAppPurchaseUtilities.STARTER_KEY)) StarterPackHelper.IAPGrantStarterPack();
         JXGameManager.RequestSaveUserBlob();
 
         string Reason(string what) => StatManager.econReasonField("qbill", "bundle", purchasedItem.Name, what, id);

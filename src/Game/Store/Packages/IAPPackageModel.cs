@@ -61,6 +61,11 @@ public class IAPPackageModel
     public string ValueAmount => JXInAppPurchaseUtilities.FormattedDisplayPrice((decimal)ProtoPackage.value, PurchasableItem);
     public bool IsSaleOffer => !ProtoPackage.trackAsStarterPack && (PercentOffBadge || OriginalValueBadge);
 
+    public bool Timed => ProtoPackage.trackAsStarterPack && StarterPackHelper.interstitialType == StarterPackHelper.TIMED;
+
+    /// <summary>0 for what stays.</summary>
+    public long ExpirationTimeLeftInSeconds => Timed ? StarterPackHelper.GetTimeLeftForLimited() : 0;
+
     private decimal OriginalPrice => decimal.TryParse(ProtoPackage.OriginalPrice, NumberStyles.Number, CultureInfo.InvariantCulture, out var price) ? price : 0;
 
     public void clearBadges() => BestValueBadge = false;

@@ -70,13 +70,22 @@ public partial class IAPStoreViewModel : ViewModelBase
     protected override void OnFirstRun()
     {
         if (!IsInitialized) Initialize(null, null);
+        GameNotifications.OnStarterPackLimitedTimeExpired += OnStarterPackExpired;
     }
 
     protected override void OnDestroyed()
     {
         if (JXGlobals.GetManager<JXGameStateManager>() is { CurrentState: OutOfCurrencyState shop } states) states.PopGameState(shop);
+        GameNotifications.OnStarterPackLimitedTimeExpired -= OnStarterPackExpired;
         if (IsInitialized) HUDTween.RaiseReset(HUDTweenType.disperse);
         base.OnDestroyed();
+    }
+
+    private void OnStarterPackExpired()
+    {
+        IAPPackageHelper.iapPackageInstance.OrNull()?.SetupFeaturePackaeges();
+        NotifyPropertyChanged(nameof(AvailableBundlePackages));
+        NotifyPropertyChanged(nameof(AvailableBundlePackagesAll));
     }
 
     private static List<IAPPackageModel> Unless(Func<List<IAPPackageModel>> packages) => IAPPackageHelper.ShowEveryPackages ? [] : packages();

@@ -1,0 +1,60 @@
+using static Stage.Ui;
+
+/// <summary>What is in the starter pack, and until when it stands there. It closes by itself when its time is over.</summary>
+[Dialog(Results = [Buy])]
+public class StarterPackDialog : ModalDialog, IHasLayout
+{
+    private const string Buy = "Buy";
+
+    private string source = "";
+    private SceneObject _contents = null!;
+    private SceneObject TimerContainer = null!;
+    private Label TimerCountdown = null!;
+    private Label NewPrice = null!;
+    private Label _about = null!;
+    private Label _title = null!;
+
+    public Element Layout() => Dialog("teal", " ", Column(
+            16, Space(660, 8),
+            Text("", TextStyle.Lead).With<Label>(label => _about = label),
+            Row(36,
+                Column(10, Icon("harvest", 190), Column(2, Timer("").With<Label>(label => TimerCountdown = label), Text(Say("StarterPack_TimerDescription"), TextStyle.Note)).Do(timer => TimerContainer = timer)),
+                Grid(2, 12).Do(grid => _contents = grid)),
+            Row(16, Button("white", Say("StarterPack_NotNow"), 200, 72).Named("NotNow").Answers("Close", countedAs: "click_close"),
+                Button("green", " ", 260, 72).Named("Buy").OnEnter().OnClick(onBuyButton).With<Label>(label => NewPrice = label)),
+            Text(Say("TestShop_Note"), TextStyle.Note)), 760)
+        .Title(title => _title = title).CanClose();
+
+    public override void Setup(object?[] setupArgs)
+    {
+        base.Setup(setupArgs);
+        source = setupArgs is [string from, ..] ? from : "";
+        if (StarterPackHelper.GetPackage() is not { } package) return;
+        (_title.Text, NewPrice.Text) = (package.PackageNameLocalized, package.PackagePriceLocalized);
+        foreach (var (icon, label) in package.Sprites.Zip(package.ItemLabels))
+            Frame("row", 10, 10, Column(2, Icon(icon, 56), Text(label, TextStyle.Figure)).Sized(92, 84)).Build(_contents);
+        var isTimed = StarterPackHelper.interstitialType == StarterPackHelper.TIMED;
+        TimerContainer.IsActive = isTimed;
+        _about.Text = Say(isTimed ? "StarterPack_Description" : "StarterPack_NoTimerDescription");
+        if (isTimed) CallEvery(0, 1, CountDown);
+        (Kingdom, Phylum, ClassValue, Family, Genus) = ("starter_pack", "view", source, package.ItemCode, GameProgressManager.GetLastUnlockedLevelName());
+        StatManager.TrackCount(Counter, Kingdom, Phylum, ClassValue, Family, Genus, Val);
+    }
+
+    public void onBuyButton()
+    {
+        StatManager.TrackCount(Counter, "starter_pack", "click_buy", source, "", GameProgressManager.GetLastUnlockedLevelName(), 1);
+        if (GameHelper.OnPurchaseOrSpend("StarterPack", "", -1)) StarterPackHelper.BuyStarterPack("");
+    }
+
+    protected override void OnFirstRun() => HUDTween.RaiseTween(HUDTweenType.disperse);
+
+    protected override void OnDestroyed() => HUDTween.RaiseReset(HUDTweenType.disperse);
+
+    private void CountDown()
+    {
+        var left = StarterPackHelper.GetTimeLeftForLimited();
+        if (left > 0) TimerCountdown.Text = LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(left);
+        else JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+    }
+}
