@@ -15,7 +15,7 @@ public class StoreTests : GameTest
         StartGame();
         Click("Play");
         StartLevel(1);
-        JXInventoryManager.Instance!.Remove(JXInventoryManager.CurrencyInventoryName, "gold", InventoryHelper.GetHardCurrencyOwned(), "test");
+        Spend();
         Play("badly");
         Answer<DesperateBuyDialog>("CONTINUE");
         Buy("Test 1.99", "Close");
@@ -43,6 +43,67 @@ public class StoreTests : GameTest
         Assert.Equal((gold + 60, shovels + 2, true), (InventoryHelper.GetHardCurrencyOwned(), GamePowerupManager.Instance.GetPowerupCount("powerup_shovel"), GameLivesManager.Instance!.InfiniteLivesActive()));
     }
 
+    [Fact]
+    public void WhoGetsGoldForLivesHasThemWhenHeComesBack()
+    {
+        StartGame();
+        UntilOpen();
+        Spend();
+        while (GameLivesManager.Instance!.CanUseLife()) GameLivesManager.Instance.LoseLife();
+        JXGlobals.GetManager<JXGameStateManager>()!.PushGameState<GetLivesState>();
+        Answer<GetLivesDialog>("Purchase");
+        Buy("Test 1.99", TestShopDialog.Buy);
+        Until(static () => World.Get<LiveFillConfirmDialog>().Exists());
+        Assert.Equal((40, GameLivesManager.MAX_LIVES), (InventoryHelper.GetHardCurrencyOwned(), GameLivesManager.Instance.GetLivesCount()));
+    }
+
+    /// <summary>Each pack stands there for three days, the last one for good; who has bought something gets no other.</summary>
+    [Fact]
+    public void StarterPacksFollowEachOther()
+    {
+        StartGame();
+        UntilOpen();
+        Assert.Null(StarterPackHelper.GetPackage()); // he has only just begun
+        for (var level = 1; level <= 10; level++) GameProgressManager.Instance!.AddLevelData(DevLoadingManager.GetLevelFromName($"{level}"), 100, 1);
+        foreach (var (day, price, isTimed) in ((int, decimal, bool)[])[(0, .99m, true), (2, .99m, true), (4, 1.99m, true), (7, 2.99m, false), (90, 2.99m, false)])
+        {
+            StarterPackHelper.GetStarterPackInterstitialCard()!.firstSeenTime = InterstitialManager.Now - day * JXTime.SECONDS_IN_A_DAY;
+            Assert.Equal((day, price, isTimed), (day, StarterPackHelper.GetPackage()!.PackagePriceAmount, StarterPackHelper.GetPackage()!.Timed));
+        }
+
+        PlayerPurchaseTracker.Instance!.UpdatePurchaseData(Gold, 1, JXTime.CurrentUnix(), 1);
+        Assert.Null(StarterPackHelper.GetPackage());
+    }
+
+    /// <summary>What a sale offers can be bought once in it, also after a restart; the next sale begins anew.</summary>
+    [Fact]
+    public void ASaleSellsEachOfItsPackagesOnce()
+    {
+        StartGame();
+        UntilOpen();
+        for (var level = 1; level <= 9; level++) GameProgressManager.Instance!.AddLevelData(DevLoadingManager.GetLevelFromName($"{level}"), 100, 1);
+        var start = JXTime.CurrentUnix() - 100;
+        JXProtoDatabase.GetSettingRedirect = name => name switch
+        {
+            "sale_specialoffer_ON_OFF" => new ProtoSetting { stringValue = "ON" },
+            "sale_specialoffer_start" => new ProtoSetting { stringValue = $"{start}" },
+            "sale_specialoffer_end" => new ProtoSetting { stringValue = "4000000000" }, // more than 32 bits with a sign can hold
+            "sale_specialoffer_spot1" => new ProtoSetting { stringValue = "exchange_bundles_b" },
+            _ => null,
+        };
+        var sales = IAPSaleHelper.saleInstance!;
+        sales.UpdateActiveSale();
+        Assert.Equal("bundles_b", Assert.Single(sales.GetActiveSale_SpotPackages()).ItemCode);
+        Assert.False(sales.IsSalesSpecialOffer_MaxPurchased("bundles_b"));
+        PlayerPurchaseTracker.Instance!.UpdatePurchaseData("bundles_b", 5, JXTime.CurrentUnix(), 1);
+        var saved = new BlobSaveDictionary();
+        sales.GetBlobDataToSave(saved);
+        sales.RestoreFromBlobData((JsonMap)Json.Deserialize(Json.Serialize(saved))!);
+        Assert.True(sales.IsSalesSpecialOffer_MaxPurchased("bundles_b"));
+        start++;
+        Assert.False(sales.IsSalesSpecialOffer_MaxPurchased("bundles_b"));
+    }
+
     /// <summary>What the player has spent before decides what he sees first; the best of them is marked.</summary>
     [Theory]
     [InlineData(0, "1.99 4.99 9.99*", "4.99 1.99 9.99*")]
@@ -59,6 +120,8 @@ public class StoreTests : GameTest
         static string Describe(List<IAPPackageModel> packages) =>
             string.Join(' ', packages.Select(static package => FormattableString.Invariant($"{package.PackagePriceAmount}{(package.BestValueBadge ? "*" : "")}")));
     }
+
+    private static void Spend() => JXInventoryManager.Instance!.Remove(JXInventoryManager.CurrencyInventoryName, "gold", InventoryHelper.GetHardCurrencyOwned(), "test");
 
     private static void UntilOpen() => Until(static () => IAPPackageHelper.iapPackageInstance!.IsStoreAvailable());
 

@@ -10,19 +10,28 @@ public class TestShopDialog : ModalDialog, IHasLayout
     private Action<bool>? _decide;
     private Label _item = null!;
     private Label _price = null!;
+    private PictureWidget _picture = null!;
 
-    public Element Layout() => Dialog("gold", Say("TestShop_Title"), Column(
-        14, Space(480, 8),
-        Text("", TextStyle.Lead).With<Label>(label => _item = label),
-        Text("", TextStyle.Figure.Sized(44)).With<Label>(label => _price = label),
-        Text(Say("TestShop_Body")),
+    public Element Layout() => Dialog("teal", Say("TestShop_Title"), Column(
+        16, Space(440, 8),
+        Text(Say("TestShop_Body"), TextStyle.Figure.Sized(28)),
+        Frame("row", 26, 14, Row(
+            22, Icon("coins-pouch", 96).With<PictureWidget>(picture => _picture = picture),
+            Column(2, Text("", TextStyle.Figure).With<Label>(label => _item = label), Text("", TextStyle.Lead).With<Label>(label => _price = label)))),
+        Text(Say("TestShop_Explained")).Sized(440),
         Space(0, 2),
-        Button("green", Say("TestShop_Buy"), 260, 72).Named(Buy).OnEnter().Answers(Buy)), 600).CanClose();
+        Row(16, Button("white", Say("TestShop_Cancel"), 160, 68).Named("Cancel").Answers("Close"), Button("green", Say("TestShop_Buy"), 220, 68).Named(Buy).OnEnter().Answers(Buy))), 600).CanClose();
 
     public override void Setup(object?[] setupArgs)
     {
         base.Setup(setupArgs);
-        if (setupArgs is [PurchasableItem item, ..]) (_item.Text, _price.Text) = (item.Name ?? "", item.DisplayPrice ?? "");
+        if (setupArgs is [PurchasableItem item, ..])
+        {
+            var package = JXInAppPurchaseUtilities.ProtoInAppPurchaseByPurchasableItemId(item.Id) is { } record ? new IAPPackageModel(record, item, false) : null;
+            (_item.Text, _price.Text) = (package?.PackageNameLocalized ?? item.Name ?? "", item.DisplayPrice ?? "");
+            if (package != null) _picture.PictureName = IAPPackageViewModel.PictureFor(package);
+        }
+
         _decide = setupArgs.ElementAtOrDefault(1) as Action<bool>;
     }
 
