@@ -1,5 +1,6 @@
 using Orvane.Core.Platform;
 using Orvane.Qkit.Services.Common;
+using Stage;
 
 namespace Orvane.Qkit.Services.Track;
 
@@ -20,7 +21,6 @@ public sealed class TrackAppLoadIdProvider : TrackAppLoadIdProviderBase
     private const string PREFS_COLD_APP_LOAD_ID_KEY = "Orvane_QKIT_Services_Track_cold_app_load_id";
     private const string PREFS_COLD_APP_LOAD_ID_COUNT_KEY = "Orvane_QKIT_Services_Track_cold_app_load_id_counter";
     private const string PREFS_WARM_APP_LOAD_ID_KEY = "Orvane_QKIT_Services_Track_warm_app_load_id";
-    private const string PREFS_APP_VERSION_KEY = "Orvane_QKIT_Services_Track_app_version";
     private const string OnRenewSession = "OnRenewSession";
 
     private readonly Lock appLoadIdLock = new();
@@ -118,13 +118,12 @@ public sealed class TrackAppLoadIdProvider : TrackAppLoadIdProviderBase
         [
             new QTrackColdAppLoadId(analyticsTriggered) { ColdAppLoadId = lastColdAppLoadId, Action = action },
             new QTrackServerLoadId { ServerLoadId = serverLoadId },
-            new QTrackClientBuildVersion { ClientBuildVersion = appVersion },
-            new QTrackClientPlatform { ClientPlatform = Stage.Machine.System.ToString().ToLowerInvariant() },
+            new QTrackClientPlatform { ClientPlatform = Machine.System.ToString().ToLowerInvariant() },
             new QTrackDeviceId { DeviceId = DeviceInfo.DeviceUniqueIdentifier },
             new QTrackColdAppLoadCounter { ColdAppLoadCounter = count },
-            new QTrackDeviceLocale { DeviceLang = System.Globalization.CultureInfo.CurrentUICulture.Name.Replace('-', '_') },
+            new QTrackDeviceLocale { DeviceLang = SystemLanguage.Code.Replace('-', '_') },
         ];
+        if (!string.IsNullOrEmpty(appVersion)) events.Add(new QTrackClientBuildVersion { ClientBuildVersion = appVersion });
         foreach (var item in events) trackService.LogEvent(item.ToTrackEvent());
-        if (!string.IsNullOrEmpty(appVersion)) prefs.SetString(PREFS_APP_VERSION_KEY, appVersion);
     }
 }

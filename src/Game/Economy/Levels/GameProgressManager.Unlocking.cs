@@ -8,7 +8,7 @@ public partial class GameProgressManager
         var record = Find(level) ?? (_levelData[level] = new ProgressLevelData(0, 0, false, 0, 0, ProgressLevelData.NotCompletedByFriend));
         if (!record.Unlocked)
         {
-            if (!IsLevelOmitFromProgression(level)) StatManager.TrackMilestone("level_up", level);
+            if (!IsLevelOmitFromProgression(level)) StatManager.OnLevelUp(level);
             record.Unlocked = true;
             if (!disableProgress && TransitionManager.Instance.OrNull() is { } transitions) transitions.LevelNowUnlocked = level;
         }

@@ -65,6 +65,7 @@ public static partial class Packages
         InitRealTime(ownPublisher);
         HeartBeat = MainThreadDispatcher.GenerateHeartBeat();
         Preferences = new OstelPreferences();
+        InitStatistics();
         SocialAuthInit();
         Net.NetStatus.AfterFirstCheckPerformed(static _ => JXQRuntime.FetchAhead(MainThreadDispatcher.Script));
     }

@@ -1,0 +1,109 @@
+using System.Globalization;
+
+/// <summary>
+/// Which specials the player has made on one board, which came by themselves, and what was gathered. It is asked with each match, also by the
+/// simulator, so it only counts; names are looked up at the end.
+/// </summary>
+public sealed class RackStatistics
+{
+    private const string STATS_GAMEPLAY = "gameplay";
+    private const string STATS_HOWLEVELENDED = "how_level_ended";
+
+    private readonly int[] _user = new int[(int)Kind.Count];
+    private readonly int[] _auto = new int[(int)Kind.Count];
+    private readonly Dictionary<int, int> _fruitCount = [];
+    private bool _firstMatch;
+
+    private enum Kind
+    {
+        None = -1,
+        Butterfly = 0,
+        PrizeCrop = 1,
+        Splitter = 2,
+        Barrel = 3,
+        Paint = 4,
+        Count = 5,
+    }
+
+    public int ButterFlies => Total(Kind.Butterfly);
+    public int PrizeCrops => Total(Kind.PrizeCrop);
+    public int Splitters => Total(Kind.Splitter);
+    public int Barrels => Total(Kind.Barrel);
+    public int Paints => Total(Kind.Paint);
+
+    /// <summary>Specials from the player's own moves.</summary>
+    public int SupersUser => _user.Sum();
+
+    /// <summary>Specials from what fell into place afterwards.</summary>
+    public int SupersAuto => _auto.Sum();
+
+    public int SplitterSplitterCombo { get; set; }
+    public int ButterflySplitterCombo { get; set; }
+    public int ButterflyBubbleCombo { get; set; }
+    public int ButterflyButterflyCombo { get; set; }
+    public int EmeraldCount { get; private set; }
+    public int RibbonCount { get; private set; }
+    public int PoppiesCount { get; private set; }
+    public int BrickCount { get; private set; }
+
+    /// <summary>How many fruits of the first four colours have popped.</summary>
+    public void CountColor(int foodIndex)
+    {
+        switch (GameSession.Rack.OrNull()?.ColorSet.GetColorHintName(foodIndex))
+        {
+            case "Green": EmeraldCount++; break;
+            case "Blue": RibbonCount++; break;
+            case "Red": PoppiesCount++; break;
+            case "Yellow": BrickCount++; break;
+        }
+    }
+
+    /// <summary>The player has made a move: the matches that come next are his.</summary>
+    public void ResetFirstMatch() => _firstMatch = true;
+
+    public void ProcessMatches(List<PieceMatch>? matches)
+    {
+        if (matches == null) return;
+        foreach (var match in matches)
+        {
+            if (match == null) continue;
+            if (match.Root is { FoodIndex: >= 0 and var color })
+            {
+                var sum = 0;
+                foreach (var piece in match.Pieces) sum += piece.CollectableValue();
+                _fruitCount[color] = _fruitCount.GetValueOrDefault(color) + sum;
+            }
+
+            if (KindOf(match) is var kind and not Kind.None) (_firstMatch ? _user : _auto)[(int)kind]++;
+        }
+
+        _firstMatch = false;
+    }
+
+    /// <summary>The level is over.</summary>
+    public void TrackStats()
+    {
+        if (TesselSimulator.IsSimulating || GameSession.Rack.OrNull() is not { RackDef.LevelName: { } level } rack) return;
+        var played = GameplayStats.GetPlayedCountText();
+        var family = string.Create(CultureInfo.InvariantCulture, $"{rack.ExtraMovesConsumed}_{rack.PowerUpsUsed}_{rack.BoostsUsed}");
+        StatManager.TrackCount(STATS_GAMEPLAY, level, STATS_HOWLEVELENDED, "supers_generated_auto", family, played, SupersAuto);
+        StatManager.TrackCount(STATS_GAMEPLAY, level, STATS_HOWLEVELENDED, "supers_generated_user", family, played, SupersUser);
+        foreach (var (color, sum) in _fruitCount)
+        {
+            if (sum != 0 && FruitMan.Instance.OrNull()?.GetFruitName(color) is { Length: > 0 } name)
+                StatManager.TrackCount(STATS_GAMEPLAY, level, STATS_HOWLEVELENDED, name.ToLowerInvariant() + "_count", null, played, sum);
+        }
+    }
+
+    private static Kind KindOf(PieceMatch match) => match.Shape switch
+    {
+        PieceMatch.ShapeType.SuperT => Kind.Paint,
+        PieceMatch.ShapeType.Line when match.Count >= 5 => Kind.Barrel,
+        PieceMatch.ShapeType.Line when match.Count == 4 => Kind.Splitter,
+        PieceMatch.ShapeType.L or PieceMatch.ShapeType.T => Kind.PrizeCrop,
+        PieceMatch.ShapeType.Square => Kind.Butterfly,
+        _ => Kind.None,
+    };
+
+    private int Total(Kind kind) => _user[(int)kind] + _auto[(int)kind];
+}

@@ -1,0 +1,61 @@
+using System.Globalization;
+using Orvane.Core.Util;
+
+/// <summary>What happens elsewhere and is counted here, so that whoever does it needn't think of it.</summary>
+public partial class StatManager
+{
+    /// <summary>A level can be played for the first time.</summary>
+    public static void OnLevelUp(string levelName) => TrackMilestone("level_up", levelName);
+
+    private void RegisterHandlers()
+    {
+        RemoveHandlers();
+        JXSystemMessageManager.OnSystemMessageEvent += SystemMessageEvent;
+        JXGameNotifications.MarketOpen += OnMarketOpen;
+        JXEngineNotifications.InventoryCurrencyClampedEvent += OnCurrencyClamped;
+        JXEngineNotifications.MultiFunctionStatDialog += OnStatDialog;
+        JXInventory.CurrencyChanged += OnCurrencyChanged;
+        ProtoSocket.ProtoSocketStateChanged += OnSocketStateChanged;
+        if (Packages.Net is { } net) net.NetStatus.StatusChanged += OnConnectionChanged;
+    }
+
+    private void RemoveHandlers()
+    {
+        JXSystemMessageManager.OnSystemMessageEvent -= SystemMessageEvent;
+        JXGameNotifications.MarketOpen -= OnMarketOpen;
+        JXEngineNotifications.InventoryCurrencyClampedEvent -= OnCurrencyClamped;
+        JXEngineNotifications.MultiFunctionStatDialog -= OnStatDialog;
+        JXInventory.CurrencyChanged -= OnCurrencyChanged;
+        ProtoSocket.ProtoSocketStateChanged -= OnSocketStateChanged;
+        if (Packages.Net is { } net) net.NetStatus.StatusChanged -= OnConnectionChanged;
+    }
+
+    private static void SystemMessageEvent(string eventType, JXSystemMessageManager.SystemMessageType messageType, string reason, long myVersion, long requiredVersion)
+    {
+        if (eventType != TERMINOLOGY_DIALOG_VIEW && messageType != JXSystemMessageManager.SystemMessageType.ForceUpgrade) return;
+        TrackCount(
+            TERMINOLOGY_DIALOG, "system_message", eventType, messageType.ToString(), reason, myVersion.ToString(CultureInfo.InvariantCulture),
+            requiredVersion.ToString(CultureInfo.InvariantCulture), 1);
+    }
+
+    private static void OnMarketOpen(string categoryId, int categoryItemCount) => TrackCount(
+        "hud_clicks", "market", categoryId, "view_tab", categoryItemCount.ToString(CultureInfo.InvariantCulture),
+        JXAlertManager.NumAlertsForCategory("market").ToString(CultureInfo.InvariantCulture), 1);
+
+    private static void OnCurrencyClamped(string currency, int amount) => TrackCount("inv_clamp", currency, amount);
+
+    private static void OnStatDialog(string kingdom, string phylum) => TrackCount(TERMINOLOGY_DIALOG, kingdom, phylum, 1);
+
+    private static void OnConnectionChanged(object? sender, EventArgs args) => TrackCount("connection", Packages.IsOnline ? "go_online" : "go_offline", 1);
+
+    private static void OnCurrencyChanged(string[] parts)
+    {
+        if (parts.Length > 5) TrackCount(parts[0], parts[1], parts[2], parts[3], parts[4], parts[5], 1);
+    }
+
+    private static void OnSocketStateChanged(ProtoSocket socket, ProtoSocket.ESocketState state, ProtoSocket.ESocketState previous)
+    {
+        if (previous <= ProtoSocket.ESocketState.ActiveGroupDependent && state >= ProtoSocket.ESocketState.Active)
+            TrackMilestone(socket.id!, GetMaxLevelReached().ToString(CultureInfo.InvariantCulture));
+    }
+}
