@@ -29,16 +29,39 @@ public sealed class Counts : PublisherService
         Add(routes, "getSandboxAndAnalyticsFlow", DescribeFlow);
         Add(routes, "{api}", static call =>
         {
-            if (!call["api"].StartsWith("log", StringComparison.Ordinal) || call["api"].Length < 4) return PublisherReply.Error(404, "publisher", "There is no such call.");
             Keep(call, RequestId(call), 0, NameOf(call["api"]), call.Json);
             return PublisherReply.Text("true");
         });
     }
 
-    /// <summary>"logCount" tells of a "count".</summary>
-    internal static string NameOf(string api) => char.ToLowerInvariant(api[3]) + api[4..];
+    /// <summary>One call out of many that came together.</summary>
+    internal static object Answer(Call call, int place, string what, JsonMap arguments)
+    {
+        var group = $"{RequestId(call)}-{place}";
+        switch (what)
+        {
+            case "initDeferredTrack" or "buildSendKey" or "rebuildSendKey": return Guid.NewGuid().ToString("N");
+            case "setDeferredTrack": Keep("batchedTrackCalls", static entry => (NameOf(OrvaneUtil.GetOrDefault(entry, "callback", "")["track.".Length..]), (JsonMap)entry["params"])); break;
+            case "logMultiCount": Keep("logs", static entry => ("count", entry)); break;
+            case "setUserIp": break; // nobody needs to know where a player sits
+            default: Counts.Keep(call, group, 0, NameOf(what), arguments); break;
+        }
 
-    internal static void Keep(Call call, string group, int place, string name, JsonMap record)
+        return true;
+
+        void Keep(string key, Func<JsonMap, (string Name, JsonMap Record)> read)
+        {
+            var entries = OrvaneUtil.GetList<JsonMap>(arguments, key) ?? [];
+            for (var i = 0; i < entries.Count; i++) Counts.Keep(call, group, i, read(entries[i]).Name, read(entries[i]).Record);
+        }
+    }
+
+    /// <summary>"logCount" tells of a "count".</summary>
+    private static string NameOf(string api) => api.StartsWith("log", StringComparison.Ordinal) && api.Length > 3
+        ? char.ToLowerInvariant(api[3]) + api[4..]
+        : throw new PublisherError(404, "publisher", "There is no such call.");
+
+    private static void Keep(Call call, string group, int place, string name, JsonMap record)
     {
         var player = long.TryParse(call.Text("qid"), CultureInfo.InvariantCulture, out var id) ? id : call.Player;
         call.Database.Run(
@@ -46,7 +69,7 @@ public sealed class Counts : PublisherService
     }
 
     /// <summary>The same for each try of one call.</summary>
-    internal static string RequestId(Call call) => call.Request.Headers.GetValueOrDefault("x-request-id") ?? Guid.NewGuid().ToString();
+    private static string RequestId(Call call) => call.Request.Headers.GetValueOrDefault("x-request-id") ?? Guid.NewGuid().ToString();
 
     private static void Add(Routes routes, string name, Func<Call, PublisherReply> answer) => routes.Post("track/" + name, call =>
     {

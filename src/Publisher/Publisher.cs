@@ -34,6 +34,7 @@ public sealed partial class Publisher : IDisposable
             [
                 new Accounts(), new Identities(), new Circle(), compliance, new Storage(), new Experiments(folder), new Guilds(), new Conversations(), new Boards(folder),
                 new Logs(), new Counts(), Shop, Words, new Letters(),
+                new UserData(), new BatchedCalls(),
             ]);
         }
         catch
@@ -124,7 +125,7 @@ public sealed partial class Publisher : IDisposable
     /// <summary>A client that lost the answer asks again with the same id: it gets the same answer, and nothing is done twice.</summary>
     private PublisherReply AnswerOnce(PublisherRequest request)
     {
-        if (request.Path is [""]) return PublisherReply.Done();
+        if (request.Path is [""] && request.Method != "POST") return PublisherReply.Done();
         _limits.Count(request, Now);
         if (request.Address != "" && request.Headers.GetValueOrDefault("auth-type") == "app")
             throw new PublisherError(403, "PERMISSION_DENIED", "Only a player speaks from outside, with his token.");

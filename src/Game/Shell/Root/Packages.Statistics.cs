@@ -1,3 +1,4 @@
+using Orvane.Qkit;
 using Orvane.Qkit.Services.Track;
 
 public static partial class Packages
@@ -7,13 +8,20 @@ public static partial class Packages
 
     private static void InitStatistics()
     {
-        Track = new TrackPackage(ServicesCommon, HeartBeat, Net, MainThreadDispatcher, Preferences, UserFolder.IsTaken ? null : UserFolder.Path);
+        var folder = UserFolder.IsTaken ? null : UserFolder.Path;
+        Track = new TrackPackage(ServicesCommon, HeartBeat, Net, MainThreadDispatcher, Preferences, folder);
+        _ = new TolmClientV2(
+            Net!.WebClient, Net.NetStatus, static () => SocialAuthCommon?.LoginMonitor?.GetPrimaryChannel()?.Session, static () => SocialAuthAnonymous?.Channel?.Session, folder);
         MainThreadDispatcher!.Script.Object.Add<Closing>();
     }
 
     /// <summary>When the game ends, what still waits is written down first.</summary>
     private sealed class Closing : Component
     {
-        protected override void OnDestroyed() => Track?.Dispose();
+        protected override void OnDestroyed()
+        {
+            Track?.Dispose();
+            TolmClientV2.Singleton?.Dispose();
+        }
     }
 }

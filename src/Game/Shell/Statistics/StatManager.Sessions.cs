@@ -3,6 +3,7 @@ using System.Globalization;
 using Orvane.Core.Platform;
 using Orvane.Core.Tasks;
 using Orvane.Core.Util;
+using Orvane.Qkit;
 using Orvane.Qkit.Services.Common;
 using Orvane.Qkit.Services.Track;
 
@@ -69,6 +70,7 @@ public partial class StatManager : IUserBlobCallbacks2
 
     private static IEnumerator StartupInitializer()
     {
+        if (TolmClientV2.Singleton is { } client) OrvaneTrack.Initialize(client, Packages.Preferences!);
         JXSystemMessageManager.OnSystemMessageEvent += SystemMessageEvent;
         yield break;
     }

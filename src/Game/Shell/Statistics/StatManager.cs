@@ -1,6 +1,7 @@
 using System.Globalization;
 using Orvane.Core.Platform;
 using Orvane.Core.Util;
+using Orvane.Qkit;
 using Orvane.Qkit.Services.Common;
 using Orvane.Qkit.Services.Track;
 
@@ -97,8 +98,8 @@ public partial class StatManager : Component
     /// <summary>The number of the level whose turn it is.</summary>
     public static int GetMaxLevelReached(int defaultValue = 0) => GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevel()?.levelNum ?? defaultValue;
 
-    /// <summary>Sends what was gathered.</summary>
-    public static void Flush() { }
+    /// <summary>Sends what waits in the older queue. The counts themselves go by themselves.</summary>
+    public static void Flush() => TolmClientV2.Singleton?.CheckInternetConnectionAndFlush();
 
     private static void WriteTrackCount(string counter, string? kingdom, string? phylum, string? classValue, string? family, string? genus, string? milestone, int val)
     {

@@ -1,0 +1,97 @@
+using Orvane.Core.Util;
+using Orvane.Qkit;
+using Orvane.Qkit.Net;
+using Orvane.Qkit.Services.Common;
+using Xunit;
+
+namespace Tests;
+
+public sealed class TolmTests : TogetherTest
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory().FullName;
+    private readonly Network _network = new() { IsOnline = true };
+    private readonly List<TolmClientV2> _clients = [];
+
+    public override void Dispose()
+    {
+        _clients.ForEach(static client => client.Dispose());
+        base.Dispose();
+        Directory.Delete(_folder, true);
+    }
+
+    [Fact]
+    public void FriendsKnowEachOthersLevel()
+    {
+        var (one, other) = (NewPlayer(), NewPlayer());
+        var qid = one.Session!.Qid.ToString();
+        var answers = new List<TolmResponse>();
+        Open(one).CallImmediate("UserData.setLevel", new JsonMap { ["level"] = "12", ["snid"] = 24 }, answers.Add);
+        var client = Open(other);
+        client.Call("UserData.getUserAttributes", new JsonMap { ["qids"] = new JsonList { qid, "77" }, ["userAttrs"] = new JsonList { "level" } }, answers.Add);
+        client.Call("UserData.getFriendsByApp", new JsonMap { ["qids"] = new JsonList { qid, "77" }, ["appId"] = "7" }, answers.Add);
+        client.Call("UserData.setLevel", new JsonMap { ["level"] = "99", ["qid"] = qid }, answers.Add);
+        client.CheckInternetConnectionAndFlush();
+        Tick(5);
+        Assert.Equal([false, false, false, true], answers.Select(static answer => answer.Error));
+        Assert.Equal("12", ((JsonMap)((JsonMap)answers[1].Data!)[qid])["level"]);
+        Assert.Equal([qid], (JsonList)((JsonMap)answers[2].Data!)["7"]);
+        Assert.Equal("This belongs to another player.", answers[3].ErrorMessage);
+    }
+
+    /// <summary>Without a network the counts are written down, the rest hears why nothing comes; later they are sent, and only then leave their file.</summary>
+    [Fact]
+    public void CountsOutliveATimeWithoutNetworkAndTheGame()
+    {
+        var player = NewPlayer();
+        _network.IsOnline = false;
+        var client = Open(player);
+        var error = "";
+        client.Call("UserData.getLevel", [], response => error = response.ErrorMessage!);
+        for (var i = 0; i < 150; i++) client.Call(new TOLMCallV2_Track("track.logCount", new JsonMap { ["counter"] = "old", ["value"] = i, ["clientId"] = "3" }, null, "qtrackCallsToBeSavedOffline"));
+        client.CheckInternetConnectionAndFlush();
+        Assert.Equal("No internet connection found.", error);
+        var file = Path.Combine(_folder, "save.txt");
+        Assert.True(SpinWait.SpinUntil(() => File.Exists(file), 5000));
+
+        var next = Open(player);
+        next.CheckInternetConnectionAndFlush();
+        Assert.True(File.Exists(file));
+        _network.IsOnline = true;
+        next.CheckInternetConnectionAndFlush();
+        next.CheckInternetConnectionAndFlush(); // nothing is sent again
+        Tick(5);
+        Assert.Equal(150 * 149 / 2, Publisher.Database.Value<int>("SELECT SUM(json_extract(record, '$.value')) FROM events WHERE name = 'count'"));
+        Assert.True(SpinWait.SpinUntil(() => !File.Exists(file), 5000));
+    }
+
+    [Fact]
+    public void OnlySoMuchIsKeptAndTheLossIsCounted()
+    {
+        var client = Open(NewPlayer());
+        var lost = new List<int>();
+        client.CallsLost += (_, count) => lost.Add(count);
+        _network.IsOnline = false;
+        foreach (var _ in (int[])[1, 2])
+        {
+            for (var i = 0; i < 1010; i++) client.Call(new TOLMCallV2_Track("track.logVisit", [], null, "qtrackCallsToBeTempSavedOffline"));
+            client.CheckInternetConnectionAndFlush();
+        }
+
+        client.Call(new TOLMCallV2_Track("track.logMilestone", new JsonMap { ["milestone"] = "offline_loststats", ["value"] = "5" }, null, "qtrackCallsToBeTempSavedOffline"));
+        client.CheckInternetConnectionAndFlush();
+        client.Call(new TOLMCallV2_Track("track.logVisit", [], null, "qtrackCallsToBeTempSavedOffline"));
+        client.CheckInternetConnectionAndFlush();
+        Assert.Equal([20, 1, 5], lost);
+    }
+
+    private TolmClientV2 Open(ServiceClient player)
+    {
+        _clients.Add(new TolmClientV2(NewWebClient(), _network, () => player.Session, () => player.Session, _folder));
+        return _clients[^1];
+    }
+
+    private sealed class Network() : NetStatusCommon(new NetSettings.Builder().Build(), null)
+    {
+        public override Task ActiveCheck() => Task.CompletedTask;
+    }
+}
