@@ -84,6 +84,25 @@ public sealed class TolmTests : TogetherTest
         Assert.Equal([20, 1, 5], lost);
     }
 
+    [Fact]
+    public void TheOlderWayToCountLeavesOutWhatIsNothing()
+    {
+        var track = OrvaneTrack.Initialize(Open(NewPlayer()), new Orvane.Core.OstelUtil.OstelPreferences());
+        var calls = new List<string>();
+        track.OnTrackCall += (name, arguments, category) =>
+            calls.Add($"{name} {string.Join(' ', arguments.Where(static pair => pair.Key is not ("clientDeviceTs" or "clientId")).Select(static pair => $"{pair.Key}={pair.Value}"))} {category[15..]}");
+        track.LogCount("one", new JsonMap { ["counter"] = "other" });
+        track.LogInstall("shop");
+        track.LogInstall("shop");
+        track.LogEconomy(0, "gold");
+        track.LogPayment("0", "gold", 1);
+        track.LogPayment("0.0", "gold", -1);
+        track.LogPayment("5", "gold", 11);
+        track.setUserIp("1.2.34");
+        track.LogMessage([], "mail");
+        Assert.Equal(["track.logCount counter=other TempSavedOffline", "track.logInstall channel=shop SavedOffline", "track.logPayment amount1=0.0 currency1=gold SavedOffline"], calls);
+    }
+
     private TolmClientV2 Open(ServiceClient player)
     {
         _clients.Add(new TolmClientV2(NewWebClient(), _network, () => player.Session, () => player.Session, _folder));

@@ -151,6 +151,48 @@ public sealed class TrackTests : TogetherTest
         Assert.Equal([$"count.cold_app_load_id.1.0.0 {cold}", "count.cold_app_load_counter.1.0.0 1", $"count.warm_app_load_id.1.0.0 {cold}", "count.warm_app_load_counter.1.0.0 1"], told);
     }
 
+    /// <summary>Whoever can't wait asks the publisher himself.</summary>
+    [Fact]
+    public void EachCallCanGoByItself()
+    {
+        using var package = Open(NewPlayer(), new Network { IsOnline = true }, null);
+        var service = package.RawService!;
+        Assert.True(End(service.LogCount("direct", 5)).IsSuccessful);
+        Assert.Equal("Precondition failed", End(service.LogCount("", 5)).ErrorInfo!.Message);
+        Assert.True(End(service.LogMessage([new Qid(9)], "mail")).IsSuccessful);
+        var calls = new JsonTrackCallFactory();
+        Assert.Equal([true, true], End(service.LogMulti([calls.CreateLevelTrack(3)!, calls.CreateCountTrack("many", 1)!])).CallResults);
+        Assert.Equal([true], End(service.LogMultiCount([calls.CreateCountTrack("many", 1)!])).CallResults);
+        Assert.True(End(service.LogBatch([calls.CreateCountTrack("many", 1)!])).SuccessValue.CallResults[0].IsSuccessful);
+        Assert.NotEqual(End(service.BuildSendKey("mail")).SendKey, End(service.RebuildSendKey("old")).SendKey);
+        Assert.Equal("Precondition failed when creating RebuildSendKey", End(service.RebuildSendKey("")).ErrorInfo!.Message);
+        Assert.Equal(("own", false), (End(service.GetAnalyticsFlow("7")).AnalyticsFlow, End(service.GetSandboxAndAnalyticsFlow("7")).IsSandbox));
+        Assert.Equal(
+            ["count direct", "message ", "level ", "count many", "count many", "count many"],
+            Publisher.Database.Rows("SELECT name, json_extract(record, '$.counter') FROM events WHERE name NOT LIKE '%.%' ORDER BY id", static row => $"{row.GetString(0)} {row[1]}"));
+    }
+
+    [Theory]
+    [InlineData("""{"batches":1}""", "fine fine")]
+    [InlineData("""{"batches":1,"batchResults":[{"batchUuid":"g","httpCode":200,"records":[{"index":1,"httpCode":409,"errorCode":7,"errorMsg":"twice"}]}]}""", "fine 7/twice/False")]
+    [InlineData("""{"batches":1,"batchResults":[{"batchUuid":"g","httpCode":500,"errorCode":42,"errorMsg":"no"}]}""", "42/no/False 42/no/False")]
+    [InlineData("""{"batches":1,"batchResults":[{"batchUuid":"other","httpCode":500}]}""", "fine fine")]
+    [InlineData("[]", "Unexpected response. False")]
+    public void ThePublisherNamesWhatWentWrong(string reply, string expected)
+    {
+        var carrier = new ScriptedCarrier();
+        for (var i = 0; i < 9; i++) carrier.Answer(200, reply);
+        var client = new ServiceClient(new OstelWebClient(new NetSettings.Builder().Build()) { CreateOstelWebRequestProxy = carrier.Create }, Settings);
+        client.SetSession(NewPlayer().Session);
+        using var package = Open(client, new Network(), null);
+        TrackEvent[] events = [new("e", "1", "{}"), new("e", "1", "{}")];
+        for (var i = 0; i < 2; i++) events[i].BatchUuidAndIndex("g", i);
+        var result = End(package.RawService!.LogEvents(events));
+        Assert.Equal(expected, result.IsSuccessful
+            ? string.Join(' ', result.SuccessValue.EventResults.Select(static one => one.ErrorValue is { } error ? $"{error.ErrorCode}/{error.ErrorMsg}/{error.EventHasBeenLogged}" : "fine"))
+            : $"{result.ErrorInfo!.InnerError!.Message} {result.ErrorValue!.IsRetryable}");
+    }
+
     private int Counts() => Publisher.Database.Value<int>("SELECT COUNT(*) FROM events WHERE name = 'count'");
 
     private TrackPackage Open(ServiceClient client, Network network, string? folder, BatchedTrackSettings.Builder? settings = null)

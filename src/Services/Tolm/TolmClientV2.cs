@@ -24,6 +24,7 @@ public sealed partial class TolmClientV2 : IDisposable
     private readonly List<TolmRequestV2> inProgressRequests = [];
     private List<TolmCallV2> batchedTolmCalls = [];
     private DateTime nextFlush;
+    private bool _isDisposed;
 
     /// <param name="session">Who plays.</param>
     /// <param name="anonymousSession">The account that belongs to this computer.</param>
@@ -69,6 +70,7 @@ public sealed partial class TolmClientV2 : IDisposable
     /// <summary>Sends what can be sent. Without a network, what shall outlive it is written down, and the rest hears that there is none.</summary>
     public void CheckInternetConnectionAndFlush()
     {
+        if (_isDisposed) return;
         if (!_status.IsOnline)
         {
             SaveQueuedStatsToNonvolatileStorage();
@@ -104,6 +106,7 @@ public sealed partial class TolmClientV2 : IDisposable
     /// <summary>Writes out first what it was handed.</summary>
     public void Dispose()
     {
+        _isDisposed = true;
         QKITComponent.PerFrameUpdate -= Update;
         _status.ConnectionUpdated -= OnGetLatestNetStatus;
         foreach (var file in _files) file.Finish();

@@ -105,8 +105,14 @@ internal sealed class TolmFile(string? folder, string name, string category, str
         {
             try
             {
-                if (text != null) UserFolder.Replace(_path, Encoding.UTF8.GetBytes(text));
-                else File.Delete(_path);
+                if (text == null)
+                {
+                    File.Delete(_path);
+                    return;
+                }
+
+                Directory.CreateDirectory(folder!);
+                UserFolder.Replace(_path, Encoding.UTF8.GetBytes(text));
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {

@@ -18,6 +18,7 @@ public abstract class PerformanceTest : StageTest
         Manager = managers.AddPerformance();
         Label = managers.Add<JXFrameRateLabel>();
         for (var i = 0; i < 600 && !Manager.IsInitialized; i++) Tick();
+        Packages.Init(); // only what can be kept is counted
         GameNotifications.OnStatTracking += (counter, kingdom, phylum, _, _, _, _, value) =>
         {
             if (counter == "performance") Stats.Add($"{kingdom}/{phylum}={value}");

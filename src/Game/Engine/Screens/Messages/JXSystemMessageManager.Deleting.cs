@@ -2,7 +2,7 @@ public static partial class JXSystemMessageManager
 {
     /// <summary>What the game itself writes. The folder may be one that the player has named, with other things in it.</summary>
     private static string[] _ownFiles = ["UserBlob*", "FriendBlob*", "preferences.json*", "publisher.db*", "device", "passthrough_data_repository.json*", "purchase_requests.json*"];
-    private static string[] _ownFolders = ["DLC", "IAP"];
+    private static string[] _ownFolders = ["DLC", "IAP", "trackCallsNormal", "trackCallsHigh", "trackCallsBatched"];
 
     /// <summary>The account is to be deleted: nothing of it stays on this machine, and nothing is saved any more.</summary>
     public static void DeleteAllUserData()
@@ -12,6 +12,7 @@ public static partial class JXSystemMessageManager
         Packages.SocialAuthAnonymous?.Channel?.ResetStoredSession();
         Preferences.DeleteAll();
         PlayerPrefsUtils.Save("deleteAllUserData");
+        Packages.StopCounting();
         ClearFolder(UserFolder.Path);
     }
 
