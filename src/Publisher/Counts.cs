@@ -63,6 +63,7 @@ public sealed class Counts : PublisherService
 
     private static void Keep(Call call, string group, int place, string name, JsonMap record)
     {
+        foreach (var secret in OrvaneUtil.GetList<string>(record, "encryptFields") ?? []) record.Remove(secret); // nobody here has a use for it
         var player = long.TryParse(call.Text("qid"), CultureInfo.InvariantCulture, out var id) ? id : call.Player;
         call.Database.Run(
             "INSERT OR IGNORE INTO events (batch, place, time, player, name, record) VALUES ($0, $1, $2, $3, $4, $5)", group, place, call.Now, player, name, Json.Serialize(record)!);

@@ -160,6 +160,8 @@ public sealed class TrackTests : TogetherTest
         Assert.True(End(service.LogCount("direct", 5)).IsSuccessful);
         Assert.Equal("Precondition failed", End(service.LogCount("", 5)).ErrorInfo!.Message);
         Assert.True(End(service.LogMessage([new Qid(9)], "mail")).IsSuccessful);
+        Assert.True(End(service.LogEncryptAssociate(["value"], "phone", "555-1234")).IsSuccessful);
+        Assert.Equal(0, Publisher.Database.Value<int>("SELECT COUNT(*) FROM events WHERE record LIKE '%1234%'"));
         var calls = new JsonTrackCallFactory();
         Assert.Equal([true, true], End(service.LogMulti([calls.CreateLevelTrack(3)!, calls.CreateCountTrack("many", 1)!])).CallResults);
         Assert.Equal([true], End(service.LogMultiCount([calls.CreateCountTrack("many", 1)!])).CallResults);
@@ -168,7 +170,7 @@ public sealed class TrackTests : TogetherTest
         Assert.Equal("Precondition failed when creating RebuildSendKey", End(service.RebuildSendKey("")).ErrorInfo!.Message);
         Assert.Equal(("own", false), (End(service.GetAnalyticsFlow("7")).AnalyticsFlow, End(service.GetSandboxAndAnalyticsFlow("7")).IsSandbox));
         Assert.Equal(
-            ["count direct", "message ", "level ", "count many", "count many", "count many"],
+            ["count direct", "message ", "encryptAssociate ", "level ", "count many", "count many", "count many"],
             Publisher.Database.Rows("SELECT name, json_extract(record, '$.counter') FROM events WHERE name NOT LIKE '%.%' ORDER BY id", static row => $"{row.GetString(0)} {row[1]}"));
     }
 

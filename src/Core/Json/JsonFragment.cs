@@ -24,6 +24,9 @@ public sealed class JsonFragment : IEquatable<JsonFragment>
         _isFirst = json.Length == 0;
     }
 
+    /// <summary>The first letter of the text; none while it is empty.</summary>
+    public char? First => _text.Length > 0 ? _text[0] : null;
+
     public void ObjectBegin(int capacity = 0) => Begin('{', capacity);
     public void ObjectEnd() => End('}');
     public void ArrayBegin(int capacity = 0) => Begin('[', capacity);

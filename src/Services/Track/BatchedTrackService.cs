@@ -114,7 +114,7 @@ public sealed partial class BatchedTrackService : BatchedTrackServiceBase
         var lane = LaneOf(item);
         if (newCall)
         {
-            if (appLoadIdProvider.CurrentAppLoadId(this) is { } id) PutOnce(item.Data, "appLoadId", id.ToString(CultureInfo.InvariantCulture));
+            if (appLoadIdProvider.CurrentAppLoadId(this) is { } id) PutOnce(item, "appLoadId", id.ToString(CultureInfo.InvariantCulture), newCall);
             lane.Place(item);
             if (item.TrackCall is { } call)
             {
@@ -123,7 +123,7 @@ public sealed partial class BatchedTrackService : BatchedTrackServiceBase
             }
         }
 
-        if (!trackService.IsThisDraft4Strategy && serviceClient.Session is { HasPlayerId: true } session) PutOnce(item.Data, "playerId", session.PlayerId.ToString());
+        if (!trackService.IsThisDraft4Strategy && serviceClient.Session is { HasPlayerId: true } session) PutOnce(item, "playerId", session.PlayerId.ToString(), newCall);
         if (callQueuedFloodWindow.CheckFloodControl(1, batchedTrackSettings.MaxCallsQueuedBeforeFlood, batchedTrackSettings.FloodTime) > 0)
         {
             Drop(item, lane.IsHighPriority, TrackCallDroppedCause.CallsQueuedMaxFloodControl, null);
@@ -135,10 +135,10 @@ public sealed partial class BatchedTrackService : BatchedTrackServiceBase
         lane.Storage?.Store(item);
     }
 
-    /// <summary>What comes back from a file has it already.</summary>
-    private static void PutOnce(JsonFragment? data, string key, string? value)
+    /// <summary>What comes back from a file has it already, and an event may bring its own; a call that was just made can't.</summary>
+    private static void PutOnce(TrackEvent item, string key, string? value, bool newCall)
     {
-        if (data?.ToString().Contains($"\"{key}\":", StringComparison.Ordinal) == false) data.Put(key, value);
+        if ((newCall && item.TrackCall != null) || item.Data?.ToString().Contains($"\"{key}\":", StringComparison.Ordinal) == false) item.Data?.Put(key, value);
     }
 
     private void SendTrackBatch(IReadOnlyList<TrackEventBase> events, Action<BatchRetryType> answer, Lane lane)

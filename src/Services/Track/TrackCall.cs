@@ -34,7 +34,7 @@ public sealed class JsonTrackCall : TrackCallBase, IEquatable<JsonTrackCall>
         var checks = new MultiPreconditions();
         checks.NotNull(json, "json");
         checks.NotNullOrEmpty(type, "!string.IsNullOrEmpty(type)");
-        checks.True(json?.ToString() is not { } text || text.Length == 0 || text[0] == '"', "serializedData is valid");
+        checks.True(json?.First is null or '"', "serializedData is valid");
         if (!checks.IsSuccessful) return;
         (Json, TrackType, Tag) = (json, type, tag);
     }

@@ -1,3 +1,4 @@
+using Orvane.Core.JsonUtil;
 using Orvane.Publishing;
 using Orvane.Qkit.Net;
 using Orvane.Qkit.Services.Common;
@@ -25,6 +26,8 @@ public class CountTests : GameTest
         StartLevel(1);
         Play();
         Until(() => World.Get<PostLevelWinDialog>().Exists());
+        var history = PriorHistoryManager.Instance!;
+        Assert.Equal((1, 3, -1), (history.GetCurrentGameplayDataFor("NewLevelsBeaten"), history.GetCurrentGameplayDataFor("NewStarsEarned"), history.GetCurrentGameplayDataFor("Luck")));
         Packages.Track!.BatchedService!.SendImmediately();
         Tick(10);
         StartAfresh();
@@ -44,6 +47,58 @@ public class CountTests : GameTest
         Assert.Equal(1, publisher.Database.Value<int>("SELECT COUNT(*) FROM events WHERE name = 'milestone' AND record LIKE '%level_up%'"));
         Assert.Equal(1, publisher.Database.Value<int>("SELECT COUNT(*) FROM events WHERE name = 'install'"));
         Assert.Empty(Directory.GetFiles(_folder, "TrackCalls*", SearchOption.AllDirectories));
+    }
+
+    [Fact]
+    public void WhatWasBoughtIsSpentFirst()
+    {
+        UserFolder.Path = _folder;
+        StartGame();
+        var inventory = JXInventoryManager.Instance!;
+        var gold = GameProtoDatabase.GetHardCostCurrencyName();
+        Assert.True(new JXTransaction(inventory, "qbill").Credit(gold, 100).Commit());
+        foreach (var price in (int[])[30, 100, 5]) Assert.True(new JXTransaction(inventory, "a/b/ / / / / / /5").Debit(gold, price).Commit());
+        Packages.Track!.BatchedService!.SendImmediately();
+        Tick(10);
+        StartAfresh();
+        using var publisher = new Publisher(Path.Combine(_folder, "publisher.db"), static () => DateTime.UtcNow);
+        Assert.Equal(
+            ["paid_credit 100 = 100 + 0", "paid_spend -30 = -30 + 0", "mixed_spend -100 = -70 + -30", "free_spend -5 = 0 + -5"],
+            publisher.Database.Rows("SELECT record FROM events WHERE name = 'economy' AND record LIKE '%\"gold\"%' ORDER BY id", static row => (JsonMap)Json.Deserialize(row.GetString(0))!)
+                .TakeLast(4).Select(static record => $"{record["currencyFlow"]} {record["amount1"]} = {record["amount2"]} + {record["amount3"]}"));
+    }
+
+    [Fact]
+    public void TwoWeeksOfPlayAreRemembered()
+    {
+        StartGame();
+        var history = PriorHistoryManager.Instance!;
+        Assert.Equal(0, history.GetMedian("NumPaint"));
+        var today = JXTime.CurrentServerTimeWithOffset / 86400;
+        history.RestoreFromBlobData(new JsonMap
+        {
+            ["PlayerHistoryList"] = new JsonList(new[] { (20, 50), (3, 3), (2, 9), (1, 5) }.Select(object (day) => new JsonMap { ["DataDate"] = today - day.Item1, ["NumPaint"] = day.Item2 })),
+        });
+        Assert.Equal(7, history.GetMedian("NumPaint"));
+        history.ShiftHistoryBack(1); // the oldest is too old, and a new day begins
+        Assert.Equal(4, history.GetMedian("NumPaint")); // 0 3 5 9
+        Assert.Equal(0, history.GetCurrentGameplayDataFor("NumPaint"));
+    }
+
+    [Fact]
+    public void SomeCountsAreLeftOut()
+    {
+        StartGame();
+        JXProtoDatabase.GetDataByTypeAndId<ProtoSetting>("optimized_stat_calls_list")!.stringValue = """{"dialog_shop":100,"dialog":0,"life":"often"}""";
+        JXEngineNotifications.RaiseGameDidLoad();
+        var heard = new List<string>();
+        GameNotifications.OnStatTracking += (counter, kingdom, phylum, _, _, _, _, _) => heard.Add($"{counter}/{kingdom}/{phylum}");
+        StatManager.TrackCount("dialog", "shop", "view", 1);
+        StatManager.TrackCount("dialog", "Shop", "view", 1);
+        StatManager.TrackCount("Life", (string?)null, 1);
+        StatManager.TrackCount("life", "spend", 1);
+        StatManager.TrackCount("", "nothing", 1);
+        Assert.Equal(["dialog/shop/view", "life//", "life/spend/"], heard);
     }
 
     [Fact]

@@ -1,10 +1,14 @@
 using Orvane.Qkit;
+using Orvane.Qkit.Services.Messaging;
 using Orvane.Qkit.Services.Track;
 
 public static partial class Packages
 {
     /// <summary>Takes in whatever is counted, and brings it to the game's own publisher.</summary>
     public static TrackPackage? Track { get; private set; }
+
+    /// <summary>Letters and other ways to reach a player who doesn't play.</summary>
+    public static MessagingPackageV2? Messaging => field ??= ServicesCommon is { } services ? new MessagingPackageV2(services) : null;
 
     /// <summary>What still waits is written down first.</summary>
     public static void StopCounting()
@@ -21,6 +25,9 @@ public static partial class Packages
             Net!.WebClient, Net.NetStatus, static () => SocialAuthCommon?.LoginMonitor?.GetPrimaryChannel()?.Session, static () => SocialAuthAnonymous?.Channel?.Session,
             folder == null ? null : Path.Combine(folder, "trackCallsBatched"));
         MainThreadDispatcher!.Script.Object.Add<Closing>();
+        var system = new SceneObject(OrvaneNativeCallbacks.GAME_OBJECT);
+        Scenes.Keep(system);
+        system.Add<OrvaneNativeCallbacks>();
     }
 
     /// <summary>Ends with the game.</summary>

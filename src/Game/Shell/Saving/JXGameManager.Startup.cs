@@ -14,7 +14,7 @@ public partial class JXGameManager
     private bool zonesLoaded;
 
     /// <summary>What the services stand on: they are built once for all loads.</summary>
-    private static readonly string[] reloadNodeBlacklist = [OstelThreadDispatcher.ObjectName, QKITComponent.ObjectName, PluginCallbackBridge.ObjectName, "OrvaneOstelCallbacks"];
+    private static readonly string[] reloadNodeBlacklist = [OstelThreadDispatcher.ObjectName, QKITComponent.ObjectName, PluginCallbackBridge.ObjectName, OrvaneNativeCallbacks.GAME_OBJECT];
 
     /// <summary>How often the game was loaded anew in this process.</summary>
     public static int ReloadCount { get; private set; }

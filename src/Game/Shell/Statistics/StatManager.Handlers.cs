@@ -1,5 +1,6 @@
 using System.Globalization;
 using Orvane.Core.Util;
+using Orvane.Qkit;
 
 /// <summary>What happens elsewhere and is counted here, so that whoever does it needn't think of it.</summary>
 public partial class StatManager
@@ -16,6 +17,8 @@ public partial class StatManager
         JXEngineNotifications.MultiFunctionStatDialog += OnStatDialog;
         JXInventory.CurrencyChanged += OnCurrencyChanged;
         ProtoSocket.ProtoSocketStateChanged += OnSocketStateChanged;
+        OrvaneNativeCallbacks.OnLocalNotificationReceived += OnLocalNotificationReceived;
+        OrvanePushNotification.OnPushNotificationClicked += OnPushNotificationClicked;
         if (Packages.Net is { } net) net.NetStatus.StatusChanged += OnConnectionChanged;
     }
 
@@ -27,6 +30,8 @@ public partial class StatManager
         JXEngineNotifications.MultiFunctionStatDialog -= OnStatDialog;
         JXInventory.CurrencyChanged -= OnCurrencyChanged;
         ProtoSocket.ProtoSocketStateChanged -= OnSocketStateChanged;
+        OrvaneNativeCallbacks.OnLocalNotificationReceived -= OnLocalNotificationReceived;
+        OrvanePushNotification.OnPushNotificationClicked -= OnPushNotificationClicked;
         if (Packages.Net is { } net) net.NetStatus.StatusChanged -= OnConnectionChanged;
     }
 
@@ -37,6 +42,16 @@ public partial class StatManager
             TERMINOLOGY_DIALOG, "system_message", eventType, messageType.ToString(), reason, myVersion.ToString(CultureInfo.InvariantCulture),
             requiredVersion.ToString(CultureInfo.InvariantCulture), 1);
     }
+
+    private static void OnLocalNotificationReceived(JsonMap? userInfo)
+    {
+        if (userInfo == null || TolmClientV2.Singleton is not { Qid: > 0 and var player }) return;
+        TrackMessageClick(
+            player, "local_notif", OrvaneUtil.GetOrDefault(userInfo, "trackerClass", ""), OrvaneUtil.GetOrDefault(userInfo, "trackData", ""),
+            OrvaneUtil.GetOrDefault(userInfo, "creativeId", ""), JXTime.CurrentUnix().ToString(CultureInfo.InvariantCulture));
+    }
+
+    private static void OnPushNotificationClicked(JsonMap userInfo) => Service?.LogMessageClickSendKey(OrvaneUtil.GetOrDefault(userInfo, "sendkey", ""), "click");
 
     private static void OnMarketOpen(string categoryId, int categoryItemCount) => TrackCount(
         "hud_clicks", "market", categoryId, "view_tab", categoryItemCount.ToString(CultureInfo.InvariantCulture),

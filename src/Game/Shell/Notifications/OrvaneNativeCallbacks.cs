@@ -1,0 +1,21 @@
+using Orvane.Core.JsonUtil;
+
+/// <summary>Where the system's side tells the game something, each with one text.</summary>
+public sealed class OrvaneNativeCallbacks : Component
+{
+    public const string GAME_OBJECT = "OrvaneNativeCallbacks";
+
+    /// <summary>What the reminder carried; null when that can't be read.</summary>
+    public static event Action<JsonMap?>? OnLocalNotificationReceived;
+
+    public static void RaiseLocalNotificationReceived(JsonMap? userInfo) => OnLocalNotificationReceived.Tell(userInfo);
+
+    public void HandleCallbacks(string answer) => OrvaneCallbackHelper.HandleCallbacks(answer);
+
+    public void ReceiveLocalNotification(string userInfo) => RaiseLocalNotificationReceived(Json.Deserialize(userInfo) as JsonMap);
+
+    public void PushNotificationReceivedCallback(string userInfo)
+    {
+        if (Json.Deserialize(userInfo) is JsonMap known) OrvanePushNotification.RaisePushNotificationReceived(known);
+    }
+}

@@ -1,0 +1,40 @@
+using Orvane.Core.Tasks;
+using Orvane.Qkit.Services.Common;
+using Orvane.Qkit.Services.Messaging;
+
+/// <summary>Messages that come from outside while nobody plays. No service brings any to a desktop; whoever has a token can register it all the same.</summary>
+public static class OrvanePushNotification
+{
+    private const string Product = "marzelmatch";
+
+    /// <summary>What the message carried.</summary>
+    public static event Action<JsonMap>? OnPushNotificationClicked;
+
+    /// <inheritdoc cref="OnPushNotificationClicked"/>
+    public static event Action<JsonMap>? OnPushNotificationReceived;
+
+    public static void RaisePushNotificationClicked(JsonMap userInfo) => OnPushNotificationClicked.Tell(userInfo);
+    public static void RaisePushNotificationReceived(JsonMap userInfo) => OnPushNotificationReceived.Tell(userInfo);
+
+    /// <summary>Whose messages would come; "0" for nobody's.</summary>
+    public static string GetPushNotifQid() => JXGameManager.GetPrimarySession()?.Qid.ToString() ?? "0";
+
+    /// <param name="callback">What came of it, and the error: one of both is null.</param>
+    public static void RegisterForRemoteNotifications(Action<JsonMap?, string?>? callback) => callback?.Invoke(null, "This computer receives no messages while the game is closed.");
+
+    /// <inheritdoc cref="RegisterForRemoteNotifications"/>
+    public static void RegisterDeviceToken(PushNotificationPlatform platform, string deviceToken, Action<JsonMap?, string?>? callback)
+    {
+        if (Packages.Messaging is not { } messaging || JXGameManager.GetPrimarySession() is not { } session)
+        {
+            callback?.Invoke(null, "Nobody has signed in.");
+            return;
+        }
+
+        messaging.Service.SavePushNotificationContact(platform, Product, deviceToken, QLocManager.Instance.OrNull()?.Locale, session.Qid).Callback(ended =>
+        {
+            if (ended.IsCompletedSuccessfully && ended.Result.IsSuccessful) callback?.Invoke(new JsonMap { ["result"] = "success" }, null);
+            else callback?.Invoke(null, ended.IsCompletedSuccessfully ? ended.Result.ErrorInfo!.Message : "The request has failed.");
+        });
+    }
+}
