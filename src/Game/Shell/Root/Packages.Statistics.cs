@@ -1,14 +1,10 @@
 using Orvane.Qkit;
-using Orvane.Qkit.Services.Messaging;
 using Orvane.Qkit.Services.Track;
 
 public static partial class Packages
 {
     /// <summary>Takes in whatever is counted, and brings it to the game's own publisher.</summary>
     public static TrackPackage? Track { get; private set; }
-
-    /// <summary>Letters and other ways to reach a player who doesn't play.</summary>
-    public static MessagingPackageV2? Messaging => field ??= ServicesCommon is { } services ? new MessagingPackageV2(services) : null;
 
     /// <summary>What still waits is written down first.</summary>
     public static void StopCounting()
