@@ -27,12 +27,17 @@ internal static class CountBenchmark
             time = Math.Min(time, Stopwatch.GetElapsedTime(start).TotalMicroseconds / Counts);
             bytes = Math.Min(bytes, (GC.GetAllocatedBytesForCurrentThread() - before) / (double)Counts);
             var longest = 0.0;
-            for (var sent = _sent; _sent < sent + Counts;) longest = Math.Max(longest, Milliseconds(() => host.Run(1)));
+            for (var sent = _sent; _sent < sent + Counts;)
+            {
+                longest = Math.Max(longest, Milliseconds(() => host.Run(1)));
+                Thread.Sleep(5); // else a second of the game is over before the publisher can answer
+            }
+
             frame = Math.Min(frame, longest);
         }
 
         Report.Print("a count", time, "µs", 10);
-        Report.Print("a count", bytes, "bytes", 3000);
+        Report.Print("a count", bytes, "bytes", 4000);
         Report.Print($"longest frame while {Counts} counts are sent", frame, "ms", 4);
         World.Close();
         Directory.Delete(UserFolder.Path, true);

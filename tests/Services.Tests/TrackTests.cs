@@ -57,6 +57,22 @@ public sealed class TrackTests : TogetherTest
         Assert.Empty(Directory.GetFiles(_folder, "*.txt", SearchOption.AllDirectories));
     }
 
+    [Fact]
+    public void AFullQueueTakesItsTimeBetweenItsTries()
+    {
+        var carrier = new ScriptedCarrier();
+        for (var i = 0; i < 3; i++) carrier.Answer(503, "{}", "HTTP/1.1 503");
+        for (var i = 0; i < 9; i++) carrier.Answer(200, "{\"batches\":1}");
+        var client = new ServiceClient(new OstelWebClient(new NetSettings.Builder().Build()) { CreateOstelWebRequestProxy = carrier.Create }, Settings);
+        client.SetSession(NewPlayer().Session);
+        using var package = Open(client, new Network { IsOnline = true }, null);
+        for (var i = 0; i < 1000; i++) package.Service!.LogCount("many", i);
+        Pass(minutes: 0, seconds: 4);
+        Assert.InRange(carrier.Questions.Count, 1, 2); // the thousand, and what was left
+        Pass(minutes: 1);
+        Assert.InRange(carrier.Questions.Count, 4, 6);
+    }
+
     [Theory]
     [InlineData(503, 6, TrackCallDroppedCause.MaxRetriesReached)]
     [InlineData(403, 6, TrackCallDroppedCause.MaxRetriesReached)] // somebody else's turn, a lost session: that passes
@@ -208,9 +224,9 @@ public sealed class TrackTests : TogetherTest
     }
 
     /// <summary>A second each beat.</summary>
-    private void Pass(int minutes)
+    private void Pass(int minutes, int seconds = 0)
     {
-        for (var i = 0; i < minutes * 60; i++)
+        for (var i = 0; i < minutes * 60 + seconds; i++)
         {
             TimeUtil.OverrideCurrentDateTime(TimeUtil.CurrentDateTime.AddSeconds(1));
             _beat.Pump();

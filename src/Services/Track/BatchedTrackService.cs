@@ -97,7 +97,7 @@ public sealed partial class BatchedTrackService : BatchedTrackServiceBase
         var rests = _isPaused || !CanSend;
         foreach (var lane in (ReadOnlySpan<Lane>)[_normal, _high])
         {
-            if (rests) lane.Queue.Pause();
+            if (rests || lane.Rests) lane.Queue.Pause();
             else lane.Queue.Resume();
         }
     }
@@ -157,6 +157,7 @@ public sealed partial class BatchedTrackService : BatchedTrackServiceBase
         {
             var isOver = ended.IsCompletedSuccessfully && (ended.Result.IsSuccessful || ended.Result.ErrorValue is not { IsRetryable: true });
             if (batch is { } id && lane.Storage is { IsDisposed: false } storage) storage.EndBatch(id, lane.TakeOver(isOver ? events : []));
+            if (!isOver) lane.Rest();
             answer(isOver ? BatchRetryType.None : BatchRetryType.CountedRetry);
             if (isOver) EventsUtil.SafeInvoke(OnAfterSent, null, this, new TrackBatchEventArgs(events, lane.IsHighPriority));
             if (!disposed) RaiseOnBatchFlush(isOver, lane.IsHighPriority);
@@ -235,13 +236,15 @@ public sealed partial class BatchedTrackService : BatchedTrackServiceBase
         private readonly BatchedTrackService _owner;
         private readonly int _groupSize;
         private readonly Lock _gate = new();
+        private readonly TimeSpan _rest;
         private List<TrackEventBase> _forgotten = [];
+        private DateTime _restsUntil;
         private string _group = "";
         private int _index;
 
         public Lane(BatchedTrackService owner, bool isHighPriority, int groupSize, IBatchedJobStorage<TrackEventBase>? storage, BatcherSettings settings)
         {
-            (_owner, IsHighPriority, _groupSize, Storage) = (owner, isHighPriority, groupSize, storage);
+            (_owner, IsHighPriority, _groupSize, Storage, _rest) = (owner, isHighPriority, groupSize, storage, settings.IntervalTimeSpan);
             Queue = new Batcher<TrackEventBase>(owner.heartBeat, (events, answer) => owner.SendTrackBatch(events, answer, this), settings);
             Queue.OnBeforeBatch += (_, args) => owner.FilterBatch(args, isHighPriority);
             Queue.OnJobDropped += (_, args) => owner.OnJobDropped(args, this);
@@ -250,6 +253,11 @@ public sealed partial class BatchedTrackService : BatchedTrackServiceBase
         public bool IsHighPriority { get; }
         public Batcher<TrackEventBase> Queue { get; }
         public IBatchedJobStorage<TrackEventBase>? Storage { get; }
+
+        public bool Rests => TimeUtil.CurrentDateTime < _restsUntil;
+
+        /// <summary>After a failure: a full queue would use up all its tries within a blink.</summary>
+        public void Rest() => _restsUntil = TimeUtil.CurrentDateTime + _rest;
 
         public void Init()
         {

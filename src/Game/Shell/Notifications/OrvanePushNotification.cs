@@ -25,13 +25,13 @@ public static class OrvanePushNotification
     /// <inheritdoc cref="RegisterForRemoteNotifications"/>
     public static void RegisterDeviceToken(PushNotificationPlatform platform, string deviceToken, Action<JsonMap?, string?>? callback)
     {
-        if (Packages.Messaging is not { } messaging || JXGameManager.GetPrimarySession() is not { } session)
+        if (Packages.Messaging?.Service is not { } messaging || JXGameManager.GetPrimarySession() is not { } session)
         {
             callback?.Invoke(null, "Nobody has signed in.");
             return;
         }
 
-        messaging.Service.SavePushNotificationContact(platform, Product, deviceToken, QLocManager.Instance.OrNull()?.Locale, session.Qid).Callback(ended =>
+        messaging.SavePushNotificationContact(platform, Product, deviceToken, QLocManager.Instance.OrNull()?.Locale ?? "en_US", session.Qid).Callback(ended =>
         {
             if (ended.IsCompletedSuccessfully && ended.Result.IsSuccessful) callback?.Invoke(new JsonMap { ["result"] = "success" }, null);
             else callback?.Invoke(null, ended.IsCompletedSuccessfully ? ended.Result.ErrorInfo!.Message : "The request has failed.");
