@@ -239,7 +239,7 @@ public sealed class FileJobStorage<TJob> : IBatchedJobStorage<TJob> where TJob :
         try
         {
             fileSystem.Directory.CreateDirectory(path);
-            currentFileStream = fileSystem.FileStream(FileOf(batchId), FileMode.Create, FileAccess.Write, FileShare.None);
+            currentFileStream = fileSystem.FileStream(FileOf(batchId), FileMode.Create, FileAccess.Write, FileShare.Read); // whoever copies the folder may look
             currentStreamWriter = new StreamWriter(currentFileStream.Stream, new UTF8Encoding(false)) { AutoFlush = true };
             disableCallsForBatch = false;
         }

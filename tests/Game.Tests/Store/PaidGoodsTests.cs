@@ -73,7 +73,7 @@ public class PaidGoodsTests : SavedGameTest
             var copy = Directory.CreateTempSubdirectory("killed-game").FullName;
             foreach (var file in Directory.GetFiles(Folder, "*", SearchOption.AllDirectories))
             {
-                if (file.EndsWith(".new")) continue; // another thread is writing it, and nobody reads it
+                if (file.EndsWith(".new") || file.Contains("trackCalls")) continue; // another thread writes it, and here nobody reads it
                 var target = Path.Combine(copy, Path.GetRelativePath(Folder, file));
                 Directory.CreateDirectory(Path.GetDirectoryName(target)!);
                 File.WriteAllBytes(target, Read(file));
