@@ -60,6 +60,33 @@ public class StoryTests : HomeTest
     }
 
     [Fact]
+    public void NobodyTalksOverALevel()
+    {
+        GoHome(1, "socketZone_01");
+        var told = new List<string>();
+        GameNotifications.OnConvoClosed += told.Add;
+        var curtains = SocketManager.Instance!.GetSocketData("curtains")!;
+        JXInventoryManager.Instance!.Add("currency", GameProtoDatabase.GetSoftCostCurrencyName(), curtains.costAmount, "");
+        SocketManager.Instance.LastInteractSocketObject = SocketManager.Instance.GetSocketObjectById("curtains");
+        SocketManager.Instance.BuySocket("curtains");
+        SocketManager.Instance.SetSocketDataItem(curtains, curtains.SocketItemsList![0].id);
+        TransitionManager.Instance!.LevelLoadParameters.SetLevel(DevLoadingManager.GetLevelFromName("1"), 5);
+        TransitionManager.Instance.TransitionToGame(); // before anybody has said a word
+        Until(static () => GameSession.RackView is { CanMove: true });
+        Host.Run(300);
+        Assert.False(World.Get<ConversationDialog>().Exists());
+
+        TransitionManager.Instance.TransitionToRoom();
+        Until(() =>
+        {
+            Host.Run(10);
+            if (World.Get<ConversationDialog>().OrNull() is { } talk) Click(talk.Object);
+            return told.Count == 1;
+        });
+        Assert.Equal("talk-curtains", told[0]);
+    }
+
+    [Fact]
     public void ATalkCanBeTriedOutAndWrittenDown()
     {
         GoHome(0, "socketZone_01");

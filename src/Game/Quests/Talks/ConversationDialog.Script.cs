@@ -33,6 +33,7 @@ public partial class ConversationDialog
     /// <summary>Anywhere on the screen.</summary>
     public void OnClick()
     {
+        if (_closing) return;
         if (_label.IsTyping) _label.AutoComplete();
         else _clicked = true;
         if (_conversation is null or { useBreakingNewsDialog: true } || _skipGroup.IsActive) return;

@@ -3,6 +3,7 @@ public static class TalksToCome
 {
     private const string About = "talk-";
     private const string Flag = "waits_for_";
+    private const string Again = "TalkAgain";
 
     /// <summary>What the neighbours say about the thing that was touched last, and about its room if that is finished.</summary>
     public static ProtoConversation? Find(string? about)
@@ -22,7 +23,11 @@ public static class TalksToCome
     public static IEnumerable<ProtoConversation> All =>
         JXProtoDatabase.GetDataByType<ProtoConversation>(true)?.Values.Where(static talk => InventoryHelper.GetFlag(Flag + talk.id) > 0) ?? [];
 
-    public static void Add(ProtoConversation talk) => InventoryHelper.SetFlag(Flag + talk.id, 1);
+    public static void Add(ProtoConversation talk)
+    {
+        InventoryHelper.SetFlag(Flag + talk.id, 1);
+        if (JXQuestManager.IsQuestComplete(Again)) JXQuestManager.Instance!.ResetQuest(Again); // it may be needed once more today
+    }
 
     public static void Remove(ProtoConversation talk) => InventoryHelper.UnsetFlag(Flag + talk.id);
 

@@ -3,6 +3,8 @@
 /// </summary>
 public sealed class WorldSpeechBubbleAction(JXProtoAction data) : JXProtoActionController(data)
 {
+    private bool _hidesButtons;
+
     public override void Start()
     {
         var thing = GetText(2);
@@ -15,7 +17,11 @@ public sealed class WorldSpeechBubbleAction(JXProtoAction data) : JXProtoActionC
             return;
         }
 
-        if (!isAnywhere && GameActionUtils.FindObjectByName(thing) is { } target) JXGlobals.GetManager<FTUEManager>()?.PointAt(target, GetFloat(5) >= 0);
+        if (!isAnywhere && GameActionUtils.FindObjectByName(thing) is { } target)
+        {
+            JXGlobals.GetManager<FTUEManager>()?.PointAt(target, GetFloat(5) >= 0);
+            if (target.Layer != JXUIManager.Instance.OrNull()?.Object.Layer) HideButtons(true); // lit buttons that don't answer would lie over it
+        }
 
         ForcedQuestFlowState.activateState()?.forcePhase(GetText(3), thing, GetInt(4));
         ForcedQuestFlowState.callback = OnInteracted;
@@ -27,8 +33,17 @@ public sealed class WorldSpeechBubbleAction(JXProtoAction data) : JXProtoActionC
         if (HasStarted) OnInteracted();
     }
 
+    private void HideButtons(bool hides)
+    {
+        if (hides == _hidesButtons) return;
+        _hidesButtons = hides;
+        if (hides) HUDTween.RaiseTween(HUDTweenType.disperseKeepTopHUDs);
+        else HUDTween.RaiseReset(HUDTweenType.disperseKeepTopHUDs);
+    }
+
     private void OnInteracted()
     {
+        HideButtons(false);
         FTUENotifDialog.HideDialog();
         JXGlobals.GetManager<FTUEManager>()?.StopPointing();
         ForcedQuestFlowState.DeactivateState();
