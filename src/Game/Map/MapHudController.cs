@@ -89,8 +89,7 @@ public partial class MapHudController : Component
 
     private static void Move(MapRegionManager.TransitionType where)
     {
-        Regions.OrNull()?.TransitionToNewRegion(where);
-        if (JXUIManager.HasLoaded) JXUIManager.DialogsEnabled = false;
+        if (Regions.OrNull()?.TransitionToNewRegion(where) == true && JXUIManager.HasLoaded) JXUIManager.DialogsEnabled = false; // until the door has opened
     }
 
     private void OnRegionChanged(int currentRegion, bool levelSelectActive)

@@ -14,11 +14,8 @@ internal static class MapHudTemplate
         root.Add<MapHUD>();
         root.Add<Panel>();
         var hud = root.Add<MapHudController>();
-        root.AddChild("SwipeBar", static bar =>
-        {
-            bar.AddChild("Page").Add<PictureWidget>().Object.Add<RegionPage>();
-            bar.Add<FlatWidget>(static edge => (edge.Color, edge.Width) = (Color.Hex("F7ECD6"), 9)).Object.Add<MapSwipeBar>();
-        });
+        root.AddChild("Page").Add<PictureWidget>().Object.Add<RegionPage>();
+        root.AddChild("SwipeBar").Add<FlatWidget>(static edge => (edge.Color, edge.Width) = (Color.Hex("F7ECD6"), 9)).Object.Add<MapSwipeBar>();
         ScreenCorner.Build(root, "Above", new(0, 1), Row(24, Purses(hud)).Shape(static box => box.Pivot = Pivot.TopLeft), new(0, 120), new(22, -18));
         ScreenCorner.Build(root, "Region", new(.5f, 1), Row(38,
             Press("round-white", Mark("arrow-left", 28, TextStyle.Ink), 54).Named("Previous").OnClick(MapHudController.OnButtonLeftArrow).With<Button>(button => hud.LeftArrow = button),

@@ -94,24 +94,26 @@ public partial class MapRegionManager : Component
         if (controller.Exists()) _loadingTransitionController = controller;
     }
 
-    /// <summary>Closes the door; what lies behind it is exchanged then.</summary>
-    public void TransitionToNewRegion(TransitionType type)
+    /// <summary>Closes the door; what lies behind it is exchanged then. False when nobody can travel now.</summary>
+    public bool TransitionToNewRegion(TransitionType type)
     {
-        if (type >= TransitionType.None) return;
-        if (type == TransitionType.Next && _currentRegion + 1 > _regions.Length) return;
-        if (type == TransitionType.Previous && _currentRegion - 1 < 0) return;
-        if (TransitionActive || TransitionManager.Instance.OrNull() is { userTransitionsDisabled: true } || !_loadingTransitionController.Exists()) return;
+        if (type >= TransitionType.None) return false;
+        if (type == TransitionType.Next && _currentRegion + 1 > _regions.Length) return false;
+        if (type == TransitionType.Previous && _currentRegion - 1 < 0) return false;
+        if (TransitionActive || TransitionManager.Instance.OrNull() is { userTransitionsDisabled: true } || !_loadingTransitionController.Exists()) return false;
         JXAssetManager.StartEvictingAsset((int)JXAssetManager.CachePolicy.EvictOnRegionChange, type != TransitionType.Last);
         TransitionActive = true;
         GameNotifications.RaiseTransitionActive();
         _loadingTransitionController.DoDoorAnim(true, LoadingTransitionController.TransitionStage.ToMap, type, null, null);
+        return true;
     }
 
     public bool TransitionToDesiredRegion(int regionIndex)
     {
         if (RegionAt(regionIndex) == null) return false;
+        var previous = _currentRegion;
         _currentRegion = regionIndex;
-        TransitionToNewRegion(TransitionType.Reload);
+        if (!TransitionToNewRegion(TransitionType.Reload)) _currentRegion = previous; // it is still the one that is shown
         return false;
     }
 
