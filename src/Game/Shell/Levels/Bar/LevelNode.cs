@@ -169,7 +169,10 @@ public class LevelNode : Component
         if (levelName == Level?.name) SetUnlockAndStars(false);
     }
 
-    private void Enable() => NodeButton.IsUsable = true;
+    private void Enable() => Answer(true);
 
-    private void Disable() => NodeButton.IsUsable = false;
+    private void Disable() => Answer(false);
+
+    /// <summary>While the door closes it doesn't, and looks as before.</summary>
+    private void Answer(bool answers) => NodeButton.Get<HitArea>().OrNull()?.IsEnabled = answers;
 }
