@@ -20,8 +20,8 @@ public class DBSuperBlastViewModel : ViewModelBase
     public static string TimeLeftForDBEvent => DesperateBuyManager.IsDBFeaturePermanent()
         ? "" : LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(Math.Max(0, DesperateBuyManager.GetStartTime() + DesperateBuyManager.GetDuration() - JXTime.CurrentUnix()));
 
-    public static Element Layout() => Stack(Icon("RackItem_Bomb", 74).AsButton().Named("Blast").Calls(nameof(OnClick)))
-        .Over(.5f, 1, Tip("", 250, .5f).Shows(nameof(SpeechBubbleText)).ShownIf(nameof(IsTipShown)), 0, 40).Add<DBSuperBlastViewModel>();
+    public static Element Layout() => Stack(Stack(Icon("RackItem_Bomb", 74).AsButton().Named("Blast").Calls(nameof(OnClick)))
+        .Over(1, .5f, Tip("", 250, .1f).Shows(nameof(SpeechBubbleText)).ShownIf(nameof(IsTipShown)), 150, -74)).Add<DBSuperBlastViewModel>();
 
     public void OnClick()
     {
