@@ -30,6 +30,26 @@ public class StoreTests : GameTest
         Assert.DoesNotContain(Enum.GetValues<GameBusyLockManager.LockType>(), GameBusyLockManager.isSpecificTypeLocked);
     }
 
+    /// <summary>However a purchase ends, the player hears of it and goes on.</summary>
+    [Theory]
+    [InlineData(SimulatorPurchaseStatus.Failed)]
+    [InlineData(SimulatorPurchaseStatus.PurchasePendingApproval)]
+    [InlineData(SimulatorPurchaseStatus.PurchaseWarning)]
+    [InlineData(SimulatorPurchaseStatus.Cancelled)]
+    [InlineData(null)] // nothing is ever heard of it
+    public void NoPurchaseHoldsUpTheGame(SimulatorPurchaseStatus? status)
+    {
+        StartGame();
+        UntilOpen();
+        var wasTold = false;
+        TestShopCounter.Answer = _ => status ?? throw new InvalidOperationException("The counter is broken");
+        IAPPackageHelper.iapPackageInstance!.DoPuchaseFlowEnd(Gold, (isBought, _) => wasTold = !isBought);
+        Until(static () => World.All<Button>().Exists(static button => button.IsDefault && button.Object.GetAbove<JXGenericMultifunctionDialog>() != null && button.Object.GetAbove<JXDialog>()!.IsOpenComplete));
+        World.Get<JXGenericMultifunctionDialog>()!.OnClicked(0);
+        Until(() => wasTold);
+        Assert.Equal((false, 50), (JXGlobals.GetManager<JXGameStateManager>()!.IsTypeInStack<PurchaseFlowState>(), InventoryHelper.GetHardCurrencyOwned()));
+    }
+
     /// <summary>A bundle gives all that its card shows, and takes no gold for it.</summary>
     [Fact]
     public void ABundleGivesWhatItsCardShows()
@@ -55,6 +75,32 @@ public class StoreTests : GameTest
         Buy("Test 1.99", TestShopDialog.Buy);
         Until(static () => World.Get<LiveFillConfirmDialog>().Exists());
         Assert.Equal((40, GameLivesManager.MAX_LIVES), (InventoryHelper.GetHardCurrencyOwned(), GameLivesManager.Instance.GetLivesCount()));
+    }
+
+    [Fact]
+    public void ThePlainStoreSaysWhatIsToBeBoughtAndTakesGoldForLives()
+    {
+        StartGame();
+        UntilOpen();
+        Choose(static panels => panels.Object.Find("gold_pack_b")!.GetBelow<Button>()!.Click(), "Hard");
+        Assert.Equal(("gold_pack_b", 130), (TransitionManager.Instance!.packageBought!.packageCode, TransitionManager.Instance.packageBought.amount));
+
+        GameLivesManager.Instance!.LoseLife();
+        Choose(static panels => panels.Object.GetBelow<LifePackagesStorePanel>(true)!.PackageSelectedAction("lives_full", 5, GameLivesManager.Instance!.GetCostToFillLives()), "LivesPack");
+        Assert.Equal((48, GameLivesManager.MAX_LIVES), (InventoryHelper.GetHardCurrencyOwned(), GameLivesManager.Instance.GetLivesCount()));
+
+        Spend();
+        Choose(static panels => panels.Object.GetBelow<LifePackagesStorePanel>(true)!.PackageSelectedAction("lives_full", 5, 10), "InsufficientHardCurrency");
+        Until(static () => JXGlobals.GetManager<JXGameStateManager>()!.CurrentState is OutOfCurrencyState { amount: 10 });
+
+        static void Choose(Action<PackageSelectionDialog> choose, string answer)
+        {
+            var dialog = ModalDialog.DoModal<PackageSelectionDialog>("gold", null, 0, null, false)!;
+            Host.Run(60);
+            choose(dialog);
+            Assert.Equal(answer, dialog.Result);
+            Until(() => !dialog.Exists());
+        }
     }
 
     /// <summary>Each pack stands there for three days, the last one for good; who has bought something gets no other.</summary>
