@@ -33,7 +33,11 @@ public static partial class Packages
     private static void SocialAuthInit()
     {
         AuthPackage = new AuthPackage(ServicesCommon);
-        var settings = new SocialAuthCommonSettings.Builder { ThreadDispatcher = MainThreadDispatcher }.Build();
+        var settings = new SocialAuthCommonSettings.Builder
+        {
+            ThreadDispatcher = MainThreadDispatcher,
+            TrackAdapter = Track?.BatchedService is { } counts ? new SocialAuthTrackAdapter(counts) : null,
+        }.Build();
         var client = ServicesCommon!.Client!;
         AuthStrategy = new LoginAuthStrategy(settings, primarySnid, LoginStyle.BlobTied, AuthPackage.PlayerId!, AuthPackage.Identities!, client);
         SocialAuthAnonymous = new SocialAuthAnonymousPackage(
