@@ -50,6 +50,23 @@ public class CountTests : GameTest
     }
 
     [Fact]
+    public void EachGoalTellsHowFarItCame()
+    {
+        StartGame();
+        Click("Play");
+        StartLevel(1);
+        Play("3");
+        UntilPlayable();
+        var goals = new List<string>();
+        GameNotifications.OnStatTracking += (_, _, phylum, what, goal, _, _, value) => goals.Add($"{phylum} {what} {goal} {value}");
+        GameplayStats.StatsForObjectives(GameplayStats.LevelProgressState.Ended);
+        var targets = GameSession.Rack!.Targets!;
+        Assert.Equal(
+            [$"how_level_ended main_objective_result red_18 {targets[0].CollectedCount}", $"how_level_ended main_objective_result blue_18 {targets[1].CollectedCount}", "how_level_ended sub_objective_result moves_11 0"],
+            goals);
+    }
+
+    [Fact]
     public void WhatWasBoughtIsSpentFirst()
     {
         UserFolder.Path = _folder;
