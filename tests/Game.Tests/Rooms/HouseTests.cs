@@ -26,6 +26,8 @@ public class HouseTests : SavedGameTest
             GoHome(); // bought, but nothing was chosen: something stands there all the same
             Assert.Equal((room.Name, room.ZoneId), (Room, ZoneEnd.Waiting?.id));
             Assert.Contains("talk-" + room.ZoneId, TalksToCome.All.Select(static talk => talk.id)); // nor is the story lost
+            _host.Run(30);
+            Assert.False(World.Find("NewestRoom") is { IsActiveInScene: true }); // nobody is called away before the end
             GoHome(); // finished, but not celebrated yet
             Assert.Equal((room.Name, room.ZoneId), (Room, ZoneEnd.Waiting?.id));
             Assert.True(_host.RunUntil(() =>

@@ -21,4 +21,18 @@ public class RoomPropTests : GameTest
         Until(() => pikko.Anim!.StateName == "Sitting");
         Until(() => pikko.Anim!.StateName is "Blink" or "Hop" or "Tilt");
     }
+
+    [Fact]
+    public void WhoLooksElsewhereWhileTheViewShakesStaysThere()
+    {
+        StartGame();
+        var shake = new SceneObject("View").Add<FactoryCameraShake>();
+        shake.ShakeCamera(0);
+        Host.Run(10);
+        shake.Object.LocalPosition = new(5, 0, 0);
+        Host.Run(5);
+        Assert.NotEqual(5, shake.Object.LocalPosition.X);
+        Host.Run(60);
+        Assert.Equal(new(5, 0, 0), shake.Object.LocalPosition);
+    }
 }

@@ -13,6 +13,9 @@ public sealed class ZoneEnd : Component
         : JXProtoDatabase.GetDataByType<ProtoSocketZone>(true)?.Values
             .Where(zone => InventoryHelper.GetFlag(SeenFlag(zone.id)) == 0 && sockets.GetZoneClearPercentage(zone) >= 1).MaxBy(static zone => zone.zoneNumber);
 
+    /// <summary>In the room in which the player is. It leads him on by itself.</summary>
+    public static bool WaitsHere => Waiting is { } zone && RoomManager.Instance.OrNull()?.GetCurrentRoom()?.ContainsZone(zone.id) == true;
+
     public static void SetSeen(string zoneId) => InventoryHelper.SetFlag(SeenFlag(zoneId), 1);
 
     private static string SeenFlag(string? zoneId) => "seen_zone_end_" + zoneId;

@@ -39,7 +39,7 @@ public sealed class FindMarzelHUD : Component
         while (true)
         {
             yield return Wait.Seconds(Pause);
-            _way.IsActive = !IsMarzelInCurrentRoom;
+            _way.IsActive = !IsMarzelInCurrentRoom && !ZoneEnd.WaitsHere;
             _face.IsActive = !_way.IsActive && !IsMarzelOnScreen;
             if (_way.IsActive) _room.Text = JXProtoDatabase.GetDataByTypeAndId<ProtoSocketZone>(SocketManager.Instance!.GetLastUnlockedZone())?.GetItemName() ?? "";
         }

@@ -8,7 +8,7 @@ public partial class RoomHudController
     {
         if (!_checkLevelProgressOnRoomState || TransitionManager.Instance.OrNull() is not { } transitions) return;
         _checkLevelProgressOnRoomState = false;
-        if (SocketManager.Instance.OrNull()?.GetNewlyAffordableSocket() != null || ZoneEnd.Waiting != null)
+        if (SocketManager.Instance.OrNull()?.GetNewlyAffordableSocket() != null || ZoneEnd.WaitsHere)
         {
             transitions.doDelayedPlayerProgress = false;
             return;

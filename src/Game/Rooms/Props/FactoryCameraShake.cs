@@ -1,6 +1,6 @@
 using System.Collections;
 
-/// <summary>Shakes its object, and leaves it where it has been.</summary>
+/// <summary>Shakes its object, and leaves it where it has been, or where somebody has put it meanwhile.</summary>
 public sealed class FactoryCameraShake : Component
 {
     /// <summary>How strongly, over the seconds.</summary>
@@ -15,6 +15,7 @@ public sealed class FactoryCameraShake : Component
     public float Delay;
 
     private Vector3 _rest;
+    private Vector3 _shaken;
     private bool _isRunning;
 
     /// <summary>One at a time: who asks while it shakes is served already.</summary>
@@ -32,24 +33,30 @@ public sealed class FactoryCameraShake : Component
 
     protected override void OnDisabled()
     {
-        if (_isRunning && _rest != default) Object.LocalPosition = _rest;
+        if (_isRunning) Place(default);
         _isRunning = false;
     }
 
     private IEnumerator Shake(float delay)
     {
         if (delay > 0) yield return Wait.Seconds(delay);
-        _rest = Object.LocalPosition;
+        _shaken = _rest = Object.LocalPosition;
         var offset = Vector3.Zero;
         for (var time = 0f; time < curve.Keys[^1].Time; time += StageClock.Delta)
         {
             offset = Vector3.Lerp(new Vector3(Jitter(), Jitter(), Jitter()) * curve.At(time), offset, Smoothness);
-            Object.LocalPosition = _rest + offset;
+            Place(offset);
             yield return null;
         }
 
-        Object.LocalPosition = _rest;
+        Place(default);
         _isRunning = false;
+    }
+
+    private void Place(Vector3 offset)
+    {
+        if (Object.LocalPosition != _shaken) _rest = Object.LocalPosition;
+        Object.LocalPosition = _shaken = _rest + offset;
     }
 
     private float Jitter() => (Random.Shared.NextSingle() * 2 - 1) * Magnitude;

@@ -33,7 +33,10 @@ public partial class WaypointPathFollower
         _currentWaypoint = end;
     }
 
-    public void PlayNextPath() => _pathRoutineHandle.Start(StartNextPathFromPath(), this);
+    public void PlayNextPath()
+    {
+        if (this.Exists()) _pathRoutineHandle.Start(StartNextPathFromPath(), this); // his room may go while he arrives
+    }
 
     /// <summary>An entry of his way by the name of its waypoint, and of what that one stands below. Who has arrived looks along the way he would take next.</summary>
     public DirectedWaypoint? GetWaypointInPath(string? waypointName, string? waypointParentName)
