@@ -41,6 +41,12 @@ public static class Preferences
 
     public static void DeleteKey(string key) => IsChanged |= Values.Remove(key);
 
+    /// <summary>All whose names begin so.</summary>
+    public static void DeleteKeys(string beginning)
+    {
+        foreach (var key in Values.Keys.Where(key => key.StartsWith(beginning, StringComparison.Ordinal)).ToArray()) DeleteKey(key);
+    }
+
     public static void DeleteAll()
     {
         Values.Clear();

@@ -122,6 +122,66 @@ public class SyncFaultTests : SyncTest
         Assert.False(Preferences.HasKey(sync.CasKey));
     }
 
+    /// <summary>A copy that another server has seen last is the better one, too, when nothing or less is left here.</summary>
+    [Theory]
+    [InlineData("torn")]
+    [InlineData("gone")]
+    [InlineData("older")]
+    public void ALostSaveComesFromNoCopyElsewhere(string what)
+    {
+        Start("one", 3);
+        JXGameManager.SaveUserBlobImmediate(true);
+        Preferences.Set("CasKey_2000000_v2-10.0.0.1-80", "7");
+        Preferences.Save();
+        var older = File.ReadAllBytes(Blob);
+        Preferences.Finish();
+        foreach (var file in Directory.GetFiles(UserFolder.Path!, "UserBlob*")) File.Delete(file);
+        if (what != "gone") File.WriteAllText(Blob, "torn");
+        if (what == "older") File.WriteAllBytes(Blob + "_A", older);
+        Start("one");
+        Assert.Equal(what == "older" ? 3 : 1, Level);
+        Assert.False(Preferences.HasKey("CasKey_2000000_v2-10.0.0.1-80"));
+    }
+
+    /// <summary>A level doesn't wait for it any longer, but no other sync may overtake it and replace what it is still asking about.</summary>
+    [Fact]
+    public void ALateSyncStaysTheOnlyOne()
+    {
+        Start("one", 3);
+        Sync();
+        var late = new LateSync();
+        JXGameManager.Instance!.CloudSyncInstance = late;
+        var sync = JXGameManager.CloudSyncNow();
+        Assert.Equal(JXCloudSyncV2.SyncResult.StorageError, End(sync));
+        Host.Run(60 * 60);
+        Assert.Equal((false, 1), (JXGameManager.CloudSyncIsBusy, late.Asked.Count));
+        late.Asked[0]!(JXCloudSyncV2.SyncResult.NoActionTaken, null);
+        Host.Run(5);
+        Assert.Equal(2, late.Asked.Count);
+    }
+
+    /// <summary>The disk has no room for the copy that the player gives up: then it stays at the publisher.</summary>
+    [Fact]
+    public void WhatCanNotBeKeptBesideIsNotReplaced()
+    {
+        Start("one", 2);
+        Sync();
+        Copy("one", "two");
+        Start("two", 5);
+        Sync();
+        Start("one", 7);
+        JXGameManager.SaveUserBlobImmediate(true);
+        Directory.CreateDirectory(Blob + "_other"); // nothing can be written there
+        var sync = JXGameManager.CloudSyncNow();
+        AwaitQuestion().KeepLocal();
+        Assert.Equal(JXCloudSyncV2.SyncResult.NoActionTaken, End(sync));
+        Await(static () => !JXUIManager.Instance!.AnyOpenDialogs());
+        Directory.Delete(Blob + "_other");
+        JXGameManager.SaveUserBlobImmediate(true);
+        JXGameManager.CloudSyncNow();
+        Assert.Equal(5, AwaitQuestion().getProgress[1]);
+    }
+
     [Fact]
     public void NobodyWaitsForASyncThatCanNotBe()
     {
@@ -150,6 +210,13 @@ public class SyncFaultTests : SyncTest
         Await(static () => !JXUIManager.Instance!.AnyOpenDialogs());
         sync.NormalSync((ended, _) => result = ended);
         Assert.Equal(7, AwaitQuestion().getProgress[1]);
+    }
+
+    private sealed class LateSync() : ArcadeCloudSync(static () => "1", "v2", new JXBlobIO_InMemory())
+    {
+        public List<SyncResultHandler?> Asked { get; } = [];
+
+        public override void NormalSync(SyncResultHandler? callback) => Asked.Add(callback);
     }
 
     private sealed class FullDisk : JXBlobIO_InMemory

@@ -49,6 +49,38 @@ public class CircleTests : SyncTest
         Assert.Equal(canBeRead ? (anna, 5) : (ben, 3), (JXGameManager.PlayerID, Level));
     }
 
+    /// <summary>He was Ben here, became Anna and got her game. Whichever way he is Ben again, Ben's game is still there.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhoComesBackFromAnotherNameFindsHisOwnGame(bool leaves)
+    {
+        Start("one", 5);
+        Sync();
+        Join("Anna", "a secret");
+        StartOther("two", 3);
+        Sync();
+        Join("Ben", "another one");
+        var ben = JXGameManager.PlayerID;
+        Assert.True(Join("Anna", "a secret"));
+        AwaitGame();
+        Assert.Equal(JXCloudSyncV2.SyncResult.Uploaded, Sync());
+        if (leaves)
+        {
+            Packages.SocialAuthFacebook!.Channel.Disconnect();
+            Await(() => JXGameManager.PlayerID == ben);
+            JXGameManager.SaveUserBlobImmediate(true);
+            JXGameManager.CloudSyncNow();
+            Assert.Equal((5, 3), AwaitQuestion().getProgress is [var here, var there, ..] ? (here, there) : default);
+        }
+        else
+        {
+            Assert.True(Join("Ben", "another one"));
+            AwaitGame();
+            Assert.Equal((ben, 3), (JXGameManager.PlayerID, Level));
+        }
+    }
+
     private void StartOther(string folder, int level)
     {
         var last = UserFolder.Path!;

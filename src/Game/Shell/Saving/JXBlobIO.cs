@@ -66,17 +66,19 @@ public partial class JXBlobIO(string fileName, bool isBackedUp) : IJXLocalBlobSt
         while (!writing.IsCompleted) yield return null;
     }
 
-    /// <summary>Keeps beside this saved game another one that was given up for it: renamed, it can be played again.</summary>
-    public void KeepOther(byte[] packed)
+    /// <summary>Keeps beside this saved game another one that was given up for it: renamed, it can be played again. False when it can't be written.</summary>
+    public bool KeepOther(byte[] packed)
     {
-        if (UserFolder.At(fileName + OtherExtension) is not { } path) return;
+        if (UserFolder.At(fileName + OtherExtension) is not { } path) return true;
         try
         {
             UserFolder.Replace(path, Fold(packed));
+            return true;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Report("KeepOther: Error writing the other blob. destination:" + path, "UserBlob_Copy_Failed", error);
+            return false;
         }
     }
 

@@ -9,10 +9,14 @@ public partial class JXGameManager
     /// <summary>Whoever is late by so much is not waited for: a level could not begin. What he brings in the end counts all the same.</summary>
     private const float SecondsOfSync = 12;
 
+    /// <summary>All of its requests have ended by then.</summary>
+    private const float SecondsUntilLost = 120;
+
     private readonly Queue<JXCloudSyncV2> customCloudSyncs = [];
     private IDisposable? cloudSyncDisableHandle;
     private TaskCompletionSource<JXCloudSyncV2.SyncResult>? cloudSyncTask;
     private double nextCloudSync;
+    private bool isSyncUnderWay;
     private bool enablePeriodicCloudSync;
     private bool forceCloudSyncNow;
 
@@ -83,6 +87,8 @@ public partial class JXGameManager
         dialog.SetButtonCallbacks(Reload);
     }
 
+    private static bool IsAsking => JXUIManager.HasLoaded && JXUIManager.Instance!.IsDialogOpen<JXCloudSyncResolveDialog>();
+
     private void OnDisableBlobSaving() => CloudSyncDisabled = true;
 
     private void InitCloudSync()
@@ -99,8 +105,8 @@ public partial class JXGameManager
 
     private void PerformPeriodicCloudSync()
     {
-        if (CloudSyncIsBusy) return;
-        CloudSyncIsBusy = true;
+        if (CloudSyncIsBusy || isSyncUnderWay) return; // a second one would take for settled what the late one is still asking
+        CloudSyncIsBusy = isSyncUnderWay = true;
         nextCloudSync = StageClock.UnscaledNow + SecondsBetweenSyncs;
         forceCloudSyncNow = false;
         var sync = customCloudSyncs.TryPeek(out var custom) ? custom : CloudSyncInstance!;
@@ -109,6 +115,7 @@ public partial class JXGameManager
         var limit = StartRoutine(Limit());
         sync.NormalSync((result, details) =>
         {
+            isSyncUnderWay = false;
             if (!this.Exists()) return;
             limit.Stop();
             HandleResult(result, details, custom);
@@ -118,8 +125,11 @@ public partial class JXGameManager
         IEnumerator Limit()
         {
             yield return Wait.UnscaledSeconds(SecondsOfSync);
-            while (JXUIManager.HasLoaded && JXUIManager.Instance!.IsDialogOpen<JXCloudSyncResolveDialog>()) yield return null; // the player takes his time
+            while (IsAsking) yield return null; // the player takes his time
             End(JXCloudSyncV2.SyncResult.StorageError);
+            yield return Wait.UnscaledSeconds(SecondsUntilLost);
+            while (IsAsking) yield return null;
+            isSyncUnderWay = false;
         }
 
         void End(JXCloudSyncV2.SyncResult result)

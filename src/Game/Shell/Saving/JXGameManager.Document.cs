@@ -116,7 +116,7 @@ public partial class JXGameManager
         }
 
         info.AdminModificationCounter++;
-        Instance.OrNull()?.CloudSyncInstance?.InvalidateCAS();
+        Instance.OrNull()?.CloudSyncInstance?.ForgetCopies();
         newUserBlob ??= [];
         newUserBlob[MetaData] = new JsonMap { [CloudSyncInfo] = info.SaveToDictionary() };
         new JXBlobIO(BlobName, true) { Contents = Json.Serialize(newUserBlob) }.WriteContentsToLocalStorageImmediate();

@@ -14,6 +14,7 @@ public partial class JXGameManager
             for (var steps = store.ReadContentsFromLocalStorageCoroutine(true); steps.MoveNext();) yield return null;
             if (store is { Contents: null, DecompresionException: false })
             {
+                CloudSyncInstance?.ForgetCopies(); // nothing of an earlier game is left here, but perhaps elsewhere
                 entities = [];
                 break;
             }
@@ -37,7 +38,7 @@ public partial class JXGameManager
 
             JXDebugLog.SplunkLog("JXGameManager::LoadUserBlob found corrupt blob and was unable to recover!", nameof(LoadUserBlob));
             (WasBlobRestored, WasBlobLost) = (false, true);
-            CloudSyncInstance?.InvalidateCAS(); // a new game must not take the place of the good copy unasked
+            CloudSyncInstance?.ForgetCopies(); // a new game must not take the place of the good copy unasked
             entities = [];
         }
 
@@ -51,7 +52,7 @@ public partial class JXGameManager
     private void HandleBackupRestored(string playerId, string path)
     {
         WasBlobRestored = true;
-        CloudSyncInstance?.InvalidateCAS();
+        CloudSyncInstance?.ForgetCopies();
     }
 
     /// <summary>Takes over what is said about the save, and returns its objects by their place in the world.</summary>

@@ -53,7 +53,14 @@ public sealed class LoginManager : Manager<LoginManager>
         var wasKnownThere = accounts.Result.PidMappings!.GetValueOrDefault(player)?.Exists(account => account.Snid == snid) == true;
 
         // Whoever he turns out to be, the game that he has here is safe at the publisher first.
+        while (JXGameManager.CloudSyncIsBusy) yield return null; // that one brings an older save
         JXGameManager.SaveUserBlobImmediate(true);
+        if (JXGameManager.UserBlobSaveRequested) // it couldn't be written now
+        {
+            outcome.SetResult(false);
+            yield break;
+        }
+
         var upload = JXGameManager.CloudSyncNow();
         yield return Wait.For(upload);
         if (!upload.IsCompletedSuccessfully || upload.Result != JXCloudSyncV2.SyncResult.Uploaded || !isAwaited())

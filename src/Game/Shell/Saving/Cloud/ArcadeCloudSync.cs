@@ -94,11 +94,16 @@ public partial class ArcadeCloudSync(Func<string> playerIdPredicate, string blob
                 JXDebugLog.SplunkLog(
                     $"type=CustomResolveConflict reason=Level selected by User {Math.Min(deviceLevel, cloudLevel)} instead of {Math.Max(deviceLevel, cloudLevel)}",
                     JXDebugLog.ErrorType.PlayerProgressLost);
+            if (keepLocal && !KeepOther(packed))
+            {
+                Postpone(); // the publisher's copy is the only one
+                return;
+            }
+
             if (keepLocal)
             {
                 if (JXGameManager.Instance.OrNull()?.LocalCloudSyncInfo is { } held)
                     (held.RollbackCasMismatchTime, held.RollbackCasMismatchNum) = (remote.RollbackCasMismatchTime, remote.RollbackCasMismatchNum);
-                KeepOther(packed);
                 KeepLocalBlob(callback);
             }
             else KeepRemoteBlob(packed, callback, new KeepRemoteArgs("KeepRemoteBlob", "CustomResolveConflict", "ChoseRemote", $"{deviceLevel}", $"{cloudLevel}"));

@@ -18,6 +18,9 @@ public sealed class ArcadeCloudSyncPlayerIdConflict(Func<string> playerIdPredica
         HandleCASFailure(callback);
     }
 
+    /// <summary>It may well come from this machine: he was here before.</summary>
+    protected override bool IsOwnUpload(byte[] packed) => false;
+
     protected override bool HandleAdminModificationCounterDifference(
         JXCloudSyncV2.CloudSyncInfo remote, JXCloudSyncV2.CloudSyncInfo local, byte[] packed, SyncResultHandler? callback) => false;
 

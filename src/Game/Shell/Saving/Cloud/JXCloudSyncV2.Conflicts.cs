@@ -184,19 +184,25 @@ public partial class JXCloudSyncV2
 
     protected virtual void KeepLocalBlob(SyncResultHandler? callback) => NormalSync(callback);
 
-    /// <summary>The save that isn't taken stays beside the other one, for somebody who has changed his mind.</summary>
-    protected void KeepOther(byte[]? packed)
-    {
-        if (packed != null) (LocalBlobStore as JXBlobIO)?.KeepOther(packed);
-    }
+    /// <summary>The save that isn't taken stays beside the other one, for somebody who has changed his mind. False when there is no room for it.</summary>
+    protected bool KeepOther(byte[]? packed) => packed == null || LocalBlobStore is not JXBlobIO store || store.KeepOther(packed);
 
     /// <summary>False when the disk didn't take it: then the old save is still there, and goes on.</summary>
     private bool TakeOver(byte[] packed)
     {
-        if (!LocalBlobStore.IsNew) KeepOther(LocalBlobStore.CompressedContents);
+        if (!LocalBlobStore.IsNew)
+        {
+            LocalBlobStore.ReadContentsFromLocalStorageImmediate(false); // the game went on while he was choosing
+            if (!KeepOther(LocalBlobStore.CompressedContents)) return false;
+        }
+
+        var seen = HeldCas;
+        ForgetCopies();
         LocalBlobStore.CompressedContents = packed;
         LocalBlobStore.WriteContentsToLocalStorageImmediate();
         LocalBlobStore.ReadContentsFromLocalStorageImmediate(false);
-        return BinaryMatch(packed, LocalBlobStore.CompressedContents);
+        if (!BinaryMatch(packed, LocalBlobStore.CompressedContents)) return false;
+        PutBack(seen);
+        return true;
     }
 }

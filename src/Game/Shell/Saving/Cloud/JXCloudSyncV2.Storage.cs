@@ -6,14 +6,16 @@ using Orvane.Qkit.Services.Storage;
 public partial class JXCloudSyncV2
 {
     private const int UploadsRemembered = 8;
+    private const string SeenVersion = "CasKey_";
+    private const string SentSaves = "Uploads_";
 
     /// <summary>Each server counts for itself, and gives out the same numbers to other players.</summary>
-    public string CasKey => $"CasKey_{PlayerId}_{BlobType}{Packages.NameOfServer()}";
+    public string CasKey => $"{SeenVersion}{PlayerId}_{BlobType}{Packages.NameOfServer()}";
 
     /// <summary>
     /// What was uploaded last. Who is cut off between an upload and noting its version would otherwise meet his own save as a stranger's.
     /// </summary>
-    private string UploadsKey => $"Uploads_{PlayerId}_{BlobType}{Packages.NameOfServer()}";
+    private string UploadsKey => $"{SentSaves}{PlayerId}_{BlobType}{Packages.NameOfServer()}";
 
     /// <summary>The next upload makes the copy, or finds out that there is one.</summary>
     public void InvalidateCAS()
@@ -23,6 +25,24 @@ public partial class JXCloudSyncV2
         Preferences.DeleteKey(CasKey);
         Preferences.DeleteKey(UploadsKey);
         Preferences.SaveBeside();
+    }
+
+    /// <summary>
+    /// The save on this machine is another one from now on. It doesn't come from any copy that was seen before, here, at another server or as another
+    /// player, and none of them is replaced by it before the player was asked.
+    /// </summary>
+    public void ForgetCopies()
+    {
+        if (IsVisited)
+        {
+            InvalidateCAS();
+            return;
+        }
+
+        lastCasValues.Clear();
+        Preferences.DeleteKeys(SeenVersion);
+        Preferences.DeleteKeys(SentSaves);
+        if (Preferences.IsChanged) PlayerPrefsUtils.Save(nameof(ForgetCopies)); // at once: the other save comes right behind it
     }
 
     public static bool BinaryMatch(byte[]? one, byte[]? other) => one != null && other != null && one.AsSpan().SequenceEqual(other);
@@ -37,7 +57,7 @@ public partial class JXCloudSyncV2
 
     private void PersistCas()
     {
-        if (!lastCasValues.TryGetValue(Id, out var cas) || Preferences.GetString(CasKey) == cas.ToString()) return;
+        if (IsVisited || !lastCasValues.TryGetValue(Id, out var cas) || Preferences.GetString(CasKey) == cas.ToString()) return;
         Preferences.Set(CasKey, cas.ToString());
         Preferences.SaveBeside();
     }
@@ -130,7 +150,7 @@ public partial class JXCloudSyncV2
     }
 
     /// <summary>It comes from here, and nobody else has written since.</summary>
-    private bool IsOwnUpload(byte[] packed) => Preferences.GetString(UploadsKey).Split(' ').Contains(HashOf(packed));
+    protected virtual bool IsOwnUpload(byte[] packed) => Preferences.GetString(UploadsKey).Split(' ').Contains(HashOf(packed));
 
     private static string HashOf(byte[] packed) => Convert.ToHexString(SHA1.HashData(packed));
 

@@ -18,7 +18,7 @@ public partial class JXCloudSyncV2
         this.playerIdPredicate = playerIdPredicate;
         BlobType = blobType;
         LocalBlobStore = localBlobStore;
-        localBlobStore.OnLocalBackupRestored += (_, _) => InvalidateCAS();
+        localBlobStore.OnLocalBackupRestored += (_, _) => ForgetCopies();
     }
 
     public delegate void SyncResultHandler(SyncResult result, object? details);
@@ -53,8 +53,8 @@ public partial class JXCloudSyncV2
     /// <summary>It is a friend's save: what the law says about him says nothing about this player.</summary>
     public bool IsVisited { get; set; }
 
-    /// <summary>Somebody holds it back, the publisher can't be reached, or nobody is signed in.</summary>
-    public bool IsDisabled => !Packages.IsOnline || disablers.Count > 0 || PlayerId is "" or "0";
+    /// <summary>Somebody holds it back, the publisher can't be reached, nobody is signed in, or another window plays this save.</summary>
+    public bool IsDisabled => !Packages.IsOnline || UserFolder.IsTaken || disablers.Count > 0 || PlayerId is "" or "0";
 
     private BlobId Id => new(new Pid(PlayerId), BlobType);
 
@@ -118,8 +118,14 @@ public partial class JXCloudSyncV2
             }
             else if (!HandleCOPPAFlagSet(remote, callback) && !HandleGDPRFlagState(remote, packed, callback) && !HandleAppVersion(remote, callback))
             {
-                if (TakeOver(packed)) OperationComplete(callback, SyncResult.Downloaded);
-                else OperationComplete(callback, SyncResult.StorageError);
+                if (TakeOver(packed))
+                {
+                    OperationComplete(callback, SyncResult.Downloaded);
+                    return;
+                }
+
+                InvalidateCAS();
+                OperationComplete(callback, SyncResult.StorageError);
             }
         });
     });
