@@ -102,6 +102,10 @@ public static partial class GameNotifications
     public static event Action<int>? SugarMachineUnlocked;
     public static void RaiseSugarMachineUnlocked(int machineId) => SugarMachineUnlocked.Tell(machineId);
 
+    /// <summary>One has begun to run, or has stopped.</summary>
+    public static event Action<bool, int>? SugarMachineAnimationsEvent;
+    public static void RaiseSugarMachineAnimationsEvent(bool startMachine, int machineId) => SugarMachineAnimationsEvent.Tell(startMachine, machineId);
+
     public static event Action<bool>? SugarHudSetDormant;
     public static void RaiseSugarHudSetDormant(bool open) => SugarHudSetDormant.Tell(open);
 

@@ -1,3 +1,4 @@
+using System.Globalization;
 /// <summary>Gives the player what a <see cref="GameReward"/> promises, now or later.</summary>
 public partial class GameRewardManager : Component, IUserBlobCallbacks2
 {
@@ -33,8 +34,9 @@ public partial class GameRewardManager : Component, IUserBlobCallbacks2
             GameRewardType.Inventory => GrantInventoryItem(reward),
             GameRewardType.Combo => GrantComboReward(reward),
             GameRewardType.InfinitePowerup => GrantInfinitePowerup(reward),
-            // Machines, stickers, leagues, the order board and the adventure aren't there yet.
-            GameRewardType.SugarMachine or GameRewardType.Sticker or GameRewardType.Other or GameRewardType.LeaguesBooster or GameRewardType.LeaguesPoint
+            GameRewardType.SugarMachine => GrantMachine(reward),
+            // Stickers, leagues, the order board and the adventure aren't there yet.
+            GameRewardType.Sticker or GameRewardType.Other or GameRewardType.LeaguesBooster or GameRewardType.LeaguesPoint
                 or GameRewardType.CXP or GameRewardType.OrderBoardGears => false,
             _ => Refuse(reward),
         };
@@ -65,6 +67,15 @@ public partial class GameRewardManager : Component, IUserBlobCallbacks2
         lives.ActivateInfiniteLives(hours, false, true, null);
         TrackEconomy(reward, reward.Source == SourceType.RUX ? (int)reward.Duration : (int)MathF.Round(hours * 3600), "lives", (int)lives.GetCurrentDeviceLives().infiniteLivesDuration);
         return true;
+    }
+
+    /// <summary>So many minutes of a machine. If one runs already, it runs so much longer.</summary>
+    public static bool GrantMachine(GameReward reward)
+    {
+        if (SugarMachineManager.GetInstance() is not { } machines || !int.TryParse(reward.RewardId?.Split('_')[^1], CultureInfo.InvariantCulture, out var number)) return false;
+        var running = SugarMachineManager.GetMachineId(machines.GetActiveMachineName(false));
+        var machine = running is { } active ? (int)active : number - 1;
+        return machines.StartMachine(machine, true, null, reward.Quantity * 60L + (running == null ? 0 : machines.GetTimeLeftToFinishProductionForId(machine)));
     }
 
     public bool GrantInventoryItem(GameReward reward) => reward.RewardId switch

@@ -8,17 +8,9 @@ public sealed class OpenGoldenTicketFTUEDialog(JXProtoAction data) : AwaitedActi
 public sealed class OpenGoldenTicketMainDialog(JXProtoAction data) : AwaitedAction(data);
 public sealed class OpenSquadsMOTDDialog(JXProtoAction data) : AwaitedAction(data);
 public sealed class ResetGoldenTicketRegionBackground(JXProtoAction data) : AwaitedAction(data);
-public sealed class ResetSugarProductionAction(JXProtoAction data) : AwaitedAction(data);
-public sealed class SetSugarMachineFTUEStepAction(JXProtoAction data) : AwaitedAction(data);
 public sealed class SetSugarMachineSpotlightStatus(JXProtoAction data) : AwaitedAction(data);
-public sealed class SetSugarMachineStartButtonStatus(JXProtoAction data) : AwaitedAction(data);
 public sealed class ShowInterstitialDialog(JXProtoAction data) : AwaitedAction(data);
 public sealed class ShowMarzelBarDialogAction(JXProtoAction data) : AwaitedAction(data);
 public sealed class ShowPrizeWheelUnlockedDialog(JXProtoAction data) : AwaitedAction(data);
 public sealed class ShowSquadsHudFTUE(JXProtoAction data) : AwaitedAction(data);
-public sealed class ShowSugarMachineBoostUsageDialog(JXProtoAction data) : AwaitedAction(data);
-public sealed class ShowSugarMachineRewardDialog(JXProtoAction data) : AwaitedAction(data);
-public sealed class StartSugarMachine(JXProtoAction data) : AwaitedAction(data);
-public sealed class SugarHudSetDormant(JXProtoAction data) : AwaitedAction(data);
 public sealed class ToggleStoryButtonActiveAction(JXProtoAction data) : AwaitedAction(data);
-public sealed class UnlockSugarMachine(JXProtoAction data) : AwaitedAction(data);

@@ -44,6 +44,7 @@ internal static class RoomHudTemplate
         hud.TopLeft = ScreenCorner.Build(root, "Above", new(0, 1), purses.Shape(static box => box.Pivot = Pivot.TopLeft), new(0, 120), new(22, -18));
         hud.TopRight = ScreenCorner.Build(root, "Corner", new(1, 1), MapHUDMenuWidget.Layout(), new(0, 160), new(-56, -54), _forDialogs);
         ScreenCorner.Build(root, "Errands", new(1, 1), QuestHudAlertBadge.Layout(), new(160, 0), new(-56, -126), _forDialogs);
+        ScreenCorner.Build(root, "Machines", new(1, 1), SugarHud.Layout(), new(160, 0), new(-56, -206), _forDialogs);
         var play = Button("green", "", 250, 88).Named("Play").OnClick(hud.OnExpandLevelNodesPressed).With<Button>(static button => button.IsDefault = true)
             .With<Label>(label => hud.CurrLevelLabel = label).Do(built => hud.GotoGameButtonAnimator = built.Add<Animator>(static animator => animator.Table = Dances));
         ScreenCorner.Build(root, "Play", new(1, 0), play, new(0, -200), new(-154, 72), _forDialogs);

@@ -73,6 +73,7 @@ internal static class RoomScenes
         Paint(zone, plan.Name, RoomSpace.WallOrder);
         Pikko.Build(zone, plan);
         foreach (var spot in plan.Spots) zone.AddChild(spot.Name, thing => SpotTemplate.Build(thing, spot));
+        SugarMachineObject.BuildInto(zone, plan.Name);
         Paint(zone, plan.Name + "-light", RoomSpace.LightOrder);
         RoomAir.Build(zone, plan);
     }

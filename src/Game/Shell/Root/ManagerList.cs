@@ -102,7 +102,7 @@ public static class ManagerList
         typeof(GameRewardManager),
         "CrashCheckWrapper",
         "NativeShareManager",
-        "SugarMachineManager",
+        typeof(SugarMachineManager),
         typeof(MarzelBarManager),
         typeof(MOTDManager),
         "IncentivizedLinksManager",

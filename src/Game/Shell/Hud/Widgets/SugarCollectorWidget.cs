@@ -13,6 +13,7 @@ public sealed class SugarCollectorWidget : Component
         RackNotifications.RestartLevel += ResetValues;
         RackNotifications.StartLevel += ResetValues;
         RackNotifications.LevelQuit += ResetValues;
+        GameNotifications.OnBannerFullyDone += Win;
     }
 
     protected override void OnDestroyed()
@@ -21,10 +22,14 @@ public sealed class SugarCollectorWidget : Component
         RackNotifications.RestartLevel -= ResetValues;
         RackNotifications.StartLevel -= ResetValues;
         RackNotifications.LevelQuit -= ResetValues;
+        GameNotifications.OnBannerFullyDone -= Win;
         if (Instance == this) Instance = null;
     }
 
     private void OnUpdateGather() => SugarBagsCollected++;
+
+    /// <summary>The count stays: the bonus round adds to it, and the level pays by it.</summary>
+    private void Win() => LegendsManager.GetInstance.OrNull()?.SetSugarBagsCollected(SugarBagsCollected);
 
     private void ResetValues() => SugarBagsCollected = 0;
 }

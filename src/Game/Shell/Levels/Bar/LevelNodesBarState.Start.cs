@@ -93,7 +93,17 @@ public partial class LevelNodesBarState
         GamePowerupManager.Instance.OrNull()?.UseLevelLoadPowerups(level, parameters);
         PrelevelPowerupManager.Instance.OrNull()?.SetupLevelLoadPrelevelBoosts(parameters, level);
         parameters.SetLevelLoadFriendBoost();
+        TakeSweets(rackDef, parameters, level);
         if (rackDef != null && LevelLoadDebugBoosts.HaveAnyDebugBoosts) LevelLoadDebugBoosts.SetLevelLoadParams(rackDef, parameters);
+    }
+
+    /// <summary>The machines at home send what they make.</summary>
+    private static void TakeSweets(RackDef? rackDef, LevelLoadParameters parameters, ProtoArcadeLevel level)
+    {
+        if (SugarMachineManager.GetInstance() is not { } machines || machines.GetLevelLoadBoosts(rackDef) is not { Count: > 0 } sweets) return;
+        parameters.SetLevelLoadBoosts(RackBonuses.BoostType.SugarMachineBoost, sweets);
+        var played = GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(level.name) ?? 0;
+        StatManager.TrackCount("gameplay", level.name ?? "", "level_started", "sugar_boost_active", machines.GetActiveMachineName(false), $"{played + 1}", 1);
     }
 
     public static void PushGetLivesState(ProtoArcadeLevel? loggingLevel)

@@ -1,0 +1,94 @@
+using System.Collections;
+using static Stage.Ui;
+
+/// <summary>A machine on its card, with the button that starts it.</summary>
+public sealed class SugarMachineCard : Component
+{
+    private const float PictureHeight = 190;
+    private const int PickupsOfSugar = 6;
+
+    public Label MachineName = null!;
+    public Label Description = null!;
+    public Label Cost = null!;
+    public Label TimeLeftLabel = null!;
+    public PictureWidget iconLoader = null!;
+    public SceneObject StartButton = null!;
+
+    private SceneObject _timer = null!;
+    private int _machineId = -1;
+    private SugarMachineCarouselDialog _parentPanel = null!;
+
+    public static Element Layout(float width) => Frame("panel-medium", 16, 18, Column(10,
+            new Element("Machine", box => (box.FixedWidth, box.FixedHeight) = (width - 32, PictureHeight), Icon("", PictureHeight).Named("Picture")),
+            Text("", TextStyle.Lead.Sized(26)).Named("Name"),
+            Text("", TextStyle.Body.Sized(19)).Named("Description").Sized(width - 40, 82),
+            Stack(
+                Button("green", QLoc.T("Dialogs", "SugarMachine_Start"), width - 44, 64, "sugar", "0").Named("Start"),
+                Timer("", 38)).Sized(width - 36, 70)))
+        .Shape(box => box.FixedWidth = width)
+        .Add<SugarMachineCard>().Do(static built =>
+        {
+            var card = built.Get<SugarMachineCard>()!;
+            card.iconLoader = built.Find("Picture")!.Get<PictureWidget>()!;
+            (card.MachineName, card.Description) = (built.Find("Name")!.Get<Label>()!, built.Find("Description")!.Get<Label>()!);
+            (card.StartButton, card._timer) = (built.Find("Start")!, built.Find("Timer")!);
+            card.Cost = card.StartButton.Find("Price")!.GetBelow<Label>(true)!;
+            card.TimeLeftLabel = card._timer.GetBelow<Label>(true)!;
+            card.StartButton.Get<Button>()!.Clicked += card.OnClickStartButton;
+        });
+
+    public void Setup(int machineId, SugarMachineCarouselDialog carousel)
+    {
+        (_machineId, _parentPanel) = (machineId, carousel);
+        MachineName.Text = MachinePictures.Say(machineId, "_Name");
+        Cost.Text = LocaleFormatter.formatNumber(SugarMachineManager.GetInstance()?.GetProductionCostForMachine(machineId) ?? 0);
+        GameNotifications.SetMachineStartButton += SetStartButton;
+        StartRoutine(UpdateTimer());
+    }
+
+    /// <summary>The others stand a little farther back.</summary>
+    public void Choose() => Object.LocalScale = new(1.03f);
+
+    public void OnClickStartButton()
+    {
+        if (!_parentPanel.Exists() || _parentPanel.Closing || SugarMachineManager.GetInstance() is not { } machines) return;
+        if (GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevel() is { } level)
+            StatManager.TrackCount("dialog", "machine_dialog", "click_start", "", SugarMachineManager.GetMachineName(_machineId), $"{level.levelNum}", 1);
+        _parentPanel.MachineInteractedWith = _machineId;
+        var isFree = machines.FTUEStep == SugarMachineManager.FTUEState.FreeRun;
+        if (machines.GetTimeLeftForAnyProduction() >= 1) _parentPanel.Answer("MachineAlreadyRunning");
+        else if (machines.StartMachine(_machineId, isFree, granted => _parentPanel.MarzelBarGranted = granted))
+        {
+            _parentPanel.Closing = true;
+            StartRoutine(Spend(isFree));
+        }
+        else _parentPanel.Answer("InsufficientSugar");
+    }
+
+    public void SetStartButton(bool enable) => StartButton.IsActive = enable;
+
+    protected override void OnDestroyed() => GameNotifications.SetMachineStartButton -= SetStartButton;
+
+    /// <summary>The sugar flies from the purse into the machine.</summary>
+    private IEnumerator Spend(bool isFree)
+    {
+        StartButton.IsActive = false;
+        JXEngineNotifications.RaiseAudio("MachineStarted");
+        if (!isFree && RoomHudController.GetCurrencyWidgetByName(SugarMachineManager.InventoryId).OrNull()?.dooberTarget.OrNull() is { } purse)
+            yield return JXDoober.SpawnDoobers(RewardFlight.Create(_parentPanel.Object, purse, iconLoader.Object, PostLevelWinRewardCellViewModel.Reward.Sugar, PickupsOfSugar));
+        _parentPanel.Answer("Start");
+    }
+
+    private IEnumerator UpdateTimer()
+    {
+        while (SugarMachineManager.GetInstance() is { } machines)
+        {
+            var (isUnlocked, left) = (machines.IsSugarMachineUnlocked(_machineId), machines.GetTimeLeftToFinishProductionForId(_machineId));
+            iconLoader.PictureName = MachinePictures.Of(_machineId);
+            Description.Text = MachinePictures.Say(_machineId, isUnlocked ? "_MachineDescription" : "_MachineDescriptionLocked");
+            (StartButton.IsActive, _timer.IsActive) = (isUnlocked && left < 1 && !_parentPanel.Closing, left >= 1);
+            TimeLeftLabel.Text = LocaleFormatter.formatRelativeTimeRoundedToTwoUnits((int)left);
+            yield return Wait.Seconds(1);
+        }
+    }
+}

@@ -1,0 +1,46 @@
+using static Stage.Ui;
+
+/// <summary>The four machines side by side: what each makes, for how long, and what it costs. Its answer is what became of the button that was pressed.</summary>
+[Dialog(Results = ["Start", "InsufficientSugar", "MachineAlreadyRunning", "Close"])]
+public sealed class SugarMachineCarouselDialog : ModalDialog, IHasLayout, IHardwareBackButtonHandler
+{
+    private const float CardWidth = 262;
+
+    private readonly SugarMachineCard[] pages = new SugarMachineCard[SugarMachineManager.NUM_OF_MACHINES];
+
+    /// <summary>That of the pressed button.</summary>
+    public int MachineInteractedWith { get; set; }
+
+    /// <summary>The start has paid chocolate bars, too.</summary>
+    public bool MarzelBarGranted { get; set; }
+
+    /// <summary>A button was pressed; the others have no use any more.</summary>
+    public bool Closing { get; set; }
+
+    public Element Layout() => Dialog("teal", Say("SugarMachines_Title"), Column(0, Space(1100, 18), Row(14, [.. pages.Select((_, i) => SugarMachineCard.Layout(CardWidth).With<SugarMachineCard>(card => pages[i] = card))])), 1180)
+        .Corner(Close().OnClick(CloseDialog)).WithPurse(CurrencyWidget.Purse<CurrencyWidget>(SugarMachineManager.InventoryId, "sugar"));
+
+    /// <summary>The argument is the machine in which the player is interested.</summary>
+    public override void Setup(object?[] setupArgs)
+    {
+        base.Setup(setupArgs);
+        (Kingdom, Phylum, ClassValue, Val) = ("machine_dialog", "view", "", 1);
+        StatManager.TrackCount(Counter, Kingdom, Phylum, ClassValue, "", 1);
+        for (var i = 0; i < pages.Length; i++) pages[i].Setup(i, this);
+        if (setupArgs is [int chosen, ..] && chosen < pages.Length) pages[chosen].Choose();
+    }
+
+    public void CloseDialog()
+    {
+        if (!Closing) Answer("Close");
+    }
+
+    public void Answer(string result) => (Closing, Result, Clicked) = (true, result, true);
+
+    public void OnHardwareBackButtonPressed(BackButtonFlags flags)
+    {
+        if (Closing || FTUEManager.IsFTUEActive) return;
+        flags.BackButtonEnabled = false;
+        Answer("Close");
+    }
+}

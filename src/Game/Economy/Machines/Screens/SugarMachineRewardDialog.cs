@@ -1,0 +1,26 @@
+using static Stage.Ui;
+
+/// <summary>The machine runs: what it gives to each level, and what came with it.</summary>
+[Dialog(Results = ["Take"])]
+public sealed class SugarMachineRewardDialog : ModalDialog, IHasLayout
+{
+    private SceneObject _body = null!;
+
+    public Element Layout() => Dialog("gold", Say("SugarMachine_Runs"), Column(14).Named("Body").Do(body => _body = body), 600).CanClose("Take");
+
+    /// <summary>The arguments are the machine, how much of a feast it is, what is known of the bars, and how many there were.</summary>
+    public override void Setup(object?[] setupArgs)
+    {
+        base.Setup(setupArgs);
+        if (setupArgs is not [int machine, CelebrationIntensity feast, SugarMachineManager.MarzelBarRewardState, int bars]) return;
+        GameNotifications.RaiseStartCelebration(feast);
+        StatManager.TrackCount(Counter, "machine_dialog", "click_collect", "marzel_bar", $"{machine + 1}", GameProgressManager.GetLastUnlockedLevelName(), 2);
+        Space(480, 6).Build(_body);
+        Icon(MachinePictures.Of(machine), 230).Build(_body);
+        var gifts = Row(40, Column(4, Icon(MachinePictures.Sweet(machine), 76), Text(Say("SugarMachine_InEveryLevel"), TextStyle.Lead)));
+        if (bars > 0) gifts = Row(40, gifts, Column(4, Icon(MarzelBarManager.MARZEL_BAR_ICON_NAME, 76), Text(Say("XAmount", "n", bars), TextStyle.Lead)));
+        gifts.Build(_body);
+        Text(Say("SugarMachineRewardInfo", "num", MachinePictures.Minutes(machine))).Build(_body);
+        Button("green", Say("SugarMachine_Take"), 250, 70).OnEnter().Answers("Take").Build(_body);
+    }
+}

@@ -1,0 +1,49 @@
+using System.Collections;
+
+/// <summary>Offers the sugar that a machine still needs. Behind it the player chooses again.</summary>
+public sealed class SugarMachinePurchaseState : JXGameState
+{
+    public int MachineInteractedWith;
+
+    public override void OnEnterState()
+    {
+        base.OnEnterState();
+        HUDTween.RaiseTween(HUDTweenType.disperse);
+        StartRoutine(Offer());
+    }
+
+    public override void OnExitState()
+    {
+        base.OnExitState();
+        HUDTween.RaiseReset(HUDTweenType.disperse);
+    }
+
+    private IEnumerator Offer()
+    {
+        if (SugarMachineManager.GetInstance() is { } machines && machines.GetCostToBuyMissingSugar(MachineInteractedWith) is > 0 and var price)
+        {
+            Track("view");
+            string?[] answer = ["Close"];
+            yield return ModalDialog.WaitOnClose(ModalDialog.DoModal<SugarMachinePurchaseDialog>(price), answer, true);
+            Track(answer[0] == "Buy" ? "click_buy" : "close");
+            var currency = GameProtoDatabase.GetHardCostCurrencyName();
+            if (answer[0] == "Buy" && GameHelper.OnPurchaseOrSpend("SugarMachine", currency, price) && !machines.BuyMissingSugar(price, MachineInteractedWith))
+            {
+                var refusal = InventoryHelper.PushOutOfCurrencyState(currency, price - InventoryHelper.GetHardCurrencyOwned());
+                while (refusal.Exists()) yield return null;
+            }
+        }
+        else
+        {
+            yield return null;
+        }
+
+        JXGlobals.GetManager<JXGameStateManager>()?.PopGameState(this); // whatever happened: nobody is left without a screen
+    }
+
+    private void Track(string phylum)
+    {
+        if (GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevel() is { } level)
+            StatManager.TrackCount("dialog", "more_sugar_needed", phylum, "", SugarMachineManager.GetMachineName(MachineInteractedWith), $"{level.levelNum}", 1);
+    }
+}

@@ -1,0 +1,89 @@
+using System.Collections;
+
+/// <summary>The player is with his machines: he chooses one, and sees what it brings.</summary>
+public sealed class SugarMachineState : JXGameState
+{
+    /// <summary>The one on which a button was pressed.</summary>
+    public int MachineInteractedWith;
+
+    /// <summary>The one that interests him.</summary>
+    public int IdForMachineToCenterOn;
+
+    private bool popped;
+
+    /// <summary>Without a machine, the one used last.</summary>
+    public static void Open(int? machine = null)
+    {
+        if (JXGlobals.GetManager<JXGameStateManager>() is not { } states) return;
+        states.PushGameState(states.Object.Add<SugarMachineState>(state => state.IdForMachineToCenterOn = machine ?? SugarMachineManager.GetInstance()?.LastMachineUsed ?? 0));
+    }
+
+    /// <summary>Also when a state above this one has gone: then he chooses again.</summary>
+    public override void OnEnterState()
+    {
+        base.OnEnterState();
+        if (popped || SugarMachineManager.GetInstance() is not { } machines || machines.FTUEStep == SugarMachineManager.FTUEState.SkipCarousel)
+        {
+            PopState();
+            return;
+        }
+
+        HUDTween.RaiseTween(HUDTweenType.disperse);
+        StartRoutine(ChooseMachine(machines));
+    }
+
+    public override void OnExitState()
+    {
+        base.OnExitState();
+        HUDTween.RaiseReset(HUDTweenType.disperse);
+    }
+
+    public void PopState()
+    {
+        popped = true;
+        if (JXGlobals.GetManager<JXGameStateManager>() is { } states && states.CurrentState == this) states.PopGameState(this);
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (World.Get<SugarMachineCarouselDialog>().OrNull() is { } carousel) JXUIManager.Instance.OrNull()?.CloseDialog(carousel.Object, true, true);
+    }
+
+    private IEnumerator ChooseMachine(SugarMachineManager machines)
+    {
+        yield return null;
+        string?[] answer = ["Close"];
+        var carousel = ModalDialog.DoModal<SugarMachineCarouselDialog>(IdForMachineToCenterOn);
+        yield return ModalDialog.WaitOnClose(carousel, answer, true, () => MachineInteractedWith = carousel!.MachineInteractedWith);
+        switch (answer[0])
+        {
+            case "InsufficientSugar" when JXGlobals.GetManager<JXGameStateManager>() is { } states:
+                states.PushGameState(states.Object.Add<SugarMachinePurchaseState>(purchase => purchase.MachineInteractedWith = MachineInteractedWith));
+                yield break;
+            case "MachineAlreadyRunning":
+                yield return ModalDialog.WaitOnClose(ModalDialog.DoModal<SugarMachineRunningDialog>());
+                break;
+            case "Start" when machines.FTUEStep == SugarMachineManager.FTUEState.FreeRun:
+                machines.SetFirstActivationDone(MachineInteractedWith);
+                break;
+            case "Start":
+                yield return ShowReward(machines);
+                break;
+        }
+
+        PopState();
+        if (answer[0] == "Start" && TransitionManager.Instance.OrNull() is { IsRoomState: true }) World.Get<RoomHudController>().OrNull()?.OnExpandLevelNodesPressed();
+    }
+
+    private IEnumerator ShowReward(SugarMachineManager machines)
+    {
+        if (!machines.IsFirstActivationDone(MachineInteractedWith))
+        {
+            machines.SetFirstActivationDone(MachineInteractedWith);
+            yield return ModalDialog.WaitOnClose(ModalDialog.DoModal<SugarMachineBoostUseDialog>(MachineInteractedWith));
+        }
+
+        yield return ModalDialog.WaitOnClose(
+            ModalDialog.DoModal<SugarMachineRewardDialog>(MachineInteractedWith, CelebrationIntensity.Medium, machines.GetMarzelBarRewardStatus(), machines.LastMarzelBarsGranted));
+    }
+}

@@ -1,0 +1,4 @@
+public sealed class ResetSugarProductionAction(JXProtoAction data) : ImmediateAction(data)
+{
+    protected override void Perform() => SugarMachineManager.GetInstance()?.ResetProductionForSugarMachine();
+}

@@ -1,0 +1,9 @@
+/// <summary>It is paid as always; without the sugar it stays as it is.</summary>
+public sealed class StartSugarMachine(JXProtoAction data) : ImmediateAction(data)
+{
+    protected override void Perform()
+    {
+        SugarMachineManager.GetInstance()?.StartMachine(GetInt(1), false);
+        JXGameManager.RequestSaveUserBlob();
+    }
+}

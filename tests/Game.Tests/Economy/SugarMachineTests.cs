@@ -1,0 +1,54 @@
+using CoreRack;
+using Stage;
+using Xunit;
+
+namespace Tests;
+
+/// <summary>The machines at home: paid with sugar, they send something sweet into the levels.</summary>
+public class SugarMachineTests : GameTest
+{
+    private static SugarMachineManager Machines => SugarMachineManager.GetInstance()!;
+
+    public SugarMachineTests() => StartGame();
+
+    [Fact]
+    public void APaidMachineGivesToEachLevelUntilItsTimeIsOver()
+    {
+        var level = GameSession.CreateRackDefFromLevel(DevLoadingManager.GetLevelFromName("31")!, "");
+        Assert.Null(Machines.GetLevelLoadBoosts(level));
+        Machines.UnlockSugarMachine(1);
+        Assert.Empty(Machines.GetLevelLoadBoosts(level)!);
+        Give("sugar", 14);
+        Assert.Equal((false, false, 1), (Machines.HaveEnoughSugarToStartAMachine, Machines.StartMachine(1, false), Machines.GetCostToBuyMissingSugar(1)));
+        Assert.Equal((0L, 14), (Machines.GetTimeLeftForAnyProduction(), Machines.NumSugar)); // what can't be paid doesn't run
+        Give("sugar", 3);
+        Assert.True(Machines.StartMachine(1, false));
+        Assert.Equal((2, "smGiantBomb"), (Machines.NumSugar, Machines.GetLevelLoadBoosts(level)!.Single().ProtoId));
+        Assert.Empty(Machines.GetLevelLoadBoosts(GameSession.CreateRackDefFromLevel(DevLoadingManager.GetLevelFromName("1")!, ""))!); // no place for it
+
+        var saved = (JsonMap)Json.Deserialize(Json.Serialize(Machines.GetBlobDataToSave()))!;
+        Machines.ToggleSugarMachine(1);
+        Machines.ResetProductionForSugarMachine();
+        Assert.Equal((0L, false), (Machines.GetTimeLeftForAnyProduction(), Machines.IsAnySugarMachineUnlocked));
+        Machines.RestoreFromBlobData(saved);
+        Assert.InRange(Machines.GetTimeLeftForAnyProduction(), 3590, 3600);
+        OrvaneUtil.CurrentTimeOffset += 3601;
+        Assert.Equal((0L, ""), (Machines.GetTimeLeftForAnyProduction(), Machines.GetActiveMachineName(false)));
+    }
+
+    [Theory]
+    [InlineData(5, 0, true, 10)]
+    [InlineData(4, 0, false, 5)] // not enough gold: nothing changes hands
+    [InlineData(5, 5, false, 10)] // no sugar is missing
+    public void MissingSugarCostsGold(int gold, int moreSugar, bool isBought, int sugar)
+    {
+        var currency = GameProtoDatabase.GetHardCostCurrencyName();
+        JXInventoryManager.Instance!.Remove("currency", currency, InventoryHelper.GetHardCurrencyOwned(), "");
+        Give(currency, gold);
+        Give("sugar", 5 + moreSugar);
+        Assert.Equal(isBought, Machines.BuyMissingSugar(Machines.GetCostToBuyMissingSugar(0), 0));
+        Assert.Equal((isBought ? 0 : gold, sugar), (InventoryHelper.GetHardCurrencyOwned(), Machines.NumSugar));
+    }
+
+    private static void Give(string item, int count) => JXInventoryManager.Instance!.Add("currency", item, count, "");
+}
