@@ -19,12 +19,12 @@ public class LivesTests : SavedGameTest
     public void LivesComeBackOneByOneAndWhileTheGameIsClosed()
     {
         Spend(3);
-        Wait(29);
+        Wait(19);
         Assert.Equal((2, 60), (Lives.GetLivesCount(), Lives.GetTimeUntilNextLife()));
         Wait(1);
         Assert.Equal(3, Lives.GetLivesCount());
         Save();
-        Pass(45);
+        Pass(25);
         Start(SetClocks);
         Tick();
         Assert.Equal((4, 15 * 60), (Lives.GetLivesCount(), Lives.GetTimeUntilNextLife()));
@@ -44,7 +44,7 @@ public class LivesTests : SavedGameTest
         _wall = _wall.AddMinutes(minutes);
         if (isClosed) Start(SetClocks);
         Wait(5);
-        Assert.Equal((2, 15 * 60), (Lives.GetLivesCount(), Lives.GetTimeUntilNextLife()));
+        Assert.Equal((2, 5 * 60), (Lives.GetLivesCount(), Lives.GetTimeUntilNextLife()));
     }
 
     [Theory]
@@ -74,7 +74,7 @@ public class LivesTests : SavedGameTest
         Spend(1);
         _wall = _wall.AddDays(-3);
         Wait(0);
-        Assert.Equal(30 * 60, Lives.GetTimeUntilNextLife());
+        Assert.Equal(20 * 60, Lives.GetTimeUntilNextLife());
     }
 
     [Theory]

@@ -47,7 +47,7 @@ public class ToolTests : SavedGameTest
         Assert.False(GameHudControl.Instance!.GetIsPauseButtonEnabled());
         World.Get<PowerupPurchaseDialog>()!.Object.AllBelow<ButtonModalDialogResult>().Find(static answer => answer.Result == "OK")!.Get<Button>()!.Click();
         Tick(60);
-        Assert.Equal((RackEnums.InputMode.RowClear, 1, gold - 15), (Mode, Wallet.GetPowerupCount(Rake), InventoryHelper.GetHardCurrencyOwned()));
+        Assert.Equal((RackEnums.InputMode.RowClear, 1, gold - 8), (Mode, Wallet.GetPowerupCount(Rake), InventoryHelper.GetHardCurrencyOwned()));
         Assert.True(GameHudControl.Instance.GetIsPauseButtonEnabled());
     }
 

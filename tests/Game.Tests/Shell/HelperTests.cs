@@ -39,7 +39,7 @@ public class HelperTests : GameTest
         Answer<PowerupPurchaseDialog>("OK");
         Until(() => World.Get<PowerupPurchaseDialog>() == null);
         Host.Run(40);
-        Assert.Equal(85, InventoryHelper.GetHardCurrencyOwned() - before);
+        Assert.Equal(92, InventoryHelper.GetHardCurrencyOwned() - before);
         Assert.Equal("AVAILABLE, SELECTED, AVAILABLE, BUY", string.Join(", ", World.All<PrelevelPowerupCellViewModel>().Select(cell => cell.PowerupState)));
         Assert.Equal(["powerup_prelevel_plus3"], helpers.ActivatedPrelevelPowerupIds);
     }

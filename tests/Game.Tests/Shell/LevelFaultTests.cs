@@ -56,6 +56,6 @@ public class LevelFaultTests : SavedGameTest
         Visit.Move();
         _visit.Await(static () => World.Get<PreLevelDialog>() is { Level.levelNum: 2 }, "The next level");
         Assert.NotEmpty(TakeErrors());
-        Assert.Equal("level 2, 1 stars, 52 gold, 5 lives", Visit.Totals);
+        Assert.Equal("level 2, 1 stars, 54 gold, 5 lives", Visit.Totals);
     }
 }

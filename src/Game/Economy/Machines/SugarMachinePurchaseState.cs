@@ -27,11 +27,8 @@ public sealed class SugarMachinePurchaseState : JXGameState
             yield return ModalDialog.WaitOnClose(ModalDialog.DoModal<SugarMachinePurchaseDialog>(price), answer, true);
             Track(answer[0] == "Buy" ? "click_buy" : "close");
             var currency = GameProtoDatabase.GetHardCostCurrencyName();
-            if (answer[0] == "Buy" && GameHelper.OnPurchaseOrSpend("SugarMachine", currency, price) && !machines.BuyMissingSugar(price, MachineInteractedWith))
-            {
-                var refusal = InventoryHelper.PushOutOfCurrencyState(currency, price - InventoryHelper.GetHardCurrencyOwned());
-                while (refusal.Exists()) yield return null;
-            }
+            if (answer[0] == "Buy" && GameHelper.OnPurchaseOrSpend("SugarMachine", currency, price) && !machines.BuyMissingSugar(price, MachineInteractedWith)
+                && InventoryHelper.PushOutOfCurrencyState(currency, price - InventoryHelper.GetHardCurrencyOwned()).Exists()) yield break; // behind the shop the offer stands again
         }
         else
         {
