@@ -9,6 +9,7 @@ public class SugarTests : PlayTest
     [Fact]
     public void SugarIsSeenOnItsFruitUntilItIsGathered()
     {
+        JXProtoDatabase.GetDataByTypeAndId<ProtoSetting>("SugarChance")!.stringValue = "0"; // only where the level says so
         var gathered = 0;
         RackNotifications.GatherSugarBag += () => gathered++;
         Play("bgorv orvbg bgrov rrgvb gobgo", "lose = Moves 20\nstar = 9000\nsugarLevel = true\ntarget.sugar.sugarTarget = true\ntarget.sugar.pos = 0,1\ntarget.sugar.pos = 4,4");
