@@ -9,6 +9,7 @@ public sealed class LumaraBonusWheelDialog : ModalDialog, IHasLayout, IHardwareB
     private const float Size = 1.08f;
     private const float RimRadius = 193;
     private const float PrizeDistance = 118;
+    private const float FieldMiddle = 88;
     private const float PrizeSize = 62;
     private const float HudSeconds = 1;
 
@@ -101,12 +102,13 @@ public sealed class LumaraBonusWheelDialog : ModalDialog, IHasLayout, IHardwareB
     private IEnumerator ProcessReward()
     {
         yield return Wait.Seconds(_rewardDelay);
-        _chosen.IsActive = true;
+        var won = _wheelModel!.GetItemWonIndex;
+        (_chosen.LocalPosition, _chosen.LocalAngles, _chosen.IsActive) = (OnCircle(won, FieldMiddle), new(0, 0, -won * 360f / LumaraWheel.Slots), true);
         HUDTween.RaiseReset(HUDTweenType.disperseLumara, null, HudSeconds);
         Get<Animator>()?.SetTrigger(OUTRO_ID);
         World.Get<LumaraOnStage>()?.Cheer();
         yield return Wait.Seconds(_closeDelay);
-        var prize = DoModal<LumaraBonusWheelRewardDialog>(_wheelModel!.ItemWon, _rewardDialogDelay);
+        var prize = DoModal<LumaraBonusWheelRewardDialog>(_wheelModel.ItemWon, _rewardDialogDelay);
         while (prize.Exists() && prize.IsOpen) yield return null;
         JXUIManager.Instance.OrNull()?.CloseDialog(Object);
         GameSounds.StartPlayingGameMusic();
@@ -118,15 +120,14 @@ public sealed class LumaraBonusWheelDialog : ModalDialog, IHasLayout, IHardwareB
         rim.LocalScale = new(Size);
         Picture(rim, "Rim", "wheel-rim", 0);
         Picture(rim, "Hub", "wheel-hub", 8);
-        _chosen = Picture(rim, "Chosen", "wheel-chosen", 3);
-        _chosen.LocalPosition = new(0, 82, 0);
-        _chosen.IsActive = false;
         var pointer = rim.AddChild("Pointer", static pointer => pointer.LocalPosition = new(0, 212, 0));
         Picture(pointer, "Brush", "wheel-pointer", 9);
         rim.AddChild("Wheel", turning =>
         {
             turning.Add<HitArea>(static area => area.Size = new(420, 420, 0));
             Picture(turning, "Disc", "wheel-disc", 2);
+            _chosen = Picture(turning, "Chosen", "wheel-chosen", 3);
+            _chosen.IsActive = false;
             var lamps = turning.AddChild("WheelQuartersGroup");
             Wheel = turning.Add<LumaraBonusWheel>(wheel =>
             {

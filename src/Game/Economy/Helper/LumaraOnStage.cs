@@ -51,8 +51,8 @@ internal sealed class LumaraOnStage : Component
             });
         });
         root.Add<Animator>(static animator => animator.Table = new AnimatorTable(
-                new AnimatorState("Away", new Clip("Away", .01f).Move("Place", (0, Away, 0))),
-                new AnimatorState("Comes", new Clip("Comes", .9f).Between(Ease.OutBack).Move("Place", (0, Away, 0), (.9f, 0, 0)), "Stands", Behaviors: [new Plays("wave")]),
+                new AnimatorState("Away", new Clip("Away", .01f).Move("Place", (0, Away, 0)).Switch("Place", (0, false))),
+                new AnimatorState("Comes", new Clip("Comes", .9f).Between(Ease.OutBack).Move("Place", (0, Away, 0), (.9f, 0, 0)).Switch("Place", (0, true)), "Stands", Behaviors: [new Plays("wave")]),
                 new AnimatorState("Stands", Behaviors: [new Plays("point")]),
                 new AnimatorState("Cheers", Behaviors: [new Plays("cheer")]),
                 new AnimatorState("Leaves", new Clip("Leaves", .5f).Between(Ease.InBack).Move("Place", (0, 0, 0), (.5f, Away, 0)), "Away", Behaviors: [new Plays("wave")]))
@@ -68,6 +68,6 @@ internal sealed class LumaraOnStage : Component
 
     private sealed class Plays(string move) : StateBehavior
     {
-        protected override void OnEntered(Animator animator) => animator.Object.GetBelow<FigureWidget>()?.Puppet?.Play(move);
+        protected override void OnEntered(Animator animator) => animator.Object.GetBelow<FigureWidget>(true)?.Puppet?.Play(move);
     }
 }
