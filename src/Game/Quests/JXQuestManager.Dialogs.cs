@@ -22,7 +22,7 @@ public partial class JXQuestManager
         {
             ShowDialog(quest, JXQuestDialogType.COMPLETE, () =>
             {
-                CompleteQuest(quest);
+                if (quest.IsActive) CompleteQuest(quest); // asked for twice, it pays once
                 if (!AreQuestRequirementsMet(GetNextInQuestline(quest), false)) callback?.Invoke();
             });
         }

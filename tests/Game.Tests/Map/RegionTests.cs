@@ -101,6 +101,17 @@ public class RegionTests : GameTest
         Until(static () => TransitionManager.Instance!.IsRoomState);
     }
 
+    [Fact]
+    public void WhoCannotTravelNowStaysWhereHeIsAndCanStillPlay()
+    {
+        OpenMap();
+        var regions = MapRegionManager.Instance!;
+        regions.TransitionActive = true; // something else is on its way
+        regions.TransitionToDesiredRegion(1);
+        MapHudController.OnButtonRightArrow();
+        Assert.Equal((0, true), (regions.GetCurrentRegion(), JXUIManager.DialogsEnabled));
+    }
+
     private static void OpenMap()
     {
         StartGame();

@@ -22,4 +22,19 @@ public class ErrandTests : HomeTest
             JXQuestManager.Instance.Replay(Errand);
         }
     }
+
+    [Fact]
+    public void ReadTwiceItPaysOnce()
+    {
+        GoHome(1, "socketZone_01");
+        var gold = InventoryHelper.GetHardCurrencyOwned();
+        foreach (var task in JXQuestManager.Instance!.GetQuest(Errand)!.tasks) JXQuestManager.Instance.AddProgress(task, task.amount, false, false);
+        JXQuestManager.Instance.ShowDialog(Errand, null);
+        JXQuestManager.Instance.ShowDialog(Errand, null); // a second click, before the first dialog stood there
+        Answer<ModalDialogQuest>("Close");
+        Host.Run(60);
+        Answer<ModalDialogQuest>("Close");
+        Host.Run(60);
+        Assert.Equal(gold + 10, InventoryHelper.GetHardCurrencyOwned());
+    }
 }

@@ -20,8 +20,8 @@ public sealed class QuestLog : ModalDialog, IHasLayout
 
     private Element Cell(ProtoQuest quest)
     {
-        var isNew = JXAlertManager.Instance.OrNull()?.AlertExistsForIdAndCategory(quest.id!, JXQuestManager.NEW_QUEST_ALERT_CATEGORY) == true;
         var done = quest.tasks.Count(static task => task.runtimeProgress >= task.amount);
+        var isNew = done < quest.tasks.Length && JXAlertManager.Instance.OrNull()?.AlertExistsForIdAndCategory(quest.id!, JXQuestManager.NEW_QUEST_ALERT_CATEGORY) == true;
         return Frame("panel-medium", 20, 14, Row(16,
                 Icon("plan", 54),
                 Column(2, Line(QLoc.T("Quest", quest.id + "_name"), TextStyle.Lead), Line(Say(isNew ? "QuestLogCell_New" : "QuestLogCell_Progress"), TextStyle.Note)).Growing(),

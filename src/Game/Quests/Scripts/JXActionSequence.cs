@@ -119,7 +119,7 @@ public sealed class JXActionSequence
             Try(action, step);
             if (action.IsComplete())
             {
-                action.Finish();
+                Try(action, static action => action.Finish());
                 if (action.Blocking) StartNextActions(i + 1);
                 return;
             }

@@ -6,4 +6,11 @@ public sealed class FadeToBlack(JXProtoAction data) : JXProtoActionController(da
         if (GetBool(1)) CameraFade.Die();
         Complete();
     }, () => Complete());
+
+    /// <summary>A script that is cut short leaves nobody in the dark.</summary>
+    public override void ForceComplete()
+    {
+        base.ForceComplete();
+        if (GetBool(1)) CameraFade.Die();
+    }
 }
