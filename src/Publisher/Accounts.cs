@@ -45,6 +45,10 @@ public sealed class Accounts : PublisherService
     /// <summary>One that nobody has had, also not somebody who is gone.</summary>
     public static long NextId(Database database) => Math.Max(FirstId, database.Value<long>("SELECT seq FROM sqlite_sequence WHERE name = 'accounts'") + 1);
 
+    /// <summary>For those that are given out from now on, unless there were some already.</summary>
+    public static void BeginNumbersAt(Database database, long first) => database.Run(
+        "INSERT INTO sqlite_sequence (name, seq) SELECT 'accounts', $0 WHERE NOT EXISTS (SELECT 1 FROM sqlite_sequence WHERE name = 'accounts')", first - 1);
+
     private static PublisherReply RegisterDevice(Call call)
     {
         var password = call.Text("password");

@@ -6,6 +6,8 @@ public sealed partial class Publisher
 {
     private const int Corrupt = 11;
     private const int NotADatabase = 26;
+    private const long NumbersInAFile = 10_000_000;
+    private const string SetAsideExtension = ".damaged-";
 
     /// <summary>Behind the file's name: something in it couldn't be read, so the next start begins a new one.</summary>
     private const string Damage = "-damaged";
@@ -39,9 +41,18 @@ public sealed partial class Publisher
 
     private static void SetAside(string path, DateTime now, Action<string> warn)
     {
-        var aside = $"{path}.damaged-{now:yyyyMMdd-HHmmss}";
+        var aside = $"{path}{SetAsideExtension}{now:yyyyMMdd-HHmmss}";
         warn($"{path} is damaged. It was set aside as {aside}, and a new one begins.");
-        File.Move(path, aside, true);
-        foreach (var rest in (string[])["-wal", "-shm", Damage]) File.Delete(path + rest);
+        foreach (var part in (string[])["-wal", "-shm", ""]) // the file last: whoever is cut off before finds it again, with its mark
+            if (File.Exists(path + part)) File.Move(path + part, aside + part, true);
+        File.Delete(path + Damage);
+    }
+
+    /// <summary>Those who had an account in a file that was set aside come back with its number: nobody else may have got it meanwhile.</summary>
+    private void KeepOldNumbersFree()
+    {
+        if (_path == null) return;
+        var lost = Directory.GetFiles(Path.GetDirectoryName(Path.GetFullPath(_path))!, Path.GetFileName(_path) + SetAsideExtension + "*").Length;
+        if (lost > 0) Accounts.BeginNumbersAt(Database, Accounts.FirstId + lost * NumbersInAFile);
     }
 }

@@ -36,6 +36,7 @@ public sealed partial class Publisher : IDisposable
                 new Logs(), new Counts(), Shop, Words, new Letters(),
                 new UserData(), new BatchedCalls(),
             ]);
+            KeepOldNumbersFree();
         }
         catch
         {
@@ -43,6 +44,9 @@ public sealed partial class Publisher : IDisposable
             throw;
         }
     }
+
+    /// <summary>False for one that forgets everything when it ends.</summary>
+    public bool Remembers => _path != null;
 
     public Database Database { get; }
     public Lines Lines { get; }

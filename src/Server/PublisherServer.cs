@@ -29,6 +29,12 @@ public sealed class PublisherServer : IAsyncDisposable
         _claim = Claim(Path.Combine(options.Folder, "lock"));
         _certificate = options.Certificate == null ? null : X509Certificate2.CreateFromPemFile(options.Certificate);
         _publisher = Publisher.Open(Path.Combine(options.Folder, "publisher.db"), static () => DateTime.UtcNow, Console.Error.WriteLine);
+        if (!_publisher.Remembers)
+        {
+            _claim.Dispose();
+            throw new IOException($"Nobody's account and game would outlast this server. Check whether it may write in {options.Folder}, and whether the disk has room.");
+        }
+
         _lines = new LineServer(_publisher, options.Address, options.Port + 1, _certificate);
         var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
         builder.WebHost.UseKestrelCore().ConfigureKestrel(Configure);

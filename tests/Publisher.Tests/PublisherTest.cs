@@ -38,5 +38,5 @@ public abstract class PublisherTest : IDisposable
         return Publisher.Answer(new PublisherRequest(method, target, headers, body == null ? null : Encoding.UTF8.GetBytes(Json.Serialize(body)!), address));
     }
 
-    protected static JsonMap Read(PublisherReply reply) => (JsonMap)Json.Deserialize(Encoding.UTF8.GetString(reply.Body))!;
+    internal static JsonMap Read(PublisherReply reply) => (JsonMap)Json.Deserialize(Encoding.UTF8.GetString(reply.Body))!;
 }

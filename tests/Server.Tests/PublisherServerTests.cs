@@ -66,6 +66,14 @@ public sealed class PublisherServerTests : StageTest
         }
     }
 
+    /// <summary>Better no server than one that loses all its players when it ends.</summary>
+    [Fact]
+    public void AServerThatCanKeepNothingDoesntBegin()
+    {
+        Directory.CreateDirectory(Path.Combine(_folder, "closed", "publisher.db"));
+        Assert.Throws<IOException>(() => new PublisherServer(ServerOptions.Read(["--serve", $"{_port}", "--folder", Path.Combine(_folder, "closed")])));
+    }
+
     [Theory]
     [InlineData("--serve 5000", null)]
     [InlineData("--serve 5000 --address 0.0.0.0", "Beyond this machine")]
