@@ -59,6 +59,19 @@ public class PreferencesTests : StageTest
         Assert.Equal(["file", "preferences.json"], Directory.GetFiles(_folder).Select(Path.GetFileName).Order());
     }
 
+    /// <summary>An account that was made while the disk was full is still the player's after the next start.</summary>
+    [Fact]
+    public void ASecretThatTheDiskRefusedIsWrittenLater()
+    {
+        Begin("");
+        File.WriteAllText(Path.Combine(_folder, "keys"), "");
+        Assert.False(SecretStore.Write("account", "one"));
+        File.Delete(Path.Combine(_folder, "keys"));
+        SecretStore.WriteMissing();
+        Begin("");
+        Assert.Equal("one", SecretStore.Read("account"));
+    }
+
     public override void Dispose()
     {
         base.Dispose();

@@ -37,6 +37,12 @@ public static class SecretStore
         }
     }
 
+    /// <summary>The disk takes things again: what it refused before is written now.</summary>
+    public static void WriteMissing()
+    {
+        foreach (var (name, text) in _kept.ToArray()) Write(name, text);
+    }
+
     public static void Delete(string name)
     {
         _kept.Remove(name);

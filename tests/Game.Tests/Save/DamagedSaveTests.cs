@@ -26,6 +26,17 @@ public class DamagedSaveTests : StageTest
         Assert.True(store.IsNew);
     }
 
+    [Fact]
+    public void AfterTheClockWasSetBackTheBackupsStillTakeTurns()
+    {
+        Write(1);
+        Write(2);
+        File.SetLastWriteTimeUtc(Main + "_A", DateTime.UtcNow.AddYears(1));
+        Write(3);
+        Write(4);
+        Assert.Equal((3, 4), (JXBlobIO.GetBlobFileLevel(Main + "_A"), JXBlobIO.GetBlobFileLevel(Main + "_B")));
+    }
+
     /// <summary>
     /// The states in which a save can be found: the level in each file, "x" for one that is damaged, "c" for one that is cut off, "0" for an
     /// empty and "-" for a missing one.

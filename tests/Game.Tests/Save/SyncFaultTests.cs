@@ -143,6 +143,18 @@ public class SyncFaultTests : SyncTest
         Assert.False(Preferences.HasKey("CasKey_2000000_v2-10.0.0.1-80"));
     }
 
+    /// <summary>Another window plays this save, and uploads it.</summary>
+    [Fact]
+    public void TheSecondWindowLeavesTheCopyAlone()
+    {
+        Start("one", 3);
+        Assert.Equal(JXCloudSyncV2.SyncResult.Uploaded, Sync());
+        using var first = new FileStream(UserFolder.At("lock")!, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        UserFolder.Check();
+        Assert.True(UserFolder.IsTaken);
+        Assert.Equal(JXCloudSyncV2.SyncResult.Disabled, Sync());
+    }
+
     /// <summary>A level doesn't wait for it any longer, but no other sync may overtake it and replace what it is still asking about.</summary>
     [Fact]
     public void ALateSyncStaysTheOnlyOne()

@@ -67,7 +67,7 @@ public class CircleTests : SyncTest
         Assert.Equal(JXCloudSyncV2.SyncResult.Uploaded, Sync());
         if (leaves)
         {
-            Packages.SocialAuthFacebook!.Channel.Disconnect();
+            LoginManager.Instance!.DoFacebookLogout();
             Await(() => JXGameManager.PlayerID == ben);
             JXGameManager.SaveUserBlobImmediate(true);
             JXGameManager.CloudSyncNow();

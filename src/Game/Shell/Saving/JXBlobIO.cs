@@ -117,7 +117,7 @@ public partial class JXBlobIO(string fileName, bool isBackedUp) : IJXLocalBlobSt
     /// <summary>Fills a missing backup, or replaces the older one.</summary>
     private static void SaveBackup(string source, string a, string b)
     {
-        var target = !HasContent(a) ? a : !HasContent(b) || TimeOf(a) >= TimeOf(b) ? b : a;
+        var target = !HasContent(a) ? a : !HasContent(b) || IsFromTomorrow(b) || (TimeOf(a) >= TimeOf(b) && !IsFromTomorrow(a)) ? b : a;
         try
         {
             File.Copy(source, target, true);
@@ -128,6 +128,9 @@ public partial class JXBlobIO(string fileName, bool isBackedUp) : IJXLocalBlobSt
             Report($"SaveBackup: Error copying backup blob. source:{source}, destination:{target}", "UserBlob_Backup_Failed", error);
         }
     }
+
+    /// <summary>Somebody has set the clock back: it would be the younger one for ever.</summary>
+    private static bool IsFromTomorrow(string path) => TimeOf(path) > DateTime.UtcNow.AddMinutes(1);
 
     /// <summary>The method and the check of the header are always the same; what is left fits into a byte.</summary>
     private static byte[] Fold(byte[] packed)

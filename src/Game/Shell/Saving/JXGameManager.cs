@@ -212,6 +212,7 @@ public partial class JXGameManager : Component
     private void HandleSaved()
     {
         UserBlobSaveRequested = CouldNotWrite;
+        if (!CouldNotWrite) SecretStore.WriteMissing();
         SaveUserBlobSummary();
     }
 

@@ -17,7 +17,13 @@ public sealed class LoginManager : Manager<LoginManager>
     public Task<bool> DoFacebookLogin(Func<bool> ValidateGameState) =>
         DoLoginToSn(Snid.Facebook, ValidateGameState, static (phylum, classValue, value) => StatManager.TrackCount("FB", "Login", phylum, classValue, value));
 
-    public Task<Result> DoFacebookLogout() => Packages.SocialAuthFacebook?.Channel.Disconnect() ?? Task.FromResult(Result.Success());
+    /// <summary>What he has played under his name is safe there first, as far as it can be reached.</summary>
+    public Task<Result> DoFacebookLogout()
+    {
+        if (Packages.SocialAuthFacebook?.Channel is not { } channel) return Task.FromResult(Result.Success());
+        JXGameManager.SaveUserBlobImmediate(true);
+        return JXGameManager.CloudSyncNow().Callback(_ => channel.Disconnect());
+    }
 
     /// <param name="ValidateGameState">Whether the player still waits for it.</param>
     /// <param name="TrackCallback">Hears how it ended.</param>

@@ -52,7 +52,7 @@ public class MapHUDMenuSettingsTab : Component
     /// <summary>Who plays at a server can meet himself there from another computer.</summary>
     private void OnCircleClick()
     {
-        if (Circle is { } channel) channel.Disconnect().Callback(_ => ShowCircle());
+        if (Circle != null) LoginManager.Instance.OrNull()?.DoFacebookLogout().Callback(_ => ShowCircle());
         else
             LoginManager.Instance.OrNull()?.DoFacebookLogin(static () => true).Callback(login =>
             {
