@@ -1,4 +1,5 @@
 using Orvane.Payments.IAP;
+using CoreRack;
 using Stage;
 using Xunit;
 
@@ -28,6 +29,20 @@ public class StoreTests : GameTest
         UntilPlayable();
         Assert.InRange(InventoryHelper.GetHardCurrencyOwned(), 40, 43);
         Assert.DoesNotContain(Enum.GetValues<GameBusyLockManager.LockType>(), GameBusyLockManager.isSpecificTypeLocked);
+    }
+
+    [Fact]
+    public void WhoGetsGoldForAHelperHasItInHisHand()
+    {
+        StartGame();
+        Click("Play");
+        StartLevel(1);
+        Spend();
+        JXGlobals.GetManager<JXGameStateManager>()!.PushGameState(World.Get<JXGameStateManager>()!.Object.Add<PurchasePowerupState>(static buying => buying.powerupID = "powerup_shovel"));
+        Answer<PowerupPurchaseDialog>("OK");
+        Buy("Test 1.99", TestShopDialog.Buy);
+        Until(static () => GameSession.Rack!.InputMode == RackEnums.InputMode.Shovel);
+        Assert.Equal((40, false), (InventoryHelper.GetHardCurrencyOwned(), World.Get<PowerupPurchaseDialog>().Exists()));
     }
 
     /// <summary>However a purchase ends, the player hears of it and goes on.</summary>
