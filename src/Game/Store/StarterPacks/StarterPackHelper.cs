@@ -34,6 +34,13 @@ public static class StarterPackHelper
     /// <summary>"lives" when it was bought for want of them: then it fills them, too.</summary>
     public static string purchaseType { get; private set; } = "";
 
+    /// <summary>For cards that the data describes.</summary>
+    [ProtoExpressionMethodTableSetup]
+    public static void ProtoExpressionInit()
+    {
+        foreach (var name in (string[])["shouldStarterPackDisplayInBuy", "isWithinStarterPackInterstitialTime"]) ProtoExpression.RegisterFunction(name, null, static (_, _) => interstitialType is TIMED or PERSISTENT);
+    }
+
     public static bool InStarterPackExperiment() => JXProtoDatabase.GetSetting("payment_master_enabled") > 0 && JXProtoDatabase.GetSetting("starterpack_master_enabled") > 0;
 
     public static bool StarterPackUnlocked() =>
