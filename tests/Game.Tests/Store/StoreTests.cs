@@ -42,7 +42,7 @@ public class StoreTests : GameTest
         Answer<PowerupPurchaseDialog>("OK");
         Buy("Test 1.99", TestShopDialog.Buy);
         Until(static () => GameSession.Rack!.InputMode == RackEnums.InputMode.Shovel);
-        Assert.Equal((40, false), (InventoryHelper.GetHardCurrencyOwned(), World.Get<PowerupPurchaseDialog>().Exists()));
+        Assert.Equal((50 - GamePowerupManager.Instance!.getCorrectInLevelCost("powerup_shovel"), false), (InventoryHelper.GetHardCurrencyOwned(), World.Get<PowerupPurchaseDialog>().Exists()));
     }
 
     /// <summary>However a purchase ends, the player hears of it and goes on.</summary>
