@@ -87,6 +87,21 @@ public class StoryTests : HomeTest
     }
 
     [Fact]
+    public void ATalkThatAMessageCutsOffComesAgain()
+    {
+        GoHome(1, "socketZone_01");
+        var curtains = SocketManager.Instance!.GetSocketData("curtains")!;
+        JXInventoryManager.Instance!.Add("currency", GameProtoDatabase.GetSoftCostCurrencyName(), curtains.costAmount, "");
+        SocketManager.Instance.LastInteractSocketObject = SocketManager.Instance.GetSocketObjectById("curtains");
+        SocketManager.Instance.BuySocket("curtains");
+        SocketManager.Instance.SetSocketDataItem(curtains, curtains.SocketItemsList![0].id);
+        Until(static () => World.Get<ConversationDialog>().Exists());
+        JXUIManager.Instance!.ForceCloseAllDialogs();
+        Until(static () => !World.Get<ConversationDialog>().Exists());
+        Until(static () => World.Get<ConversationDialog>().Exists());
+    }
+
+    [Fact]
     public void ATalkCanBeTriedOutAndWrittenDown()
     {
         GoHome(0, "socketZone_01");

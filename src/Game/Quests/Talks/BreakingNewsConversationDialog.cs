@@ -1,5 +1,5 @@
 /// <summary>A talk that has to be heard out.</summary>
-public class BreakingNewsConversationDialog : ConversationDialog, IHardwareBackButtonHandler
+public class BreakingNewsConversationDialog : ConversationDialog
 {
-    public void OnHardwareBackButtonPressed(BackButtonFlags flags) => flags.BackButtonEnabled = false;
+    public override void OnHardwareBackButtonPressed(BackButtonFlags flags) => flags.BackButtonEnabled = false;
 }

@@ -5,7 +5,7 @@ using static Stage.Ui;
 /// Neighbours talk over the room: up to four stand at its edges, one at a time speaks. A tap finishes the line, the next one goes on. What happens
 /// is written in a <see cref="ProtoConversation"/>.
 /// </summary>
-public partial class ConversationDialog : ModalDialog, IHasLayout
+public partial class ConversationDialog : ModalDialog, IHasLayout, IHardwareBackButtonHandler
 {
     private const float ComeSeconds = .3f;
     private const float BubbleWidth = 500;
@@ -70,8 +70,14 @@ public partial class ConversationDialog : ModalDialog, IHasLayout
         base.OnClose();
         HUDTween.RaiseReset(HUDTweenType.disperse);
         if (_conversation == null) return;
-        TalksToCome.Remove(_conversation);
+        if (_closing) TalksToCome.Remove(_conversation); // or it was cut off, and comes again
         GameNotifications.RaiseConvoClosed(_conversation.id!);
+    }
+
+    public virtual void OnHardwareBackButtonPressed(BackButtonFlags flags)
+    {
+        flags.CloseDialogInEngine = false;
+        Skip();
     }
 
     protected override void OnFirstRun()
