@@ -131,6 +131,10 @@ public sealed class AnonymousChannel : ChannelBase
     {
         session = candidate;
         StoreSession(candidate);
+        candidate.PidChanged += (_, _) =>
+        {
+            if (session == candidate) StoreSession(candidate); // whoever starts without a server is the player that he was last
+        };
         isAuthenticated = true;
         Authenticated?.Invoke(this, EventArgs.Empty);
         return authStrategy.FinalizeAuthentication(candidate.Qid);

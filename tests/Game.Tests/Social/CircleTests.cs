@@ -21,6 +21,7 @@ public class CircleTests : SyncTest
         Assert.False(Join("anna", "a guess"));
         Assert.True(Join("anna", "a secret"));
         Assert.Equal(anna, JXGameManager.PlayerID);
+        Assert.Contains($"\"playerId\":\"{anna}\"", SecretStore.Read("anonkey")!.Replace(" ", "")); // the next start may find no server to ask
         Assert.Equal((3, 5), AwaitQuestion().getProgress is [var here, var there, ..] ? (here, there) : default);
         Assert.Equal(3, Level);
     }
