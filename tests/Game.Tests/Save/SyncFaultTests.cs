@@ -143,6 +143,30 @@ public class SyncFaultTests : SyncTest
         Assert.False(Preferences.HasKey("CasKey_2000000_v2-10.0.0.1-80"));
     }
 
+    /// <summary>There is room for the preferences, but not for the save: it is tried again.</summary>
+    [Fact]
+    public void ASaveThatTheDiskRefusedIsStillWanted()
+    {
+        Start("one", 3);
+        Directory.CreateDirectory(Blob + "_temp"); // it would be written there
+        JXGameManager.RequestSaveUserBlob();
+        Assert.True(Host.RunUntil(static () =>
+        {
+            Preferences.Save();
+            return !JXGameManager.UserBlobSaveRequested;
+        }));
+        for (var tick = 0; tick < 300; tick++)
+        {
+            Preferences.Save();
+            Thread.Sleep(1);
+            Host.Run(1);
+        }
+
+        Assert.True(JXGameManager.UserBlobSaveRequested);
+        Directory.Delete(Blob + "_temp");
+        Await(static () => !JXGameManager.UserBlobSaveRequested);
+    }
+
     /// <summary>Another window plays this save, and uploads it.</summary>
     [Fact]
     public void TheSecondWindowLeavesTheCopyAlone()

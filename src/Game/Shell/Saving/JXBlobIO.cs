@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Collections.Concurrent;
 using System.IO.Compression;
 using System.Text;
 
@@ -19,6 +20,7 @@ public partial class JXBlobIO(string fileName, bool isBackedUp) : IJXLocalBlobSt
     private static object _gate = new();
     private static int _lastTicket;
     private static Dictionary<string, int> _lastWritten = [];
+    private static ConcurrentDictionary<string, bool> _refused = [];
     private static Task _writing = Task.CompletedTask;
 
     /// <summary>Null without a folder: nothing is then kept.</summary>
@@ -38,6 +40,9 @@ public partial class JXBlobIO(string fileName, bool isBackedUp) : IJXLocalBlobSt
     public virtual bool IsNew => !File.Exists(FilePath) && (!isBackedUp || !File.Exists(BackupFilePathA) && !File.Exists(BackupFilePathB));
 
     public virtual bool IsValid => HasContent(FilePath);
+
+    /// <summary>The disk hasn't taken the newest save, whatever smaller things it may take.</summary>
+    public static bool WasRefused(string fileName) => _refused.ContainsKey(fileName);
 
     /// <summary>Before the game ends: what is on its way to the disk arrives there.</summary>
     public static void Finish() => _writing.Wait();
@@ -105,10 +110,12 @@ public partial class JXBlobIO(string fileName, bool isBackedUp) : IJXLocalBlobSt
             {
                 UserFolder.Replace(FilePath!, Fold(packed), TemporaryPath!);
                 _lastWritten[fileName] = ticket;
+                _refused.TryRemove(fileName, out _);
                 if (isBackedUp) SaveBackup(FilePath!, BackupFilePathA!, BackupFilePathB!);
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
+                _refused[fileName] = true;
                 Report("JXBlobIO::WriteCompressedContents threw an IOException!", "IOException", error); // the player has been told
             }
         }

@@ -188,7 +188,7 @@ public partial class JXGameManager : Component
     }
 
     /// <summary>The disk may have room again in a while: the next save comes without being asked for.</summary>
-    private static bool CouldNotWrite => UserFolder.Fault != null && !UserFolder.IsTaken;
+    private static bool CouldNotWrite => JXBlobIO.WasRefused(BlobName) && !UserFolder.IsTaken;
 
     private void AbandonSave()
     {

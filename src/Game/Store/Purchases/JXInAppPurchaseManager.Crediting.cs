@@ -84,8 +84,10 @@ public partial class JXInAppPurchaseManager
         return true;
     }
 
+    /// <summary>A second window saves nothing: the first one gets the goods when it is opened again.</summary>
     private static bool IsEverythingSaved()
     {
+        if (UserFolder.IsTaken) return false;
         JXGameManager.SaveUserBlobImmediate(true);
         return JXGameManager.QeUserBlobSaveEnabled && !JXGameManager.UserBlobSaveRequested;
     }

@@ -129,8 +129,8 @@ public partial class JXCloudSyncV2
     }
 
     /// <summary>
-    /// Whoever helps players changes a save and raises its counter: that one counts. It never lets a save in which nothing was played replace one with
-    /// progress: then the player is asked.
+    /// Whoever helps players changes a save and raises its counter: that one counts. Only a save of this machine in which nothing was played doesn't
+    /// replace one with progress: then the player is asked.
     /// </summary>
     protected virtual bool HandleAdminModificationCounterDifference(CloudSyncInfo remote, CloudSyncInfo local, byte[] packed, SyncResultHandler? callback)
     {
