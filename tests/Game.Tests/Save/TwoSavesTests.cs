@@ -65,6 +65,26 @@ public class TwoSavesTests : SyncTest
         Assert.Equal(5, AwaitQuestion().getProgress[1]);
     }
 
+    /// <summary>In another language, for example. The answer that was on its way then would stop all saving, and nobody would load what it brings.</summary>
+    [Fact]
+    public void ASyncThatOutlivesItsGameAsksNothing()
+    {
+        Meet(3, 5);
+        var late = JXGameManager.Instance!.CloudSyncInstance!;
+        var sync = JXGameManager.CloudSyncNow();
+        Host.Run(3);
+        late.End(); // as the reload does, which takes longer than the answer here
+        Await(() => sync.IsCompleted || World.Get<MarzelCloudSyncResolveViewModel>().Exists());
+        Assert.True(sync.IsCompleted);
+        Assert.Equal(JXCloudSyncV2.SyncResult.Disabled, End(sync));
+        JXGameManager.Reload();
+        AwaitGame();
+        Assert.NotSame(late, JXGameManager.Instance!.CloudSyncInstance);
+        JXGameManager.SaveUserBlobImmediate(true);
+        JXGameManager.CloudSyncNow();
+        Assert.Equal(5, AwaitQuestion().getProgress[1]);
+    }
+
     private void Meet(int here, int there)
     {
         Start("one", 2);

@@ -142,6 +142,7 @@ public partial class JXGameManager : Component
 
     protected override void OnDestroyed()
     {
+        CloudSyncInstance?.End();
         JXBlobIO.Finish();
         Preferences.Finish();
         if (SynchronizationContext.Current == syncContext) SynchronizationContext.SetSynchronizationContext(null);

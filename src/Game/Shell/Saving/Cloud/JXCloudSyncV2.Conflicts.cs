@@ -35,10 +35,10 @@ public partial class JXCloudSyncV2
         var stored = LocalBlobStore.CompressedContents!;
         Read(packed, remote => Read(stored, local =>
         {
-            if (remote == null || local == null)
+            if (remote == null || local == null || hasEnded)
             {
                 PutBack(old);
-                OperationComplete(callback, SyncResult.StorageError);
+                OperationComplete(callback, hasEnded ? SyncResult.Disabled : SyncResult.StorageError);
                 return;
             }
 

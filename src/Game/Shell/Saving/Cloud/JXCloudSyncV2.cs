@@ -10,6 +10,7 @@ public partial class JXCloudSyncV2
     private readonly Func<string> playerIdPredicate;
     private readonly Dictionary<BlobId, Cas> lastCasValues = [];
     private readonly HashSet<IDisposable> disablers = [];
+    private bool hasEnded;
 
     /// <param name="playerIdPredicate">Asked anew each time.</param>
     /// <param name="blobType">The name under which the copy is kept.</param>
@@ -54,13 +55,16 @@ public partial class JXCloudSyncV2
     public bool IsVisited { get; set; }
 
     /// <summary>Somebody holds it back, the publisher can't be reached, nobody is signed in, or another window plays this save.</summary>
-    public bool IsDisabled => !Packages.IsOnline || UserFolder.IsTaken || disablers.Count > 0 || PlayerId is "" or "0";
+    public bool IsDisabled => hasEnded || !Packages.IsOnline || UserFolder.IsTaken || disablers.Count > 0 || PlayerId is "" or "0";
 
     private BlobId Id => new(new Pid(PlayerId), BlobType);
 
     /// <summary>The same for another player, or another save.</summary>
     public virtual JXCloudSyncV2 New(Func<string> playerId, string blobType, IJXLocalBlobStorageImmediate store) =>
         GetType() == typeof(JXCloudSyncV2) ? new JXCloudSyncV2(playerId, blobType, store) : throw new NotSupportedException("Please override this method in your derived class!");
+
+    /// <summary>The game that it belongs to was taken away. An answer that comes now decides nothing: nobody would load what it brings.</summary>
+    public void End() => hasEnded = true;
 
     /// <summary>Nothing is synced until it is disposed.</summary>
     public IDisposable AddDisabler() => new DisableHandle(disablers);
