@@ -196,6 +196,26 @@ public class SyncFaultTests : SyncTest
         Assert.Equal(2, late.Asked.Count);
     }
 
+    /// <summary>Whoever syncs beside the question: the copy about which the player is asked stays until he has answered.</summary>
+    [Fact]
+    public void NothingIsReplacedWhileThePlayerIsAsked()
+    {
+        Start("one", 2);
+        Sync();
+        Copy("one", "two");
+        Start("two", 5);
+        Sync();
+        Start("one", 3);
+        JXGameManager.SaveUserBlobImmediate(true);
+        JXGameManager.CloudSyncNow();
+        AwaitQuestion();
+        JXCloudSyncV2.SyncResult? result = null;
+        JXGameManager.Instance!.CloudSyncInstance!.NormalSync((ended, _) => result = ended);
+        Await(() => result != null);
+        Assert.Equal(JXCloudSyncV2.SyncResult.NoActionTaken, result);
+        AwaitQuestion().KeepRemote();
+    }
+
     /// <summary>The disk has no room for the copy that the player gives up: then it stays at the publisher.</summary>
     [Fact]
     public void WhatCanNotBeKeptBesideIsNotReplaced()

@@ -1,5 +1,3 @@
-using Orvane.Qkit.Services.Storage;
-
 /// <summary>The player's own save. When nothing else decides between two of them, he does.</summary>
 public partial class ArcadeCloudSync(Func<string> playerIdPredicate, string blobType, IJXLocalBlobStorageImmediate localBlobStore)
     : JXCloudSyncV2(playerIdPredicate, blobType, localBlobStore)
@@ -61,7 +59,7 @@ public partial class ArcadeCloudSync(Func<string> playerIdPredicate, string blob
     }
 
     protected override void CustomResolveConflict(
-        JXCloudSyncV2.CloudSyncInfo remote, JXCloudSyncV2.CloudSyncInfo local, byte[] packed, SyncResultHandler? callback, Cas? old)
+        JXCloudSyncV2.CloudSyncInfo remote, JXCloudSyncV2.CloudSyncInfo local, byte[] packed, SyncResultHandler? callback)
     {
         if (!CanShowDialog())
         {
@@ -100,6 +98,7 @@ public partial class ArcadeCloudSync(Func<string> playerIdPredicate, string blob
                 return;
             }
 
+            PutBack(remote.Seen);
             if (keepLocal)
             {
                 if (JXGameManager.Instance.OrNull()?.LocalCloudSyncInfo is { } held)
@@ -114,7 +113,6 @@ public partial class ArcadeCloudSync(Func<string> playerIdPredicate, string blob
         void Postpone()
         {
             IsChoiceWaiting = true;
-            PutBack(old);
             OperationComplete(callback, SyncResult.NoActionTaken);
         }
     }

@@ -1,5 +1,3 @@
-using Orvane.Qkit.Services.Storage;
-
 /// <summary>Another player has signed in: his save comes here, and nothing is written over it.</summary>
 public sealed class ArcadeCloudSyncPlayerIdConflict(Func<string> playerIdPredicate, string blobType, IJXLocalBlobStorageImmediate localBlobStore)
     : ArcadeCloudSync(playerIdPredicate, blobType, localBlobStore)
@@ -25,8 +23,11 @@ public sealed class ArcadeCloudSyncPlayerIdConflict(Func<string> playerIdPredica
         JXCloudSyncV2.CloudSyncInfo remote, JXCloudSyncV2.CloudSyncInfo local, byte[] packed, SyncResultHandler? callback) => false;
 
     protected override void CustomResolveConflict(
-        JXCloudSyncV2.CloudSyncInfo remote, JXCloudSyncV2.CloudSyncInfo local, byte[] packed, SyncResultHandler? callback, Cas? old) =>
+        JXCloudSyncV2.CloudSyncInfo remote, JXCloudSyncV2.CloudSyncInfo local, byte[] packed, SyncResultHandler? callback)
+    {
+        PutBack(remote.Seen);
         KeepRemoteBlob(packed, callback, new KeepRemoteArgs("KeepRemoteBlob", "ArcadeCloud_ResolveConflict", "ChoseRemote", LevelOf(local), LevelOf(remote)));
+    }
 
     /// <summary>He has never played: this game becomes his.</summary>
     protected override void HandleNothingThere(SyncResultHandler? callback) => KeepLocalBlob(callback);

@@ -10,41 +10,43 @@ public partial class JXCloudSyncV2
         var old = HeldCas;
         Download((result, remote) =>
         {
-            if (result != StorageResult.Success || remote == null)
+            var seen = HeldCas;
+            if (result == StorageResult.Success) PutBack(old); // only what was decided may be written over
+            if (result == StorageResult.NothingThere) HandleNothingThere(callback);
+            else if (remote == null) OperationComplete(callback, SyncResult.StorageError);
+            else if (BinaryMatch(remote, LocalBlobStore.CompressedContents))
             {
-                PutBack(old);
-                if (result == StorageResult.NothingThere) HandleNothingThere(callback);
-                else OperationComplete(callback, SyncResult.StorageError);
+                PutBack(seen);
+                OperationComplete(callback, SyncResult.NoActionTaken);
             }
-            else if (BinaryMatch(remote, LocalBlobStore.CompressedContents)) OperationComplete(callback, SyncResult.NoActionTaken);
-            else if (IsOwnUpload(remote)) KeepLocalBlob(callback);
-            else if (JXGameManager.Instance.OrNull()?.GetEntitiesLoaded() == true) ResolveConflict(remote, callback, old);
-            else
+            else if (IsOwnUpload(remote))
             {
-                PutBack(old); // nobody can be asked before the game stands
-                callback?.Invoke(SyncResult.NoActionTaken, null);
+                PutBack(seen);
+                KeepLocalBlob(callback);
             }
+            else if (JXGameManager.Instance.OrNull()?.GetEntitiesLoaded() == true) ResolveConflict(remote, callback, seen);
+            else callback?.Invoke(SyncResult.NoActionTaken, null); // nobody can be asked before the game stands
         });
     }
 
     /// <summary>Somebody is said to have written, and there is nothing: the next sync may know better.</summary>
     protected virtual void HandleNothingThere(SyncResultHandler? callback) => OperationComplete(callback, SyncResult.StorageError);
 
-    private void ResolveConflict(byte[] packed, SyncResultHandler? callback, Cas? old)
+    private void ResolveConflict(byte[] packed, SyncResultHandler? callback, Cas? seen)
     {
         var stored = LocalBlobStore.CompressedContents!;
         Read(packed, remote => Read(stored, local =>
         {
             if (remote == null || local == null || hasEnded)
             {
-                PutBack(old);
                 OperationComplete(callback, hasEnded ? SyncResult.Disabled : SyncResult.StorageError);
                 return;
             }
 
+            remote.Seen = seen;
             var isHandled = HandleCOPPAFlagSet(remote, callback) || HandleGDPRFlagState(remote, packed, callback) || HandleAppVersion(remote, callback)
                 || HandleDataVersion(remote, callback) || HandleAdminModificationCounterDifference(remote, local, packed, callback);
-            if (!isHandled) CustomResolveConflict(remote, local, packed, callback, old);
+            if (!isHandled) CustomResolveConflict(remote, local, packed, callback);
         }));
     }
 
@@ -143,6 +145,7 @@ public partial class JXCloudSyncV2
                 JXDebugLog.SplunkLog(
                     $"type=AdminModificationCounterDifference reason=Remote Blob [Level={remoteLevel}] is being overwritten on device [level={localLevel}]",
                     JXDebugLog.ErrorType.PlayerProgressLost, args.GetSplunkParams());
+            PutBack(remote.Seen);
             KeepRemoteBlob(packed, callback, args);
             return true;
         }
@@ -152,15 +155,15 @@ public partial class JXCloudSyncV2
             JXDebugLog.SplunkLog(
                 $"type=AdminModificationCounterDifference reason=Local Blob [Level={localLevel}] has been chosen for device against remote [level={remoteLevel}]",
                 JXDebugLog.ErrorType.PlayerProgressLost, "Reason=UNKNOWN");
+        PutBack(remote.Seen);
         KeepLocalBlob(callback);
         return true;
 
         static string Say(long counter) => counter.ToString(CultureInfo.InvariantCulture);
     }
 
-    /// <summary>Nothing else has decided. Must report in the end.</summary>
-    /// <param name="old">With the version that was held before, the next sync meets the same conflict.</param>
-    protected virtual void CustomResolveConflict(CloudSyncInfo remote, CloudSyncInfo local, byte[] packed, SyncResultHandler? callback, Cas? old)
+    /// <summary>Nothing else has decided. Must report in the end. Without a decision the next sync meets the same conflict.</summary>
+    protected virtual void CustomResolveConflict(CloudSyncInfo remote, CloudSyncInfo local, byte[] packed, SyncResultHandler? callback)
     {
         StopSyncing();
         OperationComplete(callback, SyncResult.Disabled);

@@ -1,3 +1,5 @@
+using Orvane.Qkit.Services.Storage;
+
 public partial class JXCloudSyncV2
 {
     /// <summary>What is known about a save when two of them meet. It stands in the save itself.</summary>
@@ -19,6 +21,9 @@ public partial class JXCloudSyncV2
 
         /// <summary>Level, purse, and when it was played.</summary>
         public JsonMap? Details { get; private set; }
+
+        /// <summary>The version of the copy from which it was read: once it is decided about, that one may be written over.</summary>
+        public Cas? Seen { get; set; }
 
         /// <summary>For whoever shows it.</summary>
         public virtual JsonMap GetSummaryDictionary() => [];
