@@ -3,7 +3,7 @@ using Orvane.Core.Util;
 namespace Orvane.Core.Tasks;
 
 /// <summary>Runs what it is handed on a thread of its choice.</summary>
-public abstract class ThreadDispatcherBase : IDisposable
+public abstract class ThreadDispatcherBase : Disposable
 {
     public bool IsDisposed { get; protected set; }
 
@@ -16,13 +16,7 @@ public abstract class ThreadDispatcherBase : IDisposable
 
     public virtual IHeartBeat GenerateHeartBeat() => new ManualHeartBeat();
 
-    public void Dispose()
-    {
-        Dispose(true);
-        GC.SuppressFinalize(this);
-    }
-
-    protected virtual void Dispose(bool disposing) => IsDisposed = true;
+    protected override void Dispose(bool disposing) => IsDisposed = true;
 
     /// <summary>Waits on the wall clock, then hands its action to the dispatcher.</summary>
     private sealed class DispatcherTimer : ITimer

@@ -1,19 +1,11 @@
+using Orvane.Core.Tasks;
+
 namespace Orvane.Qkit.Services.Auth;
 
-public abstract class AuthPackageBase : IDisposable
+public abstract class AuthPackageBase : Disposable
 {
     public abstract AuthServiceBase? Auth { get; }
     public abstract PlayerIdServiceBase? PlayerId { get; }
     public abstract IdentitiesServiceBase? Identities { get; }
     public abstract QidsServiceBase? Qids { get; }
-
-    public void Dispose()
-    {
-        Dispose(true);
-        GC.SuppressFinalize(this);
-    }
-
-    protected virtual void Dispose(bool disposing)
-    {
-    }
 }

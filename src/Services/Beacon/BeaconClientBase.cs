@@ -1,9 +1,10 @@
+using Orvane.Core.Tasks;
 using Orvane.Core.Util;
 
 namespace Orvane.Qkit.Services.Beacon;
 
 /// <summary>The line over which the publisher tells news without being asked. Everything happens on the game's thread.</summary>
-public abstract class BeaconClientBase : IDisposable
+public abstract class BeaconClientBase : Disposable
 {
     /// <summary>It won't try again.</summary>
     public abstract event EventHandler? ConnectionPermanentlyFailed;
@@ -36,12 +37,4 @@ public abstract class BeaconClientBase : IDisposable
     public abstract Task<bool>? WaitForSessionEstablished();
     public abstract bool EstablishSession(string? accessToken, Snid snid, string? appId);
     public abstract bool EstablishSession(string? accessToken);
-
-    public void Dispose()
-    {
-        Dispose(true);
-        GC.SuppressFinalize(this);
-    }
-
-    protected abstract void Dispose(bool disposing);
 }

@@ -4,18 +4,10 @@ using Orvane.Qkit.Services.Common;
 
 namespace Orvane.Qkit.Services.Beacon;
 
-public abstract class BeaconPackageBase : IDisposable
+public abstract class BeaconPackageBase : Disposable
 {
     public abstract BeaconServiceBase? Service { get; }
     public abstract BeaconClientBase? Client { get; }
-
-    public void Dispose()
-    {
-        Dispose(true);
-        GC.SuppressFinalize(this);
-    }
-
-    protected abstract void Dispose(bool disposing);
 }
 
 /// <summary>The line to the publisher, over whatever carries it.</summary>

@@ -1,7 +1,9 @@
+using Orvane.Core.Tasks;
+
 namespace Orvane.Qkit.Services.Beacon;
 
 /// <summary>Carries lines of text, one connection after another. What it has to tell, it tells on the game's thread.</summary>
-public abstract class TransportBase : IDisposable
+public abstract class TransportBase : Disposable
 {
     public abstract event EventHandler<StateChangeEventArgs>? StateChanged;
 
@@ -16,14 +18,6 @@ public abstract class TransportBase : IDisposable
     public abstract bool Reconnect();
     public abstract void Disconnect();
     public abstract void Send(string msg);
-
-    public void Dispose()
-    {
-        Dispose(true);
-        GC.SuppressFinalize(this);
-    }
-
-    protected abstract void Dispose(bool disposing);
 }
 
 public sealed class MessageEventArgs(string message) : EventArgs

@@ -1,4 +1,5 @@
 using Orvane.Core.QLogger;
+using Orvane.Core.Tasks;
 using Orvane.Qkit.Net;
 
 namespace Orvane.Qkit.Services.Common;
@@ -6,7 +7,7 @@ namespace Orvane.Qkit.Services.Common;
 /// <summary>
 /// The one way to the publisher's services. <c>Request...</c> speaks for the player who has signed in; <c>SimpleRequest...</c> for nobody.
 /// </summary>
-public abstract class ServiceClientBase : IDisposable
+public abstract class ServiceClientBase : Disposable
 {
     private const string NotImplemented =
         "RequestString with overrideSession, defined in the base class for backwards compatibility, is not truly implemented in the base class";
@@ -100,14 +101,6 @@ public abstract class ServiceClientBase : IDisposable
 
     public abstract void SetSession(ServiceSession? session);
     public abstract void SetVtAppLoadId(long? id);
-
-    public void Dispose()
-    {
-        Dispose(true);
-        GC.SuppressFinalize(this);
-    }
-
-    protected abstract void Dispose(bool disposing);
 
     protected void RaiseSessionExpired(LoggerBase? logger) => EventsUtil.SafeInvoke(SessionExpired, logger, this, EventArgs.Empty);
 

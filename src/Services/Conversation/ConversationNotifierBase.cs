@@ -1,7 +1,9 @@
+using Orvane.Core.Tasks;
+
 namespace Orvane.Qkit.Services.Conversation;
 
 /// <summary>Tells what is said as it is said.</summary>
-public abstract class ConversationNotifierBase : IDisposable
+public abstract class ConversationNotifierBase : Disposable
 {
     public abstract event EventHandler<ConversationMessageEventArgs>? ChatMessageReceived;
     public abstract event EventHandler<ConversationEditedEventArgs>? ConversationEdited;
@@ -21,12 +23,4 @@ public abstract class ConversationNotifierBase : IDisposable
     public abstract event EventHandler<ConversationMessageEditedEventArgs>? MessageEdited;
     public abstract event EventHandler<UserBlockedEventArgs>? UsersBlocked;
     public abstract event EventHandler<UserUnblockedEventArgs>? UsersUnblocked;
-
-    public void Dispose()
-    {
-        Dispose(true);
-        GC.SuppressFinalize(this);
-    }
-
-    protected abstract void Dispose(bool disposing);
 }

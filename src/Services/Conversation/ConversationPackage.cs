@@ -1,22 +1,13 @@
+using Orvane.Core.Tasks;
 using Orvane.Core.Util;
 using Orvane.Qkit.Services.Common;
 
 namespace Orvane.Qkit.Services.Conversation;
 
-public abstract class ConversationPackageBase : IDisposable
+public abstract class ConversationPackageBase : Disposable
 {
     public abstract ConversationServiceBase? Service { get; }
     public abstract ConversationNotifierBase? Notifier { get; }
-
-    public void Dispose()
-    {
-        Dispose(true);
-        GC.SuppressFinalize(this);
-    }
-
-    protected virtual void Dispose(bool disposing)
-    {
-    }
 }
 
 /// <summary>The talks, and the news of them.</summary>

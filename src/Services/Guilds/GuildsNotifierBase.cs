@@ -1,7 +1,9 @@
+using Orvane.Core.Tasks;
+
 namespace Orvane.Qkit.Services.Guilds;
 
 /// <summary>Tells what happens in the player's guilds as it happens.</summary>
-public abstract class GuildsNotifierBase : IDisposable
+public abstract class GuildsNotifierBase : Disposable
 {
     public abstract event EventHandler<InvitationRecievedEventArgs>? InvitationRecieved;
     public abstract event EventHandler<RequestRecievedEventArgs>? RequestRecieved;
@@ -18,12 +20,4 @@ public abstract class GuildsNotifierBase : IDisposable
     public abstract event EventHandler<CurrencyTransactionReceivedEventArgs>? CurrencyTransactionReceived;
     public abstract event EventHandler<CustomRoleAddedEventArgs>? CustomRoleAdded;
     public abstract event EventHandler<CustomRoleRemovedEventArgs>? CustomRoleRemoved;
-
-    public void Dispose()
-    {
-        Dispose(true);
-        GC.SuppressFinalize(this);
-    }
-
-    protected abstract void Dispose(bool disposing);
 }

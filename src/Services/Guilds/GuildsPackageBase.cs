@@ -1,15 +1,9 @@
+using Orvane.Core.Tasks;
+
 namespace Orvane.Qkit.Services.Guilds;
 
-public abstract class GuildsPackageBase : IDisposable
+public abstract class GuildsPackageBase : Disposable
 {
     public abstract GuildsServiceBase? Service { get; }
     public abstract GuildsNotifierBase? Notifier { get; }
-
-    public void Dispose()
-    {
-        Dispose(true);
-        GC.SuppressFinalize(this);
-    }
-
-    protected abstract void Dispose(bool disposing);
 }

@@ -1,3 +1,4 @@
+using Orvane.Core.Tasks;
 using Orvane.Core.Util;
 using Orvane.Qkit.Services.Common;
 
@@ -8,19 +9,9 @@ public interface ILeaderboardV2Package
     LeaderboardServiceBase? Leaderboard { get; }
 }
 
-public abstract class LeaderboardPackageBase : ILeaderboardV2Package, IDisposable
+public abstract class LeaderboardPackageBase : Disposable, ILeaderboardV2Package
 {
     public abstract LeaderboardServiceBase? Leaderboard { get; }
-
-    public void Dispose()
-    {
-        Dispose(true);
-        GC.SuppressFinalize(this);
-    }
-
-    protected virtual void Dispose(bool disposing)
-    {
-    }
 }
 
 public sealed class LeaderboardV2Package : LeaderboardPackageBase

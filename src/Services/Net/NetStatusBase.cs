@@ -1,7 +1,9 @@
+using Orvane.Core.Tasks;
+
 namespace Orvane.Qkit.Net;
 
 /// <summary>Whether the services can be reached, and whether that takes long.</summary>
-public abstract class NetStatusBase : IDisposable
+public abstract class NetStatusBase : Disposable
 {
     public abstract event EventHandler? WentOnline;
     public abstract event EventHandler? WentOffline;
@@ -27,12 +29,4 @@ public abstract class NetStatusBase : IDisposable
     public abstract void NotifyRequestSuccess();
     public abstract void NotifyRequestSuccess(WebRequestEventArgs args, bool fromError);
     public abstract void NotifyRequestError();
-
-    public void Dispose()
-    {
-        Dispose(true);
-        GC.SuppressFinalize(this);
-    }
-
-    protected abstract void Dispose(bool disposing);
 }

@@ -1,7 +1,9 @@
+using Orvane.Core.Tasks;
+
 namespace Orvane.Qkit.Net;
 
 /// <summary>Makes requests, and passes on what happens to all of them.</summary>
-public abstract class WebClientBase : IDisposable
+public abstract class WebClientBase : Disposable
 {
     public virtual event EventHandler<WebRequestEventArgs>? OnRequestStarted;
     public virtual event EventHandler<WebRequestEventArgs>? OnError;
@@ -20,14 +22,8 @@ public abstract class WebClientBase : IDisposable
 
     public abstract WebRequestBase? CreateRequest(WebMethod method, string? url, byte[]? payload);
 
-    public void Dispose()
-    {
-        Dispose(true);
-        GC.SuppressFinalize(this);
-    }
-
     /// <summary>Requests that were made already go on.</summary>
-    protected virtual void Dispose(bool disposing)
+    protected override void Dispose(bool disposing)
     {
         IsDisposed = true;
         if (!disposing) return;

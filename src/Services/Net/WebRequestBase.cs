@@ -1,7 +1,9 @@
+using Orvane.Core.Tasks;
+
 namespace Orvane.Qkit.Net;
 
 /// <summary>One request: filled in, sent once, and disposed by whoever made it.</summary>
-public abstract class WebRequestBase : IDisposable
+public abstract class WebRequestBase : Disposable
 {
     public abstract event EventHandler<WebRequestEventArgs>? OnRequestStarted;
     public abstract event EventHandler<WebRequestEventArgs>? OnError;
@@ -31,12 +33,4 @@ public abstract class WebRequestBase : IDisposable
     public abstract bool HasSent { get; }
     public abstract float Progress { get; }
     public abstract float UploadProgress { get; }
-
-    public void Dispose()
-    {
-        Dispose(true);
-        GC.SuppressFinalize(this);
-    }
-
-    protected abstract void Dispose(bool disposing);
 }

@@ -1,7 +1,9 @@
+using Orvane.Core.Tasks;
+
 namespace Orvane.SocialAuth.Common;
 
 /// <summary>Keeps the player signed in wherever he wants to be.</summary>
-public abstract class LoginMonitorBase : IDisposable
+public abstract class LoginMonitorBase : Disposable
 {
     /// <summary>The last one who was missing is signed in.</summary>
     public abstract event EventHandler? AllLoggedIn;
@@ -13,14 +15,4 @@ public abstract class LoginMonitorBase : IDisposable
     public abstract void StartMonitoring();
     public abstract void StopMonitoring();
     public abstract ChannelBase? GetPrimaryChannel();
-
-    public void Dispose()
-    {
-        Dispose(true);
-        GC.SuppressFinalize(this);
-    }
-
-    protected virtual void Dispose(bool disposing)
-    {
-    }
 }

@@ -1,14 +1,8 @@
+using Orvane.Core.Tasks;
+
 namespace Orvane.Qkit.Services.Storage;
 
-public abstract class StoragePackageBase : IStoragePackage, IDisposable
+public abstract class StoragePackageBase : Disposable, IStoragePackage
 {
     public abstract StorageServiceBase? Service { get; }
-
-    public void Dispose()
-    {
-        Dispose(true);
-        GC.SuppressFinalize(this);
-    }
-
-    protected abstract void Dispose(bool disposing);
 }

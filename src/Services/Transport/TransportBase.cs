@@ -1,9 +1,10 @@
 using System.Text;
+using Orvane.Core.Tasks;
 
 namespace Orvane.Qkit.Net;
 
 /// <summary>Bytes to and from one other machine. Failures are results; whoever wants the game's thread goes there himself.</summary>
-public abstract class TransportBase : IDisposable
+public abstract class TransportBase : Disposable
 {
     public abstract bool Connected { get; }
     public abstract bool IsDisposed { get; }
@@ -16,14 +17,6 @@ public abstract class TransportBase : IDisposable
         var bytes = Encoding.UTF8.GetBytes(message);
         return Write(bytes, 0, bytes.Length);
     }
-
-    public void Dispose()
-    {
-        Dispose(true);
-        GC.SuppressFinalize(this);
-    }
-
-    protected abstract void Dispose(bool disposing);
 }
 
 public abstract class TransportFactoryBase

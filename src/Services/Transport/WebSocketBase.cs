@@ -1,3 +1,5 @@
+using Orvane.Core.Tasks;
+
 namespace Orvane.Core.WebSocket;
 
 public enum ReadyState : ushort
@@ -25,7 +27,7 @@ public sealed class WebSocketCloseEventArgs(ushort code, string reason, bool was
 }
 
 /// <summary>A line over HTTP. Its events come on any thread.</summary>
-public abstract class WebSocketBase : IDisposable
+public abstract class WebSocketBase : Disposable
 {
     public event EventHandler<WebSocketOpenEventArgs>? OnOpen;
     public event EventHandler<WebSocketMessageEventArgs>? OnMessage;
@@ -40,16 +42,6 @@ public abstract class WebSocketBase : IDisposable
     public abstract void Send(string data);
     public abstract void Send(byte[] data);
     public abstract void Close(ushort code, string reason);
-
-    public void Dispose()
-    {
-        Dispose(true);
-        GC.SuppressFinalize(this);
-    }
-
-    protected virtual void Dispose(bool disposing)
-    {
-    }
 
     protected void FireOnOpen() => OnOpen?.Invoke(this, new WebSocketOpenEventArgs());
     protected void FireOnMessage(Either<string, byte[]> data) => OnMessage?.Invoke(this, new WebSocketMessageEventArgs(data));

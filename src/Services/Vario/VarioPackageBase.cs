@@ -1,14 +1,8 @@
+using Orvane.Core.Tasks;
+
 namespace Orvane.Qkit.Services.Vario;
 
-public abstract class VarioPackageBase : IVarioPackage, IDisposable
+public abstract class VarioPackageBase : Disposable, IVarioPackage
 {
     public abstract VarioServiceBase? Service { get; }
-
-    public void Dispose()
-    {
-        Dispose(true);
-        GC.SuppressFinalize(this);
-    }
-
-    protected abstract void Dispose(bool disposing);
 }

@@ -1,10 +1,12 @@
+using Orvane.Core.Tasks;
+
 namespace Orvane.Glenmark.DLC;
 
 /// <summary>
 /// What all objects of the framework share: where content lies and which manifest counts. An empty one is enough to read files with;
 /// whoever fetches needs all of it.
 /// </summary>
-public class DlcFrameworkConfig : IDisposable
+public class DlcFrameworkConfig : Disposable
 {
     private bool disposedValue;
 
@@ -29,13 +31,7 @@ public class DlcFrameworkConfig : IDisposable
     public ILogger? Logger { get; set; }
     public PipelineFactory PipelineFactory { get; set; } = null!;
 
-    public void Dispose()
-    {
-        Dispose(true);
-        GC.SuppressFinalize(this);
-    }
-
-    protected virtual void Dispose(bool disposing)
+    protected override void Dispose(bool disposing)
     {
         if (disposedValue) return;
         disposedValue = true;

@@ -1,7 +1,9 @@
+using Orvane.Core.Tasks;
+
 namespace Orvane.Glenmark.DLC;
 
 /// <summary>Files that must be there together. It is filled first, and then fetched.</summary>
-public class Batch : IDisposable
+public class Batch : Disposable
 {
     private volatile BatchState _state;
     private bool disposedValue;
@@ -125,15 +127,10 @@ public class Batch : IDisposable
     }
 
     /// <summary>Its files are no longer in use.</summary>
-    public void Dispose()
-    {
-        Dispose(true);
-        GC.SuppressFinalize(this);
-    }
 
     public override string ToString() => Name;
 
-    protected virtual void Dispose(bool disposing)
+    protected override void Dispose(bool disposing)
     {
         if (disposedValue) return;
         disposedValue = true;

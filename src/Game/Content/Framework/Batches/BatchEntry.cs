@@ -1,7 +1,9 @@
+using Orvane.Core.Tasks;
+
 namespace Orvane.Glenmark.DLC;
 
 /// <summary>One file of a batch: where it may come from, where it is kept, and how far it is.</summary>
-public class BatchEntry : IDisposable
+public class BatchEntry : Disposable
 {
     private volatile BatchEntryState _state;
     private bool disposedValue;
@@ -68,15 +70,9 @@ public class BatchEntry : IDisposable
 
     public virtual TransferProgress GetProgress() => Pipeline?.GetProgress() ?? new(0, File.Size);
 
-    public void Dispose()
-    {
-        Dispose(true);
-        GC.SuppressFinalize(this);
-    }
-
     public override string ToString() => (UncompressedFileRef ?? CompressedFileRef)?.FullPath ?? File.Path ?? "";
 
-    protected virtual void Dispose(bool disposing)
+    protected override void Dispose(bool disposing)
     {
         if (disposedValue) return;
         disposedValue = true;

@@ -1,7 +1,9 @@
+using Orvane.Core.Tasks;
+
 namespace Orvane.Glenmark.DLC;
 
 /// <summary>Brings one file: from beside the program if it is there, else from the content network, and only what is missing of it.</summary>
-public class BatchEntryFetcher : IDisposable
+public class BatchEntryFetcher : Disposable
 {
     private bool disposedValue;
 
@@ -40,12 +42,6 @@ public class BatchEntryFetcher : IDisposable
         {
             RateLimiter.Stream = null;
         }
-    }
-
-    public void Dispose()
-    {
-        Dispose(true);
-        GC.SuppressFinalize(this);
     }
 
     protected virtual void DeleteFile(FileRef fileRef, string reason)
@@ -147,7 +143,7 @@ public class BatchEntryFetcher : IDisposable
         Config.Logger.Trace("Done.");
     }
 
-    protected virtual void Dispose(bool disposing)
+    protected override void Dispose(bool disposing)
     {
         if (disposedValue) return;
         disposedValue = true;

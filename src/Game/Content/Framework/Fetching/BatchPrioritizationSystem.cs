@@ -1,7 +1,9 @@
+using Orvane.Core.Tasks;
+
 namespace Orvane.Glenmark.DLC;
 
 /// <summary>Has batches fetched on other threads, the most urgent first.</summary>
-public class BatchPrioritizationSystem : IDisposable
+public class BatchPrioritizationSystem : Disposable
 {
     private const int DisposeWaitTimeInMilliseconds = 1000;
 
@@ -52,13 +54,7 @@ public class BatchPrioritizationSystem : IDisposable
         return isStopped;
     }
 
-    public void Dispose()
-    {
-        Dispose(true);
-        GC.SuppressFinalize(this);
-    }
-
-    protected virtual void Dispose(bool disposing)
+    protected override void Dispose(bool disposing)
     {
         if (disposedValue) return;
         disposedValue = true;

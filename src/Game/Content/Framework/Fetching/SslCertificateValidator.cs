@@ -1,5 +1,6 @@
 using System.Net.Security;
 using System.Security.Cryptography.X509Certificates;
+using Orvane.Core.Tasks;
 
 namespace Orvane.Glenmark.DLC;
 
@@ -7,7 +8,7 @@ namespace Orvane.Glenmark.DLC;
 /// Decides whether a server is the one that it says it is. That is what the system finds, and nothing else can make a bad certificate
 /// good. Where certificates are named, one of them must have a part in it besides.
 /// </summary>
-public class SslCertificateValidator : IDisposable
+public class SslCertificateValidator : Disposable
 {
     private bool disposedValue;
 
@@ -26,13 +27,7 @@ public class SslCertificateValidator : IDisposable
         return false;
     }
 
-    public void Dispose()
-    {
-        Dispose(true);
-        GC.SuppressFinalize(this);
-    }
-
-    protected virtual void Dispose(bool disposing) => disposedValue = true;
+    protected override void Dispose(bool disposing) => disposedValue = true;
 
     private bool IsTrusted(X509Chain? chain) => chain?.ChainElements.Any(element => Config.TrustedCertificateHashes.Contains(element.Certificate.Thumbprint)) == true;
 }

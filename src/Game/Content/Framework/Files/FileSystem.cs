@@ -1,7 +1,9 @@
+using Orvane.Core.Tasks;
+
 namespace Orvane.Glenmark.DLC;
 
 /// <summary>A place that holds files under relative paths: a folder, the content beside the program, an archive, a server.</summary>
-public abstract class FileSystem : IDisposable
+public abstract class FileSystem : Disposable
 {
     protected FileSystem(DlcFrameworkConfig config)
     {
@@ -21,12 +23,6 @@ public abstract class FileSystem : IDisposable
 
     protected bool IsDisposed { get; private set; }
 
-    public void Dispose()
-    {
-        Dispose(true);
-        GC.SuppressFinalize(this);
-    }
-
     public abstract void DeleteFile(string relativePath);
     public abstract bool FileExists(string relativePath);
     public abstract long GetFileLength(string relativePath);
@@ -45,5 +41,5 @@ public abstract class FileSystem : IDisposable
         write(stream);
     }
 
-    protected virtual void Dispose(bool disposing) => IsDisposed = true;
+    protected override void Dispose(bool disposing) => IsDisposed = true;
 }
