@@ -14,6 +14,9 @@ public sealed class Accounts : PublisherService
     private const int SecondsOfToken = 365 * 86400;
     private const int PasswordRounds = 10_000;
 
+    /// <summary>Whoever comes back has a number that some publisher gave out. One far beyond would leave none for those who come after him.</summary>
+    private const long FarthestNumber = 10_000_000_000;
+
     /// <summary>An id is never given out twice: "last" outlives the accounts.</summary>
     public override string Tables =>
         """
@@ -41,6 +44,8 @@ public sealed class Accounts : PublisherService
     /// <summary>0 for a token that doesn't hold.</summary>
     public static long FindAccount(Database database, string token, long now) =>
         database.Value<long>("SELECT account FROM tokens WHERE hash = $0 AND expires > $1", Hash(token), now);
+
+    public static bool Exists(Database database, long id) => database.Value<long>("SELECT id FROM accounts WHERE id = $0", id) != 0;
 
     /// <summary>One that nobody has had, also not somebody who is gone.</summary>
     public static long NextId(Database database) => Math.Max(FirstId, database.Value<long>("SELECT seq FROM sqlite_sequence WHERE name = 'accounts'") + 1);
@@ -76,7 +81,7 @@ public sealed class Accounts : PublisherService
         }
         else
         {
-            if (id < FirstId || user != $"u{id}" || password.Length < 7) throw Refuse();
+            if (id < FirstId || id - NextId(call.Database) > FarthestNumber || user != $"u{id}" || password.Length < 7) throw Refuse();
             Create(call, id, 24, user, password);
         }
         var (token, expires) = MakeToken(call, id);

@@ -65,6 +65,7 @@ public sealed class Boards(string? folder) : PublisherService
         var extra = OrvaneUtil.GetOrDefault(call.Json, "extra", known?.Extra ?? "");
         if (extra.Length > LongestExtra) throw Error(320, "That is too much to note down.");
         var tier = OrvaneUtil.GetOrDefault(call.Json, tierKey, known?.Tier ?? "");
+        if (tier.Length > LongestName) throw Error(305, "There is no such tier.");
         call.Database.Run("INSERT OR REPLACE INTO scores VALUES ($0, $1, $2, $3, $4, $5)", board, period, id, value, extra, tierKey == "tier" ? tier : known?.Tier ?? tier);
         return AnswerPlayer(call);
     }
@@ -136,10 +137,12 @@ public sealed class Boards(string? folder) : PublisherService
     private static PublisherReply AnswerPlayer(Call call) =>
         PublisherReply.Json(new JsonMap { ["data"] = new JsonMap { [call["board"]] = new JsonMap { [call["id"]] = new JsonMap { ["bucket"] = "0" } } } });
 
-    /// <summary>A score is written by who it belongs to: the player, or a member of the guild.</summary>
+    /// <summary>
+    /// A score is written by who it belongs to: the player, or a member of the guild. Where a guild's number is also a player's, it means the player.
+    /// </summary>
     private static void DemandOwner(Call call)
     {
-        if (call["id"] != Call.Id(call.Player) && !Guilds.IsMember(call.Database, Id(call), call.Player)) throw new PublisherError(403, "PERMISSION_DENIED", "This score belongs to somebody else.", 108);
+        if (call["id"] != Call.Id(call.Player) && (Id(call) >= Accounts.FirstId || !Guilds.IsMember(call.Database, Id(call), call.Player))) throw new PublisherError(403, "PERMISSION_DENIED", "This score belongs to somebody else.", 108);
     }
 
     private static Score? Find(Call call, string board, long period, long id) =>

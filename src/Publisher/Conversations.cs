@@ -8,13 +8,15 @@ namespace Orvane.Publishing;
 /// Where players talk. Whoever is in a conversation reads and writes there; a public one can be joined by everybody, a guild's is joined with the
 /// guild. Each word reaches the others at once.
 /// </summary>
-public sealed class Conversations : PublisherService
+public sealed partial class Conversations : PublisherService
 {
     private const string Root = "conversation/";
     private const int LongestMessage = 500;
     private const int LargestNotes = 16 << 10;
     private const int MostMessages = 1000;
     private const int MostAtOnce = 100;
+    private const int MostConversations = 200;
+    private const int LongestLanguage = 20;
 
     public override string Tables =>
         """
@@ -23,16 +25,27 @@ public sealed class Conversations : PublisherService
         CREATE INDEX IF NOT EXISTS conversations_of_players ON subscribers (player);
         CREATE TABLE IF NOT EXISTS messages (conversation TEXT, id INTEGER, player INTEGER, created INTEGER, text TEXT, meta TEXT, language TEXT, PRIMARY KEY (conversation, id));
         CREATE TABLE IF NOT EXISTS reports (conversation TEXT, message INTEGER, player INTEGER, reporter INTEGER, time INTEGER, codes TEXT, reason TEXT);
+        CREATE TABLE IF NOT EXISTS conversation_invites (conversation TEXT, player INTEGER, inviter INTEGER, created INTEGER, PRIMARY KEY (conversation, player));
+        CREATE INDEX IF NOT EXISTS invites_of_players ON conversation_invites (player);
+        CREATE INDEX IF NOT EXISTS invites_by_players ON conversation_invites (inviter);
+        CREATE TABLE IF NOT EXISTS unheard (player INTEGER, conversation TEXT, other INTEGER, since INTEGER, PRIMARY KEY (player, conversation, other));
+        CREATE TABLE IF NOT EXISTS languages (player INTEGER PRIMARY KEY, language TEXT);
         """;
 
     internal override PersonalTable[] Personal =>
-        [new("messages", "player", "Messages"), new("subscribers", "player", "Talks"), new("reports", "player", "Complaints about messages"), new("reports", "reporter", "Complaints")];
+        [new("messages", "player", "Messages"), new("subscribers", "player", "Talks"), new("reports", "player", "Complaints about messages"), new("reports", "reporter", "Complaints"),
+            new("conversation_invites", "player", "Invitations to talks"), new("conversation_invites", "inviter", "Invitations to talks, sent"),
+            new("unheard", "player", "Players who aren't heard"), new("unheard", "other", "Players who don't hear"), new("languages", "player", "Language")];
 
     public override void AddRoutes(Routes routes)
     {
         routes.Post(Root + "create", Create);
         routes.Post(Root + "get", Get);
-        routes.Post(Root + "join", Join);
+        routes.Post(Root + "join", static call =>
+        {
+            if (call.Text("id") is var id && !Exists(call, id)) Begin(call, id);
+            return Join(call);
+        });
         routes.Post(Root + "subscribe", Join);
         routes.Post(Root + "unsubscribe", static call =>
         {
@@ -46,6 +59,7 @@ public sealed class Conversations : PublisherService
         routes.Post(Root + "editMessage", EditMessage);
         routes.Post(Root + "reportMessage", Report);
         routes.Post(Root + "markRead", MarkRead);
+        AddPeople(routes);
     }
 
     /// <summary>Makes the conversation, too, if there is none yet.</summary>
@@ -62,19 +76,26 @@ public sealed class Conversations : PublisherService
 
     internal static void Remove(Call call, string id)
     {
-        foreach (var place in (string[])["conversations WHERE id", "subscribers WHERE conversation", "messages WHERE conversation"]) call.Database.Run($"DELETE FROM {place} = $0", id);
+        foreach (var place in (string[])["conversations WHERE id", "subscribers WHERE conversation", "messages WHERE conversation", "unheard WHERE conversation"]) call.Database.Run($"DELETE FROM {place} = $0", id);
     }
 
     private static PublisherReply Create(Call call)
     {
         var id = call.Text("id") is { Length: > 0 } wanted ? wanted : Guid.NewGuid().ToString("N");
-        if (id.Length > 100 || id.StartsWith("guild_", StringComparison.Ordinal)) throw Denied("write");
         if (Exists(call, id)) throw new PublisherError(400, "conversation.error.objectExists", "The Conversation exists already.");
-        call.Database.Run(
-            "INSERT INTO conversations VALUES ($0, $1, $2, $3, $4, $4)", id, call.Text("accessType") == "public" ? "public" : "private", call.Player, Notes(call), call.Now);
-        Subscribe(call, id, call.Player);
+        Begin(call, id);
         return PublisherReply.Json(Describe(call, id, null));
     }
+
+    private static void Begin(Call call, string id)
+    {
+        if (id.Length is 0 or > 100 || IsOfGuild(id) || call.Database.Value<long>("SELECT COUNT(*) FROM conversations WHERE creator = $0", call.Player) >= MostConversations) throw Denied("write");
+        call.Database.Run(
+            "INSERT INTO conversations VALUES ($0, $1, $2, $3, $4, $4)", id, call.Text("accessType") == "public" ? "public" : "private", call.Player, ReadNotes(call), call.Now);
+        Subscribe(call, id, call.Player);
+    }
+
+    private static bool IsOfGuild(string id) => id.StartsWith("guild_", StringComparison.Ordinal);
 
     private static PublisherReply Get(Call call)
     {
@@ -87,7 +108,7 @@ public sealed class Conversations : PublisherService
     private static PublisherReply Join(Call call)
     {
         var id = call.Text("id");
-        if (!IsSubscriber(call, id, call.Player) && call.Database.Value<string>("SELECT access FROM conversations WHERE id = $0", id) != "public")
+        if (!IsSubscriber(call, id, call.Player) && !Guilds.TalksIn(call.Database, call.Player, id) && call.Database.Value<string>("SELECT access FROM conversations WHERE id = $0", id) != "public")
             throw Refuse(call, id);
         Subscribe(call, id, call.Player);
         return PublisherReply.Json(Describe(call, id, Attributes(call)));
@@ -96,7 +117,7 @@ public sealed class Conversations : PublisherService
     private static PublisherReply EditNotes(Call call)
     {
         var id = Demand(call);
-        call.Database.Run("UPDATE conversations SET meta = $1, modified = $2 WHERE id = $0", id, Notes(call), call.Now);
+        call.Database.Run("UPDATE conversations SET meta = $1, modified = $2 WHERE id = $0", id, ReadNotes(call), call.Now);
         Tell(call, id, "editConversation", call.Player, news => news["meta"] = Map(call.Json, "meta"));
         return PublisherReply.Json(Describe(call, id, []));
     }
@@ -130,9 +151,11 @@ public sealed class Conversations : PublisherService
         var id = Demand(call);
         var text = call.Text("text");
         if (text.Length > LongestMessage) text = text[..LongestMessage];
-        if (call.Text("profanityFilterLocales") != "") text = call.Words.Censor(text);
+        text = call.Words.Censor(text);
+        var language = call.Text("profanityFilterLocales");
+        if (language.Length > LongestLanguage) throw new PublisherError(400, BadInput, "There is no such language.");
         var message = LastMessage(call, id) + 1;
-        call.Database.Run("INSERT INTO messages VALUES ($0, $1, $2, $3, $4, $5, $6)", id, message, call.Player, call.Now, text, Notes(call), call.Text("profanityFilterLocales"));
+        call.Database.Run("INSERT INTO messages VALUES ($0, $1, $2, $3, $4, $5, $6)", id, message, call.Player, call.Now, text, ReadNotes(call), language);
         call.Database.Run("DELETE FROM messages WHERE conversation = $0 AND id <= $1", id, message - MostMessages);
         call.Database.Run("UPDATE conversations SET modified = $1 WHERE id = $0", id, call.Now);
         call.Database.Run("UPDATE subscribers SET read = $2 WHERE conversation = $0 AND player = $1", id, call.Player, message);
@@ -146,7 +169,7 @@ public sealed class Conversations : PublisherService
     {
         var id = Demand(call);
         var message = OrvaneUtil.GetOrDefault(call.Json, "messageID", 0L);
-        if (call.Database.Run("UPDATE messages SET meta = $2 WHERE conversation = $0 AND id = $1", id, message, Notes(call)) == 0) throw Missing("Message");
+        if (call.Database.Run("UPDATE messages SET meta = $2 WHERE conversation = $0 AND id = $1", id, message, ReadNotes(call)) == 0) throw Missing("Message");
         return AnswerMessage(call, id, message, "editMessage");
     }
 
@@ -157,8 +180,10 @@ public sealed class Conversations : PublisherService
         var author = call.Database.Value<long>("SELECT player FROM messages WHERE conversation = $0 AND id = $1", id, message);
         if (author == 0) throw Missing("Message");
         var reason = call.Text("reason");
+        var codes = (call.Json.GetValueOrDefault("categoryCodes") as JsonList ?? []).OfType<long>().Where(static code => code is >= 0 and < 32).Distinct();
+        call.Database.Run("DELETE FROM reports WHERE conversation = $0 AND message = $1 AND reporter = $2", id, message, call.Player); // his last word counts, not how often he says it
         call.Database.Run(
-            "INSERT INTO reports VALUES ($0, $1, $2, $3, $4, $5, $6)", id, message, author, call.Player, call.Now, Json.Serialize(call.Json.GetValueOrDefault("categoryCodes")),
+            "INSERT INTO reports VALUES ($0, $1, $2, $3, $4, $5, $6)", id, message, author, call.Player, call.Now, $"[{string.Join(',', codes)}]",
             reason[..Math.Min(reason.Length, LongestMessage)]);
         return PublisherReply.Json(new JsonMap { ["messages"] = Messages(call, id, message, message, 1) });
     }
@@ -200,11 +225,8 @@ public sealed class Conversations : PublisherService
     private static PublisherError Denied(string right) => new(403, "conversation.error.accessDenied", $"Access Denied. The actor qid does not have the '{right}' permission.");
     private static JsonMap Map(JsonMap json, string name) => CollectionsUtil.GetDictionaryOrDefault(json, name);
 
-    private static string Notes(Call call)
-    {
-        var text = Json.Serialize(Map(call.Json, "meta"))!;
-        return text.Length <= LargestNotes ? text : throw new PublisherError(400, "conversation.error.badInput", "That is too much to note down.");
-    }
+    private static string ReadNotes(Call call) =>
+        Notes.Write(Map(call.Json, "meta"), LargestNotes) ?? throw new PublisherError(400, BadInput, "That is too much to note down.");
 
     private static List<string>? Attributes(Call call) => CollectionsUtil.GetList<string>(Map(call.Json, "filters"), "attrs");
 
@@ -228,8 +250,10 @@ public sealed class Conversations : PublisherService
         if (attributes?.Contains("messages") == false) return conversation;
         var range = Map(Map(call.Json, "filters"), "range");
         var limit = OrvaneUtil.GetOrDefault(range, "limit", MostAtOnce);
-        conversation["messages"] = Messages(
+        var messages = Messages(
             call, id, OrvaneUtil.GetOrDefault(range, "begin", long.MinValue), OrvaneUtil.GetOrDefault(range, "end", long.MaxValue), Math.Clamp(limit, 0, MostAtOnce));
+        MarkUnheard(call, id, messages);
+        conversation["messages"] = messages;
         return conversation;
     }
 
@@ -258,6 +282,6 @@ public sealed class Conversations : PublisherService
         news["conversationID"] = id;
         news["actor"] = Call.Id(actor);
         news["timestamp"] = call.Now;
-        call.Publish(Subscribers(call, id), "conversation", news);
+        call.Publish(type is "message" or "editMessage" ? Subscribers(call, id).Except(WhoDoesntHear(call, id, actor)) : Subscribers(call, id), "conversation", news);
     }
 }

@@ -26,6 +26,9 @@ public sealed class Database : IDisposable
         }
     }
 
+    /// <summary>Grows with each row that is written or deleted.</summary>
+    public long Changes => Value<long>("SELECT total_changes()");
+
     public int Run(string statement, params object?[] values) => Prepare(statement, values).ExecuteNonQuery();
 
     /// <summary>The first column of the first row; the default without a row or a value.</summary>

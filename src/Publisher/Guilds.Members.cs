@@ -8,6 +8,7 @@ public sealed partial class Guilds
 {
     private const string Request = "request";
     private const string Invite = "invite";
+    private const int MostRoles = 20;
 
     private static void AddMembers(Routes routes)
     {
@@ -84,7 +85,7 @@ public sealed partial class Guilds
     {
         var guild = Find(call);
         DemandMember(call, guild.Id);
-        var player = ToId(call["player"]);
+        var player = FindPlayer(call);
         if (IsBanned(call.Database, guild.Id, player)) throw Error("PLAYER_WAS_BANNED", "This guild doesn't want the player.");
         if (HasWish(call, Invite)) throw Error("PLAYER_ALREADY_INVITED", "The player has been invited already.");
         AddWish(call, Invite);
@@ -136,7 +137,7 @@ public sealed partial class Guilds
     private static PublisherReply Ban(Call call)
     {
         Demand(IsLeader(call) && !IsSelf(call));
-        var (guild, player) = (Find(call).Id, ToId(call["player"]));
+        var (guild, player) = (Find(call).Id, FindPlayer(call));
         call.Database.Run("INSERT OR IGNORE INTO guild_bans VALUES ($0, $1)", guild, player);
         call.Database.Run("DELETE FROM guild_wishes WHERE guild = $0 AND player = $1", guild, player);
         if (RolesOf(call.Database, guild, player).Count > 0) Leave(call, guild, player, "ejectFromGuild");
@@ -159,12 +160,21 @@ public sealed partial class Guilds
         if (roles.Count == 0) throw Error("GUILD_MEMBER_NOT_FOUND", "The player isn't in this guild.");
         roles.Remove(role);
         if (isAdded) roles.Add(role);
+        else if (role == "LEADER" && !HasLeader(call.Database, guild, but: player)) throw Error("GUILD_INVALID_ROLE", "A guild has a leader.");
+        if (roles.Count > MostRoles) throw Error("GUILD_INVALID_ROLE", "Nobody has as many roles.");
         call.Database.Run("UPDATE members SET roles = $2 WHERE guild = $0 AND player = $1", guild, player, Json.Serialize(roles));
         var news = News(call, guild, isAdded ? "addGuildRole" : "removeGuildRole", player);
         news["role"] = role;
         call.Publish(MembersOf(call.Database, guild), "guilds", news);
         return Answer(new JsonMap());
     }
+
+    private static bool HasLeader(Database database, long guild, long but) =>
+        MembersOf(database, guild).Exists(member => member != but && RolesOf(database, guild, member).Contains("LEADER"));
+
+    /// <summary>Whom the path names, if there is such a player.</summary>
+    private static long FindPlayer(Call call) =>
+        ToId(call["player"]) is var player && Accounts.Exists(call.Database, player) ? player : throw Error("PLAYER_NOT_FOUND", "There is no such player.");
 
     private static void CheckFree(Database database, long player)
     {
@@ -197,7 +207,7 @@ public sealed partial class Guilds
             foreach (var table in (string[])["guilds WHERE id", "guild_wishes WHERE guild", "guild_bans WHERE guild"]) call.Database.Run($"DELETE FROM {table} = $0", guild);
             Conversations.Remove(call, ConversationOf(guild));
         }
-        else if (wasLeader && !rest.Any(member => RolesOf(call.Database, guild, member).Contains("LEADER")))
+        else if (wasLeader && !HasLeader(call.Database, guild, but: player))
         {
             call.Database.Run("UPDATE members SET roles = '[\"MEMBER\",\"LEADER\"]' WHERE guild = $0 AND player = $1", guild, rest[0]);
             var news = News(call, guild, "addGuildRole", rest[0]);
@@ -205,6 +215,9 @@ public sealed partial class Guilds
             call.Publish(rest, "guilds", news);
         }
     }
+
+    /// <summary>Whether this is where the player's own guild talks.</summary>
+    internal static bool TalksIn(Database database, long player, string conversation) => GuildOf(database, player) is not 0 and var guild && conversation == ConversationOf(guild);
 
     private static string ConversationOf(long guild) => $"guild_{guild}_conversation";
 

@@ -122,7 +122,7 @@ public sealed partial class Guilds
             CheckInvite(OrvaneUtil.GetOrDefault(attributes, "inviteStatus", guild.Invite)), OrvaneUtil.GetOrDefault(attributes, "level", guild.Level),
             CheckText(OrvaneUtil.GetOrDefault(attributes, "locale", guild.Locale), LongestName), call.Now, Write(Merge(guild.Currencies, WholeNumbers(Map(call.Json, "currencies")))),
             Write(Merge(guild.Meta, Map(call.Json, "meta"))), Write(Merge(guild.Extended, Map(call.Json, "extendedAttributes"))));
-        TellValues(call, "attributes", "settings", new JsonMap { ["attributes"] = attributes });
+        TellValues(call, "attributes", "settings", new JsonMap { ["attributes"] = Pick(DescribeAttributes(Find(call)), string.Join(',', attributes.Keys)) });
         return Answer(Describe(Find(call)));
     }
 
@@ -141,7 +141,10 @@ public sealed partial class Guilds
         DemandMember(call, guild.Id);
         try
         {
-            Store(call, new Owner("guilds", "id", guild.Id, true), "meta", JsonPatch.Apply(guild.Meta, JsonPatchOperationUtil.Parse(call.Request.Text)));
+            var text = call.Request.Text;
+            var operations = text.Length <= LargestNotes ? JsonPatchOperationUtil.Parse(text) : null;
+            if (operations is not { Count: <= MostAtOnce }) throw Error("INVALID_PARAMETERS", "That is too much to change at once.");
+            Store(call, new Owner("guilds", "id", guild.Id, true), "meta", JsonPatch.Apply(guild.Meta, operations, LargestNotes));
         }
         catch (ParseException error)
         {

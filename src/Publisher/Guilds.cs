@@ -171,11 +171,7 @@ public sealed partial class Guilds : PublisherService
     private static JsonMap Map(JsonMap json, string name) => CollectionsUtil.GetDictionaryOrDefault(json, name);
     private static JsonMap Read(string text) => (JsonMap)Json.Deserialize(text)!;
 
-    private static string Write(JsonMap map)
-    {
-        var text = Json.Serialize(map)!;
-        return text.Length <= LargestNotes ? text : throw Error("INVALID_PARAMETERS", "That is too much to note down.");
-    }
+    private static string Write(JsonMap map) => Notes.Write(map, LargestNotes) ?? throw Error("INVALID_PARAMETERS", "That is too much to note down.");
 
     private static string CheckText(string text, int longest) =>
         text.Length <= longest && !text.Any(char.IsControl) ? text.Trim() : throw Error("INVALID_PARAMETERS", "A text is too long, or holds what no text does.");

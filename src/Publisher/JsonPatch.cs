@@ -6,9 +6,10 @@ namespace Orvane.Publishing;
 /// <summary>Changes named by their places in a map (RFC 6902): all of them or none.</summary>
 internal static class JsonPatch
 {
-    public static JsonMap Apply(JsonMap map, IEnumerable<JsonPatchOperation> operations)
+    /// <param name="longestCopies">How much text all copies may hold together: each can double what is there.</param>
+    public static JsonMap Apply(JsonMap map, IEnumerable<JsonPatchOperation> operations, int longestCopies)
     {
-        var root = (JsonMap)Copy(map)!;
+        var root = (JsonMap)Json.Deserialize(Json.Serialize(map))!;
         foreach (var operation in operations)
         {
             switch (operation)
@@ -16,7 +17,12 @@ internal static class JsonPatch
                 case JsonPatchOperationAdd add: Set(root, add.Path, Value(add.Value), mustExist: false); break;
                 case JsonPatchOperationReplace replace: Set(root, replace.Path, Value(replace.Value), mustExist: true); break;
                 case JsonPatchOperationRemove remove: Remove(root, remove.Path); break;
-                case JsonPatchOperationCopy copy: Set(root, copy.Path, Copy(Get(root, copy.From)), mustExist: false); break;
+                case JsonPatchOperationCopy copy:
+                    var copied = Json.Serialize(Get(root, copy.From))!;
+                    longestCopies -= copied.Length;
+                    if (longestCopies < 0) throw new PublisherError(400, "INVALID_PARAMETERS", "That is too much to copy.");
+                    Set(root, copy.Path, Json.Deserialize(copied), mustExist: false);
+                    break;
                 case JsonPatchOperationMove move:
                     var moved = Get(root, move.From);
                     Remove(root, move.From);
@@ -30,7 +36,6 @@ internal static class JsonPatch
     }
 
     private static object? Value(JsonFragment fragment) => Json.Deserialize(fragment.ToString());
-    private static object? Copy(object? value) => Json.Deserialize(Json.Serialize(value));
 
     private static object? Get(JsonMap root, string path)
     {

@@ -139,8 +139,9 @@ public sealed partial class Publisher : IDisposable
         var player = account == 0 ? 0 : Identities.PlayerOf(Database, account);
         var id = player != 0 && request.Method != "GET" ? request.Headers.GetValueOrDefault("x-request-id") : null;
         if (id != null && FindReply(player, id) is { } earlier) return earlier;
+        var before = Database.Changes;
         var reply = route.Answer(new Call(this, request, account, player, names));
-        if (id != null && reply.Status < 400) KeepReply(player, id, reply);
+        if (id != null && reply.Status < 400 && Database.Changes != before) KeepReply(player, id, reply);
         return reply;
     }
 

@@ -29,6 +29,7 @@ public class AccountsTests : PublisherTest
     [InlineData("7")]
     [InlineData("-3")]
     [InlineData("1 OR 1")]
+    [InlineData("9223372036854775807")] // there would be none left for the next player
     public void AnIdThatWasNeverGivenOutIsRefused(string id) => Assert.Equal(403, IssueToken(id, "a password").Status);
 
     private PublisherReply IssueToken(string id, string password) =>

@@ -14,6 +14,19 @@ public class BoardsTests : PublisherTest
         Directory.Delete(_folder, true);
     }
 
+    /// <summary>Guilds and players are numbered apart; where the numbers meet, no member of a guild writes another player's score.</summary>
+    [Fact]
+    public void AScoreHasOneOwner()
+    {
+        var (owner, other) = (Register(), Register());
+        Ask("POST", "guilds/v3/app/1/guild", new JsonMap { ["creatorPlayerId"] = other.Id, ["name"] = "Pips" }, other.Token);
+        Assert.Equal((200, 403), (Write("1", other.Token), Write("1", owner.Token)));
+        Publisher.Database.Run("UPDATE members SET guild = $0", long.Parse(owner.Id));
+        Assert.Equal((200, 403), (Write(owner.Id, owner.Token), Write(owner.Id, other.Token)));
+
+        int Write(string id, string token) => Ask("PUT", $"leaderboards/v2/app/1/leaderboard/ever/id/{id}", new JsonMap { ["score"] = 5 }, token).Status;
+    }
+
     [Fact]
     public void ABoardBeginsAnewWithEachOfItsPeriods()
     {

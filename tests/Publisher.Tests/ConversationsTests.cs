@@ -51,6 +51,70 @@ public class ConversationsTests : PublisherTest
         string Fail(string call, params (string, object)[] body) => Call(call, _two, body).Headers["ERROR-CATEGORY"];
     }
 
+    [Fact]
+    public void WhoIsInvitedComes()
+    {
+        Call("create", _one, ("id", "den"));
+        var third = Register();
+        var answer = Read(Call("invite", _one, ("id", "den"), ("qids", new JsonList { _two.Id, third.Id, "77", _one.Id })));
+        Assert.Equal((2, "77", _one.Id), (((JsonList)answer["invitedQIDs"]).Count, ((JsonList)answer["failedInvites"]).Single(), ((JsonList)answer["subscribedUsers"]).Single()));
+        Assert.Equal($"{{\"pendingInvites\":{{\"den\":{{\"{_one.Id}\":1777636800}}}}}}", Json.Serialize(Read(Call("getIncomingPendingInvites", _two))));
+        Assert.Equal(200, Call("accept", _two, ("id", "den")).Status);
+        Assert.Equal(200, Call("message", _two, ("id", "den"), ("text", "Here I am")).Status);
+        Assert.Equal("no pending invite available", Call("accept", _two, ("id", "den")).Headers["ERROR-MESSAGE"]);
+
+        Assert.Equal(third.Id, ((JsonList)Read(Call("cancelInvite", _one, ("id", "den"), ("qids", new JsonList { third.Id })))["cancelledInvites"]).Single());
+        Assert.Equal("no pending invite available", Call("accept", third, ("id", "den")).Headers["ERROR-MESSAGE"]);
+        Assert.Equal("{\"pendingInvites\":{}}", Json.Serialize(Read(Call("getOutgoingPendingInvites", _one))));
+
+        // Where a guild talks, nobody else is let in.
+        Ask("POST", "guilds/v3/app/1/guild", new JsonMap { ["creatorPlayerId"] = _one.Id, ["name"] = "Pips" }, _one.Token);
+        Assert.Equal("conversation.error.accessDenied", Call("invite", _one, ("id", "guild_1_conversation"), ("qids", new JsonList { _two.Id })).Headers["ERROR-CATEGORY"]);
+    }
+
+    [Theory]
+    [InlineData("ignoreUsers", "acknowledgeUsers", "userIgnored")]
+    [InlineData("hideUsers", "showUsers", "userHidden")]
+    public void WhomSomebodyDoesntWantToHearHeDoesntHear(string hide, string show, string visibility)
+    {
+        Call("join", _two, ("id", "yard"));
+        var heard = new List<string>();
+        Publisher.Lines.Open(heard.Add, static () => { }).Receive($"5 session access_token:nat|24|1|{_one.Token} cid:273");
+        heard.Clear();
+        Call(hide, _one, ("id", "yard"), ("offensiveQIDs", new JsonList { _two.Id }));
+        Call("message", _two, ("id", "yard"), ("text", "Hello"));
+        Assert.Empty(heard);
+        Assert.Equal(visibility, First().GetValueOrDefault("visibility"));
+        Assert.Equal(hide == "ignoreUsers" ? 1 : 0, ((JsonMap)Read(Call("acknowledgeUsers", _one, ("offensiveQIDs", "0")))[_one.Id]).Count);
+        Call(show, _one, ("id", "yard"), ("offensiveQIDs", new JsonList { _two.Id }));
+        Call("message", _two, ("id", "yard"), ("text", "Again"));
+        Assert.Single(heard);
+        Assert.False(First().ContainsKey("visibility"));
+
+        JsonMap First() => (JsonMap)((JsonMap)Get("messages")["messages"])["1"];
+    }
+
+    [Fact]
+    public void APlayersLanguageIsRemembered()
+    {
+        Assert.Equal("{\"2000000\":{}}", Json.Serialize(Read(Call("getUserLanguage", _one))));
+        Call("setUserLanguage", _one, ("language", "de"));
+        Assert.Equal("{\"2000000\":{\"language\":\"de\"}}", Json.Serialize(Read(Call("getUserLanguage", _one))));
+        Assert.Equal("conversation.error.badInput", Call("setUserLanguage", _one).Headers["ERROR-CATEGORY"]);
+    }
+
+    /// <summary>What a message brings along reaches everybody, so it has its limits; a complaint counts once.</summary>
+    [Fact]
+    public void NobodyFillsTheHouse()
+    {
+        Assert.Equal("conversation.error.badInput", Call("message", _one, ("id", "yard"), ("text", "a"), ("profanityFilterLocales", new string('x', 1000))).Headers["ERROR-CATEGORY"]);
+        Call("message", _one, ("id", "yard"), ("text", "a"));
+        for (var i = 0; i < 3; i++) Call("reportMessage", _one, ("id", "yard"), ("messageID", 1), ("categoryCodes", new JsonList { 5, new string('x', 1000) }));
+        Assert.Equal(["[5]"], Publisher.Database.Rows("SELECT codes FROM reports", static row => row.GetString(0)));
+        for (var i = 1; i < 200; i++) Assert.Equal(200, Call("join", _one, ("id", $"yard {i}")).Status);
+        Assert.Equal("conversation.error.accessDenied", Call("create", _one, ("id", "one more")).Headers["ERROR-CATEGORY"]);
+    }
+
     private JsonMap Get(string attribute) =>
         Read(Call("get", _one, ("ids", "yard"), ("filters", new JsonMap { ["attrs"] = new JsonList { attribute } })));
 

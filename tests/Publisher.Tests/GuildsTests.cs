@@ -111,6 +111,38 @@ public class GuildsTests : PublisherTest
             Say(Ask("PATCH", Path("meta"), new JsonList { new JsonMap { ["op"] = op, ["path"] = path, ["value"] = value } }, _leader.Token));
     }
 
+    /// <summary>A member who means ill can't keep the others out, nor the publisher busy.</summary>
+    [Fact]
+    public void NoMemberSpoilsTheGuild()
+    {
+        Ask("PUT", Path("request/player/" + _other.Id), "", _other.Token);
+        object deep = 1;
+        for (var i = 0; i < 507; i++) deep = new JsonList { deep };
+        Assert.Equal("INVALID_PARAMETERS", Say(Ask("PUT", $"{Root}player/{_other.Id}/guild/{_guild}/meta", new JsonMap { ["deep"] = deep }, _other.Token)));
+        Assert.Equal("OK", Say(Ask("GET", Path("full"), null, _leader.Token)));
+
+        Ask("PUT", Path("meta"), new JsonMap { ["list"] = new JsonList { "a" } }, _other.Token);
+        var doubling = new JsonList();
+        for (var i = 0; i < 40; i++) doubling.Add(new JsonMap { ["op"] = "copy", ["from"] = "/list", ["path"] = "/list/-" });
+        Assert.Equal("INVALID_PARAMETERS", Say(Ask("PATCH", Path("meta"), doubling, _other.Token)));
+        Assert.Equal("INVALID_PARAMETERS", Say(Ask("PATCH", Path("meta"), new JsonList(Enumerable.Repeat(new JsonMap { ["op"] = "test", ["path"] = "/list/0", ["value"] = "a" }, 101)), _other.Token)));
+
+        Assert.Equal("GUILD_INVALID_ROLE", Say(Ask("DELETE", Path($"members/player/{_leader.Id}/role/LEADER"), "", _leader.Token)));
+        Assert.Equal("PLAYER_NOT_FOUND", Say(Ask("PUT", $"{Root}player/77/invite/guild/{_guild}", "", _other.Token)));
+        Assert.Equal("PLAYER_NOT_FOUND", Say(Ask("PUT", Path("members/player/77/banned"), "", _leader.Token)));
+    }
+
+    /// <summary>Others read the news with the same rules as an answer, whatever the leader's request looked like.</summary>
+    [Fact]
+    public void ANewFaceIsToldAsItIs()
+    {
+        var heard = new List<string>();
+        Publisher.Lines.Open(heard.Add, static () => { }).Receive($"5 session access_token:nat|24|1|{_leader.Token} cid:273");
+        heard.Clear();
+        Ask("PUT", Path("attributes"), new JsonMap { ["attributes"] = new JsonMap { ["description"] = " Hello ", ["junk"] = new string('x', 100) } }, _leader.Token);
+        Assert.EndsWith("\"settings\":{\"attributes\":{\"description\":\"Hello\"}}}", Assert.Single(heard));
+    }
+
     [Fact]
     public void GuildsAreFoundByTheirNames()
     {
