@@ -18,6 +18,7 @@ internal sealed class LineServer(Publisher publisher, IPAddress address, int por
     private const int MostLines = 2000;
 
     private static readonly TimeSpan Pause = TimeSpan.FromSeconds(10);
+    private static readonly TimeSpan LongestGreeting = TimeSpan.FromSeconds(10);
 
     private readonly TcpListener _listener = new(address, port);
     private readonly CancellationTokenSource _end = new();
@@ -81,7 +82,7 @@ internal sealed class LineServer(Publisher publisher, IPAddress address, int por
             {
                 client.NoDelay = true;
                 await using var stream = await Secure(client.GetStream(), hangUp.Token).ConfigureAwait(false);
-                line = publisher.Lines.Open(Send, hangUp.Cancel);
+                line = publisher.Lines.Open(Send, HangUp);
                 var sending = SendAll(stream, outbox.Reader, hangUp);
                 await ReceiveAll(stream, line, hangUp.Token).ConfigureAwait(false);
                 await hangUp.CancelAsync().ConfigureAwait(false);
@@ -101,7 +102,20 @@ internal sealed class LineServer(Publisher publisher, IPAddress address, int por
         // Who doesn't take what he is sent is hung up on, and reads how things stand when he comes back.
         void Send(string text)
         {
-            if (!outbox.Writer.TryWrite(text)) hangUp.Cancel();
+            if (!outbox.Writer.TryWrite(text)) HangUp();
+        }
+
+        // Called with the publisher's locks held: what ends here must not run on this thread.
+        void HangUp()
+        {
+            try
+            {
+                _ = hangUp.CancelAsync();
+            }
+            catch (ObjectDisposedException)
+            {
+                // he hung up at the same moment
+            }
         }
     }
 
@@ -109,7 +123,9 @@ internal sealed class LineServer(Publisher publisher, IPAddress address, int por
     {
         if (certificate == null) return stream;
         var secure = new SslStream(stream);
-        await secure.AuthenticateAsServerAsync(new SslServerAuthenticationOptions { ServerCertificate = certificate }, end).ConfigureAwait(false);
+        using var greeting = CancellationTokenSource.CreateLinkedTokenSource(end);
+        greeting.CancelAfter(LongestGreeting); // nobody keeps a place without a word
+        await secure.AuthenticateAsServerAsync(new SslServerAuthenticationOptions { ServerCertificate = certificate }, greeting.Token).ConfigureAwait(false);
         return secure;
     }
 

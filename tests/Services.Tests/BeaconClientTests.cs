@@ -108,6 +108,32 @@ public class BeaconClientTests : TogetherTest
         Assert.Equal(expected, string.Join('|', heard));
     }
 
+    /// <summary>No connection is left open that nobody holds any more.</summary>
+    [Theory]
+    [InlineData(false, "")]
+    [InlineData(true, "opened closed")]
+    public void WhoChangesHisMindWhileItConnectsLeavesNoLine(bool again, string expected)
+    {
+        var lines = new List<string>();
+        using var transport = new TransportLocal(_beats, (_, _) =>
+        {
+            lines.Add("opened");
+            return (static _ => { }, () => lines.Add("closed"));
+        });
+        var changes = 0;
+        transport.StateChanged += (_, change) =>
+        {
+            if (change.State != State.Connecting || changes++ > 0) return;
+            transport.Disconnect();
+            if (again) transport.Connect();
+        };
+        Assert.False(transport.Connect());
+        Assert.Equal(again ? State.Connected : State.Disconnected, transport.State);
+        transport.StateChanged += (_, _) => transport.Connect();
+        transport.Dispose();
+        Assert.Equal((State.Disconnected, expected), (transport.State, string.Join(' ', lines)));
+    }
+
     [Fact]
     public void ARefusedTokenIsntSentForEver()
     {

@@ -62,8 +62,8 @@ public abstract class TransportCommon(ThreadDispatcherBase threadDispatcher) : T
     protected override void Dispose(bool disposing)
     {
         if (!disposing || isDisposed) return;
+        isDisposed = true; // first: whoever hears of the end can't begin anew
         Cleanup();
-        isDisposed = true;
     }
 
     private void InvokeStateChanged(State next) => threadDispatcher.Invoke(() => StateChanged?.Invoke(this, new StateChangeEventArgs(next)));

@@ -16,7 +16,11 @@ public sealed class TransportLocal(ThreadDispatcherBase threadDispatcher, Transp
     public override bool Connect()
     {
         if (!TransitionState(State.Disconnected, State.Connecting)) return false;
-        lock (stateLock) (_receive, _close) = open(InvokeMessageReceived, Cleanup);
+        lock (stateLock)
+        {
+            if (State != State.Connecting) return false; // whoever heard of it has changed his mind
+            (_receive, _close) = open(InvokeMessageReceived, Cleanup);
+        }
         TransitionState(State.Connecting, State.Connected);
         return true;
     }

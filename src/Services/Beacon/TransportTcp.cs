@@ -11,8 +11,6 @@ public sealed class TransportTcp(TransportFactoryBase transportFactory, ThreadDi
     private const byte DecoderDelimiter = 10;
     private const int LongestLine = 1 << 20;
 
-    private readonly byte[] buffer = new byte[settings.TransportBufferSize];
-    private readonly MemoryStream stringBuffer = new(2 * settings.TransportBufferSize);
     private Net.TransportBase? socket;
 
     public override bool Connect()
@@ -21,8 +19,11 @@ public sealed class TransportTcp(TransportFactoryBase transportFactory, ThreadDi
         try
         {
             Net.TransportBase connection;
-            lock (stateLock) socket = connection = transportFactory.CreateTransport();
-            stringBuffer.SetLength(0);
+            lock (stateLock)
+            {
+                if (State != State.Connecting || socket != null) return false; // whoever heard of it has changed his mind
+                socket = connection = transportFactory.CreateTransport();
+            }
             connection.Connect(settings.Host, settings.Port).Callback(_ => OnBeginConnect(connection));
             return true;
         }
@@ -58,14 +59,15 @@ public sealed class TransportTcp(TransportFactoryBase transportFactory, ThreadDi
 
     private void OnBeginConnect(Net.TransportBase connection)
     {
-        if (connection.Connected && connection == socket && TransitionState(State.Connecting, State.Connected)) BeginReceive(connection);
+        if (connection.Connected && connection == socket && TransitionState(State.Connecting, State.Connected)) Receive(new Reading(connection, new byte[settings.TransportBufferSize], new MemoryStream()));
         else EndOf(connection);
     }
 
-    private void BeginReceive(Net.TransportBase connection) => connection.Read(buffer, 0, buffer.Length).Callback(ended => ReceiveCallback(connection, ended));
+    private void Receive(Reading reading) => reading.Connection.Read(reading.Buffer, 0, reading.Buffer.Length).Callback(ended => ReceiveCallback(reading, ended));
 
-    private void ReceiveCallback(Net.TransportBase connection, Task<TransportReadResult> read)
+    private void ReceiveCallback(Reading reading, Task<TransportReadResult> read)
     {
+        var (connection, buffer, line) = reading;
         if (!read.IsCompletedSuccessfully || !read.Result.IsSuccessful || read.Result.BytesRead < 1)
         {
             EndOf(connection);
@@ -76,14 +78,14 @@ public sealed class TransportTcp(TransportFactoryBase transportFactory, ThreadDi
         {
             if (part != DecoderDelimiter)
             {
-                stringBuffer.WriteByte(part);
+                line.WriteByte(part);
                 continue;
             }
-            InvokeMessageReceived(Encoding.UTF8.GetString(stringBuffer.GetBuffer(), 0, (int)stringBuffer.Length));
-            stringBuffer.SetLength(0);
+            InvokeMessageReceived(Encoding.UTF8.GetString(line.GetBuffer(), 0, (int)line.Length));
+            line.SetLength(0);
         }
-        if (stringBuffer.Length > LongestLine) EndOf(connection);
-        else BeginReceive(connection);
+        if (line.Length > LongestLine) EndOf(connection);
+        else Receive(reading);
     }
 
     /// <summary>What an earlier connection still has to say doesn't end the one that stands.</summary>
@@ -91,4 +93,7 @@ public sealed class TransportTcp(TransportFactoryBase transportFactory, ThreadDi
     {
         if (connection == socket) Disconnect();
     }
+
+    /// <summary>Each connection has its own: the last bytes of one may still come while the next one begins.</summary>
+    private sealed record Reading(Net.TransportBase Connection, byte[] Buffer, MemoryStream Line);
 }
