@@ -13,7 +13,10 @@ public class DesperateBuyDialog : LevelMenuDialog, IHasLayout
     public SceneObject RegularStarburst = null!;
     public Label RegularStarburstLabel = null!;
     public SceneObject PowerupRow = null!;
+    public Label QuestionLabel = null!;
     public DesperateBuyButton ContinueButton = null!;
+    public SceneObject ContinueButtonWidget = null!;
+    public SceneObject ContinueButtonWatchVideo = null!;
 
     public DesperateBuyPackage? GetPackage() => package;
 
@@ -22,7 +25,7 @@ public class DesperateBuyDialog : LevelMenuDialog, IHasLayout
         ContinueButton = Object.Add<DesperateBuyButton>();
         return Dialog("rose", Say("DesperateBuy_Title"), Column(
             14, Space(500, 6),
-            Text(Say("DesperateBuy_Question"), TextStyle.Lead.Sized(28)),
+            Text(Say("DesperateBuy_Question"), TextStyle.Lead.Sized(28)).With<Label>(label => QuestionLabel = label),
             Text("", TextStyle.Body).With<Label>(label => SoCloseLabel = label),
             Goals(480),
             Text("", TextStyle.Body).With<Label>(label => ScoreLabel = label),
@@ -31,7 +34,8 @@ public class DesperateBuyDialog : LevelMenuDialog, IHasLayout
                 Stack(Text("", TextStyle.Figure.Sized(26)).With<Label>(label => ContinueButton.OriginalCostLabel = label), Mark("rule", 5, Color.Hex("C8506A")).Shape(box => box.FixedWidth = 54))
                     .Named("Before").Do(price => ContinueButton.OriginalCost = price),
                 Button("green", Say("DesperateBuy_PlayOn"), 300, 82, "coin", "0").Named("PlayOn").OnEnter().Answers("CONTINUE", countedAs: "click_buy")
-                    .Do(button => (ContinueButton.FinalCostLabel, ContinueButton.CoinIcon) = (button.AllBelow<Label>(true)[^1], button.Find("Icon")!)),
+                    .Do(button => (ContinueButtonWidget, ContinueButton.FinalCostLabel, ContinueButton.CoinIcon) = (button, button.AllBelow<Label>(true)[^1], button.Find("Icon")!)),
+                Button("blue", Say("DesperateBuy_Watch"), 300, 82, "film").Named("Watch").OnEnter().Answers("CONTINUE", countedAs: "click_buy").Do(button => (ContinueButtonWatchVideo = button).IsActive = false),
                 Stack(Icon("rosette-teal", 92), Text("", TextStyle.Note).With<Label>(label => RegularStarburstLabel = label).Sized(58)).Named("Deal").Do(deal => RegularStarburst = deal)),
             Button("white", Say("DesperateBuy_Stop"), 200, 58).Named("Stop").Answers("QUIT", countedAs: "click_close")), 620)
         .CanClose("QUIT", "click_close").WithPurse(CurrencyWidget.Purse<CurrencyWidget>(GameProtoDatabase.GetHardCostCurrencyName(), "coin"))
@@ -64,6 +68,6 @@ public class DesperateBuyDialog : LevelMenuDialog, IHasLayout
 
     /// <summary>A power-up of the offer: moves are a flower that says how many.</summary>
     internal static Element Powerup(ProtoPowerup powerup, int count) => powerup.id!.Contains("moves", StringComparison.Ordinal)
-        ? Icon("moves-5", 108).Named(powerup.id)
+        ? Icon(powerup.iconName ?? "moves-5", 108).Named(powerup.id)
         : Column(2, Icon(powerup.iconName ?? "", 56), Text(count.ToString(CultureInfo.InvariantCulture), TextStyle.Figure.Sized(20))).Named(powerup.id);
 }

@@ -2,7 +2,6 @@
 public partial class JXUIManager
 {
     private const int _dooberPanelDepth = 100;
-    private const string W2EErrorMessage = "UITemplateFolder/W2E_Error_Message";
 
     private readonly HashSet<UiCamera> m_disabledUiCameras = [];
     private SceneObject? _currentHUD;
@@ -99,7 +98,7 @@ public partial class JXUIManager
 
     public void ShowW2EErrorTooltip()
     {
-        if (!W2EErrorTooltip.Instance.Exists()) ShowTooltip(W2EErrorMessage);
+        if (!W2EErrorTooltip.Instance.Exists()) ShowTooltip(W2EErrorTooltip.Path);
     }
 
     /// <summary>Something small that goes by itself.</summary>

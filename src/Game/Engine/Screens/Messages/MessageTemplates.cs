@@ -17,6 +17,7 @@ internal static class MessageTemplates
         });
         AddTooltip(JXHardware.BackDisabledTooltip, BackDisableTooltip.Write);
         AddTooltip(PeekTooltip.Path, PeekTooltip.Write);
+        AddTooltip(W2EErrorTooltip.Path, W2EErrorTooltip.Write);
         Templates.Add(ToasterHelper.Info, static toaster => Write(toaster, Notice(toaster.Add<InfoToaster>())));
         Templates.Add(ToasterHelper.Connection, static toaster =>
         {

@@ -1,0 +1,43 @@
+using static Orvane.Ads.Engine.NativeInterface;
+
+namespace Orvane.Ads.Engine;
+
+/// <summary>Who is playing. Whatever is set goes to the advertiser's side at once.</summary>
+public sealed class UserContext
+{
+    public string? PlayerId { set => SetPlayerId(Handle, value); }
+    public string? FacebookId { set => SetFacebookId(Handle, value); }
+    public string? FacebookToken { set => SetFacebookToken(Handle, value); }
+
+    internal NativeHandle Handle { get; } = CreateUserContext();
+
+    public void UserAuthInfo(string? SnId, string? SnQid, string? SnAuthToken) => SetUserAuthInfo(Handle, SnId, SnQid, SnAuthToken);
+    public void AddCustomTargetingParameter(TargetingParameter parameter) => NativeInterface.AddCustomTargetingParameter(Handle, parameter);
+}
+
+public readonly record struct TargetingParameter(string key, string value);
+
+/// <summary>What is tried out with the player.</summary>
+public sealed class VarioContext
+{
+    internal NativeHandle Handle { get; } = CreateVarioContext();
+
+    public void AddAttribute(string key, string? value) => AddAttributeVarioContext(Handle, key, value);
+    public void RemoveAttribute(string key) => RemoveAttributeVarioContext(Handle, key);
+    public bool KeyExists(string key) => KeyExistsVarioContext(Handle, key);
+}
+
+/// <summary>Both together.</summary>
+public sealed class QadeContext
+{
+    public QadeContext(UserContext? userContext = null, VarioContext? varioContext = null)
+    {
+        UserContext = userContext ?? new UserContext();
+        VarioContext = varioContext;
+        Handle = CreateQadeContext(UserContext, varioContext);
+    }
+
+    public UserContext UserContext { get; }
+    public VarioContext? VarioContext { get; }
+    internal NativeHandle Handle { get; }
+}

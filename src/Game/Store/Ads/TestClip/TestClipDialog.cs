@@ -1,0 +1,77 @@
+using static Stage.Ui;
+
+/// <summary>Five silent seconds in the garden cinema. Meanwhile the game stands still; afterwards it goes on as before.</summary>
+[Dialog(Results = [Seen])]
+public class TestClipDialog : ModalDialog, IHasLayout
+{
+    public const string Seen = "Seen";
+    public const float Seconds = 5;
+
+    private const float Height = 400;
+
+    private Action<bool>? _ended;
+    private ProgressBar _time = null!;
+    private SceneObject _leaf = null!;
+    private float _played;
+    private float? _clock;
+
+    public Element Layout() => Dialog("teal", Say("TestClip_Title"), Column(
+        14, Space(600, 8),
+        Icon("cinema", Height)
+            .Over(.5f, .62f, Icon("orchard-leaf-1", 44).Named("Leaf").Do(leaf => _leaf = leaf))
+            .Over(.5f, .42f, Text(Say("TestClip_Body"), TextStyle.Headline.Sized(30)).Sized(340)),
+        Bar("teal", 0, 420).With<ProgressBar>(bar => _time = bar),
+        Text(Say("TestClip_Explained"), TextStyle.Note)), 760).CanClose();
+
+    public override void Setup(object?[] setupArgs)
+    {
+        base.Setup(setupArgs);
+        _ended = setupArgs.ElementAtOrDefault(0) as Action<bool>;
+    }
+
+    public override void OnClose()
+    {
+        base.OnClose();
+        End(Result == Seen);
+    }
+
+    protected override void OnFrame()
+    {
+        if (Get<JXDialog>() is not { IsOpenComplete: true } dialog) return;
+        if (dialog.IsClosing)
+        {
+            LetTimePass();
+            return;
+        }
+
+        if (_clock == null) (_clock, StageClock.Scale) = (StageClock.Scale, 0);
+        _played += StageClock.UnscaledDelta;
+        _time.Value = _played / Seconds;
+        _leaf.LocalPosition += new Vector3(MathF.Cos(_played * 2) * 1.6f, MathF.Sin(_played * 4) * .5f, 0);
+        if (_played < Seconds) return;
+        Result = Seen;
+        Clicked = true;
+        LetTimePass();
+        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+    }
+
+    /// <summary>Whatever took it away: who waits for its end hears of it.</summary>
+    protected override void OnDestroyed()
+    {
+        LetTimePass();
+        End(false);
+    }
+
+    private void LetTimePass()
+    {
+        if (_clock is { } before) StageClock.Scale = before;
+        _clock = null;
+    }
+
+    private void End(bool isSeen)
+    {
+        var ended = _ended;
+        _ended = null;
+        ended?.Invoke(isSeen);
+    }
+}

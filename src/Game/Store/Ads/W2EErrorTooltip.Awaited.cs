@@ -1,4 +1,0 @@
-public class W2EErrorTooltip : Component
-{
-    public static W2EErrorTooltip? Instance => null;
-}

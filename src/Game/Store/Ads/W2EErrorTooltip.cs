@@ -1,0 +1,16 @@
+/// <summary>For whoever wanted to watch a clip, and there was none.</summary>
+public class W2EErrorTooltip : FleetingTooltip
+{
+    public const string Path = "UITemplateFolder/W2E_Error_Message";
+
+    public static W2EErrorTooltip? Instance { get; private set; }
+
+    internal static void Write(SceneObject tooltip) => Write<W2EErrorTooltip>(tooltip, "TestClip_None");
+
+    protected override void OnCreated() => Instance = this;
+
+    protected override void OnDestroyed()
+    {
+        if (Instance == this) Instance = null;
+    }
+}

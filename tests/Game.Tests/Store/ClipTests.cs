@@ -1,0 +1,132 @@
+using Orvane.Ads.Engine;
+using Stage;
+using Xunit;
+
+namespace Tests;
+
+/// <summary>Clips that are watched for a reward, in a game without a window.</summary>
+public class ClipTests : GameTest
+{
+    private static readonly ProtoSoundGroup[] _groups = [ProtoSoundGroup.music, ProtoSoundGroup.fx, ProtoSoundGroup.fanfare, ProtoSoundGroup.vo];
+
+    [Fact]
+    public void WhoWatchesAClipToItsEndPlaysOnWithThreeMoreMoves()
+    {
+        LoseWithAClipOffered();
+        var (gold, sounds) = (InventoryHelper.GetHardCurrencyOwned(), Muted());
+        Answer<DesperateBuyDialog>("CONTINUE");
+        Until(static () => StageClock.Scale == 0);
+        Assert.Equal([true, true, true, true], Muted());
+        var start = StageClock.UnscaledNow;
+        Until(static () => StageClock.Scale == 1);
+        Assert.InRange(StageClock.UnscaledNow - start, TestClipDialog.Seconds - .1f, TestClipDialog.Seconds + .1f);
+        Until(static () => GameSession.Rack!.WinLose.GetMovesRemaining() == 3);
+        UntilPlayable();
+        Assert.Equal((gold, 1), (InventoryHelper.GetHardCurrencyOwned(), Offer.GetWatchCountToday()));
+        Assert.Equal(0, GamePowerupManager.Instance!.GetPowerupCount("powerup_3move"));
+        Assert.Equal(sounds, Muted());
+    }
+
+    [Fact]
+    public void WhoClosesAClipEarlyGetsNothingAndAnotherOffer()
+    {
+        LoseWithAClipOffered();
+        var sounds = Muted();
+        Answer<DesperateBuyDialog>("CONTINUE");
+        Until(static () => StageClock.Scale == 0);
+        Host.Run(240);
+        Answer<TestClipDialog>("Close");
+        Until(static () => World.Get<DesperateBuyDialog>() is { package.type: "base" });
+        Assert.Equal((1f, 0, 0), (StageClock.Scale, GameSession.Rack!.WinLose.GetMovesRemaining(), Offer.GetWatchCountToday()));
+        Assert.Equal(sounds, Muted());
+    }
+
+    /// <summary>A credit that holds too late isn't lost, doesn't count against the day, and is paid once; what belongs to another showing pays nothing.</summary>
+    [Fact]
+    public void ACreditThatComesLateIsPaidTheNextTime()
+    {
+        var ads = new SlowAds();
+        NativeInterface.Platform = ads;
+        Allow();
+        StartGame();
+        UntilOpen();
+        List<bool> paid = [];
+        Watch();
+        AdManager.RaiseValidationComplete(true, "another");
+        Until(() => paid.Count == 1);
+        Assert.Equal([false], paid);
+
+        ads.Answer();
+        Until(static () => Offer.MeetsSurfacingRequirements(false));
+        ads.Answer(); // said twice
+        Host.Run(5);
+        Watch();
+        Host.Run(2);
+        Assert.Equal([false, true], paid);
+        Assert.Equal(1, Offer.GetWatchCountToday());
+
+        void Watch() => Offer.StartRoutine(Offer.DisplayAdvertisement(paid.Add));
+    }
+
+    /// <summary>However many are shown, and however they end, the player's own choice comes back.</summary>
+    [Fact]
+    public void TheGameSoundsAgainAsThePlayerHadIt()
+    {
+        StartGame();
+        var sounds = JXSoundManager.Instance!;
+        sounds.SetGroupMute(ProtoSoundGroup.music, true);
+        foreach (var group in _groups[1..]) sounds.SetGroupMute(group, false);
+        AdSilence.Begin("one");
+        AdSilence.Begin("other");
+        AdSilence.End("one");
+        AdSilence.End("one");
+        Assert.Equal([true, true, true, true], Muted());
+        AdSilence.End("other");
+        Assert.Equal([true, false, false, false], Muted());
+    }
+
+    private static WatchToEarnDesperateBuy Offer => JXGlobals.GetManager<WatchToEarnDesperateBuy>()!;
+
+    private static bool[] Muted() => [.. _groups.Select(static group => JXSoundManager.Instance!.GetGroupMute(group))];
+
+    private static void UntilOpen() => Until(static () => JXStartupManager.Finished && JXGlobals.GetManager<RewardedAdManager>()?.QadeAdsAvailable() == true, 7200);
+
+    private static void Allow() => JXProtoDatabase.GetSettingRedirect = static name => name switch
+    {
+        "w2e_master_DesperateBuy_Level_Lock" => new ProtoSetting { stringValue = "0" },
+        "w2e_master_DesperateBuy_Frequency_Cap" => new ProtoSetting { stringValue = "1" },
+        "w2e_master_DesperateBuy_Chance" => new ProtoSetting { stringValue = "100" },
+        "desperatebuy_master_good_deal_master" => new ProtoSetting { stringValue = "0" },
+        _ => null,
+    };
+
+    private static void LoseWithAClipOffered()
+    {
+        Allow();
+        StartGame();
+        UntilOpen();
+        Click("Play");
+        StartLevel(1);
+        Play("badly");
+        Until(static () => World.Get<DesperateBuyDialog>() is { package.type: "w2e" });
+    }
+
+    /// <summary>Says only when it is asked to that a credit holds.</summary>
+    private sealed class SlowAds : IAdPlatform
+    {
+        private readonly TestAds _ads = new();
+        private string _id = "";
+
+        public object? Construct(string className, params object?[] arguments) => _ads.Construct(className, arguments);
+        public object? Call(object target, string method, params object?[] arguments) => _ads.Call(target, method, arguments);
+
+        public object? CallStatic(string className, string method, params object?[] arguments)
+        {
+            if (method != "validateCredit") return _ads.CallStatic(className, method, arguments);
+            _id = (string)arguments[1]!;
+            return null;
+        }
+
+        public void Answer() => NativeMessageReceiver.Send("OnValidationSuccess", Json.Serialize(new JsonMap { ["impressionId"] = _id })!);
+    }
+}
