@@ -67,7 +67,7 @@ public class DesperateBuyDialog : LevelMenuDialog, IHasLayout
     }
 
     /// <summary>A power-up of the offer: moves are a flower that says how many.</summary>
-    internal static Element Powerup(ProtoPowerup powerup, int count) => powerup.id!.Contains("moves", StringComparison.Ordinal)
+    internal static Element Powerup(ProtoPowerup powerup, int count) => powerup.id!.Contains("move", StringComparison.Ordinal)
         ? Icon(powerup.iconName ?? "moves-5", 108).Named(powerup.id)
         : Column(2, Icon(powerup.iconName ?? "", 56), Text(count.ToString(CultureInfo.InvariantCulture), TextStyle.Figure.Sized(20))).Named(powerup.id);
 }

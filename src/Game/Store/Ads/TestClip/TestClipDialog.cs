@@ -19,8 +19,8 @@ public class TestClipDialog : ModalDialog, IHasLayout
         14, Space(600, 8),
         Icon("cinema", Height)
             .Over(.5f, .62f, Icon("orchard-leaf-1", 44).Named("Leaf").Do(leaf => _leaf = leaf))
-            .Over(.5f, .42f, Text(Say("TestClip_Body"), TextStyle.Headline.Sized(30)).Sized(340)),
-        Bar("teal", 0, 420).With<ProgressBar>(bar => _time = bar),
+            .Over(.5f, .42f, Text(Say("TestClip_Body"), TextStyle.Headline.Sized(28)).Sized(400)),
+        Bar("blue", 0, 420).With<ProgressBar>(bar => _time = bar),
         Text(Say("TestClip_Explained"), TextStyle.Note)), 760).CanClose();
 
     public override void Setup(object?[] setupArgs)
