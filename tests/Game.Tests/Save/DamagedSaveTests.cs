@@ -27,6 +27,20 @@ public class DamagedSaveTests : StageTest
     }
 
     [Fact]
+    public void EverySaveThatWasGivenUpIsKept()
+    {
+        foreach (var level in (int[])[4, 7])
+        {
+            var store = new JXBlobIO("UserBlob", true) { Contents = Document(level) };
+            store.WriteContentsToLocalStorageImmediate();
+            Assert.True(store.KeepOther(store.CompressedContents!));
+        }
+
+        Assert.Equal([4, 7], Directory.GetFiles(_folder, "UserBlob_other*").Select(JXBlobIO.GetBlobFileLevel).Order());
+        Assert.Equal(7, JXBlobIO.GetBlobFileLevel(Main + "_other"));
+    }
+
+    [Fact]
     public void AfterTheClockWasSetBackTheBackupsStillTakeTurns()
     {
         Write(1);

@@ -77,6 +77,7 @@ public partial class JXBlobIO(string fileName, bool isBackedUp) : IJXLocalBlobSt
         if (UserFolder.At(fileName + OtherExtension) is not { } path) return true;
         try
         {
+            if (File.Exists(path)) File.Move(path, $"{path}_{TimeOf(path):yyyyMMdd-HHmmssfff}", true); // it may be the only one of its kind, too
             UserFolder.Replace(path, Fold(packed));
             return true;
         }
