@@ -51,6 +51,12 @@ public sealed class Boards(string? folder) : PublisherService
         });
     }
 
+    /// <summary>A guild that is gone leaves no place behind that nobody could give up any more.</summary>
+    internal static void RemoveGuild(Call call, long guild)
+    {
+        if (guild < Accounts.FirstId) call.Database.Run("DELETE FROM scores WHERE id = $0", guild);
+    }
+
     private sealed record Score(string Board, long Period, long Player, long Value, string Extra, string Tier)
     {
         public JsonMap Describe(long rank) => new() { ["id"] = Call.Id(Player), ["rank"] = rank, ["score"] = Value, ["extra"] = Extra, ["tier"] = Tier, ["bucket"] = "0" };

@@ -14,6 +14,7 @@ public sealed partial class Conversations : PublisherService
     private const int LongestMessage = 500;
     private const int LargestNotes = 16 << 10;
     private const int MostMessages = 1000;
+    private const int MostMessagesInAMinute = 60; // of one player: what all have said before isn't his to push out
     private const int MostAtOnce = 100;
     private const int MostConversations = 200;
     private const int LongestLanguage = 20;
@@ -155,6 +156,9 @@ public sealed partial class Conversations : PublisherService
         var language = call.Text("profanityFilterLocales");
         if (language.Length > LongestLanguage) throw new PublisherError(400, BadInput, "There is no such language.");
         var message = LastMessage(call, id) + 1;
+        var recent = call.Database.Value<long>(
+            "SELECT COUNT(*) FROM messages WHERE conversation = $0 AND id > $1 AND player = $2 AND created > $3", id, message - MostMessages, call.Player, call.Now - 60);
+        if (recent >= MostMessagesInAMinute) throw new PublisherError(429, "publisher.tooMany", "Too many messages. Wait a minute.");
         call.Database.Run("INSERT INTO messages VALUES ($0, $1, $2, $3, $4, $5, $6)", id, message, call.Player, call.Now, text, ReadNotes(call), language);
         call.Database.Run("DELETE FROM messages WHERE conversation = $0 AND id <= $1", id, message - MostMessages);
         call.Database.Run("UPDATE conversations SET modified = $1 WHERE id = $0", id, call.Now);

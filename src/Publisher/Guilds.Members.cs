@@ -206,6 +206,7 @@ public sealed partial class Guilds
         {
             foreach (var table in (string[])["guilds WHERE id", "guild_wishes WHERE guild", "guild_bans WHERE guild"]) call.Database.Run($"DELETE FROM {table} = $0", guild);
             Conversations.Remove(call, ConversationOf(guild));
+            Boards.RemoveGuild(call, guild);
         }
         else if (wasLeader && !HasLeader(call.Database, guild, but: player))
         {

@@ -1,3 +1,4 @@
+using Orvane.Core.JsonUtil;
 using Xunit;
 
 namespace Tests;
@@ -21,6 +22,10 @@ public class BoardsTests : PublisherTest
         var (owner, other) = (Register(), Register());
         Ask("POST", "guilds/v3/app/1/guild", new JsonMap { ["creatorPlayerId"] = other.Id, ["name"] = "Pips" }, other.Token);
         Assert.Equal((200, 403), (Write("1", other.Token), Write("1", owner.Token)));
+        Ask("DELETE", $"guilds/v3/app/1/guild/1/members/player/{other.Id}", "", other.Token);
+        Assert.Equal("{\"1\":{}}", Json.Serialize(Read(Ask("GET", "leaderboards/v2/app/1/id/1", null, owner.Token))["data"]));
+
+        Ask("POST", "guilds/v3/app/1/guild", new JsonMap { ["creatorPlayerId"] = other.Id, ["name"] = "Pips" }, other.Token);
         Publisher.Database.Run("UPDATE members SET guild = $0", long.Parse(owner.Id));
         Assert.Equal((200, 403), (Write(owner.Id, owner.Token), Write(owner.Id, other.Token)));
 

@@ -111,6 +111,10 @@ public class ConversationsTests : PublisherTest
         Call("message", _one, ("id", "yard"), ("text", "a"));
         for (var i = 0; i < 3; i++) Call("reportMessage", _one, ("id", "yard"), ("messageID", 1), ("categoryCodes", new JsonList { 5, new string('x', 1000) }));
         Assert.Equal(["[5]"], Publisher.Database.Rows("SELECT codes FROM reports", static row => row.GetString(0)));
+        for (var i = 1; i < 60; i++) Call("message", _one, ("id", "yard"), ("text", "a"));
+        Assert.Equal(429, Call("message", _one, ("id", "yard"), ("text", "a")).Status);
+        Clock = Clock.AddMinutes(1);
+        Assert.Equal(200, Call("message", _one, ("id", "yard"), ("text", "a")).Status);
         for (var i = 1; i < 200; i++) Assert.Equal(200, Call("join", _one, ("id", $"yard {i}")).Status);
         Assert.Equal("conversation.error.accessDenied", Call("create", _one, ("id", "one more")).Headers["ERROR-CATEGORY"]);
     }

@@ -61,6 +61,23 @@ public class OwnPublisherTests : GameTest
     }
 
     [Fact]
+    public void ALineThatOutlivesThePublisherIsSilent()
+    {
+        var holder = new SceneObject("Publisher");
+        var heard = new List<string>();
+        var (receive, close) = holder.Add<OwnPublisher>().OpenLine(heard.Add, static () => { });
+        receive("5 ping");
+        Tick();
+        Assert.Equal(["pong"], heard);
+        holder.Destroy();
+        Tick();
+        receive("5 session access_token:nat|24|1|token cid:273");
+        close();
+        Tick();
+        Assert.Single(heard);
+    }
+
+    [Fact]
     public void WhatTheGameReportsStaysHere()
     {
         UserFolder.Path = _folder;

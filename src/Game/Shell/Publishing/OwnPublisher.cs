@@ -26,7 +26,10 @@ public sealed class OwnPublisher : Component
     {
         Lines.Line? line = null;
         Run(publisher => line = publisher?.Lines.Open(send, end));
-        return (text => Run(_ => line?.Receive(text)), () => Run(_ => line?.Close()));
+        return (text => Run(publisher =>
+        {
+            if (publisher != null) line?.Receive(text);
+        }), () => Run(_ => line?.Close()));
     }
 
     protected override void OnDestroyed()
