@@ -41,6 +41,49 @@ public class ClipTests : GameTest
         Assert.Equal(sounds, Muted());
     }
 
+    /// <summary>Each clip of a day pays more than the last; behind the last there is no way to another one.</summary>
+    [Fact]
+    public void TheClipsOfADayPayMoreAndMore()
+    {
+        Allow();
+        StartGame();
+        UntilOpen();
+        var offer = JXGlobals.GetManager<WatchToEarnDailyRewardManager>()!;
+        var gold = InventoryHelper.GetHardCurrencyOwned();
+        foreach (var paid in (int[])[2, 5, 10])
+        {
+            Until(() => offer.Enabled(true, false), 7200);
+            JXGlobals.GetManager<JXGameStateManager>()!.PushGameState<DailyRewardState>();
+            Answer<WatchToEarnCongratsDialog>("OK");
+            Until(static () => JXGlobals.GetManager<JXGameStateManager>()!.CurrentState is not DailyRewardState);
+            Assert.Equal(paid, InventoryHelper.GetHardCurrencyOwned() - gold);
+        }
+
+        Assert.Equal((false, null), (offer.Enabled(true, false), offer.GetCurrentReward()));
+    }
+
+    [Fact]
+    public void WhoHasNoLivesGetsOneForAClip()
+    {
+        Allow();
+        StartGame();
+        UntilOpen();
+        Assert.False(JXGlobals.GetManager<WatchToEarnOutOfLivesManager>()!.Enabled());
+        while (GameLivesManager.Instance!.CanUseLife()) GameLivesManager.Instance.LoseLife();
+        JXGlobals.GetManager<JXGameStateManager>()!.PushGameState<GetLivesState>();
+        Answer<GetLivesDialog>("WatchVideo");
+        Answer<TestClipDialog>("Close"); // too early: he may choose again
+        Until(static () => JXGlobals.GetManager<RewardedAdManager>()!.QadeAdsAvailable());
+        Answer<GetLivesDialog>("Cancel");
+        Until(static () => JXGlobals.GetManager<JXGameStateManager>()!.CurrentState is not GetLivesState);
+        Assert.Equal(0, GameLivesManager.Instance.GetLivesCount());
+
+        JXGlobals.GetManager<JXGameStateManager>()!.PushGameState<GetLivesState>();
+        Answer<GetLivesDialog>("WatchVideo");
+        Answer<WatchToEarnCongratsDialog>("OK");
+        Assert.Equal(1, GameLivesManager.Instance.GetLivesCount());
+    }
+
     /// <summary>A credit that holds too late isn't lost, doesn't count against the day, and is paid once; what belongs to another showing pays nothing.</summary>
     [Fact]
     public void ACreditThatComesLateIsPaidTheNextTime()
@@ -93,7 +136,7 @@ public class ClipTests : GameTest
 
     private static void Allow() => JXProtoDatabase.GetSettingRedirect = static name => name switch
     {
-        "w2e_master_DesperateBuy_Level_Lock" => new ProtoSetting { stringValue = "0" },
+        "w2e_master_DesperateBuy_Level_Lock" or "w2e_master_DailyReward_Level_Lock" or "w2e_master_OOL_Level_Lock" => new ProtoSetting { stringValue = "0" },
         "w2e_master_DesperateBuy_Frequency_Cap" => new ProtoSetting { stringValue = "1" },
         "w2e_master_DesperateBuy_Chance" => new ProtoSetting { stringValue = "100" },
         "desperatebuy_master_good_deal_master" => new ProtoSetting { stringValue = "0" },

@@ -2,7 +2,7 @@ using System.Globalization;
 using static Stage.Ui;
 
 /// <summary>No lives, or not all: how long until the next one, and what it costs to have them all at once.</summary>
-[Dialog(ViewModel = typeof(LivesCountViewModel), Results = ["Purchase", "Cancel"])]
+[Dialog(ViewModel = typeof(LivesCountViewModel), Results = ["Purchase", "WatchVideo", "Cancel"])]
 public class GetLivesDialog : ModalDialog, IHasLayout
 {
     public Label? TimerLabel;
@@ -10,6 +10,7 @@ public class GetLivesDialog : ModalDialog, IHasLayout
     public Label? RefillLivesLabel;
     public Label? CostLabel;
     public SceneObject? PurchaseButton;
+    public SceneObject? WatchToEarnPanel;
 
     private readonly List<PictureWidget> _hearts = [];
     private GameLivesManager? gLM;
@@ -22,6 +23,7 @@ public class GetLivesDialog : ModalDialog, IHasLayout
         Text("", TextStyle.Figure.Sized(44)).With<Label>(label => CountDownLabel = label),
         Divider(360),
         Text("", TextStyle.Lead).With<Label>(label => RefillLivesLabel = label),
+        Button("blue", Say("GetLives_Watch"), 280, 76, "film").Named("Watch").OnClick(ViewAd).Answers("WatchVideo", countedAs: "click_view_ad").Do(button => WatchToEarnPanel = button),
         Button("green", Say("GetLives_Refill"), 280, 76, "coin", "0").Named("Refill").OnEnter().Answers("Purchase", countedAs: "click_buy")
             .Do(o => (PurchaseButton, CostLabel) = (o, o.AllBelow<Label>(true)[^1]))), 600).CanClose("Cancel", "click_close")
         .WithPurse(CurrencyWidget.Purse<CurrencyWidget>(GameProtoDatabase.GetHardCostCurrencyName(), "coin"));
@@ -34,6 +36,7 @@ public class GetLivesDialog : ModalDialog, IHasLayout
         (Kingdom, Phylum, ClassValue, Family) = ("get_lives_dialog", "view", "standard", "");
         Genus = (gLM.OrNull()?.GetLivesCount() ?? 0).ToString(CultureInfo.InvariantCulture);
         RefillLivesLabel!.Text = Say("GetLives_RefillLivesLabel");
+        OfferClip();
         StatManager.TrackCount(Counter, Kingdom, Phylum, ClassValue, Family, Genus, Milestone, Val);
         GameNotifications.LivesChanged += UpdateLivesTimer;
         CallEvery(0, 1, UpdateLivesTimer);
@@ -41,6 +44,26 @@ public class GetLivesDialog : ModalDialog, IHasLayout
     }
 
     protected override void OnDestroyed() => GameNotifications.LivesChanged -= UpdateLivesTimer;
+
+    private static void ViewAd() => JXGlobals.GetManager<WatchToEarnOutOfLivesManager>()?.TrackStat("video_option_click");
+
+    private void OfferClip()
+    {
+        WatchToEarnPanel!.IsActive = false;
+        if (JXGlobals.GetManager<WatchToEarnOutOfLivesManager>() is not { } offer || JXGlobals.GetManager<RewardedAdManager>() is not { } ads) return;
+        WatchToEarnPanel.IsActive = offer.Enabled();
+        if (WatchToEarnPanel.IsActive)
+        {
+            offer.TrackStat("video_option_view", "", offer.GetWatchCountToday().ToString(CultureInfo.InvariantCulture), GameplayStats.GetCurrentLevelName());
+            ads.DidOfferAd(WatchToEarnOutOfLivesManager.AD_PLACEMENT);
+            RefillLivesLabel!.Object.IsActive = false;
+            ClassValue = "w2e";
+        }
+        else if (!ads.AdsAvailable(WatchToEarnOutOfLivesManager.AD_PLACEMENT) && offer.MeetsSurfacingRequirements())
+        {
+            ads.DidNotOfferAd(WatchToEarnOutOfLivesManager.AD_PLACEMENT);
+        }
+    }
 
     private Element Heart() => Icon("heart", 64).With<PictureWidget>(_hearts.Add);
 

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Globalization;
 
 /// <summary>The player is out of lives: he fills them up for gold and plays on, or goes back to the map.</summary>
 public class GetLivesState : JXGameState
@@ -53,6 +54,12 @@ public class GetLivesState : JXGameState
             string?[] answer = ["Cancel"];
             _dialog = ModalDialog.DoModal<GetLivesDialog>();
             yield return ModalDialog.WaitOnClose(_dialog, answer);
+            if (answer[0] == "WatchVideo")
+            {
+                yield return WatchVideo();
+                yield break;
+            }
+
             if (answer[0] != "Purchase" || lives.AreLivesFull())
             {
                 yield return CancelAction();
@@ -63,6 +70,36 @@ public class GetLivesState : JXGameState
         _wantsToBuy = !lives.FillLives(true, "purchase");
         if (!_wantsToBuy) yield return ShowFillLivesConfirmDialog();
         else InventoryHelper.PushOutOfCurrencyState(GameProtoDatabase.GetHardCostCurrencyName(), lives.GetCostToFillLives() - InventoryHelper.GetHardCurrencyOwned()); // this state begins anew after it
+    }
+
+    /// <summary>One life for a clip. Who closes it early may choose again.</summary>
+    protected IEnumerator WatchVideo()
+    {
+        if (!Packages.IsOnline)
+        {
+            JXGlobals.GetManager<JXGameStateManager>()?.PushGameState<OfflineState>();
+            yield break;
+        }
+
+        if (JXGlobals.GetManager<WatchToEarnOutOfLivesManager>() is not { } offer)
+        {
+            yield return CancelAction();
+            yield break;
+        }
+
+        var isEarned = false;
+        yield return offer.DisplayAdvertisement(success => isEarned = success, WatchToEarnOutOfLivesManager.AD_PLACEMENT);
+        if (!isEarned)
+        {
+            yield return GetLives();
+            yield break;
+        }
+
+        var watched = offer.GetWatchCountToday().ToString(CultureInfo.InvariantCulture);
+        GameLivesManager.Instance.OrNull()?.AddLives(1, null, StatManager.econReasonField("w2e", "out_of_lives", watched, GameProgressManager.GetLastUnlockedLevelName(), "lives"));
+        _dialog = ModalDialog.DoModal<WatchToEarnCongratsDialog>();
+        while (_dialog.Exists() && _dialog.IsOpen) yield return null;
+        HaveNewLifeRestartLevel();
     }
 
     protected virtual IEnumerator ShowFillLivesConfirmDialog()

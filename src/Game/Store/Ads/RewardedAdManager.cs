@@ -27,7 +27,8 @@ public class RewardedAdManager : Component
 
     private static RewardedAd? CurrentAd => JXGlobals.GetManager<AdManager>()?.GetRewardedAd();
 
-    private static bool ShouldCacheAd() => Packages.IsOnline && (CouldSurface<WatchToEarnDesperateBuy>());
+    private static bool ShouldCacheAd() => Packages.IsOnline
+        && (CouldSurface<WatchToEarnOutOfLivesManager>() || CouldSurface<WatchToEarnDesperateBuy>() || CouldSurface<WatchToEarnDailyRewardManager>());
 
     private static bool CouldSurface<T>() where T : WatchToEarn => JXGlobals.GetManager<T>()?.MeetsSurfacingRequirements(false) == true;
 

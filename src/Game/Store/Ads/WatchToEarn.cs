@@ -167,7 +167,9 @@ public abstract partial class WatchToEarn : Component, IUserBlobCallbacks2
     }
 
     /// <summary>A clip that was watched and not paid yet doesn't count.</summary>
-    protected bool HasMetWatchCap() => GetWatchCountToday() - _unpaidCount >= _frequencyCap;
+    protected bool HasMetWatchCap() => GetPaidCountToday() >= _frequencyCap;
+
+    protected int GetPaidCountToday() => Math.Max(0, GetWatchCountToday() - _unpaidCount);
 
     protected bool PassLevelCheck() => GameProgressManager.Instance.OrNull()?.GetLevelUnlocked((_levelLock + 1).ToString(CultureInfo.InvariantCulture)) == true;
 

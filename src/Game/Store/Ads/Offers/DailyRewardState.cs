@@ -1,0 +1,34 @@
+using System.Collections;
+using System.Globalization;
+
+/// <summary>Plays the next clip of the day, and pays for it.</summary>
+public class DailyRewardState : JXGameState
+{
+    public override void OnEnterState()
+    {
+        base.OnEnterState();
+        if (JXGlobals.GetManager<WatchToEarnDailyRewardManager>() is { } offer && offer.Enabled(true, false)) StartRoutine(Watch(offer));
+        else Pop();
+    }
+
+    private IEnumerator Watch(WatchToEarnDailyRewardManager offer)
+    {
+        HUDTween.RaiseTween(HUDTweenType.disperse);
+        var reward = offer.GetCurrentReward();
+        var isEarned = false;
+        yield return offer.DisplayAdvertisement(success => isEarned = success, WatchToEarnDailyRewardManager.AD_PLACEMENT);
+        if (isEarned && reward != null)
+        {
+            reward.CustomTaxonomy = new("w2e", "daily_reward", null, GameProgressManager.GetLastUnlockedLevelName(), offer.GetWatchCountToday().ToString(CultureInfo.InvariantCulture));
+            GameRewardManager.Instance.OrNull()?.GrantRewardImmediate(reward);
+            var thanks = ModalDialog.DoModal<WatchToEarnCongratsDialog>(reward);
+            while (thanks.Exists() && thanks.IsOpen) yield return null;
+            GameNotifications.RaiseRewardAdsRefreshed();
+        }
+
+        HUDTween.RaiseReset(HUDTweenType.disperse);
+        Pop();
+    }
+
+    private void Pop() => JXGlobals.GetManager<JXGameStateManager>()?.PopGameState(this);
+}

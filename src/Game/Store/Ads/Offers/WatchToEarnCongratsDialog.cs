@@ -1,0 +1,53 @@
+using static Stage.Ui;
+
+/// <summary>Thanks for watching, and what it has paid: a reward, or a life when none is given.</summary>
+[Dialog(ViewModel = typeof(WatchToEarnCongratsViewModel), Results = ["OK"])]
+public class WatchToEarnCongratsDialog : ModalDialog, IHasLayout
+{
+    private PictureWidget rewardIcon = null!;
+
+    public Element Layout() => Notice(
+        "gold", Say("WatchToEarnCongratsDialog_Title"), Icon("heart", 128).With<PictureWidget>(icon => rewardIcon = icon),
+        Text("", TextStyle.Lead).Shows(nameof(WatchToEarnCongratsViewModel.Description)),
+        Button("green", Say("OK"), 220, 72).OnEnter().Answers("OK", true));
+
+    public override void Setup(object?[] setupArgs)
+    {
+        HUDTween.RaiseTween(HUDTweenType.disperse);
+        base.Setup(setupArgs);
+        var reward = setupArgs.ElementAtOrDefault(0) as GameReward;
+        var (id, amount) = (reward?.RewardId ?? "", reward?.Quantity ?? 1);
+        var isTime = !id.Contains("Gold", StringComparison.Ordinal) && !id.Contains("Sugar", StringComparison.Ordinal) && id.Contains("Life", StringComparison.Ordinal);
+        var item = id.Contains("Gold", StringComparison.Ordinal) ? "gold_name" : id.Contains("Sugar", StringComparison.Ordinal) ? "sugar_name" : "lives_name";
+        if (!string.IsNullOrEmpty(reward?.IconName)) rewardIcon.PictureName = reward.IconName;
+        var description = Say(
+            isTime ? "WatchToEarnCongratsDialog_UnlimitedLife" : "WatchToEarnCongratsDialog_Subtext", "num", amount,
+            "itemName", QLoc.TK("Item", item, "", amount), "min", QLoc.TK("Dialogs", "WatchToEarnCongratsDialog_Min", "", amount));
+        Get<WatchToEarnCongratsViewModel>()?.Initialize(null, [Say("WatchToEarnCongratsDialog_Title"), reward != null, LocaleFormatter.formatNumber(amount, "number"), description]);
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        HUDTween.RaiseReset(HUDTweenType.disperse);
+    }
+}
+
+public class WatchToEarnCongratsViewModel : ViewModelBase
+{
+    public string Title { get; private set; } = "";
+
+    /// <summary>It was a reward, not a life.</summary>
+    public bool HC { get; private set; } = true;
+
+    public string Amount { get; private set; } = "";
+    public string Description { get; private set; } = "";
+
+    public override void Initialize(ViewModelBase? parent, object?[]? models)
+    {
+        base.Initialize(parent, models);
+        if (models is not [string title, bool isReward, string amount, string description, ..]) return;
+        (Title, HC, Amount, Description) = (title, isReward, amount, description);
+        NotifyAllPropertiesChanged();
+    }
+}

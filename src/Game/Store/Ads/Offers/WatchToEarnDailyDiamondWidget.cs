@@ -1,0 +1,40 @@
+using System.Globalization;
+using static Stage.Ui;
+
+/// <summary>The way to the next clip of the day, with what it pays. It is there only while there is one.</summary>
+public class WatchToEarnDailyDiamondWidget : Component
+{
+    private SceneObject _button = null!;
+    private Label freeText = null!;
+
+    public static Element Layout() => new Element("DailyClip", static box => (box.FixedWidth, box.FixedHeight) = (84, 96)).Add<WatchToEarnDailyDiamondWidget>().With<WatchToEarnDailyDiamondWidget>(static hud =>
+        hud._button = Press("square-white", Icon("film", 52), 72).Named("DailyClipButton").OnClick(hud.OnClickDefaultHUD)
+            .Over(.5f, 1, Chip("white", " ", "coin").With<Label>(text => hud.freeText = text), 0, 2).Build(hud.Object));
+
+    public void OnClickDefaultHUD()
+    {
+        JXGlobals.GetManager<WatchToEarnDailyRewardManager>()?.TrackStat("video_option_click", "", "hud", GameProgressManager.GetLastUnlockedLevelName());
+        if (JXGlobals.GetManager<JXGameStateManager>() is not { CurrentState: not DailyRewardState } states) return;
+        if (Packages.IsOnline) states.PushGameState<DailyRewardState>();
+        else states.PushGameState<OfflineState>();
+    }
+
+    protected override void OnFirstRun()
+    {
+        GameNotifications.RewardAdsRefreshed += UpdateIcon;
+        UpdateIcon();
+    }
+
+    protected override void OnDestroyed() => GameNotifications.RewardAdsRefreshed -= UpdateIcon;
+
+    private void UpdateIcon()
+    {
+        var offer = JXGlobals.GetManager<WatchToEarnDailyRewardManager>();
+        var reward = offer.Exists() && offer.Enabled(true, false) ? offer.GetCurrentReward() : null;
+        if (_button.IsActive != (reward != null)) GameNotifications.RaiseWatchToEarnHUDEnabled(reward != null);
+        _button.IsActive = reward != null;
+        if (reward == null) return;
+        offer!.TrackStat("video_option_view", "hud", offer.GetWatchCountToday().ToString(CultureInfo.InvariantCulture), GameplayStats.GetCurrentLevelName());
+        freeText.Text = GameRewardManager.GetRewardAmountText(reward);
+    }
+}
