@@ -131,6 +131,8 @@ public partial class AdManager : WatchToEarn
         }
 
         _orvaneUserContext.AddCustomTargetingParameter(new("device.orientation", JXUIHelper.IsLandscape ? "landscape" : "portrait"));
+        var facebook = JXGameManager.GetSession(Snid.Facebook);
+        (_orvaneUserContext.FacebookId, _orvaneUserContext.FacebookToken) = (facebook?.Snuid.ToString(), facebook?.Token);
     }
 
     private void HandlerSessionStartSuccess(AdsRunner.SDK sdk, string message) => Hear(sdk, message, "session_start_success", _qadeSessionStartSuccess = true);

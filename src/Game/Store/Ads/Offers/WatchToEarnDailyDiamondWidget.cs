@@ -4,6 +4,8 @@ using static Stage.Ui;
 /// <summary>The way to the next clip of the day, with what it pays. It is there only while there is one.</summary>
 public class WatchToEarnDailyDiamondWidget : Component
 {
+    private static bool hasLogged;
+
     private SceneObject _button = null!;
     private Label freeText = null!;
 
@@ -30,7 +32,8 @@ public class WatchToEarnDailyDiamondWidget : Component
     private void UpdateIcon()
     {
         var offer = JXGlobals.GetManager<WatchToEarnDailyRewardManager>();
-        var reward = offer.Exists() && offer.Enabled(true, false) ? offer.GetCurrentReward() : null;
+        var reward = offer.Exists() && offer.Enabled(true, !hasLogged) ? offer.GetCurrentReward() : null;
+        hasLogged = true;
         if (_button.IsActive != (reward != null)) GameNotifications.RaiseWatchToEarnHUDEnabled(reward != null);
         _button.IsActive = reward != null;
         if (reward == null) return;
