@@ -238,6 +238,19 @@ public class SyncFaultTests : SyncTest
         Assert.Equal(5, AwaitQuestion().getProgress[1]);
     }
 
+    /// <summary>Whoever signs in waits for this answer.</summary>
+    [Fact]
+    public void ASaveThatCanNotBeReadEndsTheSync()
+    {
+        Start("one", 3);
+        Sync();
+        File.WriteAllText(UserFolder.At("Empty")!, "");
+        JXCloudSyncV2.SyncResult? result = null;
+        new ArcadeCloudSyncPlayerIdConflict(static () => $"{JXGameManager.PlayerID}", "v2", new JXBlobIO("Empty", true)).NormalSync((ended, _) => result = ended);
+        Await(() => result != null);
+        Assert.Equal(JXCloudSyncV2.SyncResult.StorageError, result);
+    }
+
     [Fact]
     public void NobodyWaitsForASyncThatCanNotBe()
     {

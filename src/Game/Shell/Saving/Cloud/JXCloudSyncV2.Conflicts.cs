@@ -34,7 +34,7 @@ public partial class JXCloudSyncV2
 
     private void ResolveConflict(byte[] packed, SyncResultHandler? callback, Cas? seen)
     {
-        var stored = LocalBlobStore.CompressedContents!;
+        var stored = LocalBlobStore.CompressedContents;
         Read(packed, remote => Read(stored, local =>
         {
             if (remote == null || local == null || hasEnded)
@@ -51,12 +51,12 @@ public partial class JXCloudSyncV2
     }
 
     /// <summary>Null for one that can't be read.</summary>
-    private void Read(byte[] packed, Action<CloudSyncInfo?> then) => RunBeside(() =>
+    private void Read(byte[]? packed, Action<CloudSyncInfo?> then) => RunBeside(() =>
     {
         var info = CreateCloudSyncInfo();
         try
         {
-            return info.LoadFromBlobString(GetJsonFromCompressedBlob(packed)) ? info : null;
+            return packed != null && info.LoadFromBlobString(GetJsonFromCompressedBlob(packed)) ? info : null;
         }
         catch (InvalidDataException)
         {
