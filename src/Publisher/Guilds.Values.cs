@@ -117,8 +117,9 @@ public sealed partial class Guilds
         var attributes = call.Json.ContainsKey("attributes") ? Map(call.Json, "attributes") : call.Json;
         call.Database.Run(
             "UPDATE guilds SET name = $1, description = $2, alias = $3, invite = $4, level = $5, locale = $6, updated = $7, currencies = $8, meta = $9, extended = $10 WHERE id = $0",
-            guild.Id, CheckName(call.Database, OrvaneUtil.GetOrDefault(attributes, "name", guild.Name), guild.Id),
-            CheckText(OrvaneUtil.GetOrDefault(attributes, "description", guild.Description), LongestDescription), CheckText(OrvaneUtil.GetOrDefault(attributes, "alias", guild.Alias), LongestName),
+            guild.Id, CheckWords(call, CheckName(call.Database, OrvaneUtil.GetOrDefault(attributes, "name", guild.Name), guild.Id), guild.Name),
+            CheckWords(call, CheckText(OrvaneUtil.GetOrDefault(attributes, "description", guild.Description), LongestDescription), guild.Description),
+            CheckWords(call, CheckText(OrvaneUtil.GetOrDefault(attributes, "alias", guild.Alias), LongestName), guild.Alias),
             CheckInvite(OrvaneUtil.GetOrDefault(attributes, "inviteStatus", guild.Invite)), OrvaneUtil.GetOrDefault(attributes, "level", guild.Level),
             CheckText(OrvaneUtil.GetOrDefault(attributes, "locale", guild.Locale), LongestName), call.Now, Write(Merge(guild.Currencies, WholeNumbers(Map(call.Json, "currencies")))),
             Write(Merge(guild.Meta, Map(call.Json, "meta"))), Write(Merge(guild.Extended, Map(call.Json, "extendedAttributes"))));
@@ -162,7 +163,7 @@ public sealed partial class Guilds
         foreach (var (name, longest) in ((string, int)[])[("name", LongestName), ("alias", LongestName), ("description", LongestDescription)])
         {
             if (call.Query(name) is not { } text) continue;
-            var checks = new JsonList { Check("length", text.Length <= longest && (name != "name" || text.Trim() != "")), Check("character", !text.Any(char.IsControl)) };
+            var checks = new JsonList { Check("length", text.Length <= longest && (name != "name" || text.Trim() != "")), Check("character", !text.Any(char.IsControl)), Check("profanity", call.Words.Censor(text) == text) };
             if (name == "name") checks.Add(Check("uniqueness", call.Database.Value<long>("SELECT COUNT(*) FROM guilds WHERE name = $0", text.Trim()) == 0));
             attributes[name] = new JsonMap { ["value"] = text, ["validations"] = checks };
         }

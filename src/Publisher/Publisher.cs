@@ -98,8 +98,15 @@ public sealed partial class Publisher : IDisposable
     {
         lock (_gate)
         {
-            var account = Accounts.FindAccount(Database, token, Now);
-            return account == 0 ? 0 : Identities.PlayerOf(Database, account);
+            try
+            {
+                var account = Accounts.FindAccount(Database, token, Now);
+                return account == 0 ? 0 : Identities.PlayerOf(Database, account);
+            }
+            catch (SqliteException)
+            {
+                return 0; // whoever reads the lines has no use for the trouble with the file
+            }
         }
     }
 

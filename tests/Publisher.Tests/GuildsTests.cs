@@ -132,6 +132,15 @@ public class GuildsTests : PublisherTest
         Assert.Equal("PLAYER_NOT_FOUND", Say(Ask("PUT", Path("members/player/77/banned"), "", _leader.Token)));
     }
 
+    [Fact]
+    public void ALineOutlivesTroubleWithTheFile()
+    {
+        var heard = new List<string>();
+        Publisher.Database.Run("DROP TABLE tokens");
+        Publisher.Lines.Open(heard.Add, static () => { }).Receive($"5 session access_token:nat|24|1|{_leader.Token} cid:273");
+        Assert.StartsWith("isys close:0", Assert.Single(heard));
+    }
+
     /// <summary>Others read the news with the same rules as an answer, whatever the leader's request looked like.</summary>
     [Fact]
     public void ANewFaceIsToldAsItIs()

@@ -1,0 +1,37 @@
+using Orvane.Core.JsonUtil;
+using Xunit;
+
+namespace Tests;
+
+public class WordsTests : PublisherTest
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("words").FullName;
+
+    protected override string File => Path.Combine(_folder, "publisher.db");
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        Directory.Delete(_folder, true);
+    }
+
+    /// <summary>Whoever writes it can't choose that nothing is looked for.</summary>
+    [Fact]
+    public void NobodyHasToReadThem()
+    {
+        System.IO.File.WriteAllText(Path.Combine(_folder, "words.txt"), "slug");
+        var (id, token) = Register();
+        Assert.Equal((400, 400, 200), (Create("A Slug", ""), Create("Pips", "slug!"), Create("Pips", "sluggish")));
+        var said = Read(Ask("POST", "conversation/message", new JsonMap { ["id"] = "guild_1_conversation", ["text"] = "You slug!" }, token));
+        Assert.Contains("\"text\":\"You ****!\"", Json.Serialize(said));
+
+        // What has its name already keeps it.
+        System.IO.File.WriteAllText(Path.Combine(_folder, "words.txt"), "pips\nslug");
+        Assert.Equal((200, 400), (Update("description", "Hello"), Update("description", "slug")));
+
+        int Create(string name, string description) =>
+            Ask("POST", "guilds/v3/app/1/guild", new JsonMap { ["creatorPlayerId"] = id, ["name"] = name, ["description"] = description }, token).Status;
+
+        int Update(string name, string value) => Ask("PUT", "guilds/v3/app/1/guild/1/attributes", new JsonMap { [name] = value }, token).Status;
+    }
+}
