@@ -111,6 +111,63 @@ public class ClipTests : GameTest
         void Watch() => Offer.StartRoutine(Offer.DisplayAdvertisement(paid.Add));
     }
 
+    [Fact]
+    public void AClipIsPaidForAlsoWhenWhoeverOfferedItHasGone()
+    {
+        Allow();
+        StartGame();
+        UntilOpen();
+        var screen = new SceneObject("Screen").Add<Panel>();
+        screen.StartRoutine(Offer.DisplayAdvertisement(static _ => { }));
+        Until(static () => StageClock.Scale == 0);
+        screen.Object.Destroy();
+        Until(static () => Offer.GetWatchCountToday() == 1 && Offer.MeetsSurfacingRequirements(false));
+        var isPaid = false;
+        Offer.StartRoutine(Offer.DisplayAdvertisement(success => isPaid = success));
+        Assert.Equal((true, false), (isPaid, Offer.MeetsSurfacingRequirements(false)));
+    }
+
+    /// <summary>They come after enough levels and wins, never to who has paid; one that is skipped gives the sound back, too.</summary>
+    [Fact]
+    public void AdvertisementsBetweenLevelsKeepTheirPauses()
+    {
+        var partner = new Partner();
+        NativeInterface.Platform = partner;
+        JXProtoDatabase.GetSettingRedirect = static name => name switch
+        {
+            "qade_ad_interstitial_master_enabled" => new ProtoSetting { stringValue = "1" },
+            "qade_ad_interstitial_master_ad_max_cap" => new ProtoSetting { stringValue = "5" },
+            "qade_ad_interstitial_master_ad_ltnp_decile" => new ProtoSetting { stringValue = "-1" },
+            "qade_ad_interstitial_master_ad_attempts_cap" => new ProtoSetting { stringValue = "3" },
+            "qade_ad_interstitial_master_consecutive_win" => new ProtoSetting { stringValue = "1" },
+            _ => null,
+        };
+        StartGame();
+        Until(static () => AdManager.Instance is { CanLoadAds: true });
+        var (ads, progress, sounds) = (AdManager.Instance!, GameProgressManager.Instance!, Muted());
+        progress.TotalLevelsPlayed = 10;
+        Assert.False(ads.ShouldShowInterstitialAd());
+        progress.Debug_AddConsecutiveWin();
+        Assert.True(ads.ShouldShowInterstitialAd());
+
+        ads.CreateInterstitialAd(AdManager.SurfacingPoint.AfterLevelAttempt);
+        Until(() => ads.IsInterstitialAdAvailable);
+        ads.ShowInterstitialAd();
+        NativeMessageReceiver.Receive("OnInterstitialAdDisplayed", $"{partner.Ad}:");
+        Assert.Equal([true, true, true, true], Muted());
+        Assert.Equal(1, ads.GetWatchCountToday());
+        NativeMessageReceiver.Receive("OnInterstitialAdSkipped", $"{partner.Ad}");
+        Assert.Equal(sounds, Muted());
+        Assert.False(ads.IsInterstitialAdAvailable);
+
+        progress.TotalLevelsPlayed = 12;
+        Assert.False(ads.ShouldShowInterstitialAd());
+        progress.TotalLevelsPlayed = 13;
+        Assert.True(ads.ShouldShowInterstitialAd());
+        PlayerPurchaseTracker.Instance!.UpdatePurchaseData("gold_pack_a", 1, JXTime.CurrentUnix(), 1);
+        Assert.False(ads.ShouldShowInterstitialAd());
+    }
+
     /// <summary>However many are shown, and however they end, the player's own choice comes back.</summary>
     [Fact]
     public void TheGameSoundsAgainAsThePlayerHadIt()
@@ -152,6 +209,25 @@ public class ClipTests : GameTest
         StartLevel(1);
         Play("badly");
         Until(static () => World.Get<DesperateBuyDialog>() is { package.type: "w2e" });
+    }
+
+    /// <summary>Has advertisements for between the levels.</summary>
+    private sealed class Partner : IAdPlatform
+    {
+        private readonly TestAds _ads = new();
+
+        public object? Ad { get; private set; }
+
+        public object? Construct(string className, params object?[] arguments) => _ads.Construct(className, arguments);
+        public object? Call(object target, string method, params object?[] arguments) => _ads.Call(target, method, arguments);
+
+        public object? CallStatic(string className, string method, params object?[] arguments)
+        {
+            if (method != "precacheInterstitialAd") return _ads.CallStatic(className, method, arguments);
+            Ad = Call(arguments[0]!, "hashCode");
+            NativeMessageReceiver.Send("OnInterstitialAdLoaded", $"{Ad}");
+            return null;
+        }
     }
 
     /// <summary>Says only when it is asked to that a credit holds.</summary>

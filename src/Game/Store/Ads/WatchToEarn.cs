@@ -120,9 +120,18 @@ public abstract partial class WatchToEarn : Component, IUserBlobCallbacks2
         var showing = new Showing();
         var id = player.ad?.ImpressionId ?? "";
         _showings[id] = showing;
-        while (player.IsOpen && !(AdManager.IsStaleCheckEnabled && player.ad is { IsDisposed: true })) yield return null;
-        for (var waited = 0f; !showing.IsOver && waited <= CREDIT_RECEIPT_TIMEOUT; waited += StageClock.Delta) yield return null;
-        showing.IsAwaited = false;
+        try
+        {
+            while (player.IsOpen && !(AdManager.IsStaleCheckEnabled && player.ad is { IsDisposed: true })) yield return null;
+            for (var waited = 0f; !showing.IsOver && waited <= CREDIT_RECEIPT_TIMEOUT; waited += StageClock.Delta) yield return null;
+            showing.IsTold = true;
+        }
+        finally
+        {
+            showing.IsAwaited = false;
+            if (showing is { IsTold: false, IsPaid: true }) KeepCredit(id); // who waited has gone
+        }
+
         if (showing.IsOver || !showing.IsDismissed) _showings.Remove(id);
         if (!showing.IsDismissed)
         {
@@ -194,8 +203,13 @@ public abstract partial class WatchToEarn : Component, IUserBlobCallbacks2
         showing.IsValidated = true;
         showing.IsPaid |= isValid;
         if (showing.IsAwaited) return;
-        _showings.Remove(impressionId ?? "");
-        if (!isValid) return;
+        if (isValid) KeepCredit(impressionId ?? "");
+        else _showings.Remove(impressionId ?? "");
+    }
+
+    private void KeepCredit(string impressionId)
+    {
+        _showings.Remove(impressionId);
         _unpaidCount++;
         JXGameManager.SaveUserBlobImmediate(true);
         GameNotifications.RaiseRewardAdsRefreshed();
@@ -220,6 +234,7 @@ public abstract partial class WatchToEarn : Component, IUserBlobCallbacks2
         public bool IsDismissed;
         public bool IsValidated;
         public bool IsPaid;
+        public bool IsTold;
 
         /// <summary>It was closed early: no credit will come.</summary>
         public bool IsWorthless;
