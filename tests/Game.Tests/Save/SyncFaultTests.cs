@@ -155,14 +155,11 @@ public class SyncFaultTests : SyncTest
             Preferences.Save();
             return !JXGameManager.UserBlobSaveRequested;
         }));
-        for (var tick = 0; tick < 300; tick++)
+        Await(static () =>
         {
             Preferences.Save();
-            Thread.Sleep(1);
-            Host.Run(1);
-        }
-
-        Assert.True(JXGameManager.UserBlobSaveRequested);
+            return JXGameManager.UserBlobSaveRequested;
+        });
         Directory.Delete(Blob + "_temp");
         Await(static () => !JXGameManager.UserBlobSaveRequested);
     }

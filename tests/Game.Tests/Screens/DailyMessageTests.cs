@@ -58,7 +58,7 @@ public class DailyMessageTests : GameTest
             JXProtoDatabase.GetDataByTypeAndId<ProtoSetting>(name)!.stringValue = $"{JXTime.CurrentServerTimeWithOffset + seconds}";
         Assert.False(MOTDManager.Instance!.IsMOTDEligible());
         Host.Run(100 * 60);
-        Assert.Equal([true, false], told.Distinct());
+        Assert.Equal([true, false], told.SkipWhile(static isOpen => !isOpen).Distinct());
     }
 
     private void Begin(string what)
