@@ -90,6 +90,7 @@ public class RegionTests : GameTest
         var quests = JXQuestManager.Instance!;
         quests.CompleteQuestForStarSink(quests.GetQuest("FTUE_V1_LVL_INTRO_FACTORY"));
         GameProgressManager.Instance!.DebugUnlockLevelsUpTo(12);
+        StarterPackHelper.FirstSurface(); // so that it doesn't come now
         TransitionManager.Instance!.TransitionToRoom();
         Until(static () => RoomManager.Instance is { SceneLoadComplete: true } && !TransitionManager.Instance!.IsALoadingScreenActive());
         Host.Run(60);

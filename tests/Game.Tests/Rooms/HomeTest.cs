@@ -13,6 +13,7 @@ public abstract class HomeTest : GameTest
         foreach (var room in RoomPlan.All) ZoneEnd.SetSeen(room.ZoneId);
         var quests = JXQuestManager.Instance!;
         quests.CompleteQuestForStarSink(quests.GetQuest("FTUE_V1_LVL_INTRO_FACTORY")); // the first visit is long past
+        StarterPackHelper.FirstSurface(); // so that it doesn't come now
         SocketManager.Instance.LastZoneId = zone;
         TransitionManager.Instance!.TransitionToRoom();
         Until(() => RoomEntityManager.Intialized);

@@ -1,8 +1,7 @@
 /// <summary>
 /// The cards that may pop up at fixed points of the game, and what is kept of each: when the player saw it first, how often, and until when it rests.
-/// Nothing makes them pop up yet.
 /// </summary>
-public class InterstitialManager : Manager<InterstitialManager>, IUserBlobCallbacks2
+public partial class InterstitialManager : Manager<InterstitialManager>, IUserBlobCallbacks2
 {
     public enum SurfacingPoint
     {
@@ -19,6 +18,7 @@ public class InterstitialManager : Manager<InterstitialManager>, IUserBlobCallba
     private const string FirstSeen = "F";
     private const string kLastSentKey = "LastSent";
     private const string kViewCount = "ViewCount";
+    private const string MasterCooldown = "interstitialcooldown";
 
     private readonly Dictionary<string, ProtoInterstitial> allInterstitials = new(StringComparer.InvariantCultureIgnoreCase);
 
@@ -41,7 +41,7 @@ public class InterstitialManager : Manager<InterstitialManager>, IUserBlobCallba
             cards.Add(id, values);
         }
 
-        return new BlobSaveDictionary { { Cards, cards } };
+        return new BlobSaveDictionary { { Cards, cards }, { MasterCooldown, MasterCooldownExpiration } };
     }
 
     public void RestoreFromBlobData(JsonMap data)
@@ -54,11 +54,29 @@ public class InterstitialManager : Manager<InterstitialManager>, IUserBlobCallba
             card.lastSentTime = CollectionsUtil.GetLong(values, kLastSentKey, card.lastSentTime);
             card.viewCount = CollectionsUtil.GetInt(values, kViewCount, card.viewCount);
         }
+
+        MasterCooldownExpiration = CollectionsUtil.GetLong(data, MasterCooldown, MasterCooldownExpiration);
     }
 
     protected override void OnCreated()
     {
         base.OnCreated();
+        ProtoExpressionInit();
+        StarterPackHelper.ProtoExpressionInit();
         foreach (var (id, card) in JXProtoDatabase.GetDataByType<ProtoInterstitial>(true) ?? []) allInterstitials[id] = card;
+        if (allInterstitials.Count == 0)
+        {
+            JXDebugLog.SplunkLog("Cannot retrieve proto data for Proto interstitials", nameof(InterstitialManager));
+            return;
+        }
+
+        JXGameNotifications.FTUEOnRails += OnRails;
+        GameNotifications.OnRoomScenesLoadCompletePost += OnRoomStands;
+    }
+
+    protected override void OnDestroyed()
+    {
+        JXGameNotifications.FTUEOnRails -= OnRails;
+        GameNotifications.OnRoomScenesLoadCompletePost -= OnRoomStands;
     }
 }

@@ -39,6 +39,7 @@ public static class StarterPackHelper
     public static void ProtoExpressionInit()
     {
         foreach (var name in (string[])["shouldStarterPackDisplayInBuy", "isWithinStarterPackInterstitialTime"]) ProtoExpression.RegisterFunction(name, null, static (_, _) => interstitialType is TIMED or PERSISTENT);
+        ProtoExpression.RegisterFunction("isStarterPackNew", null, static (_, _) => IsNew());
     }
 
     public static bool InStarterPackExperiment() => JXProtoDatabase.GetSetting("payment_master_enabled") > 0 && JXProtoDatabase.GetSetting("starterpack_master_enabled") > 0;
@@ -69,6 +70,14 @@ public static class StarterPackHelper
         PERSISTENT => Find(Verify(JXProtoDatabase.GetSetting("starterpack_master_pp_pack_code"))),
         _ => null,
     };
+
+    /// <summary>It comes by itself now: once for each pack, and then the player knows where to find it.</summary>
+    public static void FirstSurface()
+    {
+        if (GetStarterPackInterstitialCard() is not { } card) return;
+        card.TrackFirstSeen();
+        card.lastSentTime = InterstitialManager.Now;
+    }
 
     /// <summary>In seconds, for the pack that goes again. From the first time on that somebody asks, the time runs.</summary>
     public static long GetTimeLeftForLimited()
@@ -102,6 +111,14 @@ public static class StarterPackHelper
         DevLoadingManager.GetLevelFromName(((int)JXProtoDatabase.GetSetting("starterpack_master_level_lock") + 1).ToString(CultureInfo.InvariantCulture))) == true;
 
     public static bool IsNonPayer() => PlayerPurchaseTracker.Instance.OrNull()?.IsLapsedPayerOrNonPayer(JXQRuntime.GetOrDefault("starter_pack_lapse_days", LapseDays)) == true;
+
+    /// <summary>The pack that is offered now hasn't come by itself yet.</summary>
+    private static bool IsNew()
+    {
+        if (GetPackage() == null || GetStarterPackInterstitialCard() is not { } card) return false;
+        var before = interstitialType == TIMED ? Periods().Take(CurrentPeriod()) : Periods();
+        return card.lastSentTime == 0 || card.lastSentTime < card.firstSeenTime + before.Sum(static period => period.Seconds);
+    }
 
     private static IAPPackageModel? Find(string code) => IAPPackageHelper.iapPackageInstance.OrNull()?.GetUserPurchasableItemByName(code, true);
 

@@ -41,7 +41,7 @@ public partial class CheckForWinLossState
                 TransitionManager.postLevelDialogButtonHitTime = StageClock.UnscaledNow;
                 if (rack.RackDef.Level is { } level) GoToPrelevelState(level, true);
                 break;
-            default: PopStateAndReturnToMap(true); break;
+            default: yield return LeaveForMap(); break;
         }
 
         HUDTween.RaiseReset(HUDTweenType.disperse);

@@ -74,7 +74,7 @@ public partial class CheckForWinLossState
         {
             case "Next": GoToNextLevel(rack, level, next); break;
             case "Replay": Replay(level); break;
-            default: PopStateAndReturnToMap(true); break;
+            default: yield return LeaveForMap(); break;
         }
 
         HUDTween.RaiseReset(HUDTweenType.disperse);

@@ -17,6 +17,7 @@ public partial class CheckForWinLossState : JXGameState
     private bool skipToPostLevelWin;
     private bool _skipToMap;
     private bool stateResponsive;
+    private bool _isLeaving;
 
     /// <summary>While set, an entry does nothing.</summary>
     public bool SkipPostLevel { get; set; }
@@ -44,7 +45,7 @@ public partial class CheckForWinLossState : JXGameState
             return;
         }
 
-        if (chargeAndGrantInProgress || JXUIManager.Instance.OrNull() is { } screens && (screens.IsDialogOpen<PostLevelOutOfMovesDialog>() || screens.IsDialogOpen<DesperateBuyDialog>())) return;
+        if (_isLeaving || chargeAndGrantInProgress || JXUIManager.Instance.OrNull() is { } screens && (screens.IsDialogOpen<PostLevelOutOfMovesDialog>() || screens.IsDialogOpen<DesperateBuyDialog>())) return;
         _gameHUDCtrl = GameSession.GetGameHudControl();
         _stateManager = JXGlobals.GetManager<JXGameStateManager>();
         StartRoutine(CheckWinLoss());
@@ -83,6 +84,19 @@ public partial class CheckForWinLossState : JXGameState
         {
             LevelNodesBarState.PushGetLivesState(level);
         }
+    }
+
+    /// <summary>A card may come first. Whoever goes on to a level meets none.</summary>
+    private IEnumerator LeaveForMap()
+    {
+        _isLeaving = true;
+        if (InterstitialManager.Instance.OrNull() is { } cards && GameSession.Rack.OrNull() is { } rack)
+        {
+            cards.OnPostLevelDialogClosed(rack);
+            while (cards.InterstitialsActive) yield return null;
+        }
+
+        PopStateAndReturnToMap(true);
     }
 
     private static void GoBackToMap(bool loadLevels, Action? complete)

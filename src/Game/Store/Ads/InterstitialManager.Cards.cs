@@ -1,0 +1,58 @@
+/// <summary>What a card does when it comes, and the dialogs that wait for one.</summary>
+public partial class InterstitialManager
+{
+    private readonly Dictionary<SurfacingPoint, List<InterstitialContext>> _queuedInterstitials = [];
+
+    /// <summary>A dialog that waits for a card of its kind.</summary>
+    public sealed record InterstitialContext(Type DialogType, InterstitialType InterstType, object?[] DialogArgs);
+
+    /// <summary>For cards that the data describes.</summary>
+    [ProtoExpressionMethodTableSetup]
+    public static void ProtoExpressionInit() => ProtoExpression.RegisterFunction("isRewardDialogWaiting", null, static (_, _) =>
+        Instance.OrNull()?._queuedInterstitials.GetValueOrDefault(SurfacingPoint.Map)?.Exists(static context => context.InterstType == InterstitialType.NotificationReward) == true);
+
+    public static void ShowInterstitialDialog(InterstitialType type, SurfacingPoint point)
+    {
+        switch (type)
+        {
+            case InterstitialType.StarterPack:
+                if (!StarterPackHelper.StarterPackUnlocked()) break;
+                StarterPackHelper.FirstSurface();
+                ModalDialog.QueueModal<StarterPackDialog>(LabelOf(point));
+                break;
+            case InterstitialType.DialogQueue: JXGlobals.GetManager<DialogQueue>()?.PumpQueue(DialogQueue.DialogType.CUSTOM); break;
+            case InterstitialType.Quest: JXGlobals.GetManager<DialogQueue>()?.PumpQueue(DialogQueue.DialogType.QUEST); break;
+            case InterstitialType.SaleSpecialOffer: IAPSaleHelper.saleInstance.OrNull()?.OpenIAPSpecialSaleOfferDialog(); break;
+            case InterstitialType.NotificationReward or InterstitialType.IncentivizedReward: break; // they only let go of what waits for them
+            default: StageLog.WarnOnce($"A card of the kind {type} has nothing to show yet"); break;
+        }
+    }
+
+    public void QueueInterstitial(SurfacingPoint point, InterstitialContext context)
+    {
+        if (!_queuedInterstitials.TryGetValue(point, out var waiting)) _queuedInterstitials.Add(point, waiting = []);
+        waiting.Add(context);
+    }
+
+    /// <summary>Shows what the player is given, now or when he comes home next. The arguments are those of <see cref="GenericGameGrantDialog"/>.</summary>
+    public void QueueRewardInterstitial(params object?[] setupArgs)
+    {
+        if (!InterstitialsActive && IsFree(SurfacingPoint.Map)) ModalDialog.QueueModal<GenericGameGrantDialog>(setupArgs);
+        else QueueInterstitial(SurfacingPoint.Map, new(typeof(GenericGameGrantDialog), InterstitialType.NotificationReward, setupArgs));
+    }
+
+    private static string LabelOf(SurfacingPoint point) => point switch
+    {
+        SurfacingPoint.AfterLevelAttempt => "after_level_attempt",
+        SurfacingPoint.GameLoaded => "after_loading",
+        _ => point.ToString(),
+    };
+
+    private bool ShowQueued(InterstitialType type, SurfacingPoint point)
+    {
+        if (!_queuedInterstitials.TryGetValue(point, out var waiting) || waiting.Find(context => context.InterstType == type) is not { } first) return false;
+        waiting.Remove(first);
+        ModalDialog.QueueModalWithType(first.DialogType, first.DialogArgs);
+        return true;
+    }
+}

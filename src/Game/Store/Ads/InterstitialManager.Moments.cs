@@ -1,0 +1,133 @@
+using System.Collections;
+using System.Globalization;
+
+/// <summary>
+/// When cards come: at home, and between the end of a level and the way back. One thing asks for the player's attention at a time. A card gives way to
+/// all others, and after a moment that had one comes a moment without.
+/// </summary>
+public partial class InterstitialManager
+{
+    private const string Settings = "interstitial_manager_master_";
+    private const float Pause = 1; // whoever has more to say begins in it
+    private const int SecondsInAMinute = 60;
+
+    private readonly RoutineHandle _arrival = new();
+    private bool _hasBeenHome;
+    private bool _cameLast;
+
+    /// <summary>While set, no card comes.</summary>
+    public bool BlockInterstitials { get; set; }
+
+    /// <summary>A card has come, and the player is still busy with it.</summary>
+    public bool InterstitialsActive { get; private set; }
+
+    /// <summary>Until then only those come that wait for nothing.</summary>
+    public long MasterCooldownExpiration { get; private set; }
+
+    /// <summary>The player leaves the level, and not for another one.</summary>
+    public void OnPostLevelDialogClosed(Rack board)
+    {
+        if (TakeTurn()) ShowInterstitials(SurfacingPoint.AfterLevelAttempt, board);
+    }
+
+    /// <summary>Shows what is due at that point, the most important first.</summary>
+    public void ShowInterstitials(SurfacingPoint point, Rack? board)
+    {
+        if (BlockInterstitials || InterstitialsActive || !IsFree(point) || point == SurfacingPoint.AfterLevelAttempt && IsBlacklisted(board) || GetPriorityList(point) is not { } names) return;
+        var (prompts, hasShown) = (GetMaxPrompts(point), false);
+        foreach (var name in names)
+        {
+            if (prompts < 1) break;
+            if (GetCard(name) is not { } card || !card.CheckRequirements(point) || !IsOnBypassList(name) && !PassesMasterGates()) continue;
+            if (!ShowQueued(card.interstitialType, point)) ShowInterstitialDialog(card.interstitialType, point);
+            card.BeginCooldown();
+            card.TrackFirstSeen();
+            card.viewCount++;
+            hasShown = true;
+            if (card.BlockFurtherInterstitials) break;
+            prompts--;
+        }
+
+        if (hasShown)
+        {
+            BeginMasterCooldown();
+            InterstitialsActive = _cameLast = true;
+            StartRoutine(WaitForInterstitialsFinished(point == SurfacingPoint.GameLoaded));
+        }
+
+        JXGameManager.RequestSaveUserBlob();
+    }
+
+    private static bool IsFree(SurfacingPoint point) => !FTUEManager.AnyFTUEActive && JXUIManager.Instance.OrNull()?.AnyOpenDialogs() == false
+        && (point == SurfacingPoint.AfterLevelAttempt || IsFreeAtHome());
+
+    private static bool IsFreeAtHome() => ZoneEnd.IsQuiet() && ZoneEnd.Waiting == null && GlobalHelper.CanShowDialog(strictlyOnline: false)
+        && JXGlobals.GetManager<JXGameStateManager>()?.IsTypeInStack<LevelNodesBarState>() == false;
+
+    private static bool IsBlacklisted(Rack? board) =>
+        board.OrNull()?.RackDef.LevelName is { Length: > 0 } level && ((string?)JXProtoDatabase.GetSetting("Interstitial_Blacklist_Levels") ?? "").Split(',').Contains(level);
+
+    private static int GetMaxPrompts(SurfacingPoint point) => point switch
+    {
+        SurfacingPoint.GameLoaded => JXProtoDatabase.GetSetting(Settings + "max_prompt_after_loading"),
+        SurfacingPoint.AfterLevelAttempt => JXProtoDatabase.GetSetting(Settings + "max_prompt_after_level_attempt"),
+        SurfacingPoint.Map => JXProtoDatabase.GetSetting(Settings + "max_prompt_map"),
+        _ => 1,
+    };
+
+    private static IReadOnlyList<string>? GetPriorityList(SurfacingPoint point) => point switch
+    {
+        SurfacingPoint.GameLoaded => GetNames("interstitials_afterLoading"),
+        SurfacingPoint.AfterLevelAttempt => GetNames("interstitials_afterLevelAttempt"),
+        SurfacingPoint.Map => GetNames("interstitials_map"),
+        _ => [],
+    };
+
+    private static bool IsOnBypassList(string name) => GetNames("interstitials_bypassList")?.Contains(name) == true;
+
+    /// <summary>The publisher's list goes before the one that the game brings along.</summary>
+    private static IReadOnlyList<string>? GetNames(string key) => JXQRuntime.GetList<string>(key) ?? (IReadOnlyList<string>?)JXProtoDatabase.GetSetting(key)?.stringValue?.Split(',');
+
+    private bool PassesMasterGates() => Now >= MasterCooldownExpiration && GameProgressManager.Instance.OrNull()?.GetLevelUnlocked(
+        ((int)JXProtoDatabase.GetSetting(Settings + "level_lock") + 1).ToString(CultureInfo.InvariantCulture)) == true;
+
+    private void BeginMasterCooldown()
+    {
+        var seconds = (int)JXProtoDatabase.GetSetting(Settings + "cooldown") * SecondsInAMinute;
+        if (seconds > 0) MasterCooldownExpiration = Now + seconds;
+    }
+
+    private bool TakeTurn()
+    {
+        var isMine = !_cameLast;
+        _cameLast = false;
+        return isMine;
+    }
+
+    private void OnRails(bool enabled) => BlockInterstitials = enabled;
+
+    private void OnRoomStands()
+    {
+        _arrival.Start(Arrive(!_hasBeenHome), this);
+        _hasBeenHome = true;
+    }
+
+    private IEnumerator Arrive(bool isFirst)
+    {
+        do yield return null;
+        while (TransitionManager.Instance.OrNull()?.IsALoadingScreenActive() == true);
+        yield return Wait.Seconds(Pause);
+        if (!TakeTurn()) yield break;
+        if (isFirst) ShowInterstitials(SurfacingPoint.GameLoaded, null);
+        ShowInterstitials(SurfacingPoint.Map, null);
+    }
+
+    /// <summary>What he buys on a card belongs to it.</summary>
+    private IEnumerator WaitForInterstitialsFinished(bool hidesHud)
+    {
+        if (hidesHud) HUDTween.RaiseTween(HUDTweenType.disperse);
+        while (JXUIManager.Instance.OrNull()?.AnyOpenDialogs() == true || JXGlobals.GetManager<JXGameStateManager>()?.IsTypeInStack<PurchaseFlowState>() == true) yield return null;
+        InterstitialsActive = false;
+        if (hidesHud) HUDTween.RaiseReset(HUDTweenType.disperse);
+    }
+}

@@ -1,0 +1,118 @@
+using Stage;
+using Xunit;
+
+namespace Tests;
+
+/// <summary>Cards that come by themselves, in a game without a window: one at a time, and only when nothing else is going on.</summary>
+public class InterstitialCardsTests : GameTest
+{
+    private readonly FixedTime _clock = new();
+
+    public InterstitialCardsTests() => WallClock.Provider = _clock;
+
+    private static bool HasCard => World.Get<StarterPackDialog>().Exists();
+
+    /// <summary>Each pack comes once, and the lasting one doesn't come again.</summary>
+    [Fact]
+    public void TheStarterPackComesOnceInItsTime()
+    {
+        StartGame();
+        GameProgressManager.Instance!.DebugUnlockLevelsUpTo(15);
+        GoHome();
+        Until(static () => HasCard);
+        Answer<StarterPackDialog>("Close");
+        Until(static () => !InterstitialManager.Instance!.InterstitialsActive);
+        SkipLessons();
+        foreach (var (days, isNew) in ((double, bool)[])[(.5, false), (2, false), (1, true), (1, false), (3, true), (30, false)])
+        {
+            _clock.Now += TimeSpan.FromDays(days);
+            InterstitialManager.Instance!.ShowInterstitials(InterstitialManager.SurfacingPoint.GameLoaded, null);
+            Assert.Equal((days, isNew), (days, HasCard));
+            if (!isNew) continue;
+            Answer<StarterPackDialog>("Close");
+            Until(static () => !InterstitialManager.Instance!.InterstitialsActive);
+        }
+    }
+
+    /// <summary>Who leaves a lost level meets the card before he is back, also when he buys what it shows; who tries again meets none.</summary>
+    [Fact]
+    public void ACardComesOnTheWayOutOfALevelAndNotIntoOne()
+    {
+        StartGame();
+        Until(static () => IAPPackageHelper.iapPackageInstance!.IsStoreAvailable());
+        Click("Play");
+        StartLevel(1);
+        SkipLessons();
+        GameProgressManager.Instance!.DebugUnlockLevelsUpTo(15);
+        var cards = 0;
+        JXEngineNotifications.UIOpenDialog += dialog => cards += dialog.Get<StarterPackDialog>().Exists() ? 1 : 0;
+        Lose("Replay", static () =>
+        {
+            Answer<PrelevelPowerupIntroDialog>("Close");
+            Until(static () => !World.Get<PrelevelPowerupIntroDialog>().Exists());
+        });
+        UntilPlayable();
+        Assert.Equal(0, cards);
+
+        Lose("LevelSelect");
+        Until(static () => HasCard);
+        Assert.True(TransitionManager.Instance!.IsGameState);
+        Until(static () => World.Get<StarterPackDialog>()!.Get<JXDialog>() is { IsOpenComplete: true });
+        Click("Buy");
+        Answer<TestShopDialog>(TestShopDialog.Buy);
+        Until(static () => World.Get<IAPCompleteViewModel>().OrNull()?.Get<JXDialog>() is { IsOpenComplete: true });
+        Click(World.Get<IAPCompleteViewModel>()!.Object.AllBelow<Button>().Find(static button => button.IsDefault)!.Object);
+        Until(static () => !TransitionManager.Instance!.IsGameState);
+        Assert.Equal((1, false), (cards, World.Get<PostLevelOutOfMovesDialog>().Exists()));
+
+        static void Lose(string answer, Action? before = null)
+        {
+            Play("badly");
+            Answer<DesperateBuyDialog>("QUIT");
+            before?.Invoke();
+            Answer<PostLevelOutOfMovesDialog>(answer);
+        }
+    }
+
+    /// <summary>What was given meanwhile is shown at home, one thing at each arrival, and never over something else.</summary>
+    [Fact]
+    public void PresentsWaitUntilThePlayerIsAtHomeAndFree()
+    {
+        StartGame();
+        var cards = InterstitialManager.Instance!;
+        for (var i = 0; i < 2; i++) cards.QueueRewardInterstitial(new List<GameReward> { GameReward.Create("Reward_Inv_Gold", "2", SourceType.Debug)! });
+        Assert.False(World.Get<GenericGameGrantDialog>().Exists());
+        GoHome();
+        Until(static () => World.Get<GenericGameGrantDialog>().Exists());
+        Answer<GenericGameGrantDialog>("Close");
+        Host.Run(300);
+        Assert.False(World.Get<GenericGameGrantDialog>().Exists());
+
+        GameNotifications.RaiseRoomScenesLoadCompletePost(); // right after one there is none
+        Host.Run(120);
+        Assert.False(World.Get<GenericGameGrantDialog>().Exists());
+
+        var quit = ModalDialog.DoModal<QuitLevelDialog>()!;
+        GameNotifications.RaiseRoomScenesLoadCompletePost();
+        Host.Run(120);
+        Assert.False(World.Get<GenericGameGrantDialog>().Exists());
+        JXUIManager.Instance!.CloseDialog(quit.Object);
+        Until(() => !quit.Exists());
+
+        GameNotifications.RaiseRoomScenesLoadCompletePost();
+        Until(static () => World.Get<GenericGameGrantDialog>().Exists());
+    }
+
+    private static void GoHome()
+    {
+        var quests = JXQuestManager.Instance!;
+        quests.CompleteQuestForStarSink(quests.GetQuest("FTUE_V1_LVL_INTRO_FACTORY")); // the first visit is long past
+        TransitionManager.Instance!.TransitionToRoom();
+    }
+
+    private static void SkipLessons()
+    {
+        new SceneObject("Tutorial").Add<Tutorial>().SkipFTUE();
+        Until(static () => !FTUEManager.AnyFTUEActive);
+    }
+}
