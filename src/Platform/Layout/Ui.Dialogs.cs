@@ -4,10 +4,11 @@ namespace Stage;
 public static partial class Ui
 {
     private const float RibbonAbove = 45;
+    private const float CornerBeside = 22;
 
-    /// <summary>A sheet of paper with a ribbon over its upper edge. What is too tall for the screen becomes smaller.</summary>
+    /// <summary>A sheet of paper with a ribbon over its upper edge. What is too large for the screen becomes smaller.</summary>
     public static Element Dialog(string ribbon, string title, Element content, float width = 700) => Frame("panel-large", 48, 48, content)
-        .Named("Sheet").Shape(box => (box.MostWidth, box.RoomBesideOver, box.Placed) = (width, 165, FitScreen)).Add<HitArea>()
+        .Named("Sheet").Shape(box => (box.MostWidth, box.RoomBesideOver, box.Placed) = (width, 165, FitScreen)).Add<HitArea>().Add<RefitsWithWindow>()
         .Do(o => o.LocalPosition = new(0, -12, 0)) // the ribbon stands out above
         .Over(.5f, 0, Ribbon(ribbon, title).Named("Title"), 0, 12);
 
@@ -21,5 +22,7 @@ public static partial class Ui
     public static Element Title(this Element sheet, Action<Label> use) => sheet.Do(built => use(built.Child("Title")!.GetBelow<Label>(true)!));
 
     private static void FitScreen(Box sheet) =>
-        sheet.Object.LocalScale = new(MathF.Min(1, (UiRoot.UsualHeight / 2 - 10) / (sheet.Size.Y / 2 + RibbonAbove)));
+        sheet.Object.LocalScale = new(MathF.Min(1, MathF.Min(
+            (UiRoot.UsualHeight / 2 - 10) / (sheet.Size.Y / 2 + RibbonAbove),
+            UiRoot.ScreenSize.X / 2 / (sheet.Size.X / 2 + CornerBeside))));
 }

@@ -28,6 +28,33 @@ public class EveryDialogTests : DialogTest
         if (errors.Length > 0) Assert.Fail(string.Join(Environment.NewLine, errors));
     }
 
+    /// <summary>A sheet whose corner lies outside can't be closed with the mouse.</summary>
+    [Fact]
+    public void NoSheetIsWiderThanANarrowWindow()
+    {
+        var (width, height) = (Screen.Width, Screen.Height);
+        try
+        {
+            List<string> tooWide = [];
+            foreach (var name in All.Select(static row => row.Data))
+            {
+                Screen.Resize(1280, 720);
+                var sheet = Open(DialogTemplates.PathFromTypeName[name])?.Child("Sheet");
+                Screen.Resize(800, 720);
+                Rest();
+                if (sheet.Exists() && sheet.Get<Box>() is { } box && box.Size.X * sheet.LocalScale.X > UiRoot.ScreenSize.X) tooWide.Add(name);
+                Close();
+            }
+
+            TakeErrors(); // what isn't built yet is the other test's matter
+            Assert.Empty(tooWide);
+        }
+        finally
+        {
+            Screen.Resize(width, height);
+        }
+    }
+
     private SceneObject? Open(string path)
     {
         var dialog = ModalDialog.DoModal(Templates.Find(path));
