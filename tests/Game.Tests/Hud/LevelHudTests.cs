@@ -176,6 +176,13 @@ public class LevelHudTests : SavedGameTest
     }
 
     [Fact]
+    public void SugarHasItsPictureAmongTheGoals()
+    {
+        var suffix = JXGlobals.GetManager<GoalPresentationManager>()!.GetSuffix(1000, "", "Sugar", "");
+        Assert.NotNull(JXAssetManager.LoadPrefab(FruitMan.GetTemplateName(suffix)));
+    }
+
+    [Fact]
     public void TheSugarThatWasGatheredIsShownAndPaid()
     {
         Rack.RackDef.IsSugarLevel = true;

@@ -1,6 +1,6 @@
 /// <summary>
 /// Somebody who watches the player from the lower right corner of a level: glad about a good move, sad about a lost level. Where the window leaves no room
-/// beside the board, nobody stands there.
+/// beside the board, nobody stands there, and who has something to explain takes the place.
 /// </summary>
 [TemplateBook]
 internal sealed class BesideBoard : Component
@@ -20,7 +20,7 @@ internal sealed class BesideBoard : Component
     protected override void OnLateFrame()
     {
         if (Camera.Of(Object.Layer) is not { } camera) return;
-        _figure.IsEnabled = camera.Aspect >= LeastAspect && !(LumaraOnStage.IsCalled && _figure.Figure == "lumara");
+        _figure.IsEnabled = camera.Aspect >= LeastAspect && !FTUENotifDialog.StandsRight && !(LumaraOnStage.IsCalled && _figure.Figure == "lumara");
         var (high, wide) = (camera.OrthographicSize, camera.OrthographicSize * camera.Aspect);
         var unit = high / 360;
         Object.Position = new(camera.Object.Position.X + wide - FromEdge * unit, camera.Object.Position.Y - high + FromFoot * unit, Object.Position.Z);

@@ -25,6 +25,9 @@ public sealed class FTUENotifDialog : Component
 
     public static FTUENotifDialog? Instance => _instance.OrNull();
 
+    /// <summary>He has taken the place of whoever else would stand in the lower right corner.</summary>
+    public static bool StandsRight => _instance.Exists() && !_instance._standsLeft;
+
     /// <summary>What he talks about, when no light falls on it.</summary>
     public static SceneObject? About { get; set; }
 

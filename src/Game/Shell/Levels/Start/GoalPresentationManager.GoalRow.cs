@@ -36,7 +36,12 @@ public partial class GoalPresentationManager
                     : QLoc.T2("Game", formatWithRatios ? "GameHUD_CollectionWithRatios" : "GameHUD_Collection", "current", counter, "goal", goal, "remaining", Math.Max(0, goal - counter));
             }
 
-            if (label.Bar.Exists()) label.Bar.Value = goal > 0 ? Math.Clamp((float)counter / goal, 0, 1) : 0;
+            if (label.Bar.Exists())
+            {
+                label.Bar.Object.IsActive = goal > 0; // sugar is only counted
+                label.Bar.Value = goal > 0 ? Math.Clamp((float)counter / goal, 0, 1) : 0;
+            }
+
             if (goal > 0) label.SetCheckMark(counter >= goal);
         }
 

@@ -61,6 +61,7 @@ public partial class GoalPresentationManager : Component
     public string GetSuffix(int colorIndex, string? className, string? spriteName, string defaultSuffix)
     {
         if (Array.Find(goalInfos, info => info.magicNum == colorIndex) is { } special) return special.suffix;
+        if (spriteName == "Sugar") return "SugarHud";
         if (className is "drop" or "growA" or "blocker" or "colorize") return spriteName ?? "";
         return colorIndex >= 0 ? defaultSuffix : _kindSuffixes.GetValueOrDefault(className ?? "", "Wildcard");
     }

@@ -5,7 +5,7 @@ internal static class GoalTemplates
     private static (string Suffix, string Picture)[] _goals =
     [
         ("Mud", "Hazard_Mud_02"), ("Ice", "Hazard_Ice_1"), ("RockHud", "Hazard_RocksAdjacent_1"), ("FrogHud", "RackItem_FrogGreen"), ("HourglassHud", "hourglass"),
-        ("MiningHud", "RackItem_Mine_Bear"), ("TilesHud", "RackItem_TileIndicator_Yours_2"), ("BootsHud", "RackItem_MovableDragger"),
+        ("MiningHud", "RackItem_Mine_Bear"), ("TilesHud", "RackItem_TileIndicator_Yours_2"), ("BootsHud", "RackItem_MovableDragger"), ("SugarHud", "sugar"),
     ];
 
     public static void Register()
