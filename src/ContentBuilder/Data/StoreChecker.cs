@@ -22,6 +22,7 @@ internal sealed class StoreChecker(
     {
         foreach (var setting in records.Values.OfType<ProtoSetting>())
         {
+            if (setting.id == "subscription_bundle_name") CheckExchange(setting, setting.stringValue + "_pack");
             var isList = Lists.Contains(setting.id);
             if (!isList && !Places.Any(setting.id.StartsWith)) continue;
             foreach (var exchange in isList ? (setting.stringValue ?? "").Split(',', StringSplitOptions.TrimEntries) : [setting.stringValue ?? ""]) CheckExchange(setting, exchange);

@@ -57,7 +57,7 @@ public class DailyMessageTests : GameTest
         foreach (var (name, seconds) in new[] { ("motd_motd_start", 30), ("motd_motd_end", 90) })
             JXProtoDatabase.GetDataByTypeAndId<ProtoSetting>(name)!.stringValue = $"{JXTime.CurrentServerTimeWithOffset + seconds}";
         Assert.False(MOTDManager.Instance!.IsMOTDEligible());
-        Host.Run(100 * 60);
+        Until(() => told.SkipWhile(static isOpen => !isOpen).Contains(false), 300 * 60); // an answer of the server may set the clock back
         Assert.Equal([true, false], told.SkipWhile(static isOpen => !isOpen).Distinct());
     }
 

@@ -15,6 +15,9 @@ public class FilledFieldTests : DialogTest
         "HeroModeBanner.WithoutSugar", "InfoToaster.CustomIcon", "InfoToaster.CustomIconGroup", "InfoToaster._heroIconContainer", "IntroDialog._vm", "JXDialog.animator",
         "JXDialog.dialogContainer", "LockedPowerupCell._backing", "SpeechBubble.SkipButton", "UIBinderBase.hostViewModel",
 
+        // The membership's row in the store has room for the key only, and its bubbles lie where their parent does.
+        "SpeechTooltip.DepthWidget", "Subscription_MainDialogViewModel.coinStoreMovesPlaceHolder",
+
         // One heart changes its picture.
         "LivesWidget.Anim", "LivesWidget.EmptyHeart", "LivesWidget.FullHeart", "LivesWidget.InfiniteHeart", "LivesWidget.OverlayButton",
 

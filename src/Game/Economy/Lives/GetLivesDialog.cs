@@ -1,4 +1,5 @@
 using System.Globalization;
+using MarzelMatch.Subscription;
 using static Stage.Ui;
 
 /// <summary>No lives, or not all: how long until the next one, and what it costs to have them all at once.</summary>
@@ -11,6 +12,7 @@ public class GetLivesDialog : ModalDialog, IHasLayout
     public Label? CostLabel;
     public SceneObject? PurchaseButton;
     public SceneObject? WatchToEarnPanel;
+    public SceneObject? SubscriptionPanel;
 
     private readonly List<PictureWidget> _hearts = [];
     private GameLivesManager? gLM;
@@ -25,7 +27,8 @@ public class GetLivesDialog : ModalDialog, IHasLayout
         Text("", TextStyle.Lead).With<Label>(label => RefillLivesLabel = label),
         Button("blue", Say("GetLives_Watch"), 280, 76, "film").Named("Watch").OnClick(ViewAd).Answers("WatchVideo", countedAs: "click_view_ad").Do(button => WatchToEarnPanel = button),
         Button("green", Say("GetLives_Refill"), 280, 76, "coin", "0").Named("Refill").OnEnter().Answers("Purchase", countedAs: "click_buy")
-            .Do(o => (PurchaseButton, CostLabel) = (o, o.AllBelow<Label>(true)[^1]))), 600).CanClose("Cancel", "click_close")
+            .Do(o => (PurchaseButton, CostLabel) = (o, o.AllBelow<Label>(true)[^1])),
+        Stack().Named("Membership").Do(panel => (SubscriptionPanel = panel).IsActive = false)), 600).CanClose("Cancel", "click_close")
         .WithPurse(CurrencyWidget.Purse<CurrencyWidget>(GameProtoDatabase.GetHardCostCurrencyName(), "coin"));
 
     public override void Setup(object?[] setupArgs)
@@ -38,6 +41,7 @@ public class GetLivesDialog : ModalDialog, IHasLayout
         RefillLivesLabel!.Text = Say("GetLives_RefillLivesLabel");
         OfferClip();
         StatManager.TrackCount(Counter, Kingdom, Phylum, ClassValue, Family, Genus, Milestone, Val);
+        if (SubscriptionPanels.CanShow) SubscriptionHelper.OpenSubscriptionMainDialog(SubscriptionPanels.OutOfLives, SubscriptionPanel);
         GameNotifications.LivesChanged += UpdateLivesTimer;
         CallEvery(0, 1, UpdateLivesTimer);
         UpdateLivesTimer();

@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Globalization;
+using MarzelMatch.Subscription;
 
 /// <summary>The player is out of lives: he fills them up for gold and plays on, or goes back to the map.</summary>
 public class GetLivesState : JXGameState
@@ -27,6 +28,13 @@ public class GetLivesState : JXGameState
         base.OnExitState();
     }
 
+    /// <summary>Asks once more.</summary>
+    public void Restart()
+    {
+        StopRoutines();
+        StartRoutine(GetLives());
+    }
+
     protected virtual void StartState()
     {
         HUDTween.RaiseTween(HUDTweenType.disperse);
@@ -41,6 +49,7 @@ public class GetLivesState : JXGameState
 
     protected virtual IEnumerator GetLives()
     {
+        while (SubscriptionManager.Instance.OrNull() is { IsBuying: true } || JXUIManager.Instance.OrNull()?.IsDialogOpen<SubscriptionsPayementCompleteDialog>() == true) yield return null;
         if (GameLivesManager.Instance.OrNull() is not { } lives || lives.AreLivesFull())
         {
             yield return null;
@@ -60,6 +69,7 @@ public class GetLivesState : JXGameState
                 yield break;
             }
 
+            if (answer[0] == "Subscription") yield break; // the membership leads on from here
             if (answer[0] != "Purchase" || lives.AreLivesFull())
             {
                 yield return CancelAction();

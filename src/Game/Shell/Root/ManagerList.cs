@@ -50,7 +50,7 @@ public static class ManagerList
         typeof(PlayerPurchaseTracker),
         typeof(JXTime),
         typeof(JXBlobLoadingManager),
-        "SubscriptionManager",
+        typeof(MarzelMatch.Subscription.SubscriptionManager),
         "RuxManager",
         typeof(PrelevelPowerupManager),
         "OrderBoardMachineManager",

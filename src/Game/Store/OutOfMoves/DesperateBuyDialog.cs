@@ -1,4 +1,5 @@
 using System.Globalization;
+using MarzelMatch.Subscription;
 using static Stage.Ui;
 
 /// <summary>No moves left: what is still missing, and what it costs to play on. The offer itself says how it wants to be shown.</summary>
@@ -17,6 +18,7 @@ public class DesperateBuyDialog : LevelMenuDialog, IHasLayout
     public DesperateBuyButton ContinueButton = null!;
     public SceneObject ContinueButtonWidget = null!;
     public SceneObject ContinueButtonWatchVideo = null!;
+    public SceneObject SubscriptionPanel = null!;
 
     public DesperateBuyPackage? GetPackage() => package;
 
@@ -37,6 +39,7 @@ public class DesperateBuyDialog : LevelMenuDialog, IHasLayout
                     .Do(button => (ContinueButtonWidget, ContinueButton.FinalCostLabel, ContinueButton.CoinIcon) = (button, button.AllBelow<Label>(true)[^1], button.Find("Icon")!)),
                 Button("blue", Say("DesperateBuy_Watch"), 300, 82, "film").Named("Watch").OnEnter().Answers("CONTINUE", countedAs: "click_buy").Do(button => (ContinueButtonWatchVideo = button).IsActive = false),
                 Stack(Icon("rosette-teal", 92), Text("", TextStyle.Note).With<Label>(label => RegularStarburstLabel = label).Sized(58)).Named("Deal").Do(deal => RegularStarburst = deal)),
+            Stack().Named("Membership").Do(panel => (SubscriptionPanel = panel).IsActive = false),
             Button("white", Say("DesperateBuy_Stop"), 200, 58).Named("Stop").Answers("QUIT", countedAs: "click_close")), 620)
         .CanClose("QUIT", "click_close").WithPurse(CurrencyWidget.Purse<CurrencyWidget>(GameProtoDatabase.GetHardCostCurrencyName(), "coin"))
         .Do(sheet => Object.Get<DesperateBuyv2viewmodel>()!.Surround(sheet.Parent!));
@@ -50,12 +53,15 @@ public class DesperateBuyDialog : LevelMenuDialog, IHasLayout
         UIGameNotifications.RaiseDesperateBuyDialogOpened(package);
         Object.Add(package.display);
         SoCloseLabel.Text = FindWords();
+        if (SubscriptionPanels.CanShow && !RorevUverEventManager.IsRorevUverLevel(GameSession.Rack.OrNull()?.RackDef.Level?.levelNum ?? 0))
+            SubscriptionHelper.OpenSubscriptionMainDialogViewModel(SubscriptionPanels.OutOfMoves, SubscriptionPanel);
         JXStateTracker.Push(JXStateTracker.State.DesperateBuyDialog);
     }
 
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
+        if (package != null) JXStateTracker.Pop(JXStateTracker.State.DesperateBuyDialog);
         if (DesperateBuyManager.Instance.OrNull() is { } manager) manager.DB_Shown_Once = true;
     }
 

@@ -111,7 +111,7 @@ public partial class JXInAppPurchaseManager
         }
     }
 
-    private static void GrantCurrencies(PurchasableItem item, JXInventoryManager inventory)
+    internal static void GrantCurrencies(PurchasableItem item, JXInventoryManager inventory)
     {
         if (JXInAppPurchaseUtilities.ProtoInAppPurchaseByPurchasableItemId(item.Id) is not { currencyAmounts: { } amounts })
         {

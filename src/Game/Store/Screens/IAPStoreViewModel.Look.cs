@@ -15,6 +15,9 @@ public partial class IAPStoreViewModel : IHasLayout
     public SceneObject coinsPanelAll = null!;
     public SceneObject everythingPanel = null!;
 
+    /// <summary>For the membership, unless the player has it.</summary>
+    public SceneObject SubsPlaceholder = null!;
+
     public SceneObject viewAllButton = null!;
     public SceneObject backButton = null!;
 
@@ -26,6 +29,7 @@ public partial class IAPStoreViewModel : IHasLayout
             Packages(nameof(TopHardCurrencyPackages), 22, PackageCards.Gold).Do(panel => coinsPanel = panel),
             Packages(nameof(AllHardCurrencyPackages), 14, PackageCards.SmallGold).Do(panel => coinsPanelAll = panel),
             Scroll(860, 480, Packages(nameof(AllIAPPackages), 14, PackageCards.SmallBundle)).Do(panel => everythingPanel = panel),
+            Stack().Named("Membership").Do(place => (SubsPlaceholder = place).IsActive = false),
             Row(22, Row(10, Icon("info", 32), Text(Say("TestShop_Note"), TextStyle.Lead.Sized(20))),
                 Button("white", Say("Store_ShowAll"), 170, 54).Named("ShowAll").Calls(nameof(OnShowAllTap)).Do(button => viewAllButton = button),
                 Button("white", Say("Store_ShowFewer"), 170, 54).Named("ShowFewer").Calls(nameof(OnBackButton)).Do(button => backButton = button))))

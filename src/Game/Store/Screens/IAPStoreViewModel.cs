@@ -1,3 +1,5 @@
+using MarzelMatch.Subscription;
+
 /// <summary>The store: bundles behind one tab, gold behind the other. Each tab begins with three packages that suit the player, and leads to all.</summary>
 [Dialog]
 public partial class IAPStoreViewModel : ViewModelBase
@@ -70,6 +72,7 @@ public partial class IAPStoreViewModel : ViewModelBase
     protected override void OnFirstRun()
     {
         if (!IsInitialized) Initialize(null, null);
+        if (SubscriptionPanels.CanShow && SubscriptionManager.Instance.OrNull() is { Subscribed: false }) SubscriptionHelper.OpenSubscriptionMainDialogViewModel(SubscriptionPanels.InStore, SubsPlaceholder);
         GameNotifications.OnStarterPackLimitedTimeExpired += OnStarterPackExpired;
     }
 

@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Globalization;
+using MarzelMatch.Subscription;
 
 /// <summary>More moves for whoever has none left. The board stays as it is, and the same try goes on.</summary>
 public partial class CheckForWinLossState
@@ -18,7 +19,13 @@ public partial class CheckForWinLossState
 
         string?[] answer = ["QUIT"];
         yield return ModalDialog.WaitOnClose(ModalDialog.DoModal<DesperateBuyDialog>(package), answer);
-        JXStateTracker.Pop(JXStateTracker.State.DesperateBuyDialog);
+        if (answer[0] == "SUBSCRIPTION") yield break; // the membership leads on from here
+        if (answer[0] != "CONTINUE" && SubscriptionManager.Instance.OrNull() is { PurchaseInProgress: true } member)
+        {
+            member.PurchaseInProgress = false;
+            yield break;
+        }
+
         if (answer[0] != "CONTINUE")
         {
             DesperateBuyDeclined = true;
@@ -39,7 +46,7 @@ public partial class CheckForWinLossState
                 break;
             case DesperateBuyResult.fail:
                 // Whatever says that there isn't enough comes first; then the offer stands again.
-                while (JXUIManager.Instance.OrNull()?.AnyOpenDialogs() == true) yield return null;
+                while (JXUIManager.Instance.OrNull()?.AnyOpenDialogs() == true || SubscriptionManager.Instance.OrNull() is { IsBuying: true }) yield return null;
                 yield return ShowDesperateBuyDialog();
                 break;
             case DesperateBuyResult.ad_dismissed when DesperateBuyManager.Instance.OrNull()?.GetDesperateBuyPackageToDisplay(package) is { } other:

@@ -1,0 +1,40 @@
+using MarzelMatch.Subscription;
+using MarzelMatch.Subscription.VM;
+using static Stage.Ui;
+
+/// <summary>Marzel holds out the key of the house: what it brings, and what it costs.</summary>
+[Dialog(ViewModel = typeof(Subscription_MainDialogViewModel))]
+public class SubscriptionDialog : ModalDialog, IHasLayout
+{
+    /// <summary>There the bubble opens.</summary>
+    public SceneObject TooltipParent = null!;
+
+    public Element Layout() => Dialog("rose", Say("Membership_Title"), Column(
+            16, Space(820, 10),
+            Row(26,
+                new Element("Marzel", static box => (box.FixedWidth, box.FixedHeight) = (250, 290)).Add<FigureWidget>(static figure =>
+                    {
+                        figure.Figure = "marzel";
+                        figure.Puppet?.Play("wave");
+                    })
+                    .Over(1, .45f, Icon("house-key", 92), -24).Over(.5f, 0, Stack().Do(parent => TooltipParent = parent), 60, -10),
+                Column(10, SubscriptionPanels.Gifts())),
+            Row(16,
+                Button("white", Say("Membership_NotNow"), 170, 72).Named("NotNow").Answers("Close", countedAs: "click_close"),
+                Button("green", " ", 300, 72).Named("Buy").OnEnter().Shows(nameof(Subscription_MainDialogViewModel.SubscriptionsPrice))
+                    .Calls(nameof(Subscription_MainDialogViewModel.OnBuyButtonClickFromIntroDialog)).ShownIf(nameof(Subscription_MainDialogViewModel.IsSubscribed), true),
+                Press("round-white", Icon("info", 30), 50).Named("About").OnClick(OnClickOpenTooltip)),
+            Text(Say("TestShop_Note"), TextStyle.Note)), 940)
+        .CanClose("Close", "click_close");
+
+    public void OnClickOpenTooltip() => SubscriptionHelper.OnClickOpenTooltip(TooltipParent, SpeechTooltipTemplates.OfIntro);
+
+    public override void Setup(object?[] setupArgs)
+    {
+        base.Setup(setupArgs);
+        (Kingdom, Family, Genus) = ("subscription", SubscriptionManager.Instance.OrNull()?.SubscriptionsBundleName ?? "", GameProgressManager.GetLastUnlockedLevelName());
+        SubscriptionHelper.TrackCount("subscription", "view", "dialog");
+    }
+
+    protected override void OnDestroyed() => HUDTween.RaiseReset(HUDTweenType.disperse);
+}

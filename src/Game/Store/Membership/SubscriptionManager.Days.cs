@@ -1,0 +1,75 @@
+using System.Globalization;
+
+namespace MarzelMatch.Subscription;
+
+/// <summary>What comes with time: a new day, the end of a month, and the dialogs about it. They wait until nothing else is going on.</summary>
+public partial class SubscriptionManager
+{
+    public void OnTimerUpdate()
+    {
+        StartOfNewDay();
+        CheckIfSubscriptionsExpired();
+        if (!_hasSeenIntroDialog && !_subscribed && IsSubscriptionFeatureActiveForMe) OpenIntroDialog();
+        else if (_shouldShowRenewDialog) OpenRenewalDialog();
+        else if (ShouldShowFailedDialog) PaymentFailed();
+    }
+
+    public void StartOfNewDay()
+    {
+        var day = (int)(DayClock / JXTime.SECONDS_IN_A_DAY);
+        if (day <= 0 || day == _subsDate) return;
+        _subsDate = day;
+        _hasSeenIntroDialog = false;
+        if (_subscribed) ExtraMoveReward = InfiniteLifeReward = false;
+        JXGameManager.RequestSaveUserBlob();
+    }
+
+    public void CheckIfSubscriptionsExpired()
+    {
+        if (!_subscribed || _requestedSubscriptionInfo || ExpiryDate >= JXTime.CurrentServerTime) return;
+        JXCrashReportingManager.LeaveBreadcrumb($"Subscription expired at - {ExpiryDate} and current time - {JXTime.CurrentServerTime}");
+        StartRoutine(GetSubscriptionsInformation(true));
+    }
+
+    public void OpenIntroDialog()
+    {
+        if (_hasSeenIntroDialog || IsBuying || FindRewardBundle() == null || !CanInterrupt) return; // without a price there is nothing to offer
+        HUDTween.RaiseTween(HUDTweenType.disperse);
+        ModalDialog.DoModalOnce<SubscriptionDialog>();
+        _hasSeenIntroDialog = true;
+        JXGameManager.RequestSaveUserBlob();
+    }
+
+    public void OpenRenewalDialog()
+    {
+        if (!_shouldShowRenewDialog || !CanInterrupt) return;
+        HUDTween.RaiseTween(HUDTweenType.disperse);
+        PaymentFromScreen = PaymentMadeFromScreen.Renewal;
+        ModalDialog.DoModalOnce<SubscriptionsPayementCompleteDialog>();
+        _shouldShowRenewDialog = false;
+        JXGameManager.RequestSaveUserBlob();
+    }
+
+    public void PaymentFailed()
+    {
+        if (_subscribed) ShouldShowFailedDialog = false;
+        if (!ShouldShowFailedDialog || !CanInterrupt) return;
+        PopProfileRichState();
+        HUDTween.RaiseTween(HUDTweenType.disperse);
+        ModalDialog.DoModalOnce<SubscriptionsPayementFailedDialog>();
+        ShouldShowFailedDialog = false;
+        JXGameManager.RequestSaveUserBlob();
+        SubscriptionHelper.TrackCount("subscription", "view_failed_update_option", "dialog");
+    }
+
+    /// <summary>Not before a neighbour who is about to speak.</summary>
+    private static bool CanInterrupt => GlobalHelper.CanShowDialog() && !TalksToCome.All.Any();
+
+    private void OnDesperateBuy(DesperateBuyPackage? package)
+    {
+        if (!_subscribed && IsSubscriptionFeatureActiveForMe)
+            SubscriptionHelper.TrackCount(
+                "desperate_buy_postgame", "view_subscription_buy_option", "dialog", package?.type ?? "", SubscriptionHelper.LevelAttemptNumber, "", SubscriptionHelper.DesperateBuyAttemptNumber,
+                _numMoves.ToString(CultureInfo.InvariantCulture));
+    }
+}
