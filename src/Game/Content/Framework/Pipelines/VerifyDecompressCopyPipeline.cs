@@ -1,17 +1,17 @@
 namespace Orvane.Glenmark.DLC;
 
 /// <summary>Unpacks the file while it arrives. The packed bytes are kept, too, until it is whole, so that it can be gone on with.</summary>
-public class VerifyDecompressCopyPipeline : Pipeline
+public class VerifyDecompressCopyPipeline : VerifyingPipeline
 {
     private readonly ForkStream uncompressedFork;
     private ZlibWriteStream decompressor;
     private bool disposedValue;
 
     public VerifyDecompressCopyPipeline(DlcFrameworkConfig config, Stream uncompressedFile, string uncompressedHash, long uncompressedSize, Stream compressedFile,
-        string compressedHash, long compressedSize, bool skipVerifyIfSizeMatches, bool leaveFilesOpen) : base(config)
+        string compressedHash, long compressedSize, bool skipVerifyIfSizeMatches, bool leaveFilesOpen)
+        : base(config, uncompressedFile, uncompressedHash, uncompressedSize, skipVerifyIfSizeMatches)
     {
-        (UncompressedFile, CompressedFile, SkipVerifyIfSizeMatches, LeaveFilesOpen) = (uncompressedFile, compressedFile, skipVerifyIfSizeMatches, leaveFilesOpen);
-        UncompressedVerifier = new Sha1VerifierStream(uncompressedHash, uncompressedSize);
+        (UncompressedFile, CompressedFile, LeaveFilesOpen) = (uncompressedFile, compressedFile, leaveFilesOpen);
         CompressedVerifier = new Sha1VerifierStream(compressedHash, compressedSize);
         uncompressedFork = new ForkStream(UncompressedVerifier, new Unpacked(this));
         decompressor = new ZlibWriteStream(uncompressedFork);
@@ -19,35 +19,9 @@ public class VerifyDecompressCopyPipeline : Pipeline
 
     public Stream UncompressedFile { get; }
     public Stream CompressedFile { get; }
-    public bool SkipVerifyIfSizeMatches { get; }
     public bool LeaveFilesOpen { get; }
-    public Sha1VerifierStream UncompressedVerifier { get; }
+    public Sha1VerifierStream UncompressedVerifier => Verifier;
     public Sha1VerifierStream CompressedVerifier { get; }
-
-    /// <summary>Null before the first check.</summary>
-    public bool? SkippedVerification { get; private set; }
-
-    public override bool HasValidHash => SkippedVerification == true || UncompressedVerifier.HasValidHash;
-    public override bool CanCheckLocalFiles => true;
-
-    public override TransferProgress GetProgress() =>
-        new(SkippedVerification == true ? UncompressedVerifier.ExpectedSize : UncompressedVerifier.Position, UncompressedVerifier.ExpectedSize);
-
-    public override bool CheckLocalFiles(StreamCopyArgs streamCopyArgs, bool forceVerify)
-    {
-        CheckNotDisposed();
-        SkippedVerification = !forceVerify && SkipVerifyIfSizeMatches && UncompressedFile.Length == UncompressedVerifier.ExpectedSize;
-        if (SkippedVerification == true)
-        {
-            Config.Logger.Trace("VerifyDecompressCopyPipeline: Skipping hash check since file length is OK and Skip option is true.");
-            return true;
-        }
-
-        UncompressedFile.Position = 0;
-        UncompressedVerifier.Reset();
-        StreamUtil.Copy(UncompressedFile, UncompressedVerifier, streamCopyArgs);
-        return UncompressedVerifier.HasValidHash;
-    }
 
     public override bool CheckLocalFilesAndPrepareToResume(out long resumePosition, StreamCopyArgs streamCopyArgs)
     {
@@ -159,7 +133,7 @@ public class VerifyDecompressCopyPipeline : Pipeline
         decompressor = new ZlibWriteStream(uncompressedFork);
     }
 
-    private void CheckNotDisposed()
+    protected override void CheckNotDisposed()
     {
         if (disposedValue) throw new ObjectDisposedException(nameof(VerifyDecompressCopyPipeline));
     }
