@@ -32,6 +32,35 @@ public class MembershipTests : HomeTest
         Assert.Equal((true, true, false), (Member.Subscribed, Member.ExtraMoveReward, Member.InfiniteLifeReward));
     }
 
+    /// <summary>Gold was what he came for. The level waits for him, whichever way he turns.</summary>
+    [Theory]
+    [InlineData("Close")]
+    [InlineData(TestShopDialog.Buy)]
+    public void WhoLacksGoldForMovesMayTakeTheKeyFromTheStore(string answer)
+    {
+        StartGame();
+        Click("Play");
+        StartLevel(1);
+        OpenToAll();
+        JXInventoryManager.Instance!.Remove(JXInventoryManager.CurrencyInventoryName, "gold", InventoryHelper.GetHardCurrencyOwned(), "test");
+        Play("badly");
+        Answer<DesperateBuyDialog>("CONTINUE");
+        Until(static () => World.Get<IAPStoreViewModel>()?.Get<JXDialog>() is { IsOpenComplete: true } && Find("Subscribe") != null);
+        Click("Subscribe");
+        Confirm("Test shop");
+        Answer<TestShopDialog>(answer);
+        if (answer == "Close")
+        {
+            Confirm("Not today");
+            Until(static () => World.Get<DesperateBuyDialog>() is { IsRunning: true });
+            return;
+        }
+
+        Collect();
+        Until(static () => GameSession.Rack!.WinLose.GetMovesRemaining() == 3);
+        UntilPlayable();
+    }
+
     [Fact]
     public void AMemberTakesHisMovesOnceADay()
     {
