@@ -7,4 +7,7 @@ public enum Access
 
     /// <summary>Somebody with a token that holds.</summary>
     Player,
+
+    /// <summary>The publisher itself, from its own process. It names the player whom it is about.</summary>
+    House,
 }

@@ -46,7 +46,7 @@ public sealed class Boards(string? folder) : PublisherService
         {
             var period = Period(call, ReadOffset(call.Query("period_offset")));
             var score = Find(call, call["board"], period, Id(call)) ?? throw Error(303, "There is no score.");
-            var rank = Rank(call, score);
+            var rank = call.Query("rank") == null ? Rank(call, score) : Number(call, "rank", 0); // a place that is named counts more than his own
             return Answer(call, period, new JsonMap { [call["id"]] = GetRange(call, period, rank - Number(call, "before", 0), rank + Number(call, "after", 0), "") });
         });
     }

@@ -32,6 +32,9 @@ public sealed class Call(Publisher publisher, PublisherRequest request, long acc
     /// <summary>Tells these players at once, if they are there and this call succeeds.</summary>
     public void Publish(IEnumerable<long> players, string type, JsonMap message) => publisher.Lines.Publish(players, type, message);
 
+    /// <inheritdoc cref="Lines.Publish(IEnumerable{long}, string, string)"/>
+    internal void Publish(IEnumerable<long>? players, string type, string message) => publisher.Lines.Publish(players, type, message);
+
     /// <summary>The caller's own things: refused to anybody else.</summary>
     public void DemandPlayer(string id)
     {

@@ -69,12 +69,11 @@ public sealed partial class Conversations
             call.Database.Run("DELETE FROM unheard WHERE player = $0 AND conversation = $1 AND other = $2", call.Player, conversation, player);
     }
 
-    private static PublisherReply AnswerIgnored(Call call) => PublisherReply.Json(new JsonMap
-    {
-        [Call.Id(call.Player)] = new JsonMap(call.Database.Rows(
-            "SELECT other, since FROM unheard WHERE player = $0 AND conversation = '' ORDER BY since, other",
-            static row => KeyValuePair.Create(Call.Id(row.GetInt64(0)), (object)new JsonMap { ["beginTime"] = row.GetInt64(1) }), call.Player).ToDictionary()),
-    });
+    private static PublisherReply AnswerIgnored(Call call) => PublisherReply.Json(new JsonMap { [Call.Id(call.Player)] = Ignored(call, "other", "player") });
+
+    private static JsonMap Ignored(Call call, string other, string own) => new(call.Database.Rows(
+        $"SELECT {other}, since FROM unheard WHERE {own} = $0 AND conversation = '' ORDER BY since, {other}",
+        static row => KeyValuePair.Create(Call.Id(row.GetInt64(0)), (object)new JsonMap { ["beginTime"] = row.GetInt64(1) }), call.Player).ToDictionary());
 
     private static List<long> WhoDoesntHear(Call call, string id, long player) =>
         call.Database.Rows("SELECT player FROM unheard WHERE other = $0 AND conversation IN ('', $1)", static row => row.GetInt64(0), player, id);

@@ -31,12 +31,15 @@ public sealed partial class Conversations : PublisherService
         CREATE INDEX IF NOT EXISTS invites_by_players ON conversation_invites (inviter);
         CREATE TABLE IF NOT EXISTS unheard (player INTEGER, conversation TEXT, other INTEGER, since INTEGER, PRIMARY KEY (player, conversation, other));
         CREATE TABLE IF NOT EXISTS languages (player INTEGER PRIMARY KEY, language TEXT);
+        CREATE TABLE IF NOT EXISTS silenced (conversation TEXT, player INTEGER, since INTEGER, until INTEGER, PRIMARY KEY (conversation, player));
+        CREATE INDEX IF NOT EXISTS silenced_players ON silenced (player);
         """;
 
     internal override PersonalTable[] Personal =>
         [new("messages", "player", "Messages"), new("subscribers", "player", "Talks"), new("reports", "player", "Complaints about messages"), new("reports", "reporter", "Complaints"),
             new("conversation_invites", "player", "Invitations to talks"), new("conversation_invites", "inviter", "Invitations to talks, sent"),
-            new("unheard", "player", "Players who aren't heard"), new("unheard", "other", "Players who don't hear"), new("languages", "player", "Language")];
+            new("unheard", "player", "Players who aren't heard"), new("unheard", "other", "Players who don't hear"), new("languages", "player", "Language"),
+            new("silenced", "player", "Talks that are closed")];
 
     public override void AddRoutes(Routes routes)
     {
@@ -61,6 +64,7 @@ public sealed partial class Conversations : PublisherService
         routes.Post(Root + "reportMessage", Report);
         routes.Post(Root + "markRead", MarkRead);
         AddPeople(routes);
+        AddOrder(routes);
     }
 
     /// <summary>Makes the conversation, too, if there is none yet.</summary>
@@ -77,7 +81,8 @@ public sealed partial class Conversations : PublisherService
 
     internal static void Remove(Call call, string id)
     {
-        foreach (var place in (string[])["conversations WHERE id", "subscribers WHERE conversation", "messages WHERE conversation", "unheard WHERE conversation"]) call.Database.Run($"DELETE FROM {place} = $0", id);
+        foreach (var place in (string[])["conversations WHERE id", "subscribers WHERE conversation", "messages WHERE conversation", "unheard WHERE conversation", "conversation_invites WHERE conversation",
+            "silenced WHERE conversation"]) call.Database.Run($"DELETE FROM {place} = $0", id);
     }
 
     private static PublisherReply Create(Call call)
@@ -111,6 +116,7 @@ public sealed partial class Conversations : PublisherService
         var id = call.Text("id");
         if (!IsSubscriber(call, id, call.Player) && !Guilds.TalksIn(call.Database, call.Player, id) && call.Database.Value<string>("SELECT access FROM conversations WHERE id = $0", id) != "public")
             throw Refuse(call, id);
+        if (IsSilenced(call, id)) throw Denied("read");
         Subscribe(call, id, call.Player);
         return PublisherReply.Json(Describe(call, id, Attributes(call)));
     }
@@ -150,6 +156,7 @@ public sealed partial class Conversations : PublisherService
     private static PublisherReply Say(Call call)
     {
         var id = Demand(call);
+        if (IsSilenced(call, id)) throw Denied("write");
         var text = call.Text("text");
         if (text.Length > LongestMessage) text = text[..LongestMessage];
         text = call.Words.Censor(text);
@@ -173,7 +180,7 @@ public sealed partial class Conversations : PublisherService
     {
         var id = Demand(call);
         var message = OrvaneUtil.GetOrDefault(call.Json, "messageID", 0L);
-        if (call.Database.Run("UPDATE messages SET meta = $2 WHERE conversation = $0 AND id = $1", id, message, ReadNotes(call)) == 0) throw Missing("Message");
+        if (call.Database.Run("UPDATE messages SET meta = $2 WHERE conversation = $0 AND id = $1 AND player <> 0", id, message, ReadNotes(call)) == 0) throw Missing("Message");
         return AnswerMessage(call, id, message, "editMessage");
     }
 
@@ -183,13 +190,20 @@ public sealed partial class Conversations : PublisherService
         var message = OrvaneUtil.GetOrDefault(call.Json, "messageID", 0L);
         var author = call.Database.Value<long>("SELECT player FROM messages WHERE conversation = $0 AND id = $1", id, message);
         if (author == 0) throw Missing("Message");
+        Complain(call, id, message, author);
+        return PublisherReply.Json(new JsonMap { ["messages"] = Messages(call, id, message, message, 1) });
+    }
+
+    /// <param name="message">0 for all that he says.</param>
+    private static void Complain(Call call, string id, long message, long author)
+    {
         var reason = call.Text("reason");
         var codes = (call.Json.GetValueOrDefault("categoryCodes") as JsonList ?? []).OfType<long>().Where(static code => code is >= 0 and < 32).Distinct();
-        call.Database.Run("DELETE FROM reports WHERE conversation = $0 AND message = $1 AND reporter = $2", id, message, call.Player); // his last word counts, not how often he says it
+        call.Database.Run(
+            "DELETE FROM reports WHERE conversation = $0 AND message = $1 AND player = $2 AND reporter = $3", id, message, author, call.Player); // his last word counts, not how often he says it
         call.Database.Run(
             "INSERT INTO reports VALUES ($0, $1, $2, $3, $4, $5, $6)", id, message, author, call.Player, call.Now, $"[{string.Join(',', codes)}]",
             reason[..Math.Min(reason.Length, LongestMessage)]);
-        return PublisherReply.Json(new JsonMap { ["messages"] = Messages(call, id, message, message, 1) });
     }
 
     private static PublisherReply MarkRead(Call call)
@@ -203,13 +217,15 @@ public sealed partial class Conversations : PublisherService
     private static PublisherReply AnswerMessage(Call call, string id, long message, string type)
     {
         var said = Messages(call, id, message, message, 1);
-        Tell(call, id, type, call.Player, news =>
-        {
-            foreach (var (name, value) in (JsonMap)said.Values.Single()) news[name] = value;
-            news["messageID"] = message;
-        });
+        TellMessage(call, id, message, said, type);
         return PublisherReply.Json(new JsonMap { ["messages"] = said });
     }
+
+    private static void TellMessage(Call call, string id, long message, JsonMap said, string type) => Tell(call, id, type, call.Player, news =>
+    {
+        foreach (var (name, value) in (JsonMap)said.Values.Single()) news[name] = value;
+        news["messageID"] = message;
+    });
 
     /// <summary>The conversation that the call is about, if the caller is in it.</summary>
     private static string Demand(Call call) => Demand(call, call.Text("id"));
@@ -266,7 +282,7 @@ public sealed partial class Conversations : PublisherService
     {
         var messages = new JsonMap();
         var rows = call.Database.Rows(
-            "SELECT id, player, created, text, meta, language FROM messages WHERE conversation = $0 AND id BETWEEN $1 AND $2 ORDER BY id DESC LIMIT $3",
+            "SELECT id, player, created, text, meta, language FROM messages WHERE conversation = $0 AND id BETWEEN $1 AND $2 AND player <> 0 ORDER BY id DESC LIMIT $3",
             static row => (Id: row.GetInt64(0), Message: new JsonMap
             {
                 ["qid"] = Call.Id(row.GetInt64(1)), ["creationTime"] = row.GetInt64(2), ["text"] = row.GetString(3), ["meta"] = Json.Deserialize(row.GetString(4))!,

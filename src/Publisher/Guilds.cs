@@ -98,7 +98,7 @@ public sealed partial class Guilds : PublisherService
         var limit = Math.Clamp(ToNumber(call.Query("limit"), 10), 0, MostAtOnce);
         var guilds = call.Database.Rows(
             """
-            SELECT id FROM guilds WHERE invite = 'OPEN' AND level <= $0 AND (SELECT COUNT(*) FROM members WHERE guild = id) BETWEEN 1 AND $1 + additional - 1
+            SELECT id FROM guilds WHERE invite = 'OPEN' AND COALESCE(json_extract(extended, '$.requiredLevel'), level) <= $0 AND (SELECT COUNT(*) FROM members WHERE guild = id) BETWEEN 1 AND $1 + additional - 1
             AND id NOT IN (SELECT guild FROM members WHERE player = $2) ORDER BY (id * 2654435761 + $2) % 1000003 LIMIT $3 OFFSET $4
             """,
             static row => row.GetInt64(0), level, MostMembers, call.Player, limit, Math.Max(0, ToNumber(call.Query("offset"), 0)));

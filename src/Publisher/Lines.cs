@@ -11,6 +11,7 @@ public sealed class Lines
 {
     private const int SecondsOfSilence = 60;
     private const string Prefix = "5 ";
+    private const long Everybody = -1;
 
     private readonly Publisher _publisher;
     private readonly HashSet<Line> _lines = [];
@@ -35,10 +36,14 @@ public sealed class Lines
         foreach (var line in silent) line.End();
     }
 
-    internal void Publish(IEnumerable<long> players, string type, JsonMap message)
+    internal void Publish(IEnumerable<long> players, string type, JsonMap message) => Publish(players, type, Json.Serialize(message)!);
+
+    /// <param name="players">Null for all who listen.</param>
+    /// <param name="message">What stands in it as a line's end would begin another line, so it is left out.</param>
+    internal void Publish(IEnumerable<long>? players, string type, string message)
     {
-        var text = $"ipub type:{type} msg:{Json.Serialize(message)}";
-        foreach (var player in players) _waiting.Add((player, text));
+        var text = $"ipub type:{type.ReplaceLineEndings("").Replace(' ', '_')} msg:{message.ReplaceLineEndings(" ")}";
+        foreach (var player in players ?? [Everybody]) _waiting.Add((player, text));
     }
 
     /// <param name="isTrue">False when what they tell was undone.</param>
@@ -82,7 +87,7 @@ public sealed class Lines
 
         internal void SendTo(long player, string text)
         {
-            if (_player == player) send(text);
+            if (_player == player || (player == Everybody && _player != 0)) send(text);
         }
 
         internal void End()

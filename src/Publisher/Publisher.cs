@@ -34,7 +34,7 @@ public sealed partial class Publisher : IDisposable
             [
                 new Accounts(), new Identities(), new Circle(), compliance, new Storage(), new Experiments(folder), new Guilds(), new Conversations(), new Boards(folder),
                 new Logs(), new Counts(), Shop, Words, new Letters(),
-                new UserData(), new BatchedCalls(),
+                new UserData(), new BatchedCalls(), new House(),
             ]);
             KeepOldNumbersFree();
         }
@@ -138,11 +138,13 @@ public sealed partial class Publisher : IDisposable
     {
         if (request.Path is [""] && request.Method != "POST") return PublisherReply.Done();
         _limits.Count(request, Now);
-        if (request.Address != "" && request.Headers.GetValueOrDefault("auth-type") == "app")
+        var isHouse = request.Headers.GetValueOrDefault("auth-type") == "app";
+        if (request.Address != "" && isHouse)
             throw new PublisherError(403, "PERMISSION_DENIED", "Only a player speaks from outside, with his token.");
         var names = new Dictionary<string, string>();
         if (_routes.Find(request.Method, request.Path, names) is not { } route) return PublisherReply.Error(404, "publisher", "There is no such call.");
-        var account = route.Access == Access.Anyone ? 0 : Accounts.Identify(Database, request, Now);
+        if (route.Access == Access.House && !isHouse) throw new PublisherError(403, "PERMISSION_DENIED", "Only the publisher itself does that.");
+        var account = route.Access == Access.Anyone ? 0 : isHouse ? request.NamedPlayer : Accounts.Identify(Database, request, Now);
         var player = account == 0 ? 0 : Identities.PlayerOf(Database, account);
         var id = player != 0 && request.Method != "GET" ? request.Headers.GetValueOrDefault("x-request-id") : null;
         if (id != null && FindReply(player, id) is { } earlier) return earlier;

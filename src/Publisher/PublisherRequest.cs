@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.IO.Compression;
 using System.Text;
 using Orvane.Core.JsonUtil;
@@ -36,6 +37,9 @@ public sealed class PublisherRequest
 
     /// <summary>The body as an object; an empty one when it is none.</summary>
     public JsonMap Json => _json ??= Orvane.Core.JsonUtil.Json.Deserialize(Text) as JsonMap ?? [];
+
+    /// <summary>In whose name the publisher itself asks; 0 for nobody's.</summary>
+    internal long NamedPlayer => long.TryParse(Json.GetValueOrDefault("qid") as string, NumberStyles.None, CultureInfo.InvariantCulture, out var player) ? player : 0;
 
     /// <summary>The body as text.</summary>
     public string Text => Encoding.UTF8.GetString(Headers.GetValueOrDefault("Content-Encoding") == "gzip" ? Inflate(Body) : Body);

@@ -1,8 +1,11 @@
 using Orvane.Core.JsonUtil;
 using Orvane.Core.Util;
+using Orvane.Qkit.Services.Beacon;
 using Orvane.Qkit.Services.Common;
 using Orvane.Qkit.Services.Conversation;
+using Orvane.Qkit.Services.Finder;
 using Orvane.Qkit.Services.Guilds;
+using Orvane.Qkit.Services.Location;
 using Xunit;
 
 namespace Tests;
@@ -134,12 +137,57 @@ public class GuildsTogetherTests : TogetherTest
         Assert.Empty(End(guest.GetIgnoredUsers()).SuccessValue!);
         Assert.Equal("de", End(guest.SetUserLanguage("de")).SuccessValue);
         Assert.Equal("de", End(guest.GetUserLanguage()).SuccessValue);
-        Read("Unsubscribe", guest.Unsubscribe("yard"));
+        Read("ReportUsers", guest.ReportUsers(new ReportUsersParameters.Builder("yard") { OffensivePids = [own], CategoryCodes = ReportCategoryCode.Spam }.Build()));
+        Assert.Empty(End(guest.GetSupportedLanguages()).SuccessValue!);
+        Assert.False(End(guest.SetUserTranslationStatus(true)).SuccessValue); // nobody translates here, and that is what he reads
+        Assert.Equal([his], End(host.RemoveUsers("yard", [his])).SuccessValue!.RemovedPids);
+        Read("Unsubscribe", host.Unsubscribe("yard"));
         Assert.Empty(failed);
 
         void Read<T>(string call, Task<T> task) where T : Result
         {
             if (End(task) is { IsSuccessful: false } result) failed.Add($"{call}: {result.ErrorInfo!.Message} {result.ErrorInfo.Exception?.Message}");
         }
+    }
+
+    /// <summary>The publisher keeps order in its own process; a player's game can't.</summary>
+    [Fact]
+    public void TheHouseKeepsOrder()
+    {
+        var (one, other) = (NewPlayer(), NewPlayer());
+        var (host, guest) = (new ConversationService(one), new ConversationService(other));
+        var his = other.Session!.PlayerId;
+        var client = new ServiceClient(NewWebClient(), Settings);
+        client.SetInternalAuth();
+        var house = new ConversationService(client);
+        End(host.Create(new CreateParameters.Builder { ConversationId = "yard" }.Build()));
+        End(guest.Join(new JoinParameters.Builder("yard").Build()));
+
+        Assert.True(End(house.SuspendUsers(his, his, 3600)).IsSuccessful);
+        Assert.Equal(Clock.AddHours(1), End(house.GetUserPreferences(his)).SuccessValue![his.ToString()!].Suspensions![his.ToString()!].EndTime);
+        Assert.Equal(ConversationMessageError.WriteAccessDenied, Say());
+        Clock = Clock.AddHours(1);
+        Assert.Null(Say());
+        Assert.True(End(host.BlockUsers("yard", [his], one.Session!.PlayerId, false)).IsSuccessful);
+        Assert.Equal(ConversationMessageError.WriteAccessDenied, Say());
+        Assert.Equal(ConversationReadError.ReadAccessDenied, End(guest.UnblockUsers("yard", [his], his, true)).ErrorValue);
+        Assert.True(End(host.UnblockUsers("yard", [his], one.Session.PlayerId, false)).IsSuccessful);
+
+        Assert.Equal(1, End(house.RemoveMessage("yard", 1, his, 0)).SuccessValue!.MessageId);
+        End(host.Message(new MessageParameters.Builder("yard", "Hello", "en").Build()));
+        Assert.Equal([2L], End(host.Get(["yard"], ConversationFilter.Messages, null, null)).SuccessValue!["yard"]!.Messages.Select(static message => message.MessageId));
+        Assert.True(End(house.RemoveConversation("yard", his, false)).IsSuccessful);
+        Assert.Equal(ConversationMessageError.ConversationDoesNotExist, Say());
+
+        var heard = new List<string>();
+        Publisher.Lines.Open(heard.Add, static () => { }).Receive($"5 session access_token:nat|24|7|{other.Session.Token} cid:273");
+        heard.Clear();
+        Assert.True(End(new BeaconService(client).PublishToPlayerIds(new HashSet<Pid> { his }, "tea", "{\"is\":\"ready\"}")).IsSuccessful);
+        Assert.True(End(new BeaconService(client).PublishToApp("tea", "one\nipub two")).IsSuccessful);
+        Assert.Equal(["ipub type:tea msg:{\"is\":\"ready\"}", "ipub type:tea msg:one ipub two"], heard);
+        Assert.Equal(FinderServiceError.NotFound, End(new FinderService(one, Settings).GetDocument("a", "b")).ErrorInfo!.InnerError!.Error);
+        Assert.Null(End(new LocationService(one).GetLocation()).City);
+
+        ConversationMessageError? Say() => End(guest.Message(new MessageParameters.Builder("yard", "Hello", "en").Build())) is { IsSuccessful: false } refused ? refused.ErrorValue : null;
     }
 }
