@@ -3,18 +3,17 @@ using System.IO.Pipelines;
 using System.Net;
 using System.Net.Security;
 using System.Net.Sockets;
+using System.Net.WebSockets;
 using System.Security.Cryptography.X509Certificates;
 using System.Text;
-using System.Threading.Channels;
 using Orvane.Publishing;
 
 namespace Orvane.Serving;
 
-/// <summary>Brings the publisher's news to the games: one connection each, a text in each line.</summary>
+/// <summary>Brings the publisher's news to the games: one connection each, a text in each line. Over HTTP it is a message for each.</summary>
 internal sealed class LineServer(Publisher publisher, IPAddress address, int port, X509Certificate2? certificate) : IAsyncDisposable
 {
     private const int LongestLine = 8192;
-    private const int MostWaiting = 1000;
     private const int MostLines = 2000;
 
     private static readonly TimeSpan Pause = TimeSpan.FromSeconds(10);
@@ -30,6 +29,12 @@ internal sealed class LineServer(Publisher publisher, IPAddress address, int por
     {
         _listener.Start();
         _work = Task.WhenAll(Listen(), DropSilent());
+    }
+
+    public async Task Serve(WebSocket socket)
+    {
+        using var listener = new Listener(publisher, _end.Token);
+        await listener.Serve(() => ReceiveAll(socket, listener), text => socket.SendAsync(Encoding.UTF8.GetBytes(text), WebSocketMessageType.Text, true, listener.End)).ConfigureAwait(false);
     }
 
     public async ValueTask DisposeAsync()
@@ -73,49 +78,23 @@ internal sealed class LineServer(Publisher publisher, IPAddress address, int por
     private async Task Serve(TcpClient client)
     {
         Interlocked.Increment(ref _open);
-        using var hangUp = CancellationTokenSource.CreateLinkedTokenSource(_end.Token);
-        var outbox = Channel.CreateBounded<string>(new BoundedChannelOptions(MostWaiting) { SingleReader = true });
-        Lines.Line? line = null;
         try
         {
             using (client)
             {
                 client.NoDelay = true;
-                await using var stream = await Secure(client.GetStream(), hangUp.Token).ConfigureAwait(false);
-                line = publisher.Lines.Open(Send, HangUp);
-                var sending = SendAll(stream, outbox.Reader, hangUp);
-                await ReceiveAll(stream, line, hangUp.Token).ConfigureAwait(false);
-                await hangUp.CancelAsync().ConfigureAwait(false);
-                await sending.ConfigureAwait(false);
+                await using var stream = await Secure(client.GetStream(), _end.Token).ConfigureAwait(false);
+                using var listener = new Listener(publisher, _end.Token);
+                await listener.Serve(() => ReceiveAll(stream, listener), text => stream.WriteAsync(Encoding.UTF8.GetBytes(text + "\n"), listener.End).AsTask()).ConfigureAwait(false);
             }
         }
-        catch (Exception error) when (error is IOException or OperationCanceledException or SocketException or InvalidDataException or System.Security.Authentication.AuthenticationException or ObjectDisposedException)
+        catch (Exception error) when (error is IOException or OperationCanceledException or SocketException or System.Security.Authentication.AuthenticationException or ObjectDisposedException)
         {
             // the other side is gone
         }
         finally
         {
-            line?.Close();
             Interlocked.Decrement(ref _open);
-        }
-
-        // Who doesn't take what he is sent is hung up on, and reads how things stand when he comes back.
-        void Send(string text)
-        {
-            if (!outbox.Writer.TryWrite(text)) HangUp();
-        }
-
-        // Called with the publisher's locks held: what ends here must not run on this thread.
-        void HangUp()
-        {
-            try
-            {
-                _ = hangUp.CancelAsync();
-            }
-            catch (ObjectDisposedException)
-            {
-                // he hung up at the same moment
-            }
         }
     }
 
@@ -129,35 +108,45 @@ internal sealed class LineServer(Publisher publisher, IPAddress address, int por
         return secure;
     }
 
-    private static async Task SendAll(Stream stream, ChannelReader<string> outbox, CancellationTokenSource hangUp)
-    {
-        try
-        {
-            await foreach (var text in outbox.ReadAllAsync(hangUp.Token).ConfigureAwait(false))
-                await stream.WriteAsync(Encoding.UTF8.GetBytes(text + "\n"), hangUp.Token).ConfigureAwait(false);
-        }
-        catch (Exception error) when (error is IOException or OperationCanceledException or ObjectDisposedException)
-        {
-            await hangUp.CancelAsync().ConfigureAwait(false);
-        }
-    }
-
-    private static async Task ReceiveAll(Stream stream, Lines.Line line, CancellationToken end)
+    private static async Task ReceiveAll(Stream stream, Listener listener)
     {
         var reader = PipeReader.Create(stream);
         while (true)
         {
-            var read = await reader.ReadAsync(end).ConfigureAwait(false);
+            var read = await reader.ReadAsync(listener.End).ConfigureAwait(false);
             var rest = read.Buffer;
             while (rest.PositionOf((byte)'\n') is { } at)
             {
-                line.Receive(Encoding.UTF8.GetString(rest.Slice(0, at)));
+                listener.Receive(Encoding.UTF8.GetString(rest.Slice(0, at)));
                 rest = rest.Slice(rest.GetPosition(1, at));
             }
 
             if (read.IsCompleted) return;
             if (rest.Length > LongestLine) throw new InvalidDataException("A line doesn't end.");
             reader.AdvanceTo(rest.Start, rest.End);
+        }
+    }
+
+    private static async Task ReceiveAll(WebSocket socket, Listener listener)
+    {
+        var buffer = new byte[LongestLine];
+        var length = 0;
+        while (true)
+        {
+            var part = await socket.ReceiveAsync(buffer.AsMemory(length), listener.End).ConfigureAwait(false);
+            if (part.MessageType == WebSocketMessageType.Close)
+            {
+                await socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, "", listener.End).ConfigureAwait(false);
+                return;
+            }
+
+            length += part.Count;
+            if (part.EndOfMessage)
+            {
+                listener.Receive(Encoding.UTF8.GetString(buffer, 0, length));
+                length = 0;
+            }
+            else if (length == buffer.Length) throw new InvalidDataException("A line doesn't end.");
         }
     }
 }

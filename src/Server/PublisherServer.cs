@@ -42,6 +42,7 @@ public sealed class PublisherServer : IAsyncDisposable
         _web = builder.Build();
         var content = Directory.CreateDirectory(Path.Combine(options.Folder, "content")).FullName;
         _web.UseStaticFiles(new StaticFileOptions { RequestPath = "/content", FileProvider = new PhysicalFileProvider(content), ServeUnknownFileTypes = true });
+        _web.UseWebSockets();
         _web.Run(Answer);
     }
 
@@ -88,7 +89,7 @@ public sealed class PublisherServer : IAsyncDisposable
     {
         kestrel.AddServerHeader = false;
         kestrel.Limits.MaxRequestBodySize = LargestBody;
-        kestrel.Limits.MaxConcurrentConnections = MostConnections;
+        kestrel.Limits.MaxConcurrentConnections = kestrel.Limits.MaxConcurrentUpgradedConnections = MostConnections;
         kestrel.Listen(_options.Address, _options.Port, listening =>
         {
             if (_certificate != null) listening.UseHttps(_certificate);
@@ -104,6 +105,13 @@ public sealed class PublisherServer : IAsyncDisposable
             return;
         }
 
+        if (context.WebSockets.IsWebSocketRequest)
+        {
+            using var socket = await context.WebSockets.AcceptWebSocketAsync().ConfigureAwait(false);
+            await _lines.Serve(socket).ConfigureAwait(false);
+            return;
+        }
+
         using var body = new MemoryStream();
         await request.Body.CopyToAsync(body, context.RequestAborted).ConfigureAwait(false);
         var reply = _publisher.Answer(new PublisherRequest(
@@ -116,9 +124,9 @@ public sealed class PublisherServer : IAsyncDisposable
     }
 
     /// <summary>
-    /// A page in a browser can reach this machine, too; but it can't say what the game says, nor pretend that we have another name. Only the pages
-    /// about a player's own data are meant for browsers.
+    /// A page in a browser can reach this machine, too; but it can't say what the game says, nor pretend that we have another name, nor open a line
+    /// without telling where it comes from. Only the pages about a player's own data are meant for browsers.
     /// </summary>
     private bool IsMeantForUs(HttpRequest request) =>
-        (request.Headers.ContainsKey(Marker) || request.Path.StartsWithSegments("/compliance/data") || request.Path.StartsWithSegments("/compliance/delete")) && (!IPAddress.IsLoopback(_options.Address) || request.Host.Host is "localhost" or "127.0.0.1" or "[::1]");
+        (request.Headers.ContainsKey(Marker) || (request.HttpContext.WebSockets.IsWebSocketRequest && !request.Headers.ContainsKey("Origin")) || request.Path.StartsWithSegments("/compliance/data") || request.Path.StartsWithSegments("/compliance/delete")) && (!IPAddress.IsLoopback(_options.Address) || request.Host.Host is "localhost" or "127.0.0.1" or "[::1]");
 }

@@ -1,7 +1,9 @@
 using System.Net;
 using System.Net.Sockets;
-using System.Text;
+using System.Net.WebSockets;
+using Orvane.Core.WebSocket;
 using Orvane.Qkit.Net;
+using Orvane.Qkit.Services.Beacon;
 using Orvane.Qkit.Services.Common;
 using Orvane.Serving;
 using Stage;
@@ -44,6 +46,26 @@ public sealed class PublisherServerTests : StageTest
         await server.DisposeAsync();
         Assert.True(Wait(static () => !Packages.Beacon!.Client!.IsConnected));
         await using (await Start()) Assert.True(Wait(static () => Packages.Beacon!.Client!.IsAuthenticated));
+    }
+
+    /// <summary>The same lines over the port of the calls, for where nothing else gets through.</summary>
+    [Fact]
+    public async Task NewsComeOverHttpToo()
+    {
+        var server = await Start();
+        Play(server.Url, "one");
+        var session = Packages.ServicesCommon!.Client!.Session!;
+        var settings = new BeaconSettings.Builder { WebSocketUri = new Uri(server.Url.Replace("http", "ws")) }.Build()!;
+        using var client = new BeaconClient(new TransportWebSocket(Packages.MainThreadDispatcher!, settings, new WebSocketFactory()), Packages.MainThreadDispatcher!, settings);
+        client.EstablishSession(session.Token, session.Snid, "7");
+        Assert.True(Wait(() => client.IsAuthenticated));
+        await server.DisposeAsync();
+        Assert.True(Wait(() => !client.IsConnected));
+        await using (await Start()) Assert.True(Wait(() => client.IsAuthenticated));
+
+        using var page = new ClientWebSocket();
+        page.Options.SetRequestHeader("Origin", "http://evil.example");
+        await Assert.ThrowsAsync<WebSocketException>(() => page.ConnectAsync(settings.WebSocketUri, TestContext.Current.CancellationToken));
     }
 
     /// <summary>What a page in somebody's browser could send, or somebody who only has the address.</summary>
