@@ -24,6 +24,9 @@ public static class Screen
 
     public static float DotsPerInch => 96 * Density;
 
+    /// <summary>What the display doesn't keep for itself, as it does beside a camera; the host says so after each change of size.</summary>
+    public static Rect SafeArea { get; set; } = new(0, 0, Width, Height);
+
     public static bool HasFocus { get; internal set; } = true;
 
     /// <summary>Setting it asks the host to change the window; nothing happens without one.</summary>
@@ -51,6 +54,7 @@ public static class Screen
     {
         if (width <= 0 || height <= 0 || (width, height, density) == (Width, Height, Density)) return;
         (Width, Height, Density) = (width, height, density);
+        SafeArea = new(0, 0, width, height);
         Resized.Tell();
     }
 }

@@ -118,7 +118,7 @@ public partial class AdManager : WatchToEarn
         var vario = new VarioContext();
         vario.AddAttribute("name", GameName);
         vario.AddAttribute("version", JXPlugin.GetBundleVersion());
-        _orvaneAdsManager.Start(new QadeContext(_orvaneUserContext, vario), OrvaneConstants.AppId, (int)OrvaneConstants.ClientId, new AdClientConfigOptions());
+        _orvaneAdsManager.Start(new QadeContext(_orvaneUserContext, null, vario), OrvaneConstants.AppId, (int)OrvaneConstants.ClientId, new AdClientConfigOptions());
         if (ShouldShowGdprPrestitial) CreateGdprPrestitial();
     }
 

@@ -3,19 +3,40 @@ using static Orvane.Ads.Engine.NativeInterface;
 namespace Orvane.Ads.Engine;
 
 /// <summary>Who is playing. Whatever is set goes to the advertiser's side at once.</summary>
-public sealed class UserContext
+public class UserContext
 {
+    public string? AppNetworkUserId { set => SetAppNetworkUserId(Handle, value); }
     public string? PlayerId { set => SetPlayerId(Handle, value); }
+    public string? QLiveId { set => SetQLiveId(Handle, value); }
+    public string? QLiveToken { set => SetQLiveToken(Handle, value); }
     public string? FacebookId { set => SetFacebookId(Handle, value); }
     public string? FacebookToken { set => SetFacebookToken(Handle, value); }
+    public string? PelkId { set => SetPelkId(Handle, value); }
+    public string? PelkToken { set => SetPelkToken(Handle, value); }
 
     internal NativeHandle Handle { get; } = CreateUserContext();
 
     public void UserAuthInfo(string? SnId, string? SnQid, string? SnAuthToken) => SetUserAuthInfo(Handle, SnId, SnQid, SnAuthToken);
     public void AddCustomTargetingParameter(TargetingParameter parameter) => NativeInterface.AddCustomTargetingParameter(Handle, parameter);
+    public void RemoveCustomTargetingParameter(string key) => NativeInterface.RemoveCustomTargetingParameter(Handle, key);
+    public void RemoveAllCustomTargetingParameters() => NativeInterface.RemoveAllCustomTargetingParameters(Handle);
+}
+
+/// <summary>The same, by shorter names.</summary>
+public sealed class TargetingContext : UserContext
+{
+    public void AddTargetingParameter(TargetingParameter parameter) => AddCustomTargetingParameter(parameter);
+    public void RemoveTargetingParameter(string key) => RemoveCustomTargetingParameter(key);
+    public void RemoveTargetingParameters() => RemoveAllCustomTargetingParameters();
 }
 
 public readonly record struct TargetingParameter(string key, string value);
+
+/// <summary>Where advertisements are bought and sold.</summary>
+public sealed class LumbraContext(string? appBundle, string? config)
+{
+    internal NativeHandle Handle { get; } = CreateLumbraContext(appBundle, config);
+}
 
 /// <summary>What is tried out with the player.</summary>
 public sealed class VarioContext
@@ -27,17 +48,17 @@ public sealed class VarioContext
     public bool KeyExists(string key) => KeyExistsVarioContext(Handle, key);
 }
 
-/// <summary>Both together.</summary>
+/// <summary>All of them together.</summary>
 public sealed class QadeContext
 {
-    public QadeContext(UserContext? userContext = null, VarioContext? varioContext = null)
+    public QadeContext(UserContext? userContext = null, LumbraContext? lumbraContext = null, VarioContext? varioContext = null)
     {
-        UserContext = userContext ?? new UserContext();
-        VarioContext = varioContext;
-        Handle = CreateQadeContext(UserContext, varioContext);
+        (UserContext, LumbraContext, VarioContext) = (userContext ?? new UserContext(), lumbraContext, varioContext);
+        Handle = CreateQadeContext(UserContext, lumbraContext, varioContext);
     }
 
     public UserContext UserContext { get; }
+    public LumbraContext? LumbraContext { get; }
     public VarioContext? VarioContext { get; }
     internal NativeHandle Handle { get; }
 }

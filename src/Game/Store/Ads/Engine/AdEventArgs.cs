@@ -9,7 +9,7 @@ public class AdEventArgs(string? stage = null) : EventArgs
 public class InterstitialAdEventArgs(string? surfaceName, string? stage = null) : AdEventArgs(stage)
 {
     /// <summary>Where the game has shown it, if it said so.</summary>
-    public string? SurfaceName { get; } = string.IsNullOrEmpty(surfaceName) ? null : surfaceName;
+    public string? SurfaceName { get; } = Utils.EmptyStringToNull(surfaceName);
 }
 
 public class RewardedAdEventArgs(string? surfaceName, bool didReceiveCredit = false, string? impressionId = null, string? stage = null) : InterstitialAdEventArgs(surfaceName, stage)

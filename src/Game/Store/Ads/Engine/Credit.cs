@@ -15,7 +15,7 @@ public sealed class Credit
 
     private static ConcurrentDictionary<string, Credit> ProcessingCredits = new();
 
-    private Action<Reward>? ValidationSuccess;
+    private Action<Reward?>? ValidationSuccess;
     private Action<string?, string?>? ValidationFailure;
 
     public static event Action<Credit>? CreditAvailable;
@@ -39,8 +39,8 @@ public sealed class Credit
         SurfaceName = Text(map, "surfaceName"),
     };
 
-    /// <summary>One of both is called when the answer comes, however late. A credit without a name gets none.</summary>
-    public void Validate(Action<Reward> validationSuccess, Action<string?, string?> validationFailure)
+    /// <summary>One of both is called when the answer comes, however late; what holds may still name no reward. A credit without a name gets none.</summary>
+    public void Validate(Action<Reward?> validationSuccess, Action<string?, string?> validationFailure)
     {
         if (string.IsNullOrEmpty(ImpressionId)) return;
         ProcessingCredits[ImpressionId] = this;
@@ -60,8 +60,9 @@ public sealed class Credit
     {
         if (Find(message, out var answer) is not { ValidationSuccess: { } told } credit) return;
         credit.ValidationSuccess = null;
-        var reward = answer.GetValueOrDefault(NATIVE_JSON_KEY_REWARD) as JsonMap ?? [];
-        told(new(Text(reward, "type"), Text(reward, "value"), Text(reward, "validity"), Text(reward, "validitySignature")));
+        told(answer.GetValueOrDefault(NATIVE_JSON_KEY_REWARD) is JsonMap reward
+            ? new(Text(reward, "type"), Text(reward, "value"), Text(reward, "validity"), Text(reward, "validitySignature"))
+            : null);
     }
 
     internal static void OnValidationFailure(string message)

@@ -25,10 +25,11 @@ public sealed class NativeMessageReceiver : Component
             case "OnValidationFailure": Credit.OnValidationFailure(message); return;
         }
 
-        if (AdsRunner.RaiseEventForNativeMessage(name, message)) return;
+        if (AdsRunner.RaiseEventForNativeMessage(name, message) || CustomContentLoader.RaiseEventForNativeMessage(name, message)) return;
         var fields = message.Split(Separator);
         if (name.StartsWith("OnRewardedAd", StringComparison.Ordinal)) RewardedAd.RaiseEventForNativeMessage(name, fields);
         else if (name.StartsWith("OnInterstitialAd", StringComparison.Ordinal)) InterstitialAd.RaiseEventForNativeMessage(name, fields);
+        else if (name.StartsWith("OnBannerAd", StringComparison.Ordinal)) BannerAd.RaiseEventForNativeMessage(name, fields);
         else if (name.StartsWith("OnPrestitialAd", StringComparison.Ordinal)) PrestitialAd.RaiseEventForNativeMessage(name, fields);
     }
 

@@ -3,64 +3,46 @@ using static Orvane.Ads.Engine.NativeInterface;
 namespace Orvane.Ads.Engine;
 
 /// <summary>What is shown before the game begins: an advertisement, or a question about the player's consent.</summary>
-public sealed class PrestitialAd : IDisposable
+public sealed class PrestitialAd : AdEventBase
 {
     private static WeakReferenceMap<PrestitialAd> ExistingPrestitials = new();
 
-    private bool disposed;
-
-    public PrestitialAd(string slotName)
-    {
-        SlotName = slotName;
-        Handle = CreatePrestitialAd(slotName);
-        ExistingPrestitials.Add(Handle, this);
-    }
+    public PrestitialAd(string slotName) : base(slotName, CreatePrestitialAd(slotName)) => ExistingPrestitials.Add(Handle, this);
 
     public event EventHandler? AdLoaded;
-    public event EventHandler? AdDisplayed;
-    public event EventHandler? AdClicked;
     public event EventHandler? AdDismissed;
     public event EventHandler? AdSkipped;
-    public event EventHandler? AdFailedToDisplay;
     public event EventHandler? AdFailedToLoad;
-    public event EventHandler<AdEventArgs>? AdFailedMemoryThreshold;
 
-    public string SlotName { get; }
     public bool Available => PrestitialAdIsAvailable(Handle);
-
-    internal NativeHandle Handle { get; }
 
     public void Precache() => PrecachePrestitialAd(Handle);
     public void Show() => ShowPrestitialAdIfAvailable(Handle);
 
-    public void Dispose()
+    protected override void Destroy()
     {
-        if (disposed) return;
-        disposed = true;
         DestroyPrestitialAd(Handle);
         ExistingPrestitials.Remove(Handle);
     }
 
     internal static void RaiseEventForNativeMessage(string name, string[] fields)
     {
-        if (ExistingPrestitials.Get(fields[0]) is not { } ad) return;
-        if (name == "OnPrestitialAdFailedMemoryThreshold")
+        if (ExistingPrestitials.Get(fields[0]) is not { } ad)
         {
-            if (fields is [_, var stage, ..]) ad.AdFailedMemoryThreshold?.Invoke(ad, new(stage));
+            Logger.LogWarning("RaiseEventForNativeMessage() PrestitialAd handle not found.");
             return;
         }
 
-        var told = name switch
+        switch (name, fields)
         {
-            "OnPrestitialAdLoaded" => ad.AdLoaded,
-            "OnPrestitialAdDisplayed" => ad.AdDisplayed,
-            "OnPrestitialAdClicked" => ad.AdClicked,
-            "OnPrestitialAdDismissed" => ad.AdDismissed,
-            "OnPrestitialAdSkipped" => ad.AdSkipped,
-            "OnPrestitialAdFailedToDisplay" => ad.AdFailedToDisplay,
-            "OnPrestitialAdFailedToLoad" => ad.AdFailedToLoad,
-            _ => null,
-        };
-        told?.Invoke(ad, EventArgs.Empty);
+            case ("OnPrestitialAdLoaded", _): ad.AdLoaded?.Invoke(ad, EventArgs.Empty); break;
+            case ("OnPrestitialAdDisplayed", _): ad.OnAdDisplayed(); break;
+            case ("OnPrestitialAdClicked", _): ad.OnAdClicked(); break;
+            case ("OnPrestitialAdDismissed", _): ad.AdDismissed?.Invoke(ad, EventArgs.Empty); break;
+            case ("OnPrestitialAdSkipped", _): ad.AdSkipped?.Invoke(ad, EventArgs.Empty); break;
+            case ("OnPrestitialAdFailedToDisplay", _): ad.OnAdFailedToDisplay(); break;
+            case ("OnPrestitialAdFailedToLoad", _): ad.AdFailedToLoad?.Invoke(ad, EventArgs.Empty); break;
+            case ("OnPrestitialAdFailedMemoryThreshold", [_, var stage, ..]): ad.OnAdFailedMemoryThreshold(stage); break;
+        }
     }
 }

@@ -3,18 +3,11 @@ using static Orvane.Ads.Engine.NativeInterface;
 namespace Orvane.Ads.Engine;
 
 /// <summary>A clip that pays whoever watches it. What it pays with comes as a <see cref="Credit"/>.</summary>
-public sealed class RewardedAd : IDisposable
+public sealed class RewardedAd : AdBase
 {
     private static WeakReferenceMap<RewardedAd> ExistingRewardeds = new();
 
-    private bool disposed;
-
-    public RewardedAd(string slotName)
-    {
-        SlotName = slotName;
-        Handle = CreateRewardedAd(slotName);
-        ExistingRewardeds.Add(Handle, this);
-    }
+    public RewardedAd(string slotName) : base(slotName, CreateRewardedAd(slotName)) => ExistingRewardeds.Add(Handle, this);
 
     public event EventHandler<RewardedAdEventArgs>? AdLoaded;
     public event EventHandler<RewardedAdEventArgs>? AdDisplayed;
@@ -22,19 +15,12 @@ public sealed class RewardedAd : IDisposable
     public event EventHandler<RewardedAdEventArgs>? AdFailedToDisplay;
     public event EventHandler<RewardedAdEventArgs>? AdFailedMemoryThreshold;
     public event EventHandler<RewardedAdEventArgs>? AdDismissedWithResult;
-    public event EventHandler? AdFailedToLoad;
 
-    public string SlotName { get; }
     public bool Available => RewardedAdIsAvailable(Handle);
     public string? OfferImageUrl => RewardedAdOfferImageUrl(Handle);
 
     /// <summary>Known since it was loaded.</summary>
     public string? ImpressionId { get; private set; }
-
-    /// <summary>Nothing will be heard of it any more.</summary>
-    public bool IsDisposed => disposed;
-
-    internal NativeHandle Handle { get; }
 
     public void Precache() => PrecacheRewardedAd(Handle);
     public void Show(string? surfaceName = null) => ShowRewardedAd(Handle, surfaceName);
@@ -44,17 +30,20 @@ public sealed class RewardedAd : IDisposable
     public void DidSurfaceClick(string? surfaceName = null) => NativeInterface.DidSurfaceClick(Handle, surfaceName);
     public void DidNotOfferAd() => DidNotOfferRewardedAd(Handle);
 
-    public void Dispose()
+    protected override void Destroy()
     {
-        if (disposed) return;
-        disposed = true;
         DestroyRewardedAd(Handle);
         ExistingRewardeds.Remove(Handle);
     }
 
     internal static void RaiseEventForNativeMessage(string name, string[] fields)
     {
-        if (ExistingRewardeds.Get(fields[0]) is not { } ad) return;
+        if (ExistingRewardeds.Get(fields[0]) is not { } ad)
+        {
+            Logger.LogWarning("RaiseEventForNativeMessage() RewardedAd handle not found.");
+            return;
+        }
+
         switch (name, fields)
         {
             case ("OnRewardedAdLoaded", [_, var id, ..]):
@@ -64,7 +53,7 @@ public sealed class RewardedAd : IDisposable
             case ("OnRewardedAdDisplayed", [_, var surface, var id, ..]): ad.AdDisplayed?.Invoke(ad, new(surface, false, id)); break;
             case ("OnRewardedAdClicked", [_, var surface, var id, ..]): ad.AdClicked?.Invoke(ad, new(surface, false, id)); break;
             case ("OnRewardedAdDismissed", [_, var credit, var surface, var id, ..]): ad.AdDismissedWithResult?.Invoke(ad, new(surface, credit == "1", id)); break;
-            case ("OnRewardedAdFailedToLoad", _): ad.AdFailedToLoad?.Invoke(ad, EventArgs.Empty); break;
+            case ("OnRewardedAdFailedToLoad", _): ad.OnAdFailedToLoad(); break;
             case ("OnRewardedAdFailedToDisplay", [_, var surface, var id, ..]): ad.AdFailedToDisplay?.Invoke(ad, new(surface, false, id)); break;
             case ("OnRewardedAdFailedMemoryThreshold", [_, var stage, var surface, ..]): ad.AdFailedMemoryThreshold?.Invoke(ad, new(surface, stage: stage)); break;
         }

@@ -1,23 +1,27 @@
 using Orvane.Ads.Engine;
 
 /// <summary>
-/// Stands where an advertiser would. There is none, so it tells nobody who is playing, and the clip that it shows says so; other advertisements it
-/// doesn't have. It answers as an advertiser's side does: later, by messages.
+/// Stands where an advertiser would. There is none, so it tells nobody who is playing, and whatever it shows says so: clips for everybody, the rest
+/// only for who tries advertisements out. It answers as an advertiser's side does: later, by messages.
 /// </summary>
-public sealed class TestAds : IAdPlatform
+public sealed partial class TestAds : IAdPlatform
 {
-    private const string ClipLoaded = "OnRewardedAdLoaded";
+    private const string Clip = "Rewarded";
+    private const string Interstitial = "Interstitial";
+    private const string Prestitial = "Prestitial";
     private const float LoadingSeconds = .5f;
 
     /// <summary>The credit comes first.</summary>
     private const float DismissalSeconds = .1f;
 
     private readonly HashSet<string> _earned = [];
-    private bool _isStarted;
+    private Thing? _options;
     private bool _isPaused;
     private int _things;
 
-    public object Construct(string className, params object?[] arguments) => new Thing(++_things);
+    private bool IsTriedOut => _options is { IsTest: true };
+
+    public object Construct(string className, params object?[] arguments) => Make();
 
     public object? Call(object target, string method, params object?[] arguments)
     {
@@ -28,6 +32,7 @@ public sealed class TestAds : IAdPlatform
             case ("addAttribute", [string key, ..]): thing.Attributes.Add(key); return null;
             case ("removeAttribute", [string key]): thing.Attributes.Remove(key); return null;
             case ("keyExists", [string key]): return thing.Attributes.Contains(key);
+            case ("setNetworksTestModeEnabled", [bool isOn]): thing.IsTest = isOn; return null;
             default: return null;
         }
     }
@@ -36,53 +41,84 @@ public sealed class TestAds : IAdPlatform
     {
         switch (method, arguments)
         {
-            case ("start", _): Start(); return null;
-            case ("isStarted", _): return _isStarted;
+            case ("start", [_, _, _, _, _, Thing options, ..]): Start(options); return null;
+            case ("isStarted", _): return _options != null;
             case ("isPaused", _): return _isPaused;
             case ("pause" or "resume", _): _isPaused = method == "pause"; return null;
             case ("version", _): return "test";
-            case ("createRewardedAd" or "createInterstitialAd" or "createPrestitialAd", _): return new Thing(++_things);
-            case ("precacheRewardedAd", [Thing clip]): Load(clip); return null;
-            case ("precacheInterstitialAd", [Thing ad]): NativeMessageReceiver.Send("OnInterstitialAdFailedToLoad", $"{ad.Number}"); return null;
-            case ("precachePrestitialAd", [Thing ad]): NativeMessageReceiver.Send("OnPrestitialAdFailedToLoad", $"{ad.Number}"); return null;
-            case ("isAvailable", [Thing clip]): return clip.LoadedAt <= StageClock.UnscaledNow;
-            case ("showRewardedAd", [Thing clip, _, var surface]): Show(clip, surface as string ?? ""); return null;
-            case ("destroyRewardedAd", [Thing clip]): clip.LoadedAt = float.PositiveInfinity; return null;
+            case ("getLastBannerImpressionDetails", _): return _lastBanner;
+            case ("getLastFullScreenImpressionDetails", _): return _lastFullScreen;
+
+            case ("createRewardedAd", [_, string slot]): return Make(Clip, slot);
+            case ("createInterstitialAd", [_, string slot]): return Make(Interstitial, slot);
+            case ("createPrestitialAd", [_, string slot]): return Make(Prestitial, slot);
+            case ("precacheRewardedAd" or "precacheInterstitialAd" or "precachePrestitialAd", [Thing ad]): Load(ad); return null;
+            case ("isAvailable" or "isInterstitialAdAvailable" or "isPrestitialAdAvailable", [Thing ad]): return ad.IsLoaded;
+            case ("showRewardedAd", [Thing ad, _, var surface]): Show(ad, surface as string ?? ""); return null;
+            case ("showInterstitialAd", [Thing ad, var surface]): Show(ad, surface as string ?? ""); return null;
+            case ("showIfAvailable", [Thing { IsLoaded: true } ad]): Show(ad, ""); return null;
+            case ("destroyRewardedAd" or "destroyInterstitialAd" or "destroyPrestitialAd", [Thing ad]): ad.LoadedAt = float.PositiveInfinity; return null;
             case ("validateCredit", [_, string id]): Validate(id); return null;
+
+            case ("createBannerView", [_, string slot, ..]): return Make("Banner", slot);
+            case ("setFrame", [_, Thing banner, int x, int y, int width, int height]): Place(banner, new(x, y, width, height)); return null;
+            case ("showBannerAd", [Thing banner]): ShowBanner(banner); return null;
+            case ("hide" or "destroyBannerAd", [Thing banner]): TakeAway(banner); return null;
+
+            case ("createCustomContentLoader", _): return Make();
+            case ("loadCustomContent", [_, Thing loader, string slot]): LoadContent(loader, slot); return null;
+            case ("destroyCustomContent", [string id]): _content.Remove(id); return null;
+            case ("trackAndHandleClickedCustomContent", [string id, string url]): FollowContent(id, url); return null;
             default: return null;
         }
     }
 
-    private void Start()
+    private Thing Make(string kind = "", string slot = "") => new(++_things, kind, slot);
+
+    private void Start(Thing options)
     {
-        _isStarted = true;
+        _options = options;
         NativeMessageReceiver.Send("OnSessionStartSuccess", "gam:local");
         NativeMessageReceiver.Send("OnMediatorSdkInitializationFinished", "gam:local");
     }
 
-    private static void Load(Thing clip)
+    private void Load(Thing ad)
     {
-        clip.ImpressionId = Guid.NewGuid().ToString("N");
-        clip.LoadedAt = StageClock.UnscaledNow + LoadingSeconds;
-        NativeMessageReceiver.Send(ClipLoaded, $"{clip.Number}:{clip.ImpressionId}", LoadingSeconds);
-    }
-
-    private void Show(Thing clip, string surface)
-    {
-        var isShown = clip.LoadedAt <= StageClock.UnscaledNow && ModalDialog.DoModal<TestClipDialog>((bool isSeen) => End(clip, surface, isSeen)).Exists();
-        clip.LoadedAt = float.PositiveInfinity;
-        NativeMessageReceiver.Send(isShown ? "OnRewardedAdDisplayed" : "OnRewardedAdFailedToDisplay", $"{clip.Number}:{surface}:{clip.ImpressionId}");
-    }
-
-    private void End(Thing clip, string surface, bool isSeen)
-    {
-        if (isSeen)
+        if (ad.Kind != Clip && !IsTriedOut)
         {
-            _earned.Add(clip.ImpressionId);
-            NativeMessageReceiver.Send("OnCreditAvailable", Json.Serialize(new JsonMap { ["impressionId"] = clip.ImpressionId, ["surfaceName"] = surface })!);
+            Tell(ad, "FailedToLoad");
+            return;
         }
 
-        NativeMessageReceiver.Send("OnRewardedAdDismissed", $"{clip.Number}:{(isSeen ? 1 : 0)}:{surface}:{clip.ImpressionId}", DismissalSeconds);
+        ad.ImpressionId = Guid.NewGuid().ToString("N");
+        ad.LoadedAt = StageClock.UnscaledNow + LoadingSeconds;
+        Tell(ad, "Loaded", ad.Kind == Clip ? ":" + ad.ImpressionId : "", LoadingSeconds);
+    }
+
+    private void Show(Thing ad, string surface)
+    {
+        var isShown = ad.IsLoaded && ModalDialog.DoModal<TestClipDialog>((bool isSeen) => End(ad, surface, isSeen)).Exists();
+        ad.LoadedAt = float.PositiveInfinity;
+        if (isShown) _lastFullScreen = NoteImpression(ad);
+        Tell(ad, isShown ? "Displayed" : "FailedToDisplay", Where(ad, surface));
+    }
+
+    private void End(Thing ad, string surface, bool isSeen)
+    {
+        if (ad.Kind != Clip)
+        {
+            if (isSeen) Tell(ad, "Dismissed", Where(ad, surface));
+            else Tell(ad, "Skipped");
+            return;
+        }
+
+        if (isSeen)
+        {
+            _earned.Add(ad.ImpressionId);
+            NativeMessageReceiver.Send("OnCreditAvailable", Json.Serialize(new JsonMap { ["impressionId"] = ad.ImpressionId, ["slotName"] = ad.Slot, ["surfaceName"] = surface })!);
+        }
+
+        Tell(ad, "Dismissed", (isSeen ? ":1" : ":0") + Where(ad, surface), DismissalSeconds);
     }
 
     /// <summary>Each credit holds once.</summary>
@@ -94,13 +130,35 @@ public sealed class TestAds : IAdPlatform
         NativeMessageReceiver.Send(answer.ContainsKey("reward") ? "OnValidationSuccess" : "OnValidationFailure", Json.Serialize(answer)!);
     }
 
-    private sealed class Thing(int number)
+    private static string Where(Thing ad, string surface) => ad.Kind switch
+    {
+        Clip => $":{surface}:{ad.ImpressionId}",
+        Interstitial => ":" + surface,
+        _ => "",
+    };
+
+    private static void Tell(Thing ad, string what, string more = "", float seconds = 0) =>
+        NativeMessageReceiver.Send($"On{ad.Kind}Ad{what}", ad.Number + more, seconds);
+
+    private sealed class Thing(int number, string kind, string slot)
     {
         public readonly int Number = number;
+        public readonly string Kind = kind;
+        public readonly string Slot = slot;
         public readonly HashSet<string> Attributes = [];
         public string ImpressionId = "";
 
+        /// <summary>Of options: whoever starts with them tries advertisements out.</summary>
+        public bool IsTest;
+
         /// <summary>In seconds of the game; infinitely late for what isn't coming.</summary>
         public float LoadedAt = float.PositiveInfinity;
+
+        /// <summary>Of a banner, in pixels of the window from its upper left.</summary>
+        public Rect Frame;
+
+        public TestBanner? Banner;
+
+        public bool IsLoaded => LoadedAt <= StageClock.UnscaledNow;
     }
 }
