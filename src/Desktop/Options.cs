@@ -13,6 +13,7 @@ public sealed class Options
           --full-screen         fills the display
           --folder FOLDER       keeps what belongs to the player there
           --server URL          shares accounts and all that players do together with others there (own: no longer)
+          --link LINK           opens the game with a reward link, which names a campaign: "marzelmatch://reward?campaign=spring"
           --script FILE         plays by itself, as the file says, and ends with it (README.md shows some steps)
           --screenshot FILE     keeps a picture and ends...
           --after TICKS         ...when that many sixtieths of a second have passed (60 if left out)
@@ -58,6 +59,7 @@ public sealed class Options
                 case "--full-screen": options.IsFullScreen = true; break;
                 case "--folder": options.Folder = Next(); break;
                 case "--server": options.Server = Next(); break;
+                case "--link": OrvaneNativeCallbacks.LaunchLink = RewardLink(Next()); break;
                 case "--script": options.Script = Next(); break;
                 case "--screenshot": options.Screenshot = Next(); break;
                 case "--after": options.After = Number(Next()); break;
@@ -75,6 +77,10 @@ public sealed class Options
             }
 
             string Next() => ++i < words.Length ? words[i] : throw new FormatException($"{word} wants something behind it. ./play --help says what.");
+
+            static string RewardLink(string link) => IncentivizedLinksManager.FindCampaign(link) != null
+                ? link
+                : throw new FormatException("--link: this is no reward link, or not all of it. There is campaign= in a whole one; quotation marks keep it together.");
 
             int Number(string text) => int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var number) && number > 0
                 ? number

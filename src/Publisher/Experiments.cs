@@ -31,7 +31,7 @@ public sealed class Experiments(string? folder) : PublisherService
         routes.Get(Runtime + "liveRev.JSON", _ => PublisherReply.Text(_runtime.Revision.ToString(CultureInfo.InvariantCulture)), Access.Anyone);
         routes.Get("prod/motdimages/{file}", Fetch, Access.Anyone);
         routes.Get("prod/streamingjsons/{file}", Fetch, Access.Anyone);
-        routes.Get(Runtime + "{page}", _ => PublisherReply.Json(_runtime.Read().Select(static line => Split(line, '=')).Where(static pair => pair.Name != "")
+        routes.Get(Runtime + "{page}", _ => PublisherReply.Json(_runtime.Read().Select(static line => TextLines.Split(line, '=')).Where(static pair => pair.Name != "")
             .DistinctBy(static pair => pair.Name).ToDictionary(static pair => pair.Name, static pair => Json.Deserialize(pair.Value) ?? pair.Value)), Access.Anyone);
     }
 
@@ -62,20 +62,14 @@ public sealed class Experiments(string? folder) : PublisherService
     /// <summary>Null when the line is about another experiment, or for other players.</summary>
     private static JsonMap? Read(string[] line, string name, string player)
     {
-        var (experiment, variant) = Split(line[0], ':');
+        var (experiment, variant) = TextLines.Split(line[0], ':');
         if (experiment != name || variant == "") return null;
         var variables = new JsonMap();
-        foreach (var (variable, value) in line.Skip(1).Select(static part => Split(part, '=')))
+        foreach (var (variable, value) in line.Skip(1).Select(static part => TextLines.Split(part, '=')))
         {
             if (variable != "for") variables[variable] = value;
             else if (!value.Split(' ').Contains(player)) return null;
         }
         return new JsonMap { ["experiment"] = name, ["variant"] = variant, ["variables"] = variables };
-    }
-
-    private static (string Name, string Value) Split(string text, char sign)
-    {
-        var at = text.IndexOf(sign);
-        return at < 0 ? ("", "") : (text[..at].Trim(), text[(at + 1)..].Trim());
     }
 }

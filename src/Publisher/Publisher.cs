@@ -32,7 +32,7 @@ public sealed partial class Publisher : IDisposable
             var compliance = new Compliance();
             Prepare(compliance.Services =
             [
-                new Accounts(), new Identities(), new Circle(), compliance, new Storage(), new Experiments(folder), new Guilds(), new Conversations(), new Boards(folder),
+                new Accounts(), new Identities(), new Circle(), compliance, new Storage(folder), new Experiments(folder), new Guilds(), new Conversations(), new Boards(folder),
                 new Logs(), new Counts(), Shop, Words, new Letters(),
                 new UserData(), new BatchedCalls(), new House(),
             ]);

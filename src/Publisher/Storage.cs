@@ -5,9 +5,9 @@ namespace Orvane.Publishing;
 
 /// <summary>
 /// Texts and counters that players keep here: their saved game, what friends have left for them, the points of a team. Each has a version that
-/// grows with every change, and who writes says which one he has seen.
+/// grows with every change, and who writes says which one he has seen. What reward links give lies here, too, and belongs to nobody.
 /// </summary>
-public sealed partial class Storage : PublisherService
+public sealed partial class Storage(string? folder) : PublisherService
 {
     /// <summary>What others may read of a player: how he shows himself.</summary>
     private const string PublicName = "summary";
@@ -18,6 +18,8 @@ public sealed partial class Storage : PublisherService
     private const string Counter = "incBlob";
     private const string Prefix = "storage/v1/app/{app}/";
     private const int LongestAppended = 256 << 10;
+
+    private readonly Campaigns _campaigns = new(folder);
 
     public override string Tables =>
         """
@@ -39,12 +41,12 @@ public sealed partial class Storage : PublisherService
         }
 
         var appended = Prefix + Append + "/{name}/user/{owner}";
-        routes.Get(appended, static call => AnswerOne(call, Append, Read));
+        routes.Get(appended, call => AnswerOne(call, Append, Read));
         routes.Put(appended, static call => AnswerOne(call, Append, static (call, key) => AppendText(call, key, OrvaneUtil.GetOrDefault(Payload(call), "value", ""))));
         routes.Delete(appended, static call => AnswerOne(call, Append, Delete));
         var counted = Prefix + Counter + "/{name}/user/{owner}";
         routes.Post(counted, static call => AnswerOne(call, Counter, CreateCounter));
-        routes.Get(counted, static call => AnswerOne(call, Counter, Read));
+        routes.Get(counted, call => AnswerOne(call, Counter, Read));
         routes.Put(counted, static call => AnswerOne(call, Counter, static (call, key) => Count(
             call, key, OrvaneUtil.GetOrDefault(Payload(call), "value", 0), Is(Payload(call), "create-on-null"), Is(Payload(call), "return-blob"))));
 
@@ -61,9 +63,11 @@ public sealed partial class Storage : PublisherService
 
     private static JsonMap Create(Call call, Key key) => Find(call, key) == null ? Write(call, key, 1, Payload(call)) : IsPresent();
 
-    private static JsonMap Read(Call call, Key key)
+    private JsonMap Read(Call call, Key key)
     {
-        if (!MayRead(call, key) || Find(call, key) is not { } blob) return Fail("No data.");
+        var blob = MayRead(call, key) ? Find(call, key) : null;
+        if (blob == null && _campaigns.Find(key.Owner, key.Name) is { } campaign) blob = new Blob(0, 0, campaign);
+        if (blob == null) return Fail("No data.");
         if (call.Query("if-cas-differ") is { } known && known == Say(blob.Cas)) return Entry("1.1", new JsonMap { ["cas"] = blob.Cas });
         var data = new JsonMap { ["cas"] = blob.Cas };
         if (call.Query("cas-only") != "1") data["blob"] = blob.Value;

@@ -18,4 +18,11 @@ internal sealed class TextLines(string? folder, string name)
         _written = written;
         return _lines = [.. File.ReadLines(_path).Select(static line => line.Trim()).Where(static line => line != "" && line[0] != '#')];
     }
+
+    /// <summary>What stands before the first such sign and behind it; two empty texts without one.</summary>
+    public static (string Name, string Value) Split(string text, char sign)
+    {
+        var at = text.IndexOf(sign);
+        return at < 0 ? ("", "") : (text[..at].Trim(), text[(at + 1)..].Trim());
+    }
 }

@@ -5,6 +5,9 @@ public sealed class OrvaneNativeCallbacks : Component
 {
     public const string GAME_OBJECT = "OrvaneNativeCallbacks";
 
+    /// <summary>With which the game was opened; empty without one.</summary>
+    public static string LaunchLink { get; set; } = "";
+
     /// <summary>What the reminder carried; null when that can't be read.</summary>
     public static event Action<JsonMap?>? OnLocalNotificationReceived;
 
@@ -17,5 +20,13 @@ public sealed class OrvaneNativeCallbacks : Component
     public void PushNotificationReceivedCallback(string userInfo)
     {
         if (Json.Deserialize(userInfo) is JsonMap known) OrvanePushNotification.RaisePushNotificationReceived(known);
+    }
+
+    public void OnDeepLinkingCalled(string link) => IncentivizedLinksManager.ParseCampaign(link);
+
+    protected override void OnFirstRun()
+    {
+        if (LaunchLink != "") OnDeepLinkingCalled(LaunchLink);
+        LaunchLink = "";
     }
 }

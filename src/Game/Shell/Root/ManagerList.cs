@@ -105,7 +105,7 @@ public static class ManagerList
         typeof(SugarMachineManager),
         typeof(MarzelBarManager),
         typeof(MOTDManager),
-        "IncentivizedLinksManager",
+        typeof(IncentivizedLinksManager),
         typeof(PeriodicUpdateManager),
         "EventManager",
         "FeatureLeaderboardManager",

@@ -1,0 +1,98 @@
+using System.Collections;
+using Orvane.Qkit.Services.Common;
+using Orvane.Qkit.Services.Storage;
+
+/// <summary>What the publisher says about a campaign: what it gives, and how many have had it.</summary>
+public partial class IncentivizedLinksManager
+{
+    private const string Definitions = "marzelmatchIncentivizedLinkInfo";
+    private const string Claims = "marzelmatchIncentivizedLinkIncrement";
+
+    private static readonly TimeSpan _patience = TimeSpan.FromSeconds(3);
+
+    private readonly RoutineHandle _granting = new();
+
+    private CampaignEntry? ActiveCampaignData;
+    private long? ActiveCampaignClaims;
+    private int WebRequestsWaiting;
+
+    /// <summary>What came for an earlier link says nothing about this one.</summary>
+    private void AskForCampaign(string name)
+    {
+        (ActiveCampaignData, ActiveCampaignClaims) = (null, null);
+        Ask(storage => storage.GetBlob(new(new Pid(Definitions), name), BlobType.Regular), name, "RetrieveCampaignBlob", "campaign", answer =>
+        {
+            if (name != _activeCampaign) return;
+            if (answer?.Blob is { } blob) Read(blob.Blob, name);
+            else Refuse(LinkFailure.Invalid);
+        });
+        Ask(storage => storage.GetBlob(new(new Pid(Claims), name), BlobType.Increment), name, "RetrieveClaimIncrementBlob", "increment", answer =>
+        {
+            if (name != _activeCampaign || answer == null) return;
+            if (StringUtil.TryParseInvariant(answer.Blob?.Blob, out long claims)) ActiveCampaignClaims = claims;
+            else Log($"ParseCampaignBlob: Bad data for increment blob for campaign {name}");
+        });
+        _granting.Start(crTryGrantWhenBlobsReceived(name), this);
+    }
+
+    private void Read(string text, string name)
+    {
+        if (Unpack(text) is not { } data)
+        {
+            Log($"ParseCampaignBlob: Bad data for campaign {name}");
+            return;
+        }
+
+        ActiveCampaignData = CampaignEntry.CreateCampaignEntryFromBlob(data, name);
+        if (ActiveCampaignData != null) return;
+        Log("OnEnterMap: invalid campaign data");
+        ShowLinkFailure(LinkFailure.Inactive);
+    }
+
+    private static JsonMap? Unpack(string text)
+    {
+        try
+        {
+            return Json.Deserialize(JXCloudSyncV2.GetJsonFromCompressedBlob(Convert.FromBase64String(text))) as JsonMap;
+        }
+        catch (Exception error) when (error is FormatException or InvalidDataException)
+        {
+            return null;
+        }
+    }
+
+    private IEnumerator crTryGrantWhenBlobsReceived(string name)
+    {
+        while (WebRequestsWaiting > 0) yield return null;
+        if (ActiveCampaignData is { } campaign && ActiveCampaignClaims is { } claims && campaign.MeetsGrantRequirements(claims)) TryGrantRewards(campaign);
+        if (name == _activeCampaign) _activeCampaign = "";
+    }
+
+    private void TryGrantRewards(CampaignEntry campaign) => Ask(
+        storage => storage.IncrementBlob(new(new Pid(Claims), campaign.Name), BlobType.Increment, 1, true, 0, true), campaign.Name, "UpdateIncrementBlob", "increment", answer =>
+        {
+            if (answer?.NewValue >= 1) Grant(campaign);
+            else campaign.Fail(LinkFailure.Inactive, "Could not retrieve current total claims.");
+        });
+
+    /// <param name="answer">Gets null when there is none in time.</param>
+    private void Ask<T>(Func<StorageServiceBase, Task<T>> question, string name, string caller, string what, Action<T?> answer) where T : Result<StorageError>
+    {
+        if (Packages.Storage?.Service is not { } storage)
+        {
+            answer(null);
+            return;
+        }
+
+        WebRequestsWaiting++;
+        question(storage).CallbackWithTimeout((ended, isLate) =>
+        {
+            WebRequestsWaiting--;
+            if (!this.Exists()) return;
+            var result = !isLate && ended.IsCompletedSuccessfully ? ended.Result : null;
+            if (result is not { IsSuccessful: true })
+                Log($"{caller}: {(isLate ? $"Timeout: Failed to get {what} blob{name}" : result?.ErrorInfo?.Message ?? "Unknown Error")}");
+            answer(result is { IsSuccessful: true } ? result : null);
+        }, _patience);
+    }
+}
