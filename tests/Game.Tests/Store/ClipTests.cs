@@ -212,7 +212,7 @@ public class ClipTests : GameTest
     }
 
     /// <summary>Has advertisements for between the levels.</summary>
-    private sealed class Partner : IAdPlatform
+    internal sealed class Partner : IAdPlatform
     {
         private readonly TestAds _ads = new();
 

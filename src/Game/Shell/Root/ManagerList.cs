@@ -131,6 +131,6 @@ public static class ManagerList
         typeof(AgeGateManager),
         typeof(CCPAManager),
         "StarSinkManager",
-        "AdStopManager",
+        typeof(Game.AdStop.AdStopManager),
     ];
 }

@@ -1,3 +1,5 @@
+using Game.AdStop;
+
 /// <summary>What a card does when it comes, and the dialogs that wait for one.</summary>
 public partial class InterstitialManager
 {
@@ -20,6 +22,7 @@ public partial class InterstitialManager
                 StarterPackHelper.FirstSurface();
                 ModalDialog.QueueModal<StarterPackDialog>(LabelOf(point));
                 break;
+            case InterstitialType.QadeAd: ProcessAdInterstitials(); break;
             case InterstitialType.DialogQueue: JXGlobals.GetManager<DialogQueue>()?.PumpQueue(DialogQueue.DialogType.CUSTOM); break;
             case InterstitialType.Quest: JXGlobals.GetManager<DialogQueue>()?.PumpQueue(DialogQueue.DialogType.QUEST); break;
             case InterstitialType.SaleSpecialOffer: IAPSaleHelper.saleInstance.OrNull()?.OpenIAPSpecialSaleOfferDialog(); break;
@@ -47,6 +50,14 @@ public partial class InterstitialManager
         SurfacingPoint.GameLoaded => "after_loading",
         _ => point.ToString(),
     };
+
+    /// <summary>Some have a few seconds before them.</summary>
+    private static void ProcessAdInterstitials()
+    {
+        if (AdManager.Instance.OrNull() is not { IsInterstitialAdAvailable: true } ads || !ads.ShouldShowInterstitialAd()) return;
+        if (AdStopManager.Instance.OrNull() is { } quiet && quiet.IsEligibleForInterstitial()) quiet.ShowInterstitialDialog(ads.ShowInterstitialAd);
+        else ads.ShowInterstitialAd();
+    }
 
     private bool ShowQueued(InterstitialType type, SurfacingPoint point)
     {

@@ -1,4 +1,5 @@
 using System.Collections;
+using Game.AdStop;
 using Orvane.Payments.IAP;
 
 /// <summary>What the player is told at the end of a purchase.</summary>
@@ -100,12 +101,17 @@ public partial class PurchaseFlowState
         thanks.Initialize(null, [new IAPPackageModel(package, item, false)]);
         GameNotifications.RaiseHideShow3DObjects(false);
         while (thanks.Exists()) yield return null;
+        if (package.id?.Contains("adstop") == true) yield return WaitUntilGone(ModalDialog.DoModal<AdStopConfirmationDialog>());
         GameNotifications.RaiseHideShow3DObjects(true);
     }
 
     private static IEnumerator Tell(string title, string body)
     {
-        var dialog = JXGenericDialog.OpenLocalized(title, body, "OK");
+        yield return WaitUntilGone(JXGenericDialog.OpenLocalized(title, body, "OK"));
+    }
+
+    private static IEnumerator WaitUntilGone(Component? dialog)
+    {
         while (dialog.Exists()) yield return null;
     }
 

@@ -1,3 +1,5 @@
+using Game.AdStop;
+
 /// <summary>What is shown first: packages about as dear as what this player usually buys, one of them marked as the best.</summary>
 public partial class IAPPackageHelper
 {
@@ -52,6 +54,12 @@ public partial class IAPPackageHelper
         var chosen = new List<IAPPackageModel>();
         for (var i = 0; i < _IAPBundles.Count && chosen.Count < FEATURE_BUNDLE_COUNT;)
         {
+            if (chosen.Count == 0 && FindAdStop() is { } quiet)
+            {
+                chosen.Add(quiet);
+                continue;
+            }
+
             if (chosen.Count == 1 && FindSpecial(average) is { } special)
             {
                 chosen.Add(special);
@@ -69,7 +77,7 @@ public partial class IAPPackageHelper
     {
         if (!forceRedo && _IAPMainBundles.Count == MAX_BUNDLE_PACKAGES) return SetBestDeal(_IAPMainBundles, true);
         if (IsMissing(_IAPBundles, "GetUserBundlePackages : _IAPbundles")) return [];
-        List<IAPPackageModel> all = FindSpecial(GetAverageSpend()) is { } special ? [special] : [];
+        List<IAPPackageModel> all = [.. new[] { FindAdStop(), FindSpecial(GetAverageSpend()) }.OfType<IAPPackageModel>()];
         return SetBestDeal([.. all, .. _IAPBundles.Skip(all.Count).Take(MAX_BUNDLE_PACKAGES - all.Count)], true);
     }
 
@@ -114,6 +122,10 @@ public partial class IAPPackageHelper
 
     /// <summary>What stands beside the bundles: the starter pack, or else the gold that this player would choose.</summary>
     private static IAPPackageModel? FindSpecial(decimal average) => StarterPackHelper.ShouldShowStarterPack() && StarterPackHelper.GetPackage() is { } starter ? starter : _IAPCoins.Count > 0 ? _IAPCoins[FindClosetsPack(_IAPCoins, average)] : null;
+
+    /// <summary>For who has never paid, where there are advertisements between levels.</summary>
+    private static IAPPackageModel? FindAdStop() => AdStopManager.Instance.OrNull() is { } quiet && AdStopManager.IsEligibleForPackInStore()
+        ? iapPackageInstance.OrNull()?.GetUserPurchasableItemByName(quiet.GetPackToShowInStore(), true) : null;
 
     private static void ForgetAll() => _IAPAllPacks = null;
 

@@ -1,3 +1,4 @@
+using Game.AdStop;
 using static Stage.Ui;
 
 public partial class IAPStoreViewModel : IHasLayout
@@ -65,5 +66,6 @@ public partial class IAPStoreViewModel : IHasLayout
         (viewAllButton.IsActive, backButton.IsActive) = (!_showAll && !isEvery, _showAll && !isEvery);
         NotifyPropertyChanged(nameof(SalesVisible));
         if (isEvery) NotifyPropertyChanged(nameof(AllIAPPackages));
+        if (isBundle && AdStopManager.IsEligibleForPackInStore()) AdStopManager.Instance.OrNull()?.MarkAdStopPackShownInStore();
     }
 }
