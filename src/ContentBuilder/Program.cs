@@ -15,6 +15,7 @@ ContentPart[] parts =
     new("data", DataBuilder.Build) { Rules = typeof(ProtoData), LooksInto = ["IAP", "levels", "pictures", "sounds", "texts"] },
     new("IAP", CatalogBuilder.Build) { Rules = typeof(ProtoData) },
     new("levels", LevelBuilder.Build) { Rules = typeof(ProtoData), LooksInto = ["pictures"] },
+    new("pages", ContentPart.Copy),
     new("pictures", PictureBuilder.Build),
     new("sounds", ContentPart.Copy),
     new("texts", TextBuilder.Build),

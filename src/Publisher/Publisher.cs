@@ -33,7 +33,7 @@ public sealed partial class Publisher : IDisposable
             Prepare(compliance.Services =
             [
                 new Accounts(), new Identities(), new Circle(), compliance, new Storage(folder), new Experiments(folder), new Guilds(), new Conversations(), new Boards(folder),
-                new Logs(), new Counts(), Shop, Words, new Letters(),
+                new Logs(), new Counts(), Shop, Words, new Letters(), new Support(),
                 new UserData(), new BatchedCalls(), new House(),
             ]);
             KeepOldNumbersFree();

@@ -36,7 +36,8 @@ public partial class NamedTextsTests
         foreach (var locale in QLocManager.AvailableLocales)
         {
             var package = new StringJSONSerializer().Deserialize(File.ReadAllText(ContentFolder.At($"texts/{locale}.json")))!;
-            var missing = package.bundles.Values.SelectMany(bundle => bundle.strings.Values).SelectMany(text => text).Where(letter => !drawn.Contains(letter));
+            var pages = Directory.Exists(ContentFolder.At($"pages/{locale}")) ? Directory.GetFiles(ContentFolder.At($"pages/{locale}")).Select(File.ReadAllText) : [];
+            var missing = package.bundles.Values.SelectMany(bundle => bundle.strings.Values).Concat(pages).SelectMany(text => text).Where(letter => letter >= ' ' && !drawn.Contains(letter));
             Assert.Equal("", string.Concat(missing.Distinct()));
         }
     }

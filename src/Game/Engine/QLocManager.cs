@@ -68,6 +68,10 @@ public class QLocManager : Component
         }
     }
 
+    /// <summary>Where the player reads what happens with his data.</summary>
+    public static string PrivacyPolicyURL =>
+        string.Format(CultureInfo.InvariantCulture, JXProtoDatabase.GetSetting("PrivacyPolicyURL") ?? "", DefaultLocale, OrvaneConstants.AppId);
+
     /// <summary>Such as "en_US"; another one loads its texts at once.</summary>
     public string Locale
     {

@@ -47,7 +47,7 @@ public sealed class AuthService(ServiceClientBase client, ServicesSettings setti
     }
 
     /// <summary>Seconds since 1970, and only as a number.</summary>
-    private static DateTime ReadExpiry(JsonMap answer) => answer["expires"] is { } seconds and not string
+    private static DateTime ReadExpiry(JsonMap answer) => answer["expires"] is { } seconds and not (string or bool)
         ? TimeUtil.TimestampToDateTime(Convert.ToDouble(seconds, CultureInfo.InvariantCulture))
         : throw new InvalidCastException("\"expires\" is no number.");
 }

@@ -21,6 +21,12 @@ public static class OrvaneConstants
     /// <summary>Where pictures and texts lie that come while the game runs.</summary>
     public static string AmazonS3Url => TolmUrl.TrimEnd('/');
 
+    /// <summary>Where a player finds answers while there is no help desk: a page of the game's own.</summary>
+    public static string HelpshiftSupportURL => "help";
+
+    /// <summary>By it a help desk for several games would know this one.</summary>
+    public static string HelpshiftGameTag => "marzel-match";
+
     public static string ComplianceUrl => TolmUrl + "compliance/v1/apps";
 
     public static ClientId ClientId => DeviceInfo.GetClientId();

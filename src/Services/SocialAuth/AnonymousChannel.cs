@@ -70,11 +70,7 @@ public sealed class AnonymousChannel : ChannelBase
         : authStrategy.Disassociate(session.Qid).CallbackOrForwardErrors(ended =>
             ended.Result.IsSuccessful ? End() : Result.Error(null, "Disconnect failed because disassociation failed.", ended.Result.ErrorInfo)));
 
-    public override void ResetStoredSession()
-    {
-        SecretStore.Delete(_session);
-        preferences.DeleteKey(_session);
-    }
+    public override void ResetStoredSession() => StoredSecret.Delete(preferences, _session);
 
     private Result End()
     {
@@ -172,7 +168,7 @@ public sealed class AnonymousChannel : ChannelBase
         string? text;
         try
         {
-            text = SecretStore.Read(_session) ?? TakeOldRecord();
+            text = StoredSecret.Read(preferences, _session);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
@@ -184,17 +180,6 @@ public sealed class AnonymousChannel : ChannelBase
         SetEnabled(Off);
         failure = Failed(ConnectError.InternalError, "Anonymous in bad state - channel is enabled, but could not find a stored state. Disabling Channel.");
         return null;
-    }
-
-    /// <summary>It once stood among the plain preferences.</summary>
-    private string? TakeOldRecord()
-    {
-        if (!preferences.HasKey(_session)) return null;
-        var text = preferences.GetString(_session);
-        if (!SecretStore.Write(_session, text)) return text;
-        preferences.DeleteKey(_session);
-        preferences.Save();
-        return text;
     }
 
     private static ServiceSession? Read(JsonMap record)

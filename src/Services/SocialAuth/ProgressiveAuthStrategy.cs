@@ -41,10 +41,10 @@ public sealed class ProgressiveAuthStrategy(
     public override async Task<Result> Associate(Qid qid)
     {
         if (secondaryFbSession is not { } facebook || facebook.Qid != qid || primarySession is not { } primary) return Result.Success();
-        if (Failure(await identitiesService.Associate(primary, facebook).ConfigureAwait(false), "Could not associate FB session with primary identity.") is { } refused) return refused;
-        if (Failure(await PopulatePid(facebook, false).ConfigureAwait(false), "Failed to retrive Pid for FB.") is { } unknown) return unknown;
+        if (Failure(await identitiesService.Associate(primary, facebook).ConfigureAwait(true), "Could not associate FB session with primary identity.") is { } refused) return refused;
+        if (Failure(await PopulatePid(facebook, false).ConfigureAwait(true), "Failed to retrive Pid for FB.") is { } unknown) return unknown;
         var locked = broker.GetBlobLockedQid();
-        return await (facebook.HasPlayerId ? HandlePreviouslyPlayedFbAccount(primary, facebook, locked) : HandleNewFbAccount(primary, facebook, locked)).ConfigureAwait(false);
+        return await (facebook.HasPlayerId ? HandlePreviouslyPlayedFbAccount(primary, facebook, locked) : HandleNewFbAccount(primary, facebook, locked)).ConfigureAwait(true);
     }
 
     public override async Task<Result> Disassociate(Qid qid)
@@ -56,7 +56,7 @@ public sealed class ProgressiveAuthStrategy(
         }
         else if (secondaryFbSession?.Qid == qid)
         {
-            if (Failure(await identitiesService.Disassociate(qid).ConfigureAwait(false), "Could not disassociate FB from primary identity.") is { } failure) return failure;
+            if (Failure(await identitiesService.Disassociate(qid).ConfigureAwait(true), "Could not disassociate FB from primary identity.") is { } failure) return failure;
             secondaryFbSession = null;
         }
 
@@ -68,13 +68,13 @@ public sealed class ProgressiveAuthStrategy(
     /// <param name="force">An account without a player gets one of its own.</param>
     private async Task<Result> PopulatePid(ServiceSession session, bool force)
     {
-        var found = await playerIdService.GetPidsForPrimaryQids(session, [session.Qid]).ConfigureAwait(false);
+        var found = await playerIdService.GetPidsForPrimaryQids(session, [session.Qid]).ConfigureAwait(true);
         if (!found.IsSuccessful) return session.HasPlayerId ? Result.Success() : Result.Error(null, "Get Pids call failed unexpectedly.", found.ErrorInfo);
         if (found.QidMappings!.TryGetValue(session.Qid, out var info)) session.SetPlayerId(info.PlayerId);
         else if (force)
         {
             var pid = Pid.FromQid(session.Qid);
-            var assignment = await playerIdService.Assign(pid, session).ConfigureAwait(false);
+            var assignment = await playerIdService.Assign(pid, session).ConfigureAwait(true);
             if (!assignment.IsSuccessful) return Result.Error(assignment.ErrorInfo!);
             session.SetPlayerId(pid);
         }
@@ -86,13 +86,13 @@ public sealed class ProgressiveAuthStrategy(
     {
         if (locked == null)
         {
-            await broker.SetBlobLockedQid(facebook.Qid).ConfigureAwait(false);
-            await broker.MergeLocalToRemote(facebook.Qid).ConfigureAwait(false);
+            await broker.SetBlobLockedQid(facebook.Qid).ConfigureAwait(true);
+            await broker.MergeLocalToRemote(facebook.Qid).ConfigureAwait(true);
         }
 
         return primary.HasPlayerId && primary.PlayerId == facebook.PlayerId
             ? Result.Success()
-            : await Assign(facebook.PlayerId, primary, "Could not assign Pid to primary identity.").ConfigureAwait(false) ?? Result.Success();
+            : await Assign(facebook.PlayerId, primary, "Could not assign Pid to primary identity.").ConfigureAwait(true) ?? Result.Success();
     }
 
     private async Task<Result> HandleNewFbAccount(ServiceSession primary, ServiceSession facebook, Qid? locked)
@@ -100,19 +100,19 @@ public sealed class ProgressiveAuthStrategy(
         if (locked != null)
         {
             var pid = Pid.FromQid(facebook.Qid);
-            return await Assign(pid, facebook, "Could not promote FB Qid to a Pid").ConfigureAwait(false)
-                ?? await Assign(pid, primary, "Could not assign FB Pid to primary Qid.").ConfigureAwait(false)
+            return await Assign(pid, facebook, "Could not promote FB Qid to a Pid").ConfigureAwait(true)
+                ?? await Assign(pid, primary, "Could not assign FB Pid to primary Qid.").ConfigureAwait(true)
                 ?? Result.Success();
         }
 
-        if (await Assign(primary.PlayerId, facebook, "Could not assign primary Pid to FB.").ConfigureAwait(false) is { } failure) return failure;
-        await broker.SetBlobLockedQid(facebook.Qid).ConfigureAwait(false);
+        if (await Assign(primary.PlayerId, facebook, "Could not assign primary Pid to FB.").ConfigureAwait(true) is { } failure) return failure;
+        await broker.SetBlobLockedQid(facebook.Qid).ConfigureAwait(true);
         return Result.Success();
     }
 
     private async Task<Result?> Assign(Pid pid, ServiceSession session, string message)
     {
-        if (Failure(await playerIdService.Assign(pid, session).ConfigureAwait(false), message) is { } failure) return failure;
+        if (Failure(await playerIdService.Assign(pid, session).ConfigureAwait(true), message) is { } failure) return failure;
         var (had, old) = (session.HasPlayerId, session.PlayerId);
         session.SetPlayerId(pid);
         if (had && old != pid && session == primarySession) SocialAuthTracker.LogPidSwapped(settings, session.Snid, old, pid);

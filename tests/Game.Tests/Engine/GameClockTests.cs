@@ -23,6 +23,11 @@ public class GameClockTests : StageTest
         Assert.Equal(1_000_001, JXTime.CurrentServerTime);
         JXTime.CurrentServerTime = 1_000_050;
         Assert.Equal((1_000_050, 1), (JXTime.CurrentServerTime, told));
+        Tick(600);
+        JXTime.CurrentServerTime = 1_000_055; // this clock was faster: it waits for the server's
+        Assert.Equal(1_000_060, JXTime.CurrentServerTime);
+        Tick(360);
+        Assert.Equal(1_000_061, JXTime.CurrentServerTime);
         TakeErrors(); // nobody saves the game here
     }
 

@@ -110,6 +110,37 @@ public class SavedGameTests : SavedGameTest
     }
 
     [Fact]
+    public void WhoCantSayHowFarThePlayerIsDoesntEndAllSaving()
+    {
+        Start();
+        Manager.RegisterForUserBlobProgress(new Forgetful());
+        Manager.SetUserBlobSummaryDelegate(static (out string blobName) => throw new InvalidOperationException("nobody home"));
+        Purse.Add("acorns", 5);
+        Assert.True(new HeadlessHost().RunUntil(() => File.Exists(Blob), 60 * 16));
+        Purse.Add("acorns", 1);
+        new HeadlessHost().Run(60 * 16);
+        Assert.NotEmpty(TakeErrors());
+        Start();
+        Assert.Equal(6, Purse.GetCount("acorns"));
+    }
+
+    /// <summary>How the save stands towards other copies is in its file as long as nobody has read it.</summary>
+    [Fact]
+    public void WhoBeginsAnewBeforeTheSaveIsReadStaysAheadOfItsCopies()
+    {
+        Start();
+        Save();
+        for (var i = 0; i < 3; i++) JXGameManager.IncrementAdminModificationCounter();
+        Save();
+        StartAfresh();
+        UserFolder.Path = Folder;
+        Scenes.Load(JXBootstrap.Scene);
+        Assert.True(new HeadlessHost().RunUntil(static () => JXGameManager.Instance.Exists()));
+        JXGameManager.DeleteUserBlob();
+        Assert.Contains("\"AdminModificationCounter\":4", Read());
+    }
+
+    [Fact]
     public void ADamagedSaveIsSetAsideAndTheOneBeforeIsTaken()
     {
         Start();
@@ -244,5 +275,10 @@ public class SavedGameTests : SavedGameTest
 
         public void RestoreFromBlobData(JsonMap data) =>
             White = OrvaneUtil.GetOrDefault(data, "white", 0) is >= 0 and var count ? count : throw new FormatException("Nobody has less than no tulips.");
+    }
+
+    private sealed class Forgetful : IUserBlobProgressCallbacks
+    {
+        public JsonMap GetBlobProgressDetailsToSave() => throw new InvalidOperationException("nobody home");
     }
 }

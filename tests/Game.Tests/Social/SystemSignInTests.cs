@@ -73,6 +73,38 @@ public class SystemSignInTests : StageTest
         Assert.True(channel.Disconnect().IsCompletedSuccessfully);
     }
 
+    /// <summary>Whatever follows an answer touches the game.</summary>
+    [Fact]
+    public void WhatFollowsAnAnswerRunsOnTheGamesThread()
+    {
+        var services = StartServices();
+        Preferences.Set("siwa_token", "an old one");
+        var strategy = new Strategy(_registered);
+        var channel = new SocialAuthSIWAChannel(new Phone(SiwaCredentialState.IS_AUTHORIZED), services, strategy, new QidsService(services.Client!), Packages.Preferences!);
+        _publisher.Answer(text: """{"accessToken":"token","expiration":5}""");
+        _publisher.Answer(text: """{"apple-1":{"18":"5","created":true}}""");
+        var posted = new JXSynchronizationContext();
+        SynchronizationContext.SetSynchronizationContext(posted);
+        try
+        {
+            var connecting = channel.Enable();
+            for (var i = 0; i < 120 && !connecting.IsCompleted; i++)
+            {
+                Tick();
+                posted.DispatchPendingActions();
+            }
+
+            Assert.True(connecting.IsCompletedSuccessfully);
+        }
+        finally
+        {
+            SynchronizationContext.SetSynchronizationContext(null);
+        }
+
+        Assert.Equal([Environment.CurrentManagedThreadId], strategy.Threads);
+        Assert.False(Preferences.HasKey("siwa_token"));
+    }
+
     private ServicesCommonPackage StartServices()
     {
         Packages.Init();
@@ -106,11 +138,14 @@ public class SystemSignInTests : StageTest
 
     private sealed class Strategy(List<ServiceSession> registered) : AuthStrategyBase
     {
+        public List<int> Threads { get; } = [];
+
         public override Task<Result> RegisterSession(ServiceSession session) => Task.FromResult(Result.Success());
 
         public override Task<Result> RegisterSession(ServiceSession session, bool isNewQid)
         {
             registered.Add(session);
+            Threads.Add(Environment.CurrentManagedThreadId);
             return Task.FromResult(Result.Success());
         }
 

@@ -21,6 +21,9 @@ public partial class JXTime : Component, IUserBlobCallbacks2
     private static long lastServerTime;
     private static double timeSinceLastRetrieval;
 
+    /// <summary>What the clock showed before the last update: it waits there until the server's time has caught up.</summary>
+    private static long earliestServerTime;
+
     private NetStatusWithServerTime? _netStatus;
 
     public static JXTime? Instance { get; private set; }
@@ -36,10 +39,11 @@ public partial class JXTime : Component, IUserBlobCallbacks2
     /// <summary>0 until a server time has arrived. An update never turns it back.</summary>
     public static long CurrentServerTime
     {
-        get => lastServerTime < 1 ? 0 : lastServerTime + (long)Math.Round(timeSinceLastRetrieval);
+        get => lastServerTime < 1 ? 0 : Math.Max(earliestServerTime, lastServerTime + (long)Math.Round(timeSinceLastRetrieval));
         set
         {
             if (value <= lastServerTime) return;
+            earliestServerTime = CurrentServerTime;
             lastServerTime = value;
             timeSinceLastRetrieval = 0;
             onServerTimeWasSet.Value = true;

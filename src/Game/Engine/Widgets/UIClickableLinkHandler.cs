@@ -1,5 +1,3 @@
-using System.Globalization;
-
 /// <summary>Opens the page behind a link that is clicked in its label's text.</summary>
 public class UIClickableLinkHandler : Component, IWidgetEvents
 {
@@ -9,14 +7,13 @@ public class UIClickableLinkHandler : Component, IWidgetEvents
     {
         string page = GetUrlAtPosition(UiPointer.HitPoint) switch
         {
-            "PP" => string.Format(
-                CultureInfo.InvariantCulture, JXProtoDatabase.GetSetting("PrivacyPolicyURL"), QLocManager.DefaultLocale, OrvaneConstants.AppId),
+            "PP" => QLocManager.PrivacyPolicyURL,
             "TOS" => QLocManager.ToSURL,
             "QCS" => JXProtoDatabase.GetSetting("ToQCS"),
             "TOSSMS" => JXProtoDatabase.GetSetting("ToSSMSURL"),
             _ => "",
         };
-        if (page != "") JXPlugin.OpenWebView(page);
+        if (page != "") WebViewDialog.Open(page, "text");
     }
 
     public string? GetUrlAtPosition(Vector3 position) => _label.Exists() ? GetUrlAtCharacterIndex(_label.CharacterAt(position, true)) : null;

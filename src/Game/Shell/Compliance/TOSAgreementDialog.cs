@@ -9,7 +9,9 @@ public class TOSAgreementDialog : ModalDialog, IHasLayout, IHardwareBackButtonHa
     private const float MomentBefore = .1f;
 
     public Element Layout() => Dialog("rose", Say("TOS_Title"), Column(
-        16, Space(440, 10), Text(Say("TOS_Body"), TextStyle.Body).Padded(20, 0), Button("green", Say("TOS_Accept"), 260, 72).Named("Accept").OnEnter().OnClick(OnAccept)), 600);
+        16, Space(440, 10), Text(Say("TOS_Body"), TextStyle.Body).Padded(20, 0),
+        Button("white", Say("TOS_Read"), 200).Named("Read").OnClick(static () => WebViewDialog.Open(QLocManager.ToSURL, "terms")),
+        Button("green", Say("TOS_Accept"), 260, 72).Named("Accept").OnEnter().OnClick(OnAccept)), 600);
 
     public override void Setup(object?[] setupArgs)
     {

@@ -92,11 +92,22 @@ public partial class JXGameManager
     {
         var details = new JsonMap();
         foreach (var provider in registeredForUserBlobProgress)
-            foreach (var (key, value) in provider.GetBlobProgressDetailsToSave()) details[key] = value;
+        {
+            try
+            {
+                foreach (var (key, value) in provider.GetBlobProgressDetailsToSave()) details[key] = value;
+            }
+            catch (Exception error)
+            {
+                StageLog.Error($"{provider.GetType().Name} could not say how far the player is: the game is saved without it", error);
+            }
+        }
+
         return details;
     }
 
-    public static string? ReadBlobSummaryContents(string blobName) => Preferences.HasKey(blobName) ? Preferences.GetString(blobName) : null;
+    /// <summary>Null also while the player is told something that may end his account.</summary>
+    public static string? ReadBlobSummaryContents(string blobName) => !JXSystemMessageManager.checkingSystemMessages && Preferences.HasKey(blobName) ? Preferences.GetString(blobName) : null;
 
     /// <summary>
     /// Begins anew, or with another saved game; how it stands towards other copies stays known. Which of them the publisher has seen last doesn't:
@@ -105,7 +116,7 @@ public partial class JXGameManager
     public static void DeleteUserBlob(JsonMap? newUserBlob = null)
     {
         Preferences.DeleteKey(GameProgressManager.kPrefsSavedProgress);
-        var info = Instance.OrNull()?.RefreshCloudSyncInfo();
+        var info = Instance.OrNull() is { LocalCloudSyncInfo: not null } manager ? manager.RefreshCloudSyncInfo() : null; // before the save is read, only its file knows
         if (info == null)
         {
             info = new JXCloudSyncV2.CloudSyncInfo();
@@ -212,11 +223,18 @@ public partial class JXGameManager
 
     private void SaveUserBlobSummary()
     {
-        if (!QeUserBlobSaveEnabled || !entitiesLoaded || registeredForUserBlobSummary.Count == 0) return;
+        if (JXSystemMessageManager.checkingSystemMessages || !QeUserBlobSaveEnabled || !entitiesLoaded || registeredForUserBlobSummary.Count == 0) return;
         foreach (var provider in registeredForUserBlobSummary)
         {
-            var summary = provider(out var blobName);
-            Preferences.Set(blobName, $"{{\"SummaryData\":{Json.Serialize(summary)}}}");
+            try
+            {
+                var summary = provider(out var blobName);
+                Preferences.Set(blobName, $"{{\"SummaryData\":{Json.Serialize(summary)}}}");
+            }
+            catch (Exception error)
+            {
+                StageLog.Error("What others may see of the player could not be written: it stays as it was", error);
+            }
         }
 
         PlayerPrefsUtils.Save();

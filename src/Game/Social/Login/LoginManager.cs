@@ -13,6 +13,8 @@ public sealed class LoginManager : Manager<LoginManager>
     private const string BlobType = "v2";
     private const string BlobName = "UserBlob";
 
+    private Routine? _login;
+
     /// <summary>True when he is signed in and his saved game is settled.</summary>
     public Task<bool> DoFacebookLogin(Func<bool> ValidateGameState) =>
         DoLoginToSn(Snid.Facebook, ValidateGameState, static (phylum, classValue, value) => StatManager.TrackCount("FB", "Login", phylum, classValue, value));
@@ -30,7 +32,8 @@ public sealed class LoginManager : Manager<LoginManager>
     public Task<bool> DoLoginToSn(Snid snid, Func<bool> ValidateGameState, Action<string, string, int> TrackCallback)
     {
         var outcome = new TaskCompletionSource<bool>();
-        StartRoutine(Login(snid, ValidateGameState, TrackCallback, outcome));
+        if (_login is { IsDone: false }) Fail(outcome, "Login is already in progress. Cancelling new request");
+        else _login = StartRoutine(Login(snid, ValidateGameState, TrackCallback, outcome));
         return outcome.Task;
     }
 

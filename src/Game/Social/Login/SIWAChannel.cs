@@ -52,7 +52,7 @@ public sealed class SIWAChannel(SiwaWrapper siwaWrapper, ServicesCommonPackageBa
 
     public override Task<Result> Disconnect() => authLock.Lock(async () =>
     {
-        if (session != null && await authStrategy.Disassociate(session.Qid).ConfigureAwait(false) is { IsSuccessful: false } failure)
+        if (session != null && await authStrategy.Disassociate(session.Qid).ConfigureAwait(true) is { IsSuccessful: false } failure)
             return Result.Error(null, "Disconnect failed because disassociation failed.", failure.ErrorInfo);
         SetEnabled(false);
         isAuthenticated = false;
@@ -89,17 +89,17 @@ public sealed class SIWAChannel(SiwaWrapper siwaWrapper, ServicesCommonPackageBa
 
     private async Task<ConnectResult> AskAndEnable()
     {
-        var login = await siwaWrapper.Authenticate().ConfigureAwait(false);
+        var login = await siwaWrapper.Authenticate().ConfigureAwait(true);
         if (!login.IsSuccessful || siwaWrapper.GetLoginInfo() is not { } info) return Tell("SIWA Init/Login failed.", login, Fail(ConnectError.ServiceLoginFailed, "Login sequence not ready"));
         preferences.SetString(CACHED_SIWA_SESSION_SNUID, info.UserId);
         Step("Enable::Calling SharedAuthenticate");
-        var shared = await SharedAuthenticate().ConfigureAwait(false);
+        var shared = await SharedAuthenticate().ConfigureAwait(true);
         if (!shared.IsSuccessful) return Tell("Shared Authenticate failed.", shared, Fail(ConnectError.NoToken));
         Step("Enable::Calling AuthStratgy Associate");
-        var association = await authStrategy.Associate(candidateSession!.Qid).ConfigureAwait(false);
+        var association = await authStrategy.Associate(candidateSession!.Qid).ConfigureAwait(true);
         if (!association.IsSuccessful)
             return Tell("Auth Strategy Associate failed.", association, Fail(ConnectError.InternalError, "Association failed. Could not enable SIWA channel.", association.ErrorInfo));
-        await FinalizeAuthentication().ConfigureAwait(false);
+        await FinalizeAuthentication().ConfigureAwait(true);
         SetEnabled(true);
         return new ConnectResult(Snid);
     }
@@ -113,21 +113,21 @@ public sealed class SIWAChannel(SiwaWrapper siwaWrapper, ServicesCommonPackageBa
 
     private async Task<ConnectResult> AuthenticateSilently()
     {
-        if (await SharedAuthenticate().ConfigureAwait(false) is { IsSuccessful: false })
+        if (await SharedAuthenticate().ConfigureAwait(true) is { IsSuccessful: false })
         {
             SetEnabled(false);
             return Fail(ConnectError.ServiceLoginFailed, SocialAuthSIWAChannel.NotLoggedIn);
         }
 
-        await FinalizeAuthentication().ConfigureAwait(false);
+        await FinalizeAuthentication().ConfigureAwait(true);
         return new ConnectResult(Snid);
     }
 
     private async Task<ConnectResult> SharedAuthenticate()
     {
         if (!HasLoggedIntoNativeSIWA()) return Fail(ConnectError.ServiceLoginFailed, SocialAuthSIWAChannel.NotLoggedIn);
-        var state = User == "" ? SiwaCredentialState.UNKNOWN : (await siwaWrapper.GetCredentialState(User).ConfigureAwait(false)).SuccessValue;
-        if (state == SiwaCredentialState.IS_AUTHORIZED) return await CreateSession(User).ConfigureAwait(false);
+        var state = User == "" ? SiwaCredentialState.UNKNOWN : (await siwaWrapper.GetCredentialState(User).ConfigureAwait(true)).SuccessValue;
+        if (state == SiwaCredentialState.IS_AUTHORIZED) return await CreateSession(User).ConfigureAwait(true);
         SocialAuthLogHelper.LogError("SIWA", $"On Apple's Side - SIWA Access is no longer valid. Disconnecting from SIWA.\nSIWA Credential State:{state}");
         DisconnectFromSIWA();
         return Fail(ConnectError.ServiceLoginFailed, SocialAuthSIWAChannel.NotLoggedIn);
@@ -137,15 +137,15 @@ public sealed class SIWAChannel(SiwaWrapper siwaWrapper, ServicesCommonPackageBa
     {
         Step("CreateSession");
         if (user == "") return Fail(ConnectError.InternalError, "Cached SNUID for Apple Sign-In not found");
-        if (string.IsNullOrEmpty(Token) && !await GetAccessTokenFromPBR().ConfigureAwait(false)) return Fail(ConnectError.InternalError, "PBR returned empty token for SIWA");
+        if (string.IsNullOrEmpty(Token) && !await GetAccessTokenFromPBR().ConfigureAwait(true)) return Fail(ConnectError.InternalError, "PBR returned empty token for SIWA");
         var snuid = new Snuid(user);
-        var found = await qidsService.MapSnuidsToQids(Snid, [snuid]).ConfigureAwait(false);
+        var found = await qidsService.MapSnuidsToQids(Snid, [snuid]).ConfigureAwait(true);
         if (!found.IsSuccessful) return Fail(ConnectError.InternalError, "Map SIWA Qids failed.", found.ErrorInfo);
         if (!found.Mappings!.TryGetValue(snuid, out var mapping)) return Fail(ConnectError.Unknown, "No Qid mapping found for " + user);
         candidateSession = new ServiceSession(null, mapping.Qid, Snid, snuid);
         candidateSession.SetToken(Token, new DateTime(Math.Clamp(preferences.GetLong(CACHED_SIWA_ACCESS_TOKEN_EXPIRATION_KEY), 0, DateTime.MaxValue.Ticks), DateTimeKind.Utc));
         Step("CreateSession::registering session");
-        var registration = await authStrategy.RegisterSession(candidateSession, mapping.IsCreated).ConfigureAwait(false);
+        var registration = await authStrategy.RegisterSession(candidateSession, mapping.IsCreated).ConfigureAwait(true);
         return registration.IsSuccessful ? new ConnectResult(Snid) : Fail(ConnectError.InternalError, "Session registration failed.", registration.ErrorInfo);
     }
 
@@ -158,7 +158,7 @@ public sealed class SIWAChannel(SiwaWrapper siwaWrapper, ServicesCommonPackageBa
         }
 
         Step("GetAccessTokenFromPBR::Retrieving SIWA accessToken");
-        var answer = await SiwaWrapper.TradeCode(servicesCommon.Client!, info.AuthCode).ConfigureAwait(false);
+        var answer = await SiwaWrapper.TradeCode(servicesCommon.Client!, info.AuthCode).ConfigureAwait(true);
         if (!answer.IsSuccessful || OrvaneUtil.GetOrDefault(answer.ResponseValue, "accessToken", null) is not { Length: > 0 } token) return false;
         SecretStore.Write(CACHED_SIWA_ACCESS_TOKEN_KEY, token);
         preferences.SetLong(CACHED_SIWA_ACCESS_TOKEN_EXPIRATION_KEY, OrvaneUtil.GetOrDefault(answer.ResponseValue, "expiration", -1));

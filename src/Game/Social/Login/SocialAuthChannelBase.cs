@@ -38,7 +38,7 @@ public abstract class SocialAuthChannelBase(ServicesCommonPackageBase servicesCo
     /// <summary>Whom the other network knew last, and with which token.</summary>
     protected string CachedSnuid => preferences.GetString(SnuidKey);
 
-    protected string? CachedAccessToken => SecretStore.Read(TokenKey);
+    protected string? CachedAccessToken => StoredSecret.Read(preferences, TokenKey);
 
     private string TokenKey => ChannelPrefix + "token";
     private string ExpiryKey => ChannelPrefix + "expiry";
@@ -73,8 +73,8 @@ public abstract class SocialAuthChannelBase(ServicesCommonPackageBase servicesCo
     public override Task<ConnectResult> Authenticate() => authLock.Lock(() =>
     {
         Step("::Authenticate");
-        if (!IsEnabled) return Task.FromResult(new ConnectResult(ConnectError.NotEnabled, Snid, "Channel Not Enabled"));
-        if (!Packages.IsOnline) return Task.FromResult(new ConnectResult(ConnectError.Offline, Snid, "Network status - Offline"));
+        if (!IsEnabled) return Refuse("Channel Not Enabled", ConnectError.NotEnabled, "Channel Not Enabled");
+        if (!Packages.IsOnline) return Refuse("Offline", ConnectError.Offline, "Network status - Offline");
         return SharedAuthenticate().CallbackOrForwardErrors(ended =>
         {
             if (ended.Result.IsSuccessful) return FinalizeAuthentication().CallbackOrForwardErrors(_ => new ConnectResult(Snid));
@@ -102,8 +102,8 @@ public abstract class SocialAuthChannelBase(ServicesCommonPackageBase servicesCo
 
     public virtual void EraseCachedInfo()
     {
-        SecretStore.Delete(TokenKey);
-        foreach (var key in (string[])[TokenKey, ExpiryKey, SnuidKey, AssociatedKey]) preferences.DeleteKey(key);
+        StoredSecret.Delete(preferences, TokenKey);
+        foreach (var key in (string[])[ExpiryKey, SnuidKey, AssociatedKey]) preferences.DeleteKey(key);
     }
 
     public void Disable()
@@ -158,6 +158,12 @@ public abstract class SocialAuthChannelBase(ServicesCommonPackageBase servicesCo
     }
 
     private void Step(string text) => SocialAuthLogHelper.EnqueueBreadcrumb(Snid + text);
+
+    private Task<ConnectResult> Refuse(string log, ConnectError error, string message)
+    {
+        SocialAuthLogHelper.LogError(LogGroup, $"{Snid} - Authenticate - {log}");
+        return Task.FromResult(new ConnectResult(error, Snid, message));
+    }
 
     private ConnectResult Tell(ConnectResult failure)
     {

@@ -31,14 +31,14 @@ public sealed class SocialAuthSIWAChannel(
     protected override int RetryCountOnServiceFailure => JXQRuntime.GetOrDefault("siwa_silent_login_retry_count", 3);
     protected override bool ShouldDisableChannelOnServiceFailure => true;
 
-    private static string? CachedAuthCode => SecretStore.Read(AuthCodeKey);
+    private string? CachedAuthCode => StoredSecret.Read(_preferences, AuthCodeKey);
 
     private bool HasLoggedIntoNativeSIWA => !string.IsNullOrEmpty(CachedAuthCode) || !string.IsNullOrEmpty(CachedSnuid);
 
     public override void EraseCachedInfo()
     {
         base.EraseCachedInfo();
-        SecretStore.Delete(AuthCodeKey);
+        StoredSecret.Delete(_preferences, AuthCodeKey);
         _preferences.DeleteKey(EmailKey);
         _preferences.DeleteKey(NameKey);
     }
@@ -46,7 +46,7 @@ public sealed class SocialAuthSIWAChannel(
     protected override async Task<ConnectResult> LoginToSN()
     {
         Step("LoginToSN::Calling siwaWrapper.authenticate");
-        var login = await siwaWrapper.Authenticate().ConfigureAwait(false);
+        var login = await siwaWrapper.Authenticate().ConfigureAwait(true);
         if (!login.IsSuccessful || siwaWrapper.GetLoginInfo() is not { } info)
         {
             siwaWrapper.OnLoginFailure();
@@ -58,7 +58,7 @@ public sealed class SocialAuthSIWAChannel(
         _preferences.SetString(EmailKey, string.IsNullOrEmpty(info.Email) ? "no-email-provided" : info.Email);
         _preferences.SetString(NameKey, info.Name ?? "");
         if (!string.IsNullOrEmpty(info.Email)) JXEngineNotifications.RaiseEmailObtained(info.Email);
-        return await PostAuthenticate().ConfigureAwait(false);
+        return await PostAuthenticate().ConfigureAwait(true);
     }
 
     protected override Task<ConnectResult> SharedAuthenticate() => TaskUtil.RunExclusively(() =>
@@ -86,10 +86,10 @@ public sealed class SocialAuthSIWAChannel(
     private async Task<ConnectResult> PostAuthenticate()
     {
         if (!HasLoggedIntoNativeSIWA) return Fail(ConnectError.NoToken, "SIWA - Cannot login. Missing Cached creds", NotLoggedIn);
-        var state = await GetSIWACredsState().ConfigureAwait(false);
+        var state = await GetSIWACredsState().ConfigureAwait(true);
         return state switch
         {
-            SiwaCredentialState.IS_AUTHORIZED => await CreateSession().ConfigureAwait(false),
+            SiwaCredentialState.IS_AUTHORIZED => await CreateSession().ConfigureAwait(true),
             SiwaCredentialState.REVOKED_AUTHORIZATION => Refuse(ConnectError.ExpiredToken),
             SiwaCredentialState.USER_NOT_FOUND => Refuse(ConnectError.NoToken),
             _ => Refuse(ConnectError.ServiceLoginFailed),
@@ -102,7 +102,7 @@ public sealed class SocialAuthSIWAChannel(
     private async Task<SiwaCredentialState> GetSIWACredsState()
     {
         Step("GetSIWACredsState");
-        if (!string.IsNullOrEmpty(CachedSnuid)) return (await siwaWrapper.GetCredentialState(CachedSnuid).ConfigureAwait(false)).SuccessValue;
+        if (!string.IsNullOrEmpty(CachedSnuid)) return (await siwaWrapper.GetCredentialState(CachedSnuid).ConfigureAwait(true)).SuccessValue;
         SocialAuthLogHelper.LogError(LogGroup, "Cached SNUID not found to retrieve SIWA Creds");
         return SiwaCredentialState.UNKNOWN;
     }
@@ -111,8 +111,8 @@ public sealed class SocialAuthSIWAChannel(
     {
         Step("CreateSession");
         if (CachedSnuid is not { Length: > 0 } snuid) return Fail(ConnectError.NoToken, "Cached SNUID for Apple Sign-In not found");
-        return await GetAccessTokenFromPBR(snuid).ConfigureAwait(false)
-            ? await CreateSession(new Snuid(snuid)).ConfigureAwait(false)
+        return await GetAccessTokenFromPBR(snuid).ConfigureAwait(true)
+            ? await CreateSession(new Snuid(snuid)).ConfigureAwait(true)
             : Fail(ConnectError.ServiceLoginFailed, "PBR returned empty token for SIWA");
     }
 
@@ -126,7 +126,7 @@ public sealed class SocialAuthSIWAChannel(
             return false;
         }
 
-        var answer = await SiwaWrapper.TradeCode(servicesCommon.Client!, code).ConfigureAwait(false);
+        var answer = await SiwaWrapper.TradeCode(servicesCommon.Client!, code).ConfigureAwait(true);
         if (answer.IsSuccessful)
         {
             if (OrvaneUtil.GetOrDefault(answer.ResponseValue, "accessToken", null) is not { Length: > 0 } token) EraseCachedInfo();

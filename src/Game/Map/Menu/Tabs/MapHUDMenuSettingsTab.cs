@@ -1,4 +1,5 @@
 using Orvane.Core.Tasks;
+using Orvane.Core.Util;
 using Orvane.Qkit.Services.Common;
 using Orvane.SocialAuth.Common;
 using static Stage.Ui;
@@ -40,6 +41,10 @@ public class MapHUDMenuSettingsTab : Component
 
     public static void OnPlayerSupportClick() => JXGameManager.showFAQ();
 
+    public static void OnTermsOfServiceClick() => WebViewDialog.Open(QLocManager.ToSURL, Location);
+
+    public static void OnPrivacyPolicyClick() => WebViewDialog.Open(QLocManager.PrivacyPolicyURL, Location);
+
     protected override void OnEnabled()
     {
         Screen.FullScreenChanged += ShowFullScreen;
@@ -53,12 +58,27 @@ public class MapHUDMenuSettingsTab : Component
     private void OnCircleClick()
     {
         if (Circle != null) LoginManager.Instance.OrNull()?.DoFacebookLogout().Callback(_ => ShowCircle());
-        else
-            LoginManager.Instance.OrNull()?.DoFacebookLogin(static () => true).Callback(login =>
+        else SignIn();
+    }
+
+    /// <summary>Until it is settled whose game this is, the player sees that something happens. He can still think better of it.</summary>
+    private void SignIn()
+    {
+        if (LoginManager.Instance.OrNull() is not { } manager || JXUIManager.Instance.OrNull()?.OpenCustomDialog<LoginDialog>() is not { } dialog) return;
+        dialog.SetSnid(Snid.Facebook);
+        dialog.SetLocKeys("Circle_Title", "Account_WaitLoggingIn");
+        dialog.SwitchToWaiting();
+        manager.DoFacebookLogin(() => dialog.Exists()).Callback(login =>
+        {
+            ShowCircle();
+            if (!dialog.Exists()) return;
+            if (login.Result) dialog.Close();
+            else
             {
-                if (!login.Result) JXGenericDialog.OpenLocalized("Circle_Title", "Circle_Failed", "OK");
-                ShowCircle();
-            });
+                dialog.SetLocKeys("Circle_Title", "Circle_Failed", "OK");
+                dialog.EnableContinueButton();
+            }
+        });
     }
 
     private void ShowCircle()
@@ -78,9 +98,10 @@ public class MapHUDMenuSettingsTab : Component
             SettingRow.Layout("full-screen", "GameSettings_FullScreen", Screen.IsFullScreen, GameSettingsDialog.OnFullScreenToggleClick).With<Toggle>(toggle => _fullScreen = toggle)).Sized(Width),
         Column(
             18,
-            HousePictures.Card("living-room-card", .5f, 170),
+            OrvaneServicesUrls.Server == null ? HousePictures.Card("living-room-card", .5f, 170) : Space(0), // who plays with others has more to choose
             Button("white", QLoc.T("Dialogs", "MapHUD_Story"), 240).Named("Story").OnClick(static () => ModalDialog.DoModalOnce<OpeningStoryDialog>()),
             Button("white", QLoc.T("Dialogs", "Help_Button"), 240).Named("Help").OnClick(OnPlayerSupportClick),
+            Row(10, Small("GameSettings_Terms", OnTermsOfServiceClick), Small("GameSettings_Privacy", OnPrivacyPolicyClick)),
             OrvaneServicesUrls.Server == null ? Space(0) : Button("white", " ", 240, 46).Named("Circle").OnClick(OnCircleClick).Do(button => _circle = button.GetBelow<Label>()),
             ComplianceManager.isComplianceEnabled ? Row(10, Small("GameSettings_Data", OnPersonalDataClick), Small("GameSettings_Delete", OnAccountDeletionClick)) : Space(0),
             Text($"{QLoc.T("Dialogs", "GameSettings_Version")} {JXPlugin.GetBundleVersion()}", TextStyle.Note)).Sized(Width)).Fill(tab.AddChild("Content"));

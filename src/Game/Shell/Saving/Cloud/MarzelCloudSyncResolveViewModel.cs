@@ -171,7 +171,7 @@ public class MarzelCloudSyncResolveViewModel : ViewModelBase
         return $"{LocaleFormatter.formatDate(date, "longDate")} {LocaleFormatter.formatTime(date, true)}";
     }
 
-    private static string Ago(long seconds) => LocaleFormatter.formatRelativeTime(Math.Max(60, seconds), seconds >= 172800 ? "-d" : seconds >= 7200 ? "-h" : "-m");
+    internal static string Ago(long seconds) => LocaleFormatter.formatRelativeTime(Math.Max(60, seconds), seconds >= 172800 ? "-d" : seconds >= 7200 ? "-h" : "-m");
 
     /// <summary>Where the level lies.</summary>
     private static string PictureOf(int level) => JXProtoDatabase.GetDataByType<ProtoRegion>(true)?.Values
