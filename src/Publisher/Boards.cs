@@ -161,9 +161,9 @@ public sealed class Boards(string? folder) : PublisherService
         "SELECT COUNT(*) FROM scores WHERE board = $0 AND period = $1 AND (score > $2 OR (score = $2 AND id < $3))", score.Board, score.Period, score.Value, score.Player);
 
     private long Period(Call call, long offset) => PeriodOf(call["board"], call.Now) - offset;
-    private long PeriodOf(string board, long now) => Seconds(board) is > 0 and var seconds ? now / seconds : 0;
+    internal long PeriodOf(string board, long now) => Seconds(board) is > 0 and var seconds ? now / seconds : 0;
 
-    private long Seconds(string board)
+    internal long Seconds(string board)
     {
         var template = board.Split("---")[0];
         foreach (var line in _periods.Read())
@@ -175,7 +175,7 @@ public sealed class Boards(string? folder) : PublisherService
     }
 
     /// <summary>Periods back, whichever sign it has.</summary>
-    private static long ReadOffset(string? text) => long.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var offset) ? Math.Abs(offset) : 0;
+    internal static long ReadOffset(string? text) => long.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var offset) ? Math.Abs(offset) : 0;
 
     private static long Number(Call call, string name, long otherwise) =>
         long.TryParse(call.Query(name), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? Math.Clamp(number, 0, int.MaxValue) : otherwise;

@@ -3,8 +3,10 @@ using Orvane.Core.Util;
 namespace Orvane.Publishing;
 
 /// <summary>One request on its way through a service.</summary>
-public sealed class Call(Publisher publisher, PublisherRequest request, long account, long player, Dictionary<string, string> path)
+public sealed class Call(Publisher publisher, PublisherRequest request, long account, long player, Dictionary<string, string> path, long? time = null)
 {
+    private const int SecondsOfNews = 60;
+
     public PublisherRequest Request { get; } = request;
 
     /// <summary>Whose token came along; 0 without one.</summary>
@@ -16,7 +18,7 @@ public sealed class Call(Publisher publisher, PublisherRequest request, long acc
     public Database Database => publisher.Database;
 
     /// <summary>Seconds since 1970.</summary>
-    public long Now => publisher.Now;
+    public long Now => time ?? publisher.Now;
 
     internal Words Words => publisher.Words;
 
@@ -30,7 +32,10 @@ public sealed class Call(Publisher publisher, PublisherRequest request, long acc
     public string Text(string name) => OrvaneUtil.GetOrDefault(Json, name, "");
 
     /// <summary>Tells these players at once, if they are there and this call succeeds.</summary>
-    public void Publish(IEnumerable<long> players, string type, JsonMap message) => publisher.Lines.Publish(players, type, message);
+    public void Publish(IEnumerable<long> players, string type, JsonMap message)
+    {
+        if (Now > publisher.Now - SecondsOfNews) publisher.Lines.Publish(players, type, message); // what is older is read, not heard
+    }
 
     /// <inheritdoc cref="Lines.Publish(IEnumerable{long}, string, string)"/>
     internal void Publish(IEnumerable<long>? players, string type, string message) => publisher.Lines.Publish(players, type, message);

@@ -53,6 +53,25 @@ public sealed class Database : IDisposable
         else transaction?.Rollback();
     }
 
+    /// <summary>What this part of the work has written is undone when it fails, and nothing else.</summary>
+    public void RunPart(Action work)
+    {
+        Run("SAVEPOINT part");
+        try
+        {
+            work();
+        }
+        catch
+        {
+            Run("ROLLBACK TO part");
+            throw;
+        }
+        finally
+        {
+            Run("RELEASE part");
+        }
+    }
+
     public void Dispose()
     {
         foreach (var statement in _statements.Values) statement.Dispose();

@@ -38,8 +38,8 @@ public sealed partial class Guilds
         routes.Delete(Root + "guild/{guild}/members/player/{player}/role/{role}", static call => ChangeRole(call, isAdded: false));
     }
 
-    private static long GuildOf(Database database, long player) => database.Value<long>("SELECT guild FROM members WHERE player = $0", player);
-    private static List<long> MembersOf(Database database, long guild) => database.Rows("SELECT player FROM members WHERE guild = $0 ORDER BY joined, player", static row => row.GetInt64(0), guild);
+    internal static long GuildOf(Database database, long player) => database.Value<long>("SELECT guild FROM members WHERE player = $0", player);
+    internal static List<long> MembersOf(Database database, long guild) => database.Rows("SELECT player FROM members WHERE guild = $0 ORDER BY joined, player", static row => row.GetInt64(0), guild);
 
     private static JsonList RolesOf(Database database, long guild, long player) =>
         Json.Deserialize(database.Value<string>("SELECT roles FROM members WHERE guild = $0 AND player = $1", guild, player)) as JsonList ?? [];
@@ -220,7 +220,7 @@ public sealed partial class Guilds
     /// <summary>Whether this is where the player's own guild talks.</summary>
     internal static bool TalksIn(Database database, long player, string conversation) => GuildOf(database, player) is not 0 and var guild && conversation == ConversationOf(guild);
 
-    private static string ConversationOf(long guild) => $"guild_{guild}_conversation";
+    internal static string ConversationOf(long guild) => $"guild_{guild}_conversation";
 
     private static void Tell(Call call, long guild, string type, long actor) => call.Publish(MembersOf(call.Database, guild), "guilds", News(call, guild, type, actor));
 

@@ -46,6 +46,12 @@ public sealed class Lines
         foreach (var player in players ?? [Everybody]) _waiting.Add((player, text));
     }
 
+    /// <summary>How much there is to tell.</summary>
+    internal int Waiting => _waiting.Count;
+
+    /// <summary>What came after that didn't happen.</summary>
+    internal void Forget(int waiting) => _waiting.RemoveRange(waiting, _waiting.Count - waiting);
+
     /// <param name="isTrue">False when what they tell was undone.</param>
     internal void SendWaiting(bool isTrue)
     {
@@ -75,7 +81,11 @@ public sealed class Lines
         {
             LastHeard = lines._publisher.Now;
             text = text.TrimEnd('\r', '\n');
-            if (text == Prefix + "ping") send("pong");
+            if (text == Prefix + "ping")
+            {
+                send("pong");
+                if (_player != 0) lines._publisher.Accompany(_player);
+            }
             else if (text.StartsWith(Prefix + "session ", StringComparison.Ordinal)) SignIn(text);
         }
 

@@ -30,11 +30,29 @@ public sealed partial class Publisher : IDisposable
         try
         {
             var compliance = new Compliance();
+            var boards = new Boards(folder);
+            Company = new Company(this, boards);
             Prepare(compliance.Services =
             [
-                new Accounts(), new Identities(), new Circle(), compliance, new Storage(folder), new Experiments(folder), new Guilds(), new Conversations(), new Boards(folder),
-                new Logs(), new Counts(), Shop, Words, new Letters(), new Support(),
-                new UserData(), new BatchedCalls(), new House(),
+                new Accounts(),
+                new Identities(),
+                new Circle(),
+                compliance,
+                new Storage(folder),
+                new Experiments(folder),
+                new Guilds(),
+                new Conversations(),
+                boards,
+                new Logs(),
+                new Counts(),
+                Shop,
+                Words,
+                new Letters(),
+                new Support(),
+                new UserData(),
+                new BatchedCalls(),
+                new House(),
+                Company,
             ]);
             KeepOldNumbersFree();
         }
@@ -51,6 +69,10 @@ public sealed partial class Publisher : IDisposable
     public Database Database { get; }
     public Lines Lines { get; }
     public Shop Shop { get; }
+
+    /// <summary>Its own players. They stay away until somebody invites them.</summary>
+    public Company Company { get; }
+
     internal Words Words { get; }
 
     /// <summary>Seconds since 1970.</summary>
@@ -110,6 +132,37 @@ public sealed partial class Publisher : IDisposable
         }
     }
 
+    /// <summary>A player is there and listens, though he asks nothing.</summary>
+    internal void Accompany(long player)
+    {
+        lock (_gate)
+        {
+            var isKept = false;
+            try
+            {
+                Database.Begin();
+                Company.Accompany(player);
+                Database.End(true);
+                isKept = true;
+            }
+            catch (SqliteException)
+            {
+                Undo(); // whoever asks for something hears of the trouble with the file
+            }
+
+            Lines.SendWaiting(isKept);
+        }
+    }
+
+    /// <summary>What one of the house's own players asks, within the call of somebody else.</summary>
+    /// <exception cref="PublisherError">He may not, or there is no such thing.</exception>
+    internal PublisherReply AnswerAt(long time, PublisherRequest request, long player)
+    {
+        var names = new Dictionary<string, string>();
+        var route = _routes.Find(request.Method, request.Path, names) ?? throw new InvalidOperationException($"There is no call {request.Method} {string.Join('/', request.Path)}.");
+        return route.Answer(new Call(this, request, player, player, names, time));
+    }
+
     private void Undo()
     {
         try
@@ -148,6 +201,7 @@ public sealed partial class Publisher : IDisposable
         var player = account == 0 ? 0 : Identities.PlayerOf(Database, account);
         var id = player != 0 && request.Method != "GET" ? request.Headers.GetValueOrDefault("x-request-id") : null;
         if (id != null && FindReply(player, id) is { } earlier) return earlier;
+        if (player != 0 && !isHouse) Company.Attend(request, player);
         var before = Database.Changes;
         var reply = route.Answer(new Call(this, request, account, player, names));
         if (id != null && reply.Status < 400 && Database.Changes != before) KeepReply(player, id, reply);

@@ -35,6 +35,7 @@ public sealed class PublisherServer : IAsyncDisposable
             throw new IOException($"Nobody's account and game would outlast this server. Check whether it may write in {options.Folder}, and whether the disk has room.");
         }
 
+        _publisher.Company.Invite();
         _lines = new LineServer(_publisher, options.Address, options.Port + 1, _certificate);
         var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
         builder.WebHost.UseKestrelCore().ConfigureKestrel(Configure);

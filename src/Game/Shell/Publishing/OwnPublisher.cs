@@ -42,6 +42,7 @@ public sealed class OwnPublisher : Component
     private static Publisher Open()
     {
         var publisher = Publisher.Open(UserFolder.IsTaken ? null : UserFolder.At(FileName), static () => WallClock.UtcNow, StageLog.Warning);
+        publisher.Company.Invite();
         var catalog = ContentFolder.At("IAP/SIMULATOR.json");
         if (File.Exists(catalog)) publisher.Shop.Catalog = File.ReadAllText(catalog);
         return publisher;

@@ -1,0 +1,46 @@
+namespace Orvane.Publishing;
+
+/// <summary>Who the publisher's own players are in one language, and what they say there.</summary>
+public sealed class Cast
+{
+    private const string NamePlace = "{name}";
+
+    private readonly ILookup<string, string> _lines;
+
+    private Cast(string language, string locale, long firstId)
+    {
+        (Language, Locale, FirstId) = (language, locale, firstId);
+        using var reader = new StreamReader(typeof(Cast).Assembly.GetManifestResourceStream("company/" + language)!);
+        _lines = reader.ReadToEnd().Split('\n').Where(static line => line != "" && line[0] != '#').Select(static line => line.Split(": ", 2)).ToLookup(static parts => parts[0], static parts => parts[1].Trim());
+        Names = [.. _lines["names"].SelectMany(static names => names.Split(", "))];
+        Squads = [.. _lines["squad"].Select(static line => line.Split(" | ")).Select(static parts => new CastSquad(parts[0], int.Parse(parts[1]), int.Parse(parts[2]), parts[3]))];
+    }
+
+    /// <summary>The first one is for those whose language nobody speaks here.</summary>
+    public static Cast[] ReadAll() => [new("en", "en_US", Company.FirstId), new("de", "de_DE", Company.FirstId + 1000)];
+
+    public string Language { get; }
+    public string Locale { get; }
+    public string[] Names { get; }
+    public CastSquad[] Squads { get; }
+    public IEnumerable<long> Players => Names.Select((_, place) => FirstId + place);
+
+    private long FirstId { get; }
+
+    public bool Has(long player) => player >= FirstId && player < FirstId + Names.Length;
+    public string NameOf(long player) => Names[player - FirstId];
+
+    public IEnumerable<string> Sentences(string occasion) => _lines[occasion];
+
+    /// <summary>Nothing is said again before all the rest was said.</summary>
+    /// <param name="turn">Grows with each sentence.</param>
+    /// <param name="name">Whom it is said to; empty when nobody knows.</param>
+    public string Say(string occasion, long turn, string name = "")
+    {
+        var sentences = Sentences(occasion).Where(sentence => name != "" || !sentence.Contains(NamePlace)).ToList();
+        return sentences[(int)(turn % sentences.Count)].Replace(NamePlace, name);
+    }
+}
+
+/// <param name="Level">That one should have won before.</param>
+public sealed record CastSquad(string Name, int Badge, int Level, string Description);

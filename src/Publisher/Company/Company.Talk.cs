@@ -1,0 +1,170 @@
+using Orvane.Core.JsonUtil;
+using Orvane.Core.Util;
+
+namespace Orvane.Publishing;
+
+/// <content>
+/// What they do and say in a squad. They greet, help and thank, and tell of their evening; they never act as if they had understood what somebody
+/// wrote to them.
+/// </content>
+public sealed partial class Company
+{
+    private const int SecondsRemembered = 5 * SecondsOfDay; // older words are out of sight anyway
+    private const int SecondsUntilGreeted = 6 * SecondsOfHour;
+    private const int SecondsOfPatience = 4 * SecondsOfHour;
+    private const int MostHelpers = 4; // the last place is for a person
+    private const int CrownsOfWin = 10;
+    private const int CrownsOfHelp = 5;
+    private const double WinsInActiveHour = 0.12;
+    private const double WordsInBusyHour = 0.5;
+
+    /// <summary>Seconds until the first, the second .. one has seen that somebody needs a life: somebody is always up.</summary>
+    private static readonly (int Least, int Most)[] _untilHelp = [(40, 300), (400, 1500), (1500, 4500), (3600, 10_000)];
+
+    private enum Question
+    {
+        Win = 1,
+        Word,
+        Speaker,
+        Welcome,
+        Greeting,
+        Help,
+        Need,
+        Rival,
+        Score,
+    }
+
+    private delegate void Act(long time);
+
+    private IEnumerable<(long Time, Act Act)> PlanWins(Squad squad)
+    {
+        foreach (var hour in HoursBetween(squad.Since, squad.Now))
+            foreach (var member in squad.Company)
+                if (Draw.Of((long)Question.Win, member, hour) < Activity(member, hour) * WinsInActiveHour)
+                    yield return (Within(hour, member), time => Win(squad, member, time));
+    }
+
+    private IEnumerable<(long Time, Act Act)> PlanTalk(Squad squad)
+    {
+        foreach (var hour in HoursBetween(squad.Since, squad.Now))
+        {
+            var speaker = squad.Company.MaxBy(member => Activity(member, hour) * Draw.Of((long)Question.Speaker, member, hour));
+            var time = Within(hour, squad.Guild);
+            var clock = HourAt(DateTime.UnixEpoch.AddSeconds(time));
+            if (Draw.Of((long)Question.Word, squad.Guild, hour) < Activity(speaker, hour) * WordsInBusyHour)
+            {
+                var occasion = Draw.Of((long)Question.Word, speaker, hour) < 0.3 ? clock switch { >= 5 and < 10 => "morning", >= 19 => "evening", _ => "talk" } : "talk";
+                yield return (time, now => Say(squad, speaker, now, occasion));
+            }
+            if (clock is >= 10 and < 21 && Draw.Of((long)Question.Need, squad.Guild, hour) < 0.04)
+                yield return (time + 60, now => Tell(squad, speaker, now, "HelpRequest", text: "help", describe: notes => (notes["requestPid"], notes["args"]) = (Call.Id(speaker), null!)));
+        }
+    }
+
+    private IEnumerable<(long Time, Act Act)> PlanReplies(Squad squad)
+    {
+        foreach (var (id, player, said, notes) in publisher.Database.Rows(
+            "SELECT id, player, created, meta FROM messages WHERE conversation = $0 AND created > $1 AND player >= $2",
+            static row => (Id: row.GetInt64(0), Player: row.GetInt64(1), Time: row.GetInt64(2), Notes: (JsonMap)Json.Deserialize(row.GetString(3))!), squad.Conversation, squad.Since - _untilHelp[^1].Most, Accounts.FirstId))
+        {
+            var name = OrvaneUtil.GetOrDefault(notes, "playerName", "");
+            var company = squad.Company.OrderBy(member => Draw.Of(squad.Guild, id, member)).ToList();
+            switch (OrvaneUtil.GetOrDefault(notes, "type", ""))
+            {
+                case "System" when notes.GetValueOrDefault("join") is "start":
+                    yield return (said + Draw.Between(50, 240, (long)Question.Welcome, id), time => Say(squad, company[0], time, "welcome", name));
+                    break;
+                case "Normal" when IsFirstFor(squad, player, id, said):
+                    yield return (said + Draw.Between(50, 240, (long)Question.Greeting, id), time => Say(squad, company[0], time, "greeting", name));
+                    break;
+                case "HelpRequest":
+                    for (var i = 0; i < Math.Min(MostHelpers, company.Count); i++)
+                    {
+                        var (helper, isFirst) = (company[i], i == 0);
+                        yield return (said + Draw.Between(_untilHelp[i].Least, _untilHelp[i].Most, (long)Question.Help, id), time => Help(squad, helper, time, id, player, name, isFirst));
+                    }
+                    break;
+            }
+        }
+    }
+
+    private bool IsFirstFor(Squad squad, long player, long message, long time) => publisher.Database.Value<long>(
+        "SELECT COUNT(*) FROM messages WHERE conversation = $0 AND player = $1 AND id < $2 AND created > $3", squad.Conversation, player, message, time - SecondsUntilGreeted) == 0;
+
+    /// <summary>A level that was new to him.</summary>
+    private void Win(Squad squad, long member, long time)
+    {
+        var level = OrvaneUtil.GetOrDefault(NotesOf(squad, member), "level", 0);
+        if (level < LastLevel) DescribeMember(squad.Guild, member, level + 1, time);
+        Earn(squad, member, time, CrownsOfWin);
+        if (level < LastLevel) Tell(squad, member, time, "Ticker", "Ticker_Level_Text", new JsonList { NameOf(member), Call.Id(level), CrownsOfWin });
+        else Tell(squad, member, time, "Ticker", "Ticker_Level_Default_Text", new JsonList { NameOf(member), CrownsOfWin });
+    }
+
+    /// <summary>Crowns count for him in the squad, and for the squad on its boards that begin anew.</summary>
+    private void Earn(Squad squad, long member, long time, int crowns)
+    {
+        var notes = (JsonMap)Json.Deserialize(publisher.Database.Value<string>("SELECT meta FROM guilds WHERE id = $0", squad.Guild))!;
+        var score = OrvaneUtil.GetOrDefault(CollectionsUtil.GetDictionaryOrDefault(notes, "weeklyScores"), Call.Id(member), 0L) + crowns;
+        Ask(member, time, "PATCH", $"{GuildRoot}guild/{squad.Guild}/meta", new JsonList { new JsonMap { ["op"] = "add", ["path"] = $"/weeklyScores/{member}", ["value"] = score } });
+        foreach (var (board, period) in publisher.Database.Rows("SELECT board, MAX(period) FROM scores WHERE id = $0 AND period > 0 GROUP BY board", static row => (row.GetString(0), row.GetInt64(1)), squad.Guild))
+            if (period == boards.PeriodOf(board, time)) Ask(member, time, "POST", $"{BoardRoot}leaderboard/{Uri.EscapeDataString(board)}/id/{squad.Guild}", new JsonMap { ["incr"] = crowns });
+    }
+
+    /// <summary>He notes at the wish that he has helped, and puts the life into the other's box.</summary>
+    private void Help(Squad squad, long helper, long time, long wish, long player, string name, bool isFirst)
+    {
+        if (NotesAt(squad, wish) is not { } notes || notes.GetValueOrDefault("removed") is true) return;
+        var helpers = notes.GetValueOrDefault("args") as JsonList ?? [];
+        if (helpers.Count >= MostHelpers) return;
+        helpers.Add(new JsonMap { [Call.Id(helpers.Count)] = Call.Id(helper) });
+        notes["args"] = helpers;
+        Ask(helper, time, "POST", "conversation/editMessage", new JsonMap { ["id"] = squad.Conversation, ["messageID"] = wish, ["meta"] = notes });
+        Ask(helper, time, "PUT", $"{StorageRoot}appendBlob/friend_append_log/user/{player}", new JsonMap { ["payload"] = new JsonMap { ["value"] = $"appendInboxItemKey:{helper};appendInboxItemType:6;" } });
+        Earn(squad, helper, time, CrownsOfHelp);
+        Tell(squad, helper, time, "Ticker", "Ticker_Help_Text", new JsonList { NameOf(helper), CrownsOfHelp, name });
+        if (isFirst) Say(squad, helper, time, "helped", name);
+    }
+
+    /// <summary>Whoever was helped by a person thanks him. A wish that nobody has seen is given up after some hours.</summary>
+    private void ThankAndForget(Squad squad)
+    {
+        foreach (var (wish, member, said) in publisher.Database.Rows(
+            "SELECT id, player, created FROM messages WHERE conversation = $0 AND created > $1 AND text = 'help' AND player BETWEEN $2 AND $3 AND json_extract(meta, '$.type') = 'HelpRequest' AND json_extract(meta, '$.removed') IS NULL",
+            static row => (row.GetInt64(0), row.GetInt64(1), row.GetInt64(2)), squad.Conversation, squad.Now - SecondsRemembered, FirstId, Accounts.FirstId - 1))
+        {
+            var notes = NotesAt(squad, wish)!;
+            var helper = (notes.GetValueOrDefault("args") as JsonList ?? []).OfType<JsonMap>().SelectMany(static entry => entry.Values).Select(static id => long.TryParse(id as string, out var player) ? player : 0)
+                .FirstOrDefault(player => player != 0 && !IsOne(player));
+            if (helper == 0 && squad.Now - said < SecondsOfPatience) continue;
+            notes["removed"] = true;
+            Ask(member, squad.Now, "POST", "conversation/editMessage", new JsonMap { ["id"] = squad.Conversation, ["messageID"] = wish, ["meta"] = notes });
+            if (helper == 0) continue;
+            Ask(member, squad.Now, "DELETE", $"{StorageRoot}appendBlob/friend_append_log/user/{member}");
+            Say(squad, member, squad.Now, "thanks", OrvaneUtil.GetOrDefault(NotesOf(squad, helper), "name", ""));
+        }
+    }
+
+    private void Say(Squad squad, long speaker, long time, string occasion, string name = "")
+    {
+        var said = publisher.Database.Value<long>("SELECT said FROM company_squads WHERE guild = $0", squad.Guild);
+        publisher.Database.Run("UPDATE company_squads SET said = said + 1 WHERE guild = $0", squad.Guild);
+        Tell(squad, speaker, time, "Normal", text: squad.Cast.Say(occasion, said, name));
+    }
+
+    private void Tell(Squad squad, long speaker, long time, string type, string? key = null, JsonList? arguments = null, Action<JsonMap>? describe = null, string text = "")
+    {
+        var notes = new JsonMap { ["type"] = type, ["playerName"] = NameOf(speaker), [Mark] = true };
+        if (key != null) (notes["key"], notes["args"]) = (key, arguments!);
+        describe?.Invoke(notes);
+        Ask(speaker, time, "POST", "conversation/message", new JsonMap { ["id"] = squad.Conversation, ["text"] = text, ["profanityFilterLocales"] = squad.Cast.Language, ["meta"] = notes });
+    }
+
+    private JsonMap NotesOf(Squad squad, long member) =>
+        Json.Deserialize(publisher.Database.Value<string>("SELECT meta FROM members WHERE guild = $0 AND player = $1", squad.Guild, member)) as JsonMap ?? [];
+
+    private JsonMap? NotesAt(Squad squad, long message) =>
+        Json.Deserialize(publisher.Database.Value<string>("SELECT meta FROM messages WHERE conversation = $0 AND id = $1", squad.Conversation, message)) as JsonMap;
+
+    private static long Within(long hour, long who) => hour * SecondsOfHour + Draw.Between(0, SecondsOfHour - 1, who, hour);
+}

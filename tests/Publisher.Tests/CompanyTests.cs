@@ -1,0 +1,201 @@
+using System.Text;
+using Orvane.Core.JsonUtil;
+using Orvane.Publishing;
+using Xunit;
+
+namespace Tests;
+
+/// <summary>A new player meets a living world, and a week of it passes in a second.</summary>
+public class CompanyTests : PublisherTest
+{
+    private const string Guilds = "guilds/v3/app/7/";
+    private const string Boards = "leaderboards/v2/app/7/leaderboard/";
+
+    private readonly (string Id, string Token) _anna;
+    private readonly List<JsonMap> _heard = [];
+    private readonly Lines.Line _line;
+    private string _guild = "";
+
+    public CompanyTests()
+    {
+        Publisher.Company.Invite(TimeZoneInfo.Utc);
+        _anna = Register();
+        _line = Publisher.Lines.Open(text => Hear(text), static () => { });
+        _line.Receive($"5 session access_token:nat|24|7|{_anna.Token} cid:273");
+    }
+
+    public override void Dispose()
+    {
+        Assert.Empty(Publisher.Database.Rows("SELECT record FROM logs", static row => row.GetString(0)));
+        base.Dispose();
+    }
+
+    [Fact]
+    public void ASquadWelcomesTalksAndHelps()
+    {
+        JoinASquad();
+        Wait(TimeSpan.FromMinutes(5));
+        Assert.Contains(Said("Normal"), static text => text.Contains("Anna") || text.Contains("Hello") || text.Contains("Welcome"));
+        _heard.Clear();
+
+        Say("help", ("type", "HelpRequest"), ("requestPid", _anna.Id), ("args", null!));
+        Wait(TimeSpan.FromHours(3));
+        var wish = Messages().Single(message => (string)message["qid"] == _anna.Id && Notes(message)["type"] is "HelpRequest");
+        var helpers = (JsonList)Notes(wish)["args"];
+        Assert.InRange(helpers.Count, 2, 4);
+        Assert.Equal(["0", "1"], helpers.Take(2).Select(static entry => ((JsonMap)entry).Keys.Single()));
+        var box = (JsonMap)((JsonMap)((JsonMap)((JsonMap)Call("GET", $"storage/v1/app/7/appendBlob/friend_append_log/user/{_anna.Id}")["data"])["friend_append_log"])[_anna.Id])["data"];
+        Assert.Equal(helpers.Count, ((string)box["blob"]).Split("appendInboxItemType:6;").Length - 1);
+        Assert.Equal(helpers.Count, _heard.Count(static news => news["type"] is "editMessage"));
+    }
+
+    [Fact]
+    public void AWeekPasses()
+    {
+        JoinASquad();
+        for (var day = 0; day < 7; day++)
+        {
+            Wait(TimeSpan.FromHours(2));
+            Clock = Clock.AddHours(22);
+        }
+        var said = Messages().Where(message => (string)message["qid"] != _anna.Id).ToList();
+        Assert.InRange(said.Count(static message => Notes(message)["type"] is "Normal"), 15, 80);
+        Assert.InRange(said.Count(static message => Notes(message)["type"] is "Ticker"), 10, 80);
+        Assert.All(said, static message => Assert.Equal((true, true), (Notes(message)["computer"], Notes(message)["playerName"] is string)));
+        Assert.Equal(said.Select(static message => (long)message["creationTime"]).Order(), said.Select(static message => (long)message["creationTime"]));
+        Assert.True(said.Select(static message => DateTime.UnixEpoch.AddSeconds((long)message["creationTime"]).Hour).Count(static hour => hour is >= 1 and < 5) < said.Count / 20, "People sleep at night.");
+        var scores = (JsonMap)((JsonMap)((JsonMap)Call("GET", $"{Guilds}guild/{_guild}")["data"])["meta"])["weeklyScores"];
+        Assert.True(scores.Values.Cast<long>().Max() > 0);
+    }
+
+    [Fact]
+    public void TheySpeakLikeWhoeverIsThere()
+    {
+        Call("POST", "conversation/setUserLanguage", new JsonMap { ["language"] = "de" });
+        JoinASquad();
+        var squad = (JsonMap)((JsonMap)Call("GET", $"{Guilds}guild/{_guild}")["data"])["attributes"];
+        Assert.Equal("de_DE", squad["locale"]);
+        Wait(TimeSpan.FromMinutes(5));
+        Assert.Contains(Said("Normal"), static text => text.Contains("Anna") || text.Contains("Hallo") || text.Contains("Willkommen"));
+    }
+
+    /// <summary>In each language they have as much to say, and nothing that a squad or a talk refuses.</summary>
+    [Fact]
+    public void WhatTheySayIsAuthoredWhole()
+    {
+        var casts = Cast.ReadAll();
+        Assert.All(casts, cast =>
+        {
+            Assert.Equal((casts[0].Names.Length, casts[0].Squads.Length), (cast.Names.Distinct().Count(), cast.Squads.DistinctBy(static squad => squad.Name).Count()));
+            Assert.All(cast.Squads, static squad => Assert.True(squad.Name.Length <= 30 && squad.Description.Length <= 300, squad.Name));
+            foreach (var occasion in (string[])["welcome", "greeting", "helped", "thanks", "morning", "evening", "talk"])
+            {
+                Assert.Equal(casts[0].Sentences(occasion).Count(), cast.Sentences(occasion).Distinct().Count());
+                Assert.DoesNotContain("{", cast.Say(occasion, 1));
+            }
+        });
+    }
+
+    [Fact]
+    public void ABoardHasRivalsNearby()
+    {
+        Call("PUT", $"{Boards}week/id/{_anna.Id}", new JsonMap { ["score"] = 100 });
+        var first = Board();
+        Assert.Equal(20, first.Count);
+        Assert.InRange(Place(first), 3, 17);
+        Assert.All(first.Where(entry => (string)entry["id"] != _anna.Id), static entry =>
+        {
+            Assert.InRange((long)entry["score"], 40, 200);
+            Assert.Equal(true, Face(entry)["computer"]);
+            Assert.NotEqual("", Face(entry)["dn"]);
+        });
+
+        // Whoever plays on stays among them; whoever doesn't is overtaken by and by.
+        for (var day = 1; day <= 7; day++)
+        {
+            Clock = Clock.AddDays(1);
+            Call("PUT", $"{Boards}week/id/{_anna.Id}", new JsonMap { ["score"] = 100 + 40 * day });
+            Assert.InRange(Place(Board()), 1, 18);
+        }
+        var seen = Board();
+        Assert.Equal(seen.Select(static entry => entry["score"]), Board().Select(static entry => entry["score"]));
+
+        // Where people are enough among themselves, nobody else takes a place.
+        foreach (var player in Enumerable.Range(0, 20).Select(_ => Register())) Ask("PUT", $"{Boards}week/id/{player.Id}", new JsonMap { ["score"] = 5 }, player.Token);
+        Clock = Clock.AddHours(1);
+        Board();
+        Assert.DoesNotContain(Board(), static entry => Face(entry).ContainsKey("computer"));
+    }
+
+    [Fact]
+    public void GuestsComeToWhoeverFoundsASquadUntilOneIsSentAway()
+    {
+        _guild = (string)((JsonMap)Call("POST", Guilds + "guild", new JsonMap { ["creatorPlayerId"] = _anna.Id, ["name"] = "Ours", ["meta"] = new JsonMap { ["requiredLevel"] = 5 } })["data"])["guildId"];
+        for (var hour = 0; hour < 72; hour++) Wait(TimeSpan.FromHours(1), TimeSpan.FromHours(1));
+        var guests = Members().Where(id => id != _anna.Id).ToList();
+        Assert.Equal(5, guests.Count);
+        Call("DELETE", $"{Guilds}guild/{_guild}/members/player/{guests[0]}");
+        for (var hour = 0; hour < 72; hour++) Wait(TimeSpan.FromHours(1), TimeSpan.FromHours(1));
+        Assert.Equal(4, Members().Count(id => id != _anna.Id));
+
+        // They make room for people.
+        foreach (var player in Enumerable.Range(0, 15).Select(_ => Register()))
+        {
+            Assert.Equal(200, Ask("PUT", $"{Guilds}guild/{_guild}/request/player/{player.Id}", new JsonMap(), player.Token).Status);
+            Wait(TimeSpan.FromMinutes(1));
+        }
+        Assert.InRange(Members().Count, 16, 18);
+    }
+
+    private void JoinASquad()
+    {
+        var squads = (JsonList)((JsonMap)Call("POST", $"{Guilds}player/{_anna.Id}/recommendation/guild", new JsonMap { ["context"] = new JsonMap { ["required_level"] = 12 } })["data"])["guilds"];
+        Assert.NotEmpty(squads);
+        Assert.All(squads.Cast<JsonMap>(), static squad => Assert.Equal((true, true), ((long)((JsonMap)squad["meta"])["requiredLevel"] <= 12, ((JsonMap)squad["meta"])["computer"])));
+        _guild = (string)((JsonMap)squads[0])["guildId"];
+        Call("PUT", $"{Guilds}guild/{_guild}/request/player/{_anna.Id}", new JsonMap());
+        Say("", ("type", "System"), ("key", "SS_ChatType5"), ("args", new JsonList { "Joiner", "Anna" }), ("join", "start"));
+    }
+
+    /// <summary>She is there and listens; her game asks now and then whether the line still stands.</summary>
+    private void Wait(TimeSpan time, TimeSpan? step = null)
+    {
+        for (var end = Clock + time; Clock < end;)
+        {
+            Clock += step ?? TimeSpan.FromSeconds(10);
+            _line.Receive("5 ping");
+        }
+    }
+
+    private void Hear(string text)
+    {
+        if (text.StartsWith("ipub type:conversation msg:", StringComparison.Ordinal)) _heard.Add((JsonMap)Json.Deserialize(text["ipub type:conversation msg:".Length..])!);
+    }
+
+    private IEnumerable<string> Said(string type) => _heard.Where(news => news["type"] is "message" && Notes(news)["type"] as string == type).Select(static news => (string)news["text"]);
+
+    private void Say(string text, params (string Name, object Value)[] notes) => Call("POST", "conversation/message", new JsonMap
+    {
+        ["id"] = $"guild_{_guild}_conversation", ["text"] = text, ["meta"] = notes.Append(("playerName", "Anna")).ToDictionary(static note => note.Item1, static note => note.Item2),
+    });
+
+    private List<JsonMap> Messages() => [.. ((JsonMap)Call("POST", "conversation/get", new JsonMap { ["ids"] = $"guild_{_guild}_conversation" })["messages"]).Values.Cast<JsonMap>()];
+
+    private List<string> Members() =>
+        [.. ((JsonList)((JsonMap)((JsonMap)Call("GET", $"{Guilds}guild/{_guild}/full")["data"])["members"])["members"]).Select(static member => (string)((JsonMap)member)["playerId"])];
+
+    private List<JsonMap> Board() => [.. ((JsonList)((JsonMap)((JsonMap)Call("GET", $"{Boards}week/id/{_anna.Id}?rank=0&after=99&extra=True")["data"])["week"])[_anna.Id]).Cast<JsonMap>()];
+
+    private int Place(List<JsonMap> board) => board.FindIndex(entry => (string)entry["id"] == _anna.Id);
+
+    private static JsonMap Face(JsonMap entry) => Json.Deserialize(Encoding.UTF8.GetString(Convert.FromBase64String((string)entry["extra"]))) as JsonMap ?? [];
+
+    private static JsonMap Notes(JsonMap message) => (JsonMap)message["meta"];
+
+    private JsonMap Call(string method, string path, JsonMap? body = null)
+    {
+        var reply = Ask(method, path, body, _anna.Token);
+        Assert.True(reply.Status == 200, $"{method} {path}: {reply.Headers.GetValueOrDefault("ERROR-MESSAGE")}");
+        return Read(reply);
+    }
+}
