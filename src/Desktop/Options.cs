@@ -19,7 +19,7 @@ public sealed class Options
           --after TICKS         ...when that many sixtieths of a second have passed (60 if left out)
           --shots FOLDER        where a script's pictures go (artifacts if left out)
           --fast                doesn't wait for the clock
-          --scene NAME          begins with that scene; they are the gallery's
+          --scene NAME          begins with that scene: Advertisements tries those out, the others are the gallery's
           --report              starts without a window, says how that went, and ends
         ./play --serve PORT     is such a server; ./play --serve --help says more
         """;

@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Orvane.Ads.Engine.Integration;
 
 /// <summary>The advertisements of one kind: a slot has one at most.</summary>
@@ -14,12 +16,9 @@ internal sealed class AdSlots<T>(string kind, Func<string, T> make) where T : cl
     public T Create(string slot, Func<string, T> makeThis) => _ads.TryGetValue(slot, out var ad) ? ad : _ads[slot] = makeThis(slot);
 
     /// <summary>The same; a slot without a name has none.</summary>
-    public T? CreateIfNamed(string? slot, string? complaint = null)
-    {
-        if (!string.IsNullOrEmpty(slot)) return Create(slot);
-        Logger.LogWarning($"{complaint ?? kind}: null or empty Ad Slot.");
-        return null;
-    }
+    public T? CreateIfNamed(string? slot, string? asker = null) => IsNamed(slot, asker) ? Create(slot) : null;
+
+    public T? GetIfNamed(string? slot) => IsNamed(slot) ? Get(slot) : null;
 
     public void Destroy(string slot)
     {
@@ -30,5 +29,12 @@ internal sealed class AdSlots<T>(string kind, Func<string, T> make) where T : cl
     {
         foreach (var ad in _ads.Values) ad.Dispose();
         _ads.Clear();
+    }
+
+    private bool IsNamed([NotNullWhen(true)] string? slot, string? asker = null)
+    {
+        if (!string.IsNullOrEmpty(slot)) return true;
+        Logger.LogWarning($"{asker ?? kind}: null or empty Ad Slot.");
+        return false;
     }
 }

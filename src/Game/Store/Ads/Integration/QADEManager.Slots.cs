@@ -27,7 +27,7 @@ public sealed partial class QADEManager
         _banners.Create(slot, name => Connect(new BannerAd(name, maxAdWidth, maxAdHeight)));
 
     public BannerAd? CreateBannerAdIfNotExists(string? slot) => _banners.CreateIfNamed(slot);
-    public BannerAd? GetBannerAd(string slot) => _banners.Get(slot);
+    public BannerAd? GetBannerAd(string? slot) => _banners.GetIfNamed(slot);
     public void ShowBannerAd(string slot) => CreateBannerAdIfNotExists(slot)?.Show();
     public void HideBannerAd(string slot) => _banners.Get(slot)?.Hide();
     public void DestroyBannerAd(string slot) => _banners.Destroy(slot);

@@ -15,7 +15,7 @@ public sealed class TestBanner : Component
         var banner = Templates.Build("TestBanner", root =>
         {
             root.Add<Panel>(static panel => panel.Depth = AboveAll);
-            root.Add<TestBanner>(strip => Frame("list", 16, 4, Row(12, Icon("cinema", 40), Line(QLoc.T("Dialogs", "TestBanner_Body"))))
+            root.Add<TestBanner>(strip => Frame("list", 16, 4, Row(12, Icon("cinema", 46), Text(QLoc.T("Dialogs", "TestBanner_Body"))))
                 .Do(paper => strip._paper = paper.Get<Box>()!).AsButton().OnClick(clicked).Build(root));
         }, screens.Object).Get<TestBanner>()!;
         banner.Place(frame);
