@@ -1,5 +1,6 @@
 using System.Collections;
 using static Stage.Ui;
+using static WheelParts;
 
 /// <summary>Lumara's wheel, beside her on the stage. Where it will stop is decided already; the player turns it.</summary>
 public sealed class LumaraBonusWheelDialog : ModalDialog, IHasLayout, IHardwareBackButtonHandler
@@ -103,7 +104,7 @@ public sealed class LumaraBonusWheelDialog : ModalDialog, IHasLayout, IHardwareB
     {
         yield return Wait.Seconds(_rewardDelay);
         var won = _wheelModel!.GetItemWonIndex;
-        (_chosen.LocalPosition, _chosen.LocalAngles, _chosen.IsActive) = (OnCircle(won, FieldMiddle), new(0, 0, -won * 360f / LumaraWheel.Slots), true);
+        (_chosen.LocalPosition, _chosen.LocalAngles, _chosen.IsActive) = (OnCircle(won, LumaraWheel.Slots, FieldMiddle), new(0, 0, -won * 360f / LumaraWheel.Slots), true);
         HUDTween.RaiseReset(HUDTweenType.disperseLumara, null, HudSeconds);
         Get<Animator>()?.SetTrigger(OUTRO_ID);
         World.Get<LumaraOnStage>()?.Cheer();
@@ -132,43 +133,14 @@ public sealed class LumaraBonusWheelDialog : ModalDialog, IHasLayout, IHardwareB
             Wheel = turning.Add<LumaraBonusWheel>(wheel =>
             {
                 (wheel.WheelRadius, wheel.Trident) = (210, pointer);
-                wheel.Slots = [.. Enumerable.Range(0, LumaraWheel.Slots).Select(slot => BuildSlot(turning, slot))];
+                wheel.Slots = [.. Enumerable.Range(0, LumaraWheel.Slots).Select(slot => Slot<LumaraBonusWheelSlot>(turning, slot, OnCircle(slot, LumaraWheel.Slots, PrizeDistance), PrizeSize, TextStyle.Figure.Sized(22), 34))];
             });
             for (var i = 0; i < LumaraWheel.Slots; i++)
             {
                 var lamp = lamps.AddChild("Quarter");
-                lamp.LocalPosition = OnCircle(i, RimRadius);
+                lamp.LocalPosition = OnCircle(i, LumaraWheel.Slots, RimRadius);
                 Picture(lamp, "Lamp", "wheel-lamp", 1);
             }
         });
     }
-
-    private static SceneObject BuildSlot(SceneObject wheel, int number)
-    {
-        var slot = wheel.AddChild("Slot" + (number + 1));
-        slot.LocalPosition = OnCircle(number, PrizeDistance);
-        var icon = Picture(slot, "Icon", "", 4).Get<PictureWidget>()!;
-        icon.Object.LocalPosition = new(0, 8, 0);
-        (icon.Width, icon.Height) = (PrizeSize, PrizeSize);
-        Label amount = null!;
-        slot.AddChild("Quantity", below =>
-        {
-            below.LocalPosition = new(0, -34, 0);
-            amount = below.Add<Label>(static label => (label.Style, label.Width, label.Height, label.Depth) = (TextStyle.Figure.Sized(22), 80, 26, 5));
-        });
-        slot.Add<LumaraBonusWheelSlot>(shown => (shown.SlotIcon, shown.Quantity) = (icon, amount));
-        return slot;
-    }
-
-    private static Vector3 OnCircle(int slot, float radius)
-    {
-        var (sin, cos) = MathF.SinCos(slot * MathF.Tau / LumaraWheel.Slots);
-        return new(sin * radius, cos * radius, 0);
-    }
-
-    private static SceneObject Picture(SceneObject parent, string name, string picture, int depth) => parent.AddChild(name, thing =>
-    {
-        var widget = thing.Add<PictureWidget>(widget => (widget.PictureName, widget.Depth) = (picture, depth));
-        if (picture != "") widget.MakePixelPerfect();
-    });
 }

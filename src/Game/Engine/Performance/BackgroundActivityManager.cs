@@ -49,6 +49,7 @@ public sealed class BackgroundActivityManager : Component
         if (IsBackgroundActivityEnabled) yield break;
         if (JXGameManager.Instance.OrNull() is { } game) game.AutomaticBlobSaveDisabled = true;
         JXOrvaneAuthInitializer.AuthCheckDisabled = true;
+        if (CrossGameManager.Instance.OrNull() is { } games) games.BriselRewardsSyncEnabled = false;
         JXCrashReportingManager.LeaveBreadcrumb("Disable Background Activity");
     }
 
@@ -62,6 +63,7 @@ public sealed class BackgroundActivityManager : Component
         if (!IsBackgroundActivityEnabled) yield break;
         World.Find(SimpleGameObjectPoolSystem.kParentObjectName)?.Destroy();
         JXOrvaneAuthInitializer.AuthCheckDisabled = false;
+        if (CrossGameManager.Instance.OrNull() is { } games) games.BriselRewardsSyncEnabled = true;
         yield return Wait.Seconds(Stagger);
         if (!IsBackgroundActivityEnabled) yield break;
         JXGameManager.SaveUserBlobImmediate(true);

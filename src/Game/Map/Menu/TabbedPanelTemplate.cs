@@ -1,6 +1,6 @@
 using static Stage.Ui;
 
-/// <summary>The sheet that slides in at the left of the map. So far the journey is all that stands on it.</summary>
+/// <summary>The sheet that slides in at the left of the map, with the journey and the menu.</summary>
 internal static class TabbedPanelTemplate
 {
     private const float Height = 690;
@@ -26,8 +26,15 @@ internal static class TabbedPanelTemplate
         Frame("panel-large", 0, 0, Space(0)).Shape(static box => (box.FixedWidth, box.FixedHeight) = (ChapterPanelController.Width, Height)).Add<HitArea>()
             .Over(.5f, 0, Ribbon("teal", "", 40).With<Label>(title => panel.panelTitle = title), 0, 30).Build(sheet);
         sheet.Add<ChapterPanelController>();
-        var tab = Press("round-white", Icon("map-pin", 42), Tab).Named("Journey").OnClick(panel.OnTabChapter).Build(sheet);
-        tab.LocalPosition = new(ChapterPanelController.Width / 2 + 64, 150, 0);
-        panel.TabbedHudButtons.Add(tab);
+        sheet.Add<MainMenuPanelController>();
+        AddTab(150, Press("round-white", Icon("map-pin", 42), Tab).Named("Journey").OnClick(panel.OnTabChapter));
+        AddTab(72, Press("round-white", Mark("menu", 28, TextStyle.Ink), Tab).Named("MainMenu").OnClick(panel.OnTabMainMenu).Over(1, 0, PrizeWheelBadge.Layout(), -8, 8));
+
+        void AddTab(float height, Element button)
+        {
+            var tab = button.Build(sheet);
+            tab.LocalPosition = new(ChapterPanelController.Width / 2 + 64, height, 0);
+            panel.TabbedHudButtons.Add(tab);
+        }
     }
 }

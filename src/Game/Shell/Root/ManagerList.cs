@@ -89,7 +89,7 @@ public static class ManagerList
         "RorevUverDesperateBuy",
         typeof(JXSOXManager),
         typeof(JXInventoryManager),
-        "CrossGameManager",
+        typeof(CrossGameManager),
         typeof(GameAchievementManager),
         typeof(RewardedAdManager),
         typeof(WatchToEarnOutOfLivesManager),

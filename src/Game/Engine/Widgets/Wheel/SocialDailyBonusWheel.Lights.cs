@@ -15,7 +15,7 @@ public partial class SocialDailyBonusWheel
         LS_CycleFlash4 = 7,
     }
 
-    protected const string LightsName = "WheelQuartersGroup";
+    public const string LightsName = "WheelQuartersGroup";
     private const float ShowSeconds = 2;
     private const float StepSeconds = .05f;
 

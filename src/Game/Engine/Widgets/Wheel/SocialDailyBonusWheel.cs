@@ -1,7 +1,7 @@
 using System.Collections;
 
 /// <summary>
-/// A prize wheel with eight fields, turned by a drag or a button. Its owner says before on which field it has to stop; the wheel makes a believable turn of that.
+/// A prize wheel, turned by a drag or a button. Its owner says on which field it has to stop; the wheel makes a believable turn of that.
 /// </summary>
 public partial class SocialDailyBonusWheel : Component, IWidgetEvents
 {
@@ -10,14 +10,15 @@ public partial class SocialDailyBonusWheel : Component, IWidgetEvents
     private const int MIN_SPINS = 2;
     private const int MAX_SPINS = 4;
     private const int BUTTON_SPINS = 3;
-    private const int TOTAL_SLOTS = 8;
-    private const float SLOT_ANGLE = 45;
     private const float PEG_ANGLE = 15;
-    private const float PEG_THRESHOLD = 15;
 
     private const float LeastDragDistance = 100;
     private const float DegreesPerDrag = .5f;
-    private const float MostOffMiddle = 15.75f;
+
+    // Of a field
+    private const float MostOffMiddle = .35f;
+    private const float PegThreshold = 1 / 3f;
+
     private const float LongestConstantSpin = 8;
     private const float BetweenTaps = .5f;
     private const float Overtime = .1f;
@@ -51,6 +52,9 @@ public partial class SocialDailyBonusWheel : Component, IWidgetEvents
     private bool _touchDown;
     private float _constantSpinTimerWindow;
 
+    /// <summary>It is about to turn: the last moment to say where it has to stop.</summary>
+    public event Action? LettingGo;
+
     /// <summary>It turns, and nobody knows yet where it stops.</summary>
     public bool Spinning { get; private set; }
 
@@ -59,13 +63,13 @@ public partial class SocialDailyBonusWheel : Component, IWidgetEvents
     /// <summary>Seconds before the end at which everybody sees where it stops.</summary>
     public float WheelStopSoundTime { get; set; }
 
-    /// <summary>1 to 8; anything else is ignored.</summary>
+    /// <summary>From 1 on; what isn't there is ignored.</summary>
     public int SlotToLand
     {
         get => _slotToLand;
         set
         {
-            if (value is >= 1 and <= TOTAL_SLOTS) _slotToLand = value;
+            if (value >= 1 && value <= Slots.Length) _slotToLand = value;
         }
     }
 
@@ -78,7 +82,9 @@ public partial class SocialDailyBonusWheel : Component, IWidgetEvents
         set => Object.LocalAngles = new(0, 0, Wrap(value));
     }
 
-    private int SlotUnderPointer => (int)(Wrap(WheelStopAngle + Angle + SLOT_ANGLE / 2) / SLOT_ANGLE) % TOTAL_SLOTS;
+    private float SlotAngle => 360f / Slots.Length;
+
+    private int SlotUnderPointer => (int)(Wrap(WheelStopAngle + Angle + SlotAngle / 2) / SlotAngle) % Slots.Length;
 
     public void OnPress(bool isDown)
     {
@@ -110,13 +116,14 @@ public partial class SocialDailyBonusWheel : Component, IWidgetEvents
     /// <summary>Lets it go, towards the field on which it has to stop.</summary>
     public void SpinOnRelease(bool spinButton)
     {
+        LettingGo?.Invoke();
         if (_slotToLand == 0) return;
         var drag = _lastDrags.Sum();
         _lastDrags.Clear();
         var turns = .5f * (int)(MathF.Abs(drag) / 360 * DRAG_WEIGHT) + .5f * (int)(_numDragsMade / (float)DRAG_WEIGHT * MIN_SPINS);
         turns = Math.Clamp(turns, MIN_SPINS, MAX_SPINS) - 1;
         _startingAngle = Angle;
-        var target = SLOT_ANGLE * (_slotToLand - 1) - WheelStopAngle + (Random.Shared.NextSingle() * 2 - 1) * MostOffMiddle;
+        var target = SlotAngle * (_slotToLand - 1 + (Random.Shared.NextSingle() * 2 - 1) * MostOffMiddle) - WheelStopAngle;
         var direction = drag <= 0 ? -1 : 1;
         var distance = Wrap(target - _startingAngle);
         if (direction < 0 && distance > 0) distance -= 360;
@@ -196,7 +203,7 @@ public partial class SocialDailyBonusWheel : Component, IWidgetEvents
             Light(slot, true);
             _currentSlot = slot;
             JXEngineNotifications.RaiseAudio("wheel_peg");
-            }
+        }
 
         PushPointer(MathF.Sign(_angularSpeed));
         KeepUpright();
@@ -206,10 +213,10 @@ public partial class SocialDailyBonusWheel : Component, IWidgetEvents
     private void PushPointer(int direction)
     {
         if (!Trident.Exists()) return;
-        var place = Wrap(Angle - SLOT_ANGLE / 2) % SLOT_ANGLE;
+        var place = Wrap(Angle - SlotAngle / 2) % SlotAngle / SlotAngle;
         var angle = PegAngle;
-        if (direction < 0 && place < PEG_THRESHOLD) angle += (1 - place / PEG_THRESHOLD) * PEG_ANGLE;
-        else if (direction > 0 && SLOT_ANGLE - place < PEG_THRESHOLD) angle -= (1 - (SLOT_ANGLE - place) / PEG_THRESHOLD) * PEG_ANGLE;
+        if (direction < 0 && place < PegThreshold) angle += (1 - place / PegThreshold) * PEG_ANGLE;
+        else if (direction > 0 && 1 - place < PegThreshold) angle -= (1 - (1 - place) / PegThreshold) * PEG_ANGLE;
         Trident.LocalAngles = new(0, 0, angle);
     }
 

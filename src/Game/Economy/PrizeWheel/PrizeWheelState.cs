@@ -1,0 +1,75 @@
+using System.Collections;
+
+/// <summary>The player is at the prize wheel: first with what waits for him, then with the wheel, then with his prize.</summary>
+public partial class PrizeWheelState : JXGameState
+{
+    private const int HARD_CURRENCY_COUNT = 20;
+    private const string PartnerPageSetting = "crossgame_partner_2_page";
+
+    /// <summary>Goes there, unless he is there already.</summary>
+    public static void Open()
+    {
+        if (JXGlobals.GetManager<JXGameStateManager>() is not { CurrentState: not PrizeWheelState } states) return;
+        states.PushGameState<PrizeWheelState>();
+        if (JXGlobals.GetManager<FTUEManager>() is { } lessons) lessons.JustPressedPrizeWheelButton = true;
+    }
+
+    public override void OnEnterState()
+    {
+        base.OnEnterState();
+        StartState();
+    }
+
+    public override void OnExitState()
+    {
+        base.OnExitState();
+        ExitState();
+    }
+
+    public virtual void StartState()
+    {
+        HUDTween.RaiseTween(HUDTweenType.disperse);
+        StartRoutine(CrossGameManager.Instance.OrNull()?.GetGiftInbox() is { Count: > 0 } gifts ? ShowInbox(gifts) : ShowWheel());
+    }
+
+    public virtual void ExitState()
+    {
+        StopRoutines();
+        HUDTween.RaiseReset(HUDTweenType.disperse);
+    }
+
+    public virtual void CloseAction() => JXGlobals.GetManager<JXGameStateManager>()?.PopGameState(this);
+
+    private IEnumerator ShowInbox(GiftInbox gifts)
+    {
+        string?[] answer = ["Cancel"];
+        yield return ModalDialog.WaitOnClose(ModalDialog.DoModal<GiftInboxDialog>(gifts), answer);
+        if (answer[0] == "OK") yield return ShowWheel();
+        else CloseAction();
+    }
+
+    private IEnumerator ShowWheel()
+    {
+        if (!CrossGameManager.Instance.Exists()) JXDebugLog.SplunkLog("PrizeWheelState: the cross-game manager is missing");
+        else
+            while (true)
+            {
+                string?[] answer = ["Close"];
+                var wheel = CrossGameManager.GetWheel();
+                yield return ModalDialog.WaitOnClose(ModalDialog.DoModal<SocialDailyBonusDialog>(wheel), answer);
+                if (answer[0] == "Restart") continue; // a new day has begun
+                if (answer[0] == "Award" && wheel.ItemWon is { } prize) yield return ShowPrize(prize);
+                break;
+            }
+
+        CloseAction();
+    }
+
+    /// <summary>A prize of this game is the player's since the wheel began to turn; one of another game leads there.</summary>
+    private static IEnumerator ShowPrize(BriselReward prize)
+    {
+        string?[] answer = ["Cancel"];
+        yield return ModalDialog.WaitOnClose(ModalDialog.DoModal<BriselCrossAwardDialog>(CrossGameManager.GetAwardType(prize.AppKey, true), prize), answer);
+        if (answer[0] == "SendPlay") PartnerPage.Open(JXQRuntime.GetOrDefault(PartnerPageSetting, JXProtoDatabase.GetSetting(PartnerPageSetting) ?? ""));
+    }
+}

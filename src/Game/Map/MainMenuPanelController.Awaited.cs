@@ -1,4 +1,0 @@
-public class MainMenuPanelController : AwaitedTabController
-{
-    public void SetupTabbedMainMenuPanel(Label? title) { }
-}

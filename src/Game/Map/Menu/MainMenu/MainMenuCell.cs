@@ -1,0 +1,35 @@
+using static Stage.Ui;
+
+/// <summary>An entry of the menu: its picture, what it is called, and what there is to say about it now.</summary>
+public sealed class MainMenuCell : TabbedHudBaseCell
+{
+    private const float Wide = 346;
+    private const float High = 124;
+
+    private MainMenuPanelController _myPanelController = null!;
+    private MainMenuCellInfo _mainMenuCellInfo = null!;
+    private PictureWidget menuSprite = null!;
+    private Label MenuFunctionLabel = null!;
+    private Label _news = null!;
+
+    public static Element Layout() => Frame("row", 18, 0, Row(18,
+        Icon("", 86).Sized(90, 86),
+        Column(2, Line("", TextStyle.Lead).Named("Name"), Line("", TextStyle.Note).Named("News")).Growing()))
+        .Shape(static box => (box.FixedWidth, box.FixedHeight) = (Wide, High)).AsButton().Do(static card => card.Add<MainMenuCell>(cell =>
+        {
+            cell.menuSprite = card.Find("Icon")!.Get<PictureWidget>()!;
+            (cell.MenuFunctionLabel, cell._news) = (card.Find("Name")!.Get<Label>()!, card.Find("News")!.Get<Label>()!);
+            card.Get<Button>()!.Clicked += cell.OnMenuCellClick;
+        }));
+
+    public void Setup(MainMenuCellInfo info, MainMenuPanelController controller, string news)
+    {
+        (_myPanelController, _mainMenuCellInfo) = (controller, info);
+        MenuFunctionLabel.Text = QLoc.T2("Dialogs", info.menuItemLocKey);
+        menuSprite.PictureName = info.spriteName;
+        _news.Text = news;
+        _news.Object.IsActive = news != "";
+    }
+
+    public void OnMenuCellClick() => _myPanelController.OnClickMenuFunction(_mainMenuCellInfo);
+}

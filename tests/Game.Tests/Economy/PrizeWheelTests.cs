@@ -1,0 +1,55 @@
+using Stage;
+using Xunit;
+
+namespace Tests;
+
+/// <summary>The day's turn of the wheel, from the menu beside the map to the prize.</summary>
+public class PrizeWheelTests : GameTest
+{
+    private static SocialDailyBonusDialog? Dialog => World.Get<SocialDailyBonusDialog>().OrNull();
+
+    [Fact]
+    public void OneTurnADayAndThePrizeIsWhereThePencilPoints()
+    {
+        StartGame();
+        Click("Play");
+        Until(static () => World.Get<PreLevelDialog>() is { Level: not null });
+        Host.Run(60);
+        Press(Key.Escape);
+        Until(static () => MapState.Instance!.IsCurrentState() && JXUIManager.Instance!.ActiveDialogCount == 0);
+        Host.Run(60);
+
+        Click("MainMenu");
+        Host.Run(60);
+        Click("menu_1_wheel");
+        Until(static () => Dialog is { Wheel.CanSpin: true });
+        Host.Run(60);
+        Click("Spin");
+        var (dialog, turning) = (Dialog!, Dialog!.Wheel);
+        var prize = dialog.Prize;
+        Assert.NotNull(prize);
+        Assert.True(CrossGameManager.Instance!.IsAlreadyGrantedForCurrentInterval()); // whatever happens before it stops
+        Host.Run(2);
+        Assert.Equal((true, false, false), (turning.Spinning, dialog.CloseBtn.IsActive, dialog.SpinBtn.IsActive));
+        Until(() => !turning.Spinning);
+        Assert.Equal(CrossGameManager.GetWheel().RewardItems.IndexOf(prize), (int)MathF.Round(turning.Object.LocalAngles.Z / 30) % 12);
+        Answer<BriselCrossAwardDialog>("Collect");
+
+        Until(static () => JXUIManager.Instance!.ActiveDialogCount == 0 && MapState.Instance!.IsCurrentState());
+        Host.Run(90); // the menu comes back
+        Click("menu_1_wheel");
+        Until(static () => Dialog is { OutOfSpinsContainer.IsActive: true });
+        Assert.False(Dialog!.Wheel.CanSpin);
+        OrvaneUtil.AdvanceCurrentTimeOffset(1, 0, 0, 0);
+        Until(static () => Dialog is { Wheel.CanSpin: true }); // by itself
+        Host.Run(60);
+        Press(Key.Escape);
+        Until(static () => Dialog == null && MapState.Instance!.IsCurrentState());
+    }
+
+    private static void Press(Key key)
+    {
+        Input.Report(new(InputEventKind.KeyDown, Key: key));
+        Input.Report(new(InputEventKind.KeyUp, Key: key));
+    }
+}
