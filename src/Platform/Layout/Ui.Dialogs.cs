@@ -8,7 +8,7 @@ public static partial class Ui
 
     /// <summary>A sheet of paper with a ribbon over its upper edge. What is too large for the screen becomes smaller.</summary>
     public static Element Dialog(string ribbon, string title, Element content, float width = 700) => Frame("panel-large", 48, 48, content)
-        .Named("Sheet").Shape(box => (box.MostWidth, box.RoomBesideOver, box.Placed) = (width, 165, FitScreen)).Add<HitArea>().Add<RefitsWithWindow>()
+        .Named("Sheet").Shape(box => (box.MostWidth, box.RoomBesideOver) = (width, 165)).FitsWindow().Add<HitArea>()
         .Do(o => o.LocalPosition = new(0, -12, 0)) // the ribbon stands out above
         .Over(.5f, 0, Ribbon(ribbon, title).Named("Title"), 0, 12);
 
@@ -17,6 +17,9 @@ public static partial class Ui
 
     /// <summary>A round button in the sheet's corner.</summary>
     public static Element Corner(this Element sheet, Element button) => sheet.Over(1, 0, button, -8, 12);
+
+    /// <summary>A sheet that becomes smaller where the window has no room for it and what stands out from it.</summary>
+    public static Element FitsWindow(this Element sheet) => sheet.Shape(static box => box.Placed = FitScreen).Add<RefitsWithWindow>();
 
     /// <summary>Hands on what is written on the ribbon, for a title that is known only later.</summary>
     public static Element Title(this Element sheet, Action<Label> use) => sheet.Do(built => use(built.Child("Title")!.GetBelow<Label>(true)!));

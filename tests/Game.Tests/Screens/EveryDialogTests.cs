@@ -29,8 +29,10 @@ public class EveryDialogTests : DialogTest
     }
 
     /// <summary>A sheet whose corner lies outside can't be closed with the mouse.</summary>
-    [Fact]
-    public void NoSheetIsWiderThanANarrowWindow()
+    [Theory]
+    [InlineData(800, 720)]
+    [InlineData(720, 1100)]
+    public void NoButtonLiesBesideANarrowWindow(int narrow, int high)
     {
         var (width, height) = (Screen.Width, Screen.Height);
         try
@@ -39,10 +41,13 @@ public class EveryDialogTests : DialogTest
             foreach (var name in All.Select(static row => row.Data))
             {
                 Screen.Resize(1280, 720);
-                var sheet = Open(DialogTemplates.PathFromTypeName[name])?.Child("Sheet");
-                Screen.Resize(800, 720);
+                var dialog = Open(DialogTemplates.PathFromTypeName[name]);
+                Screen.Resize(narrow, high);
                 Rest();
-                if (sheet.Exists() && sheet.Get<Box>() is { } box && box.Size.X * sheet.LocalScale.X > UiRoot.ScreenSize.X) tooWide.Add(name);
+                tooWide.AddRange(from button in dialog.OrNull()?.AllBelow<Button>() ?? []
+                    let area = button.Get<HitArea>()!
+                    where new[] { -.5f, .5f }.Count(side => MathF.Abs(button.Object.ToWorld(area.Center + side * area.Size).X) > Screen.Aspect) == 1 // with both sides, it is the whole screen
+                    select $"{name}: {button.Object.Name}");
                 Close();
             }
 

@@ -108,6 +108,17 @@ public class AnimatorTests : StageTest
         Assert.False(player.IsPlaying);
     }
 
+    /// <summary>Its time is a sum of ticks, and that is seldom exactly its length.</summary>
+    [Fact]
+    public void WhatIsCalledAtTheEndOfAClipIsCalledOnceWhateverItsLength()
+    {
+        var lengths = Enumerable.Range(1, 20).Select(static tenths => tenths / 10f).ToArray();
+        var players = lengths.Select(length => _door.Add<ClipPlayer>(player => player.Clips.Add(new Clip("Last", length).Call(length, "Waved")))).ToArray();
+        foreach (var player in players) player.Play("Last");
+        Tick(150);
+        Assert.Equal(lengths.Length, _diarist.Text.Split("waved").Length - 1);
+    }
+
     [Fact]
     public void WhatMovesAllocatesNothing()
     {

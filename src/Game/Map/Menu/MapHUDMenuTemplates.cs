@@ -17,7 +17,7 @@ internal static class MapHUDMenuTemplates
         Templates.Add("UITemplateFolder/MapHUDMenu", static menu => menu.Add<UIStateOrientationController>(static screen => screen.LandscapeTemplate = new Template("Menu", BuildSheet)));
     }
 
-    private static SceneObject Fitting(SceneObject root) => root.AddChild("Fit", static fit => fit.Add<FitsScreen>(static all => all.Size = new(1280, 720)));
+    private static SceneObject Fitting(SceneObject root) => root.AddChild("Fit", static fit => fit.Add<FitsScreen>(static all => all.Size = _sheet.Size + new Vector2(60, 140)));
 
     private static AnimatorTable Motion(string part) => new AnimatorTable(
             new("Away", new Clip("Away", .01f).Scale(part, (0, .85f)).Fade(part, (0, 0))),
@@ -83,8 +83,7 @@ internal static class MapHUDMenuTemplates
         view.TasksTab = Panel(sheet, "Tasks", TaskCards.Tab);
         view.ChapterMapTab = Panel(sheet, "Chapters", MapHUDMenuChapterTab.Layout);
         view.SettingsTab = Panel(sheet, "Settings", MapHUDMenuSettingsTab.Layout);
-        Over(sheet, "Map", _sheet.Right + 76, _sheet.Bottom + 70, Column(
-            4, Press("round-white", Icon("home-map", 58), 92).Named("MapButton").OnClick(view.OnMapButtonPressed), Chip("white", QLoc.T("Dialogs", "MapHUD_Map"))));
+        Over(sheet, "Map", _sheet.Right - 160, _sheet.Top + 32, Button("white", QLoc.T("Dialogs", "MapHUD_Map"), 180, 54, "home-map").Named("MapButton").OnClick(view.OnMapButtonPressed));
     }
 
     /// <summary>Built when the tab is opened for the first time.</summary>

@@ -7,7 +7,7 @@ public sealed class QuestHudAlertBadge : Component
     private SceneObject _button = null!;
 
     public static Element Layout() => new Element("Errands", static box => (box.FixedWidth, box.FixedHeight) = (64, 64),
-            Press("round-white", Icon("plan", 40), 56).Named("Button").OnClick(QuestLog.Open).Over(.86f, .12f, Badge("!")))
+            Press("round-white", Icon("plan", 40), 56).Named("Button").OnClick(QuestLog.Open).Add<WaitsInFirstRoom>().Over(.86f, .12f, Badge("!")))
         .Add<QuestHudAlertBadge>(static errands => (errands._button, errands._badge) = (errands.Object.Child("Button")!, errands.Object.Child("Button")!.Child("Badge")!));
 
     protected override void OnFirstRun()

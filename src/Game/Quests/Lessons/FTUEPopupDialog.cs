@@ -1,13 +1,7 @@
-using static Stage.Ui;
-
-/// <summary>A sheet with a few words from Marzel, and a button to say that one has read them.</summary>
-[Dialog]
-public sealed class FTUEPopupDialog : ModalDialog, IHasLayout
+/// <summary>Says one thing at a time: who speaks already says the next thing instead. Nothing else waits for it to close, and the HUD makes room.</summary>
+public sealed class FTUEPopupDialog : LessonSheet
 {
     private static FTUEPopupDialog? _instance;
-
-    private Label _body = null!;
-    private Label _button = null!;
 
     public static FTUEPopupDialog? Instance => _instance.OrNull();
 
@@ -17,8 +11,8 @@ public sealed class FTUEPopupDialog : ModalDialog, IHasLayout
     {
         if (!IsShowing) _instance = DoModal<FTUEPopupDialog>();
         if (!_instance.Exists()) return;
-        _instance._body.Text = QLoc.T2(locPackage, locKey, "player", PlayerNames.Own);
-        _instance._button.Text = QLoc.T(locPackage, buttonKey == "" ? "OK" : buttonKey);
+        _instance.Get<JXDialog>()!.IgnoreOpen = true;
+        _instance.Write(QLoc.T2(locPackage, locKey, "player", PlayerNames.Own), buttonKey == "" ? "" : QLoc.T(locPackage, buttonKey));
     }
 
     public static void HideDialog()
@@ -26,7 +20,7 @@ public sealed class FTUEPopupDialog : ModalDialog, IHasLayout
         if (IsShowing) _instance.OrNull()?.Get<JXDialog>()!.CloseDialog();
     }
 
-    public Element Layout() => Notice("gold", Say("Lesson_Title"),
-        Text("").With<Label>(body => _body = body),
-        Button("green", Say("OK"), 200).Named("FTUEPopupOK").With<Label>(words => _button = words).OnEnter().Answers("OK"));
+    protected override void OnCreated() => HUDTween.RaiseTween(HUDTweenType.disperse);
+
+    protected override void OnDestroyed() => HUDTween.RaiseReset(HUDTweenType.disperse);
 }

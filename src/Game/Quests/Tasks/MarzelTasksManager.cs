@@ -174,6 +174,15 @@ public partial class MarzelTasksManager : Manager<MarzelTasksManager>, IUserBlob
     private void OnSocketChanged(SocketObject spot, SocketObject.EVisibleState state, bool onStart, bool isNewlyAffordableMoment)
     {
         if (state == SocketObject.EVisibleState.Unlocked_NewlyAffordable || onStart && state == SocketObject.EVisibleState.Unlocked_CanAfford) UpdateCurrentTasks(false, onStart);
+        else if (state is SocketObject.EVisibleState.Purchased or SocketObject.EVisibleState.Filled) ForgetNews(spot.ProtoSocketData);
+    }
+
+    /// <summary>What the player has bought is no news to him.</summary>
+    private void ForgetNews(ProtoSocket? bought)
+    {
+        if (_tasks?.Find(task => task.IsNew && task.Data == bought) is not { } task) return;
+        task.UpdateData();
+        ShouldShowBadge--;
     }
 
     private void OnRevealChanged(string? revealId)

@@ -49,6 +49,7 @@ internal static class RoomScenes
             view.Add<RoomCameraManager>();
             view.AddChild("Camera", static thing => AddCamera(thing).Background = _dark);
         });
+        root.Add<PriceInView>();
         root.Add<RoomGestureHandler>();
         root.Add<WaypointFollowerManager>();
         root.Add<CritterSpawnerManager>();

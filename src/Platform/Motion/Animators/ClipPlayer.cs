@@ -15,6 +15,8 @@ public enum ClipWrap
 /// <summary>Plays clips by their names, without states: for things that move when they are told to.</summary>
 public sealed class ClipPlayer : Component
 {
+    private const float Rounding = 1e-5f;
+
     private readonly Queue<string> _queue = [];
     private ClipPose? _pose;
     private Clip? _clip;
@@ -82,10 +84,11 @@ public sealed class ClipPlayer : Component
         if (!IsPlaying || _clip is not { } clip) return;
         var before = Time;
         Time += StageClock.Delta * Speed;
+        if (Speed > 0 && !Loops(clip) && MathF.Abs(Time - clip.Seconds) < Rounding) Time = clip.Seconds; // or what is called at its end never would be
         Show(StageClock.Delta);
         if (Speed > 0 && clip.MayCall(before, Time, Loops(clip))) MakeCalls(clip, before <= 0 ? -1e-6f : before);
         if (!IsPlaying || _clip != clip) return;
-        if (Loops(clip) || Wrap == ClipWrap.Hold || (Speed >= 0 ? Time < clip.Seconds - 1e-5f : Time > 0)) return;
+        if (Loops(clip) || Wrap == ClipWrap.Hold || (Speed >= 0 ? Time < clip.Seconds : Time > 0)) return;
         IsPlaying = false;
         if (_queue.TryDequeue(out var next) && Find(next) is { } after) Begin(after, 0);
     }

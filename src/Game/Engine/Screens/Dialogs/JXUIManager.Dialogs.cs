@@ -119,10 +119,12 @@ public partial class JXUIManager
         Release(dialog, 0);
     }
 
-    /// <summary>Lets the topmost dialog answer to Escape, and closes it if nobody there has another use for the key. False if none is open.</summary>
+    /// <summary>
+    /// Lets the topmost dialog answer to Escape, also one for which nobody waits, and closes it if nobody there has another use for the key. False if none is open.
+    /// </summary>
     public bool AskTopDialog(BackButtonFlags flags)
     {
-        if (!AnyOpenJXDialogs() || GetOpenDialogs() is not [.., var top]) return false;
+        if (GetOpenDialogs() is not [.., var top]) return false;
         foreach (var handler in top.Object.AllBelow<IHardwareBackButtonHandler>()) handler.OnHardwareBackButtonPressed(flags);
         if (flags is { BackButtonEnabled: true, CloseDialogInEngine: true }) CloseDialog(top.Object);
         return true;

@@ -1,0 +1,9 @@
+/// <summary>The same beside a script that goes on: it brings the keys of its words and of its button along.</summary>
+public sealed class FTUEPopupDialogGates : LessonSheet
+{
+    public override void Setup(object?[] setupArgs)
+    {
+        base.Setup(setupArgs);
+        if (setupArgs is [string text, string button]) Write(Say(text), button == "" ? "" : Say(button));
+    }
+}

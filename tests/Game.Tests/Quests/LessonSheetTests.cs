@@ -1,0 +1,60 @@
+using Orvane.Qkit.QLocalization;
+using Stage;
+using Xunit;
+
+namespace Tests;
+
+/// <summary>Marzel's sheets, as scripts open them.</summary>
+public class LessonSheetTests : HomeTest
+{
+    private const string Key = "FTUE_V1_LVL_INTRO_FACTORY_1", Next = "FTUE_V1_LVL_INTRO_FACTORY_2";
+
+    public LessonSheetTests() => GoHome(1, "socketZone_01");
+
+    [Fact]
+    public void OneSheetSaysOneThingAfterTheOther()
+    {
+        FTUEPopupDialog.ShowDialog("Dialogs", Key, "Continue");
+        FTUEPopupDialog.ShowDialog("Dialogs", Next, "");
+        Host.Run(60);
+        Assert.Equal([QLoc.T2("Dialogs", Next), QLoc.T("Dialogs", "OK")], Words<FTUEPopupDialog>());
+        Assert.Equal(0, JXUIManager.Instance!.ActiveDialogCount); // nobody waits for it
+        PressEscapeWhileLed<FTUEPopupDialog>();
+        Assert.False(FTUEPopupDialog.IsShowing);
+    }
+
+    [Fact]
+    public void AScriptGoesOnBesideItsSheet()
+    {
+        var script = JXGlobals.GetManager<JXActionManager>()!.Execute("Gates", [new() { actionType = nameof(GatesSpeechBubblePopupAction), parameters = [Key, "Continue"] }], null)!;
+        Assert.True(script.IsComplete());
+        Host.Run(60);
+        Assert.Equal([QLoc.T2("Dialogs", Key), QLoc.T("Dialogs", "Continue")], Words<FTUEPopupDialogGates>());
+        PressEscapeWhileLed<FTUEPopupDialogGates>();
+    }
+
+    [Fact]
+    public void TheWayOnComesWhenMarzelStandsThere()
+    {
+        var guide = ModalDialog.DoModal<FTUEGuideDialog>(Key)!;
+        Host.Run(20);
+        Assert.False(guide.ActionButton!.IsActive);
+        Until(() => guide.ActionButton.IsActive, 120);
+        Answer<FTUEGuideDialog>("OK");
+        Until(() => !guide.Exists());
+    }
+
+    private static string[] Words<T>() where T : LessonSheet => [.. World.All<T>().Single().Object.AllBelow<Label>().Select(static label => label.Text).Where(static text => text != QLoc.T("Dialogs", "Lesson_Title"))];
+
+    /// <summary>It stays as long as he leads the player by the hand.</summary>
+    private static void PressEscapeWhileLed<T>() where T : LessonSheet
+    {
+        foreach (var isLed in (bool[])[true, false])
+        {
+            FTUEManager.SetOnRails(isLed);
+            JXHardware.Singleton.RespondToBackButton();
+            Host.Run(60);
+            Assert.Equal(isLed, World.Get<T>().Exists());
+        }
+    }
+}

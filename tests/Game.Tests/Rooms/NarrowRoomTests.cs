@@ -1,0 +1,46 @@
+using Stage;
+using Xunit;
+
+namespace Tests;
+
+/// <summary>A window that is higher than wide shows a part of the room.</summary>
+public class NarrowRoomTests : HomeTest
+{
+    [Fact]
+    public void WhatCanBeColouredInComesIntoView()
+    {
+        try
+        {
+            Screen.Resize(720, 1100);
+            GoHome(1, "socketZone_01");
+            Until(() => IsInView("curtains"));
+            Buy(SocketManager.Instance!.GetSocketData("curtains")!);
+            Until(() => IsInView("hearth"));
+        }
+        finally
+        {
+            Screen.Resize(1280, 720);
+        }
+    }
+
+    /// <summary>In the first room one thing asks at a time, and what is bought is no news.</summary>
+    [Fact]
+    public void NumbersWaitWhileSomethingCanBeColouredIn()
+    {
+        GoHome(1, "socketZone_01");
+        MarzelTasksManager.Instance!.UpdateCurrentTasks(false, false);
+        Until(() => Badge is { IsActive: true });
+        Assert.Equal(1, MarzelTasksManager.Instance.ShouldShowBadge);
+        InventoryHelper.AddItem("currency", GameProtoDatabase.GetSoftCostCurrencyName(), 1);
+        Until(() => Badge.Get<Widget>()!.Alpha == 0);
+        SocketManager.Instance!.BuySocket("curtains");
+        SocketManager.Instance.SetSocketDataItem(SocketManager.Instance.GetSocketData("curtains"), "curtains-roses", skipFtue: true);
+        Until(() => Badge.Get<Widget>()!.Alpha == 1);
+        Host.Run(120);
+        Assert.Equal(0, MarzelTasksManager.Instance.ShouldShowBadge);
+    }
+
+    private static SceneObject Badge => World.Get<MapHUDNotifBadge>()!.NotificationParent!;
+
+    private static bool IsInView(string spot) => RoomCameraManager.Instance!.IsPointOnScreen(SocketManager.Instance!.GetSocketObjectById(spot)!.PriceAnchor!.Position, .1f);
+}
