@@ -167,19 +167,26 @@ public partial class FTUEManager : Component
     /// <summary>Every cell may be touched again, and none is lifted above the dark.</summary>
     public void ResetWhitelist(bool ignoreNullMessage = false)
     {
-        if (GameSession.RackView.OrNull() is not { } view) return;
+        if (!GameSession.RackView.Exists()) return;
         Whitelist.Clear();
         ScrimList.Clear();
         var height = GetScrimHeight();
-        foreach (var piece in view.Rack.PanelPieceList)
+        foreach (var (_, fruit) in PiecesOnBoard())
         {
-            if (piece == null || view.getFruitFromPosition((int)piece.Position.X, (int)piece.Position.Y) is not { } fruit) continue;
             fruit.SetDim(false);
             if (height != 0 && fruit.Object.LocalPosition.Z <= height) fruit.Object.LocalPosition -= new Vector3(0, 0, height);
         }
 
         RackNotifications.RaiseRackScrimChanged();
     }
+
+    /// <summary>Those that are seen, with their cells.</summary>
+    public static IEnumerable<(Vector2 Cell, Fruit Fruit)> PiecesOnBoard() =>
+        from piece in GameSession.RackView.OrNull()?.Rack.PanelPieceList ?? []
+        where piece != null
+        let fruit = GameSession.RackView!.getFruitFromPosition((int)piece.Position.X, (int)piece.Position.Y)
+        where fruit.Exists()
+        select (piece.Position, fruit);
 
     /// <summary>How far a lit piece is lifted to stand before the dark; 0 when there is none.</summary>
     public float GetScrimHeight() => GameSession.RackView.OrNull()?.RackScrimEffect.OrNull() is { } scrim ? scrim.Object.LocalPosition.Z - 2.4f : 0;
@@ -189,6 +196,7 @@ public partial class FTUEManager : Component
     {
         if (GameSession.RackView.OrNull() is not { } view || ScrimList.Count == 0) return;
         IsRackScrimShowing = true;
+        foreach (var (_, fruit) in PiecesOnBoard()) fruit.SetDim(false);
         Spotlight.Show(() => view.Exists() && ScrimList.Count > 0 ? BoardCells.PlaceOf(view, ScrimList) : null);
     }
 

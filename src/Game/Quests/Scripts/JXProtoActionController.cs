@@ -50,7 +50,7 @@ public abstract class JXProtoActionController(JXProtoAction data)
 
     protected string GetText(int parameter) => Data.GetParam(parameter) ?? "";
 
-    protected float GetFloat(int parameter, float defaultValue = 0) => float.TryParse(GetText(parameter), CultureInfo.InvariantCulture, out var value) ? value : defaultValue;
+    protected float GetFloat(int parameter, float defaultValue = 0) => OrvaneConvert.TryParseFlexible<float>(GetText(parameter), out var value) ? value : defaultValue;
 
     protected int GetInt(int parameter, int defaultValue = 0) => int.TryParse(GetText(parameter), CultureInfo.InvariantCulture, out var value) ? value : defaultValue;
 

@@ -25,7 +25,12 @@ public partial class FactoryRevealManager
     /// <param name="afterCamera">Called when the camera has arrived, or has been called elsewhere.</param>
     public void PushCameraAndOpenFactoryRevealDialog(string revealId, bool instant, Action? afterCamera = null)
     {
-        if (_openingDialog || _starSinkInProgress) return;
+        if (_openingDialog || _starSinkInProgress)
+        {
+            afterCamera?.Invoke();
+            return;
+        }
+
         (_queuingOnLoad, _openingDialog, _openingId, _afterCamera) = (false, true, revealId, afterCamera);
         _cameras.Clear();
         _disabledHud = JXHud.GetCurrentHud();

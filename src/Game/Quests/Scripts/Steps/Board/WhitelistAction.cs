@@ -1,4 +1,4 @@
-/// <summary>Only these cells answer and are lit; more of them can be lit without answering.</summary>
+/// <summary>Only these cells answer and are lit; more of them can be lit without answering. Where no light falls on the board, the other pieces are fainter.</summary>
 public sealed class WhitelistAction(JXProtoAction data) : ImmediateAction(data)
 {
     protected override void Perform()
@@ -9,6 +9,8 @@ public sealed class WhitelistAction(JXProtoAction data) : ImmediateAction(data)
         lessons.Whitelist.AddRange(BoardCells.Parse(GetText(1)));
         lessons.ScrimList.AddRange(lessons.Whitelist);
         lessons.ScrimList.AddRange(BoardCells.Parse(GetText(2)));
+        var isFaint = !lessons.IsRackScrimShowing && lessons.Whitelist.Count > 0;
+        foreach (var (cell, fruit) in FTUEManager.PiecesOnBoard()) fruit.SetDim(isFaint && !lessons.Whitelist.Contains(cell));
         RackNotifications.RaiseRackScrimChanged();
         if (!GetBool(3)) lessons.AllowSelection = true;
     }

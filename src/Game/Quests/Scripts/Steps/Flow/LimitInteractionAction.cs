@@ -2,13 +2,8 @@
 /// Waits until the player has touched one thing, while nothing else answers. With "continue" the script goes on meanwhile; "resume" waits for
 /// what such a step has begun.
 /// </summary>
-public sealed class LimitInteractionAction(JXProtoAction data) : JXProtoActionController(data)
+public sealed class LimitInteractionAction(JXProtoAction data) : ThingAction(data)
 {
-    /// <summary>A thing that doesn't appear by then holds nobody up.</summary>
-    private const float MostSeconds = 10;
-
-    private double? _since;
-
     private string Thing => GetText(1);
 
     private bool IsNamed => !Thing.Equals("any", StringComparison.OrdinalIgnoreCase) && !Thing.Equals("none", StringComparison.OrdinalIgnoreCase);
@@ -18,13 +13,8 @@ public sealed class LimitInteractionAction(JXProtoAction data) : JXProtoActionCo
         var mode = GetText(5).ToLowerInvariant();
         if (mode != "resume")
         {
-            var target = IsNamed ? GameActionUtils.FindObjectByName(Thing) : null;
-            if (IsNamed && !target.Exists())
-            {
-                WaitForThing();
-                return;
-            }
-
+            var target = IsNamed ? FindThing(Thing) : null;
+            if (IsNamed && !target.Exists()) return;
             if (mode == "continue") Complete();
             if (target.Exists() && GetFloat(4) >= 0) JXGlobals.GetManager<FTUEManager>()?.CallLater(GetFloat(6), PointAtThing);
             ForcedQuestFlowState.activateState()?.forcePhase(GetText(2), Thing, GetInt(3));
@@ -48,14 +38,5 @@ public sealed class LimitInteractionAction(JXProtoAction data) : JXProtoActionCo
     private void PointAtThing()
     {
         if (!HasFinished && GameActionUtils.FindObjectByName(Thing) is { } target) JXGlobals.GetManager<FTUEManager>()?.PointAt(target);
-    }
-
-    private void WaitForThing()
-    {
-        _since ??= StageClock.Now;
-        HasStarted = StageClock.Now - _since > MostSeconds;
-        if (!HasStarted) return;
-        StageLog.WarnOnce($"{Sequence?.Name} waited for {Thing}, which isn't there");
-        Complete();
     }
 }

@@ -1,9 +1,10 @@
 /// <summary>Taps a thing of the room for the player.</summary>
-public sealed class SimulateRoomTouchAction(JXProtoAction data) : ImmediateAction(data)
+public sealed class SimulateRoomTouchAction(JXProtoAction data) : ThingAction(data)
 {
-    protected override void Perform()
+    public override void Start()
     {
-        if (GameActionUtils.FindObjectByName(GetText(1))?.Get<RoomTouchDelegate>() is { } target) target.OnTouch(new JXTapEvent(null), target.Object);
-        else StageLog.WarnOnce($"There is no {GetText(1)} that {Sequence?.Name} could tap");
+        if (FindThing(GetText(1)) is not { } thing) return;
+        Complete();
+        if (thing.Get<RoomTouchDelegate>() is { } target) target.OnTouch(new JXTapEvent(null), target.Object);
     }
 }

@@ -1,0 +1,51 @@
+using System.Numerics;
+using Stage;
+using Xunit;
+
+namespace Tests;
+
+/// <summary>Steps of scripts that show on the board and in the room.</summary>
+public class ScriptStepTests : GameTest
+{
+    [Fact]
+    public void WhatMayNotBeTouchedIsFainterUntilALightShowsTheRest()
+    {
+        JXQuestManager.IsFTUEDisabled = true;
+        StartGame();
+        Click("Play");
+        StartLevel(1);
+        var pieces = FTUEManager.PiecesOnBoard().ToList();
+        var chosen = pieces[5].Cell;
+        Run(nameof(WhitelistAction), FormattableString.Invariant($"{chosen.X},{chosen.Y}"));
+        Assert.Equal([chosen], Clear());
+        Run(nameof(ShowFtueScrimAction), "1");
+        Assert.Equal(pieces.Count, Clear().Count);
+        Run(nameof(ShowFtueScrimAction), "0");
+        Run(nameof(WhitelistAction), "");
+        Assert.Equal(pieces.Count, Clear().Count);
+
+        List<Vector2> Clear() => pieces.FindAll(static piece => piece.Fruit.GetDimTile().OrNull() is not { IsActive: true }).ConvertAll(static piece => piece.Cell);
+    }
+
+    [Fact]
+    public void AThingThatComesLaterIsTappedThen()
+    {
+        StartGame();
+        var script = Run(nameof(SimulateRoomTouchAction), "Bell");
+        Host.Run(60);
+        Assert.False(script.IsComplete());
+        var bell = new SceneObject("Bell").Add<Bell>();
+        Host.Run(3);
+        Assert.Equal((1, true), (bell.Taps, script.IsComplete()));
+    }
+
+    private static JXActionSequence Run(string type, string parameter) =>
+        JXGlobals.GetManager<JXActionManager>()!.Execute("Test", [new() { actionType = type, parameters = [parameter] }], null)!;
+
+    private sealed class Bell : RoomTouchDelegate
+    {
+        public int Taps { get; private set; }
+
+        public override bool OnTouch(JXGestureEvent gesture, SceneObject thing) => ++Taps > 0;
+    }
+}
