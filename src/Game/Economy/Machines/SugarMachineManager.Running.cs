@@ -58,12 +58,13 @@ public partial class SugarMachineManager
             purse, GameProtoDatabase.GetHardCostCurrencyName(), amount, purse, InventoryId, machine._cost - NumSugar, StatManager.econReasonField(Economy, "TopOffSugarMachine", null, LastLevel, null)) == true;
     }
 
+    /// <summary>How many bars came: none where there is no room for more.</summary>
     public int GrantMarzelBarIfApplicable()
     {
         if (!IsMarzelBarRewardUnlocked || MarzelBarManager.Instance.OrNull() is not { } bars) return 0;
-        int count = JXProtoDatabase.GetSetting("marzelbar_sugarmachine_drop");
-        bars.AwardMarzelBar(count, SourceType.SugarMachine);
-        return count;
+        var before = bars.NumMarzelBars;
+        bars.AwardMarzelBar(bars.SugarMachineDrop, SourceType.SugarMachine);
+        return bars.NumMarzelBars - before;
     }
 
     public BlobSaveDictionary GetBlobDataToSave()

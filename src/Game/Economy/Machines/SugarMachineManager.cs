@@ -90,8 +90,8 @@ public partial class SugarMachineManager : Component, IUserBlobCallbacks2
 
     public bool HaveEnoughSugarToStartAMachine => _sugarMachines.Exists(machine => machine._unlocked && machine._cost <= NumSugar);
 
-    /// <summary>The event of the golden tickets opens the bars; until then no machine pays any.</summary>
-    public bool IsMarzelBarRewardUnlocked => GoldenTicketManager.Instance != null;
+    /// <summary>Where there are golden tickets, the bars wait until the player knows about them.</summary>
+    public bool IsMarzelBarRewardUnlocked => GoldenTicketManager.Instance == null || GoldenTicketManager.IsGoldenTicketFeatureFtueDone;
 
     private static long Now => JXTime.CurrentUnix();
 

@@ -60,6 +60,9 @@ public sealed class SugarMachineState : JXGameState
             case "InsufficientSugar" when JXGlobals.GetManager<JXGameStateManager>() is { } states:
                 states.PushGameState(states.Object.Add<SugarMachinePurchaseState>(purchase => purchase.MachineInteractedWith = MachineInteractedWith));
                 yield break;
+            case "OpenBars":
+                MarzelBarState.Open();
+                yield break;
             case "MachineAlreadyRunning":
                 yield return ModalDialog.WaitOnClose(ModalDialog.DoModal<SugarMachineRunningDialog>());
                 break;
@@ -67,15 +70,19 @@ public sealed class SugarMachineState : JXGameState
                 machines.SetFirstActivationDone(MachineInteractedWith);
                 break;
             case "Start":
-                yield return ShowReward(machines);
-                break;
+                string?[] next = ["Take"];
+                yield return ShowReward(machines, next);
+                if (next[0] != "OpenBars") break;
+                MarzelBarState.Open();
+                JXGlobals.GetManager<JXGameStateManager>()?.RemoveStateFromStack(this);
+                yield break;
         }
 
         PopState();
         if (answer[0] == "Start" && TransitionManager.Instance.OrNull() is { IsRoomState: true }) World.Get<RoomHudController>().OrNull()?.OnExpandLevelNodesPressed();
     }
 
-    private IEnumerator ShowReward(SugarMachineManager machines)
+    private IEnumerator ShowReward(SugarMachineManager machines, string?[] answer)
     {
         if (!machines.IsFirstActivationDone(MachineInteractedWith))
         {
@@ -84,6 +91,6 @@ public sealed class SugarMachineState : JXGameState
         }
 
         yield return ModalDialog.WaitOnClose(
-            ModalDialog.DoModal<SugarMachineRewardDialog>(MachineInteractedWith, CelebrationIntensity.Medium, machines.GetMarzelBarRewardStatus(), machines.LastMarzelBarsGranted));
+            ModalDialog.DoModal<SugarMachineRewardDialog>(MachineInteractedWith, CelebrationIntensity.Medium, machines.GetMarzelBarRewardStatus(), machines.LastMarzelBarsGranted), answer);
     }
 }

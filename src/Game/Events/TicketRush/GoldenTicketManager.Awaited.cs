@@ -1,6 +1,9 @@
 public class GoldenTicketManager
 {
-    public static GoldenTicketManager? Instance => null;
+    public static GoldenTicketManager? Instance { get; set; }
+    public static bool IsGoldenTicketFeatureFtueDone => false;
+    public static bool IsGoldenTicketWalletFull { get; set; }
+    public int GoldenTicketDropRate { get; set; }
     public static bool IsPastLevelLock => false;
     public object? ActiveTimeframe => null;
     public ProtoArcadeLevel? GetLastUnlockedLevel() => null;

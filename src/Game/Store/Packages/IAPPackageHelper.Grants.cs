@@ -33,7 +33,10 @@ public partial class IAPPackageHelper
             return;
         }
 
-        foreach (var (powerup, quantity) in JXProtoDatabase.GetDataByTypeAndId<ProtoInventoryBundle>(id)?.powerupAmounts ?? [])
+        var bundle = JXProtoDatabase.GetDataByTypeAndId<ProtoInventoryBundle>(id);
+        foreach (var (goods, amount) in bundle?.goodsAmounts ?? [])
+            if (goods == MarzelBarManager.MARZEL_BAR_ITEM_NAME) MarzelBarManager.Instance.OrNull()?.AwardMarzelBar(amount, SourceType.IAP);
+        foreach (var (powerup, quantity) in bundle?.powerupAmounts ?? [])
         {
             if (JXProtoDatabase.GetDataByTypeAndId<ProtoPowerup>(powerup) == null) continue;
             if (powerup == POWERUP_INF_LIVES)

@@ -1,7 +1,7 @@
 using static Stage.Ui;
 
 /// <summary>The four machines side by side: what each makes, for how long, and what it costs. Its answer is what became of the button that was pressed.</summary>
-[Dialog(Results = ["Start", "InsufficientSugar", "MachineAlreadyRunning", "Close"])]
+[Dialog(Results = ["Start", "InsufficientSugar", "MachineAlreadyRunning", "OpenBars", "Close"])]
 public sealed class SugarMachineCarouselDialog : ModalDialog, IHasLayout, IHardwareBackButtonHandler
 {
     private const float CardWidth = 262;
@@ -18,7 +18,8 @@ public sealed class SugarMachineCarouselDialog : ModalDialog, IHasLayout, IHardw
     public bool Closing { get; set; }
 
     public Element Layout() => Dialog("teal", Say("SugarMachines_Title"), Column(0, Space(1100, 18), Row(14, [.. pages.Select((_, i) => SugarMachineCard.Layout(CardWidth).With<SugarMachineCard>(card => pages[i] = card))])), 1180)
-        .Corner(Close().OnClick(CloseDialog)).WithPurse(CurrencyWidget.Purse<CurrencyWidget>(SugarMachineManager.InventoryId, "sugar"));
+        .Corner(Close().OnClick(CloseDialog)).WithPurse(CurrencyWidget.Purse<CurrencyWidget>(SugarMachineManager.InventoryId, "sugar"))
+        .Do(sheet => MarzelBarHud.WithButtons(OpenBars).Build(sheet.Parent!.AddChild("Bars", static corner => corner.Add<ScreenCorner>(static at => (at.Corner, at.Offset) = (new(0, 1), new(40, -32))))));
 
     /// <summary>The argument is the machine in which the player is interested.</summary>
     public override void Setup(object?[] setupArgs)
@@ -33,6 +34,11 @@ public sealed class SugarMachineCarouselDialog : ModalDialog, IHasLayout, IHardw
     public void CloseDialog()
     {
         if (!Closing) Answer("Close");
+    }
+
+    public void OpenBars()
+    {
+        if (!Closing) Answer("OpenBars");
     }
 
     public void Answer(string result) => (Closing, Result, Clicked) = (true, result, true);

@@ -1,7 +1,7 @@
 using static Stage.Ui;
 
 /// <summary>The machine runs: what it gives to each level, and what came with it.</summary>
-[Dialog(Results = ["Take"])]
+[Dialog(Results = ["Take", "OpenBars"])]
 public sealed class SugarMachineRewardDialog : ModalDialog, IHasLayout
 {
     private SceneObject _body = null!;
@@ -21,6 +21,7 @@ public sealed class SugarMachineRewardDialog : ModalDialog, IHasLayout
         if (bars > 0) gifts = Row(40, gifts, Column(4, Icon(MarzelBarManager.MARZEL_BAR_ICON_NAME, 76), Text(Say("XAmount", "n", bars), TextStyle.Lead)));
         gifts.Build(_body);
         Text(Say("SugarMachineRewardInfo", "num", MachinePictures.Minutes(machine))).Build(_body);
-        Button("green", Say("SugarMachine_Take"), 250, 70).OnEnter().Answers("Take").Build(_body);
+        var take = Button("green", Say("SugarMachine_Take"), 250, 70).OnEnter().Answers("Take");
+        (bars > 0 ? Row(16, Button("white", Say("MarzelBar_Open"), 190, 70, MarzelBarManager.MARZEL_BAR_ICON_NAME).Named("OpenBars").Answers("OpenBars"), take) : take).Build(_body);
     }
 }

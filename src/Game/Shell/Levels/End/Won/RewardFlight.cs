@@ -10,13 +10,11 @@ internal static class RewardFlight
 
     public static void Register()
     {
-        foreach (var picture in (string[])["star", "coin", "sugar"])
-            Templates.Add(PathOf(picture), root =>
-            {
-                Icon(picture, PickupSize).Fill(root);
-                Sparkle(root);
-            });
+        foreach (var picture in (string[])["star", "coin", "sugar"]) Templates.Add(PathOf(picture), root => Build(root, picture));
     }
+
+    /// <summary>Of anything else.</summary>
+    public static Template Pickup(string picture) => new("Pickup", root => Build(root, picture));
 
     public static DooberParams Create(SceneObject parent, SceneObject from, SceneObject? to, Reward reward, int count) => parent.AddChild("Flight").Add<DooberParams>(flight =>
     {
@@ -30,6 +28,12 @@ internal static class RewardFlight
         (flight.InflightSfx, flight.CollectSfx) = reward == Reward.SoftCurrency ? ("sfx_star_fly_01", "sfx_star_pop_01") : ("", "sfx_coin_pop_01");
         flight.TriggerNameToSendToEndTarget = "";
     });
+
+    private static void Build(SceneObject root, string picture)
+    {
+        Icon(picture, PickupSize).Fill(root);
+        Sparkle(root);
+    }
 
     /// <summary>Left behind on the way, below the pickups.</summary>
     private static void Sparkle(SceneObject root)

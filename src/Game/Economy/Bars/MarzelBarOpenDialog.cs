@@ -1,0 +1,125 @@
+using System.Collections;
+using Reward = PostLevelWinRewardCellViewModel.Reward;
+
+/// <summary>
+/// A bar of chocolate: pressed, it tears open, and something else was in the paper, too. That is the player's at once; he takes it to see it fly. Then
+/// the next bar comes.
+/// </summary>
+public sealed partial class MarzelBarOpenDialog : ModalDialog
+{
+    private const float CollectDelay = 2;
+    private const float TearingTime = .8f;
+    private const int MostPickups = 5;
+
+    private readonly List<MarzelBarLootItem> _cells = [];
+    private readonly List<CurrencyWidget> _purses = [];
+    private InventoryItem? _marzelbarToOpen;
+    private string _content = "";
+    private State _state;
+    private bool _canCollect;
+
+    public enum State
+    {
+        Unopened = 0,
+        SimplePrize = 1,
+        GrandPrize = 2,
+    }
+
+    public override void Setup(object?[] setupArgs)
+    {
+        base.Setup(setupArgs);
+        if (MarzelBarManager.Instance.Exists()) ShowNextBar();
+        else Get<JXDialog>()!.CloseDialog(true, true);
+    }
+
+    public void ClickOpen()
+    {
+        if (_state != State.Unopened || _marzelbarToOpen == null || MarzelBarManager.Instance.OrNull() is not { } bars) return;
+        var before = _purses.ConvertAll(Owned);
+        var rewards = bars.OpenMarzelBar(_marzelbarToOpen);
+        if (rewards.Count == 0) return;
+        for (var i = 0; i < _purses.Count; i++) _purses[i].SetAmount(before[i]); // they count when it has flown there
+        Show(rewards);
+        _content = string.Join('/', rewards.TakeWhile(static drop => !IsTicket(drop)).Select(static drop => string.IsNullOrEmpty(drop.currencyItem) ? drop.powerup : drop.currencyItem));
+        Track("click_open");
+        CallLater(CollectDelay, () => _canCollect = true);
+    }
+
+    public void ClickToCollect()
+    {
+        if (!_canCollect) return;
+        _canCollect = false;
+        Track("click_collect");
+        StartRoutine(CollectPrize());
+    }
+
+    public void ClickClose()
+    {
+        Track("click_close");
+        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+    }
+
+    protected override void OnFirstRun() => HUDTween.RaiseTween(HUDTweenType.disperse);
+
+    protected override void OnDestroyed() => HUDTween.RaiseReset(HUDTweenType.disperse);
+
+    private static bool IsTicket(ProtoLootDrop drop) => drop.currencyItem == MarzelBarManager.GoldenTicket;
+
+    private static int Owned(CurrencyWidget purse) => InventoryHelper.Currency?.GetCount(purse.name2) ?? 0;
+
+    private void ShowNextBar()
+    {
+        var bars = MarzelBarManager.Instance!;
+        (_state, _marzelbarToOpen) = (State.Unopened, bars.GetMarzelBarToOpen());
+        _take.Object.GetBelow<Label>(true)!.Text = Say(bars.NumMarzelBars < 2 ? "MarzelBarDialog_AcceptButton" : "MarzelBarDialog_AcceptAndOpenButton");
+        (_open.IsDefault, _take.IsDefault) = (true, false);
+        _motion.Play("Intro");
+    }
+
+    private void Show(List<ProtoLootDrop> rewards)
+    {
+        _state = rewards.Exists(IsTicket) ? State.GrandPrize : State.SimplePrize;
+        var count = Math.Min(rewards.Count, _cells.Count);
+        for (var i = 0; i < _cells.Count; i++)
+        {
+            _cells[i].Show(i < count ? rewards[i] : null);
+            if (i < count) _cells[i].Object.LocalPosition = new(_places[count][i], 0);
+        }
+
+        (_open.IsDefault, _take.IsDefault) = (false, true);
+        _motion.SetTrigger("Prize" + (_state == State.GrandPrize ? "GT" : count));
+        JXEngineNotifications.RaiseAudio("BarOpened");
+        CallLater(TearingTime, () =>
+        {
+            JXEngineNotifications.RaiseAudio("MysteryBoxOpen");
+            _sparks.Play();
+        });
+    }
+
+    private IEnumerator CollectPrize()
+    {
+        _motion.SetTrigger("TapToCollect");
+        List<Routine> flights = [.. _cells.Where(static cell => cell.Reward != null).Select(cell => StartRoutine(Fly(cell)))];
+        foreach (var flight in flights) yield return flight;
+        if (MarzelBarManager.Instance.OrNull() is { NumMarzelBars: > 0 } && !FTUEManager.IsFTUEActive) ShowNextBar();
+        else JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+    }
+
+    /// <summary>Into its purse; what is of use on the board flies to the way to the levels.</summary>
+    private IEnumerator Fly(MarzelBarLootItem cell)
+    {
+        var reward = cell.Reward!;
+        var purse = _purses.Find(purse => purse.name2 == reward.currencyItem);
+        var target = purse.Exists() ? purse.dooberTarget : RoomHudController.GetGoToGameBtnWidget().OrNull()?.Object;
+        var flight = RewardFlight.Create(Object, cell.Object, target, Reward.HardCurrency, Math.Min(reward.amount, MostPickups));
+        yield return JXDoober.SpawnDoobers(flight, RewardFlight.Pickup(reward.GetSprite()), () =>
+        {
+            if (purse.Exists()) purse.SetAmount(Owned(purse));
+        });
+    }
+
+    private void Track(string what)
+    {
+        if (_content != "") StatManager.TrackCount(Counter, MarzelBarManager.MARZEL_BAR_ITEM_NAME, what, _content, "", 1);
+    }
+}

@@ -1,0 +1,54 @@
+using System.Collections;
+
+/// <summary>The player opens his bars. Who has none can buy one, or is shown the machines, which pay them.</summary>
+public sealed class MarzelBarState : JXGameState
+{
+    /// <summary>How it is counted that they are opened; whoever leads here may say it.</summary>
+    public StatParameters? MarzelBarOpenDialogStats;
+
+    public static void Open(StatParameters? countedAs = null)
+    {
+        if (JXGlobals.GetManager<JXGameStateManager>() is { } states) states.PushGameState(states.Object.Add<MarzelBarState>(state => state.MarzelBarOpenDialogStats = countedAs));
+    }
+
+    public override void OnEnterState()
+    {
+        base.OnEnterState();
+        StartRoutine(OpenBars());
+    }
+
+    private IEnumerator OpenBars()
+    {
+        yield return null;
+        if (MarzelBarManager.Instance.OrNull() is { NumMarzelBars: 0 })
+        {
+            string?[] answer = ["Cancel"];
+            yield return ModalDialog.WaitOnClose(ModalDialog.DoModal<MarzelBarOfferDialog>(), answer);
+            if (answer[0] == "Purchase") Buy();
+            else if (answer[0] == "Sugar") ShowMachines();
+        }
+
+        if (MarzelBarManager.Instance.OrNull() is { NumMarzelBars: > 0 })
+        {
+            if (MarzelBarOpenDialogStats is { } statistics) StatManager.TrackCount("dialog", statistics, 1);
+            yield return ModalDialog.WaitOnClose(ModalDialog.DoModal<MarzelBarOpenDialog>());
+            if (JXGlobals.GetManager<FTUEManager>() is { } lessons) lessons.JustOpenedMarzelBar = true;
+        }
+
+        JXGlobals.GetManager<JXGameStateManager>()?.RemoveStateFromStack(this);
+    }
+
+    private static void Buy()
+    {
+        if (MarzelBarManager.Instance.OrNull() is not { } bars) return;
+        var (gold, price) = (GameProtoDatabase.GetHardCostCurrencyName(), bars.MarzelBarCurrencyPrice);
+        if (GameHelper.OnPurchaseOrSpend("Get_Marzel_Bars", gold, price) && !bars.BuyMarzelBar() && price > 0)
+            InventoryHelper.PushOutOfCurrencyState(gold, price - InventoryHelper.GetHardCurrencyOwned());
+    }
+
+    /// <summary>Who has come from there sees them anyway when this has gone.</summary>
+    private static void ShowMachines()
+    {
+        if (JXGlobals.GetManager<JXGameStateManager>()?.IsTypeInStack<SugarMachineState>() == false) SugarMachineState.Open();
+    }
+}
