@@ -101,7 +101,8 @@ public static class HouseSteps
 
     private static bool Give(string item, int count)
     {
-        if (count < 0) JXInventoryManager.Instance.OrNull()?.Remove(JXInventoryManager.CurrencyInventoryName, item, -count, "script");
+        if (item == MarzelBarManager.MARZEL_BAR_ITEM_NAME) MarzelBarManager.Instance.OrNull()?.AwardMarzelBar(count, SourceType.Debug);
+        else if (count < 0) JXInventoryManager.Instance.OrNull()?.Remove(JXInventoryManager.CurrencyInventoryName, item, -count, "script");
         else JXInventoryManager.Instance.OrNull()?.Add(JXInventoryManager.CurrencyInventoryName, item, count, "script");
         return true;
     }

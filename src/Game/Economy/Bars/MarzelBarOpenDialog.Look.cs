@@ -14,6 +14,9 @@ public sealed partial class MarzelBarOpenDialog : IHasLayout
     private Button _take = null!;
     private ParticleSystem _sparks = null!;
 
+    /// <summary>Comes when something for the board does.</summary>
+    private SceneObject _tools = null!;
+
     private static AnimatorTable Motion => new AnimatorTable(
             new("Intro", new Clip("Intro", .8f).Show(Paper, (0, "marzelbar-closed")).Switch(Bar, (0, true)).Switch("Rays", (0, false)).Switch(Prizes, (0, false)).Switch("Take", (0, false)).Switch("Ribbon", (0, false))
                 .Between(Ease.OutBack).Move(Bar, (0, 0, Away), (.6f, 0, 0)).Turn(Bar, (0, -24), (.6f, 0)).Scale("Hint", (0, 0), (.55f, 0), (.8f, 1)), "Rests"),
@@ -26,7 +29,7 @@ public sealed partial class MarzelBarOpenDialog : IHasLayout
         .On("Intro", "Intro").On("Prize1", "Prize").On("Prize2", "Prize").On("Prize3", "Prize").On("PrizeGT", "PrizeGT").On("TapToCollect", "TapToCollect");
 
     public Element Layout() => new Element("Scene", static box => (box.FixedWidth, box.FixedHeight) = (940, 720))
-        .Over(.5f, .5f, Icon("SoftLight", 760).With<PictureWidget>(static light => (light.Color, light.Alpha) = (Color.Hex("FFE9A0"), .55f)).Named("Light"))
+        .Over(.5f, .5f, Icon("SoftLight", 760).With<PictureWidget>(static light => (light.Color, light.Alpha, light.Depth) = (Color.Hex("FFE9A0"), .55f, -2)).Named("Light"))
         .Over(.5f, .5f, new Element("Rays").Do(BuildRays))
         .Over(.5f, .517f, Moving("Bar", Icon("marzelbar-closed", BarHeight).AsButton().Named("Bar").OnClick(ClickOpen).With<Button>(bar => _open = bar)))
         .Over(.5f, .5f, new Element("Sparks").Do(BuildSparks))
@@ -40,6 +43,7 @@ public sealed partial class MarzelBarOpenDialog : IHasLayout
             Corner(scene.Parent!, new(1, 1), new(-52, -48), Close().OnClick(ClickClose));
             Corner(scene.Parent!, new(1, 1), new(-100, -48), Row(20, Purse(SugarMachineManager.InventoryId, "sugar"), Purse(GameProtoDatabase.GetHardCostCurrencyName(), "coin")).Shape(static box => box.Pivot = Pivot.Right));
             Corner(scene.Parent!, default, new(100, 54), MarzelBarHud.Layout());
+            Corner(scene.Parent!, new(1, 0), new(-100, 54), Ui.Purse("shovel", " ", false, 120).Named("Tools").Do(tools => (_tools = tools).IsActive = false));
         });
 
     private static Clip Opens(string name) => new Clip(name, 2)
@@ -66,7 +70,7 @@ public sealed partial class MarzelBarOpenDialog : IHasLayout
                 turning.AddChild("Ray", ray =>
                 {
                     ray.Angle = i * 360f / count;
-                    ray.Add<PictureWidget>(static light => (light.PictureName, light.Pivot, light.Width, light.Height, light.Color, light.Alpha) = ("stage-light", Pivot.Top, 210, 400, Color.Hex("FFF2B8"), .8f));
+                    ray.Add<PictureWidget>(static light => (light.PictureName, light.Pivot, light.Width, light.Height, light.Color, light.Depth) = ("stage-light", Pivot.Top, 210, 420, Color.Hex("FFF2B8"), -1));
                 });
         });
     }

@@ -72,7 +72,7 @@ public sealed partial class MarzelBarOpenDialog : ModalDialog
         var bars = MarzelBarManager.Instance!;
         (_state, _marzelbarToOpen) = (State.Unopened, bars.GetMarzelBarToOpen());
         _take.Object.GetBelow<Label>(true)!.Text = Say(bars.NumMarzelBars < 2 ? "MarzelBarDialog_AcceptButton" : "MarzelBarDialog_AcceptAndOpenButton");
-        (_open.IsDefault, _take.IsDefault) = (true, false);
+        (_open.IsDefault, _take.IsDefault, _tools.IsActive) = (true, false, false);
         _motion.Play("Intro");
     }
 
@@ -105,17 +105,25 @@ public sealed partial class MarzelBarOpenDialog : ModalDialog
         else JXUIManager.Instance.OrNull()?.CloseDialog(Object);
     }
 
-    /// <summary>Into its purse; what is of use on the board flies to the way to the levels.</summary>
+    /// <summary>Into its purse, which counts it when it is there.</summary>
     private IEnumerator Fly(MarzelBarLootItem cell)
     {
         var reward = cell.Reward!;
         var purse = _purses.Find(purse => purse.name2 == reward.currencyItem);
-        var target = purse.Exists() ? purse.dooberTarget : RoomHudController.GetGoToGameBtnWidget().OrNull()?.Object;
-        var flight = RewardFlight.Create(Object, cell.Object, target, Reward.HardCurrency, Math.Min(reward.amount, MostPickups));
+        if (!purse.Exists()) ShowTools(reward, -reward.amount);
+        var flight = RewardFlight.Create(Object, cell.Object, purse.Exists() ? purse.dooberTarget : _tools.Find("Icon"), Reward.HardCurrency, Math.Min(reward.amount, MostPickups));
         yield return JXDoober.SpawnDoobers(flight, RewardFlight.Pickup(reward.GetSprite()), () =>
         {
             if (purse.Exists()) purse.SetAmount(Owned(purse));
+            else ShowTools(reward, 0);
         });
+    }
+
+    private void ShowTools(ProtoLootDrop reward, int notYet)
+    {
+        _tools.IsActive = true;
+        _tools.Find("Icon")!.Get<PictureWidget>()!.PictureName = reward.GetSprite();
+        _tools.Find("Amount")!.GetBelow<Label>(true)!.Text = LocaleFormatter.formatNumber((GamePowerupManager.Instance.OrNull()?.GetPowerupCount(reward.powerup) ?? 0) + notYet);
     }
 
     private void Track(string what)

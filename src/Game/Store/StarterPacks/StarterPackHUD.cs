@@ -7,7 +7,7 @@ public class StarterPackHUD : Component
     private Label Title = null!;
 
     public static Element Layout() => new Element("StarterPack", static box => (box.FixedWidth, box.FixedHeight) = (84, 96)).Add<StarterPackHUD>().With<StarterPackHUD>(static hud =>
-        hud._button = Press("square-white", Icon("harvest", 52), 72).Named("StarterPackButton").OnClick(hud.OnClick)
+        hud._button = Press("square-white", Icon("gift", 52), 72).Named("StarterPackButton").OnClick(hud.OnClick)
             .Over(.5f, 1, Chip("white", " ").With<Label>(title => hud.Title = title), 0, 2).Build(hud.Object));
 
     public void OnClick()

@@ -18,7 +18,9 @@ public partial class CheckForWinLossState
         }
 
         string?[] answer = ["QUIT"];
-        yield return ModalDialog.WaitOnClose(ModalDialog.DoModal<DesperateBuyDialog>(package), answer);
+        var offer = ModalDialog.DoModal<DesperateBuyDialog>(package);
+        GameplayStats.StatsForObjectives(GameplayStats.LevelProgressState.Ended);
+        yield return ModalDialog.WaitOnClose(offer, answer);
         if (answer[0] == "SUBSCRIPTION") yield break; // the membership leads on from here
         if (answer[0] != "CONTINUE" && SubscriptionManager.Instance.OrNull() is { PurchaseInProgress: true } member)
         {
