@@ -126,7 +126,7 @@ public static class ManagerList
         "GenericTaskManager",
         typeof(PlayerStatsTracker),
         typeof(StateTrackerManager),
-        "AdTrackerManager",
+        typeof(AdTrackerManager),
         "CSRewardGrantManager",
         typeof(AgeGateManager),
         typeof(CCPAManager),

@@ -22,6 +22,10 @@ public partial class InterstitialManager
                 StarterPackHelper.FirstSurface();
                 ModalDialog.QueueModal<StarterPackDialog>(LabelOf(point));
                 break;
+            case InterstitialType.IDFAW2E:
+                if (AdTrackerManager.Instance.OrNull()?.AreAdsAvailable() == true) ModalDialog.QueueModal<IdfaWatchToEarnDialog>();
+                break;
+            case InterstitialType.IDFAPrompt: break; // the machine has no such question
             case InterstitialType.QadeAd: ProcessAdInterstitials(); break;
             case InterstitialType.DialogQueue: JXGlobals.GetManager<DialogQueue>()?.PumpQueue(DialogQueue.DialogType.CUSTOM); break;
             case InterstitialType.Quest: JXGlobals.GetManager<DialogQueue>()?.PumpQueue(DialogQueue.DialogType.QUEST); break;

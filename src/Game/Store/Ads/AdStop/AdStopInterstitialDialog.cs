@@ -8,7 +8,7 @@ public class AdStopInterstitialDialog : ModalDialog, IHasLayout
 {
     public Element Layout() => Notice(
         "teal", Say("AdStop_Interstitial_Title"),
-        Icon("", 200).ShowsPicture(nameof(AdStopInterstitialViewModel.Picture)).Over(1, 1, Icon("quince-ball-asleep", 72), -20, 6),
+        Icon("", 200).ShowsPicture(nameof(AdStopInterstitialViewModel.Picture)).Over(1, 1, Icon("quince-ball-asleep", 72), -22, -24),
         Text(Say("AdStop_Interstitial_Body"), TextStyle.Lead).Sized(460),
         Timer("", 38).Shows(nameof(AdStopInterstitialViewModel.TimerText)));
 

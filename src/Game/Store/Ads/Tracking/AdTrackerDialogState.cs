@@ -1,0 +1,44 @@
+using System.Collections;
+
+/// <summary>Asks about tracking, notes the answer, and leaves.</summary>
+public class AdTrackerDialogState : JXGameState
+{
+    private readonly RoutineHandle _showing = new();
+    private int _seenCount;
+    private AdTrackerSoftPrompt? _dialog;
+
+    /// <summary>None for the machine's own question.</summary>
+    public Type? DialogType { get; private set; }
+
+    public void SetupSoftPrompt(int seenCount) => (DialogType, _seenCount) = (typeof(AdTrackerSoftPrompt), seenCount);
+
+    public override void OnEnterState()
+    {
+        base.OnEnterState();
+        _showing.Start(ShowDialogEnumerator(), this);
+    }
+
+    public override void OnExitState()
+    {
+        base.OnExitState();
+        _showing.Stop();
+        if (_dialog.Exists()) JXUIManager.Instance.OrNull()?.CloseDialog(_dialog.Object, immediately: true);
+        _dialog = null;
+    }
+
+    private IEnumerator ShowDialogEnumerator()
+    {
+        if (DialogType != null) _dialog = ModalDialog.DoModal<AdTrackerSoftPrompt>(_seenCount);
+        if (_dialog.Exists())
+        {
+            string?[] answer = [""];
+            yield return ModalDialog.WaitOnClose(_dialog, answer);
+            if (answer[0] == AdTrackerSoftPrompt.Accept) AdTrackerManager.Instance.OrNull()?.SoftPromptPermissionAccepted();
+            else AdTrackerManager.Instance.OrNull()?.SoftPromptPermissionDenied();
+        }
+
+        ClearState();
+    }
+
+    private void ClearState() => JXGlobals.GetManager<JXGameStateManager>()?.RemoveStateFromStack(this);
+}
