@@ -7,6 +7,7 @@ public partial class IncentivizedLinksManager
 {
     private const string Definitions = "marzelmatchIncentivizedLinkInfo";
     private const string Claims = "marzelmatchIncentivizedLinkIncrement";
+    private const string RetrieveClaims = "RetrieveClaimIncrementBlob";
 
     private static readonly TimeSpan _patience = TimeSpan.FromSeconds(3);
 
@@ -20,17 +21,17 @@ public partial class IncentivizedLinksManager
     private void AskForCampaign(string name)
     {
         (ActiveCampaignData, ActiveCampaignClaims) = (null, null);
-        Ask(storage => storage.GetBlob(new(new Pid(Definitions), name), BlobType.Regular), name, "RetrieveCampaignBlob", "campaign", answer =>
+        Ask(storage => storage.GetBlob(new(new Pid(Definitions), name), BlobType.Regular), "RetrieveCampaignBlob", $"Timeout: Failed to get campaign blob{name}", answer =>
         {
             if (name != _activeCampaign) return;
             if (answer?.Blob is { } blob) Read(blob.Blob, name);
             else Refuse(LinkFailure.Invalid);
         });
-        Ask(storage => storage.GetBlob(new(new Pid(Claims), name), BlobType.Increment), name, "RetrieveClaimIncrementBlob", "increment", answer =>
+        Ask(storage => storage.GetBlob(new(new Pid(Claims), name), BlobType.Increment), RetrieveClaims, $"Timeout: Failed to get increment blob{name}", answer =>
         {
             if (name != _activeCampaign || answer == null) return;
             if (StringUtil.TryParseInvariant(answer.Blob?.Blob, out long claims)) ActiveCampaignClaims = claims;
-            else Log($"ParseCampaignBlob: Bad data for increment blob for campaign {name}");
+            else LogRequest(RetrieveClaims, $"IncentivizedLinksManager::ParseCampaignBlob: Bad data for increment blob for campaign {name}");
         });
         _granting.Start(crTryGrantWhenBlobsReceived(name), this);
     }
@@ -69,14 +70,14 @@ public partial class IncentivizedLinksManager
     }
 
     private void TryGrantRewards(CampaignEntry campaign) => Ask(
-        storage => storage.IncrementBlob(new(new Pid(Claims), campaign.Name), BlobType.Increment, 1, true, 0, true), campaign.Name, "UpdateIncrementBlob", "increment", answer =>
+        storage => storage.IncrementBlob(new(new Pid(Claims), campaign.Name), BlobType.Increment, 1, true, 0, true), "UpdateIncrementBlob", $"Failed to get increment blob{campaign.Name}", answer =>
         {
             if (answer?.NewValue >= 1) Grant(campaign);
             else campaign.Fail(LinkFailure.Inactive, "Could not retrieve current total claims.");
         });
 
     /// <param name="answer">Gets null when there is none in time.</param>
-    private void Ask<T>(Func<StorageServiceBase, Task<T>> question, string name, string caller, string what, Action<T?> answer) where T : Result<StorageError>
+    private void Ask<T>(Func<StorageServiceBase, Task<T>> question, string caller, string late, Action<T?> answer) where T : Result<StorageError>
     {
         if (Packages.Storage?.Service is not { } storage)
         {
@@ -90,9 +91,10 @@ public partial class IncentivizedLinksManager
             WebRequestsWaiting--;
             if (!this.Exists()) return;
             var result = !isLate && ended.IsCompletedSuccessfully ? ended.Result : null;
-            if (result is not { IsSuccessful: true })
-                Log($"{caller}: {(isLate ? $"Timeout: Failed to get {what} blob{name}" : result?.ErrorInfo?.Message ?? "Unknown Error")}");
+            if (result is not { IsSuccessful: true }) LogRequest(caller, isLate ? late : result?.ErrorInfo?.Message ?? "Unknown Error");
             answer(result is { IsSuccessful: true } ? result : null);
         }, _patience);
     }
+
+    private static void LogRequest(string caller, string problem) => JXDebugLog.SplunkLog($"IncentivizedLinksManaged::{caller}: {problem}", JXDebugLog.ErrorType.IncentivizedLinks);
 }

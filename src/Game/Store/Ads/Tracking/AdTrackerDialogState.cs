@@ -7,10 +7,7 @@ public class AdTrackerDialogState : JXGameState
     private int _seenCount;
     private AdTrackerSoftPrompt? _dialog;
 
-    /// <summary>None for the machine's own question.</summary>
-    public Type? DialogType { get; private set; }
-
-    public void SetupSoftPrompt(int seenCount) => (DialogType, _seenCount) = (typeof(AdTrackerSoftPrompt), seenCount);
+    public void SetupSoftPrompt(int seenCount) => _seenCount = seenCount;
 
     public override void OnEnterState()
     {
@@ -28,7 +25,7 @@ public class AdTrackerDialogState : JXGameState
 
     private IEnumerator ShowDialogEnumerator()
     {
-        if (DialogType != null) _dialog = ModalDialog.DoModal<AdTrackerSoftPrompt>(_seenCount);
+        _dialog = ModalDialog.DoModal<AdTrackerSoftPrompt>(_seenCount);
         if (_dialog.Exists())
         {
             string?[] answer = [""];
