@@ -123,6 +123,7 @@ public class GetLivesState : JXGameState
     {
         yield return null;
         Pop();
+        if (TransitionManager.Instance.OrNull() is { IsGameState: false }) CrossPromoDialog.OfferInsteadOfLives();
         GoBackToMap();
     }
 

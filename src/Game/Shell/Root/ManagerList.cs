@@ -97,7 +97,7 @@ public static class ManagerList
         typeof(BackgroundActivityManager),
         "MFSSmartLogicManager",
         "NeighborBoostManager",
-        "CrossPromoManager",
+        typeof(CrossPromoManager),
         "NotificationRewardManager",
         typeof(GameRewardManager),
         "CrashCheckWrapper",
