@@ -23,16 +23,19 @@ public sealed class Lines
     /// <param name="end">Called when the publisher hangs up.</param>
     public Line Open(Action<string> send, Action end)
     {
-        var line = new Line(this, send, end) { LastHeard = _publisher.Now };
+        var line = new Line(this, send, end) { LastWord = _publisher.Now };
         lock (_lines) _lines.Add(line);
         return line;
     }
 
-    /// <summary>Hangs up on whoever hasn't said a word for a minute.</summary>
+    /// <summary>
+    /// Hangs up where there hasn't been a word for a minute. Who hears news all the time has no reason to ask whether anybody is there; whether he
+    /// still takes them, the host sees.
+    /// </summary>
     public void DropSilent()
     {
         Line[] silent;
-        lock (_lines) silent = [.. _lines.Where(line => line.LastHeard + SecondsOfSilence < _publisher.Now)];
+        lock (_lines) silent = [.. _lines.Where(line => line.LastWord + SecondsOfSilence < _publisher.Now)];
         foreach (var line in silent) line.End();
     }
 
@@ -74,12 +77,12 @@ public sealed class Lines
     {
         private long _player;
 
-        internal long LastHeard { get; set; }
+        internal long LastWord { get; set; }
 
         /// <summary>Something that came from the other side; its end may still be on it.</summary>
         public void Receive(string text)
         {
-            LastHeard = lines._publisher.Now;
+            LastWord = lines._publisher.Now;
             text = text.TrimEnd('\r', '\n');
             if (text == Prefix + "ping")
             {
@@ -97,7 +100,9 @@ public sealed class Lines
 
         internal void SendTo(long player, string text)
         {
-            if (_player == player || (player == Everybody && _player != 0)) send(text);
+            if (_player != player && (player != Everybody || _player == 0)) return;
+            LastWord = lines._publisher.Now;
+            send(text);
         }
 
         internal void End()

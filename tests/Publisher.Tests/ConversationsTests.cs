@@ -37,6 +37,24 @@ public class ConversationsTests : PublisherTest
         Assert.Equal(("Hello \"you\"", "{\"helped\":1}"), (first["text"], Json.Serialize(first["meta"])));
     }
 
+    /// <summary>A game asks whether anybody is there only when it hears nothing.</summary>
+    [Fact]
+    public void WhoHearsNewsAllTheTimeKeepsHisLine()
+    {
+        var isThere = true;
+        Publisher.Lines.Open(static _ => { }, () => isThere = false).Receive($"5 session access_token:nat|24|1|{_one.Token} cid:273");
+        for (var i = 0; i < 5; i++)
+        {
+            Clock = Clock.AddSeconds(30);
+            Call("message", _one, ("id", "yard"), ("text", "Hello"));
+            Publisher.Lines.DropSilent();
+            Assert.True(isThere);
+        }
+        Clock = Clock.AddSeconds(61);
+        Publisher.Lines.DropSilent();
+        Assert.False(isThere);
+    }
+
     [Fact]
     public void NobodyListensFromOutside()
     {

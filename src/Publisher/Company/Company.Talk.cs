@@ -9,7 +9,7 @@ namespace Orvane.Publishing;
 /// </content>
 public sealed partial class Company
 {
-    private const int SecondsRemembered = 5 * SecondsOfDay; // older words are out of sight anyway
+    private const int SecondsRemembered = 14 * SecondsOfDay; // whoever stays away longer begins anew
     private const int SecondsUntilGreeted = 6 * SecondsOfHour;
     private const int SecondsOfPatience = 4 * SecondsOfHour;
     private const int MostHelpers = 4; // the last place is for a person
