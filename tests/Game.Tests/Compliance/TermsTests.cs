@@ -48,7 +48,12 @@ public class TermsTests : DialogTest
         Rest();
         Assert.Equal(calls, _calls);
         if (calls > 0) return;
-        ClickOn(ButtonOf(World.Get<PrivacyPolicyMigrationDialog>()!.Object, "OK"));
+        var notice = World.Get<PrivacyPolicyMigrationDialog>()!.Object;
+        ClickOn(ButtonOf(notice, "Read it")); // the publisher names no page of his own
+        Rest();
+        World.Get<WebViewDialog>()!.OnTap_Close();
+        Rest();
+        ClickOn(ButtonOf(notice, "OK"));
         Rest();
         _terms.RestoreFromBlobData([]);
         Assert.Equal((1, false), (_calls, _terms.ShouldShowPrivacyPolicyMigration));

@@ -4,7 +4,10 @@ using Orvane.Core.Util;
 using Orvane.Qkit.Services.Common;
 using static Stage.Ui;
 
-/// <summary>A few lines to whoever helps, and below them what the player has written before, with the answers. It is set up with the help desk and what that is to know of him.</summary>
+/// <summary>
+/// A few words to whoever helps, and below them what the player has written before, with the answers. It is set up with the help desk, and with what
+/// that is to know of him.
+/// </summary>
 [Dialog(Results = ["Close"])]
 public class HelpLetterDialog : ModalDialog, IHasLayout
 {
@@ -23,7 +26,11 @@ public class HelpLetterDialog : ModalDialog, IHasLayout
 
     public Element Layout() => Dialog("rose", Say("Letter_Title"), Column(
         14, Space(0, 8), PageView.Marzel(WhereItGoes()),
-        Row(12, Field("", 510, Say("Letter_Hint")).Named("Text").With<TextInput>(input => (_text, input.MaxLength) = (input, Longest)).With<TextInput>(input => input.Submitted += _ => OnSend()),
+        Row(12, Field("", 510, Say("Letter_Hint")).Named("Text").With<TextInput>(input =>
+            {
+                (_text, input.MaxLength) = (input, Longest);
+                input.Submitted += _ => OnSend();
+            }),
             Button("green", Say("Letter_Send"), 150, 56).Named("Send").OnEnter().OnClick(OnSend).With<Button>(send => _send = send)),
         Text(" ", TextStyle.Note).Named("Note").With<Label>(label => _note = label),
         Stack(Space(Width)).Named("Letters").Do(place => _letters = place)), 820).CanClose();
@@ -69,7 +76,7 @@ public class HelpLetterDialog : ModalDialog, IHasLayout
     private static Element Draw(JsonMap letter)
     {
         var ago = JXTime.CurrentUnix() - OrvaneUtil.GetOrDefault(letter, "time", 0L);
-        var kept = ago < 60 ? Say("Letter_Now") : Say("Letter_Then", "time", MarzelCloudSyncResolveViewModel.Ago(ago));
+        var kept = ago < 60 ? Say("Letter_Now") : Say("Letter_Then", "time", JXTime.Ago(ago));
         var answer = OrvaneUtil.GetOrDefault(letter, "answer", "");
         return Frame("row", 20, 12, Column(
             4, Line(OrvaneUtil.GetOrDefault(letter, "text", "")).With<Label>(static words => words.HasMarkup = false), Row(8, Mark("tick", 16, TextStyle.SoftInk), Line(kept, TextStyle.Note)),

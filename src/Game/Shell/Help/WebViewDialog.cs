@@ -55,7 +55,7 @@ public class WebViewDialog : Component, IHasLayout, IHardwareBackButtonHandler
     public void HideWebView()
     {
         _page.Clear();
-        _activeWebView = null;
+        if (_activeWebView == this) _activeWebView = null;
     }
 
     public void OnTap_Close() => JXUIManager.Instance.OrNull()?.CloseDialog(Object, false, true);

@@ -16,6 +16,7 @@ public class GameSettingsDialog : ModalDialog, IHasLayout
         SettingRow.Layout("full-screen", "GameSettings_FullScreen", Screen.IsFullScreen, OnFullScreenToggleClick).With<Toggle>(toggle => _fullScreen = toggle),
         LanguageRow(),
         ArcadeCloudSync.IsChoiceWaiting ? Text(Say("BlobSelection_Waiting")).Padded(20, 0) : Space(0),
+        Button("white", Say("Help_Button"), 200, 46).Named("Help").OnClick(static () => JXGameManager.showFAQ()),
         Text($"{Say("GameSettings_Version")} {JXPlugin.GetBundleVersion()}", TextStyle.Note)), 640).CanClose();
 
     public static void OnMusicToggleClick(bool isOn) => GameSounds.SetMusicMuted(!isOn, Location);

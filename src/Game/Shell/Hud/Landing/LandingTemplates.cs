@@ -69,9 +69,13 @@ public static class LandingTemplates
             .With<Button>(static play => play.IsDefault = true).Do(static o => (o.LocalPosition, o.IsActive) = (new(0, -250, 0), false)).Build(hud);
         var notice = Frame("panel-medium", 34, 26, Column(
             16, Text(LegalNotice()).Sized(380), Button("green", QLoc.T("Dialogs", "LegalNotice_Accept"), 180, 60).Named("Accept").OnClick(menu.OnButton_OnTOSPPAceept)
-                .With<Button>(static accept => accept.IsDefault = true))).Named("Notice").Do(static o => (o.LocalPosition, o.IsActive) = (new(0, -246, 0), false)).Build(hud);
+                .With<Button>(static accept => accept.IsDefault = true),
+            Row(28, Link("GameSettings_Terms", static () => QLocManager.ToSURL), Link("GameSettings_Privacy", static () => QLocManager.PrivacyPolicyURL)))).Named("Notice").Do(static o => (o.LocalPosition, o.IsActive) = (new(0, -226, 0), false)).Build(hud);
         hud.Add<Animator>(animator => animator.Table = Motions(notice.Name, menu.PlayButton.Name));
     }
+
+    /// <summary>Who agrees to something can read it first.</summary>
+    private static Element Link(string name, Func<string> address) => Text($"[u]{QLoc.T("Dialogs", name)}[/u]", TextStyle.Note).AsButton().Named(name).OnClick(() => WebViewDialog.Open(address(), "legal_notice"));
 
     private static string LegalNotice() => OrvaneServicesUrls.Server is { } server
         ? QLoc.T2("Dialogs", "LegalNotice_Server", "server", new Uri(server).Authority)

@@ -43,7 +43,7 @@ public class MarzelCloudSyncResolveViewModel : ViewModelBase
     /// <summary>In seconds.</summary>
     public long[] getLastPlayedAgo => [0, OrvaneUtil.GetOrDefault(remoteDetails, "lastPlayedDelta", 1L)];
 
-    public string[] LastPlayedWords => [QLoc.T("Dialogs", "BlobSelection_Now"), QLoc.T2("Dialogs", "BlobSelection_Played", "time", Ago(getLastPlayedAgo[1]))];
+    public string[] LastPlayedWords => [QLoc.T("Dialogs", "BlobSelection_Now"), QLoc.T2("Dialogs", "BlobSelection_Played", "time", JXTime.Ago(getLastPlayedAgo[1]))];
     public string LocalPicture => PictureOf(getProgress[0]);
     public string RemotePicture => PictureOf(getProgress[1]);
     public bool IsLocalAhead => progressComparison == ProgressComparison.OfflineProgressIsHigher;
@@ -170,8 +170,6 @@ public class MarzelCloudSyncResolveViewModel : ViewModelBase
         var date = JXTime.UnixTimeStampToDateTime(time);
         return $"{LocaleFormatter.formatDate(date, "longDate")} {LocaleFormatter.formatTime(date, true)}";
     }
-
-    internal static string Ago(long seconds) => LocaleFormatter.formatRelativeTime(Math.Max(60, seconds), seconds >= 172800 ? "-d" : seconds >= 7200 ? "-h" : "-m");
 
     /// <summary>Where the level lies.</summary>
     private static string PictureOf(int level) => JXProtoDatabase.GetDataByType<ProtoRegion>(true)?.Values
