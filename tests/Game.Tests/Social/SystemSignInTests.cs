@@ -79,8 +79,8 @@ public class SystemSignInTests : StageTest
     {
         var services = StartServices();
         Preferences.Set("siwa_token", "an old one");
-        var strategy = new Strategy(_registered);
-        var channel = new SocialAuthSIWAChannel(new Phone(SiwaCredentialState.IS_AUTHORIZED), services, strategy, new QidsService(services.Client!), Packages.Preferences!);
+        var phone = new Phone(SiwaCredentialState.IS_AUTHORIZED);
+        var channel = new SocialAuthSIWAChannel(phone, services, new Strategy(_registered), new QidsService(services.Client!), Packages.Preferences!);
         _publisher.Answer(text: """{"accessToken":"token","expiration":5}""");
         _publisher.Answer(text: """{"apple-1":{"18":"5","created":true}}""");
         var posted = new JXSynchronizationContext();
@@ -101,7 +101,7 @@ public class SystemSignInTests : StageTest
             SynchronizationContext.SetSynchronizationContext(null);
         }
 
-        Assert.Equal([Environment.CurrentManagedThreadId], strategy.Threads);
+        Assert.Equal(Environment.CurrentManagedThreadId, phone.Thread);
         Assert.False(Preferences.HasKey("siwa_token"));
     }
 
@@ -125,27 +125,34 @@ public class SystemSignInTests : StageTest
     {
         public SiwaCredentialState State { get; set; } = state;
         public int Asked { get; private set; }
+
+        /// <summary>On which it was asked for the second time.</summary>
+        public int Thread { get; private set; }
+
         public override bool IsOSSIWAReady => true;
 
-        public override Task<Result<SiwaCredentialState, SiwaFailureReason>> GetCredentialState(string userId) => Task.FromResult(Result<SiwaCredentialState, SiwaFailureReason>.Success(State));
+        public override Task<Result<SiwaCredentialState, SiwaFailureReason>> GetCredentialState(string userId)
+        {
+            Thread = Environment.CurrentManagedThreadId;
+            return Task.FromResult(Result<SiwaCredentialState, SiwaFailureReason>.Success(State));
+        }
 
         protected override Task<Result<SiwaLoginInfo, SiwaFailureReason>> Ask()
         {
             Asked++;
-            return Task.FromResult(Result<SiwaLoginInfo, SiwaFailureReason>.Success(new SiwaLoginInfo("Anna", null, "apple-1", "code", "")));
+            var answer = new TaskCompletionSource<Result<SiwaLoginInfo, SiwaFailureReason>>();
+            MainThread.Post(() => answer.SetResult(Result<SiwaLoginInfo, SiwaFailureReason>.Success(new SiwaLoginInfo("Anna", null, "apple-1", "code", ""))));
+            return answer.Task;
         }
     }
 
     private sealed class Strategy(List<ServiceSession> registered) : AuthStrategyBase
     {
-        public List<int> Threads { get; } = [];
-
         public override Task<Result> RegisterSession(ServiceSession session) => Task.FromResult(Result.Success());
 
         public override Task<Result> RegisterSession(ServiceSession session, bool isNewQid)
         {
             registered.Add(session);
-            Threads.Add(Environment.CurrentManagedThreadId);
             return Task.FromResult(Result.Success());
         }
 
