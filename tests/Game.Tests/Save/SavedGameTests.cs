@@ -115,13 +115,17 @@ public class SavedGameTests : SavedGameTest
         Start();
         Manager.RegisterForUserBlobProgress(new Forgetful());
         Manager.SetUserBlobSummaryDelegate(static (out string blobName) => throw new InvalidOperationException("nobody home"));
-        Purse.Add("acorns", 5);
-        Assert.True(new HeadlessHost().RunUntil(() => File.Exists(Blob), 60 * 16));
-        Purse.Add("acorns", 1);
-        new HeadlessHost().Run(60 * 16);
+        for (var times = 0; times < 2; times++)
+        {
+            File.Delete(Blob);
+            Purse.Add("acorns", 5);
+            Assert.True(new HeadlessHost().RunUntil(() => File.Exists(Blob), 500_000));
+        }
+
+        Save();
         Assert.NotEmpty(TakeErrors());
         Start();
-        Assert.Equal(6, Purse.GetCount("acorns"));
+        Assert.Equal(10, Purse.GetCount("acorns"));
     }
 
     /// <summary>How the save stands towards other copies is in its file as long as nobody has read it.</summary>
