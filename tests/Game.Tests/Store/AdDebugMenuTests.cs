@@ -2,6 +2,7 @@ using Orvane.Ads.Engine;
 using Orvane.Ads.Engine.DebugMenu;
 using Orvane.Ads.Engine.Integration;
 using Stage;
+using Tests;
 using Xunit;
 
 /// <summary>The developer's menu for advertisements, with a hand that clicks in it.</summary>
@@ -50,6 +51,31 @@ public class AdDebugMenuTests : DialogTest
         Assert.Equal("Reward: clip = 1", Find("Reward").Get<Label>()!.Text);
         Press("Dispose");
         Assert.Equal("Reward: None", Find("Reward").Get<Label>()!.Text);
+    }
+
+    /// <summary>The picture of an offer comes from the web, or a notice says why it doesn't.</summary>
+    [Theory]
+    [InlineData("offer", null)]
+    [InlineData("gone", "Error: HTTP 404")]
+    public void AnOfferHasItsPicture(string name, string? fault)
+    {
+        using var server = new ContentServer { Files = { ["offer"] = File.ReadAllBytes(Directory.GetFiles(ContentFolder.At("pictures"), "*.webp")[0]) } };
+        Preferences.Set("QADE.AutomationDialogEnabled", 0);
+        Open(new Announcer($"{server.Address}/{name}"));
+        Choose("Rewarded clip");
+        Press("Precache");
+        Assert.True(SpinWait.SpinUntil(() =>
+        {
+            Tick();
+            return fault == null
+                ? IsShown()
+                : Find("Toast").GetBelow<Label>()?.Text.EndsWith(fault, StringComparison.Ordinal) == true;
+        }, 10_000));
+        if (fault != null) return;
+        Press("Hide picture");
+        Assert.False(IsShown());
+
+        bool IsShown() => Screens.Object.AllBelow<PictureWidget>().Exists(static picture => picture.Picture?.Name == "offer");
     }
 
     [Fact]
@@ -140,9 +166,9 @@ public class AdDebugMenuTests : DialogTest
 
     private static TestBanner? Strip => World.Get<TestBanner>();
 
-    private void Open()
+    private void Open(IAdPlatform? platform = null)
     {
-        NativeInterface.Platform = new TestAds();
+        NativeInterface.Platform = platform ?? new TestAds();
         new SceneObject("Engine").Add<QADEManager>().AppID = "app";
         QADEManager.Instance!.NetworksTestModeEnabled = true;
         _menu = QADEUIManager.Build(Screens.Object);
@@ -166,4 +192,14 @@ public class AdDebugMenuTests : DialogTest
     }
 
     private SceneObject Find(string name) => Screens.Object.Find(name)!;
+
+    /// <summary>Has a picture for each offer.</summary>
+    private sealed class Announcer(string url) : IAdPlatform
+    {
+        private readonly TestAds _ads = new();
+
+        public object? Construct(string className, params object?[] arguments) => _ads.Construct(className, arguments);
+        public object? Call(object target, string method, params object?[] arguments) => _ads.Call(target, method, arguments);
+        public object? CallStatic(string className, string method, params object?[] arguments) => method == "getOfferImageURL" ? url : _ads.CallStatic(className, method, arguments);
+    }
 }
