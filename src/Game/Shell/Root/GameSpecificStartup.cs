@@ -26,6 +26,7 @@ public sealed class GameSpecificStartup : Component
             if (row.Type != typeof(VarioManager)) JXGlobals.LogOverrideTimeTaken(row.Name + "->Done");
         }
 
+        TapjoyOfferwallManager.Initialize();
         JXGlobals.LogOverrideTimeTaken(Name + "->Done");
         JXGlobals.LogBootTimeTaken(Name);
     }

@@ -30,6 +30,7 @@ public partial class InterstitialManager
             case InterstitialType.DialogQueue: JXGlobals.GetManager<DialogQueue>()?.PumpQueue(DialogQueue.DialogType.CUSTOM); break;
             case InterstitialType.Quest: JXGlobals.GetManager<DialogQueue>()?.PumpQueue(DialogQueue.DialogType.QUEST); break;
             case InterstitialType.SaleSpecialOffer: IAPSaleHelper.saleInstance.OrNull()?.OpenIAPSpecialSaleOfferDialog(); break;
+            case InterstitialType.Offerwall: TapjoyOfferwallManager.Instance.OrNull()?.ShowInterstitialDialog(); break;
             case InterstitialType.CrossPromo: CrossPromoDialog.QueueDialog(CrossPromoDialog.SurfacingPoint.RTL, false); break;
             case InterstitialType.NotificationReward or InterstitialType.IncentivizedReward: break; // they only let go of what waits for them
             default: StageLog.WarnOnce($"A card of the kind {type} has nothing to show yet"); break;

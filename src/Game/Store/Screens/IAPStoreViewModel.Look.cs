@@ -31,6 +31,7 @@ public partial class IAPStoreViewModel : IHasLayout
             Packages(nameof(AllHardCurrencyPackages), 14, PackageCards.SmallGold).Do(panel => coinsPanelAll = panel),
             Scroll(860, 480, Packages(nameof(AllIAPPackages), 14, PackageCards.SmallBundle)).Do(panel => everythingPanel = panel),
             Stack().Named("Membership").Do(place => (SubsPlaceholder = place).IsActive = false),
+            OfferwallBuyPageBanner.Layout().ShownIf(nameof(ShouldShowOfferwallBanner)),
             Row(22, Row(10, Icon("info", 32), Text(Say("TestShop_Note"), TextStyle.Lead.Sized(20))),
                 Button("white", Say("Store_ShowAll"), 170, 54).Named("ShowAll").Calls(nameof(OnShowAllTap)).Do(button => viewAllButton = button),
                 Button("white", Say("Store_ShowFewer"), 170, 54).Named("ShowFewer").Calls(nameof(OnBackButton)).Do(button => backButton = button))))

@@ -33,6 +33,8 @@ public partial class IAPStoreViewModel : ViewModelBase
     [Observe(ObserveFrequency.Second)]
     public string SalesTimer => LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(Math.Max(0, IAPSaleHelper.SalesStoreTakeOver_TimeLeft));
 
+    public static bool ShouldShowOfferwallBanner => TapjoyOfferwallManager.Instance.OrNull() is { IsStorePlacementEnabledAndAvailable: true };
+
     private string Kingdom => _currentTab == StoreTab.Bundle ? BundleKingdom : CoinKingdom;
 
     public override void Initialize(ViewModelBase? parent, object?[]? models)
@@ -41,6 +43,7 @@ public partial class IAPStoreViewModel : ViewModelBase
         _currentTab = IsTabOnSale(StoreTab.HardCurrency) ? StoreTab.HardCurrency : StoreTab.Bundle;
         base.Initialize(parent, models);
         Count(BundleKingdom, "view", "featured");
+        if (TapjoyOfferwallManager.Instance.Exists()) StatManager.TrackCount("offerwall", "store", "offerwall_option_eligibility", "display", 1);
         IAPPackageHelper.iapPackageInstance.OrNull()?.SetupFeaturePackaeges();
         RefreshContent();
     }

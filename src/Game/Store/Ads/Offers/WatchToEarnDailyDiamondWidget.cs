@@ -32,7 +32,7 @@ public class WatchToEarnDailyDiamondWidget : Component
     private void UpdateIcon()
     {
         var offer = JXGlobals.GetManager<WatchToEarnDailyRewardManager>();
-        var reward = offer.Exists() && offer.Enabled(true, !hasLogged) ? offer.GetCurrentReward() : null;
+        var reward = !OfferwallHudWidget.IsWanted && offer.Exists() && offer.Enabled(true, !hasLogged) ? offer.GetCurrentReward() : null;
         hasLogged = true;
         if (_button.IsActive != (reward != null)) GameNotifications.RaiseWatchToEarnHUDEnabled(reward != null);
         _button.IsActive = reward != null;
