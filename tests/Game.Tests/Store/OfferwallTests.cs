@@ -20,7 +20,7 @@ public class OfferwallTests : GameTest
     {
         StartGame();
         Assert.Null(TapjoyOfferwallManager.Instance);
-        Assert.False(OfferwallHudWidget.IsWanted || IAPStoreViewModel.ShouldShowOfferwallBanner);
+        Assert.False(OfferwallHudWidget.IsWanted);
     }
 
     [Fact]

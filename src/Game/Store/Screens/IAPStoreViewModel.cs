@@ -33,7 +33,7 @@ public partial class IAPStoreViewModel : ViewModelBase
     [Observe(ObserveFrequency.Second)]
     public string SalesTimer => LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(Math.Max(0, IAPSaleHelper.SalesStoreTakeOver_TimeLeft));
 
-    public static bool ShouldShowOfferwallBanner => TapjoyOfferwallManager.Instance.OrNull() is { IsStorePlacementEnabledAndAvailable: true };
+    public bool ShouldShowOfferwallBanner => TapjoyOfferwallManager.Instance.OrNull() is { IsStorePlacementEnabledAndAvailable: true };
 
     private string Kingdom => _currentTab == StoreTab.Bundle ? BundleKingdom : CoinKingdom;
 
