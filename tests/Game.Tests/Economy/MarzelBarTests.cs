@@ -50,6 +50,15 @@ public class MarzelBarTests : GameTest
         Assert.Equal((isSold ? gold - price : gold, Bars.GetMaxCap() + (isSold ? 1 : 0)), (InventoryHelper.GetHardCurrencyOwned(), Bars.NumMarzelBars)); // a full wallet takes what is paid for
     }
 
+    [Fact]
+    public void BarsOfABoughtPackageComeWithIt()
+    {
+        Until(static () => JXInAppPurchaseManager.Instance?.PurchasableItemsById?.ContainsKey("bundles_a") == true);
+        JXProtoDatabase.GetDataByTypeAndId<ProtoInventoryBundle>("bundles_a")!.goodsAmounts = [new("marzel_bar", 12)];
+        IAPPackageHelper.IAPGrantItems(true, JXInAppPurchaseManager.Instance!.PurchasableItemsById!["bundles_a"]);
+        Assert.Equal(12, Bars.NumMarzelBars);
+    }
+
     /// <summary>Otherwise whoever buys bars would never have to buy anything else.</summary>
     [Fact]
     public void GoldAndToolsFromBarsAreWorthLessThanBars()
@@ -64,7 +73,7 @@ public class MarzelBarTests : GameTest
             value += drops.Select(static drop => JXProtoDatabase.GetDataByTypeAndId<ProtoPowerup>(drop.powerup)).Sum(static tool => Math.Max(tool?.inLevelCost ?? 0, tool?.PreLevelCost ?? 0));
         }
 
-        Assert.InRange(value, .7 * Bars.MarzelBarCurrencyPrice * LootTable.SlotsPerQueue, .95 * Bars.MarzelBarCurrencyPrice * LootTable.SlotsPerQueue);
+        Assert.InRange(value / (float)LootTable.SlotsPerQueue, .8f * Bars.MarzelBarCurrencyPrice, .98f * Bars.MarzelBarCurrencyPrice);
     }
 
     [Theory]

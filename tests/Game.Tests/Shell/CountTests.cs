@@ -50,16 +50,18 @@ public class CountTests : GameTest
     }
 
     [Fact]
-    public void EachGoalTellsHowFarItCame()
+    public void WhenMovesAreOfferedEachGoalTellsHowFarItCame()
     {
         StartGame();
         Click("Play");
         StartLevel(1);
-        Play("3");
-        UntilPlayable();
         var goals = new List<string>();
-        GameNotifications.OnStatTracking += (_, _, phylum, what, goal, _, _, value) => goals.Add($"{phylum} {what} {goal} {value}");
-        GameplayStats.StatsForObjectives(GameplayStats.LevelProgressState.Ended);
+        GameNotifications.OnStatTracking += (_, _, phylum, what, goal, _, _, value) =>
+        {
+            if (what.Contains("objective")) goals.Add($"{phylum} {what} {goal} {value}");
+        };
+        Play("badly");
+        Until(() => World.Get<DesperateBuyDialog>().Exists());
         var targets = GameSession.Rack!.Targets!;
         Assert.Equal(
             [$"how_level_ended main_objective_result red_18 {targets[0].CollectedCount}", $"how_level_ended main_objective_result blue_18 {targets[1].CollectedCount}", "how_level_ended sub_objective_result moves_11 0"],

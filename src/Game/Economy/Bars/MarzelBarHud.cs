@@ -20,7 +20,7 @@ public sealed class MarzelBarHud : CurrencyWidget
 
     public override void SetAmount(int amount)
     {
-        var owned = MarzelBarManager.Instance.OrNull()?.NumMarzelBars ?? 0;
+        var owned = InventoryHelper.GetMarzelBarOwned();
         base.SetAmount(owned);
         if (_open.Exists()) _open.IsActive = owned > 0;
         if (_more.Exists()) _more.IsActive = owned == 0;

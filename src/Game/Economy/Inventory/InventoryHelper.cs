@@ -58,6 +58,8 @@ public static class InventoryHelper
 
     public static int GetSugarOwned() => Currency?.GetCount(JXInventory.SUGAR_ITEM) ?? 0;
 
+    public static int GetMarzelBarOwned() => MarzelBarManager.Instance.OrNull()?.NumMarzelBars ?? 0;
+
     /// <summary>There isn't enough of a currency: leads to where there is more.</summary>
     public static OutOfCurrencyState? PushOutOfCurrencyState(string currency, int amountNeeded = 0, bool isExclusive = false)
     {

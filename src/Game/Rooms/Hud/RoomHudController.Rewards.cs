@@ -132,7 +132,7 @@ public partial class RoomHudController
     {
         COINS => InventoryHelper.GetHardCurrencyOwned(),
         SUGAR => InventoryHelper.GetSugarOwned(),
-        MARZEL_BAR => MarzelBarManager.Instance.OrNull()?.NumMarzelBars ?? 0,
+        MARZEL_BAR => InventoryHelper.GetMarzelBarOwned(),
         LIVES => GameLivesManager.Instance.OrNull()?.GetUnlimitedLifeTimeRemaining() ?? 0,
         _ => 0,
     };
