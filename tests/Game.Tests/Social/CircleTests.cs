@@ -82,6 +82,24 @@ public class CircleTests : SyncTest
         }
     }
 
+    /// <summary>He is asked for nothing, and the failure is counted.</summary>
+    [Fact]
+    public void ANameThatIsNoLongerGoodIsNoticed()
+    {
+        Start("one", 5);
+        Sync();
+        Join("Anna", "a secret");
+        SecretStore.Write("circle", """{"name":"Anna","token":"","expires":0}""");
+        Start("one");
+        var failure = "";
+        GameNotifications.OnStatTracking += (counter, kingdom, phylum, classValue, _, _, _, _) =>
+        {
+            if (counter == "fb") failure = $"{kingdom} {phylum} {classValue}";
+        };
+        Await(() => failure != "");
+        Assert.Equal("authenticate fail notoken", failure);
+    }
+
     private void StartOther(string folder, int level)
     {
         var last = UserFolder.Path!;

@@ -51,6 +51,7 @@ public static partial class Packages
         foreach (var channel in channels) channel.Authenticated += OnAuthenticated;
         SocialAuthCommon = new SocialAuthCommonPackage(settings, channels, primarySnid);
         SocialAuthCommon.LoginMonitor!.AttemptedLogin += OnAttemptedLogin;
+        SocialAuthCommon.LoginMonitor.AuthenticationFailed += OnAuthenticationFailed;
         SocialAuthCommon.LoginMonitor.StartMonitoring(); // while the game is still being put together
     }
 
@@ -69,6 +70,15 @@ public static partial class Packages
     {
         SocialAuthCommon!.LoginMonitor!.AttemptedLogin -= OnAttemptedLogin;
         HasAttemptedLogin = true;
+    }
+
+    /// <summary>Whoever isn't signed in there is no failure.</summary>
+    private static void OnAuthenticationFailed(ConnectResult result)
+    {
+        if (result.Snid != Snid.Facebook || result.ErrorInfo?.Message is not { } message || message == SocialAuthFacebookChannel.NotLoggedIn) return;
+        var error = result.ErrorValue.ToString();
+        JXDebugLog.SplunkLog("FB ActivateChannel Fail", "", "", JXDebugLog.LogLevel.DEBUG, new Dictionary<string, string> { ["ConnectError"] = error, ["ErrorMsg"] = message });
+        StatManager.TrackCount("FB", "Authenticate", "Fail", error, 1);
     }
 
     private static void OnAuthenticated(object? sender, EventArgs args)
