@@ -42,6 +42,7 @@ public sealed class DiscoverablesManager : Manager<DiscoverablesManager>, IUserB
             return;
         }
 
+        JXGameManager.SaveUserBlobImmediate(true); // what was won before stays, however long he looks at it
         var savePause = JXGameManager.GetBlobSavePauseHandle();
         if (discoverable.cost > 0)
             JXInventoryManager.Instance!.Remove(JXInventoryManager.CurrencyInventoryName, GameProtoDatabase.GetSoftCostCurrencyName(), discoverable.cost,
