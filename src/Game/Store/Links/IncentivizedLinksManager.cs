@@ -1,5 +1,3 @@
-using System.Globalization;
-
 /// <summary>
 /// A link that the game was opened with names a campaign, and the publisher knows what that gives to whom. The player gets it once, at home. The
 /// link comes from outside: it names a campaign and can do nothing else.

@@ -36,7 +36,7 @@ public class AdStopManager : Manager<AdStopManager>, IUserBlobCallbacks2
 
     public static bool IsEligibleAccordingToPaymentThresholds() => PlayerPurchaseTracker.Instance.OrNull()?.IsPayer() == false;
 
-    /// <summary>The first advertisement has the dialog before it, and then each so-manieth.</summary>
+    /// <summary>Before the first advertisement, and then before every third, or as often as the frequency says.</summary>
     public bool IsEligibleForInterstitial()
     {
         var (shown, frequency) = (InterstitialAdsShownInSessionCount, AdStopInterstitialFrequency);
