@@ -47,13 +47,11 @@ public class RewardLinkTests : HomeTest
             ("spring", "Claimed"), ("nobody", "Invalid"), ("taken", "Expired"), ("over", "Expired"), ("early", "Inactive"), ("mary", "Ineligible"), ("empty", "Inactive"), ("late", "Inactive"),
         ])
         {
-            IncentivizedLinksManager.ParseCampaign("campaign=" + campaign);
-            Assert.Equal((campaign, Say(sentence)), (campaign, ReadMessage()));
+            Assert.Equal((campaign, Say(sentence)), (campaign, ReadMessageAfter(campaign)));
         }
 
         JXProtoDatabase.GetSettingRedirect = static name => name == "incentivized_links_ON" ? new ProtoSetting { stringValue = "OFF" } : null;
-        IncentivizedLinksManager.ParseCampaign("campaign=taken");
-        Assert.Equal((Say("Expired"), gold), (ReadMessage(), InventoryHelper.GetHardCurrencyOwned()));
+        Assert.Equal((Say("Expired"), gold), (ReadMessageAfter("taken"), InventoryHelper.GetHardCurrencyOwned()));
 
         var links = IncentivizedLinksManager.Instance!;
         var saved = Json.Serialize(links.GetBlobDataToSave())!;
@@ -78,8 +76,10 @@ public class RewardLinkTests : HomeTest
 
     private static string Say(string failure) => QLoc.T2("Dialogs", "IncentivizedLinks_FailDialog_" + failure);
 
-    private static string ReadMessage()
+    private static string ReadMessageAfter(string campaign)
     {
+        Until(static () => !FTUEManager.AnyFTUEActive); // whoever is being shown something hears of his link later
+        IncentivizedLinksManager.ParseCampaign("campaign=" + campaign);
         Until(static () => World.Get<JXGenericMultifunctionDialog>()?.Get<JXDialog>() is { IsOpenComplete: true });
         var message = World.Get<JXGenericMultifunctionDialog>()!;
         var text = message.Object.AllBelow<Label>().Select(static label => label.Text).First(static text => text.Contains('.'));
