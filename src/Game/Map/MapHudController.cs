@@ -6,10 +6,14 @@ public partial class MapHudController : Component
 
     public Label? RegionLabel;
     public Button? UIPlayButton;
-    public Label? PlayButtonLabel;
-    public SceneObject? Padlock;
+
+    /// <summary>In the place of the button that leads to the levels, while there are none to play.</summary>
+    public Button? LockedButton;
+
+    public Label? LockedLabel;
     public Button? LeftArrow;
     public Button? RightArrow;
+    public SceneObject? StoryButton;
     public SceneObject? LoadingSpinner;
 
     /// <summary>Each has a button that must rest while something else is open.</summary>
@@ -36,6 +40,16 @@ public partial class MapHudController : Component
     }
 
     public static void OnButtonLeftArrow() => Move(MapRegionManager.TransitionType.Previous);
+
+    /// <summary>The levels of this region aren't open yet.</summary>
+    public static void OnButton_Locked()
+    {
+        if (DevLoadingManager.getRegions()?.ElementAtOrDefault(_currentRegion) is { levels: [{ } first, ..] } region)
+            GenericLockedPanel.SpawnGenericLockedDialog(first.levelNum, "Locked_Title", "Locked_Region", "Locked_Region_More", region.mainMenuIconName);
+    }
+
+    /// <summary>How the region's story ended, once more.</summary>
+    public static void DoCompletedVignette() => ModalDialog.DoModalOnce<VignetteComplete>(DevLoadingManager.getRegions()?.ElementAtOrDefault(_currentRegion)?.id);
 
     /// <summary>What the player owns can't be pressed below another screen.</summary>
     public void SetButtonStatus(bool enabled)
@@ -101,6 +115,7 @@ public partial class MapHudController : Component
             RightArrow.Object.IsActive = Regions.OrNull() is { OutOfContentRegionEnabled: true } regions
                 ? currentRegion != regions.OutOfContentRegionIndex
                 : all.Skip(currentRegion + 1).Any(region => !region.omitFromProgression);
+        if (StoryButton.Exists()) StoryButton.IsActive = VignetteComplete.HasStory(all[currentRegion]) && GameProgressManager.Instance.OrNull()?.IsRegionComplete(currentRegion) == true;
         ShowWhetherOpen(all[currentRegion]);
     }
 
@@ -108,9 +123,9 @@ public partial class MapHudController : Component
     private void ShowWhetherOpen(ProtoRegion region)
     {
         var isOpen = region.levels is not [{ } first, ..] || GameProgressManager.Instance.OrNull()?.GetLevelUnlocked(first) != false;
-        if (UIPlayButton.Exists()) UIPlayButton.IsUsable = isOpen;
-        if (Padlock.Exists()) Padlock.IsActive = !isOpen;
-        if (PlayButtonLabel.Exists()) PlayButtonLabel.Text = isOpen ? QLoc.T("Dialogs", "Play") : QLoc.T2("Dialogs", "PauseDialog_Level", "level", region.levels![0].levelNum);
+        if (UIPlayButton.Exists()) UIPlayButton.Object.IsActive = isOpen;
+        if (LockedButton.Exists()) LockedButton.Object.IsActive = !isOpen;
+        if (LockedLabel.Exists() && !isOpen) LockedLabel.Text = QLoc.T2("Dialogs", "PauseDialog_Level", "level", region.levels![0].levelNum);
     }
 
     private void OnRegionLoaded()

@@ -52,6 +52,9 @@ public sealed class Camera : Component
     /// <summary>Painted over its part of the window first; clear leaves what others drew there.</summary>
     public Color Background { get; set; } = Color.Clear;
 
+    /// <summary>Nothing is seen of those below it, so they aren't drawn.</summary>
+    internal bool CoversAll => Background.A >= 1 && Viewport == new Rect(0, 0, 1, 1);
+
     /// <summary>This and all cameras below it are drawn with as many pixels as the page has; the window shows them enlarged. None: with its own.</summary>
     public PicturePage? Target { get; set; }
 

@@ -64,7 +64,8 @@ public static class Drawing
         }
 
         var last = _inOrder.FindLastIndex(static camera => camera.Target != null);
-        for (var i = 0; i < _inOrder.Count; i++)
+        var first = Math.Max(0, _inOrder.FindLastIndex(static camera => camera.CoversAll));
+        for (var i = first; i < _inOrder.Count; i++)
         {
             Draw(_inOrder[i]);
             if (i == last) _painter.Enlarge(_inOrder[i]);

@@ -8,11 +8,11 @@ public class VignetteTests : DialogTest
     public void ADescriptionBecomesAScene()
     {
         var parent = new SceneObject("Beside");
-        VignetteFactory.CreateAvatarVignette(DevLoadingManager.Compress("""
+        VignetteFactory.CreateAvatarVignette(parent, DevLoadingManager.Compress("""
             [null, { "t": 8 }, { "t": 4, "avatar": { "pid": "" } },
              { "t": 5, "transform": { "n": "group", "px": 2, "sx": 1, "sy": 1, "sz": 1 }, "c": [
                 { "t": 4, "avatar": { "pid": "beside_maneth", "id": "guest", "randTransition": { "affectAll": true, "eventStates": { "Idle": ["mood", 60] } } }, "transform": { "n": "badger", "rz": 90 } }] }]
-            """), parent);
+            """));
         var guest = Game3DAvatar.FindAvatar("Guest")!.Object;
         Assert.Equal(("badger", "group", "Game3D"), (guest.Name, guest.Parent!.Name, Layers.Name(guest.Layer)));
         Assert.Equal(["mood", 60f], guest.Get<MecanimRandomTransition>()!.GetEventStates()!["Idle"]);

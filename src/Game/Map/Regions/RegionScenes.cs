@@ -20,6 +20,9 @@ internal static class RegionScenes
     /// <summary>The depth at which things move at that share of the ground's speed. They must be larger there by as much.</summary>
     public static float DepthOf(float speed) => _distance / speed - _distance;
 
+    /// <summary>Of those who live there.</summary>
+    public static float HeightOf(string figure) => figure switch { "quince" => 74, "marzel" => 132, "strawick" => 140, "ferrick" => 156, "maneth" => 172, _ => 200 };
+
     private static void Build(SceneObject region, RegionPlan plan)
     {
         var camera = region.AddChild("Camera", static thing => thing.LocalPosition = new(0, 0, -_distance)).Add<Camera>(static camera =>
@@ -40,13 +43,11 @@ internal static class RegionScenes
         RegionLife.Build(region, plan);
         AddSignpost(region, plan, 1);
         AddSignpost(region, plan, -1);
-        Stand(region, plan.Neighbour, new(plan.NeighbourX, ThingFoot), FigureHeight(plan.Neighbour)).Add<MapNeighbour>();
-        var marzel = Stand(region, "marzel", new(200, ThingFoot), 132);
+        Stand(region, plan.Neighbour, new(plan.NeighbourX, ThingFoot), HeightOf(plan.Neighbour)).Add<MapNeighbour>();
+        var marzel = Stand(region, "marzel", new(200, ThingFoot), HeightOf("marzel"));
         marzel.Add<MapStoryteller>();
         region.Add<LevelStones>(stones => (stones.Region, stones.Marzel) = (plan.Region, marzel));
     }
-
-    private static float FigureHeight(string name) => name switch { "quince" => 74, "strawick" => 140, "ferrick" => 156, "maneth" => 172, _ => 200 };
 
     /// <summary>Somebody on the ground, with his shadow, whom one can tap.</summary>
     private static SceneObject Stand(SceneObject region, string name, Vector2 spot, float height) => region.AddChild(name, place =>

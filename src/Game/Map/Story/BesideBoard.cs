@@ -43,9 +43,4 @@ internal sealed class BesideBoard : Component
         .On("Celebrate", "Glad").On("FTUE_Clap", "Glad").On("DragSuccess", "Points").On("MoreMoves", "Waves").On("Lose", "Sorry").On("Interact", "Waves").Knows("movePercent", "Excited");
 
     private static AnimatorState State(string name, string move, float seconds) => new(name, new Clip(name, seconds), "Idle", Behaviors: [new PuppetMoves(move)]);
-
-    private sealed class PuppetMoves(string move) : StateBehavior
-    {
-        protected override void OnEntered(Animator animator) => animator.Get<FigureRenderer>()?.Puppet?.Play(move);
-    }
 }

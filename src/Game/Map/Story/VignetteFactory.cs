@@ -1,34 +1,55 @@
+using System.Collections;
+using System.IO.Compression;
+using System.Text;
+
 namespace CoreRack;
 
 /// <summary>
-/// Builds a small scene from its description: a list of things, each a template, somebody with a name, or a group of others, with its place. Who has
-/// a name takes part in what happens on the board.
+/// Builds a scene from its description: an authored list of templates, characters, cameras and groups, each with its place. Such scenes end the story of a
+/// region, and stand beside a board. <c>content/data/stories/README.md</c> says how one is written.
 /// </summary>
-public static class VignetteFactory
+public static partial class VignetteFactory
 {
     private const string SceneLayer = "Game3D";
+    private const int MostMilliseconds = 5;
 
-    private enum VignetteObjectType
-    {
-        Unknown = 0,
-        Template = 1,
-        Camera = 2,
-        CombineChildren = 3,
-        Avatar = 4,
-        Simple = 5,
-        UIRoot = 6,
-        UICamera = 7,
-    }
+    /// <summary>Above the event camera of a scene lies nothing else of it.</summary>
+    private const float UiAbove = .05f;
+
+    private static string[] _folders = ["", "CookedVignetteTemplates/", "Templates/", "VignetteTemplates/"];
 
     private static SceneObject? _vignetteParent;
 
-    /// <summary>Characters beside the board, from compressed JSON.</summary>
-    public static void CreateAvatarVignette(byte[] content, SceneObject parent)
+    /// <summary>A story, in steps that leave time for the picture. Its camera keeps it in the window, whatever shape that has.</summary>
+    public static IEnumerator CreateMapVignette(SceneObject parent, ProtoVignetteScene? scene)
     {
-        if (DevLoadingManager.Decompress(content) is not { } text || Json.Deserialize(text) is not JsonList things) return;
-        _vignetteParent = parent;
-        Templates.Build("Vignette", vignette => LoadChildObjects(vignette, things), parent);
-        SetLayer(parent, Layers.Index(SceneLayer));
+        if (scene?.content is not { } content) yield break;
+        for (var steps = CreateVignette(parent, content); steps.MoveNext();) yield return steps.Current;
+        var cameras = parent.AllBelow<Camera>(true).ToArray();
+        var uiCamera = cameras.Length == 1 ? null : cameras.LastOrDefault(static camera => camera.Object.Get<UiCamera>().Exists());
+        if (cameras.LastOrDefault(camera => cameras.Length == 1 || !camera.Object.Get<UiCamera>().Exists()) is not { } main) yield break;
+        if (!uiCamera.Exists()) main.Object.GetOrAdd<CameraShaker>();
+        main.Object.Add<MapRegion>(region => (region.MainCamera, region.uiCamera) = (main, uiCamera));
+    }
+
+    /// <summary>Characters beside the board, at once.</summary>
+    public static void CreateAvatarVignette(SceneObject parent, byte[] content)
+    {
+        for (var steps = CreateVignette(parent, content); steps.MoveNext();) { }
+        SetLayerAndMask(parent, Layers.Index(SceneLayer));
+    }
+
+    /// <summary>Unpacks the description, reads it and builds what it says. What isn't a list builds nothing.</summary>
+    public static IEnumerator CreateVignette(SceneObject parent, byte[] content)
+    {
+        var unpacked = new JXZipCoroutine(content, CompressionMode.Decompress, MostMilliseconds);
+        for (var steps = unpacked.Convert(); steps.MoveNext();) yield return steps.Current;
+        if (unpacked.Output == null) StageLog.Warning($"A scene for {parent.Path} can't be unpacked: {unpacked.Exception?.Message}");
+        else if (parent.Exists() && Json.Deserialize(Encoding.UTF8.GetString(unpacked.Output)) is JsonList things)
+        {
+            _vignetteParent = parent;
+            Templates.Build("Vignette", vignette => LoadChildObjects(vignette, things), parent);
+        }
     }
 
     /// <summary>One more thing for the scene that was built last.</summary>
@@ -36,77 +57,34 @@ public static class VignetteFactory
     {
         if (name == "" || _vignetteParent.OrNull() is not { } parent || LoadTemplate(templateId) is not { } template) return null;
         var spawned = template.Copy(parent);
-        (spawned.Name, spawned.LocalPosition, spawned.LocalScale) = (name, place, new(scale));
-        SetLayer(parent, Layers.Index(SceneLayer));
+        (spawned.Name, spawned.LocalPosition, spawned.LocalRotation, spawned.LocalScale) = (name, place, Quaternion.Identity, new(scale));
+        if (spawned.Get<ParticleSystem>() is { } particles) _avatarParticles.Add(particles);
+        SetLayerAndMask(parent, parent.Children[0].Layer); // where the others are seen
         return spawned;
+    }
+
+    /// <summary>Everything below the parent is on that layer, and its cameras see nothing else.</summary>
+    public static void SetLayerAndMask(SceneObject parent, int layer)
+    {
+        foreach (var child in parent.Children)
+        {
+            if (child.Get<Camera>() is { } camera) camera.LayerMask = 1 << layer;
+            else child.Layer = layer;
+            SetLayerAndMask(child, layer);
+        }
+    }
+
+    public static void SetCameraDepth(SceneObject parent, float depth)
+    {
+        foreach (var camera in parent.AllBelow<Camera>(true)) camera.Depth = depth + (camera.Object.Get<UiCamera>().Exists() ? UiAbove : 0);
     }
 
     private static Template? LoadTemplate(string templateId)
     {
-        if (JXProtoDatabase.GetDataByTypeAndId<ProtoTemplate>(templateId)?.templatePath is { } path && JXAssetManager.LoadPrefab(path) is { } template) return template;
+        if (JXProtoDatabase.GetDataByTypeAndId<ProtoTemplate>(templateId)?.templatePath is { } path)
+            foreach (var folder in _folders)
+                if (JXAssetManager.LoadPrefab(folder + path) is { } template) return template;
         StageLog.WarnOnce($"A scene asks for {templateId}, and no Template record leads to something that can be built");
         return null;
-    }
-
-    private static void LoadChildObjects(SceneObject parent, JsonList things)
-    {
-        foreach (var thing in things.OfType<JsonMap>())
-        {
-            switch ((VignetteObjectType)OrvaneUtil.GetOrDefault(thing, "t", 0))
-            {
-                case VignetteObjectType.Template when OrvaneUtil.GetDictionary(thing, "template") is { } block:
-                    Stand(parent, block, thing, OrvaneUtil.GetOrDefault(thing, "id", ""));
-                    break;
-                case VignetteObjectType.Avatar when OrvaneUtil.GetDictionary(thing, "avatar") is { } block:
-                    Stand(parent, block, thing, OrvaneUtil.GetOrDefault(block, "id", ""));
-                    break;
-                case VignetteObjectType.Simple or VignetteObjectType.CombineChildren or VignetteObjectType.UIRoot:
-                    var group = parent.AddChild("Group");
-                    LoadTransform(group, thing);
-                    if (thing.GetValueOrDefault("c") is JsonList inside) LoadChildObjects(group, inside);
-                    break;
-            }
-        }
-    }
-
-    private static void Stand(SceneObject parent, JsonMap block, JsonMap thing, string name)
-    {
-        if (LoadTemplate(OrvaneUtil.GetOrDefault(block, "pid", "")) is not { } template) return;
-        var made = template.Copy(parent);
-        LoadTransform(made, thing);
-        if (OrvaneUtil.GetDictionary(block, "randTransition") is { } chance) AddMecanimRandomTransition(made, chance);
-        if (name == "") return;
-        made.GetOrAdd<Game3DAvatar>().ID = name;
-        made.GetOrAdd<Game3DAnimationController>();
-    }
-
-    /// <summary>What it does is left to chance at the end of some states.</summary>
-    private static void AddMecanimRandomTransition(SceneObject made, JsonMap block)
-    {
-        var transition = made.GetOrAdd<MecanimRandomTransition>();
-        foreach (var (state, draw) in OrvaneUtil.GetDictionary(block, "eventStates") ?? []) transition.AddEventState(state, draw as JsonList ?? []);
-        transition.affectAll = OrvaneUtil.GetOrDefault(block, "affectAll", false);
-    }
-
-    /// <summary>A place that says nothing about the size has none.</summary>
-    private static void LoadTransform(SceneObject thing, JsonMap record)
-    {
-        if (OrvaneUtil.GetDictionary(record, "transform") is not { } place) return;
-        if (OrvaneUtil.GetOrDefault(place, "n", "") is { Length: > 0 } name) thing.Name = name;
-        thing.LocalPosition = Read("p");
-        var turn = Read("r") * (MathF.PI / 180);
-        thing.LocalRotation = Quaternion.CreateFromYawPitchRoll(turn.Y, turn.X, turn.Z);
-        thing.LocalScale = Read("s");
-
-        Vector3 Read(string what) => new(OrvaneUtil.GetOrDefault(place, what + "x", 0f), OrvaneUtil.GetOrDefault(place, what + "y", 0f), OrvaneUtil.GetOrDefault(place, what + "z", 0f));
-    }
-
-    private static void SetLayer(SceneObject thing, int layer)
-    {
-        foreach (var child in thing.Children)
-        {
-            child.Layer = layer;
-            SetLayer(child, layer);
-        }
     }
 }

@@ -70,6 +70,7 @@ public partial class CheckForWinLossState
         JXStateTracker.Pop(JXStateTracker.State.LevelWinDialog);
         var result = TakeResult(answer[0]);
         if (opensRegion && result == "LevelSelect") result = "Next";
+        if (opensRegion) yield return VignetteComplete.ShowOnce(level.Region);
         switch (result)
         {
             case "Next": GoToNextLevel(rack, level, next); break;

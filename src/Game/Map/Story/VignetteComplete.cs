@@ -1,0 +1,144 @@
+using System.Collections;
+using static Stage.Ui;
+
+/// <summary>
+/// How the story of a region ends: a small scene over the whole window, and the words to it. It comes after the region's last level is won for the first time,
+/// and from the map whenever the player wants to see it again.
+/// </summary>
+[Dialog(Results = ["Close"])]
+public class VignetteComplete : ModalDialog, IHasLayout, IHardwareBackButtonHandler
+{
+    /// <summary>What everybody in the scene hears when the player has seen enough.</summary>
+    public const string EndTrigger = "PlayerTriggeredStart";
+
+    private const string SceneLayer = "Region0";
+    private const string EndOf = "_end";
+    private const float Depth = 5; // above all that is seen of the game, below the screens
+    private const float FadeSeconds = .45f;
+    private const float FarewellSeconds = 1.1f;
+
+    private static readonly Color _paper = Color.Hex("F6EBD6");
+
+    private ProtoRegion? _region;
+    private SceneObject? _scene;
+    private FlatWidget _cover = null!;
+    private SceneObject _words = null!;
+    private Label _text = null!;
+    private Label _title = null!;
+    private Button _collect = null!;
+    private bool _collectPressed;
+
+    public static bool HasStory(ProtoRegion? region) => StoryOf(region) != null;
+
+    /// <summary>Once for each region, when it is won to its end.</summary>
+    public static IEnumerator ShowOnce(ProtoRegion? region)
+    {
+        if (region == null || !HasStory(region) || GameProgressManager.Instance.OrNull()?.GetFirstCompletion(DevLoadingManager.GetRegionIndex(region, false)) != true) yield break;
+        yield return WaitOnClose(DoModal<VignetteComplete>(region.id));
+    }
+
+    public Element Layout() => new Element("Story").Loose().Do(story =>
+    {
+        var frame = Object.Get<JXDialog>()!;
+        (frame.inputBlockerMode, frame.overrideDefaultOpenTransitionSettings, frame.openDuration) = (EInputBlockerMode.None, true, 0);
+        story.Add<HitArea>(static area => area.Size = new(4000, 4000, 0));
+        story.AddChild("Cover").Add<FlatWidget>(cover => (cover.Width, cover.Height, cover.Color, _cover) = (4000, 4000, _paper, cover));
+        _words = story.AddChild("Words");
+        _words.AddChild("Above", above =>
+        {
+            above.Add<ScreenCorner>(static at => (at.Corner, at.Offset) = (new(.5f, 1), new(0, -62)));
+            Ribbon("rose", "", 48).With<Label>(label => _title = label).Build(above);
+        });
+        _words.AddChild("Below", below =>
+        {
+            below.Add<ScreenCorner>(static at => (at.Corner, at.Offset) = (new(.5f, 0), new(0, 74)));
+            Row(18, Frame("panel-medium", 34, 14, Text("", TextStyle.Lead).With<Label>(label => _text = label)).Shape(static box => box.MostWidth = 640),
+                Button("green", Say("Story_Collect"), 190, 72).Named("Collect").OnClick(OnButton_CollectReward).With<Button>(button => (button.IsDefault, _collect) = (true, button))).Build(below);
+        });
+    });
+
+    public override void Setup(object?[] setupArgs)
+    {
+        base.Setup(setupArgs);
+        var wanted = setupArgs.ElementAtOrDefault(0) as string;
+        _region = DevLoadingManager.getRegions()?.FirstOrDefault(region => region.id == wanted);
+        if (_region == null) return;
+        _title.Text = QLoc.T2("Regions", _region.nameLocKey ?? "");
+        _text.Text = QLoc.T2("Regions", _region.fictionSolutionLocKey ?? "");
+    }
+
+    public void OnButton_CollectReward()
+    {
+        if (_collectPressed) return;
+        (_collectPressed, _collect.IsUsable) = (true, false);
+        if (_region != null && GameProgressManager.Instance.OrNull() is { } progress)
+        {
+            var index = DevLoadingManager.GetRegionIndex(_region, false);
+            progress.DoCompletedVignetteFlow(index, false);
+            progress.RewardCollected(index);
+        }
+
+        StartRoutine(ExitFlow());
+    }
+
+    public void OnHardwareBackButtonPressed(BackButtonFlags flags)
+    {
+        flags.CloseDialogInEngine = false;
+        OnButton_CollectReward();
+    }
+
+    public override void OnClose()
+    {
+        base.OnClose();
+        HUDTween.RaiseReset(HUDTweenType.disperse);
+    }
+
+    protected override void OnFirstRun()
+    {
+        HUDTween.RaiseTween(HUDTweenType.disperse);
+        StartRoutine(Show());
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (_scene.Exists()) _scene.Destroy();
+        base.OnDestroyed();
+    }
+
+    private static ProtoVignetteScene? StoryOf(ProtoRegion? region) => region == null ? null : JXProtoDatabase.GetDataByTypeAndId<ProtoVignetteScene>(region.id + EndOf);
+
+    private IEnumerator Show()
+    {
+        _words.IsActive = false;
+        _scene = new SceneObject("Story");
+        yield return VignetteFactory.CreateMapVignette(_scene, StoryOf(_region));
+        VignetteFactory.SetLayerAndMask(_scene, Layers.Index(SceneLayer));
+        VignetteFactory.SetCameraDepth(_scene, Depth);
+        if (_scene.GetBelow<MapRegion>() is { MainCamera: { } camera }) camera.Background = _paper;
+        JXEngineNotifications.RaiseAudio("RoomFinished");
+        yield return Drawing.Prepare([]);
+        _words.IsActive = true;
+        yield return Fade(0);
+    }
+
+    /// <summary>Everybody takes his leave, and the page is turned.</summary>
+    private IEnumerator ExitFlow()
+    {
+        GameNotifications.RaiseTriggerAllAnim(EndTrigger);
+        yield return Wait.Seconds(FarewellSeconds);
+        JXEngineNotifications.RaiseAudio("PageTurned");
+        yield return Fade(1);
+        Clicked = true;
+        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+    }
+
+    private IEnumerator Fade(float goal)
+    {
+        for (var alpha = _cover.Color.A; alpha != goal;)
+        {
+            alpha = Math.Clamp(alpha + (goal > alpha ? 1 : -1) * StageClock.Delta / FadeSeconds, 0, 1);
+            _cover.Color = _paper.WithAlpha(alpha);
+            yield return null;
+        }
+    }
+}
