@@ -28,13 +28,17 @@ public class VignetteComplete : ModalDialog, IHasLayout, IHardwareBackButtonHand
     private Button _collect = null!;
     private bool _collectPressed;
 
+    /// <summary>The player leaves a level: nothing of it is seen again.</summary>
+    private bool _waitsForDoor;
+
     public static bool HasStory(ProtoRegion? region) => StoryOf(region) != null;
 
-    /// <summary>Once for each region, when it is won to its end.</summary>
-    public static IEnumerator ShowOnce(ProtoRegion? region)
+    /// <summary>Once for each region, when its last level is won. It takes the place of the sheet that waits for the door.</summary>
+    public static IEnumerator ShowOnce(ProtoRegion? region, ModalDialog? sheet)
     {
         if (region == null || !HasStory(region) || GameProgressManager.Instance.OrNull()?.GetFirstCompletion(DevLoadingManager.GetRegionIndex(region, false)) != true) yield break;
-        yield return WaitOnClose(DoModal<VignetteComplete>(region.id));
+        if (sheet.Exists()) JXUIManager.Instance.OrNull()?.CloseDialog(sheet.Object, false, true);
+        yield return WaitOnClose(DoModal<VignetteComplete>(region.id, true));
     }
 
     public Element Layout() => new Element("Story").Loose().Do(story =>
@@ -52,8 +56,9 @@ public class VignetteComplete : ModalDialog, IHasLayout, IHardwareBackButtonHand
         _words.AddChild("Below", below =>
         {
             below.Add<ScreenCorner>(static at => (at.Corner, at.Offset) = (new(.5f, 0), new(0, 74)));
-            Row(18, Frame("panel-medium", 34, 14, Text("", TextStyle.Lead).With<Label>(label => _text = label)).Shape(static box => box.MostWidth = 640),
+            Row(18, Frame("panel-medium", 34, 14, Text("", TextStyle.Lead).With<Label>(label => _text = label)).Shape(static box => box.MostWidth = 460),
                 Button("green", Say("Story_Collect"), 190, 72).Named("Collect").OnClick(OnButton_CollectReward).With<Button>(button => (button.IsDefault, _collect) = (true, button))).Build(below);
+            below.Add<StoryWords>();
         });
     });
 
@@ -61,6 +66,7 @@ public class VignetteComplete : ModalDialog, IHasLayout, IHardwareBackButtonHand
     {
         base.Setup(setupArgs);
         var wanted = setupArgs.ElementAtOrDefault(0) as string;
+        _waitsForDoor = setupArgs.ElementAtOrDefault(1) is true;
         _region = DevLoadingManager.getRegions()?.FirstOrDefault(region => region.id == wanted);
         if (_region == null) return;
         _title.Text = QLoc.T2("Regions", _region.nameLocKey ?? "");
@@ -128,8 +134,24 @@ public class VignetteComplete : ModalDialog, IHasLayout, IHardwareBackButtonHand
         yield return Wait.Seconds(FarewellSeconds);
         JXEngineNotifications.RaiseAudio("PageTurned");
         yield return Fade(1);
+        _words.IsActive = false;
+        _scene.OrNull()?.Destroy();
+        if (_waitsForDoor)
+        {
+            var isClosed = false;
+            GameNotifications.LoadingTransitionClosed += OnClosed;
+            (Clicked, IsOpen, Get<JXDialog>()!.IgnoreOpen) = (true, false, true); // whoever waits for the end goes on, to the door
+            while (!isClosed) yield return null;
+            void OnClosed(LoadingTransitionController.TransitionStage stage)
+            {
+                GameNotifications.LoadingTransitionClosed -= OnClosed;
+                isClosed = true;
+            }
+        }
+        else yield return Fade(0);
+
         Clicked = true;
-        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+        JXUIManager.Instance.OrNull()?.CloseDialog(Object, false, true);
     }
 
     private IEnumerator Fade(float goal)

@@ -70,10 +70,12 @@ public partial class CheckForWinLossState
         JXStateTracker.Pop(JXStateTracker.State.LevelWinDialog);
         var result = TakeResult(answer[0]);
         if (opensRegion && result == "LevelSelect") result = "Next";
-        if (opensRegion) yield return VignetteComplete.ShowOnce(level.Region);
         switch (result)
         {
-            case "Next": GoToNextLevel(rack, level, next); break;
+            case "Next":
+                if (opensRegion) yield return VignetteComplete.ShowOnce(level.Region, dialog);
+                GoToNextLevel(rack, level, next);
+                break;
             case "Replay": Replay(level); break;
             default: yield return LeaveForMap(); break;
         }
