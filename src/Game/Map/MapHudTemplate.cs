@@ -25,9 +25,10 @@ internal static class MapHudTemplate
         ScreenCorner.Build(root, "Corner", new(1, 1), GameSettingsButton.Layout(), new(0, 160), new(-56, -54));
         ScreenCorner.Build(root, "Message", new(1, 1), Press("round-white", Icon("letter", 34), 58).Named("Message").OnClick(MOTDState.Open).Add<MOTDButtonUpdater>(), new(0, 160), new(-56, -124));
         ScreenCorner.Build(root, "Story", new(1, 1), Press("round-white", Icon("painting", 34), 58).Named("Story").OnClick(MapHudController.DoCompletedVignette).Do(story => hud.StoryButton = story), new(160, 0), new(-56, -194));
-        ScreenCorner.Build(root, "Play", new(1, 0), Stack(
-            Button("green", QLoc.T("Dialogs", "Play"), 250, 88).Named("Play").OnClick(MapHudController.OnButton_Play).With<Button>(button => (button.IsDefault, hud.UIPlayButton) = (true, button)),
-            Button("white", "", 250, 88, "lock").Named("Locked").OnClick(MapHudController.OnButton_Locked).With<Button>(button => hud.LockedButton = button).With<Label>(label => hud.LockedLabel = label)), new(0, -200), new(-154, 72));
+        ScreenCorner.Build(root, "Play", new(1, 0), Button("green", QLoc.T("Dialogs", "Play"), 250, 88).Named("Play").OnClick(MapHudController.OnButton_Play)
+            .With<Button>(button => (button.IsDefault, hud.UIPlayButton) = (true, button)), new(0, -200), new(-154, 72));
+        ScreenCorner.Build(root, "Locked", new(1, 0), Button("white", "", 250, 88, "lock").Named("Locked").OnClick(MapHudController.OnButton_Locked)
+            .With<Button>(button => hud.LockedButton = button).With<Label>(label => hud.LockedLabel = label), new(0, -200), new(-154, 72));
         ScreenCorner.Build(root, "Home", new(1, 0), ImaginationRoomMapHudButton.Layout("home-map"), new(0, -200), new(-330, 70));
         TabbedPanelTemplate.Build(root);
         ScreenCorner.Build(root, "Wait", new(.5f, .5f), DialogWords.Spinner(90).Do(spinner => hud.LoadingSpinner = spinner), Vector2.Zero, Vector2.Zero);

@@ -29,6 +29,9 @@ public static class Drawing
     public static Picture PictureSoFar { get; } =
         new("the picture so far", new("the picture so far", 1, 1, static _ => { }) { IsDrawn = true }) { V0 = 1, V1 = 0, Width = 1280, Height = 720 };
 
+    /// <summary>Paintings take a quarter of their room on the graphics card, with half as many pixels to each side. Those that are there come anew.</summary>
+    public static bool HasSmallPaintings { get; set; }
+
     internal static List<Camera> Cameras => _cameras;
 
     internal static bool HasClipAreas => _clipAreas.Count > 0;

@@ -30,6 +30,9 @@ public sealed class PicturePage
     /// <summary>Beyond its edges it begins anew; otherwise its last pixels go on.</summary>
     public bool Repeats { get; init; }
 
+    /// <summary>A single large one, of which a window shows most: see <see cref="Drawing.HasSmallPaintings"/>.</summary>
+    public bool IsPainting { get; init; }
+
     /// <summary>The graphics card draws it itself: there is nothing to read.</summary>
     public bool IsDrawn { get; init; }
 

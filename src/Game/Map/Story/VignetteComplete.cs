@@ -11,9 +11,11 @@ public class VignetteComplete : ModalDialog, IHasLayout, IHardwareBackButtonHand
     /// <summary>What everybody in the scene hears when the player has seen enough.</summary>
     public const string EndTrigger = "PlayerTriggeredStart";
 
-    private const string SceneLayer = "Region0";
+    // Both lie above the game and all its screens, so that nothing of them is seen, or drawn, meanwhile
+    private const string SceneLayer = "Region0", WordsLayer = "UIRegion0";
+    private const float SceneDepth = 20, WordsDepth = 21;
+
     private const string EndOf = "_end";
-    private const float Depth = 5; // above all that is seen of the game, below the screens
     private const float FadeSeconds = .45f;
     private const float FarewellSeconds = 1.1f;
 
@@ -93,15 +95,12 @@ public class VignetteComplete : ModalDialog, IHasLayout, IHardwareBackButtonHand
         OnButton_CollectReward();
     }
 
-    public override void OnClose()
-    {
-        base.OnClose();
-        HUDTween.RaiseReset(HUDTweenType.disperse);
-    }
-
     protected override void OnFirstRun()
     {
-        HUDTween.RaiseTween(HUDTweenType.disperse);
+        Object.SetLayerBelow(Layers.Index(WordsLayer));
+        var eye = Object.AddChild("Eye");
+        eye.Add<Camera>(static camera => (camera.OrthographicSize, camera.LayerMask, camera.Depth) = (1, Layers.Mask(WordsLayer), WordsDepth));
+        eye.Add<UiCamera>();
         StartRoutine(Show());
     }
 
@@ -119,7 +118,7 @@ public class VignetteComplete : ModalDialog, IHasLayout, IHardwareBackButtonHand
         _scene = new SceneObject("Story");
         yield return VignetteFactory.CreateMapVignette(_scene, StoryOf(_region));
         VignetteFactory.SetLayerAndMask(_scene, Layers.Index(SceneLayer));
-        VignetteFactory.SetCameraDepth(_scene, Depth);
+        VignetteFactory.SetCameraDepth(_scene, SceneDepth);
         if (_scene.GetBelow<MapRegion>() is { MainCamera: { } camera }) camera.Background = _paper;
         JXEngineNotifications.RaiseAudio("RoomFinished");
         yield return Drawing.Prepare([]);
@@ -138,6 +137,7 @@ public class VignetteComplete : ModalDialog, IHasLayout, IHardwareBackButtonHand
         _scene.OrNull()?.Destroy();
         if (_waitsForDoor)
         {
+            Object.SetLayerBelow(Layers.Index(UiRoot.LayerName)); // the door closes before it
             var isClosed = false;
             GameNotifications.LoadingTransitionClosed += OnClosed;
             (Clicked, IsOpen, Get<JXDialog>()!.IgnoreOpen) = (true, false, true); // whoever waits for the end goes on, to the door

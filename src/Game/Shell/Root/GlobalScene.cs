@@ -37,7 +37,7 @@ public static class GlobalScene
         managers.Add<GameSpecificStartup>();
         var screens = UiRoot.Create().Object;
         screens.AddChild("GameUIManager").Add<GameUIManager>(); // takes its backdrops from the game's data
-        screens.AddChild("MainView").Add<CameraRTController>();
+        screens.AddChild("MainView").Add<CameraRTController>().Object.Add<JXGraphicsManager>();
         managers.Add<GameUpdateBehaviour>();
         managers.Add<StorageNotice>();
         managers.Add<JXInventoryTransactionLogger>();

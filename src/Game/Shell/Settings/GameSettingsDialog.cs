@@ -14,6 +14,7 @@ public class GameSettingsDialog : ModalDialog, IHasLayout
         SettingRow.Layout("music", "GameSettings_Music", GameSounds.musicEnabled, OnMusicToggleClick),
         SettingRow.Layout("sound", "GameSettings_Sounds", GameSounds.sfxEnabled, OnSFXToggleClick),
         SettingRow.Layout("full-screen", "GameSettings_FullScreen", Screen.IsFullScreen, OnFullScreenToggleClick).With<Toggle>(toggle => _fullScreen = toggle),
+        SettingRow.Layout("search", "GameSettings_Fine", JXGraphicsManager.IsFine, OnFineToggleClick),
         LanguageRow(),
         ArcadeCloudSync.IsChoiceWaiting ? Text(Say("BlobSelection_Waiting")).Padded(20, 0) : Space(0),
         Button("white", Say("Help_Button"), 200, 46).Named("Help").OnClick(static () => JXGameManager.showFAQ()),
@@ -27,6 +28,12 @@ public class GameSettingsDialog : ModalDialog, IHasLayout
     {
         GameSounds.OnUIButtonPress();
         Screen.IsFullScreen = isOn;
+    }
+
+    public static void OnFineToggleClick(bool isOn)
+    {
+        GameSounds.OnUIButtonPress();
+        JXGraphicsManager.IsFine = isOn;
     }
 
     protected override void OnFirstRun()

@@ -95,7 +95,8 @@ public class MapHUDMenuSettingsTab : Component
             SettingRow.Layout("music", "GameSettings_Music", GameSounds.musicEnabled, OnMusicToggleClick),
             SettingRow.Layout("sound", "GameSettings_Sounds", GameSounds.sfxEnabled, OnSFXToggleClick),
             SettingRow.Layout("question", "GameSettings_Hints", HintsEnabled, OnHintToggleClick),
-            SettingRow.Layout("full-screen", "GameSettings_FullScreen", Screen.IsFullScreen, GameSettingsDialog.OnFullScreenToggleClick).With<Toggle>(toggle => _fullScreen = toggle)).Sized(Width),
+            SettingRow.Layout("full-screen", "GameSettings_FullScreen", Screen.IsFullScreen, GameSettingsDialog.OnFullScreenToggleClick).With<Toggle>(toggle => _fullScreen = toggle),
+            SettingRow.Layout("search", "GameSettings_Fine", JXGraphicsManager.IsFine, GameSettingsDialog.OnFineToggleClick)).Sized(Width),
         Column(
             18,
             OrvaneServicesUrls.Server == null ? HousePictures.Card("living-room-card", .5f, 170) : Space(0), // who plays with others has more to choose
