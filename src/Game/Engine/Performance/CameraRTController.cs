@@ -46,7 +46,7 @@ public sealed class CameraRTController : Component
 
         var size = ((int)MathF.Ceiling(width * scale), (int)MathF.Ceiling(height * scale));
         var target = currentRT is { } current && (current.Width, current.Height) == size ? current : new("main view", size.Item1, size.Item2, static _ => { }) { IsDrawn = true };
-        Show(UIHelper.WorldCamera, target);
+        Show(FindView(), target);
     }
 
     protected override void OnDestroyed()
@@ -54,6 +54,10 @@ public sealed class CameraRTController : Component
         Show(null, null);
         if (Instance == this) Instance = null;
     }
+
+    /// <summary>The topmost that shows no widgets, since those below it have as many pixels.</summary>
+    private static Camera? FindView() =>
+        Camera.All.LastOrDefault(static camera => camera.Object.Get<UiCamera>() is null && camera.Object.Get<CameraFade>() is null) ?? UIHelper.WorldCamera;
 
     private static float FindScale(int shortSide)
     {
