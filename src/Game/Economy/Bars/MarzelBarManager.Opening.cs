@@ -10,6 +10,8 @@ public partial class MarzelBarManager
     private int _numOfMarzelBarsOpenedSinceLastGoldenTicket;
     private bool _forcedGrant;
 
+    public int MaxNumOfMarzelbarsForGuaranteeGT => JXProtoDatabase.GetSetting(ThresholdSetting);
+
     public bool IsGoldenTicketForced => _forcedGrant;
 
     /// <summary>The next bar has a golden ticket, as soon as there is room for one.</summary>
@@ -48,7 +50,7 @@ public partial class MarzelBarManager
             return true;
         }
 
-        return rush.GoldenTicketDropRate > 0 && (_numOfMarzelBarsOpenedSinceLastGoldenTicket >= JXProtoDatabase.GetSetting(ThresholdSetting) - 1 || roll < rush.GoldenTicketDropRate);
+        return rush.GoldenTicketDropRate > 0 && (_numOfMarzelBarsOpenedSinceLastGoldenTicket >= MaxNumOfMarzelbarsForGuaranteeGT - 1 || roll < rush.GoldenTicketDropRate);
     }
 
     public void PostRewardProcessing(InventoryItem openedBar, bool isRewardGoldenTicket)

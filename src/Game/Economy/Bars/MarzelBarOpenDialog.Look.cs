@@ -18,13 +18,15 @@ public sealed partial class MarzelBarOpenDialog : IHasLayout
     private SceneObject _tools = null!;
 
     private static AnimatorTable Motion => new AnimatorTable(
-            new("Intro", new Clip("Intro", .8f).Show(Paper, (0, "marzelbar-closed")).Switch(Bar, (0, true)).Switch("Rays", (0, false)).Switch(Prizes, (0, false)).Switch("Take", (0, false)).Switch("Ribbon", (0, false))
+            new("Intro", new Clip("Intro", .8f).Show(Paper, (0, "marzelbar-closed")).Switch(Bar, (0, true))
+                .Switch("Rays", (0, false)).Switch(Prizes, (0, false)).Switch("Take", (0, false)).Switch("Ribbon", (0, false))
                 .Between(Ease.OutBack).Move(Bar, (0, 0, Away), (.6f, 0, 0)).Turn(Bar, (0, -24), (.6f, 0)).Scale("Hint", (0, 0), (.55f, 0), (.8f, 1)), "Rests"),
             new("Rests", new Clip("Rests", 2.6f, true).Turn(Bar, (0, 0), (1.7f, 0), (1.8f, 4), (1.95f, -4), (2.1f, 3), (2.25f, -2), (2.4f, 0), (2.6f, 0)).Scale("Light", (0, 1), (1.3f, 1.08f), (2.6f, 1))),
             new("Prize", Opens("Prize"), "Waits"),
             new("PrizeGT", Opens("PrizeGT").Switch("Ribbon", (0, false), (.9f, true)).Between(Ease.OutBack).Scale("Ribbon", (0, 0), (.9f, 0), (1.3f, 1)), "Waits"),
             new("Waits", new Clip("Waits", 3, true).Scale("Hint", (0, 0)).Scale("Light", (0, 1.35f)).Move(Prizes, (0, 0, 0), (1.5f, 0, 9), (3, 0, 0)).Scale("Take", (0, 1), (1.5f, 1.03f), (3, 1))),
-            new("TapToCollect", new Clip("TapToCollect", .6f).Switch(Prizes, (0, false)).Switch("Take", (0, false)).Switch("Rays", (0, true), (.3f, false)).Switch("Ribbon", (0, false)).Switch(Bar, (0, true), (.6f, false))
+            new("TapToCollect", new Clip("TapToCollect", .6f).Switch(Prizes, (0, false)).Switch("Take", (0, false)).Switch("Ribbon", (0, false))
+                .Switch("Rays", (0, true), (.3f, false)).Switch(Bar, (0, true), (.6f, false))
                 .Scale("Hint", (0, 0)).Scale("Light", (0, 1.35f), (.6f, 1)).Scale("Rays", (0, 1), (.3f, 0)).Between(Ease.InBack).Move(Bar, (0, 0, 0), (.6f, 0, -Away)).Turn(Bar, (0, 0), (.6f, 14))))
         .On("Intro", "Intro").On("Prize1", "Prize").On("Prize2", "Prize").On("Prize3", "Prize").On("PrizeGT", "PrizeGT").On("TapToCollect", "TapToCollect");
 
@@ -47,7 +49,8 @@ public sealed partial class MarzelBarOpenDialog : IHasLayout
         });
 
     private static Clip Opens(string name) => new Clip(name, 2)
-        .Show(Paper, (0, "marzelbar-closed"), (.36f, "marzelbar-torn"), (.8f, "marzelbar-open")).Switch("Rays", (0, false), (.8f, true)).Switch(Prizes, (0, false), (.82f, true)).Switch("Take", (0, false), (1.7f, true))
+        .Show(Paper, (0, "marzelbar-closed"), (.36f, "marzelbar-torn"), (.8f, "marzelbar-open"))
+        .Switch("Rays", (0, false), (.8f, true)).Switch(Prizes, (0, false), (.82f, true)).Switch("Take", (0, false), (1.7f, true))
         .Scale("Hint", (0, 1), (.12f, 0)).Turn(Bar, (0, 0), (.08f, 5), (.18f, -5), (.28f, 4), (.36f, 0), (.46f, -3), (.56f, 3), (.66f, -3), (.76f, 0))
         .Scale(Paper, (0, 1, 1), (.3f, 1.05f, .94f), (.4f, .96f, 1.07f), (.55f, 1, 1), (.74f, 1.08f, .9f), (.88f, .95f, 1.12f), (1.1f, 1, 1))
         .Scale("Light", (0, 1), (.74f, .9f), (1, 1.5f), (1.5f, 1.35f)).Between(Ease.OutBack).Scale("Rays", (0, 0), (.8f, 0), (1.3f, 1))

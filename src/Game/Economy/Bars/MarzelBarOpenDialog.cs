@@ -121,9 +121,10 @@ public sealed partial class MarzelBarOpenDialog : ModalDialog
 
     private void ShowTools(ProtoLootDrop reward, int notYet)
     {
+        var owned = string.IsNullOrEmpty(reward.powerup) ? InventoryHelper.Currency?.GetCount(reward.currencyItem ?? "") : GamePowerupManager.Instance.OrNull()?.GetPowerupCount(reward.powerup);
         _tools.IsActive = true;
         _tools.Find("Icon")!.Get<PictureWidget>()!.PictureName = reward.GetSprite();
-        _tools.Find("Amount")!.GetBelow<Label>(true)!.Text = LocaleFormatter.formatNumber((GamePowerupManager.Instance.OrNull()?.GetPowerupCount(reward.powerup) ?? 0) + notYet);
+        _tools.Find("Amount")!.GetBelow<Label>(true)!.Text = LocaleFormatter.formatNumber((owned ?? 0) + notYet);
     }
 
     private void Track(string what)

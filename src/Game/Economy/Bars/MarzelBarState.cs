@@ -23,6 +23,7 @@ public sealed class MarzelBarState : JXGameState
         if (MarzelBarManager.Instance.OrNull() is { NumMarzelBars: 0 })
         {
             string?[] answer = ["Cancel"];
+            StatManager.TrackCount("dialog", "marzel_bar_oor", "view", "", "open", 1);
             yield return ModalDialog.WaitOnClose(ModalDialog.DoModal<MarzelBarOfferDialog>(), answer);
             if (answer[0] == "Purchase") Buy();
             else if (answer[0] == "Sugar") ShowMachines();

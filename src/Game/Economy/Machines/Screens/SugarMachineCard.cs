@@ -19,7 +19,7 @@ public sealed class SugarMachineCard : Component
     private SugarMachineCarouselDialog _parentPanel = null!;
 
     public static Element Layout(float width) => Frame("panel-medium", 16, 18, Column(10,
-            new Element("Machine", box => (box.FixedWidth, box.FixedHeight) = (width - 32, PictureHeight), Icon("", PictureHeight).Named("Picture")),
+            new Element("Machine", box => (box.FixedWidth, box.FixedHeight) = (width - 32, PictureHeight), Icon("", PictureHeight).Named("Picture")).Over(.8f, .88f, SugarHudHelpWidget.Layout()),
             Text("", TextStyle.Lead.Sized(26)).Named("Name"),
             Text("", TextStyle.Body.Sized(19)).Named("Description").Sized(width - 40, 82),
             Stack(
@@ -42,6 +42,7 @@ public sealed class SugarMachineCard : Component
         (_machineId, _parentPanel) = (machineId, carousel);
         MachineName.Text = MachinePictures.Say(machineId, "_Name");
         Cost.Text = LocaleFormatter.formatNumber(SugarMachineManager.GetInstance()?.GetProductionCostForMachine(machineId) ?? 0);
+        Object.GetBelow<SugarHudHelpWidget>(true)!.Initialize(machineId, carousel);
         GameNotifications.SetMachineStartButton += SetStartButton;
         StartRoutine(UpdateTimer());
     }
