@@ -18,6 +18,7 @@ public class MarzelBarTests : GameTest
         var machines = SugarMachineManager.GetInstance()!;
         Assert.True(machines.StartMachine(0, true));
         Assert.Equal((1, 1), (machines.LastMarzelBarsGranted, Bars.NumMarzelBars));
+        Assert.True(IsOnTheList());
         Bars.AwardMarzelBar(1, SourceType.Friend, "Pip");
         var bar = Bars.GetMarzelBarToOpen()!;
         Assert.Equal("Pip", bar.AdditionalData); // a friend's comes first
@@ -35,6 +36,10 @@ public class MarzelBarTests : GameTest
         Assert.Equal((0, Bars.GetMaxCap()), (machines.LastMarzelBarsGranted, Bars.NumMarzelBars)); // no room: none is announced
         Bars.RestoreFromBlobData(saved);
         Assert.Equal((1, SourceType.SugarMachine), (Bars.NumMarzelBars, Bars.GetMarzelBarToOpen()!.Source));
+        Bars.OpenMarzelBar(Bars.GetMarzelBarToOpen()!);
+        Assert.False(IsOnTheList());
+
+        static bool IsOnTheList() => MarzelTasksManager.Instance!.UpdateCurrentTasks(true, false).Exists(static task => task.Data.id == MarzelTasksManager.OpenBars);
     }
 
     [Theory]

@@ -3,7 +3,8 @@ public partial class GameReward
     /// <summary>Whether the player can use it now.</summary>
     public bool MeetsRequirement() => RewardId switch
     {
-        REWARD_INV_SUGAR or REWARD_SUGAR_MACHINE + "_1" or REWARD_INV_MARZELBAR => SugarMachineManager.GetInstance() is { IsAnySugarMachineUnlocked: true }, // bars are opened there, too
+        REWARD_INV_SUGAR or REWARD_SUGAR_MACHINE + "_1" => SugarMachineManager.GetInstance() is { IsAnySugarMachineUnlocked: true },
+        REWARD_INV_MARZELBAR => SugarMachineManager.GetInstance() is { IsMarzelBarRewardUnlocked: true },
         REWARD_INV_GOLDEN_TICKET => false, // there is no rush for tickets yet
         REWARD_UNLIMITED_SURPRISEBOX or REWARD_UNLIMITED_TAFFYSHOWER or REWARD_UNLIMITED_CROSSBEAM =>
             JXGlobals.GetManager<PrelevelPowerupManager>().OrNull()?.IsEligibleForGranting(RewardId) ?? false,

@@ -6,6 +6,8 @@ using System.Collections;
 /// </summary>
 public partial class MarzelTasksManager : Manager<MarzelTasksManager>, IUserBlobCallbacks2
 {
+    public const string OpenBars = "__TASK_GT_OPEN_MARZELBAR";
+
     private const string Switch = "task_list_master_on_off";
     private const string Most = "task_list_max_tasks";
     private const string LastViewed = "LastViewedTaskDialog";
@@ -79,6 +81,8 @@ public partial class MarzelTasksManager : Manager<MarzelTasksManager>, IUserBlob
         foreach (var candidate in candidates)
             if (!_tasks.Exists(task => task.Data == candidate)) _tasks.Add(new(candidate, true));
         AddFind(_tasks, viewing);
+        _tasks.RemoveAll(static task => task.Data.id == OpenBars);
+        if (InventoryHelper.GetMarzelBarOwned() > 0) _tasks.Add(new(new ProtoData { id = OpenBars }, false));
         var done = _tasks.Where(static task => task.IsComplete).ToList();
         _tasks = [.. done, .. _tasks.Except(done).OrderBy(static task => task.SocketData?.zoneNum).ThenBy(static task => task.Data is ProtoFactoryReveal).Take(JXProtoDatabase.GetSetting(Most))];
         _dontAnimate = onStart;
