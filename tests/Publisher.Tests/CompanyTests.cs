@@ -127,6 +127,21 @@ public class CompanyTests : PublisherTest
         Assert.DoesNotContain(Board(), static entry => Face(entry).ContainsKey("computer"));
     }
 
+    /// <summary>A squad stands on boards by its own number, and competes with squads.</summary>
+    [Fact]
+    public void ASquadHasRivalsToo()
+    {
+        _guild = (string)((JsonMap)Call("POST", Guilds + "guild", new JsonMap { ["creatorPlayerId"] = _anna.Id, ["name"] = "Ours" })["data"])["guildId"];
+        Call("POST", $"{Boards}squads/id/{_guild}", new JsonMap { ["incr"] = 200 });
+        var board = ((JsonList)((JsonMap)((JsonMap)Call("GET", $"{Boards}squads?rank=0&after=50&extra=True")["data"]))["squads"]).Cast<JsonMap>().ToList();
+        Assert.Equal(9, board.Count);
+        foreach (var entry in board.Where(entry => (string)entry["id"] != _guild))
+        {
+            var squad = (JsonMap)Call("GET", $"{Guilds}guild/{entry["id"]}")["data"];
+            Assert.Equal((((JsonMap)squad["attributes"])["name"], ((JsonMap)squad["meta"])["trophies"], ((JsonMap)squad["attributes"])["memberCount"]), (Face(entry)["dn"], entry["score"], Face(entry)["mc"]));
+        }
+    }
+
     [Fact]
     public void GuestsComeToWhoeverFoundsASquadUntilOneIsSentAway()
     {

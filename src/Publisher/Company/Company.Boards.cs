@@ -44,8 +44,8 @@ public sealed partial class Company
         {
             if (now < publisher.Now) return; // it is over, and they weren't there
             publisher.Database.Run("INSERT INTO company_boards VALUES ($0, $1, $2, $2, $3)", board, period, now, middle.Score);
-            rivals.AddRange(WhoPlays(middle.Id, person, Draw.Number(board) + period).Select(id => new Standing(id, 0, middle.Tier)).Take(Field - people.Count));
-            foreach (var rival in rivals) Write(rival, (long)(middle.Score * Measure(rival.Id)) + Draw.Between(0, 3, (long)Question.Rival, rival.Id));
+            foreach (var id in WhoPlays(middle.Id, person, Draw.Number(board) + period).Where(id => !rivals.Exists(rival => rival.Id == id)).Take(Field - people.Count - rivals.Count))
+                Write(new Standing(id, 0, middle.Tier), (long)(middle.Score * Measure(id)) + Draw.Between(0, 3, (long)Question.Rival, id));
         }
         foreach (var rival in rivals.Skip(Math.Max(0, Field - people.Count))) Ask(ActorOf(rival.Id), now, "DELETE", PathOf(rival.Id), new JsonMap());
 

@@ -116,7 +116,7 @@ public sealed partial class Company
     {
         if (NotesAt(squad, wish) is not { } notes || notes.GetValueOrDefault("removed") is true) return;
         var helpers = notes.GetValueOrDefault("args") as JsonList ?? [];
-        if (helpers.Count >= MostHelpers) return;
+        if (helpers.Count >= MostHelpers || helpers.OfType<JsonMap>().Any(entry => entry.ContainsValue(Call.Id(helper)))) return;
         helpers.Add(new JsonMap { [Call.Id(helpers.Count)] = Call.Id(helper) });
         notes["args"] = helpers;
         Ask(helper, time, "POST", "conversation/editMessage", new JsonMap { ["id"] = squad.Conversation, ["messageID"] = wish, ["meta"] = notes });
