@@ -47,6 +47,25 @@ public class PrizeWheelTests : GameTest
         Until(static () => Dialog == null && MapState.Instance!.IsCurrentState());
     }
 
+    /// <summary>Whoever comes to the map hears of it once, and can go there at once.</summary>
+    [Fact]
+    public void WhoHasPlayedForAWhileIsToldOfTheWheel()
+    {
+        StartGame();
+        var quests = JXQuestManager.Instance!;
+        quests.CompleteQuestForStarSink(quests.GetQuest("FTUE_V1_LVL_INTRO_FACTORY"));
+        GameProgressManager.Instance!.DebugUnlockLevelsUpTo(9);
+        TransitionManager.Instance!.TransitionToMap();
+        Answer<PrizeWheelUnlockedDialog>("Show");
+        Until(static () => Dialog is { Wheel.CanSpin: true });
+        Host.Run(60);
+        Press(Key.Escape);
+        Until(static () => Dialog == null && JXQuestManager.IsQuestComplete("FTUE_PrizeWheel"));
+        Host.Run(120);
+        Assert.True(MapState.Instance!.IsCurrentState());
+        Assert.True(World.Get<PrizeWheelBadge>()!.Object.Child("Badge")!.IsActive);
+    }
+
     private static void Press(Key key)
     {
         Input.Report(new(InputEventKind.KeyDown, Key: key));

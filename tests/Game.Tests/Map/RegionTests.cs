@@ -88,7 +88,7 @@ public class RegionTests : GameTest
         Assert.False(Map.IsInputDisabled);
 
         var quests = JXQuestManager.Instance!;
-        quests.CompleteQuestForStarSink(quests.GetQuest("FTUE_V1_LVL_INTRO_FACTORY"));
+        foreach (var lesson in (string[])["FTUE_V1_LVL_INTRO_FACTORY", "FTUE_PrizeWheel"]) quests.CompleteQuestForStarSink(quests.GetQuest(lesson));
         GameProgressManager.Instance!.DebugUnlockLevelsUpTo(12);
         StarterPackHelper.FirstSurface(); // so that it doesn't come now
         TransitionManager.Instance!.TransitionToRoom();

@@ -1,11 +1,16 @@
 using static Stage.Ui;
 
-/// <summary>Says that today's turn of the prize wheel waits.</summary>
-internal sealed class PrizeWheelBadge : Component
+/// <summary>Stands beside the way to the prize wheel while today's turn waits, for who has come so far that he is told of it.</summary>
+public sealed class PrizeWheelBadge : Component
 {
+    private const string Lesson = "FTUE_PrizeWheel";
+
     private SceneObject _badge = null!;
 
-    public static Element Layout() => Stack(Badge("1")).Add<PrizeWheelBadge>(static _ => { }).Do(static place => place.Get<PrizeWheelBadge>()!._badge = place.Child("Badge")!);
+    private static bool IsWaiting => JXQuestManager.Instance.OrNull()?.GetQuest(Lesson)?.requirements?.EvaluateOrDefault(false) == true
+        && CrossGameManager.Instance.OrNull()?.IsAlreadyGrantedForCurrentInterval() == false;
 
-    protected override void OnEnabled() => CallEvery(0, 1, () => _badge.IsActive = !FTUEManager.IsFTUEActive && CrossGameManager.Instance.OrNull()?.IsAlreadyGrantedForCurrentInterval() == false);
+    public static Element Layout() => Stack(Badge("1")).Add<PrizeWheelBadge>().Do(static place => place.Get<PrizeWheelBadge>()!._badge = place.Child("Badge")!);
+
+    protected override void OnEnabled() => CallEvery(0, 1, () => _badge.IsActive = IsWaiting);
 }

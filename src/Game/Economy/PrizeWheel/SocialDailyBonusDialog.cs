@@ -88,8 +88,9 @@ public sealed partial class SocialDailyBonusDialog : ModalDialog, IHasLayout
 
     private void OnLettingGo()
     {
+        _words.Text = Say("PrizeWheel_Turning");
         Prize = wheelModel!.StartGrantReward();
-        Wheel.SlotToLand = wheelModel.GetItemWonIndex() + 1;
+        Wheel.SlotToLand = Math.Max(0, wheelModel.GetItemWonIndex()) + 1;
     }
 
     private void ShowTimeRemainingDialog()

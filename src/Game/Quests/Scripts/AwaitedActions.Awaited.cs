@@ -8,6 +8,5 @@ public sealed class OpenGoldenTicketMainDialog(JXProtoAction data) : AwaitedActi
 public sealed class OpenSquadsMOTDDialog(JXProtoAction data) : AwaitedAction(data);
 public sealed class ResetGoldenTicketRegionBackground(JXProtoAction data) : AwaitedAction(data);
 public sealed class SetSugarMachineSpotlightStatus(JXProtoAction data) : AwaitedAction(data);
-public sealed class ShowPrizeWheelUnlockedDialog(JXProtoAction data) : AwaitedAction(data);
 public sealed class ShowSquadsHudFTUE(JXProtoAction data) : AwaitedAction(data);
 public sealed class ToggleStoryButtonActiveAction(JXProtoAction data) : AwaitedAction(data);

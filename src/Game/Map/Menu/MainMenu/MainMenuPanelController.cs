@@ -39,6 +39,7 @@ public sealed class MainMenuPanelController : Component, ITabbedPanelController
         if (JXUIManager.Instance.OrNull()?.AnyOpenDialogs() == true) return;
         var panel = Get<TabbedPanel>()!;
         panel.ResetTabsAndSlideTabOut();
+        UiKeys.Select(null); // what was clicked leaves: the keys are for what opens now
         var (item, open) = info.menuItemLocKey switch
         {
             DiamondStore => ("hard currency store", OpenHardCurrencyStoreDialog),
