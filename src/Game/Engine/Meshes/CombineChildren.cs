@@ -27,7 +27,7 @@ public sealed class CombineChildren : Component
         joined.Mesh = MeshCombineUtility.Combine(instances, World.Get<Camera>() is { } camera ? -Vector3.Transform(Vector3.UnitZ, camera.Object.Rotation) : _fromAbove);
         joined.Materials.Clear();
         joined.Materials.AddRange(_materials.Select(static material => material.Copy()));
-        (root.Position, root.Rotation, root.LocalScale) = (Vector3.Zero, Quaternion.Identity, Vector3.One); // its corners lie in the world already
+        (root.Position, root.Rotation, root.WorldScale) = (Vector3.Zero, Quaternion.Identity, Vector3.One); // its corners lie in the world already
         foreach (var child in root.Children.ToArray()) child.Destroy();
     }
 
