@@ -23,10 +23,11 @@ public sealed class MainLayout
     /// <summary>Pixels; 0 until the camera has been set.</summary>
     public float TileSize { get; private set; }
 
+    public static float CellsHighAt(float aspect) => aspect > 1 ? aspect < Narrow ? RackDimension.kVisibleTilesWide + CellsAround : CellsHigh : CellsHigh / aspect;
+
     public void SetGameOrthoCamera(Camera? camera)
     {
-        var height = Screen.Aspect is > 1 and < Narrow ? RackDimension.kVisibleTilesWide + CellsAround : CellsHigh;
-        if (ScreenUtil.IsPortrait) height /= Screen.Aspect;
+        var height = CellsHighAt(Screen.Aspect);
         ScreenHeightInTiles = height;
         TileSize = Screen.Height / height;
         if (camera.Exists()) camera.OrthographicSize = height * ViewScaleForBoard / 2;

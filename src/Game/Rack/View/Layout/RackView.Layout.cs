@@ -6,6 +6,9 @@ public partial class RackView
     private const float SmallestAspectChange = 0.001f;
     private const float NarrowestLying = 4f / 3;
 
+    /// <summary>Above and below the board of an upright window.</summary>
+    private const float CellsForHud = 4.25f;
+
     private Dictionary<string, Vector2> _rackAspectRatioOffsets = [];
     private Dictionary<string, Vector2> _rackAspectRatioTileScales = [];
     private float _currentAspectRatio;
@@ -128,8 +131,9 @@ public partial class RackView
     {
         var key = ScreenUtil.KeyNameForAspectRatio(_currentAspectRatio);
         if (!_rackAspectRatioOffsets.TryGetValue(key, out var offset) || !_rackAspectRatioTileScales.TryGetValue(key, out var scale)) return;
-        // A window between a square and 4 : 3 is like the latter, only that everything is smaller.
-        var share = _currentAspectRatio > 1 ? Math.Min(1, _currentAspectRatio / NarrowestLying) : 1;
-        (_rackTileOffset, _rackTileScale) = (offset * share, scale * share);
+        // A window between a square and 4 : 3, lying or standing, is like the latter, only that everything is smaller. What lies above and below the board stays as large.
+        var isLying = _currentAspectRatio > 1;
+        var share = Math.Min(1, isLying ? _currentAspectRatio / NarrowestLying : (MainLayout.CellsHighAt(_currentAspectRatio) - CellsForHud) / RackDimension.kVisibleTilesHigh);
+        (_rackTileOffset, _rackTileScale) = (isLying ? offset * share : offset, scale * share);
     }
 }

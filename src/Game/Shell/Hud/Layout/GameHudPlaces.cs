@@ -1,4 +1,4 @@
-/// <summary>Puts the parts of the HUD where the window and the board leave room for them.</summary>
+/// <summary>Puts the parts of the HUD where the window and the board leave room for them: beside the board, or above and below it where the window is upright.</summary>
 internal sealed class GameHudPlaces : Component
 {
     private const float SideRoom = 330;
@@ -12,6 +12,9 @@ internal sealed class GameHudPlaces : Component
     /// <summary>The board's frame and a little air.</summary>
     private const float BoardEdge = 10;
 
+    // Around the board of an upright window
+    private const float AboveBoard = 40, BelowBoard = 70, SmallMeter = .48f, MeterMiddle = 84;
+
     public SceneObject Side = null!;
     public SceneObject Tools = null!;
     public SceneObject Corner = null!;
@@ -19,41 +22,61 @@ internal sealed class GameHudPlaces : Component
     /// <summary>Only where it has a use.</summary>
     public SceneObject Meter = null!;
 
-    private (Vector2 Screen, float BoardLeft) _placedFor;
+    private (Vector2 Screen, Rect Board) _placedFor;
+
+    /// <summary>As it lies on the screen, around its middle; where it usually is, as long as there is none.</summary>
+    private static Rect Board
+    {
+        get
+        {
+            var (left, right, top, bottom) = (.316f, .83f, .9f, .1f);
+            if (GameSession.RackView.OrNull() is { Layout.TileSize: > 0 } view)
+            {
+                view.RackLeftRightInViewport(out left, out right);
+                view.RackTopBottomInViewport(out top, out bottom);
+            }
+
+            return Rect.Between((new Vector2(left, bottom) - new Vector2(.5f)) * UiRoot.ScreenSize, (new Vector2(right, top) - new Vector2(.5f)) * UiRoot.ScreenSize);
+        }
+    }
 
     protected override void OnLateFrame()
     {
         Meter.IsActive = LegendsManager.GetInstance.OrNull() is { IsOfUse: true };
-        var (screen, left) = (UiRoot.ScreenSize, BoardLeft);
-        if (_placedFor == (screen, left)) return;
-        _placedFor = (screen, left);
-        var room = screen.X * left - BoardEdge;
+        var (screen, board) = (UiRoot.ScreenSize, Board);
+        if (_placedFor == (screen, board)) return;
+        _placedFor = (screen, board);
+        var isUpright = Screen.Aspect <= 1;
+        Side.GetBelow<GameHudSheet>(true)!.Turn(isUpright);
+        if (isUpright) PlaceAround(board);
+        else PlaceBeside(board, screen);
+    }
+
+    private static void Place(SceneObject part, Vector2 place, float scale, Vector2 away)
+    {
+        (part.LocalPosition, part.LocalScale) = (new(place, 0), new(scale, scale, 1));
+        part.Child("Away")!.LocalPosition = new(away / scale, 0);
+    }
+
+    private void PlaceBeside(Rect board, Vector2 screen)
+    {
+        var room = board.Left + screen.X / 2 - BoardEdge;
         var middle = MathF.Max(room / 2, room - FarFromBoard) - screen.X / 2;
-        var scale = new Vector3(MathF.Min(1, room / SideRoom));
-        (Side.LocalPosition, Side.LocalScale) = (new(middle, SheetHeight, 0), scale);
-        (Tools.LocalPosition, Tools.LocalScale) = (new(middle, ToolsHeight, 0), scale);
-        Corner.LocalPosition = new(screen / 2 - new Vector2(CornerDistance), 0);
-        var besideBoard = screen.X * (1 - BoardRight);
-        (Meter.LocalPosition, Meter.LocalScale) = (new((screen.X - besideBoard) / 2, MeterHeight, 0), new(MathF.Min(1, besideBoard / MeterRoom)));
+        var scale = MathF.Min(1, room / SideRoom);
+        Place(Side, new(middle, SheetHeight), scale, new(-480, 0));
+        Place(Tools, new(middle, ToolsHeight), scale, new(0, -220));
+        Place(Corner, screen / 2 - new Vector2(CornerDistance), 1, new(0, 160));
+        var besideBoard = screen.X / 2 - board.Right;
+        Place(Meter, new((screen.X - besideBoard) / 2, MeterHeight), MathF.Min(1, besideBoard / MeterRoom), new(320, 0));
     }
 
-    private static float BoardRight
+    private void PlaceAround(Rect board)
     {
-        get
-        {
-            if (GameSession.RackView.OrNull() is not { Layout.TileSize: > 0 } view) return .83f;
-            view.RackLeftRightInViewport(out _, out var right);
-            return right;
-        }
-    }
-
-    private static float BoardLeft
-    {
-        get
-        {
-            if (GameSession.RackView.OrNull() is not { Layout.TileSize: > 0 } view) return .316f;
-            view.RackLeftRightInViewport(out var left, out _);
-            return left;
-        }
+        var (above, below) = (new Vector2(0, UiRoot.ActiveHeight / 2), new Vector2(0, -UiRoot.ActiveHeight / 2));
+        var sheet = new Vector2(0, board.Top + AboveBoard + GameHudSheet.Lying.Y / 2);
+        Place(Side, sheet, 1, above);
+        Place(Corner, sheet + GameHudSheet.Lying / 2 - new Vector2(8), 1, above);
+        Place(Tools, new(0, board.Bottom - BelowBoard), 1, below);
+        Place(Meter, new(board.Right - 36, MathF.Max(board.Bottom - BelowBoard - 20, below.Y + MeterMiddle)), SmallMeter, below);
     }
 }

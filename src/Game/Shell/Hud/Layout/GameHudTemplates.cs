@@ -8,8 +8,6 @@ public static class GameHudTemplates
     public const string GameHud = "UITemplateFolder/GameHud";
 
     private const string LandscapeHud = "UITemplateFolder/LandscapeHUD";
-    private const float SheetWidth = 300;
-    private const float SheetHeight = 524;
     private const float GoalSize = 88;
     private const int GoalSlots = 4;
     private const float ToolsWidth = 340;
@@ -40,11 +38,11 @@ public static class GameHudTemplates
         });
         var places = root.Add<GameHudPlaces>();
         var look = root.Add<GameHudLook>();
-        places.Side = Sliding(root, "Side", new(-SheetWidth * 1.6f, 0), Sheet(model, visuals, look));
-        places.Tools = Sliding(root, "Tools", new(0, -220), Tools(model, visuals));
+        places.Side = Sliding(root, "Side", Vector2.Zero, Sheet(model, visuals, look));
+        places.Tools = Sliding(root, "Tools", Vector2.Zero, Tools(model, visuals));
         places.Corner = Sliding(root, "Corner", new(0, 160), Pause(visuals, look));
         places.Meter = Sliding(root, "Meter", new(320, 0), LegendsBar.Layout());
-        AddedMovesTemplates.AddTo(root, new(SheetWidth / 2, 0), visuals.MovesNumber!.Object);
+        AddedMovesTemplates.AddTo(root, new(GameHudSheet.Standing.X / 2, 0), visuals.MovesNumber!.Object);
         model._animator = root.Add<Animator>(static animator => animator.Table = GameHudMotions.Modes());
     }
 
@@ -71,22 +69,26 @@ public static class GameHudTemplates
 
     private static Element Sheet(GameHudViewModel model, GameHudClass visuals, GameHudLook look)
     {
-        var sheet = new Element("Sheet", static box => (box.FixedWidth, box.FixedHeight) = (SheetWidth, SheetHeight)).Add<PictureWidget>(static paper => paper.PictureName = "panel-large");
-        foreach (var (down, part) in (ReadOnlySpan<(float, Element)>)
-            [
-                (8, Ribbon("rose", "", 46).Named("Level").With<Label>(label => (look.Level, model.levelNum) = (label, label))),
-                (88, Moves(model, visuals, look)),
-                (142, Text("", TextStyle.Lead.Sized(21)).Named("MovesCaption").With<Label>(label => look.MovesCaption = label).Sized(250, 30)),
-                (174, Divider(220)),
-                (265, Goals(model, visuals, look)),
-                (265, Text("", TextStyle.Lead.Sized(30)).Named("OtherGoal").With<Label>(label => look.OtherGoal = label).Sized(230, 150)),
-                (356, Divider(220)),
-                (430, Score(model, visuals, look)),
-                (396, StarGoals(visuals)),
-                (SheetHeight, Sugar(model, look)),
-                (SheetHeight, Energy(model, visuals, look)),
-            ]) sheet.Over(.5f, down / SheetHeight, part);
-        return sheet;
+        (float Down, Vector2? Lying, Element Part)[] parts =
+        [
+            (8, new(0, 6), Ribbon("rose", "", 46).Named("Level").With<Label>(label => (look.Level, model.levelNum) = (label, label))),
+            (88, new(-300, 84), Moves(model, visuals, look)),
+            (142, new(-300, 142), Text("", TextStyle.Lead.Sized(21)).Named("MovesCaption").With<Label>(label => look.MovesCaption = label).Sized(250, 30)),
+            (174, null, Divider(220)),
+            (265, new(0, 118), Goals(model, visuals, look)),
+            (265, new(0, 118), Text("", TextStyle.Lead.Sized(30)).Named("OtherGoal").With<Label>(label => look.OtherGoal = label).Sized(230, 150)),
+            (356, null, Divider(220)),
+            (430, new(280, 108), Score(model, visuals, look)),
+            (396, new(280, 74), StarGoals(visuals)),
+            (GameHudSheet.Standing.Y, new(280, GameHudSheet.Lying.Y), Sugar(model, look)),
+            (GameHudSheet.Standing.Y, new(-300, GameHudSheet.Lying.Y), Energy(model, visuals, look)),
+        ];
+        var sheet = new Element("Sheet").Add<PictureWidget>(static paper => paper.PictureName = "panel-large");
+        foreach (var (_, _, part) in parts) sheet.Over(.5f, 0, part);
+        return sheet.Do(built => built.Add<GameHudSheet>(places =>
+        {
+            for (var i = 0; i < parts.Length; i++) places.Add(built.Children[i], new(0, parts[i].Down), parts[i].Lying);
+        }));
     }
 
     private static Element Moves(GameHudViewModel model, GameHudClass visuals, GameHudLook look) =>
