@@ -110,15 +110,20 @@ public class PaidGoodsTests : SavedGameTest
         Assert.Equal((expected, expected == "paid"), (Assert.Single(_heard), Gold > GoldAtFirst));
     }
 
-    [Fact]
-    public void GoldWaitsUntilItCanBeSaved()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)] // the game's data doesn't say what belongs to it
+    public void GoldWaitsUntilItCanBeGivenAndSaved(bool isKnown)
     {
         Open();
-        var pause = JXGameManager.GetBlobSavePauseHandle(); // as a lesson does
+        var pause = isKnown ? JXGameManager.GetBlobSavePauseHandle() : null; // as a lesson does
+        var package = JXInAppPurchaseUtilities.ProtoInAppPurchaseByPurchasableItemId(Pack)!;
+        if (!isKnown) package.itemCode = "";
         Assert.True(Buy());
         Run(() => false, 3);
         Assert.Equal((GoldAtFirst, "comes later"), (Gold, Assert.Single(_heard)));
-        pause.Dispose();
+        pause?.Dispose();
+        package.itemCode = Pack;
         Assert.True(Run(() => _heard.Count > 1));
         Assert.Equal((GoldAtFirst + GoldOfPack, "paid"), (Gold, _heard[1]));
     }

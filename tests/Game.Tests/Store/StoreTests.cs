@@ -65,6 +65,54 @@ public class StoreTests : GameTest
         Assert.Equal((false, 50), (JXGlobals.GetManager<JXGameStateManager>()!.IsTypeInStack<PurchaseFlowState>(), InventoryHelper.GetHardCurrencyOwned()));
     }
 
+    /// <summary>One purchase at a time, and nothing that is heard of others disturbs it.</summary>
+    [Fact]
+    public void WhoPressesTwoCardsBuysTheFirst()
+    {
+        StartGame();
+        UntilOpen();
+        var gold = InventoryHelper.GetHardCurrencyOwned();
+        InventoryHelper.PushOutOfCurrencyState("gold");
+        Until(static () => World.Get<IAPStoreViewModel>().OrNull()?.Get<JXDialog>() is { IsOpenComplete: true });
+        foreach (var card in World.Get<IAPStoreViewModel>()!.Object.AllBelow<Button>().FindAll(static button => button.Object.Name == "Buy"))
+        {
+            card.Click();
+            Host.Run(3);
+        }
+
+        Until(static () => World.Get<TestShopDialog>().Exists());
+        JXInAppPurchaseManager.RaisePurchaseWarningOccurred(new("earlier", Option<PurchaseRequestInfo>.Some(new("earlier", new JsonMap(), new PurchasableItem("earlier")))));
+        Host.Run(30);
+        Answer<TestShopDialog>(TestShopDialog.Buy);
+        Until(static () => World.Get<IAPCompleteViewModel>().Exists());
+        Assert.Equal(gold + 60, InventoryHelper.GetHardCurrencyOwned());
+    }
+
+    /// <summary>Whatever the publisher tries out: nothing is given away, and nobody pays for nothing.</summary>
+    [Fact]
+    public void WhatHasNoPriceCostsOneAndWhatHoldsNothingIsNotOffered()
+    {
+        StartGame();
+        UntilOpen();
+        var bundle = "powerup_extramoves";
+        JXProtoDatabase.GetSettingRedirect = name => name switch
+        {
+            GameLivesManager.LivesPriceSetting => new ProtoSetting { stringValue = "4" },
+            "desperatebuy_master_db_base_price_1" => new ProtoSetting { stringValue = "" },
+            "desperatebuy_master_db_base_pu_bundle_1" => new ProtoSetting { stringValue = bundle },
+            "desperatebuy_master_good_deal_master" or "desperatebuy_master_starterpack_master" => new ProtoSetting { stringValue = "0" },
+            _ => null,
+        };
+        GameLivesManager.Instance!.LoseLife();
+        var shovel = GamePowerupManager.Instance!.GetPowerupDef("powerup_shovel")!;
+        shovel.inLevelCost = shovel.PreLevelCost = 0;
+        Assert.Equal((1, 1, 1), (GameLivesManager.Instance.GetCostToFillLives(), GamePowerupManager.Instance.getCorrectInLevelCost(shovel), PrelevelPowerupManager.GetPrelevelPowerupCost(shovel.id)));
+        Assert.Equal(1, DesperateBuyManager.Instance!.GetDesperateBuyPackageToDisplay()?.FinalCost);
+        DesperateBuyManager.Instance.GetCurrentContext().TypesShownSoFarThisAttempt.Clear();
+        bundle = "";
+        Assert.Null(DesperateBuyManager.Instance.GetDesperateBuyPackageToDisplay());
+    }
+
     /// <summary>A bundle gives all that its card shows, and takes no gold for it.</summary>
     [Fact]
     public void ABundleGivesWhatItsCardShows()
@@ -128,12 +176,21 @@ public class StoreTests : GameTest
         for (var level = 1; level <= 10; level++) GameProgressManager.Instance!.AddLevelData(DevLoadingManager.GetLevelFromName($"{level}"), 100, 1);
         foreach (var (day, price, isTimed) in ((int, decimal, bool)[])[(0, .99m, true), (2, .99m, true), (4, 1.99m, true), (7, 2.99m, false), (90, 2.99m, false)])
         {
-            StarterPackHelper.GetStarterPackInterstitialCard()!.firstSeenTime = InterstitialManager.Now - day * JXTime.SECONDS_IN_A_DAY;
+            Show(day);
             Assert.Equal((day, price, isTimed), (day, StarterPackHelper.GetPackage()!.PackagePriceAmount, StarterPackHelper.GetPackage()!.Timed));
         }
 
+        // Who has one before him doesn't buy the next.
+        Show(2);
+        var dialog = ModalDialog.DoModal<StarterPackDialog>("hud")!;
+        Until(() => dialog.Get<JXDialog>() is { IsOpenComplete: true });
+        Show(4);
+        Until(() => !dialog.Exists());
+
         PlayerPurchaseTracker.Instance!.UpdatePurchaseData(Gold, 1, JXTime.CurrentUnix(), 1);
         Assert.Null(StarterPackHelper.GetPackage());
+
+        static void Show(int day) => StarterPackHelper.GetStarterPackInterstitialCard()!.firstSeenTime = InterstitialManager.Now - day * JXTime.SECONDS_IN_A_DAY;
     }
 
     /// <summary>What a sale offers can be bought once in it, also after a restart; the next sale begins anew.</summary>

@@ -50,7 +50,8 @@ public partial class GameLivesManager : Manager<GameLivesManager>, IUserBlobCall
 
     public int GetNumLivesToFill() => MAX_LIVES - GetLivesCount();
 
-    public int GetCostToFillLives() => GetNumLivesToFill() * JXProtoDatabase.GetSetting(LivesPriceSetting) / MAX_LIVES;
+    /// <summary>At least one: a price that is missing, or a small one for a single life, would give them away.</summary>
+    public int GetCostToFillLives() => AreLivesFull() ? 0 : Math.Max(1, GetNumLivesToFill() * JXProtoDatabase.GetSetting(LivesPriceSetting) / MAX_LIVES);
 
     /// <summary>In seconds.</summary>
     public int GetTimeUntilNextLife() => (int)Math.Max(0, GetCurrentDeviceLives().NextRefillTimestamp - JXTime.SteadyUnix);

@@ -3,7 +3,7 @@ public partial class GamePowerupManager
     private const string ExtraMoves = "powerup_extramoves_ingame";
     private const string ThreeMoves = "powerup_3move";
 
-    /// <summary>Some get dearer with each one that is bought in a level.</summary>
+    /// <summary>Some get dearer with each one that is bought in a level. One whose price is missing costs one.</summary>
     public int getCorrectInLevelCost(ProtoPowerup? protoPowerup)
     {
         if (protoPowerup?.id is not { } id)
@@ -12,14 +12,14 @@ public partial class GamePowerupManager
             return 0;
         }
 
-        if (!protoPowerup.incrementCostOnBuy) return protoPowerup.inLevelCost;
+        if (!protoPowerup.incrementCostOnBuy) return Math.Max(1, protoPowerup.inLevelCost);
         int price = id == ExtraMoves ? JXProtoDatabase.GetSetting("Orchel_powerup_ingame_extramoves_price") : protoPowerup.inLevelCost;
-        return price + timesPowerupsBought.GetValueOrDefault(id);
+        return Math.Max(1, price) + timesPowerupsBought.GetValueOrDefault(id);
     }
 
     public int getCorrectInLevelCost(string powerupId) => getCorrectInLevelCost(GetPowerupDef(powerupId));
 
-    public int GetCorrectPrelevelPowerupCost(ProtoPowerup powerup) => powerup.PreLevelCost;
+    public int GetCorrectPrelevelPowerupCost(ProtoPowerup powerup) => Math.Max(1, powerup.PreLevelCost);
 
     /// <summary>False when there is no such power-up, or the player can't pay: then nothing has changed.</summary>
     public bool PurchasePowerup(string powerupId, PurchaseMode mode, Dictionary<string, string>? customDictData = null, int optionalquantity = -1, string? customReason = null)

@@ -41,28 +41,19 @@ public partial class PurchaseFlowState
         JXInAppPurchaseManager.PurchaseCompleted += PurchaseFinished;
     }
 
-    public void PurchaseFinished(PurchaseCompleteEventArgs args)
-    {
-        // An older one may arrive just now.
-        if (args.PurchaseRequestInfo.Value?.PurchasableItem?.Id is { } bought && bought != PackageCode) return;
-        Note(Outcome.Completed, args.ProductId);
-    }
+    public void PurchaseFinished(PurchaseCompleteEventArgs args) => Note(Outcome.Completed, args);
 
-    private void OnCancelled(PurchaseCanceledEventArgs args) => Note(Outcome.Cancelled, args.ProductId);
-    private void OnWarning(PurchaseWarningEventArgs args) => Note(Outcome.Warning, args.ProductId);
-    private void OnPendingApproval(PurchasePendingApprovalEventArgs args) => Note(Outcome.Later, args.ProductId);
-    private void OnPending(PurchasePendingEventArgs args) => Note(Outcome.Later, args.ProductId);
+    private void OnCancelled(PurchaseCanceledEventArgs args) => Note(Outcome.Cancelled, args);
+    private void OnWarning(PurchaseWarningEventArgs args) => Note(Outcome.Warning, args);
+    private void OnPendingApproval(PurchasePendingApprovalEventArgs args) => Note(Outcome.Later, args);
+    private void OnPending(PurchasePendingEventArgs args) => Note(Outcome.Later, args);
+    private void OnFailed(PurchaseFailedEventArgs args) => Note(Outcome.Failed, args, (int)args.Error);
 
-    private void OnFailed(PurchaseFailedEventArgs args)
+    private void Note(Outcome outcome, PurchaseEventArgs args, int error = 0)
     {
-        _error = (int)args.Error;
-        Note(Outcome.Failed, args.ProductId);
-    }
-
-    private void Note(Outcome outcome, string? product)
-    {
-        _outcome = outcome;
-        var message = $"PURCHASE FLOW: {outcome} for {product}";
+        if (args.PurchaseRequestInfo.Value is { } request && request.RequestId != JXInAppPurchaseManager.Instance.OrNull()?.LastRequestId) return; // an older one, which is still being checked
+        (_outcome, _error) = (outcome, error);
+        var message = $"PURCHASE FLOW: {outcome} for {args.ProductId}";
         JXCrashReportingManager.LeaveBreadcrumb(message);
         JXDebugLog.SplunkLog(message, ErrorType);
     }

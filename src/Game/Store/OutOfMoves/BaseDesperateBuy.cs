@@ -17,6 +17,7 @@ public class BaseDesperateBuy : Component, IDesperateBuy
     public virtual bool ShouldShow(DesperateBuyContext context, [NotNullWhen(true)] out DesperateBuyPackage? package)
     {
         BuildPackageFromType(context, CountRelevantDesperateBuys(context.TypesShownSoFarThisAttempt), out package);
+        if (package.powerups.Count == 0) return false; // nobody pays for nothing
         package.display = typeof(BaseDesperateBuyUI);
         package.chargeAndGrantCallback = OnChargeAndGrantPowerups;
         return true;

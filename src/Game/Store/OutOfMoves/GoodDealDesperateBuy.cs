@@ -12,8 +12,8 @@ public class GoodDealDesperateBuy : BaseDesperateBuy
         package = null;
         if (JXProtoDatabase.GetSetting(Offer + "master") <= 0 || CountRelevantDesperateBuys(context.TypesShownSoFarThisAttempt) > 0) return false;
         if (Random.Shared.Next(1, 100) > JXProtoDatabase.GetSetting(Offer + "chance")) return false;
-        base.ShouldShow(context, out package);
-        package!.display = typeof(GoodDealDesperateBuyUI);
+        if (!base.ShouldShow(context, out package)) return false;
+        package.display = typeof(GoodDealDesperateBuyUI);
         return true;
     }
 

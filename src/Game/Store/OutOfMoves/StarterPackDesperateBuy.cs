@@ -32,7 +32,7 @@ public class StarterPackDesperateBuy : Component, IDesperateBuy
     private IEnumerator ChargeRealMoneyAndGrantStarterPack(DesperateBuyPackage package, Action<DesperateBuyResult> completed)
     {
         StarterPackHelper.starterPackPurchaseState = StarterPackHelper.purchaseState.started;
-        StarterPackHelper.BuyStarterPack("");
+        StarterPackHelper.BuyStarterPack("", package.packs[0]);
         yield return OutOfCurrencyState.WaitUntilLeft();
         if (StarterPackHelper.starterPackPurchaseState != StarterPackHelper.purchaseState.finished)
         {

@@ -95,9 +95,9 @@ public partial class JXInAppPurchaseManager
     private static PurchasableItem? FindItem(PurchaseCompleteEventArgs args) =>
         args.PurchaseRequestInfo.Value?.PurchasableItem ?? Purchaser?.PurchasableItemsByProductId.GetValueOrDefault(args.ProductId ?? "");
 
-    /// <summary>What is more than currency waits for who can hand it out.</summary>
-    private static bool CanGrant(PurchasableItem item) =>
-        IAPPackageHelper.iapPackageInstance.Exists() || (!item.Id!.Contains(JXInAppPurchaseUtilities.STARTER_KEY) && JXProtoDatabase.GetDataByTypeAndId<ProtoInventoryBundle>(item.Id) == null);
+    /// <summary>What the game's data doesn't know yet, or no longer, waits until it does; what is more than currency waits for who can hand it out.</summary>
+    private static bool CanGrant(PurchasableItem item) => JXInAppPurchaseUtilities.ProtoInAppPurchaseByPurchasableItemId(item.Id) != null && (
+        IAPPackageHelper.iapPackageInstance.Exists() || (!item.Id!.Contains(JXInAppPurchaseUtilities.STARTER_KEY) && JXProtoDatabase.GetDataByTypeAndId<ProtoInventoryBundle>(item.Id) == null));
 
     private static void GrantGoods(PurchasableItem item)
     {

@@ -17,6 +17,9 @@ public partial class JXInAppPurchaseManager : Manager<JXInAppPurchaseManager>
     /// <summary>From the start of a purchase until anything is heard of one.</summary>
     public bool Purchasing { get; private set; }
 
+    /// <summary>The one that was begun last: of others something may be heard in between, hours after they were begun.</summary>
+    public string? LastRequestId { get; private set; }
+
     // What can be bought; null unless Initialized
     public IReadOnlyList<PurchasableItem>? PurchasableItems => FindOffer()?.Items;
     public IReadOnlyDictionary<string, PurchasableItem>? PurchasableItemsById => FindOffer()?.ById;
@@ -39,6 +42,7 @@ public partial class JXInAppPurchaseManager : Manager<JXInAppPurchaseManager>
         JXCrashReportingManager.LeaveBreadcrumb(message);
         Log(message);
         var request = new PurchaseRequest(item);
+        LastRequestId = request.RequestId;
         Purchaser!.Purchase(request).Callback(ended =>
         {
             if (ended is { IsCompletedSuccessfully: true, Result.IsSuccessful: true }) return;
@@ -136,7 +140,7 @@ public partial class JXInAppPurchaseManager : Manager<JXInAppPurchaseManager>
     private sealed class Offer(IReadOnlyList<PurchasableItem> source)
     {
         public IReadOnlyList<PurchasableItem> Source { get; } = source;
-        public IReadOnlyList<PurchasableItem> Items { get; } = [.. source.Where(static item => item.StoreInfo != null)];
+        public IReadOnlyList<PurchasableItem> Items { get; } = [.. source.Where(static item => item is { StoreInfo: not null, PriceAmount: > 0 })];
         public IReadOnlyDictionary<string, PurchasableItem> ById => field ??= Items.ToDictionary(static item => item.Id!);
         public IReadOnlyDictionary<string, PurchasableItem> ByProductId => field ??= Items.ToDictionary(static item => item.ProductId!);
     }

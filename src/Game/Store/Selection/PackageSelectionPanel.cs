@@ -80,16 +80,16 @@ public class HardCurrencyStorePanel : PackageSelectionPanel
     }
 }
 
-/// <summary>Soft currency for gold.</summary>
+/// <summary>Soft currency for gold. What has no price isn't sold.</summary>
 public class SoftCurrencyStorePanel : PackageSelectionPanel
 {
     public override IAPPageCurrencyType CurrencyType => IAPPageCurrencyType.SoftCurrency;
 
     public override void PopulatePanel(int currencyAmountDeficit)
     {
-        var packages = JXInventory.GetSoftCurrencyPackages().Where(static package => package.currencyAmounts is { Length: > 0 }).Take(MAX_CELL_COUNT).ToList();
+        var packages = JXInventory.GetSoftCurrencyPackages().Where(static package => package.currencyAmounts is [_, { Value: > 0 }, ..]).Take(MAX_CELL_COUNT).ToList();
         if (packages.FindAll(package => package.currencyAmounts![0].Value >= currencyAmountDeficit) is { Count: > 0 } enough) packages = enough;
-        foreach (var package in packages) AddWidget(package.itemCode ?? "", package.icon ?? "", package.currencyAmounts![0].Value, " ", package.currencyAmounts.ElementAtOrDefault(1).Value);
+        foreach (var package in packages) AddWidget(package.itemCode ?? "", package.icon ?? "", package.currencyAmounts![0].Value, " ", package.currencyAmounts[1].Value);
     }
 
     public override void PackageSelectedAction(string packageCode, int currencyAmount, int cost)
@@ -116,10 +116,11 @@ public class LifePackagesStorePanel : PackageSelectionPanel
     {
         if (GameLivesManager.Instance.OrNull() is not { } lives) return;
         var package = (JXProtoDatabase.GetDataByType<ProtoLivesPackage>(true) ?? []).Values.FirstOrDefault(package =>
-            package is { itemCode: { Length: > 0 } code, currencyAmounts.Length: > 0 } && !code.Contains("unlimited") && package.customRequirementsToBeActive.EvaluateOrDefault(true) && !(code.Contains(Full) && lives.AreLivesFull()));
+            package.itemCode is { Length: > 0 } code && !code.Contains("unlimited") && package.customRequirementsToBeActive.EvaluateOrDefault(true)
+            && (code.Contains(Full) ? !lives.AreLivesFull() : package.currencyAmounts is [_, { Value: > 0 }, ..]));
         if (package == null) return;
         var isFull = package.itemCode!.Contains(Full);
-        AddWidget(package.itemCode, package.icon ?? "heart", isFull ? GameLivesManager.MAX_LIVES : package.currencyAmounts![0].Value, " ", isFull ? lives.GetCostToFillLives() : package.currencyAmounts!.ElementAtOrDefault(1).Value);
+        AddWidget(package.itemCode, package.icon ?? "heart", isFull ? GameLivesManager.MAX_LIVES : package.currencyAmounts![0].Value, " ", isFull ? lives.GetCostToFillLives() : package.currencyAmounts![1].Value);
     }
 
     public override void PackageSelectedAction(string packageCode, int currencyAmount, int cost)

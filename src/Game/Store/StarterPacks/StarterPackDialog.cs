@@ -7,6 +7,7 @@ public class StarterPackDialog : ModalDialog, IHasLayout
     private const string Buy = "Buy";
 
     private string source = "";
+    private string _itemCode = "";
     private SceneObject _contents = null!;
     private SceneObject TimerContainer = null!;
     private Label TimerCountdown = null!;
@@ -30,7 +31,7 @@ public class StarterPackDialog : ModalDialog, IHasLayout
         base.Setup(setupArgs);
         source = setupArgs is [string from, ..] ? from : "";
         if (StarterPackHelper.GetPackage() is not { } package) return;
-        (_title.Text, NewPrice.Text) = (package.PackageNameLocalized, package.PackagePriceLocalized);
+        (_itemCode, _title.Text, NewPrice.Text) = (package.ItemCode, package.PackageNameLocalized, package.PackagePriceLocalized);
         foreach (var (icon, label) in package.Sprites.Zip(package.ItemLabels))
             Frame("row", 10, 10, Column(2, Icon(icon, 56), Text(label, TextStyle.Figure)).Sized(92, 84)).Build(_contents);
         var isTimed = StarterPackHelper.interstitialType == StarterPackHelper.TIMED;
@@ -44,7 +45,7 @@ public class StarterPackDialog : ModalDialog, IHasLayout
     public void onBuyButton()
     {
         StatManager.TrackCount(Counter, "starter_pack", "click_buy", source, "", GameProgressManager.GetLastUnlockedLevelName(), 1);
-        if (GameHelper.OnPurchaseOrSpend("StarterPack", "", -1)) StarterPackHelper.BuyStarterPack("");
+        if (GameHelper.OnPurchaseOrSpend("StarterPack", "", -1)) StarterPackHelper.BuyStarterPack("", _itemCode);
     }
 
     protected override void OnFirstRun() => HUDTween.RaiseTween(HUDTweenType.disperse);
@@ -54,7 +55,7 @@ public class StarterPackDialog : ModalDialog, IHasLayout
     private void CountDown()
     {
         var left = StarterPackHelper.GetTimeLeftForLimited();
-        if (left > 0) TimerCountdown.Text = LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(left);
+        if (left > 0 && StarterPackHelper.GetPackage()?.ItemCode == _itemCode) TimerCountdown.Text = LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(left);
         else JXUIManager.Instance.OrNull()?.CloseDialog(Object);
     }
 }

@@ -94,10 +94,11 @@ public static class StarterPackHelper
         return limitedTimeEnd - InterstitialManager.Now;
     }
 
-    public static void BuyStarterPack(string typeOfGrant)
+    /// <param name="itemCode">The pack that the player saw: another one may be on offer by now.</param>
+    public static void BuyStarterPack(string typeOfGrant, string itemCode)
     {
         purchaseType = typeOfGrant;
-        if (GetPackage() is { } package) IAPPackageHelper.iapPackageInstance.OrNull()?.BuyIAPPackge(package);
+        IAPPackageHelper.iapPackageInstance.OrNull()?.DoPuchaseFlowEnd(itemCode, null);
     }
 
     /// <summary>It was paid, and what is in it was given.</summary>

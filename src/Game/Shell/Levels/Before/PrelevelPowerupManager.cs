@@ -78,7 +78,8 @@ public partial class PrelevelPowerupManager : Component, IUserBlobCallbacks2
     public static bool IsInvalidPrelevelPowerup(string? powerupId) =>
         powerupId is not (FirstHelper or Shower or RackBonuses.BOOST_CROSSBEAM or RackBonuses.BOOST_PRELEVEL_PLUS3);
 
-    public static int GetPrelevelPowerupCost(string? powerupId) => string.IsNullOrEmpty(powerupId) ? 0 : GamePowerupManager.Instance.OrNull()?.GetPowerupDef(powerupId)?.PreLevelCost ?? 0;
+    public static int GetPrelevelPowerupCost(string? powerupId) =>
+        GamePowerupManager.Instance.OrNull() is { } powerups && powerups.GetPowerupDef(powerupId ?? "") is { } powerup ? powerups.GetCorrectPrelevelPowerupCost(powerup) : 0;
 
     public static int GetCorrectPrelevelPowerupCost(string? powerupId) => GetPrelevelPowerupCost(powerupId);
 
