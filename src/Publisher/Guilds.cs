@@ -17,6 +17,9 @@ public sealed partial class Guilds : PublisherService
     private const int MostAtOnce = 100;
     private const int LargestNotes = 256 << 10;
 
+    /// <summary>Where people are comes before where only the publisher's own players are: those have the lower numbers.</summary>
+    private const string PeopleFirst = "(SELECT MAX(player) FROM members WHERE guild = id) < 2000000";
+
     public override string Tables =>
         """
         CREATE TABLE IF NOT EXISTS guilds (id INTEGER PRIMARY KEY AUTOINCREMENT, name TEXT UNIQUE COLLATE NOCASE, description TEXT, alias TEXT, invite TEXT, additional INTEGER,
@@ -83,9 +86,9 @@ public sealed partial class Guilds : PublisherService
         var limit = Math.Clamp(ToNumber(call.Query("limit"), 20), 0, MostAtOnce);
         var offset = Math.Max(0, ToNumber(call.Query("offset"), 0));
         var ids = call.Database.Rows(
-            """
+            $"""
             SELECT id FROM guilds WHERE instr(lower(name), lower($0)) > 0 AND ($1 = '' OR invite = $1)
-            ORDER BY CASE WHEN $2 THEN -(SELECT COUNT(*) FROM members WHERE guild = id) ELSE id END, id LIMIT $3 OFFSET $4
+            ORDER BY {PeopleFirst}, CASE WHEN $2 THEN -(SELECT COUNT(*) FROM members WHERE guild = id) ELSE id END, id LIMIT $3 OFFSET $4
             """,
             static row => row.GetInt64(0), text, invite, call.Query("sortFields")?.Contains("DESC") == true ? 1 : 0, limit, offset);
         return Answer(new JsonMap { ["resultSet"] = ids.ConvertAll(object (id) => Describe(Find(call.Database, id))), ["limit"] = limit, ["offset"] = offset });
@@ -97,9 +100,9 @@ public sealed partial class Guilds : PublisherService
         var level = OrvaneUtil.GetOrDefault(Map(call.Json, "context"), "required_level", int.MaxValue);
         var limit = Math.Clamp(ToNumber(call.Query("limit"), 10), 0, MostAtOnce);
         var guilds = call.Database.Rows(
-            """
+            $"""
             SELECT id FROM guilds WHERE invite = 'OPEN' AND COALESCE(json_extract(extended, '$.requiredLevel'), level) <= $0 AND (SELECT COUNT(*) FROM members WHERE guild = id) BETWEEN 1 AND $1 + additional - 1
-            AND id NOT IN (SELECT guild FROM members WHERE player = $2) ORDER BY (id * 2654435761 + $2) % 1000003 LIMIT $3 OFFSET $4
+            AND id NOT IN (SELECT guild FROM members WHERE player = $2) ORDER BY {PeopleFirst}, (id * 2654435761 + $2) % 1000003 LIMIT $3 OFFSET $4
             """,
             static row => row.GetInt64(0), level, MostMembers, call.Player, limit, Math.Max(0, ToNumber(call.Query("offset"), 0)));
         return Answer(new JsonMap { ["personalized"] = false, ["guilds"] = guilds.ConvertAll(object (id) => Describe(Find(call.Database, id))) });

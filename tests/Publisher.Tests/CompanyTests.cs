@@ -153,6 +153,9 @@ public class CompanyTests : PublisherTest
         for (var hour = 0; hour < 72; hour++) Wait(TimeSpan.FromHours(1), TimeSpan.FromHours(1));
         Assert.Equal(4, Members().Count(id => id != _anna.Id));
 
+        // Who looks for a squad sees first where people are, though others are larger.
+        Assert.Equal("Ours", ((JsonMap)((JsonMap)((JsonList)((JsonMap)Call("GET", Guilds + "guild/search?search=*&sortFields=DESC")["data"])["resultSet"])[0])["attributes"])["name"]);
+
         // They make room for people.
         foreach (var player in Enumerable.Range(0, 15).Select(_ => Register()))
         {
