@@ -39,7 +39,7 @@ public static class UiKeys
         if (Input.Text.Length > 0 && _selected.Exists()) UiPointer.Send(_selected, Input.Text, static (e, text) => e.OnText(text));
         if (Input.TypedKeys.Count == 0) return;
         TookEscape = false;
-        if (!IsWriting && _selected.Exists() && IsCovered(_selected)) Select(null); // a dialog has opened over what was clicked last
+        if (!IsWriting && _selected.Exists() && IsCovered(_selected)) Select(null); // what was clicked last has gone from sight, or a dialog has opened over it
         for (var i = 0; i < Input.TypedKeys.Count; i++)
         {
             var key = Input.TypedKeys[i];
@@ -145,7 +145,7 @@ public static class UiKeys
             var place = eye.Camera.WorldToViewport(area.Object.ToWorld(area.Center));
             var isFree = IsScrolledAway(area)
                 ? IsOnTop(area.Panel!.Object, new(area.Panel.Clip.Center, 0), eye) // then the list can be moved
-                : place is { X: > 0 and < 1, Y: > 0 and < 1 } && IsOnTop(area.Object, area.Center, eye);
+                : IsOnTop(area.Object, area.Center, eye);
             if (isFree) found.Add((area.Object, new(place.X * Screen.Aspect, place.Y)));
         }
 
@@ -164,8 +164,7 @@ public static class UiKeys
     private static bool IsOnTop(SceneObject thing, Vector3 place, UiCamera eye)
     {
         var seen = eye.Camera.WorldToViewport(thing.ToWorld(place));
-        var top = UiPointer.ObjectAt(new(seen.X, seen.Y));
-        return top.Exists() && top.IsBelow(thing);
+        return seen is { X: > 0 and < 1, Y: > 0 and < 1 } && UiPointer.ObjectAt(new(seen.X, seen.Y)) is var top && top.Exists() && top.IsBelow(thing);
     }
 
     private static bool TakesKeys(SceneObject thing)

@@ -90,7 +90,10 @@ public class PointerTests : ScreenTest
         Type(Key.Space);
         Add(Root, "dialog", -100, -50, 120, 60);
         Type(Key.Enter); // what is covered has lost the keys
-        Assert.Equal("standard one two three standard", string.Join(' ', clicked));
+        Type(Key.Up);
+        Root.Find("one")!.LocalPosition = new(-2000, 50, 0);
+        Type(Key.Enter); // and so has what went off the screen
+        Assert.Equal("standard one two three standard standard", string.Join(' ', clicked));
     }
 
     [Fact]
