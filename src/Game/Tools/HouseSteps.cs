@@ -2,7 +2,7 @@ using System.Globalization;
 
 /// <summary>
 /// Steps of a script that lead through the house, for pictures of it. "go home" opens the door whoever stands before it, "furnish 3" puts the next
-/// three things into their places, "give stars 5" fills a purse and "give gold -5" empties it, and "won 3" counts the first three levels as won. "reveal 2" shows on the plan of the
+/// three things into their places, "give stars 5" fills a purse and "give gold -5" empties it ("give life -5" all lives), and "won 3" counts the first three levels as won. "reveal 2" shows on the plan of the
 /// house that a room has opened, "say armchair Good evening" lets a spot speak, "talk rug" the neighbours about it ("edit rug" with tools to change that talk), and "open ZoneCompleteDialog
 /// socketZone_01" opens a dialog with what it needs to know. "buy gold_pack_a" goes to the shop's counter. "skip lessons" makes the player one who knows it all.
 /// "sweets 2" gives him the first two sugar machines.
@@ -102,6 +102,7 @@ public static class HouseSteps
     private static bool Give(string item, int count)
     {
         if (item == MarzelBarManager.MARZEL_BAR_ITEM_NAME) MarzelBarManager.Instance.OrNull()?.AwardMarzelBar(count, SourceType.Debug);
+        else if (item == "life") for (; count < 0; count++) GameLivesManager.Instance.OrNull()?.LoseLife();
         else if (count < 0) JXInventoryManager.Instance.OrNull()?.Remove(JXInventoryManager.CurrencyInventoryName, item, -count, "script");
         else JXInventoryManager.Instance.OrNull()?.Add(JXInventoryManager.CurrencyInventoryName, item, count, "script");
         return true;

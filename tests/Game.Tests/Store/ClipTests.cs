@@ -73,7 +73,7 @@ public class ClipTests : GameTest
         JXGlobals.GetManager<JXGameStateManager>()!.PushGameState<GetLivesState>();
         Answer<GetLivesDialog>("WatchVideo");
         Answer<TestClipDialog>("Close"); // too early: he may choose again
-        Until(static () => JXGlobals.GetManager<RewardedAdManager>()!.QadeAdsAvailable());
+        Until(static () => World.Get<GetLivesDialog>() is { WatchToEarnPanel.IsActive: true });
         Answer<GetLivesDialog>("Cancel");
         Until(static () => JXGlobals.GetManager<JXGameStateManager>()!.CurrentState is not GetLivesState);
         Assert.Equal(0, GameLivesManager.Instance.GetLivesCount());
@@ -125,6 +125,37 @@ public class ClipTests : GameTest
         var isPaid = false;
         Offer.StartRoutine(Offer.DisplayAdvertisement(success => isPaid = success));
         Assert.Equal((true, false), (isPaid, Offer.MeetsSurfacingRequirements(false)));
+    }
+
+    [Fact]
+    public void AClipIsOwedUntilItIsPaidFor()
+    {
+        Allow();
+        StartGame();
+        UntilOpen();
+        List<bool> isOwed = [];
+        GameNotifications.AdWatched += NoteSaved;
+        Offer.StartRoutine(Offer.DisplayAdvertisement(_ => NoteSaved()));
+        Until(() => isOwed.Count == 2);
+        Assert.Equal([true, false], isOwed);
+
+        void NoteSaved() => isOwed.Add(Json.Serialize(Offer.GetBlobDataToSave())!.Contains("\"unpaid_count\":1", StringComparison.Ordinal));
+    }
+
+    /// <summary>What neither loads nor can be shown is replaced after a minute, but not under the eyes of who is watching it.</summary>
+    [Fact]
+    public void ALongClipIsLeftAlone()
+    {
+        NativeInterface.Platform = new SlowAds { IsEndless = true };
+        Allow();
+        var settings = JXProtoDatabase.GetSettingRedirect!;
+        JXProtoDatabase.GetSettingRedirect = name => name == "qade_stale_cleanup" ? new ProtoSetting { stringValue = "ON" } : settings(name);
+        StartGame();
+        UntilOpen();
+        var ad = AdManager.Instance!.GetRewardedAd();
+        Offer.StartRoutine(Offer.DisplayAdvertisement(static _ => { }));
+        Host.Run(70 * 60);
+        Assert.Same(ad, AdManager.Instance.GetRewardedAd());
     }
 
     /// <summary>They come after enough levels and wins, never to who has paid; one that is skipped gives the sound back, too.</summary>
@@ -235,15 +266,23 @@ public class ClipTests : GameTest
     {
         private readonly TestAds _ads = new();
         private string _id = "";
+        private bool _isShown;
+
+        /// <summary>Its clips don't come to an end.</summary>
+        public bool IsEndless { get; init; }
 
         public object? Construct(string className, params object?[] arguments) => _ads.Construct(className, arguments);
         public object? Call(object target, string method, params object?[] arguments) => _ads.Call(target, method, arguments);
 
         public object? CallStatic(string className, string method, params object?[] arguments)
         {
-            if (method != "validateCredit") return _ads.CallStatic(className, method, arguments);
-            _id = (string)arguments[1]!;
-            return null;
+            switch (method)
+            {
+                case "validateCredit": _id = (string)arguments[1]!; return null;
+                case "showRewardedAd" when IsEndless: _isShown = true; return null;
+                case "isAvailable" when _isShown: return false;
+                default: return _ads.CallStatic(className, method, arguments);
+            }
         }
 
         public void Answer() => NativeMessageReceiver.Send("OnValidationSuccess", Json.Serialize(new JsonMap { ["impressionId"] = _id })!);

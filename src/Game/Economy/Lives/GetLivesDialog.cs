@@ -39,34 +39,44 @@ public class GetLivesDialog : ModalDialog, IHasLayout
         (Kingdom, Phylum, ClassValue, Family) = ("get_lives_dialog", "view", "standard", "");
         Genus = (gLM.OrNull()?.GetLivesCount() ?? 0).ToString(CultureInfo.InvariantCulture);
         RefillLivesLabel!.Text = Say("GetLives_RefillLivesLabel");
+        WatchToEarnPanel!.IsActive = false;
         OfferClip();
         StatManager.TrackCount(Counter, Kingdom, Phylum, ClassValue, Family, Genus, Milestone, Val);
         if (SubscriptionPanels.CanShow) SubscriptionHelper.OpenSubscriptionMainDialog(SubscriptionPanels.OutOfLives, SubscriptionPanel);
         GameNotifications.LivesChanged += UpdateLivesTimer;
+        GameNotifications.RewardAdsRefreshed += OfferClip;
+        LoadClip();
         CallEvery(0, 1, UpdateLivesTimer);
         UpdateLivesTimer();
     }
 
-    protected override void OnDestroyed() => GameNotifications.LivesChanged -= UpdateLivesTimer;
+    protected override void OnDestroyed()
+    {
+        GameNotifications.LivesChanged -= UpdateLivesTimer;
+        GameNotifications.RewardAdsRefreshed -= OfferClip;
+    }
 
     private static void ViewAd() => JXGlobals.GetManager<WatchToEarnOutOfLivesManager>()?.TrackStat("video_option_click");
 
+    /// <summary>Without lives it is wanted now, not when its turn comes.</summary>
+    private static void LoadClip()
+    {
+        if (JXGlobals.GetManager<RewardedAdManager>() is not { } ads || ads.AdsAvailable(WatchToEarnOutOfLivesManager.AD_PLACEMENT)) return;
+        if (JXGlobals.GetManager<WatchToEarnOutOfLivesManager>()?.MeetsSurfacingRequirements() != true) return;
+        ads.DidNotOfferAd(WatchToEarnOutOfLivesManager.AD_PLACEMENT);
+        ads.CacheAdIfNotAvailable();
+    }
+
+    /// <summary>As soon as there is one: after one that was left early, the next one takes a moment.</summary>
     private void OfferClip()
     {
-        WatchToEarnPanel!.IsActive = false;
-        if (JXGlobals.GetManager<WatchToEarnOutOfLivesManager>() is not { } offer || JXGlobals.GetManager<RewardedAdManager>() is not { } ads) return;
-        WatchToEarnPanel.IsActive = offer.Enabled();
-        if (WatchToEarnPanel.IsActive)
-        {
-            offer.TrackStat("video_option_view", "", offer.GetWatchCountToday().ToString(CultureInfo.InvariantCulture), GameplayStats.GetCurrentLevelName());
-            ads.DidOfferAd(WatchToEarnOutOfLivesManager.AD_PLACEMENT);
-            RefillLivesLabel!.Object.IsActive = false;
-            ClassValue = "w2e";
-        }
-        else if (!ads.AdsAvailable(WatchToEarnOutOfLivesManager.AD_PLACEMENT) && offer.MeetsSurfacingRequirements())
-        {
-            ads.DidNotOfferAd(WatchToEarnOutOfLivesManager.AD_PLACEMENT);
-        }
+        if (JXGlobals.GetManager<WatchToEarnOutOfLivesManager>() is not { } offer || offer.Enabled() == WatchToEarnPanel!.IsActive) return;
+        WatchToEarnPanel.IsActive = !WatchToEarnPanel.IsActive;
+        RefillLivesLabel!.Object.IsActive = !WatchToEarnPanel.IsActive;
+        if (!WatchToEarnPanel.IsActive) return;
+        offer.TrackStat("video_option_view", "", offer.GetWatchCountToday().ToString(CultureInfo.InvariantCulture), GameplayStats.GetCurrentLevelName());
+        JXGlobals.GetManager<RewardedAdManager>()?.DidOfferAd(WatchToEarnOutOfLivesManager.AD_PLACEMENT);
+        ClassValue = "w2e";
     }
 
     private Element Heart() => Icon("heart", 64).With<PictureWidget>(_hearts.Add);

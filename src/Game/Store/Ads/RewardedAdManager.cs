@@ -28,7 +28,8 @@ public class RewardedAdManager : Component
     private static RewardedAd? CurrentAd => JXGlobals.GetManager<AdManager>()?.GetRewardedAd();
 
     private static bool ShouldCacheAd() => Packages.IsOnline
-        && (CouldSurface<WatchToEarnOutOfLivesManager>() || CouldSurface<WatchToEarnDesperateBuy>() || CouldSurface<WatchToEarnDailyRewardManager>());
+        && (CouldSurface<WatchToEarnOutOfLivesManager>() || CouldSurface<WatchToEarnDesperateBuy>() || CouldSurface<WatchToEarnDailyRewardManager>()
+            || CouldSurface<IDFAWatchToEarn>());
 
     private static bool CouldSurface<T>() where T : WatchToEarn => JXGlobals.GetManager<T>()?.MeetsSurfacingRequirements(false) == true;
 

@@ -43,6 +43,8 @@ public abstract partial class WatchToEarn : Component, IUserBlobCallbacks2
     /// <summary>Clips a day.</summary>
     protected abstract int _frequencyCap { get; }
 
+    protected static bool IsPlaying => _player is { IsOpen: true };
+
     protected static string FurthestLevel => GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevel()?.name ?? "";
 
     /// <param name="isSourceLevelLoss">Asked by what a lost level offers: then the offer's own switch doesn't count.</param>
@@ -91,7 +93,7 @@ public abstract partial class WatchToEarn : Component, IUserBlobCallbacks2
         if (_unpaidCount > 0)
         {
             _unpaidCount--;
-            JXGameManager.SaveUserBlobImmediate(true);
+            JXGameManager.RequestSaveUserBlob(); // together with what is paid now
             callback(true);
             yield break;
         }
@@ -109,7 +111,7 @@ public abstract partial class WatchToEarn : Component, IUserBlobCallbacks2
             yield break;
         }
 
-        if (_player is { IsOpen: true } || !ads.QadeAdsAvailable())
+        if (IsPlaying || !ads.QadeAdsAvailable())
         {
             Fail("video_failed");
             callback(false);
@@ -145,7 +147,9 @@ public abstract partial class WatchToEarn : Component, IUserBlobCallbacks2
     public virtual BlobSaveDictionary? GetBlobDataToSave()
     {
         var data = new BlobSaveDictionary { { WatchCount, _watchCount }, { WatchDate, _watchDate } };
-        if (_unpaidCount > 0) data.Add(UnpaidKey, _unpaidCount);
+        // a clip that has just ended is owed until it is paid for: the game may be closed in between
+        var unpaid = _unpaidCount + _showings.Values.Count(static showing => showing is { IsDismissed: true, IsPaid: true });
+        if (unpaid > 0) data.Add(UnpaidKey, unpaid);
         if (!_usesLTP) return data;
         data.Add(DecileKey, DecileLevel);
         data.Add(ModelKey, _modelId);

@@ -7,7 +7,7 @@ public class DailyRewardState : JXGameState
     public override void OnEnterState()
     {
         base.OnEnterState();
-        if (JXGlobals.GetManager<WatchToEarnDailyRewardManager>() is { } offer && offer.Enabled(true, false)) StartRoutine(Watch(offer));
+        if (JXGlobals.GetManager<WatchToEarnDailyRewardManager>() is { } offer && offer.Enabled(true, true)) StartRoutine(Watch(offer));
         else Pop();
     }
 
