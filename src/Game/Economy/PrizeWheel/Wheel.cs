@@ -66,9 +66,6 @@ public sealed class Wheel
         return wheel;
     }
 
-    public static bool CheckEquals(BriselReward? first, BriselReward? second) =>
-        (first?.ItemId, first?.AppKey, first?.Quantity) == (second?.ItemId, second?.AppKey, second?.Quantity);
-
     public bool IsExpired() => expireTimestamp < JXTime.SteadyUnix;
 
     public bool IsWheelSpinnable() => !IsExpired() && !RewardGranted && RewardItems.Count == REWARD_ITEMS_NEEDED_FOR_WHEEL;

@@ -4,7 +4,7 @@ using static Stage.Ui;
 public sealed class MainMenuCell : TabbedHudBaseCell
 {
     private const float Wide = 346;
-    private const float High = 124;
+    private const float MostHigh = 124;
 
     private MainMenuPanelController _myPanelController = null!;
     private MainMenuCellInfo _mainMenuCellInfo = null!;
@@ -12,10 +12,10 @@ public sealed class MainMenuCell : TabbedHudBaseCell
     private Label MenuFunctionLabel = null!;
     private Label _news = null!;
 
-    public static Element Layout() => Frame("row", 18, 0, Row(18,
+    public static Element Layout(float room) => Frame("row", 18, 0, Row(18,
         Icon("", 86).Sized(90, 86),
         Column(2, Line("", TextStyle.Lead).Named("Name"), Line("", TextStyle.Note).Named("News")).Growing()))
-        .Shape(static box => (box.FixedWidth, box.FixedHeight) = (Wide, High)).AsButton().Do(static card => card.Add<MainMenuCell>(cell =>
+        .Shape(box => (box.FixedWidth, box.FixedHeight) = (Wide, MathF.Min(MostHigh, room))).AsButton().Do(static card => card.Add<MainMenuCell>(cell =>
         {
             cell.menuSprite = card.Find("Icon")!.Get<PictureWidget>()!;
             (cell.MenuFunctionLabel, cell._news) = (card.Find("Name")!.Get<Label>()!, card.Find("News")!.Get<Label>()!);

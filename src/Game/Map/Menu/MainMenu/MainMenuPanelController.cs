@@ -7,6 +7,9 @@ public sealed class MainMenuPanelController : Component, ITabbedPanelController
     private const string BriselRewards = "TabbedHUD_MenuBriselRewards";
     private const string GameSettings = "TabbedHUD_MenuGameSettings";
     private const string MOTD = "TabbedHUD_MenuMOTD";
+    private const string Offerwall = "Offerwall_Title";
+    private const float Height = 560;
+    private const float Gap = 10;
 
     private SceneObject? _view;
 
@@ -29,7 +32,7 @@ public sealed class MainMenuPanelController : Component, ITabbedPanelController
         _view.OrNull()?.Destroy();
         MainMenuCellInfo[] entries = [.. (JXProtoDatabase.GetDataByType<ProtoTabbedHUDMainMenu>(true) ?? []).Values
             .Select(static entry => new MainMenuCellInfo(entry.id ?? "", entry.menuItemLocKey ?? "", entry.spriteName ?? "")).Where(IsThere)];
-        _view = Column(10, [.. entries.Select(entry => MainMenuCell.Layout().Named(entry.mainMenuID).With<MainMenuCell>(cell => cell.Setup(entry, this, NewsOf(entry))))])
+        _view = Column(Gap, [.. entries.Select(entry => MainMenuCell.Layout(Height / entries.Length - Gap).Named(entry.mainMenuID).With<MainMenuCell>(cell => cell.Setup(entry, this, NewsOf(entry))))])
             .Named("Menu").Shape(static box => box.Pivot = Pivot.Top).Build(Object);
         _view.LocalPosition = new(0, 270, 0);
     }
@@ -46,6 +49,7 @@ public sealed class MainMenuPanelController : Component, ITabbedPanelController
             BriselRewards => ("brisel rewards", PrizeWheelState.Open),
             GameSettings => ("game settings", OpenGameSettingsDialog),
             MOTD => ("MOTD", MOTDState.Open),
+            Offerwall => ("offerwall", OpenOfferwall),
             _ => ("", (Action?)null),
         };
         if (open == null) return;
@@ -58,6 +62,7 @@ public sealed class MainMenuPanelController : Component, ITabbedPanelController
     {
         MOTD => MOTDManager.Instance.OrNull()?.IsMOTDEligible() == true,
         BriselRewards => CrossGameManager.Instance.Exists(),
+        Offerwall => TapjoyOfferwallManager.Instance.OrNull() is { IsMenuPlacementEnabledAndAvailable: true },
         _ => true,
     };
 
@@ -69,6 +74,13 @@ public sealed class MainMenuPanelController : Component, ITabbedPanelController
         if (!GameHelper.OnPurchaseOrSpend("Tabbed_HUD", "", -1)) return;
         StatManager.TrackCount("ui_nav", "Tabbed", "add_Diamonds_tab", "click", 1);
         InventoryHelper.PushOutOfCurrencyState(GameProtoDatabase.GetHardCostCurrencyName());
+    }
+
+    private static void OpenOfferwall()
+    {
+        StatManager.TrackCount("offerwall", "menu", "offerwall_option_click", 1);
+        if (Packages.IsOnline) TapjoyOfferwallManager.Instance.OrNull()?.ShowOfferwallFromMenu();
+        else ModalDialog.DoModal<OfflineDialog>();
     }
 
     private static void OpenGameSettingsDialog() => ModalDialog.DoModalOnce<GameSettingsDialog>();
