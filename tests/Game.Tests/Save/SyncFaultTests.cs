@@ -150,15 +150,10 @@ public class SyncFaultTests : SyncTest
         Start("one", 3);
         Directory.CreateDirectory(Blob + "_temp"); // it would be written there
         JXGameManager.RequestSaveUserBlob();
-        Assert.True(Host.RunUntil(static () =>
-        {
-            Preferences.Save();
-            return !JXGameManager.UserBlobSaveRequested;
-        }));
         Await(static () =>
         {
             Preferences.Save();
-            return JXGameManager.UserBlobSaveRequested;
+            return JXBlobIO.WasRefused("UserBlob") && JXGameManager.UserBlobSaveRequested;
         });
         Directory.Delete(Blob + "_temp");
         Await(static () => !JXGameManager.UserBlobSaveRequested);
