@@ -25,6 +25,7 @@ public class LayoutTests : ViewTest
     [InlineData(1024, 768)]
     [InlineData(2560, 1080)]
     [InlineData(800, 1200)]
+    [InlineData(800, 860)]
     public void TheWholeBoardIsSeenAndAFingerFindsEachCell(int width, int height)
     {
         OpenToPlay(Plain(9, 9));
