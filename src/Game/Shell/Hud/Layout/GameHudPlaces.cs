@@ -24,21 +24,24 @@ internal sealed class GameHudPlaces : Component
 
     private (Vector2 Screen, Rect Board) _placedFor;
 
-    /// <summary>As it lies on the screen, around its middle; where it usually is, as long as there is none.</summary>
+    /// <summary>What it takes up of the screen, around its middle; what it usually does, as long as there is none. In an upright window all boards have the room of the largest.</summary>
     private static Rect Board
     {
         get
         {
-            var (left, right, top, bottom) = (.316f, .83f, .9f, .1f);
+            var (left, right) = (.316f, .83f);
             if (GameSession.RackView.OrNull() is { Layout.TileSize: > 0 } view)
             {
+                var cell = view.Layout.TileSize * UiRoot.PixelSize;
+                if (IsUpright) return Rect.Around(new(0, view.RackViewPosition.Y * cell), new Vector2(RackDimension.kVisibleTilesWide, RackDimension.kVisibleTilesHigh) * view.RackScale * cell);
                 view.RackLeftRightInViewport(out left, out right);
-                view.RackTopBottomInViewport(out top, out bottom);
             }
 
-            return Rect.Between((new Vector2(left, bottom) - new Vector2(.5f)) * UiRoot.ScreenSize, (new Vector2(right, top) - new Vector2(.5f)) * UiRoot.ScreenSize);
+            return Rect.Between(new((left - .5f) * UiRoot.ScreenSize.X, 0), new((right - .5f) * UiRoot.ScreenSize.X, 0));
         }
     }
+
+    private static bool IsUpright => Screen.Aspect <= 1;
 
     protected override void OnLateFrame()
     {
@@ -46,16 +49,15 @@ internal sealed class GameHudPlaces : Component
         var (screen, board) = (UiRoot.ScreenSize, Board);
         if (_placedFor == (screen, board)) return;
         _placedFor = (screen, board);
-        var isUpright = Screen.Aspect <= 1;
-        Side.GetBelow<GameHudSheet>(true)!.Turn(isUpright);
-        if (isUpright) PlaceAround(board);
+        Side.GetBelow<GameHudSheet>(true)!.Turn(IsUpright);
+        if (IsUpright) PlaceAround(board);
         else PlaceBeside(board, screen);
     }
 
     private static void Place(SceneObject part, Vector2 place, float scale, Vector2 away)
     {
         (part.LocalPosition, part.LocalScale) = (new(place, 0), new(scale, scale, 1));
-        part.Child("Away")!.LocalPosition = new(away / scale, 0);
+        part.Child("Away")!.LocalPosition = new(away, 0);
     }
 
     private void PlaceBeside(Rect board, Vector2 screen)

@@ -38,20 +38,20 @@ public static class GameHudTemplates
         });
         var places = root.Add<GameHudPlaces>();
         var look = root.Add<GameHudLook>();
-        places.Side = Sliding(root, "Side", Vector2.Zero, Sheet(model, visuals, look));
-        places.Tools = Sliding(root, "Tools", Vector2.Zero, Tools(model, visuals));
-        places.Corner = Sliding(root, "Corner", new(0, 160), Pause(visuals, look));
-        places.Meter = Sliding(root, "Meter", new(320, 0), LegendsBar.Layout());
+        places.Side = Sliding(root, "Side", Sheet(model, visuals, look));
+        places.Tools = Sliding(root, "Tools", Tools(model, visuals));
+        places.Corner = Sliding(root, "Corner", Pause(visuals, look));
+        places.Meter = Sliding(root, "Meter", LegendsBar.Layout());
         AddedMovesTemplates.AddTo(root, new(GameHudSheet.Standing.X / 2, 0), visuals.MovesNumber!.Object);
         model._animator = root.Add<Animator>(static animator => animator.Table = GameHudMotions.Modes());
     }
 
     /// <summary>Something that leaves the screen when other screens need the room.</summary>
-    private static SceneObject Sliding(SceneObject root, string name, Vector2 away, Element content)
+    private static SceneObject Sliding(SceneObject root, string name, Element content)
     {
         var place = root.AddChild(name);
         var home = place.AddChild("Home");
-        var gone = place.AddChild("Away", thing => thing.LocalPosition = new(away, 0));
+        var gone = place.AddChild("Away");
         var slide = place;
         foreach (var reason in (ReadOnlySpan<HUDTweenType>)[HUDTweenType.disperse, HUDTweenType.disperseLumara])
         {

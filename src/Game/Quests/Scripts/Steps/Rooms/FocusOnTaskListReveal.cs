@@ -10,7 +10,10 @@ public sealed class FocusOnTaskListReveal(JXProtoAction data) : JXProtoActionCon
         }
 
         ForcedQuestFlowState.activateState();
-        secrets.PushCameraAndOpenFactoryRevealDialog(secret, false, ForceComplete);
+        secrets.PushCameraAndOpenFactoryRevealDialog(secret, false, () =>
+        {
+            if (!IsComplete()) ForceComplete();
+        });
     }
 
     public override void ForceComplete()
