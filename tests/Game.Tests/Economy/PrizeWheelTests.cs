@@ -31,7 +31,9 @@ public class PrizeWheelTests : GameTest
         Assert.True(CrossGameManager.Instance!.IsAlreadyGrantedForCurrentInterval()); // whatever happens before it stops
         Host.Run(2);
         Assert.Equal((true, false, false), (turning.Spinning, dialog.CloseBtn.IsActive, dialog.SpinBtn.IsActive));
+        Press(Key.Escape);
         Until(() => !turning.Spinning);
+        Assert.True(dialog.IsOpen);
         Assert.Equal(CrossGameManager.GetWheel().RewardItems.IndexOf(prize), (int)MathF.Round(turning.Object.LocalAngles.Z / 30) % 12);
         Answer<BriselCrossAwardDialog>("Collect");
 

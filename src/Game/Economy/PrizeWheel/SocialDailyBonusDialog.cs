@@ -4,7 +4,7 @@ using static WheelParts;
 
 /// <summary>The garden's prize wheel: one turn a day. Who has had his sees when the next one comes.</summary>
 [Dialog(Results = ["Award", "Restart"])]
-public sealed partial class SocialDailyBonusDialog : ModalDialog, IHasLayout
+public sealed partial class SocialDailyBonusDialog : ModalDialog, IHasLayout, IHardwareBackButtonHandler
 {
     public enum SocialDailyBonusStatus
     {
@@ -43,6 +43,9 @@ public sealed partial class SocialDailyBonusDialog : ModalDialog, IHasLayout
     {
         if (Wheel.CanSpin && !Wheel.Spinning) Wheel.SpinOnRelease(true);
     }
+
+    /// <summary>Nobody leaves before he has seen his prize.</summary>
+    public void OnHardwareBackButtonPressed(BackButtonFlags flags) => flags.BackButtonEnabled &= Prize == null;
 
     protected override void OnFirstRun()
     {
@@ -88,8 +91,9 @@ public sealed partial class SocialDailyBonusDialog : ModalDialog, IHasLayout
 
     private void OnLettingGo()
     {
-        _words.Text = Say("PrizeWheel_Turning");
         Prize = wheelModel!.StartGrantReward();
+        if (Prize == null) return; // the day is over: a new wheel comes
+        _words.Text = Say("PrizeWheel_Turning");
         Wheel.SlotToLand = Math.Max(0, wheelModel.GetItemWonIndex()) + 1;
     }
 
