@@ -74,6 +74,12 @@ public partial class CheckForWinLossState
         {
             case "Next":
                 if (opensRegion) yield return VignetteComplete.ShowOnce(level.Region, dialog);
+                else if (next != null && ShouldShowCrossroadsAfterWin(rack.RackDef))
+                {
+                    yield return ShowCrossroadsDialog(next, dialog);
+                    break;
+                }
+
                 GoToNextLevel(rack, level, next);
                 break;
             case "Replay": Replay(level); break;

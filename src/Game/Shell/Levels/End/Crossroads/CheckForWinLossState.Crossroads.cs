@@ -1,0 +1,32 @@
+using System.Collections;
+
+/// <summary>Who has won may go on to the next level without going home first, where the game's data wants it.</summary>
+public partial class CheckForWinLossState
+{
+    /// <summary>Not after levels that aren't part of the journey, nor after its last one, nor for beginners.</summary>
+    public static bool ShouldShowCrossroadsAfterWin(RackDef played) =>
+        JXProtoDatabase.GetSetting("crossroads_enabled") && played is { IsBonusLevel: false, Level: { } level }
+        && !GoldenTicketManager.IsGoldenTicketLevel(level) && !AdventureEventFeatureManager.IsAdventureLevel(level) && !FactoryRevealManager.IsFactoryRevealLevel(level.name)
+        && !EndOfContentFeatureManager.IsEOCLevel(level.levelNum) && DailyLevelManager.Instance.OrNull()?.IsLevelDailyLevel(level) != true
+        && EndContentManager.GetInstance.OrNull()?.MaxLevelPossible != level.levelNum
+        && GameProgressManager.Instance.OrNull() is { } progress && progress.GetLastUnlockedLevelNum() > JXProtoDatabase.GetSetting("crossroads_level_lock");
+
+    /// <param name="sheet">That of the win: it makes room.</param>
+    private IEnumerator ShowCrossroadsDialog(ProtoArcadeLevel next, ModalDialog? sheet)
+    {
+        if (sheet.Exists()) JXUIManager.Instance.OrNull()?.CloseDialog(sheet.Object, false, true);
+        string?[] answer = ["QUIT"];
+        var dialog = ModalDialog.DoModal<CrossroadsDialog>(next.name);
+        var billboard = dialog.OrNull()?.Get<CrossroadsDialogViewmodel>()?.Billboard;
+        Count("view");
+        yield return ModalDialog.WaitOnClose(dialog, answer);
+        TransitionManager.Instance.OrNull()?.doDelayedPlayerProgress = false;
+        var goesOn = answer[0] == "NextLevel";
+        Count(goesOn ? "click_nextlevel" : "click_backtofactory");
+        if (goesOn) GoToPrelevelState(next, false);
+        else PopStateAndReturnToMap(true);
+
+        void Count(string what) =>
+            StatManager.TrackCount("dialog", "crossroads_interstitial", what, billboard ?? "", FormattableString.Invariant($"{GameProgressManager.Instance.OrNull()?.GetMaxLevelPassed()}"), 1);
+    }
+}

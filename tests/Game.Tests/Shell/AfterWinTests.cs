@@ -1,0 +1,44 @@
+using Stage;
+using Xunit;
+
+namespace Tests;
+
+/// <summary>What can lie between a won level and the way home.</summary>
+public class AfterWinTests : GameTest
+{
+    [Fact]
+    public void AStoryEndsOnceAndThenTheWayForks()
+    {
+        StartGame();
+        var tutorial = new SceneObject("Tutorial").Add<Tutorial>();
+        tutorial.SkipFTUE();
+        tutorial.Object.Destroy();
+        var progress = GameProgressManager.Instance!;
+        progress.DebugUnlockLevelsUpTo(3);
+        JXProtoDatabase.GetSettingRedirect = static name => name switch
+        {
+            "crossroads_enabled" => new ProtoSetting { stringValue = "ON" },
+            "crossroads_level_lock" => new ProtoSetting { stringValue = "4" },
+            _ => null,
+        };
+
+        Click("Play");
+        Until(static () => RoomManager.Instance is { SceneLoadComplete: true } && !TransitionManager.Instance!.IsALoadingScreenActive());
+        Host.Run(60);
+        Click("Play");
+        StartLevel(3);
+        Play();
+        Until(static () => World.Get<MapRegion>().Exists());
+        Assert.True(progress.GetFirstCompletion(0));
+        Host.Run(60);
+        Click("Collect");
+        Until(static () => World.Get<VignetteComplete>() is null);
+        Assert.False(progress.GetFirstCompletion(0));
+
+        StartLevel(4);
+        Assert.False(CheckForWinLossState.ShouldShowCrossroadsAfterWin(GameSession.Rack!.RackDef)); // not for beginners
+        Play();
+        Answer<CrossroadsDialog>("NextLevel");
+        StartLevel(5);
+    }
+}
