@@ -59,6 +59,18 @@ public class DrawingTests : StageTest
     }
 
     [Fact]
+    public void WhatLiesBelowACoveringCameraIsNotDrawn()
+    {
+        Sprite("piece", default);
+        var upper = new SceneObject("upper") { LocalPosition = new(0, 0, -10) }.Add<Camera>(static camera => (camera.Depth, camera.Background) = (1, Color.White));
+        Show();
+        Assert.Equal(2, _graphics.Vertices.Length / 4); // its own colour, and the piece once
+        upper.Viewport = new(0, 0, .5f, 1);
+        Show();
+        Assert.Equal(3, _graphics.Vertices.Length / 4);
+    }
+
+    [Fact]
     public void ThingsThatDontTouchShareTheirBatches()
     {
         for (var i = 0; i < 5; i++)

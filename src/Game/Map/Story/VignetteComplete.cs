@@ -57,9 +57,9 @@ public class VignetteComplete : ModalDialog, IHasLayout, IHardwareBackButtonHand
         });
         _words.AddChild("Below", below =>
         {
-            below.Add<ScreenCorner>(static at => (at.Corner, at.Offset) = (new(.5f, 0), new(0, 74)));
-            Row(18, Frame("panel-medium", 34, 14, Text("", TextStyle.Lead).With<Label>(label => _text = label)).Shape(static box => box.MostWidth = 460),
-                Button("green", Say("Story_Collect"), 190, 72).Named("Collect").OnClick(OnButton_CollectReward).With<Button>(button => (button.IsDefault, _collect) = (true, button))).Build(below);
+            below.Add<ScreenCorner>(static at => (at.Corner, at.Offset) = (new(.5f, 0), new(0, 28)));
+            Row(18, Frame("panel-medium", 34, 14, Text("", TextStyle.Lead).With<Label>(label => _text = label)).Shape(static box => box.MostWidth = 500),
+                Button("green", Say("Story_Collect"), 190, 72).Named("Collect").OnClick(OnButton_CollectReward).With<Button>(button => (button.IsDefault, _collect) = (true, button))).Shape(static row => row.Pivot = Pivot.Bottom).Build(below);
             below.Add<StoryWords>();
         });
     });
@@ -77,7 +77,7 @@ public class VignetteComplete : ModalDialog, IHasLayout, IHardwareBackButtonHand
 
     public void OnButton_CollectReward()
     {
-        if (_collectPressed) return;
+        if (_collectPressed || !_words.IsActive) return; // or there is nothing to see yet
         (_collectPressed, _collect.IsUsable) = (true, false);
         if (_region != null && GameProgressManager.Instance.OrNull() is { } progress)
         {

@@ -26,6 +26,21 @@ public class CameraRTControllerTests : StageTest
     }
 
     [Fact]
+    public void ALightPictureSparesTheWorldAndNotTheScreensBeforeIt()
+    {
+        var upper = new SceneObject("upper").Add<Camera>();
+        var screens = UiRoot.Create().Object.GetBelow<Camera>()!;
+        new SceneObject("view").Add<CameraRTController>();
+        JXGraphicsManager.IsFine = false;
+        Tick();
+        Assert.Equal((true, null, null), (upper.Target != null, _camera.Target, screens.Target));
+        Assert.True(Drawing.HasSmallPaintings);
+        JXGraphicsManager.IsFine = true;
+        Tick();
+        Assert.Null(upper.Target);
+    }
+
+    [Fact]
     public void TheViewIsSharpAgainAsSoonAsItMayBe()
     {
         CameraRTController.ResolutionScale = .5f;

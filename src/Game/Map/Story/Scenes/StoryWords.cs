@@ -1,7 +1,7 @@
 /// <summary>A window that is higher than wide has room for larger words.</summary>
 internal sealed class StoryWords : Component
 {
-    private const float Upright = 1.35f;
+    private const float Upright = 1.3f;
 
     protected override void OnEnabled()
     {
