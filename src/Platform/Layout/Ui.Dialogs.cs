@@ -3,6 +3,7 @@ namespace Stage;
 /// <summary>Whole sheets.</summary>
 public static partial class Ui
 {
+    private const float SceneWidth = 1280;
     private const float RibbonAbove = 45;
     private const float CornerBeside = 22;
 
@@ -20,6 +21,13 @@ public static partial class Ui
 
     /// <summary>A sheet that becomes smaller where the window has no room for it and what stands out from it.</summary>
     public static Element FitsWindow(this Element sheet) => sheet.Shape(static box => box.Placed = FitScreen).Add<RefitsWithWindow>();
+
+    /// <summary>How much smaller a scene becomes that was composed for the usual window.</summary>
+    public static float SceneScale => MathF.Min(1, UiRoot.ScreenSize.X / SceneWidth);
+
+    /// <summary>Room for such a scene. What lies over it keeps its place in it.</summary>
+    public static Element Scene() => new Element("Stage", static box =>
+        (box.FixedWidth, box.FixedHeight, box.Placed) = (SceneWidth, UiRoot.UsualHeight, static scene => scene.Object.LocalScale = new(SceneScale))).Add<RefitsWithWindow>();
 
     /// <summary>Hands on what is written on the ribbon, for a title that is known only later.</summary>
     public static Element Title(this Element sheet, Action<Label> use) => sheet.Do(built => use(built.Child("Title")!.GetBelow<Label>(true)!));

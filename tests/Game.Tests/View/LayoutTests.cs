@@ -23,6 +23,9 @@ public class LayoutTests : ViewTest
     [InlineData(1280, 720)]
     [InlineData(1920, 1200)]
     [InlineData(1024, 768)]
+    [InlineData(1000, 720)]
+    [InlineData(1100, 720)]
+    [InlineData(800, 720)]
     [InlineData(2560, 1080)]
     [InlineData(800, 1200)]
     [InlineData(800, 860)]
@@ -31,6 +34,8 @@ public class LayoutTests : ViewTest
         OpenToPlay(Plain(9, 9));
         Screen.Resize(width, height);
         Tick(150);
+        View.RackLeftRightInViewport(out _, out var right);
+        Assert.InRange(UiRoot.ScreenSize.X * (1 - right), 90, 500); // for the pause button and the meter
         foreach (var cell in Rack.RackDef.GetPlayableCoords())
         {
             var pixel = PixelOf(cell);
@@ -43,11 +48,15 @@ public class LayoutTests : ViewTest
 
     /// <summary>Whatever stands beside the board, or over its middle, asks where it ends.</summary>
     [Theory]
-    [InlineData(9, 9)]
-    [InlineData(6, 5)]
-    public void TheBoardKnowsItsPlaceInTheWindow(int width, int height)
+    [InlineData(9, 9, 1280)]
+    [InlineData(6, 5, 1280)]
+    [InlineData(9, 9, 800)]
+    [InlineData(9, 9, 500)]
+    public void TheBoardKnowsItsPlaceInTheWindow(int width, int height, int windowWidth)
     {
         OpenToPlay(Plain(width, height));
+        Screen.Resize(windowWidth, 720);
+        Tick(150);
         View.RackLeftRightInViewport(out var left, out var right);
         View.RackTopBottomInViewport(out var top, out var bottom);
         var (low, high) = (PixelOf(new Vector2(-.5f)) / Screen.Size, PixelOf(new Vector2(width - .5f, height - .5f)) / Screen.Size);

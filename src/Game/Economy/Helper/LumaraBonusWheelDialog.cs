@@ -31,7 +31,7 @@ public sealed class LumaraBonusWheelDialog : ModalDialog, IHasLayout, IHardwareB
         Object.Add<Animator>(static animator => animator.Table = new AnimatorTable(
                 new AnimatorState("Opens", new Clip("Opens", .5f), "Waits"), new AnimatorState("Waits"), new AnimatorState("Turns"), new AnimatorState("Done"))
             .On(WHEEL_START_ID, "Turns").On(OUTRO_ID, "Done"));
-        return new Element("Stage", static box => (box.FixedWidth, box.FixedHeight) = (1280, 720))
+        return Scene()
             .Over(.63f, .458f, new Element("Rim").Do(BuildWheel))
             .Over(.63f, .885f, Button("green", Say("Lumara_Spin"), 250, 80).OnEnter().OnClick(OnButtonSpin).Do(button => SpinButton = button))
             .Over(.175f, .13f, Speech(Say("Lumara_Greeting"), 250, .7f));

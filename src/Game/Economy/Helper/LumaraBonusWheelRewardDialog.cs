@@ -19,7 +19,7 @@ public sealed class LumaraBonusWheelRewardDialog : ModalDialog, IHasLayout, IHar
     public Element Layout()
     {
         Object.Get<JXDialog>()!.inputBlockerMode = EInputBlockerMode.Transparent; // the wheel stays in the light
-        return new Element("Stage", static box => (box.FixedWidth, box.FixedHeight) = (1280, 720)).Over(.64f, .885f, Frame("panel-medium", 40, 14, Row(30,
+        return Scene().Over(.64f, .872f, Frame("panel-medium", 40, 14, Row(30,
             Column(6, Icon("", IconSize).Sized(IconSize, IconSize).With<PictureWidget>(icon => RewardIcon = icon), Text("", TextStyle.Lead).With<Label>(text => RewardText = text)),
             Mark("plus", 26, TextStyle.Ink),
             Column(6, Icon("moves-3", IconSize), Text("", TextStyle.Lead).With<Label>(text => MovesText = text)))));

@@ -28,7 +28,18 @@ internal sealed class LumaraOnStage : Component
         GameNotifications.LumaraModeEnded -= OnDismissed;
     }
 
+    protected override void OnEnabled()
+    {
+        Screen.Resized += Fit;
+        Fit();
+    }
+
+    protected override void OnDisabled() => Screen.Resized -= Fit;
+
     private static void OnCalled() => IsCalled = true;
+
+    /// <summary>She stands beside her wheel in a narrow window, too.</summary>
+    private void Fit() => Object.LocalScale = new(Stage.Ui.SceneScale);
 
     private void OnDismissed()
     {

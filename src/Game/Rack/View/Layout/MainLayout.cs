@@ -13,8 +13,8 @@ public sealed class MainLayout
     /// <summary>Next to the board on the narrowest screens: a cell and the edges.</summary>
     private const float CellsAround = 1.9f;
 
-    /// <summary>Up to 4 : 3.</summary>
-    private const float Narrow = 1.34f;
+    /// <summary>Almost 3 : 2.</summary>
+    private const float Narrow = 1.49f;
 
     public float ScreenWidthInTiles { get; set; } = RackDimension.kVisibleTilesWide;
 

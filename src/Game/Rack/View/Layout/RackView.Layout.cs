@@ -78,7 +78,7 @@ public partial class RackView
         var offset = isSynced ? _rackTileOffset.X : GetInverseAspectRatioLandscapeOffset().X;
         var (tile, width) = (scale * Layout!.TileSize, (float)Screen.Width);
         var shown = Math.Min(Rack.Width, RackDimension.kVisibleTilesWide);
-        var corner = Layout.TileSize * (scale * offset + (width / tile - shown) * 0.5f - scale * ScrollOffset.X);
+        var corner = width / 2 + Layout.TileSize * offset - tile * (shown * 0.5f + ScrollOffset.X);
         var margin = tile * _rackHorizontalScrollClipBuffer;
         left = (corner + tile * RackVisibleLeftColumnIndex - margin) / width;
         right = (corner + tile * Math.Min(RackVisibleRightColumnIndex + 1, Rack.Width) + margin) / width;
