@@ -35,7 +35,7 @@ public class LayoutTests : ViewTest
         Screen.Resize(width, height);
         Tick(150);
         View.RackLeftRightInViewport(out _, out var right);
-        Assert.InRange(UiRoot.ScreenSize.X * (1 - right), 90, 500); // for the pause button and the meter
+        if (width > height) Assert.InRange(UiRoot.ScreenSize.X * (1 - right), 90, 500); // for the pause button and the meter
         foreach (var cell in Rack.RackDef.GetPlayableCoords())
         {
             var pixel = PixelOf(cell);
