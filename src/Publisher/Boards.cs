@@ -116,11 +116,16 @@ public sealed class Boards(string? folder) : PublisherService
             "SELECT * FROM scores WHERE board = $0 AND period = $1 AND ($2 = '' OR tier = $2) ORDER BY score DESC, id LIMIT $3 OFFSET $4",
             ReadScore, call["board"], period, tier, Math.Clamp(last - first + 1, 0, MostAtOnce), first);
         var entries = new JsonList();
+        var (better, previous) = (0L, 0L);
         foreach (var score in scores)
         {
             var entry = score.Describe(first + entries.Count);
             if (call.Query("competition_rank") != null)
-                entry["competition_rank"] = call.Database.Value<long>("SELECT COUNT(*) FROM scores WHERE board = $0 AND period = $1 AND score > $2", score.Board, period, score.Value);
+            {
+                if (entries.Count == 0 || tier != "") better = call.Database.Value<long>("SELECT COUNT(*) FROM scores WHERE board = $0 AND period = $1 AND score > $2", score.Board, period, score.Value);
+                else if (score.Value < previous) better = first + entries.Count; // whoever stands before him
+                (entry["competition_rank"], previous) = (better, score.Value);
+            }
             entries.Add(entry);
         }
         return entries;
@@ -175,7 +180,7 @@ public sealed class Boards(string? folder) : PublisherService
     }
 
     /// <summary>Periods back, whichever sign it has.</summary>
-    internal static long ReadOffset(string? text) => long.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var offset) ? Math.Abs(offset) : 0;
+    internal static long ReadOffset(string? text) => int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var offset) ? Math.Abs((long)offset) : 0;
 
     private static long Number(Call call, string name, long otherwise) =>
         long.TryParse(call.Query(name), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? Math.Clamp(number, 0, int.MaxValue) : otherwise;

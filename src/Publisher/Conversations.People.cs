@@ -91,7 +91,7 @@ public sealed partial class Conversations
     /// <summary>Where a guild talks, only its members do.</summary>
     private static PublisherReply Invite(Call call)
     {
-        var id = Demand(call);
+        var id = DemandVoice(call);
         if (IsOfGuild(id)) throw Denied("grant");
         var (invited, failed, refused, known, present) = (new JsonList(), new JsonList(), new JsonList(), new JsonList(), new JsonList());
         foreach (var player in Players(call, "qids"))

@@ -123,7 +123,7 @@ public sealed partial class Conversations : PublisherService
 
     private static PublisherReply EditNotes(Call call)
     {
-        var id = Demand(call);
+        var id = DemandVoice(call);
         call.Database.Run("UPDATE conversations SET meta = $1, modified = $2 WHERE id = $0", id, ReadNotes(call), call.Now);
         Tell(call, id, "editConversation", call.Player, news => news["meta"] = Map(call.Json, "meta"));
         return PublisherReply.Json(Describe(call, id, []));
@@ -140,7 +140,7 @@ public sealed partial class Conversations : PublisherService
         {
             ["info"] = ids.ConvertAll(object (id) =>
             {
-                var conversation = Describe(call, id, null);
+                var conversation = Describe(call, id, []);
                 var last = Messages(call, id, long.MinValue, long.MaxValue, 1).LastOrDefault();
                 var entry = new JsonMap
                 {
@@ -155,8 +155,7 @@ public sealed partial class Conversations : PublisherService
 
     private static PublisherReply Say(Call call)
     {
-        var id = Demand(call);
-        if (IsSilenced(call, id)) throw Denied("write");
+        var id = DemandVoice(call);
         var text = call.Text("text");
         if (text.Length > LongestMessage) text = text[..LongestMessage];
         text = call.Words.Censor(text);
@@ -164,7 +163,7 @@ public sealed partial class Conversations : PublisherService
         if (language.Length > LongestLanguage) throw new PublisherError(400, BadInput, "There is no such language.");
         var message = LastMessage(call, id) + 1;
         var recent = call.Database.Value<long>(
-            "SELECT COUNT(*) FROM messages WHERE conversation = $0 AND id > $1 AND player = $2 AND created > $3", id, message - MostMessages, call.Player, call.Now - 60);
+            "SELECT COUNT(*) FROM messages WHERE conversation = $0 AND id > $1 AND player = $2 AND created > $3 AND created <= $4", id, message - MostMessages, call.Player, call.Now - 60, call.Now);
         if (recent >= MostMessagesInAMinute) throw new PublisherError(429, "publisher.tooMany", "Too many messages. Wait a minute.");
         call.Database.Run("INSERT INTO messages VALUES ($0, $1, $2, $3, $4, $5, $6)", id, message, call.Player, call.Now, text, ReadNotes(call), language);
         call.Database.Run("DELETE FROM messages WHERE conversation = $0 AND id <= $1", id, message - MostMessages);
@@ -178,7 +177,7 @@ public sealed partial class Conversations : PublisherService
     /// </summary>
     private static PublisherReply EditMessage(Call call)
     {
-        var id = Demand(call);
+        var id = DemandVoice(call);
         var message = OrvaneUtil.GetOrDefault(call.Json, "messageID", 0L);
         if (call.Database.Run("UPDATE messages SET meta = $2 WHERE conversation = $0 AND id = $1 AND player <> 0", id, message, ReadNotes(call)) == 0) throw Missing("Message");
         return AnswerMessage(call, id, message, "editMessage");
@@ -231,6 +230,9 @@ public sealed partial class Conversations : PublisherService
     private static string Demand(Call call) => Demand(call, call.Text("id"));
 
     private static string Demand(Call call, string id) => IsSubscriber(call, id, call.Player) ? id : throw Refuse(call, id);
+
+    /// <summary>The same, if he may speak there.</summary>
+    private static string DemandVoice(Call call) => Demand(call) is var id && IsSilenced(call, id) ? throw Denied("write") : id;
 
     private static bool Exists(Call call, string id) => call.Database.Value<string>("SELECT id FROM conversations WHERE id = $0", id) != null;
     private static bool IsSubscriber(Call call, string id, long player) => call.Database.Value<long>("SELECT COUNT(*) FROM subscribers WHERE conversation = $0 AND player = $1", id, player) > 0;

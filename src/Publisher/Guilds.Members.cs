@@ -194,7 +194,10 @@ public sealed partial class Guilds
         call.Publish(MembersOf(call.Database, guild), "guilds", news);
     }
 
-    /// <summary>The longest there leads when the leader goes; the last one takes the guild along.</summary>
+    /// <summary>
+    /// When the leader goes, who has been there longest leads, a person before the publisher's own players. The last person takes the guild along,
+    /// unless it is theirs.
+    /// </summary>
     private static void Leave(Call call, long guild, long player, string reason)
     {
         var wasLeader = RolesOf(call.Database, guild, player).Contains("LEADER");
@@ -202,16 +205,17 @@ public sealed partial class Guilds
         call.Database.Run("DELETE FROM members WHERE guild = $0 AND player = $1", guild, player);
         Conversations.Unsubscribe(call, ConversationOf(guild), player);
         var rest = MembersOf(call.Database, guild);
-        if (rest.Count == 0)
+        if (rest.TrueForAll(member => Company.IsOne(member) && !RolesOf(call.Database, guild, member).Contains("CREATOR")))
         {
-            foreach (var table in (string[])["guilds WHERE id", "guild_wishes WHERE guild", "guild_bans WHERE guild"]) call.Database.Run($"DELETE FROM {table} = $0", guild);
+            foreach (var table in (string[])["guilds WHERE id", "members WHERE guild", "guild_wishes WHERE guild", "guild_bans WHERE guild"]) call.Database.Run($"DELETE FROM {table} = $0", guild);
             Conversations.Remove(call, ConversationOf(guild));
             Boards.RemoveGuild(call, guild);
         }
         else if (wasLeader && !HasLeader(call.Database, guild, but: player))
         {
-            call.Database.Run("UPDATE members SET roles = '[\"MEMBER\",\"LEADER\"]' WHERE guild = $0 AND player = $1", guild, rest[0]);
-            var news = News(call, guild, "addGuildRole", rest[0]);
+            var next = rest.OrderBy(Company.IsOne).First();
+            call.Database.Run("UPDATE members SET roles = '[\"MEMBER\",\"LEADER\"]' WHERE guild = $0 AND player = $1", guild, next);
+            var news = News(call, guild, "addGuildRole", next);
             news["role"] = "LEADER";
             call.Publish(rest, "guilds", news);
         }

@@ -177,7 +177,12 @@ public sealed partial class Guilds : PublisherService
     private static string Write(JsonMap map) => Notes.Write(map, LargestNotes) ?? throw Error("INVALID_PARAMETERS", "That is too much to note down.");
 
     private static string CheckText(string text, int longest) =>
-        text.Length <= longest && !text.Any(char.IsControl) ? text.Trim() : throw Error("INVALID_PARAMETERS", "A text is too long, or holds what no text does.");
+        text.Length <= longest && !text.Any(IsOdd) ? text.Trim() : throw Error("INVALID_PARAMETERS", "A text is too long, or holds what no text does.");
+
+    /// <summary>What belongs in no text: also the signs that turn around what stands behind them, in other people's lists as well.</summary>
+    private static bool IsOdd(char letter) => char.IsControl(letter) || letter is (>= '\u202a' and <= '\u202e') or (>= '\u2066' and <= '\u2069');
+
+    private static bool CanBeSeen(string text) => text.Any(static letter => !char.IsWhiteSpace(letter) && char.GetUnicodeCategory(letter) != UnicodeCategory.Format);
 
     /// <summary>What was fine when it was written stays so: <paramref name="known"/> isn't checked again.</summary>
     private static string CheckWords(Call call, string text, string known = "") =>
@@ -186,7 +191,7 @@ public sealed partial class Guilds : PublisherService
     private static string CheckName(Database database, string name, long guild)
     {
         name = CheckText(name, LongestName);
-        if (name.Length == 0) throw Error("INVALID_PARAMETERS", "A guild needs a name.");
+        if (!CanBeSeen(name)) throw Error("INVALID_PARAMETERS", "A guild needs a name.");
         if (database.Value<long>("SELECT id FROM guilds WHERE name = $0 AND id <> $1", name, guild) != 0) throw Error("GUILD_NAME_IN_USE", "Another guild has this name.");
         return name;
     }

@@ -123,7 +123,7 @@ public sealed partial class Publisher : IDisposable
             try
             {
                 var account = Accounts.FindAccount(Database, token, Now);
-                return account == 0 ? 0 : Identities.PlayerOf(Database, account);
+                return account == 0 || Compliance.IsDeleted(Database, account) ? 0 : Identities.PlayerOf(Database, account);
             }
             catch (SqliteException)
             {

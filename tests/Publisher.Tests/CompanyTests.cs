@@ -131,7 +131,7 @@ public class CompanyTests : PublisherTest
     [Fact]
     public void ASquadHasRivalsToo()
     {
-        _guild = (string)((JsonMap)Call("POST", Guilds + "guild", new JsonMap { ["creatorPlayerId"] = _anna.Id, ["name"] = "Ours" })["data"])["guildId"];
+        _guild = Found("Ours");
         Call("POST", $"{Boards}squads/id/{_guild}", new JsonMap { ["incr"] = 200 });
         var board = ((JsonList)((JsonMap)((JsonMap)Call("GET", $"{Boards}squads?rank=0&after=50&extra=True")["data"]))["squads"]).Cast<JsonMap>().ToList();
         Assert.Equal(9, board.Count);
@@ -164,6 +164,54 @@ public class CompanyTests : PublisherTest
         }
         Assert.InRange(Members().Count, 16, 18);
     }
+
+    /// <summary>People lead where people are; and where the last of them has gone, no guest stays.</summary>
+    [Fact]
+    public void GuestsLeadNobody()
+    {
+        _guild = Found("Ours");
+        for (var hour = 0; hour < 48; hour++) Wait(TimeSpan.FromHours(1), TimeSpan.FromHours(1));
+        Assert.True(Members().Count > 1);
+        var ben = Register();
+        Ask("PUT", $"{Guilds}guild/{_guild}/request/player/{ben.Id}", new JsonMap(), ben.Token);
+        Call("DELETE", $"{Guilds}guild/{_guild}/members/player/{_anna.Id}");
+        Assert.Equal(200, Ask("PUT", $"{Guilds}guild/{_guild}/attributes", new JsonMap { ["description"] = "Mine" }, ben.Token).Status);
+        Ask("DELETE", $"{Guilds}guild/{_guild}/members/player/{ben.Id}", null, ben.Token);
+        Assert.Equal("GUILD_NOT_FOUND", Ask("GET", $"{Guilds}guild/{_guild}", null, _anna.Token).Headers["ERROR-CATEGORY"]);
+        Assert.NotEmpty(Found("Ours"));
+    }
+
+    /// <summary>Whatever somebody asks for, the others still have their company.</summary>
+    [Fact]
+    public void NobodySendsThemAwayForAll()
+    {
+        JoinASquad();
+        Call("DELETE", $"{Guilds}guild/{_guild}/meta/badge,weeklyScores,requiredLevel");
+        Call("DELETE", $"{Guilds}guild/{_guild}/members/player/{_anna.Id}");
+        _guild = Found("Ours");
+        Call("POST", $"{Boards}squads/id/{_guild}", new JsonMap { ["incr"] = 200 });
+        Ask("GET", $"{Boards}squads?period_offset={long.MinValue}", null, _anna.Token);
+        Publisher.Answer(new PublisherRequest("POST", $"{Boards}squads/ids/get", new Dictionary<string, string> { ["Authorization"] = "token " + _anna.Token, ["Content-Encoding"] = "gzip" }, [1]));
+        Assert.Equal(9, ((JsonList)((JsonMap)Call("GET", $"{Boards}squads?rank=0&after=50")["data"])["squads"]).Count);
+    }
+
+    /// <summary>What happened while the clock was ahead doesn't hold anybody back afterwards.</summary>
+    [Fact]
+    public void AClockThatWasWrongIsForgotten()
+    {
+        JoinASquad();
+        Clock = Clock.AddDays(100);
+        Wait(TimeSpan.FromHours(2), TimeSpan.FromMinutes(10));
+        for (var i = 0; i < 60; i++) Say("Hello");
+        Clock = Clock.AddDays(-100);
+        Say("Hello");
+        _heard.Clear();
+        Wait(TimeSpan.FromDays(1), TimeSpan.FromHours(1));
+        Assert.NotEmpty(_heard);
+    }
+
+    private string Found(string name) =>
+        (string)((JsonMap)Call("POST", Guilds + "guild", new JsonMap { ["creatorPlayerId"] = _anna.Id, ["name"] = name })["data"])["guildId"];
 
     private void JoinASquad()
     {

@@ -113,6 +113,17 @@ public class ConversationsTests : PublisherTest
     }
 
     [Fact]
+    public void WhoMayNotSpeakWritesNowhere()
+    {
+        Call("join", _two, ("id", "yard"));
+        Call("message", _one, ("id", "yard"), ("text", "Hello"));
+        Call("blockUsers", _one, ("id", "yard"), ("offensiveQIDs", new JsonList { _two.Id }));
+        foreach (var call in (string[])["message", "editMessage", "editConversationMeta", "invite"])
+            Assert.EndsWith("'write' permission.", Call(call, _two, ("id", "yard"), ("messageID", 1), ("text", "!"), ("meta", new JsonMap { ["text"] = "!" })).Headers.GetValueOrDefault("ERROR-MESSAGE"));
+        Assert.Equal(200, Call("get", _two, ("ids", "yard")).Status);
+    }
+
+    [Fact]
     public void APlayersLanguageIsRemembered()
     {
         Assert.Equal("{\"2000000\":{}}", Json.Serialize(Read(Call("getUserLanguage", _one))));

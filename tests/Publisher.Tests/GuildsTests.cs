@@ -152,6 +152,14 @@ public class GuildsTests : PublisherTest
         Assert.EndsWith("\"settings\":{\"attributes\":{\"description\":\"Hello\"}}}", Assert.Single(heard));
     }
 
+    /// <summary>A name stands in other people's lists: it can be seen there, and turns nothing around.</summary>
+    [Theory]
+    [InlineData("\u200b", "INVALID_PARAMETERS")]
+    [InlineData("\u202eabc", "INVALID_PARAMETERS")]
+    [InlineData("\ud83d\udc69\u200d\ud83d\ude80 Pips", "OK")]
+    public void ANameCanBeRead(string name, string expected) =>
+        Assert.Equal(expected, Say(Ask("PUT", Path("attributes"), new JsonMap { ["name"] = name }, _leader.Token)));
+
     [Fact]
     public void GuildsAreFoundByTheirNames()
     {

@@ -82,6 +82,20 @@ public class BeaconClientTests : TogetherTest
         Assert.False(client.IsConnected);
     }
 
+    [Fact]
+    public void AClockThatIsSetBackDoesntSilenceTheLine()
+    {
+        MoveClock(86400);
+        var client = Connect();
+        client.EstablishSession("token");
+        _beats.Beat();
+        MoveClock(-86400);
+        _beats.Beat();
+        MoveClock(10);
+        _beats.Beat();
+        Assert.Equal("5 ping", _sent[^1]);
+    }
+
     [Theory]
     [InlineData("session gid:12 uid:34", "12 34")]
     [InlineData("session gid:x uid:34", "")]

@@ -94,7 +94,7 @@ public sealed partial class Company
         var face = IsOne(id)
             ? new JsonMap { ["dn"] = NameOf(id) }
             : publisher.Database.Rows(
-                "SELECT name, json_extract(meta, '$.badge'), (SELECT COUNT(*) FROM members WHERE guild = id) FROM guilds WHERE id = $0",
+                "SELECT name, IFNULL(json_extract(meta, '$.badge'), 0), (SELECT COUNT(*) FROM members WHERE guild = id) FROM guilds WHERE id = $0",
                 row => new JsonMap { ["dn"] = row.GetString(0), ["ii"] = row.GetInt64(1), ["mc"] = row.GetInt64(2), ["gt"] = score }, id).Single();
         face[Mark] = true;
         return Convert.ToBase64String(Encoding.UTF8.GetBytes(Json.Serialize(face)!));

@@ -71,6 +71,11 @@ public sealed partial class Company
             database.Run("INSERT INTO company_squads VALUES ($0, $1, $1, 0, $0)", guild, now);
             return;
         }
+        if (known.Until > now) // the clock was wrong then: from here on they live by this one
+        {
+            database.Run("UPDATE company_squads SET until = $1, came = MIN(came, $1) WHERE guild = $0", guild, now);
+            return;
+        }
         var members = Guilds.MembersOf(database, guild);
         var squad = new Squad(guild, SpeakingIn(guild), members, members.FindAll(IsOne), Math.Max(known.Until, now - SecondsRemembered), now);
         if (squad.Company.Count > 0) CatchUp(squad);

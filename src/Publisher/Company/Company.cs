@@ -30,6 +30,7 @@ public sealed partial class Company(Publisher publisher, Boards boards) : Publis
     private Cast[]? _casts;
     private TimeZoneInfo? _zone;
     private bool _isInvited;
+    private long _wentHome;
 
     public override string Tables =>
         """
@@ -50,7 +51,7 @@ public sealed partial class Company(Publisher publisher, Boards boards) : Publis
     /// <summary>A person is about to make this call: what he will see is brought up to now.</summary>
     internal void Attend(PublisherRequest request, long player)
     {
-        if (!_isInvited) return;
+        if (!IsHere) return;
         switch (request.Path)
         {
             case ["guilds", .., "search"] or ["guilds", .., "recommendation", "guild"]:
@@ -60,7 +61,8 @@ public sealed partial class Company(Publisher publisher, Boards boards) : Publis
                 Accompany(player);
                 break;
             case ["leaderboards", _, _, _, "leaderboard", var board, ..] when request.Method == "GET" || request.Path[^1] == "get":
-                Undisturbed(() => Play(board, Boards.ReadOffset(request.Query.GetValueOrDefault("period_offset") ?? request.Json.GetValueOrDefault("period_offset") as string), player));
+                var offset = Boards.ReadOffset(request.Query.GetValueOrDefault("period_offset") ?? request.Json.GetValueOrDefault("period_offset") as string);
+                Undisturbed(() => Play(board, offset, player));
                 break;
         }
     }
@@ -68,12 +70,14 @@ public sealed partial class Company(Publisher publisher, Boards boards) : Publis
     /// <summary>A person is there and listens.</summary>
     internal void Accompany(long player)
     {
-        if (_isInvited && Guilds.GuildOf(publisher.Database, player) is not 0 and var guild) Undisturbed(() => Live(guild));
+        if (IsHere && Guilds.GuildOf(publisher.Database, player) is not 0 and var guild) Undisturbed(() => Live(guild));
     }
 
     private Cast[] Casts => _casts ??= Cast.ReadAll();
 
-    /// <summary>Whatever goes wrong among them is no trouble of a person's: it is noted for whoever looks into the publisher's file, and they go home until the next start.</summary>
+    private bool IsHere => _isInvited && publisher.Now - _wentHome is < 0 or >= SecondsOfHour;
+
+    /// <summary>Whatever goes wrong among them is no trouble of a person's: it is noted for whoever looks into the publisher's file, and they go home for an hour.</summary>
     private void Undisturbed(Action work)
     {
         var told = publisher.Lines.Waiting;
@@ -83,7 +87,7 @@ public sealed partial class Company(Publisher publisher, Boards boards) : Publis
         }
         catch (Exception error) when (error is not OutOfMemoryException)
         {
-            _isInvited = false;
+            _wentHome = publisher.Now;
             publisher.Lines.Forget(told);
             publisher.Database.Run("INSERT INTO logs (time, level, record) VALUES ($0, 'company', $1)", publisher.Now, Json.Serialize(new JsonMap { ["error"] = error.ToString() }));
         }

@@ -33,6 +33,7 @@ public sealed class BeaconClient : BeaconClientBase
     private bool isAuthenticated;
     private DateTime lastMessageReceived;
     private DateTime lastPingSent;
+    private DateTime lastBeat;
     private bool monitor;
     private bool disconnectionWanted;
     private bool forceDisconnectWanted;
@@ -209,6 +210,8 @@ public sealed class BeaconClient : BeaconClientBase
     private void MonitorNetworkStatus()
     {
         var now = TimeUtil.CurrentDateTime;
+        if (now < lastBeat) lastMessageReceived = lastPingSent = nextReconnectionTime = now; // the clock was set back: what should come in a moment would come after hours
+        lastBeat = now;
         if (reconnectWanted)
         {
             if (now < nextReconnectionTime) return;

@@ -19,8 +19,10 @@ public class CircleTests : SyncTest
         Sync();
         Assert.NotEqual(anna, JXGameManager.PlayerID);
         Assert.False(Join("anna", "a guess"));
+        var listener = 0L;
+        Packages.Beacon!.Client!.SessionEstablished += (_, session) => listener = session.PlayerId.Value;
         Assert.True(Join("anna", "a secret"));
-        Assert.Equal(anna, JXGameManager.PlayerID);
+        Assert.Equal((anna, anna), (JXGameManager.PlayerID, listener));
         Assert.Contains($"\"playerId\":\"{anna}\"", SecretStore.Read("anonkey")!.Replace(" ", "")); // the next start may find no server to ask
         Assert.Equal((3, 5), AwaitQuestion().getProgress is [var here, var there, ..] ? (here, there) : default);
         Assert.Equal(3, Level);

@@ -33,6 +33,9 @@ public static partial class Packages
 
     private static void OnServicesAvailable(object? sender, EventArgs args)
     {
-        if (ServicesCommon!.Client!.Session is { } session) Beacon!.Client!.EstablishSession(session.Token, session.Snid, ServicesCommon.Settings!.OrvaneAppId);
+        if (ServicesCommon!.Client!.Session is not { } session) return;
+        session.PidChanged -= OnServicesAvailable; // whose news come is settled when the line signs in
+        session.PidChanged += OnServicesAvailable;
+        Beacon!.Client!.EstablishSession(session.Token, session.Snid, ServicesCommon.Settings!.OrvaneAppId);
     }
 }
