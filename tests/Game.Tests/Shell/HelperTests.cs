@@ -97,6 +97,38 @@ public class HelperTests : GameTest
         Assert.Equal([0, 1], new[] { "powerup_prelevel_plus3", "powerup_crossbeam" }.Select(GamePowerupManager.Instance.GetPowerupCount));
     }
 
+    /// <summary>Which one is a matter of luck; once a day, and the level begins with it.</summary>
+    [Fact]
+    public void AClipBringsOneIntoTheLevel()
+    {
+        (string Ids, string Weights) rewards = ("powerup_crossbeam,powerup_prelevel_plus3", "0,2");
+        JXProtoDatabase.GetSettingRedirect = name => name switch
+        {
+            "prelevel_powerup_w2e_rewards_id" => new ProtoSetting { stringValue = rewards.Ids },
+            "prelevel_powerup_w2e_rewards_probability" => new ProtoSetting { stringValue = rewards.Weights },
+            _ => null,
+        };
+        StartGame();
+        var helpers = PrelevelPowerupManager.Instance!;
+        OpenAll(helpers);
+        GameProgressManager.Instance!.AddLevelData(DevLoadingManager.GetLevelFromName("1"), 100, 1);
+        Until(static () => JXGlobals.GetManager<PrelevelPowerupWatchToEarn>()!.CheckRequirements(), 7200);
+        Click("Play");
+        Answer<PrelevelPowerupIntroDialog>("Close");
+        Host.Run(40);
+        Click("WatchClip");
+        Until(static () => World.Get<PrelevelPowerupRewardDialog>().OrNull()?.Get<JXDialog>() is { IsOpenComplete: true });
+        Click(World.Get<PrelevelPowerupRewardDialog>()!.Object.GetBelow<Button>()!.Object);
+        Until(static () => GameSession.Rack.OrNull()?.ExtraMovesConsumed == 3);
+        Assert.Equal((0, false), (GamePowerupManager.Instance!.GetPowerupCount("powerup_prelevel_plus3"), helpers.HasClipFor(3)));
+
+        foreach (var useless in ((string, string)[])[("", ""), ("powerup_crossbeam,powerup_prelevel_plus3", "1"), ("powerup_crossbeam", "often")])
+        {
+            rewards = useless;
+            Assert.Null(PrelevelPowerupAdState.DrawHelper());
+        }
+    }
+
     [Fact]
     public void ALevelThatCantBeReadCostsNothing()
     {

@@ -29,7 +29,7 @@ public class RewardedAdManager : Component
 
     private static bool ShouldCacheAd() => Packages.IsOnline
         && (CouldSurface<WatchToEarnOutOfLivesManager>() || CouldSurface<WatchToEarnDesperateBuy>() || CouldSurface<WatchToEarnDailyRewardManager>()
-            || CouldSurface<IDFAWatchToEarn>());
+            || CouldSurface<PrelevelPowerupWatchToEarn>() || CouldSurface<IDFAWatchToEarn>());
 
     private static bool CouldSurface<T>() where T : WatchToEarn => JXGlobals.GetManager<T>()?.MeetsSurfacingRequirements(false) == true;
 

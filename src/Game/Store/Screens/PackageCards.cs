@@ -4,7 +4,7 @@ using static Stage.Ui;
 internal static class PackageCards
 {
     public static Element Bundle() => Card(236, 56, 104, Title(26), Contents(34));
-    public static Element SmallBundle() => Card(200, 44, 66, Title(20), Contents(27));
+    public static Element SmallBundle() => Card(216, 44, 66, Title(20), Contents(27));
     public static Element Gold() => Card(236, 56, 130, Amount(34));
     public static Element SmallGold() => Card(150, 46, 86, Amount(26));
 

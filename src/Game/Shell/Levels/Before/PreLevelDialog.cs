@@ -61,7 +61,12 @@ public partial class PreLevelDialog : Component
         JumpButton.Object.IsActive = model.JumpToButtons != PreLevelViewModel.JumpToState.Neither;
         JumpButton.IsDefault = isLocked;
         PowerItems.IsActive = PrelevelPowerupCell.BuildAll(PowerItemsRow, model, isLocked ? null : level);
-        if (PowerItems.IsActive) PowerItemsRow.Find(changedPowerupID)?.GetAbove<PrelevelPowerupCell>()?.Celebrate();
+        if (PowerItems.IsActive)
+        {
+            PowerItemsRow.Find(changedPowerupID)?.GetAbove<PrelevelPowerupCell>()?.Celebrate();
+            PrelevelPowerupWatchToEarnViewModel.Layout(model).Build(PowerItemsRow);
+        }
+
         UIGameNotifications.RaisePreLevelDialogOpened();
         StatManager.TrackCount("dialog", "pre_level_dialog", "view", "", "", level.name, 1);
         JXStateTracker.Push(JXStateTracker.State.PreLevelDialog, LevelName);

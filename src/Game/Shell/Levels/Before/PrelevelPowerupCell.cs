@@ -5,7 +5,7 @@ using State = PrelevelPowerupCellViewModel.PrelevelPowerupState;
 /// <summary>How one helper before a level looks.</summary>
 public class PrelevelPowerupCell : Component
 {
-    private const float Size = 88;
+    internal const float Size = 88;
 
     private static readonly Color _dim = Color.White.Fade(.4f);
 

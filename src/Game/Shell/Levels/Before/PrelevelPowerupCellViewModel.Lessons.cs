@@ -15,9 +15,6 @@ public partial class PrelevelPowerupCellViewModel
     /// <summary>Why it is shut.</summary>
     public string LockedTooltip => LastUnlockedLevel < LevelUnlock ? QLoc.T2("Dialogs", "PreLevel_Powerup_OpensAt", "level", LevelUnlock) : QLoc.T("Dialogs", "PreLevel_Powerup_AfterLesson");
 
-    /// <summary>The newest level has something to teach, and wants the board for itself.</summary>
-    private bool WaitsForLesson => _level != 0 && _level == LastUnlockedLevel && JXQuestManager.Instance.OrNull()?.IsThereEligibleQuest(_level.ToString(CultureInfo.InvariantCulture)) == true;
-
     /// <summary>A tap on the cell that was pointed to while it is free.</summary>
     public void OnClickFtueAction()
     {

@@ -90,7 +90,7 @@ public partial class PrelevelPowerupCellViewModel : ViewModelBase
 
     private void Decide()
     {
-        var isLocked = LastUnlockedLevel < LevelUnlock || WaitsForLesson;
+        var isLocked = LastUnlockedLevel < LevelUnlock || PrelevelPowerupManager.IsForLesson(_level);
         if (!isLocked && CountOwned() == 0) Manager.OrNull()?.Introduce(_level);
         Quantity = CountOwned();
         if (isLocked) _state = PrelevelPowerupState.LOCKED;

@@ -4,11 +4,17 @@ using System.Globalization;
 public partial class PrelevelPowerupManager
 {
     private readonly List<List<int>> FeatureExceptionBoundsList = [];
+    private readonly List<List<int>> WatchToEarnExceptionBoundsList = [];
 
     /// <summary>The helpers stay away from this level. That counts only for players who know them.</summary>
-    public bool IsFeatureExceptionEnabled(int level)
+    public bool IsFeatureExceptionEnabled(int level) => IsException(FeatureExceptionBoundsList, level);
+
+    /// <summary>The same for the clip that pays one.</summary>
+    public bool IsWatchToEarnExceptionEnabled(int level) => IsException(WatchToEarnExceptionBoundsList, level);
+
+    private bool IsException(List<List<int>> exceptions, int level)
     {
-        foreach (var bounds in FeatureExceptionBoundsList)
+        foreach (var bounds in exceptions)
         {
             if (bounds.Count < 2) return false;
             if (bounds[0] <= level && level <= bounds[1] && HasSeenFtue) return true;
@@ -80,7 +86,8 @@ public partial class PrelevelPowerupManager
         PrelevelPowerUpFtueCount = JXProtoDatabase.GetSetting("prelevel_ftue_powerup_count");
         BuildPowerup(JXProtoDatabase.GetSetting("prelevel_powerup_data_id"));
         InitializeFtueState();
-        ReadBounds(JXProtoDatabase.GetSetting("prelevel_powerup_feature_exception"));
+        ReadBounds(FeatureExceptionBoundsList, JXProtoDatabase.GetSetting("prelevel_powerup_feature_exception"));
+        ReadBounds(WatchToEarnExceptionBoundsList, JXProtoDatabase.GetSetting("prelevel_powerup_w2e_exception"));
         AddUpdateLevelUnlockSequence(); // the map may have been entered before
     }
 
@@ -102,15 +109,15 @@ public partial class PrelevelPowerupManager
         if (FtueSteps.Count == 0) FtueSteps.AddRange(Enum.GetNames<FtueState>());
         FtueStepsQueue.Clear();
         foreach (var step in FtueSteps)
-            if (step != nameof(FtueState.HasSeenWatchToEarnFtue)) FtueStepsQueue.Enqueue(step); // there are no clips to earn anything by yet
+            if (step != nameof(FtueState.HasSeenWatchToEarnFtue)) FtueStepsQueue.Enqueue(step); // its button says all there is to know
     }
 
     /// <summary>"100-150,300-300": ranges with both their ends.</summary>
-    private void ReadBounds(string ranges)
+    private static void ReadBounds(List<List<int>> exceptions, string ranges)
     {
-        FeatureExceptionBoundsList.Clear();
+        exceptions.Clear();
         foreach (var range in ranges.Split(','))
-            if (range.Split('-') is { Length: >= 2 } ends) FeatureExceptionBoundsList.Add([.. ends.Select(end => StringUtil.ParseInt(end.Trim(), int.MinValue)).Where(end => end != int.MinValue)]);
+            if (range.Split('-') is { Length: >= 2 } ends) exceptions.Add([.. ends.Select(end => StringUtil.ParseInt(end.Trim(), int.MinValue)).Where(end => end != int.MinValue)]);
     }
 
     private void EnterHome()

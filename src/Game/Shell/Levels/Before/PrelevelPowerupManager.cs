@@ -94,6 +94,14 @@ public partial class PrelevelPowerupManager : Component, IUserBlobCallbacks2
 
     public bool CanUnlockAllPowerups() => FeatureEnabled && HasStar(UnlockForAllLevel);
 
+    /// <summary>The newest level has something to teach, and wants the board for itself.</summary>
+    public static bool IsForLesson(int level) => level != 0 && level == LastUnlockedLevel && JXQuestManager.Instance.OrNull()?.IsThereEligibleQuest(Text(level)) == true;
+
+    /// <summary>One more can be had for a clip.</summary>
+    public bool HasClipFor(int level) =>
+        FeatureEnabled && !IsFeatureExceptionEnabled(level) && !IsWatchToEarnExceptionEnabled(level) && !IsForLesson(level) && !FTUEManager.IsFTUEActive
+        && JXGlobals.GetManager<PrelevelPowerupWatchToEarn>()?.ShouldShow() == true;
+
     /// <summary>The player has come far enough for at least one of them, and the level allows them.</summary>
     public bool IsShownBefore(ProtoArcadeLevel? level) =>
         FeatureEnabled && PrelevelPowerupList.Count > 0 && LevelUnlockDict.Count > 0 && LevelUnlockDict.Values.Min() <= LastUnlockedLevel
@@ -114,6 +122,16 @@ public partial class PrelevelPowerupManager : Component, IUserBlobCallbacks2
         };
         return HasPassedLevelLock() && LevelUnlockDict.TryGetValue(id, out var unlock) && HasStar(unlock);
     }
+
+    /// <summary>It was won by a clip, and is used in the next level.</summary>
+    public void TakeAlong(string powerupId)
+    {
+        WatchToEarnPrelevelPowerupIds.Add(powerupId);
+        StatManager.TrackCount("W2E", "prelevel_powerup", "collectibles_granted", "pre_level", Text(_cachedLevelNumber), PlayedCount(_cachedLevelNumber), 1);
+        ModalDialog.DoModal<PrelevelPowerupRewardDialog>(powerupId);
+    }
+
+    public void TrackWatchToEarnStats() => JXGlobals.GetManager<PrelevelPowerupWatchToEarn>()?.TrackStat("video_option_click", "", Text(_cachedLevelNumber), PlayedCount(_cachedLevelNumber));
 
     public void CacheLevelNumber(int levelNumber) => _cachedLevelNumber = levelNumber;
 
@@ -197,6 +215,7 @@ public partial class PrelevelPowerupManager : Component, IUserBlobCallbacks2
     {
         _instance = this;
         JXGameManager.Instance.OrNull()?.RegisterComponentForUserBlob(this);
+        Object.Add<PrelevelPowerupWatchToEarn>();
         JXEngineNotifications.GameDidLoad += OnGameLoad;
         GameNotifications.StartMapState += EnterHome;
         GameNotifications.OnRoomReady += EnterHome;
