@@ -90,7 +90,8 @@ public sealed class Shop(string? folder) : PublisherService
         var (id, product) = (call.Text("transaction_identifier"), call.Text("product_id"));
         if (Setting("answer") is > 0 and not 200 and < 600 and var status) return Refuse((int)status);
         var store = CollectionsUtil.GetString(CollectionsUtil.GetDictionaryOrDefault(call.Json, "device"), "store");
-        if (store != "simulator" || !IsOpen(call) || id is "" or { Length: > LongestText } || !Products().ContainsKey(product)) return Refuse(428);
+        if (!IsOpen(call)) return Refuse(403); // that says nothing about the purchase: where the shop is open, it is asked about again
+        if (store != "simulator" || id is "" or { Length: > LongestText } || !Products().ContainsKey(product)) return Refuse(428);
         var purchase = Find(call, id);
         if (purchase == null)
         {

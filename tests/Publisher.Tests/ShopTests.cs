@@ -25,7 +25,7 @@ public class ShopTests : PublisherTest
         Assert.Single((JsonList)Read(Ask("GET", "iap/v3/transactions?page=1&per_page=100", null, one))["transaction_history"]);
         Assert.Empty((JsonList)Read(Ask("GET", "iap/v3/transactions?page=2&per_page=100", null, one))["transaction_history"]);
 
-        Assert.Equal(428, Validate(one, "T2", address: "10.0.0.5")); // it takes everybody's word, so it is closed to others
+        Assert.Equal(403, Validate(one, "T2", address: "10.0.0.5")); // it takes everybody's word, so it is closed to others
         System.IO.File.WriteAllText(Path.Combine(_folder, "shop.txt"), "open = 1");
         Assert.Equal(200, Validate(one, "T2", address: "10.0.0.5"));
 

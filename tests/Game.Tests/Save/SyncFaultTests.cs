@@ -184,8 +184,7 @@ public class SyncFaultTests : SyncTest
         Host.Run(60 * 60);
         Assert.Equal((false, 1), (JXGameManager.CloudSyncIsBusy, late.Asked.Count));
         late.Asked[0]!(JXCloudSyncV2.SyncResult.NoActionTaken, null);
-        Host.Run(5);
-        Assert.Equal(2, late.Asked.Count);
+        Assert.True(Host.RunUntil(() => late.Asked.Count == 2, 600)); // a save may still be on its way to the disk
     }
 
     /// <summary>Whoever syncs beside the question: the copy about which the player is asked stays until he has answered.</summary>

@@ -39,6 +39,7 @@ public class PurchaserTests : PurchaseTest
         { SimulatorPurchaseStatus.Success, "answer = 428", "failed ReceiptValidationError" },
         { SimulatorPurchaseStatus.Success, "answer = 202", "pending" },
         { SimulatorPurchaseStatus.Success, "answer = 500", "warning" },
+        { SimulatorPurchaseStatus.Success, "answer = 403", "warning" }, // shut here: another one may be open
         { SimulatorPurchaseStatus.Success, "most a day = 0", "failed RiskScreenFailed" },
     };
 

@@ -7,6 +7,9 @@ public static class GameServer
 
     private const string Key = "server";
 
+    /// <summary>Its address; empty for the publisher in the player's own game.</summary>
+    public static string Chosen => Preferences.GetString(Key);
+
     /// <param name="url">Null for the one that was chosen last.</param>
     /// <exception cref="FormatException">It can't be used.</exception>
     public static void Choose(string? url)

@@ -17,6 +17,7 @@ public static partial class Packages
         var settings = new TestShopSettings(new InAppPurchaseSettings.Builder
         {
             ClientSharedKey = ReadCatalogKey(),
+            CachedCatalogFilePath = UserFolder.At(Path.Combine("IAP", $"cachedCatalog{Uri.EscapeDataString(GameServer.Chosen)}.json")), // another server's shop has other prices, or is shut
             GameVersion = JXPlugin.GetBundleVersion(),
             OrvaneAppId = OrvaneConstants.AppId,
             StaticAssetsUrl = OrvaneServicesUrls.Of(OrvaneServicesEnvironment.Production),

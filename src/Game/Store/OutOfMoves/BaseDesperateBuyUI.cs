@@ -8,10 +8,13 @@ public class BaseDesperateBuyUI : Component
     protected DesperateBuyDialog dialog = null!;
     protected DesperateBuyPackage package = null!;
 
+    /// <summary>Under which it is counted.</summary>
+    private string _genus = "";
+
     protected override void OnCreated()
     {
         if (Object.Get<DesperateBuyDialog>() is not { package: { } shown } found) return;
-        (dialog, package) = (found, shown);
+        (dialog, package, _genus) = (found, shown, shown.type);
         DynamicOOMPricing();
         SetupGoals();
         SetupStarburst();
@@ -48,7 +51,7 @@ public class BaseDesperateBuyUI : Component
         var level = GameSession.Rack.OrNull()?.RackDef.LevelName ?? "";
         var shown = DesperateBuyManager.Instance.OrNull()?.GetCurrentContext().SurfaceCountForCurrentLevelAttempt ?? 0;
         (dialog.Kingdom, dialog.Phylum, dialog.ClassValue) = ("desperate_buy_postgame", "view", level);
-        (dialog.Family, dialog.Genus) = (shown.ToString(CultureInfo.InvariantCulture), package.type);
+        (dialog.Family, dialog.Genus) = (shown.ToString(CultureInfo.InvariantCulture), _genus);
         dialog.Val = GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(level) ?? 0;
         StatManager.TrackCount(dialog.Counter, dialog.Kingdom, dialog.Phylum, dialog.ClassValue, dialog.Family, dialog.Genus, dialog.Milestone, dialog.Val);
     }
@@ -67,6 +70,8 @@ public class BaseDesperateBuyUI : Component
             package.powerups = package.powerups.ConvertAll(powerup => powerup.id == ExtraMoves ? more : powerup);
         package.originalCost = Math.Max(1, (int)JXProtoDatabase.GetSetting(package.type switch { "eoc" => "dynamic_oom_price_eoc", "base_golden" => "dynamic_oom_price_gt", _ => "dynamic_oom_price" }));
         package.discount = 0;
+        var moves = package.powerups.Select(static powerup => powerup.id switch { ExtraMoves => "5", "powerup_10move" => "10", _ => "" }).FirstOrDefault(static label => label != "", "");
+        _genus = string.Create(CultureInfo.InvariantCulture, $"{package.type}_dynamic_{moves}_{package.originalCost}");
     }
 
     private static bool DynamicOOMPricingEligible()

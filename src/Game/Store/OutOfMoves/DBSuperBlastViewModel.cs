@@ -18,7 +18,7 @@ public class DBSuperBlastViewModel : ViewModelBase
             : QLoc.T2("Dialogs", "DesperateBuy_Blaster_Description_FTUE", "timer", TimeLeftForDBEvent);
 
     public static string TimeLeftForDBEvent => DesperateBuyManager.IsDBFeaturePermanent()
-        ? "" : LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(Math.Max(0, DesperateBuyManager.GetStartTime() + DesperateBuyManager.GetDuration() - JXTime.CurrentUnix()));
+        ? "" : LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(Math.Max(0, DesperateBuyManager.GetStartTime() + DesperateBuyManager.GetDuration() - JXTime.CurrentServerTimeWithOffset));
 
     public static Element Layout() => Stack(Stack(Icon("RackItem_Bomb", 74).AsButton().Named("Blast").Calls(nameof(OnClick)))
         .Over(1, .5f, Tip("", 250, .1f).Shows(nameof(SpeechBubbleText)).ShownIf(nameof(IsTipShown)), 150, -74)).Add<DBSuperBlastViewModel>();

@@ -68,7 +68,7 @@ public class DesperateBuyManager : Manager<DesperateBuyManager>, IUserBlobCallba
     }
 
     public static bool IsWithinTimeDBSuperTimeFrame() =>
-        IsDBFeaturePermanent() || (GetStartTime() < JXTime.CurrentUnix() && GetStartTime() + GetDuration() >= JXTime.CurrentUnix());
+        IsDBFeaturePermanent() || (GetStartTime() < JXTime.CurrentServerTimeWithOffset && GetStartTime() + GetDuration() >= JXTime.CurrentServerTimeWithOffset);
 
     public static bool IsDBFeaturePermanent() => JXProtoDatabase.GetSetting("db_super_blast_permanent");
 

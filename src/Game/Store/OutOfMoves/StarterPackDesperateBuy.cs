@@ -62,4 +62,10 @@ public class StarterPackDesperateBuyUI : BaseDesperateBuyUI
         dialog.ContinueButton.FinalCostLabel.Text = StarterPackHelper.GetPackage()?.PackagePriceLocalized ?? "";
         dialog.ContinueButton.CoinIcon.IsActive = false;
     }
+
+    protected override void SetupStats()
+    {
+        (dialog.Kingdom, dialog.Phylum, dialog.ClassValue, dialog.Genus) = ("starter_pack", "view", "desperate_buy", GameProgressManager.GetLastUnlockedLevelName());
+        StatManager.TrackCount(dialog.Counter, dialog.Kingdom, dialog.Phylum, dialog.ClassValue, dialog.Family, dialog.Genus, dialog.Milestone, dialog.Val);
+    }
 }

@@ -168,7 +168,8 @@ public sealed partial class InAppPurchaseService : InAppPurchaseServiceBase
 
     private static CreateTransactionResult ReadTransaction(JsonMap? answer, Option<PassthroughData> passthroughData)
     {
-        if (answer == null || CollectionsUtil.GetDictionary(answer, "transaction") is not { } transaction || CollectionsUtil.GetString(transaction, "transaction_identifier") is not { } id)
+        if (answer == null) return new CreateTransactionResult(CreateTransactionError.NetworkFailure); // somebody else on the way has answered
+        if (CollectionsUtil.GetDictionary(answer, "transaction") is not { } transaction || CollectionsUtil.GetString(transaction, "transaction_identifier") is not { } id)
             return new CreateTransactionResult(CreateTransactionError.InvalidTransaction);
         if (transaction.TryGetValue("customAttributes", out var attributes))
         {
