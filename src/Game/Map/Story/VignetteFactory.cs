@@ -16,7 +16,7 @@ public static partial class VignetteFactory
     /// <summary>Above the event camera of a scene lies nothing else of it.</summary>
     private const float UiAbove = .05f;
 
-    private static string[] _folders = ["", "CookedVignetteTemplates/", "Templates/", "VignetteTemplates/"];
+    private static readonly string[] _folders = ["", "CookedVignetteTemplates/", "Templates/", "VignetteTemplates/"];
 
     private static SceneObject? _vignetteParent;
 

@@ -5,7 +5,14 @@ public sealed class ImaginationRoomMapHudButton : Component
 {
     private const float Size = 66;
 
-    public static Element Layout(string icon) => Press("round-white", Icon(icon, 44), Size).Named("Way").With<Button>(static button =>
+    /// <summary>Home, from the map.</summary>
+    public static Element Layout(string icon) => Way(Press("round-white", Icon(icon, 44), Size));
+
+    /// <summary>To the map, from home: the region whose turn it is, with a pin in it.</summary>
+    public static Element Layout() =>
+        Way(Press("square-white", Icon("orchard-card", 42).Add<VignetteIconManager>().Over(.5f, .1f, Icon("map-pin", 38)), 76));
+
+    private static Element Way(Element button) => button.Named("Way").With<Button>(static button =>
         button.Clicked += button.Object.Add<ImaginationRoomMapHudButton>().ToggleRoom);
 
     /// <summary>To the region whose turn it is. Whoever goes there wants to look at the map, not at a row of levels.</summary>
