@@ -68,7 +68,7 @@ public sealed class ChapterCell : TabbedHudBaseCell
         _block = card.AddChild("Chapter");
         Column(3,
             Stack(Icon("", 74).With<PictureWidget>(picture => _picture = picture), Icon("lock", 34).Do(shut => _lock = shut)),
-            Text("", TextStyle.Body.Sized(19)).With<Label>(label => _name = label).Sized(NameWidth, 26),
+            Text("", TextStyle.Body.Sized(19)).With<Label>(label => (_name = label).MaxLines = 1).Sized(NameWidth, 26),
             Row(5, Icon("blossom", 20).Do(flower => _flower = flower), Text("", TextStyle.Note).With<Label>(label => _completion = label))).Build(_block);
         for (var i = 0; i < Points; i++)
         {
