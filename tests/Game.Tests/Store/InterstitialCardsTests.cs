@@ -34,6 +34,30 @@ public class InterstitialCardsTests : GameTest
         }
     }
 
+    /// <summary>Who has just read one offer isn't shown another on the same visit.</summary>
+    [Fact]
+    public void NoSecondOfferFollows()
+    {
+        StartGame();
+        GameProgressManager.Instance!.DebugUnlockLevelsUpTo(30);
+        SkipLessons();
+        SetOffered(true);
+        GoHome();
+        Until(static () => HasCard);
+        Answer<StarterPackDialog>("Close");
+        SetOffered(false);
+        Host.Run(600);
+        Assert.False(World.Get<SubscriptionDialog>().Exists());
+        GameNotifications.RaiseRoomScenesLoadCompletePost(); // he comes home once more
+        Until(static () => World.Get<SubscriptionDialog>().Exists());
+
+        static void SetOffered(bool today)
+        {
+            var member = MarzelMatch.Subscription.SubscriptionManager.Instance!;
+            member.RestoreFromBlobData(new JsonMap { ["sd"] = (int)(member.DayClock / JXTime.SECONDS_IN_A_DAY), ["hsid"] = today });
+        }
+    }
+
     /// <summary>Who leaves a lost level meets the card before he is back, also when he buys what it shows; who tries again meets none.</summary>
     [Fact]
     public void ACardComesOnTheWayOutOfALevelAndNotIntoOne()

@@ -21,6 +21,9 @@ public partial class InterstitialManager
     /// <summary>A card has come, and the player is still busy with it.</summary>
     public bool InterstitialsActive { get; private set; }
 
+    /// <summary>The last moment for cards had one: whoever else has something to offer waits for the next.</summary>
+    public static bool CameLast => Instance.OrNull() is { _cameLast: true };
+
     /// <summary>Until then only those come that wait for nothing.</summary>
     public long MasterCooldownExpiration { get; private set; }
 

@@ -33,7 +33,7 @@ public partial class SubscriptionManager
 
     public void OpenIntroDialog()
     {
-        if (_hasSeenIntroDialog || IsBuying || FindRewardBundle() == null || !CanInterrupt) return; // without a price there is nothing to offer
+        if (_hasSeenIntroDialog || IsBuying || FindRewardBundle() == null || !CanInterrupt || InterstitialManager.CameLast) return; // without a price there is nothing to offer
         if (PlayerPurchaseTracker.Instance.OrNull()?.NumDaysLapsed() == 0) return; // he has just bought something; the shop wouldn't give him more today
         HUDTween.RaiseTween(HUDTweenType.disperse);
         ModalDialog.DoModalOnce<SubscriptionDialog>();
