@@ -28,6 +28,7 @@ public sealed class HeadlessHost
         for (var i = 0; !condition(); i++)
         {
             if (i == mostTicks) return false;
+            if (i > mostTicks / 2) Thread.Sleep(2); // the disk and the publisher work on other threads, and need real time
             Tick();
         }
 
