@@ -16,7 +16,10 @@ public sealed class FigureWidget : Widget
 
     public Puppet? Puppet => _puppet;
 
-    protected internal override void OnFrame() => _puppet?.Step(StageClock.Delta);
+    /// <summary>It moves even while the game's time stands still.</summary>
+    public bool IsUnscaled { get; set; }
+
+    protected internal override void OnFrame() => _puppet?.Step(IsUnscaled ? StageClock.UnscaledDelta : StageClock.Delta);
 
     protected internal override void Draw(Painter painter)
     {

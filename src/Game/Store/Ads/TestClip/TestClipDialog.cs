@@ -11,15 +11,14 @@ public class TestClipDialog : ModalDialog, IHasLayout
 
     private Action<bool>? _ended;
     private ProgressBar _time = null!;
-    private SceneObject _leaf = null!;
     private float _played;
     private float? _clock;
 
     public Element Layout() => Dialog("teal", Say("TestClip_Title"), Column(
         14, Space(600, 8),
         Icon("cinema", Height)
-            .Over(.5f, .62f, Icon("orchard-leaf-1", 44).Named("Leaf").Do(leaf => _leaf = leaf))
-            .Over(.5f, .42f, Text(Say("TestClip_Body"), TextStyle.Headline.Sized(28)).Sized(400)),
+            .Over(.5f, .26f, Text(Say("TestClip_Body"), TextStyle.Headline.Sized(28)).Sized(400))
+            .Over(.5f, .44f, ShadowPlay.Layout()),
         Bar("blue", 0, 420).With<ProgressBar>(bar => _time = bar),
         Text(Say("TestClip_Explained"), TextStyle.Note)), 760).CanClose();
 
@@ -47,7 +46,6 @@ public class TestClipDialog : ModalDialog, IHasLayout
         if (_clock == null) (_clock, StageClock.Scale) = (StageClock.Scale, 0);
         _played += StageClock.UnscaledDelta;
         _time.Value = _played / Seconds;
-        _leaf.LocalPosition += new Vector3(MathF.Cos(_played * 2) * 1.6f, MathF.Sin(_played * 4) * .5f, 0);
         if (_played < Seconds) return;
         Result = Seen;
         Clicked = true;
