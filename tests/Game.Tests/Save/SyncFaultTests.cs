@@ -156,7 +156,7 @@ public class SyncFaultTests : SyncTest
             return JXBlobIO.WasRefused("UserBlob") && JXGameManager.UserBlobSaveRequested;
         });
         Directory.Delete(Blob + "_temp");
-        Await(static () => !JXGameManager.UserBlobSaveRequested);
+        Assert.True(Host.RunUntil(static () => !JXGameManager.UserBlobSaveRequested, 500_000)); // the disk takes its time
     }
 
     /// <summary>Another window plays this save, and uploads it.</summary>
