@@ -59,8 +59,8 @@ public class StarterPackDesperateBuyUI : BaseDesperateBuyUI
     protected override void SetupButtons()
     {
         dialog.ContinueButton.OriginalCost.IsActive = false;
-        dialog.ContinueButton.FinalCostLabel.Text = StarterPackHelper.GetPackage()?.PackagePriceLocalized ?? "";
-        dialog.ContinueButton.CoinIcon.IsActive = false;
+        dialog.ContinueButton.CoinIcon.IsActive = dialog.ContinueButton.FinalCostLabel.Object.IsActive = false;
+        dialog.ContinueButtonWidget.Find("Text")!.Get<Label>()!.Text = StarterPackHelper.GetPackage()?.PackagePriceLocalized ?? ""; // as in the store, the price says it all
     }
 
     protected override void SetupStats()

@@ -11,8 +11,8 @@ public partial class JXInAppPurchaseManager : Manager<JXInAppPurchaseManager>
 
     private Offer? _offer;
 
-    /// <summary>There is a shop, somebody is signed in, and the network is there.</summary>
-    public bool Initialized => Purchaser != null && Packages.ServicesCommon?.Client is { HasUserAuth: true } && Packages.IsOnline;
+    /// <summary>There is a shop, somebody is signed in, and the network is there. A second window keeps nothing, so it sells nothing either.</summary>
+    public bool Initialized => !UserFolder.IsTaken && Purchaser != null && Packages.ServicesCommon?.Client is { HasUserAuth: true } && Packages.IsOnline;
 
     /// <summary>From the start of a purchase until anything is heard of one.</summary>
     public bool Purchasing { get; private set; }

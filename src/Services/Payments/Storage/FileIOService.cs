@@ -16,7 +16,7 @@ public sealed class FileIOService(string? path = null) : IOServiceBase
 
     public override bool SaveString(string? id, string? text, string? extensionName = null)
     {
-        if (string.IsNullOrEmpty(id) || string.IsNullOrEmpty(text)) return false;
+        if (string.IsNullOrEmpty(id) || string.IsNullOrEmpty(text) || UserFolder.IsTaken) return false;
         try
         {
             UserFolder.Replace(GenerateStorageId(id, extensionName), Encoding.UTF8.GetBytes(text));
