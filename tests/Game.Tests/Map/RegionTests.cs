@@ -91,6 +91,7 @@ public class RegionTests : GameTest
         foreach (var lesson in (string[])["FTUE_V1_LVL_INTRO_FACTORY", "FTUE_PrizeWheel"]) quests.CompleteQuestForStarSink(quests.GetQuest(lesson));
         GameProgressManager.Instance!.DebugUnlockLevelsUpTo(12);
         StarterPackHelper.FirstSurface(); // so that it doesn't come now
+        KeepTasksClosed();
         TransitionManager.Instance!.TransitionToRoom();
         Until(static () => RoomManager.Instance is { SceneLoadComplete: true } && !TransitionManager.Instance!.IsALoadingScreenActive());
         Host.Run(60);

@@ -14,6 +14,7 @@ public abstract class HomeTest : GameTest
         var quests = JXQuestManager.Instance!;
         quests.CompleteQuestForStarSink(quests.GetQuest("FTUE_V1_LVL_INTRO_FACTORY")); // the first visit is long past
         StarterPackHelper.FirstSurface(); // so that it doesn't come now
+        KeepTasksClosed();
         var member = MarzelMatch.Subscription.SubscriptionManager.Instance!;
         member.RestoreFromBlobData(new JsonMap { ["sd"] = (int)(member.DayClock / JXTime.SECONDS_IN_A_DAY), ["hsid"] = true }); // today's offer has been seen
         SocketManager.Instance.LastZoneId = zone;

@@ -18,6 +18,7 @@ public class InterstitialCardsTests : GameTest
     {
         StartGame();
         GameProgressManager.Instance!.DebugUnlockLevelsUpTo(15);
+        KeepTasksClosed();
         GoHome();
         Until(static () => HasCard);
         Answer<StarterPackDialog>("Close");

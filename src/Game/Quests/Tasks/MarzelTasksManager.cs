@@ -7,6 +7,7 @@ using System.Collections;
 public partial class MarzelTasksManager : Manager<MarzelTasksManager>, IUserBlobCallbacks2
 {
     public const string OpenBars = "__TASK_GT_OPEN_MARZELBAR";
+    public const string WatchClip = "__TASK_W2E";
 
     private const string Switch = "task_list_master_on_off";
     private const string Most = "task_list_max_tasks";
@@ -75,16 +76,17 @@ public partial class MarzelTasksManager : Manager<MarzelTasksManager>, IUserBlob
     public List<MarzelTaskContainer> UpdateCurrentTasks(bool viewing, bool onStart)
     {
         _tasks?.RemoveAll(IsOver);
-        List<ProtoData> candidates = [.. SocketManager.Instance.OrNull()?.GetNextUnlockableSockets(includeAnyGroupDependent: false) ?? [], .. Secrets()];
+        var candidates = Candidates();
         if (viewing) LookThrough(candidates);
         _tasks ??= [];
         foreach (var candidate in candidates)
             if (!_tasks.Exists(task => task.Data == candidate)) _tasks.Add(new(candidate, true));
+        _tasks.RemoveAll(static task => !task.IsInRoom);
         AddFind(_tasks, viewing);
-        _tasks.RemoveAll(static task => task.Data.id == OpenBars);
         if (InventoryHelper.GetMarzelBarOwned() > 0) _tasks.Add(new(new ProtoData { id = OpenBars }, false));
+        if (JXGlobals.GetManager<WatchToEarnDailyRewardManager>() is { } clips && clips.Enabled(true, false) && clips.GetCurrentReward() != null) _tasks.Add(new(new ProtoData { id = WatchClip }, false));
         var done = _tasks.Where(static task => task.IsComplete).ToList();
-        _tasks = [.. done, .. _tasks.Except(done).OrderBy(static task => task.SocketData?.zoneNum).ThenBy(static task => task.Data is ProtoFactoryReveal).Take(JXProtoDatabase.GetSetting(Most))];
+        _tasks = [.. done, .. _tasks.Except(done).OrderBy(RankOf).ThenBy(static task => task.SocketData?.zoneNum).ThenBy(static task => task.Data is ProtoFactoryReveal).Take(JXProtoDatabase.GetSetting(Most))];
         _dontAnimate = onStart;
         ShouldShowBadge = _tasks.Count(static task => task.IsNew);
         _previouslyViewed |= viewing;
@@ -121,6 +123,8 @@ public partial class MarzelTasksManager : Manager<MarzelTasksManager>, IUserBlob
     protected override void OnCreated()
     {
         base.OnCreated();
+        ProtoExpressionInit();
+        StatManager.OnStatSessionEvent += TrackSession;
         SocketManager.SocketObjectVisualChanged += OnSocketChanged;
         FactoryRevealManager.FactoryRevealChanged += OnRevealChanged;
         GameNotifications.OnRoomScenesLoadComplete.Subscribers += OnRoomLoaded;
@@ -128,6 +132,7 @@ public partial class MarzelTasksManager : Manager<MarzelTasksManager>, IUserBlob
 
     protected override void OnDestroyed()
     {
+        StatManager.OnStatSessionEvent -= TrackSession;
         SocketManager.SocketObjectVisualChanged -= OnSocketChanged;
         FactoryRevealManager.FactoryRevealChanged -= OnRevealChanged;
         GameNotifications.OnRoomScenesLoadComplete.Subscribers -= OnRoomLoaded;
@@ -139,21 +144,35 @@ public partial class MarzelTasksManager : Manager<MarzelTasksManager>, IUserBlob
             yield return rooms.GoToZoneCr(zone.id);
     }
 
-    /// <summary>What waits to be opened in the room that is being furnished.</summary>
+    /// <summary>The finds come first, the spots and secrets of the room next; what is about a secret begins with those.</summary>
+    private static int RankOf(MarzelTaskContainer task) => task.Data is ProtoFactoryReveal && IsAboutSecrets ? -1 : task.Data is ProtoDiscoverable ? 0 : task.IsInRoom ? 1 : 2;
+
+    private static bool IsAboutSecrets => JXGlobals.GetManager<UIStateManager>()?.CurrentState.OrNull() is MapHUDMenuUIState { SortingTask: MapHUDMenuUIState.TaskSorting.sortingTaskReveal };
+
+    private static List<ProtoData> Candidates() => [.. SocketManager.Instance.OrNull()?.GetNextUnlockableSockets(includeAnyGroupDependent: false) ?? [], .. Secrets()];
+
+    /// <summary>What waits to be opened in the room that is being furnished. A menu that is about secrets has the oldest one of the house, too.</summary>
     private static IEnumerable<ProtoFactoryReveal> Secrets()
     {
-        if (FactoryRevealManager.Instance.OrNull() is not { } reveals || SocketManager.Instance.OrNull()?.GetLastUnlockedZoneDataWithProtoData() is not { } zone) return [];
-        return from id in reveals.GetUnlockedFactoryReveals()
-            where reveals.GetFactoryRevealState(id) != FactoryRevealManager.State.Complete
-            let reveal = JXProtoDatabase.GetDataByTypeAndId<ProtoFactoryReveal>(id)
-            where JXProtoDatabase.GetDataByTypeAndId<ProtoSocket>(reveal?.parentSocketId)?.zoneNum == zone.zoneNumber
-            select reveal;
+        var open = OpenSecrets();
+        var zone = SocketManager.Instance.OrNull()?.GetLastUnlockedZoneDataWithProtoData()?.zoneNumber;
+        var oldest = IsAboutSecrets ? open.MinBy(static secret => secret.Zone).Reveal : null;
+        return open.Where(secret => secret.Reveal == oldest || secret.Zone == zone).Select(static secret => secret.Reveal);
     }
+
+    private static List<(ProtoFactoryReveal Reveal, int Zone)> OpenSecrets() => FactoryRevealManager.Instance.OrNull() is not { } reveals ? [] :
+    [
+        .. from id in reveals.GetUnlockedFactoryReveals()
+        where reveals.GetFactoryRevealState(id) != FactoryRevealManager.State.Complete
+        let reveal = JXProtoDatabase.GetDataByTypeAndId<ProtoFactoryReveal>(id)
+        let place = JXProtoDatabase.GetDataByTypeAndId<ProtoSocket>(reveal?.parentSocketId)
+        where place != null
+        select (reveal, place.zoneNum),
+    ];
 
     /// <summary>One at a time, the last that has turned up.</summary>
     private static void AddFind(List<MarzelTaskContainer> tasks, bool viewing)
     {
-        tasks.RemoveAll(static task => task.Data is ProtoDiscoverable);
         if (!DiscoverablesManager.IsDiscoverablesFeatureEnabled || DiscoverablesManager.Instance.OrNull()?.AvailableDiscoverables.LastOrDefault() is not { } find) return;
         tasks.Add(new(find, DiscoverablesManager.NewDiscoverableToggle));
         if (viewing) DiscoverablesManager.NewDiscoverableToggle = false;

@@ -32,9 +32,15 @@ public partial class InterstitialManager
             case InterstitialType.SaleSpecialOffer: IAPSaleHelper.saleInstance.OrNull()?.OpenIAPSpecialSaleOfferDialog(); break;
             case InterstitialType.Offerwall: TapjoyOfferwallManager.Instance.OrNull()?.ShowInterstitialDialog(); break;
             case InterstitialType.CrossPromo: CrossPromoDialog.QueueDialog(CrossPromoDialog.SurfacingPoint.RTL, false); break;
+            case InterstitialType.AutoPopTasks_LostNote: OpenTasks(MapHUDMenuUIState.TaskSorting.sortingTaskLostNote, "AUTOTASK_TOASTER_LOSTNOTE"); break;
+            case InterstitialType.AutoPopTasks_Reveal: OpenTasks(MapHUDMenuUIState.TaskSorting.sortingTaskReveal, "AUTOTASK_TOASTER_REVEAL"); break;
+            case InterstitialType.AutoPopTasks_BeenAWhile: OpenTasks(MapHUDMenuUIState.TaskSorting.sortingTaskDefault, "AUTOTASK_TOASTER_BEENAWHILE"); break;
             case InterstitialType.NotificationReward or InterstitialType.IncentivizedReward: break; // they only let go of what waits for them
             default: StageLog.WarnOnce($"A card of the kind {type} has nothing to show yet"); break;
         }
+
+        void OpenTasks(MapHUDMenuUIState.TaskSorting sorting, string reason) =>
+            MarzelTasksManager.OpenMapMenuState(true, MapHUDMenuUIState.eMapHUDTabs.eAtTasks, sorting, reason, point == SurfacingPoint.AfterLevelAttempt);
     }
 
     public void QueueInterstitial(SurfacingPoint point, InterstitialContext context)

@@ -4,29 +4,51 @@ using static MarzelTasksManager;
 public class TaskCardViewModel : ViewModelBase
 {
     private MarzelTaskContainer? _task;
-    private ProtoSocket? _socket;
-    private ProtoDiscoverable? _find;
-    private ProtoFactoryReveal? _reveal;
-    private bool _isBars;
     private bool _clicked;
 
     public string DataId => _task?.Data?.id ?? "";
 
-    public bool IsSocket => _socket != null;
+    public bool IsSocket => _task?.Data is ProtoSocket;
 
-    public bool IsReveal => _reveal != null;
+    public bool IsReveal => _task?.Data is ProtoFactoryReveal;
 
-    public string TaskDescription => _isBars ? QLoc.T("Dialogs", "TabbedHUD_Task_MarzelBarOpen_taskListDescription") : _find != null ? QLoc.T("Dialogs", "Discoverable_Task") : (_socket?.id ?? _reveal?.id) is { } id ? QLoc.T2("Dialogs", id + "_taskListDescription") : "";
+    public string TaskDescription => Say(_task?.Data switch
+    {
+        ProtoDiscoverable => "Discoverable_Task",
+        ProtoSocket or ProtoFactoryReveal => DataId + "_taskListDescription",
+        { id: OpenBars } => "TabbedHUD_Task_MarzelBarOpen_taskListDescription",
+        { id: WatchClip } => "TabbedHUD_Task_W2E_taskListDescription",
+        _ => "",
+    });
 
-    /// <summary>What the player has of what it costs; of a secret, how far he is.</summary>
-    public string StarCost => _isBars ? QLoc.T2("Dialogs", "TabbedHUD_Task_MarzelBarOpen_Left", "n", InventoryHelper.GetMarzelBarOwned()) : _find is { cost: 0 } ? QLoc.T("Dialogs", "Discoverable_Where")
-        : _reveal != null ? QLoc.T2("Dialogs", "factoryReveal_progress", "done", WonLevels, "count", FactoryRevealManager.GetFactoryRevealRegion(_reveal.id)?.levels?.Length ?? 0)
-        : QLoc.T2("Dialogs", "SocketSpot_PurchaseCounter", "wallet", _task?.IsComplete == true ? Cost : Math.Min(Cost, Stars), "cost", Cost);
+    /// <summary>What the player has of what it costs, or what he gets for it; of a secret, how far he is.</summary>
+    public string StarCost => _task?.Data switch
+    {
+        ProtoDiscoverable { cost: 0 } => Say("Discoverable_Where"),
+        ProtoFactoryReveal => Say("factoryReveal_progress", "done", WonLevels, "count", FactoryRevealManager.GetFactoryRevealRegion(DataId)?.levels?.Length ?? 0),
+        { id: OpenBars } => Say("TabbedHUD_Task_MarzelBarOpen_Left", "n", InventoryHelper.GetMarzelBarOwned()),
+        { id: WatchClip } => WatchToEarnCongratsDialog.Describe(JXGlobals.GetManager<WatchToEarnDailyRewardManager>()?.GetCurrentReward()),
+        _ => Say("SocketSpot_PurchaseCounter", "wallet", _task?.IsComplete == true ? Cost : Math.Min(Cost, Stars), "cost", Cost),
+    };
 
-    public string ButtonText => QLoc.T2("Dialogs", _isBars ? "MarzelBar_Open" : _find == null ? "TabbedHUD_Task_Button_CTA" : "Discoverable_Read");
+    public string ButtonText => Say(_task?.Data switch
+    {
+        ProtoDiscoverable => "Discoverable_Read",
+        { id: OpenBars } => "MarzelBar_Open",
+        { id: WatchClip } => "TabbedHUD_Task_W2E_CTA",
+        _ => "TabbedHUD_Task_Button_CTA",
+    });
 
     /// <summary>What the stars are enough for has its colours already.</summary>
-    public string IconName => _isBars ? MarzelBarManager.MARZEL_BAR_ICON_NAME : _find != null ? "letter" : _reveal != null ? _reveal.completeIcon ?? "" : _socket == null ? "" : CanAfford ? HousePictures.Painted(_socket) : HousePictures.At(_socket);
+    public string IconName => _task?.Data switch
+    {
+        ProtoDiscoverable => "letter",
+        ProtoFactoryReveal reveal => reveal.completeIcon ?? "",
+        ProtoSocket socket => CanAfford ? HousePictures.Painted(socket) : HousePictures.At(socket),
+        { id: OpenBars } => MarzelBarManager.MARZEL_BAR_ICON_NAME,
+        { id: WatchClip } => "film",
+        _ => "",
+    };
 
     public bool CanAfford => _task?.IsComplete == true || Stars >= Cost;
 
@@ -35,9 +57,9 @@ public class TaskCardViewModel : ViewModelBase
     public bool CanOnlyLook => _task?.IsComplete == false && !CanAfford;
 
     private int WonLevels =>
-        FactoryRevealManager.GetFactoryRevealRegion(_reveal?.id)?.levels?.Count(static level => GameProgressManager.Instance.OrNull()?.IsLevelComplete(level.name) == true) ?? 0;
+        FactoryRevealManager.GetFactoryRevealRegion(DataId)?.levels?.Count(static level => GameProgressManager.Instance.OrNull()?.IsLevelComplete(level.name) == true) ?? 0;
 
-    private int Cost => _find?.cost ?? _socket?.costAmount ?? 0;
+    private int Cost => _task?.Data switch { ProtoDiscoverable find => find.cost, ProtoSocket socket => socket.costAmount, _ => 0 };
 
     private static int Stars => InventoryHelper.Currency?.GetCount(GameProtoDatabase.GetSoftCostCurrencyName()) ?? 0;
 
@@ -45,8 +67,7 @@ public class TaskCardViewModel : ViewModelBase
     {
         base.Initialize(parent, models);
         if (models is not [MarzelTaskContainer task, ..]) return;
-        (_task, _socket, _find, _reveal) = (task, task.Data as ProtoSocket, task.Data as ProtoDiscoverable, task.Data as ProtoFactoryReveal);
-        _isBars = task.Data.id == OpenBars;
+        _task = task;
         NotifyAllPropertiesChanged();
         if (task.IsComplete || task.IsNew) Object.GetBelow<Animator>(true)?.SetTrigger(task.IsComplete ? "Outro" : "Intro");
     }
@@ -59,9 +80,15 @@ public class TaskCardViewModel : ViewModelBase
         StatManager.TrackCount("ui_nav", "maphudmenu_tasks", "click", "task_selected", DataId, GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevel()?.name, 1);
         if (JXGlobals.GetManager<UIStateManager>() is not { CurrentState: MapHUDMenuUIState } screens) return;
         screens.CloseUIScrim();
-        if (_isBars) MarzelBarState.Open(new("task_manager", "marzel_bar_open", "click", "cta", "", ""));
-        else if (_find != null) DiscoverablesManager.Instance.OrNull()?.BuyDiscoverable(_find);
-        else if (MarzelTasksManager.Instance.OrNull() is { } tasks && RoomManager.Instance.OrNull() is { } rooms)
-            rooms.StartRoutine(_reveal != null ? tasks.FocusOnRevealForTask(_reveal) : tasks.FocusOnSocketForTask(_socket));
+        switch (_task.Data)
+        {
+            case ProtoDiscoverable find: DiscoverablesManager.Instance.OrNull()?.BuyDiscoverable(find); break;
+            case ProtoSocket socket: RoomManager.Instance.OrNull()?.StartRoutine(MarzelTasksManager.Instance!.FocusOnSocketForTask(socket)); break;
+            case ProtoFactoryReveal reveal: RoomManager.Instance.OrNull()?.StartRoutine(MarzelTasksManager.Instance!.FocusOnRevealForTask(reveal)); break;
+            case { id: OpenBars }: MarzelBarState.Open(new("task_manager", "marzel_bar_open", "click", "cta", "", "")); break;
+            case { id: WatchClip }: WatchToEarnDailyDiamondWidget.OnClickDefaultHUD(); break;
+        }
     }
+
+    private static string Say(string key, params object?[] values) => key == "" ? "" : QLoc.T2("Dialogs", key, values);
 }

@@ -11,19 +11,24 @@ public class WatchToEarnCongratsDialog : ModalDialog, IHasLayout
         Text("", TextStyle.Lead).Shows(nameof(WatchToEarnCongratsViewModel.Description)),
         Button("green", Say("OK"), 220, 72).OnEnter().Answers("OK", true));
 
+    /// <summary>What the player gets, in words.</summary>
+    public static string Describe(GameReward? reward)
+    {
+        var (id, amount) = (reward?.RewardId ?? "", reward?.Quantity ?? 1);
+        var isTime = !id.Contains("Gold", StringComparison.Ordinal) && !id.Contains("Sugar", StringComparison.Ordinal) && id.Contains("Life", StringComparison.Ordinal);
+        var item = id.Contains("Gold", StringComparison.Ordinal) ? "gold_name" : id.Contains("Sugar", StringComparison.Ordinal) ? "sugar_name" : "lives_name";
+        return Say(
+            isTime ? "WatchToEarnCongratsDialog_UnlimitedLife" : "WatchToEarnCongratsDialog_Subtext", "num", amount,
+            "itemName", QLoc.TK("Item", item, "", amount), "min", QLoc.TK("Dialogs", "WatchToEarnCongratsDialog_Min", "", amount));
+    }
+
     public override void Setup(object?[] setupArgs)
     {
         HUDTween.RaiseTween(HUDTweenType.disperse);
         base.Setup(setupArgs);
         var reward = setupArgs.ElementAtOrDefault(0) as GameReward;
-        var (id, amount) = (reward?.RewardId ?? "", reward?.Quantity ?? 1);
-        var isTime = !id.Contains("Gold", StringComparison.Ordinal) && !id.Contains("Sugar", StringComparison.Ordinal) && id.Contains("Life", StringComparison.Ordinal);
-        var item = id.Contains("Gold", StringComparison.Ordinal) ? "gold_name" : id.Contains("Sugar", StringComparison.Ordinal) ? "sugar_name" : "lives_name";
         if (!string.IsNullOrEmpty(reward?.IconName)) rewardIcon.PictureName = reward.IconName;
-        var description = Say(
-            isTime ? "WatchToEarnCongratsDialog_UnlimitedLife" : "WatchToEarnCongratsDialog_Subtext", "num", amount,
-            "itemName", QLoc.TK("Item", item, "", amount), "min", QLoc.TK("Dialogs", "WatchToEarnCongratsDialog_Min", "", amount));
-        Get<WatchToEarnCongratsViewModel>()?.Initialize(null, [Say("WatchToEarnCongratsDialog_Title"), reward != null, LocaleFormatter.formatNumber(amount, "number"), description]);
+        Get<WatchToEarnCongratsViewModel>()?.Initialize(null, [Say("WatchToEarnCongratsDialog_Title"), reward != null, LocaleFormatter.formatNumber(reward?.Quantity ?? 1, "number"), Describe(reward)]);
     }
 
     protected override void OnDestroyed()

@@ -10,10 +10,11 @@ public class WatchToEarnDailyDiamondWidget : Component
     private Label freeText = null!;
 
     public static Element Layout() => new Element("DailyClip", static box => (box.FixedWidth, box.FixedHeight) = (84, 96)).Add<WatchToEarnDailyDiamondWidget>().With<WatchToEarnDailyDiamondWidget>(static hud =>
-        hud._button = Press("square-white", Icon("film", 52), 72).Named("DailyClipButton").OnClick(hud.OnClickDefaultHUD)
+        hud._button = Press("square-white", Icon("film", 52), 72).Named("DailyClipButton").OnClick(OnClickDefaultHUD)
             .Over(.5f, 1, Chip("white", " ", "coin").With<Label>(text => hud.freeText = text), 0, 2).Build(hud.Object));
 
-    public void OnClickDefaultHUD()
+    /// <summary>The next one, now.</summary>
+    public static void OnClickDefaultHUD()
     {
         JXGlobals.GetManager<WatchToEarnDailyRewardManager>()?.TrackStat("video_option_click", "", "hud", GameProgressManager.GetLastUnlockedLevelName());
         if (JXGlobals.GetManager<JXGameStateManager>() is not { CurrentState: not DailyRewardState } states) return;

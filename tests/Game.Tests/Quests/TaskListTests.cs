@@ -1,0 +1,47 @@
+using Orvane.Qkit.QLocalization;
+using Stage;
+using Xunit;
+using static InterstitialManager;
+
+namespace Tests;
+
+/// <summary>What there is to do besides the room, and when the list opens by itself.</summary>
+public class TaskListTests : HomeTest
+{
+    private readonly FixedTime _clock = new();
+
+    public TaskListTests() => WallClock.Provider = _clock;
+
+    [Fact]
+    public void TheFindComesFirstThenTheRoomThenAllElse()
+    {
+        GoHome(5, "socketZone_01");
+        MarzelBarManager.Instance!.AwardMarzelBar(1, SourceType.Debug);
+        Until(static () => JXGlobals.GetManager<WatchToEarnDailyRewardManager>()!.Enabled(true, false));
+        Assert.Equal([typeof(ProtoDiscoverable), typeof(ProtoSocket), typeof(ProtoData), typeof(ProtoData)],
+            MarzelTasksManager.Instance!.UpdateCurrentTasks(true, false).Select(static task => task.Data.GetType()));
+    }
+
+    [Fact]
+    public void TheListOpensByItselfForWhoComesBackAfterAWhile()
+    {
+        GoHome(5, "socketZone_01");
+        var tasks = MarzelTasksManager.Instance!;
+        ShowInterstitialDialog(InterstitialType.AutoPopTasks_BeenAWhile, SurfacingPoint.GameLoaded);
+        Until(static () => World.Get<MapHUDTasksTabViewModel>().Exists());
+        Assert.Equal(QLoc.T("Dialogs", "AUTOTASK_TOASTER_BEENAWHILE"), World.Get<MapHUDTasksTabViewModel>()!.Thought);
+
+        var stars = GameProtoDatabase.GetSoftCostCurrencyName();
+        InventoryHelper.AddItem("currency", stars, 1 - InventoryHelper.Currency!.GetCount(stars));
+        foreach (var (hours, isALongTime, hasTimeForAFind) in ((int, bool, bool)[])[(19, false, false), (2, false, true), (52, true, true)])
+        {
+            _clock.Now += TimeSpan.FromHours(hours);
+            Assert.Equal((hours, isALongTime, hasTimeForAFind), (hours, IsDue("BeenAWhile", SurfacingPoint.GameLoaded), IsDue("LostNote", SurfacingPoint.Map)));
+        }
+
+        InventoryHelper.AddItem("currency", stars, 1); // enough for the armchair: that goes first
+        Assert.False(IsDue("LostNote", SurfacingPoint.Map));
+    }
+
+    private static bool IsDue(string reason, SurfacingPoint point) => InterstitialManager.Instance!.GetCard("AutoPopTasks_" + reason)!.CheckRequirements(point);
+}
