@@ -33,7 +33,9 @@ public class GameProtoDatabase : JXProtoDatabase
         foreach (var file in ProtoDBFiles)
         {
             using var stream = file.Open(FileMode.Open, FileAccess.Read, FileShare.Read);
-            if (!CanRead(stream)) throw new IOException($"The game's data are damaged: {file} can't be read. Install the game again.");
+            if (CanRead(stream)) continue;
+            JXEngineNotifications.RaiseDLCPerformDataConsistencyCheckOnReload();
+            throw new IOException($"The game's data are damaged: {file} can't be read. Install the game again.");
         }
     }
 

@@ -54,16 +54,41 @@ public class ContentBootTests : StageTest
         Assert.Contains("Install the game again", Assert.IsType<FileNotFoundException>(_error).Message);
     }
 
-    [Fact]
-    public void NewerContentThatIsntWholeIsLeftAlone()
+    [Theory]
+    [InlineData("")]
+    [InlineData("damaged.txt")] // as long as it should be
+    public void NewerContentThatIsntWholeIsLeftAlone(string kept)
     {
         var newer = Manifest("ProtoDB: changed.txt");
         (newer.BuildTime, newer.AppVersion) = (5, _version);
         Publish(Kept, newer);
+        var file = newer.AllFiles().Single();
+        if (kept != "") Kept.Replace(file.HashedPath, stream => stream.Write(System.Text.Encoding.UTF8.GetBytes(kept)));
         Publish(Package, Content(2, _version));
         Boot();
         Assert.Null(_error);
         Assert.Equal(2, _coordinator.Config!.Manifest!.BuildTime);
+        Assert.False(Kept.FileExists(file.HashedPath));
+    }
+
+    /// <summary>It asks to be taken before the game goes on, but would only keep it from going on.</summary>
+    [Theory]
+    [InlineData(1, true)] // the program has brought something newer since
+    [InlineData(2, true)]
+    [InlineData(3, false)] // a file is missing
+    public void AnUpdateThatLeadsNowhereIsLeftAlone(int buildTime, bool isWhole)
+    {
+        Publish(Package, Content(2, _version));
+        Boot();
+        var update = Manifest("""Baseline {"requiredUpdate":true}""", "ProtoDB: data.txt#new");
+        (update.BuildTime, update.AppVersion) = (buildTime, _version);
+        Publish(_coordinator.Config!.CdnFileSystem, update, DLCCoordinatorBase.TimestampFilename("manifest.zip", true));
+        if (isWhole) Put(_coordinator.Config.CdnFileSystem, update.AllFiles().Single());
+        Run(_coordinator.LandingPageStartup());
+        Assert.Null(_error);
+        Run(_coordinator.DoDlcCheckpoint(new(new())));
+        Assert.Null(_error);
+        Assert.Equal(2, _coordinator.Config.Manifest!.BuildTime);
     }
 
     [Fact]

@@ -62,6 +62,9 @@ public class SystemMessageTests : GameTest
         File.WriteAllText(Path.Combine(_folder, "letter.txt"), "Mine.");
         StartGame();
         JXGameManager.SaveUserBlobImmediate(true);
+        SecretStore.Write("circle", "a name and a token");
+        StreamingUtility.InitializeStreaming(MOTDManager.GetStreamingParameters(), false);
+        File.WriteAllText(Path.Combine(_folder, "motdimages", "1"), "seen");
         JXSystemMessageManager.UpdateComplianceState(ComplianceManager.Gdpr_State.deleteNow, "test");
         JXSystemMessageManager.ForceShowSystemMessage();
         Host.Run(60);

@@ -8,6 +8,9 @@ public sealed partial class DLCSystemCoordinator
 {
     private const int ShortTimeout = 10000;
 
+    /// <summary>The manifest in use is the one that came with the program.</summary>
+    private bool _isPackagedManifest;
+
     /// <exception cref="IOException">There is no content to start with.</exception>
     public override IEnumerator Bootstrap(LoadingScreenController? loadingScreen)
     {
@@ -36,12 +39,7 @@ public sealed partial class DLCSystemCoordinator
         yield return CoroutineExtension.RunCoroutine(RunNewBatches(BatchContext.Tier0, false, null), (_, error) => failure = error);
         if (failure != null)
         {
-            // Newer content that isn't here as a whole must not keep the game from starting: what came with the program is.
-            var packaged = LoaderOf("packaged.zip", "tempManifest.zip", isForThisVersion: true);
-            packaged.PrimaryFileRefs.Add(PackagedManifest);
-            if (packaged.Load(false, out _, StreamCopyArgs.Default) is not { } manifest || manifest.Hash == Config.Manifest.Hash) throw failure;
-            StageLog.Warning($"The newer content isn't complete, so the game starts with what it brought along: {failure.Message}");
-            Config.Manifest = manifest;
+            if (!FallBack(failure.Message)) throw failure;
             yield return RunNewBatches(BatchContext.Tier0, false, null);
         }
 
@@ -57,15 +55,31 @@ public sealed partial class DLCSystemCoordinator
         if (buildInfo == null) JXDebugLog.SplunkLog("buildInfo was null while loading startup manifest", JXDebugLog.ErrorType.DLCSystem, "", JXDebugLog.LogLevel.WARNING);
         var loader = LoaderOf(ManifestFile, "tempManifest.zip", isForThisVersion: true);
         loader.PrimaryFileRefs.Add(PackagedManifest);
+        FileRef? source;
         try
         {
-            Config!.Manifest = loader.Load(!UserFolder.IsTaken, out _, StreamCopyArgs.Default);
+            Config!.Manifest = loader.Load(!UserFolder.IsTaken, out source, StreamCopyArgs.Default);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             StageLog.Info("The list of the content can't be kept, so the next start reads it anew: " + error.Message);
-            Config!.Manifest = loader.Load(false, out _, StreamCopyArgs.Default);
+            Config!.Manifest = loader.Load(false, out source, StreamCopyArgs.Default);
         }
+
+        _isPackagedManifest = source == PackagedManifest;
+        // Alone, a file that is missing now can't be had later either. Another copy of the game has looked already.
+        if (!_isPackagedManifest && !UserFolder.IsTaken && Config.CdnFileSystem is not HttpFileSystem && Config.Manifest is { } kept && !IsWhole(kept)) FallBack("files are missing");
+    }
+
+    /// <summary>Newer content that isn't here as a whole must not keep the game from starting: what came with the program is.</summary>
+    private bool FallBack(string reason)
+    {
+        var loader = LoaderOf("packaged.zip", "tempManifest.zip", isForThisVersion: true);
+        loader.PrimaryFileRefs.Add(PackagedManifest);
+        if (_isPackagedManifest || loader.Load(false, out _, StreamCopyArgs.Default) is not { } manifest) return false;
+        StageLog.Warning("The newer content isn't complete, so the game starts with what it brought along: " + reason);
+        (Config!.Manifest, _isPackagedManifest) = (manifest, true);
+        return true;
     }
 
     private IEnumerator ExaminePreReleaseManifests(Manifest? chosen, Ref<Manifest?> baseline, Ref<Manifest?> dlc)

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Runtime.ExceptionServices;
 using MarzelMatch.DLC.Exceptions;
 using MarzelMatch.DLC.GameDLCSystems;
 using Orvane.Glenmark.DLC;
@@ -19,11 +20,8 @@ public sealed partial class DLCSystemCoordinator
         ChangeConfigTimeout(timeout);
         NewConfig = With(newest.Value);
         var current = Config!.Manifest;
-        var answer = CheckManifestSufficiency();
-        if (answer == ManifestSufficiency.NeitherSufficient) throw new OfflineException();
-        var isUpdate = answer == ManifestSufficiency.NewManifestSufficient;
-        if (isUpdate) Config = NewConfig;
-        yield return RunNewBatches(BatchContext.Tier1, isUpdate, null);
+        yield return RunWithWhatSuffices(BatchContext.Tier1, null, CheckManifestSufficiency);
+
         // Alone there is no network that could ask for something else: what this manifest doesn't name can go.
         yield return DeleteObsoleteFiles(current, newest.Value ?? (Config.CdnFileSystem is HttpFileSystem ? null : current), currentBaselinePreReleaseManifestRef.Value, currentDLCPreReleaseManifestRef.Value);
         foreach (var routine in (ReadOnlySpan<IEnumerator>)
@@ -40,12 +38,9 @@ public sealed partial class DLCSystemCoordinator
         NewConfig ??= With(null);
         for (var triesLeft = 1; triesLeft >= 0;)
         {
-            var answer = CheckManifestSufficiencyForGameState(state);
-            if (answer != ManifestSufficiency.NeitherSufficient)
+            if (CheckManifestSufficiencyForGameState(state) != ManifestSufficiency.NeitherSufficient)
             {
-                var isUpdate = answer == ManifestSufficiency.NewManifestSufficient;
-                if (isUpdate) Config = NewConfig;
-                yield return RunNewBatches(BatchContext.GameState, isUpdate, state);
+                yield return RunWithWhatSuffices(BatchContext.GameState, state, () => CheckManifestSufficiencyForGameState(state));
                 yield break;
             }
 
@@ -59,6 +54,28 @@ public sealed partial class DLCSystemCoordinator
 
         Downloading.Value = false;
         throw new OfflineException(); // or else the place would open without its files
+    }
+
+    /// <summary>
+    /// With the manifest in use, or with the newer one if that has to take its place. An update in a folder can be damaged or half copied: what the
+    /// player has is good enough then, and he plays on with it.
+    /// </summary>
+    /// <exception cref="OfflineException">Neither of the two suffices.</exception>
+    private IEnumerator RunWithWhatSuffices(BatchContext context, DlcGameState? state, Func<ManifestSufficiency> check)
+    {
+        while (true)
+        {
+            var answer = check();
+            if (answer == ManifestSufficiency.NeitherSufficient) throw new OfflineException();
+            var (usual, isUpdate) = (Config!, answer == ManifestSufficiency.NewManifestSufficient);
+            if (isUpdate) Config = NewConfig;
+            Exception? failure = null;
+            yield return CoroutineExtension.RunCoroutine(RunNewBatches(context, isUpdate, state), (_, error) => failure = error);
+            if (failure == null) yield break;
+            if (!isUpdate || failure is RestartRequiredException or OutOfStorageException || usual.CdnFileSystem is HttpFileSystem) ExceptionDispatchInfo.Throw(failure);
+            StageLog.Warning($"The update in {usual.CdnFileSystem.GetFullPath("")} isn't complete, so the game goes on without it.");
+            (Config, NewConfig) = (usual, With(null));
+        }
     }
 
     /// <summary>The same places with another manifest.</summary>

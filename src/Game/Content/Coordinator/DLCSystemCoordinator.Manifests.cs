@@ -68,7 +68,34 @@ public sealed partial class DLCSystemCoordinator
         loader.PrimaryFileRefs.Add(Published(ManifestFile));
         if (hasFallback) loader.FallbackFileRefs.Add(Persistent(NewManifestFile));
         newManifestLoadCount++;
-        return LoadManifest(loader, !UserFolder.IsTaken, manifest);
+        yield return LoadManifest(loader, !UserFolder.IsTaken, manifest);
+        if (manifest.Value is { } found && !WouldBeNext(found)) manifest.Value = Config!.Manifest;
+    }
+
+    /// <summary>
+    /// The next start would begin with it. One that the program itself has overtaken is no news: if it asked to be taken at once, the player would
+    /// be sent from one restart to the next.
+    /// </summary>
+    private bool WouldBeNext(Manifest manifest) =>
+        Config!.Manifest is not { } current || manifest.BuildTime > current.BuildTime || (manifest.BuildTime == current.BuildTime && !_isPackagedManifest);
+
+    /// <summary>Each of its files is here, or lies where it can be had. One that has been damaged since it came goes, so that it comes again.</summary>
+    private bool IsWhole(Manifest manifest) => manifest.AllFiles(Manifest.FileFilters.DownloadableAndClient).All(file =>
+    {
+        if (file.MakeUncompressedFileRef(Config!.PersistentDataFileSystem) is not { } kept) return false;
+        if (kept.Exists)
+        {
+            if (IsUndamaged(kept, file)) return true;
+            kept.Delete();
+        }
+
+        return file.MakeCompressedOrUncompressedFileRef(Config.StreamingAssetsFileSystem)!.Exists || file.MakeCompressedOrUncompressedFileRef(Config.CdnFileSystem)!.Exists;
+    });
+
+    private static bool IsUndamaged(FileRef kept, ManifestFile file)
+    {
+        using var stream = kept.Open(FileMode.Open, FileAccess.Read, FileShare.Read);
+        return stream.Length == file.Size && string.Equals(HashUtil.ComputeSHA1HashString(stream), file.Hash, StringComparison.OrdinalIgnoreCase);
     }
 
     private IEnumerator LoadCdnPreReleaseManifest(string filename, Ref<Manifest?> manifest)

@@ -179,6 +179,7 @@ public sealed partial class DLCSystemCoordinator
     {
         ReportDlc($"SynchronizedLoad system '{system.GetType().FullName}' threw a required restart exception!, File: {file.Value}, Message: {message.Value}, Group: {group.Value}, Context: {context}");
         JXEngineNotifications.RaiseDLCRequiredRestart(context);
+        if (message.Value == DLCFileLoader.Unreadable) PerformDataConsistencyCheckOnReload(); // or the next start would come to the same file
         throw new RestartRequiredException();
     }
 }

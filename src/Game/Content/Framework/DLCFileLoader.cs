@@ -7,6 +7,9 @@ namespace MarzelMatch.DLC;
 /// <summary>Takes fetched files into the game. What neither it nor the database nor the texts know is the business of the file's own system.</summary>
 public static class DLCFileLoader
 {
+    /// <summary>The word for a bundle that is damaged.</summary>
+    public const string Unreadable = "BundleLoad Failed";
+
     /// <summary>What bundles have been loaded, for whoever looks into a dump.</summary>
     private static StringBuilder LoadedFilePaths { get; set; } = new();
 
@@ -27,7 +30,7 @@ public static class DLCFileLoader
                 var loading = JXAssetManager.LoadBundle(loadable.FullPath, isLoaded, batchEntry.File.Size);
                 LoadedFilePaths.Append($"Loading Asset Bundle - Name {path}, Size - {batchEntry.File.Size} from ManifestGroup - {batchEntry.Group.Name}.");
                 while (loading.MoveNext()) yield return loading.Current;
-                if (!isLoaded.Value) Fail("BundleLoad Failed", "Bundle Loading Failed");
+                if (!isLoaded.Value) Fail(Unreadable, "Bundle Loading Failed");
                 else result.Value = true;
                 break;
             case ".bytes" when !Batch.CanSkipLocFile(path):

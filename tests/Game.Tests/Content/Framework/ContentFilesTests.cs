@@ -30,6 +30,16 @@ public sealed class ContentFilesTests : IDisposable
         foreach (var path in (string[])["../x", "/etc/passwd", "a/../../x", @"a\..\..\x", "C:/x"]) Assert.Throws<ArgumentException>(() => new FileRef(files, path));
     }
 
+    /// <summary>What is listed may be deleted, and a link may lead to the player's own things.</summary>
+    [Fact]
+    public void AFolderEndsAtItsLinks()
+    {
+        if (OperatingSystem.IsWindows()) return; // not everybody may make links there
+        File.WriteAllText(Path.Combine(Directory.CreateDirectory(Path.Combine(_folder, "photos")).FullName, "a.png"), "mine");
+        Directory.CreateSymbolicLink(Path.Combine(Directory.CreateDirectory(Path.Combine(_folder, "DLC")).FullName, "link"), Path.Combine(_folder, "photos"));
+        Assert.Empty(new StandardFileSystem(_config, Path.Combine(_folder, "DLC"), false).ListAllFiles());
+    }
+
     [Fact]
     public void ACopyThatFailsLeavesTheOldFile()
     {

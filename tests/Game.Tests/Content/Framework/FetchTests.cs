@@ -109,6 +109,17 @@ public sealed class FetchTests : IDisposable
         Check(file, Fault.None, true, "0");
     }
 
+    /// <summary>The second attempt finds what the first has left, and that has the right length.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WrongBytesThatJustCameAreNotTrustedByTheirLength(bool isPacked)
+    {
+        _config.PipelineFactory.SkipVerifyIfSizeMatches = true;
+        Check(Publish("a.bundle", isPacked), Fault.WrongBytes, false, "0 0 0");
+        Assert.DoesNotContain(_cache.ListAllFiles(), file => file.Length == _bytes.Length);
+    }
+
     [Fact]
     public void AFullDiskIsNamed()
     {

@@ -172,7 +172,8 @@ public class BatchEntryFetcher : Disposable
             else if (compressed is { Exists: true, Length: 0 }) DeleteFile(compressed, "Fetch failed and compressed file is zero-length");
         }
 
-        if (Entry is { State: BatchEntryState.FailedToFetch, UncompressedFileRef: { Exists: true, Length: 0 } uncompressed })
-            DeleteFile(uncompressed, "Fetch failed and uncompressed file is zero-length");
+        if (Entry is not { State: BatchEntryState.FailedToFetch, UncompressedFileRef: { Exists: true } uncompressed }) return;
+        if (uncompressed.Length == 0) DeleteFile(uncompressed, "Fetch failed and uncompressed file is zero-length");
+        else if (uncompressed.Length == Entry.File.Size) DeleteFile(uncompressed, "Fetch failed; by its length the file would be taken for the right one");
     }
 }

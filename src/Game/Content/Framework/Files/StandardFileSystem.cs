@@ -3,6 +3,9 @@ namespace Orvane.Glenmark.DLC;
 /// <summary>A folder of this machine. No path leads out of it.</summary>
 public class StandardFileSystem : FileSystem
 {
+    /// <summary>A link can lead to any folder of the player, and whoever lists files may delete them.</summary>
+    private static readonly EnumerationOptions _ownFiles = new() { RecurseSubdirectories = true, AttributesToSkip = FileAttributes.ReparsePoint };
+
     private readonly int absoluteRootPathLength;
 
     /// <param name="rootPath">Without one it is the folder that the program was started in.</param>
@@ -32,10 +35,10 @@ public class StandardFileSystem : FileSystem
 
     public override void DeleteFile(string relativePath) => File.Delete(GetFullPath(relativePath));
 
-    /// <summary>Those of all folders below, too, named with slashes on every system. None while the folder itself isn't there yet.</summary>
+    /// <summary>Those of all folders below, too, named with slashes on every system, but no links. None while the folder itself isn't there yet.</summary>
     public override List<FileRef> ListAllFiles() =>
         Directory.Exists(RootPath)
-            ? [.. Directory.GetFiles(Path.GetFullPath(RootPath), "*", SearchOption.AllDirectories)
+            ? [.. Directory.GetFiles(Path.GetFullPath(RootPath), "*", _ownFiles)
                 .Select(path => new FileRef(this, path[absoluteRootPathLength..].Replace(Path.DirectorySeparatorChar, '/')))]
             : [];
 

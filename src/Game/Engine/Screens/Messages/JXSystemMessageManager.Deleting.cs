@@ -1,8 +1,8 @@
 public static partial class JXSystemMessageManager
 {
     /// <summary>What the game itself writes. The folder may be one that the player has named, with other things in it.</summary>
-    private static string[] _ownFiles = ["UserBlob*", "FriendBlob*", "preferences.json*", "publisher.db*", "device", "passthrough_data_repository.json*", "purchase_requests.json*"];
-    private static string[] _ownFolders = ["DLC", "IAP", "trackCallsNormal", "trackCallsHigh", "trackCallsBatched"];
+    private static string[] _ownFiles = ["UserBlob*", "FriendBlob*", "preferences.json*", "publisher.db*", "device", "passthrough_data_repository.json*", "purchase_requests.json*", "log-before.txt"];
+    private static string[] _ownFolders = ["keys", "DLC", "IAP", "trackCallsNormal", "trackCallsHigh", "trackCallsBatched", "motdimages", "SaleSystem", "crosspromoimages", "MoveLogs"];
 
     /// <summary>The account is to be deleted: nothing of it stays on this machine, and nothing is saved any more.</summary>
     public static void DeleteAllUserData()
@@ -30,14 +30,19 @@ public static partial class JXSystemMessageManager
     private static void ClearFolder(string? folder)
     {
         if (folder == null || UserFolder.IsTaken) return;
-        try
+        foreach (var file in _ownFiles.SelectMany(pattern => Directory.GetFiles(folder, pattern))) Try(() => File.Delete(file));
+        foreach (var own in _ownFolders.Select(name => Path.Combine(folder, name)).Where(Directory.Exists)) Try(() => Directory.Delete(own, true));
+
+        void Try(Action delete)
         {
-            foreach (var file in _ownFiles.SelectMany(pattern => Directory.GetFiles(folder, pattern))) File.Delete(file);
-            foreach (var own in _ownFolders.Select(name => Path.Combine(folder, name)).Where(Directory.Exists)) Directory.Delete(own, true);
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            JXDebugLog.SplunkLog($"&folder={folder} caused exception={error}", nameof(ClearFolder));
+            try
+            {
+                delete();
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                JXDebugLog.SplunkLog($"&folder={folder} caused exception={error}", nameof(ClearFolder)); // all others go nevertheless
+            }
         }
     }
 }
