@@ -124,11 +124,13 @@ public sealed class FetchTests : IDisposable
     public void AFullDiskIsNamed()
     {
         _cache.FreeDiskSpace = 9_999;
-        var entry = Fetch(Publish("plain.bundle", isPacked: false), Fault.Broken);
+        var file = Publish("plain.bundle", isPacked: false);
+        Cache("plain_" + file.Hash + ".bundle", _bytes[..5000]);
+        var entry = Fetch(file, Fault.Broken);
         var full = Assert.IsType<OutOfDiskSpaceException>(entry.FetchException);
         Assert.Equal((10_000, 9_999), (full.BytesRequired, full.BytesFree));
         Assert.IsType<HttpRequestException>(full.InnerException);
-        Assert.Empty(_cache.ListAllFiles());
+        Assert.Empty(_cache.ListAllFiles()); // the player's own game needs the room
     }
 
     [Fact]

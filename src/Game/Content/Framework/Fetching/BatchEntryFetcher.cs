@@ -93,8 +93,11 @@ public class BatchEntryFetcher : Disposable
             if (Entry.UncompressedFileRef is not { } file) throw;
             var required = Entry.File.Size + Entry.File.CompressedSize;
             var free = file.FileSystem.GetFreeDiskSpace();
-            if (free < required) throw new OutOfDiskSpaceException(required, free, $"Out of disk space while fetching {file}: {required} bytes required, {free} available.", error);
-            throw;
+            if (free >= required) throw;
+            // A part would take the last room from the player's own game.
+            foreach (var part in (FileRef?[])[file, Entry.CompressedFileRef])
+                if (part != null) DeleteFile(part, "There is no room for the rest");
+            throw new OutOfDiskSpaceException(required, free, $"Out of disk space while fetching {file}: {required} bytes required, {free} available.", error);
         }
         finally
         {
