@@ -23,6 +23,7 @@ public class DailyMessageTests : GameTest
         Begin($"type = rewardMOTD | reward = Reward_Inv_Gold-{present} | text = {text}");
         Assert.True(MOTDManager.Instance!.ShouldShowIndicator);
         MOTDState.Open();
+        MOTDState.Open(); // a second click
         Until(static () => World.Get<MOTDDialog>() is { IsInitialized: true });
         Host.Run(30);
         Assert.Equal(title, World.Get<MOTDDialog>()!.HeaderText);
@@ -33,6 +34,8 @@ public class DailyMessageTests : GameTest
         Assert.Equal(gold + present, InventoryHelper.GetHardCurrencyOwned());
         Assert.False(MOTDManager.Instance.ShouldShowIndicator);
         Assert.False(JXUIManager.Instance!.AnyOpenDialogs());
+        Host.Run(5 * 60);
+        Assert.False(MOTDManager.Instance.IsMOTDEligible());
     }
 
     [Theory]

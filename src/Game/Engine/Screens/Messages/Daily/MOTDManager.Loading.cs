@@ -38,6 +38,7 @@ public sealed partial class MOTDManager
         if (_baseUrlS3Text == "")
         {
             JXDebugLog.SplunkLog("MOTDManager::LoadText: null/empty base S3 Text URL provided");
+            TextLoaded = true; // nobody waits for words that don't come
             return;
         }
 

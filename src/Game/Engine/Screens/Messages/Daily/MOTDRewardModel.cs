@@ -2,7 +2,7 @@
 public sealed class MOTDRewardModel : MOTDModel
 {
     public override bool IsEligible() => MOTDManager.Instance.OrNull() is { Reward: not null } manager
-        && (manager.CooldownExpiration < 1 ? manager.LastRewardGrantedTimestamp < manager.GetStartTime() : HasRested(manager));
+        && (manager.CooldownExpiration < 1 || manager.Cooldown < 1 ? manager.LastRewardGrantedTimestamp < manager.GetStartTime() : HasRested(manager));
 
     public override void ButtonAction()
     {

@@ -13,10 +13,10 @@ public class MOTDState : UIState
     private JXDialog? _svDialog;
     private string _dialogResult = "";
 
-    /// <summary>Over whatever stands there now.</summary>
+    /// <summary>Over whatever stands there now. A second click opens no second one: its present would be given twice.</summary>
     public static void Open()
     {
-        if (JXGlobals.GetManager<UIStateManager>() is not { } screens) return;
+        if (World.Get<MOTDState>().Exists() || JXGlobals.GetManager<UIStateManager>() is not { } screens) return;
         var state = screens.Object.Add<MOTDState>();
         state.BackgroundDisabled = screens._disableBackground;
         screens._disableBackground = false;
@@ -68,7 +68,13 @@ public class MOTDState : UIState
 
         _motdModel = manager.GetActiveModel();
         manager.SaveMOTDDisplayData();
-        while (!manager.ImagesLoaded || !manager.TextLoaded) yield return null;
+        while ((!manager.ImagesLoaded || !manager.TextLoaded) && _dialogResult == "") yield return null;
+        if (_dialogResult != "")
+        {
+            Manager.OrNull()?.PopUIState(this); // he didn't want to wait
+            yield break;
+        }
+
         GameNotifications.RaiseMOTDDisplayed();
         _svDialog = JXUIManager.Instance.OrNull()?.OpenCustomDialog<MOTDDialog>()?.Get<JXDialog>();
         TrackStats("view");
