@@ -147,7 +147,7 @@ public class EmergencyCrashRecoverySystem : IDisposable
     private void ReplaceManifest()
     {
         var fetched = new FileRef(Config.PersistentDataFileSystem, FetchedFile);
-        Published.CopyTo(fetched, StreamCopyArgs.Default);
+        Published.CopyTo(fetched, StreamCopyArgs.Default, ManifestUtil.MostBytes);
         try
         {
             using (var stream = fetched.Open(FileMode.Open, FileAccess.Read, FileShare.Read)) ManifestUtil.LoadFromZip(Config, stream, validateHash: true);

@@ -143,6 +143,20 @@ public class ManifestTests
     }
 
     [Fact]
+    public void AManifestThatNeverEndsDoesntFillTheDisk()
+    {
+        var config = new DlcFrameworkConfig();
+        using var disk = new RamFileSystem(config, "disk");
+        using var server = new RamFileSystem(config, "server");
+        config.CdnFileSystem = server;
+        server.AddCustomStream("manifest.zip", new MemoryStream(new byte[ManifestUtil.MostBytes + 1]));
+        var loader = new ManifestLoader_Zip(config, new(disk, "manifest.zip"), new(disk, "temp.zip"));
+        loader.PrimaryFileRefs.Add(new(server, "manifest.zip"));
+        Assert.Throws<InvalidDataException>(() => loader.Load(true, out _, StreamCopyArgs.Default));
+        Assert.Empty(disk.ListAllFiles());
+    }
+
+    [Fact]
     public void ToolsReadAndWriteManifestsAsFiles()
     {
         var folder = Directory.CreateTempSubdirectory("manifest").FullName;

@@ -34,10 +34,11 @@ public sealed class FileRef : IEquatable<FileRef>
 
     public Stream Open(FileMode fileMode, FileAccess fileAccess, FileShare fileShare) => FileSystem.Open(Path, fileMode, fileAccess, fileShare);
 
-    public void CopyTo(FileRef destination, StreamCopyArgs streamCopyArgs)
+    /// <param name="most">So many bytes, or it fails: nobody knows how long a file is that comes from outside.</param>
+    public void CopyTo(FileRef destination, StreamCopyArgs streamCopyArgs, long most = long.MaxValue)
     {
         using var source = Open(FileMode.Open, FileAccess.Read, FileShare.None);
-        destination.FileSystem.Replace(destination.Path, stream => StreamUtil.Copy(source, stream, streamCopyArgs));
+        destination.FileSystem.Replace(destination.Path, stream => StreamUtil.Copy(source, stream, streamCopyArgs, most));
     }
 
     /// <summary>The stream stays open.</summary>

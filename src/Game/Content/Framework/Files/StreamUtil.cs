@@ -6,7 +6,8 @@ public static class StreamUtil
 
     /// <summary>Copies from where the source stands to where the destination stands, up to the source's end.</summary>
     /// <exception cref="AsyncControlException">It was stopped; what had been read last isn't written.</exception>
-    public static void Copy(Stream source, Stream destination, StreamCopyArgs streamCopyArgs)
+    /// <exception cref="InvalidDataException">There is more of it than there may be.</exception>
+    public static void Copy(Stream source, Stream destination, StreamCopyArgs streamCopyArgs, long most = long.MaxValue)
     {
         if (!source.CanRead) throw new InvalidOperationException("Source stream must support reading.");
         if (!destination.CanWrite) throw new InvalidOperationException("Destination stream must support writing.");
@@ -14,6 +15,7 @@ public static class StreamUtil
         for (int count; (count = source.Read(buffer, 0, buffer.Length)) > 0;)
         {
             if (streamCopyArgs.AsyncControlHandle is { State: not AsyncControlState.Run and var state }) throw new AsyncControlException("Operation cancelled.", state);
+            if ((most -= count) < 0) throw new InvalidDataException("It doesn't come to an end.");
             destination.Write(buffer, 0, count);
         }
     }

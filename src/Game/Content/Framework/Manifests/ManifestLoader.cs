@@ -112,7 +112,7 @@ public abstract class ManifestLoader
         if (originalRef.FileSystem == Config.CdnFileSystem || !originalRef.FileSystem.CanSeek)
         {
             Config.Logger.Trace("Copying manifest {0} to temp location: {1}", originalRef, TempFileRef);
-            originalRef.CopyTo(TempFileRef, streamCopyArgs);
+            originalRef.CopyTo(TempFileRef, streamCopyArgs, ManifestUtil.MostBytes);
             loadRef = TempFileRef;
             _inTempFile = originalRef;
         }

@@ -6,6 +6,9 @@ namespace Orvane.Glenmark.DLC;
 /// <summary>Manifests as files: packed into an archive, or as plain text for tools.</summary>
 public static class ManifestUtil
 {
+    /// <summary>Of a packed one, before anybody has looked into it.</summary>
+    public const int MostBytes = 16 << 20;
+
     /// <summary>A small file could unpack to more than the machine has.</summary>
     private const int MostCharacters = 64 << 20;
 
