@@ -12,6 +12,7 @@ public sealed class Accounts : PublisherService
     public const long FirstId = 2_000_000;
 
     private const int SecondsOfToken = 365 * 86400;
+    private const int MostTokens = 10; // of one account; each start of its game asks for another
     private const int PasswordRounds = 10_000;
 
     /// <summary>Whoever comes back has a number that some publisher gave out. One far beyond would leave none for those who come after him.</summary>
@@ -22,6 +23,7 @@ public sealed class Accounts : PublisherService
         """
         CREATE TABLE IF NOT EXISTS accounts (id INTEGER PRIMARY KEY AUTOINCREMENT, network INTEGER, user TEXT, salt BLOB, password BLOB);
         CREATE TABLE IF NOT EXISTS tokens (hash BLOB PRIMARY KEY, account INTEGER, expires INTEGER);
+        CREATE INDEX IF NOT EXISTS tokens_of_accounts ON tokens (account);
         """;
 
     public override void AddRoutes(Routes routes)
@@ -102,6 +104,7 @@ public sealed class Accounts : PublisherService
         var expires = call.Now + SecondsOfToken;
         call.Database.Run("DELETE FROM tokens WHERE expires <= $0", call.Now);
         call.Database.Run("INSERT INTO tokens VALUES ($0, $1, $2)", Hash(token), account, expires);
+        call.Database.Run("DELETE FROM tokens WHERE account = $0 AND rowid <= (SELECT rowid FROM tokens WHERE account = $0 ORDER BY rowid DESC LIMIT 1 OFFSET $1)", account, MostTokens);
         return (token, expires);
     }
 

@@ -30,6 +30,7 @@ public sealed partial class Conversations : PublisherService
         CREATE INDEX IF NOT EXISTS invites_of_players ON conversation_invites (player);
         CREATE INDEX IF NOT EXISTS invites_by_players ON conversation_invites (inviter);
         CREATE TABLE IF NOT EXISTS unheard (player INTEGER, conversation TEXT, other INTEGER, since INTEGER, PRIMARY KEY (player, conversation, other));
+        CREATE INDEX IF NOT EXISTS unheard_players ON unheard (other);
         CREATE TABLE IF NOT EXISTS languages (player INTEGER PRIMARY KEY, language TEXT);
         CREATE TABLE IF NOT EXISTS silenced (conversation TEXT, player INTEGER, since INTEGER, until INTEGER, PRIMARY KEY (conversation, player));
         CREATE INDEX IF NOT EXISTS silenced_players ON silenced (player);

@@ -17,6 +17,20 @@ public class AccountsTests : PublisherTest
         Assert.Equal((403, "auth.invalidPassword"), (refused.Status, refused.Headers["ERROR-CATEGORY"]));
     }
 
+    /// <summary>Each start of a game takes a token along; those of long ago speak for nobody any more.</summary>
+    [Fact]
+    public void OnlyTheLastTokensHold()
+    {
+        var (id, first) = Register("a password");
+        var last = "";
+        for (var i = 0; i < 10; i++)
+        {
+            Assert.Equal(200, Ask("POST", "identities/get", new JsonMap(), first).Status);
+            last = (string)Read(IssueToken(id, "a password"))["token"];
+        }
+        Assert.Equal((403, 200), (Ask("POST", "identities/get", new JsonMap(), first).Status, Ask("POST", "identities/get", new JsonMap(), last).Status));
+    }
+
     [Fact]
     public void AnAccountThatThePublisherLostComesBackFromItsDevice()
     {
