@@ -155,7 +155,7 @@ public partial class JXQuestManager
     private static ProtoQuestStartState CurrentStartState => TransitionManager.Instance.OrNull() switch
     {
         { IsGameState: true } => ProtoQuestStartState.GameState,
-        { IsMapState: true } => ProtoQuestStartState.MapState,
+        { IsMapState: true } when JXGlobals.GetManager<JXGameStateManager>()?.IsTypeInStack<MainMenuState>() != true => ProtoQuestStartState.MapState, // the title lies over the map
         { IsRoomState: true } => ProtoQuestStartState.RoomState,
         _ => ProtoQuestStartState.Any,
     };

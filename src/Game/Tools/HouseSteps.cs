@@ -5,7 +5,8 @@ using System.Globalization;
 /// three things into their places, "give stars 5" fills a purse and "give gold -5" empties it ("give life -5" all lives), and "won 3" counts the first three levels as won. "reveal 2" shows on the plan of the
 /// house that a room has opened, "say armchair Good evening" lets a spot speak, "talk rug" the neighbours about it ("edit rug" with tools to change that talk), and "open ZoneCompleteDialog
 /// socketZone_01" opens a dialog with what it needs to know. "buy gold_pack_a" goes to the shop's counter. "skip lessons" makes the player one who knows it all.
-/// "sweets 2" gives him the first two sugar machines, and "quest SugarMachine_0" begins a quest from its beginning.
+/// "sweets 2" gives him the first two sugar machines, and "quest SugarMachine_0" begins a quest from its beginning. "later 24" moves the clock on by a day,
+/// until the game ends.
 /// </summary>
 public static class HouseSteps
 {
@@ -28,6 +29,11 @@ public static class HouseSteps
             return true;
         });
         PlayScript.Teach("quest", static words => JXQuestManager.Instance.OrNull()?.Replay(words[1]) == true);
+        PlayScript.Teach("later", static words =>
+        {
+            OrvaneUtil.AdvanceCurrentTimeOffset(0, int.Parse(words[1], CultureInfo.InvariantCulture), 0, 0);
+            return true;
+        });
         PlayScript.Teach("buy", static words => JXInAppPurchaseManager.Instance.OrNull()?.PurchaseItem(words[1]) == true);
         PlayScript.Teach("open", static words => ModalDialog.DoModalByPrefabName<JXDialog>(words[1], words[2..]).Exists() || true);
     }

@@ -57,6 +57,8 @@ public class PrizeWheelTests : GameTest
         var quests = JXQuestManager.Instance!;
         quests.CompleteQuestForStarSink(quests.GetQuest("FTUE_V1_LVL_INTRO_FACTORY"));
         GameProgressManager.Instance!.DebugUnlockLevelsUpTo(9);
+        Host.Run(240);
+        Assert.False(World.Get<PrizeWheelUnlockedDialog>().Exists()); // nobody interrupts the title
         TransitionManager.Instance!.TransitionToMap();
         Answer<PrizeWheelUnlockedDialog>("Show");
         Until(static () => Dialog is { Wheel.CanSpin: true });

@@ -38,6 +38,23 @@ public class RoomHudTests : GameTest
     }
 
     [Fact]
+    public void WhatIsNotOfferedLeavesNoGap()
+    {
+        var row = Ui.Row(8, Ui.Stack(Ui.Icon("film", 52)), Ui.Stack(Ui.Icon("gift", 52))).Shape(static box => box.Pivot = Pivot.TopLeft).Add<OfferRow>().Build(new("Offers"));
+        var (film, gift) = (row.Children[0], row.Children[1]);
+        Host.Run(2);
+        var first = film.LocalPosition.X;
+        foreach (var isOffered in new[] { false, true })
+        {
+            film.Children[0].IsActive = isOffered;
+            Host.Run(2);
+            Assert.Equal(isOffered, gift.LocalPosition.X > first);
+        }
+
+        Assert.Equal(first, film.LocalPosition.X);
+    }
+
+    [Fact]
     public void MeanwhileNothingAboveCanBePressed()
     {
         var areas = Current!.TopLeft!.AllBelow<HitArea>().Concat(Current.TopRight!.AllBelow<HitArea>()).Where(static area => area.IsEnabled).ToArray();
