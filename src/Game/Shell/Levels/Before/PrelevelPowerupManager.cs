@@ -100,7 +100,7 @@ public partial class PrelevelPowerupManager : Component, IUserBlobCallbacks2
     /// <summary>One more can be had for a clip.</summary>
     public bool HasClipFor(int level) =>
         FeatureEnabled && !IsFeatureExceptionEnabled(level) && !IsWatchToEarnExceptionEnabled(level) && !IsForLesson(level) && !FTUEManager.IsFTUEActive
-        && JXGlobals.GetManager<PrelevelPowerupWatchToEarn>()?.ShouldShow() == true;
+        && PrelevelPowerupAdState.DrawHelper() != null && JXGlobals.GetManager<PrelevelPowerupWatchToEarn>()?.ShouldShow() == true;
 
     /// <summary>The player has come far enough for at least one of them, and the level allows them.</summary>
     public bool IsShownBefore(ProtoArcadeLevel? level) =>
@@ -123,9 +123,10 @@ public partial class PrelevelPowerupManager : Component, IUserBlobCallbacks2
         return HasPassedLevelLock() && LevelUnlockDict.TryGetValue(id, out var unlock) && HasStar(unlock);
     }
 
-    /// <summary>It was won by a clip, and is used in the next level.</summary>
+    /// <summary>It was won by a clip, and is used in the next level. If the game is closed before that, the player still has it.</summary>
     public void TakeAlong(string powerupId)
     {
+        GamePowerupManager.Instance.OrNull()?.AwardPowerup(powerupId, 1, "W2E");
         WatchToEarnPrelevelPowerupIds.Add(powerupId);
         StatManager.TrackCount("W2E", "prelevel_powerup", "collectibles_granted", "pre_level", Text(_cachedLevelNumber), PlayedCount(_cachedLevelNumber), 1);
         ModalDialog.DoModal<PrelevelPowerupRewardDialog>(powerupId);
@@ -204,7 +205,6 @@ public partial class PrelevelPowerupManager : Component, IUserBlobCallbacks2
         if (GetLevelTypeInternal(level) == PrelevelPowerupLevelType.InvalidLevel) return [];
         if (ActivatedPrelevelPowerupIds.Remove(Shower)) ActivatedPrelevelPowerupIds.Add(Shower); // it falls last
         var powerups = ActivatedPrelevelPowerupIds.Concat(WatchToEarnPrelevelPowerupIds).Select(JXProtoDatabase.GetDataByTypeAndId<ProtoPowerup>).OfType<ProtoPowerup>().ToList();
-        foreach (var id in WatchToEarnPrelevelPowerupIds) GamePowerupManager.Instance.OrNull()?.AwardPowerup(id, 1, "W2E");
         if (GameProgressManager.Instance.OrNull() is { } progress) progress.activatedPreLevelPowerUps = [.. ActivatedPrelevelPowerupIds];
         ActivatedPrelevelPowerupIds.Clear();
         WatchToEarnPrelevelPowerupIds.Clear();
