@@ -18,6 +18,7 @@ public sealed partial class Conversations : PublisherService
     private const int MostAtOnce = 100;
     private const int MostConversations = 200;
     private const int LongestLanguage = 20;
+    private const int MostHelpers = 5;
 
     public override string Tables =>
         """
@@ -173,15 +174,30 @@ public sealed partial class Conversations : PublisherService
         return AnswerMessage(call, id, message, "message");
     }
 
-    /// <summary>
-    /// Whoever may write may note something at a message, also at another's: that is how a wish for help is answered. Its text stays as it was.
-    /// </summary>
+    /// <summary>What is noted at a message is its author's to change. Others can say there that they have helped him.</summary>
     private static PublisherReply EditMessage(Call call)
     {
         var id = DemandVoice(call);
         var message = OrvaneUtil.GetOrDefault(call.Json, "messageID", 0L);
-        if (call.Database.Run("UPDATE messages SET meta = $2 WHERE conversation = $0 AND id = $1 AND player <> 0", id, message, ReadNotes(call)) == 0) throw Missing("Message");
+        var found = call.Database.Rows(
+            "SELECT player, meta FROM messages WHERE conversation = $0 AND id = $1 AND player <> 0", static row => (Author: row.GetInt64(0), Notes: row.GetString(1)), id, message);
+        if (found is not [var said]) throw Missing("Message");
+        call.Database.Run("UPDATE messages SET meta = $2 WHERE conversation = $0 AND id = $1", id, message, said.Author == call.Player ? ReadNotes(call) : AddHelper(call, said.Notes));
         return AnswerMessage(call, id, message, "editMessage");
+    }
+
+    /// <summary>Each only himself, and behind those who are there by now: several may help in the same moment.</summary>
+    private static string AddHelper(Call call, string notes)
+    {
+        var wish = (JsonMap)Json.Deserialize(notes)!;
+        var own = Call.Id(call.Player);
+        if (wish.GetValueOrDefault("type") is not ("HelpRequest" or "ShardsRequest") || !Helps(Map(call.Json, "meta"))) throw Denied("write");
+        var helpers = wish.GetValueOrDefault("args") as JsonList ?? [];
+        if (helpers.Count < MostHelpers && !Helps(wish)) helpers.Add(new JsonMap { [Call.Id(helpers.Count)] = own });
+        wish["args"] = helpers;
+        return Json.Serialize(wish)!;
+
+        bool Helps(JsonMap from) => (from.GetValueOrDefault("args") as JsonList ?? []).OfType<JsonMap>().Any(entry => entry.ContainsValue(own));
     }
 
     private static PublisherReply Report(Call call)

@@ -32,9 +32,9 @@ public class ConversationsTests : PublisherTest
         Call("markRead", _two, ("id", "yard"), ("messageID", 1));
         Assert.Equal("{\"2000000\":0,\"2000001\":1}", Json.Serialize(Get("unread")["unread"]));
 
-        Call("editMessage", _two, ("id", "yard"), ("messageID", 1), ("meta", new JsonMap { ["helped"] = 1 }));
+        Call("editMessage", _one, ("id", "yard"), ("messageID", 1), ("meta", new JsonMap { ["seen"] = 1 }));
         var first = (JsonMap)((JsonMap)Get("messages")["messages"])["1"];
-        Assert.Equal(("Hello \"you\"", "{\"helped\":1}"), (first["text"], Json.Serialize(first["meta"])));
+        Assert.Equal(("Hello \"you\"", "{\"seen\":1}"), (first["text"], Json.Serialize(first["meta"])));
     }
 
     /// <summary>A game asks whether anybody is there only when it hears nothing.</summary>
@@ -110,6 +110,24 @@ public class ConversationsTests : PublisherTest
         Assert.False(First().ContainsKey("visibility"));
 
         JsonMap First() => (JsonMap)((JsonMap)Get("messages")["messages"])["1"];
+    }
+
+    /// <summary>Two help at once, and neither knows of the other: both stand there. What was said stays as it was said.</summary>
+    [Fact]
+    public void AtSomebodysWishOneNotesOnlyThatOneHelps()
+    {
+        var three = Register();
+        foreach (var player in (ReadOnlySpan<(string, string)>)[_two, three]) Call("join", player, ("id", "yard"));
+        Call("message", _one, ("id", "yard"), ("text", "help"), ("meta", new JsonMap { ["type"] = "HelpRequest", ["args"] = null!, ["playerName"] = "Anna" }));
+        foreach (var player in (ReadOnlySpan<(string Id, string)>)[_two, three, three])
+            Call("editMessage", player, ("id", "yard"), ("messageID", 1), ("meta", new JsonMap { ["playerName"] = "?", ["removed"] = true, ["args"] = new JsonList { new JsonMap { ["0"] = player.Id } } }));
+        Assert.Equal(403, Call("editMessage", _two, ("id", "yard"), ("messageID", 1), ("meta", new JsonMap { ["args"] = new JsonList { new JsonMap { ["0"] = three.Id } } })).Status);
+        Assert.Equal(
+            $"{{\"type\":\"HelpRequest\",\"args\":[{{\"0\":\"{_two.Id}\"}},{{\"1\":\"{three.Id}\"}}],\"playerName\":\"Anna\"}}",
+            Json.Serialize(((JsonMap)((JsonMap)Get("messages")["messages"])["1"])["meta"]));
+
+        Call("message", _one, ("id", "yard"), ("text", "Hello"));
+        Assert.Equal(403, Call("editMessage", _two, ("id", "yard"), ("messageID", 2), ("meta", new JsonMap { ["args"] = new JsonList { new JsonMap { ["0"] = _two.Id } } })).Status);
     }
 
     [Fact]

@@ -124,7 +124,7 @@ public class GuildsTogetherTests : TogetherTest
         End(host.Invite("yard", [his]));
         Read("AcceptInvite", guest.AcceptInvite("yard"));
         Read("Message", host.Message(new MessageParameters.Builder("yard", "Hello", "en").Build()));
-        Read("EditMessage", guest.EditMessage("yard", 1, new JsonMap { ["helped"] = 1 }));
+        Read("EditMessage", host.EditMessage("yard", 1, new JsonMap { ["seen"] = 1 }));
         Read("ReportMessage", guest.ReportMessage(new ReportMessageParameters.Builder("yard", 1) { CategoryCodes = ReportCategoryCode.Spam }.Build()));
         Read("MarkRead", guest.MarkRead("yard", 1, ConversationFilter.Messages));
         Read("EditMeta", host.EditMeta(new EditMetaParameters.Builder("yard") { MetaData = new JsonMap { ["a"] = 1 } }.Build()));
