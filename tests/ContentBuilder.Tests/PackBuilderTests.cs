@@ -65,6 +65,7 @@ public sealed class PackBuilderTests : IDisposable
     [InlineData("eoc/Big.Box/note.txt", "", "a bundle is named")]
     [InlineData("boxes/box/note.txt", "", "groups.txt has no group \"boxes\"")]
     [InlineData("eoc/sunset/note.txt", "", "the game takes it for \"sun\"")]
+    [InlineData("Stickers/sun/note.txt", "", "two groups have a bundle \"sun\"")]
     [InlineData("../levels/level_005.txt", null, "there is no script of that name")]
     public void AMistakeStopsTheBuild(string file, string? text, string message)
     {

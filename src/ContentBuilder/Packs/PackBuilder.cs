@@ -92,6 +92,8 @@ public static partial class PackBuilder
 
         foreach (var folder in Directory.GetDirectories(sourceFolder).Where(folder => !groups.Exists(group => group.Name == Path.GetFileName(folder))))
             problems.Add(new(folder, $"groups.txt has no group \"{Path.GetFileName(folder)}\""));
+        foreach (var same in groups.SelectMany(static group => group.Files!).GroupBy(static file => file.Path).Where(static same => same.Count() > 1))
+            problems.Add(new(path, $"two groups have a bundle \"{Path.GetFileNameWithoutExtension(same.Key)}\", and the game can load only one of them"));
         foreach (var group in groups) MarkVersion(group);
         return groups;
     }

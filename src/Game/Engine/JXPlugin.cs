@@ -1,3 +1,4 @@
+using System.ComponentModel;
 using System.Diagnostics;
 using System.Reflection;
 
@@ -27,7 +28,14 @@ public static class JXPlugin
     public static void OpenWebView(string url, bool fullscreen = false)
     {
         if (!Uri.TryCreate(url, UriKind.Absolute, out var address) || address.Scheme is not ("http" or "https")) return;
-        Process.Start(new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true })?.Dispose();
+        try
+        {
+            Process.Start(new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true })?.Dispose();
+        }
+        catch (Win32Exception error)
+        {
+            StageLog.Warning($"There is no browser that opens {address.AbsoluteUri}: {error.Message}");
+        }
     }
 
     /// <summary>Milliseconds since the machine was started.</summary>

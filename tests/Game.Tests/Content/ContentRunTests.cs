@@ -87,6 +87,10 @@ public class ContentRunTests : StageTest
         Assert.IsType<RestartRequiredException>(_error);
         Assert.Equal(["load A", "load B", "restart Tier1"], _calls[^3..]);
         Assert.False(_coordinator.Downloading.Value);
+
+        Run(_coordinator.LandingPageStartup()); // it didn't help, and a second one wouldn't either
+        Assert.Null(_error);
+        Assert.Equal(["load B", "load C"], _calls[^2..]);
     }
 
     /// <summary>What isn't beside the program and can't be fetched either.</summary>

@@ -13,6 +13,9 @@ public sealed partial class DLCSystemCoordinator
 {
     private const long BytesInAMebibyte = 1 << 20;
 
+    /// <summary>In the preferences: a manifest, and the files of it for which the game has started anew.</summary>
+    private const string Restarts = "contentRestarts";
+
     private bool _isRunning;
 
     /// <param name="usingNewManifest">The manifest has just been taken into use, so the next start shall begin with it.</param>
@@ -98,7 +101,7 @@ public sealed partial class DLCSystemCoordinator
         {
             group.Value = file.Value = message.Value = "";
             yield return system.SynchronizedLoad(context, result, group, file, message);
-            if (result.Value) continue;
+            if (result.Value || HasRestartedFor(hash, $"{system.GetType().Name} {group.Value}/{file.Value}")) continue;
             StatManager.TrackCount("dlc", "load_restart", GetManifestHash(), context.ToString(), system.GetType().Name, group.Value, file.Value, 1);
             if (context == BatchContext.GameState) DlcGameState.SendStat(state, "dlc", "load_restart_state");
             RequireRestart(system, context, group, file, message);
@@ -173,6 +176,25 @@ public sealed partial class DLCSystemCoordinator
         if (failed.Count == 0) return;
         var bytes = failed.SelectMany(static batch => batch.Entries).Sum(static entry => (entry.FetchException as OutOfDiskSpaceException)?.BytesRequired ?? 0);
         throw bytes >= 1 ? new OutOfStorageException(bytes) : new OfflineException();
+    }
+
+    /// <summary>
+    /// The game has started anew for this file already, and still can't load it. Another restart would end here again, so whatever needs the file
+    /// does without.
+    /// </summary>
+    private static bool HasRestartedFor(string manifest, string file)
+    {
+        var known = Preferences.GetString(Restarts).Split('\n');
+        if (known[0] != manifest) known = [manifest];
+        if (known.Contains(file))
+        {
+            StageLog.Warning($"The game goes on without {file}: it can't be loaded after a restart either.");
+            return true;
+        }
+
+        Preferences.Set(Restarts, string.Join('\n', [.. known, file]));
+        PlayerPrefsUtils.Save(Restarts);
+        return false;
     }
 
     private void RequireRestart(GameDLCSystem system, BatchContext context, Ref<string> group, Ref<string> file, Ref<string> message)

@@ -137,6 +137,7 @@ public static partial class JXSystemMessageManager
         JXHardware.Singleton.BackButtonExitCallback = null;
         GameHardwareManager.Instance.OrNull()?.SetBackButtonEnabled(false);
         BouncyArrowPool.Instance.ReleaseAllArrows();
+        OrvaneLocalNotifications.CancelAllLocalNotifications();
         if (state == Gdpr_State.suspend) ShowGDPRDialog("Suspend");
         else if (state == Gdpr_State.pending_delete) ShowPendingDialog();
         else
