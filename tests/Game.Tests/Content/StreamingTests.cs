@@ -49,6 +49,14 @@ public class StreamingTests : StageTest
     }
 
     [Fact]
+    public void APictureForWhichNoMachineHasRoomIsNone()
+    {
+        using var picture = new SKBitmap(10_000, 1);
+        _answer = picture.Encode(SKEncodedImageFormat.Png, 100).ToArray();
+        Assert.Null(Load("https://news.example/long.png", _folder));
+    }
+
+    [Fact]
     public void AFileIsNamedByItsAddress()
     {
         File.WriteAllBytes(Path.Combine(_folder, "1099313834"), new SKBitmap(2, 2).Encode(SKEncodedImageFormat.Png, 100).ToArray());
