@@ -59,6 +59,29 @@ public class LevelFlowTests : GameTest
         Assert.DoesNotContain(Enum.GetValues<GameBusyLockManager.LockType>(), GameBusyLockManager.isSpecificTypeLocked);
     }
 
+    [Fact]
+    public void MovesThatWereBoughtComeWheneverTheLastOneWasMade()
+    {
+        StartGame();
+        Click("Play");
+        StartLevel(1);
+        JXInventoryManager.Instance!.Add(JXInventoryManager.CurrencyInventoryName, GameProtoDatabase.GetHardCostCurrencyName(), 200, "test");
+        Play("1");
+        UntilPlayable();
+        for (var rest = 0; rest < 60; rest += 12) // the board looks once a second whether the game is over
+        {
+            Host.Run(rest);
+            var rack = GameSession.Rack!;
+            rack.AddMoves(-rack.WinLose.GetMovesRemaining());
+            rack.PingGameOverSafe();
+            Answer<DesperateBuyDialog>("CONTINUE");
+            Until(() => rack.WinLose.GetMovesRemaining() == 5);
+            Host.Run(90);
+            Assert.Equal((false, 0), (rack.WinLose.IsOver, JXUIManager.Instance!.GetOpenDialogsCount()));
+            UntilPlayable();
+        }
+    }
+
     private static int Lives => GameLivesManager.Instance!.GetLivesCount();
 
     private static int Stars => JXInventoryManager.Instance!.GetCount(JXInventoryManager.CurrencyInventoryName, GameProtoDatabase.GetSoftCostCurrencyName());
