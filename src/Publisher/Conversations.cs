@@ -78,7 +78,15 @@ public sealed partial class Conversations : PublisherService
 
     internal static void Unsubscribe(Call call, string id, long player)
     {
-        if (call.Database.Run("DELETE FROM subscribers WHERE conversation = $0 AND player = $1", id, player) > 0) Tell(call, id, "leaveConversation", player);
+        if (call.Database.Run("DELETE FROM subscribers WHERE conversation = $0 AND player = $1", id, player) == 0) return;
+        Tell(call, id, "leaveConversation", player);
+        foreach (var (message, notes) in call.Database.Rows(
+            "SELECT id, meta FROM messages WHERE conversation = $0 AND player = $1", static row => (row.GetInt64(0), (JsonMap)Json.Deserialize(row.GetString(1))!), id, player))
+        {
+            if (!IsWish(notes) || notes.GetValueOrDefault("removed") is true) continue;
+            notes["removed"] = true; // nobody helps somebody who has gone
+            Note(call, id, message, Json.Serialize(notes)!);
+        }
     }
 
     internal static void Remove(Call call, string id)
@@ -182,16 +190,24 @@ public sealed partial class Conversations : PublisherService
         var found = call.Database.Rows(
             "SELECT player, meta FROM messages WHERE conversation = $0 AND id = $1 AND player <> 0", static row => (Author: row.GetInt64(0), Notes: row.GetString(1)), id, message);
         if (found is not [var said]) throw Missing("Message");
-        call.Database.Run("UPDATE messages SET meta = $2 WHERE conversation = $0 AND id = $1", id, message, said.Author == call.Player ? ReadNotes(call) : AddHelper(call, said.Notes));
+        return Note(call, id, message, said.Author == call.Player ? ReadNotes(call) : AddHelper(call, said.Notes));
+    }
+
+    private static PublisherReply Note(Call call, string id, long message, string notes)
+    {
+        call.Database.Run("UPDATE messages SET meta = $2 WHERE conversation = $0 AND id = $1", id, message, notes);
         return AnswerMessage(call, id, message, "editMessage");
     }
+
+    /// <summary>Somebody asks the others for help.</summary>
+    private static bool IsWish(JsonMap notes) => notes.GetValueOrDefault("type") is "HelpRequest" or "ShardsRequest";
 
     /// <summary>Each only himself, and behind those who are there by now: several may help in the same moment.</summary>
     private static string AddHelper(Call call, string notes)
     {
         var wish = (JsonMap)Json.Deserialize(notes)!;
         var own = Call.Id(call.Player);
-        if (wish.GetValueOrDefault("type") is not ("HelpRequest" or "ShardsRequest") || !Helps(Map(call.Json, "meta"))) throw Denied("write");
+        if (!IsWish(wish) || !Helps(Map(call.Json, "meta"))) throw Denied("write");
         var helpers = wish.GetValueOrDefault("args") as JsonList ?? [];
         if (helpers.Count < MostHelpers && !Helps(wish)) helpers.Add(new JsonMap { [Call.Id(helpers.Count)] = own });
         wish["args"] = helpers;
@@ -237,11 +253,16 @@ public sealed partial class Conversations : PublisherService
         return PublisherReply.Json(new JsonMap { ["messages"] = said });
     }
 
-    private static void TellMessage(Call call, string id, long message, JsonMap said, string type) => Tell(call, id, type, call.Player, news =>
+    /// <summary>Who hears it takes the message from it whole: whoever changes it, it stays its author's, and as old as it is.</summary>
+    private static void TellMessage(Call call, string id, long message, JsonMap said, string type)
     {
-        foreach (var (name, value) in (JsonMap)said.Values.Single()) news[name] = value;
-        news["messageID"] = message;
-    });
+        var content = (JsonMap)said.Values.Single();
+        Tell(call, id, type, long.Parse((string)content["qid"], CultureInfo.InvariantCulture), news =>
+        {
+            foreach (var (name, value) in content) news[name] = value;
+            news["messageID"] = message;
+        }, (long)content["creationTime"]);
+    }
 
     /// <summary>The conversation that the call is about, if the caller is in it.</summary>
     private static string Demand(Call call) => Demand(call, call.Text("id"));
@@ -313,14 +334,14 @@ public sealed partial class Conversations : PublisherService
         return messages;
     }
 
-    private static void Tell(Call call, string id, string type, long actor, Action<JsonMap>? describe = null)
+    private static void Tell(Call call, string id, string type, long actor, Action<JsonMap>? describe = null, long? time = null)
     {
         var news = new JsonMap();
         describe?.Invoke(news);
         news["type"] = type;
         news["conversationID"] = id;
         news["actor"] = Call.Id(actor);
-        news["timestamp"] = call.Now;
+        news["timestamp"] = time ?? call.Now;
         call.Publish(type is "message" or "editMessage" ? Subscribers(call, id).Except(WhoDoesntHear(call, id, actor)) : Subscribers(call, id), "conversation", news);
     }
 }

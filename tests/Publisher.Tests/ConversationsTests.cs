@@ -119,6 +119,9 @@ public class ConversationsTests : PublisherTest
         var three = Register();
         foreach (var player in (ReadOnlySpan<(string, string)>)[_two, three]) Call("join", player, ("id", "yard"));
         Call("message", _one, ("id", "yard"), ("text", "help"), ("meta", new JsonMap { ["type"] = "HelpRequest", ["args"] = null!, ["playerName"] = "Anna" }));
+        var heard = new List<string>();
+        Publisher.Lines.Open(heard.Add, static () => { }).Receive($"5 session access_token:nat|24|1|{_two.Token} cid:273");
+        Clock = Clock.AddHours(1);
         foreach (var player in (ReadOnlySpan<(string Id, string)>)[_two, three, three])
             Call("editMessage", player, ("id", "yard"), ("messageID", 1), ("meta", new JsonMap { ["playerName"] = "?", ["removed"] = true, ["args"] = new JsonList { new JsonMap { ["0"] = player.Id } } }));
         Assert.Equal(403, Call("editMessage", _two, ("id", "yard"), ("messageID", 1), ("meta", new JsonMap { ["args"] = new JsonList { new JsonMap { ["0"] = three.Id } } })).Status);
@@ -126,8 +129,16 @@ public class ConversationsTests : PublisherTest
             $"{{\"type\":\"HelpRequest\",\"args\":[{{\"0\":\"{_two.Id}\"}},{{\"1\":\"{three.Id}\"}}],\"playerName\":\"Anna\"}}",
             Json.Serialize(((JsonMap)((JsonMap)Get("messages")["messages"])["1"])["meta"]));
 
+        Assert.All(heard[1..], text => Assert.EndsWith($"\"actor\":\"{_one.Id}\",\"timestamp\":1777636800}}", text)); // still hers, and as old as it is
+
         Call("message", _one, ("id", "yard"), ("text", "Hello"));
         Assert.Equal(403, Call("editMessage", _two, ("id", "yard"), ("messageID", 2), ("meta", new JsonMap { ["args"] = new JsonList { new JsonMap { ["0"] = _two.Id } } })).Status);
+
+        // Who goes needs no help any more.
+        heard.Clear();
+        Call("unsubscribe", _one, ("id", "yard"));
+        Assert.Contains("\"removed\":true", heard[1]);
+        Assert.Equal(2, heard.Count);
     }
 
     [Fact]
