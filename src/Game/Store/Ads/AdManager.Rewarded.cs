@@ -7,9 +7,6 @@ public partial class AdManager
     private const string QADE_BRANDED_HUD_SLOT = "MOB_MarzelSA_RWD";
     private const float StaleSeconds = 60;
 
-    private static readonly string[] _settledCodes =
-        [Credit.E_W2E_EXCEEDED_LIMIT_FOR_TIME_PERIOD, Credit.E_W2E_INVALID_SIGNATURE, Credit.E_W2E_EXPIRED_CLAIM, Credit.E_W2E_REWARD_CLAIMED];
-
     private RewardedAd? _rewardedAd;
     private bool _isRewardedAdAvailable;
     private bool _inPreCaching;
@@ -118,7 +115,7 @@ public partial class AdManager
             (code, _) =>
             {
                 Note("credit_validation_failure", "Credit validation failure");
-                if (_settledCodes.Contains(code)) credit.NotifyGranted();
+                if (Credit.IsFinal(code)) credit.NotifyGranted();
                 RaiseValidationComplete(false, credit.ImpressionId);
             });
 

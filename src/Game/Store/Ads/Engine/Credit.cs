@@ -39,6 +39,10 @@ public sealed class Credit
         SurfaceName = Text(map, "surfaceName"),
     };
 
+    /// <summary>Nothing can change that answer: without a word that the credit is done with, it would come again.</summary>
+    public static bool IsFinal(string? errorCode) =>
+        errorCode is E_W2E_EXCEEDED_LIMIT_FOR_TIME_PERIOD or E_W2E_INVALID_SIGNATURE or E_W2E_EXPIRED_CLAIM or E_W2E_REWARD_CLAIMED;
+
     /// <summary>One of both is called when the answer comes, however late; what holds may still name no reward. A credit without a name gets none.</summary>
     public void Validate(Action<Reward?> validationSuccess, Action<string?, string?> validationFailure)
     {

@@ -21,9 +21,7 @@ public sealed partial class QADEManager
             },
             (errorCode, _) =>
             {
-                // those are over for good: without a word they would come again
-                if (errorCode is Credit.E_W2E_EXCEEDED_LIMIT_FOR_TIME_PERIOD or Credit.E_W2E_INVALID_SIGNATURE or Credit.E_W2E_EXPIRED_CLAIM or Credit.E_W2E_REWARD_CLAIMED)
-                    credit.NotifyGranted();
+                if (Credit.IsFinal(errorCode)) credit.NotifyGranted();
                 Refuse();
             });
 
