@@ -23,8 +23,10 @@ internal static class MapHudTemplate
             Press("round-white", Mark("arrow-right", 28, TextStyle.Ink), 54).Named("Next").OnClick(MapHudController.OnButtonRightArrow).With<Button>(button => hud.RightArrow = button)),
             new(0, 160), new(0, -104));
         ScreenCorner.Build(root, "Corner", new(1, 1), GameSettingsButton.Layout(), new(0, 160), new(-56, -54));
-        ScreenCorner.Build(root, "Message", new(1, 1), Press("round-white", Icon("letter", 34), 58).Named("Message").OnClick(MOTDState.Open).Add<MOTDButtonUpdater>(), new(0, 160), new(-56, -124));
-        ScreenCorner.Build(root, "Story", new(1, 1), Press("round-white", Icon("painting", 34), 58).Named("Story").OnClick(MapHudController.DoCompletedVignette).Do(story => hud.StoryButton = story), new(160, 0), new(-56, -194));
+        ScreenCorner.Build(root, "Aside", new(1, 1), Column(
+            12, Press("round-white", Icon("letter", 34), 58).Named("Message").OnClick(MOTDState.Open).Add<MOTDButtonUpdater>(),
+            Press("round-white", Icon("painting", 34), 58).Named("Story").OnClick(MapHudController.DoCompletedVignette).Do(story => hud.StoryButton = story),
+            WatchToEarnDailyDiamondWidget.Layout()).Shape(static box => box.Pivot = Pivot.Top), new(160, 0), new(-56, -95));
         ScreenCorner.Build(root, "Play", new(1, 0), Button("green", QLoc.T("Dialogs", "Play"), 250, 88).Named("Play").OnClick(MapHudController.OnButton_Play)
             .With<Button>(button => (button.IsDefault, hud.UIPlayButton) = (true, button)), new(0, -200), new(-154, 72));
         ScreenCorner.Build(root, "Locked", new(1, 0), Button("white", "", 250, 88, "lock").Named("Locked").OnClick(MapHudController.OnButton_Locked)
