@@ -38,6 +38,25 @@ public class DailyMessageTests : GameTest
         Assert.False(MOTDManager.Instance.IsMOTDEligible());
     }
 
+    /// <summary>Whoever comes home finds it there, the first time.</summary>
+    [Fact]
+    public void AMessageComesByItselfOnce()
+    {
+        Begin("text = hello");
+        GameProgressManager.Instance!.DebugUnlockLevelsUpTo(9);
+        KeepTasksClosed();
+        new SceneObject("Tutorial").Add<Tutorial>().SkipFTUE();
+        TransitionManager.Instance!.TransitionToRoom();
+        Until(static () => World.Get<MOTDDialog>() is { IsInitialized: true });
+        Host.Run(30);
+        World.Get<MOTDDialog>()!.CloseButtonPressed();
+        Until(static () => !World.Get<MOTDDialog>().Exists() && !InterstitialManager.Instance!.InterstitialsActive);
+        OrvaneUtil.AdvanceCurrentTimeOffset(0, 1, 0, 0);
+        InterstitialManager.Instance!.ShowInterstitials(InterstitialManager.SurfacingPoint.GameLoaded, null);
+        Host.Run(60);
+        Assert.False(World.Get<MOTDDialog>().Exists());
+    }
+
     [Theory]
     [InlineData("", true)]
     [InlineData("end = 1000", false)]

@@ -1,8 +1,12 @@
+using System.Collections;
 using Game.AdStop;
 
 /// <summary>What a card does when it comes, and the dialogs that wait for one.</summary>
 public partial class InterstitialManager
 {
+    private const int kMotdRetryCount = 25;
+    private const float kMotdRetrySeconds = 3;
+
     private readonly Dictionary<SurfacingPoint, List<InterstitialContext>> _queuedInterstitials = [];
 
     /// <summary>A dialog that waits for a card of its kind.</summary>
@@ -10,13 +14,18 @@ public partial class InterstitialManager
 
     /// <summary>For cards that the data describes.</summary>
     [ProtoExpressionMethodTableSetup]
-    public static void ProtoExpressionInit() => ProtoExpression.RegisterFunction("isRewardDialogWaiting", null, static (_, _) =>
-        Instance.OrNull()?._queuedInterstitials.GetValueOrDefault(SurfacingPoint.Map)?.Exists(static context => context.InterstType == InterstitialType.NotificationReward) == true);
+    public static void ProtoExpressionInit()
+    {
+        ProtoExpression.RegisterFunction("isRewardDialogWaiting", null, static (_, _) =>
+            Instance.OrNull()?._queuedInterstitials.GetValueOrDefault(SurfacingPoint.Map)?.Exists(static context => context.InterstType == InterstitialType.NotificationReward) == true);
+        ProtoExpression.RegisterFunction("isMessageNew", null, static (_, _) => MOTDManager.Instance.OrNull()?.ShouldShowIndicator == true);
+    }
 
     public static void ShowInterstitialDialog(InterstitialType type, SurfacingPoint point)
     {
         switch (type)
         {
+            case InterstitialType.MOTD: Instance.OrNull()?.StartRoutine(TryShowMOTD()); break;
             case InterstitialType.StarterPack:
                 if (!StarterPackHelper.StarterPackUnlocked()) break;
                 StarterPackHelper.FirstSurface();
@@ -63,12 +72,32 @@ public partial class InterstitialManager
         _ => point.ToString(),
     };
 
+    /// <summary>True when the player is asked whether he agrees to advertisements; that goes before all cards. What was to be seen while the game loaded is over.</summary>
+    private static bool ProcessPrestitial(SurfacingPoint point)
+    {
+        if (AdManager.Instance.OrNull() is not { } ads) return false;
+        if (point == SurfacingPoint.GameLoaded) ads.DestroyPrestitialAd();
+        if (!ads.ShouldShowGdprPrestitial) ads.DestroyGdprPrestitial();
+        if (!ads.IsGdprAdAvailable) return false;
+        ads.ShowGdpr();
+        return true;
+    }
+
     /// <summary>Some have a few seconds before them.</summary>
     private static void ProcessAdInterstitials()
     {
         if (AdManager.Instance.OrNull() is not { IsInterstitialAdAvailable: true } ads || !ads.ShouldShowInterstitialAd()) return;
         if (AdStopManager.Instance.OrNull() is { } quiet && quiet.IsEligibleForInterstitial()) quiet.ShowInterstitialDialog(ads.ShowInterstitialAd);
         else ads.ShowInterstitialAd();
+    }
+
+    /// <summary>Its words and its picture may be on their way still. Whoever is busy when they come finds it in the menu.</summary>
+    private static IEnumerator TryShowMOTD()
+    {
+        for (var tries = 0; tries < kMotdRetryCount && !IsMessageHere(); tries++) yield return Wait.Seconds(kMotdRetrySeconds);
+        if (IsMessageHere() && IsFree(SurfacingPoint.Map)) JXGlobals.GetManager<JXGameStateManager>()?.PushGameState<MOTDTransitionState>();
+
+        static bool IsMessageHere() => MOTDManager.Instance.OrNull()?.ValidateAssets() == true;
     }
 
     private bool ShowQueued(InterstitialType type, SurfacingPoint point)

@@ -38,15 +38,10 @@ public partial class IncentivizedLinksManager
 
     private void Read(string text, string name)
     {
-        if (Unpack(text) is not { } data)
-        {
-            Log($"ParseCampaignBlob: Bad data for campaign {name}");
-            return;
-        }
-
-        ActiveCampaignData = CampaignEntry.CreateCampaignEntryFromBlob(data, name);
+        var data = Unpack(text);
+        ActiveCampaignData = data == null ? null : CampaignEntry.CreateCampaignEntryFromBlob(data, name);
         if (ActiveCampaignData != null) return;
-        Log("OnEnterMap: invalid campaign data");
+        Log(data == null ? $"ParseCampaignBlob: Bad data for campaign {name}" : "OnEnterMap: invalid campaign data");
         ShowLinkFailure(LinkFailure.Inactive);
     }
 
@@ -65,7 +60,12 @@ public partial class IncentivizedLinksManager
     private IEnumerator crTryGrantWhenBlobsReceived(string name)
     {
         while (WebRequestsWaiting > 0) yield return null;
-        if (ActiveCampaignData is { } campaign && ActiveCampaignClaims is { } claims && campaign.MeetsGrantRequirements(claims)) TryGrantRewards(campaign);
+        if (ActiveCampaignData is { } campaign)
+        {
+            if (ActiveCampaignClaims is not { } claims) FailForWantOfClaims(campaign);
+            else if (campaign.MeetsGrantRequirements(claims)) TryGrantRewards(campaign);
+        }
+
         if (name == _activeCampaign) _activeCampaign = "";
     }
 
@@ -73,8 +73,11 @@ public partial class IncentivizedLinksManager
         storage => storage.IncrementBlob(new(new Pid(Claims), campaign.Name), BlobType.Increment, 1, true, 0, true), "UpdateIncrementBlob", $"Failed to get increment blob{campaign.Name}", answer =>
         {
             if (answer?.NewValue >= 1) Grant(campaign);
-            else campaign.Fail(LinkFailure.Inactive, "Could not retrieve current total claims.");
+            else FailForWantOfClaims(campaign);
         });
+
+    /// <summary>Nobody says how many have had it: he can ask again.</summary>
+    private static void FailForWantOfClaims(CampaignEntry campaign) => campaign.Fail(LinkFailure.Offline, "Could not retrieve current total claims.");
 
     /// <param name="answer">Gets null when there is none in time.</param>
     private void Ask<T>(Func<StorageServiceBase, Task<T>> question, string caller, string late, Action<T?> answer) where T : Result<StorageError>

@@ -33,6 +33,6 @@ public class SaleSystemHUD : Component
     {
         var left = IsRunningNow ? IAPSaleHelper.saleInstance.OrNull()?.GetActiveSale_TimeLeft(true) ?? 0 : 0;
         _button.IsActive = left > 0;
-        if (left > 0) Title.Text = LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(left);
+        if (left > 0) Title.Text = JXTime.SecondsAsFormattedString(left, 1);
     }
 }

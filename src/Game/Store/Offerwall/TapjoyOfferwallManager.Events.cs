@@ -44,6 +44,7 @@ public sealed partial class TapjoyOfferwallManager : IOfferwallListener
     {
         if (amount <= 0 || currency != Coin) return;
         JXInventoryManager.Instance.OrNull()?.Add(JXInventoryManager.CurrencyInventoryName, GameProtoDatabase.GetHardCostCurrencyName(), amount, StatManager.econReasonField("offerwall", null, null, null, null));
+        JXGameManager.SaveUserBlobImmediate(true); // the wall tells it only once
         StartRoutine(WhenFree(false, () => JXUIManager.QueueViewModelDialog<OfferwallRewardDialogViewModel>(false, amount)));
     }
 

@@ -23,6 +23,6 @@ public class StarterPackHUD : Component
         _button.IsActive = StarterPackHelper.ShouldShowStarterPack();
         if (!_button.IsActive) return;
         Title.Text = StarterPackHelper.interstitialType == StarterPackHelper.TIMED
-            ? LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(StarterPackHelper.GetTimeLeftForLimited()) : QLoc.T2("Dialogs", "StarterPack_HUDTitle");
+            ? JXTime.SecondsAsFormattedString(StarterPackHelper.GetTimeLeftForLimited(), 1) : QLoc.T2("Dialogs", "StarterPack_HUDTitle");
     }
 }
