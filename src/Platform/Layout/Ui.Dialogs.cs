@@ -34,6 +34,6 @@ public static partial class Ui
 
     private static void FitScreen(Box sheet) =>
         sheet.Object.LocalScale = new(MathF.Min(1, MathF.Min(
-            (UiRoot.UsualHeight / 2 - 10) / (sheet.Size.Y / 2 + RibbonAbove),
+            (UiRoot.ActiveHeight / 2 - 10) / (sheet.Size.Y / 2 + RibbonAbove),
             UiRoot.ScreenSize.X / 2 / (sheet.Size.X / 2 + CornerBeside))));
 }

@@ -77,6 +77,7 @@ public class HouseTests : SavedGameTest
     {
         Start(static () => Preferences.Set(TosManager.SeenHere, 1));
         Assert.True(_host.RunUntil(static () => World.Get<MainMenuHudController>() is { PlayButton.IsActiveInScene: true }));
+        JXQuestManager.Instance!.CompleteQuestForStarSink(JXQuestManager.Instance.GetQuest(SugarMachineManager.FTUE_ID)); // its sheet would wait for a click
         TransitionManager.Instance!.TransitionToRoom();
         Assert.True(_host.RunUntil(static () => GlobalHelper.IsInRoomState() && !TransitionManager.Instance!.IsALoadingScreenActive()));
     }

@@ -18,7 +18,7 @@ public sealed class SugarHud : Component
     private Animator _animator = null!;
 
     public static Element Layout() => new Element("Sugar", static box => (box.FixedWidth, box.FixedHeight) = (64, 76),
-            Press("round-white", Icon("sugar", 40).Named("Sweet"), 56).Named("Button").Over(.86f, .12f, Badge("!")).Over(.5f, 1.05f, Timer("", 22), -16))
+            Press("round-white", Icon("sugar", 40).Named("Sweet"), 56).Named("Button").Over(.86f, .12f, Badge("!")).Over(.5f, 1.05f, Timer("", 18), -16))
         .Do(static place =>
         {
             var button = place.Child("Button")!;

@@ -72,7 +72,7 @@ public partial class SugarMachineManager : Component, IUserBlobCallbacks2
         get => ftueStep;
         set
         {
-            if (value == FTUEState.None && ftueStep != FTUEState.None)
+            if (value == FTUEState.None && ftueStep != FTUEState.None && _sugarMachines[0]._available)
             {
                 _sugarMachines[0]._productionEndTime = Now + _sugarMachines[0]._runtimeInSeconds - serverTimeOffset;
                 JXGameManager.RequestSaveUserBlob();

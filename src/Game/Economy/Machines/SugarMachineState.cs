@@ -53,6 +53,7 @@ public sealed class SugarMachineState : JXGameState
     {
         yield return null;
         string?[] answer = ["Close"];
+        var isLesson = machines.FTUEStep == SugarMachineManager.FTUEState.FreeRun;
         var carousel = ModalDialog.DoModal<SugarMachineCarouselDialog>(IdForMachineToCenterOn);
         yield return ModalDialog.WaitOnClose(carousel, answer, true, () => MachineInteractedWith = carousel!.MachineInteractedWith);
         switch (answer[0])
@@ -66,7 +67,7 @@ public sealed class SugarMachineState : JXGameState
             case "MachineAlreadyRunning":
                 yield return ModalDialog.WaitOnClose(ModalDialog.DoModal<SugarMachineRunningDialog>());
                 break;
-            case "Start" when machines.FTUEStep == SugarMachineManager.FTUEState.FreeRun:
+            case "Start" when isLesson:
                 machines.SetFirstActivationDone(MachineInteractedWith);
                 break;
             case "Start":
@@ -79,7 +80,7 @@ public sealed class SugarMachineState : JXGameState
         }
 
         PopState();
-        if (answer[0] == "Start" && TransitionManager.Instance.OrNull() is { IsRoomState: true }) World.Get<RoomHudController>().OrNull()?.OnExpandLevelNodesPressed();
+        if (answer[0] == "Start" && !isLesson && TransitionManager.Instance.OrNull() is { IsRoomState: true }) World.Get<RoomHudController>().OrNull()?.OnExpandLevelNodesPressed();
     }
 
     private IEnumerator ShowReward(SugarMachineManager machines, string?[] answer)

@@ -15,7 +15,7 @@ public sealed class DiscoverableDialog : ModalDialog, IHasLayout, IHardwareBackB
     /// <summary>Where the pickups start.</summary>
     public SceneObject Reward { get; private set; } = null!;
 
-    public Element Layout() => Dialog("teal", Say("Discoverable_Title"), Row(26, Figure(), Column(16).Named("Body").Do(body => _body = body)), 720);
+    public Element Layout() => Dialog("teal", Say("Discoverable_Title"), Row(26, DialogWords.Marzel(), Column(16).Named("Body").Do(body => _body = body)), 720);
 
     public override void Setup(object?[] setupArgs)
     {
@@ -52,13 +52,6 @@ public sealed class DiscoverableDialog : ModalDialog, IHasLayout, IHardwareBackB
     }
 
     private static string Write(string? key) => string.IsNullOrEmpty(key) ? "" : QLoc.T2("Dialogs", key, "playerName", PlayerNames.Own);
-
-    private static Element Figure() => new Element("Marzel", static box => (box.FixedWidth, box.FixedHeight) = (190, 260)).Do(static place => place.AddChild("Figure", static figure =>
-    {
-        figure.LocalPosition = new(0, -130, 0);
-        figure.Add<FigureWidget>(static widget => (widget.Figure, widget.Pivot, widget.Height) = ("marzel", Pivot.Bottom, 260));
-        figure.Add<SpeaksInFront>();
-    }));
 
     private IEnumerator Exchange()
     {

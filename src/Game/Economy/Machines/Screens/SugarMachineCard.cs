@@ -16,6 +16,7 @@ public sealed class SugarMachineCard : Component
 
     private SceneObject _timer = null!;
     private int _machineId = -1;
+    private bool _canStart = true;
     private SugarMachineCarouselDialog _parentPanel = null!;
 
     public static Element Layout(float width) => Frame("panel-medium", 16, 18, Column(10,
@@ -41,7 +42,8 @@ public sealed class SugarMachineCard : Component
     {
         (_machineId, _parentPanel) = (machineId, carousel);
         MachineName.Text = MachinePictures.Say(machineId, "_Name");
-        Cost.Text = LocaleFormatter.formatNumber(SugarMachineManager.GetInstance()?.GetProductionCostForMachine(machineId) ?? 0);
+        Cost.Text = SugarMachineManager.GetInstance() is { FTUEStep: SugarMachineManager.FTUEState.FreeRun } ? QLoc.T("Dialogs", "SugarMachine_Free")
+            : LocaleFormatter.formatNumber(SugarMachineManager.GetInstance()?.GetProductionCostForMachine(machineId) ?? 0);
         Object.GetBelow<SugarHudHelpWidget>(true)!.Initialize(machineId, carousel);
         GameNotifications.SetMachineStartButton += SetStartButton;
         StartRoutine(UpdateTimer());
@@ -66,7 +68,12 @@ public sealed class SugarMachineCard : Component
         else _parentPanel.Answer("InsufficientSugar");
     }
 
-    public void SetStartButton(bool enable) => StartButton.IsActive = enable;
+    /// <summary>A lesson may hold it back.</summary>
+    public void SetStartButton(bool enable)
+    {
+        _canStart = enable;
+        StartButton.IsActive = enable;
+    }
 
     protected override void OnDestroyed() => GameNotifications.SetMachineStartButton -= SetStartButton;
 
@@ -87,7 +94,7 @@ public sealed class SugarMachineCard : Component
             var (isUnlocked, left) = (machines.IsSugarMachineUnlocked(_machineId), machines.GetTimeLeftToFinishProductionForId(_machineId));
             iconLoader.PictureName = MachinePictures.Of(_machineId);
             Description.Text = MachinePictures.Say(_machineId, isUnlocked ? "_MachineDescription" : "_MachineDescriptionLocked");
-            (StartButton.IsActive, _timer.IsActive) = (isUnlocked && left < 1 && !_parentPanel.Closing, left >= 1);
+            (StartButton.IsActive, _timer.IsActive) = (isUnlocked && left < 1 && _canStart && !_parentPanel.Closing, left >= 1);
             TimeLeftLabel.Text = LocaleFormatter.formatRelativeTimeRoundedToTwoUnits((int)left);
             yield return Wait.Seconds(1);
         }

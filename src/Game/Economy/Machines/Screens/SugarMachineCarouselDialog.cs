@@ -5,8 +5,9 @@ using static Stage.Ui;
 public sealed class SugarMachineCarouselDialog : ModalDialog, IHasLayout, IHardwareBackButtonHandler
 {
     private const float CardWidth = 262;
+    private const float Gap = 14;
 
-    private readonly SugarMachineCard[] pages = new SugarMachineCard[SugarMachineManager.NUM_OF_MACHINES];
+    private readonly SugarMachineCard[] pages = new SugarMachineCard[IsFirstStart ? 1 : SugarMachineManager.NUM_OF_MACHINES];
 
     /// <summary>That of the pressed button.</summary>
     public int MachineInteractedWith { get; set; }
@@ -17,9 +18,20 @@ public sealed class SugarMachineCarouselDialog : ModalDialog, IHasLayout, IHardw
     /// <summary>A button was pressed; the others have no use any more.</summary>
     public bool Closing { get; set; }
 
-    public Element Layout() => Dialog("teal", Say("SugarMachines_Title"), Column(0, Space(1100, 18), Row(14, [.. pages.Select((_, i) => SugarMachineCard.Layout(CardWidth).With<SugarMachineCard>(card => pages[i] = card))])), 1180)
-        .Corner(Close().OnClick(CloseDialog)).WithPurse(CurrencyWidget.Purse<CurrencyWidget>(SugarMachineManager.InventoryId, "sugar"))
-        .Do(sheet => MarzelBarHud.WithButtons(OpenBars).Build(sheet.Parent!.AddChild("Bars", static corner => corner.Add<ScreenCorner>(static at => (at.Corner, at.Offset) = (new(0, 1), new(40, -32))))));
+    /// <summary>The lesson's: it is free, and there is nothing else to choose.</summary>
+    private static bool IsFirstStart => SugarMachineManager.GetInstance() is { FTUEStep: SugarMachineManager.FTUEState.FreeRun } machines && machines.GetTimeLeftToFinishProductionForId(0) < 1;
+
+    /// <summary>In an upright window two cards stand above two.</summary>
+    public Element Layout()
+    {
+        var cards = pages.Select((_, i) => SugarMachineCard.Layout(CardWidth).With<SugarMachineCard>(card => pages[i] = card)).ToArray();
+        if (cards is [var first]) return Dialog("teal", Say("SugarMachines_Title"), Column(Gap, Space(520, 4), Row(30, Column(30, Speech(Say("SugarMachine_FirstStart"), 230), DialogWords.Marzel()), first)));
+        var inARow = Screen.Aspect > 1 ? cards.Length : 2;
+        var width = inARow * (CardWidth + Gap);
+        return Dialog("teal", Say("SugarMachines_Title"), Column(Gap, [Space(width, 4), .. cards.Chunk(inARow).Select(static row => Row(Gap, row))]), width + 80)
+            .Corner(Close().OnClick(CloseDialog)).WithPurse(CurrencyWidget.Purse<CurrencyWidget>(SugarMachineManager.InventoryId, "sugar"))
+            .Do(built => MarzelBarHud.WithButtons(OpenBars).Build(built.Parent!.AddChild("Bars", static corner => corner.Add<ScreenCorner>(static at => (at.Corner, at.Offset) = (new(0, 1), new(40, -32))))));
+    }
 
     /// <summary>The argument is the machine in which the player is interested.</summary>
     public override void Setup(object?[] setupArgs)
@@ -47,6 +59,6 @@ public sealed class SugarMachineCarouselDialog : ModalDialog, IHasLayout, IHardw
     {
         if (Closing || FTUEManager.IsFTUEActive) return;
         flags.BackButtonEnabled = false;
-        Answer("Close");
+        if (pages.Length > 1) Answer("Close");
     }
 }

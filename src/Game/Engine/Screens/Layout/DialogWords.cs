@@ -6,6 +6,14 @@ public static class DialogWords
     /// <summary>Something takes its time.</summary>
     public static Element Spinner(float size) => Mark("again", size, TextStyle.SoftInk).Named("Spinner").Add<Turning>();
 
+    /// <summary>He stands on a sheet, beside what it is about.</summary>
+    public static Element Marzel() => new Element("Marzel", static box => (box.FixedWidth, box.FixedHeight) = (190, 260)).Do(static place => place.AddChild("Figure", static figure =>
+    {
+        figure.LocalPosition = new(0, -130, 0);
+        figure.Add<FigureWidget>(static widget => (widget.Figure, widget.Pivot, widget.Height) = ("marzel", Pivot.Bottom, 260));
+        figure.Add<SpeaksInFront>();
+    }));
+
     /// <summary>Gives the dialog's answer and closes it; also on Escape, if asked. Presses are counted under the button's name, or another one.</summary>
     public static Element Answers(this Element button, string result, bool onEscape = false, string countedAs = "") => button.Do(built => built.Add<ButtonModalDialogResult>(answer =>
         (answer.Result, answer.HardwareBackButton, answer.dialogToClose, answer.Phylum) = (result, onEscape, built.GetAbove<JXDialog>()?.Object, countedAs)));
