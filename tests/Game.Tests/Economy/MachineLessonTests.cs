@@ -16,7 +16,9 @@ public class MachineLessonTests : HomeTest
         Assert.Equal((true, 0), (machines.IsSugarMachineUnlocked(0), machines.NumSugar));
         Input.Report(new(InputEventKind.KeyDown, Key: Key.Escape)); // nobody leaves without it
         Input.Report(new(InputEventKind.KeyUp, Key: Key.Escape));
+        SugarMachineState.Open(); // a click that was on its way
         Host.Run(30);
+        Assert.Single(World.All<SugarMachineCarouselDialog>());
         Click("Start");
         Until(static () => World.Get<SugarMachineBoostUseDialog>().Exists());
         Answer<SugarMachineBoostUseDialog>("Close");

@@ -8,7 +8,7 @@ public sealed class MarzelBarState : JXGameState
 
     public static void Open(StatParameters? countedAs = null)
     {
-        if (JXGlobals.GetManager<JXGameStateManager>() is { } states) states.PushGameState(states.Object.Add<MarzelBarState>(state => state.MarzelBarOpenDialogStats = countedAs));
+        if (JXGlobals.GetManager<JXGameStateManager>() is { } states && !states.IsTypeInStack<MarzelBarState>()) states.PushGameState(states.Object.Add<MarzelBarState>(state => state.MarzelBarOpenDialogStats = countedAs));
     }
 
     public override void OnEnterState()

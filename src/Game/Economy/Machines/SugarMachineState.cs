@@ -11,10 +11,10 @@ public sealed class SugarMachineState : JXGameState
 
     private bool popped;
 
-    /// <summary>Without a machine, the one used last.</summary>
+    /// <summary>Without a machine, the one used last. A second click opens nothing more.</summary>
     public static void Open(int? machine = null)
     {
-        if (JXGlobals.GetManager<JXGameStateManager>() is not { } states) return;
+        if (JXGlobals.GetManager<JXGameStateManager>() is not { } states || states.IsTypeInStack<SugarMachineState>()) return;
         states.PushGameState(states.Object.Add<SugarMachineState>(state => state.IdForMachineToCenterOn = machine ?? SugarMachineManager.GetInstance()?.LastMachineUsed ?? 0));
     }
 

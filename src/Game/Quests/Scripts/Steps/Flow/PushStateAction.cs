@@ -1,4 +1,4 @@
-/// <summary>Begins one of the game's states, by the name of its class.</summary>
+/// <summary>Begins one of the game's states, by the name of its class, unless the player is in it already.</summary>
 public sealed class PushStateAction(JXProtoAction data) : ImmediateAction(data)
 {
     private static Dictionary<string, Type>? _states;
@@ -8,6 +8,7 @@ public sealed class PushStateAction(JXProtoAction data) : ImmediateAction(data)
 
     protected override void Perform()
     {
-        if (JXGlobals.GetManager<JXGameStateManager>() is { } states && States.TryGetValue(GetText(1), out var type)) states.PushGameState((JXGameState)states.Object.Add(type));
+        if (JXGlobals.GetManager<JXGameStateManager>() is not { } states || !States.TryGetValue(GetText(1), out var type)) return;
+        if (!states.Object.AllBelow<JXGameState>().Exists(state => state.GetType() == type && states.IsStateInStack(state))) states.PushGameState((JXGameState)states.Object.Add(type));
     }
 }
