@@ -42,8 +42,7 @@ public sealed class SugarMachineCard : Component
     {
         (_machineId, _parentPanel) = (machineId, carousel);
         MachineName.Text = MachinePictures.Say(machineId, "_Name");
-        Cost.Text = SugarMachineManager.GetInstance() is { FTUEStep: SugarMachineManager.FTUEState.FreeRun } ? QLoc.T("Dialogs", "SugarMachine_Free")
-            : LocaleFormatter.formatNumber(SugarMachineManager.GetInstance()?.GetProductionCostForMachine(machineId) ?? 0);
+        Cost.Text = LocaleFormatter.formatNumber(SugarMachineManager.GetInstance() is { FTUEStep: not SugarMachineManager.FTUEState.FreeRun } machines ? machines.GetProductionCostForMachine(machineId) : 0);
         Object.GetBelow<SugarHudHelpWidget>(true)!.Initialize(machineId, carousel);
         GameNotifications.SetMachineStartButton += SetStartButton;
         StartRoutine(UpdateTimer());
