@@ -70,7 +70,12 @@ public class HomeLifeTests : HomeTest
         GoHome(12, "socketZone_01");
         var marzel = WaypointFollowerManager.Instance!.GetFirstActiveFollower(RoomEntityType.Marzel)!;
         var belly = marzel.EmojiTapReact!.BubbleAttach!.Parent!.AddChild("belly", static belly => belly.LocalPosition = new(0, .6f, 0));
-        for (var i = 0; i < 2; i++) Click(belly);
+        Until(() =>
+        {
+            Click(belly); // somebody may walk past in front of him
+            return World.All<EmojiTapBubble>().Count > 0;
+        });
+        Click(belly);
         Assert.Single(World.All<EmojiTapBubble>());
         marzel.DespawnEntity();
         Host.Run(2);
