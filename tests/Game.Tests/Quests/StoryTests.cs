@@ -127,4 +127,17 @@ public class StoryTests : HomeTest
         Assert.False(curtains.CanTouch);
         Until(() => JXQuestManager.IsQuestComplete("FTUE_NewlyAffordableSocketMoment") && curtains.CanTouch);
     }
+
+    [Fact]
+    public void WhatMarzelShowsInARoomStaysThere()
+    {
+        GoHome(1, "socketZone_01");
+        JXInventoryManager.Instance!.Add(JXInventoryManager.CurrencyInventoryName, GameProtoDatabase.GetSoftCostCurrencyName(), 1, "test");
+        SocketManager.Instance!.GetSocketObjectById("curtains")!.StartNewlyAffordableMoment();
+        Until(static () => FTUENotifDialog.Instance.Exists());
+        TransitionManager.Instance!.TransitionToMap();
+        Until(static () => TransitionManager.Instance is { IsMapState: true } transitions && !transitions.IsALoadingScreenActive());
+        Assert.False(FTUENotifDialog.Instance.Exists());
+        Until(static () => JXQuestManager.IsQuestComplete("FTUE_NewlyAffordableSocketMoment"));
+    }
 }

@@ -46,10 +46,20 @@ public sealed class FTUENotifDialog : Component
         gone.Get<Panel>()!.FadeTo(0, ComeSeconds / 2).Then(gone.Object.Destroy);
     }
 
+    protected override void OnCreated() => GameNotifications.LoadingTransitionClosed += OnDoorClosed;
+
+    protected override void OnDestroyed() => GameNotifications.LoadingTransitionClosed -= OnDoorClosed;
+
     protected override void OnLateFrame()
     {
         if (_scene.Exists() && _standsLeft != BelongsLeft) Build();
         if (_ground.Exists()) _ground.LocalPosition = new(0, Step(), 0);
+    }
+
+    /// <summary>What he says belongs to the place where he says it.</summary>
+    private void OnDoorClosed(LoadingTransitionController.TransitionStage stage)
+    {
+        if (_instance == this) HideDialog();
     }
 
     /// <summary>He stands where he hides nothing of what he talks about, nor the way to the levels.</summary>

@@ -144,6 +144,11 @@ public sealed partial class RackDef
 
     public string LevelName => Level?.name ?? "";
 
+    /// <summary>What stands behind "Level". Those beside the journey are counted by themselves.</summary>
+    public string ShownName => NameOverride is { Length: > 0 } name ? name
+        : Level is { levelNum: > 0 } level ? level.GetLevelNumberInRegion().ToString(System.Globalization.CultureInfo.InvariantCulture)
+        : LevelName; // a script from a file has no number
+
     private List<RackDefColorOverride>? CurrentOverrides =>
         ColorOverrides != null && CurrentPanel < ColorOverrides.Length ? ColorOverrides[CurrentPanel] : null;
 

@@ -113,7 +113,8 @@ public partial class SocketObject
     public void StartNewlyAffordableMoment()
     {
         var isScripted = SocketManager.Instance.OrNull() is { ScriptedNewlyAffordableSocketEnabled: true };
-        if (!isScripted && JXQuestManager.Instance.OrNull()?.GetQuest(MomentQuest) == null)
+        var goesOn = JXGlobals.GetManager<JXGameStateManager>()?.IsTypeInStack<LevelNodesBarState>() == true; // the next level is offered already
+        if (!isScripted && (goesOn || JXQuestManager.Instance.OrNull()?.GetQuest(MomentQuest) == null))
         {
             NewlyAffordableState.SetSeenFlag(ProtoSocketData); // the price says it, too
             return;

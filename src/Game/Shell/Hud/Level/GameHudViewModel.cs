@@ -42,7 +42,7 @@ public partial class GameHudViewModel : ViewModelBase
         {
             if (CurrentRackDef is not { Level: { } level } rackDef) return "";
             if (rackDef.IsBonusLevel) return QLoc.T("Levels", string.Format(CultureInfo.InvariantCulture, kBonusLevelPrefix, level.levelNum));
-            return level.levelNum > 0 ? Text(level.levelNum) : level.name ?? ""; // a script from a file has no number
+            return rackDef.ShownName;
         }
     }
 

@@ -102,9 +102,7 @@ public partial class GamePauseDialog : LevelMenuDialog, IHasLayout, IHardwareBac
         if (GameSession.Rack.OrNull() is not { RackDef: { } rackDef } rack) return;
         MovesLabel!.Text = Say("PreLevel_GetMovesTitle");
         MovesNumber!.Text = rack.WinLose.GetMovesRemaining().ToString(CultureInfo.InvariantCulture);
-        levelTitle!.Text = !string.IsNullOrEmpty(rackDef.NameOverride) ? Say("PauseDialog_Level", "level", rackDef.NameOverride)
-            : rackDef.IsBonusLevel ? Say("PauseDialog_BonusLevel")
-            : Say("PauseDialog_Level", "level", rackDef.LevelName);
+        levelTitle!.Text = rackDef is { IsBonusLevel: true, NameOverride: null or "" } ? Say("PauseDialog_BonusLevel") : Say("PauseDialog_Level", "level", rackDef.ShownName);
     }
 
     private Element Restart() => Object.Get<GamePauseViewModel>()!.ShowRestart

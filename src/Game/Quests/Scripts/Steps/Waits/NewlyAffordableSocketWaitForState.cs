@@ -7,6 +7,12 @@ public sealed class NewlyAffordableSocketWaitForState(JXProtoAction data) : JXPr
         else SocketManager.SocketObjectVisualChanged += OnVisualChanged;
     }
 
+    /// <summary>Nobody sees it who has left the room.</summary>
+    public override void Update()
+    {
+        if (TransitionManager.Instance.OrNull() is { IsRoomState: false }) Complete();
+    }
+
     public override void Finish()
     {
         SocketManager.SocketObjectVisualChanged -= OnVisualChanged;

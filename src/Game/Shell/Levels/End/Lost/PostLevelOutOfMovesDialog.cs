@@ -65,7 +65,7 @@ public class PostLevelOutOfMovesDialog : ModalDialog, IHasLayout
         (_rackDef, _level) = (rack.RackDef, rack.RackDef.Level);
         LevelLabel.Text = _rackDef is { IsBonusLevel: true, NameOverride: null or "" }
             ? Say(PostLevelOutOfMovesViewModel.BONUS_LEVEL_NAME_KEY)
-            : Say(PostLevelOutOfMovesViewModel.LEVEL_NAME_KEY, "level", _rackDef.NameOverride is { Length: > 0 } name ? name : _rackDef.LevelName);
+            : Say(PostLevelOutOfMovesViewModel.LEVEL_NAME_KEY, "level", _rackDef.ShownName);
         PointsLabel.Text = Say("PostLevelLose_Points", "points", LocaleFormatter.formatNumber(rack.Score, "number"));
         OutOfMovesLabel.Text = Say("PostLevelLose_OutOfMoves");
         BannerLabel.Text = Say(rack.WinLose.GetWinConditionData(out _, out _) >= Close ? "PostLevelLose_Banner" : "PostLevelLose_Banner_Far");

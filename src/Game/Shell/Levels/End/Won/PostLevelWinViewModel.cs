@@ -36,21 +36,7 @@ public class PostLevelWinViewModel : ViewModelBase
 
     public bool IsLumaraLevel => PendingLevelRewards.Instance is { sugarCurrencyAmount: > 0 };
 
-    public string LevelName
-    {
-        get
-        {
-            if (GameSession.Rack.OrNull()?.RackDef is not { } rackDef) return "";
-            var name = rackDef switch
-            {
-                { NameOverride.Length: > 0 } => rackDef.NameOverride,
-                { LevelName.Length: > 0 } => rackDef.LevelName,
-                { Level.name.Length: > 0 } => rackDef.Level.name,
-                _ => rackDef.Level?.levelNum.ToString(CultureInfo.InvariantCulture) ?? "",
-            };
-            return QLoc.T2("Dialogs", "PreLevel_Level", "levelName", name);
-        }
-    }
+    public string LevelName => GameSession.Rack.OrNull()?.RackDef is { } rackDef ? QLoc.T2("Dialogs", "PreLevel_Level", "levelName", rackDef.ShownName) : "";
 
     /// <summary>False without an animator.</summary>
     public static bool SetupAnimationTriggers(Animator? animator, PostLevelWinDialogType type)
