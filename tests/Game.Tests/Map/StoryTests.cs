@@ -32,7 +32,13 @@ public class StoryTests : DialogTest
             Tick(300);
             var camera = World.Get<MapRegion>()!.MainCamera!;
             var stage = World.Get<VignetteOrientation>()!.Object;
-            Assert.Equal((6 / (16f / 9), 1), (camera.OrthographicSize, stage.LocalScale.X));
+            Assert.Equal((3.375f, 1), (camera.OrthographicSize, stage.LocalScale.X));
+            foreach (var (wide, high) in new[] { (1720, 720), (800, 720) }) // neither cuts off heads nor makes everybody small
+            {
+                Screen.Resize(wide, high);
+                Assert.Equal(3.375f, camera.OrthographicSize);
+            }
+
             Screen.Resize(720, 1280);
             Tick(2);
             Assert.Equal((6, 1.05f), (camera.OrthographicSize, stage.LocalScale.X));

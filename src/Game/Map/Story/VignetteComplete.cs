@@ -54,6 +54,7 @@ public class VignetteComplete : ModalDialog, IHasLayout, IHardwareBackButtonHand
         {
             above.Add<ScreenCorner>(static at => (at.Corner, at.Offset) = (new(.5f, 1), new(0, -62)));
             Ribbon("rose", "", 48).With<Label>(label => _title = label).Build(above);
+            above.Add<StoryWords>();
         });
         _words.AddChild("Below", below =>
         {
