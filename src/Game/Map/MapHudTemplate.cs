@@ -29,7 +29,7 @@ internal static class MapHudTemplate
             WatchToEarnDailyDiamondWidget.Layout()).Shape(static box => box.Pivot = Pivot.Top), new(160, 0), new(-56, -95));
         ScreenCorner.Build(root, "Play", new(1, 0), Button("green", QLoc.T("Dialogs", "Play"), 250, 88).Named("Play").OnClick(MapHudController.OnButton_Play)
             .With<Button>(button => (button.IsDefault, hud.UIPlayButton) = (true, button)), new(0, -200), new(-154, 72));
-        ScreenCorner.Build(root, "Locked", new(1, 0), Button("white", "", 250, 88, "lock").Named("Locked").OnClick(MapHudController.OnButton_Locked)
+        ScreenCorner.Build(root, "Locked", new(1, 0), Button("white", "", 250, 72, "lock").Named("Locked").OnClick(MapHudController.OnButton_Locked)
             .With<Button>(button => hud.LockedButton = button).With<Label>(label => hud.LockedLabel = label), new(0, -200), new(-154, 72));
         ScreenCorner.Build(root, "Home", new(1, 0), ImaginationRoomMapHudButton.Layout("home-map"), new(0, -200), new(-330, 70));
         TabbedPanelTemplate.Build(root);
