@@ -144,6 +144,15 @@ public partial class MapHudController : Component
 
         if (JXUIManager.HasLoaded) JXUIManager.DialogsEnabled = true;
         if (GamePowerupManager.Instance.OrNull() is { } powerups) powerups.allowedToClickPowerups = true;
+        ShowUnseenStory();
+    }
+
+    /// <summary>The game was closed while a region's story ended. It does so now, unless the title still lies over the map.</summary>
+    private static void ShowUnseenStory()
+    {
+        if (GameProgressManager.Instance.OrNull() is not { } progress || JXUIManager.Instance.OrNull()?.AnyOpenDialogs() != false || JXGlobals.GetManager<JXGameStateManager>()?.IsTypeInStack<MainMenuState>() == true) return;
+        var unseen = DevLoadingManager.getRegions()?.Where((_, index) => progress.GetDoCompletedVignetteFlow(index)).FirstOrDefault(VignetteComplete.HasStory);
+        if (unseen != null) ModalDialog.DoModalOnce<VignetteComplete>(unseen.id);
     }
 
     private static void OnLoadingTransitionClosed(LoadingTransitionController.TransitionStage stage)

@@ -95,8 +95,13 @@ public class RegionTests : GameTest
         TransitionManager.Instance!.TransitionToRoom();
         Until(static () => RoomManager.Instance is { SceneLoadComplete: true } && !TransitionManager.Instance!.IsALoadingScreenActive());
         Host.Run(60);
+        GameProgressManager.Instance!.DoCompletedVignetteFlow(0, true); // he closed the game before he had seen the story's end
         Click("Way");
         Until(static () => MapState.Instance.Exists() && MapState.Instance.IsCurrentState() && MapCameraManager.IsInstantiated && !TransitionManager.Instance!.IsALoadingScreenActive());
+        Until(static () => World.Get<MapRegion>().Exists());
+        Host.Run(60);
+        Click("Collect");
+        Until(static () => World.Get<VignetteComplete>() is null);
         Host.Run(90);
         Assert.Equal((2, 0), (MapRegionManager.Instance!.GetCurrentRegion(), JXUIManager.Instance!.ActiveDialogCount)); // the harbour, and no row of levels over it
         Click("Way");

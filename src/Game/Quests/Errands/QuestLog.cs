@@ -25,7 +25,8 @@ public sealed class QuestLog : ModalDialog, IHasLayout
         return Frame("panel-medium", 20, 14, Row(16,
                 Icon("plan", 54),
                 Column(2, Line(QLoc.T("Quest", quest.id + "_name"), TextStyle.Lead), Line(Say(isNew ? "QuestLogCell_New" : "QuestLogCell_Progress"), TextStyle.Note)).Growing(),
-                Row(4, [.. quest.tasks.Select((_, i) => Icon(i < done ? "check-on" : "check", 30))])).Sized(Width - 40))
+                Row(4, [.. quest.tasks.Select((_, i) => Icon(i < done ? "check-on" : "check", 30))]),
+                quest.rewards is [var reward, ..] ? QuestTaskRow.Reward(reward.item, reward.amount) : Space(0)).Sized(Width - 40))
             .Named(quest.id!).Add<HitArea>().Add<Button>().OnClick(() => Show(quest));
     }
 

@@ -50,6 +50,10 @@ public partial class MarzelTasksManager : Manager<MarzelTasksManager>, IUserBlob
         }
     }
 
+    /// <summary>There is something to find that the player's stars are enough for.</summary>
+    public bool HasAffordableDiscoverable => DiscoverablesManager.IsDiscoverablesFeatureEnabled && DiscoverablesManager.Instance.OrNull() is { } finds
+        && InventoryHelper.Currency?.GetCount(GameProtoDatabase.GetSoftCostCurrencyName()) is { } stars && finds.AvailableDiscoverables.Exists(find => find.cost <= stars);
+
     public bool HaveAPendingAutoPop => _waitingForRoom != null;
 
     /// <summary>Opens the menu, unless a dialog is open; if asked, only when the player is back in a room and no lesson is being given.</summary>

@@ -89,7 +89,7 @@ public class MapHUDTasksTabViewModel : ViewModelBase
         (SceneObject Card, Vector3 From, float Way)[] moving = [.. from card in cards
             let to = Array.FindIndex(_nextTasks, task => task.Data?.id == card.DataId)
             let way = to < 0 ? 0 : cards.IndexOf(card) - to
-            where way > 0
+            where way != 0
             select (card.Object, card.Object.LocalPosition, way * RowHeight)];
         for (var time = 0f; moving.Length > 0 && time < MovingTime; time += StageClock.Delta)
         {

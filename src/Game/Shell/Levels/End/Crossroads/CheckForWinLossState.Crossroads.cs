@@ -7,7 +7,8 @@ public partial class CheckForWinLossState
     public static bool ShouldShowCrossroadsAfterWin(RackDef played) =>
         JXProtoDatabase.GetSetting("crossroads_enabled") && played is { IsBonusLevel: false, Level: { } level }
         && !GoldenTicketManager.IsGoldenTicketLevel(level) && !AdventureEventFeatureManager.IsAdventureLevel(level) && !FactoryRevealManager.IsFactoryRevealLevel(level.name)
-        && !EndOfContentFeatureManager.IsEOCLevel(level.levelNum) && DailyLevelManager.Instance.OrNull()?.IsLevelDailyLevel(level) != true
+        && !EndOfContentFeatureManager.IsEOCLevel(level.levelNum) && !ZuzuvevedezUrizivFeatureManager.IsDurezerovizArudaruveLevel(level.levelNum)
+        && !RorevUverEventManager.IsRorevUverLevel(level.levelNum) && DailyLevelManager.Instance.OrNull()?.IsLevelDailyLevel(level) != true
         && EndContentManager.GetInstance.OrNull()?.MaxLevelPossible != level.levelNum
         && GameProgressManager.Instance.OrNull() is { } progress && progress.GetLastUnlockedLevelNum() > JXProtoDatabase.GetSetting("crossroads_level_lock");
 

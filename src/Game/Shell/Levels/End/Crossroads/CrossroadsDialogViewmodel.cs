@@ -13,6 +13,7 @@ public class CrossroadsDialogViewmodel : ViewModelBase
 
     public Promo PromoType => InventoryHelper.Currency?.GetCount(GameProtoDatabase.GetSoftCostCurrencyName()) > Many ? Promo.ManyStars
         : SocketManager.Instance.OrNull()?.CanAffordNextSocket() == true ? Promo.StarSpot
+        : MarzelTasksManager.Instance.OrNull()?.HasAffordableDiscoverable == true ? Promo.LostNote
         : Promo.Default;
 
     /// <summary>For the counts.</summary>
