@@ -4,6 +4,7 @@ using System.Collections;
 public partial class LegendsManager
 {
     private const float SecondsUntilSecondChance = 2;
+    private const float SecondsOfWords = 2.9f;
     private const float HudSeconds = 1;
     private const float OutOfMovesSize = 2.1f;
     private const float SecondChanceSize = 21;
@@ -26,7 +27,7 @@ public partial class LegendsManager
             if (GameSession.Rack.Exists()) GameSession.Rack.LumaraTriggered = 1;
             if (outOfMoves) SayOutOfMoves();
             GameBusyLockManager.Lock(GameBusyLockManager.LockType.Lumara);
-            yield return new RackBehaviour.WaitForSeconds(_lumaraStartDelay);
+            yield return new RackBehaviour.WaitForSeconds(_lumaraStartDelay + (outOfMoves ? SecondsOfWords : 0)); // who has paid doesn't wait for words that nobody says
             HUDTween.RaiseTween(HUDTweenType.disperseLumara, null, HudSeconds);
             GameNotifications.RaiseLumaraModeStarted();
             TriggerLegendAnimation();
