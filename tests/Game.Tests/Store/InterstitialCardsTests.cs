@@ -128,6 +128,18 @@ public class InterstitialCardsTests : GameTest
         Until(static () => World.Get<GenericGameGrantDialog>().Exists());
     }
 
+    [Fact]
+    public void WhatIsGivenGoesBeforeWhatIsOffered()
+    {
+        StartGame();
+        GameProgressManager.Instance!.DebugUnlockLevelsUpTo(15);
+        KeepTasksClosed();
+        InterstitialManager.Instance!.QueueRewardInterstitial(new List<GameReward> { GameReward.Create("Reward_Inv_Gold", "2", SourceType.Debug)! });
+        GoHome();
+        Until(static () => HasCard || World.Get<GenericGameGrantDialog>().Exists());
+        Assert.False(HasCard);
+    }
+
     private static void GoHome()
     {
         var quests = JXQuestManager.Instance!;

@@ -12,12 +12,13 @@ public partial class InterstitialManager
     /// <summary>A dialog that waits for a card of its kind.</summary>
     public sealed record InterstitialContext(Type DialogType, InterstitialType InterstType, object?[] DialogArgs);
 
+    private bool IsRewardDialogWaiting => _queuedInterstitials.GetValueOrDefault(SurfacingPoint.Map)?.Exists(static context => context.InterstType == InterstitialType.NotificationReward) == true;
+
     /// <summary>For cards that the data describes.</summary>
     [ProtoExpressionMethodTableSetup]
     public static void ProtoExpressionInit()
     {
-        ProtoExpression.RegisterFunction("isRewardDialogWaiting", null, static (_, _) =>
-            Instance.OrNull()?._queuedInterstitials.GetValueOrDefault(SurfacingPoint.Map)?.Exists(static context => context.InterstType == InterstitialType.NotificationReward) == true);
+        ProtoExpression.RegisterFunction("isRewardDialogWaiting", null, static (_, _) => Instance.OrNull() is { IsRewardDialogWaiting: true });
         ProtoExpression.RegisterFunction("isMessageNew", null, static (_, _) => MOTDManager.Instance.OrNull()?.ShouldShowIndicator == true);
     }
 

@@ -115,13 +115,14 @@ public partial class InterstitialManager
         _hasBeenHome = true;
     }
 
+    /// <summary>What he is given goes before what he is offered.</summary>
     private IEnumerator Arrive(bool isFirst)
     {
         do yield return null;
-        while (TransitionManager.Instance.OrNull()?.IsALoadingScreenActive() == true);
+        while (TransitionManager.Instance.OrNull()?.IsALoadingScreenActive() == true || IncentivizedLinksManager.Instance.OrNull() is { IsAsking: true });
         yield return Wait.Seconds(Pause);
         if (!TakeTurn()) yield break;
-        if (isFirst) ShowInterstitials(SurfacingPoint.GameLoaded, null);
+        if (isFirst && !IsRewardDialogWaiting) ShowInterstitials(SurfacingPoint.GameLoaded, null);
         ShowInterstitials(SurfacingPoint.Map, null);
     }
 

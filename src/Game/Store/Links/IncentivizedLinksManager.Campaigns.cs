@@ -17,6 +17,9 @@ public partial class IncentivizedLinksManager
     private long? ActiveCampaignClaims;
     private int WebRequestsWaiting;
 
+    /// <summary>The player will soon hear what his link gives.</summary>
+    public bool IsAsking => WebRequestsWaiting > 0;
+
     /// <summary>What came for an earlier link says nothing about this one.</summary>
     private void AskForCampaign(string name)
     {
