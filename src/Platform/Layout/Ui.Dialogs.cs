@@ -7,6 +7,9 @@ public static partial class Ui
     private const float RibbonAbove = 45;
     private const float CornerBeside = 22;
 
+    // there the widgets are smaller, for the sake of the widest dialogs; narrow ones may make up for it
+    private const float MostInUprightWindow = 1.35f;
+
     /// <summary>A sheet of paper with a ribbon over its upper edge. What is too large for the screen becomes smaller.</summary>
     public static Element Dialog(string ribbon, string title, Element content, float width = 700) => Frame("panel-large", 48, 48, content)
         .Named("Sheet").Shape(box => (box.MostWidth, box.RoomBesideOver) = (width, 165)).FitsWindow().Add<HitArea>()
@@ -19,7 +22,7 @@ public static partial class Ui
     /// <summary>A round button in the sheet's corner.</summary>
     public static Element Corner(this Element sheet, Element button) => sheet.Over(1, 0, button, -8, 12);
 
-    /// <summary>A sheet that becomes smaller where the window has no room for it and what stands out from it.</summary>
+    /// <summary>A sheet that becomes smaller where the window has no room for it and what stands out from it, and larger in an upright one.</summary>
     public static Element FitsWindow(this Element sheet) => sheet.Shape(static box => box.Placed = FitScreen).Add<RefitsWithWindow>();
 
     /// <summary>How much smaller a scene becomes that was composed for the usual window.</summary>
@@ -33,7 +36,7 @@ public static partial class Ui
     public static Element Title(this Element sheet, Action<Label> use) => sheet.Do(built => use(built.Child("Title")!.GetBelow<Label>(true)!));
 
     private static void FitScreen(Box sheet) =>
-        sheet.Object.LocalScale = new(MathF.Min(1, MathF.Min(
+        sheet.Object.LocalScale = new(MathF.Min(Screen.Width < Screen.Height ? MostInUprightWindow : 1, MathF.Min(
             (UiRoot.ActiveHeight / 2 - 10) / (sheet.Size.Y / 2 + RibbonAbove),
             UiRoot.ScreenSize.X / 2 / (sheet.Size.X / 2 + CornerBeside))));
 }
