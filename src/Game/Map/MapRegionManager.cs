@@ -270,14 +270,14 @@ public partial class MapRegionManager : Component
 
     private void TransitionDone() => TransitionActive = false;
 
-    /// <summary>The levels lie over the map, unless Marzel waits there to lead the player into the house. After a win the row moves on before his eyes, otherwise it stands where he has been.</summary>
+    /// <summary>The levels lie over the map. After a win the row moves on before his eyes, otherwise it stands where he has been.</summary>
     private static void OpenLevels(TransitionManager transitions)
     {
         var (hasWon, comesFromLevel) = (transitions.doDelayedPlayerProgress, transitions.TransitionFromLevel);
         transitions.doDelayedPlayerProgress = transitions.TransitionFromLevel = false;
         var isVisited = IsVisited;
         IsVisited = false;
-        if (GameProgressManager.IsInvitedHome || isVisited) return;
+        if (isVisited) return;
         LevelNodesBarState.PushState(bar =>
         {
             bar.DoDelayedProgress = hasWon;

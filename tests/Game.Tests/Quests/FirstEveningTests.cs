@@ -51,7 +51,7 @@ public class FirstEveningTests : GameTest
     }
 
     [Fact]
-    public void WhoIsFasterThanMarzelSeesTheNextLevelAloneFirst()
+    public void NobodyIsTooFastForHisInvitation()
     {
         StartGame();
         WinThreeLevels();
@@ -59,11 +59,8 @@ public class FirstEveningTests : GameTest
         Until(static () => TransitionManager.Instance is { IsMapState: true } transitions && !transitions.IsALoadingScreenActive() && Find("Play") is { IsActiveInScene: true });
         Host.Run(20);
         Click("Play");
-        Until(static () => World.Get<LevelNodesBarDialog>()?.Get<JXDialog>() is { IsOpenComplete: true });
-        Host.Run(150);
-        Assert.False(FTUENotifDialog.Instance.Exists());
-        Click(World.Get<LevelNodesBarDialog>()!.Object.AllBelow<Button>().Find(static button => button.Object.Name == "Close")!.Object);
         UntilSaid(FirstVisit + "_1");
+        Assert.Equal(0, JXUIManager.Instance!.GetOpenDialogsCount());
     }
 
     [Fact]

@@ -47,6 +47,7 @@ public partial class LevelNodesBarState : JXGameState
     public static void PushState(Action<LevelNodesBarState>? fill)
     {
         if (JXGlobals.GetManager<JXGameStateManager>() is not { } states) return;
+        if (GameProgressManager.IsInvitedHome && TransitionManager.Instance.OrNull() is { IsMapState: true }) return; // Marzel waits there to lead the player into the house
         var state = states.Object.Add<LevelNodesBarState>();
         fill?.Invoke(state);
         states.PushGameState(state);

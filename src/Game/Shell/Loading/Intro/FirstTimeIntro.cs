@@ -51,8 +51,7 @@ public static class FirstTimeIntro
         });
         var skip = Button("white", "", 120).Named("Skip").With<Button>(static skip => skip.IsDefault = true).Add<JXButtonCallDelegate>()
             .Do(static skip => skip.GetBelow<Label>(true)!.Object.Add<JXLocLabel>(static label => (label.LocPackage, label.LocKey) = (Package, "Skip")))
-            .Add<StandsAtEdge>(static place => place.Distance = -110).Add<Panel>(static panel => panel.Depth = 1).Build(root);
-        skip.LocalPosition = new(0, 314, 0);
+            .Add<ScreenCorner>(static at => (at.Corner, at.Offset) = (new(1, 1), new(-110, -46))).Add<Panel>(static panel => panel.Depth = 1).Build(root);
         root.Add<FirstTimeIntroSequence>(intro =>
         {
             root.AddChild("Paper", paper =>
@@ -76,8 +75,9 @@ public static class FirstTimeIntro
             picture.AddChild(background).Add<PictureWidget>(widget => (widget.PictureName, widget.Width, widget.Height) = (background, _page.X, _page.Y));
             fill(picture);
         });
+        var foot = page.AddChild("Foot", static foot => foot.Add<ScreenCorner>(static at => (at.Corner, at.Offset) = (new(.5f, 0), new(0, 48))));
         Frame("panel-medium", 34, 14, Text("", TextStyle.Lead).Add<JXLocLabel>(label => (label.LocPackage, label.LocKey) = (Package, name)))
-            .Shape(static box => box.MostWidth = 940).Build(page).LocalPosition = new(0, -312, 0);
+            .Shape(static box => box.MostWidth = MathF.Min(940, UiRoot.ScreenSize.X - 40)).Build(foot);
     });
 
     /// <summary>One drawing after the other becomes real.</summary>
@@ -99,6 +99,7 @@ public static class FirstTimeIntro
     private static void Stand(SceneObject page, string figure, string move, float x, float y, float height) => page.AddChild(figure, place =>
     {
         place.LocalPosition = new(x - _page.X / 2, y - _page.Y / 2, 0);
+        place.Add<StaysInView>(view => (view.Place, view.HalfWidth) = (x - _page.X / 2, height * .4f));
         place.AddChild("Shadow").Add<PictureWidget>(shade => (shade.PictureName, shade.Width, shade.Height, shade.Color) = ("SoftLight", height * .66f, height * .13f, _shade));
         place.AddChild("Figure").Add<FigureWidget>(widget =>
         {
