@@ -57,6 +57,50 @@ public sealed class TrackTests : TogetherTest
         Assert.Empty(Directory.GetFiles(_folder, "*.txt", SearchOption.AllDirectories));
     }
 
+    /// <summary>Somebody leaves the game open and the network off: the last of it is enough.</summary>
+    [Fact]
+    public void ALongTimeWithoutNetworkFillsNoDisk()
+    {
+        var settings = BatchedTrackSettings.DefaultBuilder;
+        settings.NormalPrioritySettings = new BatcherSettings(50, 1, 1000, 5.0, 5);
+        var player = NewPlayer();
+        using (var package = Open(player, new Network(), "long", settings))
+            for (var i = 0; i < 1020; i++) package.Service!.LogCount("gameplay", i);
+        var files = Directory.GetFiles(Path.Combine(_folder, "long", "trackCallsNormal"), "*.txt", SearchOption.AllDirectories);
+        Assert.InRange(files.Sum(static file => File.ReadLines(file).Count()), 50, 100);
+
+        using (Open(player, new Network { IsOnline = true }, "long", settings))
+        {
+            SpinWait.SpinUntil(() =>
+            {
+                _main.ProcessQueue();
+                Pass(minutes: 0, seconds: 10);
+                return Counts() >= 50;
+            }, 5000);
+        }
+
+        Assert.Equal((50, 970), (Counts(), Publisher.Database.Value<int>("SELECT MIN(json_extract(record, '$.value')) FROM events WHERE name = 'count'")));
+    }
+
+    /// <summary>Whoever sets his clock ahead for a new life, and back again, is still counted.</summary>
+    [Fact]
+    public void AClockThatIsSetBackHoldsNothingUp()
+    {
+        var settings = BatchedTrackSettings.DefaultBuilder;
+        settings.MaxBatchesSentBeforeFlood = 20;
+        using var package = Open(NewPlayer(), new Network { IsOnline = true }, null, settings);
+        TimeUtil.OverrideCurrentDateTime(TimeUtil.CurrentDateTime.AddDays(1));
+        Pass(minutes: 1);
+        TimeUtil.OverrideCurrentDateTime(TimeUtil.CurrentDateTime.AddDays(-1));
+        for (var i = 0; i < 30; i++)
+        {
+            package.Service!.LogCount("gameplay", i);
+            Pass(minutes: 0, seconds: 10);
+        }
+
+        Assert.Equal(30, Counts());
+    }
+
     [Fact]
     public void AFullQueueTakesItsTimeBetweenItsTries()
     {

@@ -84,7 +84,7 @@ public sealed class Batcher<T> : IDisposable
         lock (_gate)
         {
             if (_isDisposed || _isProcessing || _queue.Count == 0 || _inFlight >= _settings.MaxConcurrentBatches) return;
-            if (!isDue && _queue.Count < _settings.MaxBatchSize && TimeUtil.CurrentDateTime - _lastCut < _settings.IntervalTimeSpan) return;
+            if (!isDue && _queue.Count < _settings.MaxBatchSize && (TimeUtil.CurrentDateTime - _lastCut).Duration() < _settings.IntervalTimeSpan) return;
             _isProcessing = true;
             (waiting, _queue) = (_queue, new LinkedList<Job>());
         }

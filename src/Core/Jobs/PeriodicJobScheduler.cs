@@ -62,7 +62,7 @@ public sealed class PeriodicJobScheduler(IHeartBeat heartBeat, PeriodicJobSchedu
     private void Update()
     {
         var now = TimeUtil.CurrentDateTime;
-        if (_isUpdating || now - _lastRun < settings.Interval) return;
+        if (_isUpdating || (now - _lastRun).Duration() < settings.Interval) return;
         _lastRun = now;
         _isUpdating = true;
         try

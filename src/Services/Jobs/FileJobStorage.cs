@@ -55,7 +55,7 @@ public sealed class FileJobStorage<TJob> : IBatchedJobStorage<TJob> where TJob :
         this.fileName = fileName;
         this.fileSystem = fileSystem ?? new FileSystem();
         this.path = Path.Combine(path, jobPath);
-        fileIODispatcher = new SingleThreadDispatcher(batcherSettings.MaxQueuedJobs);
+        fileIODispatcher = new SingleThreadDispatcher(int.MaxValue); // to leave out a change of files would lose more than one job
         lock (lockObj)
         {
             if (instances.GetValueOrDefault(this.path) is { } former) former.Dispose();
@@ -134,8 +134,13 @@ public sealed class FileJobStorage<TJob> : IBatchedJobStorage<TJob> where TJob :
         HashSet<object>? ended = done == null ? null : new(done.Cast<object>(), ReferenceEqualityComparer.Instance); // two jobs may well say the same
         fileIODispatcher.Invoke(() =>
         {
-            foreach (var job in JobsOf(batchId))
-                if (ended?.Contains(job) == false) Write(job);
+            if (ended != null)
+            {
+                lock (_gate)
+                    foreach (var jobs in _batches.Values) jobs.RemoveAll(job => ended.Contains(job)); // some were stored after the batch had ended
+                foreach (var job in JobsOf(batchId)) Write(job);
+            }
+
             DeleteBatch(batchId);
         });
     }
@@ -183,9 +188,12 @@ public sealed class FileJobStorage<TJob> : IBatchedJobStorage<TJob> where TJob :
 
     private void LoadJobs(List<int> left)
     {
-        foreach (var id in left) Guard($"The jobs in {FileOf(id)} can't be read", () => LoadBatch(id));
+        var read = left.FindAll(id => Guard($"The jobs in {FileOf(id)} can't be read", () => LoadBatch(id)));
         // Behind the jobs, and so behind what their owner stores again when he hears of them.
-        mainThreadDispatcher.Invoke(() => fileIODispatcher.Invoke(() => left.ForEach(DeleteBatch)));
+        mainThreadDispatcher.Invoke(() => fileIODispatcher.Invoke(() =>
+        {
+            if (!disableCallsForBatch) read.ForEach(DeleteBatch); // on a full disk they are the only copy
+        }));
     }
 
     private void LoadBatch(int id)
@@ -205,8 +213,11 @@ public sealed class FileJobStorage<TJob> : IBatchedJobStorage<TJob> where TJob :
         {
             if (line.Length > MostLineLength || !ValidateSerializedJobTextLine(line, out _)) return;
             var comma = line.LastIndexOf(',');
-            var job = serializer.Deserialize(line[..comma], line[(comma + 1)..]);
-            mainThreadDispatcher.Invoke(() => OnJobLoaded?.Invoke(this, new JobEventArgs<TJob>(job)));
+            Guard("A job can't be read", () =>
+            {
+                var job = serializer.Deserialize(line[..comma], line[(comma + 1)..]);
+                mainThreadDispatcher.Invoke(() => OnJobLoaded?.Invoke(this, new JobEventArgs<TJob>(job)));
+            });
         }
     }
 
@@ -218,13 +229,13 @@ public sealed class FileJobStorage<TJob> : IBatchedJobStorage<TJob> where TJob :
 
     private void Write(TJob job)
     {
+        lock (_gate) _batches[_openBatch].Add(job); // also what can't be written now: the next batch tries it again
         if (disableCallsForBatch || currentStreamWriter == null) return;
         try
         {
             var line = serializer.Serialize(job);
             if (line.Length > MostLineLength || line.AsSpan().ContainsAny('\n', '\r') || !ValidateSerializedJobTextLine(line, out _)) return;
             currentStreamWriter.WriteLine(line);
-            lock (_gate) _batches[_openBatch].Add(job);
         }
         catch (Exception error)
         {
@@ -292,15 +303,18 @@ public sealed class FileJobStorage<TJob> : IBatchedJobStorage<TJob> where TJob :
     /// <summary>Windows has two codes for it, other systems one.</summary>
     private static bool IsDiskFull(Exception error) => error is IOException && (error.HResult & 0xffff) is 0x27 or 0x70 or 28;
 
-    private static void Guard(string text, Action action)
+    /// <summary>Whether it went well.</summary>
+    private static bool Guard(string text, Action action)
     {
         try
         {
             action();
+            return true;
         }
         catch (Exception error)
         {
             Log(text, error);
+            return false;
         }
     }
 

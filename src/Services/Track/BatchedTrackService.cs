@@ -131,8 +131,8 @@ public sealed partial class BatchedTrackService : BatchedTrackServiceBase
         }
 
         if (!IsWorthSending(item)) return;
+        lane.Storage?.Store(item); // first: what is sent already must not be written down afterwards
         lane.Queue.Add(item);
-        lane.Storage?.Store(item);
     }
 
     /// <summary>What comes back from a file has it already, and an event may bring its own; a call that was just made can't.</summary>
@@ -237,6 +237,7 @@ public sealed partial class BatchedTrackService : BatchedTrackServiceBase
         private readonly int _groupSize;
         private readonly Lock _gate = new();
         private readonly TimeSpan _rest;
+        private readonly int _most;
         private List<TrackEventBase> _forgotten = [];
         private DateTime _restsUntil;
         private string _group = "";
@@ -244,7 +245,8 @@ public sealed partial class BatchedTrackService : BatchedTrackServiceBase
 
         public Lane(BatchedTrackService owner, bool isHighPriority, int groupSize, IBatchedJobStorage<TrackEventBase>? storage, BatcherSettings settings)
         {
-            (_owner, IsHighPriority, _groupSize, Storage, _rest) = (owner, isHighPriority, groupSize, storage, settings.IntervalTimeSpan);
+            (_owner, IsHighPriority, _groupSize, Storage) = (owner, isHighPriority, groupSize, storage);
+            (_rest, _most) = (settings.IntervalTimeSpan, settings.MaxQueuedJobs);
             Queue = new Batcher<TrackEventBase>(owner.heartBeat, (events, answer) => owner.SendTrackBatch(events, answer, this), settings);
             Queue.OnBeforeBatch += (_, args) => owner.FilterBatch(args, isHighPriority);
             Queue.OnJobDropped += (_, args) => owner.OnJobDropped(args, this);
@@ -254,7 +256,7 @@ public sealed partial class BatchedTrackService : BatchedTrackServiceBase
         public Batcher<TrackEventBase> Queue { get; }
         public IBatchedJobStorage<TrackEventBase>? Storage { get; }
 
-        public bool Rests => TimeUtil.CurrentDateTime < _restsUntil;
+        public bool Rests => _restsUntil - TimeUtil.CurrentDateTime is var left && left > TimeSpan.Zero && left <= _rest; // a clock can be set back
 
         /// <summary>After a failure: a full queue would use up all its tries within a blink.</summary>
         public void Rest() => _restsUntil = TimeUtil.CurrentDateTime + _rest;
@@ -275,11 +277,17 @@ public sealed partial class BatchedTrackService : BatchedTrackServiceBase
             }
         }
 
-        /// <summary>It left the queue unsent: its copy goes with the next batch that ends.</summary>
+        /// <summary>It left the queue unsent: its copy goes with the next batch that ends. Without a network none ends, and the files must not grow for ever.</summary>
         public void Forget(TrackEventBase item)
         {
             if (Storage == null) return;
-            lock (_gate) _forgotten.Add(item);
+            lock (_gate)
+            {
+                _forgotten.Add(item);
+                if (_forgotten.Count < _most) return;
+            }
+
+            Storage.EndBatch(Storage.BeginBatch(), TakeOver([]));
         }
 
         /// <summary>These, and what has been forgotten meanwhile.</summary>

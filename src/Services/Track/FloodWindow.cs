@@ -16,7 +16,8 @@ internal sealed class FloodWindow
         lock (_gate)
         {
             var now = TimeUtil.CurrentDateTime;
-            while (_items.TryPeek(out var oldest) && oldest.Timestamp < now - floodTime) _total -= _items.Dequeue().Count;
+            // A clock that was set back must not keep the window full until it is as late again.
+            while (_items.TryPeek(out var oldest) && (oldest.Timestamp < now - floodTime || oldest.Timestamp > now)) _total -= _items.Dequeue().Count;
             var accepted = max > 0 ? Math.Clamp(max - _total, 0, count) : count;
             if (accepted > 0) _items.Enqueue(new FloodWindowItem(accepted, now));
             _total += accepted;
