@@ -67,6 +67,18 @@ public class WebRequestTests : StageTest
         Assert.Equal(((int)WebError.Deleted, "Gone."), (response.Status, response.Text));
     }
 
+    /// <summary>Whoever logs a failure shows neither token nor contents.</summary>
+    [Fact]
+    public void AFailureKeepsItsSecrets()
+    {
+        _carrier.Answer(500, "{\"token\":\"secret\"}");
+        var request = _client.CreateRequest(WebMethod.Post, "http://here/", "secret save"u8.ToArray())!;
+        request.Headers["Authorization"] = "token secret";
+        var text = End(request.Send()).ToString();
+        Assert.Contains("response.Status = 500", text, StringComparison.Ordinal);
+        Assert.DoesNotContain("secret", text, StringComparison.Ordinal);
+    }
+
     [Fact]
     public void TheStatusFollowsTheRequests()
     {

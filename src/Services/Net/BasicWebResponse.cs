@@ -6,8 +6,6 @@ namespace Orvane.Qkit.Net;
 /// <summary>An answer as it came. A header that says why an account is gone takes the place of status and text.</summary>
 public sealed class BasicWebResponse : IWebResponse
 {
-    private const int MostBytesShown = 512;
-
     private static readonly Dictionary<string, WebError> errorCategories = new()
     {
         ["Compliance.Player.Deleted"] = WebError.Deleted,
@@ -37,15 +35,11 @@ public sealed class BasicWebResponse : IWebResponse
 
     public string? GetHeader(string name) => lcHeaders.GetValueOrDefault(name.ToLowerInvariant());
 
+    /// <summary>Not what it says: failures are logged, and an answer may hold a token or somebody's save.</summary>
     public override string ToString()
     {
         var lines = new StringBuilder();
         foreach (var (name, value) in Headers ?? new Dictionary<string, string>()) lines.Append(CultureInfo.InvariantCulture, $"response.header: {name} = {value}\n");
-        lines.Append(CultureInfo.InvariantCulture, $"response.Status = {Status}\n");
-        if (GetHeader("Content-Type")?.StartsWith("image", StringComparison.OrdinalIgnoreCase) != true) return lines.Append(CultureInfo.InvariantCulture, $"response.Text = {Text}\n").ToString();
-        if (bytes == null) return lines.Append("response.BytesCount = 0").ToString();
-        lines.Append(CultureInfo.InvariantCulture, $"response.BytesCount = {bytes.Length}\n");
-        lines.Append("response.Bytes = [").Append(BitConverter.ToString(bytes, 0, Math.Min(MostBytesShown, bytes.Length)));
-        return lines.Append(bytes.Length > MostBytesShown ? " . . . ]" : "]").ToString();
+        return lines.Append(CultureInfo.InvariantCulture, $"response.Status = {Status}\nresponse.BytesCount = {Bytes?.Length ?? 0}\n").ToString();
     }
 }
