@@ -75,7 +75,8 @@ public class LevelFlowTests : GameTest
             rack.AddMoves(-rack.WinLose.GetMovesRemaining());
             rack.PingGameOverSafe();
             Answer<DesperateBuyDialog>("CONTINUE");
-            Until(() => rack.WinLose.GetMovesRemaining() == 5);
+            Until(() => !rack.WinLose.IsOver && GameSession.RackView!.CanMove);
+            Assert.Equal(5, rack.WinLose.GetMovesRemaining()); // also for whoever plays on at once
             Host.Run(90);
             Assert.Equal((false, 0), (rack.WinLose.IsOver, JXUIManager.Instance!.GetOpenDialogsCount()));
             UntilPlayable();

@@ -19,7 +19,8 @@ public sealed class RackInputLevelLoadState : RackInputState
     public override void InputAccept()
     {
         float delay = CoreRackSettings.GetSetting("Delay_time_for_boosts_throw");
-        if (delay <= 0 || !rackView.Exists() || rackView.HasRackIntro || TesselSimulator.IsSimulating || rack.HasPingedGameOver) ThrowOutLevelBoosts();
+        var isLost = rack.HasPingedGameOver || rack.WinLose.LossReasonState != 0; // whoever is quick would play on without a move left
+        if (delay <= 0 || !rackView.Exists() || rackView.HasRackIntro || TesselSimulator.IsSimulating || isLost) ThrowOutLevelBoosts();
         else StartRoutine(DelayedThrowOutLevelBoosts(delay));
     }
 
