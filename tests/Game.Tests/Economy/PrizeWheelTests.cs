@@ -59,6 +59,14 @@ public class PrizeWheelTests : GameTest
         GameProgressManager.Instance!.DebugUnlockLevelsUpTo(9);
         Host.Run(240);
         Assert.False(World.Get<PrizeWheelUnlockedDialog>().Exists()); // nobody interrupts the title
+        KeepTasksClosed();
+        TransitionManager.Instance!.TransitionToMap();
+        Until(() => quests.GetQuest("FTUE_PrizeWheel")!.IsActive);
+        Host.Run(55);
+        TransitionManager.Instance.TransitionToRoom();
+        Until(static () => GlobalHelper.IsInRoomState() && !TransitionManager.Instance!.IsALoadingScreenActive());
+        Host.Run(240);
+        Assert.False(World.Get<PrizeWheelUnlockedDialog>().Exists()); // he was on his way already
         TransitionManager.Instance!.TransitionToMap();
         Answer<PrizeWheelUnlockedDialog>("Show");
         Until(static () => Dialog is { Wheel.CanSpin: true });

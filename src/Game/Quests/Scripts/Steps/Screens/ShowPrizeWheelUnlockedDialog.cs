@@ -1,5 +1,14 @@
-/// <summary>Tells the player that there is a prize wheel.</summary>
-public sealed class ShowPrizeWheelUnlockedDialog(JXProtoAction data) : ImmediateAction(data)
+/// <summary>Tells of the sunflower. Whoever is leaving the map hears of it when he comes again.</summary>
+public sealed class ShowPrizeWheelUnlockedDialog(JXProtoAction data) : JXProtoActionController(data)
 {
-    protected override void Perform() => ModalDialog.DoModal<PrizeWheelUnlockedDialog>();
+    /// <summary>The door that leads away from the map.</summary>
+    private static bool IsDoorClosing => TransitionManager.Instance.OrNull()?.GetLoadingTransitionController(TransitionManager.LoadingScreen.Static).OrNull()
+        is { CurrentTransitionStage: not LoadingTransitionController.TransitionStage.NA };
+
+    public override void Update()
+    {
+        if (JXGlobals.GetManager<JXGameStateManager>()?.CurrentState is not MapState || IsDoorClosing) return;
+        ModalDialog.DoModal<PrizeWheelUnlockedDialog>();
+        Complete();
+    }
 }
