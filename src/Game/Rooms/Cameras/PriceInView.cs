@@ -12,7 +12,11 @@ public sealed class PriceInView : Component
     /// <summary>Half a price, as a share of the screen's width.</summary>
     private const float Margin = .13f;
 
+    /// <summary>Behind a price that was closed the view goes back to the middle of the room.</summary>
+    private const float WayBack = 1;
+
     private SocketObject? _priced;
+    private bool _isToBeSeen;
 
     protected override void OnCreated() => SocketManager.SocketObjectVisualChanged += OnVisualChanged;
 
@@ -22,8 +26,10 @@ public sealed class PriceInView : Component
 
     private void OnVisualChanged(SocketObject spot, SocketObject.EVisibleState state, bool onStart, bool isMoment)
     {
-        if (state is Unlocked_CannotAfford or Unlocked_CanAfford) _priced = spot;
+        if (HasPrice(state)) (_priced, _isToBeSeen) = (spot, true);
     }
+
+    private static bool HasPrice(SocketObject.EVisibleState state) => state is Unlocked_CannotAfford or Unlocked_CanAfford;
 
     private IEnumerator Watch()
     {
@@ -31,14 +37,20 @@ public sealed class PriceInView : Component
         while (true)
         {
             yield return pause;
-            if (!_priced.Exists() || !ZoneEnd.IsQuiet()) continue;
-            if (JXRtsCameraController.Instance.OrNull() is { } player && RoomCameraManager.Instance.OrNull()?.MyCamera.OrNull() is { } view)
+            if (World.Get<SocketUnlockDialog>().Exists())
+            {
+                while (World.Get<SocketUnlockDialog>().Exists()) yield return pause;
+                yield return Wait.Seconds(WayBack);
+                _isToBeSeen = true;
+            }
+
+            if (!_isToBeSeen || !ZoneEnd.IsQuiet()) continue;
+            _isToBeSeen = false;
+            if (_priced.Exists() && HasPrice(_priced.VisibleState) && JXRtsCameraController.Instance.OrNull() is { } player && RoomCameraManager.Instance.OrNull()?.MyCamera.OrNull() is { } view)
             {
                 var price = (_priced.PriceAnchor.OrNull() ?? _priced.Object).Position;
                 if (view.WorldToViewport(price).X is < Margin or > 1 - Margin) player.FocusAtLocation(price with { Y = player.Object.Position.Y });
             }
-
-            _priced = null;
         }
     }
 }

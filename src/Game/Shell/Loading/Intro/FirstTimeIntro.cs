@@ -99,7 +99,7 @@ public static class FirstTimeIntro
     private static void Stand(SceneObject page, string figure, string move, float x, float y, float height) => page.AddChild(figure, place =>
     {
         place.LocalPosition = new(x - _page.X / 2, y - _page.Y / 2, 0);
-        place.Add<StaysInView>(view => (view.Place, view.HalfWidth) = (x - _page.X / 2, height * .4f));
+        place.Add<StaysInView>(view => (view.Place, view.HalfWidth) = (x - _page.X / 2, height * .44f));
         place.AddChild("Shadow").Add<PictureWidget>(shade => (shade.PictureName, shade.Width, shade.Height, shade.Color) = ("SoftLight", height * .66f, height * .13f, _shade));
         place.AddChild("Figure").Add<FigureWidget>(widget =>
         {
