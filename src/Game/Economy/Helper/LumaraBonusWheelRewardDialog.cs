@@ -67,7 +67,7 @@ public sealed class LumaraBonusWheelRewardDialog : ModalDialog, IHasLayout, IHar
             case "splitter": PutOnBoard(RackActionGeneratePowerup.SuperType.splitter); break;
             case "refill": legends.OrNull()?.FillMeter(); break;
             case LumaraWheel.BONANZA: legends.OrNull()?.PerformLegendSpecial(); break;
-            case "moves": rack.OrNull()?.AddMoves(item.Quantity); break;
+            case "moves": _extraMoves += item.Quantity; break;
             case "gold":
                 JXInventoryManager.Instance.OrNull()?.Add(JXInventoryManager.CurrencyInventoryName, GameProtoDatabase.GetHardCostCurrencyName(), item.Quantity,
                     StatManager.econReasonField("game_grant", Source, null, null, null));
@@ -76,6 +76,8 @@ public sealed class LumaraBonusWheelRewardDialog : ModalDialog, IHasLayout, IHar
 
         if (!rack.Exists()) return;
         rack.AddMoves(_extraMoves);
+        BoostBarAddMovesEffect.StartFrom(MovesText.Object);
+        RackNotifications.RaiseMovesGiven(_extraMoves);
         RackNotifications.RaiseMovesChanged(rack.WinLose.GetMovesRemaining());
 
         void PutOnBoard(RackActionGeneratePowerup.SuperType type) => RackActionLumaraWheelSuper.QueueAction(null, item.Quantity, type);

@@ -17,6 +17,9 @@ public class GetLivesDialog : ModalDialog, IHasLayout
     private readonly List<PictureWidget> _hearts = [];
     private GameLivesManager? gLM;
 
+    /// <summary>Under which it is counted.</summary>
+    protected virtual string Kind => WatchToEarnPanel!.IsActive ? "w2e" : "standard";
+
     public Element Layout() => Dialog("teal", Say(GameLivesManager.Instance.OrNull()?.CanUseLife() == true ? "GetLives_TitleSome" : "GetLives_Title"), Column(
         14, Space(460, 8),
         Row(6, Heart(), Heart(), Heart(), Heart(), Heart()),
@@ -24,22 +27,18 @@ public class GetLivesDialog : ModalDialog, IHasLayout
         Text("", TextStyle.Lead).With<Label>(label => TimerLabel = label),
         Text("", TextStyle.Figure.Sized(44)).With<Label>(label => CountDownLabel = label),
         Divider(360),
-        Text("", TextStyle.Lead).With<Label>(label => RefillLivesLabel = label),
-        Button("blue", Say("GetLives_Watch"), 280, 76, "film").Named("Watch").OnClick(ViewAd).Answers("WatchVideo", countedAs: "click_view_ad").Do(button => WatchToEarnPanel = button),
-        Button("green", Say("GetLives_Refill"), 280, 76, "coin", "0").Named("Refill").OnEnter().Answers("Purchase", countedAs: "click_buy")
-            .Do(o => (PurchaseButton, CostLabel) = (o, o.AllBelow<Label>(true)[^1])),
+        Ways(),
         Stack().Named("Membership").Do(panel => (SubscriptionPanel = panel).IsActive = false)), 600).CanClose("Cancel", "click_close")
         .WithPurse(CurrencyWidget.Purse<CurrencyWidget>(GameProtoDatabase.GetHardCostCurrencyName(), "coin"));
 
     public override void Setup(object?[] setupArgs)
     {
         Get<LivesCountViewModel>()!.Initialize(null, null);
+        WatchToEarnPanel!.IsActive = false;
         base.Setup(setupArgs);
         gLM = GameLivesManager.Instance;
-        (Kingdom, Phylum, ClassValue, Family) = ("get_lives_dialog", "view", "standard", "");
+        (Kingdom, Phylum, ClassValue, Family) = ("get_lives_dialog", "view", Kind, "");
         Genus = (gLM.OrNull()?.GetLivesCount() ?? 0).ToString(CultureInfo.InvariantCulture);
-        RefillLivesLabel!.Text = Say("GetLives_RefillLivesLabel");
-        WatchToEarnPanel!.IsActive = false;
         OfferClip();
         StatManager.TrackCount(Counter, Kingdom, Phylum, ClassValue, Family, Genus, Milestone, Val);
         if (SubscriptionPanels.CanShow) SubscriptionHelper.OpenSubscriptionMainDialog(SubscriptionPanels.OutOfLives, SubscriptionPanel);
@@ -49,6 +48,15 @@ public class GetLivesDialog : ModalDialog, IHasLayout
         CallEvery(0, 1, UpdateLivesTimer);
         UpdateLivesTimer();
     }
+
+    /// <summary>What he can do about it.</summary>
+    protected virtual Element Ways() => Column(
+        14, Text(Say("GetLives_RefillLivesLabel"), TextStyle.Lead).With<Label>(label => RefillLivesLabel = label), Watch(),
+        Button("green", Say("GetLives_Refill"), 330, 76, "coin", "0").Named("Refill").OnEnter().Answers("Purchase", countedAs: "click_buy")
+            .Do(o => (PurchaseButton, CostLabel) = (o, o.AllBelow<Label>(true)[^1])));
+
+    protected Element Watch() =>
+        Button("blue", Say("GetLives_Watch"), 330, 76, "film").Named("Watch").OnClick(ViewAd).Answers("WatchVideo", countedAs: "click_view_ad").Do(button => WatchToEarnPanel = button);
 
     protected override void OnDestroyed()
     {
@@ -72,11 +80,11 @@ public class GetLivesDialog : ModalDialog, IHasLayout
     {
         if (JXGlobals.GetManager<WatchToEarnOutOfLivesManager>() is not { } offer || offer.Enabled() == WatchToEarnPanel!.IsActive) return;
         WatchToEarnPanel.IsActive = !WatchToEarnPanel.IsActive;
-        RefillLivesLabel!.Object.IsActive = !WatchToEarnPanel.IsActive;
+        if (RefillLivesLabel.Exists()) RefillLivesLabel.Object.IsActive = !WatchToEarnPanel.IsActive;
         if (!WatchToEarnPanel.IsActive) return;
         offer.TrackStat("video_option_view", "", offer.GetWatchCountToday().ToString(CultureInfo.InvariantCulture), GameplayStats.GetCurrentLevelName());
         JXGlobals.GetManager<RewardedAdManager>()?.DidOfferAd(WatchToEarnOutOfLivesManager.AD_PLACEMENT);
-        ClassValue = "w2e";
+        ClassValue = Kind;
     }
 
     private Element Heart() => Icon("heart", 64).With<PictureWidget>(_hearts.Add);
@@ -86,7 +94,7 @@ public class GetLivesDialog : ModalDialog, IHasLayout
     {
         if (gLM.OrNull() is not { } lives || !IsOpen) return;
         for (var i = 0; i < _hearts.Count; i++) _hearts[i].PictureName = i < lives.GetLivesCount() ? "heart" : "heart-empty";
-        CostLabel!.Text = lives.GetCostToFillLives().ToString(CultureInfo.InvariantCulture);
+        if (CostLabel.Exists()) CostLabel.Text = lives.GetCostToFillLives().ToString(CultureInfo.InvariantCulture);
         TimerLabel!.Text = Say(lives.AreLivesFull() ? "Lives_Full" : "GetLives_TimerText");
         CountDownLabel!.Text = lives.AreLivesFull() ? "" : LivesWidget.TimeText(lives.GetTimeUntilNextLife());
         if (lives.AreLivesFull()) JXUIManager.Instance.OrNull()?.CloseDialog(Object);

@@ -61,8 +61,15 @@ public class GetLivesState : JXGameState
         if (!_wantsToBuy || lives.GetCostToFillLives() > InventoryHelper.GetHardCurrencyOwned())
         {
             string?[] answer = ["Cancel"];
-            _dialog = ModalDialog.DoModal<GetLivesDialog>();
+            var starter = StarterPackConditions() ? ModalDialog.DoModal<GetLivesStarterDialog>() : null;
+            _dialog = starter.OrNull() ?? ModalDialog.DoModal<GetLivesDialog>();
             yield return ModalDialog.WaitOnClose(_dialog, answer);
+            if (answer[0] == "Starterpack")
+            {
+                StarterPackHelper.BuyStarterPack("lives", starter!.ItemCode); // this state begins anew after it
+                yield break;
+            }
+
             if (answer[0] == "WatchVideo")
             {
                 yield return WatchVideo();
@@ -81,6 +88,11 @@ public class GetLivesState : JXGameState
         if (!_wantsToBuy) yield return ShowFillLivesConfirmDialog();
         else InventoryHelper.PushOutOfCurrencyState(GameProtoDatabase.GetHardCostCurrencyName(), lives.GetCostToFillLives() - InventoryHelper.GetHardCurrencyOwned()); // this state begins anew after it
     }
+
+    /// <summary>Who can't pay for lives, and may have the pack that brings them.</summary>
+    protected virtual bool StarterPackConditions() =>
+        Packages.IsOnline && StarterPackHelper.ExperimentAllows() && StarterPackHelper.GetPackage() != null && GameLivesManager.Instance.OrNull() is { } lives && lives.GetLivesCount() == 0
+        && InventoryHelper.GetHardCurrencyOwned() < lives.GetCostToFillLives() && Random.Shared.Next(100) < JXQRuntime.GetOrDefault("starter_pack_outoflives_contextual_chance", 100);
 
     /// <summary>One life for a clip. Who closes it early may choose again.</summary>
     protected IEnumerator WatchVideo()

@@ -55,6 +55,7 @@ public sealed class RackInputLevelLoadState : RackInputState
             rack.AddMoves(_extraMoves);
             rack.AddExtraMovesConsumed(_extraMoves);
             rack.AfterDesperate = true;
+            RackNotifications.RaiseMovesGiven(_extraMoves);
             RackNotifications.RaiseMovesChanged(rack.WinLose.GetMovesRemaining());
         }
         else

@@ -31,6 +31,7 @@ public static class GlobalHelper
         if (GameSession.Rack.OrNull() is { } rack)
         {
             rack.AddMoves(moves);
+            RackNotifications.RaiseMovesGiven(moves);
             RackNotifications.RaiseMovesChanged(rack.WinLose.GetMovesRemaining());
         }
 

@@ -92,6 +92,7 @@ public partial class Subscription_MainDialogViewModel
     public void OnUseExtraMove()
     {
         if (Manager.OrNull() is not { } manager || DesperateBuyDialogStatus != 1 || JXGlobals.GetManager<JXGameStateManager>() is not { CurrentState: CheckForWinLossState end } states) return;
+        BoostBarAddMovesEffect.StartFrom(Object);
         GlobalHelper.AddMoves(manager.NumMoves);
         manager.ExtraMoveReward = true;
         states.PopGameState(end);

@@ -58,6 +58,12 @@ public class DesperateBuyDialog : LevelMenuDialog, IHasLayout
         JXStateTracker.Push(JXStateTracker.State.DesperateBuyDialog);
     }
 
+    public override void OnClose()
+    {
+        base.OnClose();
+        BoostBarAddMovesEffect.StartFrom(PowerupRow);
+    }
+
     protected override void OnDestroyed()
     {
         base.OnDestroyed();

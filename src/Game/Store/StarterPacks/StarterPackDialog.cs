@@ -26,14 +26,17 @@ public class StarterPackDialog : ModalDialog, IHasLayout
             Text(Say("TestShop_Note"), TextStyle.Note)), 760)
         .Title(title => _title = title).CanClose();
 
+    /// <summary>Each thing in it, with how many there are.</summary>
+    internal static Element[] Contents(IAPPackageModel? package) => package == null ? []
+        : [.. package.Sprites.Zip(package.ItemLabels, static (icon, label) => Frame("row", 10, 10, Column(2, Icon(icon, 56), Text(label, TextStyle.Figure)).Sized(92, 84)))];
+
     public override void Setup(object?[] setupArgs)
     {
         base.Setup(setupArgs);
         source = setupArgs is [string from, ..] ? from : "";
         if (StarterPackHelper.GetPackage() is not { } package) return;
         (_itemCode, _title.Text, NewPrice.Text) = (package.ItemCode, package.PackageNameLocalized, package.PackagePriceLocalized);
-        foreach (var (icon, label) in package.Sprites.Zip(package.ItemLabels))
-            Frame("row", 10, 10, Column(2, Icon(icon, 56), Text(label, TextStyle.Figure)).Sized(92, 84)).Build(_contents);
+        foreach (var thing in Contents(package)) thing.Build(_contents);
         var isTimed = StarterPackHelper.interstitialType == StarterPackHelper.TIMED;
         TimerContainer.IsActive = isTimed;
         _about.Text = Say(isTimed ? "StarterPack_Description" : "StarterPack_NoTimerDescription");

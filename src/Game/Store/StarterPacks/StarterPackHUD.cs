@@ -7,10 +7,13 @@ public class StarterPackHUD : Component
     private Label Title = null!;
 
     public static Element Layout() => new Element("StarterPack", static box => (box.FixedWidth, box.FixedHeight) = (84, 96)).Add<StarterPackHUD>().With<StarterPackHUD>(static hud =>
-        hud._button = Press("square-white", Icon("gift", 52), 72).Named("StarterPackButton").OnClick(hud.OnClick)
+        hud._button = Press("square-white", Icon("gift", 52), 72).Named("StarterPackButton").OnClick(Open)
             .Over(.5f, 1, Chip("white", " ").With<Label>(title => hud.Title = title), 0, 2).Build(hud.Object));
 
-    public void OnClick()
+    /// <summary>Empty for the pack that stays.</summary>
+    internal static string TimeLeft => StarterPackHelper.interstitialType == StarterPackHelper.TIMED ? JXTime.SecondsAsFormattedString(StarterPackHelper.GetTimeLeftForLimited(), 1) : "";
+
+    public static void Open()
     {
         StatManager.TrackCount("ui_nav", "map", "starter_pack", "click", "", GameProgressManager.GetLastUnlockedLevelName(), 1);
         if (GameHelper.OnPurchaseOrSpend("StarterPack", "", -1)) ModalDialog.DoModalOnce<StarterPackDialog>("hud");
@@ -22,7 +25,6 @@ public class StarterPackHUD : Component
     {
         _button.IsActive = StarterPackHelper.ShouldShowStarterPack();
         if (!_button.IsActive) return;
-        Title.Text = StarterPackHelper.interstitialType == StarterPackHelper.TIMED
-            ? JXTime.SecondsAsFormattedString(StarterPackHelper.GetTimeLeftForLimited(), 1) : QLoc.T2("Dialogs", "StarterPack_HUDTitle");
+        Title.Text = TimeLeft is { Length: > 0 } time ? time : QLoc.T2("Dialogs", "StarterPack_HUDTitle");
     }
 }

@@ -8,6 +8,7 @@ public sealed class MainMenuPanelController : Component, ITabbedPanelController
     private const string GameSettings = "TabbedHUD_MenuGameSettings";
     private const string MOTD = "TabbedHUD_MenuMOTD";
     private const string Offerwall = "Offerwall_Title";
+    private const string StarterPack = "TabbedHUD_MenuStarterPack";
     private const float Height = 560;
     private const float Gap = 10;
 
@@ -50,6 +51,7 @@ public sealed class MainMenuPanelController : Component, ITabbedPanelController
             GameSettings => ("game settings", OpenGameSettingsDialog),
             MOTD => ("MOTD", MOTDState.Open),
             Offerwall => ("offerwall", OpenOfferwall),
+            StarterPack => ("starter pack", StarterPackHUD.Open),
             _ => ("", (Action?)null),
         };
         if (open == null) return;
@@ -63,10 +65,12 @@ public sealed class MainMenuPanelController : Component, ITabbedPanelController
         MOTD => MOTDManager.Instance.OrNull()?.IsMOTDEligible() == true,
         BriselRewards => CrossGameManager.Instance.Exists(),
         Offerwall => TapjoyOfferwallManager.Instance.OrNull() is { IsMenuPlacementEnabledAndAvailable: true },
+        StarterPack => StarterPackHelper.ShouldShowStarterPack(),
         _ => true,
     };
 
-    private static string NewsOf(MainMenuCellInfo entry) => entry.menuItemLocKey != BriselRewards || CrossGameManager.Instance.OrNull() is not { } games ? ""
+    private static string NewsOf(MainMenuCellInfo entry) => entry.menuItemLocKey == StarterPack ? StarterPackHUD.TimeLeft
+        : entry.menuItemLocKey != BriselRewards || CrossGameManager.Instance.OrNull() is not { } games ? ""
         : games.IsAlreadyGrantedForCurrentInterval() ? QLoc.T2("Dialogs", "PrizeWheel_Again", "time", games.GetFormattedTimeUntilNextSpin()) : QLoc.T2("Dialogs", "PrizeWheel_Today");
 
     private static void OpenHardCurrencyStoreDialog()

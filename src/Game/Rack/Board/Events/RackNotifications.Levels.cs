@@ -105,6 +105,10 @@ public static partial class RackNotifications
     public static void RaisePipkinMarvelbarPopup() => PipkinMarvelbarPopup.Tell();
 
     /// <summary>Moves that come on top before the level starts.</summary>
+    /// <summary>In the middle of the level: the board has so many more.</summary>
+    public static event Action<int>? MovesGiven;
+    public static void RaiseMovesGiven(int moves) => MovesGiven.Tell(moves);
+
     public static event Action<int>? PreLevelAddMoves;
     public static void RaisePreLevelAddMoves(int numMoves) => PreLevelAddMoves.Tell(numMoves);
 

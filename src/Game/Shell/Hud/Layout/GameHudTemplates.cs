@@ -42,7 +42,7 @@ public static class GameHudTemplates
         places.Tools = Sliding(root, "Tools", Tools(model, visuals));
         places.Corner = Sliding(root, "Corner", Pause(visuals, look));
         places.Meter = Sliding(root, "Meter", LegendsBar.Layout());
-        AddedMovesTemplates.AddTo(root, new(GameHudSheet.Standing.X / 2, 0), visuals.MovesNumber!.Object);
+        AddedMovesTemplates.AddTo(visuals, new(GameHudSheet.Standing.X / 2, 0));
         model._animator = root.Add<Animator>(static animator => animator.Table = GameHudMotions.Modes());
     }
 

@@ -69,6 +69,7 @@ public partial class GameHudClass : RackBehaviour
         _winSequenceMovesHUDActive = false;
 
         _activeTween?.Stop();
+        MovesOnTheirWay = 0;
         MovesCount = _rack.WinLose.GetMovesRemaining();
         _gameHUDCtrl = GameSession.GetGameHudControl();
         if (_gameHUDCtrl.Exists())
@@ -85,12 +86,16 @@ public partial class GameHudClass : RackBehaviour
         _postLevelWinDialogTemplate = null;
     }
 
+    /// <summary>The board has them already, but they still fly to the counter.</summary>
+    public int MovesOnTheirWay { get; set; }
+
     public void SetMovesUI(int moves) => RackNotifications.RaiseMovesUpdated(moves);
 
     /// <summary>One move more or less is shown at once, several are counted.</summary>
     public void OnMovesChanged(int newMoves)
     {
         if (newMoves < 0) return;
+        newMoves = Math.Max(0, newMoves - MovesOnTheirWay);
         _activeTween?.Stop(true);
         var difference = newMoves - moves;
         if (difference == 0) return;

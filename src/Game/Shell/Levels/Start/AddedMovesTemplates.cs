@@ -4,7 +4,7 @@ internal static class AddedMovesTemplates
 {
     private const string Star = "UITemplateFolder/PreLevelAddMovesFly";
     private const string FrontLayer = "TransparentFX";
-    private const float StarSize = 76;
+    private const float StarSize = 100;
 
     private static readonly Clip _turn = new Clip("Fly", 0.8f, true)
         .Turn("Body", (0, -14), (0.4f, 14), (0.8f, -14)).Scale("Body", (0, 1), (0.2f, 1.12f), (0.4f, 1), (0.6f, 1.12f), (0.8f, 1));
@@ -27,13 +27,21 @@ internal static class AddedMovesTemplates
         });
     });
 
-    /// <summary>The place from which they fly, and the counter that they fly to.</summary>
-    public static void AddTo(SceneObject hud, Vector2 from, SceneObject counter)
+    /// <summary>The place from which they fly if nobody names another one, and the HUD with the counter that they fly to.</summary>
+    public static void AddTo(GameHudClass hud, Vector2 from)
     {
+        var counter = hud.MovesNumber!.Object;
         var landing = counter.AddChild("MovesArrive", static thing => thing.IsActive = false);
         AddSparks(landing, static p => Burst(p, 22));
-        hud.AddChild("AddedMoves", thing => thing.LocalPosition = new(from, 0)).Add<PreLevelAddMovesEffect>(effect =>
-            (effect.EffectTemplate, effect.Destination, effect.FinalEffect) = (Templates.Find(Star), counter, landing));
+        var start = hud.Object.AddChild("AddedMoves", thing => thing.LocalPosition = new(from, 0));
+        start.Add<PreLevelAddMovesEffect>(Prepare);
+        start.Add<BoostBarAddMovesEffect>(effect =>
+        {
+            effect.Counter = hud;
+            Prepare(effect);
+        });
+
+        void Prepare(PreLevelAddMovesEffect effect) => (effect.EffectTemplate, effect.Destination, effect.FinalEffect) = (Templates.Find(Star), counter, landing);
     }
 
     private static void Burst(ParticleSystem particles, int count)

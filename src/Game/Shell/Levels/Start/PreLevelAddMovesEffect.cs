@@ -8,7 +8,6 @@ public class PreLevelAddMovesEffect : Component, PowerFlyUp.Delegate
 {
     private const string LaunchSound = "PreLevelAddMoves_Launch";
     private const string ExplodeSound = "PreLevelAddMoves_Explode";
-    private const float Pause = 0.5f;
 
     /// <summary>What flies, the place where it lands, and what is switched on there.</summary>
     public Template? EffectTemplate;
@@ -23,12 +22,27 @@ public class PreLevelAddMovesEffect : Component, PowerFlyUp.Delegate
     protected SceneObject? _currentEffect;
     protected bool _addMovesOnDestroy;
 
-    private int _numMoves;
+    /// <summary>The board that gets them: the HUD outlives it.</summary>
+    protected Rack? _rack;
 
+    private int _numMoves;
+    private Routine? _sequence;
+
+    /// <summary>Once the board can be played, in seconds.</summary>
+    protected virtual float Pause => 0.5f;
+
+    /// <summary>From where they fly, seen by the camera of the screens.</summary>
+    protected virtual Vector3 Start => PlaceOnScreen(Object);
+
+    /// <summary>Those that come together fly together.</summary>
     public void AddMoves(int numMoves)
     {
-        (_numMoves, _addMovesOnDestroy) = (numMoves, true);
-        StartRoutine(AnimSequenceCoroutine());
+        var isOnItsWay = _addMovesOnDestroy && ReferenceEquals(_rack, GameSession.Rack);
+        _numMoves = isOnItsWay ? _numMoves + numMoves : numMoves;
+        if (isOnItsWay) return;
+        _sequence?.Stop();
+        (_rack, _addMovesOnDestroy) = (GameSession.Rack, true);
+        _sequence = StartRoutine(AnimSequenceCoroutine());
     }
 
     /// <summary>If nothing can fly, the moves count at once.</summary>
@@ -42,15 +56,16 @@ public class PreLevelAddMovesEffect : Component, PowerFlyUp.Delegate
 
         _currentEffect = EffectTemplate.Copy(parent);
         _currentEffect.SetLayerBelow(parent.Layer);
+        if (PictureAtlas.Look($"moves-{_numMoves}") is { } flower && _currentEffect.GetBelow<SpriteRenderer>() is { } body) body.Picture = flower;
         _currentEffect.Get<PowerFlyUp>()?.Init(
-            this, StarsUseExplosionParticleDuration, parent.ToLocal(PlaceOnScreen(Object)), parent.ToLocal(PlaceOnScreen(Destination)), StarsExplosionTime, StarsFlyTime,
+            this, StarsUseExplosionParticleDuration, parent.ToLocal(Start), parent.ToLocal(PlaceOnScreen(Destination)), StarsExplosionTime, StarsFlyTime,
             StarsCurveMagnitude);
         JXEngineNotifications.RaiseAudio(LaunchSound, false, 0, null, 0);
     }
 
     public virtual void IncreaseMoves()
     {
-        if (GameSession.Rack.OrNull() is { } rack)
+        if (_rack.OrNull() is { } rack)
         {
             rack.AddMoves(_numMoves);
             rack.AddExtraMovesConsumed(_numMoves);
@@ -86,7 +101,7 @@ public class PreLevelAddMovesEffect : Component, PowerFlyUp.Delegate
     }
 
     /// <summary>The HUD around the board may be drawn by the board's camera; what flies is always drawn by that of the screens, above everything.</summary>
-    private static Vector3 PlaceOnScreen(SceneObject thing)
+    protected static Vector3 PlaceOnScreen(SceneObject thing)
     {
         var (screens, own) = (JXUIManager.Instance!.HudCamera, Camera.Of(thing.Layer));
         return !own.Exists() || own == screens ? thing.Position : screens.ViewportToWorld(own.WorldToViewport(thing.Position)) with { Z = 0 };
@@ -94,10 +109,10 @@ public class PreLevelAddMovesEffect : Component, PowerFlyUp.Delegate
 
     private IEnumerator AnimSequenceCoroutine()
     {
-        var rack = GameSession.Rack;
-        while (rack.OrNull() is not { GameStarted: true, GamePlayable: true }) yield return null;
+        while (_rack.OrNull() is { } rack && !(rack.GameStarted && rack.GamePlayable)) yield return null;
         yield return Wait.Seconds(Pause);
-        StartEffect();
+        if (_rack.Exists()) StartEffect();
+        else IncreaseMoves();
     }
 
     private IEnumerator PlayExplosion()
