@@ -33,7 +33,8 @@ public class FlightTests : PlayTest
         var (before, heard) = (rack.WinLose.GetMovesRemaining(), 0);
         var effect = new SceneObject("moves").Add<PreLevelAddMovesEffect>();
         RackNotifications.MovesChanged += _ => heard++;
-        RackNotifications.RaisePreLevelAddMoves(3);
+        RackNotifications.RaisePreLevelAddMoves(1);
+        RackNotifications.RaisePreLevelAddMoves(2); // both fly together
         Tick(5);
         Assert.Equal((before, 0), (rack.WinLose.GetMovesRemaining(), heard));
         effect.Object.IsActive = false;

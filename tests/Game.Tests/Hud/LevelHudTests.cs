@@ -87,6 +87,23 @@ public class LevelHudTests : SavedGameTest
         Assert.Equal((steps, $"{moves}"), (seen, Hud.MovesRemaining));
     }
 
+    /// <summary>The board has them at once; the counter waits for the flight, unless that is cut short.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void MovesThatComeInBetweenAreCountedWhenTheyLand(bool isCutShort)
+    {
+        GlobalHelper.AddMoves(5);
+        Assert.Equal(25, Rack.WinLose.GetMovesRemaining());
+        Tick(40);
+        Assert.Equal("20", Hud.MovesRemaining);
+        if (isCutShort) World.Get<BoostBarAddMovesEffect>()!.Object.IsActive = false;
+        Tick(isCutShort ? 50 : 120);
+        Assert.Equal("25", Hud.MovesRemaining);
+        Move();
+        Assert.Equal("24", Hud.MovesRemaining);
+    }
+
     [Fact]
     public void WhoeverThinksBetterOfItPlaysOn()
     {

@@ -140,6 +140,28 @@ public class StoreTests : GameTest
         Assert.Equal((40, GameLivesManager.MAX_LIVES), (InventoryHelper.GetHardCurrencyOwned(), GameLivesManager.Instance.GetLivesCount()));
     }
 
+    /// <summary>Who has neither lives nor gold finds the starter pack, again if he thinks better of it, and plays on with all lives.</summary>
+    [Fact]
+    public void TheStarterPackBringsTheLivesThatAreMissing()
+    {
+        StartGame();
+        UntilOpen();
+        for (var level = 1; level <= 10; level++) GameProgressManager.Instance!.AddLevelData(DevLoadingManager.GetLevelFromName($"{level}"), 100, 1);
+        while (GameLivesManager.Instance!.CanUseLife()) GameLivesManager.Instance.LoseLife();
+        JXGlobals.GetManager<JXGameStateManager>()!.PushGameState<GetLivesState>();
+        Answer<GetLivesDialog>("Cancel");
+        Until(static () => JXGlobals.GetManager<JXGameStateManager>()!.CurrentState is not GetLivesState);
+        Spend();
+        JXGlobals.GetManager<JXGameStateManager>()!.PushGameState<GetLivesState>();
+        Answer<GetLivesStarterDialog>("Starterpack");
+        Pay("Close");
+        Answer<GetLivesStarterDialog>("Starterpack");
+        Pay(TestShopDialog.Buy);
+        Until(static () => JXGlobals.GetManager<JXGameStateManager>()!.CurrentState is not GetLivesState);
+        Assert.Equal((30, GameLivesManager.MAX_LIVES, true), (InventoryHelper.GetHardCurrencyOwned(), GameLivesManager.Instance.GetLivesCount(), GameLivesManager.Instance.InfiniteLivesActive()));
+        Assert.False(StarterPackHelper.ShouldShowStarterPack());
+    }
+
     [Fact]
     public void ThePlainStoreSaysWhatIsToBeBoughtAndTakesGoldForLives()
     {
@@ -248,6 +270,11 @@ public class StoreTests : GameTest
     {
         Until(static () => World.Get<IAPStoreViewModel>().OrNull()?.Get<JXDialog>() is { IsOpenComplete: true });
         Click(World.All<Button>().Find(button => button.Object.GetBelow<Label>()?.Text == price)!.Object);
+        Pay(answer);
+    }
+
+    private static void Pay(string answer)
+    {
         Answer<TestShopDialog>(answer);
         Until(static () => Last() is { IsOpenComplete: true });
         Click(Last()!.Object.AllBelow<Button>().Find(static button => button.IsDefault)!.Object);

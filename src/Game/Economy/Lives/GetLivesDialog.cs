@@ -20,6 +20,8 @@ public class GetLivesDialog : ModalDialog, IHasLayout
     /// <summary>Under which it is counted.</summary>
     protected virtual string Kind => WatchToEarnPanel!.IsActive ? "w2e" : "standard";
 
+    protected virtual bool HasRoomForMembership => true;
+
     public Element Layout() => Dialog("teal", Say(GameLivesManager.Instance.OrNull()?.CanUseLife() == true ? "GetLives_TitleSome" : "GetLives_Title"), Column(
         14, Space(460, 8),
         Row(6, Heart(), Heart(), Heart(), Heart(), Heart()),
@@ -41,7 +43,7 @@ public class GetLivesDialog : ModalDialog, IHasLayout
         Genus = (gLM.OrNull()?.GetLivesCount() ?? 0).ToString(CultureInfo.InvariantCulture);
         OfferClip();
         StatManager.TrackCount(Counter, Kingdom, Phylum, ClassValue, Family, Genus, Milestone, Val);
-        if (SubscriptionPanels.CanShow) SubscriptionHelper.OpenSubscriptionMainDialog(SubscriptionPanels.OutOfLives, SubscriptionPanel);
+        if (HasRoomForMembership && SubscriptionPanels.CanShow) SubscriptionHelper.OpenSubscriptionMainDialog(SubscriptionPanels.OutOfLives, SubscriptionPanel);
         GameNotifications.LivesChanged += UpdateLivesTimer;
         GameNotifications.RewardAdsRefreshed += OfferClip;
         LoadClip();

@@ -1,3 +1,4 @@
+using MarzelMatch.Subscription;
 using static Stage.Ui;
 
 /// <summary>No lives, and no gold for them: the starter pack brings them, too.</summary>
@@ -8,6 +9,9 @@ public sealed class GetLivesStarterDialog : GetLivesDialog
     public string ItemCode { get; private set; } = "";
 
     protected override string Kind => "starterpack";
+
+    /// <summary>One thing to buy is enough; a member takes what is his.</summary>
+    protected override bool HasRoomForMembership => SubscriptionManager.Instance.OrNull() is { Subscribed: true };
 
     protected override Element Ways()
     {
