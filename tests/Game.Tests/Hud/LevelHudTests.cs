@@ -98,7 +98,9 @@ public class LevelHudTests : SavedGameTest
         Tick(40);
         Assert.Equal("20", Hud.MovesRemaining);
         if (isCutShort) World.Get<BoostBarAddMovesEffect>()!.Object.IsActive = false;
-        Tick(isCutShort ? 50 : 120);
+        Tick(15);
+        Assert.Equal(isCutShort, Hud.MovesRemaining != "20");
+        Tick(120);
         Assert.Equal("25", Hud.MovesRemaining);
         Move();
         Assert.Equal("24", Hud.MovesRemaining);

@@ -104,11 +104,11 @@ public static partial class RackNotifications
     public static event Action? PipkinMarvelbarPopup;
     public static void RaisePipkinMarvelbarPopup() => PipkinMarvelbarPopup.Tell();
 
-    /// <summary>Moves that come on top before the level starts.</summary>
     /// <summary>In the middle of the level: the board has so many more.</summary>
     public static event Action<int>? MovesGiven;
     public static void RaiseMovesGiven(int moves) => MovesGiven.Tell(moves);
 
+    /// <summary>Moves that come on top before the level starts.</summary>
     public static event Action<int>? PreLevelAddMoves;
     public static void RaisePreLevelAddMoves(int numMoves) => PreLevelAddMoves.Tell(numMoves);
 

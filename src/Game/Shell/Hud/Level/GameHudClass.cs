@@ -50,6 +50,9 @@ public partial class GameHudClass : RackBehaviour
         }
     }
 
+    /// <summary>The board has them already, but they still fly to the counter.</summary>
+    public int MovesOnTheirWay { get; set; }
+
     /// <summary>Looked up once a level: it must be there at once when the level is won.</summary>
     public Template? PostLevelWinDialogTemplate =>
         _postLevelWinDialogTemplate ??= JXUIManager.Instance.OrNull()?.GetCustomDialogPrefab<PostLevelWinDialog>();
@@ -85,9 +88,6 @@ public partial class GameHudClass : RackBehaviour
         bFruitHudRoutineRunning = false;
         _postLevelWinDialogTemplate = null;
     }
-
-    /// <summary>The board has them already, but they still fly to the counter.</summary>
-    public int MovesOnTheirWay { get; set; }
 
     public void SetMovesUI(int moves) => RackNotifications.RaiseMovesUpdated(moves);
 

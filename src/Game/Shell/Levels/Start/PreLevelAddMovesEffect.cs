@@ -8,6 +8,7 @@ public class PreLevelAddMovesEffect : Component, PowerFlyUp.Delegate
 {
     private const string LaunchSound = "PreLevelAddMoves_Launch";
     private const string ExplodeSound = "PreLevelAddMoves_Explode";
+    private const float Pause = 0.5f;
 
     /// <summary>What flies, the place where it lands, and what is switched on there.</summary>
     public Template? EffectTemplate;
@@ -27,9 +28,6 @@ public class PreLevelAddMovesEffect : Component, PowerFlyUp.Delegate
 
     private int _numMoves;
     private Routine? _sequence;
-
-    /// <summary>Once the board can be played, in seconds.</summary>
-    protected virtual float Pause => 0.5f;
 
     /// <summary>From where they fly, seen by the camera of the screens.</summary>
     protected virtual Vector3 Start => PlaceOnScreen(Object);
@@ -107,10 +105,16 @@ public class PreLevelAddMovesEffect : Component, PowerFlyUp.Delegate
         return !own.Exists() || own == screens ? thing.Position : screens.ViewportToWorld(own.WorldToViewport(thing.Position)) with { Z = 0 };
     }
 
-    private IEnumerator AnimSequenceCoroutine()
+    /// <summary>Until somebody can see them fly.</summary>
+    protected virtual IEnumerator WaitForScreen()
     {
         while (_rack.OrNull() is { } rack && !(rack.GameStarted && rack.GamePlayable)) yield return null;
         yield return Wait.Seconds(Pause);
+    }
+
+    private IEnumerator AnimSequenceCoroutine()
+    {
+        yield return WaitForScreen();
         if (_rack.Exists()) StartEffect();
         else IncreaseMoves();
     }
