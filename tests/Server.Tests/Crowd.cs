@@ -22,11 +22,25 @@ internal sealed class Crowd(int port) : IDisposable
 
     public double SlowestHundredth => _milliseconds.Order().ElementAt(_milliseconds.Count * 99 / 100);
 
+    /// <summary>One that is free, and so is the next, on which the games hear news. Below those that the system gives away by itself.</summary>
     public static int FindPort()
     {
-        using var listener = new TcpListener(IPAddress.Loopback, 0);
-        listener.Start();
-        return ((IPEndPoint)listener.LocalEndpoint).Port;
+        while (true)
+        {
+            var port = Random.Shared.Next(20_000, 32_000);
+            try
+            {
+                using var calls = new TcpListener(IPAddress.Loopback, port);
+                using var news = new TcpListener(IPAddress.Loopback, port + 1);
+                calls.Start();
+                news.Start();
+                return port;
+            }
+            catch (SocketException)
+            {
+                // somebody has it: another one
+            }
+        }
     }
 
     public void Dispose()

@@ -15,7 +15,7 @@ namespace Tests;
 public sealed class PublisherServerTests : StageTest
 {
     private readonly string _folder = Directory.CreateTempSubdirectory().FullName;
-    private readonly int _port = FindPort();
+    private readonly int _port = Crowd.FindPort();
 
     public override void Dispose()
     {
@@ -106,13 +106,6 @@ public sealed class PublisherServerTests : StageTest
         var fault = Record.Exception(() => ServerOptions.Read(words.Split(' ')));
         if (expected == null) Assert.Null(fault);
         else Assert.StartsWith(expected, Assert.IsType<FormatException>(fault).Message);
-    }
-
-    private static int FindPort()
-    {
-        using var listener = new TcpListener(IPAddress.Loopback, 0);
-        listener.Start();
-        return ((IPEndPoint)listener.LocalEndpoint).Port;
     }
 
     private async Task<PublisherServer> Start()
