@@ -50,6 +50,23 @@ public class CountTests : GameTest
     }
 
     [Fact]
+    public void WhatWaitsToBeCountedOutlivesAFullDisk()
+    {
+        const string Line = """{"trackCall":"\"counter\":\"old\"","bUuid":"g","bIndex":0},count|v1""";
+        UserFolder.Path = _folder;
+        var file = Path.Combine(_folder, "trackCallsNormal", "trackCalls", "TrackCalls0.txt");
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllText(file, Line);
+        foreach (var name in (string[])["probe", "device", "preferences.json"]) Directory.CreateDirectory(Path.Combine(_folder, name + ".new")); // where new contents would go
+        UserFolder.Check();
+        StartGame();
+        Packages.Track!.BatchedService!.SendImmediately();
+        Tick(10);
+        StartAfresh();
+        Assert.Equal(Line, File.ReadAllText(file));
+    }
+
+    [Fact]
     public void WhenMovesAreOfferedEachGoalTellsHowFarItCame()
     {
         StartGame();

@@ -15,7 +15,8 @@ public static partial class Packages
 
     private static void InitStatistics()
     {
-        var folder = UserFolder.IsTaken ? null : UserFolder.Path;
+        // While nothing can be written, the publisher forgets what it is told: what earlier runs have left waits for a better day.
+        var folder = UserFolder.IsTaken || UserFolder.Fault != null ? null : UserFolder.Path;
         Track = new TrackPackage(ServicesCommon, HeartBeat, Net, MainThreadDispatcher, Preferences, folder);
         _ = new TolmClientV2(
             Net!.WebClient, Net.NetStatus, static () => SocialAuthCommon?.LoginMonitor?.GetPrimaryChannel()?.Session, static () => SocialAuthAnonymous?.Channel?.Session,
