@@ -5,11 +5,20 @@ namespace MarzelMatch.Subscription;
 /// <summary>What comes with time: a new day, the end of a month, and the dialogs about it. They wait until nothing else is going on.</summary>
 public partial class SubscriptionManager
 {
+    /// <summary>An offer isn't the first thing that somebody hears at home, nor what follows a talk.</summary>
+    private const int QuietBeforeOffer = 8;
+
+    private int _quietSeconds;
+
     public void OnTimerUpdate()
     {
         StartOfNewDay();
         CheckIfSubscriptionsExpired();
-        if (!_hasSeenIntroDialog && !_subscribed && IsSubscriptionFeatureActiveForMe) OpenIntroDialog();
+        _quietSeconds = CanInterrupt ? _quietSeconds + 1 : 0;
+        if (!_hasSeenIntroDialog && !_subscribed && IsSubscriptionFeatureActiveForMe)
+        {
+            if (_quietSeconds > QuietBeforeOffer) OpenIntroDialog();
+        }
         else if (_shouldShowRenewDialog) OpenRenewalDialog();
         else if (ShouldShowFailedDialog) PaymentFailed();
     }
