@@ -32,7 +32,11 @@ internal static class AddedMovesTemplates
     {
         var counter = hud.MovesNumber!.Object;
         var landing = counter.AddChild("MovesArrive", static thing => thing.IsActive = false);
-        AddSparks(landing, static p => Burst(p, 22));
+        AddSparks(landing, static p =>
+        {
+            Burst(p, 44);
+            (p.Speed, p.Size, p.StartColor, p.OtherColor, p.Glow) = (new(180, 760), new(24, 58), Color.Hex("F2A024"), Color.Hex("E8799B"), 0); // on paper light alone isn't seen
+        });
         var start = hud.Object.AddChild("AddedMoves", thing => thing.LocalPosition = new(from, 0));
         start.Add<PreLevelAddMovesEffect>(Prepare);
         start.Add<BoostBarAddMovesEffect>(effect =>
