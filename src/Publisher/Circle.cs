@@ -29,6 +29,17 @@ public sealed class Circle : PublisherService
 
     public override void AddRoutes(Routes routes) => routes.Post("auth/circle", SignIn);
 
+    /// <summary>His name is free again.</summary>
+    internal override void Forget(Call call)
+    {
+        foreach (var (account, network) in Identities.AccountsOf(call.Database, call.Player))
+        {
+            if (network != Network) continue;
+            call.Database.Run("DELETE FROM circle_tokens WHERE name = (SELECT user FROM accounts WHERE id = $0)", account);
+            call.Database.Run("DELETE FROM circle WHERE name = (SELECT user FROM accounts WHERE id = $0)", account);
+        }
+    }
+
     /// <summary>The account of the name to which the token was given; 0 for one that doesn't hold.</summary>
     public static long FindAccount(Database database, string token, long now) => database.Value<long>(
         "SELECT accounts.id FROM circle_tokens JOIN accounts ON network = $0 AND user = name WHERE hash = $1 AND circle_tokens.expires > $2", Network, Hash(token), now);

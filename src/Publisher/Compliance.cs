@@ -64,9 +64,12 @@ public sealed class Compliance : PublisherService
     private PublisherReply Delete(Call page)
     {
         var call = Open(page);
-        foreach (var service in Services) service.Forget(call);
-        foreach (var table in Services.SelectMany(static service => service.Personal)) call.Database.Run($"DELETE FROM {table.Table} WHERE {table.Column} = $0", call.Player);
-        foreach (var (account, _) in Identities.AccountsOf(call.Database, call.Player))
+        var accounts = Identities.AccountsOf(call.Database, call.Player).ConvertAll(static account => account.Id);
+
+        // A computer that has become his was a player of its own before. What that one left goes, too, unless somebody else is him now.
+        foreach (var player in accounts.Append(call.Player).Distinct())
+            if (player == call.Player || Identities.AccountsOf(call.Database, player).TrueForAll(account => accounts.Contains(account.Id))) Clear(page.As(call.Account, player));
+        foreach (var account in accounts)
         {
             call.Database.Run("INSERT OR REPLACE INTO deleted VALUES ($0, $1)", account, call.Now);
             call.Database.Run("DELETE FROM accounts WHERE id = $0", account);
@@ -75,6 +78,12 @@ public sealed class Compliance : PublisherService
         }
 
         return Page("Done", "<p>Nothing of you is left here. Your game clears itself the next time it asks.</p>");
+    }
+
+    private void Clear(Call call)
+    {
+        foreach (var service in Services) service.Forget(call);
+        foreach (var table in Services.SelectMany(static service => service.Personal)) call.Database.Run($"DELETE FROM {table.Table} WHERE {table.Column} = $0", call.Player);
     }
 
     /// <summary>The same call, made by the player to whom the number was given.</summary>

@@ -53,9 +53,6 @@ public class ComplianceTests : PublisherTest
         Assert.Equal(400, Publisher.Answer(new("POST", "auth/registerDevice", null, body, "10.0.0.1")).Status);
     }
 
-    private void Save(string id, string token) => Assert.Equal(200, Ask(
-        "PUT", $"storage/v1/app/7/blob/v2/user/{id}", new JsonMap { ["payload"] = new JsonMap { ["create-on-null"] = "true", ["value"] = "a save", ["cas"] = "" } }, token).Status);
-
     private string Show(string page)
     {
         var reply = Ask("GET", page);

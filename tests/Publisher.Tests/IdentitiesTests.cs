@@ -19,6 +19,22 @@ public class IdentitiesTests : PublisherTest
         Assert.Equal(second, PlayerOf(second, secondToken));
     }
 
+    /// <summary>The second computer was a player of its own before. The third is still who it was, though the second goes.</summary>
+    [Fact]
+    public void WhoIsDeletedLeavesNothingOnAnyOfHisComputers()
+    {
+        var (first, firstToken) = Register();
+        var (second, secondToken) = Register();
+        var (third, thirdToken) = Register();
+        foreach (var (id, token) in new[] { (first, firstToken), (second, secondToken), (third, thirdToken) }) Save(id, token);
+        Ask("POST", "identities/login", LoginWith(Join("Anna", "a secret", firstToken)), firstToken);
+        Ask("POST", "identities/login", LoginWith(Join("Anna", "a secret", secondToken)), secondToken);
+        var pin = (string)((JsonMap)Read(Ask("POST", $"compliance/v1/apps/7/players/{first}/pin", new JsonMap(), secondToken))["data"])["pin"];
+        Assert.Equal(200, Ask("POST", $"compliance/delete/{first}/{pin}").Status);
+        Assert.Equal(third, Call.Id(Publisher.Database.Value<long>("SELECT sum(owner) FROM blobs")));
+        Assert.Equal(200, Ask("POST", "auth/circle", new JsonMap { ["name"] = "Anna", ["word"] = "somebody else's" }, thirdToken).Status);
+    }
+
     /// <summary>Each call tries to become the victim, or to take something from him.</summary>
     [Fact]
     public void NobodyBecomesAPlayerByNamingHim()

@@ -1,6 +1,7 @@
 using System.Text;
 using Orvane.Core.JsonUtil;
 using Orvane.Publishing;
+using Xunit;
 
 namespace Tests;
 
@@ -37,6 +38,9 @@ public abstract class PublisherTest : IDisposable
         if (requestId != null) headers["x-request-id"] = requestId;
         return Publisher.Answer(new PublisherRequest(method, target, headers, body == null ? null : Encoding.UTF8.GetBytes(Json.Serialize(body)!), address));
     }
+
+    protected void Save(string id, string token) => Assert.Equal(200, Ask(
+        "PUT", $"storage/v1/app/7/blob/v2/user/{id}", new JsonMap { ["payload"] = new JsonMap { ["create-on-null"] = "true", ["value"] = "a save", ["cas"] = "" } }, token).Status);
 
     internal static JsonMap Read(PublisherReply reply) => (JsonMap)Json.Deserialize(Encoding.UTF8.GetString(reply.Body))!;
 }

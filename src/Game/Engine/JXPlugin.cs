@@ -34,7 +34,7 @@ public static class JXPlugin
         }
         catch (Win32Exception error)
         {
-            StageLog.Warning($"There is no browser that opens {address.AbsoluteUri}: {error.Message}");
+            StageLog.Warning($"There is no browser that opens pages of {address.Host} (error {error.NativeErrorCode})."); // the rest of the address may open the player's data
         }
     }
 

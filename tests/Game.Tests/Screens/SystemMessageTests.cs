@@ -55,6 +55,29 @@ public class SystemMessageTests : GameTest
         Assert.Equal(expected, string.Join(", ", _events));
     }
 
+    /// <summary>The way to his data is the only one that is left to him.</summary>
+    [Fact]
+    public void WhoCouldntReachHisDataMayTryAgain()
+    {
+        UserFolder.Path = _folder;
+        StartGame();
+        JXProtoDatabase.GetDataByTypeAndId<ProtoSetting>(ComplianceManager.GdprEnabledSetting)!.stringValue = "1";
+        Packages.Net!.WebClient.RewriteHook = static request =>
+        {
+            if (request.Url!.EndsWith("/pin", StringComparison.Ordinal)) request.Url = OrvaneConstants.TolmUrl + "nowhere";
+        };
+        JXSystemMessageManager.UpdateComplianceState(ComplianceManager.Gdpr_State.pending_delete, "test");
+        JXSystemMessageManager.ForceShowSystemMessage();
+        Host.Run(60);
+        var message = World.Get<JXGenericMultifunctionDialog>()!;
+        message.OnClicked(0);
+        Host.Run(120);
+        Assert.True(message.Get<JXDialog>()!.IsHidden);
+        World.All<JXGenericMultifunctionDialog>().Last().OnClicked(0);
+        Host.Run(120);
+        Assert.False(message.Get<JXDialog>()!.IsHidden);
+    }
+
     [Fact]
     public void AnAccountThatIsToBeDeletedLeavesNothingButWhatIsNotTheGames()
     {

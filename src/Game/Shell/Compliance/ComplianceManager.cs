@@ -194,9 +194,10 @@ public sealed class ComplianceManager : Manager<ComplianceManager>
         JXGenericDialog.OpenLocalized("Compliance_Error_Header", "Compliance_Error_Body", "Compliance_Error_Button", closeCallback: () => StartRoutine(WaitForAllDialogsClosed()));
     }
 
+    /// <summary>Those that were hidden wait for it themselves.</summary>
     private static IEnumerator WaitForAllDialogsClosed()
     {
-        while (JXUIManager.Instance.OrNull()?.AnyOpenJXDialogs() == true) yield return null;
+        while (JXUIManager.Instance.OrNull()?.OpenDialogs.Any(static dialog => dialog.Exists() && !dialog.IsHidden) == true) yield return null;
         ShowAgain();
     }
 
