@@ -41,6 +41,18 @@ public class ExperimentTests : GameTest
     }
 
     [Fact]
+    public void WhoLoadsHisGameAnewWithoutAnAnswerKeepsHisPrices()
+    {
+        Write("prices: cheap | life = 4");
+        StartGame();
+        Packages.Net!.WebClient.RewriteHook = static request => request.Url = request.Url!.Contains("assignments", StringComparison.Ordinal) ? OrvaneConstants.TolmUrl + "nowhere" : request.Url;
+        JXGameManager.Reload();
+        Host.Run(5);
+        Until(static () => JXBootstrap.LoadComplete);
+        Assert.Equal(4, Price);
+    }
+
+    [Fact]
     public void AnotherLineGivesTheFirstLevelsAnotherLook()
     {
         Write("looks: winter | gate = snowy-hills");

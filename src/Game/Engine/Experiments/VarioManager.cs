@@ -35,7 +35,7 @@ public partial class VarioManager : Manager<VarioManager>, IUserBlobCallbacks2
     /// <summary>One is another one now.</summary>
     public static event Action<string>? ExperimentUpdated;
 
-    /// <summary>In this run there has been an answer, or somebody has set one aside.</summary>
+    /// <summary>Since the game was loaded there has been an answer, or somebody has set one aside.</summary>
     public static bool VarioExperimentsPulled { get; private set; }
 
     public bool ExperimentsLoaded { get; private set; }
@@ -99,6 +99,7 @@ public partial class VarioManager : Manager<VarioManager>, IUserBlobCallbacks2
     protected override void OnCreated()
     {
         base.OnCreated();
+        VarioExperimentsPulled = false; // the game may have been loaded anew, and its data with it
         JXStartupManager.AddInitializer(PopulateExperiments, typeof(JXOrvaneAuthInitializer));
         ResetPollTimer();
     }
