@@ -78,8 +78,11 @@ public class SystemMessageTests : GameTest
         Assert.False(message.Get<JXDialog>()!.IsHidden);
     }
 
-    [Fact]
-    public void AnAccountThatIsToBeDeletedLeavesNothingButWhatIsNotTheGames()
+    /// <summary>He has had it deleted in his browser while the game runs, or the publisher did.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AnAccountThatIsToBeDeletedLeavesNothingButWhatIsNotTheGames(bool isToldByAnAnswer)
     {
         UserFolder.Path = _folder;
         File.WriteAllText(Path.Combine(_folder, "letter.txt"), "Mine.");
@@ -88,11 +91,18 @@ public class SystemMessageTests : GameTest
         SecretStore.Write("circle", "a name and a token");
         StreamingUtility.InitializeStreaming(MOTDManager.GetStreamingParameters(), false);
         File.WriteAllText(Path.Combine(_folder, "motdimages", "1"), "seen");
-        JXSystemMessageManager.UpdateComplianceState(ComplianceManager.Gdpr_State.deleteNow, "test");
-        JXSystemMessageManager.ForceShowSystemMessage();
-        Host.Run(60);
-        Assert.True(World.Get<JXGenericMultifunctionDialog>().Exists());
         var player = $"{JXGameManager.PlayerID}";
+        if (isToldByAnAnswer) ComplianceManager.SetUserAsDeleted();
+        else
+        {
+            JXSystemMessageManager.UpdateComplianceState(ComplianceManager.Gdpr_State.deleteNow, "test");
+            JXSystemMessageManager.ForceShowSystemMessage();
+        }
+
+        Host.Run(60);
+        Assert.False(File.Exists(Path.Combine(_folder, "UserBlob")));
+        World.Get<JXGenericMultifunctionDialog>()!.OnClicked(0);
+        Assert.True(Screen.IsClosing);
         StartAfresh();
         Assert.Equal(["letter.txt", "preferences.json"], Directory.GetFiles(_folder, "*", SearchOption.AllDirectories).Select(Path.GetFileName).Order());
         Assert.DoesNotContain(player, File.ReadAllText(Path.Combine(_folder, "preferences.json")));

@@ -13,6 +13,7 @@ public static partial class JXSystemMessageManager
         Preferences.DeleteAll();
         PlayerPrefsUtils.Save("deleteAllUserData");
         Packages.StopCounting();
+        JXBlobIO.Finish(); // a save that is under way would come behind it
         ClearFolder(UserFolder.Path);
     }
 

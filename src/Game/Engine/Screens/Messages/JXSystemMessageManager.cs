@@ -145,7 +145,7 @@ public static partial class JXSystemMessageManager
             ShowGDPRDialog("Reset");
             JXEngineNotifications.GameDidLoad -= DeleteAllUserData;
             JXEngineNotifications.GameDidLoad += DeleteAllUserData;
-            if (state == Gdpr_State.deleteNow) DeleteAllUserData();
+            if (state == Gdpr_State.deleteNow || JXBootstrap.LoadComplete) DeleteAllUserData(); // what the message says is true by then
         }
 
         while (true) yield return null;
@@ -165,11 +165,12 @@ public static partial class JXSystemMessageManager
     private static JXGenericMultifunctionDialog? ShowGDPRDialog(string what, params string[] buttons) => Open(
         $"SystemMessage_GDPR{what}_Title", QLoc.T2(Package, $"SystemMessage_GDPR{what}_Description", "PLAYERID", JXGameManager.PlayerID), buttons);
 
-    /// <summary>Only its own buttons answer it.</summary>
+    /// <summary>Only its own buttons answer it. Where there is nothing to decide, one leads out of the game: a window that fills the display has no other.</summary>
     private static JXGenericMultifunctionDialog? Open(string title, string body, params string[] buttons)
     {
-        var dialog = JXGenericMultifunctionDialog.Open(Say(title), body, null, buttons);
+        var dialog = JXGenericMultifunctionDialog.Open(Say(title), body, null, buttons is [] ? [Say("SystemMessage_Block_ButtonText")] : buttons);
         if (!dialog.Exists()) return null;
+        if (buttons is []) dialog.SetButtonCallbacks(JXPlugin.ReturnToHomescreen);
         (dialog.HardwareBackButtonIndex, dialog.ShowCloseButton, dialog.DismissOnFocusOutside) = (-1, false, false);
         (dialog.DismissOnAnyButton, dialog.DoHudDisperse) = (false, false);
         return dialog;
