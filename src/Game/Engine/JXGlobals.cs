@@ -34,7 +34,12 @@ public static class JXGlobals
     /// <summary>The first manager of that type, or null while there is none.</summary>
     public static T? GetManager<T>() where T : Component
     {
-        if (managerCache.TryGetValue(typeof(T), out var known)) return (known as T).OrNull();
+        if (managerCache.TryGetValue(typeof(T), out var known))
+        {
+            if (known.Exists()) return known as T;
+            managerCache.Remove(typeof(T)); // it went with its scene, and the next scene may have one
+        }
+
         foreach (var thing in registeredObjects)
         {
             if (!thing.Exists() || thing.Get<T>() is not { } found) continue;

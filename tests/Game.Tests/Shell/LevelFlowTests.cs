@@ -65,21 +65,29 @@ public class LevelFlowTests : GameTest
         StartGame();
         Click("Play");
         StartLevel(1);
-        JXInventoryManager.Instance!.Add(JXInventoryManager.CurrencyInventoryName, GameProtoDatabase.GetHardCostCurrencyName(), 200, "test");
-        Play("1");
-        UntilPlayable();
-        for (var rest = 0; rest < 60; rest += 12) // the board looks once a second whether the game is over
+        JXInventoryManager.Instance!.Add(JXInventoryManager.CurrencyInventoryName, GameProtoDatabase.GetHardCostCurrencyName(), 400, "test");
+        for (var attempt = 0; attempt < 2; attempt++)
         {
-            Host.Run(rest);
-            var rack = GameSession.Rack!;
-            rack.AddMoves(-rack.WinLose.GetMovesRemaining());
-            rack.PingGameOverSafe();
-            Answer<DesperateBuyDialog>("CONTINUE");
-            Until(() => !rack.WinLose.IsOver && GameSession.RackView!.CanMove);
-            Assert.Equal(5, rack.WinLose.GetMovesRemaining()); // also for whoever plays on at once
-            Host.Run(90);
-            Assert.Equal((false, 0), (rack.WinLose.IsOver, JXUIManager.Instance!.GetOpenDialogsCount()));
+            Play("1");
             UntilPlayable();
+            for (var rest = 0; rest < 60; rest += 12) // the board looks once a second whether the game is over
+            {
+                Host.Run(rest);
+                var rack = GameSession.Rack!;
+                rack.AddMoves(-rack.WinLose.GetMovesRemaining());
+                rack.PingGameOverSafe();
+                Answer<DesperateBuyDialog>("CONTINUE");
+                Until(() => !rack.WinLose.IsOver && GameSession.RackView!.CanMove);
+                Assert.Equal(5, rack.WinLose.GetMovesRemaining()); // also for whoever plays on at once
+                Host.Run(90);
+                Assert.Equal((false, 0), (rack.WinLose.IsOver, JXUIManager.Instance!.GetOpenDialogsCount()));
+                UntilPlayable();
+            }
+
+            Click("Pause");
+            Answer<GamePauseDialog>("Quit");
+            Answer<QuitLevelDialog>("Quit"); // the next level has a scene of its own
+            StartLevel(1);
         }
     }
 
