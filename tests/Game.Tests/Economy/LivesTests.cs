@@ -90,6 +90,7 @@ public class LivesTests : SavedGameTest
         Assert.Equal(price, Lives.GetCostToFillLives());
         Assert.Equal(!isPoor, Lives.FillLives(true, "purchase"));
         Assert.Equal(isPoor ? (5 - spent, gold) : (5, gold - price), (Lives.GetLivesCount(), InventoryHelper.GetHardCurrencyOwned()));
+        Assert.Equal(!isPoor, PlayerPurchaseTracker.Instance!.HasPurchasedLife);
     }
 
     [Fact]

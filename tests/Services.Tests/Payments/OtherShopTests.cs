@@ -15,6 +15,7 @@ public class OtherShopTests : PurchaseTest, IBillingPlugin, IAppleStoreAdapter, 
     private readonly List<string> _calls = [];
     private readonly List<string> _records = [];
     private InAppPurchaser? _purchaser;
+    private bool _isBroken;
 
     private InAppPurchaser Purchaser => _purchaser ??= NewPurchaser();
 
@@ -60,6 +61,17 @@ public class OtherShopTests : PurchaseTest, IBillingPlugin, IAppleStoreAdapter, 
         Assert.True(End(finish).IsSuccessful);
         store.OnRestorePurchaseCallback(Answer("""{"status":true,"receipts":{}}"""));
         Assert.Equal(["restored True"], Heard);
+    }
+
+    [Fact]
+    public void WhatCouldNotBeginMayBeginAnew()
+    {
+        var store = NewGooglePlay();
+        Task<Result>[] Begin() => [store.Initialize(), store.Purchase(new PurchaseRequest(new PurchasableItem(Gems)))];
+        _isBroken = true;
+        Assert.All(Begin(), attempt => Assert.Equal("It doesn't run.", End(attempt).ErrorInfo!.Message));
+        _isBroken = false;
+        Assert.All(Begin(), static attempt => Assert.False(attempt.IsCompleted));
     }
 
     [Fact]
@@ -141,7 +153,12 @@ public class OtherShopTests : PurchaseTest, IBillingPlugin, IAppleStoreAdapter, 
         Assert.Contains("\"braintree_nonce\":\"card\"", System.Text.Encoding.UTF8.GetString(carrier.Questions[0].Body!));
     }
 
-    void IBillingPlugin.Call(string method, params string?[] arguments) => _calls.Add(string.Join(' ', [method, .. arguments]));
+    void IBillingPlugin.Call(string method, params string?[] arguments)
+    {
+        if (_isBroken) throw new InvalidOperationException("It doesn't run.");
+        _calls.Add(string.Join(' ', [method, .. arguments]));
+    }
+
     void IAppleStoreAdapter.Initialize(string callbackObject, string callbacks) => _calls.Add(callbackObject);
     void IAppleStoreAdapter.PostInitialize() => _calls.Add("");
     void IAppleStoreAdapter.GetProducts(string productIds) => _calls.Add(productIds);

@@ -200,6 +200,8 @@ public partial class GameLivesManager : Manager<GameLivesManager>, IUserBlobCall
             : MapRegionManager.Instance.OrNull()?.GetCurrentRegion() + 1 ?? 1;
         var reason = StatManager.econReasonField("life_refill", region.ToString(CultureInfo.InvariantCulture), GetLivesCount().ToString(CultureInfo.InvariantCulture),
             GameProgressManager.GetLastUnlockedLevelName(), null);
-        return JXInventoryManager.Instance.OrNull()?.Debit(GameProtoDatabase.GetHardCostCurrencyName(), GetCostToFillLives(), reason, true) ?? false;
+        if (JXInventoryManager.Instance.OrNull()?.Debit(GameProtoDatabase.GetHardCostCurrencyName(), GetCostToFillLives(), reason, true) != true) return false;
+        if (PlayerPurchaseTracker.Instance.OrNull() is { } tracker) tracker.HasPurchasedLife = true;
+        return true;
     }
 }

@@ -60,6 +60,7 @@ public class GetLivesState : JXGameState
 
         if (!_wantsToBuy || lives.GetCostToFillLives() > InventoryHelper.GetHardCurrencyOwned())
         {
+            _wantsToBuy = false;
             string?[] answer = ["Cancel"];
             var starter = StarterPackConditions() ? ModalDialog.DoModal<GetLivesStarterDialog>() : null;
             _dialog = starter.OrNull() ?? ModalDialog.DoModal<GetLivesDialog>();

@@ -130,12 +130,14 @@ public partial class GamePowerupManager : Manager<GamePowerupManager>, IUserBlob
         JXStartupManager.AddInitializer(StartupInitializer, typeof(JXGameManager));
         RackNotifications.RackLoaded += OnRackLoaded;
         RackNotifications.RackReset += useCounts.Clear;
+        JXGameManager.CloudSyncUploadedSuccessfully += _powerupInventoryDelta.Clear;
     }
 
     protected override void OnDestroyed()
     {
         RackNotifications.RackLoaded -= OnRackLoaded;
         RackNotifications.RackReset -= useCounts.Clear;
+        JXGameManager.CloudSyncUploadedSuccessfully -= _powerupInventoryDelta.Clear;
     }
 
     private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);

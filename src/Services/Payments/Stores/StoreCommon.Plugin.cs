@@ -67,7 +67,7 @@ public abstract partial class StoreCommon
     /// <summary>True for the first who buys this; who buys it again meanwhile waits for the same answer.</summary>
     protected bool CreateOrGetPurchaseTaskForProductId(string productId, out TaskCompletionSource<Result> source)
     {
-        if (currentPurchasesTaskDict.TryGetValue(productId, out source!)) return false;
+        if (currentPurchasesTaskDict.TryGetValue(productId, out source!) && !source.Task.IsCompleted) return false; // one that couldn't begin is over
         currentPurchasesTaskDict[productId] = source = new TaskCompletionSource<Result>();
         return true;
     }

@@ -35,16 +35,16 @@ public sealed partial class GooglePlayStore : StoreCommon
     public override TransactionFactoryBase TransactionFactory => transactionFactory;
     protected override string StorePrefix => "google_play_";
 
+    /// <summary>Each attempt connects anew, unless one is still under way.</summary>
     public override Task<Result> Initialize()
     {
-        if (initializationCompletionSource != null) return initializationCompletionSource.Task;
+        if (initializationCompletionSource is { Task.IsCompleted: false } running) return running.Task;
         var source = initializationCompletionSource = new TaskCompletionSource<Result>();
         try
         {
             source.Task.CallbackWithTimeout((_, timedOut) =>
             {
-                if (!timedOut) return;
-                Conclude(source, Result.Error(null, "GooglePlay Initialize timeout occurred."));
+                if (timedOut) source.TrySetResult(Result.Error(null, "GooglePlay Initialize timeout occurred."));
             }, inAppPurchaseSettings.StoreInitTimeout, inAppPurchaseSettings.ThreadDispatcher);
             billingService.Call("startServiceConnection");
         }
@@ -119,11 +119,11 @@ public sealed partial class GooglePlayStore : StoreCommon
         if (initializationCompletionSource is not { Task.IsCompleted: false } source || GetMergedDataErrorDictionary(result) is not { } answer) return;
         if (CollectionsUtil.GetBool(answer, "status"))
         {
-            Conclude(source, Result.Success());
+            source.SetResult(Result.Success());
             return;
         }
         var (code, message) = (CollectionsUtil.GetInt(answer, "errorCode"), CollectionsUtil.GetString(answer, "errorMessage", ""));
-        Conclude(source, Result.Error(null, code == NotSupported ? $"{GetNativeLogCodeMessage(code, null)}, SubMessage : {message}" : GetNativeLogCodeMessage(code, message)));
+        source.SetResult(Result.Error(null, code == NotSupported ? $"{GetNativeLogCodeMessage(code, null)}, SubMessage : {message}" : GetNativeLogCodeMessage(code, message)));
     }
 
     public override void OnGetProductsCallback(PluginCallbackResult result)
@@ -182,13 +182,6 @@ public sealed partial class GooglePlayStore : StoreCommon
     };
 
     private static string ItemType(PurchasableItem item) => item.Subscription ? ItemTypeSubs : ItemTypeInApp;
-
-    /// <summary>Another attempt connects anew, also after one that took too long.</summary>
-    private void Conclude(TaskCompletionSource<Result> source, Result result)
-    {
-        initializationCompletionSource = null;
-        source.TrySetResult(result);
-    }
 
     private FetchStoreProductsResult ReadProducts(string? text)
     {
