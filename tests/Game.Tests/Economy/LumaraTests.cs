@@ -49,6 +49,27 @@ public class LumaraTests : GameTest
         Assert.True(GameSession.Rack.WinLose.IsOver);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)] // the wheel is there already
+    public void HerPrizeIsThePlayersAlsoWhenNoDialogCanOpen(bool hasWheel)
+    {
+        BeginLevel();
+        Legends.FillMeter();
+        JXSystemMessageManager.checkingSystemMessages = !hasWheel;
+        Play("1");
+        if (hasWheel)
+        {
+            Until(static () => World.Get<LumaraBonusWheelDialog>().OrNull() is { Wheel.CanSpin: true });
+            JXSystemMessageManager.checkingSystemMessages = true;
+            World.Get<LumaraBonusWheelDialog>()!.OnButtonSpin();
+        }
+
+        Until(static () => GameSession.Rack!.WinLose.GetMovesRemaining() == 3);
+        Until(static () => World.Get<LumaraBonusWheelDialog>() == null && !GameSession.Rack!.LegendModeActive);
+        UntilPlayable();
+    }
+
     [Fact]
     public void SheCanBePaidForAndTheMeterStaysAsItIs()
     {

@@ -33,7 +33,12 @@ public partial class LegendsManager
             TriggerLegendAnimation();
             yield return new RackBehaviour.WaitForSeconds(_lumaraDialogDelay);
             var dialog = ModalDialog.DoModal<LumaraBonusWheelDialog>(wheel);
-            if (!dialog.Exists()) HUDTween.RaiseReset(HUDTweenType.disperseLumara, null, HudSeconds);
+            if (!dialog.Exists())
+            {
+                HUDTween.RaiseReset(HUDTweenType.disperseLumara, null, HudSeconds);
+                LumaraBonusWheelRewardDialog.Grant(wheel.ItemWon); // no dialog opens just now; the meter is empty, or the gold has gone
+            }
+
             while (dialog.Exists() && dialog.IsOpen) yield return null;
         }
         else

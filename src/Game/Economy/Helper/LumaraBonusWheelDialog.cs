@@ -110,6 +110,7 @@ public sealed class LumaraBonusWheelDialog : ModalDialog, IHasLayout, IHardwareB
         World.Get<LumaraOnStage>()?.Cheer();
         yield return Wait.Seconds(_closeDelay);
         var prize = DoModal<LumaraBonusWheelRewardDialog>(_wheelModel.ItemWon, _rewardDialogDelay);
+        if (!prize.Exists()) LumaraBonusWheelRewardDialog.Grant(_wheelModel.ItemWon);
         while (prize.Exists() && prize.IsOpen) yield return null;
         JXUIManager.Instance.OrNull()?.CloseDialog(Object);
         GameSounds.StartPlayingGameMusic();

@@ -14,7 +14,8 @@ public sealed class LumaraBonusWheelRewardDialog : ModalDialog, IHasLayout, IHar
 
     private LumaraReward? _item;
     private float _closeDelay;
-    private int _extraMoves;
+
+    private static int ExtraMoves => JXQRuntime.GetOrDefault("Lumara_ExtraMoves", UsualMoves);
 
     public Element Layout()
     {
@@ -31,14 +32,48 @@ public sealed class LumaraBonusWheelRewardDialog : ModalDialog, IHasLayout, IHar
         base.Setup(setupArgs);
         if (setupArgs is not [LumaraReward item, float delay, ..]) return;
         (_item, _closeDelay) = (item, delay);
-        _extraMoves = JXQRuntime.GetOrDefault("Lumara_ExtraMoves", UsualMoves);
         LumaraBonusWheelSlot.Show(RewardIcon, item.Icon);
         RewardText.Text = (item.Quantity >= 1 ? $"+{item.Quantity} " : "") + item.LocalizedName;
-        MovesText.Text = $"+{_extraMoves} {Say(_extraMoves > 1 ? "GR_moves_plural" : "GR_moves")}";
+        MovesText.Text = $"+{ExtraMoves} {Say(ExtraMoves > 1 ? "GR_moves_plural" : "GR_moves")}";
         StartRoutine(GiveRewards(item));
     }
 
     public void OnHardwareBackButtonPressed(BackButtonFlags flags) => flags.BackButtonEnabled = false;
+
+    /// <summary>Whatever closes it, the prize is the player's.</summary>
+    public override void OnClose()
+    {
+        Give();
+        base.OnClose();
+    }
+
+    /// <summary>Also without the dialog, where none can open.</summary>
+    internal static void Grant(LumaraReward item)
+    {
+        var (legends, rack, moves) = (LegendsManager.GetInstance, GameSession.Rack.OrNull(), ExtraMoves);
+        switch (item.ItemId)
+        {
+            case "heart": GameLivesManager.Instance.OrNull()?.AddLives(1, null, Source); break;
+            case "barrel": PutOnBoard(RackActionGeneratePowerup.SuperType.barrel); break;
+            case "paint": PutOnBoard(RackActionGeneratePowerup.SuperType.paint); break;
+            case "bubbles": PutOnBoard(RackActionGeneratePowerup.SuperType.prized); break;
+            case "splitter": PutOnBoard(RackActionGeneratePowerup.SuperType.splitter); break;
+            case "refill": legends.OrNull()?.FillMeter(); break;
+            case LumaraWheel.BONANZA: legends.OrNull()?.PerformLegendSpecial(); break;
+            case "moves": moves += item.Quantity; break;
+            case "gold":
+                JXInventoryManager.Instance.OrNull()?.Add(JXInventoryManager.CurrencyInventoryName, GameProtoDatabase.GetHardCostCurrencyName(), item.Quantity,
+                    StatManager.econReasonField("game_grant", Source, null, null, null));
+                break;
+        }
+
+        if (!rack.Exists()) return;
+        rack.AddMoves(moves);
+        RackNotifications.RaiseMovesGiven(moves);
+        RackNotifications.RaiseMovesChanged(rack.WinLose.GetMovesRemaining());
+
+        void PutOnBoard(RackActionGeneratePowerup.SuperType type) => RackActionLumaraWheelSuper.QueueAction(null, item.Quantity, type);
+    }
 
     private IEnumerator GiveRewards(LumaraReward item)
     {
@@ -51,35 +86,15 @@ public sealed class LumaraBonusWheelRewardDialog : ModalDialog, IHasLayout, IHar
         }
 
         yield return Wait.Seconds(_closeDelay);
-        Grant(item);
+        Give();
         JXUIManager.Instance.OrNull()?.CloseDialog(Object);
     }
 
-    private void Grant(LumaraReward item)
+    private void Give()
     {
-        var (legends, rack) = (LegendsManager.GetInstance, GameSession.Rack.OrNull());
-        switch (item.ItemId)
-        {
-            case "heart": GameLivesManager.Instance.OrNull()?.AddLives(1, null, Source); break;
-            case "barrel": PutOnBoard(RackActionGeneratePowerup.SuperType.barrel); break;
-            case "paint": PutOnBoard(RackActionGeneratePowerup.SuperType.paint); break;
-            case "bubbles": PutOnBoard(RackActionGeneratePowerup.SuperType.prized); break;
-            case "splitter": PutOnBoard(RackActionGeneratePowerup.SuperType.splitter); break;
-            case "refill": legends.OrNull()?.FillMeter(); break;
-            case LumaraWheel.BONANZA: legends.OrNull()?.PerformLegendSpecial(); break;
-            case "moves": _extraMoves += item.Quantity; break;
-            case "gold":
-                JXInventoryManager.Instance.OrNull()?.Add(JXInventoryManager.CurrencyInventoryName, GameProtoDatabase.GetHardCostCurrencyName(), item.Quantity,
-                    StatManager.econReasonField("game_grant", Source, null, null, null));
-                break;
-        }
-
-        if (!rack.Exists()) return;
-        rack.AddMoves(_extraMoves);
+        if (_item is not { } item) return;
+        _item = null;
         BoostBarAddMovesEffect.StartFrom(MovesText.Object);
-        RackNotifications.RaiseMovesGiven(_extraMoves);
-        RackNotifications.RaiseMovesChanged(rack.WinLose.GetMovesRemaining());
-
-        void PutOnBoard(RackActionGeneratePowerup.SuperType type) => RackActionLumaraWheelSuper.QueueAction(null, item.Quantity, type);
+        Grant(item);
     }
 }
