@@ -9,5 +9,5 @@ public enum HoverStage
     Exit,
 }
 
-/// <summary>The mouse moved over the window without a button held, or left it.</summary>
-public readonly record struct FingerHover(Finger Finger, Vector2 Position, HoverStage Stage);
+/// <summary>The mouse began to move over the window without a button held, or was pressed after so many seconds.</summary>
+public readonly record struct FingerHover(Finger Finger, Vector2 Position, HoverStage Stage, float Seconds);

@@ -23,6 +23,7 @@ public static class Gestures
     private static bool _hasMoved;
     private static bool _hasHeld;
     private static bool _isHovering;
+    private static float _hoverStart;
 
     public static event Action<Finger>? FingerDown;
     public static event Action<Finger>? FingerUp;
@@ -156,7 +157,8 @@ public static class Gestures
         var hovers = !mouse.IsDown && (_isHovering || mouse.Delta != Vector2.Zero);
         if (hovers == _isHovering) return;
         _isHovering = hovers;
-        FingerHovered.Tell(new FingerHover(mouse, mouse.Position, hovers ? HoverStage.Enter : HoverStage.Exit));
+        if (hovers) _hoverStart = StageClock.UnscaledNow;
+        FingerHovered.Tell(new FingerHover(mouse, mouse.Position, hovers ? HoverStage.Enter : HoverStage.Exit, StageClock.UnscaledNow - _hoverStart));
     }
 
     private static bool MayBegin(Gesture gesture)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Stage;
 using Xunit;
 
@@ -29,6 +30,29 @@ public class ForcedFlowTests : HomeTest
         Assert.Equal(["Play", "none", "Sheet"], done);
         ForcedQuestFlowState.DeactivateState();
         Assert.Equal((true, false, true), (play.IsEnabled, menu.IsEnabled, errands.IsEnabled));
+    }
+
+    [Fact]
+    public void AThingIsHeldForAsLongAsTheLessonAsks()
+    {
+        GoHome(1, "socketZone_01");
+        Until(() => !JXQuestManager.Instance!.IsFTUEActive());
+        foreach (var (isHeld, seconds, isOnIt, isDone) in ((bool, float, bool, bool)[])[(true, 1.5f, true, false), (true, 2.2f, true, true), (false, 1.5f, true, false), (false, 2.2f, false, false), (false, 2.2f, true, true)])
+        {
+            var done = 0;
+            ForcedQuestFlowState.activateState()!.forcePhase("hold", "armchair", 2);
+            ForcedQuestFlowState.callback = () => done++;
+            var area = SocketManager.Instance!.GetSocketObjectById("armchair")!.Get<HitArea>()!;
+            var seen = RoomCameraManager.Instance!.MyCamera!.WorldToScreen(area.Object.ToWorld(area.Center));
+            var place = isOnIt ? new Vector2(seen.X, seen.Y) : new(20, Screen.Height / 2f);
+            Input.Report(new(isHeld ? InputEventKind.Press : InputEventKind.Move, 0, place));
+            Host.Run((int)(seconds * 60));
+            if (!isHeld) Input.Report(new(InputEventKind.Press, 0, place)); // the mouse no longer hovers
+            Host.Run(2);
+            Input.Report(new(InputEventKind.Release, 0, place));
+            Host.Run(2);
+            Assert.True(isDone == done > 0, $"held: {isHeld}, {seconds} s, on it: {isOnIt}");
+        }
     }
 
     private static void Force(string thing, List<string> done)

@@ -14,15 +14,14 @@ public sealed class ForceGameBoardFlow : IGestureListener
         if (isThing)
         {
             var thing = GameActionUtils.FindObjectByName(ForcedQuestFlowState.validElement);
-            if (!thing.Exists() || RoomGestureHandler.Instance.OrNull() is not { } room || !(room.GestureHitsObject(gesture, thing) || IsHoverEnd(gesture))) return true;
+            if (!thing.Exists() || RoomGestureHandler.Instance.OrNull() is not { } room || !room.GestureHitsObject(gesture, thing)) return true;
             room.HandleGestureOnObject(gesture, thing);
         }
 
         if (ForcedQuestFlowState.gestureDurationValid(gesture)) ForcedQuestFlowState.Instance.OrNull()?.ActionSatisfied();
+        else if (gesture is JXHoldEvent hold) ForcedQuestFlowState.Instance.OrNull()?.WaitFor(hold);
         return true;
     }
-
-    private static bool IsHoverEnd(JXGestureEvent gesture) => gesture is JXFingerHoverEvent { hoverPhase: JXFingerHoverEvent.HoverPhase.Exit };
 
     private static bool ArePhaseAndGestureInvalid(JXGestureEvent gesture) =>
         (ForcedQuestFlowState.phase != GesturePhase.None && gesture.Phase != ForcedQuestFlowState.phase) || !ForcedQuestFlowState.gestureMatch(gesture);

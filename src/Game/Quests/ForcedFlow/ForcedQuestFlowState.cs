@@ -1,3 +1,5 @@
+using System.Collections;
+
 /// <summary>
 /// One thing of the screen answers, and nothing else. Whoever pushes the state says which one, and takes it away again when the player has
 /// done it. All that it switched off is switched on when it leaves, and only that.
@@ -109,6 +111,9 @@ public class ForcedQuestFlowState : JXGameState
         _ => true,
     };
 
+    /// <summary>A hold is told once, as soon as it is one. Where a longer one is asked for, the finger stays where it is.</summary>
+    public void WaitFor(JXHoldEvent hold) => StartRoutine(WaitOut(hold));
+
     public override void Setup()
     {
         AddListener(NoTargetFlow.Instance);
@@ -153,7 +158,20 @@ public class ForcedQuestFlowState : JXGameState
         if (Instance == this) Instance = null;
     }
 
-    private static double SecondsSincePress(Gesture gesture) => gesture.Fingers.Count > 0 ? StageClock.Now - gesture.Fingers[0].PressTime : 0;
+    private static double SecondsSincePress(Gesture gesture) => gesture.Fingers.Count > 0 ? StageClock.UnscaledNow - gesture.Fingers[0].PressTime : 0;
+
+    private IEnumerator WaitOut(JXHoldEvent hold)
+    {
+        if (hold.eventSource is not { Fingers: [var finger, ..] }) yield break;
+        var element = validElement;
+        while (finger.IsDown && validElement == element && Vector2.Distance(finger.Position, hold.Position) <= Gestures.Slack * Screen.Density)
+        {
+            yield return null;
+            if (!gestureDurationValid(hold)) continue;
+            ActionSatisfied();
+            yield break;
+        }
+    }
 
     private static void Satisfy()
     {

@@ -22,8 +22,6 @@ public class JXFingerUpEvent(Finger? source) : JXFingerGestureEvent
 
 public class JXFingerHoverEvent(FingerHover? source) : JXFingerGestureEvent
 {
-    private float hoverStartTime;
-
     public enum HoverPhase
     {
         None = 0,
@@ -35,15 +33,8 @@ public class JXFingerHoverEvent(FingerHover? source) : JXFingerGestureEvent
 
     public override Vector2 Position => eventSource?.Position ?? default;
 
-    /// <summary>Reading that it entered begins to count the time anew.</summary>
-    public HoverPhase hoverPhase
-    {
-        get
-        {
-            if (eventSource?.Stage == HoverStage.Enter) hoverStartTime = Time.time;
-            return (HoverPhase)(int)(eventSource?.Stage ?? HoverStage.None);
-        }
-    }
+    public HoverPhase hoverPhase => (HoverPhase)(int)(eventSource?.Stage ?? HoverStage.None);
 
-    public float ElapsedTime => Time.time - hoverStartTime;
+    /// <summary>In seconds, since it entered.</summary>
+    public float ElapsedTime => eventSource?.Seconds ?? 0;
 }
