@@ -22,6 +22,20 @@ public class StoryTests : DialogTest
     }
 
     [Fact]
+    public void WhatOpensMeanwhileIsSeenAndAnswers()
+    {
+        var story = ModalDialog.DoModal<VignetteComplete>("region_harbour")!;
+        Tick(300);
+        var question = ModalDialog.DoModal<QuitLevelDialog>()!;
+        Rest();
+        Assert.Equal(story.Object.Layer, question.Object.Layer);
+        Assert.True(UiPointer.ObjectAt(new(.5f)).OrNull()?.IsBelow(question.Object));
+        story.Get<JXDialog>()!.CloseDialog(false, true, true);
+        Tick(2);
+        Assert.Equal(Screens.DialogScaler.Layer, question.Object.Layer); // the next screen lies below it
+    }
+
+    [Fact]
     public void TheSceneFitsEachWindowAndEndsWhenThePlayerHasSeenEnough()
     {
         var (width, height) = (Screen.Width, Screen.Height);

@@ -98,7 +98,7 @@ public class VignetteComplete : ModalDialog, IHasLayout, IHardwareBackButtonHand
 
     protected override void OnFirstRun()
     {
-        Object.SetLayerBelow(Layers.Index(WordsLayer));
+        Get<JXDialog>()!.OwnLayer = WordsLayer;
         var eye = Object.AddChild("Eye");
         eye.Add<Camera>(static camera => (camera.OrthographicSize, camera.LayerMask, camera.Depth) = (1, Layers.Mask(WordsLayer), WordsDepth));
         eye.Add<UiCamera>();
@@ -138,7 +138,7 @@ public class VignetteComplete : ModalDialog, IHasLayout, IHardwareBackButtonHand
         _scene.OrNull()?.Destroy();
         if (_waitsForDoor)
         {
-            Object.SetLayerBelow(Layers.Index(UiRoot.LayerName)); // the door closes before it
+            Get<JXDialog>()!.OwnLayer = ""; // the door closes before it
             var isClosed = false;
             GameNotifications.LoadingTransitionClosed += OnClosed;
             (Clicked, IsOpen, Get<JXDialog>()!.IgnoreOpen) = (true, false, true); // whoever waits for the end goes on, to the door

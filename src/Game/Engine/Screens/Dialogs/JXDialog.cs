@@ -62,6 +62,7 @@ public partial class JXDialog : Component, IOrientationChanged
     private readonly RoutineHandle animCoroutine = new();
     private readonly RoutineHandle waitCoroutine = new();
     private bool _ignoreOpen;
+    private string _ownLayer = "";
 
     /// <summary>One begins to open or to close: its object, and whether it slides.</summary>
     public static event Action<SceneObject, bool>? DialogOpening;
@@ -100,6 +101,17 @@ public partial class JXDialog : Component, IOrientationChanged
             if (_ignoreOpen == value) return;
             _ignoreOpen = value;
             JXUIManager.Instance.OrNull()?.IgnoreOpenDialog(value);
+        }
+    }
+
+    /// <summary>Where another camera sees it than the other screens. What opens above it is seen there, too.</summary>
+    public string OwnLayer
+    {
+        get => _ownLayer;
+        set
+        {
+            _ownLayer = value;
+            if (IsOnScreen) JXUIManager.Instance.OrNull()?.AdjustAllDialogDepths();
         }
     }
 

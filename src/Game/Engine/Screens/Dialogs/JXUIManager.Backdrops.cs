@@ -106,15 +106,19 @@ public partial class JXUIManager
         if (_modalVignetteWaitingToDisable && _modalVignette.Exists()) EnableModalVignette(false);
     }
 
-    /// <summary>Each dialog lies above the one that was opened before, and the backdrops right below the topmost that uses one.</summary>
-    private void AdjustAllDialogDepths()
+    /// <summary>
+    /// Each dialog lies above the one that was opened before, and the backdrops right below the topmost that uses one. Above one with a layer of its own, all are on that.
+    /// </summary>
+    internal void AdjustAllDialogDepths()
     {
-        var depth = FirstDialogDepth;
+        var (depth, layer) = (FirstDialogDepth, _dialogScaler.Layer);
         foreach (var dialog in _openDialogs)
         {
             if (!dialog.Exists() || dialog.IgnoreDepthAdjustment) continue;
             depth += DepthOfDialog;
             dialog.Object.GetOrAdd<Panel>().Depth = depth;
+            if (dialog.OwnLayer != "") layer = Layers.Index(dialog.OwnLayer);
+            if (dialog.Object.Layer != layer) dialog.Object.SetLayerBelow(layer);
             if (!dialog.isModal || dialog.IsClosing) continue;
             var backdrop = dialog.inputBlockerMode switch
             {
@@ -122,7 +126,9 @@ public partial class JXUIManager
                 EInputBlockerMode.Vignette => _modalVignette,
                 _ => null,
             };
-            if (backdrop.Exists()) backdrop.GetOrAdd<Panel>().Depth = depth - 1;
+            if (!backdrop.Exists()) continue;
+            backdrop.GetOrAdd<Panel>().Depth = depth - 1;
+            if (backdrop.Layer != layer) backdrop.SetLayerBelow(layer);
         }
     }
 
