@@ -1,9 +1,10 @@
+using System.Numerics;
 using Stage;
 using Xunit;
 
 namespace Tests;
 
-/// <summary>The day on which the kitchen is finished.</summary>
+/// <summary>How the machines come to the player.</summary>
 public class MachineLessonTests : HomeTest
 {
     [Fact]
@@ -26,5 +27,57 @@ public class MachineLessonTests : HomeTest
         Assert.Equal((SugarMachineManager.FTUEState.None, true), (machines.FTUEStep, machines.IsFirstActivationDone(0)));
         Assert.InRange(machines.GetTimeLeftForAnyProduction(), 1700, 1800);
         Assert.False(machines.StartMachine(1, false)); // the next one has its price
+    }
+
+    [Fact]
+    public void TheFirstTimeAMachineRunsTheCameraGoesThereAndItsSweetIsExplained()
+    {
+        GoHome(22, "socketZone_03");
+        var machines = SugarMachineManager.GetInstance()!;
+        machines.UnlockSugarMachine(1);
+        JXInventoryManager.Instance!.Add("currency", "sugar", 2 * machines.GetProductionCostForMachine(1), "");
+        var view = RoomCameraManager.Instance!.MyCamera!.Object;
+        var before = view.Position;
+        StartMarbles();
+        Until(() => machines.IsSugarMachineUnlockAnimationRunning);
+        Assert.False(ZoneEnd.IsQuiet()); // nobody speaks meanwhile
+        Until(() => !machines.IsSugarMachineUnlockAnimationRunning);
+        Assert.True(view.Position.Z > before.Z * .6f && view.Position.X < before.X);
+        Answer<SugarMachineBoostUseDialog>("Close");
+        Answer<SugarMachineRewardDialog>("Take");
+        Until(() => Vector3.Distance(before, view.Position) < .01f);
+
+        machines.ResetProductionForSugarMachine();
+        StartMarbles();
+        Until(() => World.Get<SugarMachineRewardDialog>().Exists() || World.Get<SugarMachineBoostUseDialog>().Exists() || machines.IsSugarMachineUnlockAnimationRunning);
+        Assert.True(World.Get<SugarMachineRewardDialog>().Exists()); // once is enough
+        Answer<SugarMachineRewardDialog>("Take");
+        Until(static () => !World.Get<SugarMachineRewardDialog>().Exists());
+
+        new ShowSugarMachineRewardDialog(new() { parameters = ["1", "Medium"] }).Start(); // a lesson shows it once more
+        Answer<SugarMachineRewardDialog>("OpenBars");
+        Until(static () => World.Get<MarzelBarOpenDialog>().Exists());
+    }
+
+    [Fact]
+    public void WhoHasNoLivesFindsTheMachinesAndThenHisLivesAgain()
+    {
+        GoHome(22, "socketZone_03");
+        while (GameLivesManager.Instance!.GetLivesCount() > 0) GameLivesManager.Instance.LoseLife();
+        SugarMachineManager.GetInstance()!.UnlockSugarMachine(1);
+        JXGlobals.GetManager<JXGameStateManager>()!.PushGameState<GetLivesState>();
+        Until(static () => World.Get<GetLivesDialog>()?.Get<JXDialog>() is { IsOpenComplete: true });
+        Click("Machine");
+        Until(static () => World.Get<SugarMachineCarouselDialog>()?.Get<JXDialog>() is { IsOpenComplete: true });
+        Assert.Null(World.Get<GetLivesDialog>());
+        World.Get<SugarMachineCarouselDialog>()!.CloseDialog();
+        Until(static () => World.Get<GetLivesDialog>().Exists());
+    }
+
+    private static void StartMarbles()
+    {
+        SugarMachineState.Open(1);
+        Until(static () => World.Get<SugarMachineCarouselDialog>()?.Get<JXDialog>() is { IsOpenComplete: true });
+        Click(World.All<SugarMachineCard>()[1].StartButton);
     }
 }

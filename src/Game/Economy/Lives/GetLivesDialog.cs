@@ -28,7 +28,7 @@ public class GetLivesDialog : ModalDialog, IHasLayout
         Space(0, 2),
         Text("", TextStyle.Lead).With<Label>(label => TimerLabel = label),
         Text("", TextStyle.Figure.Sized(44)).With<Label>(label => CountDownLabel = label),
-        Divider(360),
+        Divider(360).Over(0, .5f, SugarMachineBadge.Layout(), -20, -62),
         Ways(),
         Stack().Named("Membership").Do(panel => (SubscriptionPanel = panel).IsActive = false)), 600).CanClose("Cancel", "click_close")
         .WithPurse(CurrencyWidget.Purse<CurrencyWidget>(GameProtoDatabase.GetHardCostCurrencyName(), "coin"));
@@ -38,6 +38,7 @@ public class GetLivesDialog : ModalDialog, IHasLayout
         Get<LivesCountViewModel>()!.Initialize(null, null);
         WatchToEarnPanel!.IsActive = false;
         base.Setup(setupArgs);
+        Object.GetBelow<SugarMachineBadge>(true)!.Initialize(null, [nameof(GetLivesDialog)]);
         gLM = GameLivesManager.Instance;
         (Kingdom, Phylum, ClassValue, Family) = ("get_lives_dialog", "view", Kind, "");
         Genus = (gLM.OrNull()?.GetLivesCount() ?? 0).ToString(CultureInfo.InvariantCulture);

@@ -82,6 +82,7 @@ public sealed class SugarMachineObject : RoomTouchDelegate
         var animator = thing.Add<Animator>(static animator => animator.Table = new AnimatorTable(
                 new("Stands"), new("Runs", new Clip("Runs", .5f, true).Scale("Body", (0, 1, 1), (.12f, 1.02f, .98f), (.25f, .99f, 1.015f), (.38f, 1.015f, .985f), (.5f, 1, 1))))
             .On(Starts, "Runs").On(Stops, "Stands"));
+        SugarMachineVisit.Build(thing, machine, Height);
         thing.Add<SugarMachineObject>(own => (own.machineName, own._picture, own._animatorHelper) = ((MachineNames)machine, picture, animator));
     });
 }

@@ -9,7 +9,10 @@ public sealed class SugarMachineState : JXGameState
     /// <summary>The one that interests him.</summary>
     public int IdForMachineToCenterOn;
 
+    private const float SecondsBack = 2;
+
     private bool popped;
+    private CineCamera? _visit;
 
     /// <summary>Without a machine, the one used last. A second click opens nothing more.</summary>
     public static void Open(int? machine = null)
@@ -46,6 +49,7 @@ public sealed class SugarMachineState : JXGameState
 
     protected override void OnDestroyed()
     {
+        EndVisit();
         if (World.Get<SugarMachineCarouselDialog>().OrNull() is { } carousel) JXUIManager.Instance.OrNull()?.CloseDialog(carousel.Object, true, true);
     }
 
@@ -87,11 +91,35 @@ public sealed class SugarMachineState : JXGameState
     {
         if (!machines.IsFirstActivationDone(MachineInteractedWith))
         {
+            yield return VisitMachine(machines);
             machines.SetFirstActivationDone(MachineInteractedWith);
             yield return ModalDialog.WaitOnClose(ModalDialog.DoModal<SugarMachineBoostUseDialog>(MachineInteractedWith));
         }
 
         yield return ModalDialog.WaitOnClose(
             ModalDialog.DoModal<SugarMachineRewardDialog>(MachineInteractedWith, CelebrationIntensity.Medium, machines.GetMarzelBarRewardStatus(), machines.LastMarzelBarsGranted), answer);
+    }
+
+    /// <summary>The camera looks at it, when it stands in the room that the player sees.</summary>
+    private IEnumerator VisitMachine(SugarMachineManager machines)
+    {
+        CineCamera.Find(SugarMachineManager.CINE_CAM_IDS[MachineInteractedWith], scene => _visit = scene);
+        if (_visit.OrNull()?.Get<Camera>() is not { } camera || RoomCameraManager.Instance.OrNull() is not { } view) yield break;
+        machines.IsSugarMachineUnlockAnimationRunning = true;
+        _visit!.Rebind();
+        _visit.Object.IsActive = true;
+        view.PushCamera(camera, RoomCameraManager.Priority.FactoryReveal, 0, SecondsBack);
+        while (_visit.Exists() && !_visit.IsDone) yield return null;
+        EndVisit();
+    }
+
+    /// <summary>Also when the player is called away meanwhile.</summary>
+    private void EndVisit()
+    {
+        if (SugarMachineManager.GetInstance() is { } machines) machines.IsSugarMachineUnlockAnimationRunning = false;
+        if (!_visit.Exists()) return;
+        _visit.Object.IsActive = false;
+        RoomCameraManager.Instance.OrNull()?.PopCamera(_visit.Get<Camera>());
+        _visit = null;
     }
 }

@@ -17,6 +17,7 @@ public static class GlobalHelper
         if (shouldCheckFTUEActive && JXQuestManager.Instance.OrNull()?.IsFTUEActive() != false) return false;
         if (JXUIManager.Instance.OrNull()?.AnyOpenDialogs(ignoreDialogsClosing) != false) return false;
         if (World.Find(TicketRushHud).Exists()) return false;
+        if (SugarMachineManager.GetInstance() is { IsSugarMachineUnlockAnimationRunning: true }) return false;
         if (strictlyOnline && !IsOnline) return false;
         return TransitionManager.Instance.OrNull()?.GetLoadingTransitionController(TransitionManager.LoadingScreen.Animated) is not { } door
             || door.CurrentTransitionStage is LoadingTransitionController.TransitionStage.NA or LoadingTransitionController.TransitionStage.ToRoom;

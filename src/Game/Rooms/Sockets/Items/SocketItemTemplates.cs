@@ -86,7 +86,8 @@ internal static class SocketItemTemplates
         root.Add<ShakesView>();
     }));
 
-    private static Template Sparks(Vector2 size) => new(Folder + "Sparks", root => root.Add<ParticleSystem>(p =>
+    /// <summary>A ring of them around something of that size.</summary>
+    internal static Template Sparks(Vector2 size) => new(Folder + "Sparks", root => root.Add<ParticleSystem>(p =>
     {
         (p.Picture, p.SortingOrder, p.StartColor, p.Glow) = (PictureAtlas.Find("Spark"), RoomSpace.ThingOrder + 1, _spark, .4f);
         (p.Lifetime, p.Size, p.Speed, p.Drag) = (new(.4f, .9f), new(.2f, .55f), new(.3f, 1.4f), 2);
