@@ -1,4 +1,5 @@
 using Orvane.Core.Util;
+using Orvane.Qkit.Net;
 using Orvane.Qkit.Services.Common;
 using Stage;
 using Xunit;
@@ -270,6 +271,25 @@ public class SyncFaultTests : SyncTest
         Await(static () => !JXUIManager.Instance!.AnyOpenDialogs());
         sync.NormalSync((ended, _) => result = ended);
         Assert.Equal(7, AwaitQuestion().getProgress[1]);
+    }
+
+    /// <summary>It says each time that somebody else has written, and has only what came from here.</summary>
+    [Fact]
+    public void AServerThatIsNeverContentIsLeftInPeaceUntilTheNextSync()
+    {
+        Start("one", 3);
+        Sync();
+        var tries = 0;
+        Packages.Net!.WebClient.RewriteHook = request =>
+        {
+            if (request.Method != WebMethod.Put || !request.Url!.Contains("/blob/v2/", StringComparison.Ordinal)) return;
+            request.Method = WebMethod.Post; // which only makes what isn't there yet
+            tries++;
+        };
+        GameProgressManager.Instance!.DebugUnlockLevelsUpTo(5);
+        Assert.Equal((JXCloudSyncV2.SyncResult.StorageError, 2), (Sync(), tries));
+        Packages.Net.WebClient.RewriteHook = null;
+        Assert.Equal(JXCloudSyncV2.SyncResult.Uploaded, Sync());
     }
 
     private sealed class LateSync() : ArcadeCloudSync(static () => "1", "v2", new JXBlobIO_InMemory())

@@ -185,7 +185,11 @@ public partial class JXCloudSyncV2
         }
     }
 
-    protected virtual void KeepLocalBlob(SyncResultHandler? callback) => NormalSync(callback);
+    protected virtual void KeepLocalBlob(SyncResultHandler? callback)
+    {
+        isDecided = true;
+        NormalSync(callback);
+    }
 
     /// <summary>The save that isn't taken stays beside the other one, for somebody who has changed his mind. False when there is no room for it.</summary>
     protected bool KeepOther(byte[]? packed) => packed == null || LocalBlobStore is not JXBlobIO store || store.KeepOther(packed);

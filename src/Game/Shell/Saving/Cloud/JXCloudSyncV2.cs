@@ -12,6 +12,9 @@ public partial class JXCloudSyncV2
     private readonly HashSet<IDisposable> disablers = [];
     private bool hasEnded;
 
+    /// <summary>The next upload follows from a conflict. When it meets another one, that one waits: a server that always finds one would never be left in peace.</summary>
+    private bool isDecided;
+
     /// <param name="playerIdPredicate">Asked anew each time.</param>
     /// <param name="blobType">The name under which the copy is kept.</param>
     public JXCloudSyncV2(Func<string> playerIdPredicate, string blobType, IJXLocalBlobStorageImmediate localBlobStore)
@@ -80,6 +83,8 @@ public partial class JXCloudSyncV2
 
     public virtual void NormalSync(SyncResultHandler? callback)
     {
+        var wasDecided = isDecided;
+        isDecided = false;
         if (IsDisabled)
         {
             OperationComplete(callback, SyncResult.Disabled);
@@ -98,7 +103,7 @@ public partial class JXCloudSyncV2
         Upload(result =>
         {
             if (result == StorageResult.Success) OperationComplete(callback, SyncResult.Uploaded);
-            else if (result == StorageResult.OperationFailure) HandleCASFailure(callback);
+            else if (result == StorageResult.OperationFailure && !wasDecided) HandleCASFailure(callback);
             else OperationComplete(callback, SyncResult.StorageError);
         });
     }
