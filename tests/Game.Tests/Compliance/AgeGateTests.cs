@@ -41,6 +41,16 @@ public class AgeGateTests : DialogTest
         Assert.Empty(Screens.GetOpenDialogs());
     }
 
+    [Fact]
+    public void WhoseQuestionIsTakenBackGoesOn()
+    {
+        Open("""[[0,12],[13,15],[16,17],[18,null]]""", "1");
+        JXProtoDatabase.GetDataByTypeAndId<ProtoSetting>(AgeGateManager.AGE_GATE_RANGES_SETTING)!.stringValue = "";
+        Choose("13 - 15");
+        Assert.Equal(1, _calls);
+        Assert.Empty(Screens.GetOpenDialogs());
+    }
+
     private AgeGateManager Open(string ranges, string isShown)
     {
         TestData.Fill(

@@ -71,7 +71,12 @@ public sealed class AgeGateManager : Manager<AgeGateManager>
     /// <summary>The player has said to which range he belongs, counted from 1.</summary>
     public void UpdateCollectedDataAndRecheckAgeGate(int selectedRange)
     {
-        if (GetAgeGateRanges() is not { } ranges || selectedRange < 1 || selectedRange > ranges.Count) return;
+        if (GetAgeGateRanges() is not { } ranges || selectedRange < 1 || selectedRange > ranges.Count)
+        {
+            CheckAndShowAgeGateFlow(null, false); // the question has changed while he was reading it
+            return;
+        }
+
         var (low, high) = (Age(ranges[selectedRange - 1][0]), Age(ranges[selectedRange - 1][1]));
         Remember(MAX_DOB_PREF_KEY, low);
         Remember(MIN_DOB_PREF_KEY, high);
