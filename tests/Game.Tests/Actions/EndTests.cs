@@ -25,4 +25,22 @@ public class EndTests : PlayTest
         Assert.Equal([isWon], results);
         Assert.Empty(Rack.ActionManager.activeActions);
     }
+
+    /// <summary>What lies in a row then stays there: nothing may wait for it.</summary>
+    [Fact]
+    public void WhoSkipsTheBonusEndsTheTurnThatRuns()
+    {
+        for (var ticks = 3; ticks < 300; ticks += 12)
+        {
+            PlayScript(File.ReadAllText(ContentFolder.At("levels/level_031.txt")), ticks); // with a belt, which moves in between
+            var analysis = new RackAnalyze();
+            analysis.FindAllPotentialMovesOnRack(0, Rack.RackDef.CurrentPanel);
+            Touch([.. analysis.PotentialMoves![0]._motion]);
+            Tick(ticks);
+            RackNotifications.RaiseSkipHeroMode();
+            Tick(60);
+        }
+
+        Assert.Empty(TakeErrors());
+    }
 }

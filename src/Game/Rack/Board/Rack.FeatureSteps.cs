@@ -79,7 +79,7 @@ public partial class Rack
         var waits = Array.ConvertAll(FeatureSteps, step => step.Waits(usedAMove, powerUpUsed));
         var piecesWait = usedAMove;
 
-        for (var round = 0; isAgain; round++)
+        for (var round = 0; isAgain && !ActionManager.IsShuttingDown; round++) // who skips the end of a won level leaves the board as it is
         {
             if (round == MostRounds)
             {
