@@ -29,6 +29,25 @@ public class AgeGateTests : DialogTest
         Assert.True(gate.Exists());
     }
 
+    /// <summary>At later starts. He is asked again only when somebody older is wanted.</summary>
+    [Theory]
+    [InlineData("", "16", 0, true)]
+    [InlineData("18 +", "16", 2, false)]
+    [InlineData("16 - 17", "16", 2, false)]
+    [InlineData("16 - 17", "18", 1, false)]
+    public void WhoHasAnsweredIsNotAskedAgain(string range, string limit, int calls, bool isAsked)
+    {
+        var gate = Open("""[[0,12],[13,15],[16,17],[18,null]]""", "1");
+        if (range != "") Choose(range);
+        Screens.ForceCloseAllDialogs();
+        gate.Destroy();
+        Tick();
+        JXProtoDatabase.GetDataByTypeAndId<ProtoSetting>(AgeGateManager.MIN_AGE_SETTING)!.stringValue = limit;
+        Managers.Add<AgeGateManager>().CheckAndShowAgeGateFlow(() => _calls++, false);
+        Rest();
+        Assert.Equal((calls, isAsked), (_calls, World.Get<AgeGateSelectionDialog>().Exists()));
+    }
+
     /// <summary>Ranges that nobody can choose from would lock the game.</summary>
     [Theory]
     [InlineData("""[[0,12],[13,15],[16,17],[18,null]]""", "0")]

@@ -33,6 +33,12 @@ public sealed class AgeGateManager : Manager<AgeGateManager>
 
     private static bool hasPassedAgeGate => Preferences.GetInt(HAS_PASSED_AGE_GATE_PREF_KEY) == 1;
     private static bool HasSeenAgeGateFlow => Preferences.GetInt(HAS_SEEN_AGE_GATE_PREF_KEY) == 1;
+
+    /// <summary>By what he has said, also today and by today's limit.</summary>
+    private static bool IsOldEnough => hasPassedAgeGate
+        && DateTime.TryParseExact(Preferences.GetString(MAX_DOB_PREF_KEY), DateFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out var birth)
+        && birth <= OrvaneUtil.CurrentTime.AddYears(-(int)JXProtoDatabase.GetSetting(MIN_AGE_SETTING));
+
     private static string Variant => VarioManager.Instance.OrNull()?.GetExperimentVariant(REGIONAL_AGE_GATE_VARIO_EXPERIMENT) ?? "";
 
     /// <summary>Steps for this manager to run. The callback comes when the player may go on.</summary>
@@ -52,7 +58,7 @@ public sealed class AgeGateManager : Manager<AgeGateManager>
         }
         else if (Packages.IsOnline || hasPassedAgeGate)
         {
-            if (Packages.IsOnline && ShouldShowAgeGate) ShowAgeGateDialog(callBack);
+            if (Packages.IsOnline && ShouldShowAgeGate && !IsOldEnough) ShowAgeGateDialog(callBack);
             else callBack?.Invoke();
         }
         else if (ShouldShowAgeGate)
@@ -159,7 +165,7 @@ public sealed class AgeGateManager : Manager<AgeGateManager>
         if (!ageGateFlowInProgress) UpdateGameHuds(true);
         ageGateFlowInProgress = true;
         callbackAction ??= callBack;
-        StartRoutine(HasSeenAgeGateFlow ? ShowAgeGateHardGateDialog() : ShowAgeGateSelectionDialog());
+        StartRoutine(HasSeenAgeGateFlow && LastCollectedTimestamp != 0 ? ShowAgeGateHardGateDialog() : ShowAgeGateSelectionDialog()); // who left without an answer isn't too young
     }
 
     private static IEnumerator ShowAgeGateHardGateDialog()
