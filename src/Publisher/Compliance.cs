@@ -68,7 +68,7 @@ public sealed class Compliance : PublisherService
 
         // A computer that has become his was a player of its own before. What that one left goes, too, unless somebody else is him now.
         foreach (var player in accounts.Append(call.Player).Distinct())
-            if (player == call.Player || Identities.AccountsOf(call.Database, player).TrueForAll(account => accounts.Contains(account.Id))) Clear(page.As(call.Account, player));
+            if (Identities.AccountsOf(call.Database, player).TrueForAll(account => accounts.Contains(account.Id))) Clear(page.As(call.Account, player));
         foreach (var account in accounts)
         {
             call.Database.Run("INSERT OR REPLACE INTO deleted VALUES ($0, $1)", account, call.Now);
