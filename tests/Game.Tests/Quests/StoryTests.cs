@@ -12,13 +12,9 @@ public class StoryTests : HomeTest
         GoHome(31, "socketZone_04");
         var told = new List<string>();
         GameNotifications.OnConvoClosed += told.Add;
-        var table = SocketManager.Instance!.GetSocketData("garden-table")!;
-        JXInventoryManager.Instance!.Add("currency", GameProtoDatabase.GetSoftCostCurrencyName(), table.costAmount, "");
-        SocketManager.Instance.LastInteractSocketObject = SocketManager.Instance.GetSocketObjectById(table.id);
-        SocketManager.Instance.BuySocket(table.id);
-        SocketManager.Instance.SetSocketDataItem(table, table.SocketItemsList![0].id);
+        PutUp("garden-table");
         Host.Run(5);
-        SocketManager.Instance.LastInteractSocketObject = SocketManager.Instance.GetSocketObjectById("swing"); // the player doesn't wait for them
+        SocketManager.Instance!.LastInteractSocketObject = SocketManager.Instance.GetSocketObjectById("swing"); // the player doesn't wait for them
         Until(() =>
         {
             Host.Run(10);
@@ -33,11 +29,7 @@ public class StoryTests : HomeTest
     {
         UserFolder.Path = Directory.CreateTempSubdirectory("story").FullName;
         GoHome(1, "socketZone_01");
-        var curtains = SocketManager.Instance!.GetSocketData("curtains")!;
-        JXInventoryManager.Instance!.Add("currency", GameProtoDatabase.GetSoftCostCurrencyName(), curtains.costAmount, "");
-        SocketManager.Instance.LastInteractSocketObject = SocketManager.Instance.GetSocketObjectById("curtains");
-        SocketManager.Instance.BuySocket("curtains");
-        SocketManager.Instance.SetSocketDataItem(curtains, curtains.SocketItemsList![0].id);
+        PutUp("curtains");
         Until(static () => World.Get<ConversationDialog>().Exists());
         JXGameManager.SaveUserBlobImmediate(true);
 
@@ -65,11 +57,7 @@ public class StoryTests : HomeTest
         GoHome(1, "socketZone_01");
         var told = new List<string>();
         GameNotifications.OnConvoClosed += told.Add;
-        var curtains = SocketManager.Instance!.GetSocketData("curtains")!;
-        JXInventoryManager.Instance!.Add("currency", GameProtoDatabase.GetSoftCostCurrencyName(), curtains.costAmount, "");
-        SocketManager.Instance.LastInteractSocketObject = SocketManager.Instance.GetSocketObjectById("curtains");
-        SocketManager.Instance.BuySocket("curtains");
-        SocketManager.Instance.SetSocketDataItem(curtains, curtains.SocketItemsList![0].id);
+        PutUp("curtains");
         TransitionManager.Instance!.LevelLoadParameters.SetLevel(DevLoadingManager.GetLevelFromName("1"), 5);
         TransitionManager.Instance.TransitionToGame(); // before anybody has said a word
         Until(static () => GameSession.RackView is { CanMove: true });
@@ -90,11 +78,7 @@ public class StoryTests : HomeTest
     public void ATalkThatAMessageCutsOffComesAgain()
     {
         GoHome(1, "socketZone_01");
-        var curtains = SocketManager.Instance!.GetSocketData("curtains")!;
-        JXInventoryManager.Instance!.Add("currency", GameProtoDatabase.GetSoftCostCurrencyName(), curtains.costAmount, "");
-        SocketManager.Instance.LastInteractSocketObject = SocketManager.Instance.GetSocketObjectById("curtains");
-        SocketManager.Instance.BuySocket("curtains");
-        SocketManager.Instance.SetSocketDataItem(curtains, curtains.SocketItemsList![0].id);
+        PutUp("curtains");
         Until(static () => World.Get<ConversationDialog>().Exists());
         JXUIManager.Instance!.ForceCloseAllDialogs();
         Until(static () => !World.Get<ConversationDialog>().Exists());
@@ -139,5 +123,14 @@ public class StoryTests : HomeTest
         Until(static () => TransitionManager.Instance is { IsMapState: true } transitions && !transitions.IsALoadingScreenActive());
         Assert.False(FTUENotifDialog.Instance.Exists());
         Until(static () => JXQuestManager.IsQuestComplete("FTUE_NewlyAffordableSocketMoment"));
+    }
+
+    private static void PutUp(string id)
+    {
+        var (sockets, thing) = (SocketManager.Instance!, SocketManager.Instance!.GetSocketData(id)!);
+        JXInventoryManager.Instance!.Add("currency", GameProtoDatabase.GetSoftCostCurrencyName(), thing.costAmount, "");
+        sockets.LastInteractSocketObject = sockets.GetSocketObjectById(id);
+        sockets.BuySocket(id);
+        sockets.SetSocketDataItem(thing, thing.SocketItemsList![0].id);
     }
 }
