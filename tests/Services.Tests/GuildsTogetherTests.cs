@@ -16,6 +16,8 @@ public class GuildsTogetherTests : TogetherTest
     private static readonly HashSet<string> _names = ["a"];
     private static readonly GuildCurrencyTransaction[] _payment = [new("gum", 2)];
 
+    private readonly List<string> _failed = [];
+
     [Fact]
     public void EveryAnswerAboutGuildsIsRead()
     {
@@ -27,7 +29,6 @@ public class GuildsTogetherTests : TogetherTest
         var guild = created.SuccessValue;
         var gum = new Dictionary<string, int> { ["gum"] = 5 };
         var notes = new JsonMap { ["a"] = new JsonMap { ["b"] = 1 }, ["none"] = null! };
-        var failed = new List<string>();
 
         Read("PlayerStart", leader.PlayerStart(own));
         Read("PlayerStart without a guild", guest.PlayerStart(his));
@@ -99,12 +100,7 @@ public class GuildsTogetherTests : TogetherTest
         Read("MembersBanned", guest.MembersBanned(guild));
         Read("MemberUnban", leader.MemberUnban(guild, his));
         Read("MemberRemove", leader.MemberRemove(guild, own));
-        Assert.Empty(failed);
-
-        void Read<T>(string call, Task<T> task) where T : Result
-        {
-            if (End(task) is { IsSuccessful: false } result) failed.Add($"{call}: {result.ErrorInfo!.Message} {result.ErrorInfo.Exception?.Message}");
-        }
+        Assert.Empty(_failed);
     }
 
     [Fact]
@@ -113,7 +109,6 @@ public class GuildsTogetherTests : TogetherTest
         var (one, other) = (NewPlayer(), NewPlayer());
         var (host, guest) = (new ConversationService(one), new ConversationService(other));
         var (own, his) = (one.Session!.PlayerId, other.Session!.PlayerId);
-        var failed = new List<string>();
 
         Read("Join", host.Join(new JoinParameters.Builder("yard") { AccessType = AccessType.Private }.Build()));
         Read("Invite", host.Invite("yard", [his]));
@@ -142,12 +137,7 @@ public class GuildsTogetherTests : TogetherTest
         Assert.False(End(guest.SetUserTranslationStatus(true)).SuccessValue); // nobody translates here, and that is what he reads
         Assert.Equal([his], End(host.RemoveUsers("yard", [his])).SuccessValue!.RemovedPids);
         Read("Unsubscribe", host.Unsubscribe("yard"));
-        Assert.Empty(failed);
-
-        void Read<T>(string call, Task<T> task) where T : Result
-        {
-            if (End(task) is { IsSuccessful: false } result) failed.Add($"{call}: {result.ErrorInfo!.Message} {result.ErrorInfo.Exception?.Message}");
-        }
+        Assert.Empty(_failed);
     }
 
     /// <summary>The publisher keeps order in its own process; a player's game can't.</summary>
@@ -189,5 +179,10 @@ public class GuildsTogetherTests : TogetherTest
         Assert.Null(End(new LocationService(one).GetLocation()).City);
 
         ConversationMessageError? Say() => End(guest.Message(new MessageParameters.Builder("yard", "Hello", "en").Build())) is { IsSuccessful: false } refused ? refused.ErrorValue : null;
+    }
+
+    private void Read<T>(string call, Task<T> task) where T : Result
+    {
+        if (End(task) is { IsSuccessful: false } result) _failed.Add($"{call}: {result.ErrorInfo!.Message} {result.ErrorInfo.Exception?.Message}");
     }
 }

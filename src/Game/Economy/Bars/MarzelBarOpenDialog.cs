@@ -87,6 +87,7 @@ public sealed partial class MarzelBarOpenDialog : ModalDialog
         }
 
         (_open.IsDefault, _take.IsDefault) = (false, true);
+        UiKeys.Select(null); // whoever has clicked the paper goes on with Enter
         _motion.SetTrigger("Prize" + (_state == State.GrandPrize ? "GT" : count));
         JXEngineNotifications.RaiseAudio("BarOpened");
         CallLater(TearingTime, () =>
