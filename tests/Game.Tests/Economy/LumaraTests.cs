@@ -49,6 +49,32 @@ public class LumaraTests : GameTest
         Assert.True(GameSession.Rack.WinLose.IsOver);
     }
 
+    /// <summary>Her meter has become full too late. Whatever ends another turn then, such as a tool, doesn't bring her.</summary>
+    [Fact]
+    public void SheDoesNotComeOverALostLevel()
+    {
+        BeginLevel();
+        Play("badly");
+        Until(static () => World.Get<DesperateBuyDialog>().Exists());
+        Legends.FillMeter();
+        GameSession.Rack!.EndOfTurn(false, true);
+        Host.Run(600);
+        Assert.Null(World.Get<LumaraBonusWheelDialog>());
+        Assert.Equal(1, Legends.GetMeterProgress());
+    }
+
+    [Fact]
+    public void WhoLeavesWhileSheComesCanPlayTheNextLevel()
+    {
+        BeginLevel();
+        Legends.FillMeter();
+        Play("1");
+        Until(static () => GameBusyLockManager.isSpecificTypeLocked(GameBusyLockManager.LockType.Lumara));
+        LevelNodesBarState.StartGameLevel(DevLoadingManager.GetLevelFromName("1")!);
+        Host.Run(60);
+        UntilPlayable();
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)] // the wheel is there already

@@ -22,32 +22,17 @@ public partial class LegendsManager
         var wheel = LumaraWheel.WheelFactoryFromGameSettings(OverrideLumaraPercentages, outOfMoves); // first: nothing is used up for a wheel that doesn't exist
         if (!_gameHC.Exists()) _gameHC = GameSession.GetGameHudControl();
         _gameHC.OrNull()?.ActivateExpandHud(false);
-        if (wheel != null)
+        try
         {
-            if (GameSession.Rack.Exists()) GameSession.Rack.LumaraTriggered = 1;
-            if (outOfMoves) SayOutOfMoves();
-            GameBusyLockManager.Lock(GameBusyLockManager.LockType.Lumara);
-            yield return new RackBehaviour.WaitForSeconds(_lumaraStartDelay + (outOfMoves ? SecondsOfWords : 0)); // who has paid doesn't wait for words that nobody says
-            HUDTween.RaiseTween(HUDTweenType.disperseLumara, null, HudSeconds);
-            GameNotifications.RaiseLumaraModeStarted();
-            TriggerLegendAnimation();
-            yield return new RackBehaviour.WaitForSeconds(_lumaraDialogDelay);
-            var dialog = ModalDialog.DoModal<LumaraBonusWheelDialog>(wheel);
-            if (!dialog.Exists())
-            {
-                HUDTween.RaiseReset(HUDTweenType.disperseLumara, null, HudSeconds);
-                LumaraBonusWheelRewardDialog.Grant(wheel.ItemWon); // no dialog opens just now; the meter is empty, or the gold has gone
-            }
-
-            while (dialog.Exists() && dialog.IsOpen) yield return null;
+            if (wheel != null) yield return Enter(wheel, outOfMoves);
+            else JXDebugLog.SplunkLog("Lumara's wheel can't be put together", JXDebugLog.ErrorType.GameEngine);
         }
-        else
+        finally
         {
-            JXDebugLog.SplunkLog("Lumara's wheel can't be put together", JXDebugLog.ErrorType.GameEngine);
+            GameBusyLockManager.Unlock(GameBusyLockManager.LockType.Lumara); // also when the level is left meanwhile: the next one must be playable
         }
 
         GameNotifications.RaiseLumaraModeEnded();
-        GameBusyLockManager.Unlock(GameBusyLockManager.LockType.Lumara);
         _gameHC.OrNull()?.ActivateExpandHud(true);
     }
 
@@ -94,6 +79,26 @@ public partial class LegendsManager
     public static string GetLegendPrefabName(LegendTypes legend) => "chr_gb_lumara";
 
     public void TriggerLegendAnimation() => _currentLegendAnimator.OrNull()?.SetTrigger(Screen.Height > Screen.Width ? SPAWN_ID : SPAWN_LANDSCAPE_ID);
+
+    private IEnumerator Enter(LumaraWheel wheel, bool outOfMoves)
+    {
+        if (GameSession.Rack.Exists()) GameSession.Rack.LumaraTriggered = 1;
+        if (outOfMoves) SayOutOfMoves();
+        GameBusyLockManager.Lock(GameBusyLockManager.LockType.Lumara);
+        yield return new RackBehaviour.WaitForSeconds(_lumaraStartDelay + (outOfMoves ? SecondsOfWords : 0)); // who has paid doesn't wait for words that nobody says
+        HUDTween.RaiseTween(HUDTweenType.disperseLumara, null, HudSeconds);
+        GameNotifications.RaiseLumaraModeStarted();
+        TriggerLegendAnimation();
+        yield return new RackBehaviour.WaitForSeconds(_lumaraDialogDelay);
+        var dialog = ModalDialog.DoModal<LumaraBonusWheelDialog>(wheel);
+        if (!dialog.Exists())
+        {
+            HUDTween.RaiseReset(HUDTweenType.disperseLumara, null, HudSeconds);
+            LumaraBonusWheelRewardDialog.Grant(wheel.ItemWon); // no dialog opens just now; the meter is empty, or the gold has gone
+        }
+
+        while (dialog.Exists() && dialog.IsOpen) yield return null;
+    }
 
     private void SayOutOfMoves()
     {

@@ -297,7 +297,7 @@ public partial class Rack
     {
         if (TesselSimulator.IsSimulating || !LegendsManager.GetInstance.Exists()) return false;
         if (!LegendsManager.GetInstance.UserTriggered && (WinLose.GetMovesRemaining() != 0 || !LegendsManager.GetInstance.CanPerformLegendSpecial())) return false;
-        return !WinLose.IsWinPending();
+        return !HasPingedGameOver && !WinLose.IsWinPending(); // the player has been told of a loss: she would come over the question whether he goes on
     }
 
     private IEnumerator EOT_Lumara()
