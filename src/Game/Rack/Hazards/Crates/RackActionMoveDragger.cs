@@ -34,6 +34,7 @@ public sealed class RackActionMoveDragger : RackAction
             if (_lastPiece is RackPieceMovableDragger partner) yield return Meet(partner);
             else yield return Stay();
             if (delay > 0) yield return new WaitForSeconds(delay);
+            yield return WaitForAboveActionsToComplete();
             yield return WaitForActionToComplete(RackActionCollapse.QueueAction(this, true, 0, true));
         }
 

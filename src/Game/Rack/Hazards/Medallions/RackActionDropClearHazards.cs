@@ -38,6 +38,7 @@ public sealed class RackActionDropClearHazards : RackActionDrop
                 GameSession.GetGameHudControl().OrNull()?.ActivateExpandHud(true);
             }
 
+            yield return WaitForAboveActionsToComplete();
             rack.TryAndCollapseRack(this);
         }
 

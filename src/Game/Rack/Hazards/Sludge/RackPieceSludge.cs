@@ -53,7 +53,7 @@ public sealed class RackPieceSludge : RackPiece
     public override void Trigger(RackAction? parentAction, bool isDragChain)
     {
         if (WasTriggered) return;
-        if (FrostCount < 1 && ClaimedBySuperLevel == 0)
+        if (FrostCount < 1)
         {
             IsPopAdjacentTriggerEnabled = false;
             _rack.WinLose.IncrementCleared(RackWinLose.EndCondition.Sludge, 1);
