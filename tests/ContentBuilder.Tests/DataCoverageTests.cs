@@ -11,7 +11,7 @@ public partial class DataCoverageTests
     public void EverySettingThatTheCodeNamesIsAuthored()
     {
         var records = new JXProtoSerializer2().Deserialize(File.ReadAllBytes(ContentFolder.At("data/game.protodb"))).datas!;
-        var sources = Directory.EnumerateFiles(ProjectFolder.At("src/Game"), "*.cs", SearchOption.AllDirectories).Select(File.ReadAllText).ToList();
+        var sources = ProjectFolder.GameSources().Select(File.ReadAllText).ToList();
         var constants = ConstantsIn([.. sources]);
         var asked = new HashSet<string>();
         foreach (var source in sources)
@@ -41,7 +41,7 @@ public partial class DataCoverageTests
     [Fact]
     public void WhatIsReadFromASaveIsWrittenThere()
     {
-        var sources = Directory.EnumerateFiles(ProjectFolder.At("src/Game"), "*.cs", SearchOption.AllDirectories).Select(File.ReadAllText).ToList();
+        var sources = ProjectFolder.GameSources().Select(File.ReadAllText).ToList();
         var read = sources.SelectMany(source => Restoring().Matches(source)).SelectMany(method => SavedName().Matches(method.Value)).Select(match => match.Groups[1].Value).ToHashSet();
         Assert.NotEmpty(read);
         Assert.Empty(read.Except(sources.SelectMany(source => WrittenName().Matches(source)).Select(match => match.Groups[1].Value)).Order());

@@ -8,4 +8,8 @@ internal static class ProjectFolder
             folder = folder.Parent ?? throw new DirectoryNotFoundException("The tests run outside of the project.");
         return Path.Combine(folder.FullName, path);
     }
+
+    /// <summary>The code files of the game with the floors below it.</summary>
+    public static IEnumerable<string> GameSources() =>
+        new[] { "src/Engine", "src/Rack", "src/Game" }.SelectMany(static folder => Directory.EnumerateFiles(At(folder), "*.cs", SearchOption.AllDirectories));
 }

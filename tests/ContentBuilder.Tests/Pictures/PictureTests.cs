@@ -64,7 +64,7 @@ public class PictureTests
     {
         Assert.Equal(3, PictureAtlas.OfTemplate("RackArt/RackItem_Pot").Count);
         Assert.Equal("RackItem_Red", Assert.Single(PictureAtlas.OfTemplate("RackArt/RackItem_Red")).Name);
-        var bare = from file in Directory.EnumerateFiles(ProjectFolder.At("src/Game"), "*.cs", SearchOption.AllDirectories)
+        var bare = from file in ProjectFolder.GameSources()
                    from Match named in Regex.Matches(File.ReadAllText(file), "\"(RackArt/[\\w/.]*[^\\W_])\"")
                    let path = named.Groups[1].Value
                    where PictureAtlas.OfTemplate(path).Count == 0
