@@ -37,7 +37,7 @@ internal static class ToolScreens
             Scenes.Add("Unlocked-" + id, () =>
             {
                 Scenes.LoadBeside(JXBootstrap.Scene);
-                JXEntityChunkManager.OnPostLoadAddedEntitiesComplete += () => ModalDialog.DoModal<PowerupUnlockedDialog>(id);
+                JXEntityChunkManager.OnPostLoadAddedEntitiesComplete += () => global::Dialogs.Open(new PowerupUnlockedDialog(id));
             });
     }
 }

@@ -41,6 +41,9 @@ public abstract class RackAction : RackRoutineHelper
     /// <summary>Once, before it runs.</summary>
     protected virtual void Setup() => IsSetup = true;
 
+    /// <summary>Once, as it is queued, before any other action can begin.</summary>
+    internal virtual void Prepare() { }
+
     /// <summary>Reads its parameters, in the order in which its class queues them.</summary>
     public virtual void InitParams(object?[] args) { }
 

@@ -18,6 +18,19 @@ public sealed partial class RackActionManager : RackBehaviour
 
     public List<RackAction> queuedActions => _queuedActions;
 
+    /// <summary>
+    /// It runs as soon as nothing blocks it: <c>actions.Queue(new RackActionExecuteSwap(from, to))</c>. Null when the board is going. What only data name is
+    /// made by <see cref="ConstructAction{T}"/>.
+    /// </summary>
+    public T? Queue<T>(T action, RackAction? parent = null, bool isBlocking = false) where T : RackAction
+    {
+        if (!this.Exists() || shuttingDown) return null;
+        (action.ParentAction, action.IsBlocking) = (parent, isBlocking);
+        parent?.AddDirectChild(action);
+        action.Prepare();
+        return PushAction(action) as T;
+    }
+
     public T? ConstructAction<T>(RackAction? parent, bool isBlocking, params object?[]? args) where T : RackAction, new()
     {
         if (!this.Exists() || shuttingDown) return null;

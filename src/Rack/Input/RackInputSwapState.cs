@@ -114,7 +114,7 @@ public sealed class RackInputSwapState : RackInputState
         if (rack.RackDef.GetFeature<RackFeatureRope>() is { IsEnabled: true } rope && rope.BlockedByDivider(Selection[0], Selection[1]))
             RackActionRopeBounce.QueueAction(null, Selection[0], Selection[1]);
         else
-            rack.ActionManager.QueueAction<RackActionExecuteSwap>(null, Selection);
+            rack.ActionManager.Queue(new RackActionExecuteSwap(Selection[0], Selection[1]));
     }
 
     private static void ExecuteDoubleTap(Vector2 cell) => RackActionExecuteDoubleTap.QueueAction(null, cell);

@@ -23,7 +23,7 @@ public class TurnTests : PlayTest
     public void ASwapThatAchievesNothingChangesNothing(string what, int x1, int y1, int x2, int y2, int errors)
     {
         var rack = Play(Plain);
-        rack.ActionManager.QueueAction<RackActionExecuteSwap>(null, new List<Vector2> { new(x1, y1), new(x2, y2) });
+        rack.ActionManager.Queue(new RackActionExecuteSwap(new(x1, y1), new(x2, y2)));
         Rest();
         Assert.True(Draw() == Plain, what);
         Assert.Equal((0, errors), (rack.MoveCount, rack.ErrorMovesCount));

@@ -39,7 +39,7 @@ public class BonusBoardTests : GameTest
         BeginBonus();
         Click("Pause");
         Answer<GamePauseDialog>("Restart");
-        Answer<ResetLevelDialog>("Restart");
+        Answer<ResetLevelDialog>(true);
         Until(static () => GameSession.Rack.OrNull() is { IsBonusRack: false, MoveCount: 0 });
         UntilPlayable();
         Assert.False(GameBonusManager.CurrentlyActive);

@@ -38,7 +38,7 @@ public class AfterWinTests : GameTest
         StartLevel(4);
         Assert.False(CheckForWinLossState.ShouldShowCrossroadsAfterWin(GameSession.Rack!.RackDef)); // not for beginners
         Play();
-        Answer<CrossroadsDialog>("NextLevel");
+        Answer<CrossroadsDialog>(CrossroadsDialog.Way.NextLevel);
         StartLevel(5);
     }
 }

@@ -50,11 +50,11 @@ public abstract class GameTest : StageTest
     protected static SceneObject? Find(string name) => World.All<Button>().Find(button => button.Object.Name == name)?.Object;
 
     /// <summary>Presses the button with that answer in the dialog that is to come.</summary>
-    protected static void Answer<T>(string result) where T : ModalDialog
+    protected static void Answer<T>(object answer) where T : ModalDialog
     {
         ButtonModalDialogResult? button = null;
         Until(() => World.Get<T>().OrNull() is { } dialog && dialog.Get<JXDialog>() is { IsOpenComplete: true }
-            && (button = dialog.Object.AllBelow<ButtonModalDialogResult>().Find(answer => answer.Result == result)) != null);
+            && (button = dialog.Object.AllBelow<ButtonModalDialogResult>().Find(choice => answer.Equals(choice.Value ?? choice.Result))) != null);
         Click(button!.Object);
     }
 

@@ -43,7 +43,7 @@ public class LevelFlowTests : GameTest
         UntilPlayable();
         Click("Pause");
         Answer<GamePauseDialog>("Restart");
-        Answer<ResetLevelDialog>("Restart");
+        Answer<ResetLevelDialog>(true);
         Until(() => GameSession.Rack is { MoveCount: 0 });
         UntilPlayable();
         Assert.Equal(GameLivesManager.MAX_LIVES - 3, Lives);
@@ -51,7 +51,7 @@ public class LevelFlowTests : GameTest
         UntilPlayable();
         Click("Pause");
         Answer<GamePauseDialog>("Quit");
-        Answer<QuitLevelDialog>("Quit");
+        Answer<QuitLevelDialog>(true);
 
         Until(() => World.Get<PreLevelDialog>() is { Level.levelNum: 3 });
         Assert.Equal(2, Stars);
@@ -86,7 +86,7 @@ public class LevelFlowTests : GameTest
 
             Click("Pause");
             Answer<GamePauseDialog>("Quit");
-            Answer<QuitLevelDialog>("Quit"); // the next level has a scene of its own
+            Answer<QuitLevelDialog>(true); // the next level has a scene of its own
             StartLevel(1);
         }
     }

@@ -3,6 +3,9 @@ public class ButtonModalDialogResult : JXButtonCloseDialog, IHardwareBackButtonH
 {
     public string Result = "";
 
+    /// <summary>The answer of a dialog that asks for a type.</summary>
+    public object? Value;
+
     /// <summary>Escape presses it.</summary>
     public bool HardwareBackButton;
 
@@ -18,7 +21,9 @@ public class ButtonModalDialogResult : JXButtonCloseDialog, IHardwareBackButtonH
         var dialog = Object.GetAbove<ModalDialog>();
         if (dialog.Exists())
         {
-            dialog.Result = Result;
+            if (Value != null && !typeof(IAsks<>).MakeGenericType(Value.GetType()).IsInstanceOfType(dialog))
+                StageLog.Error($"{Object.Name} answers with a {Value.GetType().Name}, which {dialog.GetType().Name} doesn't ask for");
+            (dialog.Result, dialog.Given) = (Result, Value ?? Result);
             Count(dialog);
         }
 

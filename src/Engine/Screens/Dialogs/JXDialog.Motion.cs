@@ -107,6 +107,7 @@ public partial class JXDialog
         DialogFinishOpening -= OnDialogFinishOpening;
         UIGameNotifications.OrientationChangedListeners.Remove(this);
         JXUIManager.Instance.OrNull()?.OnDialogDestroyed(this);
+        Gone.Tell();
     }
 
     /// <summary>The delay may still be set while the dialog is being set up, so it is read as the time goes by.</summary>

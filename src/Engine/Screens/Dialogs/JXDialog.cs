@@ -73,6 +73,9 @@ public partial class JXDialog : Component, IOrientationChanged
     /// <summary>A click beside it closed it.</summary>
     public event Action? DismissedOnTap;
 
+    /// <summary>Also when it was destroyed without having been closed.</summary>
+    internal event Action? Gone;
+
     /// <summary>Runs whenever it is removed, whatever removed it.</summary>
     public Action? CloseDelegate { get; set; }
 

@@ -2,7 +2,7 @@
 public partial class JXUIManager
 {
     private List<JXDialog> _openDialogs = []; // the last is on top
-    private readonly List<(Template Prefab, Action<SceneObject?>? Callback)> _queuedDialogs = [];
+    private readonly List<(Template Prefab, Action<SceneObject?>? Callback, string? Identifier)> _queuedDialogs = [];
 
     /// <summary>How many count as open.</summary>
     public int ActiveDialogCount { get; private set; }
@@ -36,15 +36,16 @@ public partial class JXUIManager
     public T? OpenCustomDialog<T>() where T : Component => OpenDialog(GetCustomDialogPrefab<T>())?.Get<T>();
 
     /// <summary>Opens when no dialog counts as open and those before it have had their turn.</summary>
-    public void QueueDialog(Template prefab, Action<SceneObject?>? callback = null)
+    /// <param name="identifier">Where the template must not be asked for it.</param>
+    public void QueueDialog(Template prefab, Action<SceneObject?>? callback = null, string? identifier = null)
     {
-        _queuedDialogs.Add((prefab, callback));
+        _queuedDialogs.Add((prefab, callback, identifier));
         CycleQueue();
     }
 
     public void QueueDialogImmediate(Template prefab, Action<SceneObject?>? callback = null)
     {
-        _queuedDialogs.Insert(0, (prefab, callback));
+        _queuedDialogs.Insert(0, (prefab, callback, null));
         CycleQueue();
     }
 
@@ -85,8 +86,13 @@ public partial class JXUIManager
         }
     }
 
-    /// <summary>Those that are open stay.</summary>
-    public void ClearAllQueuedDialogs() => _queuedDialogs.Clear();
+    /// <summary>Those that are open stay. Whoever waits for one hears that it doesn't come.</summary>
+    public void ClearAllQueuedDialogs()
+    {
+        var dropped = _queuedDialogs.ToArray();
+        _queuedDialogs.Clear();
+        foreach (var (_, callback, _) in dropped) Answer(callback, null);
+    }
 
     public void CloseDialog(SceneObject? dialog, bool isCancel = false, bool immediately = false)
     {
@@ -194,7 +200,7 @@ public partial class JXUIManager
 
     public bool IsDialogOpenOrQueued(string? dialogName, bool checkQueued) =>
         _openDialogs.Exists(dialog => dialog.Exists() && dialog.dialogIdentifier == dialogName)
-        || (checkQueued && _queuedDialogs.Exists(queued => queued.Prefab.Sample.Get<JXDialog>()?.dialogIdentifier == dialogName));
+        || (checkQueued && _queuedDialogs.Exists(queued => (queued.Identifier ?? queued.Prefab.Sample.Get<JXDialog>()?.dialogIdentifier) == dialogName));
 
     /// <summary>A dialog began or ceased to count as open.</summary>
     public void IgnoreOpenDialog(bool val) => ActiveDialogCount += val ? -1 : 1;
@@ -221,7 +227,7 @@ public partial class JXUIManager
     private void CycleQueue()
     {
         if (_queuedDialogs.Count == 0 || ActiveDialogCount > 0) return;
-        var (prefab, callback) = _queuedDialogs[0];
+        var (prefab, callback, _) = _queuedDialogs[0];
         _queuedDialogs.RemoveAt(0);
         var opened = OpenDialog(prefab);
         Answer(callback, opened);

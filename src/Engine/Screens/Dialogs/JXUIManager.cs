@@ -68,6 +68,7 @@ public partial class JXUIManager : Component
     protected override void OnDestroyed()
     {
         if (m_instance == this) m_instance = null;
+        ClearAllQueuedDialogs();
         JXEngineNotifications.FacebookUIOpenDialog -= DeactivateUITouch;
         JXEngineNotifications.FacebookUICloseDialog -= ReactivateUITouch;
         JXEngineNotifications.OnNewDLCLoaded -= OnNewDLCLoaded;

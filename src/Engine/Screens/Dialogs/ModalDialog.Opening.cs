@@ -62,7 +62,7 @@ public partial class ModalDialog
     }
 
     /// <summary>A view model that the dialog's set-up didn't fill gets the same arguments.</summary>
-    private static SceneObject? OpenModal(object?[] setupArgs, SceneObject? openedDialog)
+    internal static SceneObject? OpenModal(object?[] setupArgs, SceneObject? openedDialog)
     {
         if (!openedDialog.Exists() || openedDialog.Get<ModalDialog>() is not { } modal) return openedDialog.OrNull();
         return JXUIManager.Instance.OrNull()?.SetUp(openedDialog, Fill) == true ? openedDialog : null;

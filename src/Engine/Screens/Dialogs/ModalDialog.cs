@@ -1,18 +1,32 @@
 using System.Collections;
 
 /// <summary>
-/// A dialog that is asked something. Whoever needs one opens it by its type and waits for the answer:
+/// A dialog that is asked something. Whoever needs one makes it with what it shows, and <see cref="Dialogs"/> opens it. What data open by name goes
+/// through texts instead, with arguments for <see cref="Setup"/>; then the answer is a text:
 /// <code>
 /// string[] answer = ["Close"];
-/// yield return ModalDialog.WaitOnClose(ModalDialog.DoModal&lt;QuitLevelDialog&gt;(), answer);
+/// yield return ModalDialog.WaitOnClose(ModalDialog.DoModal&lt;GamePauseDialog&gt;(), answer);
 /// if (answer[0] == "Quit") ...
 /// </code>
 /// What was written into the answer beforehand stays when the dialog could not open, or was closed without one.
 /// </summary>
 public partial class ModalDialog : Component
 {
-    /// <summary>False already when an answer was given and only the screen behind it is awaited.</summary>
-    public bool IsOpen { get; protected set; } = true;
+    /// <summary>It has been closed, or only the screen behind it is awaited: whoever waits for its answer may go on.</summary>
+    internal event Action? Ended;
+
+    public bool IsOpen
+    {
+        get;
+        protected set
+        {
+            field = value;
+            if (!value) Ended.Tell();
+        }
+    } = true;
+
+    /// <summary>The answer of a dialog that <see cref="IAsks{TAnswer}">asks</see> for a type.</summary>
+    internal object? Given { get; set; }
 
     /// <summary>A button has given the answer.</summary>
     public bool Clicked { get; set; }

@@ -6,6 +6,8 @@ public static class DialogTemplates
 {
     public const string Folder = "UITemplateFolder/";
 
+    private const string Example = "Example";
+
     private static Dictionary<string, string> _pathFromTypeName = [];
 
     /// <summary>By the short names of their classes.</summary>
@@ -26,7 +28,7 @@ public static class DialogTemplates
                 {
                     var path = Folder + type.Name;
                     _pathFromTypeName[type.Name] = path;
-                    Templates.Add(path, root => Build(root, type));
+                    Templates.Add(path, root => Build(root, Make(type)));
                 }
     }
 
@@ -34,13 +36,23 @@ public static class DialogTemplates
         typeof(Component).IsAssignableFrom(type) && !type.IsAbstract && !type.ContainsGenericParameters
         && type != typeof(ModalDialog) && type != typeof(ModalDialogOriented) && (typeof(ModalDialog).IsAssignableFrom(type) || type.IsDefined(typeof(DialogAttribute), false));
 
-    private static void Build(SceneObject root, Type type)
+    /// <summary>A template for one opening, of a dialog that was made with what it shows.</summary>
+    public static Template Of(Component dialog) => new(Folder + dialog.GetType().Name, root => Build(root, dialog));
+
+    /// <summary>Opened by its name alone, a dialog that needs something to show shows its example.</summary>
+    private static Component Make(Type type) =>
+        type.GetConstructor(Type.EmptyTypes) != null ? (Component)Activator.CreateInstance(type)!
+        : type.GetProperty(Example, BindingFlags.Public | BindingFlags.Static)?.GetValue(null) is Component example ? example
+        : throw new InvalidOperationException($"{type.Name} can't be opened by name: it needs a constructor without arguments, or a static property {Example}");
+
+    private static void Build(SceneObject root, Component dialog)
     {
+        var type = dialog.GetType();
         root.Add<JXDialog>(dialog => (dialog.dialogIdentifier, dialog.hitZone) = (type.Name, UiRoot.ScreenSize));
         root.Add<Panel>();
         var about = type.GetCustomAttribute<DialogAttribute>() ?? new DialogAttribute();
         var model = about.ViewModel == null ? null : (ViewModelBase)root.Add(about.ViewModel);
-        var dialog = root.Add(type);
+        root.Add(dialog);
         (dialog is IHasLayout own ? own.Layout() : DerivedLayout.Of(dialog, model, about)).Build(root);
     }
 }

@@ -18,6 +18,10 @@ public static class DialogWords
     public static Element Answers(this Element button, string result, bool onEscape = false, string countedAs = "") => button.Do(built => built.Add<ButtonModalDialogResult>(answer =>
         (answer.Result, answer.HardwareBackButton, answer.dialogToClose, answer.Phylum) = (result, onEscape, built.GetAbove<JXDialog>()?.Object, countedAs)));
 
+    /// <summary>The same for a dialog that <see cref="IAsks{TAnswer}">asks</see> for that type.</summary>
+    public static Element Answers<TAnswer>(this Element button, TAnswer answer, bool onEscape = false, string countedAs = "") where TAnswer : struct =>
+        button.Answers(answer.ToString()!, onEscape, countedAs).Do(built => built.Get<ButtonModalDialogResult>()!.Value = answer);
+
     /// <summary>Closes the dialog, and that is all.</summary>
     public static Element Closes(this Element button) => button.Do(built => built.Add<JXButtonCloseDialog>(close =>
         close.dialogToClose = built.GetAbove<JXDialog>()?.Object));

@@ -1,15 +1,21 @@
 using static Stage.Ui;
 
 /// <summary>There is no bar left: one can be bought, and the machines have some.</summary>
-[Dialog(Results = ["Purchase", "Sugar"])]
-public sealed class MarzelBarOfferDialog : ModalDialog, IHasLayout
+public sealed class MarzelBarOfferDialog : ModalDialog, IAsks<MarzelBarOfferDialog.Way>, IHasLayout
 {
+    public enum Way
+    {
+        None = 0,
+        Purchase = 1,
+        Sugar = 2,
+    }
+
     private SceneObject _buy = null!;
     private Label _price = null!;
 
     public Element Layout() => Notice("rose", Say("MarzelBarOffer_Title"), Icon("marzelbar-closed", 210).Do(static bar => bar.Angle = 8), Text(Say("MarzelBarOffer_Text")).Sized(440, 64),
-            Row(16, Button("white", Say("MarzelBarOffer_Machines"), 180, 72).Answers("Sugar"),
-                Button("green", Say("Powerup_Buy"), 220, 72, "coin", "0").OnEnter().Named("Purchase").Answers("Purchase").Do(buy => (_buy, _price) = (buy, buy.Find("Price")!.GetBelow<Label>(true)!))))
+            Row(16, Button("white", Say("MarzelBarOffer_Machines"), 180, 72).Answers(Way.Sugar),
+                Button("green", Say("Powerup_Buy"), 220, 72, "coin", "0").OnEnter().Named("Purchase").Answers(Way.Purchase).Do(buy => (_buy, _price) = (buy, buy.Find("Price")!.GetBelow<Label>(true)!))))
         .CanClose("Cancel").WithPurse(CurrencyWidget.Purse<CurrencyWidget>(GameProtoDatabase.GetHardCostCurrencyName(), "coin"));
 
     public override void Setup(object?[] setupArgs)

@@ -22,17 +22,17 @@ public sealed class MarzelBarState : JXGameState
         yield return null;
         if (MarzelBarManager.Instance.OrNull() is { NumMarzelBars: 0 })
         {
-            string?[] answer = ["Cancel"];
             StatManager.TrackCount("dialog", "marzel_bar_oor", "view", "", "open", 1);
-            yield return ModalDialog.WaitOnClose(ModalDialog.DoModal<MarzelBarOfferDialog>(), answer);
-            if (answer[0] == "Purchase") Buy();
-            else if (answer[0] == "Sugar") ShowMachines();
+            var way = Dialogs.Open(new MarzelBarOfferDialog());
+            yield return way;
+            if (way.Value == MarzelBarOfferDialog.Way.Purchase) Buy();
+            else if (way.Value == MarzelBarOfferDialog.Way.Sugar) ShowMachines();
         }
 
         if (MarzelBarManager.Instance.OrNull() is { NumMarzelBars: > 0 })
         {
             if (MarzelBarOpenDialogStats is { } statistics) StatManager.TrackCount("dialog", statistics, 1);
-            yield return ModalDialog.WaitOnClose(ModalDialog.DoModal<MarzelBarOpenDialog>());
+            yield return Dialogs.Open(new MarzelBarOpenDialog());
             if (JXGlobals.GetManager<FTUEManager>() is { } lessons) lessons.JustOpenedMarzelBar = true;
         }
 

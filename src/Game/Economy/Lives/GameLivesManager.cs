@@ -191,7 +191,7 @@ public partial class GameLivesManager : Manager<GameLivesManager>, IUserBlobCall
         if (!lives.showDialogOnComplete || InfiniteLivesActive() || TransitionManager.Instance.OrNull() is { IsGameState: true } || !JXUIManager.HasLoaded) return;
         lives.showDialogOnComplete = false;
         JXGameManager.RequestSaveUserBlob();
-        ModalDialog.QueueModal<UnlimitedLifeExpiredDialog>();
+        Dialogs.Queue(new UnlimitedLifeExpiredDialog());
     }
 
     private bool Pay()

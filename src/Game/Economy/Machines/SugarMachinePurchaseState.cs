@@ -23,11 +23,11 @@ public sealed class SugarMachinePurchaseState : JXGameState
         if (SugarMachineManager.GetInstance() is { } machines && machines.GetCostToBuyMissingSugar(MachineInteractedWith) is > 0 and var price)
         {
             Track("view");
-            string?[] answer = ["Close"];
-            yield return ModalDialog.WaitOnClose(ModalDialog.DoModal<SugarMachinePurchaseDialog>(price), answer, true);
-            Track(answer[0] == "Buy" ? "click_buy" : "close");
+            var buys = Dialogs.Open(new SugarMachinePurchaseDialog(price));
+            yield return buys;
+            Track(buys.Value ? "click_buy" : "close");
             var currency = GameProtoDatabase.GetHardCostCurrencyName();
-            if (answer[0] == "Buy" && GameHelper.OnPurchaseOrSpend("SugarMachine", currency, price) && !machines.BuyMissingSugar(price, MachineInteractedWith)
+            if (buys.Value && GameHelper.OnPurchaseOrSpend("SugarMachine", currency, price) && !machines.BuyMissingSugar(price, MachineInteractedWith)
                 && InventoryHelper.PushOutOfCurrencyState(currency, price - InventoryHelper.GetHardCurrencyOwned()).Exists()) yield break; // behind the shop the offer stands again
         }
         else

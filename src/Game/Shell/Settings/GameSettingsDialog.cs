@@ -57,12 +57,12 @@ public class GameSettingsDialog : ModalDialog, IHasLayout
 
     private IEnumerator ChooseLanguage()
     {
-        string?[] answer = [""];
-        yield return WaitOnClose(DoModalOnce<LanguagePicker>(), answer);
-        if (string.IsNullOrEmpty(answer[0])) yield break;
-        LanguagePicker.Speak(answer[0]!);
+        var language = Dialogs.Open(new LanguagePicker());
+        yield return language;
+        if (language.Value is not { Length: > 0 } picked) yield break;
+        LanguagePicker.Speak(picked);
         JXUIManager.Instance.OrNull()?.CloseDialog(Object);
-        DoModal<GameSettingsDialog>(); // in the new language
+        Dialogs.Open(new GameSettingsDialog()); // in the new language
     }
 
     /// <summary>A key changes it, too.</summary>

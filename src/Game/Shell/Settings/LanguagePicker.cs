@@ -1,8 +1,7 @@
 using static Stage.Ui;
 
 /// <summary>The languages that the game speaks, each in its own words. The answer is the locale that was picked, or nothing.</summary>
-[Dialog(Results = ["en_US", "de_DE"])]
-public class LanguagePicker : ModalDialog, IHasLayout
+public class LanguagePicker : ModalDialog, IAsks<string>, IHasLayout
 {
     /// <summary>The player's choice; as long as there is none, the game speaks like his system.</summary>
     public const string Preference = "locale";

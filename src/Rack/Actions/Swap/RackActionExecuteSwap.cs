@@ -6,7 +6,7 @@ namespace CoreRack;
 /// The player's move: two pieces change places, specials combine, matches clear, and the turn ends. A swap that does
 /// nothing is taken back and costs no move.
 /// </summary>
-public sealed partial class RackActionExecuteSwap : RackAction
+public sealed partial class RackActionExecuteSwap(Vector2 from, Vector2 to) : RackAction
 {
     private enum eStage
     {
@@ -20,8 +20,6 @@ public sealed partial class RackActionExecuteSwap : RackAction
 
     private RackPiece _fromPiece = null!;
     private RackPiece _toPiece = null!;
-    private Vector2 _fromPos;
-    private Vector2 _toPos;
 
     /// <summary>A combination has made a match of the piece.</summary>
     private bool _fromMatch;
@@ -29,7 +27,7 @@ public sealed partial class RackActionExecuteSwap : RackAction
 
     private List<PieceMatch>? _matches;
     private eStage _stage;
-    private List<Vector2> _selection = [];
+    private readonly List<Vector2> _selection = [from, to];
     private bool _validMove;
     private bool _initializationError;
 
@@ -39,18 +37,16 @@ public sealed partial class RackActionExecuteSwap : RackAction
     /// <summary>The second cell is empty: something stands in it for the time of the move.</summary>
     private bool singlePieceSwap;
 
-    public override void InitParams(object?[] args)
+    internal override void Prepare()
     {
-        _selection = args[0] is List<Vector2> cells ? [.. cells] : [];
-        if (_selection.Count != 2 || rack.GetPiece(_selection[0]) is not { } from)
+        if (rack.GetPiece(from) is not { } piece)
         {
             _initializationError = true;
             return;
         }
 
-        (_fromPos, _toPos) = (_selection[0], _selection[1]);
-        _fromPiece = from;
-        _toPiece = rack.GetPiece(_toPos) ?? PlaceStandIn();
+        _fromPiece = piece;
+        _toPiece = rack.GetPiece(to) ?? PlaceStandIn();
         if (_fromPiece.isPieceDragger || _toPiece.isPieceDragger) return;
         _fromPiece.SetComboPiece(_toPiece, false);
         _toPiece.SetComboPiece(_fromPiece, true);
@@ -164,8 +160,8 @@ public sealed partial class RackActionExecuteSwap : RackAction
         rack.OnGamePing(new GamePingEventArgs(GamePingType.SelectionComplete));
         if (JXGlobals.GetManager<FTUEManager>() is { ScrimList: { } lit })
         {
-            if (!_fromMatch) TakeFromScrim(lit, _fromPos, _fromPiece);
-            if (!_toMatch) TakeFromScrim(lit, _toPos, _toPiece);
+            if (!_fromMatch) TakeFromScrim(lit, from, _fromPiece);
+            if (!_toMatch) TakeFromScrim(lit, to, _toPiece);
         }
 
         RemoveStandIn();
@@ -197,9 +193,9 @@ public sealed partial class RackActionExecuteSwap : RackAction
     private RackPiece PlaceStandIn()
     {
         singlePieceSwap = true;
-        var piece = RackPieceFruit.CreatePiece((int)_toPos.X, (int)_toPos.Y, null, 0);
+        var piece = RackPieceFruit.CreatePiece((int)to.X, (int)to.Y, null, 0);
         piece.FoodIndex = -1;
-        rack.PieceManager.AddRackPiece(_toPos, piece);
+        rack.PieceManager.AddRackPiece(to, piece);
         GameSession.RackView.OrNull()?.CreateFruitFromPiece(piece);
         return piece;
     }

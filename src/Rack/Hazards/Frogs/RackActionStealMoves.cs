@@ -3,7 +3,7 @@ using System.Collections;
 namespace CoreRack;
 
 /// <summary>A frog that got away jumps to the counter of moves and takes some.</summary>
-public sealed class RackActionStealMoves : RackActionBaseFruitUtil
+public sealed class RackActionStealMoves(int numMovesToSteal, Fruit? thief) : RackActionBaseFruitUtil
 {
     private const string SETTING_MISSILE_DELAY = "CoreRack_StealMoves_MissileDelay";
     private const string SETTING_MISSILE_DURATION = "CoreRack_StealMoves_MissileDuration";
@@ -14,25 +14,20 @@ public sealed class RackActionStealMoves : RackActionBaseFruitUtil
     private const float CurveScale = .3f;
     private const float CurveDirection = .75f;
 
-    private int numMovesToSteal;
-    private Fruit? _thief;
-
     public static RackActionStealMoves? QueueAction(RackAction? parent, int numMovesToSteal, Fruit? thief) =>
-        GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionStealMoves>(parent, numMovesToSteal, thief);
-
-    public override void InitParams(object?[] args) => (numMovesToSteal, _thief) = ((int)args[0]!, args[1] as Fruit);
+        GameSession.Rack.OrNull()?.ActionManager.Queue(new RackActionStealMoves(numMovesToSteal, thief), parent);
 
     protected override IEnumerator DoAction()
     {
         var label = GameSession.GetGameHudControl().OrNull()?.GetCurrentGameHudClass().OrNull()?.MovesNumber.OrNull();
-        var animator = _thief.OrNull()?.Object.GetBelow<Animator>();
-        if (!TesselSimulator.IsSimulating && _thief.Exists() && label.Exists())
+        var animator = thief.OrNull()?.Object.GetBelow<Animator>();
+        if (!TesselSimulator.IsSimulating && thief.Exists() && label.Exists())
         {
             if (animator.Exists()) animator.SetTrigger(FLY_TO_MOVE_COUNTER_TRIGGER);
             yield return new WaitForSeconds(CoreRackSettings.GetSetting(SETTING_MISSILE_DELAY));
-            var start = _thief.Object.LocalPosition;
+            var start = thief.Object.LocalPosition;
             yield return WaitForActionToComplete(RackActionFireMissle.QueueAction(this, new Vector2(start.X, start.Y), RackActionAddMoves.PlaceOf(label),
-                CoreRackSettings.GetSetting(SETTING_MISSILE_DURATION), _thief.Object, null, false, CurveScale, CurveDirection, 0, false));
+                CoreRackSettings.GetSetting(SETTING_MISSILE_DURATION), thief.Object, null, false, CurveScale, CurveDirection, 0, false));
         }
 
         if (label.Exists()) GameSession.RackView.OrNull()?.Particle.OrNull()?.PenLabelUIEffect(label.Object, Vector3.Zero);
@@ -44,7 +39,7 @@ public sealed class RackActionStealMoves : RackActionBaseFruitUtil
             RackNotifications.RaiseMovesChanged(rack.WinLose.GetMovesRemaining());
         }
 
-        if (_thief.Exists()) yield return new WaitForSeconds(CoreRackSettings.GetSetting(SETTING_DEDUCT_FROM_DESTROY_DELAY));
+        if (thief.Exists()) yield return new WaitForSeconds(CoreRackSettings.GetSetting(SETTING_DEDUCT_FROM_DESTROY_DELAY));
         OnActionComplete();
     }
 }

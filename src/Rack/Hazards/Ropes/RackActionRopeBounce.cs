@@ -4,26 +4,21 @@ using TinyTweenSystem;
 namespace CoreRack;
 
 /// <summary>The player wants to swap across a rope: the piece runs into it and springs back.</summary>
-public sealed class RackActionRopeBounce : RackAction
+public sealed class RackActionRopeBounce(Vector2 from, Vector2 to) : RackAction
 {
-    private Vector2 _from;
-    private Vector2 _to;
-
     public static RackActionRopeBounce? QueueAction(RackAction? parentAction, Vector2 from, Vector2 to) =>
         GameSession.Rack.Exists() && GameSession.Rack.RackDef.GetFeature<RackFeatureRope>() is { IsEnabled: true }
-            ? GameSession.Rack.ActionManager.QueueAction<RackActionRopeBounce>(parentAction, from, to)
+            ? GameSession.Rack.ActionManager.Queue(new RackActionRopeBounce(from, to), parentAction)
             : null;
-
-    public override void InitParams(object?[] args) => (_from, _to) = ((Vector2)args[0]!, (Vector2)args[1]!);
 
     protected override IEnumerator DoAction()
     {
         var ropes = rack.RackDef.GetFeature<RackFeatureRope>();
-        if (ropes?.GetDividerDefBetween(_from, _to) is { } rope && ropes.FindElement(rope.Position, rope.Direction) is { } element && rack.GetPiece(_from)?.fruit.OrNull() is { } fruit)
+        if (ropes?.GetDividerDefBetween(from, to) is { } rope && ropes.FindElement(rope.Position, rope.Direction) is { } element && rack.GetPiece(from)?.fruit.OrNull() is { } fruit)
         {
             RackFeatureRope.Bounce(element, rope);
             var start = fruit.Object.LocalPosition;
-            yield return Move(fruit, new Vector3(Vector2.Lerp(_from, _to, CoreRackSettings.GetSetting("RopeBend_MoveScale")), start.Z));
+            yield return Move(fruit, new Vector3(Vector2.Lerp(from, to, CoreRackSettings.GetSetting("RopeBend_MoveScale")), start.Z));
             yield return Move(fruit, start);
             if (fruit.Exists()) SpriteUtil.SetSortingOrder(fruit.Object, 0);
         }

@@ -3,21 +3,17 @@ using System.Collections;
 namespace CoreRack;
 
 /// <summary>Torches that are out give back what they have caught.</summary>
-public sealed class RackActionDestroyTorches : RackAction
+public sealed class RackActionDestroyTorches(List<RackPieceTorch> torches) : RackAction
 {
-    private List<RackPieceTorch> _torchesToDestroy = [];
-
     public static RackActionDestroyTorches? QueueAction(RackAction? parent, List<RackPieceTorch> torches) =>
-        GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionDestroyTorches>(parent, torches);
+        GameSession.Rack.OrNull()?.ActionManager.Queue(new RackActionDestroyTorches(torches), parent);
 
-    public override void InitParams(object?[] args) => _torchesToDestroy = args[0] as List<RackPieceTorch> ?? [];
-
-    public override bool CanBeExecuted() => _torchesToDestroy.Count > 0;
+    public override bool CanBeExecuted() => torches.Count > 0;
 
     protected override IEnumerator DoAction()
     {
         rack.SeekerManager?.ClearInTurnKilledCells();
-        foreach (var torch in _torchesToDestroy) torch.DestroyTorch(this);
+        foreach (var torch in torches) torch.DestroyTorch(this);
         yield return WaitForAboveActionsToComplete();
         yield return WaitForActionToComplete(RackActionCollapse.QueueAction(this, true, 0, true));
         OnActionComplete();

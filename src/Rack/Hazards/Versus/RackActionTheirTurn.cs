@@ -57,7 +57,7 @@ public sealed class RackActionTheirTurn : RackAction
         highlight.NewSelectedCoord(cells[0]);
         RackActionAnimateHand.QueueAction(this, cells);
         yield return new WaitForSeconds(_selectWait);
-        _actionMgr.QueueAction<RackActionExecuteSwap>(null, cells);
+        _actionMgr.Queue(new RackActionExecuteSwap(cells[0], cells[1]));
         highlight.RemoveLastSelectedCoord(HighlightFade);
         highlight.ClearConnectors();
     }

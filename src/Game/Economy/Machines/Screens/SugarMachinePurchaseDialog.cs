@@ -1,19 +1,11 @@
 using static Stage.Ui;
 
 /// <summary>Sugar is missing: it can be had for gold.</summary>
-[Dialog(Results = ["Buy", "Close"])]
-public sealed class SugarMachinePurchaseDialog : ModalDialog, IHasLayout
+public sealed class SugarMachinePurchaseDialog(int price) : ModalDialog, IAsks<bool>, IHasLayout
 {
-    private Label CostAmount = null!;
+    public static SugarMachinePurchaseDialog Example => new(25);
 
     public Element Layout() => Notice("rose", Say("SugarMachine_MoreSugar"), Icon("sugar", 110), Text(Say("SugarMachine_BuyRest")).Sized(440, 64),
-            Button("green", Say("Powerup_Buy"), 260, 72, "coin", "0").OnEnter().Answers("Buy").Do(button => CostAmount = button.Find("Price")!.GetBelow<Label>(true)!))
+            Button("green", Say("Powerup_Buy"), 260, 72, "coin", LocaleFormatter.formatNumber(price)).OnEnter().Answers(true))
         .CanClose().WithPurse(CurrencyWidget.Purse<CurrencyWidget>(GameProtoDatabase.GetHardCostCurrencyName(), "coin"));
-
-    /// <summary>The argument is the price.</summary>
-    public override void Setup(object?[] setupArgs)
-    {
-        base.Setup(setupArgs);
-        CostAmount.Text = LocaleFormatter.formatNumber(setupArgs is [int price, ..] ? price : 0);
-    }
 }

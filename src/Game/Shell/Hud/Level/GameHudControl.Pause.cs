@@ -118,17 +118,17 @@ public partial class GameHudControl
     private IEnumerator ShowQuitLevelDialog(bool showPause)
     {
         JXCrashReportingManager.LeaveBreadcrumb("Opening QuitLevelDialog");
-        if (ModalDialog.DoModal<QuitLevelDialog>() is not { } dialog)
+        var leaves = Dialogs.Open(new QuitLevelDialog());
+        if (leaves.IsCompleted)
         {
             HUDTween.RaiseReset(HUDTweenType.disperse);
             yield break;
         }
 
         _isPaused = true;
-        string?[] answer = [NoAnswer];
-        yield return ModalDialog.WaitOnClose(dialog, answer);
+        yield return leaves;
         _isPaused = false;
-        if (answer[0] == "Quit") LeaveLevel();
+        if (leaves.Value) LeaveLevel();
         else if (showPause) StartRoutine(ShowPauseScreen());
     }
 
@@ -150,12 +150,11 @@ public partial class GameHudControl
 
     private IEnumerator ShowRestartLevelDialog()
     {
-        string?[] answer = [NoAnswer];
-        var dialog = ModalDialog.DoModal<ResetLevelDialog>();
         _isPaused = true;
-        yield return ModalDialog.WaitOnClose(dialog, answer);
+        var restarts = Dialogs.Open(new ResetLevelDialog());
+        yield return restarts;
         _isPaused = false;
-        if (answer[0] == "Restart") RestartLevel();
+        if (restarts.Value) RestartLevel();
         else StartRoutine(ShowPauseScreen());
     }
 

@@ -1,13 +1,13 @@
 using static Stage.Ui;
 
-/// <summary>Asks whether the player really leaves. Its answer is "Quit", or nothing.</summary>
-[Dialog(ViewModel = typeof(QuitLevelDialogViewModel), Results = ["Quit"])]
-public class QuitLevelDialog : LevelMenuDialog, IHasLayout
+/// <summary>Asks whether the player really leaves.</summary>
+[Dialog(ViewModel = typeof(QuitLevelDialogViewModel))]
+public class QuitLevelDialog : LevelMenuDialog, IAsks<bool>, IHasLayout
 {
     public Element Layout() => Dialog("rose", Say("QuitLevel_Title"), Column(
         16, Space(480, 14), Goals(480),
         Text(Say(Object.Get<QuitLevelDialogViewModel>()!.HasInfiniteLives ? "QuitLevel_Body_InfiniteLives" : "QuitLevel_Body"), TextStyle.Body.Sized(26)).Padded(20, 0),
         Space(0, 2),
-        Button("green", Say("QuitLevel_Cancel"), 260, 72).OnEnter().Answers("", true),
-        Button("white", WayOut, 200).Named("Quit").Answers("Quit")), 600);
+        Button("green", Say("QuitLevel_Cancel"), 260, 72).OnEnter().Answers(false, true),
+        Button("white", WayOut, 200).Named("Quit").Answers(true)), 600);
 }

@@ -129,7 +129,7 @@ public partial class PrelevelPowerupManager : Component, IUserBlobCallbacks2
         GamePowerupManager.Instance.OrNull()?.AwardPowerup(powerupId, 1, "W2E");
         WatchToEarnPrelevelPowerupIds.Add(powerupId);
         StatManager.TrackCount("W2E", "prelevel_powerup", "collectibles_granted", "pre_level", Text(_cachedLevelNumber), PlayedCount(_cachedLevelNumber), 1);
-        ModalDialog.DoModal<PrelevelPowerupRewardDialog>(powerupId);
+        Dialogs.Open(new PrelevelPowerupRewardDialog(powerupId));
     }
 
     public void TrackWatchToEarnStats() => JXGlobals.GetManager<PrelevelPowerupWatchToEarn>()?.TrackStat("video_option_click", "", Text(_cachedLevelNumber), PlayedCount(_cachedLevelNumber));

@@ -1,23 +1,19 @@
 using static Stage.Ui;
 
 /// <summary>The helper that a clip has brought. It comes along into the level, which begins from here.</summary>
-public class PrelevelPowerupRewardDialog : ModalDialog, IHasLayout, IHardwareBackButtonHandler
+public class PrelevelPowerupRewardDialog(string helper) : ModalDialog, IHasLayout, IHardwareBackButtonHandler
 {
-    private PictureWidget _icon = null!;
-    private Label _name = null!;
-    private Label _about = null!;
+    public static PrelevelPowerupRewardDialog Example => new(RackBonuses.BOOST_CROSSBEAM);
 
     public Element Layout() => Notice(
-        "gold", Say("WatchToEarnCongratsDialog_Title"), Icon("", 128).With<PictureWidget>(icon => _icon = icon),
-        Text("", TextStyle.Figure.Sized(32)).With<Label>(name => _name = name), Text("").With<Label>(about => _about = about),
+        "gold", Say("WatchToEarnCongratsDialog_Title"), Icon(JXProtoDatabase.GetDataByTypeAndId<ProtoPowerup>(helper)?.iconName ?? "", 128),
+        Text(Say($"PreLevel_{helper}_Name"), TextStyle.Figure.Sized(32)), Text(Say($"PreLevel_{helper}_Description")),
         Button("green", Say("Play"), 240, 76).Named("Play").OnEnter().OnClick(PlayNextLevel));
 
     public override void Setup(object?[] setupArgs)
     {
         base.Setup(setupArgs);
         PrelevelPowerupManager.EventPrelevelPowerupBuyDialog(false);
-        if (setupArgs is not [string id, ..] || JXProtoDatabase.GetDataByTypeAndId<ProtoPowerup>(id) is not { } helper) return;
-        (_icon.PictureName, _name.Text, _about.Text) = (helper.iconName ?? "", Say($"PreLevel_{id}_Name"), Say($"PreLevel_{id}_Description"));
     }
 
     public void OnHardwareBackButtonPressed(BackButtonFlags flags)

@@ -1,10 +1,9 @@
 using static Stage.Ui;
 
 /// <summary>Asks before a tool is used up that works on the whole board.</summary>
-[Dialog(Results = ["Confirm"])]
-public class PlumpToasterDialog : ModalDialog, IHasLayout
+public class PlumpToasterDialog : ModalDialog, IAsks<bool>, IHasLayout
 {
     public Element Layout() => Notice(
         "rose", Say("InGame_powerup_super_plump_Name"), Text(Say("InGame_powerup_super_plump_Description")).Sized(420),
-        Row(16, Button("white", Say("NotNow"), 150).Answers("Close", true), Button("green", Say("OK"), 150).Answers("Confirm").OnEnter()));
+        Row(16, Button("white", Say("NotNow"), 150).Answers(false, true), Button("green", Say("OK"), 150).Answers(true).OnEnter()));
 }

@@ -77,9 +77,9 @@ public class PowerupCellV2 : PowerupCell
 
     private IEnumerator OpenPlumpToaster()
     {
-        string?[] answer = ["Close"];
-        yield return ModalDialog.WaitOnClose(ModalDialog.DoModal<PlumpToasterDialog>(), answer);
-        if (answer[0] == "Confirm") base.Apply();
+        var answer = Dialogs.Open(new PlumpToasterDialog());
+        yield return answer;
+        if (answer.Value) base.Apply();
         else OnPowerUpPressed();
     }
 

@@ -4,7 +4,7 @@ public sealed class ShowPowerupUnlockedDialog(JXProtoAction data) : JXProtoActio
     public override void Update()
     {
         if (JXGlobals.GetManager<UIStateManager>() is { CurrentState: not (null or DefaultUIState) }) return;
-        ModalDialog.DoModal<PowerupUnlockedDialog>(GetText(1));
+        Dialogs.Open(new PowerupUnlockedDialog(GetText(1).Trim()));
         Complete();
     }
 }

@@ -16,13 +16,12 @@ public partial class CheckForWinLossState
     private IEnumerator ShowCrossroadsDialog(ProtoArcadeLevel next, ModalDialog? sheet)
     {
         if (sheet.Exists()) JXUIManager.Instance.OrNull()?.CloseDialog(sheet.Object, false, true);
-        string?[] answer = ["QUIT"];
-        var dialog = ModalDialog.DoModal<CrossroadsDialog>(next.name);
-        var billboard = dialog.OrNull()?.Get<CrossroadsDialogViewmodel>()?.Billboard;
+        var way = Dialogs.Open(new CrossroadsDialog(next.name ?? ""));
+        var billboard = way.IsCompleted ? null : way.Dialog.Get<CrossroadsDialogViewmodel>()?.Billboard;
         Count("view");
-        yield return ModalDialog.WaitOnClose(dialog, answer);
+        yield return way;
         TransitionManager.Instance.OrNull()?.doDelayedPlayerProgress = false;
-        var goesOn = answer[0] == "NextLevel";
+        var goesOn = way.Value == CrossroadsDialog.Way.NextLevel;
         Count(goesOn ? "click_nextlevel" : "click_backtofactory");
         if (goesOn) GoToPrelevelState(next, false);
         else PopStateAndReturnToMap(true);

@@ -1,12 +1,18 @@
 using static Stage.Ui;
 
 /// <summary>After a win two ways lead on: to the next level at once, or home. What can be coloured in or read there now is shown, and then that way is the green one.</summary>
-[Dialog(ViewModel = typeof(CrossroadsDialogViewmodel), Results = ["NextLevel", "BackToFactory"])]
-public class CrossroadsDialog : ModalDialog, IHasLayout
+[Dialog(ViewModel = typeof(CrossroadsDialogViewmodel))]
+public class CrossroadsDialog(string nextLevel) : ModalDialog, IAsks<CrossroadsDialog.Way>, IHasLayout
 {
-    private Label _next = null!;
+    public enum Way
+    {
+        BackToFactory = 0,
+        NextLevel = 1,
+    }
 
-    public string NextLevelName { get; private set; } = "";
+    public static CrossroadsDialog Example => new("5");
+
+    public string NextLevelName => nextLevel;
 
     public Element Layout()
     {
@@ -16,19 +22,12 @@ public class CrossroadsDialog : ModalDialog, IHasLayout
         return Notice("teal", Say("Crossroads_Title"),
             spot == null ? Icon(hasNote ? "letter" : "home-map", 110) : HousePictures.Thing(HousePictures.Painted(spot), 300, 190),
             Text(Say(spot != null ? "Crossroads_Spot" : hasNote ? "Crossroads_Note" : "Crossroads_Quiet")),
-            Row(16, Way(isHomeBest, Say("Crossroads_Home"), "BackToFactory"), Way(!isHomeBest, "", "NextLevel").With<Label>(label => _next = label)));
+            Row(16, Leads(Way.BackToFactory, Say("Crossroads_Home"), isHomeBest), Leads(Way.NextLevel, Say("PlayLevel", "level", nextLevel), !isHomeBest)));
     }
 
-    public override void Setup(object?[] setupArgs)
+    private static Element Leads(Way way, string text, bool isBest)
     {
-        base.Setup(setupArgs);
-        NextLevelName = setupArgs.ElementAtOrDefault(0) as string ?? "";
-        _next.Text = Say("PlayLevel", "level", NextLevelName);
-    }
-
-    private static Element Way(bool isBest, string text, string answer)
-    {
-        var button = Button(isBest ? "green" : "white", text, 200, 66).Named(answer).Answers(answer);
+        var button = Button(isBest ? "green" : "white", text, 200, 66).Named(way.ToString()).Answers(way);
         return isBest ? button.OnEnter() : button;
     }
 }
