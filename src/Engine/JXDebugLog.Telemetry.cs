@@ -1,16 +1,17 @@
-using MarzelMatch.DLC;
-
 /// <summary>What the publisher hears of an event. Whoever reports one is never harmed by it, on whatever thread he is.</summary>
 public partial class JXDebugLog
 {
     private const int AllOfThem = 100;
     private const int LongestValue = 128;
 
+    /// <summary>An event is about to be sent: whoever knows something about the game adds it. It may come on any thread.</summary>
+    public static event Action<JsonMap>? Describing;
+
     public static string GetQRTKeyForSplunkSampling(string errorType) => NameOf(errorType) + "_samplerate";
 
     /// <summary>Whether an event is to be sent this time.</summary>
     public static bool GetSplunkQRTSample(string key, int defaultRate) =>
-        Packages.IsOnline && JXQRuntime.GetOrDefault("SplunkLog", false) && Random.Shared.Next(AllOfThem) < JXQRuntime.GetOrDefault(key, defaultRate);
+        ServicePackages.IsOnline && JXQRuntime.GetOrDefault("SplunkLog", false) && Random.Shared.Next(AllOfThem) < JXQRuntime.GetOrDefault(key, defaultRate);
 
     /// <summary>To the length that is allowed for events of that type.</summary>
     public static string Truncate(string text, string errorType)
@@ -23,7 +24,7 @@ public partial class JXDebugLog
 
     private static void Send(string message, string errorType, string extraPayload, LogLevel logLevel, Dictionary<string, string>? extraKVPs)
     {
-        if (Packages.LogService?.Service is not { } service) return;
+        if (ServicePackages.LogService?.Service is not { } service) return;
         try
         {
             var record = CreateRecord(message, errorType, extraPayload, extraKVPs);
@@ -45,11 +46,10 @@ public partial class JXDebugLog
             record["deviceModel"] = JXPlugin.GetModel();
             record["deviceName"] = OrvaneConstants.DeviceName;
             record["deviceType"] = "Desktop";
-            if (GameFlow.IsGameState && RackInputLog.Instance.OrNull() is { } moves) record["rackInputLog"] = moves.ToString();
         }
 
         record["errorType"] = NameOf(errorType);
-        if (DLCCoordinatorBase.Instance.OrNull() is { } content) record["dlcVersion"] = content.GetManifestHash();
+        Describing?.Invoke(record);
         if (message != "") record["msg"] = Truncate(message, errorType);
         var parts = extraPayload.Split('&', '=');
         if (parts.Length > 1)

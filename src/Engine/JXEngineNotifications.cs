@@ -1,4 +1,3 @@
-using MarzelMatch.DLC.GameDLCSystems;
 using Orvane.Qkit.Services.Common;
 
 /// <summary>
@@ -31,6 +30,14 @@ public static partial class JXEngineNotifications
     public static event Action<JXGameState>? MainSceneLoaded;
     public static void RaiseMainSceneLoaded(JXGameState state) => MainSceneLoaded.Tell(state);
 
+    // The camera that looks into a room
+
+    public static event Action? OnMaxCameraZoomOut;
+    public static void RaiseMaxCameraZoomOut() => OnMaxCameraZoomOut.Tell();
+
+    public static event Action<Camera, Vector2>? OnFactoryScreenClicked;
+    public static void RaiseFactoryScreenClicked(Camera camera, Vector2 screenPos) => OnFactoryScreenClicked.Tell(camera, screenPos);
+
     // The saved game
 
     public static event Action<SceneObject>? EntityWillSave;
@@ -59,6 +66,20 @@ public static partial class JXEngineNotifications
 
     public static event Action<JXSoundManager.AdvancedAudioEventSettings>? AdvancedAudio;
     public static void RaiseAdvancedAudio(JXSoundManager.AdvancedAudioEventSettings settings) => AdvancedAudio.Tell(settings);
+
+    // Dialogs
+
+    /// <summary>A dialog begins to come or to go: Escape waits until that is over.</summary>
+    public static event Action<bool>? BackButtonToggled;
+    public static void RaiseBackButtonToggled(bool isAllowed) => BackButtonToggled.Tell(isAllowed);
+
+    /// <summary>The HUD makes room for a message, or comes back.</summary>
+    public static event Action<bool>? HudDispersed;
+    public static void RaiseHudDispersed(bool isDispersed) => HudDispersed.Tell(isDispersed);
+
+    /// <summary>One of a dialog's buttons has given its answer: the dialog, and the name under which the press is counted.</summary>
+    public static event Action<ModalDialog, string>? DialogAnswered;
+    public static void RaiseDialogAnswered(ModalDialog dialog, string button) => DialogAnswered.Tell(dialog, button);
 
     // States
 
@@ -226,8 +247,8 @@ public static partial class JXEngineNotifications
     public static event Action<BatchContext>? OnDLCRequiredRestart;
     public static void RaiseDLCRequiredRestart(BatchContext context) => OnDLCRequiredRestart.Tell(context);
 
-    public static event Action<GameDLCSystem, string, string>? OnNeitherManifestSufficient;
-    public static void RaiseNeitherManifestSufficient(GameDLCSystem dlcSystem, string manifestReason, string newManifestReason) =>
+    public static event Action<string, string, string>? OnNeitherManifestSufficient;
+    public static void RaiseNeitherManifestSufficient(string dlcSystem, string manifestReason, string newManifestReason) =>
         OnNeitherManifestSufficient.Tell(dlcSystem, manifestReason, newManifestReason);
 
     public static event Action? OnDLCPerformDataConsistencyCheckOnReload;
@@ -236,8 +257,8 @@ public static partial class JXEngineNotifications
     public static event Action? NotifyChocolateBoxesProperties;
     public static void RaiseNotifyChocolateBoxesProperties() => NotifyChocolateBoxesProperties.Tell();
 
-    public static event Action? UnloadInactiveEOCBundles;
-    public static void RaiseUnloadInactiveEOCBundles() => UnloadInactiveEOCBundles.Tell();
+    public static event Action<string>? UnloadInactiveEOCBundles;
+    public static void RaiseUnloadInactiveEOCBundles(string openBoxBundle) => UnloadInactiveEOCBundles.Tell(openBoxBundle);
 
     // Time
 

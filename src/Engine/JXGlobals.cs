@@ -80,26 +80,6 @@ public static class JXGlobals
 
     public static void LogOverrideTimeTaken(string label) => LogTime("[Timer] " + label, overrideTime);
 
-    /// <summary>What is to be done, and counted, when the game is loaded anew.</summary>
-    public sealed class RebootControl
-    {
-        private readonly List<StatParameters> stats = [];
-        private Action? doAction;
-
-        public void AddActionStat(Action? action, StatParameters stat)
-        {
-            doAction += action;
-            stats.Add(stat);
-        }
-
-        public bool ProcessRebootControl()
-        {
-            foreach (var stat in stats) StatManager.TrackCount("reboot", stat, 1);
-            doAction?.Invoke();
-            return true;
-        }
-    }
-
     /// <summary>Sends the timing, if that is asked for, and begins it anew.</summary>
     public static void DumpStringBuilder()
     {

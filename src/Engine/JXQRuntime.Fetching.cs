@@ -58,7 +58,7 @@ public partial class JXQRuntime
     private static IEnumerator FetchValues()
     {
         string? answer = null;
-        if (Packages.IsOnline)
+        if (ServicePackages.IsOnline)
         {
             string? revision = null;
             yield return Get(FormatUrl("liveRev.JSON") + "?t=" + JXTime.CurrentUnix().ToString(CultureInfo.InvariantCulture), text => revision = text);
@@ -84,7 +84,7 @@ public partial class JXQRuntime
     /// <summary>The text of a good answer. A web page is none: some networks answer everything with one of their own.</summary>
     private static IEnumerator Get(string url, Action<string> take)
     {
-        using var request = Packages.Net!.WebClient.CreateRequest(WebMethod.Get, url, null);
+        using var request = ServicePackages.Net!.WebClient.CreateRequest(WebMethod.Get, url, null);
         if (request?.Send() is not { } call) yield break;
         while (!call.IsCompleted) yield return null;
         if (call.IsCompletedSuccessfully && call.Result is { IsSuccessful: true, Response.Text: { } text } && !text.StartsWith("<!", StringComparison.Ordinal)) take(text);

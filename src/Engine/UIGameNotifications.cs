@@ -36,9 +36,6 @@ public static partial class UIGameNotifications
     public static event Action? PostLevelWinDialogOpenFinishedEvent;
     public static void RaisePostLevelWinDialogOpenFinished() => PostLevelWinDialogOpenFinishedEvent.Tell();
 
-    public static event Action<DesperateBuyPackage>? DesperateBuyDialogOpenedEvent;
-    public static void RaiseDesperateBuyDialogOpened(DesperateBuyPackage package) => DesperateBuyDialogOpenedEvent.Tell(package);
-
     public static event Action? PowerupUnlockedDialogOpened;
     public static void RaisePowerupUnlockedDialogOpened() => PowerupUnlockedDialogOpened.Tell();
 
@@ -76,10 +73,6 @@ public static partial class UIGameNotifications
 
     public static event Action? CollectionsReelLanding;
     public static void RaiseCollectionsReelLanding() => CollectionsReelLanding.Tell();
-
-    /// <summary>Fruit for the collection, with how many there are now.</summary>
-    public static event Action<RackTarget, int>? ExpandHUDFruitConsumed;
-    public static void RaiseExpandHUDFruitConsumed(RackTarget target, int collectionCount) => ExpandHUDFruitConsumed.Tell(target, collectionCount);
 
     // The gallery of collected cards
 
@@ -123,13 +116,6 @@ public static partial class UIGameNotifications
 
     public static event Action? OnChapterTabPressed;
     public static void RaiseOnChapterTabPressed() => OnChapterTabPressed.Tell();
-
-    public static event Action<MapHUDMenuUIState.MapHUDSocialCellType>? OnMapHUDSocialLabelCellPressed;
-    public static void RaiseOnMapHUDSocialLabelCellPressed(MapHUDMenuUIState.MapHUDSocialCellType cellType) =>
-        OnMapHUDSocialLabelCellPressed.Tell(cellType);
-
-    public static event Action<InboxItem, bool>? OnMapHUDSocialInboxPressed;
-    public static void RaiseOnMapHUDSocialInboxPressed(InboxItem item, bool isAccept) => OnMapHUDSocialInboxPressed.Tell(item, isAccept);
 
     public static event Action? OnMapHUDMenuRefreshScrim;
     public static void RaiseOnMapHUDMenuRefreshScrim() => OnMapHUDMenuRefreshScrim.Tell();

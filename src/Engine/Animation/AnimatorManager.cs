@@ -12,6 +12,9 @@ public sealed class AnimatorManager : Component
     private readonly Dictionary<Animator, float> _disableOffscreenAnimators = [];
     private readonly Dictionary<string, HashSet<Animator>> _broadcastListenerAnimators = [];
 
+    /// <summary>The one whose view counts. Without one nothing is switched off.</summary>
+    public static Camera? Camera { get; set; }
+
     public static AnimatorManager? Instance => _instance.OrNull();
 
     /// <summary>0 lets animators be switched off; 1 and 2 only let them rest, partly or wholly.</summary>
@@ -68,7 +71,7 @@ public sealed class AnimatorManager : Component
 
     protected override void OnFrame()
     {
-        if (_disableOffscreenAnimators.Count == 0 || RoomCameraManager.Instance.OrNull()?.MyCamera.OrNull() is not { } camera || !IsAnimatorDisabledCullingAllowed) return;
+        if (_disableOffscreenAnimators.Count == 0 || Camera.OrNull() is not { } camera || !IsAnimatorDisabledCullingAllowed) return;
         foreach (var (animator, margin) in _disableOffscreenAnimators)
         {
             if (!animator.Exists()) continue;

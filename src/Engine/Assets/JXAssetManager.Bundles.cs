@@ -101,14 +101,12 @@ public partial class JXAssetManager
     }
 
     /// <summary>Takes away what belongs to boxes of the end of content that aren't open.</summary>
-    public static void UnloadEOCBundles()
+    public static void UnloadEOCBundles(string openBoxBundle)
     {
-        if (EndOfContentFeatureManager.Instance is not { } boxes || boxes.GetCurrentBoxId() is not { } box) return;
-        if (boxes.GetEOCBoxBundle(box) is not { } boxBundle) return; // which one is open isn't known, so all stay
         var count = 0;
         foreach (var (path, bundle) in LoadedBundles.ToArray())
         {
-            if (bundle.Filename is not { } name || !name.Contains(EndOfContentBundle) || name.Contains(boxBundle)) continue;
+            if (bundle.Filename is not { } name || !name.Contains(EndOfContentBundle) || name.Contains(openBoxBundle)) continue;
             bundle.Clean();
             LoadedBundles.Remove(path);
             count++;

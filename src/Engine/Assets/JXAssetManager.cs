@@ -97,15 +97,10 @@ public partial class JXAssetManager : Component
         CallbackUtil.SafeCallback(callback, builtIn);
     }
 
-    protected override void OnCreated()
-    {
-        RackNotifications.RackLoaded += OnRackLoaded;
-        JXEngineNotifications.UnloadInactiveEOCBundles += UnloadEOCBundles;
-    }
+    protected override void OnCreated() => JXEngineNotifications.UnloadInactiveEOCBundles += UnloadEOCBundles;
 
     protected override void OnDestroyed()
     {
-        RackNotifications.RackLoaded -= OnRackLoaded;
         JXEngineNotifications.UnloadInactiveEOCBundles -= UnloadEOCBundles;
         foreach (var bundle in LoadedBundles.Values) bundle.Clean();
         LoadedBundles.Clear();

@@ -166,10 +166,10 @@ public partial class JXTime : Component, IUserBlobCallbacks2
 
     protected override void OnCreated()
     {
-        JXGlobals.GetManager<JXGameManager>().OrNull()?.RegisterComponentForUserBlob(this);
-        JXStartupManager.AddInitializer(StartupInitializer, typeof(JXGameManager));
+        SavedGame.Current.OrNull()?.RegisterComponentForUserBlob(this);
+        JXStartupManager.AddInitializer(StartupInitializer, typeof(SavedGame));
         Instance = this;
-        _netStatus = Packages.Net?.NetStatus as NetStatusWithServerTime;
+        _netStatus = ServicePackages.Net?.NetStatus as NetStatusWithServerTime;
         if (_netStatus == null) return;
         _netStatus.onServerTimeUpdated += OnServerTimeUpdated;
         OnServerTimeUpdated();
@@ -190,7 +190,7 @@ public partial class JXTime : Component, IUserBlobCallbacks2
     {
         if (installTimestamp >= 1) yield break;
         installTimestamp = CurrentUnix();
-        JXGameManager.SaveUserBlobImmediate(true);
+        SavedGame.Current.OrNull()?.SaveAtOnce();
     }
 
     private void OnServerTimeUpdated()

@@ -9,14 +9,10 @@ public static class GameExperimentOverrideManager
     private static Dictionary<(ProtoData Record, string Path), object?> originalValues = [];
 
     /// <summary>After each load of the data: the new records hold their own values.</summary>
-    public static void Initialize()
-    {
-        originalValues = [];
-        VarioManager.OnOverrideValue -= OnOverrideValue;
-        VarioManager.OnOverrideValue += OnOverrideValue;
-    }
+    public static void Initialize() => originalValues = [];
 
-    private static void OnOverrideValue(ProtoDataOverride entry, string? value)
+    /// <summary>What an experiment makes of a field; null when it leaves it alone.</summary>
+    public static void OnOverrideValue(ProtoDataOverride entry, string? value)
     {
         if (JXProtoDatabase.GetDataByID(entry.protoObjectId) is not { } named) return;
         try

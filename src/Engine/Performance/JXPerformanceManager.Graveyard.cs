@@ -24,8 +24,8 @@ public partial class JXPerformanceManager
         _graveyardObjectCount = 0;
     }
 
-    /// <summary>Without a graveyard it is destroyed after the delay; with one, its piece's drawn item is kept for the next piece.</summary>
-    public void KillObject(SceneNode? thing, float delay = 0, Fruit? fruit = null)
+    /// <summary>Without a graveyard it is destroyed after the delay.</summary>
+    public void KillObject(SceneNode? thing, float delay = 0)
     {
         if (!_graveyardObject.Exists())
         {
@@ -35,11 +35,11 @@ public partial class JXPerformanceManager
         }
         else if (delay != 0)
         {
-            _objectDelayedDestructionList.Add(new(thing, fruit) { Delay = delay });
+            _objectDelayedDestructionList.Add(new(thing) { Delay = delay });
         }
         else
         {
-            Bury(thing, fruit, _graveyardObject);
+            Bury(thing, _graveyardObject);
         }
     }
 
@@ -52,11 +52,11 @@ public partial class JXPerformanceManager
         foreach (var dying in _objectKillList)
         {
             _objectDelayedDestructionList.Remove(dying);
-            KillObject(dying.Thing, 0, dying.Fruit);
+            KillObject(dying.Thing);
         }
     }
 
-    private void Bury(SceneNode? thing, Fruit? fruit, SceneObject graveyard)
+    private void Bury(SceneNode? thing, SceneObject graveyard)
     {
         if (thing.Exists() && thing is Component component)
         {
@@ -64,7 +64,6 @@ public partial class JXPerformanceManager
             component.Object.SetParent(graveyard);
         }
 
-        if (fruit.Exists()) fruit.RecycleRackItem();
         if (!thing.Exists() || thing is not SceneObject dead) return;
         dead.IsActive = false;
         dead.SetParent(graveyard);
@@ -72,10 +71,9 @@ public partial class JXPerformanceManager
         if (++_graveyardObjectCount >= kGraveyardObjectLimit) CreateGraveyardObject();
     }
 
-    private sealed class DelayedDestroyObject(SceneNode? thing, Fruit? fruit)
+    private sealed class DelayedDestroyObject(SceneNode? thing)
     {
         public SceneNode? Thing => thing;
-        public Fruit? Fruit => fruit;
         public float Delay { get; set; }
     }
 }

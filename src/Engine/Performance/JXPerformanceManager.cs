@@ -83,6 +83,9 @@ public partial class JXPerformanceManager : Component
 
     public virtual void SetDevicePerformanceLevel(DevicePerformanceLevel dpl, bool isInLevel, bool reportStats) { }
 
+    /// <summary>How many particles there may be, and how fast they come, as shares.</summary>
+    public virtual void GetParticleOptimizationInfo(out float maxParticleScaler, out float emissionRateScaler) => maxParticleScaler = emissionRateScaler = 1;
+
     /// <summary>Looks for this machine under each of its names, and takes over what the table says about it.</summary>
     public ProtoDevicePerformance? InitializeDPLFromDatabase()
     {
@@ -159,7 +162,7 @@ public partial class JXPerformanceManager : Component
     protected override void OnCreated()
     {
         (_initialScreenWidth, _initialScreenHeight) = (Screen.Width, Screen.Height);
-        _initialDPI = _currentDPI = ScreenUtil.GetScreenDPI;
+        _initialDPI = _currentDPI = JXUIHelper.DotsPerInch;
         JXEngineNotifications.GameReload += RestoreInitialResolution;
     }
 

@@ -7,6 +7,6 @@ public sealed class MeshRendererPerformanceController : Component
 
     protected override void OnCreated()
     {
-        if (JXGlobals.GetManager<PerformanceManager>() is { } manager && Get<MeshRenderer>() is { } mesh) mesh.IsEnabled = manager.CurrentDevicePerfLevel >= _renderEnabledLevel;
+        if (JXGlobals.GetManager<JXPerformanceManager>() is { } manager && Get<MeshRenderer>() is { } mesh) mesh.IsEnabled = manager.CurrentDevicePerfLevel >= _renderEnabledLevel;
     }
 }

@@ -29,7 +29,7 @@ public sealed partial class JXSoundManager : Component
     public static JXSoundManager? Instance => _instance.OrNull();
 
     /// <summary>Weak machines do with one file for each effect.</summary>
-    public static bool UseReducedAudio => JXGlobals.GetManager<PerformanceManager>() is { UseReducedAudio: true };
+    public static bool UseReducedAudio => JXGlobals.GetManager<JXPerformanceManager>() is { UseReducedAudio: true };
 
     /// <summary>What every volume refers to.</summary>
     public float MaxVolume { get; set; } = 1;
@@ -74,7 +74,7 @@ public sealed partial class JXSoundManager : Component
     protected override void OnCreated()
     {
         _instance = this;
-        JXStartupManager.AddInitializer(StartupInitializer, typeof(PerformanceManager));
+        JXStartupManager.AddInitializer(StartupInitializer, typeof(JXPerformanceManager));
     }
 
     protected override void OnFirstRun()

@@ -8,7 +8,7 @@ public class JXInitializerGraph
     private readonly HashSet<Type> typesProvided = [];
     private readonly List<(Type Type, object Asker)> typesRequired = [];
 
-    /// <param name="dependencies">Classes, or single steps of other classes.</param>
+    /// <param name="dependencies">Classes, or single steps of other classes. A base class stands for the one that derives from it.</param>
     public void AddInitializer(JXInitializerRoutine step, params object?[] dependencies)
     {
         var owner = step.Method.DeclaringType!;
@@ -53,6 +53,7 @@ public class JXInitializerGraph
     /// </summary>
     public List<object>? TopologicalSort()
     {
+        PutInForBases();
         if (Fault != null) return null;
         var order = new List<object>();
         var visited = new HashSet<object>();
@@ -83,6 +84,20 @@ public class JXInitializerGraph
                 return "These wait for each other: " + string.Join(", ", nodes.Keys.Where(ring.Contains).Select(NodeName));
             var missing = typesRequired.Find(required => !typesProvided.Contains(required.Type));
             return missing.Type == null ? null : $"{NodeName(missing.Asker)} waits for {missing.Type.FullName}, which has no start-up step";
+        }
+    }
+
+    /// <summary>Whoever waits for a base class waits for the class that has the step.</summary>
+    private void PutInForBases()
+    {
+        foreach (var required in typesRequired.Select(static required => required.Type).Distinct().Except(typesProvided).ToArray())
+        {
+            if (typesProvided.FirstOrDefault(required.IsAssignableFrom) is not { } actual) continue;
+            foreach (var dependencies in graph.Successors.Values)
+                for (var i = 0; i < dependencies.Count; i++)
+                    if (dependencies[i] as Type == required) dependencies[i] = actual;
+            nodes.Remove(required);
+            typesRequired.RemoveAll(entry => entry.Type == required);
         }
     }
 

@@ -1,5 +1,4 @@
 using System.Collections;
-using MarzelMatch.DLC;
 
 /// <summary>
 /// Brings the managers up in the order of their dependencies. Each registers its step while it is created; once the
@@ -24,6 +23,9 @@ public class JXStartupManager : Component
 
     /// <summary>The start-up can't go on: the text names the culprit.</summary>
     public static event Action<string>? Failed;
+
+    /// <summary>"start" and "finish", for whoever counts them.</summary>
+    public static event Action<string>? Passed;
 
     public static bool Finished { get; set; }
 
@@ -80,10 +82,10 @@ public class JXStartupManager : Component
 
     private IEnumerator PerformStartupSequence()
     {
-        yield return GuardedRoutine.Run(DLCCoordinatorBase.Startup(), _ => { }); // whoever began it tells the player
+        yield return null; // the scene that brings the managers is whole
         started = true;
         PercentProgress = 0;
-        CountStartup("start");
+        Passed.Tell("start");
         if (initializerGraph.TopologicalSort() is not { } order)
         {
             Fail(initializerGraph.Fault!);
@@ -134,7 +136,7 @@ public class JXStartupManager : Component
         finishedCallbacks = [];
         foreach (var callback in callbacks) Call(callback, "A call at the end of the start-up failed");
 
-        CountStartup("finish");
+        Passed.Tell("finish");
         PercentProgress = 100;
         Finished = true;
         foreach (var callback in finishedCallbacks) callback(); // asked for by one of the calls
@@ -168,7 +170,4 @@ public class JXStartupManager : Component
         StageLog.Error("The game can't start. " + reason, error);
         Failed.Tell(reason);
     }
-
-    private static void CountStartup(string phase) => StatManager.TrackCount("performance", "mixing_choc", phase, JXPlugin.GetModel(),
-        Environment.OSVersion.VersionString, JXPlugin.GetBundleVersion(), "", (int)(JXDateTime.Now - JXGlobals.GetStartTime()).TotalMilliseconds);
 }

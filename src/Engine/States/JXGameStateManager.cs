@@ -78,23 +78,10 @@ public class JXGameStateManager : Component
 
     public bool IsStateInStack(JXGameState state) => _gameStates.Contains(state);
 
-    public bool IsInMap() => IsTypeInStack<MapState>();
-
-    public bool IsInRoom() => IsTypeInStack<RoomState>();
-
     /// <summary>0 is the top.</summary>
     public JXGameState? PeekFromTopByIndex(int index) => index < _gameStates.Count ? _gameStates[^(Math.Max(0, index) + 1)] : null;
 
     public Type? GetLastPoppedStateType() => _lastPoppedStateType;
-
-    /// <summary>False while the map's scene isn't there yet: ask again.</summary>
-    public bool PushInitialMapState()
-    {
-        if (MapState.Instance.OrNull() is not { } map) return false;
-        PushGameState(map);
-        if (JXGlobals.GetManager<TransitionManager>() is { } transitions) transitions.CurrentState = map;
-        return true;
-    }
 
     private void Enter(JXGameState state)
     {

@@ -1,5 +1,5 @@
 /// <summary>Makes a part of a screen smaller when the window is too narrow or too low for it.</summary>
-internal class FitsScreen : Component
+public class FitsScreen : Component
 {
     /// <summary>What it needs at its usual size.</summary>
     public Vector2 Size;

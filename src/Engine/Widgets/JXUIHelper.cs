@@ -4,6 +4,7 @@ public static class JXUIHelper
     public const float ASPECT_RATIO_4x3 = 4f / 3;
 
     private const float TabletDiagonal = 6;
+    private const float UsualDotsPerInch = 150;
 
     private static bool _isNativeResolutionSet;
     private static (int Width, int Height) _nativeResolution;
@@ -31,6 +32,9 @@ public static class JXUIHelper
     public static bool IsSmallDevice => _isSmallDevice ??= Diagonal < SmallScreenDiagonalSize;
 
     public static bool IsTablet => Diagonal > TabletDiagonal;
+
+    /// <summary>Whatever a display says that can't be true is replaced.</summary>
+    public static float DotsPerInch => Screen.DotsPerInch is >= 25 and <= 1000 ? Screen.DotsPerInch : UsualDotsPerInch;
 
     private static float Diagonal => new Vector2(NativeResolution.Width, NativeResolution.Height).Length() / Screen.DotsPerInch;
 

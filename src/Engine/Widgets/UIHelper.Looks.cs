@@ -72,10 +72,13 @@ public static partial class UIHelper
         return sprite;
     }
 
+    /// <summary>What isn't drawn as part of the screen: the board, with what stands among its pieces.</summary>
+    public const string GameLayer = "Game3D";
+
     /// <summary>The one that shows no widgets; in a level, where parts of the HUD stand among the pieces, the one that shows the board.</summary>
     internal static Camera? WorldCamera =>
         Camera.All.FirstOrDefault(static camera => camera.Object.Get<UiCamera>() is null && camera.Object.Get<CameraFade>() is null)
-        ?? Camera.Of(Layers.Index(Core.UI.GameHudSorterB.BackgroundLayer));
+        ?? Camera.Of(Layers.Index(GameLayer));
 
     private static PictureWidget AddPicture(SceneObject parent)
     {

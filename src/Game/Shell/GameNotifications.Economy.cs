@@ -12,6 +12,9 @@ public static partial class GameNotifications
     public static event Action? PowerupHide;
     public static void RaisePowerupHide() => PowerupHide.Tell();
 
+    public static event Action<DesperateBuyPackage>? DesperateBuyDialogOpenedEvent;
+    public static void RaiseDesperateBuyDialogOpened(DesperateBuyPackage package) => DesperateBuyDialogOpenedEvent.Tell(package);
+
     public static event Action? PreLevelOutOfCurrency;
     public static void RaisePreLevelOutOfCurrency() => PreLevelOutOfCurrency.Tell();
 

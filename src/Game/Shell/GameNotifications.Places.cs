@@ -109,13 +109,6 @@ public static partial class GameNotifications
     public static event Action<string>? OnCameraZoneChanged;
     public static void RaiseCameraZoneChanged(string zoneName) => OnCameraZoneChanged.Tell(zoneName);
 
-    public static event Action? OnMaxCameraZoomOut;
-    public static void RaiseMaxCameraZoomOut() => OnMaxCameraZoomOut.Tell();
-
-    public static event Action<Camera, Vector2>? OnFactoryScreenClicked;
-    public static void RaiseFactoryScreenClicked(Camera camera, Vector2 screenPos) => OnFactoryScreenClicked.Tell(camera, screenPos);
-
-
     public static event Action<RoomEntityManager.RoomEntityType, bool, SocketZone?>? OnRoomEntitySpawnEvent;
     public static void RaiseRoomEntitySpawnEvent(RoomEntityManager.RoomEntityType entityType, bool spawnIn, SocketZone? zone) =>
         OnRoomEntitySpawnEvent.Tell(entityType, spawnIn, zone);

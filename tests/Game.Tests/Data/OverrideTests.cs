@@ -66,10 +66,10 @@ public class OverrideTests : StageTest
     {
         TestData.Fill(new ProtoSound { id = "a", priority = 2 }, new ProtoSound { id = "b", priority = 3 }, new ProtoLevel { id = "c" });
         var entry = new ProtoDataOverride { protoObjectId = "a", overrideFieldIndex = "105~8", overrideType = kind };
-        VarioManager.RaiseOverrideValue(entry, first);
-        VarioManager.RaiseOverrideValue(entry, then);
+        GameExperimentOverrideManager.OnOverrideValue(entry, first);
+        GameExperimentOverrideManager.OnOverrideValue(entry, then);
         Assert.Equal(expected, Priorities());
-        VarioManager.RaiseOverrideValue(entry, null);
+        GameExperimentOverrideManager.OnOverrideValue(entry, null);
         Assert.Equal("2 3", Priorities());
 
         static string Priorities() => string.Join(' ', new[] { "a", "b" }.Select(id => JXProtoDatabase.GetDataByTypeAndId<ProtoSound>(id)!.priority));

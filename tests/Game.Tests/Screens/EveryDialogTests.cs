@@ -5,7 +5,7 @@ public class EveryDialogTests : DialogTest
 {
     /// <summary>Those of the game, without the ones of these tests.</summary>
     public static TheoryData<string> All =>
-        [.. typeof(JXUIManager).Assembly.GetTypes().Select(static type => type.Name).Where(DialogTemplates.PathFromTypeName.ContainsKey).Order()];
+        [.. GameFloors.Types.Select(static type => type.Name).Where(DialogTemplates.PathFromTypeName.ContainsKey).Order()];
 
     /// <summary>A dialog that can't be opened, or not be left again, would hold up the game.</summary>
     [Theory]

@@ -42,7 +42,7 @@ public class FilledFieldTests : DialogTest
         foreach (var template in Templates.All.Where(static template => template.Path.StartsWith("UITemplateFolder/", StringComparison.Ordinal)))
             foreach (var part in template.Sample.AllBelow<Component>(true))
             {
-                if (part.GetType().Assembly == typeof(JXUIManager).Assembly) seen.Add(part.GetType());
+                if (GameFloors.All.Contains(part.GetType().Assembly)) seen.Add(part.GetType());
                 foreach (var field in PartsOf(part.GetType()))
                     if (field.GetValue(part) is { } value && value is not ICollection { Count: 0 }) filled.Add(NameOf(field));
             }

@@ -19,7 +19,7 @@ public class LanguageTests : GameTest
         Answer<LanguagePicker>("de_DE");
         Until(static () => World.Get<LanguagePicker>() == null && World.All<GameSettingsDialog>().Count == 1);
         Assert.Equal(("de_DE", "Spielen", "Deutsch"), (QLocManager.Instance!.Locale, TextOf("Play"), TextOf("Language")));
-        Assert.Equal("de_DE", QLocManager.Serving(Preferences.GetString(LanguagePicker.Preference)));
+        Assert.Equal("de_DE", QLocManager.Serving(Preferences.GetString(QLocManager.Preference)));
 
         static string? TextOf(string button) => Find(button)!.GetBelow<Label>(true)!.Text;
     }

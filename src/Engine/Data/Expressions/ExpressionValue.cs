@@ -3,7 +3,7 @@ using System.Globalization;
 namespace MarzelMatch.Data;
 
 /// <summary>The arithmetic and the conversions of expressions, which every stored expression counts on.</summary>
-internal static class ExpressionValue
+public static class ExpressionValue
 {
     private const NumberStyles FloatStyle = NumberStyles.Float | NumberStyles.AllowThousands;
 

@@ -54,7 +54,7 @@ public class JXAlertManager : Component, IUserBlobCallbacks2
     public void RaiseAlertsAndSave()
     {
         JXEngineNotifications.RaiseAlertManagerUpdate();
-        JXGameManager.RequestSaveUserBlob();
+        SavedGame.RequestSaveUserBlob();
     }
 
     public virtual BlobSaveDictionary? GetBlobDataToSave()
@@ -73,7 +73,7 @@ public class JXAlertManager : Component, IUserBlobCallbacks2
     protected override void OnCreated()
     {
         _instance = this;
-        JXGlobals.GetManager<JXGameManager>()?.RegisterComponentForUserBlob(this);
+        SavedGame.Current.OrNull()?.RegisterComponentForUserBlob(this);
     }
 
     protected override void OnDestroyed()

@@ -21,7 +21,7 @@ public class ViewModelCacheManager : Component
 
     private static void Fill(ViewModelMethodCache cache)
     {
-        foreach (var type in typeof(ViewModelBase).Assembly.GetTypes())
+        foreach (var type in FreshStart.GameAssemblies().SelectMany(static assembly => assembly.GetTypes()))
         {
             if (type.IsAbstract || type.ContainsGenericParameters || !typeof(ViewModelBase).IsAssignableFrom(type)) continue;
             foreach (var property in ViewModelMethodCache.PropertiesOf(type)) cache.TryAddPropertyToCache(type, property.Name);

@@ -9,9 +9,6 @@ public class ButtonModalDialogResult : JXButtonCloseDialog, IHardwareBackButtonH
     /// <summary>Escape presses it.</summary>
     public bool HardwareBackButton;
 
-    /// <summary>Not while the first steps are shown.</summary>
-    public bool FTUEDisablesHardwareBackButton = true;
-
     public string Phylum = "";
     public string pressSound = "";
 
@@ -34,7 +31,6 @@ public class ButtonModalDialogResult : JXButtonCloseDialog, IHardwareBackButtonH
     public virtual void OnHardwareBackButtonPressed(BackButtonFlags flags)
     {
         if (!HardwareBackButton || !Object.IsActiveInScene) return;
-        if (FTUEDisablesHardwareBackButton && FTUEManager.IsFTUEActive) return;
         flags.BackButtonEnabled = false;
         PerformAction();
     }
@@ -43,6 +39,6 @@ public class ButtonModalDialogResult : JXButtonCloseDialog, IHardwareBackButtonH
     {
         if (dialog.Kingdom == "") return;
         if (Phylum == "") Phylum = Object.Name.ToLowerInvariant();
-        StatManager.TrackCount(dialog.Counter, dialog.Kingdom, Phylum, dialog.ClassValue, dialog.Family, dialog.Genus, dialog.Milestone, dialog.Val);
+        JXEngineNotifications.RaiseDialogAnswered(dialog, Phylum);
     }
 }

@@ -2,20 +2,12 @@
 [TemplateBook]
 internal static class Backdrops
 {
-    private const int BelowWholeScreens = 9;
-
     public static void Register()
     {
         Templates.Add("UITemplateFolder/HUDScrim", static scrim => Cover(scrim, static cover => cover.Add<Veil>()));
         Templates.Add("UITemplateFolder/HUDVignette", static vignette => Cover(vignette, static cover =>
             cover.Add<FlatWidget>(static widget => widget.Color = Color.Hex("4A4478").WithAlpha(.35f))));
         Templates.Add("UITemplateFolder/InputBlocker", static blocker => Cover(blocker, static cover => cover.Add<FlatWidget>(static widget => widget.Alpha = 0)));
-        Templates.Add("UITemplateFolder/UIStateScrim", static scrim =>
-        {
-            scrim.Add<Panel>(static panel => panel.Depth = BelowWholeScreens);
-            scrim.Add<HitArea>(static area => area.Size = new(4000, 4000, 0));
-            scrim.Add<UIStateScrim>(state => state.ScrimSprite = scrim.AddChild("Cover").Add<Veil>());
-        });
         Templates.Add("SpriteAtlas/UIAtlas_Main", static atlas => atlas.Add<IconAtlas>());
     }
 

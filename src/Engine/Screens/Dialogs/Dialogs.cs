@@ -39,7 +39,7 @@ public static class Dialogs
     {
         var dialog = answer.Dialog;
         dialog.Ended += answer.End;
-        if (!JXUIManager.HasLoaded || (!isQueued && JXSystemMessageManager.checkingSystemMessages))
+        if (!JXUIManager.HasLoaded || (!isQueued && ModalDialog.AreHeldBack))
         {
             answer.End();
             return answer;

@@ -23,7 +23,7 @@ public partial class JXDialog
         if (IsClosing || JXUIManager.Instance.OrNull() is not { } screens) return;
         IsClosing = true;
         waitCoroutine.Stop();
-        GameHardwareManager.Instance.OrNull()?.SetBackButtonToggled(false);
+        JXEngineNotifications.RaiseBackButtonToggled(false);
         DialogFinishOpening -= OnDialogFinishOpening;
         UIGameNotifications.OrientationChangedListeners.Remove(this);
         JXToaster.DismissAllToasters();
@@ -152,7 +152,7 @@ public partial class JXDialog
         JXGlobals.GetManager<JXPerformanceManager>()?.CreateGraveyardObject(); // a good moment: nothing moves now
         JXUIManager.Instance.OrNull()?.EnableInputBlocker(false);
         DialogFinishOpening.Tell();
-        GameHardwareManager.Instance.OrNull()?.SetBackButtonToggled(true);
+        JXEngineNotifications.RaiseBackButtonToggled(true);
     }
 
     /// <summary>Whichever dialog has finished, all that were opening have.</summary>

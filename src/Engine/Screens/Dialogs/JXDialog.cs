@@ -90,7 +90,7 @@ public partial class JXDialog : Component, IOrientationChanged
     public bool IsClosing { get; private set; }
 
     /// <summary>Opened and not yet removed: it has its share of the backdrop, and the queue waits for it.</summary>
-    internal bool IsOnScreen { get; set; }
+    public bool IsOnScreen { get; set; }
 
     /// <summary>Open, but out of sight.</summary>
     public bool IsHidden { get; private set; }

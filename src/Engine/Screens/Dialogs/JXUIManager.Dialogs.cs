@@ -110,7 +110,7 @@ public partial class JXUIManager
     public void RemoveDialog(JXDialog? dialog, bool isCancel, float customDelay)
     {
         if (!dialog.Exists() || !_openDialogs.Contains(dialog)) return;
-        GameHardwareManager.Instance.OrNull()?.SetBackButtonToggled(true);
+        JXEngineNotifications.RaiseBackButtonToggled(true);
         Tell(dialog.CloseDelegate, dialog);
         if (isCancel) Tell(dialog.CancelDelegate, dialog);
         Release(dialog, customDelay);
@@ -121,7 +121,7 @@ public partial class JXUIManager
     internal void OnDialogDestroyed(JXDialog dialog)
     {
         if (!dialog.IsOnScreen) return;
-        GameHardwareManager.Instance.OrNull()?.SetBackButtonToggled(true);
+        JXEngineNotifications.RaiseBackButtonToggled(true);
         Release(dialog, 0);
     }
 
@@ -181,7 +181,7 @@ public partial class JXUIManager
 
     /// <summary>A whole screen above the map counts, too.</summary>
     public bool AnyOpenDialogs(bool ignoreDialogsClosing = false) =>
-        JXGlobals.GetManager<UIStateManager>() is { CurrentState: not (null or DefaultUIState) } || AnyOpenJXDialogs(ignoreDialogsClosing);
+        JXGlobals.GetManager<WholeScreens>() is { AnyOpen: true } || AnyOpenJXDialogs(ignoreDialogsClosing);
 
     public bool AnyOpenDialogsExcept<T>() where T : class =>
         _openDialogs.Exists(static dialog => dialog.Exists() && !dialog.IgnoreOpen && dialog.Get<T>() is null);

@@ -96,11 +96,6 @@ public partial class JXUIManager
         m_disabledUiCameras.Clear();
     }
 
-    public void ShowW2EErrorTooltip()
-    {
-        if (!W2EErrorTooltip.Instance.Exists()) ShowTooltip(W2EErrorTooltip.Path);
-    }
-
     /// <summary>Something small that goes by itself.</summary>
     public void ShowTooltip(string path) => JXAssetManager.LoadPrefab(path)?.Copy(_root);
 

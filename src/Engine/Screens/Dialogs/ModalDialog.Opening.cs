@@ -4,9 +4,12 @@
 /// </summary>
 public partial class ModalDialog
 {
+    /// <summary>The publisher has something to say first: no other dialog opens until then.</summary>
+    public static bool AreHeldBack { get; set; }
+
     public static T? DoModal<T>(params object?[] setupArgs) where T : Component
     {
-        if (JXSystemMessageManager.checkingSystemMessages || !JXUIManager.HasLoaded) return null;
+        if (AreHeldBack || !JXUIManager.HasLoaded) return null;
         var opened = JXUIManager.Instance!.OpenCustomDialog<T>();
         return opened.Exists() && OpenModal(setupArgs, opened.Object).Exists() ? opened : null;
     }

@@ -1,5 +1,5 @@
 /// <summary>A part of a screen that is made anew from its model whenever the named property changes.</summary>
-internal sealed class Drawn : Component
+public sealed class Drawn : Component
 {
     public string Property = "";
     public Func<ViewModelBase, Element> Make = null!;

@@ -137,12 +137,12 @@ public partial class JXGenericMultifunctionDialog : Component, IHardwareBackButt
     /// <summary>Whoever opened it has said by now what it is to do.</summary>
     protected override void OnFirstRun()
     {
-        if (DoHudDisperse) HUDTween.RaiseTween(HUDTweenType.disperse);
+        if (DoHudDisperse) JXEngineNotifications.RaiseHudDispersed(true);
     }
 
     protected override void OnDestroyed()
     {
-        if (DoHudDisperse) HUDTween.RaiseReset(HUDTweenType.disperse);
+        if (DoHudDisperse) JXEngineNotifications.RaiseHudDispersed(false);
         if (JXGlobals.GetManager<JXTouchManager>() is { } touch) touch.guiTouchSwallow = guiTouchSwallowLastState;
         onDestroyCallback?.Invoke();
     }

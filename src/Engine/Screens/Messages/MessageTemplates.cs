@@ -1,6 +1,6 @@
 using static Stage.Ui;
 
-/// <summary>What is shown on and beside messages: a reward's card, and notices that slide in.</summary>
+/// <summary>Notices that slide in, and small ones that go by themselves.</summary>
 [TemplateBook]
 internal static class MessageTemplates
 {
@@ -9,15 +9,8 @@ internal static class MessageTemplates
 
     public static void Register()
     {
-        Templates.Add(GameReward.GENERIC_REWARD_TEMPLATE, static card =>
-        {
-            var view = card.Add<GenericRewardViewModel>();
-            Column(2, Icon("gift", 96), Text("", TextStyle.Figure.Sized(30)).Shows(nameof(BaseGameRewardViewModel.Amount)).Do(label => view.AmountLabel = label)).Fill(card);
-            view.AmountLabel!.IsActive = false;
-        });
-        AddTooltip(JXHardware.BackDisabledTooltip, BackDisableTooltip.Write);
-        AddTooltip(PeekTooltip.Path, PeekTooltip.Write);
-        AddTooltip(W2EErrorTooltip.Path, W2EErrorTooltip.Write);
+        FleetingTooltip.Register(BackDisableTooltip.Path, BackDisableTooltip.Write);
+        FleetingTooltip.Register(PeekTooltip.Path, PeekTooltip.Write);
         Templates.Add(ToasterHelper.Info, static toaster => Write(toaster, Notice(toaster.Add<InfoToaster>())));
         Templates.Add(ToasterHelper.Connection, static toaster =>
         {
@@ -38,12 +31,6 @@ internal static class MessageTemplates
             toaster.Get<JXToaster>()!.spawnLocation = UIScreenAnchor.Bottom;
         });
     }
-
-    private static void AddTooltip(string path, Action<SceneObject> write) => Templates.Add(path, tooltip =>
-    {
-        tooltip.Add<Panel>(static panel => panel.Depth = AboveDialogs);
-        write(tooltip);
-    });
 
     /// <summary>The paper hangs from the upper edge of the screen, or stands on the lower one.</summary>
     private static void Write(SceneObject toaster, Element content, Pivot at = Pivot.Top)

@@ -7,8 +7,15 @@ public abstract class FleetingTooltip : Component
     private const float FadeSeconds = .2f;
     private const float ReadingSeconds = 1.4f;
     private const float AboveLowerEdge = 32;
+    private const int AboveDialogs = 8000;
 
     public override void Destroy() => Object.Destroy();
+
+    public static void Register(string path, Action<SceneObject> write) => Templates.Add(path, tooltip =>
+    {
+        tooltip.Add<Panel>(static panel => panel.Depth = AboveDialogs);
+        write(tooltip);
+    });
 
     protected static void Write<T>(SceneObject tooltip, string key) where T : FleetingTooltip, new()
     {

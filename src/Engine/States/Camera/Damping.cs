@@ -1,5 +1,5 @@
 /// <summary>Brings a value to its target without swinging over it. The speed is kept by the caller, from frame to frame.</summary>
-internal static class Damping
+public static class Damping
 {
     public static float To(float value, float target, ref float speed, float seconds, float delta)
     {

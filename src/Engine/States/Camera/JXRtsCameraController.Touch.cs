@@ -22,7 +22,7 @@ public partial class JXRtsCameraController
         {
             case JXPinchEvent pinch: return HandlePinch(pinch);
             case JXDragEvent drag: return HandleDrag(drag);
-            case JXTapEvent when _camera.Exists(): GameNotifications.RaiseFactoryScreenClicked(_camera, gesture.Position); return false;
+            case JXTapEvent when _camera.Exists(): JXEngineNotifications.RaiseFactoryScreenClicked(_camera, gesture.Position); return false;
             default: return false;
         }
     }
@@ -34,7 +34,7 @@ public partial class JXRtsCameraController
         var ratio = Math.Clamp((pinch.CurrentDistance - pinch.DistanceDelta) / pinch.CurrentDistance, .85f, 1.15f);
         distanceTarget = Math.Clamp(distanceTarget + ratio - 1, 0, 1);
         if (distanceTarget > .999f && !_pulledBack) return true;
-        if (distanceTarget > .999f) GameNotifications.RaiseMaxCameraZoomOut();
+        if (distanceTarget > .999f) JXEngineNotifications.RaiseMaxCameraZoomOut();
         _pulledBack = false;
         return true;
     }

@@ -102,6 +102,8 @@ public abstract partial class DLCCoordinatorBase : Component
         if (Instance.Exists()) StageLog.Error("Overwriting an existing DLCSystemCoordinator!");
     }
 
+    protected void AddManifest(JsonMap record) => record["dlcVersion"] = GetManifestHash();
+
     private static IEnumerator Nothing()
     {
         yield break;

@@ -87,6 +87,12 @@ public sealed partial class DLCSystemCoordinator
         if (!IsUsedInPlace(batch)) batchPrioritizationSystem!.AddBatch(batch);
     }
 
+    /// <summary>Later content may have more texts, and letters for them.</summary>
+    private void LookForNewerLetters() => CoroutineExtension.StartCoroutine(this, DoDlcCheckpoint(DlcGameStateFactory.BuildDlcGameStateForLoc()), static (_, error) =>
+    {
+        if (error != null) StageLog.Warning("The language's newest letters can't be had now, so the game writes with those it brought along: " + error.Message);
+    });
+
     /// <summary>Asks the systems, one a frame, what they would like to have here later.</summary>
     private IEnumerator BackgroundFileFetch()
     {

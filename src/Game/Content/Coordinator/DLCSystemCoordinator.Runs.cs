@@ -150,7 +150,7 @@ public sealed partial class DLCSystemCoordinator
             var answer = system.CheckManifestSufficiency(Config?.Manifest, NewConfig?.Manifest, out var reason, out var newReason);
             if (answer == ManifestSufficiency.NeitherSufficient)
             {
-                JXEngineNotifications.RaiseNeitherManifestSufficient(system, reason, newReason);
+                JXEngineNotifications.RaiseNeitherManifestSufficient(system.GetType().Name, reason, newReason);
                 ReportDlc($"Neither manifest is sufficient for {system.GetType().Name} manifestReason={reason} newManifestReason={newReason}");
             }
 

@@ -59,17 +59,23 @@ public sealed partial class DLCSystemCoordinator : DLCCoordinatorBase
     {
         base.OnCreated();
         Instance = this;
+        JXDebugLog.Describing += AddManifest;
         JXEngineNotifications.OnDLCPerformDataConsistencyCheckOnReload += PerformDataConsistencyCheckOnReload;
         QLocManager.LocaleChanged += OnLocaleChanged;
+        QLocManager.LettersMissing += LookForNewerLetters;
+        QLocManager.FindTexts = FindTexts;
     }
 
     protected override void OnDestroyed()
     {
         if (Instance == this) Instance = null;
+        JXDebugLog.Describing -= AddManifest;
         batchPrioritizationSystem?.Dispose();
         emergencyCrashRecoverySystem?.Dispose();
         JXEngineNotifications.OnDLCPerformDataConsistencyCheckOnReload -= PerformDataConsistencyCheckOnReload;
         QLocManager.LocaleChanged -= OnLocaleChanged;
+        QLocManager.LettersMissing -= LookForNewerLetters;
+        QLocManager.FindTexts = null;
         foreach (var system in gameDLCSystems) system.Dispose();
         UICoordinator?.Dispose();
     }

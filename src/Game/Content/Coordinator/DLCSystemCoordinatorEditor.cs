@@ -22,10 +22,12 @@ public class DLCSystemCoordinatorEditor : DLCCoordinatorBase
     {
         base.OnCreated();
         Instance = this;
+        JXDebugLog.Describing += AddManifest;
     }
 
     protected override void OnDestroyed()
     {
         if (Instance == this) Instance = null;
+        JXDebugLog.Describing -= AddManifest;
     }
 }

@@ -2,7 +2,7 @@
 /// The stack of whole screens above the map, apart from the game's states. Its bottom stands for "no screen"; while there is one above it, the
 /// map and its HUD are switched off behind it.
 /// </summary>
-public partial class UIStateManager : Component
+public partial class UIStateManager : WholeScreens
 {
     /// <summary>Other features clear it around their screens, so that the map stays on.</summary>
     public bool _disableBackground = true;
@@ -15,6 +15,8 @@ public partial class UIStateManager : Component
     private MapHudController? _mapHUDController;
 
     public UIState? CurrentState => _UIStates.Count > 0 ? _UIStates[^1] : null;
+
+    public override bool AnyOpen => CurrentState is not (null or DefaultUIState);
 
     /// <summary>One screen is open.</summary>
     public bool IsOnLastState => _UIStates.Count == 2;

@@ -100,15 +100,15 @@ public partial class RoomCameraManager : Component
     {
         _instance = this;
         GameNotifications.OnRoomReady += HandleRoomLoaded;
-        GameNotifications.OnMaxCameraZoomOut += OnPinchedOut;
+        JXEngineNotifications.OnMaxCameraZoomOut += OnPinchedOut;
     }
 
-    protected override void OnFirstRun() => myCamera = Object.GetBelow<Camera>();
+    protected override void OnFirstRun() => AnimatorManager.Camera = myCamera = Object.GetBelow<Camera>();
 
     protected override void OnDestroyed()
     {
         GameNotifications.OnRoomReady -= HandleRoomLoaded;
-        GameNotifications.OnMaxCameraZoomOut -= OnPinchedOut;
+        JXEngineNotifications.OnMaxCameraZoomOut -= OnPinchedOut;
         if (_instance == this) _instance = null;
     }
 

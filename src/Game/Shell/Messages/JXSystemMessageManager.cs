@@ -27,7 +27,11 @@ public static partial class JXSystemMessageManager
     }
 
     /// <summary>Meanwhile nothing else opens.</summary>
-    public static bool checkingSystemMessages { get; set; }
+    public static bool checkingSystemMessages
+    {
+        get => ModalDialog.AreHeldBack;
+        set => ModalDialog.AreHeldBack = value;
+    }
 
     /// <summary>Ends when the player may play on.</summary>
     public static IEnumerator CheckForSystemMessages()

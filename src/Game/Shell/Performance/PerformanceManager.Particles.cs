@@ -18,8 +18,7 @@ public partial class PerformanceManager
     /// <summary>Whether the board plays its effects.</summary>
     public bool RackParticlesEnabled { get; set; } = true;
 
-    /// <summary>How many particles there may be, and how fast they come, as shares.</summary>
-    public void GetParticleOptimizationInfo(out float maxParticleScaler, out float emissionRateScaler)
+    public override void GetParticleOptimizationInfo(out float maxParticleScaler, out float emissionRateScaler)
     {
         if (_usingPerformanceTiers && _currentPerfTier is { } tier)
         {

@@ -19,11 +19,23 @@ public class GameToEngineShim : Component, IUserBlobProgressCallbacks
     {
         JXGameManager.Instance.OrNull()?.RegisterForUserBlobProgress(this);
         VarioManager.OnUpdateAttributes += AddVarioAttributes;
+        JXDebugLog.Describing += AddMoves;
+        RackNotifications.RackLoaded += JXAssetManager.OnRackLoaded;
     }
 
     protected override void OnFirstRun() => GameSounds.AddGameSounds();
 
-    protected override void OnDestroyed() => VarioManager.OnUpdateAttributes -= AddVarioAttributes;
+    protected override void OnDestroyed()
+    {
+        VarioManager.OnUpdateAttributes -= AddVarioAttributes;
+        JXDebugLog.Describing -= AddMoves;
+        RackNotifications.RackLoaded -= JXAssetManager.OnRackLoaded;
+    }
+
+    private static void AddMoves(JsonMap record)
+    {
+        if (MainThread.IsCurrent && GameFlow.IsGameState && RackInputLog.Instance.OrNull() is { } moves) record["rackInputLog"] = moves.ToString();
+    }
 
     private static void AddVarioAttributes(VarioManager experiments)
     {

@@ -6,7 +6,7 @@ using Orvane.SocialAuth.Anonymous;
 using Orvane.SocialAuth.Common;
 using Orvane.SocialAuth.Facebook;
 
-public static partial class Packages
+public abstract partial class Packages
 {
     private const Snid primarySnid = Snid.Anonymous;
 

@@ -6,7 +6,7 @@ using Orvane.Qkit.Services.Storage;
 using Orvane.Qkit.Services.UserData;
 using Orvane.Qkit.Services.Vario;
 
-public static partial class Packages
+public abstract partial class Packages
 {
     /// <summary>What players keep at the publisher.</summary>
     public static StoragePackage? Storage { get; private set; }

@@ -1,7 +1,7 @@
 using Orvane.Payments.IAP;
 using Orvane.Qkit.Services.Common;
 
-public static partial class Packages
+public abstract partial class Packages
 {
     private const int PURCHASE_TIMEOUT_IN_SECONDS = 30;
 

@@ -5,7 +5,7 @@ using Orvane.Qkit.Services.Conversation;
 using Orvane.Qkit.Services.Guilds;
 using Orvane.Qkit.Services.LeaderboardV2;
 
-public static partial class Packages
+public abstract partial class Packages
 {
     /// <summary>News that come without asking.</summary>
     public static BeaconPackage? Beacon { get; private set; }

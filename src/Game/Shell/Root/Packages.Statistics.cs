@@ -1,7 +1,7 @@
 using Orvane.Qkit;
 using Orvane.Qkit.Services.Track;
 
-public static partial class Packages
+public abstract partial class Packages
 {
     /// <summary>Takes in whatever is counted, and brings it to the game's own publisher.</summary>
     public static TrackPackage? Track { get; private set; }

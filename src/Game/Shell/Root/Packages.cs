@@ -5,7 +5,7 @@ using Orvane.Qkit.Services.Common;
 using Orvane.Qkit.Services.Log;
 
 /// <summary>The way to the publisher's services. All is null until the game starts, and stays the same until it ends.</summary>
-public static partial class Packages
+public abstract partial class Packages : ServicePackages
 {
     private const int NET_TIMEOUT_IN_SECONDS = 30;
     private const int NET_PROGRESS_TIMEOUT_IN_SECONDS = 10;
@@ -21,18 +21,11 @@ public static partial class Packages
 
     public static OstelPreferences? Preferences { get; private set; }
 
-    public static NetPackage? Net { get; set; }
-
     /// <summary>Speaks for the player.</summary>
     public static ServicesCommonPackage? ServicesCommon { get; private set; }
 
     /// <summary>Speaks for the game.</summary>
     public static ServicesCommonPackage? ServicesInternal { get; private set; }
-
-    public static LogPackage? LogService { get; set; }
-
-    /// <summary>The services can be reached now.</summary>
-    public static bool IsOnline => Net is { NetStatus.IsOnline: true };
 
     /// <summary>Builds everything, once.</summary>
     public static void Init()

@@ -44,7 +44,7 @@ public partial class JXGameManager
     /// The component's state is part of the saved game from now on. One that comes after the game was loaded gets its section
     /// with the next tick.
     /// </summary>
-    public void RegisterComponentForUserBlob(IUserBlobCallbacksBase component)
+    public override void RegisterComponentForUserBlob(IUserBlobCallbacksBase component)
     {
         if (component is not Component { Object: var owner }) throw new ArgumentException("What in the world are you doing?");
         if (!registeredForUserBlob.TryGetValue(owner, out var sections))

@@ -5,7 +5,7 @@ using System.Text;
 /// Owns the saved game and the rhythm in which it is written. Every manager that keeps something registers here, and asks
 /// here for a save when it has changed.
 /// </summary>
-public partial class JXGameManager : Component
+public partial class JXGameManager : SavedGame
 {
     private const float SecondsBetweenSaves = 7;
     private const float SecondsToGather = 0.25f;
@@ -31,12 +31,6 @@ public partial class JXGameManager : Component
     /// <summary>The stored game was damaged, and so were its backups: the player begins anew.</summary>
     public static bool WasBlobLost { get; private set; }
 
-    /// <summary>Somebody wants a save, and there was none since.</summary>
-    public static bool UserBlobSaveRequested { get; private set; }
-
-    /// <summary>The master switch of saving.</summary>
-    public static bool QeUserBlobSaveEnabled { get; set; } = true;
-
     public static int NumBlobSavesPerFrame { get; private set; }
 
     /// <summary>From the last save to this start.</summary>
@@ -51,9 +45,6 @@ public partial class JXGameManager : Component
     public bool IsPaused { get; private set; }
 
     public bool UserBlobSavePaused => userBlobSavePaused > 0;
-
-    /// <summary>Asks for a save within the next seconds.</summary>
-    public static void RequestSaveUserBlob() => UserBlobSaveRequested = QeUserBlobSaveEnabled;
 
     /// <summary>
     /// Saves shortly, once for all who ask meanwhile; with <paramref name="criticalPriority"/> before this call returns. What
@@ -92,6 +83,8 @@ public partial class JXGameManager : Component
         var manager = Instance.OrNull() ?? throw new InvalidOperationException("There is no game manager whose saves could be held back.");
         return new JXDisposableRefCounter(() => manager.userBlobSavePaused++, () => manager.userBlobSavePaused--);
     }
+
+    public override void SaveAtOnce() => SaveUserBlobImmediate(true);
 
     public bool GetEntitiesLoaded() => entitiesLoaded;
 

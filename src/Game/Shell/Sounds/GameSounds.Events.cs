@@ -105,7 +105,7 @@ public static partial class GameSounds
         // Screens
         (typeof(UIGameNotifications), nameof(UIGameNotifications.UIBackButtonPress), () => Play(settings.buttonBackClick)),
         (typeof(UIGameNotifications), nameof(UIGameNotifications.TimerCounting), () => Play(settings.timerCounting)),
-        (typeof(UIGameNotifications), nameof(UIGameNotifications.DesperateBuyDialogOpenedEvent), (DesperateBuyPackage package) => Play(settings.desperateBuy)),
+        (typeof(GameNotifications), nameof(GameNotifications.DesperateBuyDialogOpenedEvent), (DesperateBuyPackage package) => Play(settings.desperateBuy)),
         (typeof(UIGameNotifications), nameof(UIGameNotifications.PostLevelWinDialogOpenFinishedEvent), () => Play(settings.postLevelWin)),
         (typeof(UIGameNotifications), nameof(UIGameNotifications.PowerupUnlockedDialogOpened), () => Play(settings.powerupUnlocked)),
         (typeof(UIGameNotifications), nameof(UIGameNotifications.CollectionsReelFly), () => Play(settings.collectionsReelFlyTo)),

@@ -89,6 +89,7 @@ public class JXBootstrap : Component
         JXGlobals.SetStartTime();
         StageLog.Written += Remember;
         JXStartupManager.Failed += ShowFailure;
+        JXStartupManager.Passed += Count;
         StartRoutine(LoadingTracker());
         PicturesAhead.BringTitle();
         Packages.Init();
@@ -113,7 +114,11 @@ public class JXBootstrap : Component
     {
         StageLog.Written -= Remember;
         JXStartupManager.Failed -= ShowFailure;
+        JXStartupManager.Passed -= Count;
     }
+
+    private static void Count(string phase) => StatManager.TrackCount("performance", "mixing_choc", phase, JXPlugin.GetModel(),
+        Environment.OSVersion.VersionString, JXPlugin.GetBundleVersion(), "", (int)(JXDateTime.Now - JXGlobals.GetStartTime()).TotalMilliseconds);
 
     private static void Remember(LogKind kind, string message, Exception? error)
     {

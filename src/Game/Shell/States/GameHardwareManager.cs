@@ -88,6 +88,7 @@ public class GameHardwareManager : Component
     protected override void OnCreated()
     {
         _instance = this;
+        JXEngineNotifications.BackButtonToggled += SetBackButtonToggled;
         JXEngineNotifications.UIOpenDialog += OnDialogOpened;
         JXEngineNotifications.UICloseDialog += OnDialogClosed;
         GameNotifications.LoadingTransitionClosed += OnLoadingTransitionClosed;
@@ -99,6 +100,7 @@ public class GameHardwareManager : Component
 
     protected override void OnDestroyed()
     {
+        JXEngineNotifications.BackButtonToggled -= SetBackButtonToggled;
         JXEngineNotifications.UIOpenDialog -= OnDialogOpened;
         JXEngineNotifications.UICloseDialog -= OnDialogClosed;
         GameNotifications.LoadingTransitionClosed -= OnLoadingTransitionClosed;

@@ -64,8 +64,8 @@ public class StateTrackerManager : Component
 
     private void OnContentNeedsRestart(BatchContext context) => Record($"{context} requested restart");
 
-    private void OnNoManifestSuffices(GameDLCSystem system, string reason, string newReason) =>
-        Record($"NeitherManifestSufficient {system.GetType().Name} {reason} {newReason}");
+    private void OnNoManifestSuffices(string system, string reason, string newReason) =>
+        Record($"NeitherManifestSufficient {system} {reason} {newReason}");
 
     private static string Now => JXTime.CurrentPST().ToString(CultureInfo.InvariantCulture);
 

@@ -15,6 +15,7 @@ public partial class StatManager
         JXGameNotifications.MarketOpen += OnMarketOpen;
         JXEngineNotifications.InventoryCurrencyClampedEvent += OnCurrencyClamped;
         JXEngineNotifications.MultiFunctionStatDialog += OnStatDialog;
+        JXEngineNotifications.DialogAnswered += OnDialogAnswered;
         JXInventory.CurrencyChanged += OnCurrencyChanged;
         ProtoSocket.ProtoSocketStateChanged += OnSocketStateChanged;
         OrvaneNativeCallbacks.OnLocalNotificationReceived += OnLocalNotificationReceived;
@@ -28,6 +29,7 @@ public partial class StatManager
         JXGameNotifications.MarketOpen -= OnMarketOpen;
         JXEngineNotifications.InventoryCurrencyClampedEvent -= OnCurrencyClamped;
         JXEngineNotifications.MultiFunctionStatDialog -= OnStatDialog;
+        JXEngineNotifications.DialogAnswered -= OnDialogAnswered;
         JXInventory.CurrencyChanged -= OnCurrencyChanged;
         ProtoSocket.ProtoSocketStateChanged -= OnSocketStateChanged;
         OrvaneNativeCallbacks.OnLocalNotificationReceived -= OnLocalNotificationReceived;
@@ -60,6 +62,9 @@ public partial class StatManager
     private static void OnCurrencyClamped(string currency, int amount) => TrackCount("inv_clamp", currency, amount);
 
     private static void OnStatDialog(string kingdom, string phylum) => TrackCount(TERMINOLOGY_DIALOG, kingdom, phylum, 1);
+
+    private static void OnDialogAnswered(ModalDialog dialog, string button) =>
+        TrackCount(dialog.Counter, dialog.Kingdom, button, dialog.ClassValue, dialog.Family, dialog.Genus, dialog.Milestone, dialog.Val);
 
     private static void OnConnectionChanged(object? sender, EventArgs args) => TrackCount("connection", Packages.IsOnline ? "go_online" : "go_offline", 1);
 

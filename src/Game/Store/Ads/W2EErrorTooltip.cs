@@ -5,6 +5,12 @@ public class W2EErrorTooltip : FleetingTooltip
 
     public static W2EErrorTooltip? Instance { get; private set; }
 
+    /// <summary>Once is enough.</summary>
+    public static void Show()
+    {
+        if (!Instance.Exists()) JXUIManager.Instance.OrNull()?.ShowTooltip(Path);
+    }
+
     internal static void Write(SceneObject tooltip) => Write<W2EErrorTooltip>(tooltip, "TestClip_None");
 
     protected override void OnCreated() => Instance = this;

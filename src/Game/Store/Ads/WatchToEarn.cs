@@ -226,7 +226,7 @@ public abstract partial class WatchToEarn : Component, IUserBlobCallbacks2
 
     private void Fail(string phylum)
     {
-        JXUIManager.Instance.OrNull()?.ShowW2EErrorTooltip();
+        W2EErrorTooltip.Show();
         TrackStat(phylum, genus: FurthestLevel, force: true);
         GameNotifications.RaiseRewardAdsRefreshed();
     }

@@ -167,7 +167,7 @@ public partial class SubscriptionManager : Manager<SubscriptionManager>, IUserBl
         JXInAppPurchaseManager.PurchasePending -= OnPurchaseComesLater;
         JXInAppPurchaseManager.PurchasePendingApprovalOccurred -= OnPurchaseComesLater;
         JXInAppPurchaseManager.PurchaseWarningOccurred -= OnPurchaseComesLater;
-        UIGameNotifications.DesperateBuyDialogOpenedEvent -= OnDesperateBuy;
+        GameNotifications.DesperateBuyDialogOpenedEvent -= OnDesperateBuy;
         SubscriptionReceived -= OnSubscriptionInfoReceived;
         if (!isListening) return;
         JXEngineNotifications.PeriodicUpdate1sec += OnTimerUpdate;
@@ -178,6 +178,6 @@ public partial class SubscriptionManager : Manager<SubscriptionManager>, IUserBl
         JXInAppPurchaseManager.PurchasePending += OnPurchaseComesLater;
         JXInAppPurchaseManager.PurchasePendingApprovalOccurred += OnPurchaseComesLater;
         JXInAppPurchaseManager.PurchaseWarningOccurred += OnPurchaseComesLater;
-        UIGameNotifications.DesperateBuyDialogOpenedEvent += OnDesperateBuy;
+        GameNotifications.DesperateBuyDialogOpenedEvent += OnDesperateBuy;
     }
 }

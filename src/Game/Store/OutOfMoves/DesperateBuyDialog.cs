@@ -50,7 +50,7 @@ public class DesperateBuyDialog : LevelMenuDialog, IHasLayout
         base.Setup(setupArgs);
         if (setupArgs is [var first, ..]) package = first as DesperateBuyPackage;
         if (package == null) return;
-        UIGameNotifications.RaiseDesperateBuyDialogOpened(package);
+        GameNotifications.RaiseDesperateBuyDialogOpened(package);
         Object.Add(package.display);
         SoCloseLabel.Text = FindWords();
         if (SubscriptionPanels.CanShow && !RorevUverEventManager.IsRorevUverLevel(GameSession.Rack.OrNull()?.RackDef.Level?.levelNum ?? 0))

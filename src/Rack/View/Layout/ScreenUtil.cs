@@ -1,8 +1,6 @@
 /// <summary>What kind of screen the board is on. Its shape has a name under which the layout's settings are kept.</summary>
 public static class ScreenUtil
 {
-    private const float UsualDPI = 150;
-
     private static readonly (string Key, float Aspect, float Tolerance)[] _aspects =
     [
         ("4_3", 4f / 3, .01f), ("3_2", 1.5f, .01f), ("16_9", 16f / 9, .01f), ("16_10", 1.6f, .08f), ("2_1", 2, .17f),
@@ -15,8 +13,7 @@ public static class ScreenUtil
 
     public static int ActualScreenPixelHeight => Screen.Height;
 
-    /// <summary>Whatever a display says that can't be true is replaced.</summary>
-    public static float GetScreenDPI => Screen.DotsPerInch is >= 25 and <= 1000 ? Screen.DotsPerInch : UsualDPI;
+    public static float GetScreenDPI => JXUIHelper.DotsPerInch;
 
     /// <summary>From corner to corner.</summary>
     public static float GetScreenSizeInInches => Screen.Size.Length() / GetScreenDPI;

@@ -54,7 +54,7 @@ public class AssetTests : StageTest
         Assert.Empty(_dropped);
         JXAssetManager.Load<Thing>("lamp2");
         JXAssetManager.Load<Thing>("lamp4");
-        RackNotifications.RaiseRackLoaded();
+        JXAssetManager.OnRackLoaded();
         Assert.Equal("-2-4", Kept());
     }
 

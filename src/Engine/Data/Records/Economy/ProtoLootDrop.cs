@@ -12,12 +12,4 @@ public class ProtoLootDrop
     [Field(7)] public string? xorGroup { get; set; } // exclusive group; none for an independent drop
     [Field(8)] public ProtoExpression? requirements { get; set; }
     [Field(9)] public string? commonGroup { get; set; }
-
-    /// <summary>Its icon; "" when it gives neither a currency nor a power-up.</summary>
-    public string GetSprite()
-    {
-        if (string.IsNullOrEmpty(currencyItem)) return JXProtoDatabase.GetDataByTypeAndId<ProtoPowerup>(powerup)?.iconName ?? "";
-        if (currencyItem == MarzelBarManager.MARZEL_BAR_ITEM_NAME) return MarzelBarManager.MARZEL_BAR_ICON_NAME;
-        return JXProtoDatabase.GetDataByTypeAndId<ProtoInventoryItem>(currencyItem)?.icon ?? "";
-    }
 }

@@ -1,4 +1,3 @@
-using CoreRack;
 using MarzelMatch.Data;
 
 /// <summary>A daily level.</summary>
@@ -8,5 +7,5 @@ public class ProtoDailyLevel : ProtoData
     [Field(3)] public int replayLimit { get; set; }
     [Field(6), ProtoIdReferenceValidator(typeof(ProtoRegion))] public string? regionId { get; set; }
     [Field(7)] public string? levelId { get; set; }
-    [Field(8)] public RackFeatureDailyLevel.DailyLevelType levelType { get; set; }
+    [Field(8)] public DailyLevelType levelType { get; set; }
 }

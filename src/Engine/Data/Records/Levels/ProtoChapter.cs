@@ -24,5 +24,5 @@ public class ProtoChapter : ProtoData
         .Where(chapter => chapter.isFuture && chapter.GetRegion() is { omitFromProgression: false })
         .MaxBy(chapter => chapter.firstLevel);
 
-    public ProtoRegion? GetRegion() => DevLoadingManager.getRegions()?.FirstOrDefault(region => region.id == regionName);
+    public ProtoRegion? GetRegion() => LevelCatalog.getRegions()?.FirstOrDefault(region => region.id == regionName);
 }

@@ -44,26 +44,12 @@ public class ProtoQuest : ProtoData
     public long visibleTime { get; set; }
     public ProtoQuestDialogRequested runtimeDialogRequested { get; set; }
 
-    /// <summary>The start actions at work.</summary>
-    public JXActionSequence? onStartActionSequence { get; set; }
-
     public bool IsIdle => runtimeState == ProtoQuestState.Idle;
     public bool IsActive => runtimeState == ProtoQuestState.Active;
     public bool IsComplete => runtimeState == ProtoQuestState.Complete;
 
     /// <summary>A tutorial: a quest that starts with scripted actions.</summary>
     public bool isFTUE => onStartActions is { Length: > 0 };
-
-    /// <summary>Where the tutorial stands.</summary>
-    public JXProtoAction? GetFirstActiveStartAction() =>
-        onStartActions == null ? null : onStartActionSequence?.actions.FirstOrDefault(static action => action.HasStarted && !action.IsComplete())?.Data;
-
-    /// <summary>All start actions wait to be done once more.</summary>
-    public void RestartActions()
-    {
-        if (onStartActions == null || onStartActionSequence == null) return;
-        foreach (var action in onStartActionSequence.actions) action.Restart();
-    }
 
     public bool AreTasksComplete() => tasks?.All(task => task.runtimeProgress >= task.amount) ?? true;
 

@@ -10,11 +10,4 @@ public class ProtoConversation : ProtoData
     [Field(4)] public string? musicId { get; set; }
     [Field(5)] public bool bgTextureOffset { get; set; }
     [Field(6)] public bool useBreakingNewsDialog { get; set; }
-
-    /// <summary>As soon as no other dialog is open.</summary>
-    public void ShowConversation()
-    {
-        if (useBreakingNewsDialog) ModalDialog.QueueModal<BreakingNewsConversationDialog>(this);
-        else ModalDialog.QueueModal<ConversationDialog>(this);
-    }
 }

@@ -8,7 +8,7 @@ namespace Core.UI;
 /// </summary>
 public class GameHudSorterB : Component
 {
-    public const string BackgroundLayer = "Game3D";
+    public const string BackgroundLayer = UIHelper.GameLayer;
     public const string UILayer = UiRoot.LayerName;
 
     private const float AnimationTime = 0.5f;

@@ -34,6 +34,7 @@ public class HUDTweenManager : Component
     {
         Instance = this;
         JXEngineNotifications.SwitchedHUD += OnSwitchedHud;
+        JXEngineNotifications.HudDispersed += OnHudDispersed;
         Screen.Resized += OnScreenResized;
     }
 
@@ -41,6 +42,7 @@ public class HUDTweenManager : Component
     {
         if (Instance == this) Instance = null;
         JXEngineNotifications.SwitchedHUD -= OnSwitchedHud;
+        JXEngineNotifications.HudDispersed -= OnHudDispersed;
         Screen.Resized -= OnScreenResized;
     }
 
@@ -77,6 +79,12 @@ public class HUDTweenManager : Component
     private void TellTween(TweenAction action)
     {
         foreach (var tween in Tweens.ToArray()) tween.OnTween(action.t, action.duration, action.vector);
+    }
+
+    private void OnHudDispersed(bool isDispersed)
+    {
+        if (isDispersed) RaiseTween(HUDTweenType.disperse, DefaultDuration, null);
+        else RaiseReset(HUDTweenType.disperse, DefaultDuration, null);
     }
 
     private void OnSwitchedHud(SceneObject hud) => ClearTweenStack();

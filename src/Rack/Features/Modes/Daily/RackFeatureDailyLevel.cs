@@ -8,14 +8,6 @@ namespace CoreRack;
 /// </summary>
 public sealed partial class RackFeatureDailyLevel(RackDef rackDef) : RackFeature(rackDef)
 {
-    public enum DailyLevelType
-    {
-        Collect = 0,
-        Badge = 1,
-        Sugar = 2,
-        DropItem = 3,
-    }
-
     private const string MultiplierSetting = "daily_level_sequential_milestone_multiplier";
     private const string CollectorOfSugar = "CollectorMaster1";
     private const int UsualReward = 30;

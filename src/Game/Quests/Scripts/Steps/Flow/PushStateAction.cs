@@ -3,7 +3,7 @@ public sealed class PushStateAction(JXProtoAction data) : ImmediateAction(data)
 {
     private static Dictionary<string, Type>? _states;
 
-    private static Dictionary<string, Type> States => _states ??= typeof(JXGameState).Assembly.GetTypes()
+    private static Dictionary<string, Type> States => _states ??= FreshStart.GameAssemblies().SelectMany(static assembly => assembly.GetTypes())
         .Where(static type => !type.IsAbstract && type.IsSubclassOf(typeof(JXGameState))).ToDictionary(static type => type.Name);
 
     protected override void Perform()

@@ -3,8 +3,6 @@
 /// </summary>
 public class JXHardware
 {
-    public const string BackDisabledTooltip = "UITemplateFolder/BackDisabled_Tooltip";
-
     private static JXHardware? _singleton;
 
     private Func<bool>? backButtonCallback;
@@ -33,7 +31,7 @@ public class JXHardware
     /// <summary>Says that there is no way back just now; once is enough.</summary>
     public static void ShowBackDisabledMessage()
     {
-        if (!BackDisableTooltip.Instance.Exists()) JXUIManager.Instance.OrNull()?.ShowTooltip(BackDisabledTooltip);
+        if (!BackDisableTooltip.Instance.Exists()) JXUIManager.Instance.OrNull()?.ShowTooltip(BackDisableTooltip.Path);
     }
 
     /// <summary>One press of the key. The topmost dialog is asked first, then whatever else can be closed; only then does it mean "leave".</summary>

@@ -1,7 +1,7 @@
 using System.Collections;
 
 /// <summary>For developers: begins a level from a script that is no part of the game yet, or the current one again.</summary>
-public partial class DevLoadingManager
+public class DevLoadingManager : LevelCatalog
 {
     private const float TimeOnMap = 0.5f;
 
@@ -13,19 +13,14 @@ public partial class DevLoadingManager
     public static bool IsGameState => TransitionManager.Instance.OrNull()?.IsGameState == true;
     public static bool IsMapState => TransitionManager.Instance.OrNull()?.IsMapState == true;
 
+    public static void ClearScriptCache() => GameTuningManager.Instance.OrNull()?.ClearCache();
+
     public void ClearErrors() => ErrorString = "";
 
     public static LevelLoadParameters? GetParametersForCurrentLevel() => TransitionManager.Instance.OrNull()?.LevelLoadParameters;
 
     /// <summary>They name a level, or a file.</summary>
     public static bool IsParametersLoadable(LevelLoadParameters? parameters) => parameters != null && (parameters._level != null || parameters._devLevelScriptFilename != "");
-
-    /// <summary>The text of a file beside the program; "" when there is none.</summary>
-    public static string ReadText(string fileName)
-    {
-        var path = Path.Combine(AppContext.BaseDirectory, fileName);
-        return File.Exists(path) ? File.ReadAllText(path) : "";
-    }
 
     public void LoadLevelFromScriptFile(string scriptFileName)
     {

@@ -5,7 +5,7 @@ using System.Text.RegularExpressions;
 using Stage;
 
 /// <summary>The list of all regions and their levels, in the order of the data files.</summary>
-public partial class DevLoadingManager : Component
+public partial class LevelCatalog : Component
 {
     private static ProtoRegion[]? getRegionsCache;
     private static bool sortOrdered;
@@ -66,8 +66,6 @@ public partial class DevLoadingManager : Component
         ProtoChapter.ReloadInitialize();
     }
 
-    public static void ClearScriptCache() => GameTuningManager.Instance.OrNull()?.ClearCache();
-
     /// <summary>The last number in a text.</summary>
     public static int? ExtractTrailingInt(string text) =>
         Numbers().Matches(text) is { Count: > 0 } found && int.TryParse(found[^1].Value, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : null;
@@ -75,6 +73,13 @@ public partial class DevLoadingManager : Component
     /// <summary>The characters beside the board of the level that has the script's number.</summary>
     public static byte[]? FindScriptAvatars(string levelScriptName) => ExtractTrailingInt(levelScriptName) is { } number
         ? AllLevels.FirstOrDefault(level => ExtractTrailingInt(level.name ?? "") == number)?.avatarBytes : null;
+
+    /// <summary>The text of a file beside the program; "" when there is none.</summary>
+    public static string ReadText(string fileName)
+    {
+        var path = Path.Combine(AppContext.BaseDirectory, fileName);
+        return File.Exists(path) ? File.ReadAllText(path) : "";
+    }
 
     public static byte[] Compress(string text)
     {

@@ -12,7 +12,7 @@ public class JXQKITInitializer : Component
     {
         JXGlobals.LogOverrideTimeTaken("JXQKITInitializer->Startup");
         QKITComponent.Initialize();
-        var status = Packages.Net?.NetStatus;
+        var status = ServicePackages.Net?.NetStatus;
         if (status?.IsReady() == true) status.ForceCheckIsOnline(); // the game is loaded anew
         var firstCheck = status?.WaitForFirstCheck();
         while (firstCheck is { IsCompleted: false }) yield return null;

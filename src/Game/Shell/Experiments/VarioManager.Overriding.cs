@@ -7,7 +7,7 @@ public partial class VarioManager
     {
         foreach (var entry in JXProtoDatabase.GetDataByType<ProtoDataOverrideTable>(false)?.Values.SelectMany(static table => table.Entries ?? []) ?? [])
             if (string.IsNullOrEmpty(experiment) || entry.experimentName == experiment)
-                RaiseOverrideValue(entry, GetValue(entry) is { Length: > 0 } value ? value : null);
+                GameExperimentOverrideManager.OnOverrideValue(entry, GetValue(entry) is { Length: > 0 } value ? value : null);
         OnNewExperimentOverrides.Tell();
     }
 

@@ -1,5 +1,5 @@
 /// <summary>
-/// One of the game's managers: there is one of each kind, which <see cref="ManagerList"/> brings to life when the game starts. What implements
+/// One of the game's managers: there is one of each kind, which the game's list of managers brings to life when it starts. What implements
 /// <see cref="IUserBlobCallbacks2"/> is saved.
 /// </summary>
 public abstract class Manager<T> : Component where T : Manager<T>
@@ -12,6 +12,6 @@ public abstract class Manager<T> : Component where T : Manager<T>
     protected override void OnCreated()
     {
         _instance = (T)this;
-        if (this is IUserBlobCallbacksBase saved) JXGameManager.Instance.OrNull()?.RegisterComponentForUserBlob(saved);
+        if (this is IUserBlobCallbacksBase saved) SavedGame.Current.OrNull()?.RegisterComponentForUserBlob(saved);
     }
 }

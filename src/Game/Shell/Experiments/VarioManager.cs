@@ -26,9 +26,6 @@ public partial class VarioManager : Manager<VarioManager>, IUserBlobCallbacks2
     /// <summary>The game's data holds the values of the experiments.</summary>
     public static event Action? OnNewExperimentOverrides;
 
-    /// <summary>What an experiment makes of a field of the game's data; null when it leaves it alone.</summary>
-    public static event Action<ProtoDataOverride, string?>? OnOverrideValue;
-
     /// <summary>All were asked for: whether there was an answer.</summary>
     public static event Action<bool>? ExperimentsUpdated;
 
@@ -41,8 +38,6 @@ public partial class VarioManager : Manager<VarioManager>, IUserBlobCallbacks2
     public bool ExperimentsLoaded { get; private set; }
 
     public IReadOnlyDictionary<string, string> Attributes => _attributes;
-
-    public static void RaiseOverrideValue(ProtoDataOverride entry, string? value) => OnOverrideValue.Tell(entry, value);
 
     public static SODictionary<VarioExperiment>? GetExperiments() => Instance.OrNull()?._experiments;
 
