@@ -15,7 +15,6 @@ public partial class StatManager
         JXGameNotifications.MarketOpen += OnMarketOpen;
         JXEngineNotifications.InventoryCurrencyClampedEvent += OnCurrencyClamped;
         JXEngineNotifications.MultiFunctionStatDialog += OnStatDialog;
-        JXEngineNotifications.DialogAnswered += OnDialogAnswered;
         JXInventory.CurrencyChanged += OnCurrencyChanged;
         ProtoSocket.ProtoSocketStateChanged += OnSocketStateChanged;
         OrvaneNativeCallbacks.OnLocalNotificationReceived += OnLocalNotificationReceived;
@@ -29,7 +28,6 @@ public partial class StatManager
         JXGameNotifications.MarketOpen -= OnMarketOpen;
         JXEngineNotifications.InventoryCurrencyClampedEvent -= OnCurrencyClamped;
         JXEngineNotifications.MultiFunctionStatDialog -= OnStatDialog;
-        JXEngineNotifications.DialogAnswered -= OnDialogAnswered;
         JXInventory.CurrencyChanged -= OnCurrencyChanged;
         ProtoSocket.ProtoSocketStateChanged -= OnSocketStateChanged;
         OrvaneNativeCallbacks.OnLocalNotificationReceived -= OnLocalNotificationReceived;

@@ -50,6 +50,7 @@ public partial class StatManager : IUserBlobCallbacks2
         JXEntityChunkManager.LoadAddedEntitiesComplete += HandleLoadAddedEntitiesComplete;
         JXEngineNotifications.GameDidLoad += HandleGameDidLoad;
         JXEngineNotifications.Authenticate += HandleAuthenticate;
+        JXEngineNotifications.DialogAnswered += OnDialogAnswered;
     }
 
     protected override void OnDestroyed()
@@ -57,6 +58,7 @@ public partial class StatManager : IUserBlobCallbacks2
         JXEntityChunkManager.LoadAddedEntitiesComplete -= HandleLoadAddedEntitiesComplete;
         JXEngineNotifications.GameDidLoad -= HandleGameDidLoad;
         JXEngineNotifications.Authenticate -= HandleAuthenticate;
+        JXEngineNotifications.DialogAnswered -= OnDialogAnswered;
         RemoveHandlers();
     }
 
