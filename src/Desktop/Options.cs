@@ -75,7 +75,7 @@ public sealed class Options
             void OpenLevel(string level)
             {
                 options.Scene = LevelStage.SceneName;
-                LevelStage.ScriptName = int.TryParse(level, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? $"level_{number:000}" : level;
+                LevelStage.ScriptName = level;
             }
 
             string Next() => ++i < words.Length ? words[i] : throw new FormatException($"{word} wants something behind it. ./play --help says what.");

@@ -6,7 +6,7 @@ public sealed class LevelStage : Component
 {
     public const string SceneName = "Level";
 
-    /// <summary>The script to play: one of the game's by its name, or a file.</summary>
+    /// <summary>The level to play: its number, the name of its script, or a file.</summary>
     public static string ScriptName { get; set; } = "level_001";
 
     /// <summary>The seed of its chance; below 0 it is the level's own.</summary>
@@ -27,6 +27,7 @@ public sealed class LevelStage : Component
         Scenes.LoadBeside(JXBootstrap.GlobalScene);
         while (!JXBootstrap.LoadComplete) yield return null;
         if (File.Exists(ScriptName)) GameTuningManager.Instance.OrNull()?.SetLevel(ScriptName, File.ReadAllText(ScriptName));
+        if (DevLoadingManager.GetLevelFromName(ScriptName)?.scriptName is { } numbered) ScriptName = numbered;
         if (GameTuningManager.Instance.OrNull()?.GetLevel(ScriptName) == null) throw new ArgumentException($"There is no level {ScriptName}.");
         var level = DevLoadingManager.GetLevelFromScriptName(ScriptName) ?? new ProtoArcadeLevel { name = Path.GetFileNameWithoutExtension(ScriptName), scriptName = ScriptName };
         var transitions = TransitionManager.Instance!;

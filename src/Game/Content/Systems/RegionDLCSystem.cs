@@ -48,8 +48,7 @@ public sealed class RegionDLCSystem(Component coroutineHost) : BaseDLCSystem(cor
     public override Batch? CreateBatchForGameState(DlcFrameworkConfig config, DlcGameState? state, bool differentManifest)
     {
         var level = state?.Level ?? 0;
-        return FactoryRevealManager.IsFactoryRevealLevel(NameOf(level)) || EndOfContentFeatureManager.IsEOCLevel(level)
-            || ZuzuvevedezUrizivFeatureManager.IsDurezerovizArudaruveLevel(level) ? null : TakeIfDifferent(CreateBatch(config, "GameStateRegionDLCSystem", level));
+        return !LevelKinds.Of(level).IsOnTheWay ? null : TakeIfDifferent(CreateBatch(config, "GameStateRegionDLCSystem", level));
     }
 
     public override Batch CreateBatchForNewManifest(DlcFrameworkConfig config) => CreateBatch(config, "NewManifestRegionDLCSystem", GetCurrentLevel());
@@ -89,18 +88,11 @@ public sealed class RegionDLCSystem(Component coroutineHost) : BaseDLCSystem(cor
 
     private static ManifestTest TestFor(int level) => (manifest, out reason) =>
     {
-        reason = IsSpecial(level) ? ""
+        reason = !LevelKinds.Of(level).IsOnTheWay ? "" // those beside the way lie in no region
             : manifest == null ? "NullManifest"
             : FindGroupForLevel(manifest, level) == null ? FormattableString.Invariant($"MissingGroup for Level {level}") : "";
         return reason == "";
     };
-
-    /// <summary>Levels of the other ways to play lie in no region.</summary>
-    private static bool IsSpecial(int level) => GoldenTicketManager.IsGoldenTicketLevel(level) || FactoryRevealManager.IsFactoryRevealLevel(NameOf(level))
-        || EndOfContentFeatureManager.IsEOCLevel(level) || DailyLevelManager.IsDailyLevel(level) || AdventureEventFeatureManager.IsAdventureLevel(NameOf(level))
-        || ZuzuvevedezUrizivFeatureManager.IsDurezerovizArudaruveLevel(level) || RorevUverEventManager.IsRorevUverLevel(level);
-
-    private static string NameOf(int level) => level.ToString(CultureInfo.InvariantCulture);
 
     /// <summary>A region that doesn't say it holds no level.</summary>
     private static LevelRange RangeOf(ManifestGroup region) => region.Meta is JsonMap meta && meta.GetValueOrDefault(Levels) is string range ? MakeLevelRange(range) : new(-1, -1);

@@ -56,7 +56,7 @@ public partial class GameProgressManager : Component, IUserBlobCallbacks2
         if (_levelData.TryGetValue(name, out var record))
         {
             isChanged = MapRegionManager.InEventRegion;
-            if (!IsScoredApart(level) && record.HighScore < score)
+            if (level.Kind.KeepsHighScore && record.HighScore < score)
             {
                 var previous = record.HighScore;
                 record.HighScore = score;
@@ -98,7 +98,7 @@ public partial class GameProgressManager : Component, IUserBlobCallbacks2
 
     public void UpdateLevelWinCount(ProtoArcadeLevel protoLevel)
     {
-        if (GoldenTicketManager.IsGoldenTicketLevel(protoLevel) || IsAdventureOrDaily(protoLevel)) return;
+        if (!protoLevel.Kind.CountsAsWon) return;
         LevelsWonPerDay.Add(1);
         LevelsWonPerDay30.Add(1);
     }
@@ -117,7 +117,7 @@ public partial class GameProgressManager : Component, IUserBlobCallbacks2
         if (Find(level) is { } record)
         {
             if (GetCurrentDeviceId() is { Length: > 0 } device) record.LevelPlayCountDict[device] = record.LevelPlayCountDict.GetValueOrDefault(device) + 1;
-            if (IsEocLevel(level)) _eocAttemptCount++;
+            if (CountsTogether(level)) _eocAttemptCount++;
             JXGameManager.RequestSaveUserBlob();
             JXGameManager.CloudSyncNow();
         }
@@ -131,7 +131,7 @@ public partial class GameProgressManager : Component, IUserBlobCallbacks2
     }
 
     public int GetLevelPlayedCount(string? level) =>
-        Find(level) is not { } record ? 0 : IsEocLevel(level) ? _eocAttemptCount : record.LevelPlayCountDict.Values.Sum();
+        Find(level) is not { } record ? 0 : CountsTogether(level) ? _eocAttemptCount : record.LevelPlayCountDict.Values.Sum();
 
     public int GetTotalPlayCount() => _levelData.Keys.Sum(GetLevelPlayedCount);
 
@@ -143,7 +143,7 @@ public partial class GameProgressManager : Component, IUserBlobCallbacks2
 
     public void ResetEOCLevelDataPostWin(string level)
     {
-        if (Find(level) != null && IsEocLevel(level)) ResetEocLevelAttempts();
+        if (Find(level) != null && CountsTogether(level)) ResetEocLevelAttempts();
     }
 
     public void ResetEOC_CCLevelDataPostWin(string level)
@@ -189,14 +189,7 @@ public partial class GameProgressManager : Component, IUserBlobCallbacks2
         RackNotifications.RackLoaded -= pendingLevelRewards.ClearCachedSkipValues;
     }
 
-    private static bool IsEocLevel(string? level) => EndOfContentFeatureManager.IsEOCLevel(ProtoArcadeLevel.GetLevelNum(level));
-
-    /// <summary>Levels that are played again and again, or against others: their scores don't count on the way.</summary>
-    private static bool IsScoredApart(ProtoArcadeLevel level) =>
-        IsAdventureOrDaily(level) || EndOfContentFeatureManager.IsEOCLevel(level.levelNum) || ZuzuvevedezUrizivFeatureManager.IsDurezerovizArudaruveLevel(level.levelNum);
-
-    private static bool IsAdventureOrDaily(ProtoArcadeLevel level) =>
-        AdventureEventFeatureManager.IsAdventureLevel(level) || DailyLevelManager.Instance.OrNull()?.IsLevelDailyLevel(level) == true;
+    private static bool CountsTogether(string? level) => LevelKinds.Of(ProtoArcadeLevel.GetLevelNum(level)).CountsAttemptsTogether;
 
     private ProgressLevelData? Find(string? level) => string.IsNullOrEmpty(level) ? null : _levelData.GetValueOrDefault(level);
 

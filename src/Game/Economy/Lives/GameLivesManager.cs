@@ -6,7 +6,7 @@ using Orvane.Core.Platform;
 /// An attempt at a level costs a life. A spent one comes back after a while, or all at once for gold. Each machine has lives
 /// of its own.
 /// </summary>
-public partial class GameLivesManager : Manager<GameLivesManager>, IUserBlobCallbacks2
+public partial class GameLivesManager : Manager<GameLivesManager>, IUserBlobCallbacks2, ILevelLives
 {
     public const int MAX_LIVES = 5;
     public const string LivesCooldownSetting = "lives_master_refill_cooldown";
@@ -86,6 +86,20 @@ public partial class GameLivesManager : Manager<GameLivesManager>, IUserBlobCall
         JXEngineNotifications.RaiseAudio("AddLife");
         JXGameManager.SaveUserBlobImmediate(true);
     }
+
+    void ILevelLives.Spend(string levelName)
+    {
+        LoseLife();
+        StatManager.TrackCount("life", "spend", "level_attempt", "level_started", "", levelName, -1);
+    }
+
+    void ILevelLives.GiveBack(string levelName)
+    {
+        AddLives(1);
+        StatManager.TrackCount("life", "earn", "level_attempt", "level_won", "", levelName, 1);
+    }
+
+    void ILevelLives.OfferMore(ProtoArcadeLevel level) => LevelNodesBarState.PushGetLivesState(level);
 
     /// <summary>False when the player can't pay: then nothing has changed.</summary>
     public bool FillLives(bool charge, string reason)

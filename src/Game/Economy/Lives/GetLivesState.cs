@@ -147,7 +147,7 @@ public class GetLivesState : JXGameState
         var level = TransitionManager.Instance.OrNull() is { IsGameState: true } ? GameSession.Rack.OrNull()?.RackDef.Level : null;
         Pop();
         if (level == null) return;
-        LevelCosts.AddLife();
+        if (GameLivesManager.Instance.OrNull() is { } lives) LevelCosts.AddLife(lives);
         LevelNodesBarState.StartGameLevel(level);
     }
 

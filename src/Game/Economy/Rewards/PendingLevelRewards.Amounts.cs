@@ -42,9 +42,9 @@ public partial class PendingLevelRewards
     public static int VarioHighScoreAmountHCWinBonusGrant => SettingOf(PREMIUM_HIGHSCORE_AMOUNT_SETTING);
 
     /// <summary>What a win pays in any case, where it pays gold.</summary>
-    public static int VarioBaseHCWinBonusGrant(ProtoArcadeLevel? level) => SettingOf(PREMIUM_AMOUNT_VAR_SETTING + KindOf(level));
+    public static int VarioBaseHCWinBonusGrant(ProtoArcadeLevel? level) => SettingOf(PREMIUM_AMOUNT_VAR_SETTING + level?.Kind.GoldSettings);
 
-    public static int VarioMaxHCWinBonusGrant(ProtoArcadeLevel? level) => SettingOf(PREMIUM_MAX_AMOUNT_VAR_SETTING + KindOf(level)) + VarioBaseHCWinBonusGrant(level);
+    public static int VarioMaxHCWinBonusGrant(ProtoArcadeLevel? level) => SettingOf(PREMIUM_MAX_AMOUNT_VAR_SETTING + level?.Kind.GoldSettings) + VarioBaseHCWinBonusGrant(level);
 
     /// <summary>One for a new level, and those that were collected on the board.</summary>
     public static int GetSoftCurrencyCollected(bool newLevelCompleted)
@@ -153,12 +153,11 @@ public partial class PendingLevelRewards
     {
         var level = rack.RackDef.Level;
         if (!VarioHCWinBonusGrant || !rack.GrantForSupersOnWin || GameProgressManager.Instance.OrNull() is not { } progress) return 0;
-        return level != null && level == progress.GetLastUnlockedLevel() || KindOf(level) != "" ? Math.Min(gathered, VarioMaxHCWinBonusGrant(level)) : 0;
+        return level != null && (level == progress.GetLastUnlockedLevel() || level.Kind.GoldSettings != "") ? Math.Min(gathered, VarioMaxHCWinBonusGrant(level)) : 0;
     }
 
     private static bool IsBelowThreeStars(Rack rack) =>
-        KindOf(rack.RackDef.Level) == "" && DailyLevelManager.Instance.OrNull()?.IsLevelDailyLevel(rack.RackDef.Level) != true
-        && GameProgressManager.Instance.OrNull()?.GetLevelStars(rack.RackDef.LevelName) <= 2;
+        rack.RackDef.Kind.PaysStar && GameProgressManager.Instance.OrNull()?.GetLevelStars(rack.RackDef.LevelName) <= 2;
 
     private int EstimateGold(Rack rack)
     {
@@ -178,12 +177,6 @@ public partial class PendingLevelRewards
         var (from, to) = (bonus * ShareOf(kRandomMinSetting), bonus * ShareOf(kRandomMaxSetting) + ShareOf(kBumpCoefficientSetting) * rack.Score);
         return rack.Score + 100 * (int)MathF.Ceiling((from + Random.Shared.NextSingle() * (to - from)) / 100);
     }
-
-    /// <summary>The ending of the settings for levels of that kind.</summary>
-    private static string KindOf(ProtoArcadeLevel? level) =>
-        GoldenTicketManager.IsGoldenTicketLevel(level) ? "_GT"
-        : level != null && (EndOfContentFeatureManager.IsEOCLevel(level.levelNum) || ZuzuvevedezUrizivFeatureManager.IsDurezerovizArudaruveLevel(level.levelNum)) ? "_EOC"
-        : AdventureEventFeatureManager.IsAdventureLevel(level) ? "_AdventureEvent" : "";
 
     private static int SettingOf(string name) => JXProtoDatabase.GetSetting(name);
 

@@ -19,13 +19,8 @@ public class DailyLevelManager : Manager<DailyLevelManager>
     public int MilestoneProgress { get; set; }
     public int NumAttempts => 0;
     public Vector3 DailyLevelHeroModeTargetPosition => default;
-    public bool InDailyLevel => GameSession.Rack.OrNull()?.RackDef.GetFeature<RackFeatureDailyLevel>() is { IsEnabled: true };
 
     public ProtoDailyLevel? GetActiveDailyLevelData() => null;
-
-    public bool IsLevelDailyLevel(ProtoArcadeLevel? level) => false;
-
-    public static bool IsDailyLevel(int levelNumber) => levelNumber is >= 30001 and <= 39998;
 
     public Picture? GetCurrentBadgeSprite() => null;
 

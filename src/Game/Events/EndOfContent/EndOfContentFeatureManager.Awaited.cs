@@ -6,6 +6,5 @@ public class EndOfContentFeatureManager
     public string? GetCurrentBoxId() => null;
     public string? GetEOCBoxBundle(string? box) => null;
     public List<string> getBoxesBundleNames() => [];
-    public static bool IsEOCLevel(int levelNumber) => levelNumber is >= 20001 and <= 20999;
     public static bool IsWithinEligibleRangeFromEoc() => false;
 }

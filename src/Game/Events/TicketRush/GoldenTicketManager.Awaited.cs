@@ -10,7 +10,5 @@ public class GoldenTicketManager
     public List<string> GetActiveLEItems() => [];
     public List<string> GetPlacedLEItems() => [];
     public List<string> GetEarnedLEItems() => [];
-    public static bool IsGoldenTicketLevel(ProtoArcadeLevel? level) => level != null && IsGoldenTicketLevel(level.levelNum);
-    public static bool IsGoldenTicketLevel(int levelNumber) => levelNumber is >= 9001 and <= 9999;
     public static bool IsSocketItemGTLEItem(string? socketItemId) => false;
 }

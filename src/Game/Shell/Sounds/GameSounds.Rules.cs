@@ -102,7 +102,7 @@ public static partial class GameSounds
 
     private static void OnMovesUpdated(int moves)
     {
-        if (DailyLevelManager.Instance.OrNull() is not { InDailyLevel: true }) PlayCount(settings.movesCounterSounds, moves);
+        if (GameSession.Rack.OrNull() is not { RackDef.IsDailyLevel: true }) PlayCount(settings.movesCounterSounds, moves);
     }
 
     private static void PlayCount(Dictionary<string, string> sounds, int count)

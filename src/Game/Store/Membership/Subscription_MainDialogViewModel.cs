@@ -36,7 +36,7 @@ public partial class Subscription_MainDialogViewModel : ViewModelBase
     public int OOLBuyDialogStatus => Manager.OrNull() is not { Subscribed: true } member ? 0 : member.InfiniteLifeReward ? 2 : 1;
 
     public bool DesperateBuySubsActive => SubscriptionManager.IsOnline && Manager.OrNull() is { IsSubscriptionFeatureActiveForMe: true }
-        && !RorevUverEventManager.IsRorevUverLevel(GameSession.Rack.OrNull()?.RackDef.Level?.levelNum ?? 0);
+        && GameSession.Rack.OrNull()?.RackDef.Kind.OffersMembership != false;
 
     public int PaymentCompleteTextSelector => (int)(Manager.OrNull()?.PaymentFromScreen ?? PaymentMadeFromScreen.Renewal);
 

@@ -53,7 +53,7 @@ public class DesperateBuyDialog : LevelMenuDialog, IHasLayout
         GameNotifications.RaiseDesperateBuyDialogOpened(package);
         Object.Add(package.display);
         SoCloseLabel.Text = FindWords();
-        if (SubscriptionPanels.CanShow && !RorevUverEventManager.IsRorevUverLevel(GameSession.Rack.OrNull()?.RackDef.Level?.levelNum ?? 0))
+        if (SubscriptionPanels.CanShow && GameSession.Rack.OrNull()?.RackDef.Kind.OffersMembership != false)
             SubscriptionHelper.OpenSubscriptionMainDialogViewModel(SubscriptionPanels.OutOfMoves, SubscriptionPanel);
         JXStateTracker.Push(JXStateTracker.State.DesperateBuyDialog);
     }

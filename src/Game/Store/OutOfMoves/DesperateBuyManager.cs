@@ -36,8 +36,7 @@ public class DesperateBuyManager : Manager<DesperateBuyManager>, IUserBlobCallba
     {
         context.Rack = GameSession.Rack;
         context.SurfaceCountForCurrentLevelAttempt++;
-        var names = JXQRuntime.GetList<string>(PriorityList) is { } listed ? [.. listed] : new List<string> { "w2e", "best_deal", "good_deal", "starter_pack" };
-        names.Add(BaseDesperateBuy.NAME);
+        var names = OffersFor(context.Rack.OrNull()?.RackDef.Kind ?? LevelKind.Journey);
         if (packageToExclude != null && names.Count > 1) names.Remove(packageToExclude.type);
         foreach (var name in names)
         {
@@ -54,6 +53,13 @@ public class DesperateBuyManager : Manager<DesperateBuyManager>, IUserBlobCallba
     /// <summary>The first kind is the second one, or made from it.</summary>
     public bool IsSubClassOrSame(string desperateBuyName, string desperateBuyName2) =>
         desperateBuys.TryGetValue(desperateBuyName, out var kind) && desperateBuys.TryGetValue(desperateBuyName2, out var other) && other.GetType().IsInstanceOfType(kind);
+
+    /// <summary>The best first. Some modes have offers of their own.</summary>
+    private List<string> OffersFor(LevelKind kind)
+    {
+        if (kind.MoveOffers.Any(desperateBuys.ContainsKey)) return [.. kind.MoveOffers];
+        return [.. JXQRuntime.GetList<string>(PriorityList) ?? ["w2e", "best_deal", "good_deal", "starter_pack"], BaseDesperateBuy.NAME];
+    }
 
     public BlobSaveDictionary GetBlobDataToSave() => new() { { dbSuperblastFTUEshown, DBSuperBlast_FTUE_shown } };
     public void RestoreFromBlobData(JsonMap data) => DBSuperBlast_FTUE_shown = OrvaneUtil.GetOrDefault(data, dbSuperblastFTUEshown, false);

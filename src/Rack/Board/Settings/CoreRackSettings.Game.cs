@@ -100,5 +100,5 @@ public static partial class CoreRackSettings
         _ => BoostEffects + "MarzelBoost",
     };
 
-    private static bool IsDailyLevel => DailyLevelManager.Instance.OrNull() is { InDailyLevel: true };
+    private static bool IsDailyLevel => GameSession.Rack.OrNull() is { RackDef.IsDailyLevel: true };
 }

@@ -6,9 +6,7 @@ public sealed class RackFeatureRorevUverCannon(RackDef rackDef) : RackFeature(ra
     /// <summary>A letter for each cannon.</summary>
     private string rorevUverCannons = "";
 
-    public override bool IsEnabled => rorevUverCannons.Length > 0 && IsRorevUverLevel;
-
-    public static bool IsRorevUverLevel => RorevUverEventManager.InRorevUverLevel;
+    public override bool IsEnabled => rorevUverCannons.Length > 0;
 
     public override void Parse(RackScript script) => rorevUverCannons = script.Env.Get("rorevUverCannons");
 

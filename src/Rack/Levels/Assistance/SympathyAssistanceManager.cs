@@ -7,11 +7,6 @@ using CoreRack;
 public class SympathyAssistanceManager : Component, IUserBlobCallbacks2
 {
     public const string SYMPATHY_ENABLED_SETTING = "sympathy_assistance_enabled";
-    public const string SYMPATHY_ENABLED_GT_SETTING = "sympathy_assistance_enabled_gt";
-    public const string SYMPATHY_ENABLED_REVEAL_SETTING = "sympathy_assistance_enabled_reveal";
-    public const string SYMPATHY_ENABLED_EOC_SETTING = "sympathy_assistance_enabled_eoc";
-    public const string SYMPATHY_ENABLED_DAILY_SETTING = "sympathy_assistance_enabled_daily";
-    public const string SYMPATHY_ENABLED_CYA_SETTING = "sympathy_assistance_enabled_cya";
     public const string SYMPATHY_DEAD_ZONE_UNDER_SUPEREASY_SETTING = "sympathy_assistance_dead_zone_under_supereasy";
     public const string SYMPATHY_DEAD_ZONE_UNDER_EASY_SETTING = "sympathy_assistance_dead_zone_under_easy";
     public const string SYMPATHY_DEAD_ZONE_UNDER_MEDIUM_SETTING = "sympathy_assistance_dead_zone_under_medium";
@@ -112,12 +107,7 @@ public class SympathyAssistanceManager : Component, IUserBlobCallbacks2
         JXProtoDatabase.GetDataByTypeAndId<ProtoPuzzleDifficulty>(levelName)?.difficulty?.ToLowerInvariant() ?? "";
 
     /// <summary>Levels of events and contests are left alone unless a setting says otherwise.</summary>
-    private static bool IsExcluded(ProtoArcadeLevel? level) =>
-        !IsOn(SYMPATHY_ENABLED_GT_SETTING) && GoldenTicketManager.IsGoldenTicketLevel(level)
-        || !IsOn(SYMPATHY_ENABLED_REVEAL_SETTING) && FactoryRevealManager.IsFactoryRevealLevel(level?.name)
-        || !IsOn(SYMPATHY_ENABLED_EOC_SETTING) && (EndOfContentFeatureManager.IsEOCLevel(level?.levelNum ?? 0) || ZuzuvevedezUrizivFeatureManager.IsDurezerovizArudaruveLevel(level?.levelNum ?? 0))
-        || !IsOn(SYMPATHY_ENABLED_DAILY_SETTING) && DailyLevelManager.Instance.OrNull()?.IsLevelDailyLevel(level) == true
-        || !IsOn(SYMPATHY_ENABLED_CYA_SETTING) && AdventureEventFeatureManager.IsAdventureLevel(level);
+    private static bool IsExcluded(ProtoArcadeLevel? level) => level?.Kind.AssistanceSetting is { Length: > 0 } setting && !IsOn(setting);
 
     private static bool IsOn(string setting) => JXProtoDatabase.GetSetting(setting);
 

@@ -142,7 +142,13 @@ public sealed partial class RackDef
         RackNotifications.RaiseRegisterFeatures(this);
     }
 
+    /// <summary>Badges are gathered on it.</summary>
+    public bool IsDailyLevel => GetFeature<RackFeatureDailyLevel>() is { IsEnabled: true };
+
     public string LevelName => Level?.name ?? "";
+
+    /// <summary>What is different about the level.</summary>
+    public LevelKind Kind => Level?.Kind ?? LevelKind.Journey;
 
     /// <summary>What stands behind "Level". Those beside the journey are counted by themselves.</summary>
     public string ShownName => NameOverride is { Length: > 0 } name ? name

@@ -68,7 +68,7 @@ public sealed partial class RackWinLose
     private void AddDefaultGoal(ProtoArcadeLevel? level)
     {
         var score = ConditionMap[EndCondition.Score];
-        score._value = RorevUverEventManager.IsRorevUverLevel(level?.levelNum ?? 0) ? int.MaxValue : DefaultScore;
+        score._value = level?.Kind.ShowsPoints == false ? int.MaxValue : DefaultScore;
         WinConditions.Add(score);
         var name = Rack.LevelScriptName is { Length: > 0 } scriptName ? scriptName : "Unknown";
         var sample = Rack.LevelScript is { Length: > 0 } text ? text[..Math.Min(SampleLength, text.Length)] : "Unknown";

@@ -7,6 +7,7 @@ using MarzelMatch.Data;
 public partial class ProtoArcadeLevel : ProtoData
 {
     private int _levelNum;
+    private LevelKind? _kind;
 
     [Field(10)] public string? name { get; set; } // for numbered levels the number in decimal
     [Field(14), LevelScriptValidator] public string? scriptName { get; set; }
@@ -25,6 +26,9 @@ public partial class ProtoArcadeLevel : ProtoData
 
     /// <summary>The number that its name spells, or -1.</summary>
     public int levelNum => _levelNum != 0 ? _levelNum : _levelNum = GetLevelNum(name);
+
+    /// <summary>What is different about it.</summary>
+    public LevelKind Kind => _kind ??= LevelKinds.Of(levelNum);
 
     public static int GetLevelNum(string? name) => int.TryParse(name, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : -1;
 

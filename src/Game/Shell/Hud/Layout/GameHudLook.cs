@@ -64,7 +64,7 @@ internal sealed class GameHudLook : Component
     }
 
     private void ShowLevel() => Level.Text = GameSession.Rack.OrNull() is { IsBonusRack: true } ? QLoc.T("Dialogs", "PauseDialog_BonusLevel")
-        : _model.CurrentLevel == "" ? "" : QLoc.T2("Dialogs", "PauseDialog_Level", "level", _model.CurrentLevel);
+        : _model.CurrentLevel;
 
     private void ShowMoves()
     {

@@ -17,8 +17,7 @@ public class GameHUDWinSequenceMovesCounterViewModel : ViewModelBase
 
     public bool MeterFull { get; private set; }
 
-    public bool ShowScore => GameSession.Rack.OrNull() is not { RackDef: { } rackDef } || !(rackDef.IsBonusLevel || EndOfContentFeatureManager.IsEOCLevel(rackDef.Level?.levelNum ?? 0)
-        || ZuzuvevedezUrizivFeatureManager.IsDurezerovizArudaruveLevel(rackDef.Level?.levelNum ?? 0) || AdventureEventFeatureManager.IsAdventureLevel(rackDef.Level));
+    public bool ShowScore => GameSession.Rack.OrNull() is not { RackDef: { } rackDef } || rackDef is { IsBonusLevel: false, Kind.ShowsScore: true };
 
     protected override void OnFirstRun()
     {

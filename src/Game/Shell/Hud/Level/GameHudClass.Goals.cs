@@ -35,9 +35,9 @@ public partial class GameHudClass
     /// <summary>A piece has arrived: the goals that wait are counted, one after the other.</summary>
     public void OnFruitConsumed(int fruitIndex, Queue<RackTarget> queue)
     {
-        if (GameSession.Rack.OrNull() is { HeroModeActive: true })
+        if (GameSession.Rack.OrNull() is { HeroModeActive: true } rack)
         {
-            if (DailyLevelManager.Instance.OrNull() is not { InDailyLevel: true }) return;
+            if (!rack.RackDef.IsDailyLevel) return;
             while (queue.TryDequeue(out var target)) RackNotifications.RaiseGoalCollected(target);
         }
         else if (queue.Count > 0 && !bFruitHudRoutineRunning)

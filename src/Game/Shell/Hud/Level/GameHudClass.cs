@@ -147,10 +147,7 @@ public partial class GameHudClass : RackBehaviour
     public bool IsEligibleForWinSequence()
     {
         if (!GameProgressManager.Instance.Exists() || GameSession.Rack.OrNull() is not { RackDef: { } rackDef }) return false;
-        return rackDef.LevelName == GameProgressManager.Instance.GetLastUnlockedLevel()?.name
-            || GoldenTicketManager.IsGoldenTicketLevel(rackDef.Level)
-            || EndOfContentFeatureManager.IsEOCLevel(rackDef.Level?.levelNum ?? 0)
-            || AdventureEventFeatureManager.IsAdventureLevel(rackDef.Level);
+        return rackDef.Kind.AlwaysHasBonusRound || rackDef.LevelName == GameProgressManager.Instance.GetLastUnlockedLevel()?.name;
     }
 
     public void DisableCollectionsIconTurnOn() => _gameHUDCtrl.OrNull()?.DisableCollectionsIconTurnOn();

@@ -169,10 +169,15 @@ public partial class GameHudControl
         RackNotifications.RaiseRestartLevel();
         if (rackDef?.Level is not { } level) return;
         LevelScript.Instance.Reset();
-        if (LevelNodesBarState.CostsLife(rackDef, level))
+        if (LevelLives.For(rackDef, level) is { } lives)
         {
-            if (!LevelNodesBarState.HasRequiredResourceToPlayLevel(true)) return;
-            LevelCosts.AddLife();
+            if (!lives.CanUseLife())
+            {
+                lives.OfferMore(level);
+                return;
+            }
+
+            LevelCosts.AddLife(lives);
         }
 
         LevelNodesBarState.StartGameLevel(level);

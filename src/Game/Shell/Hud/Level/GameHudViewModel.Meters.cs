@@ -83,7 +83,7 @@ public partial class GameHudViewModel
 
     private void SetSugarUI()
     {
-        var isSugarLevel = DailyLevelManager.Instance.OrNull() is not { InDailyLevel: true } && CurrentRack.OrNull()?.IsSugarLevel() == true;
+        var isSugarLevel = CurrentRack.OrNull() is { RackDef.IsDailyLevel: false } rack && rack.IsSugarLevel();
         if (isSugarLevel) SetModeC(ModeCState.Sugar);
         SugarCount = isSugarLevel ? Text(SugarCollectorWidget.Instance.OrNull()?.SugarBagsCollected ?? 0) : ""; // the next garden of a level goes on counting
         NotifyPropertyChanged(nameof(SugarCount));

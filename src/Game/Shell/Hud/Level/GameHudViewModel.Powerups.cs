@@ -79,10 +79,7 @@ public partial class GameHudViewModel
 
     /// <summary>Levels without a score and those of events have places of their own.</summary>
     private string WithKindOfLevel(string plain, string mode) =>
-        RorevUverEventManager.InRorevUverLevel ? mode + "-RorevUver"
-        : DailyLevelManager.Instance.OrNull() is { InDailyLevel: true } ? mode + "-DailyLevel"
-        : CurrentRackDef != null && DontShowScore ? mode + "-Rush"
-        : plain;
+        CurrentRackDef is { Kind.HudLook: { Length: > 0 } look } ? mode + "-" + look : plain;
 
     private string GetAnimStateName()
     {

@@ -34,11 +34,7 @@ public partial class GameHudViewModel
     /// <summary>The third star is earned.</summary>
     public bool MeterFull { get; private set; }
 
-    private void UpdateScoreVisibility() => DontShowScore = CurrentRackDef is { Level: { } level } rackDef
-        && (GoldenTicketManager.IsGoldenTicketLevel(level) || FactoryRevealManager.IsFactoryRevealLevel(rackDef.LevelName)
-            || EndOfContentFeatureManager.IsEOCLevel(level.levelNum) || ZuzuvevedezUrizivFeatureManager.IsDurezerovizArudaruveLevel(level.levelNum)
-            || DailyLevelManager.Instance.OrNull() is { InDailyLevel: true } || AdventureEventFeatureManager.IsAdventureLevel(level)
-            || RorevUverEventManager.InRorevUverLevel);
+    private void UpdateScoreVisibility() => DontShowScore = CurrentRackDef is { Kind.ShowsScore: false };
 
     private void OnPointsChanged(int points, bool tween)
     {

@@ -15,7 +15,6 @@ public partial class GameHudViewModel : ViewModelBase
         Energy = 2,
     }
 
-    public const string kBonusLevelPrefix = "factoryRevealInLevelID_{0}";
 
     private const int SlotCount = 4;
     private const float AnimateInTime = 0.5f;
@@ -36,15 +35,7 @@ public partial class GameHudViewModel : ViewModelBase
     private bool _animating;
 
     /// <summary>The name of the level, as it stands on the ribbon.</summary>
-    public string CurrentLevel
-    {
-        get
-        {
-            if (CurrentRackDef is not { Level: { } level } rackDef) return "";
-            if (rackDef.IsBonusLevel) return QLoc.T("Levels", string.Format(CultureInfo.InvariantCulture, kBonusLevelPrefix, level.levelNum));
-            return rackDef.ShownName;
-        }
-    }
+    public string CurrentLevel => CurrentRackDef is { Level: not null } rackDef ? LevelTitle.Of(rackDef) : "";
 
     public bool PauseButtonState { get; private set; }
 

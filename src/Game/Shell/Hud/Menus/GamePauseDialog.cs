@@ -102,7 +102,7 @@ public partial class GamePauseDialog : LevelMenuDialog, IHasLayout, IHardwareBac
         if (GameSession.Rack.OrNull() is not { RackDef: { } rackDef } rack) return;
         MovesLabel!.Text = Say("PreLevel_GetMovesTitle");
         MovesNumber!.Text = rack.WinLose.GetMovesRemaining().ToString(CultureInfo.InvariantCulture);
-        levelTitle!.Text = rackDef is { IsBonusLevel: true, NameOverride: null or "" } ? Say("PauseDialog_BonusLevel") : Say("PauseDialog_Level", "level", rackDef.ShownName);
+        levelTitle!.Text = LevelTitle.Of(rackDef);
     }
 
     private Element Restart() => Object.Get<GamePauseViewModel>()!.ShowRestart

@@ -6,7 +6,7 @@ public class QuitLevelDialog : LevelMenuDialog, IAsks<bool>, IHasLayout
 {
     public Element Layout() => Dialog("rose", Say("QuitLevel_Title"), Column(
         16, Space(480, 14), Goals(480),
-        Text(Say(Object.Get<QuitLevelDialogViewModel>()!.HasInfiniteLives ? "QuitLevel_Body_InfiniteLives" : "QuitLevel_Body"), TextStyle.Body.Sized(26)).Padded(20, 0),
+        Text(Object.Get<QuitLevelDialogViewModel>()!.LoseProgressText, TextStyle.Body.Sized(26)).Padded(20, 0),
         Space(0, 2),
         Button("green", Say("QuitLevel_Cancel"), 260, 72).OnEnter().Answers(false, true),
         Button("white", WayOut, 200).Named("Quit").Answers(true)), 600);

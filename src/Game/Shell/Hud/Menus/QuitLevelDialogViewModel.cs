@@ -1,25 +1,13 @@
 /// <summary>What is lost with an attempt.</summary>
 public class QuitLevelDialogViewModel : ViewModelBase
 {
-    public enum DialogType
-    {
-        Regular = 0,
-        GoldenTicket = 1,
-        DailyLevel = 2,
-        DailyLevelReplay = 3,
-        AdventureEvent = 4,
-        RorevUver = 5,
-    }
-
-    public DialogType Type => GameSession.Rack.OrNull()?.RackDef.Level is not { } level ? DialogType.Regular
-        : GoldenTicketManager.IsGoldenTicketLevel(level) ? DialogType.GoldenTicket
-        : AdventureEventFeatureManager.IsAdventureLevel(level) ? DialogType.AdventureEvent
-        : DailyLevelManager.Instance.OrNull() is { InDailyLevel: true } ? DialogType.DailyLevel
-        : RorevUverEventManager.InRorevUverLevel ? DialogType.RorevUver
-        : DialogType.Regular;
-
     /// <summary>No life is at stake.</summary>
-    public bool HasInfiniteLives => GameLivesManager.Instance.OrNull()?.InfiniteLivesActive() == true;
+    public bool HasInfiniteLives => LevelLives.AtStake?.InfiniteLivesActive() != false;
+
+    /// <summary>A mode has its own words for it, as soon as there is something to lose in it.</summary>
+    public string LoseProgressText => QLoc.T("Dialogs",
+        GameSession.Rack.OrNull()?.RackDef.Kind is { QuitText.Length: > 0 } kind && (kind.Stake == LevelStake.None || !HasInfiniteLives) ? kind.QuitText
+        : HasInfiniteLives ? "QuitLevel_Body_InfiniteLives" : "QuitLevel_Body");
 
     protected override void OnFirstRun()
     {

@@ -15,9 +15,9 @@ public partial class LevelNodesBarState
             return false;
         }
 
-        if (CostsLife(rackDef, level) && !HasRequiredResourceToPlayLevel(false))
+        if (LevelLives.For(rackDef, level) is { } lives && !lives.CanUseLife())
         {
-            PushGetLivesState(level);
+            lives.OfferMore(level);
             return false;
         }
 
@@ -25,9 +25,6 @@ public partial class LevelNodesBarState
         StartLevel(level);
         return true;
     }
-
-    /// <summary>A bonus level is free, unless it reveals something.</summary>
-    public static bool CostsLife(RackDef? rackDef, ProtoArcadeLevel level) => rackDef is not { IsBonusLevel: true } || FactoryRevealManager.IsFactoryRevealLevel(level.name);
 
     public static bool HasRequiredResourceToPlayLevel(bool shouldOpenOutOfLivesDialog)
     {
@@ -39,7 +36,7 @@ public partial class LevelNodesBarState
     public static void StartLevel(ProtoArcadeLevel level)
     {
         if (TransitionManager.Instance.OrNull() is not { } transitions) return;
-        if (CostsLife(BuildRackDef(level), level)) LevelCosts.AddLife();
+        if (LevelLives.For(BuildRackDef(level), level) is { } lives) LevelCosts.AddLife(lives);
         if (transitions.IsGameState)
         {
             StartGameLevel(level);

@@ -83,10 +83,8 @@ public partial class PrelevelPowerupManager : Component, IUserBlobCallbacks2
 
     public static int GetCorrectPrelevelPowerupCost(string? powerupId) => GetPrelevelPowerupCost(powerupId);
 
-    public static string GetStatPhylum(int levelNumber) => GoldenTicketManager.InRegion ? "golden_ticket" : EndOfContentFeatureManager.IsEOCLevel(levelNumber) ? "eoc" : "pre_level";
-
     public static PrelevelPowerupLevelType GetLevelTypeInternal(ProtoArcadeLevel? level) =>
-        GameProgressManager.Instance.Exists() && level != null && !FactoryRevealManager.IsFactoryRevealLevel(level.name) ? PrelevelPowerupLevelType.ValidLevel : PrelevelPowerupLevelType.InvalidLevel;
+        GameProgressManager.Instance.Exists() && level is { Kind.TakesHelpers: true } ? PrelevelPowerupLevelType.ValidLevel : PrelevelPowerupLevelType.InvalidLevel;
 
     public bool IsEligible() => FeatureEnabled && HasPassedLevelLock();
 
@@ -196,7 +194,7 @@ public partial class PrelevelPowerupManager : Component, IUserBlobCallbacks2
 
     public void SetupLevelLoadPrelevelBoosts(LevelLoadParameters lvlParams, ProtoArcadeLevel? level)
     {
-        if (GetActivatedPrelevelPowerups(level) is { Count: > 0 } powerups) lvlParams.SetLevelLoadPrelevelPowerupBoost(powerups, GetStatPhylum(level!.levelNum));
+        if (GetActivatedPrelevelPowerups(level) is { Count: > 0 } powerups) lvlParams.SetLevelLoadPrelevelPowerupBoost(powerups, level!.Kind.IsOnTheWay ? "pre_level" : level.Kind.Id);
     }
 
     /// <summary>What was chosen, for the start of that level: the choice is forgotten then.</summary>

@@ -50,7 +50,7 @@ public partial class CheckForWinLossState
         var rewards = PendingLevelRewards.Instance;
         if (!rack.RackDef.IsBonusLevel)
         {
-            rewards?.SetRewards(rack.RackDef.LevelName, _isNewLevelWin);
+            rewards?.SetRewards(rack.RackDef.LevelName, _isNewLevelWin && level.Kind.PaysStar);
             yield return null;
         }
 
@@ -93,12 +93,7 @@ public partial class CheckForWinLossState
     private ProtoArcadeLevel? TakeProgress(Rack rack, ProtoArcadeLevel level, out bool opensRegion)
     {
         var isBonus = rack.RackDef.IsBonusLevel;
-        if (LevelNodesBarState.CostsLife(rack.RackDef, level) && GameLivesManager.Instance.OrNull() is { } lives)
-        {
-            lives.AddLives(1);
-            StatManager.TrackCount("life", "earn", "level_attempt", "level_won", "", level.name, 1);
-        }
-
+        LevelLives.For(rack.RackDef, level)?.GiveBack(rack.RackDef.LevelName);
         opensRegion = false;
         ProtoArcadeLevel? next = null;
         if (GameProgressManager.Instance.OrNull() is { } progress)

@@ -67,7 +67,7 @@ public partial class CheckForWinLossState : JXGameState
     {
         if (!_stateManager.Exists()) return;
         var played = GameSession.Rack.OrNull()?.RackDef;
-        var isFree = !LevelNodesBarState.CostsLife(played, level);
+        var lives = LevelLives.For(played, level);
         var startsAtOnce = skipPrelevelDialog || played is { IsBonusLevel: true };
         _stateManager.PopGameState(this);
         LevelScript.Instance.Reset();
@@ -75,14 +75,14 @@ public partial class CheckForWinLossState : JXGameState
         {
             LevelNodesBarState.PushState(bar => bar.StartingLevel = level);
         }
-        else if (isFree || LevelNodesBarState.HasRequiredResourceToPlayLevel(false))
+        else if (lives?.CanUseLife() != false)
         {
-            if (!isFree) LevelCosts.AddLife();
+            if (lives != null) LevelCosts.AddLife(lives);
             LevelNodesBarState.StartGameLevel(level);
         }
         else
         {
-            LevelNodesBarState.PushGetLivesState(level);
+            lives.OfferMore(level);
         }
     }
 

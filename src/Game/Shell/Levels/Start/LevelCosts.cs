@@ -4,10 +4,10 @@
 /// </summary>
 public static class LevelCosts
 {
-    private static bool _hasLife;
+    private static ILevelLives? _lives;
     private static List<(string Id, Action Take)> _helpers = [];
 
-    public static void AddLife() => _hasLife = true;
+    public static void AddLife(ILevelLives lives) => _lives = lives;
 
     public static void AddHelper(string id, Action take) => _helpers.Add((id, take));
 
@@ -19,20 +19,15 @@ public static class LevelCosts
     /// <summary>The level doesn't begin.</summary>
     public static void Forget()
     {
-        _hasLife = false;
+        _lives = null;
         ForgetHelpers();
     }
 
     /// <summary>The board stands.</summary>
     public static void Take()
     {
-        if (!_hasLife && _helpers.Count == 0) return;
-        if (_hasLife && GameLivesManager.Instance.OrNull() is { } lives)
-        {
-            lives.LoseLife();
-            StatManager.TrackCount("life", "spend", "level_attempt", "level_started", "", TransitionManager.Instance.OrNull()?.CurrentLevel?.name ?? "", -1);
-        }
-
+        if (_lives == null && _helpers.Count == 0) return;
+        _lives?.Spend(TransitionManager.Instance.OrNull()?.CurrentLevel?.name ?? "");
         foreach (var (_, take) in _helpers) take();
         Forget();
         JXGameManager.SaveUserBlobImmediate(true);

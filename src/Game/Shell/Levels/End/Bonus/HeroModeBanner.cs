@@ -37,7 +37,7 @@ public partial class HeroModeBanner : Component
 
     /// <summary>Who knows the bonus round already may cut it short.</summary>
     public static bool IsTapToSkipEnabled =>
-        DailyLevelManager.Instance.OrNull() is not { InDailyLevel: true } && JXProtoDatabase.GetSetting(TAP_TO_SKIP_SETTING)
+        GameSession.Rack.OrNull()?.RackDef.Kind.CanSkipBonusRound != false && JXProtoDatabase.GetSetting(TAP_TO_SKIP_SETTING)
         && GameProgressManager.Instance.OrNull()?.GetMaxLevelUnlocked() >= (int)JXProtoDatabase.GetSetting(TAP_TO_SKIP_LEVEL_LOCK_SETTING);
 
     /// <summary>The middle of the board's width, where the screens are.</summary>

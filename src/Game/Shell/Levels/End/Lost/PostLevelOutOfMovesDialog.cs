@@ -40,7 +40,7 @@ public class PostLevelOutOfMovesDialog : ModalDialog, IHasLayout
 
     public Element Layout()
     {
-        var heart = GameLivesManager.Instance.OrNull()?.InfiniteLivesActive() == true ? "heart-endless" : "heart";
+        var heart = LevelLives.AtStake?.InfiniteLivesActive() switch { null => "", true => "heart-endless", _ => "heart" };
         return Dialog("teal", "", Column(12,
                 Icon("heart-mended", 112).Do(icon => BrokenHeartIcon = icon),
                 Text("", TextStyle.Lead).With<Label>(label => BannerLabel = label).Sized(420),
@@ -63,9 +63,7 @@ public class PostLevelOutOfMovesDialog : ModalDialog, IHasLayout
         if (GameSession.Rack.OrNull() is not { } rack) return;
         GrayscaleEffect.Begin(Greyness, GreyingTime);
         (_rackDef, _level) = (rack.RackDef, rack.RackDef.Level);
-        LevelLabel.Text = _rackDef is { IsBonusLevel: true, NameOverride: null or "" }
-            ? Say(PostLevelOutOfMovesViewModel.BONUS_LEVEL_NAME_KEY)
-            : Say(PostLevelOutOfMovesViewModel.LEVEL_NAME_KEY, "level", _rackDef.ShownName);
+        LevelLabel.Text = LevelTitle.Of(_rackDef);
         PointsLabel.Text = Say("PostLevelLose_Points", "points", LocaleFormatter.formatNumber(rack.Score, "number"));
         OutOfMovesLabel.Text = Say("PostLevelLose_OutOfMoves");
         BannerLabel.Text = Say(rack.WinLose.GetWinConditionData(out _, out _) >= Close ? "PostLevelLose_Banner" : "PostLevelLose_Banner_Far");
@@ -78,7 +76,7 @@ public class PostLevelOutOfMovesDialog : ModalDialog, IHasLayout
         model.Setup();
         _helpers.IsActive = PrelevelPowerupCell.BuildAll(_helperRow, model, _level);
         var isCrowded = _helpers.IsActive && (goals > FewGoals || model.SuggestsPowerup);
-        BrokenHeartIcon.IsActive = !_rackDef.IsBonusLevel && !isCrowded;
+        BrokenHeartIcon.IsActive = LevelLives.AtStake != null && !isCrowded;
     }
 
     public override void OnClose()

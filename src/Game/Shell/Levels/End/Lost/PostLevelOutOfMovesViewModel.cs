@@ -18,9 +18,6 @@ public class PostLevelOutOfMovesViewModel : ViewModelBase
         AdventureEvent = 4,
     }
 
-    public const string BONUS_LEVEL_NAME_KEY = "PauseDialog_BonusLevel";
-    public const string LEVEL_NAME_KEY = "PostLevelLose_Level";
-
     private const int Plenty = 4;
 
     public bool IsNewLevel { get; private set; }
@@ -31,9 +28,6 @@ public class PostLevelOutOfMovesViewModel : ViewModelBase
 
     /// <summary>What the level is called.</summary>
     public string CurrentLevel { get; private set; } = "";
-
-    /// <summary>The key of the text that its name stands in.</summary>
-    public string CurrentLevelProperty { get; private set; } = "";
 
     public int RackScore => GameSession.Rack.OrNull()?.Score ?? 0;
 
@@ -61,8 +55,7 @@ public class PostLevelOutOfMovesViewModel : ViewModelBase
         if (!IsInitialized) Initialize(null, null);
         if (GameSession.Rack.OrNull()?.RackDef is not { } rackDef) return;
         IsBonusLevel = IsNewLevel = rackDef.IsBonusLevel;
-        CurrentLevelProperty = rackDef.Level == null ? "" : IsBonusLevel ? BONUS_LEVEL_NAME_KEY : LEVEL_NAME_KEY;
-        CurrentLevel = rackDef.Level == null ? "" : rackDef.NameOverride is { Length: > 0 } name ? name : IsBonusLevel ? "" : rackDef.LevelName;
+        CurrentLevel = LevelTitle.Of(rackDef);
         if (!IsBonusLevel)
         {
             IsNewLevel = PendingLevelRewards.Instance is { newLevelCompleted: true };

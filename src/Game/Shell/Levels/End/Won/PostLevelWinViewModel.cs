@@ -36,7 +36,7 @@ public class PostLevelWinViewModel : ViewModelBase
 
     public bool IsLumaraLevel => PendingLevelRewards.Instance is { sugarCurrencyAmount: > 0 };
 
-    public string LevelName => GameSession.Rack.OrNull()?.RackDef is { } rackDef ? QLoc.T2("Dialogs", "PreLevel_Level", "levelName", rackDef.ShownName) : "";
+    public string LevelName => GameSession.Rack.OrNull()?.RackDef is { } rackDef ? LevelTitle.Of(rackDef) : "";
 
     /// <summary>False without an animator.</summary>
     public static bool SetupAnimationTriggers(Animator? animator, PostLevelWinDialogType type)

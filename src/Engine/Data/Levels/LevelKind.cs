@@ -1,0 +1,89 @@
+/// <summary>
+/// What is different about the levels of a mode. Whoever wants to know something about "levels of that kind" asks here and nowhere else; what isn't
+/// said is as on the journey. A mode brings its kind in its own folder (<see cref="LevelKindBookAttribute"/>).
+/// </summary>
+/// <param name="Id">The mode, as tables and statistics name it.</param>
+/// <param name="First">The numbers of its levels; none belongs to two kinds.</param>
+/// <param name="Last">The last of them.</param>
+public sealed record LevelKind(string Id, int First, int Last)
+{
+    public static readonly LevelKind Journey = new("journey", 1, 9000);
+
+    /// <summary>It leads from one region to the next. All other kinds lie beside the way, and end where they began.</summary>
+    public bool IsOnTheWay => Id == Journey.Id;
+
+    // What is written down
+
+    /// <summary>It counts for how many levels the player wins a day.</summary>
+    public bool CountsAsWon { get; init; } = true;
+
+    /// <summary>Its best score is kept and compared with others.</summary>
+    public bool KeepsHighScore { get; init; } = true;
+
+    /// <summary>Its attempts are counted together with those of the others, until one of them is won.</summary>
+    public bool CountsAttemptsTogether { get; init; }
+
+    /// <summary>For which of its levels live events give something.</summary>
+    public EventPoints Events { get; init; }
+
+    // What it costs and pays
+
+    public LevelStake Stake { get; init; }
+
+    /// <summary>The lives that its mode gives. As long as there are none, its levels are played for nothing.</summary>
+    public Func<ILevelLives?>? Lives { get; init; }
+
+    /// <summary>The first win earns a star for the house, and gold when it has all its blossoms. A level that is played again and again would earn them each time.</summary>
+    public bool PaysStar { get; init; } = true;
+
+    /// <summary>The ending of the settings that say how much gold a win pays. Where there is one, every win pays; otherwise only the newest level does.</summary>
+    public string GoldSettings { get; init; } = "";
+
+    /// <summary>What is offered to whoever has no moves left, the best first; the usual offers when there is nothing.</summary>
+    public IReadOnlyList<string> MoveOffers { get; init; } = [];
+
+    /// <summary>Membership is offered with them.</summary>
+    public bool OffersMembership { get; init; } = true;
+
+    // On the board
+
+    /// <summary>Helpers can be chosen before it.</summary>
+    public bool TakesHelpers { get; init; } = true;
+
+    /// <summary>The setting that allows to help who has lost often; without one it is always allowed.</summary>
+    public string AssistanceSetting { get; init; } = "";
+
+    /// <summary>Points rise from matched fruit.</summary>
+    public bool ShowsPoints { get; init; } = true;
+
+    // Around the board
+
+    /// <summary>The places of the HUD: "" with a score, "Rush" without, or a mode's own.</summary>
+    public string HudLook { get; init; } = "";
+
+    /// <summary>The score counts, and is seen.</summary>
+    public bool ShowsScore => HudLook == "";
+
+    /// <summary>What stands over its sheets, with the level's number.</summary>
+    public string TitleText { get; init; } = "PreLevel_Level";
+
+    /// <summary>What is lost with an attempt, in place of the usual warning.</summary>
+    public string QuitText { get; init; } = "";
+
+    /// <summary>Who has begun can begin anew.</summary>
+    public bool CanStartAgain { get; init; } = true;
+
+    // Its end
+
+    /// <summary>The bonus round follows each win, not only that of the newest level.</summary>
+    public bool AlwaysHasBonusRound { get; init; }
+
+    public bool CanSkipBonusRound { get; init; } = true;
+
+    /// <summary>A card may come when it is left.</summary>
+    public bool HasCardsAfterwards { get; init; } = true;
+
+    public bool Equals(LevelKind? other) => other?.Id == Id;
+
+    public override int GetHashCode() => Id.GetHashCode(StringComparison.Ordinal);
+}

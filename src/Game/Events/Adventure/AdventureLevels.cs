@@ -1,0 +1,22 @@
+/// <summary>The three ways up to the lookout.</summary>
+[LevelKindBook]
+public static class AdventureLevels
+{
+    public static LevelKind Kind => new("adventure_event", 40001, 50000)
+    {
+        CountsAsWon = false,
+        KeepsHighScore = false,
+        Events = EventPoints.None,
+        Stake = LevelStake.LifeOfMode,
+        PaysStar = false,
+        GoldSettings = "_AdventureEvent",
+        MoveOffers = ["moves_5"],
+        TakesHelpers = false,
+        AssistanceSetting = "sympathy_assistance_enabled_cya",
+        HudLook = "Rush",
+        TitleText = "CYOA_001_PreLevel_Level",
+        QuitText = "CYOA_001_Quit",
+        AlwaysHasBonusRound = true,
+        HasCardsAfterwards = false,
+    };
+}

@@ -1,0 +1,20 @@
+/// <summary>The puzzle of the morning paper. Everybody plays the same one, as often as he likes; each attempt counts for itself.</summary>
+[LevelKindBook]
+public static class DailyLevels
+{
+    public static LevelKind Kind => new("daily_level", 30001, 39998)
+    {
+        CountsAsWon = false,
+        KeepsHighScore = false,
+        Events = EventPoints.None,
+        Stake = LevelStake.None,
+        PaysStar = false,
+        TakesHelpers = false,
+        AssistanceSetting = "sympathy_assistance_enabled_daily",
+        HudLook = "DailyLevel",
+        QuitText = "DailyLevel_Quit",
+        CanStartAgain = false,
+        CanSkipBonusRound = false,
+        HasCardsAfterwards = false,
+    };
+}

@@ -1,0 +1,17 @@
+/// <summary>Mirabelle's recipes.</summary>
+[LevelKindBook]
+public static class EndOfContentLevels
+{
+    public static LevelKind Kind => new("eoc", 20001, 20999)
+    {
+        KeepsHighScore = false,
+        CountsAttemptsTogether = true,
+        Events = EventPoints.Always,
+        PaysStar = false,
+        GoldSettings = "_EOC",
+        MoveOffers = ["eoc"],
+        AssistanceSetting = "sympathy_assistance_enabled_eoc",
+        HudLook = "Rush",
+        AlwaysHasBonusRound = true,
+    };
+}

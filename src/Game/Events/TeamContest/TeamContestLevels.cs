@@ -1,0 +1,15 @@
+/// <summary>The race of the red boat and the blue one.</summary>
+[LevelKindBook]
+public static class TeamContestLevels
+{
+    public static LevelKind Kind => new("team_contest", 50001, 51999)
+    {
+        KeepsHighScore = false,
+        Events = EventPoints.Always,
+        PaysStar = false,
+        GoldSettings = "_EOC",
+        MoveOffers = ["eoc"],
+        AssistanceSetting = "sympathy_assistance_enabled_eoc",
+        HudLook = "Rush",
+    };
+}

@@ -1,0 +1,20 @@
+/// <summary>The stalls of the lantern fair.</summary>
+[LevelKindBook]
+public static class TicketRushLevels
+{
+    public static LevelKind Kind => new("golden_ticket", 9001, 9999)
+    {
+        CountsAsWon = false,
+        Events = EventPoints.None,
+        Stake = LevelStake.LifeOfMode,
+        PaysStar = false,
+        GoldSettings = "_GT",
+        MoveOffers = ["golden_ticket_best_deal", "base_golden"],
+        AssistanceSetting = "sympathy_assistance_enabled_gt",
+        HudLook = "Rush",
+        TitleText = "GoldenTicket_PreLevel_Level",
+        QuitText = "GoldenTicket_Quit",
+        AlwaysHasBonusRound = true,
+        HasCardsAfterwards = false,
+    };
+}

@@ -1,0 +1,7 @@
+/// <summary>What stands over a level wherever it is named: "Level 12", "Stall 3".</summary>
+public static class LevelTitle
+{
+    public static string Of(RackDef rackDef) => rackDef is { IsBonusLevel: true, NameOverride: null or "" }
+        ? QLoc.T("Dialogs", "PauseDialog_BonusLevel")
+        : QLoc.T2("Dialogs", rackDef.Kind.TitleText, "levelName", rackDef.ShownName);
+}
