@@ -7,16 +7,19 @@ using RandomNumberGenerator = System.Security.Cryptography.RandomNumberGenerator
 namespace Orvane.Publishing;
 
 /// <summary>Who plays. A device registers itself with a password of its own making and gets a token for each start.</summary>
-public sealed class Accounts : PublisherService
+public sealed class Accounts(string? folder) : PublisherService
 {
     public const long FirstId = 2_000_000;
 
+    private const int LengthOfKey = 32;
     private const int SecondsOfToken = 365 * 86400;
     private const int MostTokens = 10; // of one account; each start of its game asks for another
     private const int PasswordRounds = 10_000;
 
     /// <summary>Whoever comes back has a number that some publisher gave out. One far beyond would leave none for those who come after him.</summary>
     private const long FarthestNumber = 10_000_000_000;
+
+    private readonly Lazy<byte[]> _key = new(() => ReadKey(folder));
 
     /// <summary>An id is never given out twice: "last" outlives the accounts.</summary>
     public override string Tables =>
@@ -56,21 +59,23 @@ public sealed class Accounts : PublisherService
     public static void BeginNumbersAt(Database database, long first) => database.Run(
         "INSERT INTO sqlite_sequence (name, seq) SELECT 'accounts', $0 WHERE NOT EXISTS (SELECT 1 FROM sqlite_sequence WHERE name = 'accounts')", first - 1);
 
-    private static PublisherReply RegisterDevice(Call call)
+    private PublisherReply RegisterDevice(Call call)
     {
         var password = call.Text("password");
         if (password.Length < 7) throw new PublisherError(400, "auth.invalidPassword", "The password must be at least 7 characters");
+        if (OrvaneUtil.GetOrDefault(call.Json, "snid", Identities.Anonymous) != Identities.Anonymous) throw new PublisherError(400, "auth.invalidNetwork", "A device registers as itself only.");
         var id = NextId(call.Database);
-        Create(call, id, OrvaneUtil.GetOrDefault(call.Json, "snid", 24), $"u{id}", password);
+        var user = NameOf(id);
+        Create(call, id, user, password);
         var (token, expires) = MakeToken(call, id);
-        return PublisherReply.Json(new JsonMap { ["qid"] = Call.Id(id), ["userId"] = $"u{id}", ["token"] = token, ["expires"] = expires, ["playerId"] = Call.Id(id) });
+        return PublisherReply.Json(new JsonMap { ["qid"] = Call.Id(id), ["userId"] = user, ["token"] = token, ["expires"] = expires, ["playerId"] = Call.Id(id) }, isSecret: true);
     }
 
     /// <summary>
     /// A device never registers again while it remembers its account. When the publisher has lost its own memory, the account therefore comes back
     /// as the device describes it.
     /// </summary>
-    private static PublisherReply IssueToken(Call call)
+    private PublisherReply IssueToken(Call call)
     {
         var password = call.Text("password");
         var user = call.Text("userId");
@@ -83,19 +88,43 @@ public sealed class Accounts : PublisherService
         }
         else
         {
-            if (id < FirstId || id - NextId(call.Database) > FarthestNumber || user != $"u{id}" || password.Length < 7) throw Refuse();
-            Create(call, id, 24, user, password);
+            if (id < FirstId || id - NextId(call.Database) > FarthestNumber || !IsOwner(call, id, user) || password.Length < 7) throw Refuse();
+            Create(call, id, user, password);
         }
         var (token, expires) = MakeToken(call, id);
-        return PublisherReply.Json(new JsonMap { ["token"] = token, ["expires"] = expires });
+        return PublisherReply.Json(new JsonMap { ["token"] = token, ["expires"] = expires }, isSecret: true);
     }
 
     private static PublisherError Refuse() => new(403, "auth.invalidPassword", "Invalid userId or password");
 
-    private static void Create(Call call, long id, int network, string user, string password)
+    /// <summary>
+    /// What a device is called shows, when its account was lost, that the number was given to it. A game that brings its publisher along shares it with
+    /// nobody; the older ones have plain names.
+    /// </summary>
+    private bool IsOwner(Call call, long id, string user) =>
+        CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(user), Encoding.UTF8.GetBytes(NameOf(id))) || (call.Request.Address == "" && user == $"u{id}");
+
+    private string NameOf(long id) => $"u{id}-{Convert.ToHexStringLower(HMACSHA256.HashData(_key.Value, BitConverter.GetBytes(id)))[..24]}";
+
+    /// <summary>It lies beside the database, so that it outlives it.</summary>
+    private static byte[] ReadKey(string? folder)
+    {
+        if (folder == null) return RandomNumberGenerator.GetBytes(LengthOfKey);
+        var path = Path.Combine(folder, "publisher.key");
+        if (File.Exists(path) && File.ReadAllBytes(path) is { Length: LengthOfKey } known) return known;
+        var key = RandomNumberGenerator.GetBytes(LengthOfKey);
+        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        using var file = new FileStream(path, options);
+        file.Write(key);
+        file.Flush(flushToDisk: true);
+        return key;
+    }
+
+    private static void Create(Call call, long id, string user, string password)
     {
         var salt = RandomNumberGenerator.GetBytes(16);
-        call.Database.Run("INSERT INTO accounts VALUES ($0, $1, $2, $3, $4)", id, network, user, salt, HashPassword(password, salt));
+        call.Database.Run("INSERT INTO accounts VALUES ($0, $1, $2, $3, $4)", id, Identities.Anonymous, user, salt, HashPassword(password, salt));
     }
 
     private static (string Token, long Expires) MakeToken(Call call, long account)

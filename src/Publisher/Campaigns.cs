@@ -19,6 +19,9 @@ internal sealed class Campaigns(string? folder)
 
     private readonly TextLines _lines = new(folder, "campaigns.txt");
 
+    /// <summary>Whether the players are counted there who have had a reward.</summary>
+    public static bool IsClaim(string owner) => owner == Claims;
+
     /// <summary>As the game reads it. Nobody has claimed a new one yet; null for what isn't kept here.</summary>
     public string? Find(string owner, string name)
     {

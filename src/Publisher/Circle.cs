@@ -15,11 +15,14 @@ public sealed class Circle : PublisherService
     private const int SecondsOfToken = 365 * 86400;
     private const int SecondsAfterGuesses = 900;
     private const int MostGuesses = 10;
+    private const int MostGuessesOfAddress = 50;
+    private const int MostGuessers = 1000; // before those of yesterday are forgotten
     private const int WordRounds = 50_000;
     private const int ShortestWord = 7;
     private const int LongestName = 24;
 
-    private readonly Dictionary<string, (int Count, long Since)> _guesses = new(StringComparer.OrdinalIgnoreCase); // not in the database: what a refused call writes is undone
+    /// <summary>By the name and by who tries it, so that nobody shuts the door in front of its owner. Not in the database: what a refused call writes is undone.</summary>
+    private readonly Dictionary<string, (int Count, long Since)> _guesses = new(StringComparer.OrdinalIgnoreCase);
 
     public override string Tables =>
         """
@@ -40,6 +43,8 @@ public sealed class Circle : PublisherService
         }
     }
 
+    public static bool Has(Database database, string name) => database.Value<long>("SELECT count(*) FROM circle WHERE name = $0", name) > 0;
+
     /// <summary>The account of the name to which the token was given; 0 for one that doesn't hold.</summary>
     public static long FindAccount(Database database, string token, long now) => database.Value<long>(
         "SELECT accounts.id FROM circle_tokens JOIN accounts ON network = $0 AND user = name WHERE hash = $1 AND circle_tokens.expires > $2", Network, Hash(token), now);
@@ -51,15 +56,15 @@ public sealed class Circle : PublisherService
         var known = call.Database.Rows("SELECT name, salt, word FROM circle WHERE name = $0", static row => (Name: row.GetString(0), Salt: (byte[])row[1], Word: (byte[])row[2]), name);
         if (known is [var member])
         {
-            if (_guesses.GetValueOrDefault(name) is var guesses && guesses.Count >= MostGuesses && call.Now - guesses.Since < SecondsAfterGuesses)
-                throw new PublisherError(429, "circle.tooMany", "Too many guesses. Wait a quarter of an hour.");
+            DemandGuess(call, member.Name);
             if (!CryptographicOperations.FixedTimeEquals(member.Word, HashWord(word, member.Salt)))
             {
-                _guesses[name] = call.Now - guesses.Since < SecondsAfterGuesses ? (guesses.Count + 1, guesses.Since) : (1, call.Now);
+                foreach (var (guesser, _) in Guessers(call, member.Name))
+                    _guesses[guesser] = _guesses.GetValueOrDefault(guesser) is var (count, since) && IsFresh(call, since) ? (count + 1, since) : (1, call.Now);
                 throw new PublisherError(403, "circle.taken", "This name belongs to somebody with another word.");
             }
 
-            _guesses.Remove(name);
+            foreach (var (guesser, _) in Guessers(call, member.Name)) _guesses.Remove(guesser);
             name = member.Name;
         }
         else
@@ -71,8 +76,25 @@ public sealed class Circle : PublisherService
         var token = Convert.ToHexString(RandomNumberGenerator.GetBytes(32));
         call.Database.Run("DELETE FROM circle_tokens WHERE expires <= $0", call.Now);
         call.Database.Run("INSERT INTO circle_tokens VALUES ($0, $1, $2)", Hash(token), name, call.Now + SecondsOfToken);
-        return PublisherReply.Json(new JsonMap { ["name"] = name, ["token"] = token, ["expires"] = call.Now + SecondsOfToken });
+        return PublisherReply.Json(new JsonMap { ["name"] = name, ["token"] = token, ["expires"] = call.Now + SecondsOfToken }, isSecret: true);
     }
+
+    private void DemandGuess(Call call, string name)
+    {
+        if (_guesses.Count >= MostGuessers)
+            foreach (var (guesser, (_, since)) in _guesses)
+                if (!IsFresh(call, since)) _guesses.Remove(guesser);
+        if (Guessers(call, name).Any(guesser => _guesses.GetValueOrDefault(guesser.Key) is var (count, since) && count >= guesser.Most && IsFresh(call, since)))
+            throw new PublisherError(429, "circle.tooMany", "Too many guesses. Wait a quarter of an hour.");
+    }
+
+    private static IEnumerable<(string Key, int Most)> Guessers(Call call, string name)
+    {
+        yield return ($"{call.Account} {name}", MostGuesses);
+        if (call.Request.Address != "") yield return ($"{call.Request.Address} {name}", MostGuessesOfAddress);
+    }
+
+    private static bool IsFresh(Call call, long since) => call.Now - since < SecondsAfterGuesses;
 
     private static byte[] Hash(string token) => SHA256.HashData(Encoding.UTF8.GetBytes(token));
 

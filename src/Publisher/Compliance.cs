@@ -41,7 +41,7 @@ public sealed class Compliance : PublisherService
         var pin = Convert.ToHexString(RandomNumberGenerator.GetBytes(16));
         call.Database.Run("DELETE FROM pins WHERE expires <= $0", call.Now);
         call.Database.Run("INSERT INTO pins VALUES ($0, $1, $2)", Hash(pin), call.Account, call.Now + SecondsOfPin);
-        return PublisherReply.Json(new JsonMap { ["status_code"] = 0, ["data"] = new JsonMap { ["app_id"] = call["app"], ["player_id"] = call.Player, ["pin"] = pin } });
+        return PublisherReply.Json(new JsonMap { ["status_code"] = 0, ["data"] = new JsonMap { ["app_id"] = call["app"], ["player_id"] = call.Player, ["pin"] = pin } }, isSecret: true);
     }
 
     private PublisherReply ShowData(Call page)
@@ -57,27 +57,30 @@ public sealed class Compliance : PublisherService
     }
 
     private PublisherReply AskToDelete(Call page) => Page("Delete your account?", $"""
-        <p>Everything of player {Open(page).Player} goes, on this server and in his game. Nobody can bring it back.</p>
+        <p>Everything of player {Open(page).Player} goes, on this server and in his game. Nobody can bring it back. What another computer had of its own before you signed in there stays.</p>
         <form method="post"><button>Delete it</button></form>
         """);
 
+    /// <summary>
+    /// What belongs to his number goes, everywhere, with his names. A computer on which he was only signed in is its own again: what it had before is
+    /// somebody's who may not even be him.
+    /// </summary>
     private PublisherReply Delete(Call page)
     {
         var call = Open(page);
-        var accounts = Identities.AccountsOf(call.Database, call.Player).ConvertAll(static account => account.Id);
-
-        // A computer that has become his was a player of its own before. What that one left goes, too, unless somebody else is him now.
-        foreach (var player in accounts.Append(call.Player).Distinct())
-            if (Identities.AccountsOf(call.Database, player).TrueForAll(account => accounts.Contains(account.Id))) Clear(page.As(call.Account, player));
-        foreach (var account in accounts)
+        var accounts = Identities.AccountsOf(call.Database, call.Player);
+        Clear(call);
+        foreach (var (account, network) in accounts)
         {
-            call.Database.Run("INSERT OR REPLACE INTO deleted VALUES ($0, $1)", account, call.Now);
-            call.Database.Run("DELETE FROM accounts WHERE id = $0", account);
             call.Database.Run("DELETE FROM players WHERE account = $0", account);
             call.Database.Run("DELETE FROM pins WHERE account = $0", account);
+            if (account != call.Player && network == Identities.Anonymous) continue;
+            call.Database.Run("INSERT OR REPLACE INTO deleted VALUES ($0, $1)", account, call.Now);
+            call.Database.Run("DELETE FROM accounts WHERE id = $0", account);
         }
+        call.Database.Run("INSERT OR REPLACE INTO deleted VALUES ($0, $1)", call.Player, call.Now); // also when his first computer is somebody else's by now
 
-        return Page("Done", "<p>Nothing of you is left here. Your game clears itself the next time it asks.</p>");
+        return Page("Done", "<p>Nothing of you is left here. Your own game clears itself the next time it asks. Where you were signed in on another computer, you are signed out, and what that one had before is still there.</p>");
     }
 
     private void Clear(Call call)

@@ -17,6 +17,7 @@ public sealed class Experiments(string? folder) : PublisherService
 {
     private const string Runtime = "qrt-serverless/qrt/{game}/{client}/";
 
+    private const int MostAtOnce = 200;
     private const string Messages = "messages";
 
     /// <summary>Asked at every start; who gets no answer to it can't play.</summary>
@@ -50,7 +51,7 @@ public sealed class Experiments(string? folder) : PublisherService
         if (call.Text("qid") is { Length: > 0 } asked) call.DemandPlayer(asked);
         var lines = _experiments.Read().Append(AgeGate).Select(static line => line.Split(" | ")).ToList();
         var answers = new JsonList();
-        foreach (var entry in (OrvaneUtil.GetList<object>(call.Json, "assignments") ?? []).OfType<JsonMap>())
+        foreach (var entry in (OrvaneUtil.GetList<object>(call.Json, "assignments") ?? []).OfType<JsonMap>().Take(MostAtOnce))
         {
             var name = OrvaneUtil.GetOrDefault(entry, "experiment", "");
             answers.Add(lines.Select(line => Read(line, name, player)).FirstOrDefault(static answer => answer != null)

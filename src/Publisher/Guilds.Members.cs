@@ -204,6 +204,7 @@ public sealed partial class Guilds
         call.Publish(MembersOf(call.Database, guild), "guilds", News(call, guild, reason, player));
         call.Database.Run("DELETE FROM members WHERE guild = $0 AND player = $1", guild, player);
         Conversations.Unsubscribe(call, ConversationOf(guild), player);
+        ForgetScores(call, guild, player);
         var rest = MembersOf(call.Database, guild);
         if (rest.TrueForAll(member => Company.IsOne(member) && !RolesOf(call.Database, guild, member).Contains("CREATOR")))
         {

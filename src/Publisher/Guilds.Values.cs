@@ -28,14 +28,14 @@ public sealed partial class Guilds
         routes.Add("PATCH", Root + "guild/{guild}/extendedAttributes", Access.Player, static call =>
         {
             DemandLeader(call, Find(call).Id);
-            return Change(call, "extended", "extendedAttributes", call.Json);
+            return Change(call, call.Json);
         });
         routes.Post(Root + "batch/meta", static call => Answer(new JsonMap { ["metaList"] = FindMany(call).ConvertAll(object (guild) => new JsonMap { ["guildId"] = Call.Id(guild.Id), ["meta"] = guild.Meta }) }));
         routes.Get(Root + "guild/{guild}/meta/{group}/{names}", static call => Answer(Pick(Map(Find(call).Meta, call["group"]), call["names"])));
-        routes.Put(Root + "guild/{guild}/meta/{group}", static call => Change(call, "meta", "guildMeta", new JsonMap { [call["group"]] = Merge(Map(Find(call).Meta, call["group"]), call.Json) }));
+        routes.Put(Root + "guild/{guild}/meta/{group}", static call => ChangeNotes(call, new JsonMap { [call["group"]] = Merge(Map(Find(call).Meta, call["group"]), call.Json) }));
         routes.Add("PATCH", Root + "guild/{guild}/meta", Access.Player, Patch);
 
-        AddOwner(routes, "guild/{guild}/", static call => new Owner("guilds", "id", ToId(call["guild"]), IsMember(call)), static (call, _) => Describe(Find(call)));
+        AddOwner(routes, "guild/{guild}/", static call => new Owner("guilds", "id", ToId(call["guild"]), IsLeader(call)), static (call, _) => Describe(Find(call)));
         AddOwner(routes, "player/{player}/", static call => new Owner("guild_players", "player", EnsurePlayer(call), IsSelf(call)), static (call, owner) => DescribePlayer(call.Database, owner.Id));
         AddOwner(
             routes, "player/{player}/guild/{guild}/", static call => new Owner("members", "rowid", MemberRow(call), IsSelf(call)),
@@ -51,14 +51,17 @@ public sealed partial class Guilds
         {
             routes.Get(Root + path + column, call => Answer(Values(call, find(call), column)));
             routes.Get(Root + path + column + "/{names}", call => Answer(Pick(Values(call, find(call), column), call["names"])));
-            routes.Put(Root + path + column, call => Set(call, column, column == "currencies" ? WholeNumbers(call.Json) : call.Json));
+            if (path == "guild/{guild}/" && column == "meta") routes.Put(Root + path + column, static call => ChangeNotes(call, call.Json));
+            else routes.Put(Root + path + column, call => Set(call, column, column == "currencies" ? WholeNumbers(call.Json) : CheckFace(call, call.Json)));
             routes.Delete(Root + path + column + "/{names}", call =>
             {
                 var owner = find(call);
                 Demand(owner.MayChange);
                 var values = Values(call, owner, column);
-                foreach (var name in call["names"].Split(',')) values.Remove(name);
-                return Save(call, owner, column, values);
+                var rest = new JsonMap(values);
+                foreach (var name in call["names"].Split(',')) rest.Remove(name);
+                Check(call, owner, column, values, rest);
+                return Save(call, owner, column, rest, rest);
             });
         }
         routes.Post(Root + path + "currencies/transaction", call => Transact(call, find(call), describe));
@@ -67,13 +70,16 @@ public sealed partial class Guilds
         {
             var owner = find(call);
             Demand(owner.MayChange);
-            return Save(call, owner, column, Merge(Values(call, owner, column), changes));
+            var values = Values(call, owner, column);
+            var changed = Merge(new JsonMap(values), changes);
+            Check(call, owner, column, values, changed);
+            return Save(call, owner, column, changed, changes);
         }
 
-        PublisherReply Save(Call call, Owner owner, string column, JsonMap values)
+        PublisherReply Save(Call call, Owner owner, string column, JsonMap values, JsonMap news)
         {
             Store(call, owner, column, values);
-            if (owner.Table == "guilds") TellValues(call, column == "meta" ? "guildMeta" : "currency", column == "meta" ? "settings" : "currencies", values);
+            if (owner.Table == "guilds") TellValues(call, column == "meta" ? "guildMeta" : "currency", column == "meta" ? "settings" : "currencies", news);
             return Answer(describe(call, owner));
         }
     }
@@ -82,15 +88,24 @@ public sealed partial class Guilds
         Read(call.Database.Value<string>($"SELECT {column} FROM {owner.Table} WHERE {owner.Key} = $0", owner.Id) ?? throw Error("GUILD_NOT_FOUND", "There is no such guild or member."));
 
     private static void Store(Call call, Owner owner, string column, JsonMap values) =>
-        call.Database.Run($"UPDATE {owner.Table} SET {column} = $1 WHERE {owner.Key} = $0", owner.Id, Write(values));
+        call.Database.Run($"UPDATE {owner.Table} SET {column} = $1 WHERE {owner.Key} = $0", owner.Id, Write(values, owner.Table == "guilds" ? 2 * LargestNotes : LargestOwnNotes));
+
+    /// <summary>Some of it the publisher reckons itself.</summary>
+    private static void Check(Call call, Owner owner, string column, JsonMap known, JsonMap changed)
+    {
+        if (owner.Table == "guilds" && column == "meta") DemandNotes(call, owner.Id, known, changed);
+        var own = owner.Table == "guilds" ? Boosters : BoosterRest;
+        Demand(Company.IsOne(call.Player) || Json.Serialize(known.GetValueOrDefault(own)) == Json.Serialize(changed.GetValueOrDefault(own)));
+    }
 
     /// <summary>All of them, or none when one of them would leave less than nothing.</summary>
     private static PublisherReply Transact(Call call, Owner owner, Func<Call, Owner, JsonMap> describe)
     {
         Demand(owner.MayChange);
         var values = Values(call, owner, "currencies");
+        var known = new JsonMap(values);
         var results = new JsonList();
-        foreach (var transaction in (Json.Deserialize(call.Request.Text) as JsonList ?? []).OfType<JsonMap>())
+        foreach (var transaction in (Json.Deserialize(call.Request.Text) as JsonList ?? []).OfType<JsonMap>().Take(MostAtOnce))
         {
             var name = OrvaneUtil.GetOrDefault(transaction, "name", "");
             var amount = OrvaneUtil.GetOrDefault(transaction, "amount", 0);
@@ -103,6 +118,7 @@ public sealed partial class Guilds
                 ["comment"] = OrvaneUtil.GetOrDefault(transaction, "comment", ""), ["resultingBalance"] = balance,
             });
         }
+        Check(call, owner, "currencies", known, values);
         Store(call, owner, "currencies", values);
         if (owner.Table != "guilds") return Answer(describe(call, owner));
         TellValues(call, "currency", "currencies", values);
@@ -115,6 +131,9 @@ public sealed partial class Guilds
         var guild = Find(call);
         DemandLeader(call, guild.Id);
         var attributes = call.Json.ContainsKey("attributes") ? Map(call.Json, "attributes") : call.Json;
+        var notes = MergeNotes(guild.Meta, Map(call.Json, "meta"));
+        DemandNotes(call, guild.Id, guild.Meta, notes);
+        Demand(!Map(call.Json, "currencies").ContainsKey(Boosters));
         call.Database.Run(
             "UPDATE guilds SET name = $1, description = $2, alias = $3, invite = $4, level = $5, locale = $6, updated = $7, currencies = $8, meta = $9, extended = $10 WHERE id = $0",
             guild.Id, CheckWords(call, CheckName(call.Database, OrvaneUtil.GetOrDefault(attributes, "name", guild.Name), guild.Id), guild.Name),
@@ -122,17 +141,27 @@ public sealed partial class Guilds
             CheckWords(call, CheckText(OrvaneUtil.GetOrDefault(attributes, "alias", guild.Alias), LongestName), guild.Alias),
             CheckInvite(OrvaneUtil.GetOrDefault(attributes, "inviteStatus", guild.Invite)), OrvaneUtil.GetOrDefault(attributes, "level", guild.Level),
             CheckText(OrvaneUtil.GetOrDefault(attributes, "locale", guild.Locale), LongestName), call.Now, Write(Merge(guild.Currencies, WholeNumbers(Map(call.Json, "currencies")))),
-            Write(Merge(guild.Meta, Map(call.Json, "meta"))), Write(Merge(guild.Extended, Map(call.Json, "extendedAttributes"))));
+            Write(notes, 2 * LargestNotes), Write(Merge(guild.Extended, Map(call.Json, "extendedAttributes"))));
         TellValues(call, "attributes", "settings", new JsonMap { ["attributes"] = Pick(DescribeAttributes(Find(call)), string.Join(',', attributes.Keys)) });
         return Answer(Describe(Find(call)));
     }
 
-    private static PublisherReply Change(Call call, string column, string type, JsonMap changes)
+    private static PublisherReply Change(Call call, JsonMap changes)
+    {
+        var guild = Find(call);
+        Store(call, new Owner("guilds", "id", guild.Id, true), "extended", Merge(guild.Extended, changes));
+        TellValues(call, "extendedAttributes", "settings", changes);
+        return Answer(Describe(Find(call)));
+    }
+
+    private static PublisherReply ChangeNotes(Call call, JsonMap changes)
     {
         var guild = Find(call);
         DemandMember(call, guild.Id);
-        Store(call, new Owner("guilds", "id", guild.Id, true), column, Merge(column == "meta" ? guild.Meta : guild.Extended, changes));
-        TellValues(call, type, "settings", changes);
+        var notes = MergeNotes(guild.Meta, changes);
+        DemandNotes(call, guild.Id, guild.Meta, notes);
+        Store(call, new Owner("guilds", "id", guild.Id, true), "meta", notes);
+        TellValues(call, "guildMeta", "settings", new JsonMap(changes.Keys.ToDictionary(static name => name, name => notes[name])));
         return Answer(Describe(Find(call)));
     }
 
@@ -143,9 +172,11 @@ public sealed partial class Guilds
         try
         {
             var text = call.Request.Text;
-            var operations = text.Length <= LargestNotes ? JsonPatchOperationUtil.Parse(text) : null;
+            var operations = text.Length <= 2 * LargestNotes ? JsonPatchOperationUtil.Parse(text) : null;
             if (operations is not { Count: <= MostAtOnce }) throw Error("INVALID_PARAMETERS", "That is too much to change at once.");
-            Store(call, new Owner("guilds", "id", guild.Id, true), "meta", JsonPatch.Apply(guild.Meta, operations, LargestNotes));
+            var notes = JsonPatch.Apply(guild.Meta, operations, LargestNotes);
+            DemandNotes(call, guild.Id, guild.Meta, notes);
+            Store(call, new Owner("guilds", "id", guild.Id, true), "meta", notes);
         }
         catch (ParseException error)
         {

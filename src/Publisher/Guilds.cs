@@ -15,7 +15,6 @@ public sealed partial class Guilds : PublisherService
     private const int LongestName = 30;
     private const int LongestDescription = 300;
     private const int MostAtOnce = 100;
-    private const int LargestNotes = 256 << 10;
 
     /// <summary>Where people are comes before where only the publisher's own players are: those have the lower numbers.</summary>
     private const string PeopleFirst = "(SELECT MAX(player) FROM members WHERE guild = id) < 2000000";
@@ -61,7 +60,7 @@ public sealed partial class Guilds : PublisherService
         call.Database.Run(
             "INSERT INTO guilds (name, description, alias, invite, additional, level, locale, updated, currencies, meta, extended) VALUES ($0, $1, $2, $3, 0, $4, $5, $6, '{}', $7, $8)",
             name, CheckWords(call, CheckText(call.Text("description"), LongestDescription)), CheckWords(call, CheckText(call.Text("alias"), LongestName)), CheckInvite(OrvaneUtil.GetOrDefault(call.Json, "inviteStatus", "OPEN")),
-            OrvaneUtil.GetOrDefault(call.Json, "level", 0), CheckText(call.Text("locale"), LongestName), call.Now, Write(Map(call.Json, "meta")), Write(Map(call.Json, "extendedAttributes")));
+            OrvaneUtil.GetOrDefault(call.Json, "level", 0), CheckText(call.Text("locale"), LongestName), call.Now, Json.Serialize(BeginNotes(call, Map(call.Json, "meta"))), Write(Map(call.Json, "extendedAttributes")));
         var guild = call.Database.Value<long>("SELECT last_insert_rowid()");
         Enter(call, guild, call.Player, "[\"MEMBER\",\"LEADER\",\"OWNER\",\"CREATOR\"]");
         return Answer(Describe(Find(call.Database, guild)));
@@ -174,7 +173,7 @@ public sealed partial class Guilds : PublisherService
     private static JsonMap Map(JsonMap json, string name) => CollectionsUtil.GetDictionaryOrDefault(json, name);
     private static JsonMap Read(string text) => (JsonMap)Json.Deserialize(text)!;
 
-    private static string Write(JsonMap map) => Notes.Write(map, LargestNotes) ?? throw Error("INVALID_PARAMETERS", "That is too much to note down.");
+    private static string Write(JsonMap map, int longest = LargestNotes) => Notes.Write(map, longest) ?? throw Error("INVALID_PARAMETERS", "That is too much to note down.");
 
     private static string CheckText(string text, int longest) =>
         text.Length <= longest && !text.Any(IsOdd) ? text.Trim() : throw Error("INVALID_PARAMETERS", "A text is too long, or holds what no text does.");

@@ -9,7 +9,8 @@ namespace Orvane.Publishing;
 /// </summary>
 public sealed class Identities : PublisherService
 {
-    private const int Anonymous = 24;
+    /// <summary>The network of computers, which nobody has to join.</summary>
+    internal const int Anonymous = 24;
     private const int MostAtOnce = 1000;
 
     public override string Tables =>
@@ -71,13 +72,18 @@ public sealed class Identities : PublisherService
         return PublisherReply.Done();
     }
 
-    /// <summary>Whoever comes with an account that has a player already is that player from now on; a new account becomes his. Who comes alone is himself.</summary>
+    /// <summary>
+    /// Whoever comes with an account that has a player already is that player from now on; a new account becomes his. Who comes alone is himself. A
+    /// second name on one computer is somebody else: he begins as a player of his own.
+    /// </summary>
     private static PublisherReply Login(Call call)
     {
         long[] others = [.. (OrvaneUtil.GetList<JsonMap>(call.Json, "secondaryTokens") ?? []).Take(MostAtOnce).Select(token => Verify(call, token))];
         var player = call.Account;
+        var isKnown = false;
         foreach (var other in others)
-            if (call.Database.Value<long?>("SELECT player FROM players WHERE account = $0", other) is { } known) player = known;
+            if (call.Database.Value<long?>("SELECT player FROM players WHERE account = $0", other) is { } known) (player, isKnown) = (known, true);
+        if (!isKnown && Array.Find(others, other => NetworkOf(call.Database, other) != Anonymous) is not 0 and var name && HasName(call.Database, player)) player = name;
         foreach (var account in (long[])[call.Account, .. others]) Tie(call.Database, account, player);
         var accounts = new JsonMap();
         foreach (var account in (long[])[call.Account, .. others]) accounts[Call.Id(account)] = Describe(call.Database, account)!;
@@ -118,6 +124,7 @@ public sealed class Identities : PublisherService
         var accounts = new JsonMap();
         foreach (var user in users.Distinct())
         {
+            if (network != Circle.Network || !Circle.Has(call.Database, user)) continue; // of nobody there is an account
             var id = call.Database.Value<long?>("SELECT id FROM accounts WHERE network = $0 AND user = $1", network, user);
             accounts[user] = new JsonMap { ["18"] = Call.Id(id ?? Create(call.Database, network, user)), ["created"] = id == null };
         }
@@ -149,7 +156,13 @@ public sealed class Identities : PublisherService
 
     private static void Untie(Database database, long account) => database.Run("DELETE FROM players WHERE account = $0", account);
 
-    private static bool HasLink(Database database, long account, long player) => database.Value<long>("SELECT count(*) FROM players WHERE account = $0 AND player = $1", account, player) > 0;
+    /// <summary>Only a name shows it: a computer on which a guest was signed in still belongs to its owner.</summary>
+    private static bool HasLink(Database database, long account, long player) =>
+        database.Value<long>("SELECT count(*) FROM players JOIN accounts ON id = account WHERE account = $0 AND player = $1 AND network <> $2", account, player, Anonymous) > 0;
+
+    private static bool HasName(Database database, long player) => AccountsOf(database, player).Exists(static account => account.Network != Anonymous);
+
+    private static int NetworkOf(Database database, long account) => database.Value<int>("SELECT network FROM accounts WHERE id = $0", account);
 
     private static JsonMap? Describe(Database database, long account) =>
         database.Value<int?>("SELECT network FROM accounts WHERE id = $0", account) is not { } network || (network != Anonymous && !HasPlayer(database, account))

@@ -10,6 +10,7 @@ namespace Orvane.Publishing;
 public sealed class Lines
 {
     private const int SecondsOfSilence = 60;
+    private const int SecondsToSignIn = 30;
     private const string Prefix = "5 ";
     private const long Everybody = -1;
 
@@ -29,13 +30,13 @@ public sealed class Lines
     }
 
     /// <summary>
-    /// Hangs up where there hasn't been a word for a minute. Who hears news all the time has no reason to ask whether anybody is there; whether he
+    /// Hangs up where there hasn't been a word for a minute, and on whoever doesn't say who he is. Who hears news all the time has no reason to ask whether anybody is there; whether he
     /// still takes them, the host sees.
     /// </summary>
     public void DropSilent()
     {
         Line[] silent;
-        lock (_lines) silent = [.. _lines.Where(line => line.LastWord + SecondsOfSilence < _publisher.Now)];
+        lock (_lines) silent = [.. _lines.Where(line => line.LastWord + SecondsOfSilence < _publisher.Now || line.IsStranger(_publisher.Now - SecondsToSignIn))];
         foreach (var line in silent) line.End();
     }
 
@@ -75,9 +76,13 @@ public sealed class Lines
     /// <summary>One computer that listens.</summary>
     public sealed class Line(Lines lines, Action<string> send, Action end)
     {
+        private readonly long _since = lines._publisher.Now;
         private long _player;
 
         internal long LastWord { get; set; }
+
+        /// <summary>Whoever was here by then and hasn't said who he is.</summary>
+        internal bool IsStranger(long then) => _player == 0 && _since < then;
 
         /// <summary>Something that came from the other side; its end may still be on it.</summary>
         public void Receive(string text)

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Globalization;
 using Microsoft.Data.Sqlite;
 
@@ -10,12 +11,14 @@ namespace Orvane.Publishing;
 public sealed partial class Publisher : IDisposable
 {
     private const int SecondsThatRepliesAreKept = 600;
+    private const int MostReplies = 100; // of one player
 
     private readonly Lock _gate = new();
     private readonly Routes _routes = new();
-    private readonly AddressLimits _limits = new();
+    private readonly Shares _shares = new();
     private readonly Func<DateTime> _clock;
     private readonly string? _path;
+    private long _caller;
 
     /// <param name="database">Its file; null keeps everything in memory.</param>
     public Publisher(string? database, Func<DateTime> clock)
@@ -34,7 +37,7 @@ public sealed partial class Publisher : IDisposable
             Company = new Company(this, boards);
             Prepare(compliance.Services =
             [
-                new Accounts(),
+                new Accounts(folder),
                 new Identities(),
                 new Circle(),
                 compliance,
@@ -81,12 +84,25 @@ public sealed partial class Publisher : IDisposable
     /// <summary>Answers one request at a time, from any thread. What a failed one wrote is undone.</summary>
     public PublisherReply Answer(PublisherRequest request)
     {
+        PublisherError? fault = null;
+        try
+        {
+            request.Unpack();
+        }
+        catch (Exception error) when (error is PublisherError or InvalidDataException)
+        {
+            fault = error as PublisherError ?? new PublisherError(400, "publisher.malformed", "The request can't be unpacked.");
+        }
+
         lock (_gate)
         {
+            var since = Stopwatch.GetTimestamp();
+            _caller = 0;
             PublisherReply reply;
             var isKept = false;
             try
             {
+                if (fault != null) throw fault;
                 Database.Begin();
                 reply = AnswerOnce(request);
                 Database.End(reply.Status < 400);
@@ -99,12 +115,13 @@ public sealed partial class Publisher : IDisposable
             }
             catch (Exception error) when (error is not OutOfMemoryException)
             {
-                if (_path != null && error is SqliteException fault && IsDamage(fault)) File.WriteAllText(_path + Damage, fault.Message);
+                if (_path != null && error is SqliteException trouble && IsDamage(trouble)) File.WriteAllText(_path + Damage, trouble.Message);
                 reply = PublisherReply.Error(503, "publisher", error.GetType().Name);
                 Undo();
             }
 
             Lines.SendWaiting(isKept);
+            _shares.Spend(request, _caller, since);
             reply.Headers["x-timestamp"] = Now.ToString(CultureInfo.InvariantCulture);
             return reply;
         }
@@ -113,6 +130,22 @@ public sealed partial class Publisher : IDisposable
     public void Dispose()
     {
         lock (_gate) Database.Dispose();
+    }
+
+    /// <summary>Whether a token came along that holds. A host asks before it reads much from somebody.</summary>
+    public bool Knows(PublisherRequest request)
+    {
+        lock (_gate)
+        {
+            try
+            {
+                return Accounts.Identify(Database, request, Now) != 0;
+            }
+            catch (Exception error) when (error is PublisherError or SqliteException)
+            {
+                return false;
+            }
+        }
     }
 
     /// <summary>Whose token it is; 0 when it doesn't hold.</summary>
@@ -179,6 +212,7 @@ public sealed partial class Publisher : IDisposable
     {
         Database.Run("CREATE TABLE IF NOT EXISTS replies (player INTEGER, request TEXT, time INTEGER, status INTEGER, headers TEXT, body BLOB, PRIMARY KEY (player, request))");
         Database.Run("CREATE INDEX IF NOT EXISTS old_replies ON replies (time)");
+        Database.Run("DELETE FROM replies WHERE time <= $0", Now - SecondsThatRepliesAreKept);
         foreach (var service in services)
         {
             if (service.Tables != "") Database.Run(service.Tables);
@@ -190,7 +224,7 @@ public sealed partial class Publisher : IDisposable
     private PublisherReply AnswerOnce(PublisherRequest request)
     {
         if (request.Path is [""] && request.Method != "POST") return PublisherReply.Done();
-        _limits.Count(request, Now);
+        _shares.Count(request, Now);
         var isHouse = request.Headers.GetValueOrDefault("auth-type") == "app";
         if (request.Address != "" && isHouse)
             throw new PublisherError(403, "PERMISSION_DENIED", "Only a player speaks from outside, with his token.");
@@ -199,12 +233,13 @@ public sealed partial class Publisher : IDisposable
         if (route.Access == Access.House && !isHouse) throw new PublisherError(403, "PERMISSION_DENIED", "Only the publisher itself does that.");
         var account = route.Access == Access.Anyone ? 0 : isHouse ? request.NamedPlayer : Accounts.Identify(Database, request, Now);
         var player = account == 0 ? 0 : Identities.PlayerOf(Database, account);
+        _shares.DemandTime(request, _caller = player);
         var id = player != 0 && request.Method != "GET" ? request.Headers.GetValueOrDefault("x-request-id") : null;
         if (id != null && FindReply(player, id) is { } earlier) return earlier;
         if (player != 0 && !isHouse) Company.Attend(request, player);
         var before = Database.Changes;
         var reply = route.Answer(new Call(this, request, account, player, names));
-        if (id != null && reply.Status < 400 && Database.Changes != before) KeepReply(player, id, reply);
+        if (id != null && reply.Status < 400 && !reply.IsSecret && Database.Changes != before) KeepReply(player, id, reply);
         return reply;
     }
 
@@ -224,5 +259,6 @@ public sealed partial class Publisher : IDisposable
         Database.Run(
             "INSERT OR REPLACE INTO replies VALUES ($0, $1, $2, $3, $4, $5)",
             player, id, Now, reply.Status, reply.Headers.GetValueOrDefault("Content-Type") ?? "", reply.Body);
+        Database.Run("DELETE FROM replies WHERE player = $0 AND rowid <= (SELECT rowid FROM replies WHERE player = $0 ORDER BY rowid DESC LIMIT 1 OFFSET $1)", player, MostReplies);
     }
 }

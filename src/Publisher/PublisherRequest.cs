@@ -8,9 +8,14 @@ namespace Orvane.Publishing;
 /// <summary>What somebody asks of the publisher, whichever way it came.</summary>
 public sealed class PublisherRequest
 {
-    private const int LargestBody = 16 << 20;
+    /// <summary>What one request may hold, packed and unpacked: a save of many years has a tenth of it.</summary>
+    public const int LargestBody = 4 << 20;
+
+    /// <summary>Of all lists and objects together. Who asks about more people than that asks twice.</summary>
+    private const int MostValues = 10_000;
 
     private JsonMap? _json;
+    private string? _text;
 
     /// <param name="target">Path and query as they stand in an address, without the host.</param>
     public PublisherRequest(string method, string target, IEnumerable<KeyValuePair<string, string>>? headers = null, byte[]? body = null, string address = "")
@@ -35,14 +40,24 @@ public sealed class PublisherRequest
     /// <summary>Where it comes from; empty for the game that holds this publisher.</summary>
     public string Address { get; }
 
-    /// <summary>The body as an object; an empty one when it is none.</summary>
-    public JsonMap Json => _json ??= Orvane.Core.JsonUtil.Json.Deserialize(Text) as JsonMap ?? [];
+    /// <summary>The body as an object; an empty one when it is something else.</summary>
+    /// <exception cref="PublisherError">It was cut off on its way.</exception>
+    public JsonMap Json => _json ??= !Text.AsSpan().TrimStart().StartsWith("{") ? []
+        : Orvane.Core.JsonUtil.Json.Deserialize(Text) as JsonMap ?? throw new PublisherError(400, "publisher.malformed", "The request is no whole JSON.");
 
     /// <summary>In whose name the publisher itself asks; 0 for nobody's.</summary>
     internal long NamedPlayer => long.TryParse(Json.GetValueOrDefault("qid") as string, NumberStyles.None, CultureInfo.InvariantCulture, out var player) ? player : 0;
 
     /// <summary>The body as text.</summary>
-    public string Text => Encoding.UTF8.GetString(Headers.GetValueOrDefault("Content-Encoding") == "gzip" ? Inflate(Body) : Body);
+    public string Text => _text ??= Encoding.UTF8.GetString(Headers.GetValueOrDefault("Content-Encoding") == "gzip" ? Inflate(Body) : Body);
+
+    /// <summary>Reads all of it. Nobody else has to wait for that, so it comes before the publisher's lock.</summary>
+    /// <exception cref="PublisherError">It holds more than anybody needs, or isn't whole.</exception>
+    internal void Unpack()
+    {
+        if (Address != "" && CountValues(Text) > MostValues) throw TooLarge();
+        _ = Json;
+    }
 
     /// <summary>The names and values of a query, or of a form.</summary>
     public static Dictionary<string, string> ReadQuery(string text)
@@ -56,6 +71,21 @@ public sealed class PublisherRequest
         return values;
     }
 
+    /// <summary>As many as there are commas and brackets outside of texts, about.</summary>
+    private static int CountValues(string text)
+    {
+        var (count, isText) = (0, false);
+        for (var i = 0; i < text.Length; i++)
+        {
+            if (text[i] == '"') isText = !isText;
+            else if (isText && text[i] == '\\') i++;
+            else if (!isText && text[i] is ',' or '[' or '{') count++;
+        }
+        return count;
+    }
+
+    private static PublisherError TooLarge() => new(413, "publisher.tooLarge", "That is more than one request may hold.");
+
     private static byte[] Inflate(byte[] packed)
     {
         using var source = new GZipStream(new MemoryStream(packed), CompressionMode.Decompress);
@@ -63,7 +93,7 @@ public sealed class PublisherRequest
         var buffer = new byte[16384];
         for (int read; (read = source.Read(buffer)) > 0;)
         {
-            if (target.Length + read > LargestBody) throw new InvalidDataException("A request unpacks to more than the publisher reads.");
+            if (target.Length + read > LargestBody) throw TooLarge();
             target.Write(buffer, 0, read);
         }
         return target.ToArray();

@@ -79,10 +79,11 @@ public sealed class Shop(string? folder) : PublisherService
 
     private PublisherReply Screen(Call call)
     {
-        var most = Setting("most a day") ?? MostADay;
-        var today = call.Database.Value<long>("SELECT count(*) FROM purchases WHERE player = $0 AND time > $1", call.Player, call.Now - SecondsOfDay);
-        return today < most ? PublisherReply.Done() : PublisherReply.Json(new JsonMap { ["screen_result"] = new JsonMap { ["success"] = false } });
+        return MayBuy(call) ? PublisherReply.Done() : PublisherReply.Json(new JsonMap { ["screen_result"] = new JsonMap { ["success"] = false } });
     }
+
+    private bool MayBuy(Call call) =>
+        call.Database.Value<long>("SELECT count(*) FROM purchases WHERE player = $0 AND time > $1", call.Player, call.Now - SecondsOfDay) < (Setting("most a day") ?? MostADay);
 
     /// <summary>The same purchase gets the same answer, however often a game asks that was cut off.</summary>
     private PublisherReply Validate(Call call)
@@ -91,17 +92,19 @@ public sealed class Shop(string? folder) : PublisherService
         if (Setting("answer") is > 0 and not 200 and < 600 and var status) return Refuse((int)status);
         var store = CollectionsUtil.GetString(CollectionsUtil.GetDictionaryOrDefault(call.Json, "device"), "store");
         if (!IsOpen(call)) return Refuse(403); // that says nothing about the purchase: where the shop is open, it is asked about again
-        if (store != "simulator" || id is "" or { Length: > LongestText } || !Products().ContainsKey(product)) return Refuse(428);
+        if (store != "simulator" || id is "" or { Length: > LongestText }) return Refuse(428);
         var purchase = Find(call, id);
         if (purchase == null)
         {
+            if (!Products().ContainsKey(product) || !MayBuy(call)) return Refuse(428);
             var due = DateTime.TryParse(call.Text("delayed_until"), CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal | DateTimeStyles.AssumeUniversal, out var delayed)
                 ? (long)(delayed - DateTime.UnixEpoch).TotalSeconds
                 : call.Now;
             call.Database.Run("INSERT INTO purchases VALUES ($0, $1, $2, $3, $4, $5, 0)", id, call.Player, product, call.Text("request_id"), call.Now, due);
             purchase = Find(call, id)!;
         }
-        if (purchase.Player != call.Player || purchase.Product != product) return Refuse(428);
+        if (purchase.Player != call.Player) return Refuse(403); // it was paid: he who did it brings it home
+        if (purchase.Product != product) return Refuse(428);
         return purchase.Due > call.Now ? Refuse(202) : PublisherReply.Json(new JsonMap { ["transaction"] = new JsonMap { ["transaction_identifier"] = id } });
     }
 

@@ -4,13 +4,17 @@ namespace Orvane.Publishing;
 
 public sealed partial class Storage
 {
+    private const string TooMuch = "Too much data.";
+
     private static Blob? Find(Call call, Key key) => call.Database.Rows(
         "SELECT cas, expires, value FROM blobs WHERE owner = $0 AND name = $1 AND kind = $2 AND (expires = 0 OR expires > $3)",
         static row => new Blob(row.GetInt64(0), row.GetInt64(1), row.GetString(2)), key.Owner, key.Name, key.Kind, call.Now).FirstOrDefault();
 
     private static JsonMap Write(Call call, Key key, long cas, JsonMap payload)
     {
-        Write(call, key, cas, OrvaneUtil.GetOrDefault(payload, "value", ""), ExpiryOf(call, payload));
+        var value = OrvaneUtil.GetOrDefault(payload, "value", "");
+        if (Refuse(call, key, value.Length) is { } refusal) return refusal;
+        Write(call, key, cas, value, ExpiryOf(call, payload));
         return Entry("1.0", new JsonMap { ["cas"] = cas });
     }
 
@@ -18,6 +22,16 @@ public sealed partial class Storage
     {
         call.Database.Run("DELETE FROM blobs WHERE expires > 0 AND expires <= $0", call.Now);
         call.Database.Run("INSERT OR REPLACE INTO blobs (owner, name, kind, cas, expires, value) VALUES ($0, $1, $2, $3, $4, $5)", key.Owner, key.Name, key.Kind, cas, expires, value);
+    }
+
+    /// <summary>Each player has a share of the room. Null when there is enough left of it.</summary>
+    private static JsonMap? Refuse(Call call, Key key, int length)
+    {
+        var (count, used) = call.Database.Rows(
+            "SELECT count(*), ifnull(sum(octet_length(value)), 0) FROM blobs WHERE owner = $0 AND kind <> 'incBlob' AND NOT (name = $1 AND kind = $2)", static row => (row.GetInt64(0), row.GetInt64(1)), key.Owner, key.Name, key.Kind).Single();
+        var isTooMuch = length > (key is { Kind: Regular, Name: PublicName } ? LongestPublic : LongestBlob) || key.Name.Length > LongestName || key.Owner.Length > LongestName
+            || (key.Owner == Call.Id(call.Player) && (count >= MostBlobs || used + length > LongestBlobs));
+        return isTooMuch ? Fail(TooMuch) : null;
     }
 
     private static void Remove(Call call, Key key) => call.Database.Run("DELETE FROM blobs WHERE owner = $0 AND name = $1 AND kind = $2", key.Owner, key.Name, key.Kind);
@@ -39,17 +53,22 @@ public sealed partial class Storage
     private static PublisherReply AnswerAll(Call call, JsonMap payload, string kind, Func<Call, Key, JsonMap> answer)
     {
         var names = OrvaneUtil.GetList<string>(payload, "blob-names");
-        return Reply([.. Owners(payload).Select((owner, i) => new Key(owner, names == null ? call["name"] : names[i], kind)).Select(key => (key, answer(call, key)))]);
+        var keys = Owners(payload).Select((owner, i) => new Key(owner, names == null ? call["name"] : names.ElementAtOrDefault(i) ?? "", kind)).Distinct().ToList();
+        return Reply(keys.ConvertAll(key => (key, answer(call, key))));
     }
 
     /// <summary>One value is for all.</summary>
     private static PublisherReply AnswerEach<T>(Call call, string kind, Func<Call, Key, T, JsonMap> answer)
     {
         var values = OrvaneUtil.GetList<T>(Payload(call), "values") ?? [];
-        return Reply([.. Owners(Payload(call)).Select((owner, i) => new Key(owner, call["name"], kind)).Select((key, i) => (key, answer(call, key, values[values.Count == 1 ? 0 : i])))]);
+        var owners = Owners(Payload(call));
+        if (values.Count != 1 && values.Count != owners.Count) throw new PublisherError(400, "publisher", "There is a value for each, or one for all.");
+        return Reply([.. owners.Select((owner, i) => (Owner: owner, Value: values[values.Count == 1 ? 0 : i])).DistinctBy(static entry => entry.Owner)
+            .Select(entry => (Key: new Key(entry.Owner, call["name"], kind), entry.Value)).Select(entry => (entry.Key, answer(call, entry.Key, entry.Value)))]);
     }
 
-    private static List<string> Owners(JsonMap payload) => OrvaneUtil.GetList<string>(payload, "ids") ?? [];
+    private static List<string> Owners(JsonMap payload) => OrvaneUtil.GetList<string>(payload, "ids") is not { } ids ? []
+        : ids.Count <= MostAtOnce ? ids : throw new PublisherError(400, "publisher.tooMany", $"Not more than {MostAtOnce} at once.");
 
     private static PublisherReply Reply(List<(Key Key, JsonMap Entry)> entries)
     {

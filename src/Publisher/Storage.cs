@@ -17,7 +17,15 @@ public sealed partial class Storage(string? folder) : PublisherService
     private const string Private = "privateBlob";
     private const string Counter = "incBlob";
     private const string Prefix = "storage/v1/app/{app}/";
-    private const int LongestAppended = 256 << 10;
+    private const int MostAtOnce = 500;
+    private const int LongestName = 100;
+    private const int MostAdded = 1_000_000;
+
+    private const int LongestBlob = 3 << 20;
+    private const int LongestPublic = 64 << 10; // others read it, many at a time
+    private const int MostBlobs = 100; // of one player
+    private const int LongestBlobs = 12 << 20; // all of one player together
+    private const int SecondsOfForeignCounter = 60 * 86400;
 
     private readonly Campaigns _campaigns = new(folder);
 
@@ -25,9 +33,16 @@ public sealed partial class Storage(string? folder) : PublisherService
         """
         CREATE TABLE IF NOT EXISTS blobs (owner TEXT, name TEXT, kind TEXT, cas INTEGER, expires INTEGER, value, PRIMARY KEY (owner, name, kind));
         CREATE INDEX IF NOT EXISTS blobs_expire ON blobs (expires) WHERE expires > 0;
+        CREATE TABLE IF NOT EXISTS appended (id INTEGER PRIMARY KEY AUTOINCREMENT, owner TEXT, name TEXT, writer INTEGER, time INTEGER, expires INTEGER, text TEXT);
+        CREATE INDEX IF NOT EXISTS appended_to ON appended (owner, name);
+        CREATE INDEX IF NOT EXISTS appended_by ON appended (writer);
+        CREATE TABLE IF NOT EXISTS claims (name TEXT, player INTEGER, PRIMARY KEY (name, player));
         """;
 
-    internal override PersonalTable[] Personal => [new("blobs", "owner", "Saved games, notes and counters")];
+    internal override PersonalTable[] Personal => [
+        new("blobs", "owner", "Saved games, notes and counters"), new("appended", "owner", "What others have left for you"), new("appended", "writer", "What you have left for others"),
+        new("claims", "player", "Rewards that came by a link"),
+    ];
 
     public override void AddRoutes(Routes routes)
     {
@@ -41,9 +56,9 @@ public sealed partial class Storage(string? folder) : PublisherService
         }
 
         var appended = Prefix + Append + "/{name}/user/{owner}";
-        routes.Get(appended, call => AnswerOne(call, Append, Read));
+        routes.Get(appended, static call => AnswerOne(call, Append, ReadAppended));
         routes.Put(appended, static call => AnswerOne(call, Append, static (call, key) => AppendText(call, key, OrvaneUtil.GetOrDefault(Payload(call), "value", ""))));
-        routes.Delete(appended, static call => AnswerOne(call, Append, Delete));
+        routes.Delete(appended, static call => AnswerOne(call, Append, DeleteAppended));
         var counted = Prefix + Counter + "/{name}/user/{owner}";
         routes.Post(counted, static call => AnswerOne(call, Counter, CreateCounter));
         routes.Get(counted, call => AnswerOne(call, Counter, Read));
@@ -52,8 +67,8 @@ public sealed partial class Storage(string? folder) : PublisherService
 
         foreach (var kind in (string[])[Regular, Append, Counter])
         {
-            routes.Post(Prefix + kind + "/{name}/users/get", call => AnswerAll(call, Payload(call), kind, Read));
-            routes.Post(Prefix + kind + "s/users/get", call => AnswerAll(call, Payload(call), kind, Read));
+            routes.Post(Prefix + kind + "/{name}/users/get", call => AnswerAll(call, Payload(call), kind, kind == Append ? ReadAppended : Read));
+            routes.Post(Prefix + kind + "s/users/get", call => AnswerAll(call, Payload(call), kind, kind == Append ? ReadAppended : Read));
         }
 
         routes.Post(Prefix + Append + "/{name}/users/put", static call => AnswerEach<string>(call, Append, AppendText));
@@ -92,19 +107,9 @@ public sealed partial class Storage(string? folder) : PublisherService
         return Entry("1.0", []);
     }
 
-    private static JsonMap AppendText(Call call, Key key, string text)
-    {
-        var blob = Find(call, key);
-        var whole = blob?.Value + text;
-        if (whole.Length > LongestAppended) return Fail("Too much data.");
-        Write(call, key, (blob?.Cas ?? 0) + 1, whole, blob?.Expires ?? ExpiryOf(call, Payload(call)));
-        var entry = Entry("1.0", []);
-        entry["appendBlobSize"] = whole.Length;
-        return entry;
-    }
-
     private static JsonMap CreateCounter(Call call, Key key)
     {
+        call.DemandPlayer(key.Owner);
         var value = OrvaneUtil.GetOrDefault(Payload(call), "value", 0);
         if (value < 0) return Fail("Negative value is not allowed.");
         if (Find(call, key) != null) return IsPresent();
@@ -112,13 +117,21 @@ public sealed partial class Storage(string? folder) : PublisherService
         return Entry("1.0", []);
     }
 
+    /// <summary>Only its owner takes something off a counter. At a reward link each player counts once, however often he says so.</summary>
     private static JsonMap Count(Call call, Key key, int amount, bool mayCreate, bool isAsked)
     {
         var blob = Find(call, key);
         if (blob == null && !mayCreate) return Fail("No data.");
-        var value = long.Parse(blob?.Value ?? "0", CultureInfo.InvariantCulture) + amount;
+        var isOwner = key.Owner == Call.Id(call.Player);
+        if (!isOwner && amount < 0) return Fail("Negative value is not allowed.");
+        var known = long.Parse(blob?.Value ?? "0", CultureInfo.InvariantCulture);
+        if (Campaigns.IsClaim(key.Owner)) amount = call.Database.Run("INSERT OR IGNORE INTO claims VALUES ($0, $1)", key.Name, call.Player);
+        var value = known + Math.Min(amount, MostAdded);
         if (value < 0) return Fail("Negative value is not allowed.");
-        Write(call, key, (blob?.Cas ?? 0) + 1, value, blob?.Expires ?? ExpiryOf(call, Payload(call)));
+        if (blob == null && Refuse(call, key, 0) is { } refusal) return refusal;
+        var expires = ExpiryOf(call, Payload(call));
+        if (!isOwner && !Campaigns.IsClaim(key.Owner)) expires = Math.Min(expires == 0 ? long.MaxValue : expires, call.Now + SecondsOfForeignCounter);
+        Write(call, key, (blob?.Cas ?? 0) + 1, value, blob?.Expires ?? expires);
         return Entry("1.0", isAsked ? new JsonMap { ["blob"] = value } : []);
     }
 

@@ -6,6 +6,7 @@ namespace Orvane.Publishing;
 public sealed class UserData : PublisherService
 {
     private const int MostAtOnce = 500;
+    private const int MostNames = 50;
     private const int LongestValue = 64;
     private const string Level = "level";
     private const string LastDate = "lastdate";
@@ -23,8 +24,7 @@ public sealed class UserData : PublisherService
         switch (what)
         {
             case "getUserAttributes":
-                var names = OrvaneUtil.GetList<string>(arguments, "userAttrs") ?? [];
-                return Describe(call, OrvaneUtil.GetList<string>(arguments, "qids") ?? [], names);
+                return Describe(call, OrvaneUtil.GetList<string>(arguments, "qids") ?? [], [.. (OrvaneUtil.GetList<string>(arguments, "userAttrs") ?? []).Take(MostNames)]);
             case "getFriendsByApp":
                 var app = call.Request.Headers.GetValueOrDefault("app-id") ?? OrvaneUtil.GetOrDefault(arguments, "appId", "");
                 return new JsonMap { [app] = (OrvaneUtil.GetList<string>(arguments, "qids") ?? []).Take(MostAtOnce).Where(id => PlayerOf(call, id) != 0).ToList() };
@@ -40,10 +40,10 @@ public sealed class UserData : PublisherService
         }
     }
 
-    private static JsonMap Describe(Call call, IEnumerable<string> accounts, List<string> names)
+    private static JsonMap Describe(Call call, IEnumerable<string> accounts, HashSet<string> names)
     {
         var answer = new JsonMap();
-        foreach (var account in accounts.Take(MostAtOnce))
+        foreach (var account in accounts.Take(MostAtOnce).Distinct())
         {
             var player = PlayerOf(call, account);
             if (player == 0) continue;

@@ -8,6 +8,8 @@ namespace Orvane.Publishing;
 /// </summary>
 public sealed class Words : PublisherService
 {
+    private const int Longest = 20_000;
+
     private readonly TextLines _lines;
     private string[] _read = [];
     private HashSet<string> _words = [];
@@ -17,20 +19,21 @@ public sealed class Words : PublisherService
     public override void AddRoutes(Routes routes)
     {
         routes.Get("profanityfilter/isProfaneID", Check, Access.Anyone);
-        routes.Post("profanityfilter/filterOut", call => PublisherReply.Json(new JsonMap { ["status_code"] = 0, ["data"] = Censor(call.Text("text")) }), Access.Anyone);
+        routes.Post("profanityfilter/filterOut", call => PublisherReply.Json(new JsonMap { ["status_code"] = 0, ["data"] = Censor(Limit(call.Text("text"))) }), Access.Anyone);
     }
 
     /// <summary>The text with a star for each letter of such a word.</summary>
     public string Censor(string text)
     {
         var censored = new StringBuilder(text);
-        foreach (var (start, length) in Find(text)) censored.Remove(start, length).Insert(start, new string('*', length));
+        foreach (var (start, length) in Find(text))
+            for (var i = start; i < start + length; i++) censored[i] = '*';
         return censored.ToString();
     }
 
     private PublisherReply Check(Call call)
     {
-        var text = call.Query("id") ?? "";
+        var text = Limit(call.Query("id") ?? "");
         var found = Find(text).Select(object (place) => text.Substring(place.Start, place.Length)).ToList();
         return PublisherReply.Json(new JsonMap
         {
@@ -38,6 +41,8 @@ public sealed class Words : PublisherService
             ["data"] = new JsonMap { ["profane"] = found.Count > 0, ["filtered"] = Censor(text), ["profaneTokens"] = found },
         });
     }
+
+    private static string Limit(string text) => text.Length <= Longest ? text : throw new PublisherError(413, "publisher.tooLarge", "Nobody writes as much at once.");
 
     private IEnumerable<(int Start, int Length)> Find(string text)
     {

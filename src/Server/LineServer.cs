@@ -15,10 +15,12 @@ internal sealed class LineServer(Publisher publisher, IPAddress address, int por
 {
     private const int LongestLine = 8192;
     private const int MostLines = 2000;
+    private const int MostOfAddress = 500;
 
     private static readonly TimeSpan Pause = TimeSpan.FromSeconds(10);
     private static readonly TimeSpan LongestGreeting = TimeSpan.FromSeconds(10);
 
+    private readonly Places _places = new(MostOfAddress);
     private readonly TcpListener _listener = new(address, port);
     private readonly CancellationTokenSource _end = new();
     private Task _work = Task.CompletedTask;
@@ -53,8 +55,8 @@ internal sealed class LineServer(Publisher publisher, IPAddress address, int por
             try
             {
                 var client = await _listener.AcceptTcpClientAsync(_end.Token).ConfigureAwait(false);
-                if (Volatile.Read(ref _open) >= MostLines) client.Dispose();
-                else lines.Add(Serve(client));
+                if (Volatile.Read(ref _open) < MostLines && _places.Take(client.Client.RemoteEndPoint) is { } place) lines.Add(Serve(client, place));
+                else client.Dispose();
                 lines.RemoveWhere(static line => line.IsCompleted);
             }
             catch (Exception error) when (error is OperationCanceledException or SocketException)
@@ -75,7 +77,7 @@ internal sealed class LineServer(Publisher publisher, IPAddress address, int por
         }
     }
 
-    private async Task Serve(TcpClient client)
+    private async Task Serve(TcpClient client, IDisposable place)
     {
         Interlocked.Increment(ref _open);
         try
@@ -95,6 +97,7 @@ internal sealed class LineServer(Publisher publisher, IPAddress address, int por
         finally
         {
             Interlocked.Decrement(ref _open);
+            place.Dispose();
         }
     }
 

@@ -9,10 +9,12 @@ namespace Orvane.Serving;
 internal sealed class Listener : IDisposable
 {
     private const int MostWaiting = 1000;
+    private const int MostLettersWaiting = 1 << 20;
 
     private readonly Channel<string> _outbox = Channel.CreateBounded<string>(new BoundedChannelOptions(MostWaiting) { SingleReader = true });
     private readonly CancellationTokenSource _hangUp;
     private readonly Lines.Line _line;
+    private int _letters;
 
     public Listener(Publisher publisher, CancellationToken end)
     {
@@ -51,7 +53,11 @@ internal sealed class Listener : IDisposable
     {
         try
         {
-            await foreach (var text in _outbox.Reader.ReadAllAsync(End).ConfigureAwait(false)) await send(text).ConfigureAwait(false);
+            await foreach (var text in _outbox.Reader.ReadAllAsync(End).ConfigureAwait(false))
+            {
+                await send(text).ConfigureAwait(false);
+                Interlocked.Add(ref _letters, -text.Length);
+            }
         }
         catch (Exception error) when (IsGoodbye(error))
         {
@@ -63,7 +69,7 @@ internal sealed class Listener : IDisposable
 
     private void Send(string text)
     {
-        if (!_outbox.Writer.TryWrite(text)) HangUp();
+        if (Interlocked.Add(ref _letters, text.Length) > MostLettersWaiting || !_outbox.Writer.TryWrite(text)) HangUp();
     }
 
     /// <summary>Called with the publisher's locks held: what ends here must not run on this thread.</summary>

@@ -1,6 +1,7 @@
 using System.Net;
 using System.Net.Sockets;
 using System.Security.Cryptography.X509Certificates;
+using Microsoft.AspNetCore.Http.Features;
 using Microsoft.AspNetCore.Server.Kestrel.Core;
 using Microsoft.Extensions.FileProviders;
 using Orvane.Publishing;
@@ -10,10 +11,16 @@ namespace Orvane.Serving;
 /// <summary>The publisher for several players: what it answers is the same as in a game that is played alone.</summary>
 public sealed class PublisherServer : IAsyncDisposable
 {
-    private const int LargestBody = 16 << 20;
+    private const int SmallBody = 64 << 10;
+    private const int LargeBodiesOfPlayer = 3;
     private const int MostConnections = 2000;
+    private const int MostOfAddress = 500;
     private const string Marker = "x-request-timestamp";
 
+    private static readonly TimeSpan LongestSending = TimeSpan.FromSeconds(30);
+
+    private readonly Places _connections = new(MostOfAddress);
+    private readonly Places _largeBodies = new(LargeBodiesOfPlayer);
     private readonly ServerOptions _options;
     private readonly FileStream _claim;
     private readonly Publisher _publisher;
@@ -89,10 +96,17 @@ public sealed class PublisherServer : IAsyncDisposable
     private void Configure(KestrelServerOptions kestrel)
     {
         kestrel.AddServerHeader = false;
-        kestrel.Limits.MaxRequestBodySize = LargestBody;
+        kestrel.Limits.MaxRequestBodySize = null; // we stop reading by ourselves, and say why
+        kestrel.Limits.RequestHeadersTimeout = TimeSpan.FromSeconds(15);
+        kestrel.Limits.KeepAliveTimeout = TimeSpan.FromSeconds(75); // the games let go after a minute
         kestrel.Limits.MaxConcurrentConnections = kestrel.Limits.MaxConcurrentUpgradedConnections = MostConnections;
         kestrel.Listen(_options.Address, _options.Port, listening =>
         {
+            listening.Use(next => async connection =>
+            {
+                using var place = _connections.Take(connection.RemoteEndPoint);
+                if (place != null) await next(connection).ConfigureAwait(false);
+            });
             if (_certificate != null) listening.UseHttps(_certificate);
         });
     }
@@ -100,6 +114,12 @@ public sealed class PublisherServer : IAsyncDisposable
     private async Task Answer(HttpContext context)
     {
         var request = context.Request;
+        if (request.Path.StartsWithSegments("/content"))
+        {
+            context.Response.StatusCode = StatusCodes.Status404NotFound; // what is there was sent already
+            return;
+        }
+
         if (!IsMeantForUs(request))
         {
             context.Response.StatusCode = StatusCodes.Status403Forbidden;
@@ -113,15 +133,58 @@ public sealed class PublisherServer : IAsyncDisposable
             return;
         }
 
-        using var body = new MemoryStream();
-        await request.Body.CopyToAsync(body, context.RequestAborted).ConfigureAwait(false);
-        var reply = _publisher.Answer(new PublisherRequest(
-            request.Method, request.Path.ToUriComponent() + request.QueryString.ToUriComponent(), request.Headers.Select(static header => KeyValuePair.Create(header.Key, header.Value.ToString())),
-            body.ToArray(), context.Connection.RemoteIpAddress?.ToString() ?? "unknown"));
+        var target = context.Features.Get<IHttpRequestFeature>()!.RawTarget; // as it was sent: names are decoded once
+        var reply = target.StartsWith('/') ? await Answer(context, target).ConfigureAwait(false) : PublisherReply.Error(400, "publisher", "There is no such address.");
         context.Response.StatusCode = reply.Status;
         foreach (var (name, value) in reply.Headers) context.Response.Headers[name] = value;
         context.Response.ContentLength = reply.Body.Length;
         await context.Response.Body.WriteAsync(reply.Body, context.RequestAborted).ConfigureAwait(false);
+    }
+
+    /// <summary>Much is only read from somebody who is known here, and not for as long as he likes.</summary>
+    private async Task<PublisherReply> Answer(HttpContext context, string target)
+    {
+        var headers = context.Request.Headers.Select(static header => KeyValuePair.Create(header.Key, header.Value.ToString())).ToList();
+        var address = context.Connection.RemoteIpAddress?.ToString() ?? "unknown";
+        var most = SmallBody;
+        IDisposable? place = null;
+        if (context.Request.ContentLength is not <= SmallBody && _publisher.Knows(new PublisherRequest("HEAD", target, headers, null, address)))
+        {
+            most = PublisherRequest.LargestBody;
+            place = _largeBodies.Take(context.Request.Headers.Authorization.ToString());
+            if (place == null) return PublisherReply.Error(429, "publisher.tooMany", "Too many large requests at once.");
+        }
+
+        using (place)
+        using (var patience = CancellationTokenSource.CreateLinkedTokenSource(context.RequestAborted))
+        {
+            patience.CancelAfter(LongestSending);
+            try
+            {
+                return await Read(context.Request, most, patience.Token).ConfigureAwait(false) is { } body
+                    ? _publisher.Answer(new PublisherRequest(context.Request.Method, target, headers, body, address))
+                    : PublisherReply.Error(413, "publisher.tooLarge", "That is more than one request may hold.");
+            }
+            catch (OperationCanceledException) when (!context.RequestAborted.IsCancellationRequested)
+            {
+                return PublisherReply.Error(408, "publisher.tooSlow", "The request didn't come to its end.");
+            }
+        }
+    }
+
+    /// <summary>Null when it is more than that.</summary>
+    private static async Task<byte[]?> Read(HttpRequest request, int most, CancellationToken end)
+    {
+        if (request.ContentLength > most) return null;
+        using var body = new MemoryStream();
+        var part = new byte[16384];
+        for (int length; (length = await request.Body.ReadAsync(part, end).ConfigureAwait(false)) > 0;)
+        {
+            if (body.Length + length > most) return null;
+            body.Write(part, 0, length);
+        }
+
+        return body.ToArray();
     }
 
     /// <summary>

@@ -186,7 +186,7 @@ public class CompanyTests : PublisherTest
     public void NobodySendsThemAwayForAll()
     {
         JoinASquad();
-        Call("DELETE", $"{Guilds}guild/{_guild}/meta/badge,weeklyScores,requiredLevel");
+        Publisher.Database.Run("UPDATE guilds SET meta = '{}' WHERE id = $0", _guild);
         Call("DELETE", $"{Guilds}guild/{_guild}/members/player/{_anna.Id}");
         _guild = Found("Ours");
         Call("POST", $"{Boards}squads/id/{_guild}", new JsonMap { ["incr"] = 200 });

@@ -101,14 +101,21 @@ public class GuildsTests : PublisherTest
     [Fact]
     public void MembersNoteTheirScoresWithoutLosingEachOthers()
     {
-        Ask("PUT", Path("meta"), new JsonMap { ["race"] = new JsonMap { ["1"] = 5 } }, _leader.Token);
-        Assert.Equal("OK", Patch("add", "/race/2", 7));
-        Assert.Equal("VALUE_TEST_FAILURE", Patch("test", "/race/2", 8));
-        Assert.Equal("NO_SUCH_PATH", Patch("add", "/gone/2", 8));
-        Assert.Equal("{\"race\":{\"1\":5,\"2\":7}}", Json.Serialize(Data(Ask("GET", Path("meta"), null, _other.Token))));
+        Ask("PUT", Path("request/player/" + _other.Id), "", _other.Token);
+        foreach (var player in (ReadOnlySpan<(string Id, string Token)>)[_leader, _other]) // both find no list yet
+            Assert.Equal("OK", Say(Ask("PUT", Path("meta"), new JsonMap { ["weeklyScores"] = new JsonMap { [player.Id] = 5 } }, player.Token)));
+        Assert.Equal("OK", Patch(_other, "add", $"/weeklyScores/{_other.Id}", 7));
+        Assert.Equal("VALUE_TEST_FAILURE", Patch(_other, "test", $"/weeklyScores/{_other.Id}", 8));
+        Assert.Equal("NO_SUCH_PATH", Patch(_other, "add", "/gone/2", 8));
+        Assert.Equal("OK", Patch(_leader, "add", "/badge", 3));
+        (string Path, (string Id, string Token) Player)[] tries = [($"/weeklyScores/{_leader.Id}", _other), ($"/weeklyScores/{_other.Id}", _leader), ("/badge", _other), ("/trophies", _leader), ("/boosterEndTs", _leader)];
+        Assert.All(tries, one => Assert.Equal("PERMISSION_DENIED", Patch(one.Player, "add", one.Path, 9)));
+        Assert.Equal("PERMISSION_DENIED", Say(Ask("DELETE", Path("meta/weeklyScores"), "", _other.Token)));
+        Assert.Equal("PERMISSION_DENIED", Say(Ask("PUT", Path("currencies"), new JsonMap { ["boosters"] = 5 }, _leader.Token)));
+        Assert.Equal($"{{\"weeklyScores\":{{\"{_leader.Id}\":5,\"{_other.Id}\":7}},\"badge\":3}}", Json.Serialize(Data(Ask("GET", Path("meta"), null, _other.Token))));
 
-        string Patch(string op, string path, int value) =>
-            Say(Ask("PATCH", Path("meta"), new JsonList { new JsonMap { ["op"] = op, ["path"] = path, ["value"] = value } }, _leader.Token));
+        string Patch((string Id, string Token) player, string op, string path, int value) =>
+            Say(Ask("PATCH", Path("meta"), new JsonList { new JsonMap { ["op"] = op, ["path"] = path, ["value"] = value } }, player.Token));
     }
 
     /// <summary>A member who means ill can't keep the others out, nor the publisher busy.</summary>
@@ -121,11 +128,14 @@ public class GuildsTests : PublisherTest
         Assert.Equal("INVALID_PARAMETERS", Say(Ask("PUT", $"{Root}player/{_other.Id}/guild/{_guild}/meta", new JsonMap { ["deep"] = deep }, _other.Token)));
         Assert.Equal("OK", Say(Ask("GET", Path("full"), null, _leader.Token)));
 
-        Ask("PUT", Path("meta"), new JsonMap { ["list"] = new JsonList { "a" } }, _other.Token);
+        Ask("PUT", Path("meta"), new JsonMap { ["list"] = new JsonList { "a" } }, _leader.Token);
         var doubling = new JsonList();
         for (var i = 0; i < 40; i++) doubling.Add(new JsonMap { ["op"] = "copy", ["from"] = "/list", ["path"] = "/list/-" });
-        Assert.Equal("INVALID_PARAMETERS", Say(Ask("PATCH", Path("meta"), doubling, _other.Token)));
+        Assert.Equal("INVALID_PARAMETERS", Say(Ask("PATCH", Path("meta"), doubling, _leader.Token)));
         Assert.Equal("INVALID_PARAMETERS", Say(Ask("PATCH", Path("meta"), new JsonList(Enumerable.Repeat(new JsonMap { ["op"] = "test", ["path"] = "/list/0", ["value"] = "a" }, 101)), _other.Token)));
+
+        Assert.Equal("INVALID_PARAMETERS", Say(Ask("PUT", Path("meta"), new JsonMap { ["junk"] = new string('x', 9000) }, _leader.Token)));
+        Assert.Equal("INVALID_PARAMETERS", Say(Ask("PUT", $"{Root}player/{_other.Id}/guild/{_guild}/meta", new JsonMap { ["picUrl"] = "http://127.0.0.1/" }, _other.Token)));
 
         Assert.Equal("GUILD_INVALID_ROLE", Say(Ask("DELETE", Path($"members/player/{_leader.Id}/role/LEADER"), "", _leader.Token)));
         Assert.Equal("PLAYER_NOT_FOUND", Say(Ask("PUT", $"{Root}player/77/invite/guild/{_guild}", "", _other.Token)));

@@ -20,13 +20,13 @@ public class ShopTests : PublisherTest
         var (_, one) = Register();
         var (_, other) = Register("another password");
         System.IO.File.WriteAllText(Path.Combine(_folder, "catalog.json"), """{"catalog":[{"product_id":"gold","name":"Gold","usd_amount":2}]}""");
-        Assert.Equal([200, 200, 428], new[] { one, one, other }.Select(token => Validate(token)));
+        Assert.Equal([200, 200, 403], new[] { one, one, other }.Select(token => Validate(token)));
         Assert.Equal([428, 428, 428], [Validate(one, product: "silver"), Validate(one, "", "simulator"), Validate(one, store: "google_play")]);
         Assert.Single((JsonList)Read(Ask("GET", "iap/v3/transactions?page=1&per_page=100", null, one))["transaction_history"]);
         Assert.Empty((JsonList)Read(Ask("GET", "iap/v3/transactions?page=2&per_page=100", null, one))["transaction_history"]);
 
         Assert.Equal(403, Validate(one, "T2", address: "10.0.0.5")); // it takes everybody's word, so it is closed to others
-        System.IO.File.WriteAllText(Path.Combine(_folder, "shop.txt"), "open = 1");
+        System.IO.File.WriteAllText(Path.Combine(_folder, "shop.txt"), "open = 1\nmost a day = 2");
         Assert.Equal(200, Validate(one, "T2", address: "10.0.0.5"));
 
         int Validate(string token, string id = "T", string store = "simulator", string product = "gold", string address = "") => Ask(

@@ -88,6 +88,23 @@ public sealed class PublisherServerTests : StageTest
         }
     }
 
+    /// <summary>Whoever isn't known sends little, a name is decoded once, and what no folder has isn't there.</summary>
+    [Fact]
+    public async Task WhatComesIsReadWithCare()
+    {
+        await using var server = await Start();
+        var player = Play(server.Url, "one");
+        using var client = new HttpClient { DefaultRequestHeaders = { { "x-request-timestamp", "1" } } };
+        Assert.Equal(HttpStatusCode.NotFound, (await client.GetAsync(server.Url + "content/manifest.json", TestContext.Current.CancellationToken)).StatusCode);
+        Assert.Equal(HttpStatusCode.RequestEntityTooLarge, (await Send(100_000, "v2")).StatusCode);
+        client.DefaultRequestHeaders.Add("Authorization", "token " + Packages.ServicesCommon!.Client!.Session!.Token);
+        Assert.Contains("\"x%2Fb\"", await (await Send(100_000, "x%252Fb")).Content.ReadAsStringAsync(TestContext.Current.CancellationToken));
+
+        Task<HttpResponseMessage> Send(int length, string name) => client.PutAsync(
+            new Uri($"{server.Url}storage/v1/app/1/blob/{name}/user/{player}"),
+            new StringContent($"{{\"payload\":{{\"create-on-null\":\"true\",\"value\":\"{new string('x', length)}\"}}}}"), TestContext.Current.CancellationToken);
+    }
+
     /// <summary>Better no server than one that loses all its players when it ends.</summary>
     [Fact]
     public void AServerThatCanKeepNothingDoesntBegin()

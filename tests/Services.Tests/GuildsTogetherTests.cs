@@ -71,15 +71,15 @@ public class GuildsTogetherTests : TogetherTest
         Read("GuildExtendedAttributesUpdate", leader.GuildExtendedAttributesUpdate(guild, notes));
 
         Read("GuildCurrenciesGet", guest.GuildCurrenciesGet(guild));
-        Read("GuildCurrenciesUpdate", guest.GuildCurrenciesUpdate(guild, gum));
-        Read("GuildCurrenciesTransaction", guest.GuildCurrenciesTransaction(guild, _payment));
-        Read("GuildMetaUpdate", guest.GuildMetaUpdate(guild, notes));
+        Read("GuildCurrenciesUpdate", leader.GuildCurrenciesUpdate(guild, gum));
+        Read("GuildCurrenciesTransaction", leader.GuildCurrenciesTransaction(guild, _payment));
+        Read("GuildMetaUpdate", leader.GuildMetaUpdate(guild, notes));
         Read("GuildMetaGet", guest.GuildMetaGet(guild, _names));
         Read("GuildMetaGet many", guest.GuildMetaGet([guild]));
         Read("GuildMetaGroupGet", guest.GuildMetaGroupGet(guild, "a", _names));
-        Read("GuildMetaGroupUpdate", guest.GuildMetaGroupUpdate(guild, "a", notes));
-        Read("GuildMetaPatch", guest.GuildMetaPatch(guild, [new JsonPatchOperationAdd("/a/8", new JsonFragment("120"))]));
-        Read("GuildMetaDelete", guest.GuildMetaDelete(guild, _names));
+        Read("GuildMetaGroupUpdate", leader.GuildMetaGroupUpdate(guild, "a", notes));
+        Read("GuildMetaPatch", leader.GuildMetaPatch(guild, [new JsonPatchOperationAdd("/a/8", new JsonFragment("120"))]));
+        Read("GuildMetaDelete", leader.GuildMetaDelete(guild, _names));
 
         Read("PlayerCurrenciesGet", guest.PlayerCurrenciesGet(his));
         Read("PlayerCurrenciesUpdate", guest.PlayerCurrenciesUpdate(his, gum));

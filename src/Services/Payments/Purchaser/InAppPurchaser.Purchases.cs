@@ -27,6 +27,7 @@ public sealed partial class InAppPurchaser
             if (IsRejected(answer, "screen_result")) return Reject(TransactionData.FailedData.ErrorType.RiskScreenFailed, "Risk rejected transactions", "risk_rejected");
             if (!HasCardVendor(answer) && IsRejected(answer, "auth_result"))
                 return Reject(TransactionData.FailedData.ErrorType.PrePurchaseAuthFailed, "Pre-Purchase Unauthorized", "pre_purchase_unauthorized");
+            if (isDisposed) return Task.FromResult(Closed());
             if (ended.IsCompletedSuccessfully && InAppPurchaserUtil.GetProductUrl(ended.Result) is { } url) purchaseRequest.ProductUrl = url;
             return PurchaseInternal(purchaseRequest, answer);
         });
@@ -54,8 +55,12 @@ public sealed partial class InAppPurchaser
             timedOut => Fail(request, TransactionData.FailedData.ErrorType.NotInitialized, timedOut ? "Store init timed out." : "Store failed to initialize."));
     }
 
+    /// <summary>Nobody would hear what became of it.</summary>
+    private static Result Closed() => Result.Error(null, "The shop was closed before anything was paid.");
+
     private Task<Result> PurchaseAtStore(PurchaseRequest request, JsonMap? answer)
     {
+        if (isDisposed) return Task.FromResult(Closed());
         var product = Transaction.GetSanitizedProductId(request.ProductId);
         if (Store.CanAccessInflightPurchases)
         {

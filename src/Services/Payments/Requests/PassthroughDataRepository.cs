@@ -52,7 +52,13 @@ public sealed class PassthroughDataRepository : IPassthroughDataRepository
         return removed.Count > 0 && Save();
     }
 
-    public bool Associate(string purchaseRequestId, string transactionId) => AssociateUnsaved(purchaseRequestId, transactionId) && Save();
+    public bool Associate(string purchaseRequestId, string transactionId)
+    {
+        if (!AssociateUnsaved(purchaseRequestId, transactionId)) return false;
+        if (Save()) return true;
+        associated.Remove(purchaseRequestId); // it counts as never made, so no later save may bring it
+        return false;
+    }
 
     public Option<PassthroughData> FindByPurchaseRequestId(string? purchaseRequestId) =>
         !string.IsNullOrEmpty(purchaseRequestId) && cachedPassthroughData.TryGetValue(purchaseRequestId, out var data) ? Option<PassthroughData>.Some(data) : default;

@@ -12,6 +12,7 @@ public sealed class SimulationStore : StoreCommon
     private readonly LoggerBase _logger = LoggerFactory.Instance.ForType<SimulationStore>();
     private readonly SimulationTransactionFactory transactionFactory;
     private readonly ISimulatorStoreController controller;
+    private bool isClosed;
 
     public SimulationStore(
         InAppPurchaserBase inAppPurchaser, InAppPurchaseServiceBase inAppPurchaseService, InAppPurchaseSettings settings, IPassthroughDataRepository passthroughDataRepository,
@@ -28,7 +29,12 @@ public sealed class SimulationStore : StoreCommon
 
     private static StoreProductKeySchema SimulationStoreProductKeySchema => new("product_id", "name", "description", "display_price", "currency", "price_amount");
 
-    public override void Dispose() => inAppPurchaser.PurchaseFailed -= ForgetRefused;
+    public override void Dispose()
+    {
+        isClosed = true;
+        inAppPurchaser.PurchaseFailed -= ForgetRefused;
+    }
+
     public override Task<Result> Initialize() => Task.FromResult(Result.Success());
 
     public override bool PostInitialize()
@@ -87,6 +93,7 @@ public sealed class SimulationStore : StoreCommon
 
     private Task<Result> DoTransaction(Task<SimulatorPurchaseConfig> decision, PurchaseRequest request) => decision.Callback(ended =>
     {
+        if (isClosed) return Result.Success(); // nobody would hear of it, and the next shop keeps its own notes: it isn't bought
         var config = ended.IsCompletedSuccessfully ? ended.Result : new SimulatorPurchaseConfig(ended.IsCanceled ? SimulatorPurchaseStatus.Cancelled : SimulatorPurchaseStatus.Failed);
         if (config is { Status: SimulatorPurchaseStatus.Unknown, DelayDuration: null }) return Result.Success();
         var record = Decide(config, request);

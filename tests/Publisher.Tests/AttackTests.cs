@@ -1,0 +1,114 @@
+using System.Diagnostics;
+using System.IO.Compression;
+using System.Text;
+using Orvane.Core.JsonUtil;
+using Orvane.Publishing;
+using Xunit;
+
+namespace Tests;
+
+/// <summary>What one player could do to the others with a few requests.</summary>
+public class AttackTests : PublisherTest
+{
+    private const string Storage = "storage/v1/app/1/";
+    private const string Address = "10.0.0.9";
+
+    /// <summary>All are answered in turn, so nobody may be answered for long.</summary>
+    [Fact]
+    public void NoCallKeepsTheOthersWaiting()
+    {
+        var (me, token) = Register();
+        Ask("PUT", $"{Storage}appendBlob/q/user/{me}", Payload(("value", new string('x', 200_000))), token);
+        (string Path, object Body)[] calls =
+        [
+            ("appendBlob/q/users/put", Payload(("ids", Many(me, 12_000)), ("values", new JsonList { "x" }))),
+            ("appendBlob/q/users/put", Payload(("ids", Many(me, 500)), ("values", new JsonList { "x" }))),
+            ("blob/v2/users/get", Payload(("ids", Many(me, 9_000)))),
+            ("../../../../optimize/v3/assignments", new JsonMap { ["assignments"] = new JsonList(Enumerable.Repeat<object>(new JsonMap(), 1_000_000)) }),
+            ("../../../../userdata/getUserAttributes", new JsonMap { ["qids"] = Many(me, 500), ["userAttrs"] = Many("name", 9_000) }),
+            ("../../../../profanityfilter/filterOut", new JsonMap { ["text"] = string.Concat(Enumerable.Repeat("bad ", 400_000)) }),
+        ];
+        foreach (var (path, body) in calls)
+        {
+            var request = new PublisherRequest(
+                "POST", new Uri(new Uri("http://x/" + Storage), path).PathAndQuery, new Dictionary<string, string> { ["Authorization"] = "token " + token, ["Content-Encoding"] = "gzip" }, Pack(body), Address);
+            var began = Stopwatch.GetTimestamp();
+            Publisher.Answer(request);
+            Assert.True(Stopwatch.GetElapsedTime(began) < TimeSpan.FromSeconds(2), path);
+        }
+    }
+
+    [Fact]
+    public void EachHasHisShareOfTheRoom()
+    {
+        var (me, token) = Register();
+        var answers = Enumerable.Range(0, 8).Select(i => Encoding.UTF8.GetString(
+            Ask("PUT", $"{Storage}blob/n{i}/user/{me}", Payload(("value", new string('x', 3_000_000)), ("create-on-null", "true")), token).Body)).ToList();
+        Assert.Equal((4, 4), (answers.Count(static answer => answer.Contains("\"1.0\"")), answers.Count(static answer => answer.Contains("Too much"))));
+    }
+
+    /// <summary>A reward link has places for so many players, and each of them has one.</summary>
+    [Fact]
+    public void NobodyUsesUpAReward()
+    {
+        var (_, token) = Register();
+        Assert.Contains("\"blob\":1", Claim(2_000_000_000, token));
+        Assert.Contains("\"blob\":1", Claim(1, token));
+        Assert.Contains("Negative", Claim(-5, token));
+        Assert.Contains("\"blob\":2", Claim(1, Register().Token));
+
+        string Claim(int value, string who) => Encoding.UTF8.GetString(
+            Ask("PUT", $"{Storage}incBlob/spring/user/marzelmatchIncentivizedLinkIncrement", Payload(("value", value), ("create-on-null", "true"), ("return-blob", "true")), who).Body);
+    }
+
+    /// <summary>Each entry is its writer's, and ends by itself.</summary>
+    [Fact]
+    public void ALetterNamesItsWriterAndShortensNoOther()
+    {
+        var (me, token) = Register();
+        var (thief, thiefs) = Register();
+        var (friend, friends) = Register();
+        Write("passing;", thiefs, 2);
+        Write("a life;", friends, 0);
+        Clock = Clock.AddSeconds(3);
+        Write($"from {friend};", thiefs, 0);
+        var answer = (JsonMap)((JsonMap)((JsonMap)Read(Ask("GET", $"{Storage}appendBlob/gifts/user/{me}", null, token))["data"])["gifts"])[me];
+        Assert.Equal([(friend, "a life;"), (thief, $"from {friend};")], ((JsonList)answer["entries"]).Cast<JsonMap>().Select(static entry => ((string)entry["writer"], (string)entry["text"])));
+
+        void Write(string text, string who, int seconds) => Ask("PUT", $"{Storage}appendBlob/gifts/user/{me}", Payload(("value", text), ("ttl", seconds)), who);
+    }
+
+    /// <summary>A guest was signed in on his host's computer, which doesn't make him its player.</summary>
+    [Fact]
+    public void AGuestDoesntBecomeHisHost()
+    {
+        var (host, hosts) = Register();
+        var (guest, guests) = Register();
+        Ask("POST", "identities/login", new JsonMap { ["secondaryTokens"] = new JsonList { new JsonMap { ["snId"] = "24", ["userId"] = guest, ["session"] = guests } } }, guests);
+        Ask("POST", "identities/login", new JsonMap { ["secondaryTokens"] = new JsonList { new JsonMap { ["snId"] = "24", ["userId"] = guest, ["session"] = guests } } }, hosts);
+        Assert.Equal(403, Ask("POST", "playerId/assign", new JsonMap { ["playerId"] = host }, guests).Status);
+    }
+
+    [Theory]
+    [InlineData("{\"payload\":{\"value\":\"a gi", 400, "publisher.malformed")]
+    [InlineData("[{\"op\":\"replace\",\"path\":\"/\u00e4\",\"value\":1}]", 400, "NO_SUCH_PATH")]
+    public void WhatWentWrongIsSaidInPlainLetters(string body, int status, string category)
+    {
+        var (me, token) = Register();
+        Ask("POST", "guilds/v3/app/1/guild", new JsonMap { ["creatorPlayerId"] = me, ["name"] = "Pips" }, token);
+        var reply = Publisher.Answer(new PublisherRequest("PATCH", "guilds/v3/app/1/guild/1/meta", new Dictionary<string, string> { ["Authorization"] = "token " + token }, Encoding.UTF8.GetBytes(body)));
+        Assert.Equal((status, category), (reply.Status, reply.Headers["ERROR-CATEGORY"]));
+        Assert.All(reply.Headers["ERROR-MESSAGE"], static letter => Assert.InRange(letter, ' ', '~'));
+    }
+
+    private static JsonMap Payload(params (string Name, object Value)[] members) => new() { ["payload"] = members.ToDictionary(static member => member.Name, static member => member.Value) };
+
+    private static JsonList Many(string text, int count) => new(Enumerable.Repeat<object>(text, count));
+
+    private static byte[] Pack(object body)
+    {
+        var packed = new MemoryStream();
+        using (var codec = new GZipStream(packed, CompressionLevel.Fastest)) codec.Write(Encoding.UTF8.GetBytes(Json.Serialize(body)!));
+        return packed.ToArray();
+    }
+}
