@@ -5,27 +5,32 @@ using Orvane.Core.Util;
 namespace Orvane.Publishing;
 
 /// <summary>
-/// Boards with ranks. A board begins anew with each period; how long one lasts stands in "boards.txt" beside the database, by the part of its name
-/// in front of "---" ("weekly = 604800"). A board that isn't named there has one period without end. Who has the same score is ranked by who he is,
-/// so that no two share a place; how many are better tells the place in the competition.
+/// Boards with ranks. Which of them begin anew, and who competes with whom there, stands in content/company/boards.txt; "boards.txt" beside the database
+/// adds to it in the same words ("weekly = 604800"). A board that is named in neither has one round without end, for all. Who has the same score is ranked
+/// by who he is, so that no two share a place; how many are better tells the place in the competition.
 /// </summary>
-public sealed class Boards(string? folder) : PublisherService
+public sealed partial class Boards(string? folder) : PublisherService
 {
     private const string Root = "leaderboards/v2/app/{app}/";
+    private const string OfLevel = "perm---";
     private const int LongestName = 100;
     private const int LongestExtra = 1024;
     private const int MostAtOnce = 500;
 
-    private readonly TextLines _periods = new(folder, "boards.txt");
+    private readonly TextLines _own = new(folder, "boards.txt");
+    private string[]? _read;
+    private Dictionary<string, BoardPlan> _plans = [];
 
     public override string Tables =>
         """
         CREATE TABLE IF NOT EXISTS scores (board TEXT, period INTEGER, id INTEGER, score INTEGER, extra TEXT, tier TEXT, PRIMARY KEY (board, period, id));
         CREATE INDEX IF NOT EXISTS scores_by_rank ON scores (board, period, score DESC, id);
         CREATE INDEX IF NOT EXISTS scores_of_ids ON scores (id);
+        CREATE TABLE IF NOT EXISTS seats (board TEXT, period INTEGER, id INTEGER, tier TEXT, bucket INTEGER, PRIMARY KEY (board, period, id));
+        CREATE INDEX IF NOT EXISTS seats_of_groups ON seats (board, period, bucket);
         """;
 
-    internal override PersonalTable[] Personal => [new("scores", "id", "Places on boards")];
+    internal override PersonalTable[] Personal => [new("scores", "id", "Places on boards"), new("seats", "id", "Groups on boards")];
 
     public override void AddRoutes(Routes routes)
     {
@@ -45,9 +50,9 @@ public sealed class Boards(string? folder) : PublisherService
         routes.Get(Root + "leaderboard/{board}/id/{id}", call =>
         {
             var period = Period(call, ReadOffset(call.Query("period_offset")));
-            var score = Find(call, call["board"], period, Id(call)) ?? throw Error(303, "There is no score.");
-            var rank = call.Query("rank") == null ? Rank(call, score) : Number(call, "rank", 0); // a place that is named counts more than his own
-            return Answer(call, period, new JsonMap { [call["id"]] = GetRange(call, period, rank - Number(call, "before", 0), rank + Number(call, "after", 0), "") });
+            var score = Enter(call, call["board"], period, Id(call)) ?? throw Error(303, "There is no score.");
+            var (group, rank) = (GroupOf(call, score.Board, period, score.Player), call.Query("rank") == null ? Rank(call, score) : Number(call, "rank", 0)); // a place that is named counts more than his own
+            return Answer(call, period, new JsonMap { [call["id"]] = GetRange(call, period, rank - Number(call, "before", 0), rank + Number(call, "after", 0), group == 0 ? "" : score.Tier, group) }, score);
         });
     }
 
@@ -57,9 +62,9 @@ public sealed class Boards(string? folder) : PublisherService
         if (guild < Accounts.FirstId) call.Database.Run("DELETE FROM scores WHERE id = $0", guild);
     }
 
-    private sealed record Score(string Board, long Period, long Player, long Value, string Extra, string Tier)
+    internal sealed record Score(string Board, long Period, long Player, long Value, string Extra, string Tier)
     {
-        public JsonMap Describe(long rank) => new() { ["id"] = Call.Id(Player), ["rank"] = rank, ["score"] = Value, ["extra"] = Extra, ["tier"] = Tier, ["bucket"] = "0" };
+        public JsonMap Describe(long rank, long group) => new() { ["id"] = Call.Id(Player), ["rank"] = rank, ["score"] = Value, ["extra"] = Extra, ["tier"] = Tier, ["bucket"] = Call.Id(group) };
     }
 
     private PublisherReply Write(Call call, long value, string tierKey)
@@ -72,14 +77,21 @@ public sealed class Boards(string? folder) : PublisherService
         if (extra.Length > LongestExtra) throw Error(320, "That is too much to note down.");
         var tier = OrvaneUtil.GetOrDefault(call.Json, tierKey, known?.Tier ?? "");
         if (tier.Length > LongestName) throw Error(305, "There is no such tier.");
-        call.Database.Run("INSERT OR REPLACE INTO scores VALUES ($0, $1, $2, $3, $4, $5)", board, period, id, value, extra, tierKey == "tier" ? tier : known?.Tier ?? tier);
-        return AnswerPlayer(call);
+        var plan = PlanOf(board);
+        if (plan.IsOfSquads)
+        {
+            if (id >= Company.FirstId) throw Error(211, "Squads compete there.");
+            extra = DescribeSquad(call.Database, id);
+            if (plan.Seconds == 0) value = TrophiesOf(call.Database, id);
+        }
+        Keep(call, new Score(board, period, id, value, extra, tierKey == "tier" ? tier : known?.Tier ?? tier));
+        return AnswerPlayer(call, GroupOf(call, board, period, id));
     }
 
     private PublisherReply Delete(Call call, long offset)
     {
         DemandOwner(call);
-        call.Database.Run("DELETE FROM scores WHERE board = $0 AND period = $1 AND id = $2", call["board"], Period(call, offset), Id(call));
+        foreach (var table in (string[])["scores", "seats"]) call.Database.Run($"DELETE FROM {table} WHERE board = $0 AND period = $1 AND id = $2", call["board"], Period(call, offset), Id(call));
         return AnswerPlayer(call);
     }
 
@@ -89,7 +101,11 @@ public sealed class Boards(string? folder) : PublisherService
         var scores = new JsonMap();
         foreach (var id in (OrvaneUtil.GetList<string>(call.Json, "ids") ?? throw Error(315, "There are no ids.")).Take(MostAtOnce))
         {
-            if (Find(call, call["board"], period, ToId(id)) is { } score) scores[id] = new JsonMap { ["score"] = score.Value, ["extra"] = score.Extra, ["tier"] = score.Tier };
+            if (Company.IsOne(ToId(id)) && call["board"].StartsWith(OfLevel, StringComparison.Ordinal))
+            {
+                if (call.Company.ScoreIn(call["board"][OfLevel.Length..], ToId(id)) is { } points) scores[id] = new JsonMap { ["score"] = points, ["extra"] = "", ["tier"] = "" };
+            }
+            else if (Find(call, call["board"], period, ToId(id)) is { } score) scores[id] = new JsonMap { ["score"] = score.Value, ["extra"] = score.Extra, ["tier"] = score.Tier };
         }
         return PublisherReply.Json(new JsonMap { ["data"] = new JsonMap { [call["board"]] = scores } });
     }
@@ -102,28 +118,32 @@ public sealed class Boards(string? folder) : PublisherService
             var offset = PeriodOf(score.Board, call.Now) - score.Period;
             if (offset != 0 && call.Query("all_periods") != "True") continue;
             if (!boards.TryGetValue(score.Board, out var entries)) boards[score.Board] = entries = new JsonList();
-            var entry = score.Describe(call.Query("with_rank") == "True" ? Rank(call, score) : 0);
+            var entry = score.Describe(call.Query("with_rank") == "True" ? Rank(call, score) : 0, GroupOf(call, score.Board, score.Period, score.Player));
             entry["period_offset"] = offset;
             ((JsonList)entries).Add(entry);
         }
         return PublisherReply.Json(new JsonMap { ["data"] = new JsonMap { [call["id"]] = boards } });
     }
 
-    private static JsonList GetRange(Call call, long period, long first, long last, string tier)
+    private JsonList GetRange(Call call, long period, long first, long last, string tier, long group = 0)
     {
         first = Math.Max(0, first);
-        var scores = call.Database.Rows(
-            "SELECT * FROM scores WHERE board = $0 AND period = $1 AND ($2 = '' OR tier = $2) ORDER BY score DESC, id LIMIT $3 OFFSET $4",
-            ReadScore, call["board"], period, tier, Math.Clamp(last - first + 1, 0, MostAtOnce), first);
+        var plan = PlanOf(call["board"]);
+        var length = (int)Math.Clamp(last - first + 1, 0, MostAtOnce);
+        var isWhole = plan.Places > 0 ? group != 0 : plan.IsOfSquads;
+        var scores = isWhole
+            ? [.. Standings(call, call["board"], period, group, tier).Skip((int)first).Take(length)]
+            : call.Database.Rows(
+                "SELECT * FROM scores WHERE board = $0 AND period = $1 AND ($2 = '' OR tier = $2) ORDER BY score DESC, id LIMIT $3 OFFSET $4", ReadScore, call["board"], period, tier, length, first);
         var entries = new JsonList();
         var (better, previous) = (0L, 0L);
         foreach (var score in scores)
         {
-            var entry = score.Describe(first + entries.Count);
+            var entry = score.Describe(first + entries.Count, group);
             if (call.Query("competition_rank") != null)
             {
-                if (entries.Count == 0 || tier != "") better = call.Database.Value<long>("SELECT COUNT(*) FROM scores WHERE board = $0 AND period = $1 AND score > $2", score.Board, period, score.Value);
-                else if (score.Value < previous) better = first + entries.Count; // whoever stands before him
+                if (!isWhole && (entries.Count == 0 || tier != "")) better = call.Database.Value<long>("SELECT COUNT(*) FROM scores WHERE board = $0 AND period = $1 AND score > $2", score.Board, score.Period, score.Value);
+                else if (entries.Count == 0 || score.Value < previous) better = first + entries.Count; // whoever stands before him
                 (entry["competition_rank"], previous) = (better, score.Value);
             }
             entries.Add(entry);
@@ -131,30 +151,32 @@ public sealed class Boards(string? folder) : PublisherService
         return entries;
     }
 
-    private PublisherReply Answer(Call call, long period, object entries)
+    private PublisherReply Answer(Call call, long period, object entries, Score? own = null)
     {
-        var seconds = Seconds(call["board"]);
-        var metadata = new JsonMap { ["is_active"] = period == PeriodOf(call["board"], call.Now), ["period_number"] = period, ["tier"] = "", ["bucket"] = "0" };
-        if (seconds > 0)
+        var plan = PlanOf(call["board"]);
+        var metadata = new JsonMap { ["is_active"] = period == PeriodOf(call["board"], call.Now), ["period_number"] = period, ["tier"] = own?.Tier ?? "", ["bucket"] = Call.Id(own == null ? 0 : GroupOf(call, own.Board, period, own.Player)) };
+        if (plan.Seconds > 0)
         {
-            metadata["start_time"] = period * seconds;
-            metadata["end_time"] = (period + 1) * seconds;
-            metadata["time_left"] = Math.Max(0, (period + 1) * seconds - call.Now);
+            metadata["start_time"] = plan.BeginOf(period);
+            metadata["end_time"] = plan.BeginOf(period + 1);
+            metadata["time_left"] = Math.Max(0, plan.BeginOf(period + 1) - call.Now);
         }
-        if (call.Query("card") == "True") metadata["card"] = call.Database.Value<long>("SELECT COUNT(*) FROM scores WHERE board = $0 AND period = $1", call["board"], period);
+        if (call.Query("card") == "True") metadata["card"] = call.Database.Value<long>("SELECT COUNT(*) FROM scores WHERE board = $0 AND period = $1 AND ($2 = '' OR tier = $2)", call["board"], period, own?.Tier ?? "") + call.Company.CountCrowd(plan);
         return PublisherReply.Json(new JsonMap { ["data"] = new JsonMap { [call["board"]] = entries, ["metadata"] = new JsonMap { [call["board"]] = metadata } } });
     }
 
-    private static PublisherReply AnswerPlayer(Call call) =>
-        PublisherReply.Json(new JsonMap { ["data"] = new JsonMap { [call["board"]] = new JsonMap { [call["id"]] = new JsonMap { ["bucket"] = "0" } } } });
+    private static PublisherReply AnswerPlayer(Call call, long group = 0) =>
+        PublisherReply.Json(new JsonMap { ["data"] = new JsonMap { [call["board"]] = new JsonMap { [call["id"]] = new JsonMap { ["bucket"] = Call.Id(group) } } } });
 
     /// <summary>
     /// A score is written by who it belongs to: the player, or a member of the guild. Where a guild's number is also a player's, it means the player.
     /// </summary>
     private static void DemandOwner(Call call)
     {
-        if (call["id"] != Call.Id(call.Player) && (Id(call) >= Accounts.FirstId || !Guilds.IsMember(call.Database, Id(call), call.Player))) throw new PublisherError(403, "PERMISSION_DENIED", "This score belongs to somebody else.", 108);
+        if (!IsOwner(call, Id(call))) throw new PublisherError(403, "PERMISSION_DENIED", "This score belongs to somebody else.", 108);
     }
+
+    private static bool IsOwner(Call call, long id) => id == call.Player || (id < Accounts.FirstId && Guilds.IsMember(call.Database, id, call.Player));
 
     private static Score? Find(Call call, string board, long period, long id) =>
         call.Database.Rows("SELECT * FROM scores WHERE board = $0 AND period = $1 AND id = $2", ReadScore, board, period, id).FirstOrDefault();
@@ -162,21 +184,36 @@ public sealed class Boards(string? folder) : PublisherService
     private static Score ReadScore(Microsoft.Data.Sqlite.SqliteDataReader row) =>
         new(row.GetString(0), row.GetInt64(1), row.GetInt64(2), row.GetInt64(3), row.GetString(4), row.GetString(5));
 
-    private static long Rank(Call call, Score score) => call.Database.Value<long>(
-        "SELECT COUNT(*) FROM scores WHERE board = $0 AND period = $1 AND (score > $2 OR (score = $2 AND id < $3))", score.Board, score.Period, score.Value, score.Player);
+    private long Rank(Call call, Score score)
+    {
+        var plan = PlanOf(score.Board);
+        return plan.Places == 0 && !plan.IsOfSquads
+            ? call.Database.Value<long>(
+                "SELECT COUNT(*) FROM scores WHERE board = $0 AND period = $1 AND ($4 = '' OR tier = $4) AND (score > $2 OR (score = $2 AND id < $3))",
+                score.Board, score.Period, score.Value, score.Player, plan.IsOfAll ? score.Tier : "") + call.Company.CountBetter(plan, score)
+            : Standings(call, score.Board, score.Period, GroupOf(call, score.Board, score.Period, score.Player), plan.Places == 0 ? "" : score.Tier).FindIndex(other => other.Player == score.Player);
+    }
+
+    internal static long TrophiesOf(Database database, long guild) => database.Value<long>("SELECT CAST(json_extract(meta, '$.trophies') AS INTEGER) FROM guilds WHERE id = $0", guild);
 
     private long Period(Call call, long offset) => PeriodOf(call["board"], call.Now) - offset;
-    internal long PeriodOf(string board, long now) => Seconds(board) is > 0 and var seconds ? now / seconds : 0;
+    internal long PeriodOf(string board, long now) => PlanOf(board).RoundAt(now);
+    internal BoardPlan PlanOf(string board) => BoardPlan.Find(Plans, board);
 
-    internal long Seconds(string board)
+    /// <summary>The one on which squads race.</summary>
+    internal BoardPlan PlanOfRace => Plans.Values.FirstOrDefault(static plan => plan is { IsOfSquads: true, Seconds: > 0 }) ?? BoardPlan.None;
+
+    private Dictionary<string, BoardPlan> Plans
     {
-        var template = board.Split("---")[0];
-        foreach (var line in _periods.Read())
+        get
         {
-            var parts = line.Split('=', 2);
-            if (parts.Length == 2 && parts[0].Trim() == template && long.TryParse(parts[1], NumberStyles.AllowLeadingWhite | NumberStyles.AllowTrailingWhite, CultureInfo.InvariantCulture, out var seconds)) return seconds;
+            var own = _own.Read();
+            if (own == _read) return _plans;
+            _read = own;
+            _plans = [];
+            foreach (var plan in TextLines.ReadOwn("company/boards").Concat(own).Select(BoardPlan.Read).OfType<BoardPlan>()) _plans[plan.Name] = plan;
+            return _plans;
         }
-        return 0;
     }
 
     /// <summary>Periods back, whichever sign it has.</summary>

@@ -21,6 +21,8 @@ public sealed class Call(Publisher publisher, PublisherRequest request, long acc
     public long Now => time ?? publisher.Now;
 
     internal Words Words => publisher.Words;
+    internal Company Company => publisher.Company;
+    internal Boards Boards => publisher.Boards;
 
     public JsonMap Json => Request.Json;
 

@@ -52,7 +52,7 @@ public sealed class Circle : PublisherService
     private PublisherReply SignIn(Call call)
     {
         var (name, word) = (call.Text("name").Trim(), call.Text("word"));
-        if (name.Length is 0 or > LongestName || name.Any(char.IsControl) || word.Length < ShortestWord) throw new PublisherError(400, "circle.invalid", "A name has 1 to 24 letters, a word at least 7.");
+        if (name.Length is 0 or > LongestName || name.Any(char.IsControl) || Company.ReadUser(name) != 0 || word.Length < ShortestWord) throw new PublisherError(400, "circle.invalid", "A name has 1 to 24 letters, a word at least 7.");
         var known = call.Database.Rows("SELECT name, salt, word FROM circle WHERE name = $0", static row => (Name: row.GetString(0), Salt: (byte[])row[1], Word: (byte[])row[2]), name);
         if (known is [var member])
         {

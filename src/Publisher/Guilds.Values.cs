@@ -210,7 +210,7 @@ public sealed partial class Guilds
         var guild = GuildOf(call.Database, call.Player);
         var start = new JsonMap { ["user"] = DescribePlayer(call.Database, call.Player) };
         if (guild == 0) return Answer(start);
-        start["fullGuild"] = DescribeFull(call.Database, Find(call.Database, guild));
+        start["fullGuild"] = DescribeFull(call.Database, Find(call, guild));
         start["lastActivities"] = call.Database.Rows("SELECT player, active FROM members WHERE guild = $0", static row => (row.GetInt64(0), row.GetInt64(1)), guild)
             .ToDictionary(static member => Call.Id(member.Item1), static object (member) => member.Item2);
         return Answer(start);

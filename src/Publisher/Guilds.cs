@@ -50,6 +50,7 @@ public sealed partial class Guilds : PublisherService
         routes.Post(Root + "player/{player}/recommendation/guild", Recommend);
         AddMembers(routes);
         AddValues(routes);
+        AddTogether(routes);
     }
 
     private static PublisherReply Create(Call call)
@@ -113,7 +114,13 @@ public sealed partial class Guilds : PublisherService
         long Id, string Name, string Description, string Alias, string Invite, int Additional, int Level, string Locale, long Updated, JsonMap Currencies, JsonMap Meta,
         JsonMap Extended, int Members);
 
-    private static Guild Find(Call call) => Find(call.Database, ToId(call["guild"]));
+    private static Guild Find(Call call) => Find(call, ToId(call["guild"]));
+
+    private static Guild Find(Call call, long id)
+    {
+        Refresh(call, id);
+        return Find(call.Database, id);
+    }
 
     private static Guild Find(Database database, long id) => database.Rows(
         """
@@ -127,7 +134,7 @@ public sealed partial class Guilds : PublisherService
 
     /// <summary>Those of the request's list of ids that exist.</summary>
     private static List<Guild> FindMany(Call call) =>
-        [.. ReadIds(call).Where(id => call.Database.Value<long>("SELECT id FROM guilds WHERE id = $0", id) != 0).Select(id => Find(call.Database, id))];
+        [.. ReadIds(call).Where(id => call.Database.Value<long>("SELECT id FROM guilds WHERE id = $0", id) != 0).Select(id => Find(call, id))];
 
     private static IEnumerable<long> ReadIds(Call call) => (Json.Deserialize(call.Request.Text) as JsonList ?? []).Take(MostAtOnce).Select(static id => ToId(id as string)).Distinct();
 

@@ -124,6 +124,7 @@ public sealed class Identities : PublisherService
         var accounts = new JsonMap();
         foreach (var user in users.Distinct())
         {
+            if (network == Circle.Network && Company.ReadUser(user) is not 0 and var member && Accounts.Exists(call.Database, member)) accounts[user] = new JsonMap { ["18"] = Call.Id(member), ["created"] = false };
             if (network != Circle.Network || !Circle.Has(call.Database, user)) continue; // of nobody there is an account
             var id = call.Database.Value<long?>("SELECT id FROM accounts WHERE network = $0 AND user = $1", network, user);
             accounts[user] = new JsonMap { ["18"] = Call.Id(id ?? Create(call.Database, network, user)), ["created"] = id == null };

@@ -33,19 +33,20 @@ public sealed partial class Publisher : IDisposable
         try
         {
             var compliance = new Compliance();
-            var boards = new Boards(folder);
-            Company = new Company(this, boards);
+            Boards = new Boards(folder);
+            Company = new Company(this, Boards);
             Prepare(compliance.Services =
             [
                 new Accounts(folder),
                 new Identities(),
                 new Circle(),
+                new Friends(),
                 compliance,
                 new Storage(folder),
                 new Experiments(folder),
                 new Guilds(),
                 new Conversations(),
-                boards,
+                Boards,
                 new Logs(),
                 new Counts(),
                 Shop,
@@ -77,6 +78,7 @@ public sealed partial class Publisher : IDisposable
     public Company Company { get; }
 
     internal Words Words { get; }
+    internal Boards Boards { get; }
 
     /// <summary>Seconds since 1970.</summary>
     public long Now => (long)(_clock() - DateTime.UnixEpoch).TotalSeconds;

@@ -17,6 +17,7 @@ public sealed partial class Storage(string? folder) : PublisherService
     private const string Private = "privateBlob";
     private const string Counter = "incBlob";
     private const string Prefix = "storage/v1/app/{app}/";
+    private const string Teams = "6100076024";
     private const int MostAtOnce = 500;
     private const int LongestName = 100;
     private const int MostAdded = 1_000_000;
@@ -81,6 +82,8 @@ public sealed partial class Storage(string? folder) : PublisherService
     private JsonMap Read(Call call, Key key)
     {
         var blob = MayRead(call, key) ? Find(call, key) : null;
+        if (blob != null && key is { Kind: Regular, Name: PublicName } && long.TryParse(key.Owner, out var owner) && Company.IsOne(owner)) blob = blob with { Value = call.Company.DescribeFace(owner, blob.Value) };
+        if (key.Kind == Counter && ReadTeam(call, key) is { } team) blob = new Blob(1, 0, Say(team));
         if (blob == null && _campaigns.Find(key.Owner, key.Name) is { } campaign) blob = new Blob(0, 0, campaign);
         if (blob == null) return Fail("No data.");
         if (call.Query("if-cas-differ") is { } known && known == Say(blob.Cas)) return Entry("1.1", new JsonMap { ["cas"] = blob.Cas });
@@ -120,6 +123,7 @@ public sealed partial class Storage(string? folder) : PublisherService
     /// <summary>Only its owner takes something off a counter. At a reward link each player counts once, however often he says so.</summary>
     private static JsonMap Count(Call call, Key key, int amount, bool mayCreate, bool isAsked)
     {
+        if (ReadTeam(call, key) is { } team) return Entry("1.0", isAsked ? new JsonMap { ["blob"] = team } : []);
         var blob = Find(call, key);
         if (blob == null && !mayCreate) return Fail("No data.");
         var isOwner = key.Owner == Call.Id(call.Player);
@@ -135,8 +139,13 @@ public sealed partial class Storage(string? folder) : PublisherService
         return Entry("1.0", isAsked ? new JsonMap { ["blob"] = value } : []);
     }
 
+    /// <summary>What the publisher writes down for the members of a guild. Guilds have lower numbers than players.</summary>
+    internal static void KeepForGuild(Call call, long guild, string name, string value) => Write(call, new Key(Call.Id(guild), name, Regular), 1, value, call.Now + SecondsOfForeignCounter);
+
     /// <summary>Counters are there for all who count; everything else is its owner's.</summary>
-    private static bool MayRead(Call call, Key key) => key.Owner == Call.Id(call.Player) || key.Kind == Counter || key is { Kind: Regular, Name: PublicName };
+    private static bool MayRead(Call call, Key key) =>
+        key.Owner == Call.Id(call.Player) || key.Kind == Counter || key is { Kind: Regular, Name: PublicName }
+        || (key.Kind == Regular && long.TryParse(key.Owner, out var guild) && guild < Company.FirstId && Guilds.IsMember(call.Database, guild, call.Player));
 
     private static JsonMap IsPresent()
     {
@@ -144,6 +153,16 @@ public sealed partial class Storage(string? folder) : PublisherService
         ((JsonMap)entry["error_data"])["deleteWithCas"] = "Incorrect CAS";
         return entry;
     }
+
+    /// <summary>
+    /// What a team has stands there as a counter, {beginning of the round}_{1 for red, 2 for blue}_{group}; but nobody counts it: it follows from what its
+    /// members have.
+    /// </summary>
+    private static long? ReadTeam(Call call, Key key) =>
+        key.Owner == Teams && key.Name.Split('_') is [var begin, var team, var group] && (team == "1" || team == "2") && call.Boards.TeamBoard is { } board
+        && long.TryParse(begin, NumberStyles.None, CultureInfo.InvariantCulture, out var start) && long.TryParse(group, NumberStyles.None, CultureInfo.InvariantCulture, out var number)
+            ? call.Boards.TeamScore(call, board, start, team == "1" ? "red" : "blue", number)
+            : null;
 
     private static string Say(long number) => number.ToString(CultureInfo.InvariantCulture);
 }

@@ -19,6 +19,13 @@ internal sealed class TextLines(string? folder, string name)
         return _lines = [.. File.ReadLines(_path).Select(static line => line.Trim()).Where(static line => line != "" && line[0] != '#')];
     }
 
+    /// <summary>Of a text that the publisher itself brings along.</summary>
+    public static IEnumerable<string> ReadOwn(string name)
+    {
+        using var reader = new StreamReader(typeof(TextLines).Assembly.GetManifestResourceStream(name)!);
+        return [.. reader.ReadToEnd().Split('\n', StringSplitOptions.TrimEntries).Where(static line => line != "" && line[0] != '#')];
+    }
+
     /// <summary>What stands before the first such sign and behind it; two empty texts without one.</summary>
     public static (string Name, string Value) Split(string text, char sign)
     {

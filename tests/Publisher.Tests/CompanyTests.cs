@@ -96,50 +96,49 @@ public class CompanyTests : PublisherTest
         });
     }
 
-    [Fact]
-    public void ABoardHasRivalsNearby()
+    /// <summary>Whoever looks stands there, too. Nobody falls back, nothing that somebody writes moves the others, and a round stays as it ended.</summary>
+    [Theory]
+    [InlineData("LeagueWeekly", 30, 7)]
+    [InlineData("CommunityWeekly", 10, 7)]
+    [InlineData("DailyLevel", 50, 1)]
+    public void ARoundHasRivals(string board, int places, int days)
     {
-        Call("PUT", $"{Boards}week/id/{_anna.Id}", new JsonMap { ["score"] = 100 });
-        var first = Board();
-        Assert.Equal(20, first.Count);
-        Assert.InRange(Place(first), 3, 17);
-        Assert.All(first.Where(entry => (string)entry["id"] != _anna.Id), static entry =>
+        Clock = new DateTime(2026, 5, 4, 8, 10, 0, DateTimeKind.Utc); // a round has just begun
+        var seen = Board(board);
+        Assert.Equal((places, places - 1), (seen.Count, seen.Count(static entry => Face(entry).GetValueOrDefault("computer") is true)));
+        var ben = Register();
+        Ask("PUT", $"{Boards}{board}/id/{ben.Id}", new JsonMap { ["score"] = long.MaxValue }, ben.Token);
+        for (var hours = 6; hours < 24 * days; hours += 6)
         {
-            Assert.InRange((long)entry["score"], 40, 200);
-            Assert.Equal(true, Face(entry)["computer"]);
-            Assert.NotEqual("", Face(entry)["dn"]);
-        });
-
-        // Whoever plays on stays among them; whoever doesn't is overtaken by and by.
-        for (var day = 1; day <= 7; day++)
-        {
-            Clock = Clock.AddDays(1);
-            Call("PUT", $"{Boards}week/id/{_anna.Id}", new JsonMap { ["score"] = 100 + 40 * day });
-            Assert.InRange(Place(Board()), 1, 18);
+            Clock = Clock.AddHours(6);
+            var now = Board(board);
+            Assert.Equal((ben.Id, places), ((string)now[0]["id"], now.Count));
+            Assert.All(seen, before => Assert.True(now.Find(entry => entry["id"].Equals(before["id"])) is not { } entry || (long)entry["score"] >= (long)before["score"]));
+            seen = now;
         }
-        var seen = Board();
-        Assert.Equal(seen.Select(static entry => entry["score"]), Board().Select(static entry => entry["score"]));
-
-        // Where people are enough among themselves, nobody else takes a place.
-        foreach (var player in Enumerable.Range(0, 20).Select(_ => Register())) Ask("PUT", $"{Boards}week/id/{player.Id}", new JsonMap { ["score"] = 5 }, player.Token);
+        Assert.Equal(_anna.Id, seen[^1]["id"]);
+        Clock = Clock.AddHours(6);
+        var ended = Json.Serialize(Board(board, 1));
         Clock = Clock.AddHours(1);
-        Board();
-        Assert.DoesNotContain(Board(), static entry => Face(entry).ContainsKey("computer"));
+        Assert.Equal(ended, Json.Serialize(Board(board, 1)));
     }
 
-    /// <summary>A squad stands on boards by its own number, and competes with squads.</summary>
+    /// <summary>Squads race with squads that one can look at, and what they have won stands on the board of all.</summary>
     [Fact]
     public void ASquadHasRivalsToo()
     {
         _guild = Found("Ours");
-        Call("POST", $"{Boards}squads/id/{_guild}", new JsonMap { ["incr"] = 200 });
-        var board = ((JsonList)((JsonMap)((JsonMap)Call("GET", $"{Boards}squads?rank=0&after=50&extra=True")["data"]))["squads"]).Cast<JsonMap>().ToList();
-        Assert.Equal(9, board.Count);
-        foreach (var entry in board.Where(entry => (string)entry["id"] != _guild))
+        Call("POST", $"{Boards}SquadsWeekly/id/{_guild}", new JsonMap { ["incr"] = 200 });
+        Assert.Equal(9, Standings("SquadsWeekly", _guild).Count);
+        Clock = Clock.AddDays(30);
+        var all = ((JsonList)((JsonMap)Call("GET", $"{Boards}SquadsGlobal?before=0&after=50&extra=True")["data"])["SquadsGlobal"]).Cast<JsonMap>().ToList();
+        Assert.Equal(8, all.Count);
+        Assert.All(all, entry =>
         {
             var squad = (JsonMap)Call("GET", $"{Guilds}guild/{entry["id"]}")["data"];
             Assert.Equal((((JsonMap)squad["attributes"])["name"], ((JsonMap)squad["meta"])["trophies"], ((JsonMap)squad["attributes"])["memberCount"]), (Face(entry)["dn"], entry["score"], Face(entry)["mc"]));
-        }
+        });
+        Assert.True((long)all[0]["score"] > 50);
     }
 
     [Fact]
@@ -189,10 +188,10 @@ public class CompanyTests : PublisherTest
         Publisher.Database.Run("UPDATE guilds SET meta = '{}' WHERE id = $0", _guild);
         Call("DELETE", $"{Guilds}guild/{_guild}/members/player/{_anna.Id}");
         _guild = Found("Ours");
-        Call("POST", $"{Boards}squads/id/{_guild}", new JsonMap { ["incr"] = 200 });
-        Ask("GET", $"{Boards}squads?period_offset={long.MinValue}", null, _anna.Token);
-        Publisher.Answer(new PublisherRequest("POST", $"{Boards}squads/ids/get", new Dictionary<string, string> { ["Authorization"] = "token " + _anna.Token, ["Content-Encoding"] = "gzip" }, [1]));
-        Assert.Equal(9, ((JsonList)((JsonMap)Call("GET", $"{Boards}squads?rank=0&after=50")["data"])["squads"]).Count);
+        Call("POST", $"{Boards}SquadsWeekly/id/{_guild}", new JsonMap { ["incr"] = 200 });
+        Ask("GET", $"{Boards}SquadsWeekly?period_offset={long.MinValue}", null, _anna.Token);
+        Publisher.Answer(new PublisherRequest("POST", $"{Boards}SquadsWeekly/ids/get", new Dictionary<string, string> { ["Authorization"] = "token " + _anna.Token, ["Content-Encoding"] = "gzip" }, [1]));
+        Assert.Equal(9, Standings("SquadsWeekly", _guild).Count);
     }
 
     /// <summary>What happened while the clock was ahead doesn't hold anybody back afterwards.</summary>
@@ -250,9 +249,13 @@ public class CompanyTests : PublisherTest
     private List<string> Members() =>
         [.. ((JsonList)((JsonMap)((JsonMap)Call("GET", $"{Guilds}guild/{_guild}/full")["data"])["members"])["members"]).Select(static member => (string)((JsonMap)member)["playerId"])];
 
-    private List<JsonMap> Board() => [.. ((JsonList)((JsonMap)((JsonMap)Call("GET", $"{Boards}week/id/{_anna.Id}?rank=0&after=99&extra=True")["data"])["week"])[_anna.Id]).Cast<JsonMap>()];
+    private List<JsonMap> Board(string board, int before = 0) => Standings(board, _anna.Id, before);
 
-    private int Place(List<JsonMap> board) => board.FindIndex(entry => (string)entry["id"] == _anna.Id);
+    private List<JsonMap> Standings(string board, string id, int before = 0)
+    {
+        var reply = Ask("GET", $"{Boards}{board}/id/{id}?rank=0&after=99&extra=True&period_offset={before}", null, _anna.Token);
+        return reply.Status == 200 ? [.. ((JsonList)((JsonMap)((JsonMap)Read(reply)["data"])[board])[id]).Cast<JsonMap>()] : [];
+    }
 
     private static JsonMap Face(JsonMap entry) => Json.Deserialize(Encoding.UTF8.GetString(Convert.FromBase64String((string)entry["extra"]))) as JsonMap ?? [];
 

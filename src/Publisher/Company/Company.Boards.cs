@@ -4,99 +4,87 @@ using Orvane.Core.JsonUtil;
 namespace Orvane.Publishing;
 
 /// <content>
-/// Their places on boards. Where few people compete, some of them play along: as well as those people do, each in his own measure, and never to hold
-/// anybody's place once there are enough people.
+/// Their places on boards. What one of them has at a moment follows from who he is, from the round and from the time alone: nothing is kept, a round that
+/// is over stays as it was, and whatever people write there, it moves none of them.
 /// </content>
 public sealed partial class Company
 {
-    private const int Field = 20;
-    private const double ActiveHoursInDay = 7;
+    private const double ActiveHoursInDay = 6.8;
+    private const double MoreInNextTier = 0.3;
+    private const int Crowd = 300; // where all compete with all, they are only counted
+    private const int CrownsOfStep = 5;
 
-    /// <summary>How much more than the people there they make in a day if those do nothing: a board stands still for nobody.</summary>
-    private const double OwnDrive = 0.2;
-    private const double OwnDriveWithoutEnd = 0.01;
+    private readonly Dictionary<(long Guild, long Week), long> _trophies = [];
 
-    private sealed record Standing(long Id, long Score, string Tier);
-
-    private void Play(string board, long periodsAgo, long person)
+    /// <summary>Those who take the seats that are left in a group, or with all their squads on the board where trophies add up.</summary>
+    internal List<Boards.Score> Rivals(BoardPlan plan, string board, long round, long group, string tier, int free)
     {
-        var period = boards.PeriodOf(board, publisher.Now) - periodsAgo;
-        var length = boards.Seconds(board);
-        var now = length > 0 ? Math.Min(publisher.Now, (period + 1) * length - 1) : publisher.Now;
-        var known = publisher.Database.Rows(
-            "SELECT began, until, score FROM company_boards WHERE board = $0 AND period = $1", static row => (Began: row.GetInt64(0), Until: row.GetInt64(1), Score: row.GetInt64(2)), board, period);
-        if (known is [var last] && now / SecondsOfHour == last.Until / SecondsOfHour) return;
-
-        var all = publisher.Database.Rows(
-            "SELECT id, score, tier FROM scores WHERE board = $0 AND period = $1 ORDER BY score DESC, id LIMIT 500", static row => new Standing(row.GetInt64(0), row.GetInt64(1), row.GetString(2)), board, period);
-        var rivals = all.FindAll(standing => IsRival(standing.Id));
-        var people = all.FindAll(standing => !IsRival(standing.Id));
-        if (people.Count == 0) return;
-        var middle = people[people.Count / 2];
-        if (known is [var before])
-        {
-            var days = Math.Max(1, (now - before.Began) / (double)SecondsOfDay);
-            var pace = Math.Max(0, middle.Score - before.Score) / days + before.Score * (length > 0 ? OwnDrive : OwnDriveWithoutEnd);
-            foreach (var rival in rivals) Advance(rival, pace / ActiveHoursInDay, before.Until);
-            publisher.Database.Run("UPDATE company_boards SET until = $2 WHERE board = $0 AND period = $1", board, period, now);
-        }
-        else
-        {
-            if (now < publisher.Now) return; // it is over, and they weren't there
-            publisher.Database.Run("INSERT INTO company_boards VALUES ($0, $1, $2, $2, $3)", board, period, now, middle.Score);
-            foreach (var id in WhoPlays(middle.Id, person, Draw.Number(board) + period).Where(id => !rivals.Exists(rival => rival.Id == id)).Take(Field - people.Count - rivals.Count))
-                Write(new Standing(id, 0, middle.Tier), (long)(middle.Score * Measure(id)) + Draw.Between(0, 3, (long)Question.Rival, id));
-        }
-        foreach (var rival in rivals.Skip(Math.Max(0, Field - people.Count))) Ask(ActorOf(rival.Id), now, "DELETE", PathOf(rival.Id), new JsonMap());
-
-        void Advance(Standing rival, double pace, long since)
-        {
-            var actor = ActorOf(rival.Id);
-            var gain = 0L;
-            for (var hour = since / SecondsOfHour + 1; hour <= now / SecondsOfHour; hour++)
-                if (Draw.Of((long)Question.Score, actor, hour) < Activity(actor, hour)) gain += (long)(pace * Measure(rival.Id) + Draw.Of(actor, hour)); // the fraction is a chance
-            if (gain > 0) Write(rival, rival.Score + gain);
-        }
-
-        void Write(Standing rival, long score)
-        {
-            var actor = ActorOf(rival.Id);
-            if (actor != rival.Id && length == 0) Ask(actor, now, "PUT", $"{GuildRoot}guild/{rival.Id}/meta", new JsonMap { ["trophies"] = score }); // the board without an end is about them
-            Ask(actor, now, "PUT", PathOf(rival.Id), new JsonMap { ["score"] = score, ["extra"] = DescribeRival(rival.Id, score), ["tier"] = rival.Tier });
-        }
-
-        string PathOf(long id) => $"{BoardRoot}leaderboard/{Uri.EscapeDataString(board)}/id/{id}";
-
-        double Measure(long id) => 0.5 + 1.1 * Draw.Of((long)Question.Rival, id, Draw.Number(board), period);
+        List<Boards.Score> rivals = [];
+        if (IsHere && (plan.Places == 0 ? plan is { IsOfSquads: true, Seconds: 0 } : group != 0 && free > 0)) Undisturbed(() => rivals = [.. FindRivals(plan, board, round, group, tier, free)]);
+        return rivals;
     }
 
-    /// <summary>On a board of squads those play that are theirs alone.</summary>
-    private IEnumerable<long> WhoPlays(long alike, long person, long seed)
+    private IEnumerable<Boards.Score> FindRivals(BoardPlan plan, string board, long round, long group, string tier, int free)
     {
-        var cast = CastOf(person);
-        Found(cast);
-        var all = alike >= Accounts.FirstId ? cast.Players : cast.Squads.Select(squad => publisher.Database.Value<long>("SELECT id FROM guilds WHERE name = $0", squad.Name)).Where(IsRival);
-        foreach (var id in all.OrderBy(id => Draw.Of(id, seed)))
+        var cast = CastOf(plan.IsOfSquads ? Guilds.MembersOf(publisher.Database, group).FirstOrDefault() : group);
+        if (plan.IsOfSquads)
         {
-            if (IsOne(id)) Introduce(cast, id, LevelOf(id, 1));
-            yield return id;
+            foreach (var guild in (plan.Places == 0 ? Casts : [cast]).SelectMany(SquadsOf).OrderBy(guild => Draw.Of((long)Question.Rival, guild, group, round)).Take(plan.Places == 0 ? int.MaxValue : free))
+            {
+                if (guild == group) continue;
+                var trophies = Decorate(guild);
+                yield return new Boards.Score(board, round, guild, plan.Places == 0 ? trophies : ScoreOf(plan, round, guild, tier), Boards.DescribeSquad(publisher.Database, guild), tier);
+            }
+            yield break;
+        }
+
+        foreach (var player in cast.Players.OrderBy(player => Draw.Of((long)Question.Rival, player, group, round, Draw.Number(tier))).Take(free))
+        {
+            var face = new JsonMap { ["dn"] = cast.NameOf(player), [Mark] = true };
+            yield return new Boards.Score(board, round, player, ScoreOf(plan, round, player, tier), Convert.ToBase64String(Encoding.UTF8.GetBytes(Json.Serialize(face)!)), tier);
         }
     }
 
-    private bool IsRival(long id) => IsOne(id) || (id < FirstId && Guilds.MembersOf(publisher.Database, id) is { Count: > 0 } members && members.TrueForAll(IsOne));
+    /// <summary>How many of them stand on a board of all besides the people.</summary>
+    internal long CountCrowd(BoardPlan plan) => IsHere && plan.IsOfAll ? Crowd : 0;
 
-    /// <summary>Who writes the score down: himself, or the first of the squad.</summary>
-    private long ActorOf(long id) => IsOne(id) ? id : Guilds.MembersOf(publisher.Database, id)[0];
+    /// <summary>How many of those have more.</summary>
+    internal long CountBetter(BoardPlan plan, Boards.Score score) =>
+        CountCrowd(plan) == 0 ? 0 : Enumerable.Range(0, Crowd).LongCount(place => ScoreOf(plan, score.Period, FirstId - Crowd + place, score.Tier) > score.Value);
 
-    /// <summary>Name and picture, as the boards of players and those of squads have them.</summary>
-    private string DescribeRival(long id, long score)
+    /// <summary>What he has made by now: he plays when he is up, some play more than others, and nobody ever loses what he has.</summary>
+    private long ScoreOf(BoardPlan plan, long round, long player, string tier)
     {
-        var face = IsOne(id)
-            ? new JsonMap { ["dn"] = NameOf(id) }
-            : publisher.Database.Rows(
-                "SELECT name, IFNULL(json_extract(meta, '$.badge'), 0), (SELECT COUNT(*) FROM members WHERE guild = id) FROM guilds WHERE id = $0",
-                row => new JsonMap { ["dn"] = row.GetString(0), ["ii"] = row.GetInt64(1), ["mc"] = row.GetInt64(2), ["gt"] = score }, id).Single();
-        face[Mark] = true;
-        return Convert.ToBase64String(Encoding.UTF8.GetBytes(Json.Serialize(face)!));
+        if (plan.Seconds == 0) return 0;
+        var (begin, end) = (plan.BeginOf(round), Math.Min(publisher.Now, plan.BeginOf(round + 1) - 1));
+        var seed = Draw.Number(plan.Name) + round;
+        var step = plan.Makes * (1 + MoreInNextTier * TierOf(tier)) * (0.3 + 0.9 * Draw.Of((long)Question.Rival, player, seed)) / (ActiveHoursInDay * plan.Seconds / SecondsOfDay);
+        var score = 0.0;
+        foreach (var hour in HoursBetween(begin, end))
+        {
+            if (Within(hour, player) is var time && time >= begin && time <= end && Draw.Of((long)Question.Score, player, hour, seed) < Activity(player, hour))
+                score += step * (0.5 + Draw.Of(player, hour));
+        }
+        return plan.IsOfSquads ? (long)score / CrownsOfStep * CrownsOfStep : (long)score;
+    }
+
+    /// <summary>The number in "t3_1".</summary>
+    private static int TierOf(string tier) => tier.StartsWith('t') && int.TryParse(tier.AsSpan(1).ToString().Split('_')[0], out var number) ? Math.Clamp(number, 0, 20) : 0;
+
+    /// <summary>Those that are theirs alone.</summary>
+    private IEnumerable<long> SquadsOf(Cast cast) => cast.Squads.Select(squad => publisher.Database.Value<long>("SELECT id FROM guilds WHERE name = $0", squad.Name)).Where(IsTheirs);
+
+    private bool IsTheirs(long guild) => guild != 0 && Guilds.MembersOf(publisher.Database, guild) is { Count: > 0 } members && members.TrueForAll(IsOne);
+
+    /// <summary>What a squad of theirs has won in all the weeks since it was founded. It stands in its notes, too, where people see it.</summary>
+    private long Decorate(long guild)
+    {
+        var (now, began) = (publisher.Now / (7 * SecondsOfDay), publisher.Database.Value<long>("SELECT MIN(joined) FROM members WHERE guild = $0", guild) / (7 * SecondsOfDay));
+        if (_trophies.TryGetValue((guild, now), out var known)) return known;
+        var prizes = boards.PlanOfRace.Trophies;
+        var trophies = prizes.Length == 0 ? 0 : Enumerable.Range(0, (int)Math.Clamp(now - began, 0, 100)).Sum(week => (long)prizes[Draw.Between(0, prizes.Length - 1, guild, began + week)]);
+        if (Boards.TrophiesOf(publisher.Database, guild) != trophies)
+            publisher.Database.Run("UPDATE guilds SET meta = json_set(meta, '$.trophies', $1) WHERE id = $0", guild, trophies);
+        return _trophies[(guild, now)] = trophies;
     }
 }

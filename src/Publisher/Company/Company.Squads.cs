@@ -16,10 +16,13 @@ public sealed partial class Company
     private const int CompanyEnough = 8;
     private const int AlmostFull = 18;
 
-    /// <summary>The first person who looks for a squad finds some that speak like him.</summary>
+    /// <summary>The first person who looks for company finds some that speaks like him, and squads of theirs.</summary>
     private void Found(Cast cast)
     {
-        if (publisher.Database.Value<long>("SELECT COUNT(*) FROM accounts WHERE id = $0", cast.Players.First()) > 0) return;
+        if (Accounts.Exists(publisher.Database, cast.Players.Last())) return;
+        var isNew = !Accounts.Exists(publisher.Database, cast.Players.First());
+        foreach (var player in cast.Players) Introduce(cast, player, LevelOf(player, 1));
+        if (!isNew) return;
         var players = new Queue<long>(cast.Players);
         foreach (var squad in cast.Squads)
         {

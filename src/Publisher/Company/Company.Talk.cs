@@ -13,6 +13,8 @@ public sealed partial class Company
     private const int SecondsUntilGreeted = 6 * SecondsOfHour;
     private const int SecondsOfPatience = 4 * SecondsOfHour;
     private const int MostHelpers = 4; // the last place is for a person
+    private const double PartOfRaid = 0.6;
+    private const int BlowsInRaid = 12;
     private const int CrownsOfWin = 10;
     private const int CrownsOfHelp = 5;
     private const double WinsInActiveHour = 0.12;
@@ -167,4 +169,20 @@ public sealed partial class Company
         Json.Deserialize(publisher.Database.Value<string>("SELECT meta FROM messages WHERE conversation = $0 AND id = $1", squad.Conversation, message)) as JsonMap;
 
     private static long Within(long hour, long who) => hour * SecondsOfHour + Draw.Between(0, SecondsOfHour - 1, who, hour);
+
+    /// <summary>What they do in a squad's raid: together a good half of what is needed by its end, so that people decide about the last prize.</summary>
+    internal static void Raid(JsonMap raid, JsonMap notes, List<long> members, long now)
+    {
+        var (begin, duration, target) = (OrvaneUtil.GetOrDefault(raid, "startTime", 0L), OrvaneUtil.GetOrDefault(raid, "duration", 1L), OrvaneUtil.GetOrDefault(raid, "target", 0L));
+        var (scores, bests) = (CollectionsUtil.GetDictionaryOrDefault(notes, Guilds.RaidScores), CollectionsUtil.GetDictionaryOrDefault(notes, Guilds.RaidBests));
+        var company = members.FindAll(IsOne);
+        foreach (var member in company)
+        {
+            var share = PartOfRaid * target / company.Count * (0.6 + 0.8 * Draw.Of(member, begin));
+            var blows = (long)(Math.Clamp((now - begin) / (double)duration, 0, 1) * BlowsInRaid + Draw.Of(begin, member));
+            scores[Call.Id(member)] = (long)(share * Math.Min(blows, BlowsInRaid) / BlowsInRaid);
+            bests[Call.Id(member)] = blows == 0 ? 0L : (long)(share / BlowsInRaid * 1.5);
+        }
+        (notes[Guilds.RaidScores], notes[Guilds.RaidBests]) = (scores, bests);
+    }
 }

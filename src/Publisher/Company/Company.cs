@@ -34,13 +34,15 @@ public sealed partial class Company(Publisher publisher, Boards boards) : Publis
 
     public override string Tables =>
         """
+        CREATE TABLE IF NOT EXISTS company_friends (player INTEGER PRIMARY KEY, until INTEGER);
         CREATE TABLE IF NOT EXISTS company_squads (guild INTEGER PRIMARY KEY, until INTEGER, came INTEGER, members INTEGER, said INTEGER);
-        CREATE TABLE IF NOT EXISTS company_boards (board TEXT, period INTEGER, began INTEGER, until INTEGER, score INTEGER, PRIMARY KEY (board, period));
         """;
 
     /// <summary>They come when they are asked to.</summary>
     /// <param name="zone">Whose day and night they keep; null for those of this place.</param>
     public void Invite(TimeZoneInfo? zone = null) => (_isInvited, _zone) = (true, zone);
+
+    internal override PersonalTable[] Personal => [new("company_friends", "player", "When computer players last wrote to you")];
 
     public override void AddRoutes(Routes routes)
     {
@@ -60,9 +62,8 @@ public sealed partial class Company(Publisher publisher, Boards boards) : Publis
             case ["guilds" or "conversation", ..]:
                 Accompany(player);
                 break;
-            case ["leaderboards", _, _, _, "leaderboard", var board, ..] when request.Method == "GET" || request.Path[^1] == "get":
-                var offset = Boards.ReadOffset(request.Query.GetValueOrDefault("period_offset") ?? request.Json.GetValueOrDefault("period_offset") as string);
-                Undisturbed(() => Play(board, offset, player));
+            case ["leaderboards", ..] when request.Method == "GET":
+                Undisturbed(() => Found(CastOf(player)));
                 break;
         }
     }
@@ -120,15 +121,15 @@ public sealed partial class Company(Publisher publisher, Boards boards) : Publis
     }
 
     private Cast Speaking(string? language) => Array.Find(Casts, cast => language?.StartsWith(cast.Language, StringComparison.Ordinal) == true) ?? Casts[0];
-    private string NameOf(long member) => Array.Find(Casts, cast => cast.Has(member))!.NameOf(member);
+    internal string NameOf(long member) => Array.Find(Casts, cast => cast.Has(member))!.NameOf(member);
 
     /// <summary>He has an account and a face from then on.</summary>
     private void Introduce(Cast cast, long member, int level)
     {
-        if (publisher.Database.Run("INSERT OR IGNORE INTO accounts VALUES ($0, 24, $1, NULL, NULL)", member, $"{Mark} {member}") == 0) return;
+        if (publisher.Database.Run("INSERT OR IGNORE INTO accounts VALUES ($0, 24, $1, NULL, NULL)", member, UserOf(member)) == 0) return;
         var face = new JsonMap
         {
-            ["SummaryData"] = new JsonMap { ["FactoryName"] = cast.NameOf(member), ["LanguageLocale"] = cast.Locale, ["Level"] = Call.Id(level), ["MyAppFriends"] = new JsonList(), [Mark] = true },
+            ["SummaryData"] = new JsonMap { ["FactoryName"] = cast.NameOf(member), ["LanguageLocale"] = cast.Locale, ["Level"] = Call.Id(level), ["Since"] = publisher.Now, ["MyAppFriends"] = new JsonList(), [Mark] = true },
         };
         Ask(member, publisher.Now, "POST", $"{StorageRoot}blob/summary/user/{member}", new JsonMap { ["payload"] = new JsonMap { ["value"] = Json.Serialize(face)! } });
     }

@@ -1,0 +1,153 @@
+using Orvane.Core.JsonUtil;
+using Orvane.Core.Util;
+
+namespace Orvane.Publishing;
+
+/// <content>
+/// What a squad reaches together, and what therefore nobody reckons but the publisher: the booster that five fill, the week's race, the raid. Whoever asks
+/// is told by a number what became of it, and how the squad and his own notes stand now.
+/// </content>
+public sealed partial class Guilds
+{
+    private const string Endpoint = "tazu-endpoint/squad/app/{app}/guild/{guild}/";
+
+    private const int Success = 1;
+    private const int BoostNotEligible = 11;
+    private const int BoostStillActive = 12;
+    private const int RaceSettled = 23;
+    private const int RaceRuns = 24;
+    private const int RaidStarted = 31;
+    private const int RaidBeforeOpen = 32;
+    private const int RaidSettled = 43;
+    private const int RaidRuns = 44;
+
+    private const int BoostersNeeded = 5;
+    private const int SecondsBetweenBoosts = 8 * 3600;
+    private const int SecondsOfBooster = 3600;
+
+    private const int ShortestRaid = 86400; // else one could win all day
+    private const int LongestRaid = 30 * 86400;
+    private const int SmallestTarget = 5000;
+
+    /// <summary>Which part of the target must be gone for the first, the second and the third prize, in trophies.</summary>
+    private static readonly (int Percent, int Trophies)[] _raidPrizes = [(30, 50), (60, 100), (100, 250)];
+
+    private static void AddTogether(Routes routes)
+    {
+        routes.Post(Endpoint + "boost", static call => AnswerTogether(call, Boost(call)));
+        routes.Post(Endpoint + "finalize/{board}/{start}", static call => AnswerTogether(call, SettleRace(call)));
+        routes.Post(Endpoint + "startRush/{start}/{duration}/{target}/{bucket}", static call => AnswerTogether(call, StartRaid(call)));
+        routes.Post(Endpoint + "endRush", static call => AnswerTogether(call, SettleRaid(call)));
+    }
+
+    /// <summary>What has changed in a squad by itself, because time has passed.</summary>
+    private static void Refresh(Call call, long guild)
+    {
+        call.Database.Run(
+            """
+            UPDATE guilds SET currencies = json_set(currencies, '$.boosters', 0)
+            WHERE id = $0 AND json_extract(currencies, '$.boosters') >= $1 AND IFNULL(json_extract(meta, '$.boosterEndTs'), 0) <= $2
+            """,
+            guild, BoostersNeeded, call.Now);
+        if (call.Database.Value<long>("SELECT json_extract(meta, '$.gr.finalized') = 0 FROM guilds WHERE id = $0", guild) == 0) return;
+        var notes = Find(call.Database, guild).Meta;
+        Company.Raid(Map(notes, Raid), notes, MembersOf(call.Database, guild), call.Now);
+        KeepNotes(call, guild, notes);
+    }
+
+    private static void KeepNotes(Call call, long guild, JsonMap notes) => call.Database.Run("UPDATE guilds SET meta = $1 WHERE id = $0", guild, Json.Serialize(notes));
+
+    private static PublisherReply AnswerTogether(Call call, int code)
+    {
+        if (code == Success) TellValues(call, "guildMeta", "settings", Find(call).Meta);
+        return PublisherReply.Json(new JsonMap { ["data"] = new JsonMap { ["response_code"] = code, ["data"] = Describe(Find(call)), ["data2"] = DescribePlayer(call.Database, call.Player) } });
+    }
+
+    private static int Boost(Call call)
+    {
+        var guild = Find(call);
+        DemandMember(call, guild.Id);
+        if (Whole(guild.Meta, BoosterEnd) > call.Now) return BoostStillActive;
+        var own = ValuesOf(call.Database, call.Player).Meta;
+        if (Whole(own, BoosterRest) > call.Now) return BoostNotEligible;
+        own[BoosterRest] = call.Now + SecondsBetweenBoosts;
+        call.Database.Run("INSERT OR IGNORE INTO guild_players VALUES ($0, '{}', '{}')", call.Player);
+        call.Database.Run("UPDATE guild_players SET meta = $1 WHERE player = $0", call.Player, Json.Serialize(own));
+        guild.Currencies[Boosters] = Whole(guild.Currencies, Boosters) + 1;
+        call.Database.Run("UPDATE guilds SET currencies = $1 WHERE id = $0", guild.Id, Json.Serialize(guild.Currencies));
+        if (Whole(guild.Currencies, Boosters) < BoostersNeeded) return Success;
+        guild.Meta[BoosterEnd] = call.Now + SecondsOfBooster;
+        KeepNotes(call, guild.Id, guild.Meta);
+        return Success;
+    }
+
+    /// <summary>Once for a squad and a round, whoever of it comes first.</summary>
+    private static int SettleRace(Call call)
+    {
+        var guild = Find(call);
+        DemandMember(call, guild.Id);
+        var (plan, start) = (call.Boards.PlanOf(call["board"]), ToId(call["start"]));
+        if (plan is not { IsOfSquads: true, Seconds: > 0, IsOfAll: false }) throw Error("INVALID_PARAMETERS", "No squads race there.");
+        if (Whole(guild.Meta, RewardStart) >= start) return RaceSettled;
+        var round = plan.RoundAt(start);
+        if (plan.BeginOf(round + 1) > call.Now) return RaceRuns;
+        var group = Boards.GroupOf(call, call["board"], round, guild.Id);
+        var tier = call.Database.Value<string>("SELECT tier FROM seats WHERE board = $0 AND period = $1 AND id = $2", call["board"], round, guild.Id) ?? "";
+        var rank = group == 0 ? -1 : call.Boards.Standings(call, call["board"], round, group, tier).FindIndex(score => score.Player == guild.Id && score.Value > 0);
+        Award(call, guild, plan.Trophies.ElementAtOrDefault(rank));
+        var scores = Map(guild.Meta, WeeklyScores);
+        var best = scores.Keys.Where(player => Whole(scores, player) > 0).MaxBy(player => Whole(scores, player));
+        guild.Meta[Hero] = best == null ? new JsonMap() : new JsonMap { ["pid"] = best };
+        guild.Meta[RewardStart] = start;
+        guild.Meta[WeeklyScores] = new JsonMap();
+        KeepNotes(call, guild.Id, guild.Meta);
+        return Success;
+    }
+
+    /// <summary>They count for the squad, and on the board where all squads stand.</summary>
+    private static void Award(Call call, Guild guild, int trophies)
+    {
+        guild.Meta[Trophies] = Whole(guild.Meta, Trophies) + trophies;
+        KeepNotes(call, guild.Id, guild.Meta);
+        if (call.Boards.PlanOfRace.Total is { } total) call.Boards.KeepTotal(call, total, guild.Id);
+    }
+
+    private static int StartRaid(Call call)
+    {
+        var guild = Find(call);
+        DemandMember(call, guild.Id);
+        var (start, duration, target) = (ToId(call["start"]), ToId(call["duration"]), ToId(call["target"]));
+        if (duration is < ShortestRaid or > LongestRaid || target < SmallestTarget || start > call.Now || start + duration <= call.Now) throw Error("INVALID_PARAMETERS", "There is no such raid now.");
+        var last = Map(guild.Meta, Raid);
+        if (Whole(last, "startTime") == start) return RaidStarted;
+        if (last.GetValueOrDefault("finalized") is false || Whole(last, "startTime") + Whole(last, "duration") > start) return RaidBeforeOpen;
+        guild.Meta[Raid] = new JsonMap { ["startTime"] = start, ["duration"] = duration, ["finalized"] = false, ["bucket"] = ToId(call["bucket"]), ["target"] = target };
+        guild.Meta[RaidScores] = new JsonMap();
+        guild.Meta[RaidBests] = new JsonMap();
+        KeepNotes(call, guild.Id, guild.Meta);
+        return Success;
+    }
+
+    private static int SettleRaid(Call call)
+    {
+        var guild = Find(call);
+        DemandMember(call, guild.Id);
+        var raid = Map(guild.Meta, Raid);
+        if (raid.GetValueOrDefault("finalized") is not false) return RaidSettled;
+        var scores = Map(guild.Meta, RaidScores);
+        var (total, target) = (scores.Keys.Sum(player => Whole(scores, player)), Whole(raid, "target"));
+        if (total < target && Whole(raid, "startTime") + Whole(raid, "duration") > call.Now) return RaidRuns;
+        var prize = _raidPrizes.Count(prize => total * 100 >= target * prize.Percent);
+        var trophies = prize == 0 ? 0 : _raidPrizes[prize - 1].Trophies;
+        Award(call, guild, trophies);
+        Storage.KeepForGuild(call, guild.Id, $"gr_{Whole(raid, "startTime")}", Json.Serialize(new JsonMap
+        {
+            [RaidScores] = scores, ["target"] = target, ["category"] = prize, ["trophiesGranted"] = trophies, ["bucket"] = Whole(raid, "bucket"),
+        })!);
+        raid["finalized"] = true;
+        KeepNotes(call, guild.Id, guild.Meta);
+        return Success;
+    }
+
+    private static long Whole(JsonMap notes, string name) => OrvaneUtil.GetOrDefault(notes, name, 0L);
+}

@@ -1,0 +1,91 @@
+using Orvane.Core.JsonUtil;
+using Orvane.Core.Util;
+using Xunit;
+
+namespace Tests;
+
+public class FriendsTests : PublisherTest
+{
+    private readonly (string Id, string Token) _anna;
+    private readonly (string Id, string Token) _ben;
+
+    public FriendsTests()
+    {
+        Publisher.Company.Invite(TimeZoneInfo.Utc);
+        _anna = Join("Anna");
+        _ben = Join("Ben");
+    }
+
+    [Fact]
+    public void PeopleKnowEachOtherByTheirNames()
+    {
+        Assert.Equal("Anna", Read(Ask("GET", "circle/me", null, _anna.Token))["name"]);
+        var friends = FriendsOf(_anna);
+        Assert.Equal((1 + 18, 1 + 12), (friends.Count, friends.Count(static friend => friend.ContainsKey("installed"))));
+        Assert.Equal("Ben", friends[0]["id"]);
+
+        Send(_anna, "Ben", new JsonMap { ["type"] = "inbox_request", ["fromPlayerId"] = "7" });
+        var request = Assert.Single(RequestsOf(_ben), static request => (string)((JsonMap)request["from"])["id"] == "Anna");
+        Assert.Equal(_anna.Id, ((JsonMap)Json.Deserialize((string)request["data"])!)["fromPlayerId"]);
+        Assert.Single(RequestsOf(_anna, "Ben"));
+        Assert.Equal(404, Ask("DELETE", $"circle/requests/{request["id"]}", null, Join("Carl").Token).Status);
+        Assert.Equal(200, Ask("DELETE", $"circle/requests/{request["id"]}", null, _ben.Token).Status);
+        for (var i = 0; i < 30; i++) Send(_anna, "Ben", new JsonMap { ["type"] = "x" });
+        Assert.Equal(10, RequestsOf(_ben).Count(static one => (string)((JsonMap)one["from"])["id"] == "Anna"));
+        Assert.Equal("circle.unknown", Ask("GET", "circle/me/friends", null, Register().Token).Headers["ERROR-CATEGORY"]);
+    }
+
+    /// <summary>A life comes back once. Whoever is invited plays a day later.</summary>
+    [Fact]
+    public void TheOthersAnswerToo()
+    {
+        var friends = FriendsOf(_anna);
+        var (player, idle) = ((string)friends.Last(static friend => friend.ContainsKey("installed"))["id"], (string)friends.First(static friend => !friend.ContainsKey("installed"))["id"]);
+        Send(_anna, player, new JsonMap { ["type"] = "inbox_request", ["inboxItemType"] = "1", ["pingPongCounter"] = "1" });
+        Send(_anna, idle, new JsonMap { ["type"] = "invite" });
+        Assert.DoesNotContain(RequestsOf(_anna), Answers);
+        Clock = Clock.AddMinutes(31);
+        Assert.Single(RequestsOf(_anna), Answers);
+        Clock = Clock.AddDays(1);
+        Assert.Single(RequestsOf(_anna), Answers);
+        Assert.True(FriendsOf(_anna).Find(friend => (string)friend["id"] == idle)!.ContainsKey("installed"));
+        Assert.Single(RequestsOf(_anna, idle));
+        Assert.InRange(RequestsOf(_anna).Count, 1, 8);
+
+        bool Answers(JsonMap request) => (string)((JsonMap)request["from"])["id"] == player && ((string)request["data"]).Contains("\"pingPongCounter\":\"0\"");
+    }
+
+    /// <summary>Who they are is read as with people: an account, a face, scores in the levels where they have been.</summary>
+    [Fact]
+    public void TheirLevelsGrow()
+    {
+        var users = new JsonList(FriendsOf(_anna).Where(static friend => friend.ContainsKey("computer") && friend.ContainsKey("installed")).Select(static friend => friend["id"]));
+        var ids = new JsonList(Read(Ask("POST", "qids/map", new JsonMap { ["fromNetwork"] = 1, ["uids"] = users }, _anna.Token)).Values.Select(static account => ((JsonMap)account)["18"]));
+        Assert.Equal(12, ids.Count);
+        var levels = Levels();
+        Clock = Clock.AddDays(20);
+        Assert.All(levels.Zip(Levels()), static level => Assert.InRange(level.Second, Math.Min(60, level.First + 3), 60));
+        var scores = (JsonMap)((JsonMap)Read(Ask("POST", "leaderboards/v2/app/1/leaderboard/perm---12/ids/get", new JsonMap { ["ids"] = ids }, _anna.Token))["data"])["perm---12"];
+        Assert.Equal(Levels().Count(static level => level > 12), scores.Count);
+
+        List<int> Levels() => ids.ConvertAll(id => OrvaneUtil.GetOrDefault((JsonMap)((JsonMap)Json.Deserialize((string)((JsonMap)((JsonMap)((JsonMap)((JsonMap)Read(
+            Ask("GET", $"storage/v1/app/1/blob/summary/user/{id}", null, _anna.Token))["data"])["summary"])[(string)id])["data"])["blob"])!)["SummaryData"], "Level", 0));
+    }
+
+    private (string Id, string Token) Join(string name)
+    {
+        var player = Register();
+        var member = Read(Ask("POST", "auth/circle", new JsonMap { ["name"] = name, ["word"] = "a secret" }, player.Token));
+        var account = ((JsonMap)Read(Ask("POST", "qids/map", new JsonMap { ["fromNetwork"] = 1, ["uids"] = new JsonList { name } }, player.Token))[name])["18"];
+        var proof = new JsonMap { ["snId"] = "1", ["userId"] = account, ["session"] = new JsonMap { ["user_id"] = name, ["access_token"] = member["token"] } };
+        Assert.Equal(player.Id, Read(Ask("POST", "identities/login", new JsonMap { ["secondaryTokens"] = new JsonList { proof } }, player.Token))["playerId"]);
+        return player;
+    }
+
+    private List<JsonMap> FriendsOf((string Id, string Token) player) => [.. ((JsonList)Read(Ask("GET", "circle/me/friends", null, player.Token))["data"]).Cast<JsonMap>()];
+
+    private List<JsonMap> RequestsOf((string Id, string Token) player, string whose = "me") => [.. ((JsonList)Read(Ask("GET", $"circle/{Uri.EscapeDataString(whose)}/apprequests", null, player.Token))["data"]).Cast<JsonMap>()];
+
+    private void Send((string Id, string Token) player, string to, JsonMap data) =>
+        Assert.Equal(200, Ask("POST", "circle/requests", new JsonMap { ["to"] = new JsonList { to }, ["data"] = Json.Serialize(data)! }, player.Token).Status);
+}
