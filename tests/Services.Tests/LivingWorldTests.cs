@@ -26,20 +26,21 @@ public class LivingWorldTests : TogetherTest
         var chat = new ConversationService(client);
         var wish = new JsonMap { ["type"] = "HelpRequest", ["requestPid"] = me.ToString(), ["args"] = null!, ["playerName"] = "Anna" };
         Assert.True(End(chat.Message(new MessageParameters.Builder(talk, "help", "en") { MetaData = wish }.Build())).IsSuccessful);
-        var board = new LeaderboardId("week");
+        var board = new LeaderboardId("LeagueWeekly");
         var boards = new LeaderboardV2ServiceJson(client, Settings);
         for (var day = 1; day <= 7; day++)
         {
-            Assert.True(End(boards.IncrementScore(board, 30)).IsSuccessful);
+            Assert.True(End(boards.IncrementScore(board, 80)).IsSuccessful);
             var standings = End(boards.GetLeaderboardDataForPlayerId(board, me, 0, 0, 30, false, true, null, false)).Entries;
-            Assert.InRange(standings.FindIndex(entry => entry.PlayerId == me), 1, 18);
+            Assert.InRange(standings.FindIndex(entry => entry.PlayerId == me), 1, 29);
             Clock = Clock.AddDays(1);
         }
 
         var messages = End(chat.Get([talk], ConversationFilter.Messages, null, new Orvane.Qkit.Services.Conversation.Range(100))).SuccessValue![talk]!.Messages;
         Assert.InRange(messages.Count(message => message.Pid != me && message.Text != ""), 10, 60);
         Assert.True(messages.Where(message => message.Pid != me).All(static message => message.Meta!["computer"] is true));
-        var gifts = End(new StorageService(client, Settings).GetBlobs([me], "friend_append_log", true, true)).Blobs.Values.Single().Blob!.Blob;
-        Assert.Contains(";appendInboxItemType:6;", gifts);
+        var gifts = End(new StorageService(client, Settings).GetBlobs([me], "friend_append_log", true, true)).Blobs.Values.Single().Blob!.Entries;
+        Assert.All(gifts, static gift => Assert.Equal($"appendInboxItemKey:{gift.Writer};appendInboxItemType:6;", gift.Text));
+        Assert.NotEmpty(gifts);
     }
 }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Orvane.Core.QLogger;
 using Orvane.Qkit.Services.Auth;
 using Orvane.Qkit.Services.Common;
 using Orvane.SocialAuth.Common;
@@ -15,6 +16,8 @@ public sealed class AnonymousChannel : ChannelBase
     public const string AnonEnabledKey = "Orvane_SocialAuth_Anonymous_AnonEnabled";
     public const string AnonSessionKey = "anonkey";
 
+    private const string Refused = ".refused";
+
     private const int Off = 0;
     private const int On = 1;
 
@@ -27,6 +30,7 @@ public sealed class AnonymousChannel : ChannelBase
     private readonly PreferencesBase preferences;
     private readonly string _enabled;
     private readonly string _session;
+    private readonly LoggerBase logger = LoggerFactory.Instance.ForType<AnonymousChannel>();
     private readonly TaskLock authLock = new();
     private bool isAuthenticated;
     private ServiceSession? session;
@@ -69,6 +73,8 @@ public sealed class AnonymousChannel : ChannelBase
         ? Task.FromResult(End())
         : authStrategy.Disassociate(session.Qid).CallbackOrForwardErrors(ended =>
             ended.Result.IsSuccessful ? End() : Result.Error(null, "Disconnect failed because disassociation failed.", ended.Result.ErrorInfo)));
+
+    public override Task Settle() => authStrategy.Settle();
 
     public override void ResetStoredSession() => StoredSecret.Delete(preferences, _session);
 
@@ -118,10 +124,22 @@ public sealed class AnonymousChannel : ChannelBase
         authService.IssueToken(candidate.Qid, candidate.Snuid, candidate.Password).CallbackOrForwardErrors(issue =>
         {
             if (issue.Result is { IsSuccessful: true, Token: { } token }) candidate.SetToken(token, issue.Result.Expires);
+            else if (issue.Result.ErrorValue == IssueTokenError.InvalidPassword) return BeginAnew();
             if (!candidate.HasToken) return Failed(ConnectError.NoToken);
             return authStrategy.RegisterSession(candidate, false).CallbackOrForwardErrors(ended =>
                 ended.Result.IsSuccessful ? goOn() : Failed(ConnectError.InternalError, "Session registration failed.", ended.Result.ErrorInfo));
         });
+
+    /// <summary>
+    /// The publisher has lost this account and can't tell whose it was. Under another one the player goes on, and his saved game with him; the old one is
+    /// kept for whoever can mend it.
+    /// </summary>
+    private Task<ConnectResult> BeginAnew()
+    {
+        logger.Warn("The account of this computer isn't known any more, so it gets a new one. The old one is kept as {0}.", _session + Refused);
+        if (StoredSecret.Read(preferences, _session) is { } text) SecretStore.Write(_session + Refused, text);
+        return Register();
+    }
 
     private Task FinalizeAuthentication(ServiceSession candidate)
     {

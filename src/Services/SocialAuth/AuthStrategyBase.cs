@@ -13,4 +13,7 @@ public abstract class AuthStrategyBase
     public virtual Task FinalizeAuthentication(Qid qid) => Task.CompletedTask;
     public abstract Task<Result> Associate(Qid qid);
     public abstract Task<Result> Disassociate(Qid qid);
+
+    /// <summary>Brings to an end what couldn't be said to the publisher before.</summary>
+    public virtual Task<Result> Settle() => Task.FromResult(Result.Success());
 }

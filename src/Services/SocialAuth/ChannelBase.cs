@@ -30,4 +30,7 @@ public abstract class ChannelBase
 
     /// <summary>Forgets what it would sign in with.</summary>
     public abstract void ResetStoredSession();
+
+    /// <inheritdoc cref="AuthStrategyBase.Settle"/>
+    public virtual Task Settle() => Task.CompletedTask;
 }

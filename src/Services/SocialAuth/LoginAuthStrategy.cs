@@ -8,8 +8,29 @@ public sealed class LoginAuthStrategy(
     SocialAuthCommonSettings? settings, Snid primarySnid, LoginStyle loginStyle, PlayerIdServiceBase playerIdService, IdentitiesServiceBase identitiesService, ServiceClientBase serviceClient)
     : AuthStrategyBase
 {
+    private const string LeftKey = "Orvane_SocialAuth_HasLeft";
+
     private readonly Dictionary<Qid, ServiceSession> sessions = new(1);
     private Qid primaryQid;
+    private bool isSettling;
+
+    /// <summary>Where it is kept that somebody has left, until the publisher has heard of it. Without one it lasts as long as the game.</summary>
+    public PreferencesBase? Preferences { get; init; }
+
+    /// <summary>Stands behind the names of what is kept: each server has its own people.</summary>
+    public string Place { get; init; } = "";
+
+    private bool HasLeft
+    {
+        get => field || Preferences?.GetInt(LeftKey + Place) == 1;
+        set
+        {
+            if (value == HasLeft) return;
+            field = value;
+            Preferences?.SetInt(LeftKey + Place, value ? 1 : 0);
+            Preferences?.Save();
+        }
+    }
 
     public LoginAuthStrategy(
         Snid primarySnid, LoginStyle loginStyle, PlayerIdServiceBase playerIdService, IdentitiesServiceBase identitiesService, ServiceClientBase serviceClient)
@@ -30,6 +51,12 @@ public sealed class LoginAuthStrategy(
         // Who comes with another account of the same network isn't the one from before any more.
         foreach (var former in sessions.Values.Where(other => other.Snid == session.Snid).ToArray()) sessions.Remove(former.Qid);
         sessions[session.Qid] = session;
+        if (session.Qid == primaryQid && HasLeft)
+        {
+            session.SetPlayerId(Pid.FromQid(session.Qid)); // never again the one who has left, whatever the publisher still thinks
+            return Settle().CallbackOrForwardErrors(static _ => Result.Success());
+        }
+
         return playerIdService.GetPidsForPrimaryQids(session, [session.Qid]).CallbackOrForwardErrors(ended =>
         {
             var found = ended.Result;
@@ -43,6 +70,8 @@ public sealed class LoginAuthStrategy(
 
     public override Task<Result> Associate(Qid qid) => CallLoginAndSyncPids();
 
+    public override Task<Result> Settle() => HasLeft && !isSettling && sessions.ContainsKey(primaryQid) ? CallLoginAndSyncPids() : Task.FromResult(Result.Success());
+
     public override Task FinalizeAuthentication(Qid qid)
     {
         if (qid == primaryQid && sessions.TryGetValue(qid, out var session)) serviceClient.SetSession(session);
@@ -52,7 +81,16 @@ public sealed class LoginAuthStrategy(
     public override Task<Result> Disassociate(Qid qid)
     {
         sessions.Remove(qid);
-        if (qid != primaryQid) return CallLoginAndSyncPids();
+        if (qid != primaryQid)
+        {
+            HasLeft = true;
+            return CallLoginAndSyncPids().CallbackOrForwardErrors(ended =>
+            {
+                if (HasLeft && sessions.TryGetValue(primaryQid, out var primary)) ChangePlayer(primary, Pid.FromQid(primaryQid));
+                return ended.Result;
+            });
+        }
+
         serviceClient.SetSession(null);
         primaryQid = default;
         return Task.FromResult(Result.Success());
@@ -73,10 +111,13 @@ public sealed class LoginAuthStrategy(
     {
         if (!sessions.TryGetValue(primaryQid, out var primary)) return Task.FromResult(Result.Error(null, "Nobody is signed in to whom other accounts could be tied."));
         ServiceSession[] others = [.. sessions.Values.Where(session => session != primary)];
+        isSettling = true;
         return identitiesService.Login(primary, others, loginStyle).CallbackOrForwardErrors(ended =>
         {
+            isSettling = false;
             var login = ended.Result;
             if (!login.IsSuccessful) return login.ResetErrorCheck();
+            HasLeft = false;
             ChangePlayer(primary, login.PrimaryPid);
             foreach (var session in sessions.Values)
                 if (login.Identities!.TryGetValue(session.Qid, out var info)) ChangePlayer(session, info.PlayerId);

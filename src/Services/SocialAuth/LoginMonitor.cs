@@ -73,6 +73,7 @@ public sealed class LoginMonitor : LoginMonitorBase
     private Task<bool> Check() => ActivateChannel(primaryChannel!).CallbackOrForwardErrors(primary =>
     {
         if (!primary.Result) return Task.FromResult(false);
+        primaryChannel!.Settle();
         return Task.WhenAll(secondaryChannels.Where(static channel => channel.IsEnabled).Select(ActivateChannel).ToArray()).CallbackOrForwardErrors(_ =>
         {
             var isAll = IsAllLoggedIn;

@@ -52,7 +52,7 @@ public sealed partial class StorageService
     private static Task<MultiIncrementResult> RefuseCounters(string message) =>
         Task.FromResult(new MultiIncrementResult(new ErrorInfo<StorageError>(StorageError.InternalError, message)));
 
-    private static BlobDataResult ReadData(JsonMap entry, bool hasCas) => new(new BlobData(ReadBlob(entry), hasCas ? ReadCas(entry) : default, true));
+    private static BlobDataResult ReadData(JsonMap entry, bool hasCas) => new(new BlobData(ReadBlob(entry), hasCas ? ReadCas(entry) : default, true, ReadEntries(entry)));
 
     private static JsonMap NameOwners(IEnumerable<Pid> pids) => new() { ["ids"] = new JsonList(pids.Select(static pid => (object)(pid.ToString() ?? ""))) };
 

@@ -104,6 +104,9 @@ public sealed partial class StorageService(ServiceClientBase serviceClient, Serv
     private static string? ReadReason(JsonMap entry) => CollectionsUtil.GetString(CollectionsUtil.GetDictionaryOrDefault(entry, "error_data"), "reason");
     private static Cas ReadCas(JsonMap entry) => new(CollectionsUtil.GetLongOrThrow(CollectionsUtil.GetDictionaryOrDefault(entry, Data), "cas"));
     private static string ReadBlob(JsonMap entry) => CollectionsUtil.GetStringOrThrow(CollectionsUtil.GetDictionaryOrDefault(entry, Data), "blob");
+    private static List<AppendedEntry> ReadEntries(JsonMap entry) => CollectionsUtil.GetListOrDefault<JsonMap>(entry, "entries")
+        .ConvertAll(static one => new AppendedEntry(new Pid(CollectionsUtil.GetStringOrThrow(one, "writer")), CollectionsUtil.GetLong(one, "time"), CollectionsUtil.GetStringOrThrow(one, "text")));
+
     private static long? ReadCounter(JsonMap entry) => CollectionsUtil.GetNullableLong(CollectionsUtil.GetDictionaryOrDefault(entry, Data), "blob");
     private static string Say(bool value) => value ? "true" : "false";
 }

@@ -1,8 +1,8 @@
 public static partial class JXSystemMessageManager
 {
     /// <summary>What the game itself writes. The folder may be one that the player has named, with other things in it.</summary>
-    private static string[] _ownFiles = ["UserBlob*", "FriendBlob*", "preferences.json*", "publisher.db*", "device", "passthrough_data_repository.json*", "purchase_requests.json*", "log-before.txt"];
-    private static string[] _ownFolders = ["keys", "DLC", "IAP", "trackCallsNormal", "trackCallsHigh", "trackCallsBatched", "motdimages", "SaleSystem", "crosspromoimages", "MoveLogs"];
+    private static string[] _ownFiles = ["UserBlob*", "FriendBlob*", "preferences.json*", "device", "passthrough_data_repository.json*", "purchase_requests.json*", "log-before.txt"];
+    private static string[] _ownFolders = ["DLC", "IAP", "trackCallsNormal", "trackCallsHigh", "trackCallsBatched", "motdimages", "SaleSystem", "crosspromoimages", "MoveLogs"];
 
     /// <summary>The account is to be deleted: nothing of it stays on this machine, and nothing is saved any more.</summary>
     public static void DeleteAllUserData()
@@ -28,10 +28,22 @@ public static partial class JXSystemMessageManager
         manager.DisableBlobSaveAndCloudSync(); // also the save on closing, which would bring everything back
     }
 
+    /// <summary>Those of the server at which he was deleted. What he has at others, and with the game's own publisher, is none of its business.</summary>
+    private static IEnumerable<string> FilesOfAccount(string folder)
+    {
+        var place = Packages.NameOfServer();
+        if (place == "")
+            foreach (var file in Directory.GetFiles(folder, "publisher.*")) yield return file;
+        var keys = Path.Combine(folder, "keys");
+        if (!Directory.Exists(keys)) yield break;
+        foreach (var key in Directory.GetFiles(keys))
+            if (place == "" ? !Path.GetFileName(key).Contains('-') : key.Contains(place, StringComparison.Ordinal)) yield return key;
+    }
+
     private static void ClearFolder(string? folder)
     {
         if (folder == null || UserFolder.IsTaken) return;
-        foreach (var file in _ownFiles.SelectMany(pattern => Directory.GetFiles(folder, pattern))) Try(() => File.Delete(file));
+        foreach (var file in _ownFiles.SelectMany(pattern => Directory.GetFiles(folder, pattern)).Concat(FilesOfAccount(folder))) Try(() => File.Delete(file));
         foreach (var own in _ownFolders.Select(name => Path.Combine(folder, name)).Where(Directory.Exists)) Try(() => Directory.Delete(own, true));
 
         void Try(Action delete)

@@ -39,7 +39,7 @@ public abstract partial class Packages
             TrackAdapter = Track?.BatchedService is { } counts ? new SocialAuthTrackAdapter(counts) : null,
         }.Build();
         var client = ServicesCommon!.Client!;
-        AuthStrategy = new LoginAuthStrategy(settings, primarySnid, LoginStyle.BlobTied, AuthPackage.PlayerId!, AuthPackage.Identities!, client);
+        AuthStrategy = new LoginAuthStrategy(settings, primarySnid, LoginStyle.BlobTied, AuthPackage.PlayerId!, AuthPackage.Identities!, client) { Preferences = Preferences, Place = NameOfServer() };
         SocialAuthAnonymous = new SocialAuthAnonymousPackage(
             new SocialAuthAnonymousSettings(OrvaneConstants.AppId, nameof(SocialAuthAnonymous)) { Place = NameOfServer() }, AuthPackage, Preferences, AuthStrategy);
         var anonymous = SocialAuthAnonymous.Channel!;

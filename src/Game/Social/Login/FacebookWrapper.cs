@@ -21,6 +21,7 @@ public sealed class FacebookWrapper(ServiceClientBase client, string place) : Fa
 
     public override Task<FacebookLoginResult> Login(IEnumerable<string> permissions)
     {
+        Logout(); // whoever sits here now says who he is, and isn't the one from before
         var outcome = new TaskCompletionSource<FacebookLoginResult>();
         if (ModalDialog.DoModal<CircleDialog>((Func<string, string, Task<string?>>)SignIn) is not { } dialog) return Task.FromResult(new FacebookLoginResult(null, "Nobody can be asked now.", null, null, false));
         dialog.Get<JXDialog>()!.CloseDelegate += () => outcome.TrySetResult(new FacebookLoginResult(CurrentAccessToken, null, null, null, CurrentAccessToken == null));

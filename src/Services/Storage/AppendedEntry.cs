@@ -1,0 +1,8 @@
+using Orvane.Qkit.Services.Common;
+
+namespace Orvane.Qkit.Services.Storage;
+
+/// <summary>What somebody has left in another player's box.</summary>
+/// <param name="Writer">As the publisher knows him: what the text says about that may be anything.</param>
+/// <param name="Time">In seconds since 1970.</param>
+public sealed record AppendedEntry(Pid Writer, long Time, string Text);
