@@ -29,6 +29,9 @@ public sealed class Call(Publisher publisher, PublisherRequest request, long acc
     /// <summary>The part of the path that the route names.</summary>
     public string this[string name] => path[name];
 
+    /// <summary>Which game asks; 0 for a browser, and for the house itself.</summary>
+    public long App => path.TryGetValue("app", out var app) && long.TryParse(app, out var id) ? id : 0;
+
     public string? Query(string name) => Request.Query.GetValueOrDefault(name);
 
     public string Text(string name) => OrvaneUtil.GetOrDefault(Json, name, "");

@@ -45,6 +45,15 @@ public sealed class Circle : PublisherService
 
     public static bool Has(Database database, string name) => database.Value<long>("SELECT count(*) FROM circle WHERE name = $0", name) > 0;
 
+    /// <summary>Somebody else may take the name then; who had it is signed in nowhere by it. How many had it.</summary>
+    public static int Free(Database database, string name)
+    {
+        database.Run("DELETE FROM circle_tokens WHERE name = $0", name);
+        database.Run("DELETE FROM players WHERE account IN (SELECT id FROM accounts WHERE network = $0 AND user = $1 COLLATE NOCASE)", Network, name);
+        database.Run("DELETE FROM accounts WHERE network = $0 AND user = $1 COLLATE NOCASE", Network, name);
+        return database.Run("DELETE FROM circle WHERE name = $0", name);
+    }
+
     /// <summary>The account of the name to which the token was given; 0 for one that doesn't hold.</summary>
     public static long FindAccount(Database database, string token, long now) => database.Value<long>(
         "SELECT accounts.id FROM circle_tokens JOIN accounts ON network = $0 AND user = name WHERE hash = $1 AND circle_tokens.expires > $2", Network, Hash(token), now);

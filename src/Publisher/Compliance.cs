@@ -67,7 +67,12 @@ public sealed class Compliance : PublisherService
     /// </summary>
     private PublisherReply Delete(Call page)
     {
-        var call = Open(page);
+        Remove(Open(page));
+        return Page("Done", "<p>Nothing of you is left here. Your own game clears itself the next time it asks. Where you were signed in on another computer, you are signed out, and what that one had before is still there.</p>");
+    }
+
+    internal void Remove(Call call)
+    {
         var accounts = Identities.AccountsOf(call.Database, call.Player);
         Clear(call);
         foreach (var (account, network) in accounts)
@@ -79,8 +84,6 @@ public sealed class Compliance : PublisherService
             call.Database.Run("DELETE FROM accounts WHERE id = $0", account);
         }
         call.Database.Run("INSERT OR REPLACE INTO deleted VALUES ($0, $1)", call.Player, call.Now); // also when his first computer is somebody else's by now
-
-        return Page("Done", "<p>Nothing of you is left here. Your own game clears itself the next time it asks. Where you were signed in on another computer, you are signed out, and what that one had before is still there.</p>");
     }
 
     private void Clear(Call call)

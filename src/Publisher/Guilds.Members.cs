@@ -234,7 +234,7 @@ public sealed partial class Guilds
     {
         ["type"] = type,
         ["timestamp"] = call.Now,
-        ["appid"] = ToId(call["app"]),
+        ["appid"] = call.App,
         ["guildId"] = guild,
         ["actor"] = actor,
     };

@@ -79,6 +79,18 @@ public sealed partial class Guilds
         call.Database.Run("UPDATE guilds SET meta = $1 WHERE id = $0", guild, Json.Serialize(notes));
     }
 
+    /// <summary>A squad of that name is called after its number, and no member shows it any more. How many did.</summary>
+    internal static int ForgetName(Call call, string name)
+    {
+        var guilds = call.Database.Rows("SELECT id FROM guilds WHERE name = $0", static row => row.GetInt64(0), name);
+        foreach (var guild in guilds)
+        {
+            call.Database.Run("UPDATE guilds SET name = 'Squad ' || id WHERE id = $0", guild);
+            call.Publish(MembersOf(call.Database, guild), "guilds", new JsonMap(News(call, guild, "attributes", 0)) { ["settings"] = new JsonMap { ["attributes"] = new JsonMap { ["name"] = $"Squad {guild}" } } });
+        }
+        return guilds.Count + call.Database.Run("UPDATE members SET meta = json_set(meta, '$.name', '') WHERE json_extract(meta, '$.name') = $0 COLLATE NOCASE", name);
+    }
+
     /// <summary>How a member shows himself in other people's lists.</summary>
     private static JsonMap CheckFace(Call call, JsonMap changes)
     {

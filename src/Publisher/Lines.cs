@@ -40,6 +40,13 @@ public sealed class Lines
         foreach (var line in silent) line.End();
     }
 
+    /// <summary>What a caretaker has changed beside this publisher, its players hear from it.</summary>
+    public void TellNews() => _publisher.Do(0, call =>
+    {
+        foreach (var news in call.Database.Rows("SELECT player, text FROM news ORDER BY id", static row => (row.GetInt64(0), row.GetString(1)))) _waiting.Add(news);
+        return _waiting.Count == 0 ? 0 : call.Database.Run("DELETE FROM news");
+    });
+
     internal void Publish(IEnumerable<long> players, string type, JsonMap message) => Publish(players, type, Json.Serialize(message)!);
 
     /// <param name="players">Null for all who listen.</param>
@@ -60,7 +67,11 @@ public sealed class Lines
     internal void SendWaiting(bool isTrue)
     {
         if (_waiting.Count == 0) return;
-        if (isTrue)
+        if (isTrue && _publisher.IsGuest)
+        {
+            foreach (var (player, text) in _waiting) _publisher.Database.Run("INSERT INTO news (player, text) VALUES ($0, $1)", player, text);
+        }
+        else if (isTrue)
         {
             lock (_lines)
             {

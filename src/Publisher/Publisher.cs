@@ -32,16 +32,16 @@ public sealed partial class Publisher : IDisposable
         Database = new Database(database);
         try
         {
-            var compliance = new Compliance();
+            Compliance = new Compliance();
             Boards = new Boards(folder);
             Company = new Company(this, Boards);
-            Prepare(compliance.Services =
+            Prepare(Compliance.Services =
             [
                 new Accounts(folder),
                 new Identities(),
                 new Circle(),
                 new Friends(),
-                compliance,
+                Compliance,
                 new Storage(folder),
                 new Experiments(folder),
                 new Guilds(),
@@ -82,6 +82,11 @@ public sealed partial class Publisher : IDisposable
 
     /// <summary>Seconds since 1970.</summary>
     public long Now => (long)(_clock() - DateTime.UnixEpoch).TotalSeconds;
+
+    /// <summary>Another one works with the same file and has the players on its lines.</summary>
+    internal bool IsGuest { get; init; }
+
+    internal Compliance Compliance { get; }
 
     /// <summary>Answers one request at a time, from any thread. What a failed one wrote is undone.</summary>
     public PublisherReply Answer(PublisherRequest request)
@@ -132,6 +137,28 @@ public sealed partial class Publisher : IDisposable
     public void Dispose()
     {
         lock (_gate) Database.Dispose();
+    }
+
+    /// <summary>Something that the house itself does, in a player's name or in nobody's.</summary>
+    internal T Do<T>(long player, Func<Call, T> work)
+    {
+        lock (_gate)
+        {
+            var isKept = false;
+            try
+            {
+                Database.Begin();
+                var result = work(new Call(this, new PublisherRequest("POST", ""), player, player, []));
+                Database.End(true);
+                isKept = true;
+                return result;
+            }
+            finally
+            {
+                if (!isKept) Undo();
+                Lines.SendWaiting(isKept);
+            }
+        }
     }
 
     /// <summary>Whether a token came along that holds. A host asks before it reads much from somebody.</summary>
@@ -214,6 +241,7 @@ public sealed partial class Publisher : IDisposable
     {
         Database.Run("CREATE TABLE IF NOT EXISTS replies (player INTEGER, request TEXT, time INTEGER, status INTEGER, headers TEXT, body BLOB, PRIMARY KEY (player, request))");
         Database.Run("CREATE INDEX IF NOT EXISTS old_replies ON replies (time)");
+        Database.Run("CREATE TABLE IF NOT EXISTS news (id INTEGER PRIMARY KEY, player INTEGER, text TEXT)");
         Database.Run("DELETE FROM replies WHERE time <= $0", Now - SecondsThatRepliesAreKept);
         foreach (var service in services)
         {

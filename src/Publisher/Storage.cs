@@ -139,6 +139,10 @@ public sealed partial class Storage(string? folder) : PublisherService
         return Entry("1.0", isAsked ? new JsonMap { ["blob"] = value } : []);
     }
 
+    /// <summary>No player shows himself by that name any more. How many did.</summary>
+    internal static int ForgetName(Database database, string name) => database.Run(
+        $"UPDATE blobs SET cas = cas + 1, value = json_set(value, '$.SummaryData.FactoryName', '') WHERE name = '{PublicName}' AND json_valid(value) AND json_extract(value, '$.SummaryData.FactoryName') = $0 COLLATE NOCASE", name);
+
     /// <summary>What the publisher writes down for the members of a guild. Guilds have lower numbers than players.</summary>
     internal static void KeepForGuild(Call call, long guild, string name, string value) => Write(call, new Key(Call.Id(guild), name, Regular), 1, value, call.Now + SecondsOfForeignCounter);
 

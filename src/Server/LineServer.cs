@@ -73,7 +73,20 @@ internal sealed class LineServer(Publisher publisher, IPAddress address, int por
         while (!_end.IsCancellationRequested)
         {
             publisher.Lines.DropSilent();
+            TellNews();
             await Task.Delay(Pause, _end.Token).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+        }
+    }
+
+    private void TellNews()
+    {
+        try
+        {
+            publisher.Lines.TellNews();
+        }
+        catch (Exception error) when (error is not OutOfMemoryException)
+        {
+            // the file is in trouble: whoever asks for something hears of it, and the news are still there
         }
     }
 

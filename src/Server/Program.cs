@@ -1,11 +1,19 @@
 using System.Globalization;
 using System.Runtime.InteropServices;
+using Orvane.Publishing;
 using Orvane.Serving;
 
 CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 try
 {
     var options = ServerOptions.Read(args);
+    if (options.Errand is { } errand)
+    {
+        using var caretaker = new Caretaker(options.Folder, static () => DateTime.UtcNow);
+        Console.WriteLine(errand(caretaker));
+        return 0;
+    }
+
     await using var server = new PublisherServer(options);
     await server.Start();
     var end = new TaskCompletionSource();
@@ -21,7 +29,7 @@ try
         end.TrySetResult();
     }
 }
-catch (Exception error) when (error is FormatException or IOException or UnauthorizedAccessException or System.Security.Cryptography.CryptographicException)
+catch (Exception error) when (error is FormatException or IOException or Microsoft.Data.Sqlite.SqliteException or UnauthorizedAccessException or System.Security.Cryptography.CryptographicException)
 {
     Console.Error.WriteLine(error.Message);
     return 1;

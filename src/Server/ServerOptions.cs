@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Net;
+using Orvane.Publishing;
 
 namespace Orvane.Serving;
 
@@ -11,6 +12,13 @@ public sealed class ServerOptions
           --folder FOLDER       keeps there what the players have
           --address ADDRESS     answers there instead of only on this machine; needs a certificate
           --certificate FILE    certificate and key in one PEM file: the server speaks HTTPS then
+
+        Beside a server that runs, or without one, each with the same --folder:
+        ./play --serve --find TEXT                   messages and names with that text in them
+        ./play --serve --remove message TALK NUMBER  as --find names it; it goes from all screens
+        ./play --serve --remove name NAME            of a player or a squad; the game behind it stays
+        ./play --serve --remove player NUMBER        with all he has on this server
+        ./play --serve --copy FOLDER                 everything, as it is now: another server can go on from there
         """;
 
     public int Port { get; private set; }
@@ -20,6 +28,9 @@ public sealed class ServerOptions
 
     public IPAddress Address { get; private set; } = IPAddress.Loopback;
     public string? Certificate { get; private set; }
+
+    /// <summary>What is to be done in place of serving; null for that.</summary>
+    public Func<Caretaker, string>? Errand { get; private set; }
 
     /// <exception cref="FormatException">With a sentence that says what is wrong.</exception>
     public static ServerOptions Read(string[] words)
@@ -31,6 +42,7 @@ public sealed class ServerOptions
             string Next() => ++i < words.Length && !words[i].StartsWith("--", StringComparison.Ordinal) ? words[i] : throw new FormatException($"{word} wants something behind it.\n{Help}");
             switch (word)
             {
+                case "--serve" when i + 1 < words.Length && words[i + 1].StartsWith("--", StringComparison.Ordinal): break; // an errand
                 case "--serve":
                     options.Port = int.TryParse(Next(), NumberStyles.None, CultureInfo.InvariantCulture, out var port) && port is > 0 and < 65535
                         ? port
@@ -38,6 +50,9 @@ public sealed class ServerOptions
                     break;
                 case "--help" or "-h": throw new FormatException(Help);
                 case "--folder": options.Folder = Next(); break;
+                case "--find": var text = Next(); options.Errand = caretaker => caretaker.Find(text); break;
+                case "--copy": var target = Next(); options.Errand = caretaker => caretaker.CopyTo(target); break;
+                case "--remove": options.Errand = ReadRemoval(Next(), Next); break;
                 case "--certificate": options.Certificate = Next(); break;
                 case "--address":
                     options.Address = IPAddress.TryParse(Next(), out var address) ? address : throw new FormatException($"--address wants an address of this machine, such as 0.0.0.0 for all of them, not {words[i]}.");
@@ -46,9 +61,22 @@ public sealed class ServerOptions
             }
         }
 
+        if (options.Errand != null) return options;
         if (options.Port == 0) throw new FormatException(Help);
         if (!IPAddress.IsLoopback(options.Address) && options.Certificate == null)
             throw new FormatException("Beyond this machine everybody on the way could read the players' tokens: --address needs a --certificate.");
         return options;
+    }
+
+    private static Func<Caretaker, string> ReadRemoval(string what, Func<string> next)
+    {
+        var first = next();
+        switch (what)
+        {
+            case "message": var number = next(); return caretaker => caretaker.RemoveMessage(first, number);
+            case "name": return caretaker => caretaker.RemoveName(first);
+            case "player": return caretaker => caretaker.RemovePlayer(first);
+            default: throw new FormatException($"--remove takes away a message, a name or a player, not a {what}.");
+        }
     }
 }
