@@ -11,7 +11,8 @@ namespace Orvane.Publishing;
 /// experiments.txt    prices: cheap | life = 200 | refill = 5 | for = 2000001 2000004
 /// runtime.txt        SystemMessageEnabled = true
 /// </code>
-/// A player gets the first line of an experiment that names him, or names nobody. What a message of the day shows lies in the folder "messages".
+/// A player gets the first line of an experiment that names him, or names nobody. What follows from the date, content/company/experiments.txt says, in words
+/// that count in the other file, too. What a message of the day shows lies in the folder "messages".
 /// </summary>
 public sealed class Experiments(string? folder) : PublisherService
 {
@@ -49,27 +50,27 @@ public sealed class Experiments(string? folder) : PublisherService
     {
         var player = Call.Id(call.Player);
         if (call.Text("qid") is { Length: > 0 } asked) call.DemandPlayer(asked);
-        var lines = _experiments.Read().Append(AgeGate).Select(static line => line.Split(" | ")).ToList();
+        var lines = _experiments.Read().Append(AgeGate).Concat(TextLines.ReadOwn("company/experiments")).Select(static line => line.Split(" | ")).ToList();
         var answers = new JsonList();
         foreach (var entry in (OrvaneUtil.GetList<object>(call.Json, "assignments") ?? []).OfType<JsonMap>().Take(MostAtOnce))
         {
             var name = OrvaneUtil.GetOrDefault(entry, "experiment", "");
-            answers.Add(lines.Select(line => Read(line, name, player)).FirstOrDefault(static answer => answer != null)
+            answers.Add(lines.Select(line => Read(line, name, player, call.Now)).FirstOrDefault(static answer => answer != null)
                 ?? new JsonMap { ["experiment"] = name, ["error"] = new JsonMap { ["code"] = "EXPERIMENT_DOES_NOT_EXIST", ["message"] = "Nobody tries this." } });
         }
         return PublisherReply.Json(new JsonMap { ["data"] = answers });
     }
 
-    /// <summary>Null when the line is about another experiment, or for other players.</summary>
-    private static JsonMap? Read(string[] line, string name, string player)
+    /// <summary>Null when the line is about another experiment, or for other players or times.</summary>
+    private static JsonMap? Read(string[] line, string name, string player, long now)
     {
         var (experiment, variant) = TextLines.Split(line[0], ':');
         if (experiment != name || variant == "") return null;
         var variables = new JsonMap();
         foreach (var (variable, value) in line.Skip(1).Select(static part => TextLines.Split(part, '=')))
         {
-            if (variable != "for") variables[variable] = value;
-            else if (!value.Split(' ').Contains(player)) return null;
+            if (variable == "for" ? !value.Split(' ').Contains(player) : variable == "in" && !Calendar.Holds(value, now)) return null;
+            if (variable is not ("for" or "in")) variables[variable] = Calendar.Fill(value, now);
         }
         return new JsonMap { ["experiment"] = name, ["variant"] = variant, ["variables"] = variables };
     }

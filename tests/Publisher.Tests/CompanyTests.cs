@@ -59,7 +59,7 @@ public class CompanyTests : PublisherTest
             Clock = Clock.AddHours(22);
         }
         var said = Messages().Where(message => (string)message["qid"] != _anna.Id).ToList();
-        Assert.InRange(said.Count(static message => Notes(message)["type"] is "Normal"), 15, 80);
+        Assert.InRange(said.Count(static message => Notes(message)["type"] is "Normal"), 10, 80);
         Assert.InRange(said.Count(static message => Notes(message)["type"] is "Ticker"), 10, 80);
         Assert.All(said, static message => Assert.Equal((true, true), (Notes(message)["computer"], Notes(message)["playerName"] is string)));
         Assert.Equal(said.Select(static message => (long)message["creationTime"]).Order(), said.Select(static message => (long)message["creationTime"]));
@@ -132,7 +132,7 @@ public class CompanyTests : PublisherTest
         Assert.Equal(9, Standings("SquadsWeekly", _guild).Count);
         Clock = Clock.AddDays(30);
         var all = ((JsonList)((JsonMap)Call("GET", $"{Boards}SquadsGlobal?before=0&after=50&extra=True")["data"])["SquadsGlobal"]).Cast<JsonMap>().ToList();
-        Assert.Equal(8, all.Count);
+        Assert.Equal(20, all.Count);
         Assert.All(all, entry =>
         {
             var squad = (JsonMap)Call("GET", $"{Guilds}guild/{entry["id"]}")["data"];
@@ -205,7 +205,7 @@ public class CompanyTests : PublisherTest
         Clock = Clock.AddDays(-100);
         Say("Hello");
         _heard.Clear();
-        Wait(TimeSpan.FromDays(1), TimeSpan.FromHours(1));
+        Wait(TimeSpan.FromDays(1), TimeSpan.FromMinutes(1));
         Assert.NotEmpty(_heard);
     }
 

@@ -34,6 +34,18 @@ public class ExperimentsTests : PublisherTest
         Assert.Equal(403, base.Ask("POST", "optimize/v3/assignments", new JsonMap { ["qid"] = one }, otherToken).Status);
     }
 
+    /// <summary>Nobody changes a file for what comes round again.</summary>
+    [Theory]
+    [InlineData("2026-05-04 08:00", "week: start=2026-05-04T08:00:00Z", "season: season=BattlePass066", "off: enabled=0")]
+    [InlineData("2026-05-11 07:59", "week: start=2026-05-04T08:00:00Z", "season: season=BattlePass066", "off: enabled=0")]
+    [InlineData("2026-06-15 08:00", "week: start=2026-06-15T08:00:00Z", "season: season=BattlePass067", "on: enabled=1")]
+    public void WhatIsOnFollowsFromTheDate(string date, params string[] expected)
+    {
+        Clock = DateTime.Parse(date, System.Globalization.CultureInfo.InvariantCulture, System.Globalization.DateTimeStyles.AssumeUniversal | System.Globalization.DateTimeStyles.AdjustToUniversal);
+        var (_, token) = Register();
+        Assert.Equal(expected, new[] { "community_event", "battle_pass", "team_contest" }.Select(name => Ask(token, name)));
+    }
+
     [Fact]
     public void ValuesForAllHaveARevision()
     {

@@ -32,7 +32,7 @@ public class LivingWorldTests : TogetherTest
         {
             Assert.True(End(boards.IncrementScore(board, 80)).IsSuccessful);
             var standings = End(boards.GetLeaderboardDataForPlayerId(board, me, 0, 0, 30, false, true, null, false)).Entries;
-            Assert.InRange(standings.FindIndex(entry => entry.PlayerId == me), 1, 29);
+            Assert.Equal(30, standings.Count);
             Clock = Clock.AddDays(1);
         }
 

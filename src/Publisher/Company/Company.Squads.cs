@@ -20,12 +20,11 @@ public sealed partial class Company
     private void Found(Cast cast)
     {
         if (Accounts.Exists(publisher.Database, cast.Players.Last())) return;
-        var isNew = !Accounts.Exists(publisher.Database, cast.Players.First());
         foreach (var player in cast.Players) Introduce(cast, player, LevelOf(player, 1));
-        if (!isNew) return;
-        var players = new Queue<long>(cast.Players);
+        var players = new Queue<long>(cast.Players.SkipLast(Friends).Where(player => Guilds.GuildOf(publisher.Database, player) == 0)); // there may be some since before the game knew the others
         foreach (var squad in cast.Squads)
         {
+            if (publisher.Database.Value<long>("SELECT COUNT(*) FROM guilds WHERE name = $0", squad.Name) > 0 || players.Count < MostInSquad) continue;
             var began = publisher.Now - Draw.Between(60, 300, Draw.Number(squad.Name)) * SecondsOfDay;
             var founder = players.Dequeue();
             Introduce(cast, founder, LevelOf(founder, squad.Level));
@@ -87,7 +86,7 @@ public sealed partial class Company
 
     private void CatchUp(Squad squad)
     {
-        var moments = PlanWins(squad).Concat(PlanTalk(squad)).Concat(PlanReplies(squad)).Where(moment => moment.Time > squad.Since && moment.Time <= squad.Now).OrderBy(static moment => moment.Time).ToList();
+        var moments = PlanWins(squad).Concat(PlanTalk(squad)).Concat(PlanBoosts(squad)).Concat(PlanReplies(squad)).Where(moment => moment.Time > squad.Since && moment.Time <= squad.Now).OrderBy(static moment => moment.Time).ToList();
         if (moments.Count > 0) publisher.Database.Run("UPDATE company_squads SET until = $1 WHERE guild = $0", squad.Guild, squad.Now);
         foreach (var (time, act) in moments) act(time);
         ThankAndForget(squad);

@@ -17,11 +17,14 @@ public sealed partial class Company
     private const int BlowsInRaid = 12;
     private const int CrownsOfWin = 10;
     private const int CrownsOfHelp = 5;
+    private const int CrownsOfBoost = 5;
+    private const int KindOfLife = 6;
+    private const int KindOfShards = 7;
     private const double WinsInActiveHour = 0.12;
     private const double WordsInBusyHour = 0.5;
 
     /// <summary>Seconds until the first, the second .. one has seen that somebody needs a life: somebody is always up.</summary>
-    private static readonly (int Least, int Most)[] _untilHelp = [(40, 300), (400, 1500), (1500, 4500), (3600, 10_000)];
+    private static readonly (int Least, int Most)[] _untilHelp = [(30, 90), (300, 1200), (1200, 2400), (2000, 3600)];
 
     private enum Question
     {
@@ -63,6 +66,24 @@ public sealed partial class Company
         }
     }
 
+    /// <summary>Each adds to the squad's booster once a day.</summary>
+    private IEnumerable<(long Time, Act Act)> PlanBoosts(Squad squad)
+    {
+        for (var day = squad.Since / SecondsOfDay; day <= squad.Now / SecondsOfDay; day++)
+            foreach (var member in squad.Company)
+                yield return (day * SecondsOfDay + Draw.Between(7 * SecondsOfHour, 22 * SecondsOfHour, member, day), time => Boost(squad, member, time));
+    }
+
+    private void Boost(Squad squad, long member, long time)
+    {
+        var answer = Ask(member, time, "POST", $"tazu-endpoint/squad/{App}guild/{squad.Guild}/boost");
+        if (answer?.GetValueOrDefault("data") is not JsonMap data || data["response_code"] is not 1L) return;
+        Earn(squad, member, time, CrownsOfBoost);
+        Tell(squad, member, time, "System", "SS_ChatType12", new JsonList { "BoostContributor", NameOf(member) });
+        Tell(squad, member, time, "Ticker", "Ticker_Boost_Text", new JsonList { NameOf(member), CrownsOfBoost });
+        if (CollectionsUtil.GetDictionaryOrDefault((JsonMap)data["data"], "meta").GetValueOrDefault(Guilds.BoosterEnd) is long end && end > time) Tell(squad, member, time, "System", "SS_ChatType6", []);
+    }
+
     private IEnumerable<(long Time, Act Act)> PlanReplies(Squad squad)
     {
         foreach (var (id, player, said, notes) in publisher.Database.Rows(
@@ -78,6 +99,9 @@ public sealed partial class Company
                     break;
                 case "Normal" when IsFirstFor(squad, player, id, said):
                     yield return (said + Draw.Between(50, 240, (long)Question.Greeting, id), time => Say(squad, company[0], time, "greeting", name));
+                    break;
+                case "ShardsRequest":
+                    yield return (said + Draw.Between(300, 1200, (long)Question.Help, id), time => Help(squad, company[0], time, id, player, name, isFirst: false, KindOfShards));
                     break;
                 case "HelpRequest":
                     for (var i = 0; i < Math.Min(MostHelpers, company.Count); i++)
@@ -114,7 +138,7 @@ public sealed partial class Company
     }
 
     /// <summary>He notes at the wish that he has helped, and puts the life into the other's box.</summary>
-    private void Help(Squad squad, long helper, long time, long wish, long player, string name, bool isFirst)
+    private void Help(Squad squad, long helper, long time, long wish, long player, string name, bool isFirst, int kind = KindOfLife)
     {
         if (NotesAt(squad, wish) is not { } notes || notes.GetValueOrDefault("removed") is true) return;
         var helpers = notes.GetValueOrDefault("args") as JsonList ?? [];
@@ -122,7 +146,7 @@ public sealed partial class Company
         helpers.Add(new JsonMap { [Call.Id(helpers.Count)] = Call.Id(helper) });
         notes["args"] = helpers;
         Ask(helper, time, "POST", "conversation/editMessage", new JsonMap { ["id"] = squad.Conversation, ["messageID"] = wish, ["meta"] = notes });
-        Ask(helper, time, "PUT", $"{StorageRoot}appendBlob/friend_append_log/user/{player}", new JsonMap { ["payload"] = new JsonMap { ["value"] = $"appendInboxItemKey:{helper};appendInboxItemType:6;" } });
+        Ask(helper, time, "PUT", $"{StorageRoot}appendBlob/friend_append_log/user/{player}", new JsonMap { ["payload"] = new JsonMap { ["value"] = $"appendInboxItemKey:{helper};appendInboxItemType:{kind};" } });
         Earn(squad, helper, time, CrownsOfHelp);
         Tell(squad, helper, time, "Ticker", "Ticker_Help_Text", new JsonList { NameOf(helper), CrownsOfHelp, name });
         if (isFirst) Say(squad, helper, time, "helped", name);

@@ -116,7 +116,7 @@ public abstract class NetStatusCommon : NetStatusBase
     public override void NotifyRequestSuccess(WebRequestEventArgs args, bool fromError)
     {
         if (IsDisposed) return;
-        var isLocal = !fromError && args.Request?.Url?.StartsWith("file://", StringComparison.Ordinal) == true;
+        var isLocal = !fromError && args.Request is { } request && (request.StaysHere || request.Url?.StartsWith("file://", StringComparison.Ordinal) == true);
         if (!isLocal) IsOnline = true;
         checkingRequest = false;
         lagging = TimeUtil.CurrentTime >= lagTime;

@@ -9,6 +9,9 @@ public abstract class WebRequestBase : Disposable
     public abstract event EventHandler<WebRequestEventArgs>? OnError;
     public abstract event EventHandler<WebRequestEventArgs>? OnSuccess;
 
+    /// <summary>Answered on this machine although the services are elsewhere: that says nothing about the network.</summary>
+    public bool StaysHere { get; set; }
+
     public abstract string? Url { get; set; }
     public abstract WebMethod Method { get; set; }
     public abstract Dictionary<string, string> Headers { get; }

@@ -39,8 +39,9 @@ public sealed class TrackHeartbeat : IDisposable
         batchedTrackService.OnBatchFlush += OnBatchFlush;
     }
 
+    /// <summary>It is for whoever looks after a server: who plays without one tells nobody.</summary>
     private bool IsInSample =>
-        SampleRate == SERVER_SAMPLE_RATE || (servicesCommon.Client?.Session is { HasPlayerId: true } session && session.PlayerId.Value % SampleRate == 0);
+        SampleRate == SERVER_SAMPLE_RATE || (OrvaneServicesUrls.Server != null && servicesCommon.Client?.Session is { HasPlayerId: true } session && session.PlayerId.Value % SampleRate == 0);
 
     public void Dispose()
     {

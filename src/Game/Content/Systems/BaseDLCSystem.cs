@@ -59,7 +59,7 @@ public abstract partial class BaseDLCSystem(Component? coroutineHost) : GameDLCS
 
     public virtual IEnumerator SynchronizedLoad(BatchContext context, Ref<bool> result, Ref<string> failureGroup, Ref<string> failureFile, Ref<string> failureMsg)
     {
-        var hasLoaded = false;
+        var (hasLoaded, hasFailed) = (false, false);
         foreach (var entry in batchDiff?.RightOnly ?? [])
         {
             var acquired = entry.TryAcquire();
@@ -78,15 +78,15 @@ public abstract partial class BaseDLCSystem(Component? coroutineHost) : GameDLCS
                 }
             }
 
+            if (hasFailed) continue; // all others are loaded nevertheless, and the first that can't be is told
+            hasFailed = true;
             failureGroup.Value = entry.Group?.Name ?? "null";
             failureFile.Value = entry.File?.PathEnding(ShownLengthOfPath) ?? "null";
-            result.Value = false;
-            yield break;
         }
 
         MakeCurrent();
         if (hasLoaded) OnNewFilesLoaded(context);
-        result.Value = true;
+        result.Value = !hasFailed;
     }
 
     public void Dispose()

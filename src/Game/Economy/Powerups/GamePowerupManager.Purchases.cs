@@ -69,8 +69,8 @@ public partial class GamePowerupManager
         if (JXInventoryManager.Instance.OrNull()?.Debit(currency, cost, reason, true) != true) return false;
         foreach (var (id, quantity) in bundle)
         {
-            JXInventoryManager.Instance.OrNull()?.Add(InventoryName, id, quantity, StatManager.econReasonField("purchase", "post_level", GetPowerupName(id), levelName, totalPlayed), true);
             AddToWallet(id, quantity);
+            JXInventoryManager.Instance.OrNull()?.Add(InventoryName, id, quantity, StatManager.econReasonField("purchase", "post_level", GetPowerupName(id), levelName, totalPlayed), true);
         }
 
         SaveNow();
@@ -116,9 +116,9 @@ public partial class GamePowerupManager
 
     private bool Trade(string? currency, int price, string powerupId, int quantity, string reason)
     {
-        if (JXInventoryManager.Instance.OrNull()?.RemoveAndAdd(JXInventoryManager.CurrencyInventoryName, currency ?? "", price, InventoryName, powerupId, quantity, reason, true) != true)
-            return false;
-        AddToWallet(powerupId, quantity);
-        return true;
+        AddToWallet(powerupId, quantity); // what is told about it names how many there are now
+        if (JXInventoryManager.Instance.OrNull()?.RemoveAndAdd(JXInventoryManager.CurrencyInventoryName, currency ?? "", price, InventoryName, powerupId, quantity, reason, true) == true) return true;
+        AddToWallet(powerupId, -quantity);
+        return false;
     }
 }

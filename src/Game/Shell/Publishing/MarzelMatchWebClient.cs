@@ -12,6 +12,7 @@ public sealed class MarzelMatchWebClient(NetSettings settings, OwnPublisher publ
         CreateOstelWebRequestProxy = IsOwn(url) ? () => new OwnPublisherRequest(publisher) : null;
         if (base.CreateRequest(method, url, payload) is not { } request) return null;
         request.Headers["x-request-timestamp"] = "1";
+        request.StaysHere = OrvaneServicesUrls.Server != null && IsOwn(url);
         if (method != WebMethod.Get) request.Headers["x-request-id"] = Guid.NewGuid().ToString("N"); // so that a second try does nothing twice
         return request;
     }

@@ -7,6 +7,10 @@ using Orvane.Qkit.Services.LeaderboardV2;
 
 public abstract partial class Packages
 {
+    private const double SecondsBetweenRenewals = 60;
+
+    private static double _lineRenewed = -SecondsBetweenRenewals;
+
     /// <summary>News that come without asking.</summary>
     public static BeaconPackage? Beacon { get; private set; }
 
@@ -25,10 +29,19 @@ public abstract partial class Packages
             ? new TransportLocal(MainThreadDispatcher!, ownPublisher.OpenLine)
             : new TransportTcp(new TcpTransportFactory(server.Scheme == Uri.UriSchemeHttps), MainThreadDispatcher!, settings);
         Beacon = new BeaconPackage(ServicesCommon, transport, MainThreadDispatcher, settings);
+        Beacon.Client!.EstablishingSessionFailed += OnLineRefused;
         Conversation = new ConversationPackage(ServicesCommon, new BeaconConversationNotifier(Beacon.Client!));
         Guild = new GuildsPackage(ServicesCommon, new BeaconGuildsNotifier(Beacon.Client!));
         Leaderboard = new LeaderboardV2Package(ServicesCommon);
         ServicesCommon!.Client!.Ready += OnServicesAvailable;
+    }
+
+    /// <summary>The token doesn't hold any more: with another one the line is taken up again, as soon as that is there.</summary>
+    private static void OnLineRefused(object? sender, BeaconErrorEventArgs args)
+    {
+        if (StageClock.RealNow - _lineRenewed < SecondsBetweenRenewals) return;
+        _lineRenewed = StageClock.RealNow;
+        ServicesCommon?.Client?.RenewSession?.Invoke();
     }
 
     private static void OnServicesAvailable(object? sender, EventArgs args)

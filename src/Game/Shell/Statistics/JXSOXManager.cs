@@ -42,10 +42,15 @@ public sealed class JXSOXManager : Manager<JXSOXManager>, IUserBlobCallbacks2
                 var sign = isCredit ? 1 : -1;
                 Packages.Track?.BatchedService?.LogEconomy(
                     sign * amount, inventory.StartsWith("powerup", StringComparison.Ordinal) ? "powerup" : item, new Taxonomy(reason[0], reason[1], reason[2], reason[3], reason[4]),
-                    reason[5], reason[6], reason[7], flow, sign * paid, sign * (amount - paid), totalAmount: JXInventoryManager.Instance.OrNull()?.GetCount(inventory, item) ?? 0);
+                    reason[5], reason[6], reason[7], flow, sign * paid, sign * (amount - paid), totalAmount: CountOf(inventory, item));
             }
         }
     }
+
+    /// <summary>Power-ups are where the player uses them.</summary>
+    private static int CountOf(string inventory, string item) => inventory.StartsWith("powerup", StringComparison.Ordinal)
+        ? GamePowerupManager.Instance.OrNull()?.GetPowerupCount(item) ?? 0
+        : JXInventoryManager.Instance.OrNull()?.GetCount(inventory, item) ?? 0;
 
     /// <summary>How much of it was paid for.</summary>
     private (string Flow, int Paid) Split(bool isHard, int amount, bool isCredit, bool isBought)

@@ -1,0 +1,44 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+
+namespace Orvane.Publishing;
+
+/// <summary>What is on at a date. Nobody has to write a year anywhere: it all comes round again.</summary>
+internal static partial class Calendar
+{
+    /// <summary>A Monday, 08:00 UTC.</summary>
+    private const long First = 1_620_028_800;
+    private const int SecondsOfDay = 86400;
+
+    /// <summary>"{begin 7}" becomes the beginning of the seven days that run, "{count 28}" their number from 001.</summary>
+    public static string Fill(string text, long now) => Place().Replace(text, place =>
+    {
+        var round = Round(now, int.Parse(place.Groups[2].ValueSpan, CultureInfo.InvariantCulture));
+        return place.Groups[1].Value == "count"
+            ? (round.Number + 1).ToString("000", CultureInfo.InvariantCulture)
+            : DateTime.UnixEpoch.AddSeconds(round.Begin).ToString("yyyy-MM-dd'T'HH:mm:ss'Z'", CultureInfo.InvariantCulture);
+    });
+
+    /// <summary>"1 3 of 4 x 7": in the first and the third of each four weeks. What can't be read never holds.</summary>
+    public static bool Holds(string rule, long now)
+    {
+        if (Rule().Match(rule) is not { Success: true } match) return false;
+        var number = Round(now, Number(match.Groups[3])).Number % Number(match.Groups[2]) + 1;
+        return match.Groups[1].Value.Split(' ', StringSplitOptions.RemoveEmptyEntries).Contains(number.ToString(CultureInfo.InvariantCulture));
+
+        static int Number(Group group) => Math.Max(1, int.Parse(group.ValueSpan, CultureInfo.InvariantCulture));
+    }
+
+    private static (long Number, long Begin) Round(long now, int days)
+    {
+        var length = Math.Max(1, days) * (long)SecondsOfDay;
+        var number = Math.Max(0, now - First) / length;
+        return (number, First + number * length);
+    }
+
+    [GeneratedRegex(@"\{(begin|count) (\d{1,4})\}")]
+    private static partial Regex Place();
+
+    [GeneratedRegex(@"^([\d ]+) of (\d{1,4}) x (\d{1,4})$")]
+    private static partial Regex Rule();
+}
