@@ -96,6 +96,12 @@ public class GuildsTogetherTests : TogetherTest
         Read("MemberMetaUpdate", guest.MemberMetaUpdate(guild, his, notes));
         Read("MemberMetaDelete", guest.MemberMetaDelete(guild, his, _names));
 
+        Read("Boost", new GameEndPointService(one).Boost(guild.Value));
+        var started = End(new GameEndPointService(other).StartRorevUver(guild.Value, 1, 2, 3, 4));
+        Assert.Equal(GuildError.InvalidParameters, started.ErrorValue);
+        var again = End(new GameEndPointService(one).Boost(guild.Value)).SuccessValue!;
+        Assert.Equal((ResponseCode.BOOST_NOT_ELIGIBLE, guild, own), (again.responseCode, again.GuildBlob!.GuildId, again.GuildPlayerBlob!.PlayerId));
+
         Read("MemberBan", leader.MemberBan(guild, his));
         Read("MembersBanned", guest.MembersBanned(guild));
         Read("MemberUnban", leader.MemberUnban(guild, his));

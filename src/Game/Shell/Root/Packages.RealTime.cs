@@ -18,6 +18,9 @@ public abstract partial class Packages
     public static GuildsPackage? Guild { get; private set; }
     public static LeaderboardV2Package? Leaderboard { get; private set; }
 
+    /// <summary>What squads do as a whole.</summary>
+    public static GameEndPointService? GameEndPoint { get; private set; }
+
     private static void InitRealTime(OwnPublisher ownPublisher)
     {
         // A server hears games on the port behind that of its calls.
@@ -33,7 +36,8 @@ public abstract partial class Packages
         Conversation = new ConversationPackage(ServicesCommon, new BeaconConversationNotifier(Beacon.Client!));
         Guild = new GuildsPackage(ServicesCommon, new BeaconGuildsNotifier(Beacon.Client!));
         Leaderboard = new LeaderboardV2Package(ServicesCommon);
-        ServicesCommon!.Client!.Ready += OnServicesAvailable;
+        GameEndPoint = new GameEndPointService(ServicesCommon!.Client!);
+        ServicesCommon.Client!.Ready += OnServicesAvailable;
     }
 
     /// <summary>The token doesn't hold any more: with another one the line is taken up again, as soon as that is there.</summary>
