@@ -99,10 +99,10 @@ public sealed class Accounts(string? folder) : PublisherService
 
     /// <summary>
     /// What a device is called shows, when its account was lost, that the number was given to it. A game that brings its publisher along shares it with
-    /// nobody; the older ones have plain names.
+    /// nobody, and has its number also when the key is lost, too.
     /// </summary>
     private bool IsOwner(Call call, long id, string user) =>
-        CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(user), Encoding.UTF8.GetBytes(NameOf(id))) || (call.Request.Address == "" && user == $"u{id}");
+        CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(user), Encoding.UTF8.GetBytes(NameOf(id))) || (call.Request.Address == "" && user.Split('-')[0] == $"u{id}");
 
     private string NameOf(long id) => $"u{id}-{Convert.ToHexStringLower(HMACSHA256.HashData(_key.Value, BitConverter.GetBytes(id)))[..24]}";
 

@@ -35,10 +35,17 @@ public class AccountsTests : PublisherTest
     [Fact]
     public void AnAccountThatThePublisherLostComesBackFromItsDevice()
     {
+        var (id, _) = Register("a password");
+        var user = Publisher.Database.Value<string>("SELECT user FROM accounts WHERE id = $0", id);
+        Publisher.Database.Run("DELETE FROM accounts WHERE id = $0", id);
+        Assert.Equal([403, 403, 200, 403], [Come($"u{id}", "a password"), Come($"u{id}-0123", "a password"), Come(user!, "a password"), Come(user!, "another one")]); // others only know the number
         Assert.Equal(200, IssueToken("2000007", "a password").Status);
         Assert.Equal(403, IssueToken("2000007", "another one").Status);
         Assert.Equal("2000008", Register().Id);
     }
+
+    private int Come(string user, string password) =>
+        Ask("POST", "auth/issueToken", new JsonMap { ["qid"] = user.Split('-')[0][1..], ["userId"] = user, ["password"] = password }, null, null, "10.0.0.1").Status;
 
     [Theory]
     [InlineData("7")]
