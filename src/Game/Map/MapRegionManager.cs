@@ -101,11 +101,17 @@ public partial class MapRegionManager : Component
         if (type == TransitionType.Next && _currentRegion + 1 > _regions.Length) return false;
         if (type == TransitionType.Previous && _currentRegion - 1 < 0) return false;
         if (TransitionActive || TransitionManager.Instance.OrNull() is { userTransitionsDisabled: true } || !_loadingTransitionController.Exists()) return false;
+        return Journeys.TryBegin(this, Travel(type, _loadingTransitionController));
+    }
+
+    /// <summary>It ends when the door has opened again.</summary>
+    private IEnumerator Travel(TransitionType type, LoadingTransitionController door)
+    {
         JXAssetManager.StartEvictingAsset((int)JXAssetManager.CachePolicy.EvictOnRegionChange, type != TransitionType.Last);
         TransitionActive = true;
         GameNotifications.RaiseTransitionActive();
-        _loadingTransitionController.DoDoorAnim(true, LoadingTransitionController.TransitionStage.ToMap, type, null, null);
-        return true;
+        door.DoDoorAnim(true, LoadingTransitionController.TransitionStage.ToMap, type, null, null);
+        while (TransitionActive) yield return null;
     }
 
     public bool TransitionToDesiredRegion(int regionIndex)
@@ -120,7 +126,7 @@ public partial class MapRegionManager : Component
     /// <summary>Between the region's story and its levels.</summary>
     public bool TransitionMap(bool toLevelSelect)
     {
-        if (TransitionActive || TransitionManager.Instance.OrNull() is { userTransitionsDisabled: true }) return false;
+        if (TransitionActive || Journeys.IsUnderWay || TransitionManager.Instance.OrNull() is { userTransitionsDisabled: true }) return false;
         TransitionActive = true;
         _levelSelectActive = toLevelSelect;
         SnapToRegion(_currentRegion, TransitionDone);

@@ -24,7 +24,25 @@ public partial class RoomManager
         else yield return GoToZoneCr(ZoneIdOf(SocketManager.GetZoneIndex(zoneId) + 1));
     }
 
+    /// <summary>Somebody has asked for a way between the zones, and nobody has arrived yet.</summary>
+    public bool IsTravelling { get; private set; }
+
+    /// <summary>One after another: the second wish waits until the first has brought the player to its room.</summary>
     private IEnumerator Travel(string zoneId, IEnumerator? between, bool focusOnTrophy, string socketId, Action? arrived)
+    {
+        while (IsTravelling || Journeys.IsUnderWay) yield return null;
+        IsTravelling = true;
+        try
+        {
+            yield return TravelAlone(zoneId, between, focusOnTrophy, socketId, arrived);
+        }
+        finally
+        {
+            IsTravelling = false;
+        }
+    }
+
+    private IEnumerator TravelAlone(string zoneId, IEnumerator? between, bool focusOnTrophy, string socketId, Action? arrived)
     {
         Exception? missing = null;
         if (DLCCoordinatorBase.Instance.OrNull() is { } content) yield return CoroutineExtension.RunCoroutine(content.DoDlcCheckpoint(ContentOf(zoneId)), (_, error) => missing = error);
@@ -104,7 +122,7 @@ public partial class RoomManager
     /// <summary>No further than to the last room that is open.</summary>
     private void GoBeside(int step)
     {
-        if (RoomListData == null) return;
+        if (RoomListData == null || IsTravelling || Journeys.IsUnderWay) return;
         var next = Math.Clamp(DesiredRoomIndex + step, 0, RoomListData.NumRooms - 1);
         if (RoomListData.roomList[next] is not { IsValid: true } beside || !IsZoneOpen(beside.zoneDataObjects![0].zoneId)) return;
         DesiredRoomIndex = next;

@@ -27,6 +27,21 @@ public class DoorTests : StageTest
         Assert.True(door.IsActiveDoor);
     }
 
+    [Fact]
+    public void ADoorThatNobodyOpensOpensInTheEnd()
+    {
+        var door = Templates.Copy("UITemplateFolder/LoadingTransitionStatic").Get<LoadingTransitionController>()!;
+        Tick(2);
+        Move(door, false, "open");
+        Tick(90);
+        Move(door, true, "closed");
+        Tick(60 * 50);
+        Assert.True(door.IsActiveDoor);
+        Tick(60 * 15);
+        Assert.False(door.IsActiveDoor);
+        Assert.Single(TakeErrors());
+    }
+
     private void Move(LoadingTransitionController door, bool closes, string word) =>
         door.DoDoorAnim(closes, TransitionStage.NA, TransitionType.None, () => _said.Add(word), null);
 }

@@ -15,6 +15,9 @@ public partial class LoadingTransitionController : Component
         ToRoom = 4,
     }
 
+    /// <summary>Longer than any level is waited for, in seconds.</summary>
+    private const float Patience = 60;
+
     private const string Parameter_intro = "intro";
     private const string Parameter_In = "In";
     private const string Parameter_Out = "Out";
@@ -34,6 +37,7 @@ public partial class LoadingTransitionController : Component
     public LoadingTransitionViewModel? ViewModel;
 
     private readonly Queue<Action> _waiting = new();
+    private readonly RoutineHandle _watch = new();
     private Panel? panel;
     private Animator? animator;
     private MapRegionManager? mapRegionMgr;
@@ -90,6 +94,7 @@ public partial class LoadingTransitionController : Component
         }
 
         RoomManager.SetGestureBlocked(false); // whoever wanted the way into another room has it now
+        _watch.Start(OpenInTheEnd(), this);
         GameNotifications.RaiseLoadingTransitionClosed(CurrentTransitionStage);
     }
 
@@ -102,6 +107,7 @@ public partial class LoadingTransitionController : Component
         if (LoadingSpinner.Exists()) LoadingSpinner.IsActive = false;
         if (mapRegionMgr.Exists()) mapRegionMgr.TransitionActive = false;
         _isMoving = false;
+        _watch.Stop();
         CallWaiting();
         IsActiveDoor = false;
         GameNotifications.RaiseLoadingTransitionOpened();
@@ -133,6 +139,15 @@ public partial class LoadingTransitionController : Component
     }
 
     private void Open() => DoDoorAnim(false, TransitionStage.NA, MapRegionManager.TransitionType.None, null, null);
+
+    /// <summary>Whatever has gone wrong behind it, nobody stands before a door for ever.</summary>
+    private IEnumerator OpenInTheEnd()
+    {
+        yield return Wait.UnscaledSeconds(Patience);
+        if (!IsActiveDoor) yield break;
+        StageLog.Error($"Nothing has opened the door after {CurrentTransitionStage}: it opens by itself");
+        Open();
+    }
 
     private void OpenIfClosed()
     {

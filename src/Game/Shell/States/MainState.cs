@@ -26,8 +26,10 @@ public abstract class MainState : JXGameState
         if (Object.Exists()) Object.Destroy();
     }
 
+    /// <summary>A wish of the player's: nothing happens while he is on his way already.</summary>
     public void ToggleBetweenMapAndRoomState()
     {
+        if (Journeys.IsUnderWay) return;
         switch (this)
         {
             case MapState:
@@ -53,6 +55,7 @@ public abstract class MainState : JXGameState
                 TransitionCompleteCallback?.Invoke();
                 GameNotifications.RaiseTransitionToRoomFromGame();
             };
+        if (scenes.Join(SCENE_TYPE, _mainScenes[(int)newState], complete)) return;
         var screen = TakeLoadingScreen();
         if (newState == MainStateEnum.Room) GameSession.LevelRestarted = GameSession.TransitionToLevel = false;
         JXEngineNotifications.RaiseLevelTransition();

@@ -181,6 +181,7 @@ public partial class LevelNodesBarState : JXGameState
         yield return ModalDialog.WaitOnClickExitOnResult(_levelNodesBarDialog, answer, "PLAY", true);
         while (!HasRequiredResourceToPlayLevel(false) && _levelNodesBarDialog.Exists() && _levelNodesBarDialog.IsOpen) yield return null;
         PreLevelActive = false;
+        while (Journeys.IsUnderWay) yield return null; // the map behind it was just changing its region
         HandleAnswer(answer[0]);
     }
 
