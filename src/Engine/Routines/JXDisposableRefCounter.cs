@@ -1,7 +1,7 @@
 /// <summary>Holds something back (saving, gestures) for as long as it isn't disposed.</summary>
 public sealed class JXDisposableRefCounter : IDisposable
 {
-    private readonly Action decrement;
+    private Action? decrement;
 
     public JXDisposableRefCounter(Action increment, Action decrement)
     {
@@ -10,5 +10,11 @@ public sealed class JXDisposableRefCounter : IDisposable
         increment();
     }
 
-    public void Dispose() => decrement();
+    /// <summary>Once: who lets go twice must not let go for somebody else.</summary>
+    public void Dispose()
+    {
+        var letGo = decrement;
+        decrement = null;
+        letGo?.Invoke();
+    }
 }

@@ -56,6 +56,7 @@ public sealed class DiscoverablesManager : Manager<DiscoverablesManager>, IUserB
         {
             Track("view", discoverable);
             if (ModalDialog.DoModal<DiscoverableDialog>(discoverable, savePause) != null) return;
+            if (AvailableDiscoverables.Contains(discoverable)) ExchangeDiscoverable(discoverable, savePause).MoveNext(); // it is paid for, and nobody can show it
         }
 
         savePause?.Dispose();

@@ -18,12 +18,7 @@ public sealed class RoomGestureHandler : Component, IGestureListener
     public static IDisposable GetGesturesBlockedHandle()
     {
         if (Instance.OrNull() is not { } handler) return new JXDisposableRefCounter(static () => { }, static () => { });
-        var isHeld = true; // however often it is let go
-        return new JXDisposableRefCounter(() => handler.gesturesBlocked++, () =>
-        {
-            if (isHeld) handler.gesturesBlocked--;
-            isHeld = false;
-        });
+        return new JXDisposableRefCounter(() => handler.gesturesBlocked++, () => handler.gesturesBlocked--);
     }
 
     public bool HandleGesture(JXGestureEvent gesture)

@@ -97,13 +97,11 @@ public sealed class AgeGateManager : Manager<AgeGateManager>
 
     public static void CountView() => StatManager.TrackCount("compliance_age_gate_view", "view", "hard", "range", Variant, 1);
 
-    public IEnumerator ShowAgeGateSelectionDialog()
+    public IEnumerator ShowAgeGateSelectionDialog() => Ask(static () =>
     {
-        JXUIManager.Instance.OrNull()?.ForceCloseAllDialogs();
-        ModalDialog.DoModal<AgeGateSelectionDialog>(GetAgeGateRanges());
         Preferences.Set(HAS_SEEN_AGE_GATE_PREF_KEY, 1);
-        yield break;
-    }
+        return ModalDialog.DoModal<AgeGateSelectionDialog>(GetAgeGateRanges());
+    });
 
     protected override void OnCreated()
     {
@@ -168,11 +166,17 @@ public sealed class AgeGateManager : Manager<AgeGateManager>
         StartRoutine(HasSeenAgeGateFlow && LastCollectedTimestamp != 0 ? ShowAgeGateHardGateDialog() : ShowAgeGateSelectionDialog()); // who left without an answer isn't too young
     }
 
-    private static IEnumerator ShowAgeGateHardGateDialog()
+    private IEnumerator ShowAgeGateHardGateDialog() => Ask(static () => ModalDialog.DoModal<AgeGateHardGateDialog>());
+
+    /// <summary>What the publisher has to say comes first. If somebody else closes the question, it comes again: the game waits for an answer.</summary>
+    private IEnumerator Ask(Func<ModalDialog?> open)
     {
+        while (JXSystemMessageManager.checkingSystemMessages) yield return null;
         JXUIManager.Instance.OrNull()?.ForceCloseAllDialogs();
-        ModalDialog.DoModal<AgeGateHardGateDialog>();
-        yield break;
+        var dialog = open();
+        if (!dialog.Exists()) yield break;
+        while (dialog.Exists() || JXUIManager.Instance.OrNull()?.AnyOpenJXDialogs() == true) yield return null;
+        if (ageGateFlowInProgress) ShowAgeGateDialog(null);
     }
 
     private static void UpdateGameHuds(bool block)

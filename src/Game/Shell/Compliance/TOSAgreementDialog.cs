@@ -2,9 +2,8 @@ using System.Collections;
 using System.Globalization;
 using static Stage.Ui;
 
-/// <summary>The terms, to be accepted before the game goes on. Its answer is "Accept".</summary>
-[Dialog(Results = ["Accept"])]
-public class TOSAgreementDialog : ModalDialog, IHasLayout, IHardwareBackButtonHandler
+/// <summary>The terms, to be accepted before the game goes on.</summary>
+public class TOSAgreementDialog : ModalDialog, IAsks<bool>, IHasLayout, IHardwareBackButtonHandler
 {
     private const float MomentBefore = .1f;
 
@@ -22,7 +21,7 @@ public class TOSAgreementDialog : ModalDialog, IHasLayout, IHardwareBackButtonHa
     public void OnAccept()
     {
         Count("accept");
-        (Result, Clicked) = ("Accept", true);
+        this.Answer(true);
     }
 
     public void OnHardwareBackButtonPressed(BackButtonFlags flags) => flags.BackButtonEnabled = false;

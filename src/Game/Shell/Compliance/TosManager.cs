@@ -65,18 +65,19 @@ public sealed class TosManager : Manager<TosManager>, IUserBlobCallbacks2
 
     private IEnumerator AskToAgree(Action? callback)
     {
+        while (JXSystemMessageManager.checkingSystemMessages) yield return null; // what the publisher has to say comes first
         JXUIManager.Instance.OrNull()?.ForceCloseAllDialogs();
-        var dialog = ModalDialog.DoModal<TOSAgreementDialog>();
-        if (!dialog.Exists())
+        var agrees = Dialogs.Open(new TOSAgreementDialog());
+        if (agrees.IsCompleted)
         {
-            callback?.Invoke(); // he has agreed to nothing, and is asked at the next start
+            callback?.Invoke();
             yield break;
         }
 
         GameHardwareManager.Instance.OrNull()?.DisableBackButton();
-        yield return ModalDialog.WaitOnClose(dialog, null, true);
+        yield return agrees;
         callback?.Invoke();
-        SetSeenTos();
+        if (agrees.Value) SetSeenTos(); // else he is asked at the next start
         GameHardwareManager.Instance.OrNull()?.RevertBackButtonToItsPrevState();
     }
 

@@ -38,6 +38,18 @@ public static partial class JXSystemMessageManager
     {
         if (checkingSystemMessages) yield break;
         checkingSystemMessages = true;
+        try
+        {
+            yield return ShowMessages();
+        }
+        finally
+        {
+            checkingSystemMessages = false;
+        }
+    }
+
+    private static IEnumerator ShowMessages()
+    {
         yield return ShowGDPRWarning();
         yield return ShowCOPPAWarning();
         if (JXQRuntime.GetOrDefault("SystemMessageEnabledAndroid", false))
@@ -52,8 +64,6 @@ public static partial class JXSystemMessageManager
                 if (type is "SYSTEM_MESSAGE" or "SYSTEM_MESSAGE_BLOCK") yield return ShowSystemMessage(text, type == "SYSTEM_MESSAGE_BLOCK", version);
             }
         }
-
-        checkingSystemMessages = false;
     }
 
     /// <summary>Something has changed while the game runs.</summary>
@@ -70,20 +80,38 @@ public static partial class JXSystemMessageManager
         JXHardware.Singleton.BackButtonExitCallback = null;
         while (!JXUIManager.HasLoaded) yield return null;
         JXUIManager.Instance!.ForceCloseAllDialogs();
-        if (Open("SystemMessage_ForceUpgrade_Title", Say("SystemMessage_ForceUpgrade_Description"), Say("SystemMessage_ForceUpgrade_ButtonText")) is { } dialog)
+        LogForceUpgradeStat(myVersion, View);
+        Tell(View, SystemMessageType.ForceUpgrade, reason, myVersion, requiredVersion);
+        yield return Stay(() =>
         {
+            var dialog = Open("SystemMessage_ForceUpgrade_Title", Say("SystemMessage_ForceUpgrade_Description"), Say("SystemMessage_ForceUpgrade_ButtonText"));
+            if (!dialog.Exists()) return null;
             dialog.HardwareBackButtonMessage = static () => { };
-            dialog.SetButtonCallbacks(() =>
+            return dialog.SetButtonCallbacks(() =>
             {
                 LogForceUpgradeStat(myVersion, "click");
                 PlatformStoreURLUtility.OpenURL();
                 Tell(Accept, SystemMessageType.ForceUpgrade, reason, myVersion, requiredVersion);
             });
-        }
+        });
+    }
 
-        LogForceUpgradeStat(myVersion, View);
-        Tell(View, SystemMessageType.ForceUpgrade, reason, myVersion, requiredVersion);
-        while (true) yield return null;
+    /// <summary>Here the game ends. Whoever closes all dialogs for a question of his own doesn't close this one for good.</summary>
+    private static IEnumerator Stay(Func<JXGenericMultifunctionDialog?> open)
+    {
+        while (true)
+        {
+            var dialog = open();
+            try
+            {
+                do yield return null;
+                while (dialog.Exists());
+            }
+            finally
+            {
+                JXUIManager.Instance.OrNull()?.CloseDialog(dialog.OrNull()?.Object);
+            }
+        }
     }
 
     private static IEnumerator ShowSystemMessage(string message, bool block, long appVersion)
@@ -91,13 +119,26 @@ public static partial class JXSystemMessageManager
         const string reason = "system_message";
         var type = block ? SystemMessageType.SystemMessageBlock : SystemMessageType.SystemMessage;
         var isDone = false;
-        var dialog = JXGenericDialog.Open(
-            Say(block ? "SystemMessage_Block_Title" : "SystemMessage_Title"), message, Say(block ? "SystemMessage_Block_ButtonText" : "SystemMessage_ButtonText"),
-            HandleSystemMessageCallback, HandleSystemMessageCallback, null, false);
-        if (!dialog.Exists()) yield break;
-        if (block) (dialog.HardwareBackButtonIndex, dialog.DismissOnFocusOutside, dialog.DismissOnAnyButton) = (0, false, false);
         Tell(View, type, reason, appVersion, 0);
-        while (block || !isDone) yield return null;
+        if (block) yield return Stay(Show);
+        var shown = Show();
+        try
+        {
+            while (shown.Exists() && !isDone) yield return null;
+        }
+        finally
+        {
+            JXUIManager.Instance.OrNull()?.CloseDialog(shown.OrNull()?.Object); // a newer message takes its place
+        }
+
+        JXGenericMultifunctionDialog? Show()
+        {
+            var dialog = JXGenericDialog.Open(
+                Say(block ? "SystemMessage_Block_Title" : "SystemMessage_Title"), message, Say(block ? "SystemMessage_Block_ButtonText" : "SystemMessage_ButtonText"),
+                HandleSystemMessageCallback, HandleSystemMessageCallback, null, false);
+            if (block && dialog.Exists()) (dialog.HardwareBackButtonIndex, dialog.DismissOnFocusOutside, dialog.DismissOnAnyButton) = (0, false, false);
+            return dialog;
+        }
 
         void HandleSystemMessageCallback()
         {
@@ -112,18 +153,18 @@ public static partial class JXSystemMessageManager
     {
         if (!IsComplianceStateSet(ComplianceCategorieKeys.COPPA)) yield break;
         JXDebugLog.SplunkLog("ShowCOPPAWarning gdprState[True]", Compliance);
-        if (Open("SystemMessage_COPPAWarning_Title", Say("SystemMessage_COPPAWarning_Description")) is { } dialog)
+        Tell(View, SystemMessageType.COPPAWarning, "COPPA", 0, 0);
+        yield return Stay(static () =>
         {
+            var dialog = Open("SystemMessage_COPPAWarning_Title", Say("SystemMessage_COPPAWarning_Description"));
+            if (!dialog.Exists()) return null;
             dialog.HardwareBackButtonIndex = 0;
-            dialog.SetButtonCallbacks(static () =>
+            return dialog.SetButtonCallbacks(static () =>
             {
                 JXPlugin.ReturnToHomescreen();
                 Tell(Accept, SystemMessageType.COPPAWarning, "COPPA", 0, 0);
             });
-        }
-
-        Tell(View, SystemMessageType.COPPAWarning, "COPPA", 0, 0);
-        while (true) yield return null;
+        });
     }
 
     private static IEnumerator ShowGDPRWarning()
@@ -142,24 +183,28 @@ public static partial class JXSystemMessageManager
         GameHardwareManager.Instance.OrNull()?.SetBackButtonEnabled(false);
         BouncyArrowPool.Instance.ReleaseAllArrows();
         OrvaneLocalNotifications.CancelAllLocalNotifications();
-        if (state == Gdpr_State.suspend) ShowGDPRDialog("Suspend");
-        else if (state == Gdpr_State.pending_delete) ShowPendingDialog();
-        else
+        JXGenericMultifunctionDialog? lastWord = null;
+        if (state > Gdpr_State.pending_delete)
         {
-            ShowGDPRDialog("Reset");
+            lastWord = ShowGDPRDialog("Reset"); // it still knows who he was
             JXEngineNotifications.GameDidLoad -= DeleteAllUserData;
             JXEngineNotifications.GameDidLoad += DeleteAllUserData;
             if (state == Gdpr_State.deleteNow || JXBootstrap.LoadComplete) DeleteAllUserData(); // what the message says is true by then
         }
 
-        while (true) yield return null;
+        yield return Stay(state switch
+        {
+            Gdpr_State.suspend => static () => ShowGDPRDialog("Suspend"),
+            Gdpr_State.pending_delete => ShowPendingDialog,
+            _ => () => lastWord.OrNull() ?? ShowGDPRDialog("Reset"),
+        });
     }
 
     /// <summary>On the publisher's pages the player may still change his mind, where there are such pages.</summary>
-    private static void ShowPendingDialog()
+    private static JXGenericMultifunctionDialog? ShowPendingDialog()
     {
         string[] buttons = ComplianceManager.isComplianceEnabled ? [Say("SystemMessage_GDPRPending_Button")] : [];
-        ShowGDPRDialog("Pending", buttons)?.SetButtonCallbacks(static () =>
+        return ShowGDPRDialog("Pending", buttons).OrNull()?.SetButtonCallbacks(static () =>
         {
             ComplianceManager.Instance.OrNull()?.OpenPortalUrl(Portal.GDPR);
             Tell("suspend_portal", SystemMessageType.GDPRWarning, "GDPR", 0, 0);

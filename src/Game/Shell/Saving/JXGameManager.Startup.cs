@@ -16,6 +16,8 @@ public partial class JXGameManager
     /// <summary>What the services stand on: they are built once for all loads.</summary>
     private static readonly string[] reloadNodeBlacklist = [OstelThreadDispatcher.ObjectName, QKITComponent.ObjectName, PluginCallbackBridge.ObjectName, OrvaneNativeCallbacks.GAME_OBJECT];
 
+    private readonly RoutineHandle _systemMessages = new();
+
     /// <summary>How often the game was loaded anew in this process.</summary>
     public static int ReloadCount { get; private set; }
 
@@ -74,7 +76,7 @@ public partial class JXGameManager
         yield return LoadMapState();
         JXTimers.SetMilestone("JXGameManager Done");
         JXGlobals.LogBootTimeTaken("JXGameManager->Done");
-        StartRoutine(CheckSystemMessages());
+        CheckSystemMessagesEvent();
     }
 
     /// <summary>Who is new on this machine gets his saved game before it is read. Only a copy that this game is too old for holds up the start.</summary>
@@ -97,9 +99,11 @@ public partial class JXGameManager
     private static IEnumerator ShowForcedUpgradeDialog(long requiredVersion, long myVersion, string reason) =>
         JXSystemMessageManager.ShowForceUpgrade(requiredVersion, myVersion, reason, false);
 
-    public static void CheckSystemMessagesEvent() => Instance.OrNull()?.StartRoutine(CheckSystemMessages());
-
-    private static IEnumerator CheckSystemMessages() => JXSystemMessageManager.CheckForSystemMessages();
+    /// <summary>Unless somebody has ended the check that is on, it goes on as it is.</summary>
+    public static void CheckSystemMessagesEvent()
+    {
+        if (!JXSystemMessageManager.checkingSystemMessages && Instance.OrNull() is { } game) game._systemMessages.Start(JXSystemMessageManager.CheckForSystemMessages(), game);
+    }
 
     private static IEnumerator LoadMapState()
     {

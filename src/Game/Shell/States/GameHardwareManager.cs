@@ -81,8 +81,7 @@ public class GameHardwareManager : Component
             return;
         }
 
-        hardware.HardwareDialogOpen = true;
-        question.Object.Add<OnGone>(gone => gone.Action = static () => JXHardware.Singleton.HardwareDialogOpen = false);
+        hardware.HardwareDialog = question.Object;
     }
 
     protected override void OnCreated()

@@ -25,8 +25,11 @@ public class JXHardware
     /// <summary>It was pressed too early, and whoever set this remembers it.</summary>
     public Action? BackButtonTooEarlyCallback { private get; set; }
 
-    /// <summary>The pause or exit prompt that the key itself opened is showing.</summary>
-    public bool HardwareDialogOpen { get; set; }
+    /// <summary>The pause or exit prompt that the key itself opened.</summary>
+    public SceneObject? HardwareDialog { private get; set; }
+
+    /// <summary>It is showing.</summary>
+    public bool HardwareDialogOpen => HardwareDialog.Exists();
 
     /// <summary>Says that there is no way back just now; once is enough.</summary>
     public static void ShowBackDisabledMessage()

@@ -26,7 +26,7 @@ public partial class GameHudControl
         }
 
         PauseLevel();
-        if (_isPaused) JXHardware.Singleton.HardwareDialogOpen = true;
+        if (_isPaused) JXHardware.Singleton.HardwareDialog = JXUIManager.Instance.OrNull()?.GetOpenDialog<GamePauseDialog>()?.Object;
     }
 
     /// <summary>Escape, or a touch of the pause button, in the middle of a turn: the pause opens when the board rests.</summary>
@@ -87,7 +87,7 @@ public partial class GameHudControl
         string?[] answer = ["Close"];
         yield return ModalDialog.WaitOnClose(ModalDialog.DoModal<GamePauseDialog>(), answer);
         JXStateTracker.Pop(JXStateTracker.State.GamePauseDialog);
-        _isPaused = JXHardware.Singleton.HardwareDialogOpen = false;
+        _isPaused = false;
         switch (answer[0])
         {
             case "Restart": StartRoutine(ShowRestartLevelDialog()); break;
