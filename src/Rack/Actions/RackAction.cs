@@ -160,9 +160,9 @@ public abstract class RackAction : RackRoutineHelper
     {
         if (template == null) return null;
         var copy = template.Copy();
-        if (!GameSession.RackView.Exists()) return copy;
+        if (!rack.RackView.Exists()) return copy;
         copy.Name = name;
-        copy.SetParent(GameSession.RackView._splitterManager!.Object);
+        copy.SetParent(rack.RackView._splitterManager!.Object);
         copy.LocalPosition = new Vector3(x, y, 0);
         copy.LocalScale = new Vector3(scale, scale, 1);
         copy.LocalRotation = Quaternion.Identity;

@@ -174,14 +174,14 @@ public partial class Rack
     }
 
     /// <summary>The point of the screens that lies over a place of the board.</summary>
-    public static Vector3 RackToUI(Vector2 coord) => GameSession.RackView.OrNull() is { } view && UiCamera.OfScreens.OrNull() is { } camera
+    public static Vector3 RackToUI(Rack rack, Vector2 coord) => rack.OrNull()?.RackView.OrNull() is { } view && UiCamera.OfScreens.OrNull() is { } camera
         ? camera.ViewportToWorld(view.ConvertRackCoordToViewport(coord)) with { Z = 0 }
         : new Vector3(coord, 0);
 
     /// <summary>The place of the board below a point of the screens.</summary>
-    public static Vector2 UIToRack(Vector2 point)
+    public static Vector2 UIToRack(Rack rack, Vector2 point)
     {
-        if (GameSession.RackView.OrNull() is not { } view || UiCamera.OfScreens.OrNull() is not { } camera) return point;
+        if (rack.OrNull()?.RackView.OrNull() is not { } view || UiCamera.OfScreens.OrNull() is not { } camera) return point;
         var place = view.ConvertViewportToRackCoord(camera.WorldToViewport(new Vector3(point, 0)));
         return new Vector2(place.X, place.Y);
     }

@@ -36,7 +36,7 @@ public partial class Rack
     {
         var matches = isDragOnlyLevel() ? FindDropOnlyMatches() : FindNewMatches();
         if (matches is not { Count: > 0 }) yield break;
-        var action = RackActionProcessMatches.QueueAction(null, matches, true, false, false, false);
+        var action = RackActionProcessMatches.QueueAction(this, null, matches, true, false, false, false);
         while (action != null && ActionManager.queuedActions.Contains(action)) yield return null;
     }
 
@@ -110,7 +110,7 @@ public partial class Rack
             }
 
             if (usedAMove && IsInGameBonusRackEnabled && GameBonusManager.IsAvailable) yield return Shielded(GameBonusManager.CheckBonusState());
-            if (usedAMove) RackActionTurnEnd.QueueAction(null, PauseBeforeNextTurn);
+            if (usedAMove) RackActionTurnEnd.QueueAction(this, null, PauseBeforeNextTurn);
         }
 
         RackInputLog.Instance.OrNull()?.RecordRack(1, this);
@@ -118,7 +118,7 @@ public partial class Rack
 
     private void SettleSludge(bool usedAMove, bool powerUpUsed)
     {
-        if (usedAMove) RackPieceSludge.OnEndOfTurn();
+        if (usedAMove) RackPieceSludge.OnEndOfTurn(this);
         else if (powerUpUsed) SludgeClearedThisTurn = false;
         if (_revealedThisTurn) RackPieceSludge.IgnoreList.Clear();
     }
@@ -148,8 +148,8 @@ public partial class Rack
 
     private void BeginWhatComesWithTheNextTurn()
     {
-        if (RackDef.Ghosts > 0) RackActionGhosts.SelectTargets(RackDef.Ghosts);
-        if (RackDef.GetFeature<RackFeatureElectricPosts>() is { IsEnabled: true }) RackActionElectricPost.QueueActions(null);
+        if (RackDef.Ghosts > 0) RackActionGhosts.SelectTargets(this, RackDef.Ghosts);
+        if (RackDef.GetFeature<RackFeatureElectricPosts>() is { IsEnabled: true }) RackActionElectricPost.QueueActions(this, null);
     }
 
     /// <summary>A goal that believes in more ice than the board holds could never be met: the board is right.</summary>

@@ -29,19 +29,19 @@ public partial class Rack
         var whirlpools = PiecesOnPanel<RackPieceWhirlpool>(piece => piece.IsPieceMaster());
         if (whirlpools.Count > 0)
         {
-            RackActionWhirlpool.QueueAction(null, whirlpools);
+            RackActionWhirlpool.QueueAction(this, null, whirlpools);
             yield return WaitWhileBusy();
             again = QueueNewMatches();
         }
 
-        RackActionCollapse.QueueAction(null, true, 0, true);
+        RackActionCollapse.QueueAction(this, null, true, 0, true);
         yield return WaitWhileBusy();
         onComplete(again);
     }
 
     private IEnumerator EOT_Rovers(Action<bool> onComplete)
     {
-        RackActionMoveRovers.QueueAction(null, PiecesOnPanel<RackPieceRover>(piece => piece.FrostCount == 0));
+        RackActionMoveRovers.QueueAction(this, null, PiecesOnPanel<RackPieceRover>(piece => piece.FrostCount == 0));
         yield return WaitWhileBusy();
         onComplete(QueueNewMatches());
     }
@@ -55,7 +55,7 @@ public partial class Rack
 
     private IEnumerator EOT_Plumping(Action<bool> onComplete)
     {
-        RackActionPlumpFruit.QueueAction(null);
+        RackActionPlumpFruit.QueueAction(this, null);
         yield return WaitWhileBusy();
         onComplete(false);
     }
@@ -65,7 +65,7 @@ public partial class Rack
         var full = PieceManager.GetPiecesOfType<RackPieceTorch>(true).FindAll(torch => torch.CanDestroy);
         if (full.Count > 0)
         {
-            RackActionDestroyTorches.QueueAction(null, full);
+            RackActionDestroyTorches.QueueAction(this, null, full);
             yield return WaitWhileBusy();
         }
 
@@ -85,7 +85,7 @@ public partial class Rack
         var isCleared = mail.CanClearDoors();
         if (isCleared)
         {
-            RackActionClearDoors.QueueAction(null, [mail.MasterDoor]);
+            RackActionClearDoors.QueueAction(this, null, [mail.MasterDoor]);
             yield return WaitWhileBusy();
         }
 
@@ -119,7 +119,7 @@ public partial class Rack
 
     private IEnumerator EOT_ConveyorBelt(Action<bool> onComplete)
     {
-        RackActionConveyorBelt.QueueAction(null);
+        RackActionConveyorBelt.QueueAction(this, null);
         yield return WaitWhileBusy();
         onComplete(QueueNewMatches());
     }
@@ -129,7 +129,7 @@ public partial class Rack
         var horseshoes = PieceManager.GetPiecesOfType<RackPieceHorseshoe>(true);
         if (horseshoes.Count > 0)
         {
-            RackActionRandomizeHorseshoes.QueueAction(null, horseshoes);
+            RackActionRandomizeHorseshoes.QueueAction(this, null, horseshoes);
             yield return WaitWhileBusy();
             QueueNewMatches();
         }
@@ -139,14 +139,14 @@ public partial class Rack
 
     private IEnumerator EOT_Ghosts(Action<bool> onComplete)
     {
-        RackActionGhosts.QueueAction(null);
+        RackActionGhosts.QueueAction(this, null);
         yield return WaitWhileBusy();
         onComplete(QueueNewMatches());
     }
 
     private IEnumerator EOT_ElectricPost(Action<bool> onComplete)
     {
-        var isPowered = RackActionElectricPost.QueueActions(null);
+        var isPowered = RackActionElectricPost.QueueActions(this, null);
         if (isPowered)
         {
             yield return WaitWhileBusy();
@@ -158,14 +158,14 @@ public partial class Rack
 
     private IEnumerator EOT_RainbowSwirls(Action<bool> onComplete)
     {
-        RackActionRainbowSwirls.QueueAction(null, PiecesOnPanel<RackPieceRainbowSwirl>());
+        RackActionRainbowSwirls.QueueAction(this, null, PiecesOnPanel<RackPieceRainbowSwirl>());
         yield return WaitWhileBusy();
         onComplete(QueueNewMatches());
     }
 
     private IEnumerator EOT_Frogs(Action<bool> onComplete)
     {
-        RackActionMoveFrogs.QueueAction(null, PiecesOnPanel<RackPieceFrog>());
+        RackActionMoveFrogs.QueueAction(this, null, PiecesOnPanel<RackPieceFrog>());
         yield return WaitWhileBusy();
         RefreshSeekerSort();
         onComplete(QueueNewMatches());
@@ -185,14 +185,14 @@ public partial class Rack
 
     private IEnumerator EOT_Stompels(Action<bool> onComplete)
     {
-        RackActionStompels.QueueAction(null);
+        RackActionStompels.QueueAction(this, null);
         yield return WaitWhileBusy();
         onComplete(QueueNewMatches());
     }
 
     private IEnumerator EOT_Jitterbugs(Action<bool> onComplete)
     {
-        RackActionJitterbugs.QueueAction(null);
+        RackActionJitterbugs.QueueAction(this, null);
         yield return WaitWhileBusy();
         onComplete(QueueNewMatches());
     }
@@ -201,7 +201,7 @@ public partial class Rack
     {
         if (RackDef.GetFeature<RackFeatureMovableDraggers>() is { IsEnabled: true } draggers)
         {
-            if (draggers.CanSpawnThisTurn()) RackActionSpawnMovableDraggers.QueueAction(null);
+            if (draggers.CanSpawnThisTurn()) RackActionSpawnMovableDraggers.QueueAction(this, null);
             else draggers.UpdateTurn();
         }
 
@@ -211,7 +211,7 @@ public partial class Rack
 
     private IEnumerator EOT_ColorCell(Action<bool> onComplete)
     {
-        RackActionColorCell.QueueAction(null);
+        RackActionColorCell.QueueAction(this, null);
         yield return WaitWhileBusy();
         onComplete(QueueNewMatches());
     }
@@ -234,7 +234,7 @@ public partial class Rack
     private IEnumerator EOT_CountdownTriggered(Action<bool> onComplete)
     {
         yield return WaitWhileBusy(); // others may have left the board in the same moment
-        foreach (var piece in CountdownTriggeredPieces.FindAll(PieceManager.IsPieceInRackArray)) RackActionWizardMedallion.QueueAction(null, piece as RackPieceDropMedallion, 0);
+        foreach (var piece in CountdownTriggeredPieces.FindAll(PieceManager.IsPieceInRackArray)) RackActionWizardMedallion.QueueAction(this, null, piece as RackPieceDropMedallion, 0);
         yield return WaitWhileBusy();
         CountdownTriggeredPieces.Clear();
         onComplete(false);
@@ -246,7 +246,7 @@ public partial class Rack
         {
             yield return WaitWhileBusy();
             var amount = target.BalloonDropMin + RandomInt(target.BalloonDropMax - target.BalloonDropMin + 1);
-            RackActionDropFireballs.QueueAction(null, new RackFeatureBalloonDrops.DropInfo(target, amount, 0, 0, -1));
+            RackActionDropFireballs.QueueAction(this, null, new RackFeatureBalloonDrops.DropInfo(target, amount, 0, 0, -1));
             yield return WaitWhileBusy();
         }
 
@@ -266,24 +266,24 @@ public partial class Rack
         EOTPathReached = false;
         if (GetPiece(start) is { isPiecePath: true } && GetPiece(end) is { isPiecePath: true })
         {
-            EOTPathReached = CoreRackUtilityLibrary.HaveReachedPath(coords, out shortestPath, start, end);
+            EOTPathReached = CoreRackUtilityLibrary.HaveReachedPath(this, coords, out shortestPath, start, end);
             paths.CurrentPath = shortestPath;
         }
 
         if (!EOTPathReached)
         {
-            if (!CoreRackSettings.UseNewPathLogic || paths.ShouldUpdatePaths) CoreRackUtilityLibrary.GeneratePathToLowestWeight(coords, out shortestPath, start, end, false);
+            if (!CoreRackSettings.UseNewPathLogic || paths.ShouldUpdatePaths) CoreRackUtilityLibrary.GeneratePathToLowestWeight(this, coords, out shortestPath, start, end, false);
             else shortestPath = paths.ShortestPath;
             paths.ShortestPath = shortestPath;
             paths.LastPathCalulationTime = Time.time;
         }
 
-        RackActionUpdateShortestPathTiles.QueueAction(null, shortestPath, _rackView.TileManager.GetPathTileList());
+        RackActionUpdateShortestPathTiles.QueueAction(this, null, shortestPath, _rackView.TileManager.GetPathTileList());
         if (EOTPathReached)
         {
             WinLose.IncrementCleared(RackWinLose.EndCondition.Path, 1);
-            if (CoreRackSettings.ShouldSpeedupQXPathRun) RackActionMoveFruitOnPath.QueueAction(null, shortestPath!, SecondsPerPathCell);
-            else RackActionMoveFruitOnPath.QueueAction(null, shortestPath!);
+            if (CoreRackSettings.ShouldSpeedupQXPathRun) RackActionMoveFruitOnPath.QueueAction(this, null, shortestPath!, SecondsPerPathCell);
+            else RackActionMoveFruitOnPath.QueueAction(this, null, shortestPath!);
             yield return WaitWhileBusy();
             UpdatePathTiles = false;
         }

@@ -95,7 +95,7 @@ public partial class Rack
             {
                 RevealPending = false;
                 _revealedThisTurn = true;
-                RackActionRevealCells.QueueAction(null);
+                RackActionRevealCells.QueueAction(this, null);
                 while (RackIsBusy(0)) yield return null;
             }
 

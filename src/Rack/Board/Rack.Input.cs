@@ -96,7 +96,7 @@ public partial class Rack
     /// <summary>Lets the pieces fall, unless that is about to happen anyway.</summary>
     public void TryAndCollapseRack(RackAction? parentAction)
     {
-        if (!IsProcessingMatches && !IsProcessingCollapse) RackActionCollapse.QueueAction(parentAction, true, 0, true);
+        if (!IsProcessingMatches && !IsProcessingCollapse) RackActionCollapse.QueueAction(this, parentAction, true, 0, true);
     }
 
     /// <summary>Shuffles with the level's own chance, one draw for each element.</summary>

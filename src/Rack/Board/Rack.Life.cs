@@ -27,7 +27,6 @@ public partial class Rack
         CreatePools();
         RackNotifications.FrogJumpedOutTop += OnFrogJumpedOutTop;
         _numPiecesWizardVO = CoreRackSettings.GetSetting("NumPiecesWizardVO");
-        _rackView = GameSession.RackView!;
         _startingStars = -1;
         RackDef.Initialize();
         if (!RackDef.SugarLevelDebug) RackDef.SugarLevelDebug = levelParams._sugarDebug;
@@ -36,8 +35,8 @@ public partial class Rack
         ActionManager = CreateManager<RackActionManager>(out ActionManagerObject);
         TargetScoreMgr = CreateManager<TargetScoreManager>(out TargetScoreManagerObject);
         ColorSet.Duplicate(RackDef.ColorSet);
-        Bonuses = new RackBonuses();
-        MatchAwards = new RackMatchAwards();
+        Bonuses = new RackBonuses(this);
+        MatchAwards = new RackMatchAwards(this);
         _settings = new RackSettings();
         PieceManager = CreateManager<RackPieceManager>(out PieceManagerObject);
         RackNotifications.RaiseRegisterFactories(PieceManager.RackPieceFactory);
@@ -46,7 +45,7 @@ public partial class Rack
         _score = new RackScore(RackDef);
         ShapeDelay = new ShapeDelay();
         SplitterSystem = new SplitterSystem(this);
-        PieceExplosionSystem = new PieceExplosionSystem();
+        PieceExplosionSystem = new PieceExplosionSystem(this);
         _cellArray = new RackArray<RackCell>();
         _cellArray.InitArray(RackDef.Width, RackDef.Height);
         WinLose.Initialize(this);
@@ -76,7 +75,7 @@ public partial class Rack
         DrawVOEndTime();
         RefreshSeekerSort();
         _fullRackMatchDirty = false;
-        RackActionGhosts.ClearTargets();
+        RackActionGhosts.ClearTargets(this);
         RackInputLog.Instance.OrNull()?.Initialize(_initialRandomSeed);
         if (RackDef.isHourglassLevel)
         {

@@ -64,7 +64,7 @@ public partial class Rack
         var matches = isDragOnlyLevel() ? FindDropOnlyMatches() : FindNewMatches();
         if (matches is not { Count: > 0 }) return false;
         RefreshSeekerSort();
-        RackActionProcessMatches.QueueAction(null, matches, true, false, false, false);
+        RackActionProcessMatches.QueueAction(this, null, matches, true, false, false, false);
         return true;
     }
 

@@ -61,7 +61,7 @@ public partial class Rack
     }
 
     public void AddSplitter(RackAction? parentAction, Vector2 coord, SplitterModifier.DirectionEnum direction) =>
-        RackActionGenerateSplitter.QueueAction(parentAction, RackEnums.NewSplitterType.StandardSplitter, coord, direction, null, 0, false, 0, false);
+        RackActionGenerateSplitter.QueueAction(this, parentAction, RackEnums.NewSplitterType.StandardSplitter, coord, direction, null, 0, false, 0, false);
 
     public void AddRandomDragger()
     {

@@ -101,7 +101,7 @@ public partial class Rack
         }
 
         if (score <= 0 || !DisplayScore) return;
-        if (RackDef.Kind.ShowsPoints) RackActionShowScore.QueueAction(null, type, coord, score, delay, foodIndex);
+        if (RackDef.Kind.ShowsPoints) RackActionShowScore.QueueAction(this, null, type, coord, score, delay, foodIndex);
         _score.Total();
         RackNotifications.RaisePointsChanged(_score.Points, true);
     }

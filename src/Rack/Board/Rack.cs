@@ -6,7 +6,7 @@ namespace CoreRack;
 /// The board of the running level. It owns the cells, the pieces, the level's colours and its chance, takes the player's
 /// input, finds matches, ends turns, and says when the game is over.
 /// </summary>
-public partial class Rack : RackBehaviour
+public partial class Rack : RackPart
 {
     public enum HourglassPowerupState
     {
@@ -47,7 +47,6 @@ public partial class Rack : RackBehaviour
     public int ErrorMovesCount;
     public int FramesCountAtLevelStart;
     public RackProgress Progress = null!;
-    public RackDef RackDef = null!;
     public RackSelection Selection = null!;
     public RackSettings _settings = null!;
     public SplitterSystem SplitterSystem = null!;
@@ -144,12 +143,25 @@ public partial class Rack : RackBehaviour
     public bool PanelTransitionRequested;
     public RackStatistics _rackStats = new();
 
+    private RackDef _rackDef = null!;
     private RackView _rackView = null!;
     private bool _isPathLevel;
 
     public int Width => (int)Size.X;
     public int Height => (int)Size.Y;
-    public RackView RackView => _rackView;
+
+    /// <summary>The level that is played on it.</summary>
+    public RackDef RackDef
+    {
+        get => _rackDef;
+        set
+        {
+            _rackDef = value;
+            value.Rack = this;
+        }
+    }
+
+    public RackView RackView => _rackView.Exists() ? _rackView : FindView();
     public int MoveCount => _moves;
     public bool IsLevelLoaded { get; private set; }
     public bool IsInGameBonusRackEnabled { get; private set; }
@@ -182,4 +194,6 @@ public partial class Rack : RackBehaviour
     public bool IsProcessingMatches => ActionManager.Exists() && ActionManager.GetCountActiveActions<RackActionProcessMatches>() > 0;
     public bool IsProcessingCollapse => ActionManager.Exists() && ActionManager.GetCountActiveActions<RackActionCollapse>() > 0;
     public bool CollapseLimitReached => CollapseCountThisTurn > COLLAPSE_LIMIT;
+
+    private RackView FindView() => _rackView = Object.Get<RackView>().OrNull() ?? _rackView;
 }

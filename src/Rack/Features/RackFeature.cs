@@ -8,6 +8,9 @@ public abstract class RackFeature(RackDef rackDef) : RackRoutineHelper
 {
     protected readonly RackDef _rackDef = rackDef;
 
+    /// <summary>The board on which its level is played; none before one begins.</summary>
+    protected Rack rack => _rackDef.Rack!;
+
     /// <summary>It steers the scrolling of a large board by itself.</summary>
     public bool AutoScrollTrigger { get; set; }
 
@@ -77,20 +80,20 @@ public abstract class RackFeature(RackDef rackDef) : RackRoutineHelper
     /// <summary>The goal for which such pieces count at that place.</summary>
     protected RackTarget? FindTarget(Rack rack, string className, Vector2 coord) => rack.GetTarget(className, _rackDef.GetCurrentRackTargets(coord));
 
-    protected static int SumOfPieces(IEnumerable<Vector2> coords, Func<RackPiece, int> count)
+    protected int SumOfPieces(IEnumerable<Vector2> coords, Func<RackPiece, int> count)
     {
-        if (!GameSession.Rack.Exists()) return 0;
+        if (!rack.Exists()) return 0;
         var sum = 0;
         foreach (var coord in coords)
-            if (GameSession.Rack.GetPiece(coord) is { } piece) sum += count(piece);
+            if (rack.GetPiece(coord) is { } piece) sum += count(piece);
         return sum;
     }
 
     /// <summary>What still stands on the board must be scrolled to.</summary>
-    protected static void AddPiecesToBounds(ref ScrollingBounds bounds, Predicate<RackPiece> counts)
+    protected void AddPiecesToBounds(ref ScrollingBounds bounds, Predicate<RackPiece> counts)
     {
-        if (!GameSession.Rack.Exists()) return;
-        foreach (var piece in GameSession.Rack.PieceManager.RackPiecesList)
+        if (!rack.Exists()) return;
+        foreach (var piece in rack.PieceManager.RackPiecesList)
             if (piece != null && counts(piece)) bounds.Add(piece.Position);
     }
 }

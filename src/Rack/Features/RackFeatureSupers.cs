@@ -83,7 +83,7 @@ public class RackFeatureSupers(RackDef rackDef) : RackFeature(rackDef)
     public void StartCountingSupers()
     {
         _superCount = [];
-        if (!GameSession.Rack.Exists()) return;
+        if (!rack.Exists()) return;
         foreach (var name in Supers.Keys.Concat(LegendSupers.Keys)) _superCount[name] = CountOnBoard(name);
     }
 
@@ -92,8 +92,7 @@ public class RackFeatureSupers(RackDef rackDef) : RackFeature(rackDef)
     /// <summary>A piece of the refill; it isn't on the board yet.</summary>
     public RackPiece? MakePiece(Vector2 coord, int color)
     {
-        if (!GameSession.Rack.Exists()) return null;
-        var rack = GameSession.Rack;
+        if (!rack.Exists()) return null;
         var name = rack.ColorSet.IsExcluded(color) ? null : ReplaceWithSuper();
         var (className, type) = name switch
         {
@@ -107,7 +106,7 @@ public class RackFeatureSupers(RackDef rackDef) : RackFeature(rackDef)
         };
         var piece = rack.MakeRackPiece(coord, null, className, 0, false, type, name == "barrel" ? -1 : color, rack.SugarChance());
         if (piece == null) return null;
-        if (name == "splitter" && !piece.isPieceHay && !piece.isPieceBlocker) piece.AddModifier(new SplitterModifier(piece, SplitterModifier.GetRandomDirection()));
+        if (name == "splitter" && !piece.isPieceHay && !piece.isPieceBlocker) piece.AddModifier(new SplitterModifier(piece, SplitterModifier.GetRandomDirection(rack)));
         piece.RackTarget = rack.FindTargetForScoring(piece);
         return piece;
     }
@@ -115,8 +114,7 @@ public class RackFeatureSupers(RackDef rackDef) : RackFeature(rackDef)
     /// <summary>The special that the next piece becomes; null for none.</summary>
     public string? ReplaceWithSuper()
     {
-        if (!GameSession.Rack.Exists() || _superCount == null) return null;
-        var rack = GameSession.Rack;
+        if (!rack.Exists() || _superCount == null) return null;
         if (!rack.LegendModeActive && (rack.HeroModeActive || rack.CollapseLimitReached)) return null;
         if ((rack.LegendModeActive ? GetRandomLegendsSuper() : GetRandomSuper()) is not { } super) return null;
         if (SuperReductionAmount > 0 && rack.Progress.RackAi?.RefillDial < NeutralDial && rack.RandomInt(100) < SuperReductionAmount) return null;
@@ -154,12 +152,12 @@ public class RackFeatureSupers(RackDef rackDef) : RackFeature(rackDef)
         return null;
     }
 
-    private static float DrawPercent() => GameSession.Rack!.RandomInt(1000) / 10f;
+    private float DrawPercent() => rack.RandomInt(1000) / 10f;
 
     /// <summary>Splitters have no class of their own: they are fruit that carry one.</summary>
-    private static int CountOnBoard(string name)
+    private int CountOnBoard(string name)
     {
-        var manager = GameSession.Rack!.PieceManager;
+        var manager = rack.PieceManager;
         if (name != "splitter") return manager.CountPieces(name);
         var count = 0;
         foreach (var piece in manager.RackPiecesList)
@@ -194,10 +192,10 @@ public class RackFeatureSupers(RackDef rackDef) : RackFeature(rackDef)
 
     private void OnEndTurn(bool usedAMove)
     {
-        if (!GameSession.Rack.Exists()) return;
+        if (!rack.Exists()) return;
         foreach (var change in SuperOverrides)
         {
-            if (change._moveCount != GameSession.Rack.MoveCount) continue;
+            if (change._moveCount != rack.MoveCount) continue;
             if (!Supers.TryGetValue(change._name, out var super)) Supers.Add(change._name, super = new RackDefSuper { _name = change._name });
             super._pct = change._pct;
             super._maxOnscreen = change._maxOnscreen;

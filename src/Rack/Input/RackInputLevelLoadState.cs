@@ -48,7 +48,7 @@ public sealed class RackInputLevelLoadState : RackInputState
         }
 
         var isLost = rack.WinLose.LossReasonState != 0;
-        if (!isLost) RackActionTossLevelLoadBoosts.QueueAction(null, false);
+        if (!isLost) RackActionTossLevelLoadBoosts.QueueAction(rack, null, false);
         if (_extraMoves < 1) return;
         if (isLost)
         {

@@ -112,10 +112,10 @@ public sealed class RackInputSwapState : RackInputState
     {
         DevAiPlayManager.Instance.OrNull()?.DevMoveLog?.SaveMove("swap", Selection);
         if (rack.RackDef.GetFeature<RackFeatureRope>() is { IsEnabled: true } rope && rope.BlockedByDivider(Selection[0], Selection[1]))
-            RackActionRopeBounce.QueueAction(null, Selection[0], Selection[1]);
+            RackActionRopeBounce.QueueAction(rack, null, Selection[0], Selection[1]);
         else
             rack.ActionManager.Queue(new RackActionExecuteSwap(Selection[0], Selection[1]));
     }
 
-    private static void ExecuteDoubleTap(Vector2 cell) => RackActionExecuteDoubleTap.QueueAction(null, cell);
+    private void ExecuteDoubleTap(Vector2 cell) => RackActionExecuteDoubleTap.QueueAction(rack, null, cell);
 }

@@ -1,9 +1,8 @@
 namespace CoreRack;
 
 /// <summary>One of several ways to be, of which the top of a stack holds.</summary>
-public abstract class RackState : RackBehaviour
+public abstract class RackState : RackPart
 {
-    protected Rack rack = null!;
     protected RackView rackView = null!;
 
     /// <summary>It survives being popped.</summary>
@@ -24,9 +23,5 @@ public abstract class RackState : RackBehaviour
 
     public virtual void OnExitState() { }
 
-    protected override void OnCreated()
-    {
-        rack = GameSession.Rack!;
-        rackView = GameSession.RackView!;
-    }
+    protected override void OnCreated() => rackView = rack.RackView;
 }

@@ -60,10 +60,10 @@ public abstract partial class RackPiece
     public void RemoveSplitterModifier(bool fire)
     {
         if (GetSplitter is not { } splitter) return;
-        if (!GameSession.RackView.Exists()) return;
+        if (!_rack.RackView.Exists()) return;
         if (fire && splitter.ActiveDirection == SplitterModifier.DirectionEnum.Cross)
-            GameSession.RackView.FruitEffects.OrNull()?.RackSpringShake(Position, FruitEffects.ShakeStyle.FruitExplosionLarge);
-        GameSession.RackView._splitterManager.OrNull()?.RemoveSplitter(splitter, fire);
+            _rack.RackView.FruitEffects.OrNull()?.RackSpringShake(Position, FruitEffects.ShakeStyle.FruitExplosionLarge);
+        _rack.RackView._splitterManager.OrNull()?.RemoveSplitter(splitter, fire);
     }
 
     /// <summary>A modifier may remove others, so those that are done go when all have had their turn.</summary>

@@ -163,7 +163,7 @@ public abstract partial class RackPiece
     {
         if (!IsJitterbug) return false;
         IsJitterbug = false;
-        if (GameSession.RackView.Exists()) GameSession.RackView.Jitterbugs?.KillBug(Position);
+        if (_rack.RackView.Exists()) _rack.RackView.Jitterbugs?.KillBug(Position);
         _rack.WinLose.IncrementCleared(RackWinLose.EndCondition.Bugs, 1);
         RackNotifications.RaiseAudio("BugDie");
         JitterbugFlyupText();

@@ -46,7 +46,7 @@ public abstract partial class RackPiece
         _fruitObject = null;
         if (RewardIOU == null) return;
         RewardIOU.Position = Position;
-        RackActionAwards.QueueBlockingAction(null, RewardIOU, true, false);
+        RackActionAwards.QueueBlockingAction(_rack, null, RewardIOU, true, false);
     }
 
     public virtual SceneObject? InstantiateGraphicObject() => Copy(CustomGraphicTemplate);
@@ -77,7 +77,7 @@ public abstract partial class RackPiece
         if (_rackItemObject.Exists() && Copy(GetOverlay(type)) is { } overlay)
             visual.InitCustomSprite(overlay, _rackItemObject, new Vector3(0, 0, -0.001f), Vector3.Zero, Vector3.One);
         if (_frostCount > 0) ShowFrost(visual);
-        if (GetSplitter is { } splitter) GameSession.RackView.OrNull()?._splitterManager.OrNull()?.AddMarker(visual, splitter.Direction, _showSplitterMarkerOnPiece);
+        if (GetSplitter is { } splitter) _rack.RackView.OrNull()?._splitterManager.OrNull()?.AddMarker(visual, splitter.Direction, _showSplitterMarkerOnPiece);
         RackNotifications.RaisePieceCreated(this);
         if (HasSugar && _rackItemObject.Exists()) visual.InitCustomSprite(Copy(Templates.Find(SugarSprite.Template)), _rackItemObject, SugarSprite.Place, Vector3.Zero, Vector3.One);
         PostFruitCreated();
@@ -126,7 +126,7 @@ public abstract partial class RackPiece
             return InstantiateGraphicObject();
         }
 
-        var factory = GameSession.RackView.OrNull()?.FruitMan;
+        var factory = _rack.RackView.OrNull()?.FruitMan;
         var item = factory.Exists() ? factory.GetCachedFruitObject(FoodIndex, type, out cache) : null;
         if (!item.Exists() && factory.Exists()) item = Copy(factory.GetFruitTemplate(FoodIndex, type));
         if (!item.Exists()) item = InstantiateGraphicObject();

@@ -198,7 +198,7 @@ public abstract partial class RackPiece : RackDataObject
         dict["selectionCount"] = _selectionCount;
         dict["Level"] = Level;
         if (RackTarget is { AvatarName.Length: > 0 }) dict["TargetAvatar"] = RackTarget.AvatarName;
-        dict["mudCount"] = GameSession.RackView.OrNull()?.GetMudLevel((int)Position.X, (int)Position.Y) ?? 0;
+        dict["mudCount"] = _rack.RackView.OrNull()?.GetMudLevel((int)Position.X, (int)Position.Y) ?? 0;
         var modifiers = new List<object?>(ModifiersList.Count);
         foreach (var modifier in ModifiersList)
         {
@@ -219,13 +219,13 @@ public abstract partial class RackPiece : RackDataObject
         _isCascadable = OrvaneUtil.GetOrDefault(dict, "isCascadable", true);
         _selectionCount = OrvaneUtil.GetOrDefault(dict, "selectionCount", 0);
         Level = OrvaneUtil.GetOrDefault(dict, "Level", Level);
-        if (GameSession.RackView.Exists())
+        if (_rack.RackView.Exists())
         {
-            GameSession.RackView.MudTiles?.SetMudLevel((int)Position.X, (int)Position.Y, OrvaneUtil.GetOrDefault(dict, "mudCount", 0));
-            CreateFruit(GameSession.RackView._root, 0, false);
+            _rack.RackView.MudTiles?.SetMudLevel((int)Position.X, (int)Position.Y, OrvaneUtil.GetOrDefault(dict, "mudCount", 0));
+            CreateFruit(_rack.RackView._root, 0, false);
         }
 
-        RackTarget = FindSavedTarget(dict);
+        RackTarget = FindSavedTarget(_rack, dict);
         foreach (var entry in (System.Collections.IEnumerable)dict["Modifiers"]!) RestoreModifier((Dictionary<string, object?>)entry);
     }
 
@@ -238,7 +238,7 @@ public abstract partial class RackPiece : RackDataObject
     public bool IsToPiece() => _isToPiece;
 
     /// <summary>One entry for each cell of the running board; the empty ones are null.</summary>
-    public static RackPiece?[] GetRackPieces() => GameSession.Rack!.PieceManager.RackPiecesList;
+    public static RackPiece?[] GetRackPieces(Rack rack) => rack.PieceManager.RackPiecesList;
 
     /// <summary>Takes it off the board without destroying it.</summary>
     public bool RemoveFromRack() => _rack.PieceManager.Exists() && _rack.PieceManager.RemovePiece(this, "");
@@ -276,12 +276,12 @@ public abstract partial class RackPiece : RackDataObject
     public override string ToString() => $"({Position.X},{Position.Y}) {FoodIndex}";
 
     /// <summary>Of several goals that look alike, the last.</summary>
-    internal static RackTarget? FindSavedTarget(Dictionary<string, object?> dict)
+    internal static RackTarget? FindSavedTarget(Rack rack, Dictionary<string, object?> dict)
     {
         if (!dict.TryGetValue("TargetAvatar", out var avatar)) return null;
         var color = OrvaneUtil.GetOrDefault(dict, "FoodIndex", -1);
         var kind = OrvaneUtil.GetOrDefault(dict, "Class", "")!;
-        var alike = GameSession.Rack!.Targets?.FindAll(target => target.AvatarName == (string?)avatar) ?? [];
+        var alike = rack.Targets?.FindAll(target => target.AvatarName == (string?)avatar) ?? [];
         // What is collected for its kind needn't have the colour of its goal.
         return alike.FindLast(target => target.FoodIndex == color) ?? alike.FindLast(target => target.ClassName.Length > 0 && target.ClassName == kind);
     }
@@ -296,7 +296,7 @@ public abstract partial class RackPiece : RackDataObject
                 var splitter = new SplitterModifier(this, direction);
                 splitter.Deserialize(record);
                 AddModifier(splitter);
-                if (fruit.Exists()) GameSession.RackView.OrNull()?._splitterManager.OrNull()?.AddMarker(fruit, direction, true);
+                if (fruit.Exists()) _rack.RackView.OrNull()?._splitterManager.OrNull()?.AddMarker(fruit, direction, true);
                 break;
             case "MultiplierModifier":
                 var plumper = new PlumperModifier(this);

@@ -13,7 +13,7 @@ public sealed partial class RackPieceFactory
     ];
 
     /// <summary>Null for a fruit. Most kinds take the level of their goal; some only the one that was asked for.</summary>
-    private static RackPiece? MakeKind(Vector2 coord, RackTarget? target, string className, int level, int requestedLevel, int foodIndex)
+    private static RackPiece? MakeKind(Rack rack, Vector2 coord, RackTarget? target, string className, int level, int requestedLevel, int foodIndex)
     {
         if (className.Length == 0) return null;
         var (x, y) = ((int)coord.X, (int)coord.Y);
@@ -44,7 +44,7 @@ public sealed partial class RackPieceFactory
             "dragger" => RackPieceDragger.CreatePiece(x, y, level, target, false),
             "movableDragger" => RackPieceMovableDragger.CreatePiece(x, y, level, target),
             "bigMover" => RackPieceBigMover.CreatePiece(x, y, target),
-            "rover" => RackPieceRover.CreatePiece(x, y, requestedLevel, target),
+            "rover" => RackPieceRover.CreatePiece(rack, x, y, requestedLevel, target),
             "stompel" => RackPieceStompel.CreatePiece(x, y, level, target),
             "boulder" => RackPieceBoulder.CreatePiece(x, y, level, target, foodIndex),
             "torches" => RackPieceTorch.CreatePiece(x, y, level, target, foodIndex),
@@ -59,12 +59,12 @@ public sealed partial class RackPieceFactory
             "drop" when target?.IsFlowBasedTarget() == true => RackPieceDropFlowBased.CreatePiece(x, y, target),
             "drop" => RackPieceDrop.CreatePiece(x, y, target),
             "dropL" when LegendsManager.GetInstance.OrNull() is { CanSpawnCollectItems: true } => RackPieceDropLegend.CreatePiece(x, y, target),
-            "dropL" => MakeRandomFruit(coord, 0, target, RackPiece.SpecialType.NA, 0),
+            "dropL" => MakeRandomFruit(rack, coord, 0, target, RackPiece.SpecialType.NA, 0),
             _ => null,
         };
     }
 
-    private static RackPiece? MakeSpecial(int x, int y, int level, RackTarget? target, RackPiece.SpecialType specialType)
+    private static RackPiece? MakeSpecial(Rack rack, int x, int y, int level, RackTarget? target, RackPiece.SpecialType specialType)
     {
         switch (specialType)
         {
@@ -77,7 +77,7 @@ public sealed partial class RackPieceFactory
             case RackPiece.SpecialType.Ash: return RackPieceAsh.CreatePiece(x, y, target, 0);
             case RackPiece.SpecialType.Energy: return RackPieceEnergy.CreatePiece(x, y, target);
             case RackPiece.SpecialType.Horseshoe: return RackPieceHorseshoe.CreatePiece(x, y, target);
-            case RackPiece.SpecialType.Blocker: return RackPieceBlocker.CreatePiece(x, y, level, target);
+            case RackPiece.SpecialType.Blocker: return RackPieceBlocker.CreatePiece(rack, x, y, level, target);
             case RackPiece.SpecialType.Mail: return RackPieceMail.CreatePiece(x, y, -1, target);
             case RackPiece.SpecialType.MarzelSurprise: return RackPieceMarzelSurprise.CreatePiece(x, y, target);
             case RackPiece.SpecialType.Colorize: return RackPieceColorize.CreatePiece(x, y, target);

@@ -16,26 +16,26 @@ public sealed partial class RackPieceFactory
         if (target is { IsColorizeTarget: true }) target = null;
         if (className.Length > 0 && _factoryMethods.TryGetValue(className, out var method)
             && method(coord, target, className, pieceLevel, specialType, foodIndex) is { } registered) return registered;
-        var piece = MakeKind(coord, target, target?.ClassName ?? className, target?.Level ?? pieceLevel, pieceLevel, foodIndex)
+        var piece = MakeKind(GameSession.Rack!, coord, target, target?.ClassName ?? className, target?.Level ?? pieceLevel, pieceLevel, foodIndex)
             ?? (foodIndex == -1
-                ? MakeRandomFruit(coord, pieceLevel, target, specialType, sugarChance)
-                : MakeFruit(foodIndex, coord, pieceLevel, target, specialType, sugarChance));
+                ? MakeRandomFruit(GameSession.Rack!, coord, pieceLevel, target, specialType, sugarChance)
+                : MakeFruit(GameSession.Rack!, foodIndex, coord, pieceLevel, target, specialType, sugarChance));
         RackInputLog.Instance.OrNull()?.RecordDrop((int)coord.X, (int)coord.Y, piece.ClassName, piece.FoodIndex);
         return piece;
     }
 
-    public static RackPiece MakeRandomFruit(Vector2 coord, int level, RackTarget? target, RackPiece.SpecialType specialType, int sugarChance) =>
-        MakeFruit(GameSession.Rack!.Progress.GetFruitColor(coord), coord, level, target, specialType, sugarChance);
+    public static RackPiece MakeRandomFruit(Rack rack, Vector2 coord, int level, RackTarget? target, RackPiece.SpecialType specialType, int sugarChance) =>
+        MakeFruit(rack, rack.Progress.GetFruitColor(coord), coord, level, target, specialType, sugarChance);
 
-    public static RackPiece MakeFruit(int foodIndex, Vector2 coord, int level, RackTarget? target, RackPiece.SpecialType specialType, int sugarChance)
+    public static RackPiece MakeFruit(Rack rack, int foodIndex, Vector2 coord, int level, RackTarget? target, RackPiece.SpecialType specialType, int sugarChance)
     {
-        var rackDef = GameSession.Rack!.RackDef;
+        var rackDef = rack.RackDef;
         if (rackDef.GetCurrentRackTargets(coord)?.Find(goal => goal.FoodIndex == foodIndex && !goal.IsColorizeTarget) is { } goalOfColor) target = goalOfColor;
         if (specialType == RackPiece.SpecialType.NA && ColorSetAt(rackDef, coord).GetPieceIDOverride(foodIndex) is { Length: > 0 } id)
             specialType = RackPiece.GetSpecialTypeForID(id);
         var (x, y) = ((int)coord.X, (int)coord.Y);
-        var piece = MakeSpecial(x, y, level, target, specialType) ?? RackPieceFruit.CreatePiece(x, y, target, sugarChance);
-        piece.FoodIndex = piece.isPieceSeeker ? ChooseSeekerColor(foodIndex, target) : foodIndex;
+        var piece = MakeSpecial(rack, x, y, level, target, specialType) ?? RackPieceFruit.CreatePiece(x, y, target, sugarChance);
+        piece.FoodIndex = piece.isPieceSeeker ? ChooseSeekerColor(rack, foodIndex, target) : foodIndex;
         return piece;
     }
 
@@ -43,9 +43,8 @@ public sealed partial class RackPieceFactory
         rackDef.IsPanelLevel ? rackDef.PanelColorSets[rackDef.GetPanelIndexFromPosition(coord)] : rackDef.ColorSet;
 
     /// <summary>Where pieces are dragged, a seeker wears a colour that the player can drag.</summary>
-    private static int ChooseSeekerColor(int foodIndex, RackTarget? target)
+    private static int ChooseSeekerColor(Rack rack, int foodIndex, RackTarget? target)
     {
-        var rack = GameSession.Rack!;
         if (rack.DefaultInputMode != RackEnums.InputMode.Drag || rack.ColorSet == null) return foodIndex;
         var isNoSeekerGoal = target != null && CoreRackSettings.ExcludedSeekerAvatarNames.Contains(target.AvatarName);
         if (!isNoSeekerGoal && !rack.ColorSet.IsExcluded(foodIndex)) return foodIndex;

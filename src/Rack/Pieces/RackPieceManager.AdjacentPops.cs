@@ -18,11 +18,11 @@ public sealed partial class RackPieceManager
     /// <summary>How many pieces would notice if these cells were cleared.</summary>
     public int PopAdjacentNeighborsCount(List<Vector2> coords)
     {
-        if (_adjacentPieceList.Count == 0 || !GameSession.Rack.Exists()) return 0;
+        if (_adjacentPieceList.Count == 0 || !rack.Exists()) return 0;
         var noticing = new HashSet<int>();
         foreach (var coord in coords)
         {
-            if (GameSession.Rack._cellArray.Get(coord) is not { } cell) return 0;
+            if (rack._cellArray.Get(coord) is not { } cell) return 0;
             foreach (var neighbor in cell.AdjacentNeighbors)
                 if (GetPiece(neighbor.PositionIndex) is { _isPopAdjacentTriggerEnabled: true }) noticing.Add(neighbor.PositionIndex);
         }
@@ -46,7 +46,6 @@ public sealed partial class RackPieceManager
 
     private void PopAdjacent(RackAction? parentAction, RackPiece piece)
     {
-        var rack = GameSession.Rack;
         if (_adjacentPieceList.Count == 0 || !rack.Exists() || rack._cellArray.Get(piece.Position) is not { } cell) return;
         var ropes = rack.RackDef.GetFeature<RackFeatureRope>();
         foreach (var neighborCell in cell.AdjacentNeighbors)

@@ -15,7 +15,7 @@ public sealed partial class RackPieceManager
     public List<T> GetPiecesOfType<T>(bool bSkipFrozen) where T : RackPiece
     {
         var found = new List<T>();
-        var isScrolling = GameSession.Rack!.IsScrollingEnabled;
+        var isScrolling = rack.IsScrollingEnabled;
         foreach (var piece in RackPiecesList)
         {
             if (piece == null || piece.GetType() != typeof(T)) continue;

@@ -4,7 +4,7 @@ namespace CoreRack;
 /// Owns the pieces of the running board and knows which stands in which cell. A piece of several cells is entered at
 /// each of them, so whoever walks the list meets it more than once.
 /// </summary>
-public sealed partial class RackPieceManager : RackBehaviour
+public sealed partial class RackPieceManager : RackPart
 {
     private static readonly Vector2[] _around =
         [new(-1, -1), new(0, -1), new(1, -1), new(-1, 0), new(1, 0), new(-1, 1), new(0, 1), new(1, 1)];
@@ -103,7 +103,7 @@ public sealed partial class RackPieceManager : RackBehaviour
         foreach (var piece in pieces) places.Add(piece.Position);
         places.Sort(RackProgress.CompareCoords);
         pieces.Sort(RackProgress.ComparePiecesTopDown);
-        GameSession.Rack!.Progress.ShuffleList(places);
+        rack.Progress.ShuffleList(places);
         return places;
     }
 
@@ -123,7 +123,7 @@ public sealed partial class RackPieceManager : RackBehaviour
     public void Deserialize(Dictionary<string, object?> dict)
     {
         RemoveAndDestroyAll();
-        if (GameSession.RackView.Exists()) GameSession.RackView.MudTiles?.ClearMudDictionary();
+        if (rack.RackView.Exists()) rack.RackView.MudTiles?.ClearMudDictionary();
         foreach (var entry in (System.Collections.IEnumerable)dict["RackPieces"]!)
         {
             var record = (Dictionary<string, object?>)entry;
@@ -135,7 +135,7 @@ public sealed partial class RackPieceManager : RackBehaviour
             if (className != "dropL" && className.StartsWith("drop", StringComparison.Ordinal))
             {
                 className = "drop";
-                target = RackPiece.FindSavedTarget(record);
+                target = RackPiece.FindSavedTarget(rack, record);
             }
 
             // With its own colour: a drawn one could be that of a box.
@@ -145,7 +145,7 @@ public sealed partial class RackPieceManager : RackBehaviour
 
     protected override void OnCreated()
     {
-        var rackDef = GameSession.Rack!.RackDef;
+        var rackDef = rack.RackDef;
         _pieceArray.InitArray(rackDef.Width, rackDef.Height);
         _rackPiecesNeighborList = new int[RackDimension.kMaxGridSize][];
         for (var index = 0; index < _rackPiecesNeighborList.Length; index++) _rackPiecesNeighborList[index] = [.. FindNeighbors(index, rackDef.Height)];

@@ -19,7 +19,7 @@ public sealed class RackActionDoSuper : RackAction
     private bool _skipIfClaimed;
 
     public static RackActionDoSuper? QueueAction(RackAction? parentAction, RackPiece piece, bool skipIfClaimed) =>
-        GameSession.Rack!.ActionManager.QueueAction<RackActionDoSuper>(parentAction, piece, skipIfClaimed);
+        piece._rack.ActionManager.QueueAction<RackActionDoSuper>(parentAction, piece, skipIfClaimed);
 
     public override void InitParams(object?[] args)
     {
@@ -40,7 +40,7 @@ public sealed class RackActionDoSuper : RackAction
         {
             rack._score.Total();
             rack._score.ResetSelectionCount();
-            _matchEndAction = RackActionMatchEndDelay.QueueAction(this, UntilChainEnds);
+            _matchEndAction = RackActionMatchEndDelay.QueueAction(rack, this, UntilChainEnds);
         }
 
         rack.SupersTriggered++;

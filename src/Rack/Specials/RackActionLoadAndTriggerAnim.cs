@@ -7,30 +7,30 @@ public sealed class RackActionLoadAndTriggerAnim : RackAction
 {
     private LoadAndTriggerAnimContext? animContext;
 
-    public static RackActionLoadAndTriggerAnim? QueueAction(RackAction? parentAction, LoadAndTriggerAnimContext context) =>
-        GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionLoadAndTriggerAnim>(parentAction, context);
+    public static RackActionLoadAndTriggerAnim? QueueAction(Rack rack, RackAction? parentAction, LoadAndTriggerAnimContext context) =>
+        rack.OrNull()?.ActionManager.QueueAction<RackActionLoadAndTriggerAnim>(parentAction, context);
 
     public override void InitParams(object?[] args) => animContext = args.Length > 0 ? args[0] as LoadAndTriggerAnimContext : null;
 
     protected override IEnumerator DoAction()
     {
-        if (animContext != null) yield return Play(animContext);
+        if (animContext != null) yield return Play(rack, animContext);
         OnActionComplete();
     }
 
     /// <summary>Until it has said that it is over.</summary>
-    public static IEnumerator Play(LoadAndTriggerAnimContext context)
+    public static IEnumerator Play(Rack rack, LoadAndTriggerAnimContext context)
     {
-        if (TesselSimulator.DisableGraphics || LoadAnimation(context.TemplatePath) is not { } scene) yield break;
+        if (TesselSimulator.DisableGraphics || LoadAnimation(rack, context.TemplatePath) is not { } scene) yield break;
         scene.LocalPosition = context.LocalPos;
         yield return PlayAnimation(scene.GetBelow<Animator>(true), context.AnimTimeOut);
-        GameSession.Rack.OrNull()?.ActionManager.StartRoutine(DeactivateChild(scene, context.DeactivateXformDelay));
+        rack.OrNull()?.ActionManager.StartRoutine(DeactivateChild(scene, context.DeactivateXformDelay));
     }
 
-    private static SceneObject? LoadAnimation(string path)
+    private static SceneObject? LoadAnimation(Rack rack, string path)
     {
-        if (!GameSession.RackView.Exists()) return null;
-        var root = GameSession.RackView._root;
+        if (!rack.RackView.Exists()) return null;
+        var root = rack.RackView._root;
         var name = path[(path.LastIndexOf('/') + 1)..];
         if (root.Find(name) is { } played)
         {

@@ -11,7 +11,7 @@ public sealed class RackActionTriggerPiece : RackAction
     private bool _isDragChain;
 
     public static RackActionTriggerPiece? QueueAction(RackAction? parentAction, RackPiece piece, float preDelay, float postDelay, bool isDragChain) =>
-        GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionTriggerPiece>(parentAction, piece, preDelay, postDelay, isDragChain);
+        piece._rack.OrNull()?.ActionManager.QueueAction<RackActionTriggerPiece>(parentAction, piece, preDelay, postDelay, isDragChain);
 
     public override void InitParams(object?[] args)
     {
@@ -38,7 +38,7 @@ public sealed class RackActionTriggerPiece : RackAction
     private void Trigger(RackPiece piece)
     {
         piece.ScorePiece();
-        if (piece is { WasZapped: true, Level: < 1 } && piece.CanPop()) GameSession.RackView.OrNull()?.Particle.OrNull()?.ElectricPostCollectTrail(piece.fruit!);
+        if (piece is { WasZapped: true, Level: < 1 } && piece.CanPop()) rack.RackView.OrNull()?.Particle.OrNull()?.ElectricPostCollectTrail(piece.fruit!);
         piece.Trigger(this, _isDragChain);
         RackNotifications.RaisePieceTriggered(this, piece);
         if (piece is { Combo: RackPiece.ECombo.EC_Seeker, ComboPiece: { } partner }) RackNotifications.RaisePieceTriggered(this, partner);

@@ -15,7 +15,7 @@ public sealed class RackPanel : RackRoutineHelper, IEnumerable<RackPiece?>
     {
         _startCoord = start;
         _size = size;
-        Index = CoreRackUtilityLibrary.GetPanelBinByCoord(start);
+        Index = CoreRackUtilityLibrary.GetPanelBinByCoord(_rack, start);
         for (var y = (int)start.Y; y < (int)(start.Y + size.Y); y++)
             for (var x = (int)start.X; x < (int)(start.X + size.X); x++) PieceCoords.Add(new Vector2(x, y));
     }
@@ -61,7 +61,7 @@ public sealed class RackPanel : RackRoutineHelper, IEnumerable<RackPiece?>
     /// <summary>True when the panel has no move left.</summary>
     public bool TestRackShuffle()
     {
-        if (!GameSession.Rack.Exists() || GameSession.Rack.WinLose.IsOver) return false;
+        if (!_rack.Exists() || _rack.WinLose.IsOver) return false;
         _analysis ??= new RackAnalyze();
         _moves = null;
         return NoMoreMoves = !_analysis.HasMove(Index);
@@ -70,7 +70,7 @@ public sealed class RackPanel : RackRoutineHelper, IEnumerable<RackPiece?>
     /// <summary>Only when the last test found no move, unless it is forced.</summary>
     public void ApplyShuffle(RackAction? parentAction, bool force, bool instant)
     {
-        if (force || NoMoreMoves) GameSession.Rack!.ActionManager.QueueBlockingAction<RackActionShuffle>(parentAction, instant, Index);
+        if (force || NoMoreMoves) _rack.ActionManager.QueueBlockingAction<RackActionShuffle>(parentAction, instant, Index);
     }
 
     public bool TestAndDoShuffle(bool instant)

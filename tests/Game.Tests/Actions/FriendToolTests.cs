@@ -77,7 +77,7 @@ public class FriendToolTests : PlayTest
         RackActionSMBoostWrapToTop.QueueAction(null, bar);
         Rest();
         Assert.Equal(!leaves, Rack.GetPiece(place) == bar);
-        RackActionCollapse.QueueAction(null, true, 0, true);
+        RackActionCollapse.QueueAction(GameSession.Rack!, null, true, 0, true);
         Rest();
         Assert.Same(bar, Rack.GetPiece(bar.Position));
         Assert.Equal(leaves ? 6 : row, bar.Position.Y);

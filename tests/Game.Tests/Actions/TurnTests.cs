@@ -35,7 +35,7 @@ public class TurnTests : PlayTest
         var rack = Play(Plain);
         var award = new RackMatchAwards.PendingAward { Type = RackMatchAwards.PendingAwardType.Splitter, Position = new(1, 3), Piece = rack.GetPiece(new(1, 3)) };
         rack.PieceManager.SwapPieces(new(1, 3), new(1, 2));
-        RackActionAwards.QueueAction(null, award, false, false);
+        RackActionAwards.QueueAction(GameSession.Rack!, null, award, false, false);
         Rest();
         Assert.Equal(award.Position, award.RewardPiece!.Position);
     }

@@ -35,7 +35,7 @@ public class VersusTests : PlayTest
     public void GroundCanBeTakenBackFromHim(bool atOnce, int count, int left)
     {
         Play("bgovyb ovybgo grvgbr gobgov vyvyob", Contest);
-        RackAction? action = atOnce ? RackActionRemoveTilesPowerup.QueueAction(count) : RackActionRemoveOpponentTiles.QueueAction(count);
+        RackAction? action = atOnce ? RackActionRemoveTilesPowerup.QueueAction(GameSession.Rack!, count) : RackActionRemoveOpponentTiles.QueueAction(GameSession.Rack!, count);
         Rest();
         Assert.True(action!.WasDestroyed);
         Assert.Equal((left, left), (Theirs, Rack.WinLose.GetCleared(RackWinLose.EndCondition.TilesAgainst)));

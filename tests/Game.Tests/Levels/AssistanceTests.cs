@@ -137,10 +137,10 @@ public class AssistanceTests : LevelTest
             Assistance(rack);
             rack._moves = 4;
             RackNotifications.RaiseMovesUpdated(6);
-            Assert.False(RackAI.GetCPUAssist());
+            Assert.False(RackAI.GetCPUAssist(GameSession.Rack!));
             rack._moves = 5;
             RackNotifications.RaiseMovesUpdated(5);
-            if (RackAI.GetCPUAssist()) helped++;
+            if (RackAI.GetCPUAssist(GameSession.Rack!)) helped++;
         }
 
         Assert.Equal(14, helped);

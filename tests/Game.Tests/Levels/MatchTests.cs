@@ -22,7 +22,7 @@ public class MatchTests : LevelTest
     public void AMatchHasAShapeAndEarnsAReward(string drawing, string expected)
     {
         var rack = Board(drawing);
-        var awards = new RackMatchAwards();
+        var awards = new RackMatchAwards(GameSession.Rack!);
         Assert.Equal(expected, string.Join('|', (rack.FindNewMatches() ?? []).Select(match => Describe(match, awards.AwardFromMatch(match)))));
     }
 
@@ -36,7 +36,7 @@ public class MatchTests : LevelTest
     public void TheLevelSaysWhatCounts(string drawing, string script, string expected)
     {
         var rack = Board(drawing, script);
-        var awards = new RackMatchAwards();
+        var awards = new RackMatchAwards(GameSession.Rack!);
         Assert.Equal(expected, string.Join('|', (rack.FindNewMatches() ?? []).Select(match => Describe(match, awards.AwardFromMatch(match)))));
     }
 
@@ -45,7 +45,7 @@ public class MatchTests : LevelTest
     {
         var rack = Board("GGgg");
         var match = Assert.Single(rack.FindNewMatches()!);
-        var awards = new RackMatchAwards();
+        var awards = new RackMatchAwards(GameSession.Rack!);
         awards.UpdateFrozenPieceList(match);
         Assert.Equal(new Vector2(2, 0), awards.AwardFromMatch(match)!.Position);
     }
@@ -59,7 +59,7 @@ public class MatchTests : LevelTest
         rack.PieceManager.PieceArray.Set(burst.Position, burst);
         var match = new PieceMatch(burst.Position, false, PieceMatch.DirectionFilter.Any, false, true);
         match.SetRoot(burst);
-        var awards = new RackMatchAwards();
+        var awards = new RackMatchAwards(GameSession.Rack!);
         awards.UpdateFrozenPieceList(match);
         Assert.Equal(new Vector2(1, 1), awards.AwardFromMatch(match)!.Position);
     }

@@ -71,7 +71,7 @@ public class FriendTests : PlayTest
         var target = new RackTarget { AvatarName = "legendtarget2", SpriteName = "wizard", ClassName = "drop", BalloonDropMax = 6, BalloonDropBad = 3 };
         var medal = (RackPieceDropMedallion)rack.MakeRackPiece(new(4, 4), target, "drop", 0, true, RackPiece.SpecialType.NA, -1, 0)!;
         GameSession.RackView!.CreateFruitFromPiece(medal);
-        RackActionWizardMedallion.QueueAction(null, medal, 0);
+        RackActionWizardMedallion.QueueAction(GameSession.Rack!, null, medal, 0);
         Rest();
         Assert.DoesNotContain(medal, rack.PieceManager.RackPiecesList);
         Assert.Equal((true, 0), (rack.GetPiece(new(1, 1))!.IsJitterbug, rack.GetPiece(new(1, 1))!.RawFrostCount));
@@ -83,12 +83,12 @@ public class FriendTests : PlayTest
     {
         var rack = Play(Drawing, "color.k = Ash|ash|true\nfireball = .....\nfireball = .xxx.\ntarget.ash.className = ash\ntarget.ash.color = k\ntarget.ash.dropFoodID = k\ntarget.ash.level = 1\n"
             + "target.ash.goal = 2\ntarget.ash.type = FlyTo\ntarget.ash.flyToUI = CollectorMaster1\nwin = Collect\nlose = Moves 20");
-        RackActionDropFireballs.QueueAction(null, new RackFeatureBalloonDrops.DropInfo(rack.Targets![0], 2, 0, 0, -1));
+        RackActionDropFireballs.QueueAction(GameSession.Rack!, null, new RackFeatureBalloonDrops.DropInfo(rack.Targets![0], 2, 0, 0, -1));
         Rest();
         var ashes = rack.PieceManager.GetPiecesOfType<RackPieceAsh>(false);
         Assert.Equal(2, ashes.Count);
         Assert.All(ashes, static ash => Assert.Equal((3, 0), ((int)ash.Position.Y, ash.Level)));
-        RackActionProcessMatches.QueueAction(null, [.. ashes.Select(static ash => new PieceMatch(ash))], true, false, true, false);
+        RackActionProcessMatches.QueueAction(GameSession.Rack!, null, [.. ashes.Select(static ash => new PieceMatch(ash))], true, false, true, false);
         Rest();
         rack.CalculateWinLoseAndScore();
         Assert.True(rack.WinLose.IsWin);
@@ -98,7 +98,7 @@ public class FriendTests : PlayTest
     public void AWizardWhoComesInTimeClearsWhatIsInTheWay()
     {
         var rack = Play(Drawing, "frost = .....\nfrost = .....\nfrost = 1.1..\nlose = Moves 20");
-        RackActionWizardMedallion.QueueAction(null, null, 2);
+        RackActionWizardMedallion.QueueAction(GameSession.Rack!, null, null, 2);
         Rest();
         Assert.Equal(0, rack.PieceManager.RackPiecesList.OfType<RackPiece>().Sum(static piece => piece.FrostCount));
     }
@@ -111,7 +111,7 @@ public class FriendTests : PlayTest
         var seen = new List<string>();
         RackNotifications.AnimationStateBehaviorEvent += (identifier, _) => seen.Add($"{identifier}");
         RackNotifications.SplitterFlySpawn += () => seen.Add("spark");
-        for (var medals = 0; medals < 2; medals++) RackActionWizardMedallion.QueueAction(null, null, 1);
+        for (var medals = 0; medals < 2; medals++) RackActionWizardMedallion.QueueAction(GameSession.Rack!, null, null, 1);
         Rest();
         Assert.Equal(["WizardExit", "spark", "spark"], seen);
     }
@@ -153,7 +153,7 @@ public class FriendTests : PlayTest
     {
         var rack = Play(Drawing, "frost = .....\nfrost = .....\nfrost = 1.1..\nlose = Moves 20");
         rack.ActionManager.QueueAction<WaitsForLaterOnes>(null);
-        RackActionWizardMedallion.QueueAction(null, null, 1);
+        RackActionWizardMedallion.QueueAction(GameSession.Rack!, null, null, 1);
         Rest();
         Assert.Equal(1, rack.PieceManager.RackPiecesList.OfType<RackPiece>().Sum(static piece => piece.FrostCount));
     }
@@ -164,7 +164,7 @@ public class FriendTests : PlayTest
         var rack = Play(Drawing);
         var fruit = rack.GetPiece(new(2, 1))!;
         GameSession.RackView!._splitterManager!.CreateSplitter(fruit, SplitterModifier.DirectionEnum.Vertical, false, false);
-        RackActionWizardMedallion.QueueAction(null, null, 1);
+        RackActionWizardMedallion.QueueAction(GameSession.Rack!, null, null, 1);
         Rest();
         Assert.DoesNotContain(fruit, rack.PieceManager.RackPiecesList);
         Assert.DoesNotContain('-', Draw());

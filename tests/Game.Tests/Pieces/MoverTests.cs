@@ -91,7 +91,7 @@ public class MoverTests : PlayTest
     {
         var rack = Play("rrgbv bvrgo ovbgr bgovr", "whirlpool.a.pos = 2, 1\nwhirlpool.a.level = 9\nlose = Moves 20");
         var whirlpool = (RackPieceWhirlpool)rack.GetPiece(new(2, 1))!;
-        RackActionFireASplitterAtPos.QueueAction(null, new SplitterAtPosContext(new(4, 1), SplitterModifier.DirectionEnum.Horizontal, rows, -1, null, false, true, .01f, true), true);
+        RackActionFireASplitterAtPos.QueueAction(GameSession.Rack!, null, new SplitterAtPosContext(new(4, 1), SplitterModifier.DirectionEnum.Horizontal, rows, -1, null, false, true, .01f, true), true);
         Rest();
         Assert.Equal(9 - hits, whirlpool.Level);
         Assert.All(whirlpool.Slaves, part => Assert.Same(part, rack.GetPiece(part.Position)));
@@ -177,7 +177,7 @@ public class MoverTests : PlayTest
         var special = rack.GetPiece(new(3, 1))!;
         Swap(new(2, 4), new(2, 3));
         Assert.Equal(new Vector2(3, 1), special.Position);
-        RackActionGhosts.QueueAction(null);
+        RackActionGhosts.QueueAction(GameSession.Rack!, null);
         Rest();
         Assert.NotEqual(new Vector2(3, 1), special.Position);
         Assert.Same(special, rack.GetPiece(special.Position));

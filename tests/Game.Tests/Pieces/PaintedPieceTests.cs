@@ -50,7 +50,7 @@ public class PaintedPieceTests : PlayTest
     public void SpecialsAreWithheldFromWhoNeedsNone(bool isAssisted, int expected)
     {
         var rack = Play(BoardWithALine, "super = seeker, 100\nsuper_reduction = 100\nseekers_off = true\nlose = Moves 20\nwin = Score 500");
-        RackAI.EnableCPUAssist(isAssisted, "");
+        RackAI.EnableCPUAssist(GameSession.Rack!, isAssisted, "");
         Swap(new(2, 2), new(2, 1));
         Assert.Equal(expected, rack.PieceManager.CountPieces("seeker"));
     }

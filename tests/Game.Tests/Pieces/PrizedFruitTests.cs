@@ -12,7 +12,7 @@ public class PrizedFruitTests : PlayTest
     public void ADragCarriesTheBurstToItsEnd(string power, int size)
     {
         var rack = Play("bgorv orvbg bgrov rrgvb gobgo", $"power = {power}\nlose = Moves 20");
-        var system = new DragPrizedFruitSystem();
+        var system = new DragPrizedFruitSystem(GameSession.Rack!);
         rack.Selection.Points.AddRange([new(0, 4), new(1, 4), new Vector2(2, 4)]);
         system.ProcessDraggedPrizedFruits();
         var (first, end) = ((RackPiecePrizedFruit)rack.GetPiece(new(0, 4))!, (RackPieceFruit)rack.GetPiece(new(2, 4))!);

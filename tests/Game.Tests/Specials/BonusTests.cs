@@ -32,7 +32,7 @@ public class BonusTests : SpecialsTest
         var (made, pauses) = (new List<Vector2>(), new HashSet<float>());
         RackNotifications.PieceCreated += piece => { if (piece.isPiecePrizedFruit) made.Add(piece.Position); };
         RackNotifications.SuperTriggered += _ => pauses.Add(RackTime.time);
-        RackActionLumaraMode.QueueAction(null, 3, 50);
+        RackActionLumaraMode.QueueAction(GameSession.Rack!, null, 3, 50);
         while (Rack.ActionManager.activeActions.Exists(static action => action is RackActionLumaraMode)) Tick();
         Assert.Equal(3, pauses.Count);
         Assert.All(made.Take(3), place => Assert.All(made.Take(3), other => Assert.True(other == place || Vector2.DistanceSquared(other, place) > 9)));
@@ -49,7 +49,7 @@ public class BonusTests : SpecialsTest
     {
         Begin();
         var before = Rack.Score;
-        RackActionLumaraWheelSuper.QueueAction(null, 2, type);
+        RackActionLumaraWheelSuper.QueueAction(GameSession.Rack!, null, 2, type);
         Rest();
         Assert.Equal((left, left == ""), (string.Concat(Picture().Where(Signs.Contains)), Rack.Score > before));
     }

@@ -16,7 +16,7 @@ public class DailyRewardTests : PlayTest
     public void AShareOfTheFruitCountsMore(int percent, int expected)
     {
         Play(Board);
-        RackActionDailyLevelPlump.QueueAction(null, percent);
+        RackActionDailyLevelPlump.QueueAction(GameSession.Rack!, null, percent);
         Rest();
         Assert.Equal(expected, Rack.PieceManager.RackPiecesList.Count(static piece => piece?.GetModifier<PlumperModifier>() is { Multiplier: > 1 }));
         Assert.Equal(0, Rack.MoveCount);
@@ -29,7 +29,7 @@ public class DailyRewardTests : PlayTest
         var before = Draw();
         List<string> heard = [];
         JXEngineNotifications.Audio += (name, _, _, _, _) => heard.Add(name);
-        RackActionDailyLevelBadgeMilestoneReward.QueueAction(null, 20);
+        RackActionDailyLevelBadgeMilestoneReward.QueueAction(GameSession.Rack!, null, 20);
         Rest();
         for (var ticks = 0; ticks < 120; ticks++) Tick(); // the last ones land when the player can play again
         Assert.Contains("DailyLevelCandyBonus", heard);
@@ -44,7 +44,7 @@ public class DailyRewardTests : PlayTest
         Play(Board);
         var cannons = new Stage.SceneObject("Cannons").Add<Cannons>();
         RorevUverEventManager.ActiveContext = new RorevUverContext { GameHudController = cannons };
-        RackActionFireRorevUverCannons.QueueAction(null);
+        RackActionFireRorevUverCannons.QueueAction(GameSession.Rack!, null);
         Tick(30);
         Assert.False(GameSession.RackView!.CanMove);
         Rest();

@@ -63,7 +63,7 @@ public class FoundAndBroughtTests : PlayTest
         Play(Board);
         var made = new List<RackPiece>();
         RackActionGeneratePowerup.SuperType[] kinds = [RackActionGeneratePowerup.SuperType.rowsplitter, RackActionGeneratePowerup.SuperType.prized, RackActionGeneratePowerup.SuperType.paint, RackActionGeneratePowerup.SuperType.barrel, RackActionGeneratePowerup.SuperType.seeker, RackActionGeneratePowerup.SuperType.slingshot0];
-        for (var i = 0; i < kinds.Length; i++) RackActionGeneratePowerup.QueueAction(null, kinds[i], new Vector2(i % 5, i / 5), made);
+        for (var i = 0; i < kinds.Length; i++) RackActionGeneratePowerup.QueueAction(GameSession.Rack!, null, kinds[i], new Vector2(i % 5, i / 5), made);
         Rest();
         Assert.Equal([true, true, true, true, true], [made[0].HasSplitter, made[1].isPiecePrizedFruit, made[2] is RackPiecePaintFruit, made[3].isPieceBarrel, made[4].isPieceSeeker]);
         Assert.Equal(5, made.Count);
@@ -76,7 +76,7 @@ public class FoundAndBroughtTests : PlayTest
     {
         Play(Board);
         var moves = Rack.WinLose.GetMovesRemaining();
-        RackActionAddMoves.QueueAction(null, 3, new Vector2(1, 1));
+        RackActionAddMoves.QueueAction(GameSession.Rack!, null, 3, new Vector2(1, 1));
         Tick(30);
         Assert.Equal(moves, Rack.WinLose.GetMovesRemaining());
         Rest();

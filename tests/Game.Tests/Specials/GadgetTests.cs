@@ -117,7 +117,7 @@ public class GadgetTests : PlayTest
     {
         Play(Board);
         var made = new List<RackPiece>();
-        for (var i = 0; i < 3; i++) RackActionGeneratePowerup.QueueAction(null, RackActionGeneratePowerup.SuperType.seeker, new Vector2(3, 3), made);
+        for (var i = 0; i < 3; i++) RackActionGeneratePowerup.QueueAction(GameSession.Rack!, null, RackActionGeneratePowerup.SuperType.seeker, new Vector2(3, 3), made);
         Rest();
         Assert.Equal(3, made.Distinct().Count(static piece => Rack.GetPiece(piece.Position) == piece && piece.isPieceSeeker));
     }

@@ -29,7 +29,7 @@ public class PortalTests : PlayTest
         var ropes = GameSession.RackView!._root.AllBelow<CellDividerView>();
         Assert.Equal(2, ropes.Count);
         Assert.All(ropes, static rope => Assert.IsType<CellDividerPortalCapView>(rope));
-        RackActionConsumeRope.QueueAction(null, RackActionConsumeCellDivider.CellDividerConsumeType.AllSides, new(0, 4), -Vector2.One, false, 0);
+        RackActionConsumeRope.QueueAction(GameSession.Rack!, null, RackActionConsumeCellDivider.CellDividerConsumeType.AllSides, new(0, 4), -Vector2.One, false, 0);
         Rest();
         Assert.Equal([false, true], ropes.Select(static rope => rope.sr!.IsEnabled));
         Assert.Equal(1, rack.WinLose.GetCleared(RackWinLose.EndCondition.Rope));

@@ -42,7 +42,7 @@ public class RopeTests : PlayTest
 
         int Hit(bool allAtOnce = false)
         {
-            RackActionConsumeRope.QueueAction(null, RackActionConsumeCellDivider.CellDividerConsumeType.AllSides, cell, -Vector2.One, allAtOnce, 0);
+            RackActionConsumeRope.QueueAction(GameSession.Rack!, null, RackActionConsumeCellDivider.CellDividerConsumeType.AllSides, cell, -Vector2.One, allAtOnce, 0);
             Tick();
             Tick();
             return Ropes.DividerMap[cell].Horizontal.Level;

@@ -24,7 +24,7 @@ public class SplitterTests : SpecialsTest
         var place = direction == DirectionEnum.Vertical ? new Vector2(2, 4) : Place;
         var context = new SplitterAtPosContext(place, direction, width, 1, null, leavesTheMiddle, false, 0, false);
         var before = Rack.PieceManager.RackPieceCount;
-        RackActionFireASplitterAtPos.QueueAction(null, context, false);
+        RackActionFireASplitterAtPos.QueueAction(GameSession.Rack!, null, context, false);
         Rest();
         Assert.Equal(picture, Picture());
         Assert.Equal(before - picture.Count(static sign => sign == '.'), Rack.PieceManager.RackPieceCount);
@@ -38,7 +38,7 @@ public class SplitterTests : SpecialsTest
     public void ASplitterComesAtOnceOrFlies(NewSplitterType type, string top)
     {
         Begin(Basket);
-        RackActionGenerateSplitter.QueueAction(null, type, Place, DirectionEnum.Horizontal, Rack.GetPiece(new(3, 5)), 0, false, 0, false);
+        RackActionGenerateSplitter.QueueAction(GameSession.Rack!, null, type, Place, DirectionEnum.Horizontal, Rack.GetPiece(new(3, 5)), 0, false, 0, false);
         Rest();
         Assert.StartsWith(top, Picture(), StringComparison.Ordinal);
     }
@@ -50,7 +50,7 @@ public class SplitterTests : SpecialsTest
     public void AnOrbFindsAPlaceForItsSplitter(NewSplitterType type)
     {
         Begin(Basket, (new(3, 5), '@'));
-        RackActionGenerateSplitter.QueueAction(null, type, Place, DirectionEnum.Cross, Rack.GetPiece(new(3, 5)), 0, false, 0, false);
+        RackActionGenerateSplitter.QueueAction(GameSession.Rack!, null, type, Place, DirectionEnum.Cross, Rack.GetPiece(new(3, 5)), 0, false, 0, false);
         Rest();
         Assert.Single(Picture(), static sign => sign is '=' or '|');
         Assert.DoesNotContain('+', Picture());

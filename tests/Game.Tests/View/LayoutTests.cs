@@ -16,7 +16,7 @@ public class LayoutTests : ViewTest
     [InlineData(700, 1000, "10_16")]
     [InlineData(600, 1000, "10_16")]
     [InlineData(900, 1000, "3_4")]
-    public void AWindowsShapeHasAName(int width, int height, string name) => Assert.Equal(name, ScreenUtil.KeyNameForAspectRatio((float)width / height));
+    public void AWindowsShapeHasAName(int width, int height, string name) => Assert.Equal(name, ScreenUtil.KeyNameForAspectRatio(GameSession.Rack!, (float)width / height));
 
     /// <summary>Also when the window changes its size while the level is played.</summary>
     [Theory]
@@ -67,13 +67,13 @@ public class LayoutTests : ViewTest
     public void WhatStandsOnTheScreensFindsItsCell()
     {
         var cell = new Vector2(2, 7);
-        Assert.Equal((new Vector3(cell, 0), cell), (Rack.RackToUI(cell), Rack.UIToRack(cell)));
+        Assert.Equal((new Vector3(cell, 0), cell), (Rack.RackToUI(GameSession.Rack!, cell), Rack.UIToRack(GameSession.Rack!, cell)));
         UiRoot.Create();
         OpenToPlay(Plain(9, 9));
-        var place = Rack.RackToUI(cell);
+        var place = Rack.RackToUI(GameSession.Rack!, cell);
         var pixel = UiCamera.OfScreens!.WorldToViewport(place) * new Vector3(Screen.Size, 0);
         Assert.InRange(Vector2.Distance(PixelOf(cell), new Vector2(pixel.X, pixel.Y)), 0, .5f);
-        Assert.InRange(Vector2.Distance(cell, Rack.UIToRack(new Vector2(place.X, place.Y))), 0, .01f);
+        Assert.InRange(Vector2.Distance(cell, Rack.UIToRack(GameSession.Rack!, new Vector2(place.X, place.Y))), 0, .01f);
     }
 
     [Fact]

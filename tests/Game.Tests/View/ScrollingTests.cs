@@ -60,7 +60,7 @@ public class ScrollingTests : ViewTest
         OpenToPlay(Plain(8, 15), $"{power}frogs_steal = 1\nwin = Frogs 9\nlose = Moves 20\nscroll_direction = down");
         var frog = Pieces.OfType<RackPieceFrog>().Single();
         Assert.False(frog.IsVisibleFruit);
-        RackActionMoveFrogs.QueueAction(null, [frog]);
+        RackActionMoveFrogs.QueueAction(GameSession.Rack!, null, [frog]);
         Rest();
         Assert.Equal((below + 1, true), ((int)frog.Position.Y, frog.IsVisibleFruit));
         foreach (var piece in Pieces) Assert.Equal(View.CoordIsOnScreen((int)piece.Position.X, (int)piece.Position.Y), piece.IsVisibleFruit);

@@ -11,6 +11,6 @@ public sealed class AnimationCollectRackPiece : RackBehaviour
         if (!_fruit.Exists() || _fruit.Piece is not { } piece) return;
         GameSession.RackView.OrNull()?.PopCellMud((int)piece.Position.X, (int)piece.Position.Y);
         piece.RemoveFromRack();
-        RackActionGroupFlyToTarget.QueueAction(_parentAction, [piece]);
+        RackActionGroupFlyToTarget.QueueAction(GameSession.Rack!, _parentAction, [piece]);
     }
 }

@@ -46,7 +46,7 @@ public partial class LegendsManager
     public bool PerformLegendSpecial()
     {
         if (!Enabled) return false;
-        RackActionLumaraMode.QueueAction(null, _numBombs, _numCascades);
+        RackActionLumaraMode.QueueAction(GameSession.Rack!, null, _numBombs, _numCascades);
         GameProtoActions.TogglePauseButtonEnabled(false);
         return true;
     }

@@ -72,7 +72,7 @@ public sealed class LumaraBonusWheelRewardDialog : ModalDialog, IHasLayout, IHar
         RackNotifications.RaiseMovesGiven(moves);
         RackNotifications.RaiseMovesChanged(rack.WinLose.GetMovesRemaining());
 
-        void PutOnBoard(RackActionGeneratePowerup.SuperType type) => RackActionLumaraWheelSuper.QueueAction(null, item.Quantity, type);
+        void PutOnBoard(RackActionGeneratePowerup.SuperType type) => RackActionLumaraWheelSuper.QueueAction(GameSession.Rack!, null, item.Quantity, type);
     }
 
     private IEnumerator GiveRewards(LumaraReward item)

@@ -156,7 +156,7 @@ public class TuningManager : Component, IUserBlobCallbacks2
         if (moves < 1 || 1 - remaining / (float)moves < JXProtoDatabase.GetSetting(TUNING_HELP_DELAY_SETTING)) return;
         if (TargetedDeadZoneUnder(Rack.LevelScriptName) is { } under) assistance.SetCpuAssistDeadZoneUnder(under);
         if (TargetedDeadZoneOver(Rack.LevelScriptName) is { } over) assistance.SetCpuAssistDeadZoneOver(over);
-        RackAI.EnableCPUAssist(true, "tss");
+        RackAI.EnableCPUAssist(GameSession.Rack!, true, "tss");
         _didApplyAssistance = true;
     }
 

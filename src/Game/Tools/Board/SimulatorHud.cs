@@ -65,7 +65,7 @@ public sealed class SimulatorHud : RackBehaviour
     {
         note.Layer = Layers.Index(UiRoot.LayerName);
         note.GetOrAdd<Panel>().Depth = InFront;
-        note.Position = Rack.RackToUI(cell);
+        note.Position = Rack.RackToUI(GameSession.Rack!, cell);
         return note.AddChild("Text").Add<Label>(label => (label.Text, label.Width, label.FontSize, label.Alignment, label.Color, label.Effect, label.Overflow) = (text, width, 15, alignment, _ofMoves, TextEffect.Outline, TextOverflow.ResizeHeight));
     }
 }

@@ -5,7 +5,7 @@ namespace CoreRack;
 /// <summary>There are enough flags: those that are left go, too.</summary>
 public sealed class RackActionRemoveRemainingFlags : RackAction
 {
-    public static RackActionRemoveRemainingFlags? QueueAction(RackAction? parent) => GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionRemoveRemainingFlags>(parent);
+    public static RackActionRemoveRemainingFlags? QueueAction(Rack rack, RackAction? parent) => rack.OrNull()?.ActionManager.QueueAction<RackActionRemoveRemainingFlags>(parent);
 
     protected override IEnumerator DoAction()
     {
@@ -19,7 +19,7 @@ public sealed class RackActionRemoveRemainingFlags : RackAction
 
         if (match != null)
         {
-            RackActionProcessMatches.QueueAction(null, [match], true, false, false, true);
+            RackActionProcessMatches.QueueAction(rack, null, [match], true, false, false, true);
             yield return WaitForAboveActionsToComplete();
         }
 

@@ -7,8 +7,8 @@ public sealed class RackActionRemoveRemainingPieces : RackAction
 {
     private int _foodIndex;
 
-    public static RackActionRemoveRemainingPieces? QueueAction(RackAction? parent, int foodIndex) =>
-        foodIndex < 0 ? null : GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionRemoveRemainingPieces>(parent, foodIndex);
+    public static RackActionRemoveRemainingPieces? QueueAction(Rack rack, RackAction? parent, int foodIndex) =>
+        foodIndex < 0 ? null : rack.OrNull()?.ActionManager.QueueAction<RackActionRemoveRemainingPieces>(parent, foodIndex);
 
     public override void InitParams(object?[] args) => _foodIndex = (int)args[0]!;
 
@@ -18,7 +18,7 @@ public sealed class RackActionRemoveRemainingPieces : RackAction
         if (rack.CurtainManager.Exists()) rack.CurtainManager.RemoveColorFromUse(_foodIndex);
         if (GatherPieces() is { } match)
         {
-            RackActionProcessMatches.QueueAction(null, [match], true, false, false, true);
+            RackActionProcessMatches.QueueAction(rack, null, [match], true, false, false, true);
             yield return WaitForAboveActionsToComplete();
         }
 

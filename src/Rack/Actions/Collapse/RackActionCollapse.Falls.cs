@@ -77,7 +77,7 @@ public sealed partial class RackActionCollapse
     /// <summary>Says where its fall starts.</summary>
     private Vector3 CreateFruit(RackPiece piece, Vector2 entry)
     {
-        if (!piece.fruit.Exists()) GameSession.RackView.OrNull()?.CreateFruitFromPiece(piece);
+        if (!piece.fruit.Exists()) rack.RackView.OrNull()?.CreateFruitFromPiece(piece);
         return !TesselSimulator.DisableGraphics && piece.fruit.Exists() && rack.GetCell(entry) is { } cell ? cell.GetNewPiecePosition(piece.fruit) : new Vector3(entry, 0);
     }
 
@@ -148,14 +148,14 @@ public sealed partial class RackActionCollapse
         }
     }
 
-    private static bool IsInWindow(Vector3 place) => GameSession.RackView.OrNull()?.CoordIsOnScreen((int)place.X, (int)place.Y) == true;
+    private bool IsInWindow(Vector3 place) => rack.RackView.OrNull()?.CoordIsOnScreen((int)place.X, (int)place.Y) == true;
 
     private static void PlaceAt(Fruit fruit, Vector3 point) =>
         fruit.Object.LocalPosition = new Vector3(point.X, point.Y, fruit.Object.LocalPosition.Z);
 
     private void GravityPieceImpact(Vector2 landing)
     {
-        if (GameSession.RackView.OrNull()?.FruitEffects.OrNull() is not { } effects) return;
+        if (rack.RackView.OrNull()?.FruitEffects.OrNull() is not { } effects) return;
         List<RackPiece>? shaken = null;
         foreach (var offset in _gravityImpactPieces)
             if (rack.GetPiece(landing + offset) is { } piece && piece.fruit.Exists() && piece.fruit.Object.Get<EffectGravityFall>() == null) (shaken ??= []).Add(piece);

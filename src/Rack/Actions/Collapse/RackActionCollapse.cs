@@ -25,8 +25,8 @@ public sealed partial class RackActionCollapse : RackActionBaseFruitUtil
     /// <summary>It had nothing to do itself: another one runs, and will do it.</summary>
     public bool IsLeftToAnother { get; private set; }
 
-    public static RackActionCollapse? QueueAction(RackAction? parent, bool performCollapse, float collapseDelay, bool performMatch) =>
-        GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionCollapse>(parent, performCollapse, collapseDelay, performMatch);
+    public static RackActionCollapse? QueueAction(Rack rack, RackAction? parent, bool performCollapse, float collapseDelay, bool performMatch) =>
+        rack.OrNull()?.ActionManager.QueueAction<RackActionCollapse>(parent, performCollapse, collapseDelay, performMatch);
 
     public override void InitParams(object?[] args)
     {
@@ -172,8 +172,8 @@ public sealed partial class RackActionCollapse : RackActionBaseFruitUtil
         RemoveInvisible();
         var matches = !_performMatch ? null : rack.isDragOnlyLevel() ? rack.FindDropOnlyMatches() : rack.FindNewMatches();
         _pieceMgr.ClearTriggeredFlags();
-        if (matches is { Count: > 0 }) RackActionProcessMatches.QueueAction(this, matches, _performCollapse, false, true, false);
-        else if (_deltaCollapseRequired) QueueAction(this, true, 0, _performMatch);
+        if (matches is { Count: > 0 }) RackActionProcessMatches.QueueAction(rack, this, matches, _performCollapse, false, true, false);
+        else if (_deltaCollapseRequired) QueueAction(rack, this, true, 0, _performMatch);
     }
 
     /// <summary>A piece that lost its visual on the way could neither be seen nor cleared.</summary>

@@ -145,9 +145,9 @@ public sealed partial class RackActionFruitToContainer
         {
             if (!piece.WasScored)
             {
-                GameSession.RackView.OrNull()?.PopCellMud((int)piece.Position.X, (int)piece.Position.Y);
-                RackActionCaptureTile.QueueAction(null, piece.Position);
-                RackActionUpdatePathTiles.QueueAction(null, piece);
+                rack.RackView.OrNull()?.PopCellMud((int)piece.Position.X, (int)piece.Position.Y);
+                RackActionCaptureTile.QueueAction(rack, null, piece.Position);
+                RackActionUpdatePathTiles.QueueAction(rack, null, piece);
             }
 
             TakeSugar(fruit, piece);

@@ -36,10 +36,10 @@ public sealed partial class RackActionFruitToContainer : RackActionBaseFruitUtil
 
     public bool HasReachedTarget { get; private set; }
 
-    public static RackActionFruitToContainer? Create(RackAction? parent, Fruit? fruit, Fruit? container, Template? template, bool isDrag, bool isLinear, bool destroyAtDestination,
+    public static RackActionFruitToContainer? Create(Rack rack, RackAction? parent, Fruit? fruit, Fruit? container, Template? template, bool isDrag, bool isLinear, bool destroyAtDestination,
         OnCompleteCallbackHandler? callback, float effectDelay, Vector2 targetOverride = default, bool forceSelection = false) =>
-        fruit.Exists() && GameSession.Rack.Exists()
-            ? GameSession.Rack.ActionManager.QueueAction<RackActionFruitToContainer>(parent, fruit, container, template, effectDelay, isDrag, isLinear, destroyAtDestination, callback, forceSelection, targetOverride)
+        fruit.Exists() && rack.Exists()
+            ? rack.ActionManager.QueueAction<RackActionFruitToContainer>(parent, fruit, container, template, effectDelay, isDrag, isLinear, destroyAtDestination, callback, forceSelection, targetOverride)
             : null;
 
     public override void InitParams(object?[] args)

@@ -66,7 +66,7 @@ public sealed class RackActionGroupFlyToContainer : RackActionBaseFruitUtil
             if (fruit == _targetContainer || !fruit.Exists() || !fruit.GetVisibleState()) continue;
             if (_matchType == RackEnums.MatchType.ComboBarrelToPrizedFruit)
             {
-                GameSession.RackView.OrNull()?.Particle.OrNull()?.SuperSpawnEffect(fruit.Position);
+                rack.RackView.OrNull()?.Particle.OrNull()?.SuperSpawnEffect(fruit.Position);
                 var reacts = fruit.Piece is { } piece && ReactsInPlace(piece);
                 yield return new WaitForSeconds(SpreadPause);
                 if (reacts) continue;
@@ -110,7 +110,7 @@ public sealed class RackActionGroupFlyToContainer : RackActionBaseFruitUtil
         var delay = spreads ? startDelay * 0.25f : splits ? startDelay + DelayForSplitters : startDelay;
         var missile = _useMissles && !spreads && !splits ? _rackItemTemplate : null;
         var showsSelection = spreads || splits && fruit.Piece is { HasSplitter: false };
-        var flight = RackActionFruitToContainer.Create(this, fruit, _targetContainer, missile, false, spreads, !isLast, OnFruitToContainerComplete, delay, default, showsSelection);
+        var flight = RackActionFruitToContainer.Create(rack, this, fruit, _targetContainer, missile, false, spreads, !isLast, OnFruitToContainerComplete, delay, default, showsSelection);
         if (flight != null) _busyBehaviors++;
         return flight;
     }
@@ -173,9 +173,9 @@ public sealed class RackActionGroupFlyToContainer : RackActionBaseFruitUtil
         }
 
         yield return new WaitForSeconds(FRUIT_FLY_DELAY);
-        GameSession.RackView.OrNull()?.PopCellMud((int)place.X, (int)place.Y);
-        RackActionCaptureTile.QueueAction(null, place);
-        if (used.Count > 0) RackActionUpdatePathTiles.QueueAction(null, used[0]);
+        rack.RackView.OrNull()?.PopCellMud((int)place.X, (int)place.Y);
+        RackActionCaptureTile.QueueAction(rack, null, place);
+        if (used.Count > 0) RackActionUpdatePathTiles.QueueAction(rack, null, used[0]);
         if (_targetCollected.Count == 0) yield return ShrinkContainerWithFruit(container, lastColor);
         while (_containerFlyingCount > 0) yield return null;
         foreach (var spent in used)
@@ -184,7 +184,7 @@ public sealed class RackActionGroupFlyToContainer : RackActionBaseFruitUtil
 
     private RackPiece? CopyContainer(Vector2 place, bool isDragger)
     {
-        if (GameSession.RackView.OrNull() is not { } view) return null;
+        if (rack.RackView.OrNull() is not { } view) return null;
         var copy = rack.PieceManager.MakeRackPiece(place, null, isDragger ? "dragger" : "barrel", 1, false, RackPiece.SpecialType.NA, -1, 0);
         copy?.CreateFruit(view._root, 0, false);
         return copy;
@@ -206,9 +206,9 @@ public sealed class RackActionGroupFlyToContainer : RackActionBaseFruitUtil
     }
 
     /// <summary>Something of the colour shows in the basket.</summary>
-    private static SceneObject? PutInside(Fruit container, int foodIndex, float height, int order)
+    private SceneObject? PutInside(Fruit container, int foodIndex, float height, int order)
     {
-        if (TesselSimulator.DisableGraphics || GameSession.RackView.OrNull()?.FruitMan.OrNull() is not { } factory) return null;
+        if (TesselSimulator.DisableGraphics || rack.RackView.OrNull()?.FruitMan.OrNull() is not { } factory) return null;
         var inside = factory.CreateFruitAndGraphicsOnly("TempFruit", 0, 0, container.Object, foodIndex).Object;
         if (inside.GetBelow<SpriteRenderer>(true) is not { } sprite) return inside;
         sprite.Object.LocalScale = new Vector3(0.9f);
@@ -217,7 +217,7 @@ public sealed class RackActionGroupFlyToContainer : RackActionBaseFruitUtil
         return inside;
     }
 
-    private static IEnumerator ShrinkContainerWithFruit(Fruit container, int foodIndex)
+    private IEnumerator ShrinkContainerWithFruit(Fruit container, int foodIndex)
     {
         PutInside(container, foodIndex, HeightInBarrel, 20);
         if (!TesselSimulator.IsSimulating) TinyTween.To(container.Object, ShrinkDuration, TinyTweenType.TransformLocalScale, Vector3.Zero, TinyTweenEaseType.EaseInSine, 0);

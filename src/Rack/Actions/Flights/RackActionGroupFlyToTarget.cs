@@ -32,8 +32,8 @@ public sealed class RackActionGroupFlyToTarget : RackActionBaseFruitUtil
     private List<RackPiece> _pieceFlyToList = [];
     private float _flyDelayInSeconds;
 
-    public static RackActionGroupFlyToTarget? QueueAction(RackAction? parentAction, List<RackPiece> pieces) =>
-        GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionGroupFlyToTarget>(parentAction, pieces);
+    public static RackActionGroupFlyToTarget? QueueAction(Rack rack, RackAction? parentAction, List<RackPiece> pieces) =>
+        rack.OrNull()?.ActionManager.QueueAction<RackActionGroupFlyToTarget>(parentAction, pieces);
 
     public override void InitParams(object?[] args) => _pieceFlyToList = (List<RackPiece>)args[0]!;
 
@@ -122,23 +122,23 @@ public sealed class RackActionGroupFlyToTarget : RackActionBaseFruitUtil
 
     private static float GetSquaredDistance(RackPiece piece)
     {
-        var goal = GetGoalPoint(piece.RackTarget);
+        var goal = GetGoalPoint(piece._rack, piece.RackTarget);
         var place = piece.fruit!.Object.LocalPosition;
         return Vector2.DistanceSquared(new Vector2(goal.X, goal.Y), new Vector2(place.X, place.Y));
     }
 
     /// <summary>Where the goal shows on the screen, in cells.</summary>
-    private static Vector3 GetGoalPoint(RackTarget? target)
+    private static Vector3 GetGoalPoint(Rack rack, RackTarget? target)
     {
         if (target is { FlyToUI.Length: > 0 })
         {
             var element = GameSession.GetGameHudControl().OrNull()?.GetFlyToTargetGO(target.FlyToUI).OrNull()?.Position ?? Vector3.Zero;
-            return CoreRackSettings.FlyToTargetUIExistsOnGameLayer() ? CameraHelper.AvatarSpaceToRackSpace(element) : CameraHelper.UISpaceToRackSpace(element);
+            return CoreRackSettings.FlyToTargetUIExistsOnGameLayer(rack) ? CameraHelper.AvatarSpaceToRackSpace(rack, element) : CameraHelper.UISpaceToRackSpace(rack, element);
         }
 
         var waypoints = new List<Vector3>();
         if (target != null) (target.RackTargetAvatar.OrNull() ?? Game3DAvatar.FindAvatar(target.AvatarName)).OrNull()?.AddTargetWaypoints(waypoints);
-        return CameraHelper.AvatarSpaceToRackSpace(waypoints.Count > 0 ? waypoints[0] : Vector3.Zero);
+        return CameraHelper.AvatarSpaceToRackSpace(rack, waypoints.Count > 0 ? waypoints[0] : Vector3.Zero);
     }
 
     private static string GetKey(RackTarget? target) => target == null ? "" : target.FlyToUI.Length > 0 ? target.FlyToUI : target.AvatarName;
@@ -163,7 +163,7 @@ public sealed class RackActionGroupFlyToTarget : RackActionBaseFruitUtil
             var piece = fruit.Piece;
             if (plumpColor >= 0 && piece?.FoodIndex == plumpColor)
             {
-                GameSession.RackView.OrNull()?.Particle.OrNull()?.RainbowTrail(fruit.Object);
+                rack.RackView.OrNull()?.Particle.OrNull()?.RainbowTrail(fruit.Object);
                 plumpColor = -1;
             }
 

@@ -98,7 +98,7 @@ public sealed partial class RackActionTossLevelLoadBoosts
         if (kind == Kind.Seeker) piece.Level = Math.Min(piece.Level, 0);
         if (kind == Kind.SurpriseBox) piece.RackTarget = old!.RackTarget; // made for the goal, it would be of the goal's kind
         if (kind is Kind.Splitter or Kind.CrossBeam) AddSplitter(piece, kind, boost.Extra);
-        piece.CreateFruit(GameSession.RackView!.FruitRootTransform, 0, false);
+        piece.CreateFruit(rack.RackView.FruitRootTransform, 0, false);
         _pieceMgr.RemoveAndDestroyPiece(old, nameof(RackActionTossLevelLoadBoosts));
         if (kind == Kind.SurpriseBox)
             _actionMgr.QueueAction<RackActionMarzelSurprise>(ParentAction, piece.fruit.OrNull()?.MyAnimator, RackActionMarzelSurprise.defaultId, boost.Position, piece);
@@ -110,7 +110,7 @@ public sealed partial class RackActionTossLevelLoadBoosts
 
     private void AddSplitter(RackPiece piece, Kind kind, object? chosen)
     {
-        var direction = kind == Kind.CrossBeam ? SplitterModifier.DirectionEnum.Cross : chosen as SplitterModifier.DirectionEnum? ?? SplitterModifier.GetRandomDirection();
+        var direction = kind == Kind.CrossBeam ? SplitterModifier.DirectionEnum.Cross : chosen as SplitterModifier.DirectionEnum? ?? SplitterModifier.GetRandomDirection(rack);
         piece.AddModifier(new SplitterModifier(piece, direction));
         RackNotifications.RaiseEventCrossBeamCreated();
         Count("powerup_landed", RackBonuses.BOOST_CROSSBEAM);
@@ -125,7 +125,7 @@ public sealed partial class RackActionTossLevelLoadBoosts
         ApplyFlyToEffects(piece.fruit, true);
         SpriteUtil.SetSortingOrder(piece.fruit.Object, 0);
         if (rack.GetPiece(cell) != piece) _pieceMgr.AddRackPiece(cell, piece);
-        CoreRackSettings.BoostLandedVfx(cell, type, index, template);
+        CoreRackSettings.BoostLandedVfx(rack, cell, type, index, template);
         if (!isFromNeighbor || NeighborBoostManager.Instance.OrNull() is not { PendingBoost: { } pending } neighbors) yield break;
         NeighborBoost.Setup(piece, pending);
         neighbors.ConsumeBoost();

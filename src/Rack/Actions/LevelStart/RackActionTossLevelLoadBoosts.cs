@@ -23,8 +23,8 @@ public sealed partial class RackActionTossLevelLoadBoosts : RackActionBaseFruitU
     private bool _isOpen;
     private bool _isPending;
 
-    public static RackAction? QueueAction(RackAction? parent, bool force) =>
-        GameSession.Rack!.ActionManager.QueueAction<RackActionTossLevelLoadBoosts>(parent, force);
+    public static RackAction? QueueAction(Rack rack, RackAction? parent, bool force) =>
+        rack.ActionManager.QueueAction<RackActionTossLevelLoadBoosts>(parent, force);
 
     public override void InitParams(object?[] args) => _forceExecute = (bool)args[0]!;
 
@@ -117,7 +117,7 @@ public sealed partial class RackActionTossLevelLoadBoosts : RackActionBaseFruitU
     /// <summary>A board that comes scrolling is greeted by that; any other by the HUD, where there is one.</summary>
     private IEnumerator WaitForOpening()
     {
-        if (GameSession.RackView.OrNull()?.GetRackScroll() is { } scroll && scroll.NeedsToScroll()) RackNotifications.ScrollCompleted += Open;
+        if (rack.RackView.OrNull()?.GetRackScroll() is { } scroll && scroll.NeedsToScroll()) RackNotifications.ScrollCompleted += Open;
         else if (GameSession.GetGameHudControl().OrNull() is not { } hud || hud.ToasterCompleted()) yield break;
         else
         {

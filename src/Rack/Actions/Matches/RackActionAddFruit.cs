@@ -7,7 +7,7 @@ public sealed class RackActionAddFruit : RackActionBaseFruitUtil
 {
     private AddFruitInfo? _info;
 
-    public static RackActionAddFruit? QueueAction(RackAction? parent, AddFruitInfo info) => GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionAddFruit>(parent, info);
+    public static RackActionAddFruit? QueueAction(Rack rack, RackAction? parent, AddFruitInfo info) => rack.OrNull()?.ActionManager.QueueAction<RackActionAddFruit>(parent, info);
 
     public override void InitParams(object?[] args) => _info = args[0] as AddFruitInfo;
 
@@ -23,10 +23,10 @@ public sealed class RackActionAddFruit : RackActionBaseFruitUtil
         {
             if (created >= info.Amount) break;
             if (rack.GetPiece(cell) is not { ClaimedBySuperLevel: < 1 }) continue;
-            rack.MakeRackPiece(cell, info.Target, info.ClassName, 0, true, RackPiece.SpecialType.NA, info.FoodIndex, 0)?.CreateFruit(GameSession.RackView!.FruitRootTransform, 0, false);
+            rack.MakeRackPiece(cell, info.Target, info.ClassName, 0, true, RackPiece.SpecialType.NA, info.FoodIndex, 0)?.CreateFruit(rack.RackView.FruitRootTransform, 0, false);
             created++;
             yield return new WaitForEndOfFrame();
-            GameSession.RackView.OrNull()?.FruitEffects.OrNull()?.RackSpringShake(cell, FruitEffects.ShakeStyle.Selection);
+            rack.RackView.OrNull()?.FruitEffects.OrNull()?.RackSpringShake(cell, FruitEffects.ShakeStyle.Selection);
             if (perPiece > 0) yield return new WaitForSeconds(perPiece);
         }
 

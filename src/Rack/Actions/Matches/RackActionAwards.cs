@@ -11,14 +11,14 @@ public sealed class RackActionAwards : RackAction
     private bool _awardedFromIOU;
     private bool _insertImmediately;
 
-    public static RackActionAwards? QueueAction(RackAction? parentAction, RackMatchAwards.PendingAward award, bool awardedFromIOU, bool insertImmediately) =>
-        GameSession.Rack.Exists() && GameSession.Rack.ActionManager.Exists()
-            ? GameSession.Rack.ActionManager.QueueAction<RackActionAwards>(parentAction, award, awardedFromIOU, insertImmediately)
+    public static RackActionAwards? QueueAction(Rack rack, RackAction? parentAction, RackMatchAwards.PendingAward award, bool awardedFromIOU, bool insertImmediately) =>
+        rack.Exists() && rack.ActionManager.Exists()
+            ? rack.ActionManager.QueueAction<RackActionAwards>(parentAction, award, awardedFromIOU, insertImmediately)
             : null;
 
-    public static RackActionAwards? QueueBlockingAction(RackAction? parentAction, RackMatchAwards.PendingAward award, bool awardedFromIOU, bool insertImmediately) =>
-        GameSession.Rack.Exists() && GameSession.Rack.ActionManager.Exists()
-            ? GameSession.Rack.ActionManager.QueueBlockingAction<RackActionAwards>(parentAction, award, awardedFromIOU, insertImmediately)
+    public static RackActionAwards? QueueBlockingAction(Rack rack, RackAction? parentAction, RackMatchAwards.PendingAward award, bool awardedFromIOU, bool insertImmediately) =>
+        rack.Exists() && rack.ActionManager.Exists()
+            ? rack.ActionManager.QueueBlockingAction<RackActionAwards>(parentAction, award, awardedFromIOU, insertImmediately)
             : null;
 
     public override void InitParams(object?[] args)
@@ -32,7 +32,7 @@ public sealed class RackActionAwards : RackAction
     {
         var delay = _awardedFromIOU ? 0 : CoreRackSettings.GetSetting("Orchel_Award_Delay") / TicksPerSecond;
         if (delay > 0) yield return new WaitForSeconds(delay);
-        if (_award != null && rack.Exists() && rack.PieceManager.Exists() && GameSession.RackView.OrNull() is { } view)
+        if (_award != null && rack.Exists() && rack.PieceManager.Exists() && rack.RackView.OrNull() is { } view)
         {
             var piece = _award.Type == RackMatchAwards.PendingAwardType.PieceClass ? MakePiece(_award, view) : MakeSplitterFruit(_award, view);
             if (piece?.fruit.OrNull() is { } visual) visual.IsInPendingAwardState = true;
@@ -96,7 +96,7 @@ public sealed class RackActionAwards : RackAction
         award.RewardPiece = piece;
         if (piece == null) return null;
         piece.CreateFruit(view.FruitRootTransform, 0, false);
-        RackActionGenerateSplitter.QueueAction(this, RackEnums.NewSplitterType.SplitterOnOther, award.Position, award.Direction, piece, 0, false, 0, false);
+        RackActionGenerateSplitter.QueueAction(rack, this, RackEnums.NewSplitterType.SplitterOnOther, award.Position, award.Direction, piece, 0, false, 0, false);
         return piece;
     }
 }

@@ -81,17 +81,17 @@ public abstract class RackActionBaseFruitUtil : RackAction
     }
 
     /// <summary>A splash where a piece lands on another.</summary>
-    protected static void ApplyFlyToEffects(Fruit? fruit, bool consumeWater)
+    protected void ApplyFlyToEffects(Fruit? fruit, bool consumeWater)
     {
-        if (!fruit.Exists() || !GameSession.RackView.Exists()) return;
+        if (!fruit.Exists() || !rack.RackView.Exists()) return;
         var place = new Vector2(fruit.Object.LocalPosition.X, fruit.Object.LocalPosition.Y);
-        if (GameSession.RackView.Particle.Exists())
+        if (rack.RackView.Particle.Exists())
         {
-            if (consumeWater) GameSession.RackView.Particle.Crop_Watered(place);
-            GameSession.RackView.Particle.Crop_Splash(place);
+            if (consumeWater) rack.RackView.Particle.Crop_Watered(place);
+            rack.RackView.Particle.Crop_Splash(place);
         }
 
-        if (GameSession.RackView.FruitEffects.Exists()) GameSession.RackView.FruitEffects.RackSpringShake(place, FruitEffects.ShakeStyle.Selection);
+        if (rack.RackView.FruitEffects.Exists()) rack.RackView.FruitEffects.RackSpringShake(place, FruitEffects.ShakeStyle.Selection);
     }
 
     /// <summary>The goal for which the piece counts now: it may have changed its colour since it was made.</summary>

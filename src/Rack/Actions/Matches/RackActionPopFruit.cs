@@ -74,7 +74,7 @@ public sealed class RackActionPopFruit : RackActionBaseFruitUtil
             }
 
             yield return ShrinkAndDestroyFruit(fruit, piece.isPieceBarrel || piece.isPieceDragger ? ShrinkOfContainer : Shrink, false, false);
-            if (_target != null && !TesselSimulator.IsSimulating) GameSession.RackView.OrNull()?.updateAvatarAnimStateOnFruitConsumed(_target);
+            if (_target != null && !TesselSimulator.IsSimulating) rack.RackView.OrNull()?.updateAvatarAnimStateOnFruitConsumed(_target);
         }
 
         Finish(piece);

@@ -111,7 +111,7 @@ public sealed partial class RackActionProcessMatches
     }
 
     /// <summary>A blast cuts the ropes across its way.</summary>
-    private static void ProcessSplitterHitCells(Dictionary<Vector2, SplitterModifier> cells, float popDelay)
+    private void ProcessSplitterHitCells(Dictionary<Vector2, SplitterModifier> cells, float popDelay)
     {
         foreach (var (cell, splitter) in cells)
         {
@@ -127,14 +127,14 @@ public sealed partial class RackActionProcessMatches
         }
     }
 
-    private static void ConsumeRope(RackActionConsumeRope.CellDividerConsumeType type, Vector2 cell, float popDelay) =>
-        RackActionConsumeRope.QueueAction(null, type, cell, -Vector2.One, false, popDelay);
+    private void ConsumeRope(RackActionConsumeRope.CellDividerConsumeType type, Vector2 cell, float popDelay) =>
+        RackActionConsumeRope.QueueAction(rack, null, type, cell, -Vector2.One, false, popDelay);
 
     /// <summary>The mark on the piece turns as the splitter did when the blast reached it.</summary>
     private static IEnumerator UpdateSplitterMarker(RackPiece piece, SplitterModifier.DirectionEnum direction, float delay)
     {
         if (delay > 0) yield return new WaitForSeconds(delay);
-        if (!piece.fruit.Exists() || GameSession.RackView.OrNull()?._splitterManager.OrNull() is not { } markers) yield break;
+        if (!piece.fruit.Exists() || piece._rack.RackView.OrNull()?._splitterManager.OrNull() is not { } markers) yield break;
         if (markers.GetMarker(piece.fruit) is not { } marker || marker.Direction == SplitterModifier.DirectionEnum.Cross || marker.Direction == direction) yield break;
         markers.RemoveMarker(piece.fruit);
         markers.AddMarker(piece.fruit, direction, true);
@@ -237,12 +237,12 @@ public sealed partial class RackActionProcessMatches
     private void StartGroupFlyTos(List<RackPiece> pieces, float startDelay)
     {
         if (startDelay > 0) StartRoutine(FlyLater(pieces, startDelay));
-        else RackActionGroupFlyToTarget.QueueAction(this, pieces);
+        else RackActionGroupFlyToTarget.QueueAction(rack, this, pieces);
     }
 
     private IEnumerator FlyLater(List<RackPiece> pieces, float startDelay)
     {
         yield return new WaitForSeconds(startDelay);
-        RackActionGroupFlyToTarget.QueueAction(this, pieces);
+        RackActionGroupFlyToTarget.QueueAction(rack, this, pieces);
     }
 }

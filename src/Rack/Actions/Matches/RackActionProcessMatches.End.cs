@@ -22,7 +22,7 @@ public sealed partial class RackActionProcessMatches
         RackActionCollapse? collapse;
         do
         {
-            collapse = RackActionCollapse.QueueAction(this, true, 0, true);
+            collapse = RackActionCollapse.QueueAction(rack, this, true, 0, true);
             if (collapse == null) yield break; // the board is being left
             while (!IsTopMost) yield return null;
         }

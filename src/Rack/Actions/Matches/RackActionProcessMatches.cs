@@ -38,14 +38,14 @@ public sealed partial class RackActionProcessMatches : RackActionBaseFruitUtil
     /// <summary>The specials that this pass has earned.</summary>
     public List<RackMatchAwards.PendingAward> PendingAwards { get; } = [];
 
-    public static RackActionProcessMatches? QueueAction(RackAction? parentAction, List<PieceMatch>? matches, bool performCollapse, bool isDragChain, bool clearTriggeredFlags, bool specialTrigger) =>
-        GameSession.Rack.Exists() && GameSession.Rack.ActionManager.Exists()
-            ? GameSession.Rack.ActionManager.QueueAction<RackActionProcessMatches>(parentAction, matches, performCollapse, isDragChain, clearTriggeredFlags, specialTrigger)
+    public static RackActionProcessMatches? QueueAction(Rack rack, RackAction? parentAction, List<PieceMatch>? matches, bool performCollapse, bool isDragChain, bool clearTriggeredFlags, bool specialTrigger) =>
+        rack.Exists() && rack.ActionManager.Exists()
+            ? rack.ActionManager.QueueAction<RackActionProcessMatches>(parentAction, matches, performCollapse, isDragChain, clearTriggeredFlags, specialTrigger)
             : null;
 
     /// <summary>Clears one piece as if it had matched.</summary>
     public static RackActionProcessMatches? QueueAction(RackAction? parentAction, RackPiece piece, bool performCollapse, bool isDragChain, bool clearTriggeredFlags, bool specialTrigger) =>
-        QueueAction(parentAction, [new PieceMatch(piece)], performCollapse, isDragChain, clearTriggeredFlags, specialTrigger);
+        QueueAction(piece._rack, parentAction, [new PieceMatch(piece)], performCollapse, isDragChain, clearTriggeredFlags, specialTrigger);
 
     public override void InitParams(object?[] args)
     {
@@ -88,7 +88,7 @@ public sealed partial class RackActionProcessMatches : RackActionBaseFruitUtil
                 _currentMatch = _matches[0];
                 yield return ProcessShapeMatch();
                 _matches.RemoveAt(0);
-                var cascadeDelay = rack.ShapeDelay.GetDelay(ShapeDelay.DelayType.Cascade, ShapeDelay.GetShapeCategoryFromMatch(_currentMatch));
+                var cascadeDelay = rack.ShapeDelay.GetDelay(ShapeDelay.DelayType.Cascade, ShapeDelay.GetShapeCategoryFromMatch(rack, _currentMatch));
                 largestCollapseDelay = Math.Max(largestCollapseDelay, Math.Max(CollapseDelay, cascadeDelay));
             }
 
@@ -145,7 +145,7 @@ public sealed partial class RackActionProcessMatches : RackActionBaseFruitUtil
         else if (match is { PaintCount: > 0, Count: 1 }) _specialFruitTickDelay = CoreRackSettings.GetSetting("Orchel_Paint_MatchPopTickDelay");
         if (_specialFruitTickDelay == 0)
         {
-            _popTickDelay = rack.ShapeDelay.GetDelay(ShapeDelay.DelayType.Stage, ShapeDelay.GetShapeCategoryFromMatch(match));
+            _popTickDelay = rack.ShapeDelay.GetDelay(ShapeDelay.DelayType.Stage, ShapeDelay.GetShapeCategoryFromMatch(rack, match));
             for (; _popTickDelay > 0; _popTickDelay -= Time.deltaTime) yield return null;
             _popTickDelay = 0;
         }
@@ -158,7 +158,7 @@ public sealed partial class RackActionProcessMatches : RackActionBaseFruitUtil
     private void StartReward(PieceMatch match)
     {
         if (rack.MatchAwards == null || rack.CollapseLimitReached || rack.MatchAwards.AwardFromMatch(match) is not { } award) return;
-        RackActionAwards.QueueAction(null, award, false, false);
+        RackActionAwards.QueueAction(rack, null, award, false, false);
         PendingAwards.Add(award);
         if (rack.IsInVersusLevel && rack.CollapseCountThisTurn == 0) RackNotifications.RaiseUserPowerupCreated(match.Root?.Position ?? award.Position);
     }
@@ -170,9 +170,9 @@ public sealed partial class RackActionProcessMatches : RackActionBaseFruitUtil
     }
 
     /// <summary>The greater the shape, the farther the pieces around it feel it.</summary>
-    private static void StartShapeSpringScaleEffect(PieceMatch match)
+    private void StartShapeSpringScaleEffect(PieceMatch match)
     {
-        if (TesselSimulator.IsSimulating || match.Root == null || GameSession.RackView.OrNull()?.FruitEffects.OrNull() is not { } effects) return;
+        if (TesselSimulator.IsSimulating || match.Root == null || rack.RackView.OrNull()?.FruitEffects.OrNull() is not { } effects) return;
         FruitEffects.ShakeStyle? style = (match.Shape, match.HighestCount) switch
         {
             (PieceMatch.ShapeType.SuperT, _) or (PieceMatch.ShapeType.Line, > 4) => FruitEffects.ShakeStyle.FruitExplosionFive,
@@ -183,10 +183,10 @@ public sealed partial class RackActionProcessMatches : RackActionBaseFruitUtil
         if (style is { } shake) effects.RackSpringShake(match.Root.Position, shake);
     }
 
-    private static void StageForPop(PieceMatch match)
+    private void StageForPop(PieceMatch match)
     {
         if (TesselSimulator.IsSimulating || match.HighestCount < 4 || match.ExplosionMatch || match.MatchType == RackEnums.MatchType.Dragging) return;
-        if (GameSession.RackView.OrNull()?.Particle.OrNull() is not { } particles) return;
+        if (rack.RackView.OrNull()?.Particle.OrNull() is not { } particles) return;
         foreach (var piece in match.Pieces)
             if (piece.fruit.Exists()) particles.Pop(new Vector2(piece.fruit.Object.LocalPosition.X, piece.fruit.Object.LocalPosition.Y), piece.fruit._color);
     }

@@ -9,14 +9,14 @@ public class RackActionPlumpFruit : RackAction
 
     protected RackView? RackView { get; private set; }
 
-    public static RackAction? QueueAction(RackAction? parentAction) => GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionPlumpFruit>(parentAction);
+    public static RackAction? QueueAction(Rack rack, RackAction? parentAction) => rack.OrNull()?.ActionManager.QueueAction<RackActionPlumpFruit>(parentAction);
 
     public bool CanDoAction() => rack.Exists() && plumpTarget != null && RackView.OrNull()?._viewPlumpers.Exists() == true && !rack.WinLose.IsWinPending();
 
     protected override void Setup()
     {
         base.Setup();
-        RackView = GameSession.RackView;
+        RackView = rack.RackView;
         plumpTarget = rack.GetPlumpTarget();
     }
 

@@ -8,8 +8,8 @@ public sealed class RackActionExecuteDoubleTap : RackAction
     private Vector2 _coord;
     private bool _usedAMove;
 
-    public static RackActionExecuteDoubleTap? QueueAction(RackAction? parent, Vector2 coord) =>
-        GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionExecuteDoubleTap>(parent, coord);
+    public static RackActionExecuteDoubleTap? QueueAction(Rack rack, RackAction? parent, Vector2 coord) =>
+        rack.OrNull()?.ActionManager.QueueAction<RackActionExecuteDoubleTap>(parent, coord);
 
     public override void InitParams(object?[] args) => _coord = (Vector2)args[0]!;
 

@@ -12,9 +12,9 @@ public sealed partial class RackActionExecuteSwap
 
     private const string AchievementReason = "Achievements";
 
-    public static Supertypes CheckSuperType(Vector2 startPos, Vector2 endPos)
+    public Supertypes CheckSuperType(Vector2 startPos, Vector2 endPos)
     {
-        if (GameSession.Rack.OrNull() is not { } rack || rack.GetPiece(startPos) is not { } start || rack.GetPiece(endPos) is not { HasSplitter: true }) return Supertypes.None;
+        if (!rack.Exists() || rack.GetPiece(startPos) is not { } start || rack.GetPiece(endPos) is not { HasSplitter: true }) return Supertypes.None;
         return start.HasSplitter ? Supertypes.SplitterSplitter : start.isPieceDragger ? Supertypes.SplitterPrizedFruit : Supertypes.None;
     }
 
@@ -66,8 +66,8 @@ public sealed partial class RackActionExecuteSwap
         PrepCombo();
         if (_matches == null) return false;
         RackNotifications.RaiseCheckSpreadOnPieces(null, [_fromPiece, _toPiece], true);
-        RackActionUpdateSpread.QueueAction(null, _fromPiece.Position);
-        RackActionUpdateSpread.QueueAction(null, _toPiece.Position);
+        RackActionUpdateSpread.QueueAction(rack, null, _fromPiece.Position);
+        RackActionUpdateSpread.QueueAction(rack, null, _toPiece.Position);
         return true;
     }
 

@@ -78,7 +78,7 @@ public sealed partial class RackActionExecuteSwap(Vector2 from, Vector2 to) : Ra
     {
         GameProtoActions.TogglePauseButtonEnabled(false, true);
         RackNotifications.RaiseBookmarkUserMoved();
-        if (_fromPiece.fruit.Exists()) GameSession.RackView.OrNull()?.Particle.OrNull()?.SwapEffect(_fromPiece.fruit.Object);
+        if (_fromPiece.fruit.Exists()) rack.RackView.OrNull()?.Particle.OrNull()?.SwapEffect(_fromPiece.fruit.Object);
         while (_stage != eStage.Stage_Complete)
         {
             switch (_stage)
@@ -98,14 +98,14 @@ public sealed partial class RackActionExecuteSwap(Vector2 from, Vector2 to) : Ra
                     break;
                 case eStage.Stage_ProcessMatches:
                     BeginMove();
-                    RackActionProcessMatches.QueueAction(this, _matches, true, false, true, false);
+                    RackActionProcessMatches.QueueAction(rack, this, _matches, true, false, true, false);
                     while (!IsTopMost) yield return null;
                     if (rack.AwardsThisTurn != 0)
                     {
                         FindMatches();
                         if (_matches is { Count: > 0 })
                         {
-                            RackActionProcessMatches.QueueAction(this, _matches, true, false, false, false);
+                            RackActionProcessMatches.QueueAction(rack, this, _matches, true, false, false, false);
                             while (!IsTopMost) yield return null;
                         }
                     }
@@ -196,7 +196,7 @@ public sealed partial class RackActionExecuteSwap(Vector2 from, Vector2 to) : Ra
         var piece = RackPieceFruit.CreatePiece((int)to.X, (int)to.Y, null, 0);
         piece.FoodIndex = -1;
         rack.PieceManager.AddRackPiece(to, piece);
-        GameSession.RackView.OrNull()?.CreateFruitFromPiece(piece);
+        rack.RackView.OrNull()?.CreateFruitFromPiece(piece);
         return piece;
     }
 

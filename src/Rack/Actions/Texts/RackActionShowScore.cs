@@ -13,8 +13,8 @@ public sealed class RackActionShowScore : RackAction
     private float _delay;
     private int _foodIndex;
 
-    public static RackActionShowScore? QueueAction(RackAction? parent, RackSelection.SelectionType selectionType, Vector2 position, int score, float displayDelay, int foodIndex) =>
-        GameSession.Rack.OrNull() is { LegendModeActive: false } rack
+    public static RackActionShowScore? QueueAction(Rack rack, RackAction? parent, RackSelection.SelectionType selectionType, Vector2 position, int score, float displayDelay, int foodIndex) =>
+        rack.OrNull() is { LegendModeActive: false }
             ? rack.ActionManager.QueueAction<RackActionShowScore>(parent, selectionType, position, score, displayDelay, foodIndex)
             : null;
 
@@ -32,7 +32,7 @@ public sealed class RackActionShowScore : RackAction
     {
         if (_selectionType != RackSelection.SelectionType.None) _delay = CoreRackSettings.GetSetting("Orchel_scoring_mud_score_delay_seconds");
         if (_delay > 0) yield return new WaitForSeconds(_delay);
-        if (JXFlyOffTextManager.Instance.OrNull() is { } texts && GameSession.RackView.OrNull() is { } view)
+        if (JXFlyOffTextManager.Instance.OrNull() is { } texts && rack.RackView.OrNull() is { } view)
             texts.SpawnGameScoreTextColored(_score.ToString(System.Globalization.CultureInfo.InvariantCulture), CameraHelper.AvatarSpaceToUISpace(view._root.ToWorld(new Vector3(_position, 0))), FindColor(view));
         OnActionComplete();
     }

@@ -30,9 +30,9 @@ public sealed class RackActionShowTargetCounters : RackAction
 
     private readonly Dictionary<RackTarget, TargetData> _targetDict = [];
 
-    public static void IncrementTargetCount(RackTarget target, int value)
+    public void IncrementTargetCount(RackTarget target, int value)
     {
-        if (GameSession.Rack.OrNull() is not { } rack) return;
+        if (!rack.Exists()) return;
         var action = rack.ActionManager.GetActiveActionsOfType<RackActionShowTargetCounters>().FirstOrDefault() ?? rack.ActionManager.QueueAction<RackActionShowTargetCounters>(null);
         action?.ImpactTextAddTarget(target, value);
     }

@@ -60,7 +60,7 @@ public sealed class RackActionGameOver : RackAction
     /// <summary>It plays on by itself. The board can't be touched until it is over, or gone.</summary>
     private void ExecuteRackOutro()
     {
-        if (TesselSimulator.IsSimulating || GameSession.RackView.OrNull() is not { HasRackOutro: true } view) return;
+        if (TesselSimulator.IsSimulating || rack.RackView.OrNull() is not { HasRackOutro: true } view) return;
         GameBusyLockManager.Lock(GameBusyLockManager.LockType.RackOutro);
         RackNotifications.RackTransitionOutCompleted += ReleaseOutro;
         RackNotifications.RackUnload += ReleaseOutro;

@@ -8,8 +8,8 @@ public sealed class RackActionMatchEndDelay : RackAction
     /// <summary>Seconds that are left.</summary>
     public float _delay { get; set; }
 
-    public static RackActionMatchEndDelay? QueueAction(RackAction? parentAction, float delay) =>
-        GameSession.Rack.Exists() && GameSession.Rack.ActionManager.Exists() ? GameSession.Rack.ActionManager.QueueAction<RackActionMatchEndDelay>(parentAction, delay) : null;
+    public static RackActionMatchEndDelay? QueueAction(Rack rack, RackAction? parentAction, float delay) =>
+        rack.Exists() && rack.ActionManager.Exists() ? rack.ActionManager.QueueAction<RackActionMatchEndDelay>(parentAction, delay) : null;
 
     public override void InitParams(object?[] args) => _delay = (float)args[0]!;
 

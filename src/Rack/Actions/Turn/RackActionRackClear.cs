@@ -7,7 +7,7 @@ public sealed class RackActionRackClear : RackAction
 {
     private const float DelayForBigMover = 0.5f;
 
-    public static RackActionRackClear? QueueAction(RackAction? parent) => GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionRackClear>(parent);
+    public static RackActionRackClear? QueueAction(Rack rack, RackAction? parent) => rack.OrNull()?.ActionManager.QueueAction<RackActionRackClear>(parent);
 
     protected override IEnumerator DoAction()
     {
@@ -23,7 +23,7 @@ public sealed class RackActionRackClear : RackAction
 
         if (cleared.Count > 0) yield return WaitForActionToComplete(_actionMgr.QueueAction<RackActionBarrel>(this, null, cleared, RackEnums.MatchType.ComboBarrelToBarrel));
         var delay = rack.RackDef.GetFeature<RackFeatureBigMover>() is { IsEnabled: true } ? DelayForBigMover : 0;
-        yield return WaitForActionToComplete(RackActionCollapse.QueueAction(null, true, delay, true));
+        yield return WaitForActionToComplete(RackActionCollapse.QueueAction(rack, null, true, delay, true));
         OnActionComplete();
     }
 

@@ -26,8 +26,8 @@ public sealed class RackActionShuffle : RackAction
     private bool _bInstant;
     private int _panelIndex;
 
-    public static RackActionShuffle? QueueAction(RackAction? parent, bool instant, int panelIndex) =>
-        GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionShuffle>(parent, instant, panelIndex);
+    public RackActionShuffle? QueueAction(RackAction? parent, bool instant, int panelIndex) =>
+        rack.OrNull()?.ActionManager.QueueAction<RackActionShuffle>(parent, instant, panelIndex);
 
     public override void InitParams(object?[] args)
     {
@@ -35,7 +35,7 @@ public sealed class RackActionShuffle : RackAction
         _panelIndex = (int)args[1]!;
     }
 
-    public override bool CanBeExecuted() => GameSession.RackView.Exists();
+    public override bool CanBeExecuted() => rack.RackView.Exists();
 
     public override void DoActionSetup()
     {
@@ -50,7 +50,7 @@ public sealed class RackActionShuffle : RackAction
     {
         base.OnActionComplete();
         GameBusyLockManager.Unlock(GameBusyLockManager.LockType.Shuffling);
-        if (!rack.isDragOnlyLevel() && rack.FindNewMatches() is { Count: > 0 } matches) RackActionProcessMatches.QueueAction(null, matches, true, false, false, false);
+        if (!rack.isDragOnlyLevel() && rack.FindNewMatches() is { Count: > 0 } matches) RackActionProcessMatches.QueueAction(rack, null, matches, true, false, false, false);
     }
 
     /// <summary>Whoever waits for the end of a shuffle must not wait for ever.</summary>
@@ -150,14 +150,14 @@ public sealed class RackActionShuffle : RackAction
         if (piece.FoodIndex == newColor) return false;
         piece.FoodIndex = newColor;
         if (!TesselSimulator.DisableGraphics && piece.fruit.Exists() && piece.fruit.RootSpriteRenderer.Exists()
-            && GameSession.RackView.OrNull()?.FruitMan.OrNull()?.GetFruitTemplate(newColor, RackPiece.SpecialType.NA)?.Sample.GetBelow<SpriteRenderer>(true) is { } sprite)
+            && piece._rack.RackView.OrNull()?.FruitMan.OrNull()?.GetFruitTemplate(newColor, RackPiece.SpecialType.NA)?.Sample.GetBelow<SpriteRenderer>(true) is { } sprite)
             piece.fruit.RootSpriteRenderer.Picture = sprite.Picture;
         return true;
     }
 
     private IEnumerator Announce()
     {
-        if (GameSession.RackView.OrNull() is { } view) view.Particle.OrNull()?.Shuffle(view.GetBoardCenter());
+        if (rack.RackView.OrNull() is { } view) view.Particle.OrNull()?.Shuffle(view.GetBoardCenter());
         rack.SkipEndOfTurnImpactText = true;
         if (ImpactTextManager.Instance.OrNull() is { } texts)
         {

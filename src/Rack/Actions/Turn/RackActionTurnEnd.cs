@@ -7,9 +7,9 @@ public sealed class RackActionTurnEnd : RackAction
 {
     private float _waitTime;
 
-    public static RackActionTurnEnd? QueueAction(RackAction? parent, float waitTime)
+    public static RackActionTurnEnd? QueueAction(Rack rack, RackAction? parent, float waitTime)
     {
-        if (GameSession.Rack.OrNull() is not { IsInVersusLevel: true } rack) return null;
+        if (rack.OrNull() is not { IsInVersusLevel: true }) return null;
         if (JXGlobals.GetManager<FTUEManager>() is { DisableTurnEnd: true } tutorial)
         {
             tutorial.DisableTurnEnd = false;
@@ -23,7 +23,7 @@ public sealed class RackActionTurnEnd : RackAction
 
     protected override IEnumerator DoAction()
     {
-        if (GameSession.RackView.OrNull()?.TileManager.OrNull() is not { } tiles)
+        if (rack.RackView.OrNull()?.TileManager.OrNull() is not { } tiles)
         {
             OnActionComplete();
             yield break;
@@ -37,7 +37,7 @@ public sealed class RackActionTurnEnd : RackAction
             if (turn == RackTile.Owner.Theirs)
             {
                 GameProtoActions.TogglePauseButtonEnabled(false, true);
-                RackActionTheirTurn.QueueAction(null);
+                RackActionTheirTurn.QueueAction(rack, null);
             }
 
             RackNotifications.RaiseBonusTurnStarted(turn);

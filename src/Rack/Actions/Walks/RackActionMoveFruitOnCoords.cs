@@ -16,8 +16,8 @@ public class RackActionMoveFruitOnCoords : RackActionBaseFruitUtil
     protected bool _animateSmoothly = true;
 
     /// <summary>The way, and if wanted the seconds of a step and whether the piece walks over the others: else it changes places with them.</summary>
-    public static RackActionMoveFruitOnCoords? QueueAction(RackAction? parent, params object?[] args) =>
-        GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionMoveFruitOnCoords>(parent, args);
+    public static RackActionMoveFruitOnCoords? QueueAction(Rack rack, RackAction? parent, params object?[] args) =>
+        rack.OrNull()?.ActionManager.QueueAction<RackActionMoveFruitOnCoords>(parent, args);
 
     public override void InitParams(object?[] args)
     {
@@ -82,7 +82,7 @@ public class RackActionMoveFruitOnCoords : RackActionBaseFruitUtil
             delay += _animTimePerSwap;
         }
 
-        return match == null ? null : RackActionProcessMatches.QueueAction(null, [match], false, false, false, false);
+        return match == null ? null : RackActionProcessMatches.QueueAction(rack, null, [match], false, false, false, false);
     }
 
     private IEnumerator WalkOver(List<Vector2> path, RackPiece start, RackPiece end)
@@ -132,5 +132,5 @@ public class RackActionMoveFruitOnCoords : RackActionBaseFruitUtil
         OnPostAnimate(start, end);
     }
 
-    private static void CutRopes(Vector2 cell) => RackActionConsumeRope.QueueAction(null, RackActionConsumeCellDivider.CellDividerConsumeType.AllSides, cell, -Vector2.One, true, 0);
+    private void CutRopes(Vector2 cell) => RackActionConsumeRope.QueueAction(rack, null, RackActionConsumeCellDivider.CellDividerConsumeType.AllSides, cell, -Vector2.One, true, 0);
 }

@@ -33,13 +33,13 @@ public sealed partial class RackColorSet
     }
 
     /// <summary>A place in the list, the likelier the greater its weight.</summary>
-    public static int RandomWeightedIndex(List<int> weights)
+    public static int RandomWeightedIndex(Rack rack, List<int> weights)
     {
-        if (!GameSession.Rack.Exists() || weights.Count == 0) return 0;
+        if (!rack.Exists() || weights.Count == 0) return 0;
         var total = 0;
         foreach (var weight in weights) total += weight;
         if (total <= 0) return 0;
-        var draw = GameSession.Rack.RandomInt(total);
+        var draw = rack.RandomInt(total);
         for (var i = 0; i < weights.Count - 1; i++)
         {
             if (draw < weights[i]) return i;
@@ -54,10 +54,10 @@ public sealed partial class RackColorSet
     {
         UpdateLists();
         if (!GameSession.Rack.Exists() || _validColors.Count == 0) return 0;
-        if (!regulated) return _validColors[RandomWeightedIndex(_validWeights)];
+        if (!regulated) return _validColors[RandomWeightedIndex(GameSession.Rack!, _validWeights)];
         AdjustForRegulatedColorAdded();
         UpdateLists();
-        var color = _validColors[RandomWeightedIndex(_validWeights)];
+        var color = _validColors[RandomWeightedIndex(GameSession.Rack!, _validWeights)];
         TrackRegulatedColorChosen(color);
         return color;
     }
@@ -74,7 +74,7 @@ public sealed partial class RackColorSet
             isAnyLeft |= weight > 0;
         }
 
-        return isAnyLeft ? _validColors[RandomWeightedIndex(_drawWeights)] : GetRandomColor(false, false);
+        return isAnyLeft ? _validColors[RandomWeightedIndex(GameSession.Rack!, _drawWeights)] : GetRandomColor(false, false);
     }
 
     /// <summary>Any other fruit colour, all alike; -1 when there is none.</summary>

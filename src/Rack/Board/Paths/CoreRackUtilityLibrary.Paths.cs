@@ -14,7 +14,7 @@ public static partial class CoreRackUtilityLibrary
     /// Whether a way leads through the given cells to the side of the end, with nothing on it that blocks. The path is
     /// that way, or the one that comes nearest. The check may refuse single steps.
     /// </summary>
-    public static bool HaveReachedPath(List<Vector2> coords, out List<Vector2> path, Vector2 start, Vector2 end, Func<Vector2, Vector2, bool>? check = null)
+    public static bool HaveReachedPath(Rack rack, List<Vector2> coords, out List<Vector2> path, Vector2 start, Vector2 end, Func<Vector2, Vector2, bool>? check = null)
     {
         var open = new Queue<Vector2>([start]);
         var visited = new HashSet<Vector2>();
@@ -26,7 +26,7 @@ public static partial class CoreRackUtilityLibrary
             {
                 parents[end] = current;
                 path = GeneratePath(parents, start, end);
-                return !HazardInWayOfPath(path);
+                return !HazardInWayOfPath(rack, path);
             }
 
             if (!visited.Add(current)) continue;
@@ -51,30 +51,30 @@ public static partial class CoreRackUtilityLibrary
         return path;
     }
 
-    public static bool HazardInWayOfPath(List<Vector2> path) =>
-        GameSession.Rack.Exists() && path.Exists(coord => IsPathBlockingPiece(GameSession.Rack.GetPiece(coord)));
+    public static bool HazardInWayOfPath(Rack rack, List<Vector2> path) =>
+        rack.Exists() && path.Exists(coord => IsPathBlockingPiece(rack.GetPiece(coord)));
 
     public static bool IsPathBlockingPiece([NotNullWhen(true)] RackPiece? piece) =>
         piece != null && (piece.isPieceBigMover || piece.isPieceStompel || piece.isPiecePot || piece.isPieceGrowCrop || piece.isPieceRockAdjacent
             || piece.isRackPieceElectricPost || piece.IsPieceRainbowSwirl || piece.isPieceWhirlpool);
 
     /// <summary>The way that costs least to clear; with the older rules, to the cell of the path that lies nearest to the end.</summary>
-    public static void GeneratePathToLowestWeight(List<Vector2> coords, out List<Vector2> path, Vector2 start, Vector2 end, bool allPieces)
+    public static void GeneratePathToLowestWeight(Rack rack, List<Vector2> coords, out List<Vector2> path, Vector2 start, Vector2 end, bool allPieces)
     {
         if (CoreRackSettings.UseNewPathLogic)
         {
-            path = PathFind(start, end, allPieces);
+            path = PathFind(rack, start, end, allPieces);
             return;
         }
 
         path = [];
         var distances = new Dictionary<Vector2, int>();
-        ComputeDistanceMap(GameSession.Rack!.PieceManager.PieceArray, distances, end, 0);
+        ComputeDistanceMap(rack, rack.PieceManager.PieceArray, distances, end, 0);
         if (!distances.TryGetValue(start, out var lowest)) return;
         var best = start;
         foreach (var coord in coords)
         {
-            if (!HaveReachedPath(coords, out var reached, start, coord)) continue;
+            if (!HaveReachedPath(rack, coords, out var reached, start, coord)) continue;
             foreach (var cell in reached)
             {
                 if (!distances.TryGetValue(cell, out var distance) || distance >= lowest) continue;
@@ -83,10 +83,10 @@ public static partial class CoreRackUtilityLibrary
             }
         }
 
-        HaveReachedPath(coords, out path, start, best);
+        HaveReachedPath(rack, coords, out path, start, best);
     }
 
-    public static List<Vector2> PathFind(Vector2 start, Vector2 end, bool allPieces)
+    public static List<Vector2> PathFind(Rack rack, Vector2 start, Vector2 end, bool allPieces)
     {
         var open = new List<Location> { new(start) };
         var closed = new HashSet<Vector2>();
@@ -97,7 +97,7 @@ public static partial class CoreRackUtilityLibrary
             open.Remove(current);
             closed.Add(current.pos);
             if (closed.Contains(end)) break;
-            foreach (var next in Location.GetAdjacentLocations(current.pos, end, allPieces))
+            foreach (var next in Location.GetAdjacentLocations(rack, current.pos, end, allPieces))
             {
                 if (closed.Contains(next.pos) || open.Exists(location => location.pos == next.pos)) continue;
                 next.G = opened;
@@ -114,43 +114,43 @@ public static partial class CoreRackUtilityLibrary
     }
 
     /// <summary>Fills the map with what it takes to come from the start to each cell.</summary>
-    public static void ComputeDistanceMap(RackArray<RackPiece> pieces, Dictionary<Vector2, int> map, Vector2 start, int startWeight)
+    public static void ComputeDistanceMap(Rack rack, RackArray<RackPiece> pieces, Dictionary<Vector2, int> map, Vector2 start, int startWeight)
     {
         var open = new Queue<(Vector2 Coord, int Value)>([(start, startWeight)]);
         var filled = new HashSet<Vector2>();
         while (open.TryDequeue(out var current))
         {
-            if (filled.Contains(current.Coord) || !IsValidCell(pieces, current.Coord)) continue;
-            var value = map[current.Coord] = current.Value + GetPieceLayersAndLevels(current.Coord);
+            if (filled.Contains(current.Coord) || !IsValidCell(rack, pieces, current.Coord)) continue;
+            var value = map[current.Coord] = current.Value + GetPieceLayersAndLevels(rack, current.Coord);
             foreach (var offset in NSEWOffsets)
             {
                 var next = current.Coord + offset;
-                if (!filled.Contains(next) && IsValidCell(pieces, next)) open.Enqueue((next, value + 1));
+                if (!filled.Contains(next) && IsValidCell(rack, pieces, next)) open.Enqueue((next, value + 1));
             }
 
             filled.Add(current.Coord);
         }
     }
 
-    public static int GetPieceLayersAndLevels(Vector2 coord)
+    public static int GetPieceLayersAndLevels(Rack rack, Vector2 coord)
     {
-        if (!GameSession.Rack.Exists() || GameSession.Rack.GetPiece(coord) is not { } piece) return 0;
+        if (!rack.Exists() || rack.GetPiece(coord) is not { } piece) return 0;
         var layers = piece.FrostCount;
         if (piece.isPieceGrowCrop || piece.isPieceRock) layers += piece.Level;
-        if (GameSession.RackView.Exists() && GameSession.RackView.TileManager.Exists() && !GameSession.RackView.TileManager.GetPathTileCoordsList().Contains(coord)) layers++;
+        if (rack.RackView.Exists() && rack.RackView.TileManager.Exists() && !rack.RackView.TileManager.GetPathTileCoordsList().Contains(coord)) layers++;
         return layers;
     }
 
     /// <summary>A way may lead over the cell: it lies on the current panel, and nothing there stands or moves in the way.</summary>
-    public static bool IsValidCell(RackArray<RackPiece> pieces, Vector2 coord)
+    public static bool IsValidCell(Rack rack, RackArray<RackPiece> pieces, Vector2 coord)
     {
-        if (!GameSession.Rack.Exists() || !pieces.IsWithinRackBoundries(coord)) return false;
-        if (GetPanelBinByCoord(coord) != GameSession.Rack.RackDef.CurrentPanel) return false;
-        return GameSession.Rack.GetCell(coord) is { } cell && !cell.IsFallThroughOrOOB() && !OnConveyorPath(coord) && !IsPathBlockingPiece(pieces.Get(coord));
+        if (!rack.Exists() || !pieces.IsWithinRackBoundries(coord)) return false;
+        if (GetPanelBinByCoord(rack, coord) != rack.RackDef.CurrentPanel) return false;
+        return rack.GetCell(coord) is { } cell && !cell.IsFallThroughOrOOB() && !OnConveyorPath(rack, coord) && !IsPathBlockingPiece(pieces.Get(coord));
     }
 
-    public static bool OnConveyorPath(Vector2 coord) =>
-        GameSession.Rack.Exists() && GameSession.Rack.RackDef?.GetFeature<RackFeatureConveyors>() is { } conveyors && conveyors.OnConveyorPath(coord);
+    public static bool OnConveyorPath(Rack rack, Vector2 coord) =>
+        rack.Exists() && rack.RackDef?.GetFeature<RackFeatureConveyors>() is { } conveyors && conveyors.OnConveyorPath(coord);
 
     /// <summary>A step of a way that is being searched, and what it costs to take it.</summary>
     public sealed class Location(Vector2 pos, int weight = 0)
@@ -170,24 +170,24 @@ public static partial class CoreRackUtilityLibrary
 
         public int F => G + (int)H + W;
 
-        public static List<Location> GetAdjacentLocations(Vector2 current, Vector2 target, bool allPieces)
+        public static List<Location> GetAdjacentLocations(Rack rack, Vector2 current, Vector2 target, bool allPieces)
         {
             var found = new List<Location>(4);
-            if (!GameSession.Rack.Exists() || !GameSession.Rack.PieceManager.Exists() || GameSession.Rack.GetCell(current) is not { } cell) return found;
-            var pathCells = GameSession.RackView.Exists() && GameSession.RackView.TileManager.Exists() ? GameSession.RackView.TileManager.GetPathTileCoordsList() : [];
+            if (!rack.Exists() || !rack.PieceManager.Exists() || rack.GetCell(current) is not { } cell) return found;
+            var pathCells = rack.RackView.Exists() && rack.RackView.TileManager.Exists() ? rack.RackView.TileManager.GetPathTileCoordsList() : [];
             foreach (var neighbor in cell.AdjacentNeighbors)
             {
-                if (!allPieces && !IsValidCell(GameSession.Rack.PieceManager.PieceArray, neighbor.Position)) continue;
+                if (!allPieces && !IsValidCell(rack, rack.PieceManager.PieceArray, neighbor.Position)) continue;
                 if (neighbor.Position == target) return [new Location(target)];
-                found.Add(new Location(neighbor.Position, GetWeight(neighbor.Position, pathCells)));
+                found.Add(new Location(neighbor.Position, GetWeight(rack, neighbor.Position, pathCells)));
             }
 
             return found;
         }
 
-        private static int GetWeight(Vector2 coord, List<Vector2> pathCells)
+        private static int GetWeight(Rack rack, Vector2 coord, List<Vector2> pathCells)
         {
-            if (GameSession.Rack!.GetPiece(coord) is not { } piece) return 0;
+            if (rack.GetPiece(coord) is not { } piece) return 0;
             var weight = piece.FrostCount;
             if (piece.isPieceGrowCrop || piece.isPieceRock) weight += piece.Level + 1;
             if (piece.IsHazard() && !piece.isPieceHay) weight += IsPathBlockingPiece(piece) ? BlockingPieceCost : 1;

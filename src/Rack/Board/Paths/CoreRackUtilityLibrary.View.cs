@@ -70,26 +70,26 @@ public static partial class CoreRackUtilityLibrary
     }
 
     /// <summary>Lets a fruit of that colour fly to a piece, which takes its colour when it arrives.</summary>
-    public static void LaunchFruit(Vector2 start, Fruit? target, int foodIndex, Action<bool, Fruit?, Vector2> onComplete, string? flightTemplate)
+    public static void LaunchFruit(Rack rack, Vector2 start, Fruit? target, int foodIndex, Action<bool, Fruit?, Vector2> onComplete, string? flightTemplate)
     {
-        if (!target.Exists() || !GameSession.Rack.Exists() || !GameSession.RackView.Exists())
+        if (!target.Exists() || !rack.Exists() || !rack.RackView.Exists())
         {
             onComplete(false, null, default);
             return;
         }
 
         var end = target.Object.LocalPosition;
-        var piece = GameSession.Rack.MakeRackPiece(start, null, "", 0, false, RackPiece.SpecialType.NA, foodIndex, 0)!;
+        var piece = rack.MakeRackPiece(start, null, "", 0, false, RackPiece.SpecialType.NA, foodIndex, 0)!;
         piece.CanAddAddon = false;
-        var fruit = GameSession.RackView.CreateFruitFromPiece(piece)!;
+        var fruit = rack.RackView.CreateFruitFromPiece(piece)!;
         fruit.Object.LocalPosition = new Vector3(start, 0);
         fruit.IsInFlyingState = true;
-        FruitToBoard(fruit, end, onComplete, flightTemplate);
+        FruitToBoard(rack, fruit, end, onComplete, flightTemplate);
         RackNotifications.RaiseAudio("PaintEffectStart");
     }
 
-    public static void FruitToBoard(Fruit fruit, Vector3 target, Action<bool, Fruit?, Vector2>? onComplete, string? template) =>
-        GameSession.RackView!._root.AddChild("EffectPaintMissiles").Add<EffectPaintFly>().Initialize(fruit, target, onComplete, template);
+    public static void FruitToBoard(Rack rack, Fruit fruit, Vector3 target, Action<bool, Fruit?, Vector2>? onComplete, string? template) =>
+        rack.RackView._root.AddChild("EffectPaintMissiles").Add<EffectPaintFly>().Initialize(fruit, target, onComplete, template);
 
     /// <summary>The first here or below, depth first, whose name begins like that.</summary>
     public static SceneObject? FindChild(SceneObject thing, string text)
@@ -110,9 +110,9 @@ public static partial class CoreRackUtilityLibrary
     }
 
     /// <summary>A mark on each of the cells; null when there is nothing to mark or nothing to mark it with.</summary>
-    public static List<SceneObject?>? AddCustomUIElementsAtPositions(SceneObject? root, ICollection<Vector2>? coords, Vector3 offset, string templatePath, Action<SceneObject?, Vector2>? callback)
+    public static List<SceneObject?>? AddCustomUIElementsAtPositions(Rack rack, SceneObject? root, ICollection<Vector2>? coords, Vector3 offset, string templatePath, Action<SceneObject?, Vector2>? callback)
     {
-        if (!GameSession.Rack.Exists() || !root.Exists() || coords is not { Count: > 0 } || Templates.Find(templatePath) is not { } template) return null;
+        if (!rack.Exists() || !root.Exists() || coords is not { Count: > 0 } || Templates.Find(templatePath) is not { } template) return null;
         var elements = new List<SceneObject?>(coords.Count);
         foreach (var coord in coords)
         {

@@ -20,25 +20,25 @@ public static partial class CoreRackUtilityLibrary
         };
     }
 
-    public static int GetPanelBinByCoord(Vector2 coord) => GameSession.Rack.Exists() ? GetPanelBinByCoord(GameSession.Rack.RackDef, coord) : 0;
+    public static int GetPanelBinByCoord(Rack rack, Vector2 coord) => rack.Exists() ? GetPanelBinByCoord(rack.RackDef, coord) : 0;
 
     /// <summary>The colours that come at a cell: those of its panel, if the level has several.</summary>
-    public static RackColorSet? GetCurrentCoordColorSet(Vector2 coord)
+    public static RackColorSet? GetCurrentCoordColorSet(Rack rack, Vector2 coord)
     {
-        if (!GameSession.Rack.Exists() || GameSession.Rack.RackDef is not { } rackDef) return null;
+        if (!rack.Exists() || rack.RackDef is not { } rackDef) return null;
         var panel = GetPanelBinByCoord(rackDef, coord);
         return rackDef.IsPanelLevel && (uint)panel < (uint)rackDef.PanelColorSets.Count ? rackDef.PanelColorSets[panel] : rackDef.ColorSet;
     }
 
-    public static List<RackPiece>? CreateRackPieceListFromCoord(IEnumerable<Vector2> coords) =>
-        GameSession.Rack.Exists() ? [.. coords.Select(GameSession.Rack.GetPiece).OfType<RackPiece>()] : null;
+    public static List<RackPiece>? CreateRackPieceListFromCoord(Rack rack, IEnumerable<Vector2> coords) =>
+        rack.Exists() ? [.. coords.Select(rack.GetPiece).OfType<RackPiece>()] : null;
 
     /// <summary>A cell without a cell beside it.</summary>
-    public static bool IsCoordAnIsland(Vector2 coord)
+    public static bool IsCoordAnIsland(Rack rack, Vector2 coord)
     {
-        if (!GameSession.Rack.Exists() || GameSession.Rack.GetCell(coord) == null) return false;
+        if (!rack.Exists() || rack.GetCell(coord) == null) return false;
         foreach (var offset in NSEWOffsets)
-            if (GameSession.Rack.GetCell(coord + offset) != null) return false;
+            if (rack.GetCell(coord + offset) != null) return false;
         return true;
     }
 

@@ -15,10 +15,10 @@ public static partial class CoreRackSettings
     public static void ToggleEventHeroMode(bool isActive) { }
 
     /// <summary>She waits out of sight. Where nothing is drawn, she is only a place.</summary>
-    public static void SetupWitchDropEvent(out SceneObject? witch, out SceneObject? parent, out int dropIndex)
+    public static void SetupWitchDropEvent(Rack rack, out SceneObject? witch, out SceneObject? parent, out int dropIndex)
     {
         (witch, parent, dropIndex) = (null, null, 0);
-        if (GameSession.RackView.OrNull() is not { } view) return;
+        if (rack.RackView.OrNull() is not { } view) return;
         parent = TesselSimulator.DisableGraphics ? new SceneObject("Witch", view._root) : JXAssetManager.LoadPrefab(FriendTemplates.Folder + "Witch")?.Copy(view._root);
         if (!parent.Exists()) return;
         witch = parent.GetBelow<FigureRenderer>() is { } figure ? figure.Object : parent;
@@ -41,7 +41,7 @@ public static partial class CoreRackSettings
     public static object? GetLevelTuningHotfixData() => null;
     public static bool ShouldResetFruitScale(Vector2 scale) => scale.Y <= 1;
     public static bool HeroModeShrinkPieces() => !IsDailyLevel;
-    public static bool FlyToTargetUIExistsOnGameLayer() => !(IsDailyLevel && GameSession.Rack.Exists() && GameSession.Rack.HeroModeActive);
+    public static bool FlyToTargetUIExistsOnGameLayer(Rack rack) => !(IsDailyLevel && rack.Exists() && rack.HeroModeActive);
     public static bool CustomFeatureGoalTargetLogic(RackPiece? piece) => DailyLevelManager.ValidDailyLevelTargetPiece(piece);
     public static string PlayerID() => JXGameManager.PlayerID.ToString(CultureInfo.InvariantCulture);
     public static string FormatNumber(double number) => LocaleFormatter.formatNumber(number, "number");
@@ -81,11 +81,11 @@ public static partial class CoreRackSettings
     }
 
     /// <summary>Shows that a boost has landed on the board, in the manner of where it came from.</summary>
-    public static void BoostLandedVfx(Vector2 coord, RackBonuses.BoostType type, int index, string customTemplate = "")
+    public static void BoostLandedVfx(Rack rack, Vector2 coord, RackBonuses.BoostType type, int index, string customTemplate = "")
     {
         if (type == RackBonuses.BoostType.WinStreakBoost) RackNotifications.RaiseStreakBoostLanded(index);
-        if (GameSession.RackView.OrNull() is not { } view) return;
-        GameSession.Rack.OrNull()?.GetPiece(coord)?.fruit.OrNull()?.SetVisibleState(true);
+        if (rack.RackView.OrNull() is not { } view) return;
+        rack.OrNull()?.GetPiece(coord)?.fruit.OrNull()?.SetVisibleState(true);
         if (JXAssetManager.LoadPrefab(GetBoostEffect(type, customTemplate)) is { } template) template.Copy(view.FruitRootTransform).LocalPosition = new Vector3(coord, 0);
     }
 

@@ -42,10 +42,10 @@ public sealed partial class EffectGravityFall
     private static float Downwards(float speed, float otherwise) => speed < 0 ? speed : otherwise;
 
     /// <summary>After a win pieces may fall faster; those that are falling already join in.</summary>
-    private static void ChooseSpeeds()
+    private void ChooseSpeeds()
     {
         ReadSettings();
-        var isHurried = CoreRackSettings.HeroModeIncreasedGravity && GameSession.Rack.OrNull() is { HeroModeActive: true };
+        var isHurried = CoreRackSettings.HeroModeIncreasedGravity && rack.OrNull() is { HeroModeActive: true };
         (_current_gravity, _current_velocity_limit) = isHurried ? (_gravityHeroMode, _velocity_limitHeroMode) : (_gravity, _velocity_limit);
     }
 

@@ -4,7 +4,7 @@ namespace CoreRack;
 /// Lets a piece fall along the path that the collapse has found for it, from cell to cell, and bounce where it comes to rest. A piece that has one
 /// is falling. Coordinates are cells; each point's z is the <see cref="RackCell.FlowDirection"/> in which the piece leaves it.
 /// </summary>
-public sealed partial class EffectGravityFall : RackBehaviour
+public sealed partial class EffectGravityFall : RackPart
 {
     private const float kDiagonalVelocityScaler = 0.707106f;
     private const float kStraightVelocityScaler = 1;
@@ -63,7 +63,7 @@ public sealed partial class EffectGravityFall : RackBehaviour
         }
 
         HideOutside(fruit);
-        if (GetTeleportPosition() is not { } teleport || GameSession.RackView.OrNull() is not { } view || view.IsCoordVisible((int)teleport.X, (int)teleport.Y)) return;
+        if (GetTeleportPosition() is not { } teleport || rack.RackView.OrNull() is not { } view || view.IsCoordVisible((int)teleport.X, (int)teleport.Y)) return;
         fruit.SetVisibleState(false);
         _hideUntilTeleport = true;
     }

@@ -1,7 +1,7 @@
 namespace CoreRack;
 
 /// <summary>Flies an object over the board, straight or in a bow to one side. It is gone soon after it has arrived.</summary>
-public sealed class EffectMissle : RackBehaviour
+public sealed class EffectMissle : RackPart
 {
     private const float Depth = -10.2f;
 
@@ -27,7 +27,7 @@ public sealed class EffectMissle : RackBehaviour
             var way = _start - _end;
             var aside = way == Vector3.Zero ? Vector3.Zero : Vector3.Normalize(Vector3.Cross(way, Vector3.UnitZ));
             if (overrideDir != 0) aside *= overrideDir;
-            else if (GameSession.Rack!.RandomInt(2) == 1) aside = -aside;
+            else if (rack.RandomInt(2) == 1) aside = -aside;
             _middle = _start - 0.1f * way + aside * (way.Length() * curveScale);
         }
 

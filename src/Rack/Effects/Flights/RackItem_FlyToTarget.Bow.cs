@@ -51,15 +51,15 @@ public sealed partial class RackItem_FlyToTarget
     private Vector3 FindEndOfBow(RackPiece piece)
     {
         var end = CoreRackSettings.DragFlyToEnd;
-        if (GameSession.RackView.OrNull() is { } view) end += new Vector3(view.RackVisibleLeftColumnIndex, view.RackVisibleBottomRowIndex, 0);
+        if (rack.RackView.OrNull() is { } view) end += new Vector3(view.RackVisibleLeftColumnIndex, view.RackVisibleBottomRowIndex, 0);
         if ((_target!.RackTargetAvatar.OrNull() ?? Game3DAvatar.FindAvatar(_target.AvatarName)).OrNull() is { } avatar)
         {
             _resuseableListVec3.Clear();
             avatar.AddTargetWaypoints(_resuseableListVec3);
-            end = CameraHelper.AvatarSpaceToRackSpace(_resuseableListVec3.Count > 0 ? _resuseableListVec3[^1] : avatar.Object.Position);
+            end = CameraHelper.AvatarSpaceToRackSpace(rack, _resuseableListVec3.Count > 0 ? _resuseableListVec3[^1] : avatar.Object.Position);
         }
 
-        var half = GameSession.Rack!.Width / 2f;
+        var half = rack.Width / 2f;
         if (_target.BalloonUseArchFlight && piece.Position.X >= half) end.X = half + MathF.Abs(half - end.X);
         return end;
     }

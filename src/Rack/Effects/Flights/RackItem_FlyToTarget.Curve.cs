@@ -69,7 +69,7 @@ public sealed partial class RackItem_FlyToTarget
         for (var i = 0; i < _resuseableListVec3.Count && !_target!.bIsFakeTarget; i++)
         {
             var place = _resuseableListVec3[i];
-            place = CoreRackSettings.FlyToTargetUIExistsOnGameLayer() ? CameraHelper.AvatarSpaceToRackSpace(place) : CameraHelper.UISpaceToRackSpace(place);
+            place = CoreRackSettings.FlyToTargetUIExistsOnGameLayer(rack) ? CameraHelper.AvatarSpaceToRackSpace(rack, place) : CameraHelper.UISpaceToRackSpace(rack, place);
             _resuseableListVec3[i] = place with { Z = FlightDepth };
         }
 
@@ -82,7 +82,7 @@ public sealed partial class RackItem_FlyToTarget
         var farness = Math.Clamp(Vector3.Distance(start, goal) * Nearness, 0, 1);
         var flyout = settings.Orchel_Target_Fly_Min_Flyout_Dist;
         var corner = new Vector3(goal.X, start.Y, start.Z);
-        if (_fruit.Piece is { } piece && GameSession.Rack.OrNull() is { } rack)
+        if (_fruit.Piece is { } piece && rack.Exists())
         {
             // A match in line with its goal swings aside, towards the middle of the board.
             if (_matchOrientation == 1 && MathF.Abs(goal.X - start.X) < flyout)

@@ -6,7 +6,7 @@ namespace CoreRack;
 /// Carries a collected piece off the board to the goal that it feeds; the goal counts it when it arrives. It goes along a curve to the goal's place on
 /// the screen, or in a bow to a figure below the board, or it only shrinks.
 /// </summary>
-public sealed partial class RackItem_FlyToTarget : RackBehaviour
+public sealed partial class RackItem_FlyToTarget : RackPart
 {
     /// <summary>In front of all pieces.</summary>
     private const float FlightDepth = -10.1f;
@@ -51,7 +51,6 @@ public sealed partial class RackItem_FlyToTarget : RackBehaviour
 
     private IEnumerator ChooseFlight()
     {
-        var rack = GameSession.Rack.OrNull();
         if (rack.Exists() && rack.HeroModeActive && CoreRackSettings.HeroModeShrinkPieces()) return Shrink();
         HideRibbon(_fruit);
         var hasPlaceOnScreen = _target is { FlyToUI.Length: > 0 };

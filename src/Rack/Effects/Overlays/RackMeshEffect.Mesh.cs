@@ -109,7 +109,6 @@ public abstract partial class RackMeshEffect
 
     private void CreateMeshData()
     {
-        var rack = GameSession.Rack!;
         var (wide, high) = (rack.Width + _extraMinWidth + _extraMaxWidth, rack.Height + _extraMinHeight + _extraMaxHeight);
         var data = _meshData = new MeshData(wide, high);
         var (rows, half) = (2 * high, Tightness / 2);

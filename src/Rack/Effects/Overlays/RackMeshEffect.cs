@@ -6,7 +6,7 @@ namespace CoreRack;
 /// A skin that lies over some cells of the board: one flat mesh for all of them, whose colours say where it is. What derives from it decides which
 /// cells it covers.
 /// </summary>
-public abstract partial class RackMeshEffect : RackBehaviour
+public abstract partial class RackMeshEffect : RackPart
 {
     public const float FadeDuration = 1.5f;
 
@@ -27,7 +27,7 @@ public abstract partial class RackMeshEffect : RackBehaviour
 
     public bool IsVisible => MyRenderer.Exists() && MyRenderer.IsEnabled;
 
-    protected static RackView? FindView() => GameSession.RackView.OrNull();
+    protected static RackView? FindView(Rack rack) => rack.RackView.OrNull();
 
     public void Initialize(string? fadeParam)
     {
@@ -90,11 +90,11 @@ public abstract partial class RackMeshEffect : RackBehaviour
     /// <summary>While the board scrolls, only what lies over its visible part is seen.</summary>
     public void EnableRackClipping(bool enabled)
     {
-        if (GameSession.Rack.OrNull() is not { } rack || !CoreRackSettings.UseRackClipping || _rackClipping == enabled) return;
+        if (!rack.Exists() || !CoreRackSettings.UseRackClipping || _rackClipping == enabled) return;
         _rackClipping = enabled;
         if (!MyRenderer.Exists() || MyRenderer.Material is not { } material) return;
         var (center, size) = (Vector2.Zero, Vector2.One);
-        if (enabled && FindView() is { } view && view.GameCamera.OrNull() is { } camera)
+        if (enabled && FindView(rack) is { } view && view.GameCamera.OrNull() is { } camera)
         {
             var margin = rack.RackDef.IsPanelLevel ? PanelMargin : 0;
             var corner = new Vector3((margin + RackDimension.kVisibleTilesWide) * -0.5f, (margin + RackDimension.kVisibleTilesHigh) * -0.5f, 0);

@@ -28,7 +28,7 @@ public abstract class RackMeshGround : RackMeshEffect
 
     /// <summary>A board that scrolls shows all; one that stands still only what belongs there.</summary>
     protected static bool IsShown(Rack rack, Vector2 cell) =>
-        rack.IsScrolling || FindView()?.IsCoordVisible((int)cell.X, (int)cell.Y) == true && rack.IsCoordPlayable(cell) && rack.IsOnCurrentPanel(cell);
+        rack.IsScrolling || FindView(rack)?.IsCoordVisible((int)cell.X, (int)cell.Y) == true && rack.IsCoordPlayable(cell) && rack.IsOnCurrentPanel(cell);
 
     protected override void OnFirstRun()
     {
@@ -61,7 +61,7 @@ public abstract class RackMeshGround : RackMeshEffect
     private void Repaint()
     {
         _cells.Clear();
-        if (GameSession.Rack.OrNull() is { RackDef: not null }) FindCells(_cells);
+        if (rack.OrNull() is { RackDef: not null }) FindCells(_cells);
         ClearPaintVerts(0);
         foreach (var cell in _cells) PaintVerts(cell.X, cell.Y, Covered);
         RealizePaintVerts();

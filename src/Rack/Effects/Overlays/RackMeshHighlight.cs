@@ -32,7 +32,7 @@ public sealed class RackMeshHighlight : RackMeshEffect
         {
             _changedHighlightCoords = false;
             ClearPaintVerts(0);
-            foreach (var piece in GameSession.Rack.OrNull()?.PieceManager.RackPiecesList ?? [])
+            foreach (var piece in rack.OrNull()?.PieceManager.RackPiecesList ?? [])
                 if (piece is RackPieceRock) PaintVerts(piece.Position.X, piece.Position.Y, Covered);
             RealizePaintVerts();
             ShowMesh();

@@ -45,7 +45,7 @@ public sealed class RackMeshScrimEffect : RackMeshEffect
         _extraMinWidth = _extraMaxWidth = _extraMinHeight = _extraMaxHeight = CoreRackSettings.ScrimExtraSize;
         var isWanted = ScrimVisible;
         Initialize(null);
-        _rackTileManager = FindView()?.TileManager.OrNull();
+        _rackTileManager = FindView(rack)?.TileManager.OrNull();
         if (!_rackTileManager.Exists()) return;
         if (MyRenderer.Exists()) MyRenderer.IsEnabled = isWanted;
         RackNotifications.RackScrimChanged += OnScrimChanged;

@@ -7,7 +7,7 @@ namespace CoreRack;
 /// How a piece looks that bursts: restless while it waits, throbbing before it goes off, and then the burst, which the board
 /// hears of.
 /// </summary>
-public sealed class EffectFruitExplode : RackBehaviour
+public sealed class EffectFruitExplode : RackPart
 {
     private const float kRotationTweenDuration = 0.5f;
     private const float kScaleTweenDuration = 1f / 6;
@@ -84,7 +84,7 @@ public sealed class EffectFruitExplode : RackBehaviour
         var place = piece.Position;
         PauseTweens();
         if (_tweenRotation != null) Object.LocalAngles = Vector3.Zero;
-        if (GameSession.RackView.OrNull() is { } view)
+        if (rack.RackView.OrNull() is { } view)
         {
             var claimed = piece.ClaimedBySuperLevel;
             piece.ClaimedBySuperLevel = 0;

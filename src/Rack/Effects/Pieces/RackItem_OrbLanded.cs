@@ -3,7 +3,7 @@ using System.Collections;
 namespace CoreRack;
 
 /// <summary>Something special has landed on the piece: it swells, and its neighbours feel it.</summary>
-public sealed class RackItem_OrbLanded : RackBehaviour
+public sealed class RackItem_OrbLanded : RackPart
 {
     private const float TicksPerSecond = 60;
 
@@ -26,7 +26,7 @@ public sealed class RackItem_OrbLanded : RackBehaviour
         }
 
         yield return new WaitForSeconds(untilShake);
-        GameSession.RackView.OrNull()?.FruitEffects.OrNull()?.RackSpringShake(fruit.Position, FruitEffects.ShakeStyle.Selection);
+        rack.RackView.OrNull()?.FruitEffects.OrNull()?.RackSpringShake(fruit.Position, FruitEffects.ShakeStyle.Selection);
         if (duration > untilShake) yield return new WaitForSeconds(duration - untilShake);
         Destroy();
     }

@@ -35,7 +35,7 @@ public sealed partial class FruitEffects
 
     public void InitRackSpringScaleShake(Vector2 forcePosition, float forceScaler, bool quickFalloff)
     {
-        if (GameSession.Rack.OrNull() is not { } rack || GameSession.RackView.OrNull() is not { } view) return;
+        if (!rack.Exists() || rack.RackView.OrNull() is not { } view) return;
         for (var y = 0; y < rack.Height; y++)
         {
             for (var x = 0; x < rack.Width; x++)

@@ -1,7 +1,7 @@
 namespace CoreRack;
 
 /// <summary>When something happens on the board, the pieces around it feel it: this picks them and shakes them.</summary>
-public sealed partial class FruitEffects : RackBehaviour
+public sealed partial class FruitEffects : RackPart
 {
     public enum ShakeStyle
     {
@@ -51,7 +51,7 @@ public sealed partial class FruitEffects : RackBehaviour
 
         InitRackSpringShake(place, style switch
         {
-            ShakeStyle.Selection or ShakeStyle.RackRequest when GameSession.Rack.OrNull() is { InputMode: RackEnums.InputMode.Swap } => 0.075f,
+            ShakeStyle.Selection or ShakeStyle.RackRequest when rack.OrNull() is { InputMode: RackEnums.InputMode.Swap } => 0.075f,
             ShakeStyle.NewPoweritem => 0.1f,
             ShakeStyle.StrawickSoft => 0.03f,
             ShakeStyle.StrawickNormal => 0.05625f,
@@ -63,7 +63,7 @@ public sealed partial class FruitEffects : RackBehaviour
     /// <summary>Pushes all pieces of the board. Those that still shake feel it on top, unless they are to begin anew.</summary>
     public void InitRackSpringShake(Vector2 forcePosition, float forceScaler, bool quickFalloff, bool accumulate, float stiffness, float dampening)
     {
-        if (TesselSimulator.IsSimulating || GameSession.Rack.OrNull() is not { } rack || GameSession.RackView.OrNull() is not { } view) return;
+        if (TesselSimulator.IsSimulating || !rack.Exists() || rack.RackView.OrNull() is not { } view) return;
         for (var y = 0; y < rack.Height; y++)
         {
             for (var x = 0; x < rack.Width; x++)

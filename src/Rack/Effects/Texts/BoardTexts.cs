@@ -33,10 +33,10 @@ public static class BoardTexts
     }, parent);
 
     /// <summary>Where large words stand on the screen: over the middle of the board, if there is one.</summary>
-    internal static Vector3 FindMiddle()
+    internal static Vector3 FindMiddle(Rack rack)
     {
-        if (GameSession.RackView.OrNull() is not { } view) return Vector3.Zero;
-        return Rack.RackToUI(new Vector2(view.RackVisibleLeftColumnIndex + view.RackVisibleRightColumnIndex, view.RackVisibleBottomRowIndex + view.RackVisibleTopRowIndex) / 2);
+        if (rack.RackView.OrNull() is not { } view) return Vector3.Zero;
+        return Rack.RackToUI(rack, new Vector2(view.RackVisibleLeftColumnIndex + view.RackVisibleRightColumnIndex, view.RackVisibleBottomRowIndex + view.RackVisibleTopRowIndex) / 2);
     }
 
     private static void Write(SceneObject root, float size, int width, params Clip[] clips)

@@ -2,7 +2,7 @@ using System.Collections;
 using Orvane.Core.CustomCoroutines;
 
 /// <summary>A large text whose letters come one after the other, each by the same movement; the line may be bent.</summary>
-public sealed partial class ImpactText : RackBehaviour, IOrientationChanged
+public sealed partial class ImpactText : RackPart, IOrientationChanged
 {
     public enum ClipType
     {
@@ -120,7 +120,7 @@ public sealed partial class ImpactText : RackBehaviour, IOrientationChanged
     /// <summary>Over the board, as wide as it is, and never narrower than nine columns.</summary>
     public void SetWidthPositionAndFontSize(float fontSize)
     {
-        if (GameSession.RackView.OrNull() is not { } view || view.GameCamera.OrNull() is not { } camera || GameSession.Rack.OrNull() is not { } rack) return;
+        if (rack.RackView.OrNull() is not { } view || view.GameCamera.OrNull() is not { } camera || !rack.Exists()) return;
         var scroll = view.GetRackScroll();
         var first = scroll is { ScrollVertical: false } ? scroll.GameBoardXoffsetCurrent : 0;
         var columns = Math.Min(rack.Width, RackDimension.kVisibleTilesWide);

@@ -75,7 +75,7 @@ public sealed class JXFlyOffTextManager : Component
     public SceneObject? SpawnCenteredHeroText(string text, string soundName = "ImpactTextSFXLarge")
     {
         if (soundName != "") RackNotifications.RaiseAudio(soundName);
-        var thing = SpawnAnimTextCentered("LargeFloatUpCrazy", text, BoardTexts.FindMiddle(), HERO_MODE_TEXT_POOL_NAME, defaultGradientTop, defaultGradientBottom);
+        var thing = SpawnAnimTextCentered("LargeFloatUpCrazy", text, BoardTexts.FindMiddle(GameSession.Rack!), HERO_MODE_TEXT_POOL_NAME, defaultGradientTop, defaultGradientBottom);
         RackNotifications.RaiseAudio("LargeImpactText");
         return thing;
     }
@@ -92,7 +92,7 @@ public sealed class JXFlyOffTextManager : Component
         return thing;
     }
 
-    public SceneObject? SpawnCenteredFtueHintText(string text) => SpawnGameScoreText(text, BoardTexts.FindMiddle());
+    public SceneObject? SpawnCenteredFtueHintText(string text) => SpawnGameScoreText(text, BoardTexts.FindMiddle(GameSession.Rack!));
 
     public SceneObject? SpawnHeroTextScaled(string text, Vector3 position, float scale)
     {

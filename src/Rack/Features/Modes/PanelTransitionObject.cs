@@ -3,7 +3,7 @@ using System.Collections;
 namespace CoreRack;
 
 /// <summary>What plays between two screens of a level. Its animation says when it has ended.</summary>
-public sealed class PanelTransitionObject : RackBehaviour
+public sealed class PanelTransitionObject : RackPart
 {
     private const string OUTRO_TRIGGER = "outro";
 
@@ -22,7 +22,7 @@ public sealed class PanelTransitionObject : RackBehaviour
     private IEnumerator PlayOutro()
     {
         do yield return null;
-        while (GameSession.RackView.OrNull()?.GetRackScroll() is { IsScrolling: true });
+        while (rack.RackView.OrNull()?.GetRackScroll() is { IsScrolling: true });
         if (Object.Get<Animator>() is { } animator) animator.SetTrigger(OUTRO_TRIGGER);
         HasTriggered = true;
     }

@@ -13,7 +13,7 @@ public sealed class RackFeatureLevelLoadBoosts(RackDef rackDef) : RackFeature(ra
 
     public override void Initialize()
     {
-        if (GameSession.Rack!._levelLoadParams is not { } parameters) return; // a board that isn't played
+        if (rack._levelLoadParams is not { } parameters) return; // a board that isn't played
         _powerups = [.. parameters._levelLoadPowerUpIDs];
         _boosts = parameters._levelLoadBoostBarBoosts;
         _boostsDelayedForFTUE = false;
@@ -28,7 +28,7 @@ public sealed class RackFeatureLevelLoadBoosts(RackDef rackDef) : RackFeature(ra
     public SODictionary<List<RackBonuses.LevelLoadBoost>>? GetBoosts(bool force)
     {
         if (_boosts == null) return null;
-        var isPresent = _boosts.Any(static entry => entry.Value is List<RackBonuses.LevelLoadBoost> { Count: > 0 } list && !IsSkipped(list));
+        var isPresent = _boosts.Any(entry => entry.Value is List<RackBonuses.LevelLoadBoost> { Count: > 0 } list && !IsSkipped(list));
         if (!force && JXQuestManager.Instance.OrNull()?.PendingQuest(_rackDef.LevelName) == true)
         {
             _boostsDelayedForFTUE = isPresent && _rackDef.GiveBoostsPostFTUE;
@@ -46,9 +46,9 @@ public sealed class RackFeatureLevelLoadBoosts(RackDef rackDef) : RackFeature(ra
     {
         if (!_boostsDelayedForFTUE) return;
         _boostsDelayedForFTUE = false;
-        RackActionTossLevelLoadBoosts.QueueAction(null, true);
+        RackActionTossLevelLoadBoosts.QueueAction(rack, null, true);
     }
 
     /// <summary>Where pieces are connected by dragging, sugar bombs have no use.</summary>
-    private static bool IsSkipped(List<RackBonuses.LevelLoadBoost> boosts) => GameSession.Rack!.isDragOnlyLevel() && boosts.Exists(static boost => boost.ProtoId == SugarBomb);
+    private bool IsSkipped(List<RackBonuses.LevelLoadBoost> boosts) => rack.isDragOnlyLevel() && boosts.Exists(static boost => boost.ProtoId == SugarBomb);
 }

@@ -53,7 +53,7 @@ public sealed class RackFeaturePanelTransition(RackDef rackDef) : RackFeature(ra
 
     private void OnRackInitialized()
     {
-        if (_transitionObject.Exists() && GameSession.Rack.OrNull() is { } rack) _transitionObject.Object.SetParent(rack.Object);
+        if (_transitionObject.Exists() && rack.Exists()) _transitionObject.Object.SetParent(rack.Object);
     }
 
     private void OnPanelChanged()
@@ -73,7 +73,7 @@ public sealed class RackFeaturePanelTransition(RackDef rackDef) : RackFeature(ra
 
     private void OnPanelTransitionTrigger()
     {
-        if (!_enabled || GameSession.Rack.OrNull() is not { } rack) return;
+        if (!_enabled || !rack.Exists()) return;
         RackNotifications.RaisePanelTransitionStateChanged(false);
         rack.PanelTransitionRequested = true;
         rack.EndOfTurn(false, false);

@@ -18,6 +18,6 @@ public sealed class RackFeatureRorevUverCannon(RackDef rackDef) : RackFeature(ra
 
     private void OnEndTurn(bool usedAMove)
     {
-        if (IsEnabled) RackActionFireRorevUverCannons.QueueAction(null);
+        if (IsEnabled) RackActionFireRorevUverCannons.QueueAction(rack, null);
     }
 }

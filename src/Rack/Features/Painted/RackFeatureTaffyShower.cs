@@ -11,12 +11,11 @@ public sealed class RackFeatureTaffyShower(RackDef rackDef) : RackFeature(rackDe
 
     public IEnumerator TriggerPowerup()
     {
-        var rack = GameSession.Rack!;
         yield return new WaitForSeconds(_rackDef.IsPanelLevel || rack.isDragOnlyLevel() ? LongStart : ShortStart);
         if (rack.ActionManager.GetTopMostActiveAction() is RackActionTaffyShower) yield return new WaitForSeconds(BetweenShowers);
         RackAction? action = rack.ActionManager.QueueAction<RackActionTaffyShower>(null);
         while (action is { WasDestroyed: false }) yield return null;
-        action = RackActionCollapse.QueueAction(null, true, 0, true);
+        action = RackActionCollapse.QueueAction(rack, null, true, 0, true);
         while (action is { WasDestroyed: false }) yield return null;
         rack.EndOfTurn(false, true);
     }

@@ -3,7 +3,7 @@ using System.Collections;
 namespace CoreRack;
 
 /// <summary>What one sees of the belts: arrows that run while a belt runs, and rails beside them.</summary>
-public sealed class ConveyorArrows : RackBehaviour
+public sealed class ConveyorArrows : RackPart
 {
     private const string Tile = "RackItem_ConveyorArrow";
     private const float Depth = -.021f;
@@ -12,7 +12,7 @@ public sealed class ConveyorArrows : RackBehaviour
 
     protected override void OnCreated()
     {
-        foreach (var path in GameSession.Rack!.RackDef.GetFeature<RackFeatureConveyors>()!.ConveyorPaths) Build(path);
+        foreach (var path in rack.RackDef.GetFeature<RackFeatureConveyors>()!.ConveyorPaths) Build(path);
         HideUnrevealed();
         RackNotifications.RevealCells += OnRevealCells;
     }
@@ -38,13 +38,13 @@ public sealed class ConveyorArrows : RackBehaviour
 
     private void OnRevealCells()
     {
-        foreach (var (cell, tile) in _tiles) tile.IsActive = GameSession.RackView.OrNull()?.IsCoordVisible((int)cell.X, (int)cell.Y) == true;
+        foreach (var (cell, tile) in _tiles) tile.IsActive = rack.RackView.OrNull()?.IsCoordVisible((int)cell.X, (int)cell.Y) == true;
         HideUnrevealed();
     }
 
     private void HideUnrevealed()
     {
-        if (GameSession.Rack.OrNull() is not { } rack) return;
+        if (!rack.Exists()) return;
         foreach (var (cell, tile) in _tiles)
             if (!rack.IsCoordPlayable(cell)) tile.IsActive = false;
     }

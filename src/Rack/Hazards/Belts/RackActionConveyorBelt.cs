@@ -14,7 +14,7 @@ public sealed class RackActionConveyorBelt : RackAction
     private float _duration = kMoveDuration;
     private bool _bScrollingRack;
 
-    public static RackActionConveyorBelt? QueueAction(RackAction? parent) => GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionConveyorBelt>(parent);
+    public static RackActionConveyorBelt? QueueAction(Rack rack, RackAction? parent) => rack.OrNull()?.ActionManager.QueueAction<RackActionConveyorBelt>(parent);
 
     public override void DoActionSetup()
     {
@@ -29,7 +29,7 @@ public sealed class RackActionConveyorBelt : RackAction
         {
             yield return new WaitForSeconds(kStartDelay);
             RackNotifications.RaiseRackAudioEvent(RackNotifications.RackAudioEventType.ConveyorStarted);
-            var arrows = GameSession.RackView.OrNull()?.ConveyorArrows;
+            var arrows = rack.RackView.OrNull()?.ConveyorArrows;
             var running = conveyors.ConveyorPaths.FindAll(static path => !path.IsBlocked && path.IsOnCurrentPanel);
             foreach (var path in running)
             {
@@ -39,7 +39,7 @@ public sealed class RackActionConveyorBelt : RackAction
 
             if (running.Count > 0 && arrows.Exists()) RackNotifications.RaiseAudio("ConveyorBelt_Start");
             yield return new WaitForSeconds(_duration + kEndDelay);
-            yield return WaitForActionToComplete(RackActionCollapse.QueueAction(this, true, 0, false));
+            yield return WaitForActionToComplete(RackActionCollapse.QueueAction(rack, this, true, 0, false));
         }
 
         OnActionComplete();
@@ -93,7 +93,7 @@ public sealed class RackActionConveyorBelt : RackAction
 
     private IEnumerator ScaleUpRackPiece(RackPiece piece)
     {
-        var scale = GameSession.RackView.OrNull()?.RackScale ?? Vector2.One;
+        var scale = rack.RackView.OrNull()?.RackScale ?? Vector2.One;
         for (var time = 0f; time < _duration; time += Time.deltaTime)
         {
             if (piece._fruitObject.OrNull() is { } picture) picture.LocalScale = new Vector3(time / _duration / scale.X, time / _duration / scale.Y, 1);
@@ -108,6 +108,6 @@ public sealed class RackActionConveyorBelt : RackAction
     {
         if (!rack.Exists()) return;
         rack.PieceManager.AddRackPiece(piece.Position, piece);
-        if (_bScrollingRack && piece.fruit.Exists() && GameSession.RackView.OrNull() is { } view) piece.fruit.SetVisibleState(view.CoordIsOnScreen((int)piece.Position.X, (int)piece.Position.Y));
+        if (_bScrollingRack && piece.fruit.Exists() && rack.RackView.OrNull() is { } view) piece.fruit.SetVisibleState(view.CoordIsOnScreen((int)piece.Position.X, (int)piece.Position.Y));
     }
 }

@@ -13,7 +13,7 @@ public sealed class RackActionMoveBigMover : RackActionBaseFruitUtil
     private RackPieceBigMover mover = null!;
 
     public static RackActionMoveBigMover? QueueAction(RackAction? parent, RackPieceBigMover mover) =>
-        GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionMoveBigMover>(parent, mover);
+        mover._rack.OrNull()?.ActionManager.QueueAction<RackActionMoveBigMover>(parent, mover);
 
     public override void InitParams(object?[] args) => mover = (RackPieceBigMover)args[0]!;
 
@@ -79,8 +79,8 @@ public sealed class RackActionMoveBigMover : RackActionBaseFruitUtil
 
         yield return WaitForActionsToComplete(
         [
-            flying.Count > 0 ? RackActionGroupFlyToTarget.QueueAction(this, flying) : null,
-            matches.Count > 0 ? RackActionProcessMatches.QueueAction(this, matches, false, false, true, false) : null,
+            flying.Count > 0 ? RackActionGroupFlyToTarget.QueueAction(rack, this, flying) : null,
+            matches.Count > 0 ? RackActionProcessMatches.QueueAction(rack, this, matches, false, false, true, false) : null,
         ]);
     }
 

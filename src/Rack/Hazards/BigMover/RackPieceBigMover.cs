@@ -95,8 +95,8 @@ public sealed class RackPieceBigMover : RackPiece
         if (!_rackItemObject.Exists()) return;
         animator = _rackItemObject.GetBelow<Animator>(true);
         if (_rackItemObject.Find("RackItem_Arrow_" + DirectionName) is { } look) look.IsActive = true;
-        if (!GameSession.RackView.Exists()) return;
-        var ground = GameSession.RackView.BackgroundObject;
+        if (!_rack.RackView.Exists()) return;
+        var ground = _rack.RackView.BackgroundObject;
         foreach (var coord in targetLocations)
         {
             var mark = ground.AddMark(EndMark, EndMark, coord.X, coord.Y, MarkDepth).Object;

@@ -16,7 +16,7 @@ public sealed partial class RackFeatureBones
             for (var panel = 0; panel < variant.Length; panel++)
                 foreach (var def in variant[panel]) _bones[panel].Add(new RackBone(def, MakePicture(def), !BoneUnderGrass(def)));
 
-        _rackTransitionComplete = GameSession.RackView.OrNull() is not { HasRackIntro: true };
+        _rackTransitionComplete = rack.RackView.OrNull() is not { HasRackIntro: true };
         if (_rackTransitionComplete) ReactivateBones(false);
         else RackNotifications.RackTransitionInCompleted += OnRackTransitionInCompleted;
     }
@@ -40,7 +40,7 @@ public sealed partial class RackFeatureBones
     public List<RackPiece> GetSeekerTargets()
     {
         var targets = new HashSet<RackPiece>();
-        if (!IsEnabled || GameSession.Rack.OrNull() is not { } rack || GameSession.RackView.OrNull() is not { } view) return [];
+        if (!IsEnabled || !rack.Exists() || rack.RackView.OrNull() is not { } view) return [];
         var seesThroughMud = CoreRackSettings.GetSetting("Rocket_Fix_Sleuthed_Gummy_Worms") > 0;
         foreach (var bone in GetBonesForPanel())
         {
@@ -68,14 +68,14 @@ public sealed partial class RackFeatureBones
         return [.. targets];
     }
 
-    private static bool BoneUnderGrass(RackDefBone def) => GameSession.Rack.OrNull() is { } rack && def.GetBoneParts().Any(cell => !rack.IsCoordPlayable(cell));
+    private bool BoneUnderGrass(RackDefBone def) => rack.Exists() && def.GetBoneParts().Any(cell => !rack.IsCoordPlayable(cell));
 
     private static Vector2 Middle(RackDefBone def) => def._position + new Vector2(def._width - 1, def._height - 1) / 2;
 
-    private static SceneObject? MakePicture(RackDefBone def)
+    private SceneObject? MakePicture(RackDefBone def)
     {
         var isSquare = def._width == def._height;
-        if (TesselSimulator.DisableGraphics || GameSession.RackView.OrNull() is not { } view || JXAssetManager.LoadPrefab("RackArt/RackItem_Bone_" + (isSquare ? "A" : "B"))?.Copy(view._root) is not { } bone) return null;
+        if (TesselSimulator.DisableGraphics || rack.RackView.OrNull() is not { } view || JXAssetManager.LoadPrefab("RackArt/RackItem_Bone_" + (isSquare ? "A" : "B"))?.Copy(view._root) is not { } bone) return null;
         bone.LocalPosition = new Vector3(Middle(def), AboveGround);
         bone.Get<BonePictures>()?.Fit(def._width, def._height);
         bone.IsActive = false;

@@ -50,7 +50,7 @@ public sealed partial class RackFeatureBones(RackDef rackDef) : RackFeature(rack
 
     public List<RackDefBone>[]? GetBoneVariant()
     {
-        if (_boneVariantIndex < 0 && _boneVariants.Count > 0) _boneVariantIndex = GameSession.Rack.OrNull()?.RandomInt(_boneVariants.Count) ?? 0;
+        if (_boneVariantIndex < 0 && _boneVariants.Count > 0) _boneVariantIndex = rack.OrNull()?.RandomInt(_boneVariants.Count) ?? 0;
         return _boneVariantIndex >= 0 && _boneVariantIndex < _boneVariants.Count ? _boneVariants[_boneVariantIndex] : null;
     }
 
@@ -67,17 +67,17 @@ public sealed partial class RackFeatureBones(RackDef rackDef) : RackFeature(rack
     /// <summary>Every bone that lies free comes out; true when one did.</summary>
     public bool CollectBones()
     {
-        if (!IsEnabled || !GameSession.Rack.Exists()) return false;
+        if (!IsEnabled || !rack.Exists()) return false;
         var isCollected = false;
         foreach (var bone in GetBonesForPanel().ToArray())
             if (IsRevealed(bone)) isCollected |= CollectBone(bone);
         return isCollected;
     }
 
-    public static bool IsRevealed(RackBone bone)
+    public bool IsRevealed(RackBone bone)
     {
-        if (GameSession.Rack.OrNull() is not { } rack) return false;
-        if (GameSession.RackView.OrNull() is not { } view) return true;
+        if (!rack.Exists()) return false;
+        if (rack.RackView.OrNull() is not { } view) return true;
         foreach (var cell in bone.def.GetBoneParts())
         {
             if (view.GetMudLevel((int)cell.X, (int)cell.Y) > 0 || !rack.IsOnCurrentPanel(cell)) return false;
@@ -104,7 +104,7 @@ public sealed partial class RackFeatureBones(RackDef rackDef) : RackFeature(rack
     /// <summary>The layers that still cover bones.</summary>
     public override int GetCurrentGoalCount()
     {
-        if (GameSession.Rack.OrNull() is not { } rack || GameSession.RackView.OrNull() is not { } view) return 0;
+        if (!rack.Exists() || rack.RackView.OrNull() is not { } view) return 0;
         return _bones.SelectMany(static bones => bones).SelectMany(static bone => bone.def.GetBoneParts())
             .Sum(cell => Math.Max(0, view.GetMudLevel((int)cell.X, (int)cell.Y)) + (rack.GetPiece(cell)?.FrostCount ?? 0) + (rack.IsCoordPlayable(cell) ? 0 : 1));
     }
@@ -132,9 +132,8 @@ public sealed partial class RackFeatureBones(RackDef rackDef) : RackFeature(rack
 
     private bool CollectBone(RackBone bone)
     {
-        var rack = GameSession.Rack!;
         if (_boneFoodIndex < 0 || rack.MakeRackPiece(Vector2.Zero, null, "", 0, false, RackPiece.SpecialType.NA, _boneFoodIndex, 0) is not { } piece) return false;
-        piece.CreateFruit(GameSession.RackView!._root, 0, false);
+        piece.CreateFruit(rack.RackView._root, 0, false);
         piece.Position = bone.def._position; // it counts and is praised where it lay
         piece.RackTarget = rack.FindTargetForScoring(piece);
         piece.DisablePopAdjacent();
@@ -158,12 +157,12 @@ public sealed partial class RackFeatureBones(RackDef rackDef) : RackFeature(rack
     {
         RackNotifications.RackTransitionInCompleted -= OnRackTransitionInCompleted;
         _rackTransitionComplete = true;
-        GameSession.Rack.OrNull()?.StartRoutine(ShowSoon());
+        rack.OrNull()?.StartRoutine(ShowSoon());
     }
 
     private IEnumerator ShowSoon()
     {
         yield return new WaitForSeconds(AfterIntro);
-        if (GameSession.Rack.Exists()) ReactivateBones(false);
+        if (rack.Exists()) ReactivateBones(false);
     }
 }

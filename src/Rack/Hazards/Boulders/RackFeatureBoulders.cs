@@ -91,16 +91,16 @@ public sealed class RackFeatureBoulders : RackFeature
     public List<RackPieceBoulder> GetAllBoulderPiecesOfColor(int color) =>
         [.. Boulders.Values.SelectMany(static master => master.GetNonClearedSlaves()).Where(piece => isBoulderOfColor(piece, color))];
 
-    public static bool isBoulderOfColor(RackPieceBoulder? piece, int color) =>
-        piece is { ClaimedBySuperLevel: 0, IsVisibleFruit: true } && piece.BoulderColorIndex == color && GameSession.Rack.OrNull()?.GetPiece(piece.Position) != null;
+    public bool isBoulderOfColor(RackPieceBoulder? piece, int color) =>
+        piece is { ClaimedBySuperLevel: 0, IsVisibleFruit: true } && piece.BoulderColorIndex == color && rack.OrNull()?.GetPiece(piece.Position) != null;
 
     public override int GetGoalCount() => CoreRackSettings.BouldersV2 ? defs.DistinctBy(static def => def.id).Count() : base.GetGoalCount();
 
-    public override int GetCurrentGoalCount() => GameSession.Rack.Exists() ? Boulders.Values.Sum(static master => master.GetNonClearedSlaves().Count) : 0;
+    public override int GetCurrentGoalCount() => rack.Exists() ? Boulders.Values.Sum(static master => master.GetNonClearedSlaves().Count) : 0;
 
-    private static void CreateBoulderEffect(List<int> ids)
+    private void CreateBoulderEffect(List<int> ids)
     {
-        if (ids.Count == 0 || TesselSimulator.DisableGraphics || GameSession.RackView.OrNull() is not { } view || JXAssetManager.LoadPrefab("RackArt/Effects/RackMeshBoulders")?.Copy(view._root) is not { } ground) return;
+        if (ids.Count == 0 || TesselSimulator.DisableGraphics || rack.RackView.OrNull() is not { } view || JXAssetManager.LoadPrefab("RackArt/Effects/RackMeshBoulders")?.Copy(view._root) is not { } ground) return;
         ground.LocalPosition = new Vector3(0, 0, Depth);
         ground.Get<RackMeshBouldersEffect>()?.Setup(ids);
     }

@@ -14,7 +14,6 @@ public sealed class RackMeshBouldersEffect : RackMeshGround
 
     protected override void FindCells(List<Vector2> cells)
     {
-        var rack = GameSession.Rack!;
         foreach (var piece in rack.PieceManager.RackPiecesList)
             if (piece is RackPieceBoulder boulder && _boulderIds.Contains(boulder.BoulderId) && IsShown(rack, boulder.Position)) cells.Add(boulder.Position);
     }

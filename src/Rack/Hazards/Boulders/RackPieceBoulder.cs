@@ -95,7 +95,7 @@ public sealed class RackPieceBoulder : RackPiece
         if (triggeredByState is not RackInputShovelState) return;
         WasInputTriggered = true;
         Master?.SlaveCleared(null, this, BoulderColorIndex, true);
-        RackActionCollapse.QueueAction(null, true, 0, true);
+        RackActionCollapse.QueueAction(_rack, null, true, 0, true);
     }
 
     /// <summary>Asked of the master: a hit of that colour has reached one of its cells.</summary>
@@ -106,8 +106,8 @@ public sealed class RackPieceBoulder : RackPiece
         if (AreAllSlaveCleared())
         {
             ClearBoulder(parentAction);
-            if (CoreRackSettings.BouldersV2) RackActionMatchEndDelay.QueueAction(parentAction, BoulderV2DestroyDelay);
-            else GameSession.RackView.OrNull()?.Particle.OrNull()?.BoulderDestroy(Position);
+            if (CoreRackSettings.BouldersV2) RackActionMatchEndDelay.QueueAction(_rack, parentAction, BoulderV2DestroyDelay);
+            else _rack.RackView.OrNull()?.Particle.OrNull()?.BoulderDestroy(Position);
             RackNotifications.RaiseAudio("BoulderClearedFinal");
             RackNotifications.RaiseBoulderCleared();
         }
@@ -173,7 +173,7 @@ public sealed class RackPieceBoulder : RackPiece
         if (BoulderColorFruit.Exists()) BoulderColorFruit.IsActive = false;
         var name = _rack.ColorSet.GetColorHintName(BoulderColorIndex);
         var color = Array.FindIndex(_fruitNames, known => known.Equals(name, StringComparison.OrdinalIgnoreCase));
-        if (color >= 0) GameSession.RackView.OrNull()?.Particle.OrNull()?.BoulderPopColor(Position, color);
+        if (color >= 0) _rack.RackView.OrNull()?.Particle.OrNull()?.BoulderPopColor(Position, color);
         if (_rackItemObject.Exists()) _rackItemObject.AddMark("Hollow", "Boulder_Hollow", z: GemDepth);
     }
 
@@ -199,7 +199,7 @@ public sealed class RackPieceBoulder : RackPiece
             ClaimedBySuperLevel = 0;
             ClaimPiece(parentAction);
             _rack.ScorePieces(Position, _rack._score.AddRockRemovalScore(), RackSelection.SelectionType.None, 0, -1);
-            if (CoreRackSettings.BouldersV2) GameSession.RackView.OrNull()?.Particle.OrNull()?.BoulderDestroy(Position);
+            if (CoreRackSettings.BouldersV2) _rack.RackView.OrNull()?.Particle.OrNull()?.BoulderDestroy(Position);
         }
 
         _rack.PieceManager.RemoveAndDestroyPiece(this, "");

@@ -18,11 +18,11 @@ public class RackFeatureBlockers : RackFeature
     public override bool IsEnabled => paintedBlockers.Count > 0;
 
     /// <summary>The layers of a box that falls in.</summary>
-    public static int GetRandomLevel()
+    public static int GetRandomLevel(Rack rack)
     {
-        if (!GameSession.Rack.Exists() || GameSession.Rack.RackDef?.GetFeature<RackFeatureBlockers>() is not { } feature) return 1;
-        var panel = GameSession.Rack.RackDef.CurrentPanel;
-        return panel < feature.dropLevelWeights.Count ? RackColorSet.RandomWeightedIndex(feature.dropLevelWeights[panel]) + 1 : 1;
+        if (!rack.Exists() || rack.RackDef?.GetFeature<RackFeatureBlockers>() is not { } feature) return 1;
+        var panel = rack.RackDef.CurrentPanel;
+        return panel < feature.dropLevelWeights.Count ? RackColorSet.RandomWeightedIndex(rack, feature.dropLevelWeights[panel]) + 1 : 1;
     }
 
     public override void Parse(RackScript script)

@@ -11,9 +11,9 @@ public sealed class RackPieceBlocker : RackPiece
     private SpriteArray? _sprites;
 
     /// <summary>Without layers of its own it gets as many as the level draws.</summary>
-    public static RackPieceBlocker CreatePiece(int x, int y, int level, RackTarget? target)
+    public static RackPieceBlocker CreatePiece(Rack rack, int x, int y, int level, RackTarget? target)
     {
-        if (level < 1 && GameSession.Rack.Exists()) level = RackFeatureBlockers.GetRandomLevel();
+        if (level < 1 && rack.Exists()) level = RackFeatureBlockers.GetRandomLevel(rack);
         var blocker = new RackPieceBlocker();
         blocker.Init(x, y, target);
         blocker._blockSplitters = true;

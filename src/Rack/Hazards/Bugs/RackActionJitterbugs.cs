@@ -10,7 +10,7 @@ public sealed class RackActionJitterbugs : RackActionBaseFruitUtil
 
     private readonly RackAnalyze analyze = new();
 
-    public static RackActionJitterbugs? QueueAction(RackAction? parent) => GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionJitterbugs>(parent);
+    public static RackActionJitterbugs? QueueAction(Rack rack, RackAction? parent) => rack.OrNull()?.ActionManager.QueueAction<RackActionJitterbugs>(parent);
 
     protected override IEnumerator DoAction()
     {
@@ -28,7 +28,7 @@ public sealed class RackActionJitterbugs : RackActionBaseFruitUtil
             while (feature.BugsMoving) yield return null;
         }
 
-        yield return WaitForActionToComplete(RackActionCollapse.QueueAction(this, true, 0, false));
+        yield return WaitForActionToComplete(RackActionCollapse.QueueAction(rack, this, true, 0, false));
         OnActionComplete();
     }
 

@@ -56,7 +56,7 @@ public sealed class RackFeatureJitterbugs : RackFeature
 
     public void PopulateRack()
     {
-        if (GameSession.RackView.OrNull() is not { } view || !IsEnabled) return;
+        if (rack.RackView.OrNull() is not { } view || !IsEnabled) return;
         _bugContainer = view.BackgroundObject.AddChild("Jitterbugs");
         foreach (var coord in paintedJitterbugs)
             if (view.Rack.GetPiece(coord) is { FrostCount: 0 } piece && (piece.isPieceFruitOnly || piece.isPieceHay)) AddBug(coord, coord, 0);
@@ -68,7 +68,7 @@ public sealed class RackFeatureJitterbugs : RackFeature
     /// <summary>It sits on the piece at the end from now on, and flies there from the start.</summary>
     public void AddBug(Vector2 start, Vector2 end, float delay)
     {
-        if (!_bugContainer.Exists() || GameSession.Rack.OrNull()?.GetPiece(end) is not { } piece) return;
+        if (!_bugContainer.Exists() || rack.OrNull()?.GetPiece(end) is not { } piece) return;
         var bug = TesselSimulator.DisableGraphics ? new SceneObject("RackItem_Jitterbug", _bugContainer) : Templates.Find(BugPath)!.Copy(_bugContainer);
         bug.LocalPosition = new Vector3(start, Depth);
         _bugs[end] = bug;

@@ -79,7 +79,7 @@ public sealed class RackFeatureSpawners(RackDef rackDef) : RackFeature(rackDef)
 
     private RackPiece? GetPieceForSpawner(Vector2 coord)
     {
-        if (GameSession.Rack.OrNull() is not { HeroModeActive: false } rack || !CellSpawnerDefs.TryGetValue(coord, out var index)) return null;
+        if (rack.OrNull() is not { HeroModeActive: false } || !CellSpawnerDefs.TryGetValue(coord, out var index)) return null;
         var spawner = SpawnerDefs[index];
         var valid = (_rackDef.IsPanelLevel ? _rackDef.PanelColorSets.ElementAtOrDefault(_rackDef.CurrentPanel) : null)?.ValidColors ?? rack.ColorSet.ValidColors;
         while (spawner.hopperIndex < spawner.hopper.Length)
@@ -90,7 +90,7 @@ public sealed class RackFeatureSpawners(RackDef rackDef) : RackFeature(rackDef)
 
         var candidates = Enumerable.Range(0, spawner.colors.Length).Where(place => IsValid(spawner.colors[place])).ToList();
         if (candidates.Count == 0) return MakePieceForSpawner(rack, coord, RandomColorCode, Plain);
-        var drawn = candidates[RackColorSet.RandomWeightedIndex([.. candidates.Select(place => spawner.weights[place])])];
+        var drawn = candidates[RackColorSet.RandomWeightedIndex(rack, [.. candidates.Select(place => spawner.weights[place])])];
         return MakePieceForSpawner(rack, coord, spawner.colors[drawn], At(spawner.colorsP, drawn));
 
         bool IsValid(char code) => code == RandomColorCode || valid.Contains(RackColorSet.ConvertFruitCodeToIndex(code));
@@ -133,7 +133,7 @@ public sealed class RackFeatureSpawners(RackDef rackDef) : RackFeature(rackDef)
         RackNotifications.RackTransitionInCompleted -= OnRackTransitionInComplete;
         foreach (var (cell, index) in CellSpawnerDefs)
             if (SpawnerDefs[index].indicatorDynamic) NextPieces[cell] = GetPieceForSpawner(cell);
-        if (TesselSimulator.DisableGraphics || StandingMarks.MakeRoot("SpawnerIndicators") is not { } container) return;
+        if (TesselSimulator.DisableGraphics || StandingMarks.MakeRoot(rack, "SpawnerIndicators") is not { } container) return;
         _indicatorContainer = container;
         foreach (var (cell, index) in CellSpawnerDefs)
             if (SpawnerDefs[index] is { indicator.Length: > 0 } spawner) CellSpawnerIndicators[cell] = RackSpawnerIndicator.Build(container, this, cell, spawner);
@@ -160,8 +160,8 @@ public sealed class RackFeatureSpawners(RackDef rackDef) : RackFeature(rackDef)
     {
         foreach (var (cell, indicator) in CellSpawnerIndicators)
             if (indicator.Exists())
-                indicator.Object.IsActive = !_scrolling && GameSession.Rack.OrNull() is { } rack && rack.IsOnCurrentPanel(cell) && rack.IsCoordPlayable(cell)
-                    && GameSession.RackView.OrNull()?.IsCoordVisible((int)cell.X, (int)cell.Y) == true;
+                indicator.Object.IsActive = !_scrolling && rack.Exists() && rack.IsOnCurrentPanel(cell) && rack.IsCoordPlayable(cell)
+                    && rack.RackView.OrNull()?.IsCoordVisible((int)cell.X, (int)cell.Y) == true;
     }
 
     private void OnEndTurn(bool usedMove)

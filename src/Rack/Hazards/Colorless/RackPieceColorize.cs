@@ -122,9 +122,9 @@ public sealed class RackPieceColorize : RackPieceDynamicColor
 
         if (fruit.Exists()) fruit.PopDelay = PopDelayOfColorize;
         if (FrostCount == 0) IsPopAdjacentTriggerEnabled = false;
-        RackActionUpdatePathTiles.QueueAction(null, this);
+        RackActionUpdatePathTiles.QueueAction(_rack, null, this);
         if (isFirst && !WasTriggeredBySuper && !WasPowerUpTriggered)
-            RackActionConsumeRope.QueueAction(null, RackActionConsumeRope.CellDividerConsumeType.AllSides, Position, new Vector2(-1, -1), false, 0);
+            RackActionConsumeRope.QueueAction(_rack, null, RackActionConsumeRope.CellDividerConsumeType.AllSides, Position, new Vector2(-1, -1), false, 0);
         ClaimPiece(parentAction);
         _forceTriggerPiece = ForceTriggerInstantly = false;
     }

@@ -1,7 +1,7 @@
 namespace CoreRack;
 
 /// <summary>Gives a crate its own look, and lets it shake its neighbours when it has come to its place, once.</summary>
-public sealed class FruitDragger : RackBehaviour
+public sealed class FruitDragger : RackPart
 {
     private bool _landed;
 
@@ -22,6 +22,6 @@ public sealed class FruitDragger : RackBehaviour
     {
         if (_landed) return;
         _landed = true;
-        FruitBarrel.ShakeNeighbors(fruit);
+        FruitBarrel.ShakeNeighbors(rack, fruit);
     }
 }

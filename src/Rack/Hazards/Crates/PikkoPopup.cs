@@ -1,7 +1,7 @@
 namespace CoreRack;
 
 /// <summary>Pikko in his crate.</summary>
-public sealed class PikkoPopup : RackBehaviour
+public sealed class PikkoPopup : RackPart
 {
     public Animator? pikkoAnimator;
 
@@ -11,5 +11,5 @@ public sealed class PikkoPopup : RackBehaviour
     }
 
     /// <summary>He is down again.</summary>
-    public void AnimationEnded() => GameSession.RackView.OrNull()?.PikkoPopupManager.OrNull()?.OnAnimationEnded();
+    public void AnimationEnded() => rack.RackView.OrNull()?.PikkoPopupManager.OrNull()?.OnAnimationEnded();
 }

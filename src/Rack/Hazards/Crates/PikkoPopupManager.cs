@@ -1,7 +1,7 @@
 namespace CoreRack;
 
 /// <summary>While the player thinks, Pikko looks out of a crate now and then. He ducks as soon as something happens.</summary>
-public sealed class PikkoPopupManager : RackBehaviour
+public sealed class PikkoPopupManager : RackPart
 {
     private const string POPUP_ID = "PopUp";
     private const string POPDOWN_ID = "PopDown";
@@ -35,7 +35,7 @@ public sealed class PikkoPopupManager : RackBehaviour
 
         if (GameBusyLockManager.isLocked) return;
         popupDelay -= Time.deltaTime;
-        if (popupDelay <= 0 && GameSession.RackView.OrNull() is { CanMove: true } view && !TriggerPopup(view)) popupDelay = MathF.Max(minTime, 1);
+        if (popupDelay <= 0 && rack.RackView.OrNull() is { CanMove: true } view && !TriggerPopup(view)) popupDelay = MathF.Max(minTime, 1);
     }
 
     public void OnAnimationEnded()

@@ -15,8 +15,8 @@ public sealed class RackActionMoveDragger : RackAction
     private RackPiece? _lastPiece;
     private RackPieceDragger? _dragger;
 
-    public static RackActionMoveDragger? QueueAction(RackAction? parent, List<Vector2> cells, RackPiece? lastPiece) =>
-        GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionMoveDragger>(parent, cells, lastPiece);
+    public static RackActionMoveDragger? QueueAction(Rack rack, RackAction? parent, List<Vector2> cells, RackPiece? lastPiece) =>
+        rack.OrNull()?.ActionManager.QueueAction<RackActionMoveDragger>(parent, cells, lastPiece);
 
     public override void InitParams(object?[] args)
     {
@@ -30,12 +30,12 @@ public sealed class RackActionMoveDragger : RackAction
         if (_dragCoords.Count > 0)
         {
             var delay = ReadyPieces() ? SpecialsDelay : 0;
-            yield return WaitForActionToComplete(RackActionMoveFruitOnCoords.QueueAction(this, _dragCoords, StepTime, true));
+            yield return WaitForActionToComplete(RackActionMoveFruitOnCoords.QueueAction(rack, this, _dragCoords, StepTime, true));
             if (_lastPiece is RackPieceMovableDragger partner) yield return Meet(partner);
             else yield return Stay();
             if (delay > 0) yield return new WaitForSeconds(delay);
             yield return WaitForAboveActionsToComplete();
-            yield return WaitForActionToComplete(RackActionCollapse.QueueAction(this, true, 0, true));
+            yield return WaitForActionToComplete(RackActionCollapse.QueueAction(rack, this, true, 0, true));
         }
 
         OnActionComplete();
@@ -48,7 +48,7 @@ public sealed class RackActionMoveDragger : RackAction
         foreach (var cell in _dragCoords)
         {
             if (rack.GetPiece(cell) is not { } piece) continue;
-            GameSession.RackView.OrNull()?.SelectionHighlight?.RemoveFruitHighlight(piece.fruit, true);
+            rack.RackView.OrNull()?.SelectionHighlight?.RemoveFruitHighlight(piece.fruit, true);
             if (piece.isPiecePrizedFruit || piece.FrostCount > 0) piece.ForceTriggerInstantly = true;
             hasSpecials |= piece.isPiecePrizedFruit || piece.HasSplitter;
         }
@@ -71,7 +71,7 @@ public sealed class RackActionMoveDragger : RackAction
         rack.PieceManager.RemovePiece(_dragger, "");
         _dragger?.Destroy(0);
         partner.Trigger(this, false);
-        GameSession.RackView.OrNull()?.PopCellMud((int)partner.Position.X, (int)partner.Position.Y);
+        rack.RackView.OrNull()?.PopCellMud((int)partner.Position.X, (int)partner.Position.Y);
         yield return AnimateMovableDragger(partner);
         yield return ExplodeAndCleanFruit(partner);
         RackNotifications.RaiseMovableDraggerPairCollected();
@@ -91,10 +91,10 @@ public sealed class RackActionMoveDragger : RackAction
     {
         partner.fruit.OrNull()?.StartExplodeEffect();
         var size = rack.RackDef.GetFeature<RackFeatureMovableDraggers>()?.GetExplosionSize() ?? RackFeatureMovableDraggers.DEFAULT_EXPLOSION_SIZE;
-        yield return WaitForActionToComplete(RackActionExplodeFruit.QueueAction(this, new Queue<RackPiece>([partner]), PRE_EXPLOSION_DELAY, POST_EXPLOSION_DELAY, size));
+        yield return WaitForActionToComplete(RackActionExplodeFruit.QueueAction(rack, this, new Queue<RackPiece>([partner]), PRE_EXPLOSION_DELAY, POST_EXPLOSION_DELAY, size));
         partner.fruit.OrNull()?.DestroyExplodeEffect();
-        RackActionCaptureTile.QueueAction(null, partner.Position);
-        RackActionUpdatePathTiles.QueueAction(null, partner);
+        RackActionCaptureTile.QueueAction(rack, null, partner.Position);
+        RackActionUpdatePathTiles.QueueAction(rack, null, partner);
         rack.PieceManager.RemoveAndDestroyPiece(partner, "");
     }
 }

@@ -27,7 +27,7 @@ public sealed partial class RackActionPlayDrag
         foreach (var fruit in _fruitsList)
         {
             if (fruit.Piece is not { } piece) continue;
-            RackActionConsumeRope.QueueAction(null, RackActionConsumeCellDivider.CellDividerConsumeType.AllSides, piece.Position, -Vector2.One, false, 0);
+            RackActionConsumeRope.QueueAction(rack, null, RackActionConsumeCellDivider.CellDividerConsumeType.AllSides, piece.Position, -Vector2.One, false, 0);
             if (piece.isPieceDragger || piece.isPieceSeeker || piece.isPiecePrizedFruit || fruit == _fruitsList[^1] && piece is { HasSplitter: true, isPieceDrop: false }) continue;
             var goal = rack.FindTargetForScoring(piece) ?? (piece is RackPieceDropMedallion ? piece.RackTarget : null);
             if (goal == null && CoreRackSettings.DraggerCanDragColorlessPieces && piece is RackPieceColorize { WasColorized: false }) goal = rack.HintFindTarget(color);
@@ -100,7 +100,7 @@ public sealed partial class RackActionPlayDrag
             if (ConditionalRemovePieceFromRack(piece, false) && piece.GetAddon<RackAddon>() != null) withAddons.Add(piece);
             var stays = fruit == LastInside(crate) && !(piece.RackTarget == null && crate.Level > 1);
             if (!piece.isPiecePrizedFruit) _fruitToBasketCount++;
-            var flight = RackActionFruitToContainer.Create(this, fruit, crate.fruit, null, true, false, !stays, piece.isPiecePrizedFruit ? null : _ => _fruitToBasketCount--, 0);
+            var flight = RackActionFruitToContainer.Create(rack, this, fruit, crate.fruit, null, true, false, !stays, piece.isPiecePrizedFruit ? null : _ => _fruitToBasketCount--, 0);
             if (flight == null && !piece.isPiecePrizedFruit) _fruitToBasketCount--;
             flights.Add(flight);
             if (pause > 0) yield return new WaitForSeconds(pause);
@@ -183,8 +183,8 @@ public sealed partial class RackActionPlayDrag
         else
         {
             _rackView.PopCellMud((int)crate.Position.X, (int)crate.Position.Y);
-            RackActionCaptureTile.QueueAction(null, crate.Position);
-            RackActionUpdatePathTiles.QueueAction(null, crate);
+            RackActionCaptureTile.QueueAction(rack, null, crate.Position);
+            RackActionUpdatePathTiles.QueueAction(rack, null, crate);
             last.OrNull()?.Piece?.Destroy(0);
             if (_lookingOut.Remove(crate, out var sprite) && sprite.Exists()) sprite.Destroy();
         }

@@ -19,7 +19,7 @@ public sealed partial class RackActionPlayDrag
             ConditionalRemovePieceFromRack(piece, false);
             _rackView.SelectionHighlight?.RemoveFruitHighlight(fruit, false);
             if (goal == null && !piece.isPieceBarrel) RackActionProcessMatches.QueueAction(this, piece, false, false, false, true);
-            else flights.Add(RackActionFruitToContainer.Create(this, fruit, null, null, true, false, true, OnFruitLand, 0, FindPlace(goal)));
+            else flights.Add(RackActionFruitToContainer.Create(rack, this, fruit, null, null, true, false, true, OnFruitLand, 0, FindPlace(goal)));
         }
 
         yield return WaitForActionsToComplete(flights);
@@ -29,14 +29,14 @@ public sealed partial class RackActionPlayDrag
     }
 
     /// <summary>A goal without a place on the screen is somebody who stands beside the board.</summary>
-    private static Vector2 FindPlace(RackTarget? goal)
+    private Vector2 FindPlace(RackTarget? goal)
     {
         if (goal is not { FlyToUI.Length: 0 }) return Vector2.Zero;
         var figure = goal.RackTargetAvatar.OrNull() ?? Game3DAvatar.FindAvatar(goal.AvatarName);
         if (!figure.Exists()) return Vector2.Zero;
         var way = new List<Vector3>();
         figure.AddTargetWaypoints(way);
-        var place = way.Count > 0 ? CameraHelper.AvatarSpaceToRackSpace(way[^1]) : Vector3.Zero;
+        var place = way.Count > 0 ? CameraHelper.AvatarSpaceToRackSpace(rack, way[^1]) : Vector3.Zero;
         return new Vector2(place.X, place.Y);
     }
 

@@ -48,7 +48,7 @@ public sealed partial class RackActionPlayDrag : RackActionBaseFruitUtil
         rack.SplitterSystem?.ClearFireResults();
         if (first is { isPieceMovableDragger: true })
         {
-            RackActionMoveDragger.QueueAction(null, _dragCoords, _lastPiece);
+            RackActionMoveDragger.QueueAction(rack, null, _dragCoords, _lastPiece);
             yield return WaitForAboveActionsToComplete();
         }
         else
@@ -80,7 +80,7 @@ public sealed partial class RackActionPlayDrag : RackActionBaseFruitUtil
     /// <summary>A crate at the end of a line only ends it.</summary>
     private bool ValidDragCoords()
     {
-        if (GameSession.RackView.OrNull() is not { } view) return false;
+        if (rack.RackView.OrNull() is not { } view) return false;
         (_rackView, _pieceManager) = (view, rack.PieceManager);
         while (_dragCoords.Count > 1 && rack.GetPiece(_dragCoords[^1]) is null or { isPieceDragger: true, isPieceMovableDragger: false })
         {
@@ -109,7 +109,7 @@ public sealed partial class RackActionPlayDrag : RackActionBaseFruitUtil
     /// <summary>From the first cell of the line that is covered, what covers it runs along the rest.</summary>
     private void CheckSpread()
     {
-        var first = _dragCoords.FindIndex(static cell => RackTileManager.GetTileOwner(cell) == RackTile.Owner.Spread);
+        var first = _dragCoords.FindIndex(cell => RackTileManager.GetTileOwner(rack, cell) == RackTile.Owner.Spread);
         if (first >= 0) RackNotifications.RaiseCheckSpreadAtPositions(_dragCoords[first], _dragCoords[(first + 1)..], false);
     }
 
@@ -193,7 +193,7 @@ public sealed partial class RackActionPlayDrag : RackActionBaseFruitUtil
     private IEnumerator Collapse()
     {
         yield return WaitForAboveActionsToComplete();
-        RackActionCollapse.QueueAction(this, true, 0, true);
+        RackActionCollapse.QueueAction(rack, this, true, 0, true);
         yield return WaitForAboveActionsToComplete();
     }
 

@@ -20,7 +20,7 @@ public sealed class RackActionPlaySelection : RackAction
     {
         if (_selectionList is { Count: > 0 } cells)
         {
-            RackActionProcessMatches.QueueAction(this, [.. cells.Select(rack.GetPiece).OfType<RackPiece>().Select(static piece => new PieceMatch(piece))], true, false, true, false);
+            RackActionProcessMatches.QueueAction(rack, this, [.. cells.Select(rack.GetPiece).OfType<RackPiece>().Select(static piece => new PieceMatch(piece))], true, false, true, false);
             if (_removeOnceComplete) yield return WaitForAboveActionsToComplete();
         }
 

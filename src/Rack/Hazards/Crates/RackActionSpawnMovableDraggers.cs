@@ -5,8 +5,8 @@ namespace CoreRack;
 /// <summary>The next crates with boots come.</summary>
 public sealed class RackActionSpawnMovableDraggers : RackAction
 {
-    public static RackActionSpawnMovableDraggers? QueueAction(RackAction? parent) =>
-        GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionSpawnMovableDraggers>(parent);
+    public static RackActionSpawnMovableDraggers? QueueAction(Rack rack, RackAction? parent) =>
+        rack.OrNull()?.ActionManager.QueueAction<RackActionSpawnMovableDraggers>(parent);
 
     protected override IEnumerator DoAction()
     {

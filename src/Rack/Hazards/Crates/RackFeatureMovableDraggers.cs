@@ -89,13 +89,12 @@ public sealed class RackFeatureMovableDraggers : RackFeature
     /// <param name="endOfTurn">The board is full: they take the place of fruit.</param>
     public void SpawnMovableDraggerSet(bool endOfTurn)
     {
-        if (!GameSession.Rack.Exists() || NextSet is not { } set || FindPlaces(GameSession.Rack, Choose(GameSession.Rack, set)) is not { } places) return;
-        var rack = GameSession.Rack;
+        if (!rack.Exists() || NextSet is not { } set || FindPlaces(rack, Choose(rack, set)) is not { } places) return;
         foreach (var place in places)
         {
             if (endOfTurn) rack.PieceManager.RemoveAndDestroyPieceAt(place, "cinderBoots");
             var walker = PlacePiece(rack, place, "movableDragger", RackPieceDragger.Endless, FindTarget(rack, RackPieceDragger.ID, place));
-            if (endOfTurn && walker != null) GameSession.RackView.OrNull()?.CreateFruitFromPiece(walker);
+            if (endOfTurn && walker != null) rack.RackView.OrNull()?.CreateFruitFromPiece(walker);
         }
 
         _draggerSpawnIndex++;
@@ -137,7 +136,7 @@ public sealed class RackFeatureMovableDraggers : RackFeature
 
     private void OnMovableDraggersCollected()
     {
-        if (GameSession.Rack.OrNull()?.WinLose is not { } winLose) return;
+        if (rack.OrNull()?.WinLose is not { } winLose) return;
         winLose.IncrementCleared(RackWinLose.EndCondition.MovableDraggers, 2);
         _draggersInSet = Math.Max(0, _draggersInSet - 2);
         if (_draggersInSet > 0) return;
@@ -154,8 +153,8 @@ public sealed class RackFeatureMovableDraggers : RackFeature
     private void TurnOnIndicators()
     {
         if (!_indicatorsEnabled || NextSet is not { } set) return;
-        var next = Choose(GameSession.Rack!, set);
-        if (TesselSimulator.DisableGraphics || GameSession.RackView.OrNull() is not { } view) return;
+        var next = Choose(rack, set);
+        if (TesselSimulator.DisableGraphics || rack.RackView.OrNull() is not { } view) return;
         TurnOffIndicators();
         foreach (var (name, _) in next)
             foreach (var cell in _spawnAreas.GetValueOrDefault(name, []))

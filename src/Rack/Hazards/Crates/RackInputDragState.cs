@@ -14,7 +14,7 @@ public sealed partial class RackInputDragState : RackInputState
     /// <summary>In cells.</summary>
     private static readonly Vector2 AboveFirst = new(0, 0.6f);
 
-    private DragPrizedFruitSystem _pfSystem = new();
+    private DragPrizedFruitSystem _pfSystem = null!;
     private SceneObject? _dragCountText;
 
     /// <summary>The player has followed a hint: he needs no more of them.</summary>
@@ -38,7 +38,7 @@ public sealed partial class RackInputDragState : RackInputState
     public override void OnEnterState()
     {
         base.OnEnterState();
-        _pfSystem = new DragPrizedFruitSystem();
+        _pfSystem = new DragPrizedFruitSystem(rack);
         _removedSplitters.Clear();
         _removedPrizedFruit.Clear();
         _superCrateSplitter = null;
@@ -213,6 +213,6 @@ public sealed partial class RackInputDragState : RackInputState
         }
 
         if (_dragCountText.Exists()) _dragCountText.IsActive = true;
-        JXFlyOffTextManager.Instance.OrNull()?.FixedCrateText(ref _dragCountText, count.ToString(System.Globalization.CultureInfo.InvariantCulture), Rack.RackToUI(Selection.Points[0] + AboveFirst));
+        JXFlyOffTextManager.Instance.OrNull()?.FixedCrateText(ref _dragCountText, count.ToString(System.Globalization.CultureInfo.InvariantCulture), Rack.RackToUI(rack, Selection.Points[0] + AboveFirst));
     }
 }

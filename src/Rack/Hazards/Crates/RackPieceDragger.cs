@@ -20,7 +20,7 @@ public class RackPieceDragger : RackPieceWildcard
     public CountdownModifier? CountModifier { get; private set; }
 
     /// <summary>The player is drawing a line from a super crate.</summary>
-    public static bool IsSuperCrateDrag() => GameSession.Rack.OrNull()?.CurrentInputState.OrNull() is RackInputDragState { IsSuperCrate: true };
+    public static bool IsSuperCrateDrag(Rack rack) => rack.OrNull()?.CurrentInputState.OrNull() is RackInputDragState { IsSuperCrate: true };
 
     /// <param name="level">Below 0 for a super crate.</param>
     /// <param name="isFlyToDragger">A copy that carries fruit to a goal.</param>
@@ -80,9 +80,9 @@ public class RackPieceDragger : RackPieceWildcard
         if (WasSplitterTriggered) return;
         ChangeLevel(1, fruit.OrNull()?.PopDelay ?? 0);
         if (Level >= 1) return;
-        GameSession.RackView.OrNull()?.PopCellMud((int)Position.X, (int)Position.Y);
-        RackActionCaptureTile.QueueAction(null, Position);
-        RackActionUpdatePathTiles.QueueAction(null, this);
+        _rack.RackView.OrNull()?.PopCellMud((int)Position.X, (int)Position.Y);
+        RackActionCaptureTile.QueueAction(_rack, null, Position);
+        RackActionUpdatePathTiles.QueueAction(_rack, null, this);
         RackNotifications.RaiseAudio("CrateClosed");
         if (fruit.Exists() && fruit.MyAnimator.Exists()) fruit.MyAnimator.SetTrigger("Destroy");
         _rack.PieceManager.InternalRemovePiece(this, false);

@@ -113,7 +113,7 @@ public abstract class RackSelection : RackBaseHelper
         if (!OkToAdd(cell)) return false;
         if (IsClear)
         {
-            if (GameSession.RackView.OrNull() is { TouchHistory.Count: > 1 }) return false; // a line begins where the finger comes down
+            if (_rack.RackView.OrNull() is { TouchHistory.Count: > 1 }) return false; // a line begins where the finger comes down
             StartDrag();
         }
 

@@ -111,7 +111,7 @@ public sealed class RackPieceGrowCrop : RackPiece
     {
         _growSprites.OrNull()?.CollectCleanUp();
         if (fruit.Exists()) fruit.PopDelay = PopDelayOfObstacle;
-        RackActionUpdatePathTiles.QueueAction(null, this);
+        RackActionUpdatePathTiles.QueueAction(_rack, null, this);
         ClaimedBySuperLevel = 0;
         ClaimPiece(parentAction);
         IsPopAdjacentTriggerEnabled = false;

@@ -12,8 +12,8 @@ public sealed class RackActionCurtainReveal : RackActionBaseFruitUtil
 
     private Vector2 _position;
 
-    public static RackActionCurtainReveal? QueueAction(RackAction? parent, Vector2 cell) =>
-        GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionCurtainReveal>(parent, cell);
+    public static RackActionCurtainReveal? QueueAction(Rack rack, RackAction? parent, Vector2 cell) =>
+        rack.OrNull()?.ActionManager.QueueAction<RackActionCurtainReveal>(parent, cell);
 
     public override void InitParams(object?[] args) => _position = (Vector2)args[0]!;
 
@@ -49,12 +49,12 @@ public sealed class RackActionCurtainReveal : RackActionBaseFruitUtil
         if (piece is RackPieceTorch torch) torch.ComeOut(Math.Max(info.ExtraValue, 0), info.ExtraValue > 0 || !curtain.HidesWhatStoodThere);
         if (piece is RackPieceStompel guard) rack.RackDef.GetFeature<RackFeatureStompels>()?.AddStompelFromCurtain(guard);
         if (piece is RackPieceFrog frog) rack.RackDef.GetFeature<RackFeatureFrogs>()?.InitFrogFromCurtain(frog);
-        GameSession.RackView!.CreateFruitFromPiece(piece);
+        rack.RackView.CreateFruitFromPiece(piece);
         return piece;
     }
 
     private RackPiece.SpecialType AssignSpecialType(string className, int foodIndex) =>
-        CoreRackUtilityLibrary.GetCurrentCoordColorSet(_position)?.GetPieceIDOverride(foodIndex) is { Length: > 0 } id
+        CoreRackUtilityLibrary.GetCurrentCoordColorSet(rack, _position)?.GetPieceIDOverride(foodIndex) is { Length: > 0 } id
             ? RackPiece.GetSpecialTypeForID(id)
             : RackPiece.GetSpecialTypeForPieceType(className);
 }

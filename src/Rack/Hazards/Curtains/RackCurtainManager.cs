@@ -1,7 +1,7 @@
 namespace CoreRack;
 
 /// <summary>Decides what is behind each curtain of the level, by the chance of the board.</summary>
-public sealed class RackCurtainManager : RackBehaviour
+public sealed class RackCurtainManager : RackPart
 {
     public enum RevealType
     {
@@ -139,7 +139,7 @@ public sealed class RackCurtainManager : RackBehaviour
             case RevealType.Drop: info.Target = GetTargetByClassName(info.Position, "drop", entry.IdString); break;
             case RevealType.Blocker:
                 info.Target = GetTargetByClassName(info.Position, "blocker", entry.IdString);
-                info.FoodIndex = info.Target?.FoodIndex ?? GameSession.Rack!.ColorSet?.GetFoodIndex("Blocker", true) ?? info.FoodIndex;
+                info.FoodIndex = info.Target?.FoodIndex ?? rack.ColorSet?.GetFoodIndex("Blocker", true) ?? info.FoodIndex;
                 break;
         }
     }
@@ -148,14 +148,14 @@ public sealed class RackCurtainManager : RackBehaviour
     {
         if (templateId >= 1 && templateId < CurtainReveals.Length && CurtainReveals[templateId] is { } own) return own;
         if (_totalChance < 1) return null;
-        var chance = GameSession.Rack!.RandomInt(_totalChance);
+        var chance = rack.RandomInt(_totalChance);
         return Array.Find(CurtainReveals, reveal => reveal != null && reveal.ChoiceRange > chance);
     }
 
-    private static int ChooseBaseColorIndexToUse(int[] colors)
+    private int ChooseBaseColorIndexToUse(int[] colors)
     {
-        if (colors.Length == 0) return GameSession.Rack!.ColorSet.GetRandomColor(false, false); // all have left the level
-        var chance = GameSession.Rack!.RandomInt(All);
+        if (colors.Length == 0) return rack.ColorSet.GetRandomColor(false, false); // all have left the level
+        var chance = rack.RandomInt(All);
         var share = (float)All / colors.Length;
         for (var i = 0; i < colors.Length - 1; i++)
             if (chance < share * (i + 1)) return colors[i];
@@ -163,7 +163,7 @@ public sealed class RackCurtainManager : RackBehaviour
     }
 
     /// <summary>By weight, among those that may still come; a plain piece when none may.</summary>
-    private static RevealEntry ChooseRevealEntryToUse(CurtainReveal reveal)
+    private RevealEntry ChooseRevealEntryToUse(CurtainReveal reveal)
     {
         var plain = new RevealEntry(RevealType.Common, 0, 0, -1, "");
         if (!reveal.IsUsable) return plain;
@@ -180,7 +180,7 @@ public sealed class RackCurtainManager : RackBehaviour
 
         if (sum == 0) return plain;
         var scale = sum < All || isOneLeftOut ? (float)All / sum : 1;
-        var chance = GameSession.Rack!.RandomInt(All);
+        var chance = rack.RandomInt(All);
         return left.Find(choice => choice.Range * scale > chance).Entry ?? plain;
     }
 

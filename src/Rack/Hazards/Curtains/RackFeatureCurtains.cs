@@ -25,7 +25,7 @@ public sealed class RackFeatureCurtains(RackDef rackDef) : RackFeature(rackDef)
     public override bool IsEnabled => CurtainInfo.Count > 0 || CurtainsToPlace.Count > 0;
 
     /// <summary>The curtains in view behind which something is frozen.</summary>
-    public int FrostCount => GameSession.Rack.OrNull()?.PanelPieceList
+    public int FrostCount => rack.OrNull()?.PanelPieceList
         .Count(static piece => piece is RackPieceCurtain { IsVisibleFruit: true } curtain && curtain.GetUnderlyingPieceInfo() is { FrostCountToAdd: > 0 }) ?? 0;
 
     public override void Parse(RackScript script)

@@ -41,7 +41,7 @@ public sealed class RackPieceCurtain : RackPiece
 
     public override void Init(int x, int y, RackTarget? target)
     {
-        var rack = GameSession.Rack!;
+        var rack = _rack = GameSession.Rack!;
         if (_templateId != PREDEFINED_TEMPLATE) CreateUnderlyingPieceInfo(x, y);
         else if (rack.GetPiece(new Vector2(x, y)) is { } hidden) _underlyingPieceInfo = Remember(hidden); // it still stands there
         base.Init(x, y, target);
@@ -55,7 +55,7 @@ public sealed class RackPieceCurtain : RackPiece
     /// <summary>Lets the level choose anew what is behind it.</summary>
     public void CreateUnderlyingPieceInfo(int x, int y)
     {
-        if (GameSession.Rack.OrNull()?.CurtainManager.OrNull()?.CreateUnderlyingPieceInfo(x, y, this, _templateId) is { } info) _underlyingPieceInfo = info;
+        if (_rack.OrNull()?.CurtainManager.OrNull()?.CreateUnderlyingPieceInfo(x, y, this, _templateId) is { } info) _underlyingPieceInfo = info;
     }
 
     public override void AddCustomFruitParts() => RevealEffect = _fruitObject.OrNull()?.GetBelow<CurtainRevealEffect>(true);
@@ -75,16 +75,16 @@ public sealed class RackPieceCurtain : RackPiece
         if (FrostCount < 1)
         {
             IsPopAdjacentTriggerEnabled = false;
-            RackActionCaptureTile.QueueAction(null, Position);
+            RackActionCaptureTile.QueueAction(_rack, null, Position);
             FreePath();
         }
 
-        RackActionCurtainReveal.QueueAction(parentAction, Position);
+        RackActionCurtainReveal.QueueAction(_rack, parentAction, Position);
     }
 
     private static UnderlyingPieceInfo Remember(RackPiece piece)
     {
-        if (piece is RackPiecePath path) GameSession.Rack!.RackDef.GetFeature<RackFeaturePaths>()?.SetStartToEndPair(path);
+        if (piece is RackPiecePath path) piece._rack.RackDef.GetFeature<RackFeaturePaths>()?.SetStartToEndPair(path);
         return new UnderlyingPieceInfo
         {
             Position = piece.Position,

@@ -13,33 +13,33 @@ public sealed class RackActionElectricPost : RackActionBaseFruitUtil
     private bool _spreadFromPost;
 
     /// <summary>True when there is enough charge for one.</summary>
-    public static bool QueueActions(RackAction? parent)
+    public static bool QueueActions(Rack rack, RackAction? parent)
     {
-        if (GameSession.Rack.OrNull() is not { HeroModeActive: false, WinLose.IsOver: false } rack || !IsCharged(GetEnergyTarget())) return false;
+        if (rack.OrNull() is not { HeroModeActive: false, WinLose.IsOver: false } || !IsCharged(GetEnergyTarget(rack))) return false;
         rack.ActionManager.QueueAction<RackActionElectricPost>(parent);
         return true;
     }
 
     /// <summary>The goal that collects charge.</summary>
-    public static RackTarget? GetEnergyTarget()
+    public static RackTarget? GetEnergyTarget(Rack rack)
     {
-        if (GameSession.Rack.OrNull()?.RackDef is not { } rackDef) return null;
+        if (rack.OrNull()?.RackDef is not { } rackDef) return null;
         return rackDef.TargetManager.Targets?.Find(target => rackDef.ColorSet.GetPieceIDOverride(target.FoodIndex) == "energy");
     }
 
     /// <summary>The posts of a line, in their order.</summary>
-    public static List<RackPieceElectricPost> GetElectricPosts(int line) =>
-        [.. GameSession.Rack!.PieceManager.RackPiecesList.OfType<RackPieceElectricPost>().Where(post => post.GetColorIndex == line).OrderBy(static post => post.PostId)];
+    public static List<RackPieceElectricPost> GetElectricPosts(Rack rack, int line) =>
+        [.. rack.PieceManager.RackPiecesList.OfType<RackPieceElectricPost>().Where(post => post.GetColorIndex == line).OrderBy(static post => post.PostId)];
 
     protected override IEnumerator DoAction()
     {
-        if (GetEnergyTarget() is { } target && IsCharged(target) && !rack.HeroModeActive)
+        if (GetEnergyTarget(rack) is { } target && IsCharged(target) && !rack.HeroModeActive)
         {
             target.CollectedCount -= target.Goal;
             RackNotifications.RaiseGoalCollected(target);
             RackNotifications.RaiseElectricPostPower();
             for (var line = 0; line < Lines; line++)
-                if (GetElectricPosts(line) is [{ IsVisibleFruit: true } first, ..] posts && first.IsOnCurrentPanel()) FindZapPositions(posts, rack.RackDef.GetFeature<RackFeatureElectricPosts>()!.ShouldLoop(line));
+                if (GetElectricPosts(rack, line) is [{ IsVisibleFruit: true } first, ..] posts && first.IsOnCurrentPanel()) FindZapPositions(posts, rack.RackDef.GetFeature<RackFeatureElectricPosts>()!.ShouldLoop(line));
             yield return ZapPieces();
         }
 
@@ -55,7 +55,7 @@ public sealed class RackActionElectricPost : RackActionBaseFruitUtil
         for (var i = 0; i < (loops ? posts.Count : posts.Count - 1) && posts.Count > 1; i++)
         {
             var (from, to) = (posts[i].Position, posts[(i + 1) % posts.Count].Position);
-            _spreadFromPost |= RackTileManager.GetTileOwner(from) == RackTile.Owner.Spread;
+            _spreadFromPost |= RackTileManager.GetTileOwner(rack, from) == RackTile.Owner.Spread;
             var line = Bresenham.Line(from, to);
             for (var cell = 1; cell < line.Count - 1; cell++)
             {
@@ -74,7 +74,7 @@ public sealed class RackActionElectricPost : RackActionBaseFruitUtil
         for (var i = 0; i < zapPositions.Count; i++)
         {
             var cell = zapPositions[i];
-            RackActionConsumeRope.QueueAction(null, RackActionConsumeCellDivider.CellDividerConsumeType.AllSides, cell, -Vector2.One, false, 0);
+            RackActionConsumeRope.QueueAction(rack, null, RackActionConsumeCellDivider.CellDividerConsumeType.AllSides, cell, -Vector2.One, false, 0);
             if (popDelays[i] - waited is > 0 and var wait)
             {
                 yield return new WaitForSeconds(wait);
@@ -85,29 +85,29 @@ public sealed class RackActionElectricPost : RackActionBaseFruitUtil
             Spread(cell, piece);
             if (!CanZapCell(piece)) continue;
             piece!.WasZapped = true;
-            GameSession.RackView.OrNull()?.Particle.OrNull()?.Play(RackParticle.PoolType.Particles_ElectricPostCollect, cell);
+            rack.RackView.OrNull()?.Particle.OrNull()?.Play(RackParticle.PoolType.Particles_ElectricPostCollect, cell);
             if (piece.fruit.Exists() && piece.fruit.PopDelay == 0) piece.fruit.PopDelay = ShortestPopDelay;
             matches.Add(new PieceMatch(piece));
         }
 
         if (matches.Count == 0) yield break;
-        RackActionProcessMatches.QueueAction(this, matches, false, false, false, false);
+        RackActionProcessMatches.QueueAction(rack, this, matches, false, false, false, false);
         yield return WaitForAboveActionsToComplete();
-        RackActionCollapse.QueueAction(this, true, 0, true);
+        RackActionCollapse.QueueAction(rack, this, true, 0, true);
         yield return WaitForAboveActionsToComplete();
     }
 
     private void Spread(Vector2 cell, RackPiece? piece)
     {
         if (!rack.IsInSpreadLevel) return;
-        if (_spreadFromPost) RackFeatureSpread.DoSpread(cell, this);
+        if (_spreadFromPost) RackFeatureSpread.DoSpread(rack, cell, this);
         else if (piece != null && !piece.IsHazard() && GetSmearList(cell) is { Count: > 0 } smear) RackNotifications.RaiseCheckSpreadAtPositions(cell, smear, false);
     }
 
     /// <summary>Jam on the way is carried on.</summary>
-    private List<Vector2> GetSmearList(Vector2 cell) => RackTileManager.GetTileOwner(cell) != RackTile.Owner.Spread
+    private List<Vector2> GetSmearList(Vector2 cell) => RackTileManager.GetTileOwner(rack, cell) != RackTile.Owner.Spread
         ? []
-        : zapPositions[zapPositions.IndexOf(cell)..].FindAll(static next => RackTileManager.GetTileOwner(next) != RackTile.Owner.Spread);
+        : zapPositions[zapPositions.IndexOf(cell)..].FindAll(next => RackTileManager.GetTileOwner(rack, next) != RackTile.Owner.Spread);
 
     private static bool CanZapCell(RackPiece? piece)
     {

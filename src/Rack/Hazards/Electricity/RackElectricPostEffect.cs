@@ -1,7 +1,7 @@
 namespace CoreRack;
 
 /// <summary>Lights up the lines of posts: the current runs along them as fast as it clears what stands there, and burns a little longer.</summary>
-public sealed class RackElectricPostEffect : RackBehaviour
+public sealed class RackElectricPostEffect : RackPart
 {
     private sealed class Chain
     {
@@ -70,10 +70,10 @@ public sealed class RackElectricPostEffect : RackBehaviour
     {
         foreach (var child in Object.Children.ToArray()) child.Destroy();
         chains.Clear();
-        if (GameSession.Rack.OrNull()?.RackDef.GetFeature<RackFeatureElectricPosts>() is not { } feature) return;
+        if (rack.OrNull()?.RackDef.GetFeature<RackFeatureElectricPosts>() is not { } feature) return;
         for (var line = 0; line < 3; line++)
         {
-            var posts = RackActionElectricPost.GetElectricPosts(line);
+            var posts = RackActionElectricPost.GetElectricPosts(rack, line);
             if (posts.Count == 0) continue;
             var chain = new Chain { nodes = posts.ConvertAll(post => new Node(post, new RackElectricPostBolt(Object))) };
             for (var i = 0; i < chain.nodes.Count; i++)
@@ -128,11 +128,11 @@ public sealed class RackElectricPostEffect : RackBehaviour
         chain.ended = true;
     }
 
-    private static void SwitchOn(Node node)
+    private void SwitchOn(Node node)
     {
         node.post.SetPower(true);
         if (node.sparks.Exists()) node.sparks.IsActive = true;
-        else node.sparks = GameSession.RackView.OrNull()?.Particle.OrNull()?.Play(RackParticle.PoolType.Particles_ElectricPostSparks, node.target);
+        else node.sparks = rack.RackView.OrNull()?.Particle.OrNull()?.Play(RackParticle.PoolType.Particles_ElectricPostSparks, node.target);
     }
 
     private static void SwitchOff(Node node)

@@ -52,7 +52,7 @@ public sealed class RackFeatureElectricPosts(RackDef rackDef) : RackFeature(rack
     /// <summary>The last post leads back to the first.</summary>
     public bool ShouldLoop(int line) => line >= 0 && line < LoopFlags.Length && LoopFlags[line];
 
-    public RackTarget? GetPanelTarget(int panel) => GameSession.Rack.OrNull()?.PanelTargets is { } targets && panel >= 0 && panel < targets.Count
+    public RackTarget? GetPanelTarget(int panel) => rack.OrNull()?.PanelTargets is { } targets && panel >= 0 && panel < targets.Count
         ? targets[panel].Find(target => _rackDef.PanelColorSets[panel].GetPieceIDOverride(target.FoodIndex) == "energy")
         : null;
 

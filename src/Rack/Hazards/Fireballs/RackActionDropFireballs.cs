@@ -12,8 +12,8 @@ public sealed class RackActionDropFireballs : RackActionDrop
 
     private RackFeatureBalloonDrops.DropInfo dropInfo = null!;
 
-    public static RackAction? QueueAction(RackAction? parent, RackFeatureBalloonDrops.DropInfo info) =>
-        GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionDropFireballs>(parent, info);
+    public static RackAction? QueueAction(Rack rack, RackAction? parent, RackFeatureBalloonDrops.DropInfo info) =>
+        rack.OrNull()?.ActionManager.QueueAction<RackActionDropFireballs>(parent, info);
 
     public override void InitParams(object?[] args)
     {
@@ -37,7 +37,7 @@ public sealed class RackActionDropFireballs : RackActionDrop
     {
         var isOpen = false;
         yield return Open(opened => isOpen = opened);
-        if (isOpen && GameSession.RackView.OrNull() is { } view && GetValidPoints() is { Count: > 0 } cells)
+        if (isOpen && rack.RackView.OrNull() is { } view && GetValidPoints() is { Count: > 0 } cells)
         {
             yield return ShowFriend(CoreRackSettings.GetSetting("Fireball_PrefabName"));
             var start = new Vector2(CoreRackSettings.GetSetting("Fireball_ThrowStart_X") + view.RackVisibleLeftColumnIndex, CoreRackSettings.GetSetting("Fireball_ThrowStart_Y") + view.RackVisibleBottomRowIndex);

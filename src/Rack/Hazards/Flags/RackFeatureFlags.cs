@@ -36,7 +36,7 @@ public sealed class RackFeatureFlags(RackDef rackDef) : RackFeature(rackDef), IB
                 master = flag;
                 group = def.groupId;
                 master.IsMaster = true;
-                master.FlagColor = def.foodIndex >= 0 && RackPieceFlag.GetFlagColor(def.foodIndex) is >= 0 and var color ? color : RackPieceFlag.ChooseFlagColor();
+                master.FlagColor = def.foodIndex >= 0 && RackPieceFlag.GetFlagColor(rack, def.foodIndex) is >= 0 and var color ? color : RackPieceFlag.ChooseFlagColor(rack);
             }
 
             flag.FlagColor = master.FlagColor;
@@ -59,23 +59,22 @@ public sealed class RackFeatureFlags(RackDef rackDef) : RackFeature(rackDef), IB
 
     public bool CheckGoalAndClearFlags()
     {
-        if (_goalMet || !GameSession.Rack.Exists() || GameSession.Rack.GetTargetByName("flag") is not { IsWinCondition: true, GoalComplete: true }) return false;
+        if (_goalMet || !rack.Exists() || rack.GetTargetByName("flag") is not { IsWinCondition: true, GoalComplete: true }) return false;
         _goalMet = true;
-        RackActionRemoveRemainingFlags.QueueAction(null);
+        RackActionRemoveRemainingFlags.QueueAction(rack, null);
         return true;
     }
 
-    public bool ShouldCreatePiece() => !_goalMet && _flagRules.ShouldCreatePiece<RackPieceFlag>(GameSession.Rack!);
+    public bool ShouldCreatePiece() => !_goalMet && _flagRules.ShouldCreatePiece<RackPieceFlag>(rack);
 
     public List<Vector2> GetRelativeVectors() => [new(0, -1)];
 
     public List<RackPiece> MakePieces(List<Vector2> coords)
     {
-        var rack = GameSession.Rack!;
         var pieces = coords.ConvertAll(coord => rack.MakeRackPiece(coord, FindTarget(rack, "flag", coord), "flag", -1, false, RackPiece.SpecialType.NA, -1, 0)!);
         if (pieces.FindLast(static piece => piece is RackPieceFlag) is not RackPieceFlag master) return pieces;
         master.IsMaster = true;
-        master.FlagColor = RackPieceFlag.ChooseFlagColor();
+        master.FlagColor = RackPieceFlag.ChooseFlagColor(rack);
         master.AddSlave(master);
         foreach (var piece in pieces)
         {

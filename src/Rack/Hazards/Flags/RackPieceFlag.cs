@@ -19,13 +19,13 @@ public sealed class RackPieceFlag : RackPieceComposite
     }
 
     /// <summary>-1 for a fruit whose colour no flag has.</summary>
-    public static int GetFlagColor(int foodIndex)
+    public static int GetFlagColor(Rack rack, int foodIndex)
     {
-        var name = GameSession.Rack!.ColorSet.GetColorHintName(foodIndex);
+        var name = rack.ColorSet.GetColorHintName(foodIndex);
         return Array.FindIndex(FlagColors, color => color.Equals(name, StringComparison.OrdinalIgnoreCase));
     }
 
-    public static int ChooseFlagColor() => GameSession.Rack!.RandomInt(FlagColors.Length);
+    public static int ChooseFlagColor(Rack rack) => rack.RandomInt(FlagColors.Length);
 
     public override string GetID() => "flag";
 
@@ -59,7 +59,7 @@ public sealed class RackPieceFlag : RackPieceComposite
 
     public override void OnNeighboringPieceTriggered(RackAction? parentAction, RackPiece neighborPieceTriggered)
     {
-        if (neighborPieceTriggered.isPieceFruit && GetFlagColor(neighborPieceTriggered.FoodIndex) == FlagColor) Trigger(parentAction, false);
+        if (neighborPieceTriggered.isPieceFruit && GetFlagColor(_rack, neighborPieceTriggered.FoodIndex) == FlagColor) Trigger(parentAction, false);
     }
 
     public override void DoTriggerAction(RackAction? parentAction, RackPiece activatedSlave) => ClearWhole(parentAction);

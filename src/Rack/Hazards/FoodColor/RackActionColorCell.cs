@@ -15,16 +15,16 @@ public sealed class RackActionColorCell : RackActionBaseFruitUtil
 
     private DateTime lastConvertSoundTime = DateTime.MinValue;
 
-    public static RackActionColorCell? QueueAction(RackAction? parent) => GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionColorCell>(parent);
+    public static RackActionColorCell? QueueAction(Rack rack, RackAction? parent) => rack.OrNull()?.ActionManager.QueueAction<RackActionColorCell>(parent);
 
     protected override IEnumerator DoAction()
     {
-        if (rack.RackDef.GetFeature<RackFeatureColorCell>() is { } puddles && GameSession.RackView.Exists())
+        if (rack.RackDef.GetFeature<RackFeatureColorCell>() is { } puddles && rack.RackView.Exists())
         {
             puddles.RemoveCompletedGoals();
             var conversions = new List<CustomRoutine?>();
             foreach (var (cell, color) in puddles.FoodIndicies)
-                if (GameSession.RackView.IsCoordVisible((int)cell.X, (int)cell.Y)) conversions.Add(StartRoutine(ConvertPiece(puddles, cell, color)));
+                if (rack.RackView.IsCoordVisible((int)cell.X, (int)cell.Y)) conversions.Add(StartRoutine(ConvertPiece(puddles, cell, color)));
             foreach (var conversion in conversions) yield return conversion;
         }
 
@@ -42,7 +42,7 @@ public sealed class RackActionColorCell : RackActionBaseFruitUtil
             yield break;
         }
 
-        if (CoreRackUtilityLibrary.GetCurrentCoordColorSet(cell) is not { } colors || colors.GetInfo(color) == null) yield break;
+        if (CoreRackUtilityLibrary.GetCurrentCoordColorSet(rack, cell) is not { } colors || colors.GetInfo(color) == null) yield break;
         var type = RackPiece.GetSpecialTypeForID(old.GetID());
         if (colors.GetPieceIDOverride(color) is { Length: > 0 } id)
         {
@@ -67,8 +67,8 @@ public sealed class RackActionColorCell : RackActionBaseFruitUtil
         var made = rack.MakeRackPiece(old.Position, null, "", 0, true, type, color, old.HasSugar ? 100 : 0)!;
         if (plumper != null) made.AddModifier(plumper);
         if (old is RackPieceFrog frog && made is RackPieceFrog dyed) dyed.CustomInit(frog.GetParentSpawnerId(), frog.GetNumOfSupersToSteal(), frog.GetNumMovesToSteal());
-        GameSession.RackView!.CreateFruitFromPiece(made);
-        if (made.isPieceFruit && direction != SplitterModifier.DirectionEnum.None) GameSession.RackView._splitterManager.OrNull()?.CreateSplitter(made, direction, false, false);
+        rack.RackView.CreateFruitFromPiece(made);
+        if (made.isPieceFruit && direction != SplitterModifier.DirectionEnum.None) rack.RackView._splitterManager.OrNull()?.CreateSplitter(made, direction, false, false);
         return made;
     }
 

@@ -72,11 +72,11 @@ public class RackFeatureColorCell(RackDef rackDef) : RackFeature(rackDef)
     /// <summary>Puddles whose goal is met dry up, as far as they show.</summary>
     public void RemoveCompletedGoals()
     {
-        if (!GameSession.Rack.Exists() || !GameSession.RackView.Exists()) return;
+        if (!rack.Exists() || !rack.RackView.Exists()) return;
         foreach (var (coord, color) in FoodIndicies.ToArray())
         {
-            if (!GameSession.RackView.IsCoordVisible((int)coord.X, (int)coord.Y)) continue;
-            if (GameSession.Rack.FindTargetForFoodIndex(color) is not { GoalComplete: true }) continue;
+            if (!rack.RackView.IsCoordVisible((int)coord.X, (int)coord.Y)) continue;
+            if (rack.FindTargetForFoodIndex(color) is not { GoalComplete: true }) continue;
             FoodIndicies.Remove(coord);
             if (CellObjects.Remove(coord, out var puddle)) puddle.Destroy();
         }
@@ -89,10 +89,10 @@ public class RackFeatureColorCell(RackDef rackDef) : RackFeature(rackDef)
 
     public void UpdateVisibility()
     {
-        if (!GameSession.Rack.Exists() || !GameSession.RackView.Exists()) return;
+        if (!rack.Exists() || !rack.RackView.Exists()) return;
         foreach (var (coord, puddle) in CellObjects)
-            puddle.IsActive = !isScrolling && GameSession.Rack.IsOnCurrentPanel(coord) && GameSession.RackView.IsCoordVisible((int)coord.X, (int)coord.Y)
-                && GameSession.Rack.IsCoordPlayable(coord);
+            puddle.IsActive = !isScrolling && rack.IsOnCurrentPanel(coord) && rack.RackView.IsCoordVisible((int)coord.X, (int)coord.Y)
+                && rack.IsCoordPlayable(coord);
     }
 
     private void Refill()

@@ -16,8 +16,8 @@ public sealed class RackActionMoveFrogs : RackActionBaseFruitUtil
     private readonly List<RackPieceFrog> _frogsReachedTop = [];
     private List<RackPieceFrog> _frogs = [];
 
-    public static RackActionMoveFrogs? QueueAction(RackAction? parent, List<RackPieceFrog> frogs) =>
-        GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionMoveFrogs>(parent, frogs);
+    public static RackActionMoveFrogs? QueueAction(Rack rack, RackAction? parent, List<RackPieceFrog> frogs) =>
+        rack.OrNull()?.ActionManager.QueueAction<RackActionMoveFrogs>(parent, frogs);
 
     public override void InitParams(object?[] args) => _frogs = [.. (List<RackPieceFrog>)args[0]!];
 
@@ -43,9 +43,9 @@ public sealed class RackActionMoveFrogs : RackActionBaseFruitUtil
     private IEnumerator CloseRanks()
     {
         var supers = _frogsReachedTop.Max(static frog => frog.GetNumOfSupersToSteal());
-        if (supers > 0) yield return WaitForActionToComplete(RackActionStealSupers.QueueAction(null, supers));
+        if (supers > 0) yield return WaitForActionToComplete(RackActionStealSupers.QueueAction(rack, null, supers));
         yield return new WaitForSeconds(EscapeDelay);
-        yield return WaitForActionToComplete(RackActionCollapse.QueueAction(this, true, 0, false));
+        yield return WaitForActionToComplete(RackActionCollapse.QueueAction(rack, this, true, 0, false));
     }
 
     private IEnumerator MoveFrog(RackPieceFrog frog)
@@ -58,7 +58,7 @@ public sealed class RackActionMoveFrogs : RackActionBaseFruitUtil
             frog.Position = from + Vector2.UnitY;
             yield return Hop(FINAL_MOVE_TRIGGER, frog, from);
             _frogsReachedTop.Add(frog);
-            if (frog.GetNumMovesToSteal() > 0) yield return WaitForActionToComplete(RackActionStealMoves.QueueAction(this, frog.GetNumMovesToSteal(), frog.fruit));
+            if (frog.GetNumMovesToSteal() > 0) yield return WaitForActionToComplete(RackActionStealMoves.QueueAction(rack, this, frog.GetNumMovesToSteal(), frog.fruit));
             frog.Destroy(0);
             yield break;
         }
@@ -70,7 +70,7 @@ public sealed class RackActionMoveFrogs : RackActionBaseFruitUtil
             foreach (var piece in (ReadOnlySpan<RackPiece>)[frog, other]) rack.RackDef.ScrollManager.UpdateVisibleFruit(piece.fruit); // one comes into the window, the other leaves it
         _slides.Add(StartRoutine(Hop(MOVE_TRIGGER, frog, from, (other, to))));
         if (CoreRackSettings.CanFrogsSpreadSpread && rack._cellArray.Get(from) is { Tile.CurrOwner: RackTile.Owner.Spread } && rack._cellArray.Get(to) is { Tile.CurrOwner: not RackTile.Owner.Spread })
-            RackFeatureSpread.DoSpread(to, null);
+            RackFeatureSpread.DoSpread(rack, to, null);
         yield return new WaitForSeconds(FROG_JUMP_DELAY);
     }
 
@@ -106,7 +106,7 @@ public sealed class RackActionMoveFrogs : RackActionBaseFruitUtil
     {
         var count = _frogs.Count(frog => frog.GetParentSpawnerId() == spawner.SpawnerId);
         if (count >= spawner.MaxCount || spawner.Total - _frogs.Count - feature.EndCondition!.Cleared < 1) return;
-        var left = GameSession.RackView.OrNull()?.RackVisibleLeftColumnIndex ?? 0;
+        var left = rack.RackView.OrNull()?.RackVisibleLeftColumnIndex ?? 0;
         var columns = Enumerable.Range(left, Math.Min(RackDimension.kVisibleTilesWide, rack.Width)).ToArray();
         for (var i = 0; i < columns.Length; i++)
         {
@@ -121,7 +121,7 @@ public sealed class RackActionMoveFrogs : RackActionBaseFruitUtil
             if (!isWanted || count >= spawner.MaxCount) continue;
             var color = spawner.ColorTable.IsEmpty ? piece.FoodIndex : spawner.ColorTable.PickOne(rack);
             if (RackFeatureFrogs.MakeFrog(rack, spawner, piece.Position, color) is not { } frog) continue;
-            GameSession.RackView!.CreateFruitFromPiece(frog);
+            rack.RackView.CreateFruitFromPiece(frog);
             _slides.Add(StartRoutine(Hop(MOVE_TRIGGER, frog, frog.Position - Vector2.UnitY)));
             _frogs.Add(frog);
             count++;

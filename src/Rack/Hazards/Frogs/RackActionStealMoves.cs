@@ -14,8 +14,8 @@ public sealed class RackActionStealMoves(int numMovesToSteal, Fruit? thief) : Ra
     private const float CurveScale = .3f;
     private const float CurveDirection = .75f;
 
-    public static RackActionStealMoves? QueueAction(RackAction? parent, int numMovesToSteal, Fruit? thief) =>
-        GameSession.Rack.OrNull()?.ActionManager.Queue(new RackActionStealMoves(numMovesToSteal, thief), parent);
+    public static RackActionStealMoves? QueueAction(Rack rack, RackAction? parent, int numMovesToSteal, Fruit? thief) =>
+        rack.OrNull()?.ActionManager.Queue(new RackActionStealMoves(numMovesToSteal, thief), parent);
 
     protected override IEnumerator DoAction()
     {
@@ -26,11 +26,11 @@ public sealed class RackActionStealMoves(int numMovesToSteal, Fruit? thief) : Ra
             if (animator.Exists()) animator.SetTrigger(FLY_TO_MOVE_COUNTER_TRIGGER);
             yield return new WaitForSeconds(CoreRackSettings.GetSetting(SETTING_MISSILE_DELAY));
             var start = thief.Object.LocalPosition;
-            yield return WaitForActionToComplete(RackActionFireMissle.QueueAction(this, new Vector2(start.X, start.Y), RackActionAddMoves.PlaceOf(label),
+            yield return WaitForActionToComplete(RackActionFireMissle.QueueAction(rack, this, new Vector2(start.X, start.Y), RackActionAddMoves.PlaceOf(rack, label),
                 CoreRackSettings.GetSetting(SETTING_MISSILE_DURATION), thief.Object, null, false, CurveScale, CurveDirection, 0, false));
         }
 
-        if (label.Exists()) GameSession.RackView.OrNull()?.Particle.OrNull()?.PenLabelUIEffect(label.Object, Vector3.Zero);
+        if (label.Exists()) rack.RackView.OrNull()?.Particle.OrNull()?.PenLabelUIEffect(label.Object, Vector3.Zero);
         if (animator.Exists()) animator.SetTrigger(DEDUCT_FROM_MOVE_COUNTER);
         yield return new WaitForSeconds(CoreRackSettings.GetSetting(SETTING_STEAL_MOVES_DELAY));
         if (!rack.HeroModeActive)

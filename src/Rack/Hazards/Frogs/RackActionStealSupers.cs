@@ -14,8 +14,8 @@ public sealed class RackActionStealSupers : RackActionBaseFruitUtil
 
     private int frogSteal;
 
-    public static RackActionStealSupers? QueueAction(RackAction? parent, int frogSteal) =>
-        GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionStealSupers>(parent, frogSteal);
+    public static RackActionStealSupers? QueueAction(Rack rack, RackAction? parent, int frogSteal) =>
+        rack.OrNull()?.ActionManager.QueueAction<RackActionStealSupers>(parent, frogSteal);
 
     public override void InitParams(object?[] args) => frogSteal = (int)args[0]!;
 
@@ -36,7 +36,7 @@ public sealed class RackActionStealSupers : RackActionBaseFruitUtil
     /// <summary>Two of them take turns, one from each side. Ends when it has the piece, whose picture it carries away.</summary>
     private static IEnumerator ShowThief(RackPiece piece, int side)
     {
-        if (TesselSimulator.DisableGraphics || GameSession.RackView.OrNull() is not { } view) yield break;
+        if (TesselSimulator.DisableGraphics || piece._rack.RackView.OrNull() is not { } view) yield break;
         var name = FrogTemplates.Thief + side;
         var thief = view._root.Child(name).OrNull() ?? Templates.Find(FrogTemplates.ThiefPath)!.Copy(view._root);
         var animator = thief.Get<Animator>()!;

@@ -122,13 +122,13 @@ public sealed class RackFeatureFrogs : RackFeature
     }
 
     /// <summary>Whoever has bought moves doesn't lose them to frogs that stand below the edge.</summary>
-    private static IEnumerator RespawnFrogs()
+    private IEnumerator RespawnFrogs()
     {
-        if (GameSession.Rack.OrNull() is not { } rack) yield break;
+        if (!rack.Exists()) yield break;
         foreach (var frog in rack.PieceManager.GetPiecesOfType<RackPieceFrog>(true))
             if (frog.IsOnCurrentPanel()) rack.PieceManager.RemoveAndDestroyPiece(frog, "");
-        var collapse = RackActionCollapse.QueueAction(null, true, 0, true);
+        var collapse = RackActionCollapse.QueueAction(rack, null, true, 0, true);
         while (collapse is { WasDestroyed: false }) yield return null;
-        RackActionMoveFrogs.QueueAction(null, []);
+        RackActionMoveFrogs.QueueAction(rack, null, []);
     }
 }

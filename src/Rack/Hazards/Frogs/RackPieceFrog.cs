@@ -83,12 +83,12 @@ public sealed class RackPieceFrog : RackPieceFruit
         RackNotifications.RaiseAudio("EventItemPopped");
     }
 
-    private static RackTarget? FindGoalOnDisplay(RackWinLose.Condition condition)
+    private RackTarget? FindGoalOnDisplay(RackWinLose.Condition condition)
     {
         var hud = GameSession.GetGameHudControl().OrNull()?.GetCurrentGameHudClass();
-        if (!hud.Exists() || !GameSession.RackView.Exists()) return null;
+        if (!hud.Exists() || !_rack.RackView.Exists()) return null;
         var target = RackTarget.ForCondition(condition, "frogs");
-        var place = GameSession.RackView._root.ToLocal(hud.GetTargetCollectorPosition(target));
+        var place = _rack.RackView._root.ToLocal(hud.GetTargetCollectorPosition(target));
         target.Position = new Vector2(place.X, place.Y);
         return target;
     }

@@ -1,7 +1,7 @@
 namespace CoreRack;
 
 /// <summary>Marks the cells on which the ghosts will act in this turn.</summary>
-public sealed class GhostHighlight : RackBehaviour
+public sealed class GhostHighlight : RackPart
 {
     private const string TemplatePath = "RackArt/Rackitem_GhostHighlight";
     private const float Depth = -0.022f;
@@ -20,7 +20,7 @@ public sealed class GhostHighlight : RackBehaviour
         {
             highlights[i].LocalPosition = new Vector3(cells[i], Depth);
             highlights[i].IsActive = true;
-            GameSession.RackView.OrNull()?.Particle.OrNull()?.GhostTileSelect(cells[i]);
+            rack.RackView.OrNull()?.Particle.OrNull()?.GhostTileSelect(cells[i]);
         }
     }
 

@@ -14,12 +14,12 @@ public sealed class RackActionGhosts : RackAction
 
     private static readonly List<Vector2> _targets = [];
 
-    public static RackActionGhosts? QueueAction(RackAction? parent) => GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionGhosts>(parent);
+    public static RackActionGhosts? QueueAction(Rack rack, RackAction? parent) => rack.OrNull()?.ActionManager.QueueAction<RackActionGhosts>(parent);
 
-    public static void SelectTargets(int count)
+    public static void SelectTargets(Rack rack, int count)
     {
         _targets.Clear();
-        if (GameSession.Rack.OrNull() is not { } rack) return;
+        if (!rack.Exists()) return;
         var pieces = rack.PieceManager.RackPiecesList.OfType<RackPiece>().Where(IsValidGhostTargetPiece).ToLookup(static piece => piece.isPieceFruitOnly ? 2 : piece.isPieceSeeker ? 1 : 0);
         for (var rank = 0; rank <= 2; rank++)
         {
@@ -28,12 +28,12 @@ public sealed class RackActionGhosts : RackAction
             _targets.AddRange(cells.Take(count - _targets.Count));
         }
 
-        if (_targets.Count > 0) Highlight()?.SetTargets(_targets);
+        if (_targets.Count > 0) Highlight(rack)?.SetTargets(_targets);
     }
 
-    public static void ClearTargets()
+    public static void ClearTargets(Rack rack)
     {
-        Highlight()?.ClearTargets();
+        Highlight(rack)?.ClearTargets();
         _targets.Clear();
     }
 
@@ -46,7 +46,7 @@ public sealed class RackActionGhosts : RackAction
             if (partners.Count > 0)
             {
                 yield return new WaitForSeconds(PRE_DELAY);
-                Highlight()?.ClearTargets();
+                Highlight(rack)?.ClearTargets();
                 for (var i = 0; i < _targets.Count; i++)
                 {
                     if (rack.GetPiece(_targets[i]) is not { } piece || !IsValidGhostTargetPiece(piece)) continue;
@@ -99,5 +99,5 @@ public sealed class RackActionGhosts : RackAction
 
     private static bool IsFree(RackPiece piece) => piece.FrostCount == 0 && (!piece._rack.IsScrollingEnabled || piece.IsVisibleFruit);
 
-    private static GhostHighlight? Highlight() => GameSession.RackView.OrNull()?.GhostHighlight.OrNull();
+    private static GhostHighlight? Highlight(Rack rack) => rack.RackView.OrNull()?.GhostHighlight.OrNull();
 }

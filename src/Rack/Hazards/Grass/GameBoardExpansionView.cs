@@ -1,7 +1,7 @@
 using System.Collections;
 
 /// <summary>The tall grass over the hidden part of a board. It sways, is mown tuft by tuft, and is gone.</summary>
-public sealed class GameBoardExpansionView : RackBehaviour
+public sealed class GameBoardExpansionView : RackPart
 {
     private const float TimeBetweenTufts = 0.05f;
     private const float TimeOfTuft = 0.4f;
@@ -13,7 +13,7 @@ public sealed class GameBoardExpansionView : RackBehaviour
     protected override void OnFirstRun()
     {
         RackNotifications.OnRevealSmoke += Mow;
-        if (RackFeatureRevealCells.GetTarget() is not { } target || Tuft == null) return;
+        if (RackFeatureRevealCells.GetTarget(rack) is not { } target || Tuft == null) return;
         Object.LocalPosition = new Vector3(target.Position, 0);
         SetScale(target.Size);
     }

@@ -1,7 +1,7 @@
 using System.Collections;
 
 /// <summary>Leads what is to be seen when the hidden part of a board is revealed, and says when it is over.</summary>
-public sealed class GameboardRevealController : RackBehaviour
+public sealed class GameboardRevealController : RackPart
 {
     private bool _hasStarted;
 
@@ -37,11 +37,11 @@ public sealed class GameboardRevealController : RackBehaviour
     }
 
     /// <summary>Nothing happens on the board but that it waits to be revealed.</summary>
-    private static bool ActiveActionsFree() =>
-        GameSession.Rack.OrNull()?.ActionManager.OrNull()?.activeActions is not { Count: > 0 } active || active is [RackActionRevealCells];
+    private bool ActiveActionsFree() =>
+        rack.OrNull()?.ActionManager.OrNull()?.activeActions is not { Count: > 0 } active || active is [RackActionRevealCells];
 
-    private static void OnRevealEnd(AnimationStateBehavior.EventIdentifier identifier, AnimationStateBehavior.EventType type)
+    private void OnRevealEnd(AnimationStateBehavior.EventIdentifier identifier, AnimationStateBehavior.EventType type)
     {
-        if (identifier == AnimationStateBehavior.EventIdentifier.GameboardReveal && GameSession.Rack.OrNull() is { WinLose.IsOver: false } rack) rack.ActivateReveal = true;
+        if (identifier == AnimationStateBehavior.EventIdentifier.GameboardReveal && rack.OrNull() is { WinLose.IsOver: false }) rack.ActivateReveal = true;
     }
 }

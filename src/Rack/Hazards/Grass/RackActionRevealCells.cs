@@ -8,21 +8,21 @@ public sealed class RackActionRevealCells : RackAction
     /// <summary>What is to be seen of it can't hold up the game for longer.</summary>
     private const float LongestAnimation = 8;
 
-    public static RackActionRevealCells? QueueAction(RackAction? parent) => GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionRevealCells>(parent);
+    public static RackActionRevealCells? QueueAction(Rack rack, RackAction? parent) => rack.OrNull()?.ActionManager.QueueAction<RackActionRevealCells>(parent);
 
     protected override IEnumerator DoAction()
     {
-        RackActionRemoveRemainingPieces.QueueAction(null, RackFeatureRevealCells.GetTarget()?.FoodIndex ?? -1);
+        RackActionRemoveRemainingPieces.QueueAction(rack, null, RackFeatureRevealCells.GetTarget(rack)?.FoodIndex ?? -1);
         yield return WaitForAboveActionsToComplete();
         RackNotifications.RaiseOnRevealSmoke();
         for (var time = 0f; !IsRevealAnimationComplete() && time < LongestAnimation && !rack.WinLose.IsOver; time += Time.deltaTime) yield return null;
-        if (!rack.WinLose.IsOver && GameSession.RackView.OrNull() is { } view)
+        if (!rack.WinLose.IsOver && rack.RackView.OrNull() is { } view)
         {
             Reveal(view);
             if (!TesselSimulator.IsSimulating) yield return new WaitForSeconds(CoreRackSettings.GetSetting("RevealCellsCascade_Delay"));
             rack.RebuildCascadeFlow(true);
             rack.CollapseCountThisTurn = 0;
-            RackActionCollapse.QueueAction(this, true, 0, true);
+            RackActionCollapse.QueueAction(rack, this, true, 0, true);
             yield return WaitForAboveActionsToComplete();
             if (rack.QueueNewMatches()) yield return WaitForAboveActionsToComplete();
         }

@@ -53,12 +53,12 @@ public sealed class RackFeatureRevealCells(RackDef rackDef) : RackFeature(rackDe
 
     public override void PostSetupRack(Rack rack) => RemoveTargetCells(rack);
 
-    public static RackTarget? GetTarget() => GameSession.Rack.OrNull()?.Targets?.Find(static target => target.AvatarName == AVATAR_NAME);
+    public static RackTarget? GetTarget(Rack rack) => rack.OrNull()?.Targets?.Find(static target => target.AvatarName == AVATAR_NAME);
 
     /// <summary>Enough has been collected, and the level still goes on: the board grows, whether somebody looks or not. True once.</summary>
     public bool StartsNow()
     {
-        if (_hasStarted || !IsHidden || GameSession.Rack.OrNull() is not { } rack || GetTarget() is not { Goal: > 0, Remaining: 0 } || rack.WinLose.IsOver || rack.WinLose.IsWinPending()) return false;
+        if (_hasStarted || !IsHidden || !rack.Exists() || GetTarget(rack) is not { Goal: > 0, Remaining: 0 } || rack.WinLose.IsOver || rack.WinLose.IsWinPending()) return false;
         _hasStarted = true;
         rack.SkipEndOfTurnImpactText = true;
         RackNotifications.RaiseStartBunnies();
@@ -82,8 +82,7 @@ public sealed class RackFeatureRevealCells(RackDef rackDef) : RackFeature(rackDe
     /// <summary>Gives the board its cells and pieces back.</summary>
     public List<Vector2> DoRevealCells()
     {
-        var rack = GameSession.Rack!;
-        var view = GameSession.RackView!;
+        var view = rack.RackView;
         foreach (var cell in _cellRemovedList)
         {
             cell.Hidden = false;
@@ -126,14 +125,14 @@ public sealed class RackFeatureRevealCells(RackDef rackDef) : RackFeature(rackDe
     /// <param name="left">So many columns more count on the left, and so on.</param>
     private bool Contains(Vector2 cell, int left, int right, int below, int above)
     {
-        if (!IsEnabled || !IsHidden || GetTarget() is not { } target) return false;
+        if (!IsEnabled || !IsHidden || GetTarget(rack) is not { } target) return false;
         var (min, size) = (target.Position, target.Size);
         return cell.X >= min.X - left && cell.X <= min.X + size.X - 1 + right && cell.Y >= min.Y - below && cell.Y <= min.Y + size.Y - 1 + above;
     }
 
     private void RemoveTargetCells(Rack rack)
     {
-        if (!IsEnabled || GetTarget() is not { } target) return;
+        if (!IsEnabled || GetTarget(rack) is not { } target) return;
         for (var x = (int)target.Position.X; x < target.Position.X + target.Size.X; x++)
         {
             var top = rack.GetTopRow(x);
@@ -160,13 +159,13 @@ public sealed class RackFeatureRevealCells(RackDef rackDef) : RackFeature(rackDe
     private void OnCreateAvatars()
     {
         RackNotifications.CreateAvatars -= OnCreateAvatars;
-        if (!IsEnabled || TesselSimulator.DisableGraphics || !CoreRackSettings.UseNewExpandHudSystem || GameSession.RackView.OrNull() is not { } view) return;
+        if (!IsEnabled || TesselSimulator.DisableGraphics || !CoreRackSettings.UseNewExpandHudSystem || rack.RackView.OrNull() is not { } view) return;
         JXAssetManager.LoadPrefab(NewExpandHudSystemTemplatePath)?.Copy(view._root);
     }
 
     private void OnRackTransitionInComplete()
     {
         RackNotifications.RackTransitionInCompleted -= OnRackTransitionInComplete;
-        if (IsEnabled && GameSession.Rack.OrNull() is { IsBonusRack: false }) GameSession.GetGameHudControl().OrNull()?.SetGrassUI();
+        if (IsEnabled && rack.OrNull() is { IsBonusRack: false }) GameSession.GetGameHudControl().OrNull()?.SetGrassUI();
     }
 }

@@ -1,7 +1,7 @@
 namespace CoreRack;
 
 /// <summary>Outlines where drops leave the board, when its gravity turns.</summary>
-public sealed class DynamicGravityMarkers : RackBehaviour
+public sealed class DynamicGravityMarkers : RackPart
 {
     private const string MARKER_TEMPLATE = "RackArt/RackItem_DynamicGravityMarker";
     private const float Depth = -0.021f;
@@ -36,7 +36,7 @@ public sealed class DynamicGravityMarkers : RackBehaviour
     protected override void OnCreated()
     {
         Template = JXAssetManager.LoadPrefab(MARKER_TEMPLATE);
-        if (GameSession.Rack.OrNull()?.CascadeManager is not { } cascade || Template == null) return;
+        if (rack.OrNull()?.CascadeManager is not { } cascade || Template == null) return;
         foreach (var marker in cascade.GetDropMarkers()) AddMarker(marker);
         HideWithoutCell();
         UpdateBorders();
@@ -44,7 +44,7 @@ public sealed class DynamicGravityMarkers : RackBehaviour
 
     private void HideWithoutCell()
     {
-        if (GameSession.Rack.OrNull() is not { } rack) return;
+        if (!rack.Exists()) return;
         foreach (var (position, marker) in _markerTiles)
             if (rack.GetCell(position) == null) marker.IsActive = false;
     }

@@ -34,7 +34,7 @@ public sealed class RackFeatureDynamicGravity(RackDef rackDef) : RackFeature(rac
     /// <summary>The cells learn anew from where they are filled.</summary>
     public void ChangeFlowDirection(RackCell.FlowDirection direction, bool clear, bool reflow)
     {
-        if (GameSession.Rack.OrNull() is not { CascadeManager: { } cascades } rack) return;
+        if (!rack.Exists() || rack.CascadeManager is not { } cascades) return;
         if (!reflow && direction == _lastFlowDirection && _rackDef.CurrentPanel == _lastKnownPanelIndex) return;
         cascades.ChangeCascadeDirection(direction);
         rack.SetupCellNeighbors(clear);
@@ -45,7 +45,7 @@ public sealed class RackFeatureDynamicGravity(RackDef rackDef) : RackFeature(rac
 
     private void PlayDynamicGravityPfx()
     {
-        if (!_enabled || TesselSimulator.DisableGraphics || _lastKnownFromPiece is not { } piece || GameSession.RackView.OrNull()?.Particle.OrNull() is not { } particles) return;
+        if (!_enabled || TesselSimulator.DisableGraphics || _lastKnownFromPiece is not { } piece || rack.RackView.OrNull()?.Particle.OrNull() is not { } particles) return;
         JXEngineNotifications.RaiseAudio("DynamicGravityEffectPlayed");
         var (effect, angle) = _lastFlowDirection switch
         {

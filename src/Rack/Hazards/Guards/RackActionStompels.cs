@@ -12,7 +12,7 @@ public sealed class RackActionStompels : RackActionBaseFruitUtil
 
     private readonly List<(RackPiece Guard, Vector2 From)> _marching = [];
 
-    public static RackActionStompels? QueueAction(RackAction? parent) => GameSession.Rack.OrNull() is { } rack && rack.RackDef.GetFeature<RackFeatureStompels>() is { IsEnabled: true }
+    public static RackActionStompels? QueueAction(Rack rack, RackAction? parent) => rack.Exists() && rack.RackDef.GetFeature<RackFeatureStompels>() is { IsEnabled: true }
         ? rack.ActionManager.QueueAction<RackActionStompels>(parent)
         : null;
 
@@ -32,7 +32,7 @@ public sealed class RackActionStompels : RackActionBaseFruitUtil
         if (_marching.Count > 0) RackNotifications.RaiseAudio("StompelMove");
         yield return CoreRackUtilityLibrary.SlidePieces(_marching, MarchSeconds);
         while (rack.IsProcessingMatches || rack.IsProcessingCollapse) yield return null;
-        yield return WaitForActionToComplete(RackActionCollapse.QueueAction(this, true, 0, false));
+        yield return WaitForActionToComplete(RackActionCollapse.QueueAction(rack, this, true, 0, false));
         OnActionComplete();
     }
 
@@ -56,7 +56,7 @@ public sealed class RackActionStompels : RackActionBaseFruitUtil
         group.NumberSpawned++;
         (guard.GroupID, guard.Direction) = (group.GroupID, FindWayIn(group.Position));
         if (parent != null) guard.Follow(parent);
-        GameSession.RackView!.CreateFruitFromPiece(guard);
+        rack.RackView.CreateFruitFromPiece(guard);
         Move(guard, group.Position - guard.Direction, group.Position);
         return true;
     }
@@ -99,8 +99,8 @@ public sealed class RackActionStompels : RackActionBaseFruitUtil
         if (last != leader)
         {
             RackNotifications.RaiseAudio("StompelMove");
-            GameSession.RackView.OrNull()?.Particle.OrNull()?.GhostTileSelect(leader.Position);
-            GameSession.RackView.OrNull()?.Particle.OrNull()?.GhostTileSelect(last.Position);
+            leader._rack.RackView.OrNull()?.Particle.OrNull()?.GhostTileSelect(leader.Position);
+            leader._rack.RackView.OrNull()?.Particle.OrNull()?.GhostTileSelect(last.Position);
             yield return new WaitForSeconds(TurnDelay);
         }
 

@@ -123,13 +123,13 @@ public sealed class RackPieceStompel : RackPiece
         if (Level > 0)
         {
             RackNotifications.RaiseAudio("StompelHit");
-            GameSession.RackView.OrNull()?.Particle.OrNull()?.StompelHit(Position);
+            _rack.RackView.OrNull()?.Particle.OrNull()?.StompelHit(Position);
             if (fruit.Exists()) FruitEffects.AddRattle(fruit);
             return;
         }
 
         RackNotifications.RaiseAudio("StompelDestroyed");
-        GameSession.RackView.OrNull()?.Particle.OrNull()?.StompelDestroy(Position);
+        _rack.RackView.OrNull()?.Particle.OrNull()?.StompelDestroy(Position);
         _rack.WinLose.IncrementCleared(RackWinLose.EndCondition.Stompels, 1);
         LeaveChain();
         ClaimedBySuperLevel = 0;

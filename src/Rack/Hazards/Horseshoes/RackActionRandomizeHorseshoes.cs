@@ -10,8 +10,8 @@ public sealed class RackActionRandomizeHorseshoes : RackAction
 
     private List<RackPieceHorseshoe> _pieceList = [];
 
-    public static RackActionRandomizeHorseshoes? QueueAction(RackAction? parent, List<RackPieceHorseshoe> horseshoes) =>
-        GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionRandomizeHorseshoes>(parent, horseshoes);
+    public static RackActionRandomizeHorseshoes? QueueAction(Rack rack, RackAction? parent, List<RackPieceHorseshoe> horseshoes) =>
+        rack.OrNull()?.ActionManager.QueueAction<RackActionRandomizeHorseshoes>(parent, horseshoes);
 
     public override void InitParams(object?[] args) => _pieceList = args[0] as List<RackPieceHorseshoe> ?? [];
 

@@ -7,7 +7,7 @@ public sealed class RackActionClearDoors : RackAction
 {
     private List<RackPieceDoor?> _doorsToClear = [];
 
-    public static RackActionClearDoors? QueueAction(RackAction? parent, List<RackPieceDoor?> doors) => GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionClearDoors>(parent, doors);
+    public static RackActionClearDoors? QueueAction(Rack rack, RackAction? parent, List<RackPieceDoor?> doors) => rack.OrNull()?.ActionManager.QueueAction<RackActionClearDoors>(parent, doors);
 
     public override void InitParams(object?[] args) => _doorsToClear = args[0] as List<RackPieceDoor?> ?? [];
 
@@ -19,7 +19,7 @@ public sealed class RackActionClearDoors : RackAction
         foreach (var door in _doorsToClear)
             if (door is { IsMaster: true }) door.ClearCompositePiece(this);
         yield return WaitForAboveActionsToComplete();
-        yield return WaitForActionToComplete(RackActionCollapse.QueueAction(this, true, 0, true));
+        yield return WaitForActionToComplete(RackActionCollapse.QueueAction(rack, this, true, 0, true));
         OnActionComplete();
     }
 }

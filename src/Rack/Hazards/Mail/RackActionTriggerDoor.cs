@@ -7,7 +7,7 @@ public sealed class RackActionTriggerDoor : RackAction
 {
     private RackPieceDoor? _doorPiece;
 
-    public static RackActionTriggerDoor? QueueAction(RackAction? parent, RackPieceDoor door) => GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionTriggerDoor>(parent, door);
+    public static RackActionTriggerDoor? QueueAction(RackAction? parent, RackPieceDoor door) => door._rack.OrNull()?.ActionManager.QueueAction<RackActionTriggerDoor>(parent, door);
 
     public override void InitParams(object?[] args) => _doorPiece = args[0] as RackPieceDoor;
 
@@ -16,11 +16,11 @@ public sealed class RackActionTriggerDoor : RackAction
     protected override IEnumerator DoAction()
     {
         yield return WaitForAboveActionsToComplete();
-        var mail = new AddFruitInfo(rack.GetTarget("mail"), "mail", _doorPiece!.AmountToAdd, -1, 0, 0, RackFeatureMail.ValidReplacePoints() ?? []);
-        yield return WaitForActionToComplete(RackActionAddFruit.QueueAction(this, mail));
+        var mail = new AddFruitInfo(rack.GetTarget("mail"), "mail", _doorPiece!.AmountToAdd, -1, 0, 0, RackFeatureMail.ValidReplacePoints(rack) ?? []);
+        yield return WaitForActionToComplete(RackActionAddFruit.QueueAction(rack, this, mail));
         _doorPiece.ResetDoor();
         yield return WaitForAboveActionsToComplete();
-        yield return WaitForActionToComplete(RackActionCollapse.QueueAction(this, true, 0, true));
+        yield return WaitForActionToComplete(RackActionCollapse.QueueAction(rack, this, true, 0, true));
         OnActionComplete();
     }
 }

@@ -55,15 +55,14 @@ public sealed class RackFeatureMail(RackDef rackDef) : RackFeature(rackDef)
     /// <summary>True once, when enough mail has been collected.</summary>
     public bool CanClearDoors()
     {
-        if (_doorCleared || MasterDoor == null || !GameSession.Rack.Exists() || GameSession.Rack.GetTarget("mail") is not { GoalComplete: true }) return false;
+        if (_doorCleared || MasterDoor == null || !rack.Exists() || rack.GetTarget("mail") is not { GoalComplete: true }) return false;
         return _doorCleared = true;
     }
 
     /// <summary>Where new mail may land, in random order.</summary>
-    public static List<Vector2>? ValidReplacePoints()
+    public static List<Vector2>? ValidReplacePoints(Rack rack)
     {
-        if (!GameSession.Rack.Exists()) return null;
-        var rack = GameSession.Rack;
+        if (!rack.Exists()) return null;
         var points = new List<Vector2>();
         for (var x = 0; x < rack.Width; x++)
             for (var y = 0; y < rack.Height; y++)

@@ -61,7 +61,7 @@ public sealed class RackPieceMaker : RackPiece
     {
         var made = CreatePiece((int)Position.X, (int)Position.Y, true);
         made.IsPopAdjacentTriggerEnabled = false; // it stands in no cell
-        GameSession.RackView.OrNull()?.CreateFruitFromPiece(made);
+        _rack.RackView.OrNull()?.CreateFruitFromPiece(made);
         return made;
     }
 

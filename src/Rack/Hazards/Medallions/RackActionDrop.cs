@@ -21,22 +21,22 @@ public abstract class RackActionDrop : RackActionBaseFruitUtil
     /// <summary>In the order in which they come.</summary>
     public static List<DropAction> DropActions { get; } =
     [
-        new("strawick", RackActionDropAddFruit.QueueAction, RackActionDropAddFruit.PreloadAnimation),
-        new("ferrick", RackActionDropAddSplitters.QueueAction, RackActionDropAddSplitters.PreloadAnimation),
-        new("maneth", RackActionDropClearHazards.QueueAction, RackActionDropClearHazards.PreloadAnimation),
-        new("wizard", RackActionDropGoodBad.QueueAction, static () => { }),
-        new("Gubbert", RackActionDropClearColumns.QueueAction, RackActionDropClearColumns.PreloadAnimation),
-        new("Quilla_b", RackActionDropClearRows.QueueAction, RackActionDropClearRows.PreloadAnimation),
-        new("tamsin", RackActionDropAddPrizedFruit.QueueAction, RackActionDropAddPrizedFruit.PreloadAnimation),
-        new("seekerdrop", RackActionDropAddSeekers.QueueAction, static () => { }),
+        new("strawick", (parent, info) => RackActionDropAddFruit.QueueAction(GameSession.Rack!, parent, info), () => RackActionDropAddFruit.PreloadAnimation(GameSession.Rack!)),
+        new("ferrick", (parent, info) => RackActionDropAddSplitters.QueueAction(GameSession.Rack!, parent, info), () => RackActionDropAddSplitters.PreloadAnimation(GameSession.Rack!)),
+        new("maneth", (parent, info) => RackActionDropClearHazards.QueueAction(GameSession.Rack!, parent, info), () => RackActionDropClearHazards.PreloadAnimation(GameSession.Rack!)),
+        new("wizard", (parent, info) => RackActionDropGoodBad.QueueAction(GameSession.Rack!, parent, info), static () => { }),
+        new("Gubbert", (parent, info) => RackActionDropClearColumns.QueueAction(GameSession.Rack!, parent, info), () => RackActionDropClearColumns.PreloadAnimation(GameSession.Rack!)),
+        new("Quilla_b", (parent, info) => RackActionDropClearRows.QueueAction(GameSession.Rack!, parent, info), () => RackActionDropClearRows.PreloadAnimation(GameSession.Rack!)),
+        new("tamsin", (parent, info) => RackActionDropAddPrizedFruit.QueueAction(GameSession.Rack!, parent, info), () => RackActionDropAddPrizedFruit.PreloadAnimation(GameSession.Rack!)),
+        new("seekerdrop", (parent, info) => RackActionDropAddSeekers.QueueAction(GameSession.Rack!, parent, info), static () => { }),
     ];
 
     protected RackTarget? _target;
 
     /// <summary>The friend, beside the board: made once in a level, and shown again by the next that comes.</summary>
-    public static SceneObject? LoadAnimation(string path)
+    public static SceneObject? LoadAnimation(Rack rack, string path)
     {
-        if (TesselSimulator.DisableGraphics || path.Length == 0 || GameSession.RackView.OrNull() is not { } view) return null;
+        if (TesselSimulator.DisableGraphics || path.Length == 0 || rack.RackView.OrNull() is not { } view) return null;
         var name = path[(path.LastIndexOf('/') + 1)..];
         if (view._root.Child(name).OrNull() is { } known)
         {
@@ -79,8 +79,8 @@ public abstract class RackActionDrop : RackActionBaseFruitUtil
     /// <summary>The friend comes, does what he does, and stays a little longer than the action needs.</summary>
     protected IEnumerator ShowFriend(string template)
     {
-        if (LoadAnimation(template) is not { } anchor) yield break;
-        var view = GameSession.RackView!;
+        if (LoadAnimation(rack, template) is not { } anchor) yield break;
+        var view = rack.RackView;
         anchor.LocalPosition = new Vector3(view.RackVisibleLeftColumnIndex, view.RackVisibleBottomRowIndex, 0);
         yield return PlayAnimation(anchor.GetBelow<Animator>());
         _actionMgr.StartRoutine(DeactivateChild(anchor, SecondsUntilGone));

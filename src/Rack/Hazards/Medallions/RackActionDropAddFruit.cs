@@ -22,10 +22,10 @@ public sealed class RackActionDropAddFruit : RackActionDrop
 
     private static string Friend => CoreRackSettings.GetSetting("BalloonDrop_AddFruit_PrefabName");
 
-    public static RackAction? QueueAction(RackAction? parent, RackFeatureBalloonDrops.DropInfo info) =>
-        GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionDropAddFruit>(parent, info);
+    public static RackAction? QueueAction(Rack rack, RackAction? parent, RackFeatureBalloonDrops.DropInfo info) =>
+        rack.OrNull()?.ActionManager.QueueAction<RackActionDropAddFruit>(parent, info);
 
-    public static void PreloadAnimation() => SetActiveChild(LoadAnimation(Friend), false);
+    public static void PreloadAnimation(Rack rack) => SetActiveChild(LoadAnimation(rack, Friend), false);
 
     public override void InitParams(object?[] args)
     {
@@ -51,7 +51,7 @@ public sealed class RackActionDropAddFruit : RackActionDrop
 
     private IEnumerator Throw()
     {
-        if (GameSession.RackView.OrNull() is not { } view) yield break;
+        if (rack.RackView.OrNull() is not { } view) yield break;
         var start = new Vector2(
             CoreRackSettings.GetSetting("BalloonDrop_ThrowStart_X") + view.RackVisibleLeftColumnIndex, CoreRackSettings.GetSetting("BalloonDrop_ThrowStart_Y") + view.RackVisibleBottomRowIndex);
         var color = _target!.BalloonDropFoodID;

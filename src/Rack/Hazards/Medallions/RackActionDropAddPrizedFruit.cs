@@ -7,10 +7,10 @@ public sealed class RackActionDropAddPrizedFruit : RackActionDropChange
 
     private static string FriendName => CoreRackSettings.GetSetting("BalloonDrop_AddPrizedFruit_PrefabName");
 
-    public static RackAction? QueueAction(RackAction? parent, RackFeatureBalloonDrops.DropInfo info) =>
-        GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionDropAddPrizedFruit>(parent, info);
+    public static RackAction? QueueAction(Rack rack, RackAction? parent, RackFeatureBalloonDrops.DropInfo info) =>
+        rack.OrNull()?.ActionManager.QueueAction<RackActionDropAddPrizedFruit>(parent, info);
 
-    public static void PreloadAnimation() => SetActiveChild(LoadAnimation(FriendName), false);
+    public static void PreloadAnimation(Rack rack) => SetActiveChild(LoadAnimation(rack, FriendName), false);
 
     protected override void Change(RackPiece piece, RackView view) => rack.CreateFruit(piece.Position, piece.FoodIndex, 0, RackPiece.SpecialType.PrizedFruit);
 }

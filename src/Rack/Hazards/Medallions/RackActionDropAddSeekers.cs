@@ -15,8 +15,8 @@ public sealed class RackActionDropAddSeekers : RackActionDropChange
     protected override string? Friend => null;
     protected override float SecondsBetween => 0.15f;
 
-    public static RackAction? QueueAction(RackAction? parent, RackFeatureBalloonDrops.DropInfo info) =>
-        GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionDropAddSeekers>(parent, info);
+    public static RackAction? QueueAction(Rack rack, RackAction? parent, RackFeatureBalloonDrops.DropInfo info) =>
+        rack.OrNull()?.ActionManager.QueueAction<RackActionDropAddSeekers>(parent, info);
 
     protected override IEnumerator End()
     {

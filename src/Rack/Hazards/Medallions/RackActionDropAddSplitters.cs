@@ -10,14 +10,14 @@ public sealed class RackActionDropAddSplitters : RackActionDropChange
 
     private static string FriendName => CoreRackSettings.GetSetting("BalloonDrop_AddSplitters_PrefabName");
 
-    public static RackAction? QueueAction(RackAction? parent, RackFeatureBalloonDrops.DropInfo info) =>
-        GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionDropAddSplitters>(parent, info);
+    public static RackAction? QueueAction(Rack rack, RackAction? parent, RackFeatureBalloonDrops.DropInfo info) =>
+        rack.OrNull()?.ActionManager.QueueAction<RackActionDropAddSplitters>(parent, info);
 
-    public static void PreloadAnimation() => SetActiveChild(LoadAnimation(FriendName), false);
+    public static void PreloadAnimation(Rack rack) => SetActiveChild(LoadAnimation(rack, FriendName), false);
 
     protected override IEnumerator Begin()
     {
-        var view = GameSession.RackView!;
+        var view = rack.RackView;
         view.Particle.OrNull()?.AxeHit(Vector2.Zero, view.Object);
         if (TesselSimulator.IsSimulating) yield break;
         RackNotifications.RaiseAudio("Balloon_Axe_Flying");
@@ -33,7 +33,7 @@ public sealed class RackActionDropAddSplitters : RackActionDropChange
             piece.fruit.ChildFxList.OrNull()?.Add<RackItem_Plump>();
         }
 
-        view._splitterManager.OrNull()?.CreateSplitter(piece, SplitterModifier.GetRandomDirection(), false, false);
+        view._splitterManager.OrNull()?.CreateSplitter(piece, SplitterModifier.GetRandomDirection(rack), false, false);
         view.Particle.OrNull()?.Play(RackParticle.PoolType.Particles_MedallionSplitter, piece.Position);
     }
 }

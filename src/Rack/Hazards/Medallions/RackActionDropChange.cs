@@ -22,13 +22,13 @@ public abstract class RackActionDropChange : RackActionDrop
     {
         var isOpen = false;
         yield return Open(opened => isOpen = opened);
-        if (isOpen && GameSession.RackView.Exists())
+        if (isOpen && rack.RackView.Exists())
         {
             if (Friend is { } friend) yield return ShowFriend(friend);
             yield return Begin();
             foreach (var cell in GetValidPoints().Where(cell => rack.GetPiece(cell) is { isPieceFruitOnly: true, ClaimedBySuperLevel: < 1 }).Take(_balloonDropAmount).ToList())
             {
-                if (GameSession.RackView.OrNull() is not { } view || rack.GetPiece(cell) is not { isPieceFruitOnly: true } piece) continue;
+                if (rack.RackView.OrNull() is not { } view || rack.GetPiece(cell) is not { isPieceFruitOnly: true } piece) continue;
                 Change(piece, view);
                 yield return new WaitForSeconds(SecondsBetween);
             }

@@ -10,10 +10,10 @@ public sealed class RackActionDropClearColumns : RackActionDropClearLines
 
     private static string Friend => CoreRackSettings.GetSetting("BalloonDrop_ClearColumns_PrefabName");
 
-    public static RackAction? QueueAction(RackAction? parent, RackFeatureBalloonDrops.DropInfo info) =>
-        GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionDropClearColumns>(parent, info);
+    public static RackAction? QueueAction(Rack rack, RackAction? parent, RackFeatureBalloonDrops.DropInfo info) =>
+        rack.OrNull()?.ActionManager.QueueAction<RackActionDropClearColumns>(parent, info);
 
-    public static void PreloadAnimation() => SetActiveChild(LoadAnimation(Friend), false);
+    public static void PreloadAnimation(Rack rack) => SetActiveChild(LoadAnimation(rack, Friend), false);
 
     protected override IEnumerator Clear(RackView view, int pass)
     {
@@ -23,7 +23,7 @@ public sealed class RackActionDropClearColumns : RackActionDropClearLines
         left = Math.Max(Math.Min(left, Math.Min(view.RackVisibleRightColumnIndex, rack.Width - 1) - 2), view.RackVisibleLeftColumnIndex);
         yield return Show(Friend, new Vector2(left + 1, view.RackVisibleBottomRowIndex));
         for (var column = left; column < left + 3; column++)
-            RackActionConsumeRope.QueueAction(null, RackActionConsumeCellDivider.CellDividerConsumeType.AllSides, new Vector2(column, 0), -Vector2.One, false, AtOnce);
+            RackActionConsumeRope.QueueAction(rack, null, RackActionConsumeCellDivider.CellDividerConsumeType.AllSides, new Vector2(column, 0), -Vector2.One, false, AtOnce);
         yield return Fire(new Vector2(left + 1, 0), SplitterModifier.DirectionEnum.Vertical, 0, MatchEnd);
     }
 }

@@ -9,10 +9,10 @@ public sealed class RackActionDropClearHazards : RackActionDrop
 
     private static string Friend => CoreRackSettings.GetSetting("BalloonDrop_ClearHazard_PrefabName");
 
-    public static RackAction? QueueAction(RackAction? parent, RackFeatureBalloonDrops.DropInfo info) =>
-        GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionDropClearHazards>(parent, info);
+    public static RackAction? QueueAction(Rack rack, RackAction? parent, RackFeatureBalloonDrops.DropInfo info) =>
+        rack.OrNull()?.ActionManager.QueueAction<RackActionDropClearHazards>(parent, info);
 
-    public static void PreloadAnimation() => SetActiveChild(LoadAnimation(Friend), false);
+    public static void PreloadAnimation(Rack rack) => SetActiveChild(LoadAnimation(rack, Friend), false);
 
     public override void InitParams(object?[] args)
     {
@@ -24,7 +24,7 @@ public sealed class RackActionDropClearHazards : RackActionDrop
     {
         var isOpen = false;
         yield return Open(opened => isOpen = opened);
-        if (isOpen && GameSession.RackView.OrNull() is { } view)
+        if (isOpen && rack.RackView.OrNull() is { } view)
         {
             GameSession.GetGameHudControl().OrNull()?.ActivateExpandHud(false);
             try
@@ -81,7 +81,7 @@ public sealed class RackActionDropClearHazards : RackActionDrop
 
         if (_left > 0) _target?.DisableDropTarget();
         yield return blows.CrackBoulders();
-        yield return WaitForActionToComplete(RackActionProcessMatches.QueueAction(this, blows.Matches, true, false, false, true));
+        yield return WaitForActionToComplete(RackActionProcessMatches.QueueAction(rack, this, blows.Matches, true, false, false, true));
     }
 
     private static bool IsValidTargetPiece(RackPiece piece) =>

@@ -21,7 +21,7 @@ public abstract class RackActionDropClearLines : RackActionDrop
     {
         var isOpen = false;
         yield return Open(opened => isOpen = opened);
-        for (var pass = 0; isOpen && pass < Info.count && GameSession.RackView.OrNull() is { } view; pass++) yield return Clear(view, pass);
+        for (var pass = 0; isOpen && pass < Info.count && rack.RackView.OrNull() is { } view; pass++) yield return Clear(view, pass);
         OnActionComplete();
     }
 
@@ -49,7 +49,7 @@ public abstract class RackActionDropClearLines : RackActionDrop
     /// <summary>The friend's own show, for as long as it takes.</summary>
     protected IEnumerator Show(string template, Vector2 place)
     {
-        if (LoadAnimation(template) is not { } anchor) yield break;
+        if (LoadAnimation(rack, template) is not { } anchor) yield break;
         anchor.LocalPosition = new Vector3(place, 0);
         yield return PlayAnimation(anchor.GetBelow<Animator>());
         SetActiveChild(anchor, false);
@@ -57,8 +57,8 @@ public abstract class RackActionDropClearLines : RackActionDrop
 
     protected IEnumerator Fire(Vector2 place, SplitterModifier.DirectionEnum direction, float popDelay, float matchEnd)
     {
-        var blast = RackActionFireASplitterAtPos.QueueAction(this, new SplitterAtPosContext(place, direction, 3, -1, null, false, true, popDelay, true), true);
-        RackActionMatchEndDelay.QueueAction(blast, matchEnd);
+        var blast = RackActionFireASplitterAtPos.QueueAction(rack, this, new SplitterAtPosContext(place, direction, 3, -1, null, false, true, popDelay, true), true);
+        RackActionMatchEndDelay.QueueAction(rack, blast, matchEnd);
         yield return WaitForActionToComplete(blast);
     }
 }

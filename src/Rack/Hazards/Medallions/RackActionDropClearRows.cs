@@ -12,13 +12,13 @@ public sealed class RackActionDropClearRows : RackActionDropClearLines
     private static string Friend => CoreRackSettings.GetSetting("BalloonDrop_ClearRows_PrefabName");
     private static string Push => CoreRackSettings.GetSetting("BalloonDrop_ClearRows_PushPrefabName");
 
-    public static RackAction? QueueAction(RackAction? parent, RackFeatureBalloonDrops.DropInfo info) =>
-        GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionDropClearRows>(parent, info);
+    public static RackAction? QueueAction(Rack rack, RackAction? parent, RackFeatureBalloonDrops.DropInfo info) =>
+        rack.OrNull()?.ActionManager.QueueAction<RackActionDropClearRows>(parent, info);
 
-    public static void PreloadAnimation()
+    public static void PreloadAnimation(Rack rack)
     {
-        SetActiveChild(LoadAnimation(Push), false);
-        SetActiveChild(LoadAnimation(Friend), false);
+        SetActiveChild(LoadAnimation(rack, Push), false);
+        SetActiveChild(LoadAnimation(rack, Friend), false);
     }
 
     protected override IEnumerator Clear(RackView view, int pass)

@@ -7,8 +7,8 @@ public sealed class RackActionDropGoodBad : RackActionDrop
 {
     private int _balloonDropAmount;
 
-    public static RackAction? QueueAction(RackAction? parent, RackFeatureBalloonDrops.DropInfo info) =>
-        GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionDropGoodBad>(parent, info);
+    public static RackAction? QueueAction(Rack rack, RackAction? parent, RackFeatureBalloonDrops.DropInfo info) =>
+        rack.OrNull()?.ActionManager.QueueAction<RackActionDropGoodBad>(parent, info);
 
     public override void InitParams(object?[] args)
     {
@@ -20,7 +20,7 @@ public sealed class RackActionDropGoodBad : RackActionDrop
     {
         var isOpen = false;
         yield return Open(opened => isOpen = opened);
-        if (isOpen) yield return WaitForActionToComplete(RackActionWizardMedallion.QueueAction(this, null, _balloonDropAmount));
+        if (isOpen) yield return WaitForActionToComplete(RackActionWizardMedallion.QueueAction(rack, this, null, _balloonDropAmount));
         OnActionComplete();
     }
 }

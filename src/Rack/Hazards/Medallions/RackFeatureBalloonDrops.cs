@@ -44,7 +44,7 @@ public sealed class RackFeatureBalloonDrops(RackDef rackDef) : RackFeature(rackD
     /// <summary>So many pieces were collected for a friend.</summary>
     public void AddBalloonDropAction(RackTarget target, RackPiece piece, int dropColumn, int collected)
     {
-        if (!target.IsLegendTarget() || GameSession.Rack.OrNull() is not { } rack) return;
+        if (!target.IsLegendTarget() || !rack.Exists()) return;
         var start = FindStart(target);
         for (var i = 0; i < collected; i++)
         {
@@ -63,7 +63,7 @@ public sealed class RackFeatureBalloonDrops(RackDef rackDef) : RackFeature(rackD
             return;
         }
 
-        if (GameSession.Rack.OrNull() is not { } rack) return;
+        if (!rack.Exists()) return;
         var authored = Screen.Width < Screen.Height ? target.BalloonStartPortrait : target.BalloonStartLandscape;
         if (authored != Vector2.Zero) (startX, startY) = (authored.X, authored.Y);
         startX -= (RackDimension.kVisibleTilesWide - rack.Width) * 0.5f;
@@ -74,7 +74,7 @@ public sealed class RackFeatureBalloonDrops(RackDef rackDef) : RackFeature(rackD
     /// <summary>All that are due come, one after the other.</summary>
     public void ActivateBalloonDrops()
     {
-        if (GameSession.Rack.OrNull() is not { } rack) return;
+        if (!rack.Exists()) return;
         RackAction? last = null;
         foreach (var kind in RackActionDrop.DropActions)
             foreach (var target in rack.Targets ?? [])
@@ -88,9 +88,9 @@ public sealed class RackFeatureBalloonDrops(RackDef rackDef) : RackFeature(rackD
     }
 
     /// <summary>One thing that must come down is enough for a column.</summary>
-    public static bool ColumnContainsDropPiece(int column)
+    public static bool ColumnContainsDropPiece(Rack rack, int column)
     {
-        if (GameSession.Rack.OrNull() is not { } rack) return false;
+        if (!rack.Exists()) return false;
         for (var row = 0; row < rack.Height; row++)
             if (rack.GetPiece(new Vector2(column, row)) is { isPieceDrop: true, isPieceDropLegend: false }) return true;
         return false;
@@ -117,16 +117,16 @@ public sealed class RackFeatureBalloonDrops(RackDef rackDef) : RackFeature(rackD
     public static bool IsValidBalloonDropPiece(RackPiece? piece, bool isScrolling) =>
         piece is { isPieceFruitOnly: true, FrostCount: 0, HasSplitter: false, ClaimedBySuperLevel: < 1 } && (!isScrolling || piece.IsVisibleFruit);
 
-    private static Vector3 FindStart(RackTarget target)
+    private Vector3 FindStart(RackTarget target)
     {
-        if (GameSession.RackView.OrNull() is not { } view) return Vector3.Zero;
+        if (rack.RackView.OrNull() is not { } view) return Vector3.Zero;
         var avatar = target.RackTargetAvatar.OrNull() ?? Game3DAvatar.FindAvatar(target.AvatarName);
         return avatar.OrNull() is { FlyToTargetWaypoints: [var first, ..] } && first.Exists() ? view._root.ToLocal(first.Position) : Vector3.Zero;
     }
 
-    private static void PreloadAnimations()
+    private void PreloadAnimations()
     {
-        if (TesselSimulator.DisableGraphics || GameSession.Rack.OrNull() is not { } rack) return;
+        if (TesselSimulator.DisableGraphics || !rack.Exists()) return;
         foreach (var kind in RackActionDrop.DropActions)
             foreach (var target in rack.Targets ?? [])
                 if (string.Equals(target.SpriteName, kind.Name, StringComparison.OrdinalIgnoreCase)) kind.Preload();

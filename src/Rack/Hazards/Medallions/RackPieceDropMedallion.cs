@@ -50,7 +50,7 @@ public sealed class RackPieceDropMedallion : RackPieceDrop
     {
         base.Trigger(parentAction, isDragChain);
         if (GetCountdownModifier is { } countdown) countdown.SkipNextDecrement = true;
-        if (CoreRackSettings.SpreadUnderDropItems) RackActionUpdateSpread.QueueAction(null, Position);
+        if (CoreRackSettings.SpreadUnderDropItems) RackActionUpdateSpread.QueueAction(_rack, null, Position);
     }
 
     public override void EndOfTurn(bool didMove)

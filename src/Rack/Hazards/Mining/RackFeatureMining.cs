@@ -56,9 +56,9 @@ public sealed class RackFeatureMining : RackFeature
     }
 
     /// <summary>Whether the board has scrolled past a cell.</summary>
-    public static bool CheckPieceBounds(Vector2 coord)
+    public bool CheckPieceBounds(Vector2 coord)
     {
-        if (GameSession.RackView.OrNull()?.GetRackScroll() is not { } scroll) return true;
+        if (rack.RackView.OrNull()?.GetRackScroll() is not { } scroll) return true;
         return scroll.GetScrollDirection() switch
         {
             RackScrollManager.ScrollingDirection.Down => coord.Y > scroll.RackVisibleTopRowIndex,
@@ -68,9 +68,8 @@ public sealed class RackFeatureMining : RackFeature
         };
     }
 
-    private static void ClearMineRocks(bool visible)
+    private void ClearMineRocks(bool visible)
     {
-        var rack = GameSession.Rack!;
         var matches = new List<PieceMatch>();
         foreach (var piece in rack.PieceManager.RackPiecesList.ToArray())
         {
@@ -87,6 +86,6 @@ public sealed class RackFeatureMining : RackFeature
             matches.Add(new PieceMatch(rock));
         }
 
-        if (matches.Count > 0) RackActionProcessMatches.QueueAction(null, matches, true, false, false, false);
+        if (matches.Count > 0) RackActionProcessMatches.QueueAction(rack, null, matches, true, false, false, false);
     }
 }

@@ -7,7 +7,6 @@ public sealed class RackMeshMiningEffect : RackMeshGround
 
     protected override void FindCells(List<Vector2> cells)
     {
-        var rack = GameSession.Rack!;
         foreach (var piece in rack.PieceManager.RackPiecesList)
             if (piece is RackPieceMineRock or RackPieceMineReward && IsShown(rack, piece.Position)) cells.Add(piece.Position);
     }

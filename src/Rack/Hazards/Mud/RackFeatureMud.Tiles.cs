@@ -16,13 +16,13 @@ public partial class RackFeatureMud
     public void PopulateMudTiles()
     {
         _visible = true;
-        if (GameSession.RackView.OrNull() is { HasRackIntro: true })
+        if (rack.RackView.OrNull() is { HasRackIntro: true })
         {
             RackNotifications.RackTransitionInCompleted += OnRackTransitionInComplete;
             _visible = false;
         }
 
-        if (GameSession.RackView.OrNull() is { HasRackOutro: true }) RackNotifications.RackTransitionOutStarted += OnRackTransitionOutStarted;
+        if (rack.RackView.OrNull() is { HasRackOutro: true }) RackNotifications.RackTransitionOutStarted += OnRackTransitionOutStarted;
         foreach (var (coord, level) in _mud.ToArray()) AddMudTile(coord, level);
     }
 
@@ -42,7 +42,7 @@ public partial class RackFeatureMud
         }
 
         if (level is < 1 or > MAX_LEVEL || Templates.Find($"RackArt/Hazard_Mud_0{level}") is not { } template) return;
-        var tile = template.Copy(GameSession.RackView!.BackgroundObject);
+        var tile = template.Copy(rack.RackView.BackgroundObject);
         tile.LocalScale = Vector3.One;
         tile.LocalPosition = new Vector3(coord, TileDepth);
         tile.LocalRotation = Quaternion.Identity;
@@ -60,7 +60,7 @@ public partial class RackFeatureMud
     private void OnRackTransitionInComplete()
     {
         RackNotifications.RackTransitionInCompleted -= OnRackTransitionInComplete;
-        if (!_rack.Exists()) _rack = GameSession.Rack;
+        if (!_rack.Exists()) _rack = rack;
         if (_rack.Exists()) _rack.StartRoutine(FadeInMud());
     }
 
@@ -73,7 +73,7 @@ public partial class RackFeatureMud
     private IEnumerator FadeInMud()
     {
         _visible = true;
-        foreach (var (coord, tile) in _mudTiles) tile.IsActive = GameSession.RackView.OrNull()?.IsCoordVisible((int)coord.X, (int)coord.Y) == true;
+        foreach (var (coord, tile) in _mudTiles) tile.IsActive = rack.RackView.OrNull()?.IsCoordVisible((int)coord.X, (int)coord.Y) == true;
         var fading = FindPictures();
         for (var shown = 0f; shown <= 1;)
         {

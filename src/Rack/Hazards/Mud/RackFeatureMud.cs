@@ -65,7 +65,7 @@ public partial class RackFeatureMud : RackFeature
     }
 
     public override int GetCurrentGoalCount() =>
-        GameSession.RackView.Exists() ? defs.Sum(def => _mud.GetValueOrDefault(def.coord)) : 0;
+        rack.RackView.Exists() ? defs.Sum(def => _mud.GetValueOrDefault(def.coord)) : 0;
 
     /// <summary>The view is being built: it learns where mud lies.</summary>
     public void PreStart(Rack rack)
@@ -83,7 +83,7 @@ public partial class RackFeatureMud : RackFeature
     public void PopulateMudCell(int x, int y)
     {
         var coord = new Vector2(x, y);
-        if (GameSession.Rack!.GetCellModifier<MudModifier>(coord) is { } modifier) _mud[coord] = modifier._mudCount;
+        if (rack.GetCellModifier<MudModifier>(coord) is { } modifier) _mud[coord] = modifier._mudCount;
     }
 
     public void PopCellMud(int x, int y)
@@ -94,7 +94,7 @@ public partial class RackFeatureMud : RackFeature
         _mud[coord] = level;
         UpdateMudTile(coord, level);
         if (level < 1) _mud.Remove(coord);
-        GameSession.RackView.OrNull()?.Particle.OrNull()?.Play(level < 1 ? RackParticle.PoolType.Particles_Mud : RackParticle.PoolType.Particles_Mud2, coord);
+        rack.RackView.OrNull()?.Particle.OrNull()?.Play(level < 1 ? RackParticle.PoolType.Particles_Mud : RackParticle.PoolType.Particles_Mud2, coord);
         _rackDef.WinLose.IncrementCleared(RackWinLose.EndCondition.Mud, 1);
     }
 
@@ -102,7 +102,7 @@ public partial class RackFeatureMud : RackFeature
     public void SetMudLevel(int x, int y, int level)
     {
         var coord = new Vector2(x, y);
-        if (GameSession.Rack!.GetCellModifier<MudModifier>(coord) is not { } modifier) return;
+        if (rack.GetCellModifier<MudModifier>(coord) is not { } modifier) return;
         modifier._mudCount = level;
         _mud[coord] = level;
         AddMudTile(coord, level);

@@ -12,13 +12,13 @@ public sealed class RackActionMoveFruitOnPath : RackActionMoveFruitOnCoords
     private const float Hop = 0.6f;
     private const float ClosingTime = 0.35f;
 
-    public static RackActionMoveFruitOnPath? QueueAction(RackAction? parent, List<Vector2> path, float secondsPerSwap = 0) => GameSession.Rack.OrNull() is { UpdatePathTiles: true } rack
+    public static RackActionMoveFruitOnPath? QueueAction(Rack rack, RackAction? parent, List<Vector2> path, float secondsPerSwap = 0) => rack.OrNull() is { UpdatePathTiles: true }
         ? secondsPerSwap > 0 ? rack.ActionManager.QueueAction<RackActionMoveFruitOnPath>(parent, path, secondsPerSwap) : rack.ActionManager.QueueAction<RackActionMoveFruitOnPath>(parent, path)
         : null;
 
     public override void OnActionComplete()
     {
-        RackActionCollapse.QueueAction(this, true, 0, true);
+        RackActionCollapse.QueueAction(rack, this, true, 0, true);
         base.OnActionComplete();
     }
 
@@ -44,7 +44,7 @@ public sealed class RackActionMoveFruitOnPath : RackActionMoveFruitOnCoords
             Show(end, Close);
             Tell("pathEndClose");
             yield return new WaitForSeconds(ClosingTime);
-            GameSession.RackView.OrNull()?.Particle.OrNull()?.Pop(end.Position, SeekerType.RocketSeeker);
+            rack.RackView.OrNull()?.Particle.OrNull()?.Pop(end.Position, SeekerType.RocketSeeker);
         }
 
         start.Destroy(0);

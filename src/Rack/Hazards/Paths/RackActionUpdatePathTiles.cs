@@ -9,8 +9,8 @@ public sealed class RackActionUpdatePathTiles : RackAction
 
     private RackPiece? _piece;
 
-    public static RackActionUpdatePathTiles? QueueAction(RackAction? parent, RackPiece? piece) =>
-        GameSession.Rack.OrNull() is { UpdatePathTiles: true } rack ? rack.ActionManager.QueueAction<RackActionUpdatePathTiles>(parent, piece) : null;
+    public static RackActionUpdatePathTiles? QueueAction(Rack rack, RackAction? parent, RackPiece? piece) =>
+        rack.OrNull() is { UpdatePathTiles: true } ? rack.ActionManager.QueueAction<RackActionUpdatePathTiles>(parent, piece) : null;
 
     public override void InitParams(object?[] args)
     {
@@ -30,8 +30,8 @@ public sealed class RackActionUpdatePathTiles : RackAction
 
     private void AddToPath(Vector2 coord)
     {
-        if (GameSession.RackView.OrNull() is not { } view || view.TileManager.OrNull() is not { } tiles) return;
-        if (view.GetMudLevel((int)coord.X, (int)coord.Y) >= 1 || CoreRackUtilityLibrary.OnConveyorPath(coord) || rack.GetCell(coord) is not { } cell) return;
+        if (rack.RackView.OrNull() is not { } view || view.TileManager.OrNull() is not { } tiles) return;
+        if (view.GetMudLevel((int)coord.X, (int)coord.Y) >= 1 || CoreRackUtilityLibrary.OnConveyorPath(rack, coord) || rack.GetCell(coord) is not { } cell) return;
         tiles.AddTileToPath(cell.Tile, cell);
         RackNotifications.RaiseRackAudioEvent(RackNotifications.RackAudioEventType.PathEvent, PATH_REMOVED_SOUND_TRIGGER);
     }

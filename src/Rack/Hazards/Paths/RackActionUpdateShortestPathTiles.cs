@@ -12,8 +12,8 @@ public sealed class RackActionUpdateShortestPathTiles : RackAction
     private List<Vector2> _shortestPathCoords = [];
     private List<RackCell> _pathRackCells = [];
 
-    public static RackActionUpdateShortestPathTiles? QueueAction(RackAction? parent, List<Vector2>? shortestPath, List<RackCell> tiles) =>
-        GameSession.Rack.OrNull() is { UpdatePathTiles: true } rack ? rack.ActionManager.QueueAction<RackActionUpdateShortestPathTiles>(parent, shortestPath, tiles) : null;
+    public static RackActionUpdateShortestPathTiles? QueueAction(Rack rack, RackAction? parent, List<Vector2>? shortestPath, List<RackCell> tiles) =>
+        rack.OrNull() is { UpdatePathTiles: true } ? rack.ActionManager.QueueAction<RackActionUpdateShortestPathTiles>(parent, shortestPath, tiles) : null;
 
     public override void InitParams(object?[] args)
     {
@@ -29,7 +29,7 @@ public sealed class RackActionUpdateShortestPathTiles : RackAction
 
     protected override IEnumerator DoAction()
     {
-        GameSession.RackView.OrNull()?.TileManager.OrNull()?.ResetPathTiles();
+        rack.RackView.OrNull()?.TileManager.OrNull()?.ResetPathTiles();
         for (var i = 0; i < _shortestPathRackCells.Count; i++)
         {
             var tile = _shortestPathRackCells[i].Tile;

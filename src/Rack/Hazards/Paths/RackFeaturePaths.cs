@@ -72,13 +72,13 @@ public sealed class RackFeaturePaths : RackFeature
     /// <summary>The cells that are missing, on this panel and all that follow.</summary>
     public override int GetCurrentGoalCount()
     {
-        if (!GameSession.Rack.Exists()) return 0;
+        if (!rack.Exists()) return 0;
         var missing = 0;
         for (var panel = _rackDef.CurrentPanel; panel < _rackDef.PanelCount; panel++)
         {
             if (PairOf(panel) is not { First: { } start, Second: { } end }) continue;
             List<Vector2> soFar = panel == _rackDef.CurrentPanel ? [.. CurrentPath ?? []] : [];
-            CoreRackUtilityLibrary.GeneratePathToLowestWeight(soFar, out var path, start.Position, end.Position, true);
+            CoreRackUtilityLibrary.GeneratePathToLowestWeight(rack, soFar, out var path, start.Position, end.Position, true);
             missing += path.Count - soFar.Count;
         }
 

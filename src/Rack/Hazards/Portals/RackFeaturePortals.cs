@@ -32,7 +32,7 @@ public sealed class RackFeaturePortals(RackDef rackDef) : RackFeature(rackDef)
     public void AddIndicators()
     {
         PortalUIElements.Clear();
-        var root = StandingMarks.MakeRoot("Portals");
+        var root = StandingMarks.MakeRoot(rack, "Portals");
         AddPortals(root, RackIns, "RackArt/RackItem_PortalOut");
         AddPortals(root, RackOuts, "RackArt/RackItem_PortalIn");
     }
@@ -41,7 +41,7 @@ public sealed class RackFeaturePortals(RackDef rackDef) : RackFeature(rackDef)
         CoreRackUtilityLibrary.UpdateVisibleTiles(PortalUIElements, bottomRow, topRow, leftColumn, rightColumn);
 
     private void AddPortals(SceneObject? root, Dictionary<Vector2, int> portals, string template) =>
-        CoreRackUtilityLibrary.AddCustomUIElementsAtPositions(root, portals.Keys, Vector3.Zero, template, (element, cell) =>
+        CoreRackUtilityLibrary.AddCustomUIElementsAtPositions(rack, root, portals.Keys, Vector3.Zero, template, (element, cell) =>
         {
             if (!element.Exists()) return;
             PortalUIElements[cell] = element;

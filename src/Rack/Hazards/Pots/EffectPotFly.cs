@@ -3,7 +3,7 @@ using System.Collections;
 namespace CoreRack;
 
 /// <summary>A piece leaps out of its pot in a bow onto its cell, above all others.</summary>
-public sealed class EffectPotFly : RackBehaviour
+public sealed class EffectPotFly : RackPart
 {
     private const float TicksPerSecond = 60;
     private const float FlightDepth = -0.2f;
@@ -41,7 +41,7 @@ public sealed class EffectPotFly : RackBehaviour
 
         // Drawn whether anybody watches or not: the same seed is the same game.
         int shortest = JXProtoDatabase.GetSetting(Duration + "_Min"), longest = JXProtoDatabase.GetSetting(Duration + "_Max");
-        var duration = (shortest + GameSession.Rack!.RandomInt(longest - shortest)) / TicksPerSecond;
+        var duration = (shortest + rack.RandomInt(longest - shortest)) / TicksPerSecond;
         if (TesselSimulator.IsSimulating)
         {
             yield return new WaitForSeconds(SimulatedSeconds);
@@ -52,7 +52,7 @@ public sealed class EffectPotFly : RackBehaviour
         _fruit.IsInFlyingState = true;
         var start = _fruit.Object.LocalPosition with { Z = FlightDepth };
         SetSortOrder(FlyingOrder);
-        var scale = GameSession.RackView.OrNull()?.RackScale ?? Vector2.One;
+        var scale = rack.RackView.OrNull()?.RackScale ?? Vector2.One;
         for (var time = 0f; duration > 0 && time <= duration;)
         {
             if (!_fruit.Exists() || _fruit.Piece == null)
@@ -77,7 +77,7 @@ public sealed class EffectPotFly : RackBehaviour
         {
             _fruit.Object.LocalPosition = _targetPosition;
             if (_fruit.Piece is { } piece) piece.Position = target;
-            _fruit.UpdateRackItemScale(GameSession.RackView.OrNull()?.RackScale ?? Vector2.One);
+            _fruit.UpdateRackItemScale(rack.RackView.OrNull()?.RackScale ?? Vector2.One);
             SetSortOrder(0);
         }
 

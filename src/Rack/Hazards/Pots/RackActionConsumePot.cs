@@ -21,7 +21,7 @@ public sealed class RackActionConsumePot : RackActionBaseFruitUtil
     private int _FruitsInflightCount;
     private bool _doSpread;
 
-    public static RackActionConsumePot? QueueAction(RackAction? parent, RackPiece pot) => GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionConsumePot>(parent, pot);
+    public static RackActionConsumePot? QueueAction(RackAction? parent, RackPiece pot) => pot._rack.OrNull()?.ActionManager.QueueAction<RackActionConsumePot>(parent, pot);
 
     public override void InitParams(object?[] args)
     {
@@ -34,7 +34,7 @@ public sealed class RackActionConsumePot : RackActionBaseFruitUtil
     protected override IEnumerator DoAction()
     {
         var pot = _potPiece!;
-        var turn = RackActionMatchEndDelay.QueueAction(this, UntilReleased);
+        var turn = RackActionMatchEndDelay.QueueAction(rack, this, UntilReleased);
         try
         {
             pot.ClaimedBySuperLevel = 1;
@@ -85,7 +85,7 @@ public sealed class RackActionConsumePot : RackActionBaseFruitUtil
     private IEnumerator Throw(RackPiecePot pot, List<PotTarget> targets)
     {
         RackNotifications.RaiseAudio("CrownPotTriggered");
-        GameSession.RackView.OrNull()?.Particle.OrNull()?.Play(RackParticle.PoolType.Particles_TriggerPot, pot.Position);
+        rack.RackView.OrNull()?.Particle.OrNull()?.Play(RackParticle.PoolType.Particles_TriggerPot, pot.Position);
         foreach (var target in targets)
             if (rack.GetPiece(target.position) is { } piece) piece.ClaimedBySuperLevel = 1;
         foreach (var target in targets)
@@ -100,7 +100,7 @@ public sealed class RackActionConsumePot : RackActionBaseFruitUtil
 
     private void LaunchFruit(Vector2 start, Vector2 cell)
     {
-        if (GameSession.RackView.OrNull() is not { } view || rack.MakeRackPiece(start, null, "", 0, false, RackPiece.SpecialType.NA, _potDef.foodIndex, 0) is not { } piece || view.CreateFruitFromPiece(piece) is not { } fruit) return;
+        if (rack.RackView.OrNull() is not { } view || rack.MakeRackPiece(start, null, "", 0, false, RackPiece.SpecialType.NA, _potDef.foodIndex, 0) is not { } piece || view.CreateFruitFromPiece(piece) is not { } fruit) return;
         fruit.IsInFlyingState = true;
         _fruitFlyProcessingCount++;
         _FruitsInflightCount++;
@@ -132,7 +132,7 @@ public sealed class RackActionConsumePot : RackActionBaseFruitUtil
         rack.PieceManager.AddRackPiece(cell, piece);
         piece.Position = cell;
         if (splitter is { } direction) rack.AddSplitter(this, cell, direction);
-        if (_doSpread) RackFeatureSpread.DoSpread(cell, this);
+        if (_doSpread) RackFeatureSpread.DoSpread(rack, cell, this);
         while (_FruitsInflightCount > 0) yield return null;
         if (order > 0) yield return new WaitForSeconds(order * kFruitLandDelay);
         _fruitFlyProcessingCount--;

@@ -30,9 +30,9 @@ public sealed class RackFeaturePots(RackDef rackDef) : RackFeature(rackDef)
     /// <summary>The next one that has been hit often enough.</summary>
     public RackDefPot? GetPendingPot()
     {
-        if (Pots.Count == 0 || !GameSession.Rack.Exists()) return null;
+        if (Pots.Count == 0 || !rack.Exists()) return null;
         foreach (var pot in Pots.Values)
-            if (GameSession.Rack.GetPiece(pot.position) is RackPiecePot { Level: < 1 }) return pot;
+            if (rack.GetPiece(pot.position) is RackPiecePot { Level: < 1 }) return pot;
         return null;
     }
 }

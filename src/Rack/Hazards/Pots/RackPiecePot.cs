@@ -47,7 +47,7 @@ public sealed class RackPiecePot : RackPiece
         if (PotDef == null || !_rackItemObject.Exists()) return;
         potScript.OrNull()?.Init(PotDef.foodIndex, PotDef.position);
         SetLevelAndVisuals(Level);
-        var color = CoreRackUtilityLibrary.GetCurrentCoordColorSet(Position)?.GetColorHintName(PotDef.foodIndex);
+        var color = CoreRackUtilityLibrary.GetCurrentCoordColorSet(_rack, Position)?.GetColorHintName(PotDef.foodIndex);
         if (Templates.Find("RackArt/RackItem_Notif" + color)?.Copy(_rackItemObject) is { } badge) badge.LocalPosition = new Vector3(-.1f, -.18f, -.01f);
         AddCounter("PotCounters");
         if (CounterScript.Exists()) CounterScript.SetValue(PotDef.number);
@@ -72,13 +72,13 @@ public sealed class RackPiecePot : RackPiece
         SetLevelAndVisuals(Math.Max(Level - 1, 0));
         if (Level > 0)
         {
-            GameSession.RackView.OrNull()?.Particle.OrNull()?.BreakPot(Position);
+            _rack.RackView.OrNull()?.Particle.OrNull()?.BreakPot(Position);
             RackNotifications.RaiseRackAudioEvent(RackNotifications.RackAudioEventType.PotDamage);
             return;
         }
 
         RackActionDoSuper.QueueAction(parentAction, this, true);
         RackNotifications.RaiseRackAudioEvent(RackNotifications.RackAudioEventType.PotBreak);
-        RackActionConsumeRope.QueueAction(null, RackActionConsumeCellDivider.CellDividerConsumeType.AllSides, Position, -Vector2.One, false, 0);
+        RackActionConsumeRope.QueueAction(_rack, null, RackActionConsumeCellDivider.CellDividerConsumeType.AllSides, Position, -Vector2.One, false, 0);
     }
 }

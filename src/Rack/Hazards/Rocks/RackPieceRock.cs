@@ -104,7 +104,7 @@ public class RackPieceRock : RackPiece
         TriggerOutroEffect();
         ClaimPiece(parentAction);
         _rack.ScorePieces(Position, _rack._score.AddRockRemovalScore(), RackSelection.SelectionType.None, 0, -1);
-        if (_addMoves && !_rack.HeroModeActive) RackActionAddMoves.QueueAction(parentAction, MovesOfRock, Position);
+        if (_addMoves && !_rack.HeroModeActive) RackActionAddMoves.QueueAction(_rack, parentAction, MovesOfRock, Position);
     }
 
     public virtual void TriggerParticleEffect()

@@ -1,7 +1,7 @@
 namespace CoreRack;
 
 /// <summary>Shows how much of an obstacle is left.</summary>
-public class RockSprites : RackBehaviour
+public class RockSprites : RackPart
 {
     private const int SprinkledTarget = 4;
 
@@ -35,7 +35,7 @@ public class RockSprites : RackBehaviour
             return;
         }
 
-        if (GameSession.RackView.OrNull()?.Particle.OrNull() is not { } particles) return;
+        if (rack.RackView.OrNull()?.Particle.OrNull() is not { } particles) return;
         if (index < 0 || index >= targets.Length) particles.RockAdjacentBolts(coord);
         else if (index == SprinkledTarget && CoreRackSettings.UseRockSprinkles) particles.RockAdjacentSprinkles(coord);
         else particles.RockAdjacentBolts(coord + targets[index]);

@@ -1,7 +1,7 @@
 namespace CoreRack;
 
 /// <summary>The knot at the corner of a cell: of sixteen pictures it shows the one whose ropes leave it as the board's do.</summary>
-public sealed class CellDividerConnectorView : RackBehaviour
+public sealed class CellDividerConnectorView : RackPart
 {
     public TileMap tileMap = new();
 
@@ -10,7 +10,7 @@ public sealed class CellDividerConnectorView : RackBehaviour
 
     public void InitConnectorView(Vector2 position)
     {
-        _ropeFeature = GameSession.Rack.OrNull()?.RackDef.GetFeature<RackFeatureRope>();
+        _ropeFeature = rack.OrNull()?.RackDef.GetFeature<RackFeatureRope>();
         _position = position;
         UpdateDirectionAndDisplay();
     }
@@ -18,7 +18,7 @@ public sealed class CellDividerConnectorView : RackBehaviour
     /// <summary>Nothing is shown of what the level hasn't revealed yet.</summary>
     public void UpdateDirectionAndDisplay()
     {
-        if (GameSession.Rack.OrNull()?.RackDef.GetFeature<RackFeatureRevealCells>() is { IsEnabled: true } reveal && reveal.WithinRevealCellBounds(_position, -1)) return;
+        if (rack.OrNull()?.RackDef.GetFeature<RackFeatureRevealCells>() is { IsEnabled: true } reveal && reveal.WithinRevealCellBounds(_position, -1)) return;
         HideTile();
         UpdateTileDirection();
         DisplayTileMap();

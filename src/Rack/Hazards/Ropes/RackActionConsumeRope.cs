@@ -5,9 +5,9 @@ public sealed class RackActionConsumeRope : RackActionConsumeCellDivider
     protected override RackWinLose.EndCondition DividerEndCondition => RackWinLose.EndCondition.Rope;
 
     /// <summary>Null on a level without ropes.</summary>
-    public static RackActionConsumeRope? QueueAction(RackAction? parentAction, CellDividerConsumeType clearType, Vector2 from, Vector2 to, bool clearAllLevelsInstantly, float popDelay) =>
-        GameSession.Rack.Exists() && GameSession.Rack.RackDef.GetFeature<RackFeatureRope>() is { IsEnabled: true }
-            ? GameSession.Rack.ActionManager.QueueAction<RackActionConsumeRope>(parentAction, clearType, from, to, clearAllLevelsInstantly, popDelay)
+    public static RackActionConsumeRope? QueueAction(Rack rack, RackAction? parentAction, CellDividerConsumeType clearType, Vector2 from, Vector2 to, bool clearAllLevelsInstantly, float popDelay) =>
+        rack.Exists() && rack.RackDef.GetFeature<RackFeatureRope>() is { IsEnabled: true }
+            ? rack.ActionManager.QueueAction<RackActionConsumeRope>(parentAction, clearType, from, to, clearAllLevelsInstantly, popDelay)
             : null;
 
     protected override void Setup()

@@ -25,13 +25,13 @@ public partial class RackFeatureCellDivider
 
     public void AddIndicators()
     {
-        if (StandingMarks.MakeRoot("Dividers") is not { } root) return;
+        if (StandingMarks.MakeRoot(rack, "Dividers") is not { } root) return;
         _dividersUnderRevealCells.Clear();
         AddDividers(root, EDirection.Horizontal, _horizontalDividers.Keys, _horizontalUIOffset, HorizontalDividerTemplateName);
         AddDividers(root, EDirection.Vertical, _verticalDividers.Keys, _verticalUIOffset, VerticalDividerTemplateName);
         AddDividerPortalCaps();
         DividerUIElementsConnector.Clear();
-        CoreRackUtilityLibrary.AddCustomUIElementsAtPositions(root, FindConnectorCells(), _connectorUIOffset, DividerConnectorTemplateName, (element, cell) =>
+        CoreRackUtilityLibrary.AddCustomUIElementsAtPositions(rack, root, FindConnectorCells(), _connectorUIOffset, DividerConnectorTemplateName, (element, cell) =>
         {
             if (element.OrNull()?.Get<CellDividerConnectorView>() is not { } connector) return;
             DividerUIElementsConnector[cell] = connector;
@@ -81,7 +81,7 @@ public partial class RackFeatureCellDivider
     {
         var elements = GetElements(direction);
         elements.Clear();
-        CoreRackUtilityLibrary.AddCustomUIElementsAtPositions(root, cells, offset, template, (element, cell) =>
+        CoreRackUtilityLibrary.AddCustomUIElementsAtPositions(rack, root, cells, offset, template, (element, cell) =>
         {
             if (!element.Exists()) return;
             elements[cell] = element;

@@ -101,7 +101,7 @@ public partial class RackFeatureCellDivider(RackDef rackDef) : RackFeature(rackD
 
     /// <summary>Only what the player sees is worn.</summary>
     public bool CanConsumeDividerAtCoord(Vector2 cell, EDirection direction) =>
-        GameSession.RackView.OrNull()?.CoordIsOnScreen((int)cell.X, (int)cell.Y) != false && !IsUnrevealed(cell, direction);
+        rack.RackView.OrNull()?.CoordIsOnScreen((int)cell.X, (int)cell.Y) != false && !IsUnrevealed(cell, direction);
 
     /// <summary>A turn is over.</summary>
     public void ResetDividers()
@@ -112,7 +112,7 @@ public partial class RackFeatureCellDivider(RackDef rackDef) : RackFeature(rackD
     /// <summary>The way is free: pieces fall through there from now on.</summary>
     protected void OnDividerDestroyed(Vector2 cell, EDirection direction)
     {
-        if (GameSession.Rack.OrNull() is not { } rack) return;
+        if (!rack.Exists()) return;
         if (direction == EDirection.Horizontal && ClosesColumn(rack, cell)) rack.CascadeManager.CellDividerNoDropColumns.Remove((int)cell.X);
         rack.CascadeManager.SetupCellCascadeNeighbors(false);
     }

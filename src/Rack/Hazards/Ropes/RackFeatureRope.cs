@@ -50,7 +50,7 @@ public sealed class RackFeatureRope(RackDef rackDef) : RackFeatureCellDivider(ra
             if (dividers.Horizontal.Level > 0 || dividers.Vertical.Level > 0) bounds.Add(cell);
     }
 
-    public override int GetCurrentGoalCount() => GameSession.Rack.Exists() ? DividerMap.Values.Sum(static dividers => dividers.Horizontal.Level + dividers.Vertical.Level) : 0;
+    public override int GetCurrentGoalCount() => rack.Exists() ? DividerMap.Values.Sum(static dividers => dividers.Horizontal.Level + dividers.Vertical.Level) : 0;
 
     /// <summary>Moves like something that a piece has hit.</summary>
     public static void Bounce(SceneObject element, CellDivider.CellDividerDef divider)

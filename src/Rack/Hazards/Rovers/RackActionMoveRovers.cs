@@ -11,8 +11,8 @@ public sealed class RackActionMoveRovers : RackActionBaseFruitUtil
 
     private List<RackPieceRover> roverList = [];
 
-    public static RackActionMoveRovers? QueueAction(RackAction? parent, List<RackPieceRover> rovers) =>
-        GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionMoveRovers>(parent, rovers);
+    public static RackActionMoveRovers? QueueAction(Rack rack, RackAction? parent, List<RackPieceRover> rovers) =>
+        rack.OrNull()?.ActionManager.QueueAction<RackActionMoveRovers>(parent, rovers);
 
     public override void InitParams(object?[] args) => roverList = args[0] as List<RackPieceRover> ?? [];
 
@@ -37,7 +37,7 @@ public sealed class RackActionMoveRovers : RackActionBaseFruitUtil
         }
 
         foreach (var move in moves) yield return move;
-        yield return WaitForActionToComplete(RackActionCollapse.QueueAction(this, true, 0, true));
+        yield return WaitForActionToComplete(RackActionCollapse.QueueAction(rack, this, true, 0, true));
         OnActionComplete();
     }
 
@@ -52,7 +52,7 @@ public sealed class RackActionMoveRovers : RackActionBaseFruitUtil
         yield return new WaitForSeconds(ROVER_MOVE_TIME);
         rover.SetAnimationTrigger("Surface");
         Place(rover, to);
-        if (leavesSpread) RackFeatureSpread.DoSpread(to, this);
+        if (leavesSpread) RackFeatureSpread.DoSpread(rack, to, this);
     }
 
     private IEnumerator MoveFruit(RackPiece piece, Vector2 from, Vector2 to)

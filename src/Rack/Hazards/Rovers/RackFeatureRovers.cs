@@ -12,13 +12,13 @@ public sealed class RackFeatureRovers : RackFeature
 
     public RackFeatureRovers(RackDef rackDef) : base(rackDef) => EndCondition = rackDef.WinLose.GetEndCondition(RackWinLose.EndCondition.Rovers);
 
-    public override bool IsEnabled => rovers.Count > 0 || GameSession.Rack.OrNull()?.PieceManager.OrNull()?.GetPiecesOfType<RackPieceRover>(true).Count > 0;
+    public override bool IsEnabled => rovers.Count > 0 || rack.OrNull()?.PieceManager.OrNull()?.GetPiecesOfType<RackPieceRover>(true).Count > 0;
 
     /// <summary>For a rover that comes in during the game.</summary>
-    public static int GetRandomLevel()
+    public static int GetRandomLevel(Rack rack)
     {
-        if (GameSession.Rack.OrNull()?.RackDef is not { } rackDef || rackDef.GetFeature<RackFeatureRovers>()?.dropLevelWeights.ElementAtOrDefault(rackDef.CurrentPanel) is not { } weights) return 1;
-        return Math.Min(MAX_LEVEL, 1 + RackColorSet.RandomWeightedIndex(weights));
+        if (rack.OrNull()?.RackDef is not { } rackDef || rackDef.GetFeature<RackFeatureRovers>()?.dropLevelWeights.ElementAtOrDefault(rackDef.CurrentPanel) is not { } weights) return 1;
+        return Math.Min(MAX_LEVEL, 1 + RackColorSet.RandomWeightedIndex(rack, weights));
     }
 
     public override void Parse(RackScript script)

@@ -11,11 +11,11 @@ public sealed class RackPieceRover : RackPiece
 
     private RockSprites? _levels;
 
-    public static RackPieceRover CreatePiece(int x, int y, int level, RackTarget? target)
+    public static RackPieceRover CreatePiece(Rack rack, int x, int y, int level, RackTarget? target)
     {
         var rover = new RackPieceRover();
         rover.Init(x, y, target);
-        rover.Level = level > 0 ? level : RackFeatureRovers.GetRandomLevel();
+        rover.Level = level > 0 ? level : RackFeatureRovers.GetRandomLevel(rack);
         return rover;
     }
 
@@ -65,8 +65,8 @@ public sealed class RackPieceRover : RackPiece
         if (FrostCount == 0)
         {
             IsPopAdjacentTriggerEnabled = false;
-            RackActionUpdatePathTiles.QueueAction(null, this);
-            GameSession.RackView.OrNull()?.PopCellMud((int)Position.X, (int)Position.Y);
+            RackActionUpdatePathTiles.QueueAction(_rack, null, this);
+            _rack.RackView.OrNull()?.PopCellMud((int)Position.X, (int)Position.Y);
         }
 
         if (_rack.WinLose.FindWinCondition(RackWinLose.EndCondition.Rovers) is { } condition)

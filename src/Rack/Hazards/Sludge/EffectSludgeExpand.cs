@@ -1,7 +1,7 @@
 namespace CoreRack;
 
 /// <summary>Sludge swells over its neighbour and swallows it.</summary>
-public sealed class EffectSludgeExpand : RackBehaviour
+public sealed class EffectSludgeExpand : RackPart
 {
     private const float _scaleMultiplier = 1.5f;
     private const float _duration = 0.25f;
@@ -35,7 +35,7 @@ public sealed class EffectSludgeExpand : RackBehaviour
 
         if (share < 1) return;
         RackNotifications.RaiseAudio("SludgeExpandEnd");
-        GameSession.RackView.OrNull()?.FruitEffects.OrNull()?.RackSpringShake(place, FruitEffects.ShakeStyle.NewPoweritem);
+        rack.RackView.OrNull()?.FruitEffects.OrNull()?.RackSpringShake(place, FruitEffects.ShakeStyle.NewPoweritem);
         _targetPiece.Destroy(SwallowDelay);
         Destroy();
     }

@@ -59,7 +59,7 @@ public sealed class RackPieceSludge : RackPiece
             _rack.WinLose.IncrementCleared(RackWinLose.EndCondition.Sludge, 1);
             _rack.SludgeClearedThisTurn = true;
             RackNotifications.RaiseAudio("SludgeCleared");
-            GameSession.RackView.OrNull()?.Particle.OrNull()?.Sludge(Position);
+            _rack.RackView.OrNull()?.Particle.OrNull()?.Sludge(Position);
             if (fruit.Exists()) fruit.PopDelay = PopDelayOfObstacle;
             Show(Mood.Hit);
         }
@@ -69,9 +69,9 @@ public sealed class RackPieceSludge : RackPiece
     }
 
     /// <summary>A turn that used a move is over.</summary>
-    public static void OnEndOfTurn()
+    public static void OnEndOfTurn(Rack rack)
     {
-        if (GameSession.Rack.OrNull() is not { } rack) return;
+        if (!rack.Exists()) return;
         foreach (var sludge in rack.PieceManager.GetPiecesOfType<RackPieceSludge>(false)) sludge.Show(Mood.Bored);
         if (!rack.SludgeClearedThisTurn) Spread(rack);
         rack.SludgeClearedThisTurn = false;
@@ -94,7 +94,7 @@ public sealed class RackPieceSludge : RackPiece
     {
         rack.PieceManager.RemovePiece(victim, "");
         var grown = rack.MakeRackPiece(victim.Position, null, ClassNameOfSludge, 0, true, SpecialType.NA, -1, 0)!;
-        grown.CreateFruit(GameSession.RackView!.FruitRootTransform, InFront, false);
+        grown.CreateFruit(rack.RackView.FruitRootTransform, InFront, false);
         from.Show(Mood.Swelling);
         (grown as RackPieceSludge)?.Show(Mood.Young);
         if (!TesselSimulator.DisableGraphics && from.fruit.Exists() && grown.fruit.Exists())
@@ -115,7 +115,7 @@ public sealed class RackPieceSludge : RackPiece
     private List<RackPiece> GetTargets(bool takesSpecials)
     {
         var found = new List<RackPiece>();
-        if (IgnoreList.Contains(Position) || GameSession.RackView.OrNull() is not { } view) return found;
+        if (IgnoreList.Contains(Position) || _rack.RackView.OrNull() is not { } view) return found;
         var (top, bottom) = (view.RackVisibleTopRowIndex, view.RackVisibleBottomRowIndex);
         foreach (var offset in _neighbors)
         {

@@ -7,14 +7,14 @@ public sealed class RackActionUpdateSpread : RackAction
 {
     private Vector2 _position;
 
-    public static RackActionUpdateSpread? QueueAction(RackAction? parent, Vector2 position) =>
-        GameSession.Rack.OrNull() is { IsInSpreadLevel: true } rack ? rack.ActionManager.QueueAction<RackActionUpdateSpread>(parent, position) : null;
+    public static RackActionUpdateSpread? QueueAction(Rack rack, RackAction? parent, Vector2 position) =>
+        rack.OrNull() is { IsInSpreadLevel: true } ? rack.ActionManager.QueueAction<RackActionUpdateSpread>(parent, position) : null;
 
     public override void InitParams(object?[] args) => _position = (Vector2)args[0]!;
 
     protected override IEnumerator DoAction()
     {
-        if (GameSession.RackView.OrNull() is { } view && view.GetMudLevel((int)_position.X, (int)_position.Y) < 1
+        if (rack.RackView.OrNull() is { } view && view.GetMudLevel((int)_position.X, (int)_position.Y) < 1
             && rack.RackDef.GetFeature<RackFeatureSpread>() is { } spread && rack.GetCell(_position) is { } cell)
         {
             var tile = cell.Tile;

@@ -73,13 +73,13 @@ public sealed class RackFeatureSpread : RackFeature
 
     public override void ProcessScrollingBounds(ref ScrollingBounds bounds)
     {
-        if (!GameSession.RackView.Exists()) return;
+        if (!rack.RackView.Exists()) return;
         foreach (var coord in _rackDef.GetPlayableCoords())
             if (!FallThrough.Contains(coord) && !_rackDef.ImmutableCells.Contains(coord) && !_spreadTileCoordsList.Contains(coord)) bounds.Add(coord);
     }
 
     public override int GetCurrentGoalCount() =>
-        GameSession.Rack.OrNull() is { } rack && rack.PieceManager.Exists() ? rack.PieceManager.RackPiecesList.Count(static piece => piece != null && !piece.HasSpreadOnTile()) : 0;
+        rack.Exists() && rack.PieceManager.Exists() ? rack.PieceManager.RackPiecesList.Count(static piece => piece != null && !piece.HasSpreadOnTile()) : 0;
 
     /// <summary>Every cell that has jam, in the order in which it came there.</summary>
     public List<Vector2> GetSpreadTileCoordsList() => _spreadTileCoordsList;
@@ -87,9 +87,9 @@ public sealed class RackFeatureSpread : RackFeature
     public List<Vector2> GetVisibleSpreadTileCoordsList() => _visibleSpreadTileCoordsList;
 
     /// <summary>Whether cells that are cleared together touch jam: at the piece that clears them, or without one at any of them.</summary>
-    public static bool ShouldSpread(Vector2 trigger, List<Vector2> positions)
+    public static bool ShouldSpread(Rack rack, Vector2 trigger, List<Vector2> positions)
     {
-        if (positions is not { Count: > 0 } || GameSession.Rack.OrNull() is not { } rack || !GameSession.RackView.Exists()) return false;
+        if (positions is not { Count: > 0 } || !rack.Exists() || !rack.RackView.Exists()) return false;
         if (trigger is { X: >= 0, Y: >= 0 }) return rack.GetTile(trigger) is { ShouldSpread: true };
         foreach (var position in positions)
             if (rack.GetTile(position) is { ShouldSpread: true }) return true;
@@ -97,9 +97,9 @@ public sealed class RackFeatureSpread : RackFeature
     }
 
     /// <summary>Jam can come there: a fruit stands on open ground of the current panel.</summary>
-    public static bool IsSpreadable(Vector2 position, HashSet<Vector2>? excluded = null)
+    public static bool IsSpreadable(Rack rack, Vector2 position, HashSet<Vector2>? excluded = null)
     {
-        if (GameSession.Rack.OrNull() is not { } rack || GameSession.RackView.OrNull() is not { } view || rack.GetCell(position) is not { } cell) return false;
+        if (!rack.Exists() || rack.RackView.OrNull() is not { } view || rack.GetCell(position) is not { } cell) return false;
         var (x, y) = ((int)position.X, (int)position.Y);
         if (cell.CellType == RackDefCellType.FallThrough || excluded?.Contains(position) == true || view.GetMudLevel(x, y) > 0 || view.HasConveyorArrow(x, y)) return false;
         if (rack.RackDef.GetPanelIndexFromPosition(position) != rack.RackDef.CurrentPanel) return false;
@@ -107,17 +107,17 @@ public sealed class RackFeatureSpread : RackFeature
     }
 
     /// <summary>Brings jam to a cell at once, as hazards do that have been in it.</summary>
-    public static void DoSpread(Vector2 position, RackAction? parentAction)
+    public static void DoSpread(Rack rack, Vector2 position, RackAction? parentAction)
     {
-        if (!IsSpreadable(position)) return;
-        GameSession.Rack!.GetTile(position)!.ShouldSpread = true;
-        RackActionUpdateSpread.QueueAction(parentAction, position);
+        if (!IsSpreadable(rack, position)) return;
+        rack.GetTile(position)!.ShouldSpread = true;
+        RackActionUpdateSpread.QueueAction(rack, parentAction, position);
     }
 
     /// <summary>A marked cell takes the jam, which runs out over it.</summary>
     public IEnumerator AddTileToSpread(RackTile? tile, RackCell? cell)
     {
-        if (tile is not { CurrOwner: RackTile.Owner.None, ShouldSpread: true } || cell == null || !GameSession.Rack.Exists()) yield break;
+        if (tile is not { CurrOwner: RackTile.Owner.None, ShouldSpread: true } || cell == null || !rack.Exists()) yield break;
         tile.CurrOwner = RackTile.Owner.Spread;
         _spreadTileCoordsList.Add(cell.Position);
         if (tile.Indicator.Exists())
@@ -125,7 +125,7 @@ public sealed class RackFeatureSpread : RackFeature
             tile.Indicator.IsActive = true;
             if (tile.Indicator.Get<RackTileIndicator>() is { } indicator)
             {
-                GameSession.RackView.OrNull()?.Particle.OrNull()?.SpreadEffect(cell.Position);
+                rack.RackView.OrNull()?.Particle.OrNull()?.SpreadEffect(cell.Position);
                 for (var level = 0; level <= MAX_SPREAD_LEVEL; level++)
                 {
                     indicator.SetTileSprite(tile.CurrOwner, level);
@@ -159,9 +159,9 @@ public sealed class RackFeatureSpread : RackFeature
             if (coord.X >= leftColumn && coord.X <= rightColumn && coord.Y >= bottomRow && coord.Y <= topRow) _visibleSpreadTileCoordsList.Add(coord);
     }
 
-    private static void CheckPieceTilesForSpread(RackPiece? triggerPiece, List<RackPiece> pieces, bool checkDividers)
+    private void CheckPieceTilesForSpread(RackPiece? triggerPiece, List<RackPiece> pieces, bool checkDividers)
     {
-        if (GameSession.Rack.OrNull() is not { IsInSpreadLevel: true } || pieces is not { Count: > 0 }) return;
+        if (rack.OrNull() is not { IsInSpreadLevel: true } || pieces is not { Count: > 0 }) return;
         var positions = new List<Vector2>(pieces.Count);
         foreach (var piece in pieces)
             if (piece != null && (CoreRackSettings.AllowHazardsToSpread || !piece.IsHazard())) positions.Add(piece.Position);
@@ -169,12 +169,12 @@ public sealed class RackFeatureSpread : RackFeature
     }
 
     /// <summary>Marks the cells of a group that touches jam, except those that ropes cut off from it.</summary>
-    private static void CheckTilesForSpread(Vector2 trigger, List<Vector2> positions, bool checkDividers)
+    private void CheckTilesForSpread(Vector2 trigger, List<Vector2> positions, bool checkDividers)
     {
-        if (GameSession.Rack.OrNull() is not { IsInSpreadLevel: true } rack || !ShouldSpread(trigger, positions)) return;
+        if (rack.OrNull() is not { IsInSpreadLevel: true } || !ShouldSpread(rack, trigger, positions)) return;
         var excluded = checkDividers ? ProcessBlockedSpreadCoords(rack, trigger, positions) : null;
         foreach (var position in positions)
-            if (IsSpreadable(position, excluded)) rack.GetTile(position)!.ShouldSpread = true;
+            if (IsSpreadable(rack, position, excluded)) rack.GetTile(position)!.ShouldSpread = true;
     }
 
     private static HashSet<Vector2>? ProcessBlockedSpreadCoords(Rack rack, Vector2 trigger, List<Vector2> positions)
@@ -184,7 +184,7 @@ public sealed class RackFeatureSpread : RackFeature
         var sources = trigger != NoTrigger ? [trigger] : positions.FindAll(position => rack.GetTile(position) is { ShouldSpread: true });
         foreach (var source in sources)
             foreach (var position in positions)
-                if (position != source && !CoreRackUtilityLibrary.HaveReachedPath(positions, out _, source, position, (from, to) => !ropes.BlockedByDivider(from, to))) blocked.Add(position);
+                if (position != source && !CoreRackUtilityLibrary.HaveReachedPath(rack, positions, out _, source, position, (from, to) => !ropes.BlockedByDivider(from, to))) blocked.Add(position);
         return blocked;
     }
 

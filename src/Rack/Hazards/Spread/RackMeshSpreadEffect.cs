@@ -18,7 +18,7 @@ public sealed class RackMeshSpreadEffect : RackMeshGround
 
     protected override void OnFirstRun()
     {
-        _feature = GameSession.Rack.OrNull()?.RackDef.GetFeature<RackFeatureSpread>();
+        _feature = rack.OrNull()?.RackDef.GetFeature<RackFeatureSpread>();
         base.OnFirstRun();
         if (CoreRackSettings.SpreadDistort && MyRenderer.Exists() && MyRenderer.Material is { } material) OverlayShading.SetNumber(material, "_Noise", 1 / WobbleFactor);
     }
@@ -34,7 +34,6 @@ public sealed class RackMeshSpreadEffect : RackMeshGround
 
     protected override void FindCells(List<Vector2> cells)
     {
-        var rack = GameSession.Rack!;
         foreach (var cell in _feature?.GetVisibleSpreadTileCoordsList() ?? [])
             if (IsShown(rack, cell)) cells.Add(cell);
     }

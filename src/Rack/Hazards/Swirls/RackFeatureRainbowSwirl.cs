@@ -69,7 +69,7 @@ public sealed class RackFeatureRainbowSwirl : RackFeature
     /// <summary>Flowers that have all their petals leave with their whole group.</summary>
     public void CollectFlavoredSwirls(RackAction? parentAction)
     {
-        if (GameSession.Rack.OrNull() is not { } rack) return;
+        if (!rack.Exists()) return;
         var swirls = rack.PieceManager.RackPiecesList
             .Select(static piece => piece is RackPieceWhirlpool whirlpool && whirlpool.IsOnCurrentPanel() ? whirlpool.GetCapturedPiece() : piece)
             .OfType<RackPieceRainbowSwirl>().Where(static swirl => swirl.IsOnCurrentPanel()).ToList();
@@ -107,7 +107,7 @@ public sealed class RackFeatureRainbowSwirl : RackFeature
         RackNotifications.RaiseAudio("RainbowSwirl_Come");
         master.ScaleSwirl(RackPieceRainbowSwirl.PieceScaleType.SHRINK);
         yield return new WaitForSeconds(UntilGone);
-        GameSession.Rack.OrNull()?.DoSwapPieces(master, other, false, true);
+        rack.OrNull()?.DoSwapPieces(master, other, false, true);
         (master.step, other.step) = (other.step, master.step);
         RackNotifications.RaiseAudio("RainbowSwirl_Leave");
         master.ScaleSwirl(RackPieceRainbowSwirl.PieceScaleType.APPEAR);

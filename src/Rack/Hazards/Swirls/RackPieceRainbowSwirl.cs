@@ -126,7 +126,7 @@ public sealed class RackPieceRainbowSwirl : RackPiece
         if (foodIndex < 0 || Level < 1) return;
         foodIndex = PickValidFoodIndexIfInvalid(foodIndex);
         if (_art.Exists()) _art.AddPetal(_art.petals.Length - Level, foodIndex, Array.Find(_colors, color => RackColorSet.ConvertFruitCodeToIndex(color.Letter) == foodIndex).Spray);
-        RackActionMatchEndDelay.QueueAction(parentAction, PetalTime);
+        RackActionMatchEndDelay.QueueAction(_rack, parentAction, PetalTime);
         RackNotifications.RaiseAudio("RainbowSwirl_Collect");
         Level--;
         if (animator.Exists()) animator.SetTrigger("color");

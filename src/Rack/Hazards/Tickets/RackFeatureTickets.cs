@@ -40,13 +40,12 @@ public sealed class RackFeatureTickets(RackDef rackDef) : RackFeature(rackDef), 
 
     public override void Unload() => _ticketRules.Stop();
 
-    public bool ShouldCreatePiece() => _ticketRules.ShouldCreatePiece<RackPieceTicket>(GameSession.Rack!);
+    public bool ShouldCreatePiece() => _ticketRules.ShouldCreatePiece<RackPieceTicket>(rack);
 
     public List<Vector2> GetRelativeVectors() => [Vector2.UnitX];
 
     public List<RackPiece> MakePieces(List<Vector2> coords)
     {
-        var rack = GameSession.Rack!;
         var target = rack.GetTarget("ticket");
         var pieces = coords.ConvertAll(coord => rack.MakeRackPiece(coord, target, "ticket", -1, false, RackPiece.SpecialType.NA, -1, 0)!);
         if (pieces.Count > 1 && Join(pieces[0], pieces[1])) _ticketRules.CountCreated();

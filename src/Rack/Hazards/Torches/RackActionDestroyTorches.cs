@@ -5,8 +5,8 @@ namespace CoreRack;
 /// <summary>Torches that are out give back what they have caught.</summary>
 public sealed class RackActionDestroyTorches(List<RackPieceTorch> torches) : RackAction
 {
-    public static RackActionDestroyTorches? QueueAction(RackAction? parent, List<RackPieceTorch> torches) =>
-        GameSession.Rack.OrNull()?.ActionManager.Queue(new RackActionDestroyTorches(torches), parent);
+    public static RackActionDestroyTorches? QueueAction(Rack rack, RackAction? parent, List<RackPieceTorch> torches) =>
+        rack.OrNull()?.ActionManager.Queue(new RackActionDestroyTorches(torches), parent);
 
     public override bool CanBeExecuted() => torches.Count > 0;
 
@@ -15,7 +15,7 @@ public sealed class RackActionDestroyTorches(List<RackPieceTorch> torches) : Rac
         rack.SeekerManager?.ClearInTurnKilledCells();
         foreach (var torch in torches) torch.DestroyTorch(this);
         yield return WaitForAboveActionsToComplete();
-        yield return WaitForActionToComplete(RackActionCollapse.QueueAction(this, true, 0, true));
+        yield return WaitForActionToComplete(RackActionCollapse.QueueAction(rack, this, true, 0, true));
         OnActionComplete();
     }
 }

@@ -82,7 +82,7 @@ public sealed class RackPieceTorch : RackPiece
     public void CaptureButterfly(int foodIndex)
     {
         if (CanDestroy) return;
-        GameSession.RackView.OrNull()?.Particle.OrNull()?.TorchFlareUp(Position);
+        _rack.RackView.OrNull()?.Particle.OrNull()?.TorchFlareUp(Position);
         _torchSprites.OrNull()?.CaptureButterfly();
         if (seekerCount >= SEEKER_MAX)
         {
@@ -107,7 +107,7 @@ public sealed class RackPieceTorch : RackPiece
         }
 
         Show();
-        GameSession.RackView.OrNull()?.Particle.OrNull()?.TorchLvl1Shards(Position);
+        _rack.RackView.OrNull()?.Particle.OrNull()?.TorchLvl1Shards(Position);
     }
 
     /// <summary>All that it holds flies off, and it leaves the board.</summary>
@@ -117,7 +117,7 @@ public sealed class RackPieceTorch : RackPiece
         ClaimPiece(parentAction);
         if (_counts) _rack.WinLose.IncrementCleared(RackWinLose.EndCondition.Torch, 1);
         RackNotifications.RaiseAudio(SOUND_TORCHCLEARED);
-        GameSession.RackView.OrNull()?.Particle.OrNull()?.TorchDestroy(Position);
+        _rack.RackView.OrNull()?.Particle.OrNull()?.TorchDestroy(Position);
     }
 
     private void Show()

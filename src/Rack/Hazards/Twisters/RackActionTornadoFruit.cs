@@ -15,8 +15,8 @@ public sealed class RackActionTornadoFruit : RackAction
     private RackPiece _rackPiece = null!;
     private bool _hasLeft;
 
-    public static RackActionTornadoFruit? QueueAction(RackAction? parentAction, RackPiece? piece) =>
-        piece == null ? null : GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionTornadoFruit>(parentAction, piece);
+    public static RackActionTornadoFruit? QueueAction(Rack rack, RackAction? parentAction, RackPiece? piece) =>
+        piece == null ? null : rack.OrNull()?.ActionManager.QueueAction<RackActionTornadoFruit>(parentAction, piece);
 
     public override void InitParams(object?[] args) => _rackPiece = (RackPiece)args[0]!;
 
@@ -43,7 +43,7 @@ public sealed class RackActionTornadoFruit : RackAction
     private IEnumerator CollapseSoon()
     {
         yield return new WaitForSeconds(CollapseDelay);
-        RackActionCollapse.QueueAction(null, true, 0, true);
+        RackActionCollapse.QueueAction(rack, null, true, 0, true);
     }
 
     private static IEnumerator Fly(Fruit fruit, int index)

@@ -21,7 +21,7 @@ public sealed class RackActionTwister : RackActionBaseFruitUtil
     private RackPieceTwister _piece = null!;
 
     public static RackActionTwister? QueueAction(RackAction? parent, RackPieceTwister twister) =>
-        GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionTwister>(parent, twister);
+        twister._rack.OrNull()?.ActionManager.QueueAction<RackActionTwister>(parent, twister);
 
     public override void InitParams(object?[] args) => _piece = (RackPieceTwister)args[0]!;
 
@@ -89,7 +89,7 @@ public sealed class RackActionTwister : RackActionBaseFruitUtil
             rack.ScorePieces(piece.Position, rack._score.AddPieceToScoreSubtotal(piece, null, 1, 0), RackSelection.SelectionType.None, 0, -1);
         }
 
-        if (flying.Count > 0) RackActionGroupFlyToTarget.QueueAction(this, flying);
+        if (flying.Count > 0) RackActionGroupFlyToTarget.QueueAction(rack, this, flying);
     }
 
     private IEnumerator Spiral(RackPiece piece, Vector2 from, Vector2 to, bool isDrawnIn)

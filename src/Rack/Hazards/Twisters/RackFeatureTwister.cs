@@ -48,7 +48,7 @@ public sealed class RackFeatureTwister(RackDef rackDef) : RackFeature(rackDef)
         var hasTriggered = false;
         foreach (var twister in _twisters)
         {
-            if (GameSession.RackView.OrNull()?.IsCoordVisible((int)twister.Coord.X, (int)twister.Coord.Y) != true) continue;
+            if (rack.RackView.OrNull()?.IsCoordVisible((int)twister.Coord.X, (int)twister.Coord.Y) != true) continue;
             SetCountdownNumber(twister, Math.Max(0, twister.Countdown - 1));
             if (twister.Countdown > 0 || FindPiece(twister) is not { } piece) continue;
             RackActionTwister.QueueAction(null, piece);
@@ -64,9 +64,9 @@ public sealed class RackFeatureTwister(RackDef rackDef) : RackFeature(rackDef)
             if (twister.Countdown < 1) SetCountdownNumber(twister, twister.Moves);
     }
 
-    private static RackPieceTwister? FindPiece(RackDefTwister twister) => GameSession.Rack.OrNull()?.GetPiece(twister.Coord) as RackPieceTwister;
+    private RackPieceTwister? FindPiece(RackDefTwister twister) => rack.OrNull()?.GetPiece(twister.Coord) as RackPieceTwister;
 
-    private static void SetCountdownNumber(RackDefTwister twister, int number)
+    private void SetCountdownNumber(RackDefTwister twister, int number)
     {
         twister.Countdown = number;
         if (FindPiece(twister) is { } piece) piece.CountdownNumber = number;

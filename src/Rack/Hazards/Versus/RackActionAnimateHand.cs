@@ -9,14 +9,14 @@ public sealed class RackActionAnimateHand : RackAction
 
     private List<Vector2> _motionCoords = [];
 
-    public static RackActionAnimateHand? QueueAction(RackAction? parent, List<Vector2> cells) =>
-        GameSession.Rack.OrNull() is { IsInVersusLevel: true } rack ? rack.ActionManager.QueueAction<RackActionAnimateHand>(parent, cells) : null;
+    public static RackActionAnimateHand? QueueAction(Rack rack, RackAction? parent, List<Vector2> cells) =>
+        rack.OrNull() is { IsInVersusLevel: true } ? rack.ActionManager.QueueAction<RackActionAnimateHand>(parent, cells) : null;
 
     public override void InitParams(object?[] args) => _motionCoords = args[0] as List<Vector2> ?? [];
 
     protected override IEnumerator DoAction()
     {
-        if (GameSession.RackView.OrNull()?.TileManager.OrNull()?.HandObject.OrNull() is { } hand)
+        if (rack.RackView.OrNull()?.TileManager.OrNull()?.HandObject.OrNull() is { } hand)
         {
             if (_motionCoords.Count > 1) yield return Show(hand);
             if (hand.Exists()) hand.IsActive = false;
@@ -31,7 +31,7 @@ public sealed class RackActionAnimateHand : RackAction
         var point = _motionCoords[0];
         if (hand.Child("Sprite").OrNull() is { } sprite) sprite.LocalPosition = FingerTip;
         hand.IsActive = !TesselSimulator.DisableGraphics;
-        hand.Position = Rack.RackToUI(point);
+        hand.Position = Rack.RackToUI(rack, point);
         yield return new WaitForSeconds(CoreRackSettings.GetSetting("Hand_Wait_VS"));
         for (var next = 1; next < _motionCoords.Count && hand.Exists();)
         {
@@ -39,7 +39,7 @@ public sealed class RackActionAnimateHand : RackAction
             var step = speed * Time.deltaTime;
             if (step > 0 && way.Length() > step) point += Vector2.Normalize(way) * step;
             else point = _motionCoords[next++]; // without a speed it jumps: the turn mustn't wait for it
-            hand.Position = Rack.RackToUI(point);
+            hand.Position = Rack.RackToUI(rack, point);
             yield return null;
         }
     }

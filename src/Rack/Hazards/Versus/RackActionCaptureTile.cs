@@ -7,8 +7,8 @@ public sealed class RackActionCaptureTile : RackAction
 {
     private Vector2 _position;
 
-    public static RackActionCaptureTile? QueueAction(RackAction? parentAction, Vector2 position) =>
-        GameSession.Rack.OrNull() is { IsInVersusLevel: true } rack ? rack.ActionManager.QueueAction<RackActionCaptureTile>(parentAction, position) : null;
+    public static RackActionCaptureTile? QueueAction(Rack rack, RackAction? parentAction, Vector2 position) =>
+        rack.OrNull() is { IsInVersusLevel: true } ? rack.ActionManager.QueueAction<RackActionCaptureTile>(parentAction, position) : null;
 
     public override void InitParams(object?[] args) => _position = (Vector2)args[0]!;
 
@@ -21,7 +21,7 @@ public sealed class RackActionCaptureTile : RackAction
 
     private void Capture()
     {
-        if (GameSession.RackView.OrNull() is not { } view || view.TileManager.OrNull() is not { } tiles) return;
+        if (rack.RackView.OrNull() is not { } view || view.TileManager.OrNull() is not { } tiles) return;
         if (view.GetMudLevel((int)_position.X, (int)_position.Y) >= 1 || rack.GetTile(_position) is not { } tile) return;
         var before = tile.CurrOwner;
         tiles.ShowTile(tile);

@@ -8,7 +8,7 @@ public sealed class RackActionRemoveOpponentTiles : RackAction
     private int _numTiles;
     private float _tileWaitTime;
 
-    public static RackActionRemoveOpponentTiles? QueueAction(int count) => GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionRemoveOpponentTiles>(null, count);
+    public static RackActionRemoveOpponentTiles? QueueAction(Rack rack, int count) => rack.OrNull()?.ActionManager.QueueAction<RackActionRemoveOpponentTiles>(null, count);
 
     public override void InitParams(object?[] args) => _numTiles = (int)args[0]!;
 
@@ -20,7 +20,7 @@ public sealed class RackActionRemoveOpponentTiles : RackAction
 
     protected override IEnumerator DoAction()
     {
-        if (GameSession.RackView.Exists())
+        if (rack.RackView.Exists())
         {
             var tiles = new OpponentTiles(rack);
             yield return null;

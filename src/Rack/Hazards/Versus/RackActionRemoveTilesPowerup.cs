@@ -10,7 +10,7 @@ public sealed class RackActionRemoveTilesPowerup : RackAction
     private int _numTiles;
     private float _tileWaitTime;
 
-    public static RackActionRemoveTilesPowerup? QueueAction(int count) => GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionRemoveTilesPowerup>(null, count);
+    public static RackActionRemoveTilesPowerup? QueueAction(Rack rack, int count) => rack.OrNull()?.ActionManager.QueueAction<RackActionRemoveTilesPowerup>(null, count);
 
     public override void InitParams(object?[] args) => _numTiles = (int)args[0]!;
 
@@ -25,7 +25,7 @@ public sealed class RackActionRemoveTilesPowerup : RackAction
         GameBusyLockManager.Lock(GameBusyLockManager.LockType.RemoveTiles);
         try
         {
-            if (GameSession.RackView.OrNull() is { } view && new OpponentTiles(rack) is { IsEmpty: false } tiles)
+            if (rack.RackView.OrNull() is { } view && new OpponentTiles(rack) is { IsEmpty: false } tiles)
             {
                 if (view.GameCamera.OrNull()?.Object.Child(Effect).OrNull() is { } clearing)
                 {

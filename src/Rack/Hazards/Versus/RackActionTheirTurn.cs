@@ -18,8 +18,8 @@ public sealed class RackActionTheirTurn : RackAction
     private float _randomness;
     private DragPrizedFruitSystem _pfSystem = null!;
 
-    public static RackActionTheirTurn? QueueAction(RackAction? parent) =>
-        GameSession.Rack.OrNull() is { IsInVersusLevel: true } rack ? rack.ActionManager.QueueAction<RackActionTheirTurn>(parent) : null;
+    public static RackActionTheirTurn? QueueAction(Rack rack, RackAction? parent) =>
+        rack.OrNull() is { IsInVersusLevel: true } ? rack.ActionManager.QueueAction<RackActionTheirTurn>(parent) : null;
 
     protected override void Setup()
     {
@@ -28,7 +28,7 @@ public sealed class RackActionTheirTurn : RackAction
         _selectWait = CoreRackSettings.GetSetting("Select_Wait_VS");
         _dragWait = CoreRackSettings.GetSetting("Drag_Wait_VS");
         _randomness = CoreRackSettings.GetSetting("Randomness_VS");
-        _pfSystem = new DragPrizedFruitSystem();
+        _pfSystem = new DragPrizedFruitSystem(rack);
     }
 
     protected override IEnumerator DoAction()
@@ -37,7 +37,7 @@ public sealed class RackActionTheirTurn : RackAction
         var analyze = new RackAnalyze();
         analyze.FindAllPotentialMovesOnRack(LongestLine, 0);
         var move = analyze.PickBestMove(_randomness, new RackAnalyze.MoveScoreWeights(RackAnalyze.AnalyzeRackType.Versus));
-        if (move is { _motion: { Count: > 1 } cells } && GameSession.RackView.OrNull() is { SelectionHighlight: { } highlight } view)
+        if (move is { _motion: { Count: > 1 } cells } && rack.RackView.OrNull() is { SelectionHighlight: { } highlight } view)
         {
             if (view.TileManager.OrNull() is { BonusTurnActive: true }) _turnWait *= BonusPace;
             yield return new WaitForSeconds(_turnWait);
@@ -46,7 +46,7 @@ public sealed class RackActionTheirTurn : RackAction
         }
         else
         {
-            RackActionTurnEnd.QueueAction(null, PassDelay);
+            RackActionTurnEnd.QueueAction(rack, null, PassDelay);
         }
 
         OnActionComplete();
@@ -55,7 +55,7 @@ public sealed class RackActionTheirTurn : RackAction
     private IEnumerator Swap(List<Vector2> cells, ISelectionHighlight highlight)
     {
         highlight.NewSelectedCoord(cells[0]);
-        RackActionAnimateHand.QueueAction(this, cells);
+        RackActionAnimateHand.QueueAction(rack, this, cells);
         yield return new WaitForSeconds(_selectWait);
         _actionMgr.Queue(new RackActionExecuteSwap(cells[0], cells[1]));
         highlight.RemoveLastSelectedCoord(HighlightFade);
@@ -68,7 +68,7 @@ public sealed class RackActionTheirTurn : RackAction
         selection.Clear();
         selection.Points.Add(cells[0]);
         rack.OnSwipingPing(new SwipingPingEventArgs(SwipingPingType.Selection));
-        RackActionAnimateHand.QueueAction(this, cells);
+        RackActionAnimateHand.QueueAction(rack, this, cells);
         yield return new WaitForSeconds(_selectWait);
         foreach (var cell in cells[1..])
         {

@@ -9,6 +9,6 @@ public sealed class RackInputRemoveTilesState : RackInputPowerupState
     {
         rack.InteractivePowerupClick(Vector2.Zero);
         ReturnToPlay();
-        RackActionRemoveTilesPowerup.QueueAction(rack.WinLose?.GetCleared(RackWinLose.EndCondition.TilesAgainst) ?? CountWithoutGoals);
+        RackActionRemoveTilesPowerup.QueueAction(rack, rack.WinLose?.GetCleared(RackWinLose.EndCondition.TilesAgainst) ?? CountWithoutGoals);
     }
 }

@@ -11,8 +11,8 @@ public sealed class RackActionWhirlpool : RackActionBaseFruitUtil
 
     private List<RackPieceWhirlpool> whirlpoolList = [];
 
-    public static RackActionWhirlpool? QueueAction(RackAction? parent, List<RackPieceWhirlpool> whirlpools) =>
-        GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionWhirlpool>(parent, whirlpools);
+    public static RackActionWhirlpool? QueueAction(Rack rack, RackAction? parent, List<RackPieceWhirlpool> whirlpools) =>
+        rack.OrNull()?.ActionManager.QueueAction<RackActionWhirlpool>(parent, whirlpools);
 
     public override void InitParams(object?[] args) => whirlpoolList = args[0] as List<RackPieceWhirlpool> ?? [];
 
@@ -22,7 +22,7 @@ public sealed class RackActionWhirlpool : RackActionBaseFruitUtil
         foreach (var whirlpool in whirlpoolList)
             if (whirlpool.BlockedByPiece() || whirlpool.BlockedByDivider()) whirlpool.ChooseNewDirection();
         foreach (var move in whirlpoolList.ConvertAll(MoveWhirlpool)) yield return move;
-        yield return WaitForActionToComplete(RackActionCollapse.QueueAction(this, true, 0, true));
+        yield return WaitForActionToComplete(RackActionCollapse.QueueAction(rack, this, true, 0, true));
         OnActionComplete();
     }
 
@@ -31,10 +31,10 @@ public sealed class RackActionWhirlpool : RackActionBaseFruitUtil
         RackNotifications.RaiseAudio("RackWhirlpoolRotate");
         var spreading = whirlpool.Slaves.FindAll(static part => part.GetCapturedPiece() != null && part.HasSpreadOnTile()).ConvertAll(static part => part.GetCapturedPiece()!);
         var turned = whirlpool.RotatePieces();
-        foreach (var piece in spreading) RackFeatureSpread.DoSpread(piece.Position, this);
+        foreach (var piece in spreading) RackFeatureSpread.DoSpread(rack, piece.Position, this);
         rack.RackDef.GetFeature<RackFeatureJitterbugs>()?.MoveBugs(turned.Select(static turn => (turn.From, turn.Piece.Position)), 0);
         foreach (var (piece, _) in turned)
-            if (piece.isPiecePath) RackActionUpdatePathTiles.QueueAction(this, piece);
+            if (piece.isPiecePath) RackActionUpdatePathTiles.QueueAction(rack, this, piece);
         return StartRoutine(CoreRackUtilityLibrary.SlidePieces(turned, RotateTime));
     }
 

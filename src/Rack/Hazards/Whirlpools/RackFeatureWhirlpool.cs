@@ -67,7 +67,7 @@ public sealed class RackFeatureWhirlpool : RackFeature
 
     private void OnRevealCells()
     {
-        if (GameSession.Rack.OrNull() is not { } rack) return;
+        if (!rack.Exists()) return;
         Place(rack, _hidden);
         _hidden.Clear();
     }
@@ -86,7 +86,7 @@ public sealed class RackFeatureWhirlpool : RackFeature
         }
     }
 
-    public override int GetCurrentGoalCount() => GameSession.Rack.OrNull()?.PieceManager.OrNull() is { } pieces
+    public override int GetCurrentGoalCount() => rack.OrNull()?.PieceManager.OrNull() is { } pieces
         ? _hidden.Sum(static whirlpool => whirlpool.level) + pieces.RackPiecesList.Sum(static piece => piece is RackPieceWhirlpool whirlpool && whirlpool.IsPieceMaster() ? whirlpool.Level : 0)
         : 0;
 

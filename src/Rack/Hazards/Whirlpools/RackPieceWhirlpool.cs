@@ -76,7 +76,7 @@ public sealed class RackPieceWhirlpool : RackPiece
         if (!IsPieceMaster()) return;
         AddCounter("WhirlpoolCounters", _rackItemObject.OrNull()?.Find("Count"));
         if (CounterScript.Exists()) CounterScript.SetValue(Level);
-        if (GameSession.RackView.OrNull()?.IsCoordVisible((int)Position.X, (int)Position.Y) == true) RackNotifications.RaiseAudio("RackWhirlpoolIdle");
+        if (_rack.RackView.OrNull()?.IsCoordVisible((int)Position.X, (int)Position.Y) == true) RackNotifications.RaiseAudio("RackWhirlpoolIdle");
     }
 
     public void CreateSlaves()
@@ -92,7 +92,7 @@ public sealed class RackPieceWhirlpool : RackPiece
 
     public void CreateFruits()
     {
-        foreach (var part in Slaves) GameSession.RackView.OrNull()?.CreateFruitFromPiece(part);
+        foreach (var part in Slaves) _rack.RackView.OrNull()?.CreateFruitFromPiece(part);
     }
 
     public void SetPosition(Vector2 position)
@@ -239,14 +239,14 @@ public sealed class RackPieceWhirlpool : RackPiece
         if (_rack.GetPiece(Position) is not { fruit: { } visual } piece || !visual.Exists()) return;
         capturedPiece = piece;
         _rack.PieceManager.RemovePiece(piece, "");
-        GameSession.RackView.OrNull()?.FruitMan.OrNull()?.UnRegisterFruit(visual);
+        _rack.RackView.OrNull()?.FruitMan.OrNull()?.UnRegisterFruit(visual);
     }
 
     private void RestoreCapturedPiece()
     {
         if (capturedPiece is not { fruit: { } visual } piece || !visual.Exists()) return;
         _rack.PieceManager.AddRackPiece(piece.Position, piece);
-        GameSession.RackView.OrNull()?.FruitMan.OrNull()?.RegisterFruit(visual);
+        _rack.RackView.OrNull()?.FruitMan.OrNull()?.RegisterFruit(visual);
         capturedPiece = null;
     }
 

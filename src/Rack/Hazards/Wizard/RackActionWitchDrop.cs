@@ -21,8 +21,8 @@ public sealed class RackActionWitchDrop : RackActionBaseFruitUtil
     /// <param name="amount">So many stones, if there is fruit enough.</param>
     /// <param name="level">So hard are the rocks.</param>
     /// <param name="useChanceForGood">A rock may bring moves.</param>
-    public static RackAction? QueueAction(RackAction? parentAction, int amount, int level, bool useChanceForGood) =>
-        GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionWitchDrop>(parentAction, amount, level, useChanceForGood);
+    public static RackAction? QueueAction(Rack rack, RackAction? parentAction, int amount, int level, bool useChanceForGood) =>
+        rack.OrNull()?.ActionManager.QueueAction<RackActionWitchDrop>(parentAction, amount, level, useChanceForGood);
 
     public override void InitParams(object?[] args) => (_witchDropAmount, _witchDropLevel, _hasChanceForGood) = ((int)args[0]!, (int)args[1]!, (bool)args[2]!);
 
@@ -49,7 +49,7 @@ public sealed class RackActionWitchDrop : RackActionBaseFruitUtil
     {
         var cells = rack.RackDef.GetPlayableCoords().Where(CanBeHit).ToList();
         rack.Shuffle(cells);
-        var start = witch.Exists() && GameSession.RackView.OrNull() is { } view ? view._root.ToLocal(witch.Position) with { Z = 0 } : Vector3.Zero;
+        var start = witch.Exists() && rack.RackView.OrNull() is { } view ? view._root.ToLocal(witch.Position) with { Z = 0 } : Vector3.Zero;
         float shortest = CoreRackSettings.GetSetting("WitchOrb_Fly_Duration_Min"), longest = CoreRackSettings.GetSetting("WitchOrb_Fly_Duration_Max");
         var thrown = Math.Min(_witchDropAmount, cells.Count);
         for (var i = 0; i < thrown; i++)
@@ -67,7 +67,7 @@ public sealed class RackActionWitchDrop : RackActionBaseFruitUtil
     private IEnumerator Throw(Vector3 from, Vector2 cell, float seconds, string kind)
     {
         RackNotifications.RaiseAudio("WitchOrb_Throw");
-        if (!TesselSimulator.DisableGraphics && GameSession.RackView.OrNull() is { } view && CreateObjectFromTemplate(from.X, from.Y, JXAssetManager.LoadPrefab(_flyOrb), "flySplitter", 1) is { } orb)
+        if (!TesselSimulator.DisableGraphics && rack.RackView.OrNull() is { } view && CreateObjectFromTemplate(from.X, from.Y, JXAssetManager.LoadPrefab(_flyOrb), "flySplitter", 1) is { } orb)
         {
             orb.LocalPosition = orb.LocalPosition with { Z = AboveAll };
             var flight = orb.Add<EffectProjectile>();
@@ -84,7 +84,7 @@ public sealed class RackActionWitchDrop : RackActionBaseFruitUtil
     private void CreateRock(Vector2 cell, string kind)
     {
         var rock = rack.PieceManager.MakeRackPiece(cell, null, kind, _witchDropLevel, true, RackPiece.SpecialType.NA, -1, 0);
-        if (GameSession.RackView.OrNull() is { } view)
+        if (rack.RackView.OrNull() is { } view)
         {
             view.CreateFruitFromPiece(rock);
             view.Particle.OrNull()?.Sludge(cell);

@@ -24,8 +24,8 @@ public sealed class RackActionWizardMedallion : RackActionBaseFruitUtil
     /// <param name="parent">Whose part it is.</param>
     /// <param name="medallion">What wasn't brought down in time.</param>
     /// <param name="count">How much good he does; 0 for harm.</param>
-    public static RackAction? QueueAction(RackAction? parent, RackPieceDropMedallion? medallion, int count) =>
-        GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionWizardMedallion>(parent, medallion, count);
+    public static RackAction? QueueAction(Rack rack, RackAction? parent, RackPieceDropMedallion? medallion, int count) =>
+        rack.OrNull()?.ActionManager.QueueAction<RackActionWizardMedallion>(parent, medallion, count);
 
     public override void InitParams(object?[] args) => (_piece, _count) = (args[0] as RackPieceDropMedallion, (int)args[1]!);
 
@@ -60,14 +60,14 @@ public sealed class RackActionWizardMedallion : RackActionBaseFruitUtil
         while (_effectsCount > 0) yield return null;
         yield return WaitForActionsToComplete(_hits);
         while (IsSomebodyAtWork()) yield return null; // a hit splitter goes on clearing after its own match
-        RackActionCollapse.QueueAction(this, true, 0, true);
+        RackActionCollapse.QueueAction(rack, this, true, 0, true);
         OnActionComplete();
     }
 
     /// <summary>Until his sparks are ready. Several medals at once call him once.</summary>
     private IEnumerator ShowWizard(bool isGood)
     {
-        if (RackActionDrop.LoadAnimation(FriendTemplates.Folder + "Wizard") is not { } anchor || GameSession.RackView.OrNull() is not { } view) yield break;
+        if (RackActionDrop.LoadAnimation(rack, FriendTemplates.Folder + "Wizard") is not { } anchor || rack.RackView.OrNull() is not { } view) yield break;
         anchor.LocalPosition = new Vector3(view.RackVisibleLeftColumnIndex, view.RackVisibleBottomRowIndex, 0);
         var isReady = false;
         RackNotifications.AnimationStateBehaviorEvent += OnWizardExit;
@@ -144,7 +144,7 @@ public sealed class RackActionWizardMedallion : RackActionBaseFruitUtil
 
     private void ThrowOrb(Vector2 from, Vector2 to, bool isGood, float seconds)
     {
-        if (GameSession.RackView.OrNull() is not { } view || CreateObjectFromTemplate(from.X, from.Y, JXAssetManager.LoadPrefab(isGood ? _goodFlyOrb : _badFlyOrb), "flySplitter", 1).OrNull() is not { } orb) return;
+        if (rack.RackView.OrNull() is not { } view || CreateObjectFromTemplate(from.X, from.Y, JXAssetManager.LoadPrefab(isGood ? _goodFlyOrb : _badFlyOrb), "flySplitter", 1).OrNull() is not { } orb) return;
         orb.LocalPosition = orb.LocalPosition with { Z = AboveAll };
         var flight = orb.Add<EffectProjectile>();
         flight.DestroyObjectAtEnd = true;
@@ -155,7 +155,7 @@ public sealed class RackActionWizardMedallion : RackActionBaseFruitUtil
     private void Free(RackPiece piece)
     {
         piece.ClaimedBySuperLevel = 0;
-        _hits.Add(RackActionProcessMatches.QueueAction(this, [new PieceMatch(piece)], false, false, false, false));
+        _hits.Add(RackActionProcessMatches.QueueAction(rack, this, [new PieceMatch(piece)], false, false, false, false));
     }
 
     private void MakeWorse(RackPiece piece)
@@ -186,7 +186,7 @@ public sealed class RackActionWizardMedallion : RackActionBaseFruitUtil
     private RackPiece? MakeStone(Vector2 cell)
     {
         var stone = rack.MakeRackPiece(cell, null, "rockA", 1, true, RackPiece.SpecialType.NA, -1, 0);
-        if (stone != null) GameSession.RackView.OrNull()?.CreateFruitFromPiece(stone);
+        if (stone != null) rack.RackView.OrNull()?.CreateFruitFromPiece(stone);
         return stone;
     }
 }

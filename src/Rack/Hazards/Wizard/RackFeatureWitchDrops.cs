@@ -53,11 +53,11 @@ public sealed class RackFeatureWitchDrops(RackDef rackDef) : RackFeature(rackDef
     /// <summary>A move is over: true when she comes now.</summary>
     public bool ActivateWitchDrop()
     {
-        if (GameSession.Rack.OrNull() is not { } rack || !Witch.Exists()) return false;
+        if (!rack.Exists() || !Witch.Exists()) return false;
         var drop = WitchDropIndex < WitchDrops.Count ? WitchDrops[WitchDropIndex] : null;
         var move = drop?.MoveToDropOn ?? rack.WinLose.GetOriginalMaxMoves() / 2;
         if (rack.WinLose.GetMove() != move) return false;
-        RackActionWitchDrop.QueueAction(null, drop?.NumberOfHazards ?? 1, drop?.LevelOfHazards ?? 2, drop == null);
+        RackActionWitchDrop.QueueAction(rack, null, drop?.NumberOfHazards ?? 1, drop?.LevelOfHazards ?? 2, drop == null);
         return true;
     }
 
@@ -74,8 +74,8 @@ public sealed class RackFeatureWitchDrops(RackDef rackDef) : RackFeature(rackDef
 
     private void InitWitch()
     {
-        if (GameSession.Rack.OrNull() is not { IsScrollingEnabled: false }) return;
-        CoreRackSettings.SetupWitchDropEvent(out var witch, out var parent, out var index);
+        if (rack.OrNull() is not { IsScrollingEnabled: false }) return;
+        CoreRackSettings.SetupWitchDropEvent(rack, out var witch, out var parent, out var index);
         (Witch, WitchParent, WitchDropIndex) = (witch, parent, index);
     }
 }

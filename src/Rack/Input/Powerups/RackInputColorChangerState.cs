@@ -69,7 +69,7 @@ public sealed class RackInputColorChangerState : RackInputPowerupState
         if (TesselSimulator.DisableGraphics || !JXUIManager.HasLoaded || Templates.Find(piece.Position.Y > HighestRowBelow ? DownToolTip : UpToolTip) is not { } template) return;
         _toolTip = JXUIManager.Instance!.CreateUIElement(template);
         if (!_toolTip.Exists()) return;
-        _toolTip.Position = Rack.RackToUI(piece.Position);
+        _toolTip.Position = Rack.RackToUI(rack, piece.Position);
         _toolTip.Get<TooltipSelectViewModel>()?.Initialize(null, [Offered]);
     }
 
@@ -104,7 +104,7 @@ public sealed class RackInputColorChangerState : RackInputPowerupState
     {
         DisablePause();
         var place = piece.Position;
-        var change = RackActionColorChanger.QueueAction(null, colorName, FindAlike(piece));
+        var change = RackActionColorChanger.QueueAction(rack, null, colorName, FindAlike(piece));
         while (change is { WasDestroyed: false } || rack.IsProcessingMatches) yield return null;
         rack.InteractivePowerupClick(place);
         yield return WaitForRest();

@@ -7,9 +7,9 @@ public abstract class RackInputFriendState : RackInputPowerupState
 {
     protected sealed record Friend(string Name, Func<int> Amount, Func<RackAction?, RackFeatureBalloonDrops.DropInfo, RackAction?> Queue);
 
-    protected static readonly Friend Strawick = new("strawick", static () => LeaguesManager.StrawickNumber, RackActionDropAddFruit.QueueAction);
-    protected static readonly Friend Ferrick = new("ferrick", static () => LeaguesManager.FerrickNumber, RackActionDropAddSplitters.QueueAction);
-    protected static readonly Friend Maneth = new("maneth", static () => LeaguesManager.ManethNumber, RackActionDropClearHazards.QueueAction);
+    protected static readonly Friend Strawick = new("strawick", static () => LeaguesManager.StrawickNumber, (parent, info) => RackActionDropAddFruit.QueueAction(GameSession.Rack!, parent, info));
+    protected static readonly Friend Ferrick = new("ferrick", static () => LeaguesManager.FerrickNumber, (parent, info) => RackActionDropAddSplitters.QueueAction(GameSession.Rack!, parent, info));
+    protected static readonly Friend Maneth = new("maneth", static () => LeaguesManager.ManethNumber, (parent, info) => RackActionDropClearHazards.QueueAction(GameSession.Rack!, parent, info));
 
     private const float StartRow = 5;
 
@@ -47,7 +47,7 @@ public abstract class RackInputFriendState : RackInputPowerupState
             yield return WaitFor(friend.Queue(null, new RackFeatureBalloonDrops.DropInfo(target, friend.Amount(), start.X, start.Y, -1)));
         }
 
-        if (Friends.Contains(Maneth)) yield return WaitFor(RackActionCollapse.QueueAction(null, true, 0, true));
+        if (Friends.Contains(Maneth)) yield return WaitFor(RackActionCollapse.QueueAction(rack, null, true, 0, true));
         _working = false;
         rack.EndOfTurn(false, true);
         ReturnToPlay();

@@ -28,7 +28,7 @@ public sealed class RackInputPlumpState : RackInputPowerupState
 
     private IEnumerator Rain()
     {
-        var rain = RackActionSuperPlump.QueueAction(null);
+        var rain = RackActionSuperPlump.QueueAction(rack, null);
         while (rain is { WasDestroyed: false }) yield return null;
         _working = false;
     }

@@ -28,7 +28,7 @@ public abstract class RackInputPowerupState : RackInputState
 
     protected RackAction? Pop(RackPiece piece) => RackActionProcessMatches.QueueAction(null, piece, true, false, false, false);
 
-    protected static void QueueCollapse() => RackActionCollapse.QueueAction(null, true, 0, true);
+    protected void QueueCollapse() => RackActionCollapse.QueueAction(rack, null, true, 0, true);
 
     /// <summary>A hit on one cell of a boulder is the whole boulder's business.</summary>
     protected static bool TryClearBoulderPart(RackPiece piece)

@@ -7,7 +7,7 @@ public sealed class RackInputRackClear : RackInputPowerupState
     {
         DisablePause();
         rack.InteractivePowerupClick(Vector2.Zero);
-        RackActionRackClear.QueueAction(null);
+        RackActionRackClear.QueueAction(rack, null);
         rack.EndOfTurn(false, true);
         ReturnToPlay();
     }

@@ -51,7 +51,7 @@ public sealed partial class Hints
     public List<HintInfo> FindHints(List<AnalyzePotentialMoveInfo> moves)
     {
         var hints = new List<HintInfo>();
-        var isDragLevel = GameSession.Rack!.isDragOnlyLevel();
+        var isDragLevel = rack.isDragOnlyLevel();
         foreach (var move in moves)
         {
             if (move._moveType == AnalyzePotentialMoveInfo.MoveType.Drag && !isDragLevel)
@@ -112,13 +112,13 @@ public sealed partial class Hints
 
     private static bool IsSmall(HintInfo hint) => hint._type == HintInfoHint.Drag || hint._coords.Count == LineOfThree;
 
-    private static bool MovesDrop(HintInfo hint) =>
-        hint._type == HintInfoHint.Drag && hint._coords.Exists(static coord => GameSession.Rack!.GetPiece(coord) is { isPieceDrop: true });
+    private bool MovesDrop(HintInfo hint) =>
+        hint._type == HintInfoHint.Drag && hint._coords.Exists(coord => rack.GetPiece(coord) is { isPieceDrop: true });
 
     /// <summary>A crate that Pikko looks out of is left in peace.</summary>
-    private static bool IsPikkoAt(Vector2 coord)
+    private bool IsPikkoAt(Vector2 coord)
     {
-        var pikko = GameSession.RackView.OrNull()?.PikkoPopupManager;
+        var pikko = rack.RackView.OrNull()?.PikkoPopupManager;
         return pikko.Exists() && pikko.bPikkoActiveAtPosition((int)coord.X, (int)coord.Y);
     }
 }

@@ -6,7 +6,7 @@ namespace CoreRack;
 /// <summary>
 /// Shows a move to a player who has been idle for a while, and the best drag of a crate that was tapped without dragging.
 /// </summary>
-public sealed partial class Hints : RackBehaviour
+public sealed partial class Hints : RackPart
 {
     public const string kHintsEnabled = "hints_enabled";
 
@@ -50,23 +50,22 @@ public sealed partial class Hints : RackBehaviour
     public void PreStart()
     {
         IsDragHintShown = Enabled = _showing = false;
-        if (!GameSession.Rack.Exists() || GameSession.Rack.RackDef is not { } rackDef) return;
+        if (!rack.Exists() || rack.RackDef is not { } rackDef) return;
         _onlyHintMatch3 = rackDef.HintsOnlyMatch3;
-        if (!rackDef.HintsEnabled || CoreRackSettings.DisableHintsInAllDragLevels && GameSession.Rack.isDragOnlyLevel()) return;
+        if (!rackDef.HintsEnabled || CoreRackSettings.DisableHintsInAllDragLevels && rack.isDragOnlyLevel()) return;
         Enabled = Preferences.GetInt(kHintsEnabled, 1) != 0;
     }
 
     public void DoUpdate()
     {
-        if (!Enabled || !GameSession.RackView.Exists() || !GameSession.Rack.Exists()) return;
-        var rack = GameSession.Rack;
+        if (!Enabled || !rack.RackView.Exists() || !rack.Exists()) return;
         if (IsDragHintShown)
         {
             if (!rack.IsPieceSelected()) return;
             ResetDraggerHint();
         }
 
-        var isIdle = GameSession.RackView.CanMove && GameSession.RackView.IdleTime > _delay && !FTUEManager.IsFTUEActive
+        var isIdle = rack.RackView.CanMove && rack.RackView.IdleTime > _delay && !FTUEManager.IsFTUEActive
             && !rack.HeroModeActive && !TesselSimulator.IsSimulating && !rack.IsPieceSelected();
         if (isIdle) ShowHint();
         else HideHint();
@@ -119,7 +118,7 @@ public sealed partial class Hints : RackBehaviour
     {
         foreach (var coord in coords)
         {
-            var fruit = GameSession.RackView!.getFruitFromPosition((int)coord.X, (int)coord.Y);
+            var fruit = rack.RackView.getFruitFromPosition((int)coord.X, (int)coord.Y);
             if (!fruit.Exists()) continue;
             fruit.SetDim(false);
             var pulse = fruit.ChildFxList.OrNull()?.AddFromPool(kHintAnimPoolName);
@@ -132,18 +131,17 @@ public sealed partial class Hints : RackBehaviour
     /// <summary>Shows the way of a drag for a while.</summary>
     public void DisplayMyHint(List<Vector2> coords)
     {
-        var rack = GameSession.Rack!;
         rack.Selection.Clear();
         rack.OnSwipingPing(new SwipingPingEventArgs(SwipingPingType.Selection));
         ClearHint();
         rack.ClearCellIndicators();
         foreach (var coord in coords)
         {
-            var fruit = GameSession.RackView!.getFruitFromPosition((int)coord.X, (int)coord.Y);
+            var fruit = rack.RackView.getFruitFromPosition((int)coord.X, (int)coord.Y);
             if (!fruit.Exists()) continue;
             fruit.SetDim(false);
             var indicator = rack.CreateCellIndicator(coord);
-            if (indicator.Exists() && indicator.Get<SpriteRenderer>() is { } sprite) sprite.Tint = GameSession.RackView._selectionResult.OrNull()?.HighlightColor ?? Color.White;
+            if (indicator.Exists() && indicator.Get<SpriteRenderer>() is { } sprite) sprite.Tint = rack.RackView._selectionResult.OrNull()?.HighlightColor ?? Color.White;
         }
 
         _hintCoords = [.. coords];
@@ -156,8 +154,8 @@ public sealed partial class Hints : RackBehaviour
     /// <summary>The longest drag of the crate that was tapped; false when there is nothing to show.</summary>
     public bool DisplayDragHint()
     {
-        if (!Enabled || !GameSession.Rack.Exists() || GameSession.Rack.Selection is not { Undone: false, Points: [var coord] }) return false;
-        if (IsPikkoAt(coord) || GameSession.Rack.GetPiece(coord) is not { } crate) return false;
+        if (!Enabled || !rack.Exists() || rack.Selection is not { Undone: false, Points: [var coord] }) return false;
+        if (IsPikkoAt(coord) || rack.GetPiece(coord) is not { } crate) return false;
         var analyze = new RackAnalyze();
         analyze.PotentialMoves = analyze.FindPotentialDragsFromCrates(crate, _dragHintMax, true);
         if (analyze.PickBestMove(0, new RackAnalyze.MoveScoreWeights(RackAnalyze.AnalyzeRackType.Classic)) is not { _motion.Count: > 1 } move) return false;
@@ -169,8 +167,8 @@ public sealed partial class Hints : RackBehaviour
     {
         ClearHint();
         IsDragHintShown = false;
-        GameSession.Rack.OrNull()?.ClearCellIndicators();
-        GameSession.RackView.OrNull()?.ResetIdleTimer();
+        rack.OrNull()?.ClearCellIndicators();
+        rack.RackView.OrNull()?.ResetIdleTimer();
     }
 
     private IEnumerator DelayDragHint()
@@ -182,7 +180,7 @@ public sealed partial class Hints : RackBehaviour
     private HintInfo? FindHint()
     {
         var analyze = new RackAnalyze();
-        analyze.FindAllPotentialMovesOnRack(0, GameSession.Rack!.RackDef.CurrentPanel);
+        analyze.FindAllPotentialMovesOnRack(0, rack.RackDef.CurrentPanel);
         return analyze.PotentialMoves is { Count: > 0 } moves ? ChooseHint(moves) : null;
     }
 }

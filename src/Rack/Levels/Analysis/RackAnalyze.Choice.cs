@@ -112,7 +112,7 @@ public sealed partial class RackAnalyze
             if (_rack.GetCellModifier<MudModifier>(piece.Position) is { _mudCount: > 0 }) rate += RateOpenShare(RackWinLose.EndCondition.Mud, 1);
         }
 
-        if (RackFeatureSpread.ShouldSpread(move.MoveFrom, positions)) rate += RateOpenShare(RackWinLose.EndCondition.Spread, 0);
+        if (RackFeatureSpread.ShouldSpread(_rack, move.MoveFrom, positions)) rate += RateOpenShare(RackWinLose.EndCondition.Spread, 0);
         return rate + 2 * _rackPieceManager.PopAdjacentNeighborsCount(positions);
     }
 

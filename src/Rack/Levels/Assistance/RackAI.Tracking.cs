@@ -20,15 +20,15 @@ public sealed partial class RackAI
         if (_rack.AfterDesperate || !CoreRackSettings.GetSetting(CPU_ASSIST_TRACK_LEVEL_SETTING)) return;
         for (var logic = ChanceLogic.hurt; logic <= ChanceLogic.luck; logic++)
         {
-            RackCount($"how_level_ended_{logic}", Join(_choiceCounter, logic, 0), Join(_forceMatchCount, logic, (int)ePatternId.Match_3),
+            RackCount(_rack, $"how_level_ended_{logic}", Join(_choiceCounter, logic, 0), Join(_forceMatchCount, logic, (int)ePatternId.Match_3),
                 Join(_forcePatternCount, logic, (int)ePatternId.TwoInRow), "", 1);
         }
     }
 
-    public static void RackCount(string counter, string phylum, string classValue, string family, string milestone, int val)
+    public static void RackCount(Rack rack, string counter, string phylum, string classValue, string family, string milestone, int val)
     {
-        if (!GameSession.Rack.Exists()) return;
-        var level = GameSession.Rack.RackDef.LevelName;
+        if (!rack.Exists()) return;
+        var level = rack.RackDef.LevelName;
         var played = GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(level) ?? 0;
         StatManager.TrackCount(counter, level, phylum, classValue, family, $"{played}", milestone, val);
     }
@@ -43,7 +43,7 @@ public sealed partial class RackAI
         if (_rack.AfterDesperate || _rack.MoveCount == _currentMove) return;
         _currentMove = _rack.MoveCount;
         if (!CoreRackSettings.GetSetting(CPU_ASSIST_TRACK_MOVE_SETTING)) return;
-        RackCount("cpu_assist_move", ToPercent(done), ToPercent(used), ToPercent(RackAnalysisValue), $"{_currentChanceLogic}", _currentMove);
+        RackCount(_rack, "cpu_assist_move", ToPercent(done), ToPercent(used), ToPercent(RackAnalysisValue), $"{_currentChanceLogic}", _currentMove);
     }
 
     private void CountChoice(eResultChoiceId choice) => _choiceCounter[(int)_currentChanceLogic, (int)choice]++;

@@ -38,7 +38,7 @@ public sealed partial class RackAI
     public float CalculateCPUAssist(bool verbose)
     {
         NumTimesCpuAssistChecked++;
-        if (!GetCPUAssist()) return NeutralDial;
+        if (!GetCPUAssist(_rack)) return NeutralDial;
         var level = GetCpuLevel(false);
         SetChanceDial(level);
         return level;

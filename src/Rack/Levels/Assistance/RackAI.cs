@@ -91,7 +91,7 @@ public sealed partial class RackAI : RackBaseHelper
         _minPiecesUsedForSwizzle = FindData("min_pieces_used_for_swizzle")?.value ?? _minPiecesUsedForSwizzle;
         _excludeColorIndicies = _rack.ColorSet.GetExcludeIndicies();
         SetupPlayerAid();
-        EnableCPUAssist((int)CoreRackSettings.GetSetting(MasterSetting) != 0, "");
+        EnableCPUAssist(_rack, (int)CoreRackSettings.GetSetting(MasterSetting) != 0, "");
         SetupChanceLerpValue();
         NumTimesCpuAssistApplied = NumTimesCpuAssistChecked = 0;
         RackNotifications.RaiseRackAiInitialized();
@@ -120,15 +120,15 @@ public sealed partial class RackAI : RackBaseHelper
     public float GetChanceDial() => _chanceLerpValue;
     public float GetMlValue() => MLCpuAssistBlendModifier;
 
-    public static void EnableCPUAssist(bool flag, string trackString)
+    public static void EnableCPUAssist(Rack rack, bool flag, string trackString)
     {
         _CPUAssistEnabled = flag;
-        if (trackString.Length > 0 && CoreRackSettings.GetSetting(CPU_ASSIST_TRACK_TYPE_SETTING) && GameSession.Rack.Exists())
-            RackCount("cpu_assist", trackString, $"{GameSession.Rack.MoveCount}", GameSession.Rack.Rules.explosivenessTemplate, "", 1);
+        if (trackString.Length > 0 && CoreRackSettings.GetSetting(CPU_ASSIST_TRACK_TYPE_SETTING) && rack.Exists())
+            RackCount(rack, "cpu_assist", trackString, $"{rack.MoveCount}", rack.Rules.explosivenessTemplate, "", 1);
     }
 
     /// <summary>Nobody is helped against an opponent.</summary>
-    public static bool GetCPUAssist() => _CPUAssistEnabled && !(GameSession.Rack.Exists() && GameSession.Rack.RackDef is { IsVersusLevel: true });
+    public static bool GetCPUAssist(Rack rack) => _CPUAssistEnabled && !(rack.Exists() && rack.RackDef is { IsVersusLevel: true });
 
     /// <summary>Help may start sooner, never later.</summary>
     public void SetCpuAssistDeadZoneUnder(float value) => CpuAssistDeadZoneUnder = Math.Min(CpuAssistDeadZoneUnder, value);

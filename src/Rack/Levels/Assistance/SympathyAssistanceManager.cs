@@ -70,7 +70,7 @@ public class SympathyAssistanceManager : Component, IUserBlobCallbacks2
 
         if (SympathyDeadZoneUnder(Rack.LevelScriptName) is { } under) assistance.SetCpuAssistDeadZoneUnder(under);
         if (SympathyDeadZoneOver(Rack.LevelScriptName) is { } over) assistance.SetCpuAssistDeadZoneOver(over);
-        RackAI.EnableCPUAssist(true, "dss");
+        RackAI.EnableCPUAssist(GameSession.Rack!, true, "dss");
     }
 
     public static float? SympathyDeadZoneUnder(string levelName) => SympathyAssistanceValue(levelName, DifficultyOf(levelName) switch

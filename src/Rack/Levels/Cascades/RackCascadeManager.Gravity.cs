@@ -20,14 +20,14 @@ public sealed partial class RackCascadeManager
 
     public void ChangeFlow(RackCell.FlowDirection direction)
     {
-        if (!GameSession.Rack.Exists()) return;
-        foreach (var def in CellFlowDefs) GameSession.Rack.GetCell(def.coord)?.SetFlow(direction);
+        if (!_rack.Exists()) return;
+        foreach (var def in CellFlowDefs) _rack.GetCell(def.coord)?.SetFlow(direction);
     }
 
     /// <summary>New pieces enter on the side from which everything flows.</summary>
     public void ChangeIns(RackCell.FlowDirection direction)
     {
-        if (!GameSession.Rack.Exists()) return;
+        if (!_rack.Exists()) return;
         RackIns.Clear();
         var isSideways = direction is RackCell.FlowDirection.Left or RackCell.FlowDirection.Right;
         for (var line = 0; line < (isSideways ? _rackDef.Height : _rackDef.Width); line++)
@@ -61,13 +61,13 @@ public sealed partial class RackCascadeManager
     public int GetRightMostColumnForRow(int row) =>
         FindView() is { } view ? FindFirst(view.RackVisibleRightColumnIndex, view.RackVisibleLeftColumnIndex, column => new Vector2(column, row)) : -1;
 
-    private static RackView? FindView() => GameSession.Rack.Exists() ? GameSession.Rack.RackView.OrNull() : null;
+    private RackView? FindView() => _rack.Exists() ? _rack.RackView.OrNull() : null;
 
-    private static int FindFirst(int from, int to, Func<int, Vector2> cell)
+    private int FindFirst(int from, int to, Func<int, Vector2> cell)
     {
         for (var step = Math.Sign(to - from); ; from += step)
         {
-            if (GameSession.Rack!.IsCoordPlayable(cell(from))) return from;
+            if (_rack!.IsCoordPlayable(cell(from))) return from;
             if (from == to) return -1;
         }
     }

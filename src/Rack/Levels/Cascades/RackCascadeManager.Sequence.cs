@@ -58,7 +58,6 @@ public sealed partial class RackCascadeManager
     /// <summary>The same without the list. False when all pieces stay where they are.</summary>
     public bool BuildPaths(out bool infiniteLoop)
     {
-        if (!_rack.Exists()) _rack = GameSession.Rack!;
         _newPieces = [];
         StartSimulation();
         do Simulate(isDiagonal: false); while (Simulate(isDiagonal: true));

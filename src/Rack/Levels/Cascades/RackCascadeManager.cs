@@ -41,7 +41,7 @@ public sealed partial class RackCascadeManager
     /// <summary>Binds the level to a new board, which opens its columns itself.</summary>
     public void Initialize()
     {
-        _rack = GameSession.Rack;
+        _rack = _rackDef.Rack;
         if (!usingInsMap) RackIns.Clear();
     }
 
@@ -72,7 +72,7 @@ public sealed partial class RackCascadeManager
     /// <summary>Links the cells along the flow; clear forgets through which cells pieces entered so far.</summary>
     public void SetupCellCascadeNeighbors(bool clear)
     {
-        var rack = GameSession.Rack!;
+        var rack = _rack!;
         if (HasPlainGravity) OpenColumns(rack, clear);
         foreach (var spawner in _rackDef.GetFeature<RackFeatureSpawners>()?.GetSpawnerLocations() ?? []) RackIns.Add(spawner);
 

@@ -143,7 +143,7 @@ public sealed partial class RackProgress
         {
             var column = (int)info._finalDestination.X;
             if (columns.Contains(column) || spawners?.DoesCoordHaveSpawner(info._entryPosition) == true) continue;
-            if (RackFeatureBalloonDrops.ColumnContainsDropPiece(column))
+            if (RackFeatureBalloonDrops.ColumnContainsDropPiece(_rack, column))
             {
                 hasDropInColumn = true;
                 break;

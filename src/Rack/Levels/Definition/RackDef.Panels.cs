@@ -19,8 +19,8 @@ public sealed partial class RackDef
     /// <summary>The running board's goals that count at a position.</summary>
     public List<RackTarget>? GetCurrentRackTargets(Vector2 position)
     {
-        if (!GameSession.Rack.Exists()) return null;
-        if (!IsPanelLevel || PanelSize == 0 || GameSession.Rack.PanelTargets is not { Count: > 0 } panels) return GameSession.Rack.Targets;
+        if (!Rack!.Exists()) return null;
+        if (!IsPanelLevel || PanelSize == 0 || Rack!.PanelTargets is not { Count: > 0 } panels) return Rack!.Targets;
         return panels[Math.Min(GetPanelIndexFromPosition(position), panels.Count - 1)];
     }
 
@@ -31,7 +31,7 @@ public sealed partial class RackDef
     /// <summary>The board has moved on to the next panel: its colours, goals and features take over.</summary>
     public void ResetBetweenPanels()
     {
-        var rack = GameSession.Rack!;
+        var rack = Rack!;
         _currentPanelMoves = 0;
         ColorSet = PanelColorSets[CurrentPanel];
         rack.ColorSet.Duplicate(ColorSet);
@@ -47,7 +47,7 @@ public sealed partial class RackDef
         rack.Progress = new RackProgress(this);
         rack.Progress.Initialize();
         rack.Progress.RackAi?.Initialize();
-        RackActionGhosts.ClearTargets();
+        RackActionGhosts.ClearTargets(Rack!);
         if (CurrentPanel < PanelGhosts.Count) Ghosts = PanelGhosts[CurrentPanel];
         RackNotifications.RaisePanelChanged();
         RackNotifications.RaiseSetupGameHUD(CoreRackSettings.TweenOutHUDOnPanelScroll);

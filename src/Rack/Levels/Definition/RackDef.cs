@@ -26,6 +26,9 @@ public sealed partial class RackDef
 
     private const int MaxSize = 99;
 
+    /// <summary>The board on which it is played, or was last.</summary>
+    public Rack? Rack { get; set; }
+
     public int Width { get; set; }
     public int Height { get; set; }
     public List<RackBonuses.Bonus> Bonuses { get; } = [];

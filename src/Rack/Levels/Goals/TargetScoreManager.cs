@@ -4,7 +4,7 @@ namespace CoreRack;
 /// Shows beside a goal's collector how many pieces have just been collected for it. The count grows while more arrive, then
 /// drifts away.
 /// </summary>
-public sealed class TargetScoreManager : RackBehaviour
+public sealed class TargetScoreManager : RackPart
 {
     /// <summary>One text on the screen.</summary>
     public sealed class ScoreObject
@@ -58,7 +58,7 @@ public sealed class TargetScoreManager : RackBehaviour
 
     public void IncrementTargetCount(RackTarget? target, int amount, Vector3 positionOverride = default)
     {
-        if (target == null || AvatarsThatIgnoreImpactText.Contains(target.AvatarName) || !GameSession.Rack.Exists() || GameSession.Rack.HeroModeActive) return;
+        if (target == null || AvatarsThatIgnoreImpactText.Contains(target.AvatarName) || !rack.Exists() || rack.HeroModeActive) return;
         if (target.FlyToUI.Length > 0 && CoreRackSettings.ShowCollectionImpactText(target)) ImpactTextAddTarget(target, amount, positionOverride);
     }
 
@@ -115,10 +115,10 @@ public sealed class TargetScoreManager : RackBehaviour
 
     private void UpdateTexts()
     {
-        if (!GameSession.Rack.Exists()) return;
+        if (!rack.Exists()) return;
         for (var i = _scoreObjects.Count - 1; i >= 0; i--)
         {
-            if (!Step(_scoreObjects[i], GameSession.Rack.WinLose.IsOver)) continue;
+            if (!Step(_scoreObjects[i], rack.WinLose.IsOver)) continue;
             _scoreObjects[i]._object.Destroy();
             _scoreObjects.RemoveAt(i);
         }

@@ -1,7 +1,7 @@
 namespace CoreRack;
 
 /// <summary>Decides which special piece a match earns, and where it appears.</summary>
-public sealed class RackMatchAwards
+public sealed class RackMatchAwards(Rack rack)
 {
     public enum PendingAwardType
     {
@@ -44,8 +44,8 @@ public sealed class RackMatchAwards
     /// <summary>Null when the match earns nothing.</summary>
     public PendingAward? AwardFromMatch(PieceMatch? match)
     {
-        if (match?.Root is not { } root || !GameSession.Rack.Exists() || GameSession.Rack.RackDef is not { } rackDef) return null;
-        var award = FindAward(match, GameSession.Rack, rackDef);
+        if (match?.Root is not { } root || !rack.Exists() || rack.RackDef is not { } rackDef) return null;
+        var award = FindAward(match, rack, rackDef);
         if (award == null || root.isPiecePrizedFruit && !MoveOffPrizedFruit(award, match, root)) return null;
         return MoveOffFrost(award, match) ? award : null;
     }
@@ -73,7 +73,7 @@ public sealed class RackMatchAwards
                 award.Type = PendingAwardType.Splitter;
                 award.Direction = match.isUp || match.isDown ? SplitterModifier.DirectionEnum.Horizontal
                     : match.isLeft || match.isRight ? SplitterModifier.DirectionEnum.Vertical
-                    : SplitterModifier.GetRandomDirection();
+                    : SplitterModifier.GetRandomDirection(rack);
                 return award;
             case PieceMatch.ShapeType.Line when match.HighestCount > 4 && !rackDef.BarrelsOff && IsAllowed(static tutorial => tutorial.BarrelsOn): return MakePiece(match, "barrel");
             case PieceMatch.ShapeType.Square when rackDef.TwoByTwoSplitter && rackDef.GetFeature<RackFeatureSeekers>() is not { SeekersOff: true }: return MakePiece(match, "seeker");
@@ -133,7 +133,7 @@ public sealed class RackMatchAwards
     private static bool MoveTo(PendingAward award, RackPiece root, Vector2 offset)
     {
         // The neighbour needn't be part of the match: one in thick ice stays, and its ice with it.
-        if (GameSession.Rack!.GetPiece(root.Position + offset) is not { FrostCount: 0 } piece || piece.FoodIndex != root.FoodIndex) return false;
+        if (root._rack.GetPiece(root.Position + offset) is not { FrostCount: 0 } piece || piece.FoodIndex != root.FoodIndex) return false;
         Place(award, piece);
         return true;
     }
@@ -147,7 +147,7 @@ public sealed class RackMatchAwards
     /// <summary>A frozen piece stays where it is, so the award goes to one that leaves. False when none does.</summary>
     private bool MoveOffFrost(PendingAward award, PieceMatch match)
     {
-        var index = GameSession.Rack!.PieceManager.GetIndexFromPosition(award.Position);
+        var index = rack.PieceManager.GetIndexFromPosition(award.Position);
         if ((uint)index >= (uint)_frozenPieceList.Length || !_frozenPieceList[index]) return true;
         foreach (var piece in match.Pieces)
         {

@@ -64,7 +64,7 @@ public sealed class ShapeDelay
         _cascadeDelays[(int)shape] = CoreRackSettings.GetSetting($"CollapseDelay_{label}_ticks") / TicksPerSecond;
     }
 
-    public static RackEnums.MatchType GetShapeCategoryFromMatch(PieceMatch? match)
+    public static RackEnums.MatchType GetShapeCategoryFromMatch(Rack rack, PieceMatch? match)
     {
         if (match == null) return RackEnums.MatchType.None;
         if (match.MatchType == RackEnums.MatchType.Marvelbar) return RackEnums.MatchType.Marvelbar;
@@ -74,7 +74,7 @@ public sealed class ShapeDelay
         {
             case PieceMatch.ShapeType.L or PieceMatch.ShapeType.T: return RackEnums.MatchType.LT;
             case PieceMatch.ShapeType.SuperT:
-                return GameSession.Rack.Exists() && GameSession.Rack.CollapseCountThisTurn == 0 ? RackEnums.MatchType.SuperT_PlayerCreated : RackEnums.MatchType.SuperT;
+                return rack.Exists() && rack.CollapseCountThisTurn == 0 ? RackEnums.MatchType.SuperT_PlayerCreated : RackEnums.MatchType.SuperT;
             case PieceMatch.ShapeType.Line when match.HighestCount > 4: return RackEnums.MatchType.Five;
             case PieceMatch.ShapeType.Line when match.HighestCount == 4: return RackEnums.MatchType.Four;
             case PieceMatch.ShapeType.Line when match.HighestCount == 3: return RackEnums.MatchType.Three;

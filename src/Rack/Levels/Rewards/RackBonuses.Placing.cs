@@ -17,8 +17,8 @@ public sealed partial class RackBonuses
     {
         for (var i = 0; i < RandomTries; i++)
         {
-            if (!Rack.TryFindRandomCell(out position, null, false) || ignore?.Contains(position) == true) continue;
-            if (Rack.GetPiece(position) is { FrostCount: 0, isPieceFruit: true, isPiecePrizedFruit: false }) return true;
+            if (!rack.TryFindRandomCell(out position, null, false) || ignore?.Contains(position) == true) continue;
+            if (rack.GetPiece(position) is { FrostCount: 0, isPieceFruit: true, isPiecePrizedFruit: false }) return true;
         }
 
         position = Vector2.Zero;
@@ -33,7 +33,7 @@ public sealed partial class RackBonuses
 
     public void AwardDraggerFromPowerUp(int count)
     {
-        for (var i = 0; i < count; i++) Rack.AddRandomDragger();
+        for (var i = 0; i < count; i++) rack.AddRandomDragger();
     }
 
     public void AwardNeighborBoostFromPowerUp(string boostId)
@@ -46,21 +46,21 @@ public sealed partial class RackBonuses
             "neighborboost_paint" => (RackActionGeneratePowerup.SuperType.paint, isValidPlaceNeighborBoostBarrelPiece),
             _ => null,
         };
-        if (boost is not { } known || !Rack.TryFindRandomCell(out var cell, known.IsValid, false)) return;
+        if (boost is not { } known || !rack.TryFindRandomCell(out var cell, known.IsValid, false)) return;
         _usedCoordinates.Add(cell);
-        RackActionGenerateNeighborBoostPowerup.QueueAction(null, known.Type, cell, null);
+        RackActionGenerateNeighborBoostPowerup.QueueAction(rack, null, known.Type, cell, null);
     }
 
     public void AwardOrderBoardMachineGoalReward(string powerupId, bool isFirstTime, Vector2 tutorialCell)
     {
         if (FindMachineReward(powerupId, isFirstTime, tutorialCell) is not var (type, cell)) return;
-        RackActionGenerateObMachinePowerup.QueueAction(null, type, cell, null, 0, isFirstTime);
+        RackActionGenerateObMachinePowerup.QueueAction(rack, null, type, cell, null, 0, isFirstTime);
     }
 
     public void AwardOrderBoardMachineGoalReward(string powerupId, int batch, bool isFirstTime, Vector2 tutorialCell)
     {
         if (FindMachineReward(powerupId, isFirstTime, tutorialCell) is not var (type, cell)) return;
-        RackActionGenerateObMachinePowerup.QueueAction(null, type, cell, null, batch, isFirstTime);
+        RackActionGenerateObMachinePowerup.QueueAction(rack, null, type, cell, null, batch, isFirstTime);
     }
 
     public void TriggerOrderBoardPowerup(string powerupId)
@@ -68,10 +68,10 @@ public sealed partial class RackBonuses
         JXCrashReportingManager.LeaveBreadcrumb("RackBonuses OrderBoard Powerup Start");
         switch (powerupId)
         {
-            case "powerup_ob_smasher": RackActionOBSmasher.QueueAction(null, powerupId); break;
-            case "powerup_ob_assorted_gun": RackActionOBAssortedGun.QueueAction(null, powerupId); break;
-            case "powerup_ob_double_gum": RackActionOBDoubleGum.QueueAction(null, powerupId); break;
-            case "powerup_ob_candy_blender": RackActionOBCandyBlender.QueueAction(null, powerupId); break;
+            case "powerup_ob_smasher": RackActionOBSmasher.QueueAction(rack, null, powerupId); break;
+            case "powerup_ob_assorted_gun": RackActionOBAssortedGun.QueueAction(rack, null, powerupId); break;
+            case "powerup_ob_double_gum": RackActionOBDoubleGum.QueueAction(rack, null, powerupId); break;
+            case "powerup_ob_candy_blender": RackActionOBCandyBlender.QueueAction(rack, null, powerupId); break;
         }
     }
 
@@ -86,35 +86,35 @@ public sealed partial class RackBonuses
             >= RackActionGeneratePowerup.SuperType.slingshot0 => IsValidSlingShotLocation,
             _ => isValidSplitterLocation,
         };
-        return Rack.TryFindRandomCell(out cell, isValid, false);
+        return rack.TryFindRandomCell(out cell, isValid, false);
     }
 
-    public bool isValidSplitterLocation(Vector2 cell) => IsFree(cell) && Rack.isValidSplitterLocation(cell);
-    public bool isValidPrizedFruitLocation(Vector2 cell) => IsFree(cell) && Rack.isValidPrizedFruitLocation(cell);
-    public bool isValidSeekerLocation(Vector2 cell) => IsFree(cell) && Rack.IsValidSeekerLocation(cell);
-    public bool IsValidSlingShotLocation(Vector2 cell) => IsFree(cell) && Rack.IsValidSlingShotLocation(cell);
-    public bool IsValidRockBusterCandyLocation(Vector2 cell) => IsFree(cell) && Rack.IsValidRockBusterCandyLocation(cell);
-    public bool isValidPlaceBarrelPiece(Vector2 cell) => IsFree(cell) && !CoreRackUtilityLibrary.IsCoordAnIsland(cell) && Rack.isValidPlaceBarrelPiece(cell);
-    public bool isValidNeighborBoostSplitterLocation(Vector2 cell) => IsFree(cell) && !IsAtBorder(cell) && Rack.isValidSplitterLocation(cell);
-    public bool isValidNeighborBoostPrizedFruitLocation(Vector2 cell) => IsFree(cell) && !IsAtBorder(cell) && Rack.isValidPrizedFruitLocation(cell);
-    public bool isValidPlaceNeighborBoostBarrelPiece(Vector2 cell) => IsFree(cell) && !IsAtBorder(cell) && Rack.isValidPlaceBarrelPiece(cell);
+    public bool isValidSplitterLocation(Vector2 cell) => IsFree(cell) && rack.isValidSplitterLocation(cell);
+    public bool isValidPrizedFruitLocation(Vector2 cell) => IsFree(cell) && rack.isValidPrizedFruitLocation(cell);
+    public bool isValidSeekerLocation(Vector2 cell) => IsFree(cell) && rack.IsValidSeekerLocation(cell);
+    public bool IsValidSlingShotLocation(Vector2 cell) => IsFree(cell) && rack.IsValidSlingShotLocation(cell);
+    public bool IsValidRockBusterCandyLocation(Vector2 cell) => IsFree(cell) && rack.IsValidRockBusterCandyLocation(cell);
+    public bool isValidPlaceBarrelPiece(Vector2 cell) => IsFree(cell) && !CoreRackUtilityLibrary.IsCoordAnIsland(rack, cell) && rack.isValidPlaceBarrelPiece(cell);
+    public bool isValidNeighborBoostSplitterLocation(Vector2 cell) => IsFree(cell) && !IsAtBorder(cell) && rack.isValidSplitterLocation(cell);
+    public bool isValidNeighborBoostPrizedFruitLocation(Vector2 cell) => IsFree(cell) && !IsAtBorder(cell) && rack.isValidPrizedFruitLocation(cell);
+    public bool isValidPlaceNeighborBoostBarrelPiece(Vector2 cell) => IsFree(cell) && !IsAtBorder(cell) && rack.isValidPlaceBarrelPiece(cell);
 
     private bool IsFree(Vector2 cell) => !_usedCoordinates.Contains(cell);
 
-    private bool IsAtBorder(Vector2 cell) => cell.X < 1 || cell.Y < 1 || cell.X >= Rack.Width - 1 || cell.Y >= Rack.Height - 1;
+    private bool IsAtBorder(Vector2 cell) => cell.X < 1 || cell.Y < 1 || cell.X >= rack.Width - 1 || cell.Y >= rack.Height - 1;
 
     private void PlaceMany(int count, RackActionGeneratePowerup.SuperType type, Func<Vector2, bool> isValid)
     {
         for (var i = 0; i < count; i++)
         {
-            if (!Rack.TryFindRandomCell(out var cell, isValid, false))
+            if (!rack.TryFindRandomCell(out var cell, isValid, false))
             {
                 if (type == RackActionGeneratePowerup.SuperType.seeker) break;
                 continue;
             }
 
             _usedCoordinates.Add(cell);
-            RackActionGeneratePowerup.QueueAction(null, type, cell, null);
+            RackActionGeneratePowerup.QueueAction(rack, null, type, cell, null);
         }
     }
 
@@ -145,9 +145,9 @@ public sealed partial class RackBonuses
         else if (isFirstTime && powerupId == BOOST_ROCKBUSTER) cell = tutorialCell;
         else if (type >= RackActionGeneratePowerup.SuperType.rockbuster0)
         {
-            if (!Rack.TryFindRandomCellThroughNormalDistribution(out cell, isValid, false, MiddlePreference)) return null;
+            if (!rack.TryFindRandomCellThroughNormalDistribution(out cell, isValid, false, MiddlePreference)) return null;
         }
-        else if (!Rack.TryFindRandomCell(out cell, isValid, false)) return null;
+        else if (!rack.TryFindRandomCell(out cell, isValid, false)) return null;
 
         _usedCoordinates.Add(cell);
         return (type, cell);

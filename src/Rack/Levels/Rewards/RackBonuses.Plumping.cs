@@ -18,7 +18,7 @@ public sealed partial class RackBonuses
         if (!MultipliersAwardedThisTurn.Contains(plumper)) MultipliersAwardedThisTurn.Add(plumper);
         GameAchievementManager.Instance.OrNull()?.Add("numCropsPlump", 1, "Achievements");
 
-        if (spray) Rack.RackView.OrNull()?._viewPlumpers.OrNull()?.AddPlumper(piece.fruit, false);
+        if (spray) rack.RackView.OrNull()?._viewPlumpers.OrNull()?.AddPlumper(piece.fruit, false);
         else piece.DisplayDirty = plumper.DisplayDirty = true;
         return true;
     }
@@ -30,19 +30,19 @@ public sealed partial class RackBonuses
     public List<RackPiece> GetPlumpTargets(int count, int goalFruitPercent)
     {
         if (count <= 0) return [];
-        var allowOthers = goalFruitPercent < 100 || Rack.WinLose.isAPointsScoringLevel || CoreRackSettings.AllowPlumpingOfNonTargets;
-        var goalColors = goalFruitPercent > 0 ? Rack.CollectTargetFoodIndicies() : [];
+        var allowOthers = goalFruitPercent < 100 || rack.WinLose.isAPointsScoringLevel || CoreRackSettings.AllowPlumpingOfNonTargets;
+        var goalColors = goalFruitPercent > 0 ? rack.CollectTargetFoodIndicies() : [];
         if (goalColors.Count == 0 && !allowOthers) return [];
 
         List<RackPiece> goalPieces = [], others = [];
-        foreach (var piece in Rack.PieceManager.RackPiecesList)
+        foreach (var piece in rack.PieceManager.RackPiecesList)
         {
             if (piece != null && isValidPlumpTarget(piece)) (goalColors.Contains(piece.FoodIndex) ? goalPieces : others).Add(piece);
         }
 
         if (goalPieces.Count == 0 && !allowOthers) return [];
-        Rack.Shuffle(goalPieces);
-        Rack.Shuffle(others);
+        rack.Shuffle(goalPieces);
+        rack.Shuffle(others);
         var goalShare = Math.Clamp(goalFruitPercent * count / 100, 0, goalPieces.Count);
         return [.. goalPieces.Take(goalShare), .. others.Take(count - goalShare)];
     }
@@ -55,7 +55,7 @@ public sealed partial class RackBonuses
     public void AwardMultiplierToAllValidFruits(int increment)
     {
         List<RackPiece> wanted = [], others = [];
-        foreach (var piece in Rack.PieceManager.RackPiecesList)
+        foreach (var piece in rack.PieceManager.RackPiecesList)
         {
             if (piece == null || !isValidPlumpTarget(piece)) continue;
             var isWanted = piece.RackTarget is { IsWinCondition: true, GoalComplete: false } || CoreRackSettings.CustomFeatureGoalTargetLogic(piece);
@@ -63,10 +63,10 @@ public sealed partial class RackBonuses
         }
 
         int least = CoreRackSettings.GetSetting("Super_Plump_Minimum_Targets");
-        Rack.Shuffle(wanted);
+        rack.Shuffle(wanted);
         foreach (var piece in wanted) AwardMultiplier(piece, increment, true, false, true);
         if (least <= wanted.Count) return;
-        Rack.Shuffle(others);
+        rack.Shuffle(others);
         foreach (var piece in others.Take(least - wanted.Count)) AwardMultiplier(piece, increment, true, false, true);
     }
 

@@ -1,7 +1,7 @@
 namespace CoreRack;
 
 /// <summary>Rewards that appear during a level without coming from a match: chain bonuses, boosts, multipliers.</summary>
-public sealed partial class RackBonuses
+public sealed partial class RackBonuses(Rack rack)
 {
     public const string BOOST_MOVES = "Boost_Moves_";
     public const string BOOST_CRYSTALBALL_PREFIX = "powerup_barrel";
@@ -78,7 +78,6 @@ public sealed partial class RackBonuses
         INVALID = 10,
     }
 
-    private readonly Rack Rack = GameSession.Rack!;
     private readonly List<Bonus> _bonuses = [];
 
     /// <summary>No two rewards of a level land on the same cell.</summary>
@@ -122,10 +121,10 @@ public sealed partial class RackBonuses
 
     public RackAction? AwardPieceAtPosition(Vector2 position, string pieceName)
     {
-        if (!Rack.Exists() || !Rack.ActionManager.Exists() || !Rack.IsCoordPlayable(position)) return null;
-        return RackActionAwards.QueueBlockingAction(null, new RackMatchAwards.PendingAward { Type = RackMatchAwards.PendingAwardType.PieceClass, pieceNameID = pieceName, Position = position }, false, false);
+        if (!rack.Exists() || !rack.ActionManager.Exists() || !rack.IsCoordPlayable(position)) return null;
+        return RackActionAwards.QueueBlockingAction(rack, null, new RackMatchAwards.PendingAward { Type = RackMatchAwards.PendingAwardType.PieceClass, pieceNameID = pieceName, Position = position }, false, false);
     }
 
-    private static RackAction? GenerateSplitter(RackEnums.NewSplitterType type, Vector2 coord, float preDelay) =>
-        RackActionGenerateSplitter.QueueAction(null, type, coord, SplitterModifier.GetRandomDirection(), null, 0, false, preDelay, false);
+    private RackAction? GenerateSplitter(RackEnums.NewSplitterType type, Vector2 coord, float preDelay) =>
+        RackActionGenerateSplitter.QueueAction(rack, null, type, coord, SplitterModifier.GetRandomDirection(rack), null, 0, false, preDelay, false);
 }

@@ -23,7 +23,7 @@ public sealed class CountdownModifier : RackPieceModifier
     public CountdownModifier(RackPiece? parent, CountdownType type, bool forceDecrement, bool skipNextDecrement) : base(parent)
     {
         _type = type;
-        _decrementEnabled = !skipNextDecrement && (forceDecrement || GameSession.RackView.Exists() && !GameSession.RackView.IsInitialized);
+        _decrementEnabled = !skipNextDecrement && (forceDecrement || rack.RackView.Exists() && !rack.RackView.IsInitialized);
     }
 
     private CountdownModifier(CountdownModifier source) : base(source)
@@ -57,7 +57,7 @@ public sealed class CountdownModifier : RackPieceModifier
     /// <summary>A tornado sets off; the others are read by who waits for them.</summary>
     public void CountdownComplete()
     {
-        if (_type is CountdownType.Tornado or CountdownType.TornadoCollapse) RackActionTornadoFruit.QueueAction(null, RackPieceParent);
+        if (_type is CountdownType.Tornado or CountdownType.TornadoCollapse) RackActionTornadoFruit.QueueAction(rack, null, RackPieceParent);
     }
 
     public override RackPieceModifier Clone() => new CountdownModifier(this);

@@ -81,12 +81,12 @@ public sealed class PlumperModifier : RackPieceModifier
     public override void EndOfTurn(bool didMove)
     {
         if (!AllowDecrementing) return;
-        if (didMove && DecrementThisTurn && !GameSession.Rack!.Bonuses.wasMultiplierAwardedThisTurn(this)) DecrementMultiplier(1);
+        if (didMove && DecrementThisTurn && !rack.Bonuses.wasMultiplierAwardedThisTurn(this)) DecrementMultiplier(1);
         DecrementThisTurn = true;
     }
 
-    private static void FlagView()
+    private void FlagView()
     {
-        if (GameSession.RackView.Exists()) GameSession.RackView.PlumperCountChanged = true;
+        if (rack.RackView.Exists()) rack.RackView.PlumperCountChanged = true;
     }
 }

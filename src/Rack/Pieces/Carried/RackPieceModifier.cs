@@ -33,6 +33,8 @@ public abstract class RackPieceModifier
         }
     }
 
+    protected Rack rack => _rackPieceParent!._rack;
+
     /// <summary>The last colour that its piece had; the first of the colour set is never remembered.</summary>
     public int LastValidFoodIndex
     {

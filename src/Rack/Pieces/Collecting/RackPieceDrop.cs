@@ -57,13 +57,13 @@ public class RackPieceDrop : RackPiece
     {
         if (fruit.Exists()) FruitEffects.AddRattle(fruit);
         _rack.RackView.PopCellMud((int)Position.X, (int)Position.Y);
-        RackActionCaptureTile.QueueAction(null, Position);
-        RackActionUpdatePathTiles.QueueAction(null, this);
+        RackActionCaptureTile.QueueAction(_rack, null, Position);
+        RackActionUpdatePathTiles.QueueAction(_rack, null, this);
     }
 
     private bool IsAnotherOnBoard()
     {
-        foreach (var piece in GetRackPieces())
+        foreach (var piece in GetRackPieces(_rack))
             if (piece != null && piece != this && piece.RackTarget == RackTarget) return true;
         return false;
     }

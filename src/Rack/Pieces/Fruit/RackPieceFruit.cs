@@ -51,7 +51,7 @@ public class RackPieceFruit : RackPiece
     public override void Trigger(RackAction? parentAction, bool isDragChain)
     {
         if (!WasTriggered && !WasTriggeredBySuper && !WasPowerUpTriggered)
-            RackActionConsumeRope.QueueAction(null, RackActionConsumeRope.CellDividerConsumeType.AllSides, Position, new Vector2(-1, -1), false, 0);
+            RackActionConsumeRope.QueueAction(_rack, null, RackActionConsumeRope.CellDividerConsumeType.AllSides, Position, new Vector2(-1, -1), false, 0);
         base.Trigger(parentAction, isDragChain);
         ClaimPiece(parentAction);
     }

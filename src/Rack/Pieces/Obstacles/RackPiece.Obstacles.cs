@@ -11,8 +11,8 @@ public abstract partial class RackPiece
     {
         if (FrostCount >= 1) return;
         IsPopAdjacentTriggerEnabled = false;
-        RackActionUpdatePathTiles.QueueAction(null, this);
+        RackActionUpdatePathTiles.QueueAction(_rack, null, this);
     }
 
-    protected void PlayParticle(RackParticle.PoolType kind) => GameSession.RackView.OrNull()?.Particle.OrNull()?.Play(kind, Position);
+    protected void PlayParticle(RackParticle.PoolType kind) => _rack.RackView.OrNull()?.Particle.OrNull()?.Play(kind, Position);
 }

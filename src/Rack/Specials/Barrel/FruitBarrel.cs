@@ -1,7 +1,7 @@
 namespace CoreRack;
 
 /// <summary>A barrel that has come to its place shakes its neighbours, once.</summary>
-public sealed class FruitBarrel : RackBehaviour
+public sealed class FruitBarrel : RackPart
 {
     private Fruit? _fruit;
     private bool _landed;
@@ -20,13 +20,13 @@ public sealed class FruitBarrel : RackBehaviour
     {
         if (_landed) return;
         _landed = true;
-        ShakeNeighbors(fruit);
+        ShakeNeighbors(rack, fruit);
         if (fruit.MyAnimator.Exists()) fruit.MyAnimator.SetTrigger("Spawn");
     }
 
-    internal static void ShakeNeighbors(Fruit fruit)
+    internal static void ShakeNeighbors(Rack rack, Fruit fruit)
     {
         var place = fruit.Object.LocalPosition;
-        GameSession.RackView.OrNull()?.FruitEffects.OrNull()?.RackSpringShake(new Vector2(place.X, place.Y), FruitEffects.ShakeStyle.NewPoweritem);
+        rack.RackView.OrNull()?.FruitEffects.OrNull()?.RackSpringShake(new Vector2(place.X, place.Y), FruitEffects.ShakeStyle.NewPoweritem);
     }
 }

@@ -11,8 +11,8 @@ public sealed partial class RackActionBarrel : RackActionBarrelBlast
 
     private RackEnums.MatchType _matchType;
 
-    public static RackActionBarrel? QueueAction(RackAction? parentAction, Fruit? barrel, List<Fruit> fruits, RackEnums.MatchType matchType) =>
-        barrel.Exists() ? GameSession.Rack!.ActionManager.QueueAction<RackActionBarrel>(parentAction, barrel, fruits, matchType) : null;
+    public static RackActionBarrel? QueueAction(Rack rack, RackAction? parentAction, Fruit? barrel, List<Fruit> fruits, RackEnums.MatchType matchType) =>
+        barrel.Exists() ? rack.ActionManager.QueueAction<RackActionBarrel>(parentAction, barrel, fruits, matchType) : null;
 
     public override void InitParams(object?[] args)
     {
@@ -61,7 +61,7 @@ public sealed partial class RackActionBarrel : RackActionBarrelBlast
 
             foreach (var match in matches)
             {
-                GameSession.RackView.OrNull()?.Particle.OrNull()?.SuperSpawnEffect(match.Root!.Position);
+                rack.RackView.OrNull()?.Particle.OrNull()?.SuperSpawnEffect(match.Root!.Position);
                 yield return new WaitForSeconds(1f / 60);
             }
 
@@ -124,8 +124,8 @@ public sealed partial class RackActionBarrel : RackActionBarrelBlast
         if (matches.Count > 0) yield return Process(matches);
     }
 
-    private static void ShowTrail(Fruit fruit)
+    private void ShowTrail(Fruit fruit)
     {
-        if (fruit.Piece?.RackTarget != null) GameSession.RackView.OrNull()?.Particle.OrNull()?.FlyBubbleTrail(fruit);
+        if (fruit.Piece?.RackTarget != null) rack.RackView.OrNull()?.Particle.OrNull()?.FlyBubbleTrail(fruit);
     }
 }

@@ -37,22 +37,22 @@ public abstract class RackActionBarrelBlast : RackActionBaseFruitUtil
     protected IEnumerator Process(List<PieceMatch> matches)
     {
         foreach (var match in matches) match.Root!.ClaimedBySuperLevel = 0;
-        yield return WaitForActionToComplete(RackActionProcessMatches.QueueAction(this, matches, false, false, false, true));
+        yield return WaitForActionToComplete(RackActionProcessMatches.QueueAction(rack, this, matches, false, false, false, true));
     }
 
     /// <summary>The ground under it notices.</summary>
     protected IEnumerator ShrinkAndDestroy(Fruit? fruit, bool checkCell, bool updatesGround)
     {
-        if (!GameSession.RackView.Exists() || !fruit.Exists()) yield break;
+        if (!rack.RackView.Exists() || !fruit.Exists()) yield break;
         if (fruit.Piece is not { NotInRack: true })
         {
             var place = fruit.Position;
-            GameSession.RackView.PopCellMud((int)place.X, (int)place.Y);
-            RackActionCaptureTile.QueueAction(null, place);
+            rack.RackView.PopCellMud((int)place.X, (int)place.Y);
+            RackActionCaptureTile.QueueAction(rack, null, place);
             if (updatesGround && fruit.Piece is { } piece)
             {
-                RackActionUpdateSpread.QueueAction(null, place);
-                RackActionUpdatePathTiles.QueueAction(null, piece);
+                RackActionUpdateSpread.QueueAction(rack, null, place);
+                RackActionUpdatePathTiles.QueueAction(rack, null, piece);
             }
         }
 

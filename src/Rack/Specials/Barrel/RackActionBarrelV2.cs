@@ -15,8 +15,8 @@ public sealed class RackActionBarrelV2 : RackActionBarrelBlast
     /// <summary>Seconds for each cell of distance.</summary>
     private const float BLAST_RATE = 0.08f;
 
-    public static RackActionBarrelV2? QueueAction(RackAction? parentAction, Fruit? barrel, List<Fruit> fruits) =>
-        barrel.Exists() ? GameSession.Rack!.ActionManager.QueueAction<RackActionBarrelV2>(parentAction, barrel, fruits) : null;
+    public static RackActionBarrelV2? QueueAction(Rack rack, RackAction? parentAction, Fruit? barrel, List<Fruit> fruits) =>
+        barrel.Exists() ? rack.ActionManager.QueueAction<RackActionBarrelV2>(parentAction, barrel, fruits) : null;
 
     protected override IEnumerator DoAction()
     {
@@ -60,9 +60,9 @@ public sealed class RackActionBarrelV2 : RackActionBarrelBlast
         yield return Process(matches);
     }
 
-    private static IEnumerator ShowHit(Vector2 place, float delay)
+    private IEnumerator ShowHit(Vector2 place, float delay)
     {
         yield return new WaitForSeconds(delay);
-        GameSession.RackView.OrNull()?.Particle.OrNull()?.Play(RackParticle.PoolType.Particles_GobstopperGlowHit, place);
+        rack.RackView.OrNull()?.Particle.OrNull()?.Play(RackParticle.PoolType.Particles_GobstopperGlowHit, place);
     }
 }

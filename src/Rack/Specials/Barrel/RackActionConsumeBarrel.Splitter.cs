@@ -42,7 +42,7 @@ public sealed partial class RackActionConsumeBarrel
             if (piece.HasSplitter) continue;
             var isChosen = chosen.Contains(piece);
             var type = isChosen ? RackEnums.NewSplitterType.MissleSplitter : RackEnums.NewSplitterType.MissleNoSplitter;
-            missiles.Add(RackActionGenerateSplitter.QueueAction(this, type, _barrelPiece.Position, direction, piece, 0, true, 0, true));
+            missiles.Add(RackActionGenerateSplitter.QueueAction(rack, this, type, _barrelPiece.Position, direction, piece, 0, true, 0, true));
             positions.Add(piece.Position);
             if (isChosen && !isCross)
                 direction = direction == SplitterModifier.DirectionEnum.Horizontal ? SplitterModifier.DirectionEnum.Vertical : SplitterModifier.DirectionEnum.Horizontal;

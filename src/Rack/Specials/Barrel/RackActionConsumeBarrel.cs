@@ -94,7 +94,7 @@ public sealed partial class RackActionConsumeBarrel : RackActionBaseFruitUtil
         if (_combo == RackPiece.ECombo.EC_Barrel)
         {
             RackNotifications.RaiseRackAudioEvent(RackNotifications.RackAudioEventType.BarrelBarrelSwap);
-            GameSession.RackView.OrNull()?.Particle.OrNull()?.Play(RackParticle.PoolType.Particles_BarrelBarrel, _barrelPiece.Position);
+            rack.RackView.OrNull()?.Particle.OrNull()?.Play(RackParticle.PoolType.Particles_BarrelBarrel, _barrelPiece.Position);
             if (CoreRackSettings.BarrelBarrelPopAdjacent && _comboPiece != null) RackNotifications.RaisePieceTriggered(this, _comboPiece);
         }
 
@@ -155,8 +155,8 @@ public sealed partial class RackActionConsumeBarrel : RackActionBaseFruitUtil
         if (fruits.Count > 0)
         {
             blast = CoreRackSettings.BarrelBarrelComboV2 && _matchType == RackEnums.MatchType.ComboBarrelToBarrel
-                ? RackActionBarrelV2.QueueAction(this, _barrelPiece.fruit, fruits)
-                : RackActionBarrel.QueueAction(this, _barrelPiece.fruit, fruits, _matchType);
+                ? RackActionBarrelV2.QueueAction(rack, this, _barrelPiece.fruit, fruits)
+                : RackActionBarrel.QueueAction(rack, this, _barrelPiece.fruit, fruits, _matchType);
         }
 
         if (_barrelPiece.HasSplitter) _barrelPiece.FireSplitter();
@@ -191,7 +191,7 @@ public sealed partial class RackActionConsumeBarrel : RackActionBaseFruitUtil
     }
 
     /// <summary>What the barrel still does comes before any other match of the turn.</summary>
-    private void HoldMatches() => _matchEndAction ??= RackActionMatchEndDelay.QueueAction(this, UntilDone);
+    private void HoldMatches() => _matchEndAction ??= RackActionMatchEndDelay.QueueAction(rack, this, UntilDone);
 
     private void Release()
     {

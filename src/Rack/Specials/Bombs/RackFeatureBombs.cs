@@ -23,16 +23,15 @@ public sealed class RackFeatureBombs(RackDef rackDef) : RackFeature(rackDef)
 
     public override void Unload() => RackNotifications.ScrollCompleted -= OnScrollComplete;
 
-    public List<Vector2> GetVisibleCoords() => paintedSMBombs.FindAll(static coord => GameSession.Rack!.GetPiece(coord) is { } piece && IsVisible(piece));
+    public List<Vector2> GetVisibleCoords() => paintedSMBombs.FindAll(coord => rack.GetPiece(coord) is { } piece && IsVisible(piece));
 
     /// <summary>Before a board scrolls, what counts is what will show afterwards.</summary>
     public static bool IsVisible(RackPiece piece) =>
-        GameSession.RackView.OrNull()?.GetRackScroll() is { } scroll && scroll.NeedsToScroll() ? scroll.WillCoordBeVisible(piece.Position) : piece.IsVisibleFruit;
+        piece._rack.RackView.OrNull()?.GetRackScroll() is { } scroll && scroll.NeedsToScroll() ? scroll.WillCoordBeVisible(piece.Position) : piece.IsVisibleFruit;
 
     /// <summary>A boost that has scrolled out of sight comes back on a landing cell.</summary>
     private void OnScrollComplete()
     {
-        var rack = GameSession.Rack!;
         if (Array.Find(rack.PieceManager.RackPiecesList, static piece => piece is { isPieceSMBoost: true, IsVisibleFruit: false }) is not { } lost) return;
         rack.PieceManager.RemoveAndDestroyPiece(lost, "SMBoostRespawn");
         var cells = GetVisibleCoords();

@@ -96,12 +96,12 @@ public sealed partial class RackActionHeroMode : RackActionBaseFruitUtil
 
     private IEnumerator ProcessSeekerHeroMode()
     {
-        var seekers = RackActionConsumeSeeker.HeroModeQueueAction(this, Math.Min(_remainingMoves, MostSeekersOfARound), _heroModeSeekersLandedCount);
+        var seekers = RackActionConsumeSeeker.HeroModeQueueAction(rack, this, Math.Min(_remainingMoves, MostSeekersOfARound), _heroModeSeekersLandedCount);
         if (seekers == null) yield break;
         yield return WaitForActionToComplete(seekers);
         _heroModeSeekersLandedCount += seekers.SpawnedCount;
         _remainingMoves -= seekers.SpawnedCount;
-        RackActionCollapse.QueueAction(this, true, 0, true);
+        RackActionCollapse.QueueAction(rack, this, true, 0, true);
         yield return WaitForAboveActionsToComplete();
     }
 

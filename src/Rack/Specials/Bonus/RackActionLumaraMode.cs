@@ -23,8 +23,8 @@ public class RackActionLumaraMode : RackActionBaseFruitUtil
     /// <param name="parentAction">None: nobody waits for it.</param>
     /// <param name="bombs">How many bursts there are.</param>
     /// <param name="roundsApplied">For so many falls only few colours come.</param>
-    public static RackAction? QueueAction(RackAction? parentAction, int bombs, int roundsApplied) =>
-        GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionLumaraMode>(parentAction, bombs, roundsApplied);
+    public static RackAction? QueueAction(Rack rack, RackAction? parentAction, int bombs, int roundsApplied) =>
+        rack.OrNull()?.ActionManager.QueueAction<RackActionLumaraMode>(parentAction, bombs, roundsApplied);
 
     public override void InitParams(object?[] args) => (_bombs, _numCascades) = ((int)args[0]!, (int)args[1]!);
 
@@ -79,13 +79,13 @@ public class RackActionLumaraMode : RackActionBaseFruitUtil
     {
         var piece = _superList[0];
         _superList.RemoveAt(0);
-        RackActionProcessMatches.QueueAction(this, [new PieceMatch(piece)], _superList.Count == 0, false, true, true);
+        RackActionProcessMatches.QueueAction(rack, this, [new PieceMatch(piece)], _superList.Count == 0, false, true, true);
     }
 
     private bool TurnIntoPrizedFruit(RackPiece piece)
     {
         var (place, target) = (piece.Position, piece.RackTarget);
-        if (GameSession.RackView.OrNull() is not { } view) return false;
+        if (rack.RackView.OrNull() is not { } view) return false;
         view.Particle.OrNull()?.SuperSpawnEffect(place);
         view.FruitEffects.OrNull()?.RackSpringShake(place, FruitEffects.ShakeStyle.FruitExplosionFour);
         if (rack.MakeRackPiece(place, target, "prized", 0, true, RackPiece.SpecialType.PrizedFruit, piece.FoodIndex, 0) is not { } prized) return false;

@@ -8,8 +8,8 @@ public sealed class RackActionLumaraWheelSuper : RackActionLumaraMode
     private int _quantity;
     private RackActionGeneratePowerup.SuperType _superType;
 
-    public static RackAction? QueueAction(RackAction? parentAction, int quantity, RackActionGeneratePowerup.SuperType type) =>
-        GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionLumaraWheelSuper>(parentAction, quantity, type);
+    public static RackAction? QueueAction(Rack rack, RackAction? parentAction, int quantity, RackActionGeneratePowerup.SuperType type) =>
+        rack.OrNull()?.ActionManager.QueueAction<RackActionLumaraWheelSuper>(parentAction, quantity, type);
 
     public override void InitParams(object?[] args) => (_quantity, _superType) = ((int)args[0]!, (RackActionGeneratePowerup.SuperType)args[1]!);
 
@@ -33,7 +33,7 @@ public sealed class RackActionLumaraWheelSuper : RackActionLumaraMode
         chosen.AddRange(places.Except(chosen).Where(place => rack.GetPiece(place) is { isPieceFruit: true, HasSplitter: false } piece && piece.IsConsumeable()));
         foreach (var place in chosen.Take(_quantity))
         {
-            RackActionGeneratePowerup.QueueAction(this, _superType, place, _superList);
+            RackActionGeneratePowerup.QueueAction(rack, this, _superType, place, _superList);
             yield return SuperDelay;
         }
     }

@@ -80,7 +80,7 @@ public sealed class RackActionTriggerSupers : RackActionBaseFruitUtil
             matches.Add(match);
         }
 
-        RackActionProcessMatches.QueueAction(this, matches, true, false, true, true);
+        RackActionProcessMatches.QueueAction(rack, this, matches, true, false, true, true);
         yield return WaitForAboveActionsToComplete();
     }
 

@@ -34,9 +34,9 @@ public static class PlacedSpecial
     {
         if (piece.fruit.Exists()) piece.fruit.ChildFxList.OrNull()?.Add<RackItem_OrbLanded>();
         if (piece.HasSplitter) return null;
-        if (direction == SplitterModifier.DirectionEnum.None) direction = SplitterModifier.GetRandomDirection();
+        if (direction == SplitterModifier.DirectionEnum.None) direction = SplitterModifier.GetRandomDirection(piece._rack);
         piece.AddModifier(new SplitterModifier(piece, direction));
-        GameSession.RackView.OrNull()?._splitterManager.OrNull()?.AddMarker(piece.fruit, direction, true);
+        piece._rack.RackView.OrNull()?._splitterManager.OrNull()?.AddMarker(piece.fruit, direction, true);
         return piece;
     }
 
@@ -47,7 +47,7 @@ public static class PlacedSpecial
         var target = isFruit ? old.RackTarget : null;
         if (rack.MakeRackPiece(old.Position, target, className, 0, true, type, isFruit ? old.FoodIndex : -1, 0) is not { } made) return null;
         if (isFruit) made.RackTarget = target;
-        made.CreateFruit(GameSession.RackView!.FruitRootTransform, 0, false);
+        made.CreateFruit(rack.RackView.FruitRootTransform, 0, false);
         return made;
     }
 }

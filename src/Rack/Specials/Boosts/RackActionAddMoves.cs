@@ -15,8 +15,8 @@ public sealed class RackActionAddMoves : RackAction
     private int _moves;
     private Vector2 _startCoord;
 
-    public static RackAction? QueueAction(RackAction? parentAction, int moves, Vector2 start) =>
-        GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionAddMoves>(parentAction, moves, start);
+    public static RackAction? QueueAction(Rack rack, RackAction? parentAction, int moves, Vector2 start) =>
+        rack.OrNull()?.ActionManager.QueueAction<RackActionAddMoves>(parentAction, moves, start);
 
     public override void InitParams(object?[] args) => (_moves, _startCoord) = ((int)args[0]!, (Vector2)args[1]!);
 
@@ -32,22 +32,22 @@ public sealed class RackActionAddMoves : RackAction
         yield return new WaitForSeconds(Wait);
         RackNotifications.RaiseAudio("SuperRockFireMissle");
         var counter = GameSession.GetGameHudControl().OrNull()?.GetCurrentGameHudClass()?.MovesNumber;
-        RackActionFireMissle.QueueAction(this, _startCoord, PlaceOf(counter), FlightTime, found, missile => Arrive(missile, counter), false, Bow, 1, 0, false);
+        RackActionFireMissle.QueueAction(rack, this, _startCoord, PlaceOf(rack, counter), FlightTime, found, missile => Arrive(missile, counter), false, Bow, 1, 0, false);
     }
 
     /// <summary>Where the counter is, seen from the board.</summary>
-    internal static Vector2 PlaceOf(Label? counter)
+    internal static Vector2 PlaceOf(Rack rack, Label? counter)
     {
         if (!counter.Exists()) return Vector2.Zero;
         var place = counter.Object.Position;
-        place = CoreRackSettings.FlyToTargetUIExistsOnGameLayer() ? CameraHelper.AvatarSpaceToRackSpace(place) : CameraHelper.UISpaceToRackSpace(place);
+        place = CoreRackSettings.FlyToTargetUIExistsOnGameLayer(rack) ? CameraHelper.AvatarSpaceToRackSpace(rack, place) : CameraHelper.UISpaceToRackSpace(rack, place);
         return new Vector2(place.X, place.Y);
     }
 
     private void Arrive(SceneObject? missile, Label? counter)
     {
         if (missile.Exists()) missile.Destroy();
-        if (counter.Exists()) GameSession.RackView.OrNull()?.Particle.OrNull()?.PenLabelUIEffect(counter.Object, Vector3.Zero);
+        if (counter.Exists()) rack.RackView.OrNull()?.Particle.OrNull()?.PenLabelUIEffect(counter.Object, Vector3.Zero);
         if (!rack.HeroModeActive)
         {
             rack.AddMoves(_moves);

@@ -39,9 +39,9 @@ public sealed class RackActionDBSuperBlast : RackActionBaseFruitUtil
         OnActionComplete();
     }
 
-    private static void ShowBomb()
+    private void ShowBomb()
     {
-        if (TesselSimulator.DisableGraphics || GameSession.RackView.OrNull() is not { } view || Templates.Find(Bomb)?.Copy(view._root) is not { } bomb) return;
+        if (TesselSimulator.DisableGraphics || rack.RackView.OrNull() is not { } view || Templates.Find(Bomb)?.Copy(view._root) is not { } bomb) return;
         bomb.LocalPosition = new Vector3(view.GetBoardCenter(), -9);
         bomb.GetBelow<Animator>()?.SetTrigger("start");
         bomb.DestroyAfter(BombTime);
@@ -49,7 +49,7 @@ public sealed class RackActionDBSuperBlast : RackActionBaseFruitUtil
 
     private IEnumerator CollectWithMissiles()
     {
-        if (GameSession.RackView.OrNull() is not { } view) yield break;
+        if (rack.RackView.OrNull() is not { } view) yield break;
         var specials = new List<RackPiece>();
         var counts = new int[_kinds.Length];
         foreach (var piece in rack.PieceManager.RackPiecesList)

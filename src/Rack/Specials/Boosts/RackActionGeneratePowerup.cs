@@ -39,8 +39,8 @@ public class RackActionGeneratePowerup : RackAction
     protected List<RackPiece>? _superList { get; private set; }
 
     /// <summary>What is made is added to the list, if there is one.</summary>
-    public static RackAction? QueueAction(RackAction? parentAction, SuperType type, Vector2 coord, List<RackPiece>? pieces) =>
-        GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionGeneratePowerup>(parentAction, type, coord, pieces);
+    public static RackAction? QueueAction(Rack rack, RackAction? parentAction, SuperType type, Vector2 coord, List<RackPiece>? pieces) =>
+        rack.OrNull()?.ActionManager.QueueAction<RackActionGeneratePowerup>(parentAction, type, coord, pieces);
 
     public override void InitParams(object?[] args) => (_superType, _targetCoord, _superList) = ((SuperType)args[0]!, (Vector2)args[1]!, args[2] as List<RackPiece>);
 
@@ -54,7 +54,7 @@ public class RackActionGeneratePowerup : RackAction
     /// <summary>It belongs to what is being taught.</summary>
     protected virtual bool ComesInLessons => false;
 
-    protected virtual RackAction? QueueAgain() => QueueAction(null, _superType, _targetCoord, _superList);
+    protected virtual RackAction? QueueAgain() => QueueAction(rack, null, _superType, _targetCoord, _superList);
 
     protected virtual bool CanMake(SuperType type) => type <= SuperType.rowsplitter;
 
@@ -122,7 +122,7 @@ public class RackActionGeneratePowerup : RackAction
         var shadow = CreateObjectFromTemplate(start.X, start.Y, JXAssetManager.LoadPrefab("RackArt/Effects/SplitterMarker_Fly_Shadow"), "Fly_Splitter_Shadow", 1);
         var flight = orb.Add<EffectProjectile>();
         flight.DestroyObjectAtEnd = true;
-        flight.Init(GameSession.RackView!, start, new Vector3(_targetCoord, 0), null, time, CoreRackSettings.GetSetting("Orchel_SplitterFly_ProjectileHeight"), shadow,
+        flight.Init(rack.RackView, start, new Vector3(_targetCoord, 0), null, time, CoreRackSettings.GetSetting("Orchel_SplitterFly_ProjectileHeight"), shadow,
             CoreRackSettings.GetSetting("Orchel_SplitterFly_ShadowScaler"), null);
     }
 }

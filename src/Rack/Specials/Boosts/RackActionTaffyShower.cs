@@ -46,7 +46,7 @@ public sealed class RackActionTaffyShower : RackAction
     {
         JXCrashReportingManager.LeaveBreadcrumb("RATS.DoTaffyShower(): Started");
         _look = JXAssetManager.LoadPrefab(CoreRackSettings.BoostEffects + "MarzelTaffyShower");
-        var view = GameSession.RackView!;
+        var view = rack.RackView;
         var (pieces, blows) = (new PiecesByNeed(rack, view, IsTarget), new HazardBlows(this));
         foreach (var piece in pieces.InTheWay.Take(Sweets))
         {
@@ -67,7 +67,7 @@ public sealed class RackActionTaffyShower : RackAction
         }
 
         yield return blows.CrackBoulders();
-        yield return WaitForActionToComplete(RackActionProcessMatches.QueueAction(this, blows.Matches, true, false, false, true));
+        yield return WaitForActionToComplete(RackActionProcessMatches.QueueAction(rack, this, blows.Matches, true, false, false, true));
         JXCrashReportingManager.LeaveBreadcrumb("RATS.DoTaffyShower(): Completed");
     }
 

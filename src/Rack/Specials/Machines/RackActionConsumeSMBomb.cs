@@ -14,7 +14,7 @@ public sealed partial class RackActionConsumeSMBomb : RackActionBaseFruitUtil
 
     protected override IEnumerator DoAction()
     {
-        if (GameSession.RackView.OrNull() is { } view)
+        if (rack.RackView.OrNull() is { } view)
         {
             yield return _piece switch
             {
@@ -64,17 +64,17 @@ public sealed partial class RackActionConsumeSMBomb : RackActionBaseFruitUtil
     private void Pop(PieceMatch? match, (Vector2 Center, List<Vector2> Cells)? spread = null)
     {
         if (spread is var (center, cells)) RackNotifications.RaiseCheckSpreadAtPositions(center, cells, false);
-        if (match != null) RackActionProcessMatches.QueueAction(this, [match], false, false, false, true);
+        if (match != null) RackActionProcessMatches.QueueAction(rack, this, [match], false, false, false, true);
     }
 
-    private static void ConsumeRope(Vector2 cell, RackActionConsumeRope.CellDividerConsumeType ropes, float popDelay = 0) =>
-        RackActionConsumeRope.QueueAction(null, ropes, cell, -Vector2.One, false, popDelay);
+    private void ConsumeRope(Vector2 cell, RackActionConsumeRope.CellDividerConsumeType ropes, float popDelay = 0) =>
+        RackActionConsumeRope.QueueAction(rack, null, ropes, cell, -Vector2.One, false, popDelay);
 
     /// <summary>The ground under it feels it, too.</summary>
     private void ClearGround(RackPiece piece)
     {
-        GameSession.RackView.OrNull()?.PopCellMud((int)piece.Position.X, (int)piece.Position.Y);
-        RackActionUpdatePathTiles.QueueAction(this, piece);
+        rack.RackView.OrNull()?.PopCellMud((int)piece.Position.X, (int)piece.Position.Y);
+        RackActionUpdatePathTiles.QueueAction(rack, this, piece);
         ConsumeRope(piece.Position, RackActionConsumeRope.CellDividerConsumeType.AllSides);
     }
 
@@ -89,7 +89,7 @@ public sealed partial class RackActionConsumeSMBomb : RackActionBaseFruitUtil
     {
         if (piece.GetSplitter is not { } splitter || splitter.ActiveDirection != from) return;
         splitter.Direction = splitter.ActiveDirection = to;
-        if (!piece.fruit.Exists() || GameSession.RackView.OrNull()?._splitterManager.OrNull() is not { } markers) return;
+        if (!piece.fruit.Exists() || piece._rack.RackView.OrNull()?._splitterManager.OrNull() is not { } markers) return;
         markers.RemoveMarker(piece.fruit);
         markers.AddMarker(piece.fruit, to, true);
     }

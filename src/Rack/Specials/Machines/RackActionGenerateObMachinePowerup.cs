@@ -33,8 +33,8 @@ public sealed class RackActionGenerateObMachinePowerup : RackActionGeneratePower
 
     /// <param name="batch">Its place among the gifts of this move.</param>
     /// <param name="isFirstTime">A lesson is about it.</param>
-    public static RackAction? QueueAction(RackAction? parentAction, SuperType type, Vector2 coord, List<RackPiece>? pieces, int batch = 0, bool isFirstTime = false) =>
-        GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionGenerateObMachinePowerup>(parentAction, type, coord, pieces, batch, isFirstTime);
+    public static RackAction? QueueAction(Rack rack, RackAction? parentAction, SuperType type, Vector2 coord, List<RackPiece>? pieces, int batch = 0, bool isFirstTime = false) =>
+        rack.OrNull()?.ActionManager.QueueAction<RackActionGenerateObMachinePowerup>(parentAction, type, coord, pieces, batch, isFirstTime);
 
     public override void InitParams(object?[] args)
     {
@@ -51,7 +51,7 @@ public sealed class RackActionGenerateObMachinePowerup : RackActionGeneratePower
 
     protected override bool ComesInLessons => _isFirstTime;
 
-    protected override RackAction? QueueAgain() => QueueAction(null, _superType, _targetCoord, _superList, _powerUpBatchNumber);
+    protected override RackAction? QueueAgain() => QueueAction(rack, null, _superType, _targetCoord, _superList, _powerUpBatchNumber);
 
     protected override bool CanMake(SuperType type) => FindShow(type) != null;
 
@@ -103,7 +103,7 @@ public sealed class RackActionGenerateObMachinePowerup : RackActionGeneratePower
         var (level, offset) = (rack.RackDef, Vector2.Zero);
         if (level.IsPanelLevel && level.PanelsDirection == RackDef.PanelDirection.Right) offset.X += level.CurrentPanel * level.PanelSize;
         if (level.IsPanelLevel && level.PanelsDirection == RackDef.PanelDirection.Down) offset.Y -= level.CurrentPanel * level.PanelSize;
-        if (rack.IsScrollingEnabled) offset.Y += GameSession.RackView!.RackVisibleBottomRowIndex;
+        if (rack.IsScrollingEnabled) offset.Y += rack.RackView.RackVisibleBottomRowIndex;
         return offset;
     }
 
@@ -120,7 +120,7 @@ public sealed class RackActionGenerateObMachinePowerup : RackActionGeneratePower
             var flight = carrier.Add<EffectProjectile>();
             flight.startingScale = .25f;
             flight.sineMotionFactor = .66f;
-            flight.Init(GameSession.RackView!, new Vector3(place, 0), new Vector3(_targetCoord, 0), null, seconds, CoreRackSettings.GetSetting("Orchel_SplitterFly_ProjectileHeight"), null, 1, null);
+            flight.Init(rack.RackView, new Vector3(place, 0), new Vector3(_targetCoord, 0), null, seconds, CoreRackSettings.GetSetting("Orchel_SplitterFly_ProjectileHeight"), null, 1, null);
         }
         else if (flies)
         {

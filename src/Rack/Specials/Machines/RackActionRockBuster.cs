@@ -42,7 +42,7 @@ public sealed class RackActionRockBuster : RackActionBaseFruitUtil
             yield return new WaitForSeconds(Shaking);
             RackNotifications.RaiseAudio("RockBusterBurst");
             ThrowPoints(piece.Position, [.. _diagonals.Select(way => way * diagonal), .. _straights.Select(way => way * straight)], seconds);
-            RackActionProcessMatches.QueueAction(this, matches, false, false, false, true);
+            RackActionProcessMatches.QueueAction(rack, this, matches, false, false, false, true);
             yield return new WaitForSeconds(seconds);
             yield return ShrinkAndDestroyFruit(piece.fruit, ShrinkTime, true, false);
             yield return WaitForAboveActionsToComplete();

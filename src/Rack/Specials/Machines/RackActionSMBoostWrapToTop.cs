@@ -12,7 +12,7 @@ public sealed class RackActionSMBoostWrapToTop : RackActionBaseFruitUtil
     private RackPieceSMBomb _boostBomb = null!;
 
     public static RackAction? QueueAction(RackAction? parentAction, RackPieceSMBomb bomb) =>
-        GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionSMBoostWrapToTop>(parentAction, bomb);
+        bomb._rack.OrNull()?.ActionManager.QueueAction<RackActionSMBoostWrapToTop>(parentAction, bomb);
 
     public override void InitParams(object?[] args) => _boostBomb = (RackPieceSMBomb)args[0]!;
 

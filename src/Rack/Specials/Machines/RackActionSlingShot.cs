@@ -17,8 +17,8 @@ public sealed class RackActionSlingShot : RackActionBaseFruitUtil
     private SlingShotAim _aim = null!;
     private RackMeshScrimEffect? _currentScrimEffect;
 
-    public static RackAction? QueueAction(RackAction? parentAction, SlingShotAim aim, RackMeshScrimEffect? scrim) =>
-        GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionSlingShot>(parentAction, aim, scrim);
+    public static RackAction? QueueAction(Rack rack, RackAction? parentAction, SlingShotAim aim, RackMeshScrimEffect? scrim) =>
+        rack.OrNull()?.ActionManager.QueueAction<RackActionSlingShot>(parentAction, aim, scrim);
 
     public override void InitParams(object?[] args) => (_aim, _currentScrimEffect) = ((SlingShotAim)args[0]!, args[1] as RackMeshScrimEffect);
 
@@ -36,21 +36,21 @@ public sealed class RackActionSlingShot : RackActionBaseFruitUtil
         RackNotifications.RaiseAudio("SlingShotFired");
         var shot = Shoot(start, level, seconds);
         yield return new WaitForSeconds(seconds / 2);
-        RackActionProcessMatches.QueueAction(this, line, false, false, false, true);
+        RackActionProcessMatches.QueueAction(rack, this, line, false, false, false, true);
         yield return new WaitForSeconds(seconds / 2);
         if (shot.Exists()) shot.Destroy();
         if (blast.Count > 0)
         {
             if (!TesselSimulator.DisableGraphics) CreateObjectFromTemplate(_aim.BlastCenter.X, _aim.BlastCenter.Y, Templates.Find("Vfx/vfx_Marshmellow_blast"), "vfx_Marshmellow_blast", 1);
             RackNotifications.RaiseAudio("RockBusterBurst");
-            RackActionProcessMatches.QueueAction(this, blast, false, false, false, true);
+            RackActionProcessMatches.QueueAction(rack, this, blast, false, false, false, true);
         }
 
-        GameSession.RackView.OrNull()?.PopCellMud((int)start.X, (int)start.Y);
+        rack.RackView.OrNull()?.PopCellMud((int)start.X, (int)start.Y);
         yield return new WaitForSeconds(AfterBlast);
         if (_currentScrimEffect.Exists()) _currentScrimEffect.HideScrim(null);
         yield return WaitForAboveActionsToComplete();
-        RackActionCollapse.QueueAction(this, true, 0, true);
+        RackActionCollapse.QueueAction(rack, this, true, 0, true);
         yield return WaitForAboveActionsToComplete();
         OnActionComplete();
     }

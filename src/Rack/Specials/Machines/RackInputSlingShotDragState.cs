@@ -42,7 +42,7 @@ public sealed class RackInputSlingShotDragState : RackInputState
     public override void InputAccept()
     {
         var isShot = _aim is { HitsNothing: false } && LastTouch != _touchedSlingShotPiece?.Position;
-        if (isShot) RackActionSlingShot.QueueAction(null, _aim!, _scrim);
+        if (isShot) RackActionSlingShot.QueueAction(rack, null, _aim!, _scrim);
         else Release();
         _touchedSlingShotPiece = null;
         if (rackView.Exists()) rack.EndOfTurn(isShot, false);

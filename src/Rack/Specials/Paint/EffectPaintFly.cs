@@ -3,7 +3,7 @@ using System.Collections;
 namespace CoreRack;
 
 /// <summary>Throws a drop of paint in a bow onto a cell. What carries the drop is a piece of its colour, which stays hidden.</summary>
-public sealed class EffectPaintFly : RackBehaviour
+public sealed class EffectPaintFly : RackPart
 {
     private const string sPaintMissileTemplateName = "RackArt/Effects/RackItem_Paint_Fly";
     private const string kAnimTriggerFire = "Fire";
@@ -99,7 +99,7 @@ public sealed class EffectPaintFly : RackBehaviour
         }
 
         float shortest = JXProtoDatabase.GetSetting("Paint_Fly_Duration_Min"), longest = JXProtoDatabase.GetSetting("Paint_Fly_Duration_Max");
-        return (GameSession.Rack!.RandomInt((int)(longest - shortest)) + (int)shortest) / TicksPerSecond;
+        return (rack.RandomInt((int)(longest - shortest)) + (int)shortest) / TicksPerSecond;
     }
 
     private SceneObject? AttachMissile(Fruit fruit)
@@ -108,7 +108,7 @@ public sealed class EffectPaintFly : RackBehaviour
         var missile = _paintMissileTemplate.Copy(fruit.Object);
         SpriteUtil.SetSortingOrder(missile, InFront);
         missile.Get<Animator>()?.SetTrigger(kAnimTriggerFire);
-        if (_changeColor) PaintedIn.Show(missile, fruit);
+        if (_changeColor) PaintedIn.Show(rack, missile, fruit);
         return missile;
     }
 
@@ -130,7 +130,7 @@ public sealed class EffectPaintFly : RackBehaviour
         }
         else
         {
-            GameSession.RackView.OrNull()?.PopCellMud((int)target.X, (int)target.Y);
+            rack.RackView.OrNull()?.PopCellMud((int)target.X, (int)target.Y);
         }
 
         fruit.Object.LocalPosition = _targetPosition;

@@ -1,7 +1,7 @@
 namespace CoreRack;
 
 /// <summary>A place from which the drops fly when paint splashes over the board: the mouth of a pot, a brush in somebody's hand.</summary>
-public sealed class PaintSplashPosOverride : RackBehaviour
+public sealed class PaintSplashPosOverride : RackPart
 {
     private RackFeaturePaintedFruit? paintFeature;
 
@@ -12,7 +12,7 @@ public sealed class PaintSplashPosOverride : RackBehaviour
 
     protected override void OnFirstRun()
     {
-        paintFeature = GameSession.Rack.OrNull()?.RackDef.GetFeature<RackFeaturePaintedFruit>();
+        paintFeature = rack.OrNull()?.RackDef.GetFeature<RackFeaturePaintedFruit>();
         TryAddSplashPosOverride();
     }
 

@@ -15,7 +15,7 @@ public sealed class PaintSplashes(Rack rack, Vector2 paint)
     public Vector2 Next()
     {
         var count = _places.Count;
-        var start = RackFeaturePaintedFruit.GetNextSplashStartPositionOverride(ref _next, ref count, _places, new Vector3(paint, 0));
+        var start = RackFeaturePaintedFruit.GetNextSplashStartPositionOverride(GameSession.Rack!, ref _next, ref count, _places, new Vector3(paint, 0));
         return new Vector2(start.X, start.Y);
     }
 }

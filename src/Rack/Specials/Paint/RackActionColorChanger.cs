@@ -13,8 +13,8 @@ public sealed class RackActionColorChanger : RackActionBaseFruitUtil
     private List<Vector2> SelectedFruitlist = [];
     private int _flying;
 
-    public static RackAction? QueueAction(RackAction? parentAction, string colorName, List<Vector2> cells) =>
-        GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionColorChanger>(parentAction, colorName, cells);
+    public static RackAction? QueueAction(Rack rack, RackAction? parentAction, string colorName, List<Vector2> cells) =>
+        rack.OrNull()?.ActionManager.QueueAction<RackActionColorChanger>(parentAction, colorName, cells);
 
     public override void InitParams(object?[] args) => (chosenPiece, SelectedFruitlist) = ((string)args[0]!, (List<Vector2>)args[1]!);
 
@@ -29,7 +29,7 @@ public sealed class RackActionColorChanger : RackActionBaseFruitUtil
             {
                 if (rack.GetPiece(cell) is not { } piece || !piece.fruit.Exists()) continue;
                 _flying++;
-                CoreRackUtilityLibrary.LaunchFruit(start, piece.fruit, color, (hasArrived, flown, end) => Land(hasArrived, flown, end, color), null);
+                CoreRackUtilityLibrary.LaunchFruit(rack, start, piece.fruit, color, (hasArrived, flown, end) => Land(hasArrived, flown, end, color), null);
             }
 
             for (var time = 0f; _flying > 0 && time < LongestFlight; time += Time.deltaTime) yield return null;
@@ -42,7 +42,7 @@ public sealed class RackActionColorChanger : RackActionBaseFruitUtil
     /// <summary>Turns a piece into one of that colour; what it carries, it keeps. False when it can't have it.</summary>
     public static bool ConvertPiece(Rack rack, Vector2 cell, int color)
     {
-        if (rack.GetPiece(cell) is not { isPieceFruit: true } old || CoreRackUtilityLibrary.GetCurrentCoordColorSet(cell) is not { } colors || !colors.ValidColors.Contains(color)) return false;
+        if (rack.GetPiece(cell) is not { isPieceFruit: true } old || CoreRackUtilityLibrary.GetCurrentCoordColorSet(rack, cell) is not { } colors || !colors.ValidColors.Contains(color)) return false;
         var type = RackPiece.GetSpecialTypeForID(old.GetID());
         if (colors.GetPieceIDOverride(color) is { Length: > 0 } id)
         {
@@ -51,13 +51,13 @@ public sealed class RackActionColorChanger : RackActionBaseFruitUtil
         }
 
         var (splitter, plumper, frog, addon) = (old.GetSplitter?.Direction, old.GetModifier<PlumperModifier>(), old as RackPieceFrog, old.GetAddon<RackAddon>() != null);
-        if (old.GetSplitter is { } carried) GameSession.RackView.OrNull()?._splitterManager.OrNull()?.RemoveSplitter(carried, false);
+        if (old.GetSplitter is { } carried) rack.RackView.OrNull()?._splitterManager.OrNull()?.RemoveSplitter(carried, false);
         if (rack.MakeRackPiece(cell, null, "", 0, true, type, color, old.HasSugar ? 100 : 0) is not { } made) return false;
         if (frog != null && made is RackPieceFrog newFrog) newFrog.CustomInit(frog.GetParentSpawnerId(), frog.GetNumOfSupersToSteal(), frog.GetNumMovesToSteal());
-        GameSession.RackView.OrNull()?.CreateFruitFromPiece(made);
+        rack.RackView.OrNull()?.CreateFruitFromPiece(made);
         if (plumper is { Multiplier: > 1 }) made.AddModifier(new PlumperModifier(made) { Multiplier = plumper.Multiplier, AllowDecrementing = plumper.AllowDecrementing, DisplayDirty = true });
         made.DisplayDirty = true;
-        if (splitter is { } direction && made.isPieceFruit) GameSession.RackView.OrNull()?._splitterManager.OrNull()?.CreateSplitter(made, direction, false, false);
+        if (splitter is { } direction && made.isPieceFruit) rack.RackView.OrNull()?._splitterManager.OrNull()?.CreateSplitter(made, direction, false, false);
         if (addon) RackNotifications.RaiseWillCreateAddon(made);
         return true;
     }
@@ -67,14 +67,14 @@ public sealed class RackActionColorChanger : RackActionBaseFruitUtil
         _flying--;
         if (!hasArrived || !rack.Exists()) return;
         flown.OrNull()?.Piece?.Destroy(0);
-        if (ConvertPiece(rack, cell, color) && rack.GetPiece(cell) is { fruit: { } fruit }) GameSession.RackView.OrNull()?.Particle.OrNull()?.ColorSplash(cell, fruit._color);
+        if (ConvertPiece(rack, cell, color) && rack.GetPiece(cell) is { fruit: { } fruit }) rack.RackView.OrNull()?.Particle.OrNull()?.ColorSplash(cell, fruit._color);
     }
 
     /// <summary>At the tool's place, from where the paint comes.</summary>
-    private static Vector2 ShowFlash()
+    private Vector2 ShowFlash()
     {
-        if (TesselSimulator.DisableGraphics || GameSession.RackView.OrNull() is not { } view) return Vector2.Zero;
-        var place = CameraHelper.UISpaceToRackSpace(new Vector3(GameHudViewModel.selectedPowerupPos, 0));
+        if (TesselSimulator.DisableGraphics || rack.RackView.OrNull() is not { } view) return Vector2.Zero;
+        var place = CameraHelper.UISpaceToRackSpace(rack, new Vector3(GameHudViewModel.selectedPowerupPos, 0));
         if (Templates.Find(Flash)?.Copy(view._root) is { } flash) flash.LocalPosition = place with { Z = -10 };
         return new Vector2(place.X, place.Y);
     }

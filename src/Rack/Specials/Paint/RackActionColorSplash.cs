@@ -10,13 +10,13 @@ public sealed class RackActionColorSplash : RackAction
 {
     private const float UntilPaintFlies = 0.4f;
 
-    public static RackAction? QueueAction(RackAction? parentAction) => GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionColorSplash>(parentAction);
+    public static RackAction? QueueAction(Rack rack, RackAction? parentAction) => rack.OrNull()?.ActionManager.QueueAction<RackActionColorSplash>(parentAction);
 
     protected override IEnumerator DoAction()
     {
-        if (rack.RackDef.GetFeature<RackFeaturePaintedFruit>() is { } paint && GameSession.RackView.OrNull() is { } view)
+        if (rack.RackDef.GetFeature<RackFeaturePaintedFruit>() is { } paint && rack.RackView.OrNull() is { } view)
         {
-            if (!TesselSimulator.DisableGraphics && IsSceneFree()) _actionMgr.StartRoutine(RackActionLoadAndTriggerAnim.Play(At(Choose(paint), view)));
+            if (!TesselSimulator.DisableGraphics && IsSceneFree()) _actionMgr.StartRoutine(RackActionLoadAndTriggerAnim.Play(rack, At(Choose(paint), view)));
             yield return new WaitForSeconds(UntilPaintFlies);
         }
 

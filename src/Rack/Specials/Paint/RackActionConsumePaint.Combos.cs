@@ -82,9 +82,9 @@ public sealed partial class RackActionConsumePaint
     private IEnumerator RewardBarrel(Vector2 position)
     {
         if (rack.MakeRackPiece(position, null, "", 0, true, RackPiece.SpecialType.NA, _paintFoodIndex, 0) is not { } reward) yield break;
-        GameSession.RackView!.CreateFruitFromPiece(reward);
+        rack.RackView.CreateFruitFromPiece(reward);
         reward.RackTarget = rack.Targets?.Find(target => target.FoodIndex == reward.FoodIndex);
-        GameSession.RackView._splitterManager.OrNull()?.CreateSplitter(reward, SplitterModifier.GetRandomDirection(), false, true);
+        rack.RackView._splitterManager.OrNull()?.CreateSplitter(reward, SplitterModifier.GetRandomDirection(rack), false, true);
         Particles.OrNull()?.SuperSpawnEffect(position);
         yield return new WaitForSeconds(0.5f);
     }

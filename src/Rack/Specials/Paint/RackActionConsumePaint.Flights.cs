@@ -30,7 +30,7 @@ public sealed partial class RackActionConsumePaint
         if (_paintPiece.fruit.MyAnimator.Exists()) _paintPiece.fruit.MyAnimator.SetTrigger(BURST_TRIGGER);
         yield return new WaitForSeconds(BURST_DELAY);
         var splashes = new PaintSplashes(rack, _paintPiece.Position);
-        GameSession.RackView.OrNull()?.FruitEffects.OrNull()?.RackSpringShake(_paintPiece.Position, FruitEffects.ShakeStyle.Paint);
+        rack.RackView.OrNull()?.FruitEffects.OrNull()?.RackSpringShake(_paintPiece.Position, FruitEffects.ShakeStyle.Paint);
         _paintPiece.ClaimedBySuperLevel = 1;
         if (_paintPiece.fruit.Exists())
             foreach (var place in splashes.All()) Particles.OrNull()?.ColorSplash(place, _paintPiece.fruit._color);
@@ -47,11 +47,11 @@ public sealed partial class RackActionConsumePaint
 
         List<Vector2> positions = [.. fruits.Select(static fruit => fruit.Position)];
         RackNotifications.RaiseCheckSpreadAtPositions(_paintPiece.Position, positions, false);
-        RackActionUpdatePathTiles.QueueAction(null, _paintPiece);
+        RackActionUpdatePathTiles.QueueAction(rack, null, _paintPiece);
         if (_comboPiece != null)
         {
             RackNotifications.RaiseCheckSpreadAtPositions(_comboPiece.Position, positions, false);
-            RackActionUpdatePathTiles.QueueAction(null, _comboPiece);
+            RackActionUpdatePathTiles.QueueAction(rack, null, _comboPiece);
         }
 
         rack.Shuffle(fruits);
@@ -59,7 +59,7 @@ public sealed partial class RackActionConsumePaint
         foreach (var fruit in fruits)
         {
             var start = splashes.Next();
-            if (fruit.Exists()) CoreRackUtilityLibrary.LaunchFruit(start, fruit, _paintFoodIndex, PaintEffectComplete, null);
+            if (fruit.Exists()) CoreRackUtilityLibrary.LaunchFruit(rack, start, fruit, _paintFoodIndex, PaintEffectComplete, null);
             else PaintEffectComplete(false, null, default);
             yield return null;
         }
@@ -101,7 +101,7 @@ public sealed partial class RackActionConsumePaint
                 wasHit = true;
                 piece.ClaimedBySuperLevel = 0;
                 piece.WasPaintTriggered = true;
-                RackActionProcessMatches.QueueAction(this, [new PieceMatch(piece)], false, false, false, false);
+                RackActionProcessMatches.QueueAction(rack, this, [new PieceMatch(piece)], false, false, false, false);
             }
             else
             {
@@ -156,9 +156,9 @@ public sealed partial class RackActionConsumePaint
 
         var made = rack.MakeRackPiece(start, null, "", level, true, type, _paintFoodIndex, hasSugar ? 100 : 0)!;
         if (hasFrost) made._frostCount = 1;
-        GameSession.RackView!.CreateFruitFromPiece(made);
+        rack.RackView.CreateFruitFromPiece(made);
         if (hasAddon) RackNotifications.RaiseWillCreateAddon(made);
-        RackActionUpdateSpread.QueueAction(null, made.Position);
+        RackActionUpdateSpread.QueueAction(rack, null, made.Position);
         if (multiplier > 1)
         {
             made.AddModifier(new PlumperModifier(made) { Multiplier = multiplier, AllowDecrementing = decrements, DisplayDirty = true });
@@ -173,7 +173,7 @@ public sealed partial class RackActionConsumePaint
     {
         if (piece.GetSplitter is { } carried)
         {
-            GameSession.RackView.OrNull()?._splitterManager.OrNull()?.RemoveSplitter(carried, false);
+            rack.RackView.OrNull()?._splitterManager.OrNull()?.RemoveSplitter(carried, false);
             splitter = carried.Direction;
         }
 

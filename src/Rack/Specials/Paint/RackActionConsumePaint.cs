@@ -28,7 +28,7 @@ public sealed partial class RackActionConsumePaint : RackActionBaseFruitUtil
 
     private bool IsPaintPaintCombo => _combo == RackPiece.ECombo.EC_Paint || (CoreRackSettings.UpgradedPaintCombo && _combo == RackPiece.ECombo.EC_Barrel);
 
-    private RackParticle? Particles => GameSession.RackView.OrNull()?.Particle;
+    private RackParticle? Particles => rack.RackView.OrNull()?.Particle;
 
     public override void InitParams(object?[] args)
     {
@@ -42,7 +42,7 @@ public sealed partial class RackActionConsumePaint : RackActionBaseFruitUtil
 
     protected override IEnumerator DoAction()
     {
-        if (_actionMgr.GetCountActiveActions<RackActionConsumePaint>() == 1) yield return WaitForActionToComplete(RackActionColorSplash.QueueAction(this));
+        if (_actionMgr.GetCountActiveActions<RackActionConsumePaint>() == 1) yield return WaitForActionToComplete(RackActionColorSplash.QueueAction(rack, this));
         RackNotifications.RaiseSuperTriggered("paint");
         yield return new WaitForSeconds(CoreRackSettings.GetSetting("Orchel_Paint_FX_Delay"));
         var (type, painting) = _combo switch

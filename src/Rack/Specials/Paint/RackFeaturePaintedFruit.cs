@@ -26,13 +26,13 @@ public sealed class RackFeaturePaintedFruit(RackDef rackDef) : RackFeature(rackD
     }
 
     /// <summary>Each splash starts from the next of the objects; without one, from the default.</summary>
-    public static Vector3 GetNextSplashStartPositionOverride(ref int index, ref int count, List<SceneObject?> objects, Vector3 defaultPosition)
+    public static Vector3 GetNextSplashStartPositionOverride(Rack rack, ref int index, ref int count, List<SceneObject?> objects, Vector3 defaultPosition)
     {
         if (count < 1) return defaultPosition;
         index %= count;
         var start = index < objects.Count ? objects[index] : null;
         index++;
-        return start.Exists() && GameSession.RackView.Exists() ? GameSession.RackView._root.ToLocal(start.Position) : defaultPosition;
+        return start.Exists() && rack.RackView.Exists() ? rack.RackView._root.ToLocal(start.Position) : defaultPosition;
     }
 
     public void AddPaintedFruit(Vector2 coord) => paintedFruits.Add(coord);

@@ -24,7 +24,7 @@ public sealed class RackPiecePaintFruit : RackPieceFruit
         if (!actions.Exists() || actions.GetCountActiveActions<RackActionGeneratePowerup>() > 0 || !_rack.GameStarted) return;
         RackNotifications.RaisePaintPieceCreated();
         if (CoreRackSettings.UseNewOnConsumePaintAnim && _rack.RackDef.GetFeature<RackFeaturePaintedFruit>() is { } feature)
-            RackActionLoadAndTriggerAnim.QueueAction(null, feature.OnSpawnMomentContext);
+            RackActionLoadAndTriggerAnim.QueueAction(_rack, null, feature.OnSpawnMomentContext);
     }
 
     public override void Serialize(Dictionary<string, object?> dict)

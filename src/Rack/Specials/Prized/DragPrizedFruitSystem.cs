@@ -4,7 +4,7 @@ namespace CoreRack;
 /// Where pieces are dragged, a chain carries the power of the prized fruit that it passes to its last fruit. The player
 /// sees it while dragging: only the end wears the ribbon, two ribbons when it will burst wide.
 /// </summary>
-public sealed class DragPrizedFruitSystem
+public sealed class DragPrizedFruitSystem(Rack rack)
 {
     private const int StandardSize = 3;
     private const int LargeSize = 5;
@@ -19,11 +19,11 @@ public sealed class DragPrizedFruitSystem
     /// <summary>The chain has changed.</summary>
     public void ProcessDraggedPrizedFruits()
     {
-        if (!GameSession.Rack.Exists()) return;
+        if (!rack.Exists()) return;
         TakeBackPreview();
-        foreach (var coord in GameSession.Rack.Selection.Points)
+        foreach (var coord in rack.Selection.Points)
         {
-            if (GameSession.Rack.GetPiece(coord) is not RackPieceFruit fruit) continue;
+            if (rack.GetPiece(coord) is not RackPieceFruit fruit) continue;
             _currentSelectedFruitPieces.Add(fruit);
             if (fruit is RackPiecePrizedFruit prized) _pfPieces.Add(prized);
         }
@@ -61,17 +61,17 @@ public sealed class DragPrizedFruitSystem
     public SceneObject? CreatePrizedFruitSecondRibbon(RackPiece piece) => CreateRibbon(piece, _secondRibbonPlace);
 
     /// <summary>A prized fruit takes the place of a plain one, with its colour, its goal and its splitter.</summary>
-    public static RackPiecePrizedFruit? CreatePrizedFruitBasedOnStandardFruit(RackPiece? piece)
+    public RackPiecePrizedFruit? CreatePrizedFruitBasedOnStandardFruit(RackPiece? piece)
     {
-        if (!GameSession.RackView.Exists() || !GameSession.Rack.Exists() || piece == null) return null;
+        if (!rack.RackView.Exists() || !rack.Exists() || piece == null) return null;
         var prized = RackPiecePrizedFruit.CreatePieceNoIntro((int)piece.Position.X, (int)piece.Position.Y, piece.RackTarget);
         prized.FoodIndex = piece.FoodIndex;
         var splitter = piece.GetSplitter;
-        if (piece.fruit.Exists()) GameSession.RackView.SelectionHighlight?.RemoveFromConnectedFruits(piece.fruit);
-        var pieces = GameSession.Rack.PieceManager;
+        if (piece.fruit.Exists()) rack.RackView.SelectionHighlight?.RemoveFromConnectedFruits(piece.fruit);
+        var pieces = rack.PieceManager;
         pieces.RemoveAndDestroyPieceAt(piece.Position, "");
         pieces.AddRackPiece(prized.Position, prized);
-        GameSession.RackView.CreateFruitFromPiece(prized);
+        rack.RackView.CreateFruitFromPiece(prized);
         if (splitter != null) prized.AddModifier(splitter);
         return prized;
     }

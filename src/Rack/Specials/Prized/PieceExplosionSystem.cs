@@ -1,7 +1,7 @@
 namespace CoreRack;
 
 /// <summary>Sets off the second bursts: prized fruit that has burst once bursts again when the board has settled.</summary>
-public sealed class PieceExplosionSystem
+public sealed class PieceExplosionSystem(Rack rack)
 {
     public const float PRIZED_FRUIT_EXPLOSION_DURATION = 1f / 3;
     public const float CRATE_EXPLOSION_DURATION = 1f / 3;
@@ -18,9 +18,9 @@ public sealed class PieceExplosionSystem
     /// <summary>One after the other; false when none is waiting.</summary>
     public bool DetonatePrizedFruits(RackAction? parentAction)
     {
-        if (!GameSession.Rack.Exists() || !GameSession.Rack.PieceManager.Exists()) return false;
+        if (!rack.Exists() || !rack.PieceManager.Exists()) return false;
         PieceMatch? match = null;
-        foreach (var piece in GameSession.Rack.PieceManager.RackPiecesList)
+        foreach (var piece in rack.PieceManager.RackPiecesList)
         {
             if (piece is not RackPiecePrizedFruit prized || !prized.fruit.Exists()) continue;
             if (prized.CurrentTriggerStage is RackPiecePrizedFruit.ETriggerStage.TS_Dorment or RackPiecePrizedFruit.ETriggerStage.TS_Destroy) continue;
@@ -30,7 +30,7 @@ public sealed class PieceExplosionSystem
         }
 
         if (match == null) return false;
-        RackActionProcessMatches.QueueAction(parentAction, [match], false, false, true, true);
+        RackActionProcessMatches.QueueAction(rack, parentAction, [match], false, false, true, true);
         return true;
     }
 

@@ -69,12 +69,12 @@ public sealed partial class RackActionConsumePrizedFruit
         rack.ScorePieces(_position, _score, RackSelection.SelectionType.None, 0, -1);
         rack.ShapeDelay.SuperComboEnd();
         while (Time.time < rack.ShapeDelay.CascadeDelayTime) yield return null;
-        RackActionCollapse.QueueAction(this, true, 0, true);
+        RackActionCollapse.QueueAction(rack, this, true, 0, true);
         yield return WaitForAboveActionsToComplete();
     }
 
     private void FlyInto(Fruit fruit, Fruit container) =>
-        RackActionFruitToContainer.Create(this, fruit, container, Templates.Find("RackArt/Effects/RackItem_dragger_Fly"), false, true, true, OnFruitToBarrelComplete, 0.4f, Vector2.Zero, false);
+        RackActionFruitToContainer.Create(rack, this, fruit, container, Templates.Find("RackArt/Effects/RackItem_dragger_Fly"), false, true, true, OnFruitToBarrelComplete, 0.4f, Vector2.Zero, false);
 
     private void OnFruitToBarrelComplete(RackActionFruitToContainer flight)
     {
@@ -93,7 +93,7 @@ public sealed partial class RackActionConsumePrizedFruit
             var carrier = container;
             if (served.Count > 1)
             {
-                carrier = RackPieceBarrel.CreatePiece((int)place.X, (int)place.Y, null).CreateFruit(GameSession.RackView!._root, 0, false);
+                carrier = RackPieceBarrel.CreatePiece((int)place.X, (int)place.Y, null).CreateFruit(rack.RackView._root, 0, false);
                 yield return null;
                 BringForward(carrier);
             }
@@ -119,9 +119,9 @@ public sealed partial class RackActionConsumePrizedFruit
     }
 
     /// <summary>A fruit that looks out of the barrel.</summary>
-    private static SceneObject? ShowContents(Fruit container, int foodIndex, int sortingOrder)
+    private SceneObject? ShowContents(Fruit container, int foodIndex, int sortingOrder)
     {
-        var contents = GameSession.RackView.OrNull()?.FruitMan.OrNull()?.CreateFruitAndGraphicsOnly("TempFruit", 0, 0, container.Object, foodIndex).Object;
+        var contents = rack.RackView.OrNull()?.FruitMan.OrNull()?.CreateFruitAndGraphicsOnly("TempFruit", 0, 0, container.Object, foodIndex).Object;
         if (!contents.Exists()) return null;
         contents.LocalScale = new Vector3(0.9f);
         contents.LocalPosition = new Vector3(0, 0.3f, 0);

@@ -67,7 +67,7 @@ public sealed partial class RackActionConsumePrizedFruit : RackActionBaseFruitUt
             StartRoutine(ClaimPrizedFruit(prized, prized.DetonationDelay + ClaimAfterBurst));
         }
 
-        var burst = RackActionExplodeFruit.QueueAction(this, new Queue<RackPiece>([prized]), prized.DetonationDelay, 0, prized.ExplosionSize, prized.IsDiamond);
+        var burst = RackActionExplodeFruit.QueueAction(rack, this, new Queue<RackPiece>([prized]), prized.DetonationDelay, 0, prized.ExplosionSize, prized.IsDiamond);
         yield return WaitForActionToComplete(burst);
         while (_waitingOnClaim) yield return null;
     }
@@ -105,7 +105,7 @@ public sealed partial class RackActionConsumePrizedFruit : RackActionBaseFruitUt
 
         var match = new PieceMatch(partner);
         match.AddPiece(prized);
-        var blast = RackActionProcessMatches.QueueAction(this, [match], false, false, false, true);
+        var blast = RackActionProcessMatches.QueueAction(rack, this, [match], false, false, false, true);
         RackNotifications.RaisePrizedFruitGather(1, RackNotifications.GatherType.Bubble);
         yield return WaitForActionToComplete(blast);
     }
@@ -128,8 +128,8 @@ public sealed partial class RackActionConsumePrizedFruit : RackActionBaseFruitUt
 
     private static void ClearGround(RackPiece piece)
     {
-        GameSession.RackView.OrNull()?.PopCellMud((int)piece.Position.X, (int)piece.Position.Y);
-        RackActionCaptureTile.QueueAction(null, piece.Position);
-        RackActionUpdatePathTiles.QueueAction(null, piece);
+        piece._rack.RackView.OrNull()?.PopCellMud((int)piece.Position.X, (int)piece.Position.Y);
+        RackActionCaptureTile.QueueAction(piece._rack, null, piece.Position);
+        RackActionUpdatePathTiles.QueueAction(piece._rack, null, piece);
     }
 }

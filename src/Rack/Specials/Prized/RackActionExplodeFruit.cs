@@ -17,8 +17,8 @@ public sealed class RackActionExplodeFruit : RackAction
     private int _explosionSize;
     private bool _diamondExplosion;
 
-    public static RackActionExplodeFruit? QueueAction(RackAction? parentAction, Queue<RackPiece> pieces, float preDelay, float postDelay, int explosionSize, bool isDiamond = false) =>
-        GameSession.Rack!.ActionManager.QueueAction<RackActionExplodeFruit>(parentAction, pieces, preDelay, postDelay, explosionSize, isDiamond);
+    public static RackActionExplodeFruit? QueueAction(Rack rack, RackAction? parentAction, Queue<RackPiece> pieces, float preDelay, float postDelay, int explosionSize, bool isDiamond = false) =>
+        rack.ActionManager.QueueAction<RackActionExplodeFruit>(parentAction, pieces, preDelay, postDelay, explosionSize, isDiamond);
 
     public override void InitParams(object?[] args)
     {
@@ -41,7 +41,7 @@ public sealed class RackActionExplodeFruit : RackAction
         if (piece == null || !piece.fruit.Exists()) yield break;
         if (_preExplosionDelay != 0)
         {
-            RackActionMatchEndDelay.QueueAction(this, _preExplosionDelay);
+            RackActionMatchEndDelay.QueueAction(rack, this, _preExplosionDelay);
             yield return new WaitForSeconds(_preExplosionDelay);
         }
 
@@ -50,7 +50,7 @@ public sealed class RackActionExplodeFruit : RackAction
         var area = new List<RackPiece?>();
         foreach (var cell in GetCells(piece.Position))
         {
-            RackActionConsumeRope.QueueAction(null, RackActionConsumeCellDivider.CellDividerConsumeType.AllSides, cell, new Vector2(-1, -1), false, 0);
+            RackActionConsumeRope.QueueAction(rack, null, RackActionConsumeCellDivider.CellDividerConsumeType.AllSides, cell, new Vector2(-1, -1), false, 0);
             area.Add(rack.GetPiece(cell));
         }
 
@@ -61,7 +61,7 @@ public sealed class RackActionExplodeFruit : RackAction
         var standard = (int)CoreRackSettings.GetSetting("Orchel_scoring_standard");
         piece.Score = (int)MathF.Round(rack._score.GetPieceMultiplier(true, match, 1) * match.Count * standard);
         StartRoutine(TriggerBomb(piece));
-        RackActionProcessMatches.QueueAction(this, [match], false, false, false, true);
+        RackActionProcessMatches.QueueAction(rack, this, [match], false, false, false, true);
         yield return WaitForAboveActionsToComplete();
         if (_postExplosionDelay != 0) yield return new WaitForSeconds(_postExplosionDelay);
         if (piece is RackPiecePrizedFruit { CurrentTriggerStage: RackPiecePrizedFruit.ETriggerStage.TS_Trigger_Detonation }) ClearGround(piece);
@@ -139,20 +139,20 @@ public sealed class RackActionExplodeFruit : RackAction
     private void ShakeDrop(RackPiece source, RackPiece drop)
     {
         FruitEffects.AddRattle(drop.fruit!);
-        GameSession.RackView.OrNull()?.PopCellMud((int)drop.Position.X, (int)drop.Position.Y);
-        RackActionCaptureTile.QueueAction(null, drop.Position);
-        RackActionUpdatePathTiles.QueueAction(null, drop);
-        if (CoreRackSettings.SpreadUnderDropItems) RackActionUpdateSpread.QueueAction(null, source.Position);
+        rack.RackView.OrNull()?.PopCellMud((int)drop.Position.X, (int)drop.Position.Y);
+        RackActionCaptureTile.QueueAction(rack, null, drop.Position);
+        RackActionUpdatePathTiles.QueueAction(rack, null, drop);
+        if (CoreRackSettings.SpreadUnderDropItems) RackActionUpdateSpread.QueueAction(rack, null, source.Position);
         if (drop.GetCountdownModifier is { } countdown) countdown.SkipNextDecrement = true;
     }
 
     /// <summary>It stays for another burst, but the ground under it has felt this one.</summary>
     private static void ClearGround(RackPiece piece)
     {
-        GameSession.RackView.OrNull()?.PopCellMud((int)piece.Position.X, (int)piece.Position.Y);
-        RackActionCaptureTile.QueueAction(null, piece.Position);
-        RackActionUpdatePathTiles.QueueAction(null, piece);
-        RackActionUpdateSpread.QueueAction(null, piece.Position);
+        piece._rack.RackView.OrNull()?.PopCellMud((int)piece.Position.X, (int)piece.Position.Y);
+        RackActionCaptureTile.QueueAction(piece._rack, null, piece.Position);
+        RackActionUpdatePathTiles.QueueAction(piece._rack, null, piece);
+        RackActionUpdateSpread.QueueAction(piece._rack, null, piece.Position);
     }
 
     private IEnumerator TriggerBomb(RackPiece piece)

@@ -168,7 +168,7 @@ public class RackPiecePrizedFruit : RackPieceFruit
     public void TriggerExplosion(RackAction? parentAction, float preDelay, float postDelay)
     {
         if (fruit.Exists()) fruit.DestroyGravityEffect();
-        RackActionExplodeFruit.QueueAction(parentAction, new Queue<RackPiece>([this]), preDelay, postDelay, ExplosionSize);
+        RackActionExplodeFruit.QueueAction(_rack, parentAction, new Queue<RackPiece>([this]), preDelay, postDelay, ExplosionSize);
     }
 
     public void EnableVisuals()
@@ -190,10 +190,10 @@ public class RackPiecePrizedFruit : RackPieceFruit
 
     private void Sparkle()
     {
-        if (!GameSession.RackView.Exists() || !fruit!.SpriteChild.Exists()) return;
-        if (GameSession.RackView.SelectionHighlight?.GetRackItemSelectedPreExplosionTemplate()?.Copy(fruit.SpriteChild) is not { } sparkle) return;
+        if (!_rack.RackView.Exists() || !fruit!.SpriteChild.Exists()) return;
+        if (_rack.RackView.SelectionHighlight?.GetRackItemSelectedPreExplosionTemplate()?.Copy(fruit.SpriteChild) is not { } sparkle) return;
         sparkle.LocalPosition = _behindPicture;
-        GameSession.RackView.Particle.OrNull()?.Play("", sparkle.Parent, sparkle);
+        _rack.RackView.Particle.OrNull()?.Play("", sparkle.Parent, sparkle);
         sparkle.DestroyAfter(SparkleTime);
     }
 

@@ -47,9 +47,9 @@ public sealed partial class RackActionConsumeSeeker
         if (_comboPiece is not { } paint) yield break;
         RackNotifications.RaiseAudio("paintTriggered");
         seeker.ClaimedBySuperLevel = paint.ClaimedBySuperLevel = 0;
-        GameSession.RackView.OrNull()?.FruitEffects.OrNull()?.RackSpringShake(paint.Position, FruitEffects.ShakeStyle.Paint);
+        rack.RackView.OrNull()?.FruitEffects.OrNull()?.RackSpringShake(paint.Position, FruitEffects.ShakeStyle.Paint);
         seeker.ClaimedBySuperLevel = paint.ClaimedBySuperLevel = 1;
-        yield return WaitForActionToComplete(RackActionColorSplash.QueueAction(this));
+        yield return WaitForActionToComplete(RackActionColorSplash.QueueAction(rack, this));
         var targets = new List<RackPiece?>();
         foreach (var piece in rack.PieceManager.RackPiecesList)
         {
@@ -68,7 +68,7 @@ public sealed partial class RackActionConsumeSeeker
         foreach (var target in targets)
         {
             var start = splashes.Next();
-            CoreRackUtilityLibrary.LaunchFruit(start, target!.fruit, _comboPieceFoodIndex, PaintEffectComplete, null);
+            CoreRackUtilityLibrary.LaunchFruit(rack, start, target!.fruit, _comboPieceFoodIndex, PaintEffectComplete, null);
             badges.Note(target);
         }
 
@@ -108,7 +108,7 @@ public sealed partial class RackActionConsumeSeeker
         old?.BreakFrostIfPresent();
         var seeker = rack.MakeRackPiece(place, null, "", 0, true, RackPiece.SpecialType.Seeker, _comboPieceFoodIndex, 0)!;
         seeker._frostCount = old?.FrostCount ?? 0;
-        GameSession.RackView!.CreateFruitFromPiece(seeker);
+        rack.RackView.CreateFruitFromPiece(seeker);
         while (_paintingProcessingPieceCount > 0) yield return null;
         yield return new WaitForSeconds(order * LandingInterval);
         _paintingEffectActiveCount--;
@@ -166,13 +166,13 @@ public sealed partial class RackActionConsumeSeeker
             badges.Note(piece);
             if (piece.HasSplitter || piece.isPiecePaintFruit || piece.isPiecePrizedFruit)
             {
-                yield return WaitForActionToComplete(RackActionProcessMatches.QueueAction(this, [new PieceMatch(piece)], false, false, true, true));
+                yield return WaitForActionToComplete(RackActionProcessMatches.QueueAction(rack, this, [new PieceMatch(piece)], false, false, true, true));
             }
             else if (!piece.isPieceSeeker)
             {
                 var made = rack.MakeRackPiece(piece.Position, null, "seeker", 0, true, RackPiece.SpecialType.Seeker, newColor, 0)!;
                 made.WasNonCrafted = true;
-                GameSession.RackView!.CreateFruitFromPiece(made);
+                rack.RackView.CreateFruitFromPiece(made);
                 positions.Add(made.Position);
                 targets[i] = made;
             }
@@ -193,10 +193,10 @@ public sealed partial class RackActionConsumeSeeker
         badges.Collect();
     }
 
-    private static IEnumerator SendOrbs(Vector2 start, List<RackPiece?> targets)
+    private IEnumerator SendOrbs(Vector2 start, List<RackPiece?> targets)
     {
         var flying = targets.Count;
-        var orbs = new SceneObject("EffectOrbMissiles", GameSession.RackView!._root);
+        var orbs = new SceneObject("EffectOrbMissiles", rack.RackView._root);
         for (var i = targets.Count - 1; i >= 0; i--) orbs.Add<EffectOrbMissiles>().Initialize(targets[i], new Vector3(start, 0), _ => flying--);
         while (flying > 0) yield return null;
         orbs.Destroy();

@@ -13,7 +13,7 @@ public sealed partial class RackActionConsumeSeeker
 
     private IEnumerator CompletedFlyTo(Fruit fruitSeeker, Vector2 endPos)
     {
-        var direction = SplitterModifier.GetRandomDirection(); // drawn at every landing, so that chance goes on the same
+        var direction = SplitterModifier.GetRandomDirection(rack); // drawn at every landing, so that chance goes on the same
         var target = rack.GetPiece(endPos);
         var torch = target != null && _seekerMode is SeekerMode.Default or SeekerMode.Torch ? CheckForTorch(target) : null;
         var seeker = fruitSeeker.OrNull()?.Piece as RackPieceSeeker;
@@ -133,15 +133,15 @@ public sealed partial class RackActionConsumeSeeker
         }
 
         var matches = new List<PieceMatch> { new(target) };
-        RackActionConsumeRope.QueueAction(null, RackActionConsumeCellDivider.CellDividerConsumeType.AllSides, target.Position, new Vector2(-1, -1), false, 0);
+        RackActionConsumeRope.QueueAction(rack, null, RackActionConsumeCellDivider.CellDividerConsumeType.AllSides, target.Position, new Vector2(-1, -1), false, 0);
         if (target is { isPieceSeeker: true, FrostCount: 0 })
         {
             var another = rack.MakeRackPiece(target.Position, null, "seeker", 0, false, RackPiece.SpecialType.Seeker, GetRandomSeekerColor(rack.ColorSet.ValidColors), 0)!;
-            GameSession.RackView!.CreateFruitFromPiece(another);
+            rack.RackView.CreateFruitFromPiece(another);
             matches.Add(new PieceMatch(another));
         }
 
-        RackActionProcessMatches.QueueAction(this, matches, false, false, false, false);
+        RackActionProcessMatches.QueueAction(rack, this, matches, false, false, false, false);
     }
 
     private void Burst(RackPiece target)
@@ -153,7 +153,7 @@ public sealed partial class RackActionConsumeSeeker
         }
 
         if (target.fruit.Exists()) target.fruit.StartExplodeEffect();
-        RackActionExplodeFruit.QueueAction(this, new Queue<RackPiece>([target]), _seekerManager.SeekerPreDelayPF, _seekerManager.SeekerPostDelayPF, PayloadExplosion);
+        RackActionExplodeFruit.QueueAction(rack, this, new Queue<RackPiece>([target]), _seekerManager.SeekerPreDelayPF, _seekerManager.SeekerPostDelayPF, PayloadExplosion);
     }
 
     private void ApplySplitterToDestination(RackPiece target, SplitterModifier.DirectionEnum direction, int color)
@@ -163,7 +163,7 @@ public sealed partial class RackActionConsumeSeeker
             if ((CoreRackSettings.BouldersV2 || CoreRackSettings.SplitterSeekersAffectBoulder) && _comboPiece?.GetSplitter is { } splitter)
             {
                 var context = new SplitterAtPosContext(target.Position, splitter.Direction, 1, _splitterFoodIndex >= 0 ? _splitterFoodIndex : color, null, false, false, 0, false);
-                RackActionFireASplitterAtPos.QueueAction(null, context, false);
+                RackActionFireASplitterAtPos.QueueAction(rack, null, context, false);
             }
 
             return;
@@ -175,7 +175,7 @@ public sealed partial class RackActionConsumeSeeker
             return;
         }
 
-        if (GameSession.RackView.OrNull()?._splitterManager.OrNull() is not { } manager) return;
+        if (rack.RackView.OrNull()?._splitterManager.OrNull() is not { } manager) return;
         if (target.HasSplitter) manager.ConvertMarkerToBothDirections(target.fruit);
         else if (manager.CreateSplitter(target, direction, false, true) is { } made) made.LastValidFoodIndex = color;
         target.ClaimedBySuperLevel = 0;

@@ -26,7 +26,7 @@ public sealed partial class RackActionConsumeSeeker
 
     private void LaunchSeeker(RackPieceSeeker seeker, Vector2 target, float startDelay)
     {
-        var fruit = GameSession.RackView!.CreateFruitFromPiece(seeker);
+        var fruit = rack.RackView.CreateFruitFromPiece(seeker);
         if (!fruit.Exists())
         {
             _fruitFlyProcessingCount--;
@@ -48,7 +48,7 @@ public sealed partial class RackActionConsumeSeeker
         if (_applySplitter)
         {
             _splitterSeekerList[fruit] = _splitterDirectionToApply;
-            var splitter = GameSession.RackView._splitterManager.OrNull()?.CreateSplitter(seeker, _splitterDirectionToApply, false, true);
+            var splitter = rack.RackView._splitterManager.OrNull()?.CreateSplitter(seeker, _splitterDirectionToApply, false, true);
             if (splitter != null) splitter.LastValidFoodIndex = seeker.FoodIndex;
         }
 

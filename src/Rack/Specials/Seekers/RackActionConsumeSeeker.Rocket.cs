@@ -77,7 +77,7 @@ public sealed partial class RackActionConsumeSeeker
         StartRoutine(CompletedFlyTo(fruit, flight.Target));
     }
 
-    private bool IsFlying(Fruit fruit) => rack.Exists() && GameSession.RackView.Exists() && fruit.Exists() && fruit.Piece != null;
+    private bool IsFlying(Fruit fruit) => rack.Exists() && rack.RackView.Exists() && fruit.Exists() && fruit.Piece != null;
 
     private static IEnumerator TurnOnTheSpot(Fruit fruit, float launchAngle)
     {
@@ -128,13 +128,13 @@ public sealed partial class RackActionConsumeSeeker
         if (BlastsAllAround)
         {
             Particles.OrNull()?.Explode(position);
-            GameSession.RackView.OrNull()?.FruitEffects.OrNull()?.RackSpringShake(position, FruitEffects.ShakeStyle.PrizedFruit);
+            rack.RackView.OrNull()?.FruitEffects.OrNull()?.RackSpringShake(position, FruitEffects.ShakeStyle.PrizedFruit);
         }
 
         if (blasted.Count == 0) return;
         RackNotifications.RaiseCheckSpreadOnPieces(seeker, blasted, false);
-        RackActionConsumeRope.QueueAction(null, RackActionConsumeCellDivider.CellDividerConsumeType.AllSides, position, new Vector2(-1, -1), false, 0);
-        RackActionProcessMatches.QueueAction(this, [.. blasted.Select(static piece => new PieceMatch(piece))], false, false, false, false);
+        RackActionConsumeRope.QueueAction(rack, null, RackActionConsumeCellDivider.CellDividerConsumeType.AllSides, position, new Vector2(-1, -1), false, 0);
+        RackActionProcessMatches.QueueAction(rack, this, [.. blasted.Select(static piece => new PieceMatch(piece))], false, false, false, false);
     }
 
     /// <summary>In the chain after a swap only what the player has swapped or matched blasts.</summary>

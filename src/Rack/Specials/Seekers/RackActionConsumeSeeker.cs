@@ -43,19 +43,19 @@ public sealed partial class RackActionConsumeSeeker : RackActionBaseFruitUtil
     /// <summary>The seekers that it has made.</summary>
     public int SpawnedCount { get; private set; }
 
-    private RackParticle? Particles => GameSession.RackView.OrNull()?.Particle;
+    private RackParticle? Particles => rack.RackView.OrNull()?.Particle;
 
     public static RackActionConsumeSeeker? QueueAction(RackAction? parentAction, RackPiece piece, RackEnums.MatchType matchType, SeekerType seekerType) =>
-        Queue(parentAction, SeekerMode.Default, piece, seekerType);
+        Queue(piece._rack, parentAction, SeekerMode.Default, piece, seekerType);
 
-    public static RackActionConsumeSeeker? QueueActionTorchMode(RackAction? parentAction, RackPiece piece) => Queue(parentAction, SeekerMode.Torch, piece);
+    public static RackActionConsumeSeeker? QueueActionTorchMode(RackAction? parentAction, RackPiece piece) => Queue(piece._rack, parentAction, SeekerMode.Torch, piece);
 
     /// <summary>With a colour of -1 they all wear one at random. The pictures replace those of the seeker and its rocket.</summary>
     public static RackActionConsumeSeeker? QueueActionSpawnSeekerMode(RackAction? parentAction, RackPiece piece, int numOfSeekers, int foodIndex, Picture?[]? spriteOverrides) =>
-        Queue(parentAction, SeekerMode.SpawnRocketSeeker, piece, numOfSeekers, foodIndex, spriteOverrides);
+        Queue(piece._rack, parentAction, SeekerMode.SpawnRocketSeeker, piece, numOfSeekers, foodIndex, spriteOverrides);
 
-    public static RackActionConsumeSeeker? HeroModeQueueAction(RackAction? parentAction, int seekerCap, int seekersLandedCount) =>
-        Queue(parentAction, SeekerMode.Hero, seekerCap, seekersLandedCount);
+    public static RackActionConsumeSeeker? HeroModeQueueAction(Rack rack, RackAction? parentAction, int seekerCap, int seekersLandedCount) =>
+        Queue(rack, parentAction, SeekerMode.Hero, seekerCap, seekersLandedCount);
 
     /// <summary>A piece that can still be hit.</summary>
     public static bool IsValidTargetPiece(RackPiece? piece) =>
@@ -93,7 +93,7 @@ public sealed partial class RackActionConsumeSeeker : RackActionBaseFruitUtil
         if (_seekerPiece != null) _seekerFoodIndex = _seekerPiece.FoodIndex;
     }
 
-    public override bool CanBeExecuted() => GameSession.RackView.Exists() && rack.SeekerManager != null;
+    public override bool CanBeExecuted() => rack.RackView.Exists() && rack.SeekerManager != null;
 
     protected override void Setup()
     {
@@ -114,8 +114,8 @@ public sealed partial class RackActionConsumeSeeker : RackActionBaseFruitUtil
         OnActionComplete();
     }
 
-    private static RackActionConsumeSeeker? Queue(RackAction? parentAction, params object?[] args) =>
-        GameSession.Rack.Exists() ? GameSession.Rack.ActionManager.QueueAction<RackActionConsumeSeeker>(parentAction, args) : null;
+    private static RackActionConsumeSeeker? Queue(Rack rack, RackAction? parentAction, params object?[] args) =>
+        rack.Exists() ? rack.ActionManager.QueueAction<RackActionConsumeSeeker>(parentAction, args) : null;
 
     private IEnumerator ExecuteCombo()
     {
@@ -180,10 +180,10 @@ public sealed partial class RackActionConsumeSeeker : RackActionBaseFruitUtil
         if (piece == null || !piece.IsConsumeable()) return;
         if (!piece.IsHazard())
         {
-            GameSession.RackView.OrNull()?.PopCellMud((int)piece.Position.X, (int)piece.Position.Y);
-            RackActionCaptureTile.QueueAction(this, piece.Position);
-            RackActionUpdatePathTiles.QueueAction(this, piece);
-            RackActionUpdateSpread.QueueAction(this, piece.Position);
+            rack.RackView.OrNull()?.PopCellMud((int)piece.Position.X, (int)piece.Position.Y);
+            RackActionCaptureTile.QueueAction(rack, this, piece.Position);
+            RackActionUpdatePathTiles.QueueAction(rack, this, piece);
+            RackActionUpdateSpread.QueueAction(rack, this, piece.Position);
         }
 
         if (piece.RackTarget is not { } target) return;

@@ -14,7 +14,7 @@ public sealed partial class RackFeatureSeekers
     public void RefreshSortExclude(List<RackPiece>? piecesToExclude)
     {
         _finalStackRankedList = null;
-        if (!GameSession.Rack.Exists() || _sorter == null || !GameSession.Rack.PieceManager.Exists()) return;
+        if (!rack.Exists() || _sorter == null || !rack.PieceManager.Exists()) return;
         if (!ForceSort && !IsSeekerPresentOnRack())
         {
             _sorter.InvalidateCellsProrities();
@@ -36,7 +36,7 @@ public sealed partial class RackFeatureSeekers
             if (_finalStackRankedList == null) RefreshSortExclude(null);
             if (_finalStackRankedList == null) return null;
             if (seeker != null && _sorter!.CalculateSpecialPriorities(seeker)) _finalStackRankedList = GenerateFinalPriorityList(_sorter.GetStackRankedCellList());
-            if (_finalSeekerMap != null && GameSession.Rack!.RandomInt(100) <= SeekerPriorityMapPercent && GetSeekersMapTargetPiece(exclude) is { } wanted) return wanted;
+            if (_finalSeekerMap != null && rack.RandomInt(100) <= SeekerPriorityMapPercent && GetSeekersMapTargetPiece(exclude) is { } wanted) return wanted;
             if (TakeRankedTarget(exclude, isVerticalSplitter, seeker) is { } target) return target;
             if (!isVerticalSplitter) return null;
             _finalStackRankedList = null;
@@ -51,13 +51,13 @@ public sealed partial class RackFeatureSeekers
     /// <summary>A target that was missed comes first again.</summary>
     public void PutFirst(RackCell cell) => _finalStackRankedList?.Insert(0, cell);
 
-    public static bool IsValidTargetRackPiece(RackPiece? piece)
+    public bool IsValidTargetRackPiece(RackPiece? piece)
     {
-        if (!GameSession.Rack.Exists() || piece is not { IsVisibleFruit: true, WasScored: false, ClaimedBySuperLevel: <= 0 } || piece.fruit!.IsInFlyingState) return false;
+        if (!rack.Exists() || piece is not { IsVisibleFruit: true, WasScored: false, ClaimedBySuperLevel: <= 0 } || piece.fruit!.IsInFlyingState) return false;
         if (piece.FrostCount > 0) return true;
         if (piece.isPieceDrop)
             return piece.HasDividerUnderneathIt()
-                || (CoreRackSettings.SeekerTargertUnspreadDropPiece && GameSession.Rack.IsInSpreadLevel && !piece.HasSpreadOnTile());
+                || (CoreRackSettings.SeekerTargertUnspreadDropPiece && rack.IsInSpreadLevel && !piece.HasSpreadOnTile());
         return !piece.isPieceBarrel && !piece.isPiecePaintFruit && !piece.isPieceSlingShotDragger && !piece.IsPieceRockBuster;
     }
 
@@ -65,8 +65,8 @@ public sealed partial class RackFeatureSeekers
     public RackPiece? GetSeekersMapTargetPiece(List<RackPiece>? exclude)
     {
         if (_finalSeekerMap == null) return null;
-        var index = _finalSeekerMap.FindIndex(coord => GameSession.Rack!.GetPiece(coord) is { } piece && IsValidTargetRackPiece(piece) && exclude?.Contains(piece) != true);
-        var target = index < 0 ? null : GameSession.Rack!.GetPiece(_finalSeekerMap[index]);
+        var index = _finalSeekerMap.FindIndex(coord => rack.GetPiece(coord) is { } piece && IsValidTargetRackPiece(piece) && exclude?.Contains(piece) != true);
+        var target = index < 0 ? null : rack.GetPiece(_finalSeekerMap[index]);
         if (index >= 0) _finalSeekerMap.RemoveAt(index);
         if (_finalSeekerMap.Count == 0) _finalSeekerMap = null;
         return target;
@@ -92,7 +92,7 @@ public sealed partial class RackFeatureSeekers
     }
 
     /// <summary>Among equals the level's chance decides.</summary>
-    private static List<RackCell> GenerateFinalPriorityList(List<RackCell> sorted)
+    private List<RackCell> GenerateFinalPriorityList(List<RackCell> sorted)
     {
         var ranked = new List<RackCell>(sorted.Count);
         foreach (var cell in sorted)
@@ -103,7 +103,7 @@ public sealed partial class RackFeatureSeekers
             while (end < ranked.Count && ranked[end].SeekerPriorityValue == ranked[start].SeekerPriorityValue) end++;
             for (var i = start; i < end && end - start > 1; i++)
             {
-                var j = i + GameSession.Rack!.RandomInt(end - i);
+                var j = i + rack.RandomInt(end - i);
                 (ranked[i], ranked[j]) = (ranked[j], ranked[i]);
             }
 

@@ -77,9 +77,9 @@ public sealed partial class RackFeatureSeekers(RackDef rackDef) : RackFeature(ra
 
     public void ClearInTurnKilledCells() => _inTurnKilledCells.Clear();
 
-    public static bool IsSeekerPresentOnRack()
+    public bool IsSeekerPresentOnRack()
     {
-        foreach (var piece in RackPiece.GetRackPieces())
+        foreach (var piece in RackPiece.GetRackPieces(rack))
             if (piece is RackPieceSeeker) return true;
         return false;
     }

@@ -15,13 +15,13 @@ public sealed class RocketPicture
 
     public RocketPicture(Fruit fruit, RackPieceSeeker seeker, Picture?[]? spriteOverrides)
     {
-        var parent = GameSession.RackView!.FruitRootTransform;
+        var parent = seeker._rack.RackView.FruitRootTransform;
         _rocket = FindTemplate(seeker)?.Copy(parent);
         _shadow = Templates.Find("RackArt/RackItem_SeekerShadow")?.Copy(parent);
         _bubble = fruit.GetBlueRibbon();
         if (!_rocket.Exists()) return;
         if (spriteOverrides is [_, { } picture, ..] && _rocket.GetBelow<SpriteRenderer>() is { } sprite) sprite.Picture = picture;
-        _smoke = GameSession.RackView.Particle.OrNull()?.RocketSmokeTrail2(_rocket);
+        _smoke = seeker._rack.RackView.Particle.OrNull()?.RocketSmokeTrail2(_rocket);
     }
 
     public void Show(RocketFlight flight)
@@ -57,7 +57,7 @@ public sealed class RocketPicture
     private static Template? FindTemplate(RackPieceSeeker seeker)
     {
         const string blue = "Blue";
-        var color = GameSession.Rack!.ColorSet.GetColorHintName(seeker.FoodIndex, blue);
+        var color = seeker._rack.ColorSet.GetColorHintName(seeker.FoodIndex, blue);
         if (LegendsManager.UsingLegends && seeker.RackTarget is { IsLumaraTarget: true } target && LegendsManager.GetInstance!.AreLegendItemsCollectable)
             color = target.SpriteName.Length > 0 ? target.SpriteName : blue;
         return Templates.Find($"RackArt/RackItem_Seeker{color}_Flight") ?? Templates.Find($"RackArt/RackItem_Seeker{blue}_Flight");

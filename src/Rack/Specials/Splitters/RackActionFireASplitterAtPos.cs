@@ -10,8 +10,8 @@ public sealed class RackActionFireASplitterAtPos : RackAction
     private SplitterAtPosContext _context;
     private bool _doCollapse;
 
-    public static RackActionFireASplitterAtPos? QueueAction(RackAction? parentAction, SplitterAtPosContext context, bool doCollapse) =>
-        GameSession.Rack.Exists() ? GameSession.Rack.ActionManager.QueueAction<RackActionFireASplitterAtPos>(parentAction, context, doCollapse) : null;
+    public static RackActionFireASplitterAtPos? QueueAction(Rack rack, RackAction? parentAction, SplitterAtPosContext context, bool doCollapse) =>
+        rack.Exists() ? rack.ActionManager.QueueAction<RackActionFireASplitterAtPos>(parentAction, context, doCollapse) : null;
 
     public override void InitParams(object?[] args)
     {
@@ -32,7 +32,7 @@ public sealed class RackActionFireASplitterAtPos : RackAction
             if (rack.GetPiece(position) is { } piece && piece.fruit.Exists()) piece.fruit.minimumPopDelay = AtOnce;
         }
 
-        if (match != null) yield return WaitForActionToComplete(RackActionProcessMatches.QueueAction(this, [match], _doCollapse, false, false, true));
+        if (match != null) yield return WaitForActionToComplete(RackActionProcessMatches.QueueAction(rack, this, [match], _doCollapse, false, false, true));
         foreach (var carrier in carriers) carrier.Destroy(0);
         OnActionComplete();
     }
@@ -57,11 +57,11 @@ public sealed class RackActionFireASplitterAtPos : RackAction
         var original = _context.OriginalPiece;
         var type = original == null ? RackPiece.SpecialType.NA : RackPiece.GetSpecialTypeForPieceType(original.ClassName);
         var carrier = rack.MakeRackPiece(Vector2.Zero, null, original?.GetID() ?? "generic", 0, false, type, original?.FoodIndex ?? _context.OriginalFoodIndex, 0)!;
-        var fruit = GameSession.RackView!.CreateFruitFromPiece(carrier);
+        var fruit = rack.RackView.CreateFruitFromPiece(carrier);
         fruit!.IsInFlyingState = true;
         carrier.Position = position;
         carrier.DisablePopAdjacent();
-        GameSession.RackView._splitterManager.OrNull()?.CreateSplitter(carrier, _context.OriginalDirection, true, true);
+        rack.RackView._splitterManager.OrNull()?.CreateSplitter(carrier, _context.OriginalDirection, true, true);
         if (carrier.GetSplitter is { } splitter)
         {
             splitter.popDelayOverride = _context.SplitterPopDelay;

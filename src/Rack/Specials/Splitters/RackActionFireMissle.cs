@@ -18,8 +18,8 @@ public sealed class RackActionFireMissle : RackActionBaseFruitUtil
     private float _fireDelay;
     private bool _useWorldPosition;
 
-    public static RackActionFireMissle? QueueAction(RackAction? parentAction, Vector2 start, Vector2 target, float duration, SceneObject? missile, FinishedDelegate? callback, bool linear, float curveScale, float missileDirection, float fireDelay, bool useWorldPosition) =>
-        GameSession.Rack!.ActionManager.QueueAction<RackActionFireMissle>(parentAction, start, target, duration, missile, callback, linear, curveScale, missileDirection, fireDelay, useWorldPosition);
+    public static RackActionFireMissle? QueueAction(Rack rack, RackAction? parentAction, Vector2 start, Vector2 target, float duration, SceneObject? missile, FinishedDelegate? callback, bool linear, float curveScale, float missileDirection, float fireDelay, bool useWorldPosition) =>
+        rack.ActionManager.QueueAction<RackActionFireMissle>(parentAction, start, target, duration, missile, callback, linear, curveScale, missileDirection, fireDelay, useWorldPosition);
 
     public override void InitParams(object?[] args)
     {

@@ -20,8 +20,8 @@ public sealed class RackActionGenerateSplitter : RackAction
     /// <summary>Where it comes to lie, once that is known; until then, where it starts.</summary>
     public Vector2 TargetCoord { get; private set; }
 
-    public static RackActionGenerateSplitter? QueueAction(RackAction? parent, RackEnums.NewSplitterType type, Vector2 coord, SplitterModifier.DirectionEnum direction, RackPiece? otherPiece, float extraDuration, bool directFireOnly, float preDelay, bool pieceNonCrafted) =>
-        GameSession.Rack!.ActionManager.QueueAction<RackActionGenerateSplitter>(parent, type, coord, direction, otherPiece, extraDuration, directFireOnly, preDelay, pieceNonCrafted);
+    public static RackActionGenerateSplitter? QueueAction(Rack rack, RackAction? parent, RackEnums.NewSplitterType type, Vector2 coord, SplitterModifier.DirectionEnum direction, RackPiece? otherPiece, float extraDuration, bool directFireOnly, float preDelay, bool pieceNonCrafted) =>
+        rack.ActionManager.QueueAction<RackActionGenerateSplitter>(parent, type, coord, direction, otherPiece, extraDuration, directFireOnly, preDelay, pieceNonCrafted);
 
     public override void InitParams(object?[] args)
     {
@@ -47,7 +47,7 @@ public sealed class RackActionGenerateSplitter : RackAction
                 PutOn(_otherPiece);
                 break;
             case RackEnums.NewSplitterType.OrbSplitter or RackEnums.NewSplitterType.LightningSplitter when TryFindTarget(out var target):
-                _setupDirection = SplitterModifier.GetRandomDirection();
+                _setupDirection = SplitterModifier.GetRandomDirection(rack);
                 TargetCoord = target;
                 yield return _splitterType == RackEnums.NewSplitterType.OrbSplitter ? FlyOrb(target) : StrikeWithLightning(target);
                 break;
@@ -64,18 +64,18 @@ public sealed class RackActionGenerateSplitter : RackAction
         if (rack.GetPiece(_startCoord) is not { } piece)
         {
             piece = rack.MakeRackPiece(_startCoord, null, "fruit", 0, true, RackPiece.SpecialType.NA, _otherPiece?.FoodIndex ?? -1, 0)!;
-            piece.CreateFruit(GameSession.RackView!._root, 0, false);
+            piece.CreateFruit(rack.RackView._root, 0, false);
         }
 
-        GameSession.RackView.OrNull()?._splitterManager.OrNull()?.CreateSplitter(piece, _setupDirection, _directFireOnly, true);
+        rack.RackView.OrNull()?._splitterManager.OrNull()?.CreateSplitter(piece, _setupDirection, _directFireOnly, true);
     }
 
     private void PutOn(RackPiece piece)
     {
         piece.AddModifier(new SplitterModifier(piece, _setupDirection) { DirectFireOnly = _directFireOnly });
         RackNotifications.RaiseAudio("SplitterCreateOnSwap");
-        if (!piece.fruit.Exists() || !GameSession.RackView.Exists()) return;
-        GameSession.RackView._splitterManager.OrNull()?.AddMarker(piece.fruit, _setupDirection, true);
+        if (!piece.fruit.Exists() || !rack.RackView.Exists()) return;
+        rack.RackView._splitterManager.OrNull()?.AddMarker(piece.fruit, _setupDirection, true);
         var place = piece.fruit.Object.LocalPosition;
         List<Vector2> positions = [new(place.X, place.Y)];
         RackNotifications.RaiseNewSplitterPieceCreated(1, positions);
@@ -102,7 +102,7 @@ public sealed class RackActionGenerateSplitter : RackAction
     private IEnumerator StrikeWithLightning(Vector2 target)
     {
         if (!HasVisual(target)) yield break;
-        GameSession.RackView.OrNull()?.Particle.OrNull()?.SuperSpawnEffect(target);
+        rack.RackView.OrNull()?.Particle.OrNull()?.SuperSpawnEffect(target);
         RackNotifications.RaiseSplitterFlySpawn();
         yield return new WaitForSeconds(CoreRackSettings.GetSetting("Orchel_PostDragLightning_SplitterAppearTicks") / 60f);
         Land(target);
@@ -124,7 +124,7 @@ public sealed class RackActionGenerateSplitter : RackAction
         if (ShowObject("RackArt/Effects/SplitterMarker_Fly", "flySplitter") is not { } orb) return;
         var shadow = CreateObjectFromTemplate(_startCoord.X, _startCoord.Y, Templates.Find("RackArt/Effects/SplitterMarker_Fly_Shadow"), "Fly_Splitter_Shadow", 1);
         var flight = orb.Add<EffectProjectile>();
-        flight.Init(GameSession.RackView!, orb.LocalPosition, new Vector3(target, AboveAll), null, time, CoreRackSettings.GetSetting("Orchel_SplitterFly_ProjectileHeight"),
+        flight.Init(rack.RackView, orb.LocalPosition, new Vector3(target, AboveAll), null, time, CoreRackSettings.GetSetting("Orchel_SplitterFly_ProjectileHeight"),
             shadow, CoreRackSettings.GetSetting("Orchel_SplitterFly_ShadowScaler"), null);
         flight.DestroyObjectAtEnd = true;
     }
@@ -142,7 +142,7 @@ public sealed class RackActionGenerateSplitter : RackAction
         piece.BreakFrostLayer();
         if (!piece.HasSplitter)
         {
-            GameSession.RackView.OrNull()?._splitterManager.OrNull()?.CreateSplitter(piece, _setupDirection, _directFireOnly, true);
+            rack.RackView.OrNull()?._splitterManager.OrNull()?.CreateSplitter(piece, _setupDirection, _directFireOnly, true);
             if (_isPieceNonCrafted) piece.WasNonCrafted = true;
         }
 

@@ -4,7 +4,7 @@ namespace CoreRack;
 /// Makes splitters and keeps the marks that show which way they will fire: one for each visual. A splitter that fires is
 /// spent, so its piece no longer carries it.
 /// </summary>
-public sealed class SplitterManager : RackBehaviour
+public sealed class SplitterManager : RackPart
 {
     private const string kSpliiterMarkerPrefabName = "RackArt/Effects/SplitterMarker";
     private const float InFrontOfFruit = -0.005f;
@@ -121,7 +121,7 @@ public sealed class SplitterManager : RackBehaviour
     };
 
     /// <summary>Fresh each time: none is used twice. Without graphics it is there, but empty.</summary>
-    private static SceneObject GetSplitterMarkerFromPool(SceneObject parent, float angle, int color)
+    private SceneObject GetSplitterMarkerFromPool(SceneObject parent, float angle, int color)
     {
         var template = TesselSimulator.DisableGraphics ? null : Templates.Find(kSpliiterMarkerPrefabName);
         var beam = template?.Copy(parent) ?? new SceneObject("", parent);
@@ -130,7 +130,7 @@ public sealed class SplitterManager : RackBehaviour
         beam.Angle = angle;
         beam.LocalScale = Vector3.One;
         if (template == null) return beam;
-        var name = GameSession.Rack!.ColorSet.GetColorHintName(color, "") + "_Splitter";
+        var name = rack.ColorSet.GetColorHintName(color, "") + "_Splitter";
         foreach (var binder in beam.AllBelow<RackStateSwitchBinder>(true))
         {
             binder.BindState(name + "X");

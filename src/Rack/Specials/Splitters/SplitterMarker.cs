@@ -1,7 +1,7 @@
 namespace CoreRack;
 
 /// <summary>The mark of a splitter on its piece, and its beams when it fires.</summary>
-public sealed class SplitterMarker : RackBehaviour
+public sealed class SplitterMarker : RackPart
 {
     public const string ObjectName = "SplitterMarker(Clone)";
     public const string kAnimTriggerActivate = "Activate";
@@ -45,7 +45,7 @@ public sealed class SplitterMarker : RackBehaviour
     {
         Direction = direction;
         if (MarkerVisual.Exists()) MarkerVisual.IsEnabled = isShown;
-        if (GameSession.Rack.Exists() && GameSession.Rack.isDragOnlyLevel()) StartUpdateRoutine(FollowDrag, 1);
+        if (rack.Exists() && rack.isDragOnlyLevel()) StartUpdateRoutine(FollowDrag, 1);
     }
 
     public void Register(SceneObject beam, bool isCross)
@@ -171,7 +171,7 @@ public sealed class SplitterMarker : RackBehaviour
     /// <summary>While its piece is being dragged, the mark shows where the splitter would fire.</summary>
     private void FollowDrag()
     {
-        if (_fired || !Fruit.Exists() || Fruit.Piece is not { } piece || GameSession.RackView.OrNull() is not { } view) return;
+        if (_fired || !Fruit.Exists() || Fruit.Piece is not { } piece || rack.RackView.OrNull() is not { } view) return;
         if (piece.GetSplitter is { ActiveFromDrag: true } splitter)
         {
             if (piece._rack.GetPiece(splitter.ActivePoint) is not { } end || !end.fruit.Exists()) return;

@@ -19,11 +19,11 @@ public sealed partial class SplitterModifier
     public List<Vector2> GetPossiblePops(bool getEmptyCells)
     {
         var pops = new List<Vector2>();
-        if (!GameSession.Rack.Exists()) return pops;
+        if (!rack.Exists()) return pops;
         horizontalClearRightCount = horizontalClearLeftCount = verticalClearDownCount = verticalClearUpCount = 0;
         if (SuperCrateLength > SUPERCRATE_LENGTH_WRAP) Width = 3;
-        var width = GameSession.Rack.Width;
-        var height = GameSession.Rack.Height;
+        var width = rack.Width;
+        var height = rack.Height;
         switch (ActiveDirection)
         {
             case DirectionEnum.DiagonalCorners:
@@ -53,7 +53,6 @@ public sealed partial class SplitterModifier
     /// <summary>True when the blast goes on past the cell.</summary>
     public bool AddPossiblePop(List<Vector2> pops, Vector2 cell, bool getEmptyCells)
     {
-        var rack = GameSession.Rack!;
         if (!rack._cellArray.IsWithinRackBoundries(cell) || (!getEmptyCells && !rack.IsCoordPlayable(cell))) return true;
         if (cell == ActivePoint) return true;
         if (!ignoreBlockers && rack.GetPiece(cell) is { _blockSplitters: true } blocker)
@@ -80,7 +79,7 @@ public sealed partial class SplitterModifier
             if (!usedPoints.Add(cell)) continue;
             var index = (int)(startIndex + Vector2.Distance(Point, cell) + 0.1f);
             killList.Add((cell, index));
-            if (cell == Point || GameSession.Rack!.GetPiece(cell) is not { FrostCount: 0, GetSplitter: { } next }) continue;
+            if (cell == Point || rack.GetPiece(cell) is not { FrostCount: 0, GetSplitter: { } next }) continue;
             next.FlipIfSame(this);
             next.GetKillCellsWithIndex(index, killList, usedPoints);
         }

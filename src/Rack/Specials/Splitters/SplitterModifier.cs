@@ -85,7 +85,7 @@ public sealed partial class SplitterModifier : RackPieceModifier
 
     public bool CanFire => IsAboveFrost || RackPieceParent is not { FrostCount: > 0 };
 
-    public static DirectionEnum GetRandomDirection() => GameSession.Rack!.RandomInt(2) == 0 ? DirectionEnum.Vertical : DirectionEnum.Horizontal;
+    public static DirectionEnum GetRandomDirection(Rack rack) => rack.RandomInt(2) == 0 ? DirectionEnum.Vertical : DirectionEnum.Horizontal;
 
     /// <summary>Turns across the splitter whose blast has reached it.</summary>
     public void FlipIfSame(SplitterModifier other)

@@ -84,7 +84,7 @@ public partial class RackView
         right = (corner + tile * Math.Min(RackVisibleRightColumnIndex + 1, Rack.Width) + margin) / width;
     }
 
-    public Vector2 GetInverseAspectRatioLandscapeOffset() => _rackAspectRatioOffsets.GetValueOrDefault(ScreenUtil.KeyNameForAspectRatio(1 / _currentAspectRatio));
+    public Vector2 GetInverseAspectRatioLandscapeOffset() => _rackAspectRatioOffsets.GetValueOrDefault(ScreenUtil.KeyNameForAspectRatio(Rack, 1 / _currentAspectRatio));
 
     /// <summary>Follows the screen when its shape has changed.</summary>
     public void UpdateRackLandscape(bool force)
@@ -129,7 +129,7 @@ public partial class RackView
 
     private void UpdateOffsetAndScaleByAspectRatio()
     {
-        var key = ScreenUtil.KeyNameForAspectRatio(_currentAspectRatio);
+        var key = ScreenUtil.KeyNameForAspectRatio(Rack, _currentAspectRatio);
         if (!_rackAspectRatioOffsets.TryGetValue(key, out var offset) || !_rackAspectRatioTileScales.TryGetValue(key, out var scale)) return;
         // A window between a square and 4 : 3, lying or standing, is like the latter, only that everything is smaller. What lies above and below the board stays as large.
         var isLying = _currentAspectRatio > 1;

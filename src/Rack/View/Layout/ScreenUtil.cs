@@ -30,15 +30,15 @@ public static class ScreenUtil
     public static bool IsAspectRatio_1_2(float aspect) => Is("1_2", aspect);
 
     /// <summary>The first shape that fits; a window of an odd one counts as 4:3, lying or standing.</summary>
-    public static string KeyNameForAspectRatio(float aspect)
+    public static string KeyNameForAspectRatio(Rack rack, float aspect)
     {
         foreach (var (key, shape, tolerance) in _aspects)
-            if (MathF.Abs(aspect - shape) < tolerance) return WithOrderBoard(key);
-        return aspect > 1 ? WithOrderBoard("4_3") : "3_4";
+            if (MathF.Abs(aspect - shape) < tolerance) return WithOrderBoard(rack, key);
+        return aspect > 1 ? WithOrderBoard(rack, "4_3") : "3_4";
     }
 
     /// <summary>All keys, as the running level reads them.</summary>
-    public static IEnumerable<string> AllKeys => _aspects.Select(static shape => WithOrderBoard(shape.Key));
+    public static IEnumerable<string> AllKeys => _aspects.Select(shape => WithOrderBoard(GameSession.Rack!, shape.Key));
 
     private static bool Is(string key, float aspect)
     {
@@ -48,6 +48,6 @@ public static class ScreenUtil
     }
 
     /// <summary>An order board takes room of its own on the narrower screens.</summary>
-    private static string WithOrderBoard(string key) =>
-        key is "4_3" or "3_2" && GameSession.Rack.OrNull()?.RackDef?.GetFeature<RackFeatureOrderBoardMachine>() is { IsEnabled: true } ? key + "_ob" : key;
+    private static string WithOrderBoard(Rack rack, string key) =>
+        key is "4_3" or "3_2" && rack.OrNull()?.RackDef?.GetFeature<RackFeatureOrderBoardMachine>() is { IsEnabled: true } ? key + "_ob" : key;
 }

@@ -1,7 +1,7 @@
 namespace CoreRack;
 
 /// <summary>A thin line around the board's cells along which a light runs, for levels in which the cells themselves are won.</summary>
-public sealed class CellShimmer : RackBehaviour
+public sealed class CellShimmer : RackPart
 {
     public enum Edge
     {
@@ -31,7 +31,7 @@ public sealed class CellShimmer : RackBehaviour
 
     public void InitFromCells()
     {
-        if (GameSession.Rack.OrNull() is not { } rack) return;
+        if (!rack.Exists()) return;
         CreateObject([.. rack._cellArray.List.OfType<RackCell>().Where(static cell => cell.CellType != RackDefCellType.FallThrough).Select(static cell => cell.Position)]);
     }
 

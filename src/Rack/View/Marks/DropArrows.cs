@@ -3,7 +3,7 @@ using TinyTweenSystem;
 namespace CoreRack;
 
 /// <summary>Arrows at the cells where drops leave the board.</summary>
-public sealed class DropArrows : RackBehaviour
+public sealed class DropArrows : RackPart
 {
     private const string cTemplateName = "RackArt/RackItem_DropArrow";
     private const float Depth = -2;
@@ -34,7 +34,7 @@ public sealed class DropArrows : RackBehaviour
 
     protected override void OnFirstRun()
     {
-        if (GameSession.Rack.OrNull() is not { RackDef: not null } rack) return;
+        if (rack.OrNull() is not { RackDef: not null }) return;
         _rackView = rack.RackView;
         _markers = [.. rack.CascadeManager.GetDropMarkers()];
         if (_markers.Count == 0 || JXAssetManager.LoadPrefab(cTemplateName) is not { } template) return;

@@ -1,15 +1,15 @@
 namespace CoreRack;
 
 /// <summary>What hangs below it is seen only while the board stands, not while its tiles fly in or out.</summary>
-public sealed class StandingMarks : RackBehaviour
+public sealed class StandingMarks : RackPart
 {
-    public static SceneObject? MakeRoot(string name) => GameSession.RackView.OrNull()?._root.OrNull()?.AddChild(name).Add<StandingMarks>().Object;
+    public static SceneObject? MakeRoot(Rack rack, string name) => rack.RackView.OrNull()?._root.OrNull()?.AddChild(name).Add<StandingMarks>().Object;
 
     protected override void OnCreated()
     {
         RackNotifications.RackTransitionInCompleted += Show;
         RackNotifications.RackTransitionOutStarted += Hide;
-        if (GameSession.RackView.OrNull() is { HasRackIntro: true }) Hide();
+        if (rack.RackView.OrNull() is { HasRackIntro: true }) Hide();
     }
 
     protected override void OnDestroyed()

@@ -90,7 +90,7 @@ public sealed partial class Fruit
     /// <summary>Clears away a visual whose piece has been lost; true when it did.</summary>
     public bool DetachedFruitCheck()
     {
-        if (!initialized || _piece == null || wasDestroyed || GameSession.Rack.OrNull() is not { } rack) return false;
+        if (!initialized || _piece == null || wasDestroyed || !rack.Exists()) return false;
         IsInRackArray = rack.PieceManager.IsPieceInRackArray(_piece);
         if (IsInFlyingState || IsInPendingAwardState && !IsInRackArray) return false;
         var now = Time.time;

@@ -40,10 +40,10 @@ public sealed partial class Fruit
             if (piece.GetSplitter is { CanFire: true }) piece.FireSplitter();
             if (piece.isPieceFruit || piece.isPieceBarrel || piece.isPieceCurtain || piece.isPieceBlocker || piece.isPieceColorize
                 || piece.isPieceHay && CoreRackSettings.HayClearsMud) FindView()?.PopCellMud((int)piece.Position.X, (int)piece.Position.Y);
-            RackActionCaptureTile.QueueAction(null, piece.Position);
-            RackActionUpdatePathTiles.QueueAction(null, piece);
-            RackActionUpdateSpread.QueueAction(null, piece.Position);
-            if (piece.isPieceFruit) GameSession.Rack.OrNull()?._rackStats.CountColor(piece.FoodIndex);
+            RackActionCaptureTile.QueueAction(rack, null, piece.Position);
+            RackActionUpdatePathTiles.QueueAction(rack, null, piece);
+            RackActionUpdateSpread.QueueAction(rack, null, piece.Position);
+            if (piece.isPieceFruit) rack.OrNull()?._rackStats.CountColor(piece.FoodIndex);
             if (piece.isPieceFruitOnly) FindView()?.Particle.OrNull()?.Juice(this);
         }
 

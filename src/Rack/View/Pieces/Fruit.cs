@@ -4,7 +4,7 @@ namespace CoreRack;
 /// What the player sees of a piece. The piece is data; the board's actions move, flash, fly and pop this. Without graphics
 /// it is an empty object that still knows where it is and what is happening to it.
 /// </summary>
-public sealed partial class Fruit : RackBehaviour
+public sealed partial class Fruit : RackPart
 {
     private const string ItemName = "RackItem_";
 
@@ -51,7 +51,7 @@ public sealed partial class Fruit : RackBehaviour
     /// <summary>The cell of its piece.</summary>
     public Vector2 Position => _piece?.Position ?? Vector2.Zero;
 
-    private static RackView? FindView() => GameSession.RackView.OrNull();
+    private RackView? FindView() => rack.OrNull()?.RackView.OrNull();
 
     public void PreStart(RackPiece? piece, SceneObject? rackItemObject, SceneObject? fruitCacheTransform)
     {
@@ -95,7 +95,7 @@ public sealed partial class Fruit : RackBehaviour
     {
         if (wasDestroyed) return;
         wasDestroyed = true;
-        GameSession.Rack.OrNull()?.FlyToTargets.Remove(this);
+        rack.OrNull()?.FlyToTargets.Remove(this);
         DestroyAllEffects();
         if (delay > 0)
         {
@@ -130,7 +130,7 @@ public sealed partial class Fruit : RackBehaviour
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        GameSession.Rack.OrNull()?.FlyToTargets.Remove(this);
+        rack.OrNull()?.FlyToTargets.Remove(this);
         Object.Name = "fruit_destroyed";
         if (_piece is { } piece)
         {

@@ -14,7 +14,7 @@ public sealed partial class FruitMan
     {
         _rackView = rackView;
         _fruitParentCacheObject = new SceneObject(StockName, GameFlow.Instance.OrNull()?.Object);
-        if (TesselSimulator.DisableGraphics || GameSession.Rack.OrNull()?.RackDef is not { } rackDef) return;
+        if (TesselSimulator.DisableGraphics || rack.OrNull()?.RackDef is not { } rackDef) return;
         if (!rackDef.IsPanelLevel) PreloadAndCacheFruitTemplates(rackDef.ColorSet);
         else foreach (var colors in rackDef.PanelColorSets) PreloadAndCacheFruitTemplates(colors);
     }
@@ -37,9 +37,9 @@ public sealed partial class FruitMan
 
     private static string GetBucketName(int foodIndex, RackPiece.SpecialType type) => GetSpecialTypeName(type) + foodIndex.ToString(CultureInfo.InvariantCulture);
 
-    private static int GetCacheSize(RackPiece.SpecialType type)
+    private int GetCacheSize(RackPiece.SpecialType type)
     {
-        var isScrolling = GameSession.Rack.OrNull() is { IsScrollingEnabled: true };
+        var isScrolling = rack.OrNull() is { IsScrollingEnabled: true };
         return type switch
         {
             RackPiece.SpecialType.PrizedFruit or RackPiece.SpecialType.Horseshoe => 15,

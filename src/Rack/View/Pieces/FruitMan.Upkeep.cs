@@ -24,7 +24,7 @@ public sealed partial class FruitMan
     /// <summary>Of two that lie on one another, the one goes whose piece isn't the board's.</summary>
     public void CheckForDuplicates()
     {
-        if (GameSession.Rack.OrNull() is not { } rack) return;
+        if (!rack.Exists()) return;
         var doubles = new HashSet<Fruit>();
         foreach (var a in _registeredFruits)
         {
@@ -43,7 +43,7 @@ public sealed partial class FruitMan
     /// <summary>Shows the visuals within the window, and hides the others.</summary>
     public void RefreshAllFruitsVisibleState(int bottomRow, int topRow, int leftRow, int rightRow)
     {
-        var isScrolling = GameSession.Rack.OrNull() is { IsScrollingEnabled: true };
+        var isScrolling = rack.OrNull() is { IsScrollingEnabled: true };
         foreach (var fruit in _registeredFruits)
         {
             if (!fruit.Exists()) continue;

@@ -4,7 +4,7 @@ namespace CoreRack;
 /// Makes what is drawn of pieces, and looks after it: templates by colour and kind, a stock of copies that are used again and again, and the
 /// list of all visuals on the board.
 /// </summary>
-public sealed partial class FruitMan : RackBehaviour
+public sealed partial class FruitMan : RackPart
 {
     public const int MAX_FOOD_INDEX = 26;
 

@@ -4,7 +4,7 @@ using Orvane.Core.Util;
 namespace CoreRack;
 
 /// <summary>Rain on the board: fruit that was made worth more is watered, one after another, and then shows its number.</summary>
-public sealed class ViewPlumpers : RackBehaviour
+public sealed class ViewPlumpers : RackPart
 {
     /// <summary>From more than so many on, the pauses between them get shorter: a full board isn't watered for much longer than a few fruits.</summary>
     private const int MostAtFullPause = 5;
@@ -23,11 +23,11 @@ public sealed class ViewPlumpers : RackBehaviour
 
     public IEnumerator TriggerPlumping(bool super)
     {
-        if (GameSession.Rack.OrNull() is not { } rack) yield break;
+        if (!rack.Exists()) yield break;
         yield return Pause("Orchel_plumpSprayStartDelay");
         if (Game3DAvatar.FindAvatar("TellmarHand") is { Object.Children: [var spray, ..] }) spray.IsActive = true;
         RackNotifications.RaiseAudio(super ? "rainplump_start" : "rainplump_start_fast");
-        if (GameSession.RackView.OrNull() is { Particle: { } particles } view)
+        if (rack.RackView.OrNull() is { Particle: { } particles } view)
         {
             var middle = MiddleOf(rack, view);
             if (super) particles.RackItemMultiplierEffect(middle);
@@ -48,9 +48,9 @@ public sealed class ViewPlumpers : RackBehaviour
         _activePlumpers.Clear();
     }
 
-    private static IEnumerator ApplyPlumperEffects(Fruit fruit)
+    private IEnumerator ApplyPlumperEffects(Fruit fruit)
     {
-        if (!fruit.Exists() || fruit.Piece is not { } piece || GameSession.RackView.OrNull() is not { } view) yield break;
+        if (!fruit.Exists() || fruit.Piece is not { } piece || rack.RackView.OrNull() is not { } view) yield break;
         view.Particle.OrNull()?.Crop_Watered(piece.Position);
         view.Particle.OrNull()?.Crop_Splash(piece.Position);
         view.FruitEffects.OrNull()?.RackSpringShake(piece.Position, FruitEffects.ShakeStyle.Selection);

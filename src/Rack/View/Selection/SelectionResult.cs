@@ -1,7 +1,7 @@
 namespace CoreRack;
 
 /// <summary>While a chain is drawn, shows what may join it and all that it would clear.</summary>
-public sealed class SelectionResult : RackBehaviour
+public sealed class SelectionResult : RackPart
 {
     private static readonly Vector2[] _diamondExplosionCoord =
         [new(-2, 0), new(-1, 0), new(-1, 1), new(-1, -1), new(0, 1), new(0, 2), new(0, -1), new(0, -2), new(1, 0), new(1, 1), new(1, -1), new(2, 0)];
@@ -32,7 +32,7 @@ public sealed class SelectionResult : RackBehaviour
         DimPieces();
         _rack.ClearCellIndicators();
         _visited.Clear();
-        if (RackPieceDragger.IsSuperCrateDrag()) DoSuperCrateHighlight();
+        if (RackPieceDragger.IsSuperCrateDrag(rack)) DoSuperCrateHighlight();
         foreach (var cell in _rack.Selection.Points) RecursiveCellIndicator(cell);
     }
 

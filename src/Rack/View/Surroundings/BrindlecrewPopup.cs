@@ -1,7 +1,7 @@
 namespace CoreRack;
 
 /// <summary>When the player has made paint, the painters run past below the board. Nobody waits for them.</summary>
-public sealed class BrindlecrewPopup : RackBehaviour
+public sealed class BrindlecrewPopup : RackPart
 {
     public const string TemplatePath = FriendTemplates.Folder + "Brindlecrew";
     public const string Landscape = "intro_landscape";
@@ -29,12 +29,12 @@ public sealed class BrindlecrewPopup : RackBehaviour
     /// <summary>Only the player's own move calls them, not what falls together after it.</summary>
     private void OnPaintPieceCreated()
     {
-        if (GameSession.Rack.OrNull() is { CollapseCountThisTurn: 0 } && GameSession.RackView.OrNull() is { IsInitialized: true }) AttemptTrigger();
+        if (rack.OrNull() is { CollapseCountThisTurn: 0 } && rack.RackView.OrNull() is { IsInitialized: true }) AttemptTrigger();
     }
 
     private void AttemptTrigger()
     {
-        if (GameSession.Rack.OrNull() is not { HeroModeActive: false } || _crew.Exists() || JXAssetManager.LoadPrefab(TemplatePath) is not { } template) return;
+        if (rack.OrNull() is not { HeroModeActive: false } || _crew.Exists() || JXAssetManager.LoadPrefab(TemplatePath) is not { } template) return;
         _crew = template.Copy(Object);
         _crew.Get<Animator>()?.SetTrigger(Screen.Height < Screen.Width ? Landscape : Portrait);
         _crew.DestroyAfter(Seconds);

@@ -81,7 +81,7 @@ public sealed partial class Game3DAnimationController
         if (UseRackParticles)
         {
             if (index < 0 || index >= RackParticles.Length || _playingRackParticles[index].Exists()) return;
-            _playingRackParticles[index] = GameSession.RackView.OrNull()?.Particle.OrNull()?.Play(RackParticles[index], Object, null, Behind);
+            _playingRackParticles[index] = rack.RackView.OrNull()?.Particle.OrNull()?.Play(RackParticles[index], Object, null, Behind);
         }
         else if (ParticlesAt(index) is { } particles)
         {
@@ -106,7 +106,7 @@ public sealed partial class Game3DAnimationController
     public void PFXRackDisable(int index)
     {
         if (index < 0 || index >= _playingRackParticles.Length || _playingRackParticles[index].OrNull() is not { } playing) return;
-        GameSession.RackView.OrNull()?.Particle.OrNull()?.Release(playing, 0);
+        rack.RackView.OrNull()?.Particle.OrNull()?.Release(playing, 0);
         _playingRackParticles[index] = null;
     }
 

@@ -2,7 +2,7 @@
 /// Lets a character take part in the game: it answers to what happens on the board, to being touched, and to calls by its name. Which of these it
 /// has a movement for is its animator's affair.
 /// </summary>
-public sealed partial class Game3DAnimationController : RackBehaviour, IOrientationChanged
+public sealed partial class Game3DAnimationController : RackPart, IOrientationChanged
 {
     public const string WizardGood = "WizardMedallionGood";
     public const string WizardBad = "WizardMedallionBad";
@@ -131,7 +131,7 @@ public sealed partial class Game3DAnimationController : RackBehaviour, IOrientat
         controllers.Add(this);
         foreach (var particles in Particles) particles.OrNull()?.Stop();
         _playingRackParticles = new SceneObject?[RackParticles.Length];
-        _inGame = GameSession.Rack.Exists();
+        _inGame = rack.Exists();
     }
 
     protected override void OnFirstRun()

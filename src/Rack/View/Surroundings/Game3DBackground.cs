@@ -1,5 +1,5 @@
 /// <summary>The scenery behind the board. It fills the window, whatever shape that has, and nothing of it is stretched.</summary>
-public sealed class Game3DBackground : RackBehaviour
+public sealed class Game3DBackground : RackPart
 {
     private const string UsualScenery = "orchard";
     private const float Depth = 6;
@@ -27,7 +27,7 @@ public sealed class Game3DBackground : RackBehaviour
     protected override void OnCreated()
     {
         _mid = Object.AddChild("mid").Add<SpriteRenderer>();
-        if (GameSession.RackView.OrNull() is { } view) view.BackgroundPieces = this;
+        if (rack.RackView.OrNull() is { } view) view.BackgroundPieces = this;
     }
 
     /// <summary>The camera shakes and comes nearer; the scenery keeps still.</summary>

@@ -29,6 +29,6 @@ public sealed class TilePositionUI : Component
         }
 
         if (_dirtyCount > 0) _dirtyCount--;
-        if (!_allowTransformEditing && GameSession.RackView.Exists()) Object.Position = Rack.RackToUI(IsLandscape ? _landscapePosition : _portraitPosition) with { Z = Object.Position.Z };
+        if (!_allowTransformEditing && GameSession.RackView.Exists()) Object.Position = Rack.RackToUI(GameSession.Rack!, IsLandscape ? _landscapePosition : _portraitPosition) with { Z = Object.Position.Z };
     }
 }

@@ -1,7 +1,7 @@
 namespace CoreRack;
 
 /// <summary>Shows on a cell who holds its ground.</summary>
-public class RackTileIndicator : RackBehaviour
+public class RackTileIndicator : RackPart
 {
     public virtual void SetTileSprite(RackTile.Owner owner, int level) { }
 }

@@ -12,13 +12,13 @@ public sealed partial class RackTileManager
 
     protected override void OnCreated()
     {
-        _tileIndicatorTemplate = JXAssetManager.LoadPrefab("RackArt/" + (GameSession.Rack.OrNull() switch
+        _tileIndicatorTemplate = JXAssetManager.LoadPrefab("RackArt/" + (rack.OrNull() switch
         {
             { IsInPathLevel: true } => "RackItem_TileIndicatorPath",
             { IsInSpreadLevel: true } => "RackItem_TileIndicatorSpread",
             _ => "RackItem_TileIndicator",
         }));
-        if (!TesselSimulator.IsSimulating && GameSession.Rack.OrNull() is { IsInVersusLevel: true }) MakeHand();
+        if (!TesselSimulator.IsSimulating && rack.OrNull() is { IsInVersusLevel: true }) MakeHand();
         _largeCascade = CoreRackSettings.GetSetting("LargeCascade_VS");
         RackNotifications.TileCaptured += OnTileCaptured;
         RackNotifications.TurnStarted += OnTurnStarted;
@@ -47,7 +47,7 @@ public sealed partial class RackTileManager
         HandObject.IsActive = false;
     }
 
-    private static void OnTileCaptured(RackTile.Owner owner, Vector2 coord, bool isDesperateBuy) => GameSession.RackView.OrNull()?.Particle.OrNull()?.TileSwitch(owner, coord);
+    private void OnTileCaptured(RackTile.Owner owner, Vector2 coord, bool isDesperateBuy) => rack.RackView.OrNull()?.Particle.OrNull()?.TileSwitch(owner, coord);
 
     private void OnTurnStarted(RackTile.Owner turn)
     {
@@ -55,29 +55,29 @@ public sealed partial class RackTileManager
         CurrTurn = turn;
         if (turn == RackTile.Owner.Theirs)
         {
-            RackActionTheirTurn.QueueAction(null);
-            GameSession.RackView.OrNull()?.ShowCellShimmer();
+            RackActionTheirTurn.QueueAction(rack, null);
+            rack.RackView.OrNull()?.ShowCellShimmer();
         }
-        else GameSession.RackView.OrNull()?.HideCellShimmer();
+        else rack.RackView.OrNull()?.HideCellShimmer();
     }
 
-    private static void OnDesperateBuy() =>
-        RackActionRemoveOpponentTiles.QueueAction(GameSession.Rack.OrNull()?.WinLose?.GetCleared(RackWinLose.EndCondition.TilesAgainst) ?? DEFAULT_TILES_REMOVED);
+    private void OnDesperateBuy() =>
+        RackActionRemoveOpponentTiles.QueueAction(rack, rack.OrNull()?.WinLose?.GetCleared(RackWinLose.EndCondition.TilesAgainst) ?? DEFAULT_TILES_REMOVED);
 
     private void OnUserPowerupCreated(Vector2 center)
     {
         if (UserPowerupCreated) return;
         UserPowerupCreated = true;
-        if (JXFlyOffTextManager.Instance.OrNull() is not { } texts || !GameSession.RackView.Exists()) return;
+        if (JXFlyOffTextManager.Instance.OrNull() is not { } texts || !rack.RackView.Exists()) return;
         center.X = Math.Clamp(center.X, 1, RackDimension.kVisibleTilesWide - 2);
         var (top, bottom) = IsYourTurn() ? (yourGradientTop, yourGradientBottom) : (theirGradientTop, theirGradientBottom);
-        texts.SpawnAnimTextCentered("VsBonusFloatUp", QLoc.T("Dialogs", "VS_BonusImpact"), Rack.RackToUI(center), JXFlyOffTextManager.HERO_MODE_TEXT_POOL_NAME, top, bottom);
+        texts.SpawnAnimTextCentered("VsBonusFloatUp", QLoc.T("Dialogs", "VS_BonusImpact"), Rack.RackToUI(rack, center), JXFlyOffTextManager.HERO_MODE_TEXT_POOL_NAME, top, bottom);
     }
 
     /// <summary>The crowd cheers for a long chain, in one of two ways.</summary>
     private void OnFruitCreated(int count)
     {
-        if (GameSession.Rack.OrNull() is not { IsInPathLevel: false, RackDef.IsVersusLevel: true } rack || count <= _largeCascade) return;
+        if (rack.OrNull() is not { IsInPathLevel: false, RackDef.IsVersusLevel: true } || count <= _largeCascade) return;
         var sound = CurrTurn switch
         {
             RackTile.Owner.Yours => "YourLargeCascade_VS",

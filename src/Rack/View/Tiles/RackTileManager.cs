@@ -6,7 +6,7 @@ namespace CoreRack;
 /// The ground of the cells, where a level is about it: what each side has taken, the way that is being laid, the jam that spreads. It shows who holds
 /// a cell and knows whose turn it is. The board works without what is shown.
 /// </summary>
-public sealed partial class RackTileManager : RackBehaviour
+public sealed partial class RackTileManager : RackPart
 {
     private const int DEFAULT_TILES_REMOVED = 5;
     private const float AboveGround = -0.005f;
@@ -30,7 +30,7 @@ public sealed partial class RackTileManager : RackBehaviour
     /// <summary>Lays out the ground as the level begins.</summary>
     public void PreStart()
     {
-        _cellList ??= GameSession.Rack.OrNull()?._cellArray.List;
+        _cellList ??= rack.OrNull()?._cellArray.List;
         PopulateInitialTiles();
     }
 
@@ -45,19 +45,19 @@ public sealed partial class RackTileManager : RackBehaviour
         var tile = cell.Tile;
         if (CreateTileIndicator(cell) is { } indicator)
         {
-            indicator.IsActive = tile.CurrOwner != RackTile.Owner.None || GameSession.Rack.OrNull() is { IsInPathLevel: true };
+            indicator.IsActive = tile.CurrOwner != RackTile.Owner.None || rack.OrNull() is { IsInPathLevel: true };
             if (indicator.IsActive) ShowOwner(tile);
         }
 
-        if (tile.CurrOwner == RackTile.Owner.Spread && GameSession.Rack.OrNull() is { IsInSpreadLevel: true } rack) rack.RackDef.GetFeature<RackFeatureSpread>()?.PopulateInitialTile(cell);
+        if (tile.CurrOwner == RackTile.Owner.Spread && rack.OrNull() is { IsInSpreadLevel: true }) rack.RackDef.GetFeature<RackFeatureSpread>()?.PopulateInitialTile(cell);
     }
 
     /// <summary>Null where nobody looks, and on panels of a level of paths that have none.</summary>
     public SceneObject? CreateTileIndicator(RackCell cell)
     {
         if (TesselSimulator.DisableGraphics || _tileIndicatorTemplate == null) return null;
-        if (GameSession.Rack.OrNull() is { RackDef.IsPanelLevel: true, IsInPathLevel: true } rack
-            && rack.WinLose.FindWinConditionInPanel(RackWinLose.EndCondition.Path, CoreRackUtilityLibrary.GetPanelBinByCoord(cell.Position)) == null) return null;
+        if (rack.OrNull() is { RackDef.IsPanelLevel: true, IsInPathLevel: true }
+            && rack.WinLose.FindWinConditionInPanel(RackWinLose.EndCondition.Path, CoreRackUtilityLibrary.GetPanelBinByCoord(rack, cell.Position)) == null) return null;
         var indicator = _tileIndicatorTemplate.Copy(Object);
         indicator.Name = string.Create(CultureInfo.InvariantCulture, $"RackItem_TileIndicator_{cell.Position.X}_{cell.Position.Y}");
         (indicator.LocalPosition, indicator.LocalRotation, indicator.LocalScale) = (new Vector3(cell.Position, AboveGround), Quaternion.Identity, Vector3.One);
@@ -67,7 +67,7 @@ public sealed partial class RackTileManager : RackBehaviour
     /// <summary>The side whose turn it is takes the ground, makes it firmer, or wears down what the other side has there.</summary>
     public void ShowTile(RackTile? tile)
     {
-        if (tile == null || GameSession.Rack.OrNull()?.RackDef is not { } rackDef) return;
+        if (tile == null || rack.OrNull()?.RackDef is not { } rackDef) return;
         if (tile.CurrOwner == RackTile.Owner.None)
         {
             (tile.CurrLevel, tile.CurrOwner) = (1, CurrTurn);
@@ -102,7 +102,7 @@ public sealed partial class RackTileManager : RackBehaviour
     /// <summary>The way that the player lays over the board gets one cell longer.</summary>
     public void AddTileToPath(RackTile? tile, RackCell cell)
     {
-        if (tile == null || GameSession.Rack.OrNull()?.RackDef == null) return;
+        if (tile == null || rack.OrNull()?.RackDef == null) return;
         if (tile.CurrOwner == RackTile.Owner.None)
         {
             tile.CurrOwner = RackTile.Owner.Path;
@@ -126,13 +126,13 @@ public sealed partial class RackTileManager : RackBehaviour
         foreach (var cell in _pathTileList) cell.Tile.Indicator.OrNull()?.Get<RackTileIndicatorPath>()?.HideTile();
     }
 
-    public static RackTile.Owner GetTileOwner(Vector2 position) => GameSession.Rack.OrNull()?.GetCell(position)?.Tile.CurrOwner ?? RackTile.Owner.None;
+    public static RackTile.Owner GetTileOwner(Rack rack, Vector2 position) => rack.OrNull()?.GetCell(position)?.Tile.CurrOwner ?? RackTile.Owner.None;
 
     public bool IsYourTurn() => CurrTurn != RackTile.Owner.Theirs;
 
     public void UpdateVisibleTiles(int bottomRow, int topRow, int leftColumn, int rightColumn)
     {
-        if (GameSession.Rack.OrNull() is { IsInSpreadLevel: true } rack)
+        if (rack.OrNull() is { IsInSpreadLevel: true })
         {
             rack.RackDef.GetFeature<RackFeatureSpread>()?.UpdateVisibleSpreadList(bottomRow, topRow, leftColumn, rightColumn);
             return;
@@ -145,7 +145,7 @@ public sealed partial class RackTileManager : RackBehaviour
     /// <summary>The way has been walked: it goes.</summary>
     public void ShrinkAndHideIndicatorTiles()
     {
-        var rackDef = GameSession.Rack.OrNull()?.RackDef;
+        var rackDef = rack.OrNull()?.RackDef;
         foreach (var cell in _cellList ?? [])
         {
             if (cell == null || rackDef is { IsPanelLevel: true } && rackDef.GetPanelIndexFromPosition(cell.Position) != rackDef.CurrentPanel) continue;

@@ -31,7 +31,7 @@ public sealed partial class TileRenderer
         _mainMeshData.Reset();
         _frameMeshData.Reset();
         var last = 0;
-        foreach (var cell in GameSession.Rack!._cellArray.List)
+        foreach (var cell in rack._cellArray.List)
         {
             if (cell is null or { CellType: RackDefCellType.FallThrough }) continue;
             var (x, y) = ((int)cell.Position.X, (int)cell.Position.Y);

@@ -4,7 +4,7 @@ namespace CoreRack;
 /// Draws the ground of the board as one surface from one atlas: a square below each cell, the frame around them, and their shadow on what lies
 /// behind. In the opening each tile flies in by itself; then each has a renderer of its own.
 /// </summary>
-public sealed partial class TileRenderer : RackBehaviour
+public sealed partial class TileRenderer : RackPart
 {
     private const string AtlasPath = "RackArt/background_tiles.tga";
     private const string BoardName = "BgTiles";
@@ -54,7 +54,7 @@ public sealed partial class TileRenderer : RackBehaviour
     public void SetupBgTiles()
     {
         _bgTiles = [];
-        foreach (var cell in GameSession.Rack!._cellArray.List)
+        foreach (var cell in rack._cellArray.List)
             if (cell is { CellType: not RackDefCellType.FallThrough }) _bgTiles.Add(new Tile().Set((int)cell.Position.X, (int)cell.Position.Y));
         ReCreateBGTilesObject();
     }

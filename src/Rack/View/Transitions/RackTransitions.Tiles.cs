@@ -27,15 +27,15 @@ public sealed partial class RackTransitions
         _tileRenderers.Clear();
         _looseTileContainer = _rackView.BackgroundObject.AddChild("TileParent");
         if (_currentIntro is { alignment: Alignment.Down }) _looseTileContainer.LocalPosition = DownAllignmentTransitionOffset;
-        foreach (var cell in _rack._cellArray.List)
+        foreach (var cell in rack._cellArray.List)
         {
             if (cell == null) continue;
             var (x, y) = ((int)cell.Position.X, (int)cell.Position.Y);
             var tile = _looseTileContainer.AddChild($"T_{x}_{y}");
             tile.LocalPosition = new Vector3(x, y, 0);
             tile.IsActive = _rackView.IsCoordVisible(x, y); // of a large board only what its window shows comes and goes
-            tile.Add<TileRenderer>().PreStartSingle(_rack.RackDef.BackgroundColor, x, y);
-            if (_rack.GetPiece(cell.Position)?.fruit.OrNull() is { } fruit)
+            tile.Add<TileRenderer>().PreStartSingle(rack.RackDef.BackgroundColor, x, y);
+            if (rack.GetPiece(cell.Position)?.fruit.OrNull() is { } fruit)
             {
                 fruit.Object.SetParent(tile, true);
                 fruit.Object.LocalPosition = new Vector3(0, 0, BeforeTile);
@@ -49,7 +49,7 @@ public sealed partial class RackTransitions
 
     private void PutBoardTogether()
     {
-        foreach (var piece in _rack.PieceManager.RackPiecesList)
+        foreach (var piece in rack.PieceManager.RackPiecesList)
         {
             if (piece?.fruit.OrNull() is not { } fruit) continue;
             fruit.Object.SetParent(_rackView.FruitRootTransform, true);

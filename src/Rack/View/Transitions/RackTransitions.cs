@@ -7,7 +7,7 @@ namespace CoreRack;
 /// Plays the coming or going of a board: takes its ground apart into loose tiles, each with the piece that stands on it, and lets them fly. It is
 /// made for one time and goes when that is over.
 /// </summary>
-public sealed partial class RackTransitions : RackBehaviour
+public sealed partial class RackTransitions : RackPart
 {
     /// <summary>The side at which it begins.</summary>
     public enum Alignment
@@ -35,7 +35,6 @@ public sealed partial class RackTransitions : RackBehaviour
 
     private static bool _transitionIsActive;
 
-    private Rack _rack = null!;
     private RackView _rackView = null!;
     private RackTransitionIntro? _currentIntro;
     private RackTransitionOutro? _currentOutro;
@@ -69,8 +68,7 @@ public sealed partial class RackTransitions : RackBehaviour
 
     protected override void OnCreated()
     {
-        _rack = GameSession.Rack!;
-        _rackView = GameSession.RackView!;
+        _rackView = rack.RackView;
     }
 
     protected override void OnDestroyed()
@@ -211,7 +209,7 @@ public sealed partial class RackTransitions : RackBehaviour
     /// <summary>All cells, in the order in which they start.</summary>
     private IEnumerable<(int X, int Y)> OrderCells(Alignment alignment, bool isIntro)
     {
-        var (columns, rows) = (Enumerable.Range(0, _rack.Width), Enumerable.Range(0, _rack.Height));
+        var (columns, rows) = (Enumerable.Range(0, rack.Width), Enumerable.Range(0, rack.Height));
         return alignment switch
         {
             Alignment.Up => rows.Reverse().SelectMany(y => (isIntro ? columns.Reverse() : columns).Select(x => (x, y))),

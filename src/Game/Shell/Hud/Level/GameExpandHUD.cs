@@ -39,7 +39,7 @@ public sealed class GameExpandHUD : Component
     /// <summary>Over the middle of what is hidden.</summary>
     public void SetExpandHUDPosition()
     {
-        if (_target != null) Object.Position = Rack.RackToUI(_target.Position + (_target.Size - Vector2.One) / 2);
+        if (_target != null) Object.Position = Rack.RackToUI(GameSession.Rack!, _target.Position + (_target.Size - Vector2.One) / 2);
     }
 
     /// <summary>One more has arrived.</summary>

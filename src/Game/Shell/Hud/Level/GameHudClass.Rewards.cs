@@ -145,7 +145,7 @@ public partial class GameHudClass
             yield break;
         }
 
-        var start = Rack.RackToUI(piece.Position);
+        var start = Rack.RackToUI(GameSession.Rack!, piece.Position);
         if (GetHCObject(_winSequenceHCTemplate, null) is { } coin)
         {
             coin.Position = start;
@@ -171,7 +171,7 @@ public partial class GameHudClass
 
     private IEnumerator DynamicSugarRewards(Vector2 pos)
     {
-        var start = Rack.RackToUI(pos);
+        var start = Rack.RackToUI(GameSession.Rack!, pos);
         if (GetSugarObject(null, null) is not { } sugar) yield break;
         sugar.Position = start;
         yield return null;

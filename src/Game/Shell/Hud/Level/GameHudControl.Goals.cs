@@ -49,7 +49,7 @@ public partial class GameHudControl
         var spawn = _ActiveHUD.OrNull()?.WinSequenceMovesHUD.OrNull()?.GetBelow<GameHUDWinSequenceMovesCounterViewModel>(true)?.HeroModeSpawnPos;
         if (spawn.Exists())
         {
-            var place = CameraHelper.UISpaceToRackSpace(spawn.Position);
+            var place = CameraHelper.UISpaceToRackSpace(GameSession.Rack!, spawn.Position);
             return new Vector2(place.X, place.Y - 0.5f);
         }
 

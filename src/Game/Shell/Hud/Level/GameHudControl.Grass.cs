@@ -24,7 +24,7 @@ public partial class GameHudControl
         view.DestroyGrassUI -= HandleDestroyAvatar;
         view.DestroyGrassUI += HandleDestroyAvatar;
         ClearGrassUI();
-        if (RackFeatureRevealCells.GetTarget() is not { Goal: > 0, CollectMethod: not RackTarget.CollectType.None } target) return;
+        if (RackFeatureRevealCells.GetTarget(GameSession.Rack!) is not { Goal: > 0, CollectMethod: not RackTarget.CollectType.None } target) return;
         _expHUD = JXUIManager.Instance!.CreateUIElement<GameExpandHUD>(JXAssetManager.LoadPrefab(GameExpandHUD.Template));
         _expHUD.OrNull()?.Setup(target, tExpandHUDType.Grass);
     }
@@ -44,7 +44,7 @@ public partial class GameHudControl
         if (!_isAddingGrass) _expHUD.OrNull()?.GetAnimator().OrNull()?.SetTrigger(GameExpandHUD.ANIM_HUDOUT);
         _isAddingGrass = true;
         while (!_shouldReAddGrass) yield return null;
-        if (RackFeatureRevealCells.GetTarget() is { } target) target.CollectMethod = RackTarget.CollectType.None;
+        if (RackFeatureRevealCells.GetTarget(GameSession.Rack!) is { } target) target.CollectMethod = RackTarget.CollectType.None;
         yield return Wait.Seconds(Farewell);
         ClearGrassUI();
     }

@@ -13,8 +13,8 @@ public sealed class RackActionDailyLevelBadgeMilestoneReward : RackActionPlumpFr
     private int _milestoneRewardPercent;
     private bool _fruitLanded;
 
-    public static RackAction? QueueAction(RackAction? parentAction, int milestoneRewardPercent) =>
-        GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionDailyLevelBadgeMilestoneReward>(parentAction, milestoneRewardPercent);
+    public static RackAction? QueueAction(Rack rack, RackAction? parentAction, int milestoneRewardPercent) =>
+        rack.OrNull()?.ActionManager.QueueAction<RackActionDailyLevelBadgeMilestoneReward>(parentAction, milestoneRewardPercent);
 
     public override void InitParams(object?[] args) => _milestoneRewardPercent = args is [int percent, ..] ? percent : 0;
 
@@ -28,7 +28,7 @@ public sealed class RackActionDailyLevelBadgeMilestoneReward : RackActionPlumpFr
     {
         yield return DailyReward.Announce();
         RackNotifications.RaiseAudio("DailyLevelCandyBonus");
-        yield return WaitForActionToComplete(RackActionColorSplash.QueueAction(this));
+        yield return WaitForActionToComplete(RackActionColorSplash.QueueAction(rack, this));
         var chosen = DailyReward.Choose(rack, _milestoneRewardPercent, static piece => piece is { isPiecePaintFruit: false, CanAddAddon: true, PieceAddons.Count: 0 });
         var splashes = new PaintSplashes(rack, Vector2.Zero);
         foreach (var piece in chosen)
@@ -41,7 +41,7 @@ public sealed class RackActionDailyLevelBadgeMilestoneReward : RackActionPlumpFr
                 yield return new WaitForSeconds(BurstTime);
             }
 
-            CoreRackUtilityLibrary.LaunchFruit(splashes.Next(), piece.fruit, piece.FoodIndex, OnFruitLanded, null);
+            CoreRackUtilityLibrary.LaunchFruit(rack, splashes.Next(), piece.fruit, piece.FoodIndex, OnFruitLanded, null);
         }
 
         for (var time = 0f; chosen.Count > 0 && !_fruitLanded && time < _failSafeMaxDuration; time += Time.deltaTime) yield return null;
@@ -53,7 +53,7 @@ public sealed class RackActionDailyLevelBadgeMilestoneReward : RackActionPlumpFr
     private void OnFruitLanded(bool hasArrived, Fruit? flown, Vector2 cell)
     {
         _fruitLanded = true;
-        if (!hasArrived || GameSession.RackView.OrNull() is not { } view || GameSession.Rack.OrNull() is not { } board) return;
+        if (!hasArrived || rack.RackView.OrNull() is not { } view || rack.OrNull() is not { } board) return;
         view.Particle.OrNull()?.Crop_Splash(cell);
         view.FruitEffects.OrNull()?.RackSpringShake(cell, FruitEffects.ShakeStyle.Selection);
         if (flown.OrNull()?.Piece is not { } carrier) return;

@@ -9,8 +9,8 @@ public sealed class RackActionDailyLevelPlump : RackActionPlumpFruit
 
     private int _plumpPercent;
 
-    public static RackAction? QueueAction(RackAction? parentAction, int plumpPercent) =>
-        GameSession.Rack.OrNull()?.ActionManager.QueueAction<RackActionDailyLevelPlump>(parentAction, plumpPercent);
+    public static RackAction? QueueAction(Rack rack, RackAction? parentAction, int plumpPercent) =>
+        rack.OrNull()?.ActionManager.QueueAction<RackActionDailyLevelPlump>(parentAction, plumpPercent);
 
     public override void InitParams(object?[] args) => _plumpPercent = args is [int percent, ..] ? percent : 0;
 

@@ -62,7 +62,6 @@ public sealed partial class RackFeatureDailyLevel
     private void OnRackLoaded()
     {
         _rackLoaded = true;
-        var rack = GameSession.Rack!;
         rack.Shuffle(_badgePieceCandidates);
         foreach (var piece in _badgePieceCandidates)
             if (rack.GetPiece(piece.Position) == piece && ShouldAddBadge()) CreateBadge(piece, false);
@@ -73,7 +72,7 @@ public sealed partial class RackFeatureDailyLevel
 
     /// <summary>By the board's own chance: badges bring rewards.</summary>
     private bool ShouldAddBadge() => _currentBadgesOnScreen < MinimumBadgesOnScreen
-        || _currentBadgesOnScreen < MaximumBadgesOnScreen && GameSession.Rack!.RandomInt(100) < BadgeDropChance;
+        || _currentBadgesOnScreen < MaximumBadgesOnScreen && rack.RandomInt(100) < BadgeDropChance;
 
     private void OnCollectAddons(int count, List<Vector2> positions, List<RackPiece> pieces, float delay)
     {
@@ -86,10 +85,10 @@ public sealed partial class RackFeatureDailyLevel
     }
 
     /// <summary>It flies to its meter, if the screen has one.</summary>
-    private static IEnumerator BadgeCollectSequence(DailyLevelManager manager, Vector2 cell)
+    private IEnumerator BadgeCollectSequence(DailyLevelManager manager, Vector2 cell)
     {
         var target = GameSession.GetGameHudControl().OrNull()?.GetCurrentGameHudClass().OrNull()?.DailyLevelBadgeTarget.OrNull();
-        if (target.Exists() && !TesselSimulator.DisableGraphics && GameSession.RackView.OrNull() is { } view && JXUIManager.Instance.OrNull() is { } screens
+        if (target.Exists() && !TesselSimulator.DisableGraphics && rack.RackView.OrNull() is { } view && JXUIManager.Instance.OrNull() is { } screens
             && Templates.Find(DailyLevelManager.Badge) is { } template)
         {
             var flying = screens.CreateUIElement(template);
@@ -98,7 +97,7 @@ public sealed partial class RackFeatureDailyLevel
             var pickup = flying.GetOrAdd<JXDoober>();
             (pickup.CollectScale, pickup.PauseTime, pickup.CollectionTime) = (1, 0, float.Lerp(ShortestFlight, LongestFlight, Random.Shared.NextSingle()));
             var hasArrived = false;
-            pickup.Collect(GameSession.Rack.OrNull() is { HeroModeActive: true } ? manager.DailyLevelHeroModeTargetPosition : target.Position, () => hasArrived = true, ease: Ease.Linear);
+            pickup.Collect(rack.OrNull() is { HeroModeActive: true } ? manager.DailyLevelHeroModeTargetPosition : target.Position, () => hasArrived = true, ease: Ease.Linear);
             while (!hasArrived && pickup.Exists()) yield return null;
         }
 

@@ -73,7 +73,7 @@ public sealed partial class RackFeatureDailyLevel(RackDef rackDef) : RackFeature
     /// <summary>Whoever runs the day calls it when the goals are there.</summary>
     public void SetupMilestoneTargets()
     {
-        if (!_isEnabled || GameSession.Rack.OrNull()?.Targets is not { } targets) return;
+        if (!_isEnabled || rack.OrNull()?.Targets is not { } targets) return;
         Targets.Clear();
         foreach (var target in targets)
         {
@@ -109,7 +109,7 @@ public sealed partial class RackFeatureDailyLevel(RackDef rackDef) : RackFeature
 
     private void CheckCrossedThreshold(DailyLevelManager manager)
     {
-        if (MilestoneGoal < 1 || manager.MilestoneProgress < MilestoneGoal || _queuedMilestoneReward || GameSession.Rack.OrNull() is not { } rack) return;
+        if (MilestoneGoal < 1 || manager.MilestoneProgress < MilestoneGoal || _queuedMilestoneReward || !rack.Exists()) return;
         if (MoveMetMilestone < 1) MoveMetMilestone = rack.MoveCount;
         if (rack.WinLose.GetMovesRemaining() < 1) return;
         _queuedMilestoneReward = true;
@@ -120,12 +120,12 @@ public sealed partial class RackFeatureDailyLevel(RackDef rackDef) : RackFeature
 
     private void OnEndTurn(bool usedAMove)
     {
-        if (GameSession.Rack.OrNull() is not { } rack || rack.WinLose.GetMovesRemaining() is not (>= 1 and var moves) || DailyLevelManager.Instance.OrNull() is not { } manager) return;
+        if (!rack.Exists() || rack.WinLose.GetMovesRemaining() is not (>= 1 and var moves) || DailyLevelManager.Instance.OrNull() is not { } manager) return;
         RackNotifications.EndTurn -= OnEndTurn;
         JXEngineNotifications.RaiseAudio("DailyLevelHUDMeterFilled");
         GameNotifications.RaiseDailyLevelMilestoneRewardStarted();
         StatManager.TrackCount("gameplay", rack.RackDef.LevelName, "level_in_progress", "milestone_achieved", $"{moves}", $"{manager.NumAttempts}", null, 1);
-        if (LevelType == DailyLevelType.Collect) RackActionDailyLevelPlump.QueueAction(null, BadgeMilestoneRewardPercent);
-        else if (LevelType == DailyLevelType.Badge) RackActionDailyLevelBadgeMilestoneReward.QueueAction(null, BadgeMilestoneRewardPercent);
+        if (LevelType == DailyLevelType.Collect) RackActionDailyLevelPlump.QueueAction(rack, null, BadgeMilestoneRewardPercent);
+        else if (LevelType == DailyLevelType.Badge) RackActionDailyLevelBadgeMilestoneReward.QueueAction(rack, null, BadgeMilestoneRewardPercent);
     }
 }

@@ -12,7 +12,7 @@ public sealed class RackActionOBCandyBlender : RackActionOBPowerup
 
     protected override (string Template, float Seconds) Film => ("UITemplateFolder/OB_V2_Machine4_Anim", 5.5f);
 
-    public static RackAction? QueueAction(RackAction? parentAction, string powerupId) => Queue<RackActionOBCandyBlender>(parentAction, powerupId);
+    public static RackAction? QueueAction(Rack rack, RackAction? parentAction, string powerupId) => Queue<RackActionOBCandyBlender>(rack, parentAction, powerupId);
 
     public override void DoActionSetup()
     {
@@ -29,8 +29,8 @@ public sealed class RackActionOBCandyBlender : RackActionOBPowerup
         RackNotifications.RaiseReleaseCurrentHint();
         if (!rack.isDragOnlyLevel())
         {
-            if (rack.FindNewMatches() is { Count: > 0 } matches) RackActionProcessMatches.QueueAction(null, matches, true, false, false, false);
-            else RackActionCollapse.QueueAction(null, true, 0, true);
+            if (rack.FindNewMatches() is { Count: > 0 } matches) RackActionProcessMatches.QueueAction(rack, null, matches, true, false, false, false);
+            else RackActionCollapse.QueueAction(rack, null, true, 0, true);
         }
 
         base.OnActionComplete();
@@ -54,7 +54,7 @@ public sealed class RackActionOBCandyBlender : RackActionOBPowerup
             rack.PieceManager.RemovePieceAt(piece.Position, "Shuffle");
         }
 
-        if (GameSession.RackView.OrNull() is { } view) view.Particle.OrNull()?.Shuffle(view.GetBoardCenter());
+        if (rack.RackView.OrNull() is { } view) view.Particle.OrNull()?.Shuffle(view.GetBoardCenter());
         RackNotifications.RaiseRackShuffled();
         if (!TesselSimulator.IsSimulating)
         {

@@ -21,7 +21,7 @@ public sealed class RackActionOBDoubleGum : RackActionOBPowerup
 
     protected override (string Template, float Seconds) Film => ("UITemplateFolder/OB_V2_Machine3_Anim", 6);
 
-    public static RackAction? QueueAction(RackAction? parentAction, string powerupId) => Queue<RackActionOBDoubleGum>(parentAction, powerupId);
+    public static RackAction? QueueAction(Rack rack, RackAction? parentAction, string powerupId) => Queue<RackActionOBDoubleGum>(rack, parentAction, powerupId);
 
     /// <summary>The first copy that finds no place is the last.</summary>
     protected override IEnumerator Work(Action<string?> onDone)

@@ -46,9 +46,9 @@ public abstract class RackActionOBPowerup : RackActionDrop
         base.Destroy();
     }
 
-    protected static RackAction? Queue<T>(RackAction? parentAction, string powerupId) where T : RackActionOBPowerup, new()
+    protected static RackAction? Queue<T>(Rack rack, RackAction? parentAction, string powerupId) where T : RackActionOBPowerup, new()
     {
-        if (GameSession.Rack.OrNull() is not { } board || !board.ActionManager.Exists()) return null;
+        if (rack.OrNull() is not { } board || !board.ActionManager.Exists()) return null;
         OrderBoardPowerupManager.PowerupsQueuedInRAMCount++;
         return board.ActionManager.QueueAction<T>(parentAction, powerupId);
     }
@@ -98,7 +98,7 @@ public abstract class RackActionOBPowerup : RackActionDrop
 
     private SceneObject? Show(string template)
     {
-        if (TesselSimulator.DisableGraphics || GameSession.RackView.OrNull() is not { } view || Templates.Find(template)?.Copy(view._root) is not { } gadget) return null;
+        if (TesselSimulator.DisableGraphics || rack.RackView.OrNull() is not { } view || Templates.Find(template)?.Copy(view._root) is not { } gadget) return null;
         gadget.LocalPosition = new Vector3(view.GetBoardCenter(), 0) + _stand;
         return gadget;
     }

@@ -9,11 +9,11 @@ public sealed class RackActionOBSmasher : RackActionOBPowerup
 
     protected override (string Template, float Seconds) Film => ("UITemplateFolder/OB_V2_Machine1_Anim", 4.5f);
 
-    public static RackAction? QueueAction(RackAction? parentAction, string powerupId) => Queue<RackActionOBSmasher>(parentAction, powerupId);
+    public static RackAction? QueueAction(Rack rack, RackAction? parentAction, string powerupId) => Queue<RackActionOBSmasher>(rack, parentAction, powerupId);
 
     protected override IEnumerator Work(Action<string?> onDone)
     {
-        if (GameSession.RackView.OrNull() is not { } view) yield break;
+        if (rack.RackView.OrNull() is not { } view) yield break;
         var (blockers, muddy, all) = GetTargetPieces(view);
         RackNotifications.RaiseScreenShaker(.75f, 1, .2f);
         RackNotifications.RaiseAudio("GadgetSmashes");
@@ -27,12 +27,12 @@ public sealed class RackActionOBSmasher : RackActionOBPowerup
             {
                 if (feature.GetSurroundingDividerDef(piece.Position).Count == 0) continue;
                 ropes++;
-                RackActionConsumeRope.QueueAction(null, RackActionConsumeCellDivider.CellDividerConsumeType.AllSides, piece.Position, -Vector2.One, false, 0);
+                RackActionConsumeRope.QueueAction(rack, null, RackActionConsumeCellDivider.CellDividerConsumeType.AllSides, piece.Position, -Vector2.One, false, 0);
             }
         }
 
         onDone(blockers.Count + muddy.Count + ropes > 0 ? null : "OB_V2_NoObstacles_Error");
-        yield return WaitForActionToComplete(RackActionProcessMatches.QueueAction(this, blows.Matches, true, false, false, true));
+        yield return WaitForActionToComplete(RackActionProcessMatches.QueueAction(rack, this, blows.Matches, true, false, false, true));
         yield return new WaitForSeconds(AfterBlow);
     }
 
