@@ -30,6 +30,7 @@ public class SyncFaultTests : SyncTest
     [InlineData("lost", 1)]
     [InlineData("older", 3)]
     [InlineData("blank", 1)]
+    [InlineData("put back", 3)]
     public void AWorseSaveNeverReplacesTheGoodCopyUnasked(string what, int here)
     {
         Start("one", 3);
@@ -37,13 +38,15 @@ public class SyncFaultTests : SyncTest
         var older = File.ReadAllBytes(Blob);
         GameProgressManager.Instance!.DebugUnlockLevelsUpTo(9);
         Sync();
-        foreach (var file in Directory.GetFiles(UserFolder.Path!, "UserBlob_*")) File.Delete(file);
+        if (what != "put back")
+            foreach (var file in Directory.GetFiles(UserFolder.Path!, "UserBlob_*")) File.Delete(file);
         if (what == "blank") JXGameManager.DeleteUserBlob();
+        else if (what == "put back") File.WriteAllBytes(Blob, older); // by a program that makes copies of folders
         else File.WriteAllText(Blob, "torn");
         if (what == "older") File.WriteAllBytes(Blob + "_A", older);
         if (what == "lost") File.WriteAllBytes(Blob + "_A", older[..^9]);
         Start("one");
-        Assert.Equal(here, Level);
+        Assert.Equal((here, what == "older", what is "torn" or "lost"), (Level, JXGameManager.WasBlobRestored, JXGameManager.WasBlobLost));
         JXGameManager.SaveUserBlobImmediate(true);
         JXGameManager.CloudSyncNow();
         Assert.Equal((here, 9), (AwaitQuestion().getProgress[0], AwaitQuestion().getProgress[1]));

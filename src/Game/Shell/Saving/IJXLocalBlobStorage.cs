@@ -14,6 +14,9 @@ public interface IJXLocalBlobStorage
 
     bool IsValid { get; }
 
+    /// <summary>What was read isn't what this game has saved last.</summary>
+    bool IsFromElsewhere => false;
+
     /// <summary>Puts the newest good copy in the place of the saved game; false when there is none.</summary>
     bool Restore();
 

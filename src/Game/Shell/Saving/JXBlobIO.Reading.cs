@@ -10,6 +10,25 @@ public partial class JXBlobIO
     private readonly HashSet<string> _tried = [];
     private string? _source;
 
+    /// <summary>
+    /// What was read isn't what this game has written last: somebody has put another save there, from an older copy of the folder or from another machine.
+    /// </summary>
+    public bool IsFromElsewhere
+    {
+        get
+        {
+            if (CompressedContents is not { } packed || !isBackedUp) return false;
+            try
+            {
+                return ReadMark() is { Length: > 0 } known && !known.Contains(HashOf(packed));
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                return false; // nobody knows
+            }
+        }
+    }
+
     /// <summary>The file itself is damaged and could not be set aside: nothing may be written over it.</summary>
     public bool IsDamageInTheWay { get; private set; }
 
@@ -119,7 +138,7 @@ public partial class JXBlobIO
     {
         if (FilePath is not { } path || IsNew) return null;
         if (_source != null || IsValid || Restore()) return Unfold(File.ReadAllBytes(_source ?? path));
-        DecompresionException = true; // there was a game, and nothing of it is left: that isn't a new one
+        DecompresionException = _lost[fileName] = true; // there was a game, and nothing of it is left: that isn't a new one
         return null;
     }
 

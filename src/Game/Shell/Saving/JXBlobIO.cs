@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Collections.Concurrent;
 using System.IO.Compression;
+using System.Security.Cryptography;
 using System.Text;
 
 /// <summary>
@@ -14,6 +15,7 @@ public partial class JXBlobIO(string fileName, bool isBackedUp) : IJXLocalBlobSt
     private const string FILE_B_NAME_EXT = "_B";
     private const string TemporaryExtension = "_temp";
     private const string OtherExtension = "_other";
+    private const string MarkExtension = "_mark";
     private const int SliceInMs = 5;
 
     // A save may still be on its way to the disk when the next one comes: the later one stays.
@@ -22,6 +24,7 @@ public partial class JXBlobIO(string fileName, bool isBackedUp) : IJXLocalBlobSt
     private static Dictionary<string, int> _lastWritten = [];
     private static ConcurrentDictionary<string, bool> _refused = [];
     private static Task _writing = Task.CompletedTask;
+    private static ConcurrentDictionary<string, bool> _lost = [];
 
     /// <summary>Null without a folder: nothing is then kept.</summary>
     public string? FilePath => UserFolder.At(fileName);
@@ -29,6 +32,9 @@ public partial class JXBlobIO(string fileName, bool isBackedUp) : IJXLocalBlobSt
     public string? BackupFilePathA => UserFolder.At(fileName + FILE_A_NAME_EXT);
     public string? BackupFilePathB => UserFolder.At(fileName + FILE_B_NAME_EXT);
     private string? TemporaryPath => UserFolder.At(fileName + TemporaryExtension);
+
+    /// <summary>Tells by their checksums which save the game has written last, and which it was about to write.</summary>
+    private string? MarkPath => UserFolder.At(fileName + MarkExtension);
 
     public virtual Action<string, string>? OnLocalBackupRestored { get; set; }
     public virtual byte[]? CompressedContents { get; set; }
@@ -43,6 +49,9 @@ public partial class JXBlobIO(string fileName, bool isBackedUp) : IJXLocalBlobSt
 
     /// <summary>The disk hasn't taken the newest save, whatever smaller things it may take.</summary>
     public static bool WasRefused(string fileName) => _refused.ContainsKey(fileName);
+
+    /// <summary>There was a game, and nothing of it is left that can be read, whoever has tried first.</summary>
+    public static bool WasLost(string fileName) => _lost.ContainsKey(fileName);
 
     /// <summary>Before the game ends: what is on its way to the disk arrives there.</summary>
     public static void Finish() => _writing.Wait();
@@ -91,8 +100,9 @@ public partial class JXBlobIO(string fileName, bool isBackedUp) : IJXLocalBlobSt
     public virtual void DeleteBlobFromLocalStorage()
     {
         if (JXGameManager.CorruptBlobDetected || FilePath == null) return;
-        foreach (var path in (string?[])[FilePath, BackupFilePathA, BackupFilePathB])
+        foreach (var path in (string?[])[FilePath, BackupFilePathA, BackupFilePathB, MarkPath])
             if (File.Exists(path)) File.Delete(path);
+        _lost.TryRemove(fileName, out _);
     }
 
     private static int NextTicket() => Interlocked.Increment(ref _lastTicket);
@@ -109,9 +119,11 @@ public partial class JXBlobIO(string fileName, bool isBackedUp) : IJXLocalBlobSt
             if (ticket < _lastWritten.GetValueOrDefault(fileName)) return;
             try
             {
+                if (isBackedUp) Mark(packed);
                 UserFolder.Replace(FilePath!, Fold(packed), TemporaryPath!);
                 _lastWritten[fileName] = ticket;
                 _refused.TryRemove(fileName, out _);
+                _lost.TryRemove(fileName, out _);
                 if (isBackedUp) SaveBackup(FilePath!, BackupFilePathA!, BackupFilePathB!);
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
@@ -121,6 +133,17 @@ public partial class JXBlobIO(string fileName, bool isBackedUp) : IJXLocalBlobSt
             }
         }
     }
+
+    /// <summary>It stands there before the save does: wherever the game is cut off, one of the two is there.</summary>
+    private void Mark(byte[] packed)
+    {
+        var last = ReadMark().LastOrDefault();
+        File.WriteAllText(MarkPath!, last == null ? HashOf(packed) : $"{last} {HashOf(packed)}");
+    }
+
+    private string[] ReadMark() => File.Exists(MarkPath) ? File.ReadAllText(MarkPath).Split(' ', StringSplitOptions.RemoveEmptyEntries) : [];
+
+    private static string HashOf(byte[] packed) => Convert.ToHexString(SHA1.HashData(packed));
 
     /// <summary>Fills a missing backup, or replaces the older one.</summary>
     private static void SaveBackup(string source, string a, string b)

@@ -94,7 +94,7 @@ public partial class JXGameManager
     private void InitCloudSync()
     {
         CloudSyncIsBusy = false; // one that was under way ended with the game before
-        CloudSyncInstance = new ArcadeCloudSync(static () => PlayerID.ToString(CultureInfo.InvariantCulture), "v2", new JXBlobIO(BlobName, true));
+        CloudSyncInstance = new ArcadeCloudSync(static () => PlayerID.ToString(CultureInfo.InvariantCulture), "v2", new JXBlobIO(BlobName, true) { OnLocalBackupRestored = static (_, _) => WasBlobRestored = true }); // it may read the save first, and mend it
     }
 
     private void SyncIfDue()

@@ -12,7 +12,8 @@ public partial class JXGameManager
         while (entities == null)
         {
             for (var steps = store.ReadContentsFromLocalStorageCoroutine(true); steps.MoveNext();) yield return null;
-            if (store is { Contents: null, DecompresionException: false })
+            if (store.IsFromElsewhere) CloudSyncInstance?.ForgetCopies(); // it may be older than what the publisher has, and doesn't come from it
+            if (store is { Contents: null, DecompresionException: false } && !JXBlobIO.WasLost(BlobName))
             {
                 CloudSyncInstance?.ForgetCopies(); // nothing of an earlier game is left here, but perhaps elsewhere
                 entities = [];

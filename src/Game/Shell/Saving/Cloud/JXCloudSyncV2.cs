@@ -100,6 +100,7 @@ public partial class JXCloudSyncV2
 
         LoadPersistedCasIfNecessary();
         LocalBlobStore.ReadContentsFromLocalStorageImmediate(false);
+        if (LocalBlobStore.IsFromElsewhere) ForgetCopies(); // no copy is replaced by it unasked
         Upload(result =>
         {
             if (result == StorageResult.Success) OperationComplete(callback, SyncResult.Uploaded);
