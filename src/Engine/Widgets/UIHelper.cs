@@ -54,7 +54,6 @@ public static partial class UIHelper
     /// <summary>A click beside the dialog no longer closes it, and its close button rests.</summary>
     public static void DisableTapOutside(JXDialog dialog)
     {
-        if (dialog.Get<JXAnimateDialogOnTap>() is { } animates) animates.Dialog = null;
         if (dialog.Get<JXDismissDialogOnTap>() is { } dismisses) dismisses.Dialog = null;
         if (dialog.Object.Find("Close")?.Get<Button>() is { } button) button.IsUsable = false;
     }

@@ -60,21 +60,6 @@ public class JoinedMeshTests : StageTest
         Assert.DoesNotContain(category.MeshBakes, static bake => bake.IsShown);
     }
 
-    [Fact]
-    public void SceneryIsJoinedWhenItIsCreated()
-    {
-        var root = Templates.Build("scenery", root =>
-        {
-            foreach (var (x, material) in new[] { (1, _wood), (2, _stone), (3, _wood) }) Fill(root.AddChild("piece"), x, material);
-            root.Add<CombineChildren>();
-        }, new SceneObject("large") { LocalScale = new(2) });
-        Tick();
-        var joined = root.Get<MeshRenderer>()!;
-        Assert.Equal((0, 2, 9, 6, 3), (root.Children.Count, joined.Mesh.PartCount, joined.Mesh.Vertices.Count, joined.Mesh.Part(0).Count, joined.Mesh.Part(1).Count));
-        Assert.Equal(["wood", "stone"], joined.Materials.Select(static material => material.Name));
-        Assert.Equal([2, 4, 6], joined.Mesh.Vertices.Chunk(3).Select(surface => root.ToWorld(surface[0]).X).Order()); // where they were
-    }
-
     private static MeshRenderer Thing(float x, Material material) => Fill(new SceneObject("thing"), x, material);
 
     /// <summary>A triangle there.</summary>

@@ -37,16 +37,6 @@ public class RoutineHelperTests : StageTest
     }
 
     [Fact]
-    public void AHostStepsRoutinesWithoutAComponent()
-    {
-        var host = new JXResumableRoutineHost();
-        host.StartRoutine(Outer(host));
-        Tick();
-        for (var i = 0; i < 3; i++) host.Update();
-        Assert.Equal(["begin", "inner", "end"], _log);
-    }
-
-    [Fact]
     public void ANewRoutineTakesTheOldOnesPlace()
     {
         var host = new SceneObject("Host").Add<JXTime>();
@@ -59,14 +49,6 @@ public class RoutineHelperTests : StageTest
         Tick();
         Assert.Equal((3, null), (_log.Count, handle.Handle));
         TakeErrors();
-    }
-
-    private IEnumerator Outer(JXResumableRoutineHost host)
-    {
-        _log.Add("begin");
-        yield return Inner();
-        yield return host.WaitForSeconds(0.02f); // two frames of a sixtieth
-        _log.Add("end");
     }
 
     private IEnumerator Inner()

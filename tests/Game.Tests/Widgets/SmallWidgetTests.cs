@@ -16,12 +16,6 @@ public class SmallWidgetTests : ScreenTest
         var label = Add(Root, "label", 0, 0).AddChild("text").Add<Label>();
         var localized = label.Object.Add<JXLocLabel>(l => (l.LocPackage, l.LocKey) = ("Dialogs@2", "OK"));
         Assert.Equal(("Dialogs", QLoc.T("Dialogs", "OK")), (localized.LocPackage, label.Text));
-        var other = Written(label.Text);
-        var choice = label.Object.Add<JXConditionalLocLabel>(l =>
-            (l.LocKey, l.ConditionalLabel, l.ConditionalText, l.ConditionalLocKey) = ("OK", other, "no", "Close"));
-        other.Text = "no";
-        choice.Localize();
-        Assert.Equal(QLoc.T("Dialogs", "Close"), label.Text);
     }
 
     [Theory]
@@ -34,29 +28,6 @@ public class SmallWidgetTests : ScreenTest
         var label = Written("text");
         JXLabelFit.fitLabelToArea(label, 200.7f, most, desired);
         Assert.Equal((200f, expected), (label.Width, label.FontSize));
-    }
-
-    [Theory]
-    [InlineData(100, 18)]
-    [InlineData(50, 10)]
-    [InlineData(25, 8)]
-    public void AScaledLabelIsAsWideAsWanted(float width, float expected)
-    {
-        var label = Written("tensigns10"); // each sign is half as wide as it is high
-        Root.AddChild("scaled").Add<JXScaledLabel>(scaled => (scaled.Label, scaled.MaxWidth) = (label, width));
-        Tick(2);
-        Assert.Equal(expected, label.FontSize, .01f);
-    }
-
-    [Fact]
-    public void ABackgroundKeepsTheSizeOfItsLastLabel()
-    {
-        var (first, last) = (Written("first"), Written("last"));
-        (first.Width, first.Height, last.Width, last.Height) = (120, 30, 80, 20);
-        var back = Add(Root, "back", 0, 0);
-        back.Add<JXScaledBackground>(b => (b.Labels, b.ScaleHeight) = ([first, last], true));
-        Tick();
-        Assert.Equal(new Vector2(100, 40), back.Get<Widget>()!.LocalRect.Size);
     }
 
     [Theory]

@@ -122,11 +122,6 @@ public sealed class AnimationEventHelper : Component
     public void SendAnimationSetIntB(AnimationEvent message) => SetInt(message, true);
     public void SendAnimationSetFloatB(AnimationEvent message) => SetFloat(message, true);
 
-    public void SendChildParticleSystemSetParams(AnimationEvent message)
-    {
-        foreach (var field in Object.AllBelow<ParticleFieldModifier>()) field.SetParticleConstantEmissionRate(message);
-    }
-
     /// <summary>The other one, what is held, and if asked for all who listen to either.</summary>
     public IEnumerable<Animator> FindLinkedAnimators(string parameter, bool broadcast)
     {

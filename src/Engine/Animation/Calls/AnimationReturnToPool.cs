@@ -1,4 +1,0 @@
-public sealed class AnimationReturnToPool : RackBehaviour
-{
-    public void ReturnToPool() => Get<ChildFxNode>()?.ReturnToPool();
-}

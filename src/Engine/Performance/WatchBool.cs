@@ -1,6 +1,0 @@
-public sealed class WatchBool(string name) : WatchVar(name)
-{
-    public bool Value { get; set; }
-
-    public override object GetValue() => Value;
-}

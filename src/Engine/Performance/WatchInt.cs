@@ -1,6 +1,0 @@
-public sealed class WatchInt(string name) : WatchVar(name)
-{
-    public int Value { get; set; }
-
-    public override object GetValue() => Value;
-}

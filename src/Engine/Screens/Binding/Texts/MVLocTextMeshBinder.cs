@@ -1,2 +1,0 @@
-/// <summary>For texts that stand in the world.</summary>
-public class MVLocTextMeshBinder : UILocLabelBinder;

@@ -1,7 +1,0 @@
-namespace CoreRack;
-
-/// <summary>Lets an animation shake the board at a moment of its own.</summary>
-public sealed class RaiseNotificationFromAnimation : RackBehaviour
-{
-    public void RaiseScreenShaker() => RackNotifications.RaiseScreenShaker(0.7f, 10, 0.1f);
-}

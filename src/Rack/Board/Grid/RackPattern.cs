@@ -1,3 +1,0 @@
-namespace CoreRack;
-
-public class RackPattern;

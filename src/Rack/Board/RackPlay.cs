@@ -1,6 +1,0 @@
-namespace CoreRack;
-
-public sealed class RackPlay
-{
-    public void ApplyOneMove() { }
-}

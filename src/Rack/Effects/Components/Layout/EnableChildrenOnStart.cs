@@ -1,7 +1,0 @@
-public sealed class EnableChildrenOnStart : Component
-{
-    protected override void OnFirstRun()
-    {
-        foreach (var child in Object.Children) child.IsActive = true;
-    }
-}

@@ -1,5 +1,0 @@
-public sealed class SimpleAutoAlignUIElement : Component
-{
-    /// <summary>The smallest comes first.</summary>
-    public int priority;
-}

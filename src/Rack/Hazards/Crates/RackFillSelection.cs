@@ -1,7 +1,0 @@
-namespace CoreRack;
-
-/// <summary>Any cells of the board, wherever they lie.</summary>
-public sealed class RackFillSelection : RackSelection
-{
-    public RackFillSelection() => _requiresAdjacent = false;
-}

@@ -1,6 +1,0 @@
-namespace CoreRack;
-
-public class PatternBase
-{
-    public PatternSet? Patterns;
-}
