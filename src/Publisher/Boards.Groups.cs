@@ -46,7 +46,7 @@ public sealed partial class Boards
         if (Find(call, board, round, id) is { } known) return known;
         var plan = PlanOf(board);
         if (plan.Places == 0 || round != plan.RoundAt(call.Now) || !IsOwner(call, id)) return null;
-        var tier = call.Database.Value<string>("SELECT tier FROM scores WHERE board = $0 AND id = $1 ORDER BY period DESC LIMIT 1", board, id) ?? "";
+        var tier = call.Database.Value<string>("SELECT tier FROM scores WHERE board = $0 AND id = $1 ORDER BY period DESC LIMIT 1", board, id) is { Length: > 0 } last ? last : plan.Tier;
         Keep(call, new Score(board, round, id, 0, "", tier));
         return Find(call, board, round, id);
     }

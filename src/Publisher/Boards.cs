@@ -84,7 +84,7 @@ public sealed partial class Boards(string? folder) : PublisherService
             extra = DescribeSquad(call.Database, id);
             if (plan.Seconds == 0) value = TrophiesOf(call.Database, id);
         }
-        Keep(call, new Score(board, period, id, value, extra, tierKey == "tier" ? tier : known?.Tier ?? tier));
+        Keep(call, new Score(board, period, id, value, extra, tierKey == "tier" || known is not { Tier.Length: > 0 } ? tier : known.Tier));
         return AnswerPlayer(call, GroupOf(call, board, period, id));
     }
 

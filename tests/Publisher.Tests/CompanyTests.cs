@@ -123,6 +123,28 @@ public class CompanyTests : PublisherTest
         Assert.Equal(ended, Json.Serialize(Board(board, 1)));
     }
 
+    /// <summary>Two people on two sides meet in one contest, and what a side has is what its players have.</summary>
+    [Fact]
+    public void TwoTeamsCompete()
+    {
+        var ben = Register();
+        var groups = new[] { (_anna, Tier: "red", Score: 700), (ben, Tier: "blue", Score: 300) }.Select(player => (string)((JsonMap)((JsonMap)((JsonMap)Read(Ask(
+            "PUT", $"{Boards}ContestBoard/id/{player.Item1.Id}", new JsonMap { ["score"] = player.Score, ["tier"] = player.Tier, ["details"] = true }, player.Item1.Token))["data"])["ContestBoard"])[player.Item1.Id])["bucket"]).ToList();
+        Assert.Equal(groups[0], groups[1]);
+        var start = 1620028800 + ((long)(Clock - DateTime.UnixEpoch).TotalSeconds - 1620028800) / 1209600 * 1209600;
+        var red = Standings("ContestBoard", _anna.Id);
+        Assert.Equal(40, red.Count);
+        Assert.Equal(red.Sum(static entry => (long)entry["score"]), Total(1));
+        Assert.NotEqual(Total(1), Total(2));
+
+        long Total(int team)
+        {
+            var path = $"{start}_{team}_{groups[0]}";
+            var answer = (JsonMap)Read(Ask("PUT", $"storage/v1/app/7/incBlob/{path}/user/6100076024", new JsonMap { ["payload"] = new JsonMap { ["value"] = 500, ["return-blob"] = "true" } }, ben.Token))["data"];
+            return (long)((JsonMap)((JsonMap)((JsonMap)answer[path])["6100076024"])["data"])["blob"];
+        }
+    }
+
     /// <summary>Squads race with squads that one can look at, and what they have won stands on the board of all.</summary>
     [Fact]
     public void ASquadHasRivalsToo()

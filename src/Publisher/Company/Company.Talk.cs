@@ -61,7 +61,7 @@ public sealed partial class Company
                 var occasion = Draw.Of((long)Question.Word, speaker, hour) < 0.3 ? clock switch { >= 5 and < 10 => "morning", >= 19 => "evening", _ => "talk" } : "talk";
                 yield return (time, now => Say(squad, speaker, now, occasion));
             }
-            if (clock is >= 10 and < 21 && Draw.Of((long)Question.Need, squad.Guild, hour) < 0.04)
+            if (clock is >= 10 and < 21 && Draw.Of((long)Question.Need, squad.Guild, hour) < 0.12)
                 yield return (time + 60, now => Tell(squad, speaker, now, "HelpRequest", text: "help", describe: notes => (notes["requestPid"], notes["args"]) = (Call.Id(speaker), null!)));
         }
     }
