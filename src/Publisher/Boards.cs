@@ -75,7 +75,7 @@ public sealed partial class Boards(string? folder) : PublisherService
         var known = Find(call, board, period, id);
         var extra = OrvaneUtil.GetOrDefault(call.Json, "extra", known?.Extra ?? "");
         if (extra.Length > LongestExtra) throw Error(320, "That is too much to note down.");
-        var tier = OrvaneUtil.GetOrDefault(call.Json, tierKey, known?.Tier ?? "");
+        var tier = OrvaneUtil.GetOrDefault(call.Json, tierKey, known?.Tier ?? PlanOf(board).Tier);
         if (tier.Length > LongestName) throw Error(305, "There is no such tier.");
         var plan = PlanOf(board);
         if (plan.IsOfSquads)
