@@ -121,6 +121,21 @@ public class ContentRunTests : StageTest
         Assert.False(_coordinator.Downloading.Value);
     }
 
+    /// <summary>The server that has the rest of a release is away: with what came with the program, the next start gets past the title.</summary>
+    [Fact]
+    public void HalfAReleaseKeepsNobodyOut()
+    {
+        Use(Manifest("A: a.txt"), "nothing");
+        var config = _coordinator.Config!;
+        (config.PersistentDataFileSystem, config.CdnFileSystem) = (new RamFileSystem(config, "kept"), new HttpFileSystem(config, "http://127.0.0.1:9/", 500, 500));
+        var kept = new FileRef(config.PersistentDataFileSystem, Orvane.Glenmark.DLC.Manifest.kDefaultOutputFilename);
+        kept.FileSystem.Replace(kept.Path, static stream => stream.WriteByte(1));
+        Add("A");
+        Run(_coordinator.LandingPageStartup());
+        Assert.IsType<OfflineException>(_error);
+        Assert.False(kept.Exists);
+    }
+
     /// <summary>A place that no manifest knows doesn't open without its files.</summary>
     [Fact]
     public void ACheckpointFetchesANewerManifestOrFails()

@@ -20,7 +20,15 @@ public sealed partial class DLCSystemCoordinator
         ChangeConfigTimeout(timeout);
         NewConfig = With(newest.Value);
         var current = Config!.Manifest;
-        yield return RunWithWhatSuffices(BatchContext.Tier1, null, CheckManifestSufficiency);
+        Exception? failure = null;
+        yield return CoroutineExtension.RunCoroutine(RunWithWhatSuffices(BatchContext.Tier1, null, CheckManifestSufficiency), (_, error) => failure = error);
+        if (failure is OfflineException && newest.Value == null && !_isPackagedManifest && Config.CdnFileSystem is HttpFileSystem && !UserFolder.IsTaken)
+        {
+            // Half of a release is here, and who has the other half doesn't answer. The next start begins with what came with the program, and the server brings the release anew.
+            Persistent(ManifestFile).Delete();
+        }
+
+        if (failure != null) ExceptionDispatchInfo.Throw(failure);
 
         // Alone there is no network that could ask for something else: what this manifest doesn't name can go.
         yield return DeleteObsoleteFiles(current, newest.Value ?? (Config.CdnFileSystem is HttpFileSystem ? null : current), currentBaselinePreReleaseManifestRef.Value, currentDLCPreReleaseManifestRef.Value);
