@@ -10,7 +10,7 @@ namespace Orvane.Publishing;
 /// </content>
 public sealed partial class Company
 {
-    private const int Friends = 18;
+    private const int FriendsOfOne = 18;
     private const int FriendsWhoPlay = 12;
     private const int Pictures = 12;
     private const int SecondsUntilInvitedPlays = 20 * SecondsOfHour;
@@ -42,7 +42,7 @@ public sealed partial class Company
         {
             var cast = CastOf(call.Player);
             Found(cast);
-            friends = [.. cast.Players.TakeLast(Friends).Select((player, place) => (player, place < FriendsWhoPlay || HasBegun(call, player)))];
+            friends = [.. cast.Players.TakeLast(FriendsOfOne).Select((player, place) => (player, place < FriendsWhoPlay || HasBegun(call, player)))];
         });
         return friends;
     }
@@ -111,7 +111,7 @@ public sealed partial class Company
         }
     }
 
-    private static void Send(Call call, long friend, long time, Gift gift, int bounces) => Orvane.Publishing.Friends.Send(call, friend, call.Player, time, Json.Serialize(new JsonMap
+    private static void Send(Call call, long friend, long time, Gift gift, int bounces) => Friends.Send(call, friend, call.Player, time, Json.Serialize(new JsonMap
     {
         ["type"] = "inbox_request", ["inboxItemType"] = Call.Id((long)gift), ["fromPlayerId"] = Call.Id(friend), ["pingPongCounter"] = Call.Id(bounces), ["customData"] = "",
     })!);

@@ -21,7 +21,7 @@ public sealed partial class Company
     {
         if (Accounts.Exists(publisher.Database, cast.Players.Last())) return;
         foreach (var player in cast.Players) Introduce(cast, player, LevelOf(player, 1));
-        var players = new Queue<long>(cast.Players.SkipLast(Friends).Where(player => Guilds.GuildOf(publisher.Database, player) == 0)); // there may be some since before the game knew the others
+        var players = new Queue<long>(cast.Players.SkipLast(FriendsOfOne).Where(player => Guilds.GuildOf(publisher.Database, player) == 0)); // there may be some since before the game knew the others
         foreach (var squad in cast.Squads)
         {
             if (publisher.Database.Value<long>("SELECT COUNT(*) FROM guilds WHERE name = $0", squad.Name) > 0 || players.Count < MostInSquad) continue;
