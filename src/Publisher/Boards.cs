@@ -59,7 +59,8 @@ public sealed partial class Boards(string? folder) : PublisherService
     /// <summary>A guild that is gone leaves no place behind that nobody could give up any more.</summary>
     internal static void RemoveGuild(Call call, long guild)
     {
-        if (guild < Accounts.FirstId) call.Database.Run("DELETE FROM scores WHERE id = $0", guild);
+        if (guild >= Accounts.FirstId) return;
+        foreach (var table in (string[])["scores", "seats"]) call.Database.Run($"DELETE FROM {table} WHERE id = $0", guild);
     }
 
     internal sealed record Score(string Board, long Period, long Player, long Value, string Extra, string Tier)
