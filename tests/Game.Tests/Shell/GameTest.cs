@@ -7,7 +7,7 @@ namespace Tests;
 /// <summary>The whole game without a window, played with the mouse from its title on.</summary>
 public abstract class GameTest : StageTest
 {
-    protected static HeadlessHost Host { get; private set; } = null!;
+    protected static HeadlessHost Host { get; set; } = null!;
 
     /// <summary>The title, with its button.</summary>
     protected static void StartGame()

@@ -54,7 +54,6 @@ public sealed partial class RackActionHeroMode : RackActionBaseFruitUtil
             yield return WaitTicks("HeroMode_Start_Ticks_Delay");
         }
 
-        yield return FireAll();
         if (_remainingMoves > 0)
         {
             rack.CollapseCountThisTurn = -1;
@@ -62,11 +61,18 @@ public sealed partial class RackActionHeroMode : RackActionBaseFruitUtil
             CoreRackSettings.ToggleEventHeroMode(false);
             yield return WaitTicks("HeroMode_End_Ticks_Delay");
         }
+        else
+        {
+            yield return FireAll();
+        }
 
         OnActionComplete();
     }
 
-    /// <summary>A round that spends no move is the last: nothing is left on the board that could be hit.</summary>
+    /// <summary>
+    /// What the player has left behind goes off with the first round. A round that spends no move is the last: nothing is left on the board that
+    /// could be hit.
+    /// </summary>
     private IEnumerator PlayRounds()
     {
         for (var before = int.MaxValue; _remainingMoves > 0 && (_remainingMoves < before || _prizedFruitHeroMode);)

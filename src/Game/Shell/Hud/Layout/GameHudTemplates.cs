@@ -17,6 +17,7 @@ public static class GameHudTemplates
         Templates.Add(GameHud, static root =>
         {
             root.Add<JXHud>();
+            root.Add<HarvestPace>();
             root.Add<GameHudControl>(static control => control.landscapeHUD = Templates.Find(LandscapeHud));
         });
         Templates.Add(LandscapeHud, BuildLandscape);

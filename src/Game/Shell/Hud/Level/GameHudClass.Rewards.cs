@@ -32,7 +32,7 @@ public partial class GameHudClass
     public void GrantHCAndUpdateHatCounter(int amount)
     {
         JustUpdateHatCounter(amount);
-        if (GameSession.Rack.Exists()) GameSession.Rack.SupersAfterWin += amount;
+        Note(amount);
     }
 
     public void JustUpdateHatCounter(int amount)
@@ -115,12 +115,19 @@ public partial class GameHudClass
         }
     }
 
+    /// <summary>A coin is the player's as soon as it flies: the level may be paid out before it lands.</summary>
+    private static void Note(int amount)
+    {
+        if (GameSession.Rack.Exists()) GameSession.Rack.SupersAfterWin += amount;
+    }
+
     private IEnumerator GrantHC(int amount, float delayInterval, float initialDelay)
     {
+        Note(amount);
         yield return new WaitForSeconds(initialDelay);
         for (var i = 0; i < amount; i++)
         {
-            GrantHCAndUpdateHatCounter(1);
+            JustUpdateHatCounter(1);
             yield return new WaitForSeconds(delayInterval);
         }
     }
@@ -145,6 +152,7 @@ public partial class GameHudClass
             yield break;
         }
 
+        Note(reward);
         var start = Rack.RackToUI(GameSession.Rack!, piece.Position);
         if (GetHCObject(_winSequenceHCTemplate, null) is { } coin)
         {
@@ -161,7 +169,7 @@ public partial class GameHudClass
             }
         }
 
-        GrantHCAndUpdateHatCounter(reward); // also where none could fly
+        JustUpdateHatCounter(reward); // also where none could fly
     }
 
     private void OnDynamicSugarRewards(Vector2 pos)

@@ -8,6 +8,9 @@ public partial class PostLevelWinDialog
     private const float MiddleStar = 146;
     private const float SoftGlow = 900;
 
+    /// <summary>Long enough to look at one's flowers; nobody has to wait for it.</summary>
+    private const float TimeToLook = 12;
+
     private static readonly Color _light = Color.Hex("FFE9A0").Fade(.5f);
 
     private readonly PictureWidget[] _stars = new PictureWidget[3];
@@ -15,6 +18,7 @@ public partial class PostLevelWinDialog
 
     public Element Layout()
     {
+        RewardsLingerDuration = TimeToLook;
         var sheet = Frame("panel-large", 52, 36, Column(10,
                 Space(440, 40),
                 Text(Say("PostLevelWin_Title"), TextStyle.Headline),

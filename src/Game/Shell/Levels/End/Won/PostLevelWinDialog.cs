@@ -21,6 +21,7 @@ public partial class PostLevelWinDialog : ModalDialog, IHasLayout
     private SceneObject _rewardCellGrid = null!;
     private PostLevelWinViewModel _model = null!;
     private bool _waitUntilLoad = true;
+    private bool _isOpen;
 
     /// <summary>The third argument, if there is one, says whether to wait for the door.</summary>
     public override void Setup(object?[] setupArgs)
@@ -77,6 +78,12 @@ public partial class PostLevelWinDialog : ModalDialog, IHasLayout
         if (PendingLevelRewards.Instance is { HasRewardsToGrant: true } rewards) rewards.GrantRewards();
     }
 
+    /// <summary>Whoever has seen enough clicks, wherever the mouse is.</summary>
+    protected override void OnFrame()
+    {
+        if (_isOpen && Input.Mouse.WasPressed) OnCloseButton();
+    }
+
     protected override void OnDestroyed()
     {
         JXDialog.DialogFinishOpening -= OnDialogFinishOpening;
@@ -102,6 +109,7 @@ public partial class PostLevelWinDialog : ModalDialog, IHasLayout
     private void OnDialogFinishOpening()
     {
         JXDialog.DialogFinishOpening -= OnDialogFinishOpening;
+        _isOpen = true;
         UIGameNotifications.RaisePostLevelWinDialogOpenFinished();
         Object.GetOrAdd<LevelWinSoundHandler>().playLevelWinSound();
         if (GameHardwareManager.Instance.OrNull() is { } hardware) hardware.StartRoutine(hardware.DelayEnableBackButton(BackKeyDelay));
