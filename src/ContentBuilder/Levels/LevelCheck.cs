@@ -6,7 +6,7 @@ namespace ContentBuilder.Levels;
 internal sealed class LevelCheck
 {
     /// <summary>The level map finds these in the text itself.</summary>
-    private static readonly string[] KeysOfTheMap = ["LevelDifficulty", "sugarLevel", "legendsIgnoreSpawnRules"];
+    private static readonly string[] KeysOfTheMap = ["LevelDifficulty", "sugarLevel", "legendsIgnoreSpawnRules", "LumaraMeterWands"];
 
     /// <summary>Some rules know no other fruit.</summary>
     private const string FruitCodes = "rbygvo";

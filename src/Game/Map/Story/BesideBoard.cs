@@ -8,7 +8,7 @@ internal sealed class BesideBoard : Component
     private const float FromEdge = 92, FromFoot = 24;
     private const float LeastAspect = 1.7f;
 
-    private static readonly (string Figure, float Height)[] _all = [("quince", 110), ("strawick", 165), ("lumara", 215), ("maneth", 185)];
+    private static readonly (string Figure, float Height)[] _all = [("quince", 110), ("strawick", 165), ("lumara", 188), ("maneth", 185)];
 
     private FigureRenderer _figure = null!;
 

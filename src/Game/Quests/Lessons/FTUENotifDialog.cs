@@ -52,6 +52,7 @@ public sealed class FTUENotifDialog : Component
 
     protected override void OnLateFrame()
     {
+        GameSession.RackView.OrNull()?.ResetIdleTimer(); // he is listened to, not waited for
         if (_scene.Exists() && _standsLeft != BelongsLeft) Build();
         if (_ground.Exists()) _ground.LocalPosition = new(0, Step(), 0);
     }

@@ -78,21 +78,34 @@ public sealed class Spotlight : Component
 
     protected override void OnLateFrame()
     {
+        GameSession.RackView.OrNull()?.ResetIdleTimer(); // nothing else points while a lesson does
         if (_place() is { } place) Lay(place);
         else if (_current == this) Hide();
     }
 
     private void Lay(Rect place)
     {
-        var scale = MathF.Min(1, MathF.Min(place.Width, place.Height) / LeastFrame);
-        Put(_frame, place.Center - place.Size / 2 / scale, place.Center + place.Size / 2 / scale);
+        var rim = new Vector2(Edge * ScaleOf(place.Size, LeastFrame));
+        var (low, high) = (ToPixel(place.Min - rim), ToPixel(place.Max + rim));
+        var scale = ScaleOf(high - low, LeastFrame + 2 * Edge);
+        var lit = (high - low) / scale - new Vector2(2 * Edge);
+        Put(_frame, (low + high - lit) / 2, (low + high + lit) / 2);
         _frame.Object.LocalScale = new(scale);
         var half = UiRoot.ScreenSize / 2;
-        var (low, high) = (place.Min - new Vector2(Edge * scale), place.Max + new Vector2(Edge * scale));
         Put(_dark[0], new(-half.X, high.Y), half);
         Put(_dark[1], -half, new(half.X, low.Y));
         Put(_dark[2], new(-half.X, low.Y), new(low.X, high.Y));
         Put(_dark[3], new(high.X, low.Y), new(half.X, high.Y));
+    }
+
+    private static float ScaleOf(Vector2 size, float least) => MathF.Min(1, MathF.Min(size.X, size.Y) / least);
+
+    /// <summary>The dark parts meet between two pixels of the screen: elsewhere a line would be seen there.</summary>
+    private static Vector2 ToPixel(Vector2 place)
+    {
+        var half = UiRoot.ScreenSize / 2;
+        var pixels = (place + half) / UiRoot.PixelSize;
+        return new Vector2(MathF.Round(pixels.X), MathF.Round(pixels.Y)) * UiRoot.PixelSize - half;
     }
 
     private static void Put(Widget widget, Vector2 low, Vector2 high)

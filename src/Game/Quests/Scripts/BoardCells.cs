@@ -13,6 +13,7 @@ public static class BoardCells
     {
         ["bomb"] = static piece => piece.isPieceBomb,
         ["box"] = static piece => piece.isPieceBlocker,
+        ["brush"] = static piece => piece.RackTarget is { IsLumaraTarget: true },
         ["hay"] = static piece => piece.isPieceHay,
         ["ice"] = static piece => piece.FrostCount > 0,
         ["mail"] = static piece => piece.isPieceMail,
@@ -57,13 +58,18 @@ public static class BoardCells
 
     private static int ToNumber(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : 0;
 
-    /// <summary>The kind is the length of a line, "square", "corner" for an L or a T, or "pair" for two special pieces that change places.</summary>
+    /// <summary>
+    /// The kind is the length of a line, "square", "corner" for an L or a T, or "pair" for two special pieces that change places. Of several moves it
+    /// is one that brings what the level asks for, and the simplest of those.
+    /// </summary>
     private static AnalyzePotentialMoveInfo? FindMove(string kind)
     {
         if (GameSession.Rack.OrNull() is not { } rack) return null;
         var analysis = new RackAnalyze();
         analysis.FindAllPotentialMovesOnRack(0, rack.RackDef.CurrentPanel);
         var moves = analysis.PotentialMoves?.FindAll(static move => move._motion.Count == 2 && move._moveType == AnalyzePotentialMoveInfo.MoveType.Swap) ?? [];
+        moves = [.. moves.OrderByDescending(move => move._groups.TrueForAll(group => rack.GetPiece(group[^1])?.RackTarget is { IsWinCondition: true, GoalComplete: false }))
+            .ThenBy(static move => move._included.Count)];
         return kind switch
         {
             "square" => moves.Find(static move => move._hintIs2x2),

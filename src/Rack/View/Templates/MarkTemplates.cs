@@ -5,6 +5,9 @@ internal static class MarkTemplates
 {
     private const float BelowPieces = 4.1f;
 
+    /// <summary>An exit hides nothing that the player is looking for.</summary>
+    private const float BelowMud = 5;
+
     public static void Register()
     {
         Templates.Add(BoardArt.Folder + "RackItem_DropArrow", BuildDropArrow);
@@ -27,7 +30,7 @@ internal static class MarkTemplates
     /// <summary>The cell where drops leave the board, and the way out below it.</summary>
     private static void BuildDropArrow(SceneObject root)
     {
-        root.AddMark("Cell", "Cell_Goal", z: BelowPieces);
+        root.AddMark("Cell", "Cell_Goal", z: BelowMud);
         root.AddMark("Arrow", "RackItem_DropArrow", 0, -.61f, scale: .75f);
         root.Add<Animator>(static animator => animator.Table = new AnimatorTable(
             new AnimatorState("Beckon", new Clip("Beckon", 1.6f, true).Move("Arrow", (0, 0, 0), (.4f, 0, -.06f), (.8f, 0, 0), (1.6f, 0, 0)))));
@@ -50,7 +53,7 @@ internal static class MarkTemplates
     /// <summary>A hole at the foot or at the head of a cell. It shines while a piece goes through; those of other numbers have another colour.</summary>
     private static void AddPortal(string name, float y) => Templates.Add(BoardArt.Folder + name, root =>
     {
-        var hole = root.AddMark("Hole", name, z: BelowPieces);
+        var hole = root.AddMark("Hole", name, z: BelowMud);
         var light = root.AddMark("Light", "SoftLight", 0, y, BelowPieces - .001f, 1.4f);
         (light.Glow, light.Object.IsActive) = (.8f, false);
         Picture?[] colors = [PictureAtlas.Find(name), PictureAtlas.Find(name + "_2")];
