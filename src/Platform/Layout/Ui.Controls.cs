@@ -107,8 +107,9 @@ public static partial class Ui
         bar.Length = box.Size.X - 6;
     }
 
+    /// <summary>It is pressed where it is seen, wherever in it its place lies.</summary>
     private static void Touchable(Box box)
     {
-        if (box.Object.Get<HitArea>() is { } hits) hits.Size = new(box.Size, 0);
+        if (box.Object.Get<HitArea>() is { } hits) (hits.Size, hits.Center) = (new(box.Size, 0), new((new Vector2(.5f) - box.Pivot.Share()) * box.Size, 0));
     }
 }

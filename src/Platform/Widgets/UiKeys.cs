@@ -43,6 +43,7 @@ public static class UiKeys
         for (var i = 0; i < Input.TypedKeys.Count; i++)
         {
             var key = Input.TypedKeys[i];
+            if (key == Key.Enter && !AreUsed && !IsWriting && ClickDefault()) continue; // what the mouse has clicked last isn't meant any more
             if (_selected.Exists() && Ask(_selected, key))
             {
                 TookEscape |= key == Key.Escape;
@@ -83,14 +84,16 @@ public static class UiKeys
         _ => null,
     };
 
-    private static void ClickDefault()
+    private static bool ClickDefault()
     {
         foreach (var place in Reachable())
             if (place.Object.Get<Button>() is { IsDefault: true } button)
             {
                 button.Click();
-                return;
+                return true;
             }
+
+        return false;
     }
 
     private static void SelectNext(int step)
@@ -167,7 +170,7 @@ public static class UiKeys
         return seen is { X: > 0 and < 1, Y: > 0 and < 1 } && UiPointer.ObjectAt(new(seen.X, seen.Y)) is var top && top.Exists() && top.IsBelow(thing);
     }
 
-    private static bool TakesKeys(SceneObject thing)
+    internal static bool TakesKeys(SceneObject thing)
     {
         for (var i = 0; i < thing.Components.Count; i++)
             if (thing.Components[i] is IWidgetEvents listener && listener.TakesKeys && thing.Components[i].IsRunning) return true;

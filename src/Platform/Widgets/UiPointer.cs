@@ -159,7 +159,7 @@ public static class UiPointer
 
     private static void Click(SceneObject target)
     {
-        UiKeys.Select(target);
+        UiKeys.Select(UiKeys.TakesKeys(target) ? target : null); // a click beside a button chooses none
         AnyClick?.Invoke(target);
         if (target.Exists()) Send(target, 0, static (e, _) => e.OnClick());
         var isSecond = _lastClicked == target && StageClock.UnscaledNow - _lastClickTime <= DoubleClickTime;

@@ -38,7 +38,6 @@ public class CountTests : GameTest
         Assert.Equal(
             """
             how_level_ended: beam_beam_collected beam_bubble_collected beam_collected beam_colorsplash_collected beam_gobstopper_collected beam_rocket_collected beat_hard_level beat_sugar_level blue_count bubble_bubble_collected bubble_collected bubble_colorsplash_collected bubble_gobstopper_collected butterfly_collected cascade colorsplash_colorsplash_collected crystal_collected earned_hat explosiveness gobstopper_colorsplash_collected gobstopper_gobstopper_collected green_count hero_mode_length hero_mode_score_estimate hero_mode_skipped level_frames lollipop_collected lumara_wands pre_hero_mode_score red_count rocket_bubble_collected rocket_colorspalsh_collected rocket_gobstopper_collected rocket_rocket_collected supers_generated_auto supers_generated_user win win_points_total win_remaining_moves win_stars_earned yellow_count
-            level_in_progress: powerup_usage
             level_started: is_hard_level is_sugar_level level_seed level_start_count move_count
             top_score: win
             """,
@@ -95,7 +94,7 @@ public class CountTests : GameTest
         Until(() => World.Get<DesperateBuyDialog>().Exists());
         var targets = GameSession.Rack!.Targets!;
         Assert.Equal(
-            [$"how_level_ended main_objective_result red_18 {targets[0].CollectedCount}", $"how_level_ended main_objective_result blue_18 {targets[1].CollectedCount}", "how_level_ended sub_objective_result moves_11 0"],
+            [$"how_level_ended main_objective_result red_{targets[0].Goal} {targets[0].CollectedCount}", $"how_level_ended main_objective_result blue_{targets[1].Goal} {targets[1].CollectedCount}", $"how_level_ended sub_objective_result moves_{GameSession.Rack.WinLose.GetMaxMoves()} 0"],
             goals);
     }
 

@@ -12,11 +12,19 @@ public class EndContentManager : Component, IUserBlobCallbacks2
     private int _lastLevelIndex;
     private int _lastRegionIndex;
     private LastLevel? _LastLevel;
+    private int _maxLevelPossible = 1;
 
     public static EndContentManager? GetInstance => _instance.OrNull();
 
-    /// <summary>The number of the last level that can be played; 1 until that is known.</summary>
-    public int MaxLevelPossible { get; private set; } = 1;
+    /// <summary>The number of the last level that can be played; 1 as long as there are no settings.</summary>
+    public int MaxLevelPossible
+    {
+        get
+        {
+            if (_LastLevel == null && Setting(BaseSetting) != "") SetLastLevelBase(false); // a save that comes in may ask before anybody else has
+            return _maxLevelPossible;
+        }
+    }
 
     public bool IsLastLevelDataInitialized => _LastLevel?.LevelDef != null;
 
@@ -64,14 +72,14 @@ public class EndContentManager : Component, IUserBlobCallbacks2
         }
 
         var isNumber = TryNumber(fields[0], out var number);
-        MaxLevelPossible = number;
+        _maxLevelPossible = number;
         if (!isNumber) EOCSplunkLog($"SetLastLevelBase baseLockItems _maxLevelPossible didnt parse [{fields[0]}]");
         var other = Setting(OverrideSetting);
         if (other.Split('|') is [var level, var kind])
         {
             if (TryNumber(level, out number))
             {
-                MaxLevelPossible = number;
+                _maxLevelPossible = number;
                 _LastLevel = new LastLevel(level, KindOf(kind), null);
                 return;
             }

@@ -9,7 +9,8 @@ public sealed class ErrandEvents : Component
     protected override void OnFirstRun()
     {
         GameNotifications.CompletedNewLevel += OnCompletedNewLevel;
-        RackNotifications.FruitConsumed += OnFruitConsumed;
+        RackNotifications.FruitConsumed += OnGathered;
+        RackNotifications.FruitFlyFinished += OnArrived;
         RackNotifications.FrostBroken += OnFrostBroken;
         ProtoSocket.ProtoSocketStateChanged += OnSocketStateChanged;
         JXEngineNotifications.QuestStateEvent += OnQuestStateEvent;
@@ -18,7 +19,8 @@ public sealed class ErrandEvents : Component
     protected override void OnDestroyed()
     {
         GameNotifications.CompletedNewLevel -= OnCompletedNewLevel;
-        RackNotifications.FruitConsumed -= OnFruitConsumed;
+        RackNotifications.FruitConsumed -= OnGathered;
+        RackNotifications.FruitFlyFinished -= OnArrived;
         RackNotifications.FrostBroken -= OnFrostBroken;
         ProtoSocket.ProtoSocketStateChanged -= OnSocketStateChanged;
         JXEngineNotifications.QuestStateEvent -= OnQuestStateEvent;
@@ -28,7 +30,13 @@ public sealed class ErrandEvents : Component
 
     private static void OnFrostBroken() => QuestHooks.RaiseGenericQuestEvent("broken_ice");
 
-    private static void OnFruitConsumed(RackPiece piece) => QuestHooks.RaiseGenericQuestEvent("gathered_" + piece switch
+    /// <summary>What a goal of the level wants leaves the board on its own way.</summary>
+    private static void OnArrived(int color, RackPiece? piece)
+    {
+        if (piece != null) OnGathered(piece);
+    }
+
+    private static void OnGathered(RackPiece piece) => QuestHooks.RaiseGenericQuestEvent("gathered_" + piece switch
     {
         { isPieceMail: true } => "letters",
         { isPieceMiningReward: true } => "finds",

@@ -14,12 +14,25 @@ public sealed class ForceGameBoardFlow : IGestureListener
         if (isThing)
         {
             var thing = GameActionUtils.FindObjectByName(ForcedQuestFlowState.validElement);
-            if (!thing.Exists() || RoomGestureHandler.Instance.OrNull() is not { } room || !room.GestureHitsObject(gesture, thing)) return true;
-            room.HandleGestureOnObject(gesture, thing);
+            if (!thing.Exists() || !Touch(gesture, thing)) return true;
         }
 
         if (ForcedQuestFlowState.gestureDurationValid(gesture)) ForcedQuestFlowState.Instance.OrNull()?.ActionSatisfied();
         else if (gesture is JXHoldEvent hold) ForcedQuestFlowState.Instance.OrNull()?.WaitFor(hold);
+        return true;
+    }
+
+    /// <summary>It stands in a room or on the map. False when something else was meant.</summary>
+    private static bool Touch(JXGestureEvent gesture, SceneObject thing)
+    {
+        if (RoomGestureHandler.Instance.OrNull() is { } room && room.GestureHitsObject(gesture, thing))
+        {
+            room.HandleGestureOnObject(gesture, thing);
+            return true;
+        }
+
+        if (MapCameraManager.ManagerInstance.OrNull() is not { } map || !map.GestureHitsObject(gesture, thing)) return false;
+        thing.Get<MapTouchDelegate>()?.OnTouch(gesture, thing);
         return true;
     }
 

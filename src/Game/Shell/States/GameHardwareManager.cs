@@ -61,8 +61,10 @@ public class GameHardwareManager : Component
     {
         var hasToaster = JXToaster.ActiveToaster.Exists();
         if (hasToaster) JXToaster.ActiveToaster!.Dismiss();
+        var hasLesson = FtueSkipButton.Instance.Exists();
+        if (hasLesson) FtueSkipButton.Instance!.OnClicked();
         var hasPickWindow = JXGlobals.GetManager<PickWindowManager>()?.ShutdownPickWindow() == true;
-        return hasToaster || hasPickWindow;
+        return hasToaster || hasLesson || hasPickWindow;
     }
 
     public void BackButtonExit()

@@ -43,7 +43,8 @@ public class JXHardware
         if (UiKeys.TookEscape || IsBehindADoor()) return;
         if (FTUEManager.IsFTUEActive)
         {
-            ShowBackDisabledMessage();
+            if (FtueSkipButton.Instance.OrNull() is { } skip) skip.OnClicked();
+            else ShowBackDisabledMessage();
             return;
         }
 
