@@ -9,8 +9,8 @@ public sealed record ContentPart(string Name, Action<string, string> Build)
     /// <summary>Lists what the files were built from; it is written last, so that a broken build is done again.</summary>
     private const string Stamp = ".built-from";
 
-    /// <summary>A type of another program that decides what is right here: when that has changed, the files are made again.</summary>
-    public Type? Rules { get; init; }
+    /// <summary>Types of other assemblies that decide what is right here: when one of those has changed, the files are made again.</summary>
+    public Type[] Rules { get; init; } = [];
 
     /// <summary>Other folders whose files are referred to.</summary>
     public string[] LooksInto { get; init; } = [];
@@ -51,7 +51,7 @@ public sealed record ContentPart(string Name, Action<string, string> Build)
 
     private string StateOf(string[] folders)
     {
-        var state = new StringBuilder().AppendLine($"{typeof(ContentPart).Module.ModuleVersionId} {Rules?.Module.ModuleVersionId}");
+        var state = new StringBuilder().AppendLine($"{string.Join(' ', Rules.Prepend(typeof(ContentPart)).Select(type => type.Module.ModuleVersionId))}");
         foreach (string folder in folders)
         {
             foreach (string path in Files(folder))
