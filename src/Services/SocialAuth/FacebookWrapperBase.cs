@@ -1,3 +1,5 @@
+using Orvane.Qkit.Net;
+
 namespace Orvane.SocialAuth.Facebook;
 
 /// <summary>A network of people through which a player can be known, whoever runs it.</summary>
@@ -12,6 +14,9 @@ public abstract class FacebookWrapperBase
     public abstract Task<FacebookLoginResult> Login(IEnumerable<string> permissions);
 
     public abstract void Logout();
+
+    /// <summary>Asks it something about its people, or tells it something for them; null when there is no answer.</summary>
+    public abstract Task<JsonMap?> Call(string path, WebMethod method, JsonMap? request = null);
 }
 
 public sealed record FacebookAccessToken(string? TokenString, DateTime ExpirationTime, IEnumerable<string> Permissions, string UserId, DateTime? LastRefresh);

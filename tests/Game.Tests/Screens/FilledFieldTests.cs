@@ -26,8 +26,8 @@ public class FilledFieldTests : DialogTest
         "GameHudViewModel._preLevelAddMovesTemplate",
 
         // The sheet beside the map has one tab so far: friends, menu and news bring theirs along.
-        "TabbedPanel.NewMOTDNotificationIcon", "TabbedPanel.chapterTabHighlight", "TabbedPanel.footerParent", "TabbedPanel.menuTabHighlight", "TabbedPanel.socialNotifBadge",
-        "TabbedPanel.socialTabHighlight", "TabbedPanel.sunflowerScrim", "TabbedPanel.viewModel",
+        "TabbedPanel.chapterTabHighlight", "TabbedPanel.footerParent", "TabbedPanel.menuTabHighlight",
+        "TabbedPanel.sunflowerScrim", "TabbedPanel.viewModel",
 
         // Fill them with what they belong to: plumped fruit and fireflies, the daily level, the banner over the first helpers, events, and hints with pictures.
         "GameHudViewModel._barUpdaterEnergy", "GameHudViewModel._barUpdaterPlump", "GameHudViewModel._energyAnimator", "GameHudViewModel._plumpAnimator", "GameHudClass.DailyLevelBadgeTarget",

@@ -14,6 +14,9 @@ public static class DialogWords
         figure.Add<SpeaksInFront>();
     }));
 
+    /// <summary>Somebody else's words, or a name: nothing in them is markup.</summary>
+    public static Element AsWritten(this Element text) => text.With<Label>(static label => label.HasMarkup = false);
+
     /// <summary>Gives the dialog's answer and closes it; also on Escape, if asked. Presses are counted under the button's name, or another one.</summary>
     public static Element Answers(this Element button, string result, bool onEscape = false, string countedAs = "") => button.Do(built => built.Add<ButtonModalDialogResult>(answer =>
         (answer.Result, answer.HardwareBackButton, answer.dialogToClose, answer.Phylum) = (result, onEscape, built.GetAbove<JXDialog>()?.Object, countedAs)));

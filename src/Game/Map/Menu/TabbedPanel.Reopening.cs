@@ -35,49 +35,6 @@ public partial class TabbedPanel
         SetupAutoReturnToTabbedPanel(tab);
     }
 
-    public void OnFriendsInvite()
-    {
-        StepAside();
-        if (JXUIManager.Instance.OrNull()?.AnyOpenDialogs() != false) return;
-        var share = NativeShareManager.Instance;
-        if (share.Exists() && share.CheckEligibility()) share.PushNativeShareState("tabbed_hud");
-        else if (_socialManager.Exists() && SocialManager.IsFacebookAuthenticated) OpenInviteFriendsDialog();
-        else if (GameHelper.GenericOnlineCheck()) OpenFacebookConnectDialog();
-    }
-
-    public void OnSendLives()
-    {
-        StepAside();
-        if (_socialManager.Exists() && SocialManager.IsFacebookAuthenticated) OpenSendLivesDialog();
-        else if (GameHelper.GenericOnlineCheck()) OpenFacebookConnectDialog();
-    }
-
-    public void OpenInviteFriendsDialog() => PushSelector<InviteState>("invite_interstitial_MFS");
-
-    public void OpenSendLivesDialog() => PushSelector<SendLivesState>("send_lives_interstitial_MFS");
-
-    public void OpenFacebookConnectDialog()
-    {
-        HUDTween.RaiseTween(HUDTweenType.disperse);
-        var template = JXAssetManager.LoadPrefab("UITemplateFolder/FBConnectOptions", JXAssetManager.CachePolicy.EvictOnLevelEntryAndExit);
-        if (template != null && JXUIManager.HasLoaded) JXUIManager.Instance!.QueueOrOpenDialog(template, false);
-    }
-
-    private static void PushSelector<T>(string kingdom) where T : FriendSelectorState, new()
-    {
-        if (JXUIManager.Instance.OrNull()?.AnyOpenDialogs() == true || JXGlobals.GetManager<JXGameStateManager>() is not { } states) return;
-        var state = states.Object.Add<T>();
-        states.PushGameState(state);
-        state.Statdata = new(kingdom, "view", "hud", "", "", "");
-    }
-
-    private void StepAside()
-    {
-        var tab = CurrentActiveTab;
-        CloseTabbedHud();
-        SetupAutoReturnToTabbedPanel(tab);
-    }
-
     private void OnModalDimmerChanged(bool isEnabled)
     {
         if (!isEnabled && isCheckingForOpenDialogsAndReOpenTabbedPanel && scrimBackground.Exists()) scrimBackground.IsActive = true;
@@ -101,7 +58,6 @@ public partial class TabbedPanel
         {
             case eCurrTab.Chapter: OnTabChapter(); break;
             case eCurrTab.MainMenu: OnTabMainMenu(); break;
-            case eCurrTab.Social: OnTabSocial(); break;
         }
     }
 }

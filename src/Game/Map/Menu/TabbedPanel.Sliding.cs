@@ -18,9 +18,6 @@ public partial class TabbedPanel
         {
             SlideIn();
         }
-
-        UpdateSocialNotifcationBadge();
-        UpdateMOTDNotificationIcon();
     }
 
     private void SlideOut()
@@ -74,7 +71,6 @@ public partial class TabbedPanel
         {
             eCurrTab.Chapter => chapterPanelController,
             eCurrTab.MainMenu => mainMenuPanelController,
-            eCurrTab.Social => socialPanelController,
             _ => null,
         };
         controller?.RepositionPanels();

@@ -1,6 +1,3 @@
-using System.Collections;
-using Orvane.Qkit.Services.Common;
-
 /// <summary>
 /// The panel that slides in at the side of the map: chapters, menu, friends. Pressing the open tab's button slides it out again; another
 /// tab's button only changes what it shows.
@@ -12,7 +9,6 @@ public partial class TabbedPanel : Component, IOrientationChanged
         None = 0,
         Chapter = 1,
         MainMenu = 2,
-        Social = 3,
     }
 
     public enum eCurrState
@@ -21,30 +17,22 @@ public partial class TabbedPanel : Component, IOrientationChanged
         SlideInState = 1,
     }
 
-    private const int SOCIAL_MANAGER_RETRY_COUNT = 30;
-    private const float SocialManagerRetryTime = .3f;
-    private const float MonitorAndUpdateSocialNotification_COOLDOWN = 10;
 
     public Label? panelTitle;
     public SceneObject? scrimBackground;
     public float slideInOutTimeSec = .3f;
     public SceneObject? footerParent;
-    public SceneObject? socialNotifBadge;
     public List<SceneObject?> TabbedHudButtons = [];
     public SceneObject? chapterTabHighlight;
     public SceneObject? menuTabHighlight;
-    public SceneObject? socialTabHighlight;
     public SceneObject? sunflowerScrim;
     public TabbedPanelViewModel? viewModel;
     public float slideInX = 280;
     public float slideOutX = -280;
     public float landscapeAdjustFactor = 1.71f;
-    public SceneObject? NewMOTDNotificationIcon;
 
     private ChapterPanelController? chapterPanelController;
     private MainMenuPanelController? mainMenuPanelController;
-    private SocialPanelController? socialPanelController;
-    private SocialManager? _socialManager;
 
     public static TabbedPanel? Instance { get; private set; }
 
@@ -64,11 +52,6 @@ public partial class TabbedPanel : Component, IOrientationChanged
     public void OnTabMainMenu() => OpenTab(eCurrTab.MainMenu, menuTabHighlight, "Menu_Tab", () =>
     {
         if (mainMenuPanelController.Exists()) mainMenuPanelController.SetupTabbedMainMenuPanel(panelTitle);
-    });
-
-    public void OnTabSocial() => OpenTab(eCurrTab.Social, socialTabHighlight, "Social_Tab", () =>
-    {
-        if (socialPanelController.Exists()) socialPanelController.SetupTabbedSocialPanel(panelTitle, _socialManager);
     });
 
     public void CloseTabbedHud()
@@ -102,45 +85,18 @@ public partial class TabbedPanel : Component, IOrientationChanged
         return true;
     }
 
-    public void UpdateSocialNotifcationBadge()
-    {
-        if (!socialNotifBadge.Exists()) return;
-        if (!SocialManager.IsFacebookAuthenticated)
-        {
-            socialNotifBadge.IsActive = false;
-            return;
-        }
-
-        if (JXGlobals.GetManager<InboxManager>() is not { } inbox) return;
-        var count = inbox.GetUnprocessedCount(true);
-        socialNotifBadge.IsActive = count > 0;
-        if (count > 0 && socialNotifBadge.GetBelow<Label>() is { } label) label.Text = FormattableString.Invariant($"{count}");
-    }
-
-    public void UpdateMOTDNotificationIcon()
-    {
-        var manager = MOTDManager.Instance;
-        if (NewMOTDNotificationIcon.Exists() && manager.Exists()) NewMOTDNotificationIcon.IsActive = manager.ShouldShowIndicator;
-    }
-
     protected override void OnCreated()
     {
         if (!Instance.Exists()) Instance = this;
         Object.GetOrAdd<TabbedCellPoolManager>();
         MapRegionManager.MapRegionChanged += OnRegionChanged;
         JXEngineNotifications.ClearAndReopenTabbedHud += CloseAndReopenTabbedHud;
-        JXEngineNotifications.Authenticate += OnAuthenticated;
-        GameNotifications.MOTDDisplayed += UpdateMOTDNotificationIcon;
-        GameNotifications.MOTDTimeFrameEvent += OnMOTDTimeFrame;
     }
 
     protected override void OnDestroyed()
     {
         MapRegionManager.MapRegionChanged -= OnRegionChanged;
         JXEngineNotifications.ClearAndReopenTabbedHud -= CloseAndReopenTabbedHud;
-        JXEngineNotifications.Authenticate -= OnAuthenticated;
-        GameNotifications.MOTDDisplayed -= UpdateMOTDNotificationIcon;
-        GameNotifications.MOTDTimeFrameEvent -= OnMOTDTimeFrame;
     }
 
     protected override void OnEnabled()
@@ -149,7 +105,6 @@ public partial class TabbedPanel : Component, IOrientationChanged
         UIGameNotifications.InfoDialogClosed += OnInfoDialogClosed;
         UIGameNotifications.OnModalDimmerChanged += OnModalDimmerChanged;
         UIGameNotifications.OrientationChangedListeners.Add(this);
-        StartRoutine(MonitorAndUpdateSocialNotification());
     }
 
     protected override void OnDisabled()
@@ -165,12 +120,10 @@ public partial class TabbedPanel : Component, IOrientationChanged
     {
         chapterPanelController = Object.Get<ChapterPanelController>();
         mainMenuPanelController = Object.Get<MainMenuPanelController>();
-        socialPanelController = Object.Get<SocialPanelController>();
         panelInOutState = eCurrState.SlideOutState;
         scrimSprite = scrimBackground.Exists() ? scrimBackground.Get<Widget>() : null;
         if (scrimSprite.Exists()) orginalScrimColor = scrimSprite.Color;
         UpdatePanelSlideInOutState();
-        StartRoutine(FindSocialManager());
     }
 
     void IOrientationChanged.OnOrientationChanged() => ResetTabsAndSlideTabOut();
@@ -182,7 +135,7 @@ public partial class TabbedPanel : Component, IOrientationChanged
         JXCrashReportingManager.LeaveBreadcrumb($" TabbedPanel: {tab} Open");
         CurrentActiveTab = tab;
         foreach (var (owner, controller) in new (eCurrTab, ITabbedPanelController?)[]
-            { (eCurrTab.Chapter, chapterPanelController), (eCurrTab.MainMenu, mainMenuPanelController), (eCurrTab.Social, socialPanelController) })
+            { (eCurrTab.Chapter, chapterPanelController), (eCurrTab.MainMenu, mainMenuPanelController) })
         {
             if (owner == tab) controller?.ActivatePanel();
             else controller?.DeActivatePanel();
@@ -192,12 +145,12 @@ public partial class TabbedPanel : Component, IOrientationChanged
         setUp();
         UpdatePanelSlideInOutState();
         LightUp(highlight);
-        StatManager.TrackCount("ui_nav", "map", phylum, "click", "", RichProfile.LastLevelName, "", 1);
+        StatManager.TrackCount("ui_nav", "map", phylum, "click", "", GameProgressManager.GetLastUnlockedLevelName(), "", 1);
     }
 
     private void LightUp(SceneObject? highlight)
     {
-        foreach (var one in new[] { chapterTabHighlight, menuTabHighlight, socialTabHighlight })
+        foreach (var one in new[] { chapterTabHighlight, menuTabHighlight })
             if (one.Exists()) one.IsActive = one == highlight;
     }
 
@@ -209,35 +162,5 @@ public partial class TabbedPanel : Component, IOrientationChanged
         JXCrashReportingManager.LeaveBreadcrumb("TabbedPanel.OnRegionChanged Completed");
     }
 
-    private void OnAuthenticated(ServiceSession? session)
-    {
-        if (session != null && SocialManager.IsFacebookAuthenticated) UpdateMOTDNotificationIcon();
-    }
-
-    private void OnMOTDTimeFrame(bool inTimeFrame)
-    {
-        var manager = MOTDManager.Instance;
-        if (NewMOTDNotificationIcon.Exists()) NewMOTDNotificationIcon.IsActive = inTimeFrame && manager.Exists() && manager.ShouldShowIndicator;
-    }
-
     private static void OnInfoDialogClosed() => HUDTween.RaiseReset(HUDTweenType.disperse);
-
-    private IEnumerator FindSocialManager()
-    {
-        for (var tries = 0; tries <= SOCIAL_MANAGER_RETRY_COUNT; tries++)
-        {
-            _socialManager = JXGlobals.GetManager<SocialManager>();
-            if (_socialManager.Exists()) yield break;
-            yield return Wait.Seconds(SocialManagerRetryTime);
-        }
-    }
-
-    private IEnumerator MonitorAndUpdateSocialNotification()
-    {
-        while (true)
-        {
-            UpdateSocialNotifcationBadge();
-            yield return Wait.Seconds(MonitorAndUpdateSocialNotification_COOLDOWN);
-        }
-    }
 }

@@ -13,6 +13,9 @@ public sealed class FacebookWrapper(ServiceClientBase client, string place) : Fa
     private readonly string _key = "circle" + place;
     private FacebookAccessToken? _token;
 
+    /// <summary>Who plays for himself needs no name: he gets one, with a word that stays on this computer.</summary>
+    public bool AsksForName { get; set; } = true;
+
     public override bool IsInitialized => true;
     public override bool IsLoggedIn => CurrentAccessToken != null;
     public override FacebookAccessToken? CurrentAccessToken => _token ??= Read();
@@ -22,6 +25,7 @@ public sealed class FacebookWrapper(ServiceClientBase client, string place) : Fa
     public override Task<FacebookLoginResult> Login(IEnumerable<string> permissions)
     {
         Logout(); // whoever sits here now says who he is, and isn't the one from before
+        if (!AsksForName) return SignInAlone();
         var outcome = new TaskCompletionSource<FacebookLoginResult>();
         if (ModalDialog.DoModal<CircleDialog>((Func<string, string, Task<string?>>)SignIn) is not { } dialog) return Task.FromResult(new FacebookLoginResult(null, "Nobody can be asked now.", null, null, false));
         dialog.Get<JXDialog>()!.CloseDelegate += () => outcome.TrySetResult(new FacebookLoginResult(CurrentAccessToken, null, null, null, CurrentAccessToken == null));
@@ -32,6 +36,18 @@ public sealed class FacebookWrapper(ServiceClientBase client, string place) : Fa
     {
         SecretStore.Delete(_key);
         _token = null;
+    }
+
+    public override Task<JsonMap?> Call(string path, WebMethod method, JsonMap? request = null) => client.RequestJson("circle/" + path, method, request)
+        .Callback(static ended => ended is { IsCompletedSuccessfully: true, Result.IsSuccessful: true } ? ended.Result.ResponseValue : null);
+
+    private async Task<FacebookLoginResult> SignInAlone()
+    {
+        var known = SecretStore.Read(_key + "word")?.Split('\n');
+        var (name, word) = known is [var own, var kept] ? (own, kept) : ($"{PlayerNames.Own} {Guid.NewGuid().ToString()[..4]}", Guid.NewGuid().ToString());
+        var fault = await SignIn(name, word);
+        if (fault == null) SecretStore.Write(_key + "word", $"{name}\n{word}");
+        return new FacebookLoginResult(CurrentAccessToken, fault, null, null, false);
     }
 
     /// <summary>Null when it went well, otherwise the key of the text that says why not.</summary>

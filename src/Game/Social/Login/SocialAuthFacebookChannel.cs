@@ -71,5 +71,6 @@ public sealed class SocialAuthFbPackage(
     SocialAuthFacebookSettings settings, FacebookWrapperBase fb, ServicesCommonPackageBase servicesCommon, AuthStrategyBase authStrategy, AuthPackageBase authPackage, PreferencesBase preferences)
 {
     public SocialAuthFacebookSettings Settings { get; } = settings;
+    public FacebookWrapperBase Network { get; } = fb;
     public SocialAuthFacebookChannel Channel { get; } = new(settings, fb, servicesCommon, authStrategy, authPackage.Qids!, preferences);
 }

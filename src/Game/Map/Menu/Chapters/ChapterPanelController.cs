@@ -37,7 +37,7 @@ public sealed class ChapterPanelController : Component, ITabbedPanelController
     public void OnClickChangeRegion(RegionCellInfo chapter)
     {
         Get<TabbedPanel>()!.ResetTabsAndSlideTabOut();
-        StatManager.TrackCount("ui_nav", "map", "Chapter_Tab", "click", chapter.regionName, RichProfile.LastLevelName, "", 1);
+        StatManager.TrackCount("ui_nav", "map", "Chapter_Tab", "click", chapter.regionName, GameProgressManager.GetLastUnlockedLevelName(), "", 1);
         if (MapRegionManager.Instance.OrNull() is { } map && map.GetCurrentRegion() != chapter.regionID) map.TransitionToDesiredRegion(chapter.regionID);
     }
 

@@ -1,5 +1,0 @@
-public class FriendCellInfo
-{
-    public int Id;
-    public Friend Friend = new();
-}

@@ -1,4 +1,0 @@
-public abstract class FriendSelectorState : JXGameState
-{
-    public StatParameters? Statdata;
-}

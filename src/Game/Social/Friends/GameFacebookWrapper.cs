@@ -1,0 +1,117 @@
+using System.Collections;
+using Orvane.Core.Tasks;
+using Orvane.Qkit.Net;
+using Orvane.Qkit.Services.Common;
+using Orvane.SocialAuth.Facebook;
+
+/// <summary>What the game knows of the circle: the player as it knows him, and who else is in it.</summary>
+public sealed class GameFacebookWrapper : Manager<GameFacebookWrapper>
+{
+    private const int MAX_FRIENDS_TO_CACHE = 500;
+    private const int Retries = 5;
+    private const float SecondsUntilRetry = 15;
+
+    private static readonly JsonMap _nothing = [];
+
+    /// <summary>His name there; null until it is known.</summary>
+    public static string? PlayerName { get; private set; }
+
+    /// <summary>His face: the one that he has chosen, or else the one that the circle has given him.</summary>
+    public static string? PictureURL { get; set; }
+
+    /// <summary>Who plays this game, by his number.</summary>
+    public static OrderedDictionary<string, Dictionary<string, string>> AppFriends { get; private set; } = [];
+
+    /// <summary>The others, by their names.</summary>
+    public static OrderedDictionary<string, Dictionary<string, string>> NonAppFriends { get; private set; } = [];
+
+    /// <summary>Runs when the two lists are new.</summary>
+    public static Action? ProcessFriends { get; set; }
+
+    public static FacebookWrapperBase? Circle => Packages.SocialAuthFacebook?.Network;
+
+    /// <summary>Nobody is known any more.</summary>
+    public static void Reset()
+    {
+        (PlayerName, AppFriends, NonAppFriends) = (null, [], []);
+    }
+
+    /// <summary>Asks again who is there.</summary>
+    public void RequestFriends()
+    {
+        StopRoutines();
+        StartRoutine(Meet());
+    }
+
+    protected override void OnFirstRun()
+    {
+        JXEngineNotifications.Authenticate += OnAuthenticated;
+        if (SocialManager.FacebookChannelAuthenticated) RequestFriends();
+    }
+
+    protected override void OnDestroyed()
+    {
+        JXEngineNotifications.Authenticate -= OnAuthenticated;
+        ProcessFriends = null;
+        Reset();
+    }
+
+    private void OnAuthenticated(ServiceSession session)
+    {
+        if (session.Snid == Snid.Facebook) RequestFriends();
+    }
+
+    private static IEnumerator Meet()
+    {
+        for (var tries = 0; tries <= Retries; tries++)
+        {
+            if (tries > 0) yield return Wait.UnscaledSeconds(SecondsUntilRetry);
+            if (Circle is not { } circle) yield break;
+            var me = circle.Call("me", WebMethod.Get);
+            var friends = circle.Call("me/friends", WebMethod.Get);
+            yield return Wait.For(me);
+            yield return Wait.For(friends);
+            if (me.Result is not { } own || friends.Result is not { } answer || OrvaneUtil.GetList<JsonMap>(answer, "data") is not { } people) continue;
+            PlayerName = Friend.Clean(OrvaneUtil.GetOrDefault(own, "name", PlayerName));
+            PictureURL ??= ReadPicture(own);
+            var players = FindPlayers([.. people.Where(static person => person.ContainsKey("installed")).Select(static person => OrvaneUtil.GetOrDefault(person, "id", ""))!]);
+            yield return Wait.For(players);
+            if (players.Result == null) continue;
+            Sort(people, players.Result);
+            ProcessFriends?.Invoke();
+            yield break;
+        }
+    }
+
+    private static void Sort(List<JsonMap> people, Dictionary<string, (string Account, string Player)> players)
+    {
+        (AppFriends, NonAppFriends) = ([], []);
+        foreach (var person in people)
+        {
+            if (OrvaneUtil.GetOrDefault(person, "id", "") is not { Length: > 0 } id) continue;
+            var friend = new Dictionary<string, string> { ["snUid"] = id };
+            foreach (var key in (string[])["name", "first_name", "computer"])
+                if (OrvaneUtil.GetOrDefault(person, key, "") is { Length: > 0 } value) friend[key] = value;
+            if (ReadPicture(person) is { } picture) friend["pic"] = picture;
+            if (players.TryGetValue(id, out var player)) (friend["qid"], friend["playerId"]) = player;
+            var (key2, list) = player.Player is { } number ? (number, AppFriends) : (id, NonAppFriends);
+            if (list.Count < MAX_FRIENDS_TO_CACHE) list[key2] = friend;
+        }
+    }
+
+    private static string? ReadPicture(JsonMap person) =>
+        OrvaneUtil.GetOrDefault(OrvaneUtil.GetDictionary(OrvaneUtil.GetDictionary(person, "picture") ?? _nothing, "data") ?? _nothing, "url", (string?)null);
+
+    /// <summary>By their names in the circle: the accounts behind them, and who plays with those. Null when nobody could be asked.</summary>
+    private static async Task<Dictionary<string, (string Account, string Player)>?> FindPlayers(string[] names)
+    {
+        if (names.Length == 0) return [];
+        if (Packages.AuthPackage is not { Qids: { } accounts, PlayerId: { } players }) return null;
+        var known = await accounts.MapSnuidsToQids(Snid.Facebook, [.. names.Select(static name => new Snuid(name))]);
+        if (!known.IsSuccessful) return null;
+        var owners = await players.GetPidsForPrimaryQids([.. known.Mappings!.Values.Select(static mapping => mapping.Qid)]);
+        if (!owners.IsSuccessful) return null;
+        return known.Mappings!.Where(mapping => owners.QidMappings!.ContainsKey(mapping.Value.Qid))
+            .ToDictionary(static mapping => mapping.Key.ToString()!, mapping => (mapping.Value.Qid.ToString()!, owners.QidMappings![mapping.Value.Qid].PlayerId.ToString()!));
+    }
+}

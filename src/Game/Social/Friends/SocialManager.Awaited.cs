@@ -1,5 +1,0 @@
-public class SocialManager : Component
-{
-    public static bool IsFacebookAuthenticated => false;
-    public string? PlayerName => null;
-}

@@ -1,0 +1,87 @@
+using Orvane.Core.Tasks;
+using Orvane.Core.Util;
+using Orvane.Qkit.Services.Common;
+
+/// <summary>Into the circle, and out of it.</summary>
+public partial class SocialManager
+{
+    private const string ClaimedFlag = "hasClaimedFBIncentiveReward";
+    private const string JoinedFlag = "hasLoggedInFBBefore";
+
+    private FacebookLoginState? _login;
+
+    /// <summary>Shows that it takes a moment, and what became of it.</summary>
+    /// <param name="callback">True when the player is in. Not called when he turns out to be somebody else, whose game is loaded.</param>
+    public void Connect(Action<bool>? callback = null)
+    {
+        if (_login.Exists() || LoginManager.Instance.OrNull() is not { } manager || JXGlobals.GetManager<JXGameStateManager>() is not { } states)
+        {
+            callback?.Invoke(false);
+            return;
+        }
+
+        if (GameFacebookWrapper.Circle is MarzelMatch.SocialAuth.FacebookWrapper circle) circle.AsksForName = OrvaneServicesUrls.Server != null;
+        var login = _login = states.PushGameState<FacebookLoginState>();
+        manager.DoFacebookLogin(() => login.Exists()).Callback(ended =>
+        {
+            var isIn = ended is { IsCompletedSuccessfully: true, Result: true };
+            _login = null;
+            if (!isIn) login.OrNull()?.ShowError((int)Snid.Facebook);
+            else
+            {
+                if (login.Exists()) states.RemoveStateFromStack(login);
+                if (InventoryHelper.GetFlag(JoinedFlag) == 0) InventoryHelper.SetFlag(JoinedFlag, 1);
+                if (IsEligibleForFBIncentive) states.PushGameState<IncentiveGrantState>();
+            }
+
+            callback?.Invoke(isIn);
+        });
+    }
+
+    /// <summary>Asks first. The game begins anew afterwards, since it may be another player's.</summary>
+    public static void Logout()
+    {
+        if (!FacebookChannelAuthenticated || JXGenericMultifunctionDialog.OpenLocalized(null, "Account_Logout", "Account_Logout_Confirm", "Account_Logout", "Cancel") is not { } question) return;
+        question.HardwareBackButtonIndex = 1;
+        question.SetButtonCallbacks(Leave, null);
+    }
+
+    /// <summary>Once for each player. What he gets is saved together with the note that he has got it.</summary>
+    public static void GrantFBIncentiveRewards()
+    {
+        if (!IsEligibleForFBIncentive || JXInventoryManager.Instance.OrNull() is not { } inventory) return;
+        InventoryHelper.SetFlag(ClaimedFlag, 1);
+        inventory.Add(
+            JXInventoryManager.CurrencyInventoryName, GameProtoDatabase.GetHardCostCurrencyName(), FacebookIncentiveAmount,
+            StatManager.econReasonField("game_grant", "FB_Connect_Incentivized_Grant", "gift", null, null));
+        JXGameManager.SaveUserBlobImmediate(true);
+        JXGameManager.CloudSyncNow();
+    }
+
+    private static void Leave()
+    {
+        if (LoginManager.Instance.OrNull() is not { } manager) return;
+        var wait = JXUIManager.Instance.OrNull()?.OpenCustomDialog<LoginDialog>();
+        if (wait.Exists())
+        {
+            wait.SetLocKeys("Account_Logout", "Account_WaitLoggingOut");
+            wait.SwitchToWaiting();
+        }
+
+        manager.DoFacebookLogout().Callback(ended =>
+        {
+            var isOut = ended is { IsCompletedSuccessfully: true, Result.IsSuccessful: true };
+            if (isOut) (_friends, FriendSummariesLoaded) = ([], false);
+            if (isOut) GameFacebookWrapper.Reset();
+            if (!wait.Exists())
+            {
+                if (isOut) JXGameManager.Reload();
+                return;
+            }
+
+            wait.SetLocKeys("Account_Logout", isOut ? "Account_Logout_Success" : "LogoutError_Facebook", "OK");
+            wait.EnableContinueButton();
+            if (isOut) wait.SetCloseDelegate(static () => JXGameManager.Reload());
+        });
+    }
+}

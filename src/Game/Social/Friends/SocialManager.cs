@@ -1,0 +1,58 @@
+using System.Globalization;
+using Orvane.Core.Util;
+using Orvane.Qkit.Services.Common;
+
+/// <summary>Whether the player is in the circle, how he comes in and leaves again, and who else is there.</summary>
+public partial class SocialManager : Manager<SocialManager>, IUserBlobCallbacks2
+{
+    private const string Picture = "PictureURL";
+    private const string Sticker = "StickerPicture";
+
+    /// <summary>The publisher answers, and knows who asks.</summary>
+    public static bool FastConnectivityCheck => Packages.IsOnline && JXGameManager.PlayerID != 0 && JXGameManager.GetPrimarySession() != null;
+
+    /// <summary>The player is in the circle, and it can be asked now.</summary>
+    public static bool IsFacebookAuthenticated => FastConnectivityCheck && FacebookChannelAuthenticated;
+
+    /// <summary>Also true while the circle can't be asked.</summary>
+    public static bool FacebookChannelAuthenticated => JXGameManager.GetChannel(Snid.Facebook) is { IsAuthenticated: true };
+
+    public static bool IsFacebookExperimentEnabled => (int)JXProtoDatabase.GetSetting("fb_connect_master_enabled") > 0;
+
+    /// <summary>Gold for whoever joins for the first time.</summary>
+    public static int FacebookIncentiveAmount => JXProtoDatabase.GetSetting("fb_connect_master_fb_incentive");
+
+    public static bool IsEligibleForFBIncentive => InventoryHelper.GetFlag(ClaimedFlag) == 0 && FacebookIncentiveAmount > 0;
+
+    /// <summary>By what name the circle knows him; null until it has said so.</summary>
+    public static string? PlayerName => GameFacebookWrapper.PlayerName;
+
+    /// <summary>The player has chosen how others see him.</summary>
+    public static void ChoosePicture(string picture, string? sticker)
+    {
+        GameFacebookWrapper.PictureURL = picture;
+        if (BlobSummaryManager.GetActivePlayer() is { } player) player.StickerPicture = sticker;
+        GameNotifications.RaisePlayerFaceChanged();
+        JXGameManager.SaveUserBlobImmediate(true);
+    }
+
+    public BlobSaveDictionary GetBlobDataToSave() => new() { { Picture, GameFacebookWrapper.PictureURL }, { Sticker, BlobSummaryManager.GetActivePlayer()?.StickerPicture } };
+
+    public void RestoreFromBlobData(JsonMap data)
+    {
+        if (OrvaneUtil.GetOrDefault(data, Picture, (string?)null) is { } picture && JXSocialPictureCache.IsPicture(picture)) GameFacebookWrapper.PictureURL = picture;
+        if (BlobSummaryManager.GetActivePlayer() is { } player) player.StickerPicture = OrvaneUtil.GetOrDefault(data, Sticker, (string?)null);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        VarioManager.OnUpdateAttributes += AddVarioAttributes;
+        GameFacebookWrapper.ProcessFriends = ProcessFriends;
+    }
+
+    protected override void OnDestroyed() => VarioManager.OnUpdateAttributes -= AddVarioAttributes;
+
+    private static void AddVarioAttributes(VarioManager experiments) =>
+        experiments.AddAttribute("request.custom.fbconnected", InventoryHelper.GetFlag(JoinedFlag).ToString(CultureInfo.InvariantCulture));
+}

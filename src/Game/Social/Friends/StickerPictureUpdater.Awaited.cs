@@ -1,4 +1,0 @@
-public class StickerPictureUpdater : Component
-{
-    public void SetStickerPicture(string? sticker) { }
-}

@@ -1,0 +1,21 @@
+using static Stage.Ui;
+
+/// <summary>Tells what the circle is, and asks whether the player wants to join it.</summary>
+public sealed class FBConnectDialog : ModalDialog, IAsks<bool>, IHasLayout
+{
+    /// <summary>When he says yes, he is on his way.</summary>
+    public static void Offer()
+    {
+        if (Dialogs.OpenOnce(new FBConnectDialog()) is not Answer<bool> answer) return;
+        answer.OnCompleted(() =>
+        {
+            if (answer.Value) SocialManager.Instance.OrNull()?.Connect();
+        });
+    }
+
+    public Element Layout() => Notice(
+        "teal", Say("FacebookConnect_Title"), Icon("friends", 120), Text(Say("FacebookConnect_Body")).Sized(470, 96),
+        SocialManager.IsEligibleForFBIncentive ? Text(Say("FacebookConnect_Body_Reward", "amount", SocialManager.FacebookIncentiveAmount), TextStyle.Lead).Sized(470, 56) : Space(0),
+        Button("green", Say("FacebookConnect_Button"), 280, 72).OnEnter().Answers(true),
+        Button("white", Say("FacebookConnect_Later"), 200, 50).Answers(false)).CanClose();
+}

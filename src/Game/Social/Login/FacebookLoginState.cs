@@ -1,0 +1,51 @@
+using Orvane.Core.Util;
+
+/// <summary>The player is on his way into the circle.</summary>
+public class FacebookLoginState : JXGameState
+{
+    private LoginDialog? _dialog;
+
+    public override void OnEnterState()
+    {
+        base.OnEnterState();
+        JXStateTracker.Push(JXStateTracker.State.FBLogIn);
+        if (_dialog.Exists()) return;
+        _dialog = JXUIManager.Instance.OrNull()?.OpenCustomDialog<LoginDialog>();
+        if (!_dialog.Exists()) return;
+        _dialog.SetSnid(Snid.Facebook);
+        _dialog.SetLocKeys("Account_Login", "Account_WaitLoggingIn");
+        _dialog.SwitchToWaiting();
+        _dialog.SetCloseDelegate(Leave);
+    }
+
+    public override void OnExitState()
+    {
+        base.OnExitState();
+        JXStateTracker.Pop(JXStateTracker.State.FBLogIn);
+    }
+
+    /// <summary>It stays until the player has read it.</summary>
+    public override void ShowError(int network)
+    {
+        if (!_dialog.Exists())
+        {
+            Leave();
+            return;
+        }
+
+        _dialog.SetLocKeys("Account_Login", "LoginError_Facebook", "OK");
+        _dialog.EnableContinueButton();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (!_dialog.Exists()) return;
+        _dialog.SetCloseDelegate(null);
+        _dialog.Close();
+    }
+
+    private void Leave()
+    {
+        if (this.Exists()) JXGlobals.GetManager<JXGameStateManager>()?.RemoveStateFromStack(this);
+    }
+}

@@ -1,4 +1,0 @@
-public static class BlobSummaryManager
-{
-    public static Friend? GetActivePlayer() => null;
-}

@@ -1,0 +1,63 @@
+using System.Collections;
+using static Stage.Ui;
+
+/// <summary>What the game calls the player, and others read.</summary>
+public sealed class ContractSignDialog : ModalDialog, IHasLayout
+{
+    private const int LongestName = 20;
+    private const float SecondsOfCheck = 5;
+    private const string DragTune = "dragtune_default";
+
+    private TextInput _nameInput = null!;
+    private Label _message = null!;
+    private int _dragTuneCount;
+    private bool _inflight;
+
+    public Element Layout() => Notice(
+        "teal", Say("ContractName_Title"), Text(Say("ContractName_Body")).Sized(440, 40),
+        Field(FactoryRevealManager.Instance.OrNull()?.PlayerName ?? "", 420, Say("ContractName_Default")).Named("Name").With<TextInput>(input => (_nameInput, input.MaxLength) = (input, LongestName)),
+        Text("", TextStyle.Note).Named("Message").With<Label>(label => _message = label).Sized(440, 26),
+        Button("green", Say("ContractName_Sign"), 260, 72).Named("Sign").OnEnter().OnClick(OnInputSubmitted)).CanClose();
+
+    protected override void OnFirstRun()
+    {
+        base.OnFirstRun();
+        _dragTuneCount = JXProtoDatabase.GetDataByType<ProtoSound>(true)?.Keys.Count(static id => id.StartsWith(DragTune, StringComparison.Ordinal)) ?? 0;
+        _nameInput.Changed += ValueChangeCheck;
+        _nameInput.Submitted += _ => OnInputSubmitted();
+    }
+
+    private void ValueChangeCheck(string text)
+    {
+        if (!_inflight) _message.Text = "";
+        if (_dragTuneCount > 0) JXEngineNotifications.RaiseAudio(FormattableString.Invariant($"{DragTune}_{text.Length % _dragTuneCount}"));
+    }
+
+    private void OnInputSubmitted()
+    {
+        var name = Friend.Clean(_nameInput.Value) ?? "";
+        if (_inflight || name == "") return;
+        _inflight = true;
+        _message.Text = Say("ContractName_Checking");
+        ProfanityFilter.GetFilteredID? answer = null;
+        ProfanityFilter.Instance.IDFilter(name, checkedName => answer = checkedName);
+        StartRoutine(Await());
+
+        IEnumerator Await()
+        {
+            for (var since = StageClock.UnscaledNow; answer == null && StageClock.UnscaledNow - since < SecondsOfCheck;) yield return null;
+            _inflight = false;
+            if (answer is { StatusCode: 0, isProfane: false }) Take(name);
+            else _message.Text = Say(answer is { StatusCode: 0 } ? "ContractName_NotAllowed" : "ContractName_TryAgain");
+        }
+    }
+
+    private void Take(string name)
+    {
+        if (FactoryRevealManager.Instance.OrNull() is { } player) player.PlayerName = name;
+        GameNotifications.RaisePlayerFaceChanged();
+        JXGameManager.SaveUserBlobImmediate(true);
+        JXEngineNotifications.RaiseAudio("PauseForPlayerClick02Music");
+        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+    }
+}

@@ -1,4 +1,0 @@
-public class PlayerProfileManager : Component
-{
-    public void ShowRichProfile(Friend friend, bool popOnFailure) { }
-}

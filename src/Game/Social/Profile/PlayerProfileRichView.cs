@@ -1,0 +1,108 @@
+using System.Globalization;
+using static Stage.Ui;
+
+/// <summary>A player's page: who it is, how far he has come, and photographs of his rooms.</summary>
+public sealed class PlayerProfileRichView(Friend player) : ModalDialog, IHasLayout
+{
+    private const int DaysOfActive = 30;
+    private const float PhotoHeight = 122;
+    private const int Photos = 2;
+
+    private Label _name = null!;
+    private Label _friends = null!;
+    private Button _friendsButton = null!;
+    private FacePictureUpdater _face = null!;
+
+    public static PlayerProfileRichView Example => new(new Friend { PlayerID = "1000001", Name = "Mira", isFriend = true, Level = "12", LastUnlockedZone = "socketZone_02", ZoneClearPercentage = 40 });
+
+    private static string OwnName => GameFacebookWrapper.PlayerName is { Length: > 0 } known && FactoryRevealManager.Instance.OrNull()?.PlayerName is not { Length: > 0 } ? known : PlayerNames.Own;
+
+    public Element Layout() => Dialog("teal", player.isSelf ? Say("RichProfile_Own") : Say("RichProfile_Other", "name", player.ContextSensitiveName),
+        Column(20, Space(0, 14), Row(40, Left(), Right()), Row(16, [.. Buttons()])), 980).Title(static title => title.HasMarkup = false).CanClose();
+
+    protected override void OnFirstRun()
+    {
+        base.OnFirstRun();
+        StatManager.TrackCount("dialog", "player_profile_dialog", "view", "", player.isFriend ? "friend_rich" : "friend_of_friend", "", 1);
+        ShowNumber(0);
+        PlayerProfileManager.GetFriendsOfPlayer(player.PlayerID!, friends =>
+        {
+            if (this.Exists()) ShowNumber(friends?.Count ?? 0);
+        });
+    }
+
+    /// <summary>From left to right: the room that he furnishes, and the one before.</summary>
+    private IEnumerable<(ProtoSocketZone Zone, float Done)> Rooms()
+    {
+        var number = SocketManager.GetZoneIndex(player.LastUnlockedZone);
+        for (var i = number; i > Math.Max(0, number - Photos); i--)
+            if (SocketManager.GetZone(i) is { } zone) yield return (zone, i == number ? player.ZoneClearPercentage / 100f : 1);
+    }
+
+    private Element Left()
+    {
+        var portrait = Frame("row", 22, 18, FacePictureUpdater.Layout(160, player).With<FacePictureUpdater>(face => _face = face)).Over(.5f, 0, Icon("tape-teal", 26), 0, 2);
+        var name = Text(player.isSelf ? OwnName : player.ContextSensitiveName, TextStyle.Headline).AsWritten().With<Label>(label => (label.MaxLines, _name) = (1, label));
+        return Column(
+            12, portrait,
+            player.isSelf ? Row(12, name, Press("round-white", Icon("pencil", 28), 46).Named("ChangeName").OnClick(ChangeName)) : name.Sized(260, 44),
+            Frame("well", 18, 10, Column(2, Text("", TextStyle.Body).With<Label>(label => _friends = label), player.isSelf ? Space(0) : Text(LastSeen(), TextStyle.Note))).Shape(static box => box.Least = new(216, 0))).Sized(270);
+    }
+
+    private Element Right()
+    {
+        _ = int.TryParse(player.Level, NumberStyles.None, CultureInfo.InvariantCulture, out var level);
+        return Column(
+            14, Row(14, Count("map-pin", Math.Max(0, level - 1), "RichProfile_Levels"), Count("medal-gold", player.HighScore, "RichProfile_TopScores"), Count("blossom", player.TotalThreeStars, "RichProfile_ThreeStars")),
+            Divider(440), Row(22, [.. Rooms().Select(Photo)]).Shape(static box => box.FixedHeight = 226));
+    }
+
+    private static Element Count(string picture, long number, string what) =>
+        Column(0, Icon(picture, 42), Text(LocaleFormatter.formatNumber(number), TextStyle.Figure), Text(Say(what), TextStyle.Note)).Sized(150);
+
+    /// <summary>With a white edge; below it the name of the room and how much of it is there.</summary>
+    private Element Photo((ProtoSocketZone Zone, float Done) room, int place)
+    {
+        var view = player.isSelf ? HousePictures.Zone(room.Zone, true, PhotoHeight) : HousePictures.Card(room.Zone.iconName ?? "", room.Done, PhotoHeight);
+        var photo = Frame("panel-small", 9, 10, view).Over(.5f, 0, Icon(place % 2 == 0 ? "tape-rose" : "tape-teal", 20)).Do(built => built.LocalAngles = new(0, 0, place % 2 == 0 ? 1.6f : -1.4f));
+        return Column(10, photo, Text(room.Zone.GetItemName()), Bar(room.Done < 1 ? "gold" : "green", room.Done, 190));
+    }
+
+    private IEnumerable<Element> Buttons()
+    {
+        yield return Button("white", Say("RichProfile_Friends"), 170, 68).Named("Friends").OnClick(() => Dialogs.OpenOnce(new PlayersFriendsView(player))).With<Button>(button => _friendsButton = button);
+        if (player.isSelf) yield return Button("green", Say("RichProfile_ChangePicture"), 260, 68).Named("ChangePicture").OnClick(ChangePicture);
+    }
+
+    private string LastSeen()
+    {
+        var days = player.NumDaysSinceLastOnline;
+        if (player.IsComputer) return Say("RichProfile_Computer");
+        return player.LastOnline == 0 ? "" : days <= DaysOfActive ? QLoc.T("PartyPlay", "Profile_LastOnlineNow")
+            : QLoc.T2("PartyPlay", "Profile_LastOnline", "days", days, "hours", (JXTime.CurrentUnix() - player.LastOnline) / 3600 % 24);
+    }
+
+    private void ShowNumber(int friends)
+    {
+        _friends.Text = QLoc.T2("PartyPlay", "Profile_Friends", "num_friends", friends);
+        _friendsButton.IsEnabled = friends > 0;
+    }
+
+    private void ChangeName()
+    {
+        var answer = Dialogs.Open(new ContractSignDialog());
+        answer.OnCompleted(() =>
+        {
+            if (_name.Exists()) _name.Text = OwnName;
+        });
+    }
+
+    private void ChangePicture()
+    {
+        var answer = Dialogs.Open(new PictureChoiceDialog(player));
+        answer.OnCompleted(() =>
+        {
+            if (_face.Exists()) _face.Show(player);
+        });
+    }
+}

@@ -1,0 +1,59 @@
+using static Stage.Ui;
+
+/// <summary>Who the friends of a player are. Each leads to his own page.</summary>
+public sealed class PlayersFriendsView(Friend player) : ModalDialog, IHasLayout
+{
+    private const float Width = 560;
+    private const float Height = 380;
+    private const int LongestSearch = 20;
+    private const int GrownUp = 18;
+
+    private readonly List<Friend> _all = [];
+    private List<Friend> _found = [];
+    private RowList _rows = null!;
+    private SceneObject _wait = null!;
+    private Label _nobody = null!;
+    private string _search = "";
+
+    public static PlayersFriendsView Example => new(new Friend { PlayerID = "1000001", Name = "Mira", isFriend = true });
+
+    public Element Layout() => Dialog("teal", player.isSelf ? Say("RichProfile_Friends") : QLoc.T2("PartyPlay", "PlayersFriends_Title", "PlayerName", player.ContextSensitiveName), Column(
+        12, Space(0, 10), Field("", Width - 20, Say("MFS_Search")).Named("Search").With<TextInput>(input =>
+        {
+            input.MaxLength = LongestSearch;
+            input.Changed += OnSearch;
+        }),
+        Stack(
+            Rows(Width, Height, PlayerCard.Height, 0, PlayerCard.Layout, (row, place) => row.Get<PlayerCard>()!.setPlayer(_found[place])).With<RowList>(rows => _rows = rows),
+            DialogWords.Spinner(70).Do(spinner => _wait = spinner), Text("", TextStyle.Lead).With<Label>(label => _nobody = label).Sized(Width - 100, 60))), 660)
+        .Title(static title => title.HasMarkup = false).CanClose();
+
+    protected override void OnFirstRun()
+    {
+        base.OnFirstRun();
+        PlayerProfileManager.GetFriendsOfPlayer(player.PlayerID!, friends =>
+        {
+            if (!this.Exists()) return;
+            _wait.IsActive = false;
+            _all.AddRange((friends?.Values ?? []).Where(IsShown));
+            Find();
+        });
+    }
+
+    /// <summary>Children who are strangers to the player aren't shown to him.</summary>
+    private static bool IsShown(Friend friend) => !friend.Invisible && (friend.isFriend || friend.MinAge >= GrownUp);
+
+    private void OnSearch(string text)
+    {
+        _search = text;
+        if (!_wait.IsActive) Find();
+    }
+
+    private void Find()
+    {
+        _found = _all.FindAll(friend => friend.ContextSensitiveName.Contains(_search, StringComparison.CurrentCultureIgnoreCase));
+        _rows.Count = _found.Count;
+        _rows.Refresh();
+        _nobody.Text = _found.Count == 0 ? QLoc.T("PartyPlay", "PlayersFrineds_NoResults") : "";
+    }
+}

@@ -1,0 +1,33 @@
+using Stage;
+using Xunit;
+
+namespace Tests;
+
+public class FriendTests : DialogTest
+{
+    /// <summary>On every computer and in every run.</summary>
+    [Theory]
+    [InlineData(null, "5453")]
+    [InlineData("12345", "3157")]
+    public void AStrangerHasAlwaysTheSameNumber(string? player, string number) => Assert.Equal(number, Friend.ComputeLeaderboardSaltedNameForPid(player));
+
+    [Theory]
+    [InlineData("Mary Ann Smith", "Mary S")]
+    [InlineData("Cher", "Cher")]
+    [InlineData(null, "Neighbour 5453")]
+    [InlineData("An\nna [b]", "Anna [")] // one line, and no word of it is taken for anything but a name
+    [InlineData("A name that is far longer than any letter box", "A l")]
+    public void StrangersSeeLessOfAName(string? name, string seen) => Assert.Equal(seen, new Friend { Name = name }.AnonymousName);
+
+    [Fact]
+    public void WhatOthersPublishNeverLeadsOutOfTheGame()
+    {
+        var friend = new Friend(new Dictionary<string, string> { ["playerId"] = "7", ["pic"] = "avatar:3" });
+        Assert.Equal("bear", JXSocialPictureCache.Find(friend.Picture));
+        foreach (var address in (string[])["https://example.org/me.png", "avatar:99", "avatar:-1", "/etc/passwd"])
+        {
+            friend.UpdateFromSummaryData(new JsonMap { ["Picture"] = address, ["ZoneClearPercentage"] = 400, ["MyAppFriends"] = "none" });
+            Assert.Equal(("avatar:3", 100, 0), (friend.Picture, friend.ZoneClearPercentage, friend.MyAppFriends.Count));
+        }
+    }
+}
