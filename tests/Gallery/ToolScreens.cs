@@ -12,7 +12,7 @@ internal static class ToolScreens
         // From left to right: owned, to be bought, on its way back, still locked.
         Scenes.Add("Tools", static () =>
         {
-            RackNotifications.RackLoaded += static () =>
+            RackNotifications.Shown.RackLoaded += static () =>
             {
                 GameSession.Rack!.RackDef.InLevelPowerups = ["powerup_shovel", "powerup_rowclear", "powerup_basket", "powerup_locked"];
                 JXProtoDatabase.GetDataByTypeAndId<ProtoSetting>("powerup_regen")!.stringValue = "1";

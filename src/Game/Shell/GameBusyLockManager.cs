@@ -71,14 +71,14 @@ public class GameBusyLockManager : Component
         ClearAllLocks(true);
         JXEngineNotifications.UIOpenDialog += OnDialogOpened;
         JXEngineNotifications.UICloseDialog += OnDialogClosed;
-        RackNotifications.RackUnload += ReleaseBoard;
+        RackNotifications.Shown.RackUnload += ReleaseBoard;
     }
 
     protected override void OnDestroyed()
     {
         JXEngineNotifications.UIOpenDialog -= OnDialogOpened;
         JXEngineNotifications.UICloseDialog -= OnDialogClosed;
-        RackNotifications.RackUnload -= ReleaseBoard;
+        RackNotifications.Shown.RackUnload -= ReleaseBoard;
     }
 
     /// <summary>What a board has begun ends with it: the next one could never be played otherwise.</summary>

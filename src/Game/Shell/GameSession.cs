@@ -40,7 +40,7 @@ public sealed class GameSession : RackBehaviour
     {
         _parameters = parameters;
         JXCrashReportingManager.LeaveBreadcrumb("CreateRackForLevel");
-        RackNotifications.RaisePushGameSession(parameters._level?.name ?? parameters._devLevelScriptFilename);
+        RackNotifications.Shown.RaisePushGameSession(parameters._level?.name ?? parameters._devLevelScriptFilename);
         RackObject = InstantiateRackObject("MainRack");
         SwitchRack(RackObject);
         parameters._rackDefinition = LoadRackDef();
@@ -66,7 +66,6 @@ public sealed class GameSession : RackBehaviour
         if (board.Get<Rack>() is not { } rack || board.Get<RackView>() is not { } view) throw new ArgumentException("The rack components are missing!!");
         Rack = rack;
         RackView = view;
-        view.Rack = rack;
     }
 
     public RackDef? LoadRackDef()
@@ -154,16 +153,16 @@ public sealed class GameSession : RackBehaviour
     {
         Instance = this;
         Reset();
-        RackNotifications.LeaveGameState += OnLeavingMainState;
-        RackNotifications.RestartLevel += OnRestartLevel;
+        RackNotifications.Shown.LeaveGameState += OnLeavingMainState;
+        RackNotifications.Shown.RestartLevel += OnRestartLevel;
     }
 
     protected override void OnDestroyed()
     {
-        RackNotifications.LeaveGameState -= OnLeavingMainState;
-        RackNotifications.RestartLevel -= OnRestartLevel;
+        RackNotifications.Shown.LeaveGameState -= OnLeavingMainState;
+        RackNotifications.Shown.RestartLevel -= OnRestartLevel;
         StopAllRoutines();
-        RackNotifications.RaisePopGameSession();
+        RackNotifications.Shown.RaisePopGameSession();
         Reset();
         if (RackObject.Exists()) RackObject.Destroy();
         _internalCachedProtoValues = null;
@@ -174,19 +173,19 @@ public sealed class GameSession : RackBehaviour
     /// <summary>Takes the running board away.</summary>
     public static void Reset()
     {
-        RackNotifications.RaisePopGameSession();
+        RackNotifications.Shown.RaisePopGameSession();
         if (!Rack.Exists()) return;
         // At once: what the old board takes back must not meet what the next one sets up.
         Rack.DestroyNow();
         Rack = null;
-        RackNotifications.RaiseRackReset();
+        RackNotifications.Shown.RaiseRackReset();
     }
 
     private static void OnRestartLevel() => LevelRestarted = true;
 
     private void OnLeavingMainState()
     {
-        RackNotifications.LeaveGameState -= OnLeavingMainState;
+        RackNotifications.Shown.LeaveGameState -= OnLeavingMainState;
         LevelCosts.Forget();
         Reset();
         Destroy();

@@ -20,6 +20,14 @@ public sealed partial class SceneObject
 
     public T GetOrAdd<T>() where T : Component, new() => Get<T>() ?? Add<T>();
 
+    /// <summary>The nearest of that type here or above, also while both are going: what takes leave must find to whom it belonged.</summary>
+    public T? GetOwner<T>() where T : class
+    {
+        foreach (var component in _components)
+            if (component is T match) return match;
+        return ReferenceEquals(Parent, null) ? null : Parent.GetOwner<T>();
+    }
+
     /// <summary>All of that type here, in the order of their adding.</summary>
     public IEnumerable<T> All<T>() where T : class => _components.Where(c => !c.IsGone).OfType<T>();
 

@@ -4,7 +4,7 @@ namespace CoreRack;
 /// Decides when actions run: at once, beside those that run already, or behind one that blocks. It hosts their routines
 /// and ends them with the board.
 /// </summary>
-public sealed partial class RackActionManager : RackBehaviour
+public sealed partial class RackActionManager : RackPart
 {
     private readonly List<RackAction> _activeActions = [];
     private readonly List<RackAction> _queuedActions = [];
@@ -140,12 +140,12 @@ public sealed partial class RackActionManager : RackBehaviour
 
     public void ClearActionsForSimulator()
     {
-        if (!TesselSimulator.IsSimulating) return;
+        if (!IsSimulating) return;
         shuttingDown = true;
         DestroyActions();
     }
 
-    protected override void OnFirstRun() => RackNotifications.SkipHeroMode += OnSkipHeroMode;
+    protected override void OnFirstRun() => Notifications.SkipHeroMode += OnSkipHeroMode;
 
     protected override void OnDestroyed()
     {
@@ -172,14 +172,14 @@ public sealed partial class RackActionManager : RackBehaviour
 
     private void OnSkipHeroMode()
     {
-        if (shuttingDown) RackNotifications.SkipHeroMode -= OnSkipHeroMode;
+        if (shuttingDown) Notifications.SkipHeroMode -= OnSkipHeroMode;
         else ShutDown();
     }
 
     private void ShutDown()
     {
         shuttingDown = true;
-        RackNotifications.SkipHeroMode -= OnSkipHeroMode;
+        Notifications.SkipHeroMode -= OnSkipHeroMode;
         StopAllRoutines();
         DestroyActions();
         StopAllRoutines();

@@ -19,7 +19,7 @@ public partial class Rack
     {
         if (IsInVersusLevel && _rackView.Exists() && _rackView.TileManager.Exists() && _rackView.TileManager.CurrTurn == RackTile.Owner.Theirs) return;
         _moves++;
-        RackNotifications.RaiseMovesChanged(WinLose.GetMovesRemaining());
+        Notifications.RaiseMovesChanged(WinLose.GetMovesRemaining());
         var most = WinLose.GetMaxMoves();
         if (most is not (-1 or 0)) Game3DAnimationController.SendEventPercentageMovesMade((float)_moves / most);
     }
@@ -57,7 +57,7 @@ public partial class Rack
             if (!WinLose.IsOver)
             {
                 if (!SkipEndOfTurnImpactText && PraiseTurn() is { } praise) yield return Shielded(praise);
-                Attempt(() => RackNotifications.RaiseFruitCreatedThisTurn(FruitCreatedThisTurn));
+                Attempt(() => Notifications.RaiseFruitCreatedThisTurn(FruitCreatedThisTurn));
             }
 
             FruitCreatedThisTurn = 0;
@@ -90,7 +90,7 @@ public partial class Rack
         if (CurrentInputState.Exists()) Attempt(CurrentInputState.MovePostProcess);
         Bonuses?.clearMultipliersAwardThisTurn();
         ConsecutiveMatch = 0;
-        Attempt(() => RackNotifications.RaiseEndTurn(usedAMove));
+        Attempt(() => Notifications.RaiseEndTurn(usedAMove));
         while (ActionManager.activeActions.Count > 0 || ActionManager.HasQueueActions()) yield return null;
         Attempt(() => OnGamePing(new GamePingEventArgs(GamePingType.TurnComplete)));
 
@@ -134,14 +134,14 @@ public partial class Rack
     private IEnumerator ShuffleUntilThereIsAMove(Action<int>? onShuffled = null)
     {
         while (RackIsBusy(0)) yield return null;
-        for (var attempts = 0; attempts < MostShuffles && CurrentPanel is { } panel && panel.TestAndDoShuffle(TesselSimulator.IsSimulating);)
+        for (var attempts = 0; attempts < MostShuffles && CurrentPanel is { } panel && panel.TestAndDoShuffle(IsSimulating);)
         {
             attempts++;
             onShuffled?.Invoke(RackDef.CurrentPanel);
             yield return null;
             while (RackIsBusy(0)) yield return null;
             if (!LastShuffleActionCausedMove) break;
-            if (attempts == MostShuffles && !TesselSimulator.IsSimulating)
+            if (attempts == MostShuffles && !IsSimulating)
                 JXDebugLog.SplunkLog($"Rack::OnEndOfTurnCR: TestAndDoShuffle failed to configure a playable rack after four attempts on level: {RackDef.LevelName}");
         }
     }
@@ -168,6 +168,6 @@ public partial class Rack
         if (count >= remaining) return;
         JXDebugLog.SplunkLog($"Ice score mismatch - {remaining} vs {count} (actual) level={RackDef.LevelName}", JXDebugLog.ErrorType.GameEngine, logLevel: JXDebugLog.LogLevel.ERROR);
         ice.Cleared = total - count;
-        RackNotifications.RaiseEndConditionChanged(ice);
+        Notifications.RaiseEndConditionChanged(ice);
     }
 }

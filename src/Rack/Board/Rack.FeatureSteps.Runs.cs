@@ -295,7 +295,7 @@ public partial class Rack
     /// <summary>The helper's special is due: the player asked for it, or has run out of moves with a full meter.</summary>
     public bool LumaraCanTrigger()
     {
-        if (TesselSimulator.IsSimulating || !LegendsManager.GetInstance.Exists()) return false;
+        if (IsSimulating || !LegendsManager.GetInstance.Exists()) return false;
         if (!LegendsManager.GetInstance.UserTriggered && (WinLose.GetMovesRemaining() != 0 || !LegendsManager.GetInstance.CanPerformLegendSpecial())) return false;
         return !HasPingedGameOver && !WinLose.IsWinPending(); // the player has been told of a loss: she would come over the question whether he goes on
     }

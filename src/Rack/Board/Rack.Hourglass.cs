@@ -55,11 +55,11 @@ public partial class Rack
     /// <summary>Afterwards the sand waits for the next move.</summary>
     private IEnumerator HourglassRemoveMoveRoutine()
     {
-        RackNotifications.RaiseHourglassAnimator(ANIM_MOVE_SUBTRACTED);
-        RackNotifications.RaiseAudio(HOURGLASS_MOVE_REMOVED_SFX);
+        Notifications.RaiseHourglassAnimator(ANIM_MOVE_SUBTRACTED);
+        Notifications.RaiseAudio(HOURGLASS_MOVE_REMOVED_SFX);
         yield return new WaitForSeconds(HOURGLASS_MOVE_REMOVED);
         AddMoves(-1);
-        RackNotifications.RaiseMovesChanged(WinLose.GetMovesRemaining());
+        Notifications.RaiseMovesChanged(WinLose.GetMovesRemaining());
         HourglassTimer = RackDef.hourglass_time;
         HourglassValue = 0;
         EndOfTurn(false, false);
@@ -68,9 +68,9 @@ public partial class Rack
     private IEnumerator HourglassFilled()
     {
         AddMoves(1);
-        RackNotifications.RaiseHourglassFilled();
-        RackNotifications.RaiseHourglassAnimator(ANIM_MOVE_ADDED);
-        RackNotifications.RaiseAudio(HOURGLASS_MOVE_ADDED_SFX);
+        Notifications.RaiseHourglassFilled();
+        Notifications.RaiseHourglassAnimator(ANIM_MOVE_ADDED);
+        Notifications.RaiseAudio(HOURGLASS_MOVE_ADDED_SFX);
         TimerPaused = true;
         yield return new WaitForSeconds(HOURGLASS_MOVE_ADDED);
         TimerPaused = false;

@@ -19,13 +19,13 @@ public partial class Rack
     /// <summary>Builds the board of one level. The order is what managers, features and view count on.</summary>
     public void Initialize(LevelLoadParameters levelParams)
     {
-        RackNotifications.RaiseRackPreInitialize();
+        Notifications.RaiseRackPreInitialize();
         _levelLoadParams = levelParams;
         RackDef = levelParams._rackDefinition!;
         JXCrashReportingManager.LeaveBreadcrumb($"RackInit_{RackDef.LevelName}");
         InitializeRandom(levelParams._hintActualSeed);
         CreatePools();
-        RackNotifications.FrogJumpedOutTop += OnFrogJumpedOutTop;
+        Notifications.FrogJumpedOutTop += OnFrogJumpedOutTop;
         _numPiecesWizardVO = CoreRackSettings.GetSetting("NumPiecesWizardVO");
         _startingStars = -1;
         RackDef.Initialize();
@@ -39,7 +39,7 @@ public partial class Rack
         MatchAwards = new RackMatchAwards(this);
         _settings = new RackSettings();
         PieceManager = CreateManager<RackPieceManager>(out PieceManagerObject);
-        RackNotifications.RaiseRegisterFactories(PieceManager.RackPieceFactory);
+        Notifications.RaiseRegisterFactories(PieceManager.RackPieceFactory);
         Progress = new RackProgress(RackDef);
         Selection = new RackSwipeSelection();
         _score = new RackScore(RackDef);
@@ -86,7 +86,7 @@ public partial class Rack
         JXGlobals.GetManager<PerformanceManager>()?.CreateGraveyardObject();
         RackNotifications.RackEndOfFrame += FrameUpdate;
         IsInitialized = true;
-        RackNotifications.RaiseRackPostInitialize();
+        Notifications.RaiseRackPostInitialize();
     }
 
     /// <summary>For a board that comes while the level is loaded already.</summary>
@@ -199,16 +199,16 @@ public partial class Rack
 
     protected override void OnEnabled()
     {
-        RackNotifications.EndTurn += OnEndTurn;
-        RackNotifications.RackTransitionInCompleted += OnRackTransitionInCompleted;
-        RackNotifications.RackLoaded += OnRackLoaded;
+        Notifications.EndTurn += OnEndTurn;
+        Notifications.RackTransitionInCompleted += OnRackTransitionInCompleted;
+        Notifications.RackLoaded += OnRackLoaded;
     }
 
     protected override void OnDisabled()
     {
-        RackNotifications.EndTurn -= OnEndTurn;
-        RackNotifications.RackTransitionInCompleted -= OnRackTransitionInCompleted;
-        RackNotifications.RackLoaded -= OnRackLoaded;
+        Notifications.EndTurn -= OnEndTurn;
+        Notifications.RackTransitionInCompleted -= OnRackTransitionInCompleted;
+        Notifications.RackLoaded -= OnRackLoaded;
     }
 
     protected override void OnDestroyed()
@@ -226,7 +226,7 @@ public partial class Rack
         DestroyManager(CurtainManagerObject);
         Progress?.Destroy();
         JXGlobals.GetManager<PerformanceManager>()?.DumpGraveyard();
-        RackNotifications.FrogJumpedOutTop -= OnFrogJumpedOutTop;
+        Notifications.FrogJumpedOutTop -= OnFrogJumpedOutTop;
         base.OnDestroyed();
     }
 

@@ -32,10 +32,10 @@ public partial class Rack
         foreach (var entry in OrvaneUtil.GetOrThrow<IList>(dict, "Targets")) RestoreTarget((Dictionary<string, object?>)entry!);
         _rand.Deserialize(Read(dict, "Random"));
 
-        RackNotifications.RaiseFruitFlyFinished(-1, null);
-        RackNotifications.RaisePointsChanged(_score.Points, true);
-        RackNotifications.RaiseMovesChanged(WinLose.GetMovesRemaining());
-        foreach (var condition in WinLose.AllConditions) RackNotifications.RaiseEndConditionChanged(condition);
+        Notifications.RaiseFruitFlyFinished(-1, null);
+        Notifications.RaisePointsChanged(_score.Points, true);
+        Notifications.RaiseMovesChanged(WinLose.GetMovesRemaining());
+        foreach (var condition in WinLose.AllConditions) Notifications.RaiseEndConditionChanged(condition);
     }
 
     public void SerializeRandom(Dictionary<string, object?> dict) => _rand.Serialize(dict);

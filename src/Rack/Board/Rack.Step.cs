@@ -56,7 +56,7 @@ public partial class Rack
         if (!IsInitialized || !Object.IsActive) return; // another board may stand before it
         if (IsLevelLoaded && !GameStarted && GamePlayable)
         {
-            RackNotifications.RaiseGameStartedAndPlayable();
+            Notifications.RaiseGameStartedAndPlayable();
             GameStarted = true;
         }
 
@@ -81,7 +81,7 @@ public partial class Rack
         OnGamePing(new GamePingEventArgs(GamePingType.GameOver));
         if (IsBonusRack) return;
         if (WinLose.IsWin && RackDef.Level is { name: { } levelName }) GameProgressManager.Instance.OrNull()?.SaveProgress(levelName, Score, Stars);
-        RackNotifications.RaiseGameEnded(WinLose.IsWin);
+        Notifications.RaiseGameEnded(WinLose.IsWin);
     }
 
     public void CalculateWinLoseAndScore()
@@ -121,7 +121,7 @@ public partial class Rack
         if (RackDef.voCallout is not { } callout || !GameStarted || WinLose.IsOver) return;
         VOTimer += Time.deltaTime;
         if (VOTimer <= VOEndTime) return;
-        RackNotifications.RaiseAudio(callout.soundID);
+        Notifications.RaiseAudio(callout.soundID);
         VOTimer = 0;
         DrawVOEndTime();
     }

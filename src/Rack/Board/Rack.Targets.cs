@@ -103,7 +103,7 @@ public partial class Rack
         if (score <= 0 || !DisplayScore) return;
         if (RackDef.Kind.ShowsPoints) RackActionShowScore.QueueAction(this, null, type, coord, score, delay, foodIndex);
         _score.Total();
-        RackNotifications.RaisePointsChanged(_score.Points, true);
+        Notifications.RaisePointsChanged(_score.Points, true);
     }
 
     public bool GetWaterPlumpInteract() => RackDef.WaterInteract;

@@ -40,9 +40,9 @@ public partial class Rack
 
     private IEnumerator ShowEndOfTurnImpactText(ProtoImpactText text)
     {
-        if (IsInVersusLevel || TesselSimulator.IsSimulating || ImpactTextManager.Instance.OrNull() is not { IsEnabled: true } manager) yield break;
+        if (IsInVersusLevel || IsSimulating || ImpactTextManager.Instance.OrNull() is not { IsEnabled: true } manager) yield break;
         manager.PlayMessage("Impact_EOT_" + text.locKey, Vector2.Zero, ImpactTextSize);
-        if (!string.IsNullOrEmpty(text.audio)) RackNotifications.RaiseAudio(text.audio);
+        if (!string.IsNullOrEmpty(text.audio)) Notifications.RaiseAudio(text.audio);
         if (CoreRackSettings.WaitForEOTImpactText) yield return new WaitForSeconds(ImpactTextPause);
     }
 

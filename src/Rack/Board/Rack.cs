@@ -6,7 +6,7 @@ namespace CoreRack;
 /// The board of the running level. It owns the cells, the pieces, the level's colours and its chance, takes the player's
 /// input, finds matches, ends turns, and says when the game is over.
 /// </summary>
-public partial class Rack : RackPart
+public partial class Rack : RackBehaviour
 {
     public enum HourglassPowerupState
     {
@@ -160,6 +160,15 @@ public partial class Rack : RackPart
             value.Rack = this;
         }
     }
+
+    /// <summary>What happens on it is told here.</summary>
+    public RackNotifications Notifications { get; init; } = RackNotifications.Shown;
+
+    /// <summary>It is played without a person: nothing waits for what would be seen or heard.</summary>
+    public bool IsSimulating => TesselSimulator.IsSimulating;
+
+    /// <summary>Pieces get no pictures.</summary>
+    public bool DisableGraphics => TesselSimulator.DisableGraphics;
 
     public RackView RackView => _rackView.Exists() ? _rackView : FindView();
     public int MoveCount => _moves;

@@ -7,11 +7,23 @@ public abstract class RackPart : RackBehaviour
 
     protected Rack rack => _board.Exists() ? _board : FindBoard();
 
+    protected RackNotifications Notifications
+    {
+        get
+        {
+            var board = rack;
+            return ReferenceEquals(board, null) ? RackNotifications.Shown : board.Notifications;
+        }
+    }
+
+    protected bool IsSimulating => TesselSimulator.IsSimulating;
+
+    protected bool DisableGraphics => TesselSimulator.DisableGraphics;
+
     private Rack FindBoard()
     {
-        for (var above = Object; above.Exists(); above = above.Parent)
-            if (above.Get<Rack>() is { } board) return _board = board;
-        if (GameSession.Rack.OrNull() is { } running) _board = running;
+        if (Object.GetOwner<Rack>() is { } above) _board = above;
+        else if (GameSession.Rack.OrNull() is { } running) _board = running;
         return _board!;
     }
 }

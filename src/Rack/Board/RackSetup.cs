@@ -27,7 +27,7 @@ public sealed class RackSetup(Rack rack)
     {
         Rack.DefaultInputMode = RackDef.Rules.InputMode;
         RackDef.Rules.InitialRackSetup = RackDef.Rules.SetupRules;
-        RackNotifications.RaiseStartLevel();
+        Rack.Notifications.RaiseStartLevel();
         GameplayStats.OnLevelStarted();
         Rack.Progress.Initialize();
         Rack.Progress.RackAi!.Initialize();

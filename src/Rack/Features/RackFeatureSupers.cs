@@ -69,14 +69,14 @@ public class RackFeatureSupers(RackDef rackDef) : RackFeature(rackDef)
         foreach (var (name, super) in OriginalSupers) Supers.Add(name, super.Clone());
         SupersGeneratedThisTurn.Clear();
         SupersGeneratedThisAttempt.Clear();
-        RackNotifications.BeginTurn += OnBeginTurn;
-        RackNotifications.EndTurn += OnEndTurn;
+        rack.Notifications.BeginTurn += OnBeginTurn;
+        rack.Notifications.EndTurn += OnEndTurn;
     }
 
     public override void Unload()
     {
-        RackNotifications.BeginTurn -= OnBeginTurn;
-        RackNotifications.EndTurn -= OnEndTurn;
+        rack.Notifications.BeginTurn -= OnBeginTurn;
+        rack.Notifications.EndTurn -= OnEndTurn;
     }
 
     /// <summary>A refill begins: the limits count what stands on the board.</summary>

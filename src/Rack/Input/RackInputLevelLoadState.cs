@@ -20,7 +20,7 @@ public sealed class RackInputLevelLoadState : RackInputState
     {
         float delay = CoreRackSettings.GetSetting("Delay_time_for_boosts_throw");
         var isLost = rack.HasPingedGameOver || rack.WinLose.LossReasonState != 0; // whoever is quick would play on without a move left
-        if (delay <= 0 || !rackView.Exists() || rackView.HasRackIntro || TesselSimulator.IsSimulating || isLost) ThrowOutLevelBoosts();
+        if (delay <= 0 || !rackView.Exists() || rackView.HasRackIntro || IsSimulating || isLost) ThrowOutLevelBoosts();
         else StartRoutine(DelayedThrowOutLevelBoosts(delay));
     }
 
@@ -33,7 +33,7 @@ public sealed class RackInputLevelLoadState : RackInputState
     private void ThrowOutLevelBoosts()
     {
         if (rack.RackDef.GetFeature<RackFeatureLevelLoadBoosts>()?.GetPowerups() is not { } boosts) return;
-        if (boosts.Contains(Tiles)) RackNotifications.RaiseTileDesperateBuy();
+        if (boosts.Contains(Tiles)) Notifications.RaiseTileDesperateBuy();
         foreach (var id in boosts)
         {
             GamePowerupManager.Instance.OrNull()?.levelLoadPowerupStat(id);
@@ -55,12 +55,12 @@ public sealed class RackInputLevelLoadState : RackInputState
             rack.AddMoves(_extraMoves);
             rack.AddExtraMovesConsumed(_extraMoves);
             rack.AfterDesperate = true;
-            RackNotifications.RaiseMovesGiven(_extraMoves);
-            RackNotifications.RaiseMovesChanged(rack.WinLose.GetMovesRemaining());
+            Notifications.RaiseMovesGiven(_extraMoves);
+            Notifications.RaiseMovesChanged(rack.WinLose.GetMovesRemaining());
         }
         else
         {
-            RackNotifications.RaisePreLevelAddMoves(_extraMoves);
+            Notifications.RaisePreLevelAddMoves(_extraMoves);
         }
 
         log.OrNull()?.InputAddMoves(_extraMoves + _sentMoves);
@@ -88,7 +88,7 @@ public sealed class RackInputLevelLoadState : RackInputState
             case "powerup_extramoves": _extraMoves += GetPowerupCount("Orchel_powerup_extramoves_amount"); break;
             case "powerup_sent_moves":
                 _sentMoves += GetPowerupCount("Orchel_powerup_sent_moves_amount");
-                RackNotifications.RaiseSentMovesAvailable();
+                Notifications.RaiseSentMovesAvailable();
                 _extraMoves += _sentMoves;
                 break;
             case "powerup_gr_supercannon": RorevUverEventManager.ActiveContext?.FireSuperCannonOnDbPurchase(); break;

@@ -53,7 +53,7 @@ public sealed partial class RackInputLog : Component
     private void Append(FormattableString entry)
     {
         _rackInputLog.Append(entry.ToString(CultureInfo.InvariantCulture));
-        RackNotifications.RaiseInputLogChanged();
+        RackNotifications.Shown.RaiseInputLogChanged();
     }
 
     private bool EndsWith(string entry)

@@ -90,7 +90,7 @@ public abstract partial class RackPiece
     /// <summary>Hangs a badge of an event on the drawn piece. Where nothing is drawn, it counts all the same.</summary>
     public T? AddAddon<T>(Template? template) where T : RackAddon, new()
     {
-        if (TesselSimulator.DisableGraphics && _fruitObject.Exists()) return Hang(new SceneObject(typeof(T).Name, _fruitObject).Add<T>());
+        if (_rack.DisableGraphics && _fruitObject.Exists()) return Hang(new SceneObject(typeof(T).Name, _fruitObject).Add<T>());
         var level = _rack.RackDef.LevelName;
         if (template == null)
         {
@@ -162,6 +162,6 @@ public abstract partial class RackPiece
     public virtual SceneObject? GetParentForCounter() =>
         fruit.Exists() ? fruit.SpriteChild.OrNull() ?? fruit.MeshChild.OrNull() ?? fruit.Object : null;
 
-    private static RackPieceCounter? TakeCounter(string pool, SceneObject? parent) =>
-        parent.Exists() ? RackPieceCounter.GetFromPool(pool, parent) : null;
+    private RackPieceCounter? TakeCounter(string pool, SceneObject? parent) =>
+        parent.Exists() ? RackPieceCounter.GetFromPool(_rack, pool, parent) : null;
 }

@@ -165,7 +165,7 @@ public abstract partial class RackPiece
         IsJitterbug = false;
         if (_rack.RackView.Exists()) _rack.RackView.Jitterbugs?.KillBug(Position);
         _rack.WinLose.IncrementCleared(RackWinLose.EndCondition.Bugs, 1);
-        RackNotifications.RaiseAudio("BugDie");
+        _rack.Notifications.RaiseAudio("BugDie");
         JitterbugFlyupText();
         return true;
     }
@@ -274,7 +274,7 @@ public abstract partial class RackPiece
     {
         var id = string.IsNullOrEmpty(overrideID) ? GetID() : overrideID;
         if (id == "fruit" || RaisedPieceTriggeredEvent) return false;
-        RackNotifications.RaiseSuperTriggered(id);
+        _rack.Notifications.RaiseSuperTriggered(id);
         RaisedPieceTriggeredEvent = true;
         return true;
     }

@@ -60,7 +60,7 @@ public abstract partial class RackPiece
         _fruitObject = new SceneObject("Fruit", parent) { LocalPosition = new Vector3(Position, 0) };
         var visual = _fruitObject.Add<Fruit>();
         var type = GetSpecialTypeForPieceType(ClassName);
-        var showsItem = !skipVisuals && !TesselSimulator.DisableGraphics;
+        var showsItem = !skipVisuals && !_rack.DisableGraphics;
         SceneObject? cache = null;
         _rackItemObject = showsItem ? MakeItem(type, out cache) : null;
         if (_rackItemObject.Exists())
@@ -78,7 +78,7 @@ public abstract partial class RackPiece
             visual.InitCustomSprite(overlay, _rackItemObject, new Vector3(0, 0, -0.001f), Vector3.Zero, Vector3.One);
         if (_frostCount > 0) ShowFrost(visual);
         if (GetSplitter is { } splitter) _rack.RackView.OrNull()?._splitterManager.OrNull()?.AddMarker(visual, splitter.Direction, _showSplitterMarkerOnPiece);
-        RackNotifications.RaisePieceCreated(this);
+        _rack.Notifications.RaisePieceCreated(this);
         if (HasSugar && _rackItemObject.Exists()) visual.InitCustomSprite(Copy(Templates.Find(SugarSprite.Template)), _rackItemObject, SugarSprite.Place, Vector3.Zero, Vector3.One);
         PostFruitCreated();
         return visual;
@@ -149,7 +149,7 @@ public abstract partial class RackPiece
 
     private void ShowFrost(Fruit visual)
     {
-        if (!TesselSimulator.DisableGraphics && Copy(Templates.Find("RackArt/Hazard_Ice")) is { } frost)
+        if (!_rack.DisableGraphics && Copy(Templates.Find("RackArt/Hazard_Ice")) is { } frost)
         {
             _frostObject = frost;
             visual.InitFrostSprite(frost);

@@ -84,7 +84,7 @@ public sealed partial class RackPieceManager : RackPart
         if (IsPieceInRackArray(piece))
         {
             _pieceArray.Set(piece.Position, null);
-            RackNotifications.RaisePieceRemoved(piece);
+            Notifications.RaisePieceRemoved(piece);
         }
 
         if (destroy) piece.Destroy(0);
@@ -149,15 +149,15 @@ public sealed partial class RackPieceManager : RackPart
         _pieceArray.InitArray(rackDef.Width, rackDef.Height);
         _rackPiecesNeighborList = new int[RackDimension.kMaxGridSize][];
         for (var index = 0; index < _rackPiecesNeighborList.Length; index++) _rackPiecesNeighborList[index] = [.. FindNeighbors(index, rackDef.Height)];
-        RackNotifications.RackCollapse += OnRackCollapse;
-        RackNotifications.PieceTriggered += OnPieceTriggered;
+        Notifications.RackCollapse += OnRackCollapse;
+        Notifications.PieceTriggered += OnPieceTriggered;
     }
 
     protected override void OnDestroyed()
     {
         StopAllRoutines();
-        RackNotifications.RackCollapse -= OnRackCollapse;
-        RackNotifications.PieceTriggered -= OnPieceTriggered;
+        Notifications.RackCollapse -= OnRackCollapse;
+        Notifications.PieceTriggered -= OnPieceTriggered;
         foreach (var piece in RackPiecesList) piece?.Destroy(0);
         _pieceArray.ClearArray();
         base.OnDestroyed();

@@ -16,6 +16,6 @@ public sealed class BadgeList
     /// <summary>Says so even when there are none, if somebody waits to hear it.</summary>
     public void Collect(bool evenNone = false)
     {
-        if (_pieces.Count > 0 || evenNone) RackNotifications.RaiseCollectAddons(_pieces.Count, _positions, _pieces, 0);
+        if (_pieces.Count > 0 || evenNone) RackNotifications.Shown.RaiseCollectAddons(_pieces.Count, _positions, _pieces, 0);
     }
 }

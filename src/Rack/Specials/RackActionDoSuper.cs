@@ -32,7 +32,7 @@ public sealed class RackActionDoSuper : RackAction
     protected override IEnumerator DoAction()
     {
         var piece = _rackPiece!;
-        if (!piece.isPieceFruitOnly && piece.ComboPiece is { isPieceFruitOnly: false }) RackNotifications.RaiseSuperCombined();
+        if (!piece.isPieceFruitOnly && piece.ComboPiece is { isPieceFruitOnly: false }) rack.Notifications.RaiseSuperCombined();
         _combo = piece.Combo;
         piece.ClaimedBySuperLevel = 1;
         _matchType = GetMatchType(piece, _combo);
@@ -47,11 +47,11 @@ public sealed class RackActionDoSuper : RackAction
         var position = piece.Position;
         try
         {
-            RackNotifications.RaiseComboUsed(_combo);
+            rack.Notifications.RaiseComboUsed(_combo);
             piece.TryRaisePieceTriggeredEvent("");
             piece.ComboPiece?.TryRaisePieceTriggeredEvent("");
             if (QueueConsumption(piece) is { } consumption) yield return WaitForActionToComplete(consumption);
-            if (rack.HeroModeActive && !piece.isPieceSeeker && !piece.isPiecePrizedFruit) RackNotifications.RaiseRackCollectDynamicSupers(piece);
+            if (rack.HeroModeActive && !piece.isPieceSeeker && !piece.isPiecePrizedFruit) rack.Notifications.RaiseRackCollectDynamicSupers(piece);
         }
         finally
         {
@@ -60,7 +60,7 @@ public sealed class RackActionDoSuper : RackAction
             if (rack.SupersTriggered == 0 && !_actionMgr.IsShuttingDown) EndChain(position, piece.FoodIndex);
         }
 
-        RackNotifications.RaiseRackMatchType(_matchType);
+        rack.Notifications.RaiseRackMatchType(_matchType);
         OnActionComplete();
     }
 

@@ -21,7 +21,7 @@ public sealed class RackActionLoadAndTriggerAnim : RackAction
     /// <summary>Until it has said that it is over.</summary>
     public static IEnumerator Play(Rack rack, LoadAndTriggerAnimContext context)
     {
-        if (TesselSimulator.DisableGraphics || LoadAnimation(rack, context.TemplatePath) is not { } scene) yield break;
+        if (rack.DisableGraphics || LoadAnimation(rack, context.TemplatePath) is not { } scene) yield break;
         scene.LocalPosition = context.LocalPos;
         yield return PlayAnimation(scene.GetBelow<Animator>(true), context.AnimTimeOut);
         rack.OrNull()?.ActionManager.StartRoutine(DeactivateChild(scene, context.DeactivateXformDelay));

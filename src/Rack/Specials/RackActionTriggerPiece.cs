@@ -40,7 +40,7 @@ public sealed class RackActionTriggerPiece : RackAction
         piece.ScorePiece();
         if (piece is { WasZapped: true, Level: < 1 } && piece.CanPop()) rack.RackView.OrNull()?.Particle.OrNull()?.ElectricPostCollectTrail(piece.fruit!);
         piece.Trigger(this, _isDragChain);
-        RackNotifications.RaisePieceTriggered(this, piece);
-        if (piece is { Combo: RackPiece.ECombo.EC_Seeker, ComboPiece: { } partner }) RackNotifications.RaisePieceTriggered(this, partner);
+        rack.Notifications.RaisePieceTriggered(this, piece);
+        if (piece is { Combo: RackPiece.ECombo.EC_Seeker, ComboPiece: { } partner }) rack.Notifications.RaisePieceTriggered(this, partner);
     }
 }

@@ -15,7 +15,7 @@ public partial class RackView
         _selectionResult = AddPart<SelectionResult>("SelectionResult");
         _selectionResult.PreStart(this);
         FruitRootTransform = _root.AddChild("fruit");
-        SelectionHighlight = TesselSimulator.DisableGraphics ? new DummySelectionHighlight() : AddPart<RealSelectionHighlight>("SelectionHighlight");
+        SelectionHighlight = Rack.DisableGraphics ? new DummySelectionHighlight() : AddPart<RealSelectionHighlight>("SelectionHighlight");
         SelectionHighlight.PreStart(this);
         _viewPlumpers = AddPart<ViewPlumpers>("Plumpers");
         FruitEffects = Object.AddChild("FruitEffects").Add<FruitEffects>();
@@ -27,15 +27,15 @@ public partial class RackView
             if (piece != null) CreateFruitFromPiece(piece);
         getAvatars = AddPart<Avatars>("Avatars");
         if (!Rack.IsBonusRack) MakeAvatars(getAvatars);
-        if (!TesselSimulator.DisableGraphics) AddPart<BrindlecrewPopup>("Brindlecrew");
-        if (!TesselSimulator.DisableGraphics && RackDef.FeatureEnabled<RackFeatureDraggers>()) PikkoPopupManager = AddPart<PikkoPopupManager>("PikkoPopupManager");
+        if (!Rack.DisableGraphics) AddPart<BrindlecrewPopup>("Brindlecrew");
+        if (!Rack.DisableGraphics && RackDef.FeatureEnabled<RackFeatureDraggers>()) PikkoPopupManager = AddPart<PikkoPopupManager>("PikkoPopupManager");
         _splitterManager = AddPart<SplitterManager>("SplitterManager");
         _splitterManager.PreStart(this);
         SetupFeatures(Rack.RackDef);
         InitializeTileManager();
         if (Rack.IsInSpreadLevel) AddEffect("RackMeshSpread", BackgroundObject, -0.05f);
         if (RackDef.FeatureEnabled<RackFeatureDynamicGravity>()) DynamicGravityMarkers = AddPart<DynamicGravityMarkers>("DynamicGravityMarkers");
-        else if (!TesselSimulator.DisableGraphics) DropArrows = AddPart<DropArrows>("DropArrows");
+        else if (!Rack.DisableGraphics) DropArrows = AddPart<DropArrows>("DropArrows");
         if (RackDef.FeatureEnabled<RackFeatureConveyors>()) ConveyorArrows = AddPart<ConveyorArrows>("Conveyor");
         if (PortalFeature is { IsEnabled: true }) PortalFeature.AddIndicators();
         if (RopeFeature is { IsEnabled: true }) RopeFeature.AddIndicators();
@@ -54,7 +54,7 @@ public partial class RackView
         _gameFlow.Object.GetOrAdd<Game3DManager>();
         if (Rack.RackDef.screenEffect == RackDef.ScreenEffect.Sepia) GameCamera.Object.GetOrAdd<SepiaToneEffect>().IsEnabled = true;
         else if (GameCamera.Get<SepiaToneEffect>() is { } sepia) sepia.IsEnabled = false;
-        if (TesselSimulator.DisableGraphics) return;
+        if (Rack.DisableGraphics) return;
         BackgroundPieces = _gameFlow.Object.GetBelow<Game3DBackground>() ?? _gameFlow.Object.AddChild("Background").Add<Game3DBackground>();
         BackgroundPieces.Show(Rack.RackDef.Level);
     }
@@ -71,15 +71,15 @@ public partial class RackView
 
         avatars.AddAvatar("TellmarHand");
         Rack.SetupTargetAvatars();
-        RackNotifications.RaiseCreateAvatars();
+        Notifications.RaiseCreateAvatars();
     }
 
     private T AddPart<T>(string name) where T : Component, new() => _root.AddChild(name).Add<T>();
 
     /// <summary>An effect over the whole board, if there is one of that name.</summary>
-    private static SceneObject? AddEffect(string name, SceneObject parent, float depth)
+    private SceneObject? AddEffect(string name, SceneObject parent, float depth)
     {
-        if (TesselSimulator.DisableGraphics || JXAssetManager.LoadPrefab(EffectFolder + name)?.Copy(parent) is not { } effect) return null;
+        if (Rack.DisableGraphics || JXAssetManager.LoadPrefab(EffectFolder + name)?.Copy(parent) is not { } effect) return null;
         effect.LocalPosition = new Vector3(0, 0, depth);
         return effect;
     }
@@ -88,7 +88,7 @@ public partial class RackView
     {
         BackgroundObject = _root.AddChild("bg");
         BackgroundObject.LocalPosition = new Vector3(0, 0, BackgroundDepth);
-        if (TesselSimulator.DisableGraphics) return;
+        if (Rack.DisableGraphics) return;
         TileRenderer = BackgroundObject.Add<TileRenderer>();
         TileRenderer.PreStart(Rack.RackDef.BackgroundColor, Rack.IsScrollingEnabled);
     }
@@ -109,7 +109,7 @@ public partial class RackView
         TileManager = BackgroundObject.AddChild("RackTileManager").Add<RackTileManager>();
         if (!Rack.IsInVersusLevel && !Rack.IsInPathLevel && !Rack.IsInSpreadLevel) return;
         TileManager.PreStart();
-        if (TesselSimulator.DisableGraphics) return;
+        if (Rack.DisableGraphics) return;
         CellShimmer = BackgroundObject.Add<CellShimmer>(static line => line.ShimmerColor = Color.Hex("F7A79A"));
         CellShimmer.InitFromCells();
     }

@@ -162,7 +162,7 @@ public partial class RackView
     /// <summary>Where grass gives a cell free.</summary>
     public void CreateRevealSparkles(SceneObject parent, Vector3 position)
     {
-        RackNotifications.RaiseGrassRevealSparkles();
+        Notifications.RaiseGrassRevealSparkles();
         if (AddEffect("GoatGrass_Reveal", parent, 0) is { } sparkles) sparkles.LocalPosition = position;
     }
 

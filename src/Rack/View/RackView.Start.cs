@@ -9,20 +9,19 @@ public partial class RackView
 
     /// <summary>No intro after a restart, nor where nobody looks.</summary>
     public bool HasRackIntro =>
-        !TesselSimulator.IsSimulating && !GameSession.LevelRestarted && Rack.RackDef.rackTransitionIntro is { Type: not IntroType.None } && !CoreRackSettings.ShouldSkipRackIntro();
+        !Rack.IsSimulating && !GameSession.LevelRestarted && Rack.RackDef.rackTransitionIntro is { Type: not IntroType.None } && !CoreRackSettings.ShouldSkipRackIntro();
 
-    public bool HasRackOutro => !TesselSimulator.IsSimulating && Rack.RackDef.rackTransitionOutro is { Type: not OutroType.None };
+    public bool HasRackOutro => !Rack.IsSimulating && Rack.RackDef.rackTransitionOutro is { Type: not OutroType.None };
 
     /// <summary>The board's own state stands; now come its visuals and whoever helps to play it.</summary>
     public void Initialize()
     {
-        Rack = Object.Get<Rack>()!;
         _gameFlow = GameFlow.GetGameFlow();
         InitializeDatabaseVars();
         InitializeRackViewTransform();
         UpdateOffsetAndScaleByAspectRatio();
-        RackNotifications.LeaveGameState += OnLeavingMainState;
-        RackNotifications.CascadeComplete += OnCascadeCompleted;
+        Notifications.LeaveGameState += OnLeavingMainState;
+        Notifications.CascadeComplete += OnCascadeCompleted;
         GameplayState = GameplayStateEnum.Pregame;
         _root = Object.AddChild("root");
         FruitMan = _root.AddChild("FruitMan").Add<FruitMan>();
@@ -35,7 +34,7 @@ public partial class RackView
         if (Rack.isDragOnlyLevel()) Layout.ScreenWidthInTiles = Math.Max(Rack.Width, Rack.Height);
         SetGameBoardPosition(-(Rack.Width - 1) / 2f, -(Rack.Height - 1) / 2f);
         var scroll = Rack.RackDef.ScrollManager;
-        scroll.Initialize(this, Rack, TesselSimulator.IsSimulating);
+        scroll.Initialize(this, Rack, Rack.IsSimulating);
         _rackScroll = scroll.IsScrollingEnabled ? scroll : null;
         Hints = _root.Add<Hints>();
         Hints.PreStart();
@@ -43,7 +42,7 @@ public partial class RackView
         InitializeSurroundings();
         InitializeRackArt();
         Rack.SwipingPing += HandleSwiping;
-        RackNotifications.RackLoaded += OnRackLoaded;
+        Notifications.RackLoaded += OnRackLoaded;
         Save3DCameraSetting();
         if (GameHardwareManager.Instance.OrNull() is { } hardware)
         {
@@ -69,10 +68,10 @@ public partial class RackView
     protected override void OnDestroyed()
     {
         StopAllRoutines();
-        RackNotifications.RackLoaded -= OnRackLoaded;
-        RackNotifications.RackTransitionInCompleted -= OnRackTransitionInComplete;
-        RackNotifications.LeaveGameState -= OnLeavingMainState;
-        RackNotifications.CascadeComplete -= OnCascadeCompleted;
+        Notifications.RackLoaded -= OnRackLoaded;
+        Notifications.RackTransitionInCompleted -= OnRackTransitionInComplete;
+        Notifications.LeaveGameState -= OnLeavingMainState;
+        Notifications.CascadeComplete -= OnCascadeCompleted;
         if (GameHardwareManager.Instance.OrNull() is { } hardware)
         {
             GameNotifications.LumaraModeStarted -= hardware.DisableBackButton;
@@ -86,7 +85,7 @@ public partial class RackView
 
     public void Begin()
     {
-        RackNotifications.RackLoaded -= OnRackLoaded;
+        Notifications.RackLoaded -= OnRackLoaded;
         InitGameCamera();
         StartRoutine(StartLevel());
     }
@@ -106,8 +105,8 @@ public partial class RackView
 
         GameSession.GetGameHudControl().OrNull()?.SetRackDef(Rack.RackDef);
         var hasIntro = HasRackIntro;
-        RackNotifications.RaiseRackIntroInitialized();
-        RackNotifications.RackTransitionInCompleted += OnRackTransitionInComplete;
+        Notifications.RaiseRackIntroInitialized();
+        Notifications.RackTransitionInCompleted += OnRackTransitionInComplete;
         if (hasIntro)
         {
             GameBusyLockManager.Lock(GameBusyLockManager.LockType.RackIntro);
@@ -118,8 +117,8 @@ public partial class RackView
         while (GameBusyLockManager.isSpecificTypeLocked(GameBusyLockManager.LockType.ScrollingRack)) yield return null;
         if (!hasIntro)
         {
-            RackNotifications.RaiseRackTransitionInStarted();
-            RackNotifications.RaiseRackTransitionInCompleted();
+            Notifications.RaiseRackTransitionInStarted();
+            Notifications.RaiseRackTransitionInCompleted();
         }
 
         if (DropArrows.Exists()) DropArrows.UpdateDropArrowsVisibility();
@@ -129,7 +128,7 @@ public partial class RackView
 
     private void OnRackTransitionInComplete()
     {
-        RackNotifications.RackTransitionInCompleted -= OnRackTransitionInComplete;
+        Notifications.RackTransitionInCompleted -= OnRackTransitionInComplete;
         if (!CoreRackSettings.StartBoostFlowBeforeScrolling) DoLevelLoadActions();
         GameNotifications.RaisePowerupBar();
         JXUIManager.DialogsEnabled = true;
@@ -147,8 +146,8 @@ public partial class RackView
 
     private void OnLeavingMainState()
     {
-        RackNotifications.LeaveGameState -= OnLeavingMainState;
-        RackNotifications.CascadeComplete -= OnCascadeCompleted;
+        Notifications.LeaveGameState -= OnLeavingMainState;
+        Notifications.CascadeComplete -= OnCascadeCompleted;
         Destroy();
     }
 }

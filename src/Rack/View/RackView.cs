@@ -23,7 +23,7 @@ public partial class RackView : RackBehaviour
     /// <summary>The grass over hidden cells goes. The HUD shows what was won.</summary>
     public event EventHandler<ResultDestroyGrassUIArgs>? DestroyGrassUI;
 
-    public Rack Rack { get; set; } = null!;
+    public Rack Rack => rack;
 
     /// <summary>The level's start has been played; before, frames do nothing.</summary>
     public bool IsInitialized { get; private set; }

@@ -129,7 +129,7 @@ public class ActionManagerTests : BoardTest
     public void NothingStartsAnyMoreWhenTheBonusIsSkipped()
     {
         _manager.QueueAction<Job>(null, "running");
-        RackNotifications.RaiseSkipHeroMode();
+        RackNotifications.Shown.RaiseSkipHeroMode();
         Assert.Null(_manager.QueueAction<Job>(null, "late"));
         Assert.Empty(_manager.activeActions);
     }

@@ -13,7 +13,7 @@ public class EndTests : PlayTest
     public void TheLastActionSaysOnceHowTheLevelEnded(string goals, bool isWon)
     {
         var results = new List<bool>();
-        RackNotifications.EndOfGame += results.Add;
+        RackNotifications.Shown.EndOfGame += results.Add;
         Play(Board, goals);
         Rack.GamePing += (_, ping) =>
         {
@@ -37,7 +37,7 @@ public class EndTests : PlayTest
             analysis.FindAllPotentialMovesOnRack(0, Rack.RackDef.CurrentPanel);
             Touch([.. analysis.PotentialMoves![0]._motion]);
             Tick(ticks);
-            RackNotifications.RaiseSkipHeroMode();
+            RackNotifications.Shown.RaiseSkipHeroMode();
             Tick(60);
         }
 

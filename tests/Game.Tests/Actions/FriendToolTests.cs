@@ -20,7 +20,7 @@ public class FriendToolTests : PlayTest
         (LeaguesManager.StrawickNumber, LeaguesManager.FerrickNumber, LeaguesManager.ManethNumber) = (4, 3, 2);
         Play(Board, "win = Collect\nlose = Moves 20\ntarget.a.color = v\ntarget.a.goal = 30\ntarget.a.type = FlyTo\ntarget.a.flyToUI = CollectorMaster1");
         var (before, violet, made) = (Rack.PieceManager.RackPiecesList.ToHashSet(), Rack.Targets![0].FoodIndex, 0);
-        RackNotifications.SplitterCreated += () => made++;
+        RackNotifications.Shown.SplitterCreated += () => made++;
         Rack.InputSetModeExternal(mode);
         Rack.InputAcceptAtOnce();
         Tick(10);

@@ -31,7 +31,7 @@ public abstract class PlayTest : BoardTest
         parameters.SetLevel(new ProtoArcadeLevel { name = "Drawn" }, seed);
         new SceneObject("Session").Add<GameSession>().CreateRackForLevel(parameters);
         Rack.GamePing += static (_, _) => { }; // the end is said to a listener only
-        RackNotifications.RaiseRackLoaded();
+        RackNotifications.Shown.RaiseRackLoaded();
         _known = [.. Rack.PieceManager.RackPiecesList.OfType<RackPiece>()];
         Rest();
         return Rack;

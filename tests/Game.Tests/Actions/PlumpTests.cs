@@ -38,7 +38,7 @@ public class PlumpTests : PlayTest
     {
         Play(Board, WantsRed + "target.Plump.refillAmount = 2\nwater_plump_count_min = 2\nwater_plump_count_max = 2");
         var rains = 0;
-        RackNotifications.RefreshPlumpUI += () => rains++;
+        RackNotifications.Shown.RefreshPlumpUI += () => rains++;
         Goal.RefillCount = 2;
         Swap(new Vector2(2, 1), new Vector2(2, 2));
         Assert.True(rains >= 2, $"{rains}");

@@ -33,9 +33,9 @@ public class ShuffleTests : PlayTest
         {
             var shuffles = 0;
             void Count() => shuffles++;
-            RackNotifications.RackShuffled += Count;
+            RackNotifications.Shown.RackShuffled += Count;
             Play("bgo rvy", $"lose = Moves 9\nrocks = {upper}\nrocks = {lower}", seed);
-            RackNotifications.RackShuffled -= Count;
+            RackNotifications.Shown.RackShuffled -= Count;
             var hasMove = !Rack.CurrentPanel!.TestRackShuffle();
             Assert.Equal(lower == "..." ? (true, 1) : (false, 0), (hasMove, shuffles));
             GameSession.Instance!.Object.Destroy();

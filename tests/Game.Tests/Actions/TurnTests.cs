@@ -57,7 +57,7 @@ public class TurnTests : PlayTest
         // When the three reds go, the green above them comes down beside two others.
         var rack = Play("bobrv ovybo bogvy rrbgg vorbv");
         var points = new List<int>();
-        RackNotifications.PointsChanged += (score, _) => points.Add(score);
+        RackNotifications.Shown.PointsChanged += (score, _) => points.Add(score);
         Swap(new(2, 1), new(2, 0));
         Assert.Equal(1, rack.MoveCount);
         Assert.Equal([60, 150], points.Take(2));

@@ -26,12 +26,12 @@ public class FallTests : PlayTest
         Play("bgor vgbo orvg bgob");
         var fruit = GameSession.RackView!.getFruitFromPosition((int)Origin.X, (int)Origin.Y)!;
         var (reached, bounces, portals) = (new List<Vector2>(), 0, new List<Vector2>());
-        RackNotifications.FruitRackDropMovement += (who, cell) =>
+        RackNotifications.Shown.FruitRackDropMovement += (who, cell) =>
         {
             if (who == fruit && bounces == 0) reached.Add(cell);
         };
-        RackNotifications.OnFruitBounced += (_, _) => bounces++;
-        RackNotifications.OnPieceTeleported += portals.Add;
+        RackNotifications.Shown.OnFruitBounced += (_, _) => bounces++;
+        RackNotifications.Shown.OnPieceTeleported += portals.Add;
         fruit.Object.LocalPosition = new(path[0].X, path[0].Y, 0);
         fruit.Object.Add<EffectGravityFall>().Init([.. path.Select(p => new Vector3(p.X, p.Y, (int)p.Way))], fruit);
         Assert.Equal(1, EffectGravityFall.ActiveCount);

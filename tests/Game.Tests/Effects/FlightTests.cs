@@ -32,16 +32,16 @@ public class FlightTests : PlayTest
         var rack = Play("bgor vgbo orvg bgob");
         var (before, heard) = (rack.WinLose.GetMovesRemaining(), 0);
         var effect = new SceneObject("moves").Add<PreLevelAddMovesEffect>();
-        RackNotifications.MovesChanged += _ => heard++;
-        RackNotifications.RaisePreLevelAddMoves(1);
-        RackNotifications.RaisePreLevelAddMoves(2); // both fly together
+        RackNotifications.Shown.MovesChanged += _ => heard++;
+        RackNotifications.Shown.RaisePreLevelAddMoves(1);
+        RackNotifications.Shown.RaisePreLevelAddMoves(2); // both fly together
         Tick(5);
         Assert.Equal((before, 0), (rack.WinLose.GetMovesRemaining(), heard));
         effect.Object.IsActive = false;
         effect.Object.IsActive = true;
         Tick(120);
         Assert.Equal((before + 3, 1), (rack.WinLose.GetMovesRemaining(), heard));
-        RackNotifications.RaisePreLevelAddMoves(2); // there is no screen to fly over
+        RackNotifications.Shown.RaisePreLevelAddMoves(2); // there is no screen to fly over
         Tick(60);
         Assert.Equal((before + 5, 2), (rack.WinLose.GetMovesRemaining(), heard));
     }

@@ -81,8 +81,8 @@ public class LevelHudTests : SavedGameTest
     public void SeveralMovesAreCountedOneByOne(int moves, int steps)
     {
         var seen = 0;
-        RackNotifications.MovesUpdated += _ => seen++;
-        RackNotifications.RaiseMovesChanged(moves);
+        RackNotifications.Shown.MovesUpdated += _ => seen++;
+        RackNotifications.Shown.RaiseMovesChanged(moves);
         Tick(90);
         Assert.Equal((steps, $"{moves}"), (seen, Hud.MovesRemaining));
     }
@@ -207,12 +207,12 @@ public class LevelHudTests : SavedGameTest
         Rack.RackDef.IsSugarLevel = true;
         var shown = 0;
         GameNotifications.OnWinSequenceSugarCollected += total => shown = total;
-        for (var i = 0; i < 3; i++) RackNotifications.RaiseGatherSugarBag();
+        for (var i = 0; i < 3; i++) RackNotifications.Shown.RaiseGatherSugarBag();
         GameHudControl.Instance!.GetCurrentGameHudClass()!.JustUpdateHatCounterSugar(1);
         Assert.Equal((3, 3), (shown, PendingLevelRewards.GetSugarCurrencyCollected()));
         PendingLevelRewards.HeroModeSkipped = true; // before anything was reckoned
         Assert.Equal(3, PendingLevelRewards.GetSugarCurrencyCollected());
-        RackNotifications.RaiseStartLevel();
+        RackNotifications.Shown.RaiseStartLevel();
         Assert.Equal(0, PendingLevelRewards.GetSugarCurrencyCollected());
     }
 

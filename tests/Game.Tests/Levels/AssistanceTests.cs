@@ -136,10 +136,10 @@ public class AssistanceTests : LevelTest
             rack.WinLose.Prescan();
             Assistance(rack);
             rack._moves = 4;
-            RackNotifications.RaiseMovesUpdated(6);
+            RackNotifications.Shown.RaiseMovesUpdated(6);
             Assert.False(RackAI.GetCPUAssist(GameSession.Rack!));
             rack._moves = 5;
-            RackNotifications.RaiseMovesUpdated(5);
+            RackNotifications.Shown.RaiseMovesUpdated(5);
             if (RackAI.GetCPUAssist(GameSession.Rack!)) helped++;
         }
 

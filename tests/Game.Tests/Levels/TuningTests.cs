@@ -30,7 +30,7 @@ public class TuningTests : GameTest
         for (var i = GameProgressManager.Instance!.GetLevelPlayedCount("1"); i < played; i++) GameProgressManager.Instance.UpdateLevelPlayCount("1");
         GameSession.Rack!._moves = moves;
         if (hasBought) GameNotifications.RaiseDesperateBuySucceeded();
-        RackNotifications.RaiseRackLose();
+        RackNotifications.Shown.RaiseRackLose();
         Assert.Equal(expected, TuningManager.TargetedAssistanceApplied);
         Assert.Equal(expected ? .15f : null, TuningManager.TargetedDeadZoneUnder(Rack.LevelScriptName));
         GameNotifications.RaiseLevelUnlocked("2");

@@ -109,8 +109,8 @@ public class FriendTests : PlayTest
     {
         Play(Drawing, "frost = .....\nfrost = .....\nfrost = 1.1..\nlose = Moves 20");
         var seen = new List<string>();
-        RackNotifications.AnimationStateBehaviorEvent += (identifier, _) => seen.Add($"{identifier}");
-        RackNotifications.SplitterFlySpawn += () => seen.Add("spark");
+        RackNotifications.Shown.AnimationStateBehaviorEvent += (identifier, _) => seen.Add($"{identifier}");
+        RackNotifications.Shown.SplitterFlySpawn += () => seen.Add("spark");
         for (var medals = 0; medals < 2; medals++) RackActionWizardMedallion.QueueAction(GameSession.Rack!, null, null, 1);
         Rest();
         Assert.Equal(["WizardExit", "spark", "spark"], seen);
@@ -141,7 +141,7 @@ public class FriendTests : PlayTest
     {
         var rack = Play(Drawing);
         rack.CollapseCountThisTurn = collapses;
-        RackNotifications.RaisePaintPieceCreated();
+        RackNotifications.Shown.RaisePaintPieceCreated();
         var crew = GameSession.RackView!._root.GetBelow<BrindlecrewPopup>()!.Object;
         Assert.Equal(come ? 3 : 0, crew.AllBelow<FigureRenderer>().Count);
         Tick(200);

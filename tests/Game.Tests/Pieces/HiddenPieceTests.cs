@@ -35,7 +35,7 @@ public class HiddenPieceTests : PlayTest
         var before = crop.Level;
         for (var collapse = 0; collapse < 3; collapse++)
         {
-            RackNotifications.RaiseNewCollapseTriggered();
+            RackNotifications.Shown.RaiseNewCollapseTriggered();
             crop.Trigger(null, false);
             crop.Trigger(null, false); // once in a collapse
         }

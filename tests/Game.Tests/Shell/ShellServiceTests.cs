@@ -11,8 +11,8 @@ public class ShellServiceTests : LevelTest
     public void MoreMovesLetALostLevelGoOn()
     {
         var told = new List<string>();
-        RackNotifications.MovesChanged += moves => told.Add($"moves {moves}");
-        RackNotifications.RackContinue += () => told.Add("on");
+        RackNotifications.Shown.MovesChanged += moves => told.Add($"moves {moves}");
+        RackNotifications.Shown.RackContinue += () => told.Add("on");
         GlobalHelper.AddMoves(5); // there is no board
         GameSession.Rack = Board("abc", "lose = Moves 27");
         GameSession.Rack.WinLose.Prescan();

@@ -15,9 +15,9 @@ public class BonusTests : SpecialsTest
         Begin((From, '='), (To, '~'), (new(5, 5), '#'), (new(1, 1), '@'), (new(5, 1), '^'));
         while (Rack.WinLose.GetMovesRemaining() > movesLeft) Rack.CountUserMove();
         var (landed, made, ended) = (0, 0, 0);
-        RackNotifications.HeroModeRocketLanded += () => landed++;
-        RackNotifications.MissileExplosion += () => made++;
-        RackNotifications.HeroModeActive += isActive => ended += isActive ? 0 : 1;
+        RackNotifications.Shown.HeroModeRocketLanded += () => landed++;
+        RackNotifications.Shown.MissileExplosion += () => made++;
+        RackNotifications.Shown.HeroModeActive += isActive => ended += isActive ? 0 : 1;
         Rack.ActionManager.QueueAction<RackActionHeroMode>(null);
         Rest();
         Assert.Equal((rockets, prizedFruit, 1, 0), (landed, made, ended, Rack.WinLose.GetMovesRemaining()));
@@ -30,8 +30,8 @@ public class BonusTests : SpecialsTest
     {
         Begin("target.violet.color = v\ntarget.violet.goal = 99\ntarget.violet.type = FlyTo\n");
         var (made, pauses) = (new List<Vector2>(), new HashSet<float>());
-        RackNotifications.PieceCreated += piece => { if (piece.isPiecePrizedFruit) made.Add(piece.Position); };
-        RackNotifications.SuperTriggered += _ => pauses.Add(RackTime.time);
+        RackNotifications.Shown.PieceCreated += piece => { if (piece.isPiecePrizedFruit) made.Add(piece.Position); };
+        RackNotifications.Shown.SuperTriggered += _ => pauses.Add(RackTime.time);
         RackActionLumaraMode.QueueAction(GameSession.Rack!, null, 3, 50);
         while (Rack.ActionManager.activeActions.Exists(static action => action is RackActionLumaraMode)) Tick();
         Assert.Equal(3, pauses.Count);
@@ -62,7 +62,7 @@ public class BonusTests : SpecialsTest
     public void TheBonusEndsOnABoardOfTwoColors(int seed, int movesLeft)
     {
         var ended = false;
-        RackNotifications.HeroModeActive += isActive => ended = !isActive;
+        RackNotifications.Shown.HeroModeActive += isActive => ended = !isActive;
         var row = string.Join(' ', Enumerable.Repeat("RRRRRRRRR", 9));
         Play(row, "new = rb\nwin = Score 1000000\nlose = Moves 40", seed);
         while (Rack.WinLose.GetMovesRemaining() > movesLeft) Rack.CountUserMove();

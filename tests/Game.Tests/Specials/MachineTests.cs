@@ -78,7 +78,7 @@ public class MachineTests : PlayTest
         (OrderBoardMachineManager.ActivatedMachineNumber, OrderBoardMachineManager.MachineLevels[2]) = (2, machineLevel);
         Play(Colors);
         Put("slingshot");
-        RackNotifications.RackPreCollapse += Look;
+        RackNotifications.Shown.RackPreCollapse += Look;
         Touch(Middle, new(x, y));
         Rest();
         Assert.Equal(expected, _pictures[0]);
@@ -102,11 +102,11 @@ public class MachineTests : PlayTest
     private void Set(string kind)
     {
         Put(kind);
-        RackNotifications.RackPreCollapse += Look;
+        RackNotifications.Shown.RackPreCollapse += Look;
         Touch(Middle);
         Touch(Middle);
         Rest();
-        RackNotifications.RackPreCollapse -= Look;
+        RackNotifications.Shown.RackPreCollapse -= Look;
     }
 
     private static void Put(string kind, Vector2? cell = null)

@@ -19,8 +19,8 @@ public class ModeTests : PlayTest
         Templates.Add("PanelTransitions/silent", static root => root.Add<SpriteRenderer>());
         var rack = Play(Board, $"customPanelTransition = true\npanelTransitionPrefab = {scene}\npanelTransitionDeadline = 1\nlose = Moves 9");
         var (begun, ended) = (0, 0);
-        RackNotifications.PanelTransitionStateChanged += isActive => _ = isActive ? begun++ : ended++;
-        RackNotifications.RaisePanelChanged();
+        RackNotifications.Shown.PanelTransitionStateChanged += isActive => _ = isActive ? begun++ : ended++;
+        RackNotifications.Shown.RaisePanelChanged();
         Tick(30);
         if (rack.Object.GetBelow<PanelTransitionObject>() is { HasTriggered: true } playing) playing.TriggerPanelTransition();
         Tick(90);

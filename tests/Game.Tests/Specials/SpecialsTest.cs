@@ -56,9 +56,9 @@ public abstract class SpecialsTest : PlayTest
     protected List<string> SwapAndLook()
     {
         var pictures = new List<string>();
-        RackNotifications.RackPreCollapse += Look;
+        RackNotifications.Shown.RackPreCollapse += Look;
         Swap(From, To);
-        RackNotifications.RackPreCollapse -= Look;
+        RackNotifications.Shown.RackPreCollapse -= Look;
         return pictures;
 
         void Look() => pictures.Add(Picture());

@@ -114,8 +114,8 @@ public class LevelStartTests : ViewTest
 
     private void Begin(Action<LevelLoadParameters> prepare, string rows = Rows)
     {
-        RackNotifications.PreLevelAddMoves += _moves.Add;
-        RackNotifications.OnLevelLoadBoostsDone += () => _isDone = true;
+        RackNotifications.Shown.PreLevelAddMoves += _moves.Add;
+        RackNotifications.Shown.OnLevelLoadBoostsDone += () => _isDone = true;
         _isDone = false;
         Open(rows, prepare: prepare);
     }

@@ -28,7 +28,7 @@ public class ScrollingTests : ViewTest
         Open(Plain(width, height), $"lose = Moves 20\nscroll_direction = {direction}");
         var first = Window();
         var completed = 0;
-        RackNotifications.ScrollCompleted += () => completed++;
+        RackNotifications.Shown.ScrollCompleted += () => completed++;
         Rest();
         Assert.Equal(expected, $"{first} {Window()}");
         Assert.Equal(1, completed);

@@ -70,10 +70,10 @@ public class TransitionTests : ViewTest
 
     private void Listen()
     {
-        RackNotifications.RackTransitionInStarted += () => _events.Add("in");
-        RackNotifications.RackTransitionInCompleted += () => _events.Add("in done");
-        RackNotifications.RackTransitionOutStarted += () => _events.Add("out");
-        RackNotifications.RackTransitionOutCompleted += () => _events.Add("out done");
+        RackNotifications.Shown.RackTransitionInStarted += () => _events.Add("in");
+        RackNotifications.Shown.RackTransitionInCompleted += () => _events.Add("in done");
+        RackNotifications.Shown.RackTransitionOutStarted += () => _events.Add("out");
+        RackNotifications.Shown.RackTransitionOutCompleted += () => _events.Add("out done");
     }
 
     private static void AssertAllInPlace()

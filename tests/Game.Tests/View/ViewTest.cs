@@ -34,7 +34,7 @@ public abstract class ViewTest : PlayTest
         prepare?.Invoke(parameters);
         var camera = new SceneObject("Camera") { LocalPosition = new Vector3(0, 0, -100) }.Add<Camera>();
         new SceneObject("GameFlow").Add<GameFlow>(flow => (flow.game3DCamera, flow.WaitsForHud) = (camera, false));
-        RackNotifications.RackLoaded += static () => Rack.GamePing += static (_, _) => { };
+        RackNotifications.Shown.RackLoaded += static () => Rack.GamePing += static (_, _) => { };
         Until(static () => GameSession.InitializedRack.Exists());
     }
 

@@ -128,8 +128,8 @@ public partial class LegendsManager : Component, IUserBlobCallbacks2
         _numCascades = JXProtoDatabase.GetSetting("LumaraBonanzaNumCascades");
         GameNotifications.LumaraModeEnded += OnLumaraModeEnded;
         GameNotifications.LegendMeterFull += OnLegendMeterFull;
-        RackNotifications.LevelAttemptEnded += OnLevelAttemptEnded;
-        RackNotifications.RackLoaded += OnRackLoaded;
+        RackNotifications.Shown.LevelAttemptEnded += OnLevelAttemptEnded;
+        RackNotifications.Shown.RackLoaded += OnRackLoaded;
         JXStartupManager.AddInitializer(StartupInitializer, typeof(JXGameManager));
     }
 
@@ -139,8 +139,8 @@ public partial class LegendsManager : Component, IUserBlobCallbacks2
         Instance = null;
         GameNotifications.LumaraModeEnded -= OnLumaraModeEnded;
         GameNotifications.LegendMeterFull -= OnLegendMeterFull;
-        RackNotifications.LevelAttemptEnded -= OnLevelAttemptEnded;
-        RackNotifications.RackLoaded -= OnRackLoaded;
+        RackNotifications.Shown.LevelAttemptEnded -= OnLevelAttemptEnded;
+        RackNotifications.Shown.RackLoaded -= OnRackLoaded;
     }
 
     private bool IsAtHome => Enabled && GameSession.Rack.OrNull() is { RackDef.IsLumaraLevel: true };

@@ -69,8 +69,8 @@ public sealed class LumaraBonusWheelRewardDialog : ModalDialog, IHasLayout, IHar
 
         if (!rack.Exists()) return;
         rack.AddMoves(moves);
-        RackNotifications.RaiseMovesGiven(moves);
-        RackNotifications.RaiseMovesChanged(rack.WinLose.GetMovesRemaining());
+        RackNotifications.Shown.RaiseMovesGiven(moves);
+        RackNotifications.Shown.RaiseMovesChanged(rack.WinLose.GetMovesRemaining());
 
         void PutOnBoard(RackActionGeneratePowerup.SuperType type) => RackActionLumaraWheelSuper.QueueAction(GameSession.Rack!, null, item.Quantity, type);
     }

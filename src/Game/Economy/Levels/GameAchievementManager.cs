@@ -39,13 +39,13 @@ public partial class GameAchievementManager : Manager<GameAchievementManager>
 
     protected override void OnFirstRun()
     {
-        RackNotifications.StartLevel += OnStartLevel;
-        RackNotifications.BookmarkUserMoved += OnUserMoved;
-        RackNotifications.SuperTriggered += OnSuperTriggered;
-        RackNotifications.MovesChanged += OnMovesChanged;
-        RackNotifications.EndConditionChanged += OnEndConditionChanged;
-        RackNotifications.StartHeroMode += OnStartHeroMode;
-        RackNotifications.BookmarkCompletedMove += OnCompletedMove;
+        RackNotifications.Shown.StartLevel += OnStartLevel;
+        RackNotifications.Shown.BookmarkUserMoved += OnUserMoved;
+        RackNotifications.Shown.SuperTriggered += OnSuperTriggered;
+        RackNotifications.Shown.MovesChanged += OnMovesChanged;
+        RackNotifications.Shown.EndConditionChanged += OnEndConditionChanged;
+        RackNotifications.Shown.StartHeroMode += OnStartHeroMode;
+        RackNotifications.Shown.BookmarkCompletedMove += OnCompletedMove;
         GameNotifications.GameProgress += OnLevelCompleted;
         GameNotifications.StarsEarned += OnStarsEarned;
         GameNotifications.LoadingTransitionClosed += OnLoadingTransitionClosed;
@@ -54,13 +54,13 @@ public partial class GameAchievementManager : Manager<GameAchievementManager>
 
     protected override void OnDestroyed()
     {
-        RackNotifications.StartLevel -= OnStartLevel;
-        RackNotifications.BookmarkUserMoved -= OnUserMoved;
-        RackNotifications.SuperTriggered -= OnSuperTriggered;
-        RackNotifications.MovesChanged -= OnMovesChanged;
-        RackNotifications.EndConditionChanged -= OnEndConditionChanged;
-        RackNotifications.StartHeroMode -= OnStartHeroMode;
-        RackNotifications.BookmarkCompletedMove -= OnCompletedMove;
+        RackNotifications.Shown.StartLevel -= OnStartLevel;
+        RackNotifications.Shown.BookmarkUserMoved -= OnUserMoved;
+        RackNotifications.Shown.SuperTriggered -= OnSuperTriggered;
+        RackNotifications.Shown.MovesChanged -= OnMovesChanged;
+        RackNotifications.Shown.EndConditionChanged -= OnEndConditionChanged;
+        RackNotifications.Shown.StartHeroMode -= OnStartHeroMode;
+        RackNotifications.Shown.BookmarkCompletedMove -= OnCompletedMove;
         GameNotifications.GameProgress -= OnLevelCompleted;
         GameNotifications.StarsEarned -= OnStarsEarned;
         GameNotifications.LoadingTransitionClosed -= OnLoadingTransitionClosed;

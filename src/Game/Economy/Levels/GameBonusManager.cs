@@ -62,19 +62,19 @@ public partial class GameBonusManager : Manager<GameBonusManager>, IUserBlobCall
     protected override void OnCreated()
     {
         base.OnCreated();
-        RackNotifications.RackWin += OnRackWin;
-        RackNotifications.RackLose += OnRackLose;
-        RackNotifications.LeaveGameState += Leave;
-        RackNotifications.FruitFlyFinished += OnFruitFlyFinished;
+        RackNotifications.Shown.RackWin += OnRackWin;
+        RackNotifications.Shown.RackLose += OnRackLose;
+        RackNotifications.Shown.LeaveGameState += Leave;
+        RackNotifications.Shown.FruitFlyFinished += OnFruitFlyFinished;
         JXStartupManager.AddInitializer(StartupInitializer, typeof(JXGameManager), typeof(JXQRuntime));
     }
 
     protected override void OnDestroyed()
     {
-        RackNotifications.RackWin -= OnRackWin;
-        RackNotifications.RackLose -= OnRackLose;
-        RackNotifications.LeaveGameState -= Leave;
-        RackNotifications.FruitFlyFinished -= OnFruitFlyFinished;
+        RackNotifications.Shown.RackWin -= OnRackWin;
+        RackNotifications.Shown.RackLose -= OnRackLose;
+        RackNotifications.Shown.LeaveGameState -= Leave;
+        RackNotifications.Shown.FruitFlyFinished -= OnFruitFlyFinished;
     }
 
     private IEnumerator StartupInitializer()

@@ -161,7 +161,7 @@ public partial class GameProgressManager : Component, IUserBlobCallbacks2
         GameNotifications.GameProgress += OnGameProgress;
         GameNotifications.LoadingTransitionClosed += OnLoadingTransitionClosed;
         GameNotifications.PowerupUsed += OnPowerUpUsed;
-        RackNotifications.StartLevel += OnLevelStart;
+        RackNotifications.Shown.StartLevel += OnLevelStart;
         AddDefaultProgressLevelData(FirstLevel);
         ResetAllRegionData();
         ProtoExpressionInit();
@@ -169,10 +169,10 @@ public partial class GameProgressManager : Component, IUserBlobCallbacks2
 
     protected override void OnFirstRun()
     {
-        RackNotifications.GameEnded += pendingLevelRewards.OnGameEnded;
-        RackNotifications.HeroModeActive += pendingLevelRewards.OnHeroModeActive;
-        RackNotifications.SkipHeroMode += pendingLevelRewards.Skipped;
-        RackNotifications.RackLoaded += pendingLevelRewards.ClearCachedSkipValues;
+        RackNotifications.Shown.GameEnded += pendingLevelRewards.OnGameEnded;
+        RackNotifications.Shown.HeroModeActive += pendingLevelRewards.OnHeroModeActive;
+        RackNotifications.Shown.SkipHeroMode += pendingLevelRewards.Skipped;
+        RackNotifications.Shown.RackLoaded += pendingLevelRewards.ClearCachedSkipValues;
     }
 
     protected override void OnDestroyed()
@@ -182,11 +182,11 @@ public partial class GameProgressManager : Component, IUserBlobCallbacks2
         GameNotifications.GameProgress -= OnGameProgress;
         GameNotifications.LoadingTransitionClosed -= OnLoadingTransitionClosed;
         GameNotifications.PowerupUsed -= OnPowerUpUsed;
-        RackNotifications.StartLevel -= OnLevelStart;
-        RackNotifications.GameEnded -= pendingLevelRewards.OnGameEnded;
-        RackNotifications.HeroModeActive -= pendingLevelRewards.OnHeroModeActive;
-        RackNotifications.SkipHeroMode -= pendingLevelRewards.Skipped;
-        RackNotifications.RackLoaded -= pendingLevelRewards.ClearCachedSkipValues;
+        RackNotifications.Shown.StartLevel -= OnLevelStart;
+        RackNotifications.Shown.GameEnded -= pendingLevelRewards.OnGameEnded;
+        RackNotifications.Shown.HeroModeActive -= pendingLevelRewards.OnHeroModeActive;
+        RackNotifications.Shown.SkipHeroMode -= pendingLevelRewards.Skipped;
+        RackNotifications.Shown.RackLoaded -= pendingLevelRewards.ClearCachedSkipValues;
     }
 
     private static bool CountsTogether(string? level) => LevelKinds.Of(ProtoArcadeLevel.GetLevelNum(level)).CountsAttemptsTogether;

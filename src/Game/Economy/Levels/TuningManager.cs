@@ -67,11 +67,11 @@ public class TuningManager : Component, IUserBlobCallbacks2
         _shouldApplyTargetedAssistance = false; // of the save before, when the game is loaded anew
         GameNotifications.LevelUnlocked += OnLeadingLevelWin;
         GameNotifications.OnDesperateBuySucceeded += OnDesperateBuy;
-        RackNotifications.RackLose += OnRackLose;
-        RackNotifications.LevelQuit += OnRackLose;
-        RackNotifications.RestartLevel += OnRackLose;
-        RackNotifications.RackAiInitialized += OnRackAiInitizlied;
-        RackNotifications.MovesUpdated += OnMovesUpdated;
+        RackNotifications.Shown.RackLose += OnRackLose;
+        RackNotifications.Shown.LevelQuit += OnRackLose;
+        RackNotifications.Shown.RestartLevel += OnRackLose;
+        RackNotifications.Shown.RackAiInitialized += OnRackAiInitizlied;
+        RackNotifications.Shown.MovesUpdated += OnMovesUpdated;
         JXEngineNotifications.UserBlobLoaded += OnUserBlobLoaded;
     }
 
@@ -79,11 +79,11 @@ public class TuningManager : Component, IUserBlobCallbacks2
     {
         GameNotifications.LevelUnlocked -= OnLeadingLevelWin;
         GameNotifications.OnDesperateBuySucceeded -= OnDesperateBuy;
-        RackNotifications.RackLose -= OnRackLose;
-        RackNotifications.LevelQuit -= OnRackLose;
-        RackNotifications.RestartLevel -= OnRackLose;
-        RackNotifications.RackAiInitialized -= OnRackAiInitizlied;
-        RackNotifications.MovesUpdated -= OnMovesUpdated;
+        RackNotifications.Shown.RackLose -= OnRackLose;
+        RackNotifications.Shown.LevelQuit -= OnRackLose;
+        RackNotifications.Shown.RestartLevel -= OnRackLose;
+        RackNotifications.Shown.RackAiInitialized -= OnRackAiInitizlied;
+        RackNotifications.Shown.MovesUpdated -= OnMovesUpdated;
         JXEngineNotifications.UserBlobLoaded -= OnUserBlobLoaded;
         Instance = null;
     }

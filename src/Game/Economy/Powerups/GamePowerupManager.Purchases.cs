@@ -111,7 +111,7 @@ public partial class GamePowerupManager
         int moves = JXProtoDatabase.GetSetting(setting);
         rack.AddMoves(moves);
         rack.AddExtraMovesConsumed(moves);
-        RackNotifications.RaiseMovesChanged(rack.WinLose.GetMovesRemaining());
+        RackNotifications.Shown.RaiseMovesChanged(rack.WinLose.GetMovesRemaining());
     }
 
     private bool Trade(string? currency, int price, string powerupId, int quantity, string reason)

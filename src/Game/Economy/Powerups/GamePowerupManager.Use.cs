@@ -178,7 +178,7 @@ public partial class GamePowerupManager
     public void SetPowerupDisabled(string? powerupID, bool disabled)
     {
         if (!string.IsNullOrEmpty(powerupID)) powerupsDisabled[powerupID] = disabled;
-        RackNotifications.RaisePowerupStatusChanged();
+        RackNotifications.Shown.RaisePowerupStatusChanged();
     }
 
     public bool GetPowerupDisabled(string? powerupID)
@@ -195,7 +195,7 @@ public partial class GamePowerupManager
         powerupsDisabled.Clear();
         if (disabled)
             foreach (var id in _universalPowerupInventory.Keys) powerupsDisabled[id] = true;
-        RackNotifications.RaisePowerupStatusChanged();
+        RackNotifications.Shown.RaisePowerupStatusChanged();
     }
 
     public bool GetAllPowerupsDisabled() => _universalPowerupInventory.Keys.All(id => powerupsDisabled.GetValueOrDefault(id));

@@ -128,15 +128,15 @@ public partial class GamePowerupManager : Manager<GamePowerupManager>, IUserBlob
     {
         base.OnCreated();
         JXStartupManager.AddInitializer(StartupInitializer, typeof(JXGameManager));
-        RackNotifications.RackLoaded += OnRackLoaded;
-        RackNotifications.RackReset += useCounts.Clear;
+        RackNotifications.Shown.RackLoaded += OnRackLoaded;
+        RackNotifications.Shown.RackReset += useCounts.Clear;
         JXGameManager.CloudSyncUploadedSuccessfully += _powerupInventoryDelta.Clear;
     }
 
     protected override void OnDestroyed()
     {
-        RackNotifications.RackLoaded -= OnRackLoaded;
-        RackNotifications.RackReset -= useCounts.Clear;
+        RackNotifications.Shown.RackLoaded -= OnRackLoaded;
+        RackNotifications.Shown.RackReset -= useCounts.Clear;
         JXGameManager.CloudSyncUploadedSuccessfully -= _powerupInventoryDelta.Clear;
     }
 

@@ -9,9 +9,9 @@ public sealed class ErrandEvents : Component
     protected override void OnFirstRun()
     {
         GameNotifications.CompletedNewLevel += OnCompletedNewLevel;
-        RackNotifications.FruitConsumed += OnGathered;
-        RackNotifications.FruitFlyFinished += OnArrived;
-        RackNotifications.FrostBroken += OnFrostBroken;
+        RackNotifications.Shown.FruitConsumed += OnGathered;
+        RackNotifications.Shown.FruitFlyFinished += OnArrived;
+        RackNotifications.Shown.FrostBroken += OnFrostBroken;
         ProtoSocket.ProtoSocketStateChanged += OnSocketStateChanged;
         JXEngineNotifications.QuestStateEvent += OnQuestStateEvent;
     }
@@ -19,9 +19,9 @@ public sealed class ErrandEvents : Component
     protected override void OnDestroyed()
     {
         GameNotifications.CompletedNewLevel -= OnCompletedNewLevel;
-        RackNotifications.FruitConsumed -= OnGathered;
-        RackNotifications.FruitFlyFinished -= OnArrived;
-        RackNotifications.FrostBroken -= OnFrostBroken;
+        RackNotifications.Shown.FruitConsumed -= OnGathered;
+        RackNotifications.Shown.FruitFlyFinished -= OnArrived;
+        RackNotifications.Shown.FrostBroken -= OnFrostBroken;
         ProtoSocket.ProtoSocketStateChanged -= OnSocketStateChanged;
         JXEngineNotifications.QuestStateEvent -= OnQuestStateEvent;
     }

@@ -82,14 +82,14 @@ public partial class FTUEManager
 
     protected override void OnFirstRun()
     {
-        RackNotifications.SwapCompleted += OnSwapCompleted;
-        RackNotifications.SwipeCompleted += OnSwipeCompleted;
-        RackNotifications.DoubleTapCompleted += OnDoubleTapCompleted;
-        RackNotifications.RackWin += OnRackWin;
-        RackNotifications.DraggerCratePlaced += OnDraggerCratePlaced;
-        RackNotifications.TapGameScreen += OnTap;
-        RackNotifications.TurnStarted += OnTurnStarted;
-        RackNotifications.RackLoaded += OnRackSetup;
+        RackNotifications.Shown.SwapCompleted += OnSwapCompleted;
+        RackNotifications.Shown.SwipeCompleted += OnSwipeCompleted;
+        RackNotifications.Shown.DoubleTapCompleted += OnDoubleTapCompleted;
+        RackNotifications.Shown.RackWin += OnRackWin;
+        RackNotifications.Shown.DraggerCratePlaced += OnDraggerCratePlaced;
+        RackNotifications.Shown.TapGameScreen += OnTap;
+        RackNotifications.Shown.TurnStarted += OnTurnStarted;
+        RackNotifications.Shown.RackLoaded += OnRackSetup;
         GameNotifications.TapMapScreen += OnTap;
         GameNotifications.StartMapState += OnStartMapState;
         GameNotifications.LoadingTransitionClosed += OnLoadingTransitionClosed;
@@ -103,14 +103,14 @@ public partial class FTUEManager
 
     protected override void OnDestroyed()
     {
-        RackNotifications.SwapCompleted -= OnSwapCompleted;
-        RackNotifications.SwipeCompleted -= OnSwipeCompleted;
-        RackNotifications.DoubleTapCompleted -= OnDoubleTapCompleted;
-        RackNotifications.RackWin -= OnRackWin;
-        RackNotifications.DraggerCratePlaced -= OnDraggerCratePlaced;
-        RackNotifications.TapGameScreen -= OnTap;
-        RackNotifications.TurnStarted -= OnTurnStarted;
-        RackNotifications.RackLoaded -= OnRackSetup;
+        RackNotifications.Shown.SwapCompleted -= OnSwapCompleted;
+        RackNotifications.Shown.SwipeCompleted -= OnSwipeCompleted;
+        RackNotifications.Shown.DoubleTapCompleted -= OnDoubleTapCompleted;
+        RackNotifications.Shown.RackWin -= OnRackWin;
+        RackNotifications.Shown.DraggerCratePlaced -= OnDraggerCratePlaced;
+        RackNotifications.Shown.TapGameScreen -= OnTap;
+        RackNotifications.Shown.TurnStarted -= OnTurnStarted;
+        RackNotifications.Shown.RackLoaded -= OnRackSetup;
         GameNotifications.TapMapScreen -= OnTap;
         GameNotifications.StartMapState -= OnStartMapState;
         GameNotifications.LoadingTransitionClosed -= OnLoadingTransitionClosed;

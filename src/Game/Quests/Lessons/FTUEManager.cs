@@ -177,7 +177,7 @@ public partial class FTUEManager : Component
             if (height != 0 && fruit.Object.LocalPosition.Z <= height) fruit.Object.LocalPosition -= new Vector3(0, 0, height);
         }
 
-        RackNotifications.RaiseRackScrimChanged();
+        RackNotifications.Shown.RaiseRackScrimChanged();
     }
 
     /// <summary>Those that are seen, with their cells.</summary>

@@ -57,20 +57,20 @@ public sealed class Tutorial : Component
 
     protected override void OnFirstRun()
     {
-        RackNotifications.SwapCompleted += OnSwapCompleted;
-        RackNotifications.SwipeCompleted += OnSwipeCompleted;
-        RackNotifications.RackWin += OnRackWin;
-        RackNotifications.RackLoaded += OnRackLoaded;
+        RackNotifications.Shown.SwapCompleted += OnSwapCompleted;
+        RackNotifications.Shown.SwipeCompleted += OnSwipeCompleted;
+        RackNotifications.Shown.RackWin += OnRackWin;
+        RackNotifications.Shown.RackLoaded += OnRackLoaded;
         UIGameNotifications.PreLevelDialogOpened += OnPreLevelDialogOpened;
         UIGameNotifications.PostLevelWinDialogOpened += OnPostLevelWinDialogOpened;
     }
 
     protected override void OnDestroyed()
     {
-        RackNotifications.SwapCompleted -= OnSwapCompleted;
-        RackNotifications.SwipeCompleted -= OnSwipeCompleted;
-        RackNotifications.RackWin -= OnRackWin;
-        RackNotifications.RackLoaded -= OnRackLoaded;
+        RackNotifications.Shown.SwapCompleted -= OnSwapCompleted;
+        RackNotifications.Shown.SwipeCompleted -= OnSwipeCompleted;
+        RackNotifications.Shown.RackWin -= OnRackWin;
+        RackNotifications.Shown.RackLoaded -= OnRackLoaded;
         UIGameNotifications.PreLevelDialogOpened -= OnPreLevelDialogOpened;
         UIGameNotifications.PostLevelWinDialogOpened -= OnPostLevelWinDialogOpened;
     }

@@ -47,7 +47,7 @@ public class IntroDialog : ModalDialog, IHasLayout
 
     public void CloseDialogEvent() => JXUIManager.Instance.OrNull()?.CloseDialog(Object, false, true);
 
-    public void TriggerCameraEvent() => RackNotifications.RaiseTriggerAnim("camera", "start");
+    public void TriggerCameraEvent() => RackNotifications.Shown.RaiseTriggerAnim("camera", "start");
 
     protected override void OnCreated() => _vm = Get<IntroViewModel>()!;
 }

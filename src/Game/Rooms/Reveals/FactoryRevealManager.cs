@@ -155,7 +155,7 @@ public partial class FactoryRevealManager : Manager<FactoryRevealManager>, IUser
         GameNotifications.LevelUnlocked += OnLevelUnlocked;
         GameNotifications.StartRoomState += OnStartRoomState;
         GameNotifications.OnStarSinkProcessStarted += OnStarSinkProcessStarted;
-        CoreRack.RackNotifications.StartLevel += OnStartLevel;
+        RackNotifications.Shown.StartLevel += OnStartLevel;
     }
 
     protected override void OnFrame()
@@ -171,7 +171,7 @@ public partial class FactoryRevealManager : Manager<FactoryRevealManager>, IUser
         GameNotifications.LevelUnlocked -= OnLevelUnlocked;
         GameNotifications.StartRoomState -= OnStartRoomState;
         GameNotifications.OnStarSinkProcessStarted -= OnStarSinkProcessStarted;
-        CoreRack.RackNotifications.StartLevel -= OnStartLevel;
+        RackNotifications.Shown.StartLevel -= OnStartLevel;
     }
 
     private static IEnumerable<ProtoFactoryReveal> All() => JXProtoDatabase.GetDataByType<ProtoFactoryReveal>(true)?.Values ?? Enumerable.Empty<ProtoFactoryReveal>();

@@ -32,12 +32,12 @@ public static class GlobalHelper
         if (GameSession.Rack.OrNull() is { } rack)
         {
             rack.AddMoves(moves);
-            RackNotifications.RaiseMovesGiven(moves);
-            RackNotifications.RaiseMovesChanged(rack.WinLose.GetMovesRemaining());
+            RackNotifications.Shown.RaiseMovesGiven(moves);
+            RackNotifications.Shown.RaiseMovesChanged(rack.WinLose.GetMovesRemaining());
         }
 
         GameProtoActions.TogglePauseButtonEnabled(true, true);
         GameFlow.Instance.OrNull()?.ContinueLevel();
-        RackNotifications.RaiseRackContinue();
+        RackNotifications.Shown.RaiseRackContinue();
     }
 }

@@ -53,8 +53,8 @@ public partial class PerformanceManager : JXPerformanceManager
         JXStartupManager.AddInitializer(StartupInitializer, typeof(JXQRuntime), typeof(JXOrvaneAuthInitializer), typeof(VarioManager));
         (_deviceModel, _clientOS, _gameVersion) = (KnownOr(JXPlugin.GetModel()), KnownOr(Machine.SystemName), KnownOr(JXPlugin.GetBundleVersion()));
         CreateGraveyardObject();
-        RackNotifications.RackPreInitialize += OnRackPreInitialize;
-        RackNotifications.RackLoaded += OnGameRackState;
+        RackNotifications.Shown.RackPreInitialize += OnRackPreInitialize;
+        RackNotifications.Shown.RackLoaded += OnGameRackState;
         GameNotifications.StartRoomState += OnFactoryState;
         GameNotifications.LoadingTransitionOpening += OnLoadingTransitionStartingToOpen;
         GameNotifications.LoadingTransitionOpened += OnLoadingTransitionOpened;
@@ -70,8 +70,8 @@ public partial class PerformanceManager : JXPerformanceManager
 
     protected override void OnDestroyed()
     {
-        RackNotifications.RackPreInitialize -= OnRackPreInitialize;
-        RackNotifications.RackLoaded -= OnGameRackState;
+        RackNotifications.Shown.RackPreInitialize -= OnRackPreInitialize;
+        RackNotifications.Shown.RackLoaded -= OnGameRackState;
         GameNotifications.StartRoomState -= OnFactoryState;
         GameNotifications.LoadingTransitionOpening -= OnLoadingTransitionStartingToOpen;
         GameNotifications.LoadingTransitionOpened -= OnLoadingTransitionOpened;

@@ -20,7 +20,7 @@ public class GameToEngineShim : Component, IUserBlobProgressCallbacks
         JXGameManager.Instance.OrNull()?.RegisterForUserBlobProgress(this);
         VarioManager.OnUpdateAttributes += AddVarioAttributes;
         JXDebugLog.Describing += AddMoves;
-        RackNotifications.RackLoaded += JXAssetManager.OnRackLoaded;
+        RackNotifications.Shown.RackLoaded += JXAssetManager.OnRackLoaded;
     }
 
     protected override void OnFirstRun() => GameSounds.AddGameSounds();
@@ -29,7 +29,7 @@ public class GameToEngineShim : Component, IUserBlobProgressCallbacks
     {
         VarioManager.OnUpdateAttributes -= AddVarioAttributes;
         JXDebugLog.Describing -= AddMoves;
-        RackNotifications.RackLoaded -= JXAssetManager.OnRackLoaded;
+        RackNotifications.Shown.RackLoaded -= JXAssetManager.OnRackLoaded;
     }
 
     private static void AddMoves(JsonMap record)

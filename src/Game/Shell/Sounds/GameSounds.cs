@@ -35,16 +35,19 @@ public static partial class GameSounds
     {
         if (registered) return;
         registered = true;
-        foreach (var (hub, name, rule) in Rules) hub.GetEvent(name)!.AddEventHandler(null, rule);
+        foreach (var (hub, name, rule) in Rules) hub.GetEvent(name)!.AddEventHandler(InstanceOf(hub), rule);
         Button.AnyPressed += OnButtonPressed;
     }
 
     public static void UnRegisterGameSounds()
     {
         registered = false;
-        foreach (var (hub, name, rule) in Rules) hub.GetEvent(name)!.RemoveEventHandler(null, rule);
+        foreach (var (hub, name, rule) in Rules) hub.GetEvent(name)!.RemoveEventHandler(InstanceOf(hub), rule);
         Button.AnyPressed -= OnButtonPressed;
     }
+
+    /// <summary>The boards have a hub of their own; the others are static.</summary>
+    private static object? InstanceOf(Type hub) => hub == typeof(RackNotifications) ? RackNotifications.Shown : null;
 
     public static void SetMusicMuted(bool mute, string fromLocation)
     {

@@ -20,7 +20,7 @@ public partial class GameFlow
 
         GameSession.Reset();
         yield return DoWaitForDeferredObjectDestruction();
-        RackNotifications.RaiseWillCreateRackDef(parameters);
+        RackNotifications.Shown.RaiseWillCreateRackDef(parameters);
         if (!TryCreateRack(parameters)) yield break;
 
         InitializeRackView();
@@ -38,7 +38,7 @@ public partial class GameFlow
         }
 
         LevelCosts.Take();
-        RackNotifications.RaiseRackLoaded();
+        RackNotifications.Shown.RaiseRackLoaded();
         JXCrashReportingManager.LeaveBreadcrumb("WaitToLoadNewRack End");
     }
 

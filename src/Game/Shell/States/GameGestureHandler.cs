@@ -15,7 +15,7 @@ public class GameGestureHandler : Component, IGestureListener
             }
         }
 
-        if (gesture is JXFingerDownEvent) RackNotifications.RaiseTapGameScreen();
+        if (gesture is JXFingerDownEvent) RackNotifications.Shown.RaiseTapGameScreen();
         return false;
     }
 }

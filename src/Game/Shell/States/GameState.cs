@@ -6,10 +6,10 @@ public class GameState : MainState
     public override void Setup()
     {
         if (Object.Get<GameGestureHandler>() is { } handler) AddListener(handler);
-        RackNotifications.RaiseStartGameState();
+        RackNotifications.Shown.RaiseStartGameState();
         if (GameSession.Rack.Exists() && GameSession.RackView.Exists()) OnRackLoaded();
-        RackNotifications.RackLoaded -= OnRackLoaded;
-        RackNotifications.RackLoaded += OnRackLoaded;
+        RackNotifications.Shown.RackLoaded -= OnRackLoaded;
+        RackNotifications.Shown.RackLoaded += OnRackLoaded;
     }
 
     protected override void OnFirstRun()
@@ -25,8 +25,8 @@ public class GameState : MainState
         Exit();
         GameHardwareManager.Instance.OrNull()?.ToggleExitCallback(null);
         JXHardware.Singleton.BackButtonTooEarlyCallback = null;
-        RackNotifications.RaiseLeaveGameState();
-        RackNotifications.RackLoaded -= OnRackLoaded;
+        RackNotifications.Shown.RaiseLeaveGameState();
+        RackNotifications.Shown.RackLoaded -= OnRackLoaded;
         if (GameSession.Rack.Exists()) GameSession.Rack.GamePing -= OnGamePing;
     }
 

@@ -113,12 +113,12 @@ public partial class TransitionManager : Component
     protected override void OnCreated()
     {
         _instance = this;
-        RackNotifications.EndOfGame += OnEndOfGame;
+        RackNotifications.Shown.EndOfGame += OnEndOfGame;
     }
 
     protected override void OnDestroyed()
     {
-        RackNotifications.EndOfGame -= OnEndOfGame;
+        RackNotifications.Shown.EndOfGame -= OnEndOfGame;
         if (_instance == this) _instance = null;
     }
 

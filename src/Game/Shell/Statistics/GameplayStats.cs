@@ -44,16 +44,16 @@ public static partial class GameplayStats
     {
         BombsCollected = SeekersCollected = LollipopsCollected = CrystalBallsCollected = SplittersCollected = SugarCollected = CascadeItemCount = 0;
         _bombsRemaining = _seekersRemaining = _lollipopsRemaining = _crystalBallsRemaining = _splittersRemaining = 0;
-        RackNotifications.SuperTriggered -= OnSuperTriggered;
-        RackNotifications.ComboUsed -= OnComboUsed;
-        RackNotifications.RackShuffled -= OnRackShuffled;
-        RackNotifications.PostLevelAttemptEnded -= OnPostLevelAttemptEnded;
-        RackNotifications.GatherSugarBag -= OnGatherSugarBag;
-        RackNotifications.SuperTriggered += OnSuperTriggered;
-        RackNotifications.ComboUsed += OnComboUsed;
-        RackNotifications.RackShuffled += OnRackShuffled;
-        RackNotifications.PostLevelAttemptEnded += OnPostLevelAttemptEnded;
-        RackNotifications.GatherSugarBag += OnGatherSugarBag;
+        RackNotifications.Shown.SuperTriggered -= OnSuperTriggered;
+        RackNotifications.Shown.ComboUsed -= OnComboUsed;
+        RackNotifications.Shown.RackShuffled -= OnRackShuffled;
+        RackNotifications.Shown.PostLevelAttemptEnded -= OnPostLevelAttemptEnded;
+        RackNotifications.Shown.GatherSugarBag -= OnGatherSugarBag;
+        RackNotifications.Shown.SuperTriggered += OnSuperTriggered;
+        RackNotifications.Shown.ComboUsed += OnComboUsed;
+        RackNotifications.Shown.RackShuffled += OnRackShuffled;
+        RackNotifications.Shown.PostLevelAttemptEnded += OnPostLevelAttemptEnded;
+        RackNotifications.Shown.GatherSugarBag += OnGatherSugarBag;
         TrackLevelStart();
     }
 

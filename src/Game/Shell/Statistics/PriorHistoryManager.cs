@@ -82,10 +82,10 @@ public sealed class PriorHistoryManager : Manager<PriorHistoryManager>, IUserBlo
     {
         base.OnCreated();
         JXStartupManager.AddInitializer(StartupInitializer, typeof(VarioManager), typeof(JXQRuntime), typeof(JXGameManager));
-        RackNotifications.LevelAttemptEnded += CollectDataFromLevelPlayed;
+        RackNotifications.Shown.LevelAttemptEnded += CollectDataFromLevelPlayed;
     }
 
-    protected override void OnDestroyed() => RackNotifications.LevelAttemptEnded -= CollectDataFromLevelPlayed;
+    protected override void OnDestroyed() => RackNotifications.Shown.LevelAttemptEnded -= CollectDataFromLevelPlayed;
 
     private DayOfData CurrentDayOfData => _currentDayOfData ??= _playerHistoryList.FindLast(day => day.Day == _currentDay) ?? SetNewDay();
 

@@ -36,18 +36,18 @@ public sealed class RackMovesTrackerManager : Manager<RackMovesTrackerManager>
     protected override void OnCreated()
     {
         base.OnCreated();
-        RackNotifications.RackMatchType += OnMatchType;
-        RackNotifications.PostLevelAttemptEnded += OnPostLevelAttemptEnded;
-        RackNotifications.StartLevel += OnLevelStart;
-        RackNotifications.RackWin += OnLevelWin;
+        RackNotifications.Shown.RackMatchType += OnMatchType;
+        RackNotifications.Shown.PostLevelAttemptEnded += OnPostLevelAttemptEnded;
+        RackNotifications.Shown.StartLevel += OnLevelStart;
+        RackNotifications.Shown.RackWin += OnLevelWin;
     }
 
     protected override void OnDestroyed()
     {
-        RackNotifications.RackMatchType -= OnMatchType;
-        RackNotifications.PostLevelAttemptEnded -= OnPostLevelAttemptEnded;
-        RackNotifications.StartLevel -= OnLevelStart;
-        RackNotifications.RackWin -= OnLevelWin;
+        RackNotifications.Shown.RackMatchType -= OnMatchType;
+        RackNotifications.Shown.PostLevelAttemptEnded -= OnPostLevelAttemptEnded;
+        RackNotifications.Shown.StartLevel -= OnLevelStart;
+        RackNotifications.Shown.RackWin -= OnLevelWin;
     }
 
     private static void Track(string? level, string phylum, string what, string family, int value) => StatManager.TrackCount(

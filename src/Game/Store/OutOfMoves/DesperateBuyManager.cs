@@ -91,14 +91,14 @@ public class DesperateBuyManager : Manager<DesperateBuyManager>, IUserBlobCallba
     protected override void OnCreated()
     {
         base.OnCreated();
-        RackNotifications.StartLevel += OnStartLevel;
-        RackNotifications.LevelAttemptEnded += ResetDesperateBuy;
+        RackNotifications.Shown.StartLevel += OnStartLevel;
+        RackNotifications.Shown.LevelAttemptEnded += ResetDesperateBuy;
     }
 
     protected override void OnDestroyed()
     {
-        RackNotifications.StartLevel -= OnStartLevel;
-        RackNotifications.LevelAttemptEnded -= ResetDesperateBuy;
+        RackNotifications.Shown.StartLevel -= OnStartLevel;
+        RackNotifications.Shown.LevelAttemptEnded -= ResetDesperateBuy;
     }
 
     private void OnStartLevel() => (DB_Shown_Once, DB_type_shown) = (false, "");

@@ -30,14 +30,14 @@ public sealed class DevAiPlayManager : Manager<DevAiPlayManager>
     protected override void OnCreated()
     {
         base.OnCreated();
-        RackNotifications.RackLoaded += OnRackLoaded;
-        RackNotifications.RackUnload += OnRackUnload;
+        RackNotifications.Shown.RackLoaded += OnRackLoaded;
+        RackNotifications.Shown.RackUnload += OnRackUnload;
     }
 
     protected override void OnDestroyed()
     {
-        RackNotifications.RackLoaded -= OnRackLoaded;
-        RackNotifications.RackUnload -= OnRackUnload;
+        RackNotifications.Shown.RackLoaded -= OnRackLoaded;
+        RackNotifications.Shown.RackUnload -= OnRackUnload;
     }
 
     protected override void OnFrame()

@@ -76,14 +76,14 @@ public sealed class RackLevelTester : Component
         (TestPassed, Difference, _turnIndex) = (true, null, 0);
         _rackStates = [.. states.Select(static state => state as JsonMap ?? [])];
         _testState = TestState.PLAYING;
-        RackNotifications.RackLoaded += OnRackLoaded;
+        RackNotifications.Shown.RackLoaded += OnRackLoaded;
         try
         {
             for (var moves = StartRoutine(RackInputLog.PlayMoves(recording[0] as string ?? "", false)); !moves.IsDone;) yield return null;
         }
         finally
         {
-            RackNotifications.RackLoaded -= OnRackLoaded;
+            RackNotifications.Shown.RackLoaded -= OnRackLoaded;
             StopHearing(OnPlayedPing);
             _testState = TestState.IDLE;
         }
@@ -122,7 +122,7 @@ public sealed class RackLevelTester : Component
 
     private void OnRackLoaded()
     {
-        RackNotifications.RackLoaded -= OnRackLoaded;
+        RackNotifications.Shown.RackLoaded -= OnRackLoaded;
         Compare();
         Hear(OnPlayedPing);
     }

@@ -61,7 +61,7 @@ public sealed class LevelPlayer
         _hasEnded = false;
         _movesLeft = 0;
         GameSession.Rack!.GamePing += OnGamePing;
-        RackNotifications.EndOfGame += OnEndOfGame;
+        RackNotifications.Shown.EndOfGame += OnEndOfGame;
         var steps = 0;
         var error = "";
         var (counted, refusals) = (-1, 0);
@@ -87,7 +87,7 @@ public sealed class LevelPlayer
         var game = new SimulatedGame(
             new SimulatorSeedData(rack, error != ""), _movesLeft, (int)rack._score.Stars, (int)(steps * LongStep), string.Join(", ", missing), error);
         Stats?.CloseGame(rack, game);
-        RackNotifications.EndOfGame -= OnEndOfGame;
+        RackNotifications.Shown.EndOfGame -= OnEndOfGame;
         session.Object.Destroy();
         World.Tick();
         return game;
@@ -103,7 +103,7 @@ public sealed class LevelPlayer
         var parameters = new LevelLoadParameters();
         parameters.SetLevel(level, seed);
         session.CreateRackForLevel(parameters);
-        RackNotifications.RaiseRackLoaded();
+        RackNotifications.Shown.RaiseRackLoaded();
         _simulator.SimulatorPhase = TesselSimulator.SimulatorPhaseEnum.Waiting;
         return session;
     }

@@ -23,7 +23,7 @@ public sealed partial class RackActionCollapse
         {
             if (path._path.Count == 0 || !path._fruit.Exists()) continue;
             hasStarted = true;
-            if (TesselSimulator.DisableGraphics) FallUnseen(path._fruit, path._path);
+            if (rack.DisableGraphics) FallUnseen(path._fruit, path._path);
             else StartRoutine(GravityFallThroughPoints(path._fruit, path._path));
         }
 
@@ -56,7 +56,7 @@ public sealed partial class RackActionCollapse
         if (!piece.fruit.Exists()) return null;
         rack.FruitCreatedThisTurn++;
         if (rack.IsScrollingEnabled) piece.fruit.SetVisibleState(false);
-        if (TesselSimulator.DisableGraphics) return piece.fruit;
+        if (rack.DisableGraphics) return piece.fruit;
         path.Insert(0, start);
         var visual = piece.fruit.Object;
         visual.LocalPosition = new Vector3(start.X, start.Y, visual.LocalPosition.Z);
@@ -78,7 +78,7 @@ public sealed partial class RackActionCollapse
     private Vector3 CreateFruit(RackPiece piece, Vector2 entry)
     {
         if (!piece.fruit.Exists()) rack.RackView.OrNull()?.CreateFruitFromPiece(piece);
-        return !TesselSimulator.DisableGraphics && piece.fruit.Exists() && rack.GetCell(entry) is { } cell ? cell.GetNewPiecePosition(piece.fruit) : new Vector3(entry, 0);
+        return !rack.DisableGraphics && piece.fruit.Exists() && rack.GetCell(entry) is { } cell ? cell.GetNewPiecePosition(piece.fruit) : new Vector3(entry, 0);
     }
 
     private Fruit? LiftOff(Vector3 start)
@@ -110,9 +110,9 @@ public sealed partial class RackActionCollapse
     private void FallUnseen(Fruit fruit, List<Vector3> points)
     {
         if (rack.IsScrollingEnabled && IsInWindow(points[^1])) fruit.SetVisibleState(true);
-        foreach (var point in points) RackNotifications.RaiseFruitRackDropMovement(fruit, new Vector2(point.X, point.Y));
+        foreach (var point in points) rack.Notifications.RaiseFruitRackDropMovement(fruit, new Vector2(point.X, point.Y));
         PlaceAt(fruit, points[^1]);
-        RackNotifications.RaiseFruitRackDrop(fruit);
+        rack.Notifications.RaiseFruitRackDrop(fruit);
     }
 
     private IEnumerator GravityFallThroughPoints(Fruit fruit, List<Vector3> points)
@@ -140,7 +140,7 @@ public sealed partial class RackActionCollapse
             while (fall.Exists() && !fall.HasBounced) yield return null;
             GravityPieceImpact(new Vector2(end.X, end.Y));
             while (fall.Exists() && !fall.BounceLockComplete) yield return null;
-            if (fruit.Exists()) RackNotifications.RaiseFruitRackDrop(fruit);
+            if (fruit.Exists()) rack.Notifications.RaiseFruitRackDrop(fruit);
         }
         finally
         {

@@ -102,11 +102,11 @@ public sealed partial class RackActionCollapse : RackActionBaseFruitUtil
         if (!rack.DisplayScore)
         {
             rack._score.Total();
-            RackNotifications.RaisePointsChanged(rack.Score, true);
+            rack.Notifications.RaisePointsChanged(rack.Score, true);
             rack.DisplayScore = true;
         }
 
-        RackNotifications.RaiseRackPreCollapse();
+        rack.Notifications.RaiseRackPreCollapse();
         rack.ResetUsedSuperColors();
         EffectGravityFall.ActiveCount = 0;
     }
@@ -125,8 +125,8 @@ public sealed partial class RackActionCollapse : RackActionBaseFruitUtil
             }
         }
 
-        RackNotifications.RaiseNewCollapseTriggered();
-        RackNotifications.RaiseRackCollapse();
+        rack.Notifications.RaiseNewCollapseTriggered();
+        rack.Notifications.RaiseRackCollapse();
         infiniteLoop = false;
         if (rack.CascadeManager is not { } cascades) return null;
         if (cascades.BuildPaths(out infiniteLoop)) rack.ConsecutiveMatch++;
@@ -166,7 +166,7 @@ public sealed partial class RackActionCollapse : RackActionBaseFruitUtil
     /// <summary>Ends this step and begins the next one, as long as there is any.</summary>
     private void OnCollapseComplete()
     {
-        RackNotifications.RaiseCascadeComplete();
+        rack.Notifications.RaiseCascadeComplete();
         OnActionComplete();
         if (!rack.Exists()) return;
         RemoveInvisible();

@@ -23,7 +23,7 @@ public sealed partial class RackActionFruitToContainer
     protected override void Setup()
     {
         base.Setup();
-        if (TesselSimulator.DisableGraphics) return;
+        if (rack.DisableGraphics) return;
         _shadowTemplate ??= Templates.Find("RackArt/RackItem_Shadow");
         _rackitemSelectedGlowTemplate ??= Templates.Find("RackItem_Selected_Glow");
         _fruitAnimationTemplate ??= Templates.Find("RackItem_Selected");
@@ -140,7 +140,7 @@ public sealed partial class RackActionFruitToContainer
             if (_shadow.Get<SpriteRenderer>() is { } sprite) sprite.Picture = fruit.Object.GetBelow<SpriteRenderer>()?.Picture;
         }
 
-        RackNotifications.RaiseAudio("FruitLaunch");
+        rack.Notifications.RaiseAudio("FruitLaunch");
         if (fruit.Piece is { } piece)
         {
             if (!piece.WasScored)

@@ -93,7 +93,7 @@ public sealed partial class RackActionFruitToContainer : RackActionBaseFruitUtil
         else if (piece.isPiecePaintFruit) TriggerLater(piece, RackEnums.MatchType.ComboBarrelToFruit);
         else if (piece.isPieceSeeker) TriggerLater(piece, RackEnums.MatchType.ComboSeekerToFruit);
         else if (!SkipPiece && piece is RackPieceGrowCrop crop && !crop.IsInFinalState()) TriggerInstead(piece);
-        if (!SkipPiece || piece.isPieceFrog) RackNotifications.RaisePieceTriggered(this, piece);
+        if (!SkipPiece || piece.isPieceFrog) rack.Notifications.RaisePieceTriggered(this, piece);
         if (_fruit.Exists()) _fruit.PopDelay = 0;
         if (!piece.isPiecePrizedFruit) piece.IsBlockedBySprings = true;
         piece.PieceMatchHint = null;
@@ -148,7 +148,7 @@ public sealed partial class RackActionFruitToContainer : RackActionBaseFruitUtil
         if (rack.isDragOnlyLevel() && rack.FindTargetForScoring(piece)?.RackTargetAvatar.OrNull() is { } avatar) avatar.Get<Animator>().OrNull()?.SetTrigger("Receive");
         if (_shadow.Exists()) _shadow.Destroy();
         if (_destroyAtDestination && _fruit.Exists()) _fruit.Destroy(0);
-        RackNotifications.RaiseAudio("FruitLand");
+        rack.Notifications.RaiseAudio("FruitLand");
         OnActionComplete();
     }
 }

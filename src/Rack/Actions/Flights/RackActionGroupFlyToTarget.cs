@@ -66,7 +66,7 @@ public sealed class RackActionGroupFlyToTarget : RackActionBaseFruitUtil
                 continue;
             }
 
-            RackNotifications.RaisePieceTriggered(this, piece);
+            rack.Notifications.RaisePieceTriggered(this, piece);
             Rank(piece, previous);
             previous = piece.fruit;
         }
@@ -113,7 +113,7 @@ public sealed class RackActionGroupFlyToTarget : RackActionBaseFruitUtil
             group._horizontalMatch &= previous.Position.Y == piece.Position.Y;
         }
 
-        var distance = TesselSimulator.IsSimulating ? 0 : GetSquaredDistance(piece);
+        var distance = rack.IsSimulating ? 0 : GetSquaredDistance(piece);
         group._flyToMinDistance = Math.Min(group._flyToMinDistance, distance);
         group._flyToMaxDistance = Math.Max(group._flyToMaxDistance, distance);
         group._flyToSortedList.Add((distance, piece));

@@ -49,7 +49,7 @@ public sealed partial class RackActionTossLevelLoadBoosts
             template = boost.TemplateName; // all of a list land like its last one
             if (boost.AddMoves >= 1)
             {
-                RackNotifications.RaisePreLevelAddMoves(boost.AddMoves);
+                rack.Notifications.RaisePreLevelAddMoves(boost.AddMoves);
                 if (boost.ProtoId == RackBonuses.BOOST_PRELEVEL_PLUS3) Count("powerup_usage", RackBonuses.BOOST_PRELEVEL_PLUS3);
                 continue;
             }
@@ -112,7 +112,7 @@ public sealed partial class RackActionTossLevelLoadBoosts
     {
         var direction = kind == Kind.CrossBeam ? SplitterModifier.DirectionEnum.Cross : chosen as SplitterModifier.DirectionEnum? ?? SplitterModifier.GetRandomDirection(rack);
         piece.AddModifier(new SplitterModifier(piece, direction));
-        RackNotifications.RaiseEventCrossBeamCreated();
+        rack.Notifications.RaiseEventCrossBeamCreated();
         Count("powerup_landed", RackBonuses.BOOST_CROSSBEAM);
     }
 
@@ -121,7 +121,7 @@ public sealed partial class RackActionTossLevelLoadBoosts
         if (!piece.fruit.Exists()) yield break;
         piece.Position = cell;
         piece.fruit.Object.LocalPosition = new Vector3(cell, 0);
-        RackNotifications.RaiseAudio(BOOST_LANDED);
+        rack.Notifications.RaiseAudio(BOOST_LANDED);
         ApplyFlyToEffects(piece.fruit, true);
         SpriteUtil.SetSortingOrder(piece.fruit.Object, 0);
         if (rack.GetPiece(cell) != piece) _pieceMgr.AddRackPiece(cell, piece);

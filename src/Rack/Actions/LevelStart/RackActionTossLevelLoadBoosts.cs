@@ -62,7 +62,7 @@ public sealed partial class RackActionTossLevelLoadBoosts : RackActionBaseFruitU
         }
 
         if (CoreRackSettings.WaitForBoostCompleteVisuals && GameSession.GetGameHudControl().Exists())
-            RackNotifications.OnLevelLoadBoostsVisualsDone += CompleteToss;
+            rack.Notifications.OnLevelLoadBoostsVisualsDone += CompleteToss;
         else
             CompleteToss();
         OnActionComplete();
@@ -70,7 +70,7 @@ public sealed partial class RackActionTossLevelLoadBoosts : RackActionBaseFruitU
 
     public override void OnActionComplete()
     {
-        RackNotifications.RaiseLevelLoadBoostsDone();
+        rack.Notifications.RaiseLevelLoadBoostsDone();
         base.OnActionComplete();
     }
 
@@ -87,13 +87,13 @@ public sealed partial class RackActionTossLevelLoadBoosts : RackActionBaseFruitU
     {
         _isPending = true;
         GameBusyLockManager.Lock(GameBusyLockManager.LockType.BoostPlacement);
-        RackNotifications.RackUnload += Release;
+        rack.Notifications.RackUnload += Release;
     }
 
     private void Release()
     {
-        RackNotifications.OnLevelLoadBoostsVisualsDone -= CompleteToss;
-        RackNotifications.RackUnload -= Release;
+        rack.Notifications.OnLevelLoadBoostsVisualsDone -= CompleteToss;
+        rack.Notifications.RackUnload -= Release;
         StopWaitingForOpening();
         if (_isPending) GameBusyLockManager.Unlock(GameBusyLockManager.LockType.BoostPlacement);
         _isPending = false;
@@ -103,7 +103,7 @@ public sealed partial class RackActionTossLevelLoadBoosts : RackActionBaseFruitU
     {
         Release();
         GameProtoActions.TogglePauseButtonEnabled(true, true);
-        RackNotifications.RaiseReleaseCurrentHint();
+        rack.Notifications.RaiseReleaseCurrentHint();
     }
 
     private void MakeBoosts()
@@ -117,12 +117,12 @@ public sealed partial class RackActionTossLevelLoadBoosts : RackActionBaseFruitU
     /// <summary>A board that comes scrolling is greeted by that; any other by the HUD, where there is one.</summary>
     private IEnumerator WaitForOpening()
     {
-        if (rack.RackView.OrNull()?.GetRackScroll() is { } scroll && scroll.NeedsToScroll()) RackNotifications.ScrollCompleted += Open;
+        if (rack.RackView.OrNull()?.GetRackScroll() is { } scroll && scroll.NeedsToScroll()) rack.Notifications.ScrollCompleted += Open;
         else if (GameSession.GetGameHudControl().OrNull() is not { } hud || hud.ToasterCompleted()) yield break;
         else
         {
-            RackNotifications.LevelLoadToasterComplete += Open;
-            RackNotifications.LevelLoadToasterSkipped += Open;
+            rack.Notifications.LevelLoadToasterComplete += Open;
+            rack.Notifications.LevelLoadToasterSkipped += Open;
         }
 
         while (!_isOpen) yield return null;
@@ -136,15 +136,15 @@ public sealed partial class RackActionTossLevelLoadBoosts : RackActionBaseFruitU
 
     private void StopWaitingForOpening()
     {
-        RackNotifications.ScrollCompleted -= Open;
-        RackNotifications.LevelLoadToasterComplete -= Open;
-        RackNotifications.LevelLoadToasterSkipped -= Open;
+        rack.Notifications.ScrollCompleted -= Open;
+        rack.Notifications.LevelLoadToasterComplete -= Open;
+        rack.Notifications.LevelLoadToasterSkipped -= Open;
     }
 
     private IEnumerator LandBoosts()
     {
-        var waits = !TesselSimulator.DisableGraphics && _landBoosts.Count > 0; // without boosts the player begins at once
-        RackNotifications.RaiseTossLevelLoadBoostsStarted();
+        var waits = !rack.DisableGraphics && _landBoosts.Count > 0; // without boosts the player begins at once
+        rack.Notifications.RaiseTossLevelLoadBoostsStarted();
         if (waits) yield return new WaitForSeconds(INITIAL_BOOST_DELAY);
         foreach (var landing in _landBoosts)
         {

@@ -68,20 +68,20 @@ public sealed class RackActionAwards : RackAction
         return piece;
     }
 
-    private static RackPiece.SpecialType Announce(RackMatchAwards.PendingAward award)
+    private RackPiece.SpecialType Announce(RackMatchAwards.PendingAward award)
     {
         switch (award.pieceNameID)
         {
             case "prized":
-                RackNotifications.RaiseNewPrizedPieceCreated(1, [award.Position]);
-                RackNotifications.RaiseNewLeaguePieceCreated(LeaguePieceType.Bubble, 1, [award.Position]);
+                rack.Notifications.RaiseNewPrizedPieceCreated(1, [award.Position]);
+                rack.Notifications.RaiseNewLeaguePieceCreated(LeaguePieceType.Bubble, 1, [award.Position]);
                 return RackPiece.SpecialType.PrizedFruit;
             case "paint":
-                RackNotifications.RaiseNewLeaguePieceCreated(LeaguePieceType.Colorsplash, 1, [award.Position]);
+                rack.Notifications.RaiseNewLeaguePieceCreated(LeaguePieceType.Colorsplash, 1, [award.Position]);
                 return RackPiece.SpecialType.PaintFruit;
             case "seeker":
-                RackNotifications.RaiseNewSeekerPieceCreated(1, [award.Position]);
-                RackNotifications.RaiseNewLeaguePieceCreated(LeaguePieceType.Seeker, 1, [award.Position]);
+                rack.Notifications.RaiseNewSeekerPieceCreated(1, [award.Position]);
+                rack.Notifications.RaiseNewLeaguePieceCreated(LeaguePieceType.Seeker, 1, [award.Position]);
                 return RackPiece.SpecialType.Seeker;
             case "horseshoe": return RackPiece.SpecialType.Horseshoe;
             default: return RackPiece.SpecialType.NA;

@@ -23,12 +23,12 @@ public abstract class RackActionBaseFruitUtil : RackAction
             if (piece is { isPieceDropMedallion: true, RackTarget: { BalloonLimitRespawn: true } goal }) goal.BalloonDisableThisTurn = true;
             TakeSugar(fruit, piece);
             if (!piece.isPieceDrop) piece.RemoveCounter();
-            if (piece.isPieceBarrel || piece.isPieceDragger) RackNotifications.RaiseAudio("Barrel_Dragger_FlyStart");
-            else if (piece.isPieceDrop) RackNotifications.RaiseRackItemDrop(piece);
-            else RackNotifications.RaiseRackItemFly(piece.FoodIndex, piece);
+            if (piece.isPieceBarrel || piece.isPieceDragger) rack.Notifications.RaiseAudio("Barrel_Dragger_FlyStart");
+            else if (piece.isPieceDrop) rack.Notifications.RaiseRackItemDrop(piece);
+            else rack.Notifications.RaiseRackItemFly(piece.FoodIndex, piece);
         }
 
-        RackItem_FlyToTarget.Create(fruit, target, index, flyToCount, matchOrientation, OnFlyAnimComplete, onFlyCompleteCallback);
+        RackItem_FlyToTarget.Create(rack, fruit, target, index, flyToCount, matchOrientation, OnFlyAnimComplete, onFlyCompleteCallback);
     }
 
     /// <summary>Takes the piece off the board, lets its visual shrink and destroys it.</summary>
@@ -44,14 +44,14 @@ public abstract class RackActionBaseFruitUtil : RackAction
             TakeSugar(fruit, piece);
         }
 
-        if (TesselSimulator.IsSimulating)
+        if (rack.IsSimulating)
         {
             yield return new WaitForSeconds(duration);
             piece?.Destroy(0);
             yield break;
         }
 
-        if (piece != null) RackNotifications.RaiseRackAudioEvent(RackNotifications.RackAudioEventType.PieceShrinkStarted, piece);
+        if (piece != null) rack.Notifications.RaiseRackAudioEvent(RackNotifications.RackAudioEventType.PieceShrinkStarted, piece);
         var scale = fruit.Exists() ? fruit.Object.LocalScale : Vector3.One;
         for (var remaining = duration; remaining > 0; )
         {
@@ -69,12 +69,12 @@ public abstract class RackActionBaseFruitUtil : RackAction
         if (!rack.Exists()) return;
         if (rack.HeroModeActive)
         {
-            RackNotifications.RaiseGatherSugarBag();
-            RackNotifications.RaiseHeroModeSugarCollected(position);
+            rack.Notifications.RaiseGatherSugarBag();
+            rack.Notifications.RaiseHeroModeSugarCollected(position);
             return;
         }
 
-        if (TesselSimulator.IsSimulating || RackFeatureSugar.CreateCollectPiece(rack, position) is not { RackTarget: { } target } sugar) return;
+        if (rack.IsSimulating || RackFeatureSugar.CreateCollectPiece(rack, position) is not { RackTarget: { } target } sugar) return;
         target.CollectedCount++;
         if (sugar.fruit.Exists()) rack.FlyToTargets.Add(sugar.fruit);
         FlyToSequenceCoroutine(sugar.fruit, target, 0, 1, 0, 0, 0, OnCollectSugarComplete);
@@ -110,7 +110,7 @@ public abstract class RackActionBaseFruitUtil : RackAction
     {
         var piece = flight._fruit.Piece;
         if (LegendsManager.UsingLegends && piece?.RackTarget is { IsLumaraTarget: true }) LegendsManager.GetInstance!.IncrementLegendMeter();
-        RackNotifications.RaiseFruitFlyFinished(piece?.FoodIndex ?? -1, piece);
+        rack.Notifications.RaiseFruitFlyFinished(piece?.FoodIndex ?? -1, piece);
         flight._onCompleteFlyAnimHandler2?.Invoke(flight);
         if (piece == null) return;
         var isFrog = piece.isPieceFrog;
@@ -125,7 +125,7 @@ public abstract class RackActionBaseFruitUtil : RackAction
     private void OnCollectSugarComplete(RackItem_FlyToTarget.Info flight)
     {
         if (!flight._fruit.Exists() || flight._fruit.Piece is not { } sugar) return;
-        RackNotifications.RaiseGatherSugarBag();
+        rack.Notifications.RaiseGatherSugarBag();
         rack.FlyToTargets.Remove(flight._fruit);
         flight._fruit.SetVisibleState(false); // the counter shows it now; what it trails may end
         sugar.Destroy(SugarRest);

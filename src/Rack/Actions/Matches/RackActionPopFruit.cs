@@ -41,8 +41,8 @@ public sealed class RackActionPopFruit : RackActionBaseFruitUtil
                 break;
         }
 
-        RackNotifications.RaiseFruitConsumed(_piece);
-        RackNotifications.RaiseRackItemPop(rack.CollapseCountThisTurn, wasSplitterTriggered);
+        rack.Notifications.RaiseFruitConsumed(_piece);
+        rack.Notifications.RaiseRackItemPop(rack.CollapseCountThisTurn, wasSplitterTriggered);
     }
 
     /// <summary>What a special has claimed stays; what is frozen loses a layer and stays, too.</summary>
@@ -74,7 +74,7 @@ public sealed class RackActionPopFruit : RackActionBaseFruitUtil
             }
 
             yield return ShrinkAndDestroyFruit(fruit, piece.isPieceBarrel || piece.isPieceDragger ? ShrinkOfContainer : Shrink, false, false);
-            if (_target != null && !TesselSimulator.IsSimulating) rack.RackView.OrNull()?.updateAvatarAnimStateOnFruitConsumed(_target);
+            if (_target != null && !rack.IsSimulating) rack.RackView.OrNull()?.updateAvatarAnimStateOnFruitConsumed(_target);
         }
 
         Finish(piece);

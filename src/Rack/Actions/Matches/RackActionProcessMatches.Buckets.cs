@@ -86,7 +86,7 @@ public sealed partial class RackActionProcessMatches
             splitterPopDelay = Math.Max(splitterPopDelay, delay);
             if (piece.GetSplitter is { } own)
             {
-                if (!TesselSimulator.IsSimulating) StartRoutine(UpdateSplitterMarker(piece, own.ActiveDirection, lastSplitterDelay));
+                if (!rack.IsSimulating) StartRoutine(UpdateSplitterMarker(piece, own.ActiveDirection, lastSplitterDelay));
                 lastSplitterDelay = delay;
             }
 
@@ -215,13 +215,13 @@ public sealed partial class RackActionProcessMatches
         foreach (var piece in bucket)
         {
             if (!piece.IsConsumeable()) continue;
-            RackNotifications.RaiseWillDestroyAddon(piece);
+            rack.Notifications.RaiseWillDestroyAddon(piece);
             if (piece.PieceAddons.Count > 0) (withAddons ??= []).Add(piece);
         }
 
         if (withAddons is { Count: > 0 })
-            RackNotifications.RaiseCollectAddons(withAddons.Count, withAddons.ConvertAll(static piece => piece.Position), [.. withAddons], CollapseDelay);
-        RackNotifications.RaiseProcessRackPieceBucket(bucket);
+            rack.Notifications.RaiseCollectAddons(withAddons.Count, withAddons.ConvertAll(static piece => piece.Position), [.. withAddons], CollapseDelay);
+        rack.Notifications.RaiseProcessRackPieceBucket(bucket);
     }
 
     private void TriggerSpecials(List<RackPiece> specials, float specialDelay)

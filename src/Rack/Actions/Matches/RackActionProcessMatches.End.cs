@@ -54,8 +54,8 @@ public sealed partial class RackActionProcessMatches
             if (piece.fruit.Exists()) piece.fruit.OnPresent();
             if (!piece.isPieceBarrel) continue;
             piece.FoodIndex = -1;
-            RackNotifications.RaiseBarrelCreatedFromMatch();
-            RackNotifications.RaiseNewLeaguePieceCreated(LeaguePieceType.Gobstopper, 1, [piece.Position]);
+            rack.Notifications.RaiseBarrelCreatedFromMatch();
+            rack.Notifications.RaiseNewLeaguePieceCreated(LeaguePieceType.Gobstopper, 1, [piece.Position]);
         }
     }
 }

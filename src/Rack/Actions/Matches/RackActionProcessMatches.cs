@@ -80,7 +80,7 @@ public sealed partial class RackActionProcessMatches : RackActionBaseFruitUtil
     {
         if (_matches != null)
         {
-            RackNotifications.RaiseSwapCompleted();
+            rack.Notifications.RaiseSwapCompleted();
             Open(_matches);
             var largestCollapseDelay = 0f;
             while (_matches.Count > 0)
@@ -121,7 +121,7 @@ public sealed partial class RackActionProcessMatches : RackActionBaseFruitUtil
         else if (!_specialProcessMatches && matches.Count > 0 && rack.CascadeChainCount < LongestChain)
         {
             rack.CascadeChainCount++;
-            if (!TesselSimulator.IsSimulating) RackNotifications.RaiseAudio($"CascadeChain{rack.CascadeChainCount}");
+            if (!rack.IsSimulating) rack.Notifications.RaiseAudio($"CascadeChain{rack.CascadeChainCount}");
         }
 
         if (matches.Count > 0) rack._rackStats.ProcessMatches(matches);
@@ -132,10 +132,10 @@ public sealed partial class RackActionProcessMatches : RackActionBaseFruitUtil
         var match = _currentMatch;
         rack.MatchAwards?.UpdateFrozenPieceList(match);
         DistributeMatchToRackPieceBuckets();
-        if (match.Shape == PieceMatch.ShapeType.Square) RackNotifications.RaiseSquareMatched();
-        else if (match.Shape == PieceMatch.ShapeType.SuperT) RackNotifications.RaiseSuperTMatched();
+        if (match.Shape == PieceMatch.ShapeType.Square) rack.Notifications.RaiseSquareMatched();
+        else if (match.Shape == PieceMatch.ShapeType.SuperT) rack.Notifications.RaiseSuperTMatched();
         if (match.PrizedFruitCount == 0) StartShapeSpringScaleEffect(match);
-        RackNotifications.RaiseCheckSpreadOnPieces(null, [.. match.Pieces], true);
+        rack.Notifications.RaiseCheckSpreadOnPieces(null, [.. match.Pieces], true);
         StartReward(match);
         while (!IsTopMost) yield return null;
         if (_specialProcessMatches) yield break;
@@ -160,7 +160,7 @@ public sealed partial class RackActionProcessMatches : RackActionBaseFruitUtil
         if (rack.MatchAwards == null || rack.CollapseLimitReached || rack.MatchAwards.AwardFromMatch(match) is not { } award) return;
         RackActionAwards.QueueAction(rack, null, award, false, false);
         PendingAwards.Add(award);
-        if (rack.IsInVersusLevel && rack.CollapseCountThisTurn == 0) RackNotifications.RaiseUserPowerupCreated(match.Root?.Position ?? award.Position);
+        if (rack.IsInVersusLevel && rack.CollapseCountThisTurn == 0) rack.Notifications.RaiseUserPowerupCreated(match.Root?.Position ?? award.Position);
     }
 
     private void DisplayScore(Vector2 place, int score, float delay, int foodIndex)
@@ -172,7 +172,7 @@ public sealed partial class RackActionProcessMatches : RackActionBaseFruitUtil
     /// <summary>The greater the shape, the farther the pieces around it feel it.</summary>
     private void StartShapeSpringScaleEffect(PieceMatch match)
     {
-        if (TesselSimulator.IsSimulating || match.Root == null || rack.RackView.OrNull()?.FruitEffects.OrNull() is not { } effects) return;
+        if (rack.IsSimulating || match.Root == null || rack.RackView.OrNull()?.FruitEffects.OrNull() is not { } effects) return;
         FruitEffects.ShakeStyle? style = (match.Shape, match.HighestCount) switch
         {
             (PieceMatch.ShapeType.SuperT, _) or (PieceMatch.ShapeType.Line, > 4) => FruitEffects.ShakeStyle.FruitExplosionFive,
@@ -185,7 +185,7 @@ public sealed partial class RackActionProcessMatches : RackActionBaseFruitUtil
 
     private void StageForPop(PieceMatch match)
     {
-        if (TesselSimulator.IsSimulating || match.HighestCount < 4 || match.ExplosionMatch || match.MatchType == RackEnums.MatchType.Dragging) return;
+        if (rack.IsSimulating || match.HighestCount < 4 || match.ExplosionMatch || match.MatchType == RackEnums.MatchType.Dragging) return;
         if (rack.RackView.OrNull()?.Particle.OrNull() is not { } particles) return;
         foreach (var piece in match.Pieces)
             if (piece.fruit.Exists()) particles.Pop(new Vector2(piece.fruit.Object.LocalPosition.X, piece.fruit.Object.LocalPosition.Y), piece.fruit._color);

@@ -28,7 +28,7 @@ public class RackActionPlumpFruit : RackAction
             if (rack.Bonuses.AwardMultipliers(rack.GetWaterPlumpCount(), rack.GetWaterPlumpIncrementAmount(), rack.RackDef.WaterPlumpPercentGoalFruit) == 0) break;
             yield return RackView!._viewPlumpers!.TriggerPlumping(false);
             plumpTarget.RefillCount = Math.Max(0, plumpTarget.RefillCount - plumpTarget.RefillTotalAmount);
-            RackNotifications.RaisePlumpUI();
+            rack.Notifications.RaisePlumpUI();
         }
 
         OnActionComplete();

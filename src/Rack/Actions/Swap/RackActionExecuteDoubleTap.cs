@@ -17,8 +17,8 @@ public sealed class RackActionExecuteDoubleTap : RackAction
     {
         base.OnActionComplete();
         rack.EndOfTurn(_usedAMove, false);
-        RackNotifications.RaiseBookmarkCompletedMove(false);
-        RackNotifications.RaiseDoubleTapCompleted();
+        rack.Notifications.RaiseBookmarkCompletedMove(false);
+        rack.Notifications.RaiseDoubleTapCompleted();
     }
 
     protected override IEnumerator DoAction()

@@ -65,7 +65,7 @@ public sealed partial class RackActionExecuteSwap
         PrepBoosts();
         PrepCombo();
         if (_matches == null) return false;
-        RackNotifications.RaiseCheckSpreadOnPieces(null, [_fromPiece, _toPiece], true);
+        rack.Notifications.RaiseCheckSpreadOnPieces(null, [_fromPiece, _toPiece], true);
         RackActionUpdateSpread.QueueAction(rack, null, _fromPiece.Position);
         RackActionUpdateSpread.QueueAction(rack, null, _toPiece.Position);
         return true;
@@ -147,7 +147,7 @@ public sealed partial class RackActionExecuteSwap
                 if (rack.CreateSplitterFruit(piece.Position, piece.FoodIndex, SplitterModifier.DirectionEnum.Cross, RackPiece.SpecialType.NA) is not { } cross) return piece;
                 trigger.RemoveSplitterModifier(false);
                 if (trigger.GetSplitter is { } spent) trigger.RemoveModifier(spent);
-                RackNotifications.RaiseCheckSpreadOnPieces(trigger, [cross], true);
+                rack.Notifications.RaiseCheckSpreadOnPieces(trigger, [cross], true);
                 AddPieceMatch(cross).SetMotion(cross, trigger);
                 AchievementTrackCombo();
                 rack._rackStats.SplitterSplitterCombo++;

@@ -58,7 +58,7 @@ public sealed partial class RackActionExecuteSwap(Vector2 from, Vector2 to) : Ra
     {
         base.OnActionComplete();
         rack.EndOfTurn(_validMove, false);
-        RackNotifications.RaiseBookmarkCompletedMove(false);
+        rack.Notifications.RaiseBookmarkCompletedMove(false);
     }
 
     /// <summary>A rocket's launch blast asks whether a cell is part of the move.</summary>
@@ -77,7 +77,7 @@ public sealed partial class RackActionExecuteSwap(Vector2 from, Vector2 to) : Ra
     protected override IEnumerator DoAction()
     {
         GameProtoActions.TogglePauseButtonEnabled(false, true);
-        RackNotifications.RaiseBookmarkUserMoved();
+        rack.Notifications.RaiseBookmarkUserMoved();
         if (_fromPiece.fruit.Exists()) rack.RackView.OrNull()?.Particle.OrNull()?.SwapEffect(_fromPiece.fruit.Object);
         while (_stage != eStage.Stage_Complete)
         {
@@ -166,15 +166,15 @@ public sealed partial class RackActionExecuteSwap(Vector2 from, Vector2 to) : Ra
 
         RemoveStandIn();
         rack.CollapseCountThisTurn = 0;
-        RackNotifications.RaiseBeginTurn();
+        rack.Notifications.RaiseBeginTurn();
         rack._rackStats.ResetFirstMatch();
-        RackNotifications.RaiseRackMatchAdded();
+        rack.Notifications.RaiseRackMatchAdded();
     }
 
     private static void TakeFromScrim(List<Vector2> lit, Vector2 cell, RackPiece piece)
     {
         if (!lit.Remove(cell)) return;
-        RackNotifications.RaiseRackScrimChanged();
+        piece._rack.Notifications.RaiseRackScrimChanged();
         if (!piece.fruit.Exists()) return;
         foreach (var sprite in piece.fruit.ChildrenSpriteRenderers)
             if (sprite.Exists()) sprite.SortingOrder = 0;

@@ -25,7 +25,7 @@ public sealed class RackActionSwapPieces : RackAction
         if (args.Length != 4) return;
         _from = args[0] as RackPiece;
         _to = args[1] as RackPiece;
-        _doVisuals = (bool)args[2]! && !TesselSimulator.IsSimulating;
+        _doVisuals = (bool)args[2]! && !rack.IsSimulating;
         _isValidSwap = (bool)args[3]!;
     }
 
@@ -44,7 +44,7 @@ public sealed class RackActionSwapPieces : RackAction
 
     private IEnumerator DoSwapPiecesVisuals(SceneObject from, SceneObject to)
     {
-        RackNotifications.RaiseRackItemMoved(_from!, _isValidSwap);
+        rack.Notifications.RaiseRackItemMoved(_from!, _isValidSwap);
         var (fromPoint, toPoint) = (from.LocalPosition, to.LocalPosition);
         (_fromZ, _toZ) = (fromPoint.Z, toPoint.Z);
         var fromEnd = toPoint with { Z = DepthOfMoved + GetScrimHeight(_to!.Position) };
@@ -75,10 +75,10 @@ public sealed class RackActionSwapPieces : RackAction
         OnActionComplete();
     }
 
-    private static void Settle(Fruit? fruit, float depth)
+    private void Settle(Fruit? fruit, float depth)
     {
         if (!fruit.Exists()) return;
         fruit.Object.LocalPosition = fruit.Object.LocalPosition with { Z = depth };
-        if (!TesselSimulator.DisableGraphics) fruit.SetSortingOrder(0);
+        if (!rack.DisableGraphics) fruit.SetSortingOrder(0);
     }
 }

@@ -11,18 +11,18 @@ public sealed class RackActionGameOver : RackAction
     public override void OnActionComplete()
     {
         base.OnActionComplete();
-        RackNotifications.SkipHeroMode -= OnSkipHeroMode;
+        rack.Notifications.SkipHeroMode -= OnSkipHeroMode;
     }
 
     public override void Destroy()
     {
-        RackNotifications.SkipHeroMode -= OnSkipHeroMode;
+        rack.Notifications.SkipHeroMode -= OnSkipHeroMode;
         base.Destroy();
     }
 
     protected override IEnumerator DoAction()
     {
-        RackNotifications.SkipHeroMode += OnSkipHeroMode;
+        rack.Notifications.SkipHeroMode += OnSkipHeroMode;
         rack._rackStats.TrackStats();
         rack.Progress.RackAi?.Track();
         if (rack.WinLose.IsWin)
@@ -43,13 +43,13 @@ public sealed class RackActionGameOver : RackAction
     {
         if (rack.HeroModeEnabled)
         {
-            RackNotifications.RaiseRackCollectSuperRewards();
+            rack.Notifications.RaiseRackCollectSuperRewards();
             _actionMgr.QueueAction<RackActionHeroMode>(this);
             while (_actionMgr.GetCountActiveActions<RackActionHeroMode>() > 0) yield return null;
         }
         else if (rack.GrantForSupersOnWin)
         {
-            RackNotifications.RaiseRackCollectSuperRewards();
+            rack.Notifications.RaiseRackCollectSuperRewards();
             rack.HeroModeActive = true;
             _actionMgr.QueueAction<RackActionTriggerSupers>(this);
             while (_actionMgr.GetCountActiveActions<RackActionTriggerSupers>() > 0) yield return null;
@@ -60,17 +60,17 @@ public sealed class RackActionGameOver : RackAction
     /// <summary>It plays on by itself. The board can't be touched until it is over, or gone.</summary>
     private void ExecuteRackOutro()
     {
-        if (TesselSimulator.IsSimulating || rack.RackView.OrNull() is not { HasRackOutro: true } view) return;
+        if (rack.IsSimulating || rack.RackView.OrNull() is not { HasRackOutro: true } view) return;
         GameBusyLockManager.Lock(GameBusyLockManager.LockType.RackOutro);
-        RackNotifications.RackTransitionOutCompleted += ReleaseOutro;
-        RackNotifications.RackUnload += ReleaseOutro;
+        rack.Notifications.RackTransitionOutCompleted += ReleaseOutro;
+        rack.Notifications.RackUnload += ReleaseOutro;
         view.StartOutroTransition(rack.RackDef.rackTransitionOutro!);
     }
 
-    private static void ReleaseOutro()
+    private void ReleaseOutro()
     {
-        RackNotifications.RackTransitionOutCompleted -= ReleaseOutro;
-        RackNotifications.RackUnload -= ReleaseOutro;
+        rack.Notifications.RackTransitionOutCompleted -= ReleaseOutro;
+        rack.Notifications.RackUnload -= ReleaseOutro;
         GameBusyLockManager.Unlock(GameBusyLockManager.LockType.RackOutro);
     }
 
@@ -85,7 +85,7 @@ public sealed class RackActionGameOver : RackAction
     {
         if (_raisedEndOfGame) return;
         _raisedEndOfGame = true;
-        RackNotifications.RaiseEndOfGame(rack.WinLose.IsWin);
+        rack.Notifications.RaiseEndOfGame(rack.WinLose.IsWin);
     }
 
     private void TrackWin(string level, string played)

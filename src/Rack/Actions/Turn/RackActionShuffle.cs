@@ -31,7 +31,7 @@ public sealed class RackActionShuffle : RackAction
 
     public override void InitParams(object?[] args)
     {
-        _bInstant = (bool)args[0]! || TesselSimulator.IsSimulating;
+        _bInstant = (bool)args[0]! || rack.IsSimulating;
         _panelIndex = (int)args[1]!;
     }
 
@@ -66,7 +66,7 @@ public sealed class RackActionShuffle : RackAction
         {
             rack.LastShuffleActionCausedMove = true;
             if (!_bInstant) yield return Announce();
-            RackNotifications.RaiseRackShuffled();
+            rack.Notifications.RaiseRackShuffled();
             MovePieces();
             while (_moving > 0) yield return null;
             foreach (var piece in _pieces) rack.PieceManager.AddRackPiece(piece.Position, piece);
@@ -149,7 +149,7 @@ public sealed class RackActionShuffle : RackAction
     {
         if (piece.FoodIndex == newColor) return false;
         piece.FoodIndex = newColor;
-        if (!TesselSimulator.DisableGraphics && piece.fruit.Exists() && piece.fruit.RootSpriteRenderer.Exists()
+        if (!piece._rack.DisableGraphics && piece.fruit.Exists() && piece.fruit.RootSpriteRenderer.Exists()
             && piece._rack.RackView.OrNull()?.FruitMan.OrNull()?.GetFruitTemplate(newColor, RackPiece.SpecialType.NA)?.Sample.GetBelow<SpriteRenderer>(true) is { } sprite)
             piece.fruit.RootSpriteRenderer.Picture = sprite.Picture;
         return true;

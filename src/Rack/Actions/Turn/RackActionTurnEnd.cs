@@ -16,7 +16,7 @@ public sealed class RackActionTurnEnd : RackAction
             return null;
         }
 
-        return rack.ActionManager.QueueAction<RackActionTurnEnd>(parent, TesselSimulator.IsSimulating ? 0f : waitTime);
+        return rack.ActionManager.QueueAction<RackActionTurnEnd>(parent, rack.IsSimulating ? 0f : waitTime);
     }
 
     public override void InitParams(object?[] args) => _waitTime = (float)args[0]!;
@@ -40,7 +40,7 @@ public sealed class RackActionTurnEnd : RackAction
                 RackActionTheirTurn.QueueAction(rack, null);
             }
 
-            RackNotifications.RaiseBonusTurnStarted(turn);
+            rack.Notifications.RaiseBonusTurnStarted(turn);
             OnActionComplete();
             yield break;
         }
@@ -59,7 +59,7 @@ public sealed class RackActionTurnEnd : RackAction
 
         if (_waitTime > 0) yield return new WaitForSeconds(_waitTime);
         while (GameBusyLockManager.isSpecificTypeLocked(GameBusyLockManager.LockType.Shuffling)) yield return null;
-        RackNotifications.RaiseTurnStarted(turn);
+        rack.Notifications.RaiseTurnStarted(turn);
         OnActionComplete();
     }
 }

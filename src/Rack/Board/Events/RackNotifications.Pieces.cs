@@ -1,128 +1,128 @@
 namespace CoreRack;
 
 /// <summary>Moves, matches and the pieces they move.</summary>
-public static partial class RackNotifications
+public partial class RackNotifications
 {
-    public static event Action? SwapCompleted;
-    public static void RaiseSwapCompleted() => SwapCompleted.Tell();
+    public event Action? SwapCompleted;
+    public void RaiseSwapCompleted() => SwapCompleted.Tell();
 
-    public static event Action? SwipeCompleted;
-    public static void RaiseSwipeCompleted() => SwipeCompleted.Tell();
+    public event Action? SwipeCompleted;
+    public void RaiseSwipeCompleted() => SwipeCompleted.Tell();
 
-    public static event Action? DoubleTapCompleted;
-    public static void RaiseDoubleTapCompleted() => DoubleTapCompleted.Tell();
+    public event Action? DoubleTapCompleted;
+    public void RaiseDoubleTapCompleted() => DoubleTapCompleted.Tell();
 
-    public static event Action? BookmarkUserMoved;
-    public static void RaiseBookmarkUserMoved() => BookmarkUserMoved.Tell();
+    public event Action? BookmarkUserMoved;
+    public void RaiseBookmarkUserMoved() => BookmarkUserMoved.Tell();
 
     /// <summary>Says whether the move was a drag.</summary>
-    public static event Action<bool>? BookmarkCompletedMove;
-    public static void RaiseBookmarkCompletedMove(bool isDrag) => BookmarkCompletedMove.Tell(isDrag);
+    public event Action<bool>? BookmarkCompletedMove;
+    public void RaiseBookmarkCompletedMove(bool isDrag) => BookmarkCompletedMove.Tell(isDrag);
 
     /// <summary>A move has started a collapse; those that follow from it don't count.</summary>
-    public static event Action? NewCollapseTriggered;
-    public static void RaiseNewCollapseTriggered() => NewCollapseTriggered.Tell();
+    public event Action? NewCollapseTriggered;
+    public void RaiseNewCollapseTriggered() => NewCollapseTriggered.Tell();
 
-    public static event Action? RackPreCollapse;
-    public static void RaiseRackPreCollapse() => RackPreCollapse.Tell();
+    public event Action? RackPreCollapse;
+    public void RaiseRackPreCollapse() => RackPreCollapse.Tell();
 
-    public static event Action? RackCollapse;
-    public static void RaiseRackCollapse() => RackCollapse.Tell();
+    public event Action? RackCollapse;
+    public void RaiseRackCollapse() => RackCollapse.Tell();
 
     /// <summary>All pieces have fallen after a collapse.</summary>
-    public static event Action? CascadeComplete;
-    public static void RaiseCascadeComplete() => CascadeComplete.Tell();
+    public event Action? CascadeComplete;
+    public void RaiseCascadeComplete() => CascadeComplete.Tell();
 
-    public static event Action? RackMatchAdded;
-    public static void RaiseRackMatchAdded() => RackMatchAdded.Tell();
+    public event Action? RackMatchAdded;
+    public void RaiseRackMatchAdded() => RackMatchAdded.Tell();
 
     /// <summary>A special fired; says with which match or combination.</summary>
-    public static event Action<RackEnums.MatchType>? RackMatchType;
-    public static void RaiseRackMatchType(RackEnums.MatchType matchType) => RackMatchType.Tell(matchType);
+    public event Action<RackEnums.MatchType>? RackMatchType;
+    public void RaiseRackMatchType(RackEnums.MatchType matchType) => RackMatchType.Tell(matchType);
 
-    public static event Action? SquareMatched;
-    public static void RaiseSquareMatched() => SquareMatched.Tell();
+    public event Action? SquareMatched;
+    public void RaiseSquareMatched() => SquareMatched.Tell();
 
-    public static event Action? SuperTMatched;
-    public static void RaiseSuperTMatched() => SuperTMatched.Tell();
+    public event Action? SuperTMatched;
+    public void RaiseSuperTMatched() => SuperTMatched.Tell();
 
-    public static event Action? RackShuffled;
-    public static void RaiseRackShuffled() => RackShuffled.Tell();
+    public event Action? RackShuffled;
+    public void RaiseRackShuffled() => RackShuffled.Tell();
 
-    public static event Action? ReleaseCurrentHint;
-    public static void RaiseReleaseCurrentHint() => ReleaseCurrentHint.Tell();
+    public event Action? ReleaseCurrentHint;
+    public void RaiseReleaseCurrentHint() => ReleaseCurrentHint.Tell();
 
-    public static event Action<RackPiece>? PieceCreated;
-    public static void RaisePieceCreated(RackPiece piece) => PieceCreated.Tell(piece);
+    public event Action<RackPiece>? PieceCreated;
+    public void RaisePieceCreated(RackPiece piece) => PieceCreated.Tell(piece);
 
-    public static event Action<RackPiece>? PieceRemoved;
-    public static void RaisePieceRemoved(RackPiece piece) => PieceRemoved.Tell(piece);
+    public event Action<RackPiece>? PieceRemoved;
+    public void RaisePieceRemoved(RackPiece piece) => PieceRemoved.Tell(piece);
 
     /// <summary>Not raised for what a power-up or an explosion triggered, nor for prized fruits.</summary>
-    public static event Action<RackAction?, RackPiece>? PieceTriggered;
-    public static void RaisePieceTriggered(RackAction? parentAction, RackPiece triggeredPiece)
+    public event Action<RackAction?, RackPiece>? PieceTriggered;
+    public void RaisePieceTriggered(RackAction? parentAction, RackPiece triggeredPiece)
     {
         if (triggeredPiece.WasPowerUpTriggered || triggeredPiece.IsExploding || triggeredPiece.isPiecePrizedFruit) return;
         PieceTriggered.Tell(parentAction, triggeredPiece);
     }
 
-    public static event Action<RackPiece>? WillCreateAddon;
-    public static void RaiseWillCreateAddon(RackPiece piece) => WillCreateAddon.Tell(piece);
+    public event Action<RackPiece>? WillCreateAddon;
+    public void RaiseWillCreateAddon(RackPiece piece) => WillCreateAddon.Tell(piece);
 
-    public static event Action<RackPiece>? WillDestroyAddon;
-    public static void RaiseWillDestroyAddon(RackPiece piece) => WillDestroyAddon.Tell(piece);
+    public event Action<RackPiece>? WillDestroyAddon;
+    public void RaiseWillDestroyAddon(RackPiece piece) => WillDestroyAddon.Tell(piece);
 
     /// <summary>How many badges, from which cells and pieces, and after how many seconds they show.</summary>
-    public static event Action<int, List<Vector2>, List<RackPiece>, float>? CollectAddons;
-    public static void RaiseCollectAddons(int count, List<Vector2> positions, List<RackPiece> piece, float delay) => CollectAddons.Tell(count, positions, piece, delay);
+    public event Action<int, List<Vector2>, List<RackPiece>, float>? CollectAddons;
+    public void RaiseCollectAddons(int count, List<Vector2> positions, List<RackPiece> piece, float delay) => CollectAddons.Tell(count, positions, piece, delay);
 
     /// <summary>Pieces that are cleared together.</summary>
-    public static event Action<List<RackPiece>>? ProcessRackPieceBucket;
-    public static void RaiseProcessRackPieceBucket(List<RackPiece> pieces) => ProcessRackPieceBucket.Tell(pieces);
+    public event Action<List<RackPiece>>? ProcessRackPieceBucket;
+    public void RaiseProcessRackPieceBucket(List<RackPiece> pieces) => ProcessRackPieceBucket.Tell(pieces);
 
     /// <summary>A piece arrived at the counter of its goal: the goal's colour or -1, and the piece if it is known.</summary>
-    public static event Action<int, RackPiece?>? FruitFlyFinished;
-    public static void RaiseFruitFlyFinished(int foodIndex, RackPiece? rackPiece) => FruitFlyFinished.Tell(foodIndex, rackPiece);
+    public event Action<int, RackPiece?>? FruitFlyFinished;
+    public void RaiseFruitFlyFinished(int foodIndex, RackPiece? rackPiece) => FruitFlyFinished.Tell(foodIndex, rackPiece);
 
     /// <summary>A piece sets off for the counter of its goal: the goal's colour or -1, and the piece if it is known.</summary>
-    public static event Action<int, RackPiece?>? RackItemFly;
-    public static void RaiseRackItemFly(int foodIndex, RackPiece? rackPiece) => RackItemFly.Tell(foodIndex, rackPiece);
+    public event Action<int, RackPiece?>? RackItemFly;
+    public void RaiseRackItemFly(int foodIndex, RackPiece? rackPiece) => RackItemFly.Tell(foodIndex, rackPiece);
 
     /// <summary>The collapses of this turn so far, and whether a splitter cleared the piece.</summary>
-    public static event Action<int, bool>? RackItemPop;
-    public static void RaiseRackItemPop(int collapseCountThisTurn, bool wasSplitterTriggered) => RackItemPop.Tell(collapseCountThisTurn, wasSplitterTriggered);
+    public event Action<int, bool>? RackItemPop;
+    public void RaiseRackItemPop(int collapseCountThisTurn, bool wasSplitterTriggered) => RackItemPop.Tell(collapseCountThisTurn, wasSplitterTriggered);
 
     /// <summary>A piece was swapped; says whether that made a match.</summary>
-    public static event Action<RackPiece, bool>? RackItemMoved;
-    public static void RaiseRackItemMoved(RackPiece piece, bool isValid) => RackItemMoved.Tell(piece, isValid);
+    public event Action<RackPiece, bool>? RackItemMoved;
+    public void RaiseRackItemMoved(RackPiece piece, bool isValid) => RackItemMoved.Tell(piece, isValid);
 
-    public static event Action<RackPiece>? RackItemDrop;
-    public static void RaiseRackItemDrop(RackPiece piece) => RackItemDrop.Tell(piece);
+    public event Action<RackPiece>? RackItemDrop;
+    public void RaiseRackItemDrop(RackPiece piece) => RackItemDrop.Tell(piece);
 
-    public static event Action<RackPiece>? FruitConsumed;
-    public static void RaiseFruitConsumed(RackPiece piece) => FruitConsumed.Tell(piece);
+    public event Action<RackPiece>? FruitConsumed;
+    public void RaiseFruitConsumed(RackPiece piece) => FruitConsumed.Tell(piece);
 
-    public static event Action<Fruit>? FruitRackDrop;
-    public static void RaiseFruitRackDrop(Fruit fruit) => FruitRackDrop.Tell(fruit);
+    public event Action<Fruit>? FruitRackDrop;
+    public void RaiseFruitRackDrop(Fruit fruit) => FruitRackDrop.Tell(fruit);
 
-    public static event Action<Fruit, Vector2>? FruitRackDropMovement;
-    public static void RaiseFruitRackDropMovement(Fruit fruit, Vector2 position) => FruitRackDropMovement.Tell(fruit, position);
+    public event Action<Fruit, Vector2>? FruitRackDropMovement;
+    public void RaiseFruitRackDropMovement(Fruit fruit, Vector2 position) => FruitRackDropMovement.Tell(fruit, position);
 
-    public static event Action<Fruit, Vector2>? OnFruitBounced;
-    public static void RaiseOnFruitBounced(Fruit fruit, Vector2 position) => OnFruitBounced.Tell(fruit, position);
+    public event Action<Fruit, Vector2>? OnFruitBounced;
+    public void RaiseOnFruitBounced(Fruit fruit, Vector2 position) => OnFruitBounced.Tell(fruit, position);
 
-    public static event Action<Vector2>? OnPieceTeleported;
-    public static void RaiseOnPieceTeleported(Vector2 pos) => OnPieceTeleported.Tell(pos);
+    public event Action<Vector2>? OnPieceTeleported;
+    public void RaiseOnPieceTeleported(Vector2 pos) => OnPieceTeleported.Tell(pos);
 
-    public static event Action<Fruit>? FruitPlumped;
-    public static void RaiseFruitPlumped(Fruit fruit) => FruitPlumped.Tell(fruit);
+    public event Action<Fruit>? FruitPlumped;
+    public void RaiseFruitPlumped(Fruit fruit) => FruitPlumped.Tell(fruit);
 
-    public static event Action? RefreshPlumpUI;
-    public static void RaisePlumpUI() => RefreshPlumpUI.Tell();
+    public event Action? RefreshPlumpUI;
+    public void RaisePlumpUI() => RefreshPlumpUI.Tell();
 
-    public static event Action<RackTarget>? GoalCollected;
-    public static void RaiseGoalCollected(RackTarget target) => GoalCollected.Tell(target);
+    public event Action<RackTarget>? GoalCollected;
+    public void RaiseGoalCollected(RackTarget target) => GoalCollected.Tell(target);
 
-    public static event Action? GatherSugarBag;
-    public static void RaiseGatherSugarBag() => GatherSugarBag.Tell();
+    public event Action? GatherSugarBag;
+    public void RaiseGatherSugarBag() => GatherSugarBag.Tell();
 }

@@ -5,7 +5,7 @@ namespace CoreRack;
 /// which they subscribed; an error in one is logged, and the others hear of it all the same. Whoever subscribes also
 /// unsubscribes when it is destroyed.
 /// </summary>
-public static partial class RackNotifications
+public sealed partial class RackNotifications
 {
     /// <summary>What has gathered pieces.</summary>
     public enum GatherType
@@ -33,4 +33,7 @@ public static partial class RackNotifications
         PowerupOrbLanded = 7,
         BarrelBarrelSwap = 8,
     }
+
+    /// <summary>Those of the boards that the player sees, one after the other: features listen here from the start.</summary>
+    public static RackNotifications Shown { get; private set; } = new();
 }

@@ -85,7 +85,7 @@ public static partial class CoreRackUtilityLibrary
         fruit.Object.LocalPosition = new Vector3(start, 0);
         fruit.IsInFlyingState = true;
         FruitToBoard(rack, fruit, end, onComplete, flightTemplate);
-        RackNotifications.RaiseAudio("PaintEffectStart");
+        rack.Notifications.RaiseAudio("PaintEffectStart");
     }
 
     public static void FruitToBoard(Rack rack, Fruit fruit, Vector3 target, Action<bool, Fruit?, Vector2>? onComplete, string? template) =>

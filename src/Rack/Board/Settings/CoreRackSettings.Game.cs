@@ -19,7 +19,7 @@ public static partial class CoreRackSettings
     {
         (witch, parent, dropIndex) = (null, null, 0);
         if (rack.RackView.OrNull() is not { } view) return;
-        parent = TesselSimulator.DisableGraphics ? new SceneObject("Witch", view._root) : JXAssetManager.LoadPrefab(FriendTemplates.Folder + "Witch")?.Copy(view._root);
+        parent = rack.DisableGraphics ? new SceneObject("Witch", view._root) : JXAssetManager.LoadPrefab(FriendTemplates.Folder + "Witch")?.Copy(view._root);
         if (!parent.Exists()) return;
         witch = parent.GetBelow<FigureRenderer>() is { } figure ? figure.Object : parent;
         parent.IsActive = false;
@@ -83,7 +83,7 @@ public static partial class CoreRackSettings
     /// <summary>Shows that a boost has landed on the board, in the manner of where it came from.</summary>
     public static void BoostLandedVfx(Rack rack, Vector2 coord, RackBonuses.BoostType type, int index, string customTemplate = "")
     {
-        if (type == RackBonuses.BoostType.WinStreakBoost) RackNotifications.RaiseStreakBoostLanded(index);
+        if (type == RackBonuses.BoostType.WinStreakBoost) rack.Notifications.RaiseStreakBoostLanded(index);
         if (rack.RackView.OrNull() is not { } view) return;
         rack.OrNull()?.GetPiece(coord)?.fruit.OrNull()?.SetVisibleState(true);
         if (JXAssetManager.LoadPrefab(GetBoostEffect(type, customTemplate)) is { } template) template.Copy(view.FruitRootTransform).LocalPosition = new Vector3(coord, 0);

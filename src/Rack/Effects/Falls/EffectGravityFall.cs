@@ -157,8 +157,8 @@ public sealed partial class EffectGravityFall : RackPart
     {
         var (start, target) = (_startPosition, _targetPosition);
         (_local_position.X, _local_position.Y) = (target.X, target.Y);
-        RackNotifications.RaiseOnPieceTeleported(new Vector2(start.X, start.Y));
-        RackNotifications.RaiseOnPieceTeleported(new Vector2(target.X, target.Y));
+        Notifications.RaiseOnPieceTeleported(new Vector2(start.X, start.Y));
+        Notifications.RaiseOnPieceTeleported(new Vector2(target.X, target.Y));
         ReachedTarget();
         if (!_hideUntilTeleport) return;
         _hideUntilTeleport = false;
@@ -169,7 +169,7 @@ public sealed partial class EffectGravityFall : RackPart
     {
         if (_pointList == null) return;
         var target = new Vector2(_targetPosition.X, _targetPosition.Y);
-        RackNotifications.RaiseFruitRackDropMovement(_fruit!, target);
+        Notifications.RaiseFruitRackDropMovement(_fruit!, target);
         if (_targetIndex < _pointList.Count - 1)
         {
             _startPosition = _targetPosition;
@@ -177,7 +177,7 @@ public sealed partial class EffectGravityFall : RackPart
             return;
         }
 
-        RackNotifications.RaiseOnFruitBounced(_fruit!, target);
+        Notifications.RaiseOnFruitBounced(_fruit!, target);
         _bounced = true;
         (_local_position.X, _local_position.Y) = (target.X, target.Y);
         var impact = _velocity * _bounceDampening;

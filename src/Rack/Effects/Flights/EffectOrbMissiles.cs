@@ -3,7 +3,7 @@ using System.Collections;
 namespace CoreRack;
 
 /// <summary>An orb that flies to a piece. It takes its time without graphics, too.</summary>
-public sealed class EffectOrbMissiles : RackBehaviour
+public sealed class EffectOrbMissiles : RackPart
 {
     private const string OrbTrailTemplate = "RackArt/Effects/RackItem_Barrel_Fly";
     private const float FlightTime = 0.6f;
@@ -37,7 +37,7 @@ public sealed class EffectOrbMissiles : RackBehaviour
         {
             if (_targetPiece.isPieceBarrel) fruit.Object.LocalPosition = fruit.Object.LocalPosition with { Z = fruit.Object.LocalPosition.Y * -0.1f - 0.1f };
             var end = fruit.Object.LocalPosition;
-            var orb = TesselSimulator.DisableGraphics ? null : Templates.Find(Template)?.Copy(fruit.Object.Parent);
+            var orb = DisableGraphics ? null : Templates.Find(Template)?.Copy(fruit.Object.Parent);
             var animator = orb.OrNull()?.GetBelow<Animator>(true);
             if (animator.Exists()) animator.SetTrigger("Fire");
             var bend = GetControlPoint(_startPosition, end, Random.Shared.Next(2) == 0);

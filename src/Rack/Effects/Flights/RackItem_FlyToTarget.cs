@@ -28,9 +28,9 @@ public sealed partial class RackItem_FlyToTarget : RackPart
     public sealed record Info(Fruit _fruit, RackTarget _target, Action<Info>? _onCompleteFlyAnimHandler2);
 
     /// <summary>The first handler hears of the landing; the second is handed on to it.</summary>
-    public static void Create(Fruit fruit, RackTarget? target, int index, int flyToCount, int matchOrientation, Action<Info>? onCompleteFlyAnimHandler, Action<Info>? onCompleteFlyAnimHandler2)
+    public static void Create(Rack rack, Fruit fruit, RackTarget? target, int index, int flyToCount, int matchOrientation, Action<Info>? onCompleteFlyAnimHandler, Action<Info>? onCompleteFlyAnimHandler2)
     {
-        if (TesselSimulator.IsSimulating)
+        if (rack.IsSimulating)
         {
             HideRibbon(fruit);
             StartSplitter(fruit);

@@ -73,29 +73,29 @@ public abstract class RackMeshGround : RackMeshEffect
         {
             if (listens)
             {
-                RackNotifications.ScrollingStarted += OnScrollingStarted;
-                RackNotifications.ScrollUpdate += OnScrolled;
-                RackNotifications.ScrollCompleted += OnScrollCompleted;
+                Notifications.ScrollingStarted += OnScrollingStarted;
+                Notifications.ScrollUpdate += OnScrolled;
+                Notifications.ScrollCompleted += OnScrollCompleted;
                 return;
             }
 
-            RackNotifications.ScrollingStarted -= OnScrollingStarted;
-            RackNotifications.ScrollUpdate -= OnScrolled;
-            RackNotifications.ScrollCompleted -= OnScrollCompleted;
+            Notifications.ScrollingStarted -= OnScrollingStarted;
+            Notifications.ScrollUpdate -= OnScrolled;
+            Notifications.ScrollCompleted -= OnScrollCompleted;
         }
         else if (listens)
         {
-            RackNotifications.ScrollingStarted += HideMesh;
-            RackNotifications.RackTransitionInStarted += HideMesh;
-            RackNotifications.ScrollCompleted += MarkChanged;
-            RackNotifications.RackTransitionInCompleted += OnTransitionInCompleted;
+            Notifications.ScrollingStarted += HideMesh;
+            Notifications.RackTransitionInStarted += HideMesh;
+            Notifications.ScrollCompleted += MarkChanged;
+            Notifications.RackTransitionInCompleted += OnTransitionInCompleted;
         }
         else
         {
-            RackNotifications.ScrollingStarted -= HideMesh;
-            RackNotifications.RackTransitionInStarted -= HideMesh;
-            RackNotifications.ScrollCompleted -= MarkChanged;
-            RackNotifications.RackTransitionInCompleted -= OnTransitionInCompleted;
+            Notifications.ScrollingStarted -= HideMesh;
+            Notifications.RackTransitionInStarted -= HideMesh;
+            Notifications.ScrollCompleted -= MarkChanged;
+            Notifications.RackTransitionInCompleted -= OnTransitionInCompleted;
         }
     }
 

@@ -15,14 +15,14 @@ public sealed class RackMeshHighlight : RackMeshEffect
     {
         HideMesh();
         Initialize(null);
-        RackNotifications.FruitConsumed += OnPieceConsumed;
-        RackNotifications.RackTransitionInCompleted += MarkChanged;
+        Notifications.FruitConsumed += OnPieceConsumed;
+        Notifications.RackTransitionInCompleted += MarkChanged;
     }
 
     protected override void OnDestroyed()
     {
-        RackNotifications.FruitConsumed -= OnPieceConsumed;
-        RackNotifications.RackTransitionInCompleted -= MarkChanged;
+        Notifications.FruitConsumed -= OnPieceConsumed;
+        Notifications.RackTransitionInCompleted -= MarkChanged;
         base.OnDestroyed();
     }
 

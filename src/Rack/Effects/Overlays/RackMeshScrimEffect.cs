@@ -48,12 +48,12 @@ public sealed class RackMeshScrimEffect : RackMeshEffect
         _rackTileManager = FindView(rack)?.TileManager.OrNull();
         if (!_rackTileManager.Exists()) return;
         if (MyRenderer.Exists()) MyRenderer.IsEnabled = isWanted;
-        RackNotifications.RackScrimChanged += OnScrimChanged;
+        Notifications.RackScrimChanged += OnScrimChanged;
     }
 
     protected override void OnDestroyed()
     {
-        RackNotifications.RackScrimChanged -= OnScrimChanged;
+        Notifications.RackScrimChanged -= OnScrimChanged;
         base.OnDestroyed();
     }
 

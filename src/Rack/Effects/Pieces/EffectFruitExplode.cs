@@ -90,7 +90,7 @@ public sealed class EffectFruitExplode : RackPart
             piece.ClaimedBySuperLevel = 0;
             if (view.Particle.OrNull() is { } particles) Burst(particles, piece, explosionSize, bFinalExplosion);
             if (explosionSize >= LargeExplosion)
-                RackNotifications.RaiseScreenShaker(kLargeExplosionScreenShakeDuration, kLargeExplosionScreenShakeIntensity, kLargeExplosionScreenShakeFrequency);
+                Notifications.RaiseScreenShaker(kLargeExplosionScreenShakeDuration, kLargeExplosionScreenShakeIntensity, kLargeExplosionScreenShakeFrequency);
             view.FruitEffects.OrNull()?.RackSpringShake(place, explosionSize < LargeExplosion ? FruitEffects.ShakeStyle.PrizedFruit : FruitEffects.ShakeStyle.PrizedFruit5x5);
             piece.ClaimedBySuperLevel = claimed;
         }
@@ -98,7 +98,7 @@ public sealed class EffectFruitExplode : RackPart
         // Nothing is left of it but the burst; only what still flies to a goal is seen on its way.
         if (bFinalExplosion && piece is RackPiecePrizedFruit { RackTarget: null } && piece.fruit.Exists()) piece.fruit.SetVisibleState(false);
 
-        RackNotifications.RaisePrizedFruitPopped(place, bFinalExplosion);
+        Notifications.RaisePrizedFruitPopped(place, bFinalExplosion);
     }
 
     private static void Burst(RackParticle particles, RackPiece piece, int explosionSize, bool bFinalExplosion)
@@ -107,18 +107,18 @@ public sealed class EffectFruitExplode : RackPart
         {
             case { isPieceBomb: true } when explosionSize < LargeExplosion:
                 particles.LumaraBomb(piece.Position);
-                RackNotifications.RaiseLumaraBombCreated();
+                piece._rack.Notifications.RaiseLumaraBombCreated();
                 break;
             case not null when explosionSize < LargeExplosion:
                 particles.Explode(piece.Position, bFinalExplosion);
                 break;
             case { isPieceSMBomb: true }:
                 particles.ExplodeSMBomb(piece.Position);
-                RackNotifications.RaiseAudio("sgm_boost_explo");
+                piece._rack.Notifications.RaiseAudio("sgm_boost_explo");
                 break;
             case { isPieceMovableDragger: true }:
                 particles.ExplodeMovableDraggers(piece.Position);
-                RackNotifications.RaiseAudio("CinderBootsExplode");
+                piece._rack.Notifications.RaiseAudio("CinderBootsExplode");
                 break;
             default:
                 particles.ExplodeBig(piece!.Position);
@@ -128,7 +128,7 @@ public sealed class EffectFruitExplode : RackPart
 
     private TinyTween? Repeat(float period, TinyTweenType type, Vector3[] keys, TinyTweenEaseType ease)
     {
-        var tween = TesselSimulator.DisableGraphics ? null : TinyTween.To(Object, period, type, keys, ease);
+        var tween = DisableGraphics ? null : TinyTween.To(Object, period, type, keys, ease);
         tween?.SetLoopCount(Forever);
         return tween;
     }

@@ -19,7 +19,7 @@ public sealed class RackItem_OrbLanded : RackPart
     {
         var duration = JXProtoDatabase.GetSetting("Orchel_OrbLanded_ScaleDuration") / TicksPerSecond;
         var untilShake = MathF.Min(JXProtoDatabase.GetSetting("Orchel_OrbLanded_StartSpringTime") / TicksPerSecond, duration);
-        if (!TesselSimulator.IsSimulating)
+        if (!IsSimulating)
         {
             var largest = new Vector3(JXProtoDatabase.GetSetting("Orchel_OrbLanded_Scale"));
             Object.ScaleAlong([largest, Vector3.One], duration).With(Ease.OutCubic);

@@ -3,7 +3,7 @@ using System.Collections;
 namespace CoreRack;
 
 /// <summary>A piece that becomes something else swells for a moment.</summary>
-public sealed class RackItem_Plump : RackBehaviour
+public sealed class RackItem_Plump : RackPart
 {
     protected override void OnFirstRun() => StartRoutine(Pulse());
 
@@ -11,7 +11,7 @@ public sealed class RackItem_Plump : RackBehaviour
     {
         float duration = JXProtoDatabase.GetSetting("Orchel_plumpDuration");
         float scale = JXProtoDatabase.GetSetting("Orchel_plumpScale");
-        if (!TesselSimulator.IsSimulating)
+        if (!IsSimulating)
         {
             TinyTween.To(Object, duration / 2, TinyTweenType.TransformLocalScale, new Vector3(scale), TinyTweenEaseType.EaseOutSine);
             TinyTween.To(Object, duration / 2, TinyTweenType.TransformLocalScale, Vector3.One, TinyTweenEaseType.EaseOutSine, duration / 2);

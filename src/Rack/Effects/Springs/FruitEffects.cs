@@ -34,7 +34,7 @@ public sealed partial class FruitEffects : RackPart
     /// <summary>The pieces are asked for only where a piece has landed: those below it feel the weight.</summary>
     public void RackSpringShake(Vector2 place, ShakeStyle style, List<RackPiece>? pieces = null)
     {
-        if (TesselSimulator.IsSimulating || (int)JXProtoDatabase.GetSetting("Orchel_EnableScaleSprings") == 0) return;
+        if (IsSimulating || (int)JXProtoDatabase.GetSetting("Orchel_EnableScaleSprings") == 0) return;
         if (JXGlobals.GetManager<PerformanceManager>()?.GetDevicePerformanceLevel() != JXPerformanceManager.DevicePerformanceLevel.DPL_High) return;
         if (_scaleStyles.TryGetValue(style, out var scaling))
         {
@@ -63,7 +63,7 @@ public sealed partial class FruitEffects : RackPart
     /// <summary>Pushes all pieces of the board. Those that still shake feel it on top, unless they are to begin anew.</summary>
     public void InitRackSpringShake(Vector2 forcePosition, float forceScaler, bool quickFalloff, bool accumulate, float stiffness, float dampening)
     {
-        if (TesselSimulator.IsSimulating || !rack.Exists() || rack.RackView.OrNull() is not { } view) return;
+        if (IsSimulating || !rack.Exists() || rack.RackView.OrNull() is not { } view) return;
         for (var y = 0; y < rack.Height; y++)
         {
             for (var x = 0; x < rack.Width; x++)
@@ -80,7 +80,7 @@ public sealed partial class FruitEffects : RackPart
 
     public void InitSelectiveRackSpringShake(Vector2 forcePosition, List<RackPiece> pieces, float forceScaler, bool quickFalloff, bool accumulate)
     {
-        if (TesselSimulator.IsSimulating) return;
+        if (IsSimulating) return;
         foreach (var piece in pieces)
         {
             if (!piece.fruit.Exists() || !piece.fruit.MainRackItem.Exists() || !piece.IsSwappable() || IsHeld(piece)) continue;

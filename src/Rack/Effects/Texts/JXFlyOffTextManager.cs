@@ -53,30 +53,30 @@ public sealed class JXFlyOffTextManager : Component
     public SceneObject? SpawnMediumText(string text, Vector3 position)
     {
         var thing = SpawnAnimText("MediumFloatUp", text, position, MEDIUM_IMPACT_TEXT_POOL_NAME);
-        RackNotifications.RaiseAudio("ImpactTextSFXMediumGood");
+        RackNotifications.Shown.RaiseAudio("ImpactTextSFXMediumGood");
         return thing;
     }
 
     public SceneObject? SpawnGoodMediumText(Vector3 position)
     {
         var thing = SpawnMediumText(QLoc.T("Dialogs", "Impact_Medium_Complete"), position);
-        RackNotifications.RaiseAudio("MediumImpactText");
+        RackNotifications.Shown.RaiseAudio("MediumImpactText");
         return thing;
     }
 
     public SceneObject? SpawnEvilMediumText(Vector3 position)
     {
         var thing = SpawnAnimText("MediumFloatUp", QLoc.T("Dialogs", "Impact_Medium_Warning"), position, MEDIUM_IMPACT_TEXT_POOL_NAME);
-        RackNotifications.RaiseAudio("ImpactTextSFXMediumBad");
-        RackNotifications.RaiseAudio("MediumImpactText");
+        RackNotifications.Shown.RaiseAudio("ImpactTextSFXMediumBad");
+        RackNotifications.Shown.RaiseAudio("MediumImpactText");
         return thing;
     }
 
     public SceneObject? SpawnCenteredHeroText(string text, string soundName = "ImpactTextSFXLarge")
     {
-        if (soundName != "") RackNotifications.RaiseAudio(soundName);
+        if (soundName != "") RackNotifications.Shown.RaiseAudio(soundName);
         var thing = SpawnAnimTextCentered("LargeFloatUpCrazy", text, BoardTexts.FindMiddle(GameSession.Rack!), HERO_MODE_TEXT_POOL_NAME, defaultGradientTop, defaultGradientBottom);
-        RackNotifications.RaiseAudio("LargeImpactText");
+        RackNotifications.Shown.RaiseAudio("LargeImpactText");
         return thing;
     }
 

@@ -16,7 +16,7 @@ public sealed class PanelTransitionObject : RackPart
     public void TriggerPanelTransition()
     {
         Object.IsActive = false;
-        RackNotifications.RaisePanelTransitionTrigger();
+        Notifications.RaisePanelTransitionTrigger();
     }
 
     private IEnumerator PlayOutro()

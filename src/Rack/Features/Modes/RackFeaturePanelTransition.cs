@@ -32,22 +32,22 @@ public sealed class RackFeaturePanelTransition(RackDef rackDef) : RackFeature(ra
     public override void SetupRack(Rack rack)
     {
         _transitionObject = null;
-        if (!_enabled || _templateName == None || TesselSimulator.DisableGraphics) return;
+        if (!_enabled || _templateName == None || rack.DisableGraphics) return;
         _transitionObject = JXAssetManager.LoadPrefab(Folder + _templateName)?.Copy().Get<PanelTransitionObject>();
     }
 
     public override void Initialize()
     {
-        RackNotifications.RackPostInitialize += OnRackInitialized;
-        RackNotifications.PanelChanged += OnPanelChanged;
-        RackNotifications.PanelTransitionTrigger += OnPanelTransitionTrigger;
+        rack.Notifications.RackPostInitialize += OnRackInitialized;
+        rack.Notifications.PanelChanged += OnPanelChanged;
+        rack.Notifications.PanelTransitionTrigger += OnPanelTransitionTrigger;
     }
 
     public override void Unload()
     {
-        RackNotifications.RackPostInitialize -= OnRackInitialized;
-        RackNotifications.PanelChanged -= OnPanelChanged;
-        RackNotifications.PanelTransitionTrigger -= OnPanelTransitionTrigger;
+        rack.Notifications.RackPostInitialize -= OnRackInitialized;
+        rack.Notifications.PanelChanged -= OnPanelChanged;
+        rack.Notifications.PanelTransitionTrigger -= OnPanelTransitionTrigger;
         StopAllRoutines();
     }
 
@@ -62,7 +62,7 @@ public sealed class RackFeaturePanelTransition(RackDef rackDef) : RackFeature(ra
         StartRoutine(CountDown());
         if (!_transitionObject.Exists() || _transitionObject.HasTriggered) return;
         _transitionObject.Trigger();
-        RackNotifications.RaisePanelTransitionStateChanged(true);
+        rack.Notifications.RaisePanelTransitionStateChanged(true);
     }
 
     private IEnumerator CountDown()
@@ -74,7 +74,7 @@ public sealed class RackFeaturePanelTransition(RackDef rackDef) : RackFeature(ra
     private void OnPanelTransitionTrigger()
     {
         if (!_enabled || !rack.Exists()) return;
-        RackNotifications.RaisePanelTransitionStateChanged(false);
+        rack.Notifications.RaisePanelTransitionStateChanged(false);
         rack.PanelTransitionRequested = true;
         rack.EndOfTurn(false, false);
     }

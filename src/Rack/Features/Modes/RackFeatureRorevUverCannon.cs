@@ -10,9 +10,9 @@ public sealed class RackFeatureRorevUverCannon(RackDef rackDef) : RackFeature(ra
 
     public override void Parse(RackScript script) => rorevUverCannons = script.Env.Get("rorevUverCannons");
 
-    public override void Initialize() => RackNotifications.EndTurn += OnEndTurn;
+    public override void Initialize() => rack.Notifications.EndTurn += OnEndTurn;
 
-    public override void Unload() => RackNotifications.EndTurn -= OnEndTurn;
+    public override void Unload() => rack.Notifications.EndTurn -= OnEndTurn;
 
     public string GetRorevUverCannons() => rorevUverCannons;
 

@@ -14,12 +14,12 @@ public sealed class ConveyorArrows : RackPart
     {
         foreach (var path in rack.RackDef.GetFeature<RackFeatureConveyors>()!.ConveyorPaths) Build(path);
         HideUnrevealed();
-        RackNotifications.RevealCells += OnRevealCells;
+        Notifications.RevealCells += OnRevealCells;
     }
 
     protected override void OnDestroyed()
     {
-        RackNotifications.RevealCells -= OnRevealCells;
+        Notifications.RevealCells -= OnRevealCells;
         base.OnDestroyed();
     }
 
@@ -33,7 +33,7 @@ public sealed class ConveyorArrows : RackPart
 
     public void Run(RackFeatureConveyors.ConveyorPath path, float seconds)
     {
-        if (!TesselSimulator.DisableGraphics) StartRoutine(RunArrows(path, seconds));
+        if (!DisableGraphics) StartRoutine(RunArrows(path, seconds));
     }
 
     private void OnRevealCells()

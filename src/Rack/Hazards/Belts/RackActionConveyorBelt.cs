@@ -28,7 +28,7 @@ public sealed class RackActionConveyorBelt : RackAction
         if (rack.RackDef.GetFeature<RackFeatureConveyors>() is { IsEnabled: true } conveyors)
         {
             yield return new WaitForSeconds(kStartDelay);
-            RackNotifications.RaiseRackAudioEvent(RackNotifications.RackAudioEventType.ConveyorStarted);
+            rack.Notifications.RaiseRackAudioEvent(RackNotifications.RackAudioEventType.ConveyorStarted);
             var arrows = rack.RackView.OrNull()?.ConveyorArrows;
             var running = conveyors.ConveyorPaths.FindAll(static path => !path.IsBlocked && path.IsOnCurrentPanel);
             foreach (var path in running)
@@ -37,7 +37,7 @@ public sealed class RackActionConveyorBelt : RackAction
                 Advance(path);
             }
 
-            if (running.Count > 0 && arrows.Exists()) RackNotifications.RaiseAudio("ConveyorBelt_Start");
+            if (running.Count > 0 && arrows.Exists()) rack.Notifications.RaiseAudio("ConveyorBelt_Start");
             yield return new WaitForSeconds(_duration + kEndDelay);
             yield return WaitForActionToComplete(RackActionCollapse.QueueAction(rack, this, true, 0, false));
         }

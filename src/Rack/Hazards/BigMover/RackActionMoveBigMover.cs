@@ -29,7 +29,7 @@ public sealed class RackActionMoveBigMover : RackActionBaseFruitUtil
         var breaking = StartRoutine(BreakFruit());
         if (isNormalMove) yield return breaking;
         else mover.DisclaimLastLocations();
-        RackNotifications.RaiseAudio("BigMoverMoved");
+        rack.Notifications.RaiseAudio("BigMoverMoved");
         mover.TriggerMoveAnimation();
         if (mover.shouldHighlightCoords) StartRoutine(HighlightGoals());
         yield return CoreRackUtilityLibrary.SlideFruit(mover.fruit, mover.Position, mover.GetNextLocation(), mover.moveTime, SlideDepth);
@@ -40,11 +40,11 @@ public sealed class RackActionMoveBigMover : RackActionBaseFruitUtil
             yield break;
         }
 
-        RackNotifications.RaiseAudio("BigMoverReachedEnd");
+        rack.Notifications.RaiseAudio("BigMoverReachedEnd");
         mover.TriggerEndAnimation();
         yield return new WaitForSeconds(mover.animationTime);
-        RackNotifications.RaiseRackBigMoverEnd();
-        RackNotifications.RaiseAudio("BigMoverFlyToTarget");
+        rack.Notifications.RaiseRackBigMoverEnd();
+        rack.Notifications.RaiseAudio("BigMoverFlyToTarget");
         if (mover.fruit.Exists() && rack.WinLose.FindWinCondition(RackWinLose.EndCondition.BigMover) is { } condition)
             FlyToSequenceCoroutine(mover.fruit, mover.RackTarget = RackTarget.ForCondition(condition, RackPieceBigMover.ID), 0, 0, 0, 0, FarthestFlight, OnFlyToTargetFinished);
         else OnFlyToTargetFinished(null);

@@ -83,7 +83,7 @@ public sealed class RackPieceBigMover : RackPiece
         piecesBrokenRequirement = moverData.breakPieceRequirement;
         (destroyOnReached, shouldHighlightCoords) = (moverData.destroyOnReached, moverData.shouldHighlightCoords);
         targetPanel = _rack.RackDef.GetPanelIndexFromPosition(Position);
-        RackNotifications.PanelChanged += OnPanelChanged;
+        _rack.Notifications.PanelChanged += OnPanelChanged;
         OnPanelChanged();
     }
 
@@ -164,9 +164,9 @@ public sealed class RackPieceBigMover : RackPiece
         if (destroyCalled) return;
         destroyCalled = true;
         DisableMovementChecks();
-        RackNotifications.PanelChanged -= OnPanelChanged;
-        RackNotifications.EndTurn -= OnTurnEnded;
-        RackNotifications.RackBigMoverReachedEnd -= BigMoverReachedEnd;
+        _rack.Notifications.PanelChanged -= OnPanelChanged;
+        _rack.Notifications.EndTurn -= OnTurnEnded;
+        _rack.Notifications.RackBigMoverReachedEnd -= BigMoverReachedEnd;
         foreach (var mark in _endMarks) mark.Destroy();
         if (finishedMoving && !destroyOnReached)
         {
@@ -183,24 +183,24 @@ public sealed class RackPieceBigMover : RackPiece
     private void OnPanelChanged()
     {
         if (targetPanel != _rack.RackDef.CurrentPanel) return;
-        RackNotifications.PanelChanged -= OnPanelChanged;
+        _rack.Notifications.PanelChanged -= OnPanelChanged;
         EnableMovementChecks();
-        RackNotifications.EndTurn += OnTurnEnded;
-        RackNotifications.RackBigMoverReachedEnd += BigMoverReachedEnd;
+        _rack.Notifications.EndTurn += OnTurnEnded;
+        _rack.Notifications.RackBigMoverReachedEnd += BigMoverReachedEnd;
     }
 
     private void EnableMovementChecks()
     {
         didMove = canMove = false;
-        RackNotifications.RackPreCollapse += OnRackPreCollapse;
-        RackNotifications.PieceRemoved += CheckModifiedPiece;
+        _rack.Notifications.RackPreCollapse += OnRackPreCollapse;
+        _rack.Notifications.PieceRemoved += CheckModifiedPiece;
     }
 
     private void DisableMovementChecks()
     {
         didMove = true;
-        RackNotifications.RackPreCollapse -= OnRackPreCollapse;
-        RackNotifications.PieceRemoved -= CheckModifiedPiece;
+        _rack.Notifications.RackPreCollapse -= OnRackPreCollapse;
+        _rack.Notifications.PieceRemoved -= CheckModifiedPiece;
     }
 
     private void CheckModifiedPiece(RackPiece piece)
@@ -290,6 +290,6 @@ public sealed class RackPieceBigMover : RackPiece
         if (animator.Exists()) animator.SetTrigger(name + DirectionName);
     }
 
-    private float GetAnimationTime(string animationVariable, float defaultValue) => TesselSimulator.IsSimulating ? 0
+    private float GetAnimationTime(string animationVariable, float defaultValue) => _rack.IsSimulating ? 0
         : animator.Exists() && animator.GetFloat(animationVariable) is > 0 and var seconds ? seconds : defaultValue;
 }

@@ -46,18 +46,18 @@ public sealed class BigPieceRules
         _amountThisTurn++;
     }
 
-    public void Start()
+    public void Start(RackNotifications notifications)
     {
         OnBeginTurn();
         OnPanelChanged();
-        RackNotifications.BeginTurn += OnBeginTurn;
-        RackNotifications.PanelChanged += OnPanelChanged;
+        notifications.BeginTurn += OnBeginTurn;
+        notifications.PanelChanged += OnPanelChanged;
     }
 
-    public void Stop()
+    public void Stop(RackNotifications notifications)
     {
-        RackNotifications.BeginTurn -= OnBeginTurn;
-        RackNotifications.PanelChanged -= OnPanelChanged;
+        notifications.BeginTurn -= OnBeginTurn;
+        notifications.PanelChanged -= OnPanelChanged;
     }
 
     private void OnBeginTurn() => _amountThisTurn = 0;

@@ -18,7 +18,7 @@ public sealed partial class RackFeatureBones
 
         _rackTransitionComplete = rack.RackView.OrNull() is not { HasRackIntro: true };
         if (_rackTransitionComplete) ReactivateBones(false);
-        else RackNotifications.RackTransitionInCompleted += OnRackTransitionInCompleted;
+        else rack.Notifications.RackTransitionInCompleted += OnRackTransitionInCompleted;
     }
 
     /// <summary>Those below hidden cells are shown when these have been revealed.</summary>
@@ -75,7 +75,7 @@ public sealed partial class RackFeatureBones
     private SceneObject? MakePicture(RackDefBone def)
     {
         var isSquare = def._width == def._height;
-        if (TesselSimulator.DisableGraphics || rack.RackView.OrNull() is not { } view || JXAssetManager.LoadPrefab("RackArt/RackItem_Bone_" + (isSquare ? "A" : "B"))?.Copy(view._root) is not { } bone) return null;
+        if (rack.DisableGraphics || rack.RackView.OrNull() is not { } view || JXAssetManager.LoadPrefab("RackArt/RackItem_Bone_" + (isSquare ? "A" : "B"))?.Copy(view._root) is not { } bone) return null;
         bone.LocalPosition = new Vector3(Middle(def), AboveGround);
         bone.Get<BonePictures>()?.Fit(def._width, def._height);
         bone.IsActive = false;

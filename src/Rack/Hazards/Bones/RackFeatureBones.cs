@@ -34,18 +34,18 @@ public sealed partial class RackFeatureBones(RackDef rackDef) : RackFeature(rack
     public override void Initialize()
     {
         if (!IsEnabled) return;
-        RackNotifications.RackPreCollapse += OnRackPreCollapse;
-        RackNotifications.PanelChanged += OnPanelChanged;
-        RackNotifications.RackPostInitialize += OnRackInitialized;
+        rack.Notifications.RackPreCollapse += OnRackPreCollapse;
+        rack.Notifications.PanelChanged += OnPanelChanged;
+        rack.Notifications.RackPostInitialize += OnRackInitialized;
         OnPanelChanged();
     }
 
     public override void Unload()
     {
-        RackNotifications.RackPreCollapse -= OnRackPreCollapse;
-        RackNotifications.PanelChanged -= OnPanelChanged;
-        RackNotifications.RackPostInitialize -= OnRackInitialized;
-        RackNotifications.RackTransitionInCompleted -= OnRackTransitionInCompleted;
+        rack.Notifications.RackPreCollapse -= OnRackPreCollapse;
+        rack.Notifications.PanelChanged -= OnPanelChanged;
+        rack.Notifications.RackPostInitialize -= OnRackInitialized;
+        rack.Notifications.RackTransitionInCompleted -= OnRackTransitionInCompleted;
     }
 
     public List<RackDefBone>[]? GetBoneVariant()
@@ -141,7 +141,7 @@ public sealed partial class RackFeatureBones(RackDef rackDef) : RackFeature(rack
         piece.fruit!.Object.LocalPosition = new Vector3(Middle(bone.def), 0);
         WearPicture(piece, bone.go);
         RackActionProcessMatches.QueueAction(null, piece, false, false, true, false);
-        RackNotifications.RaiseAudio("BoneCollect");
+        rack.Notifications.RaiseAudio("BoneCollect");
         if (bone.go.Exists()) bone.go.Destroy();
         GetBonesForPanel().Remove(bone);
         return true;
@@ -155,7 +155,7 @@ public sealed partial class RackFeatureBones(RackDef rackDef) : RackFeature(rack
 
     private void OnRackTransitionInCompleted()
     {
-        RackNotifications.RackTransitionInCompleted -= OnRackTransitionInCompleted;
+        rack.Notifications.RackTransitionInCompleted -= OnRackTransitionInCompleted;
         _rackTransitionComplete = true;
         rack.OrNull()?.StartRoutine(ShowSoon());
     }

@@ -100,7 +100,7 @@ public sealed class RackFeatureBoulders : RackFeature
 
     private void CreateBoulderEffect(List<int> ids)
     {
-        if (ids.Count == 0 || TesselSimulator.DisableGraphics || rack.RackView.OrNull() is not { } view || JXAssetManager.LoadPrefab("RackArt/Effects/RackMeshBoulders")?.Copy(view._root) is not { } ground) return;
+        if (ids.Count == 0 || rack.DisableGraphics || rack.RackView.OrNull() is not { } view || JXAssetManager.LoadPrefab("RackArt/Effects/RackMeshBoulders")?.Copy(view._root) is not { } ground) return;
         ground.LocalPosition = new Vector3(0, 0, Depth);
         ground.Get<RackMeshBouldersEffect>()?.Setup(ids);
     }

@@ -22,15 +22,15 @@ public sealed class RackMeshBouldersEffect : RackMeshGround
     {
         if (listens)
         {
-            RackNotifications.FruitConsumed += OnPieceConsumed;
-            RackNotifications.RevealCells += MarkChanged;
-            RackNotifications.BoulderCleared += OnBoulderCleared;
+            Notifications.FruitConsumed += OnPieceConsumed;
+            Notifications.RevealCells += MarkChanged;
+            Notifications.BoulderCleared += OnBoulderCleared;
             return;
         }
 
-        RackNotifications.FruitConsumed -= OnPieceConsumed;
-        RackNotifications.RevealCells -= MarkChanged;
-        RackNotifications.BoulderCleared -= OnBoulderCleared;
+        Notifications.FruitConsumed -= OnPieceConsumed;
+        Notifications.RevealCells -= MarkChanged;
+        Notifications.BoulderCleared -= OnBoulderCleared;
     }
 
     /// <summary>The last part takes the whole boulder along, a little later.</summary>

@@ -108,12 +108,12 @@ public sealed class RackPieceBoulder : RackPiece
             ClearBoulder(parentAction);
             if (CoreRackSettings.BouldersV2) RackActionMatchEndDelay.QueueAction(_rack, parentAction, BoulderV2DestroyDelay);
             else _rack.RackView.OrNull()?.Particle.OrNull()?.BoulderDestroy(Position);
-            RackNotifications.RaiseAudio("BoulderClearedFinal");
-            RackNotifications.RaiseBoulderCleared();
+            _rack.Notifications.RaiseAudio("BoulderClearedFinal");
+            _rack.Notifications.RaiseBoulderCleared();
         }
         else
         {
-            RackNotifications.RaiseAudio("BoulderCleared");
+            _rack.Notifications.RaiseAudio("BoulderCleared");
             ShowCracks();
         }
 

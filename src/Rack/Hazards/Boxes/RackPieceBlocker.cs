@@ -71,7 +71,7 @@ public sealed class RackPieceBlocker : RackPiece
         if (fruit.Exists()) fruit.PopDelay = PopDelayOfObstacle;
         FreePath();
         ClaimPiece(parentAction);
-        RackNotifications.RaiseAudio("GlobeCleared");
+        _rack.Notifications.RaiseAudio("GlobeCleared");
         PlayParticle(RackParticle.PoolType.Particles_HayBale);
     }
 

@@ -39,11 +39,11 @@ public sealed class RackFeatureJitterbugs : RackFeature
         }
     }
 
-    public override void Initialize() => RackNotifications.PanelChanged += OnPanelChanged;
+    public override void Initialize() => rack.Notifications.PanelChanged += OnPanelChanged;
 
     public override void Unload()
     {
-        RackNotifications.PanelChanged -= OnPanelChanged;
+        rack.Notifications.PanelChanged -= OnPanelChanged;
         StopAllRoutines();
         _bugs.Clear();
         _movingCount = 0;
@@ -69,7 +69,7 @@ public sealed class RackFeatureJitterbugs : RackFeature
     public void AddBug(Vector2 start, Vector2 end, float delay)
     {
         if (!_bugContainer.Exists() || rack.OrNull()?.GetPiece(end) is not { } piece) return;
-        var bug = TesselSimulator.DisableGraphics ? new SceneObject("RackItem_Jitterbug", _bugContainer) : Templates.Find(BugPath)!.Copy(_bugContainer);
+        var bug = rack.DisableGraphics ? new SceneObject("RackItem_Jitterbug", _bugContainer) : Templates.Find(BugPath)!.Copy(_bugContainer);
         bug.LocalPosition = new Vector3(start, Depth);
         _bugs[end] = bug;
         piece.IsJitterbug = true;
@@ -110,9 +110,9 @@ public sealed class RackFeatureJitterbugs : RackFeature
         try
         {
             if (delay > 0) yield return new WaitForSeconds(delay);
-            RackNotifications.RaiseAudio("BugLaunch");
+            rack.Notifications.RaiseAudio("BugLaunch");
             SetTrigger(bug, "fly");
-            var duration = TesselSimulator.IsSimulating ? Interval : FlightSeconds;
+            var duration = rack.IsSimulating ? Interval : FlightSeconds;
             var way = start - end;
             var startAngle = MathF.Atan2(way.Y, way.X);
             for (var time = 0f; time < duration && bug.Exists(); time += Time.deltaTime)
@@ -126,7 +126,7 @@ public sealed class RackFeatureJitterbugs : RackFeature
             if (!bug.Exists()) yield break;
             bug.LocalPosition = new Vector3(end, Depth);
             SetTrigger(bug, "land");
-            RackNotifications.RaiseAudio("BugLand");
+            rack.Notifications.RaiseAudio("BugLand");
         }
         finally
         {
@@ -134,7 +134,7 @@ public sealed class RackFeatureJitterbugs : RackFeature
         }
     }
 
-    private static IEnumerator FallDie(SceneObject bug)
+    private IEnumerator FallDie(SceneObject bug)
     {
         SetTrigger(bug, "die");
         var velocity = new Vector2(Random.Shared.NextSingle() * 10 - 5, 10);
@@ -148,8 +148,8 @@ public sealed class RackFeatureJitterbugs : RackFeature
         if (bug.Exists()) bug.Destroy();
     }
 
-    private static void SetTrigger(SceneObject bug, string trigger)
+    private void SetTrigger(SceneObject bug, string trigger)
     {
-        if (!TesselSimulator.IsSimulating && bug.Get<Animator>() is { } animator) animator.SetTrigger(trigger);
+        if (!rack.IsSimulating && bug.Get<Animator>() is { } animator) animator.SetTrigger(trigger);
     }
 }

@@ -34,24 +34,24 @@ public sealed class RackFeatureSpawners(RackDef rackDef) : RackFeature(rackDef)
         foreach (var spawner in SpawnerDefs.Values) spawner.hopperIndex = 0;
         NextPieces.Clear();
         if (!CoreRackSettings.UseCustomSpawners || CellSpawnerDefs.Count == 0) return;
-        RackNotifications.RackTransitionInCompleted += OnRackTransitionInComplete;
-        RackNotifications.RackTransitionOutStarted += RemoveIndicators;
-        RackNotifications.PanelChanged += UpdateVisible;
-        RackNotifications.RevealCells += UpdateVisible;
-        RackNotifications.ScrollingStarted += OnScrollStarted;
-        RackNotifications.ScrollCompleted += OnScrollCompleted;
-        RackNotifications.EndTurn += OnEndTurn;
+        rack.Notifications.RackTransitionInCompleted += OnRackTransitionInComplete;
+        rack.Notifications.RackTransitionOutStarted += RemoveIndicators;
+        rack.Notifications.PanelChanged += UpdateVisible;
+        rack.Notifications.RevealCells += UpdateVisible;
+        rack.Notifications.ScrollingStarted += OnScrollStarted;
+        rack.Notifications.ScrollCompleted += OnScrollCompleted;
+        rack.Notifications.EndTurn += OnEndTurn;
     }
 
     public override void Unload()
     {
-        RackNotifications.RackTransitionInCompleted -= OnRackTransitionInComplete;
-        RackNotifications.RackTransitionOutStarted -= RemoveIndicators;
-        RackNotifications.PanelChanged -= UpdateVisible;
-        RackNotifications.RevealCells -= UpdateVisible;
-        RackNotifications.ScrollingStarted -= OnScrollStarted;
-        RackNotifications.ScrollCompleted -= OnScrollCompleted;
-        RackNotifications.EndTurn -= OnEndTurn;
+        rack.Notifications.RackTransitionInCompleted -= OnRackTransitionInComplete;
+        rack.Notifications.RackTransitionOutStarted -= RemoveIndicators;
+        rack.Notifications.PanelChanged -= UpdateVisible;
+        rack.Notifications.RevealCells -= UpdateVisible;
+        rack.Notifications.ScrollingStarted -= OnScrollStarted;
+        rack.Notifications.ScrollCompleted -= OnScrollCompleted;
+        rack.Notifications.EndTurn -= OnEndTurn;
         RemoveIndicators();
     }
 
@@ -130,10 +130,10 @@ public sealed class RackFeatureSpawners(RackDef rackDef) : RackFeature(rackDef)
     /// <summary>The board stands: chutes that show exactly what comes next choose it now.</summary>
     private void OnRackTransitionInComplete()
     {
-        RackNotifications.RackTransitionInCompleted -= OnRackTransitionInComplete;
+        rack.Notifications.RackTransitionInCompleted -= OnRackTransitionInComplete;
         foreach (var (cell, index) in CellSpawnerDefs)
             if (SpawnerDefs[index].indicatorDynamic) NextPieces[cell] = GetPieceForSpawner(cell);
-        if (TesselSimulator.DisableGraphics || StandingMarks.MakeRoot(rack, "SpawnerIndicators") is not { } container) return;
+        if (rack.DisableGraphics || StandingMarks.MakeRoot(rack, "SpawnerIndicators") is not { } container) return;
         _indicatorContainer = container;
         foreach (var (cell, index) in CellSpawnerDefs)
             if (SpawnerDefs[index] is { indicator.Length: > 0 } spawner) CellSpawnerIndicators[cell] = RackSpawnerIndicator.Build(container, this, cell, spawner);

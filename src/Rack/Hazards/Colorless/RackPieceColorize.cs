@@ -139,7 +139,7 @@ public sealed class RackPieceColorize : RackPieceDynamicColor
         {
             if (target is not { FoodIndex: >= 1, IsWinCondition: true } || !target.IsColorizeTarget && _rack.ColorSet.IsExcluded(target.FoodIndex)) continue;
             target.CollectedCount++;
-            RackNotifications.RaiseGoalCollected(target);
+            _rack.Notifications.RaiseGoalCollected(target);
         }
     }
 

@@ -50,12 +50,12 @@ public sealed class PikkoPopupManager : RackPart
         minTime = CoreRackSettings.GetSetting("PikkoPopupMinTime");
         maxTime = CoreRackSettings.GetSetting("PikkoPopupMaxTime");
         SetPopupDelay();
-        RackNotifications.CascadeComplete += ResetValidDraggers;
+        Notifications.CascadeComplete += ResetValidDraggers;
     }
 
     protected override void OnDestroyed()
     {
-        RackNotifications.CascadeComplete -= ResetValidDraggers;
+        Notifications.CascadeComplete -= ResetValidDraggers;
         base.OnDestroyed();
     }
 

@@ -74,7 +74,7 @@ public sealed class RackActionMoveDragger : RackAction
         rack.RackView.OrNull()?.PopCellMud((int)partner.Position.X, (int)partner.Position.Y);
         yield return AnimateMovableDragger(partner);
         yield return ExplodeAndCleanFruit(partner);
-        RackNotifications.RaiseMovableDraggerPairCollected();
+        rack.Notifications.RaiseMovableDraggerPairCollected();
     }
 
     private static IEnumerator AnimateMovableDragger(RackPiece partner)

@@ -85,7 +85,7 @@ public sealed partial class RackActionPlayDrag
             if (piece is RackPieceDragger next)
             {
                 crate = next;
-                RackNotifications.RaisePieceTriggered(this, piece);
+                rack.Notifications.RaisePieceTriggered(this, piece);
                 continue;
             }
 
@@ -108,13 +108,13 @@ public sealed partial class RackActionPlayDrag
 
         yield return WaitForActionsToComplete(flights);
         ScoreAt(first.Position);
-        if (withAddons.Count > 0) RackNotifications.RaiseCollectAddons(withAddons.Count, withAddons.ConvertAll(static piece => piece.Position), withAddons, 0);
-        RackNotifications.RaiseProcessRackPieceBucket([.. _fruitsList.Select(static fruit => fruit.Piece).OfType<RackPiece>()]);
+        if (withAddons.Count > 0) rack.Notifications.RaiseCollectAddons(withAddons.Count, withAddons.ConvertAll(static piece => piece.Position), withAddons, 0);
+        rack.Notifications.RaiseProcessRackPieceBucket([.. _fruitsList.Select(static fruit => fruit.Piece).OfType<RackPiece>()]);
         var delay = DoLightningSplitterRewards(_lastPiece.Position);
         yield return new WaitForSeconds(delay > 0 ? delay : Ticks("FlyDelay_Dragging_ticks"));
         yield return WaitForAboveActionsToComplete();
         yield return WaitForFlights(() => _fruitToBasketCount > 0);
-        RackNotifications.RaiseAudio("CrateFilled");
+        rack.Notifications.RaiseAudio("CrateFilled");
         foreach (var (full, inside) in draggerFruit)
             if (ShowInside(full, inside) is { } sprite) _lookingOut[full] = sprite;
     }
@@ -177,7 +177,7 @@ public sealed partial class RackActionPlayDrag
     {
         if (crate.Level < 2)
         {
-            RackNotifications.RaiseWillDestroyAddon(crate);
+            rack.Notifications.RaiseWillDestroyAddon(crate);
             StartRoutine(ShrinkAndDestroyFruit(crate.fruit, CrateLeaves, true, false));
         }
         else

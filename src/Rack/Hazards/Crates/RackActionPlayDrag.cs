@@ -74,7 +74,7 @@ public sealed partial class RackActionPlayDrag : RackActionBaseFruitUtil
         rack.Selection.Clear();
         rack.OnSwipingPing(new SwipingPingEventArgs(SwipingPingType.Selection));
         rack.EndOfTurn(true, false);
-        RackNotifications.RaiseBookmarkCompletedMove(true);
+        rack.Notifications.RaiseBookmarkCompletedMove(true);
     }
 
     /// <summary>A crate at the end of a line only ends it.</summary>
@@ -95,22 +95,22 @@ public sealed partial class RackActionPlayDrag : RackActionBaseFruitUtil
 
     private void BeginMove()
     {
-        RackNotifications.RaiseBookmarkUserMoved();
+        rack.Notifications.RaiseBookmarkUserMoved();
         CheckSpread();
         GameProtoActions.TogglePauseButtonEnabled(false, true);
         foreach (var piece in _pieceManager.RackPiecesList) piece?.fruit.OrNull()?.SetDim(false);
         _rackView.SelectionHighlight?.ClearConnectors();
         rack.CountUserMove();
         rack.CollapseCountThisTurn = 0;
-        RackNotifications.RaiseBeginTurn();
-        RackNotifications.RaiseNewCollapseTriggered();
+        rack.Notifications.RaiseBeginTurn();
+        rack.Notifications.RaiseNewCollapseTriggered();
     }
 
     /// <summary>From the first cell of the line that is covered, what covers it runs along the rest.</summary>
     private void CheckSpread()
     {
         var first = _dragCoords.FindIndex(cell => RackTileManager.GetTileOwner(rack, cell) == RackTile.Owner.Spread);
-        if (first >= 0) RackNotifications.RaiseCheckSpreadAtPositions(_dragCoords[first], _dragCoords[(first + 1)..], false);
+        if (first >= 0) rack.Notifications.RaiseCheckSpreadAtPositions(_dragCoords[first], _dragCoords[(first + 1)..], false);
     }
 
     /// <summary>All splitters of the line fire from its end; two of them make a cross.</summary>
@@ -186,7 +186,7 @@ public sealed partial class RackActionPlayDrag : RackActionBaseFruitUtil
     {
         if (!forceRemoval && (!piece.IsConsumeable() || piece.isPiecePrizedFruit || piece.isPieceBarrel)) return false;
         _pieceManager.RemovePiece(piece, "");
-        RackNotifications.RaiseWillDestroyAddon(piece);
+        rack.Notifications.RaiseWillDestroyAddon(piece);
         return true;
     }
 
@@ -209,10 +209,10 @@ public sealed partial class RackActionPlayDrag : RackActionBaseFruitUtil
         _targetCollected.Clear();
     }
 
-    private static void Count(RackTarget goal, int amount)
+    private void Count(RackTarget goal, int amount)
     {
         goal.CollectedCount += amount;
-        RackNotifications.RaiseFruitFlyFinished(goal.FoodIndex, null);
+        rack.Notifications.RaiseFruitFlyFinished(goal.FoodIndex, null);
     }
 
     private void Gather(RackTarget goal, int amount) => _targetCollected[goal] = _targetCollected.GetValueOrDefault(goal) + amount;

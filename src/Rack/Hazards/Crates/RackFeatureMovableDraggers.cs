@@ -59,14 +59,14 @@ public sealed class RackFeatureMovableDraggers : RackFeature
     {
         (_currentTurn, _draggerSpawnIndex, _draggersInSet, _next) = (0, 0, 0, null);
         if (!_enabled) return;
-        RackNotifications.MovableDraggerPairCollected += OnMovableDraggersCollected;
-        RackNotifications.PanelChanged += OnPanelChanged;
+        rack.Notifications.MovableDraggerPairCollected += OnMovableDraggersCollected;
+        rack.Notifications.PanelChanged += OnPanelChanged;
     }
 
     public override void Unload()
     {
-        RackNotifications.MovableDraggerPairCollected -= OnMovableDraggersCollected;
-        RackNotifications.PanelChanged -= OnPanelChanged;
+        rack.Notifications.MovableDraggerPairCollected -= OnMovableDraggersCollected;
+        rack.Notifications.PanelChanged -= OnPanelChanged;
     }
 
     public override void SetupRack(Rack rack)
@@ -154,7 +154,7 @@ public sealed class RackFeatureMovableDraggers : RackFeature
     {
         if (!_indicatorsEnabled || NextSet is not { } set) return;
         var next = Choose(rack, set);
-        if (TesselSimulator.DisableGraphics || rack.RackView.OrNull() is not { } view) return;
+        if (rack.DisableGraphics || rack.RackView.OrNull() is not { } view) return;
         TurnOffIndicators();
         foreach (var (name, _) in next)
             foreach (var cell in _spawnAreas.GetValueOrDefault(name, []))

@@ -156,7 +156,7 @@ public sealed partial class RackInputDragState : RackInputState
         if (piece.WasTriggered || !piece.IsDraggable() || piece is RackPieceElectricPost) return false;
         if (rack.IsScrollingEnabled && !piece.IsVisibleFruit) return false;
         if (piece.isPieceDragger && piece.isPieceMovableDragger != IsMovableDragger) return false;
-        if (!TesselSimulator.IsSimulating && piece.fruit.OrNull()?.Object.Get<EffectGravityFall>() != null) return false;
+        if (!IsSimulating && piece.fruit.OrNull()?.Object.Get<EffectGravityFall>() != null) return false;
         return rackView.IsPointWhitelistApproved(cell, Selection.IsClear) || !Selection.IsClear && JXGlobals.GetManager<FTUEManager>()?.ScrimList.Contains(cell) != false;
     }
 
@@ -187,7 +187,7 @@ public sealed partial class RackInputDragState : RackInputState
         Selection.First?.ResetCombo();
         rack.GetPiece(Selection.Points[1])?.ResetCombo();
         rack.OnGamePing(new GamePingEventArgs(GamePingType.SelectionComplete));
-        RackNotifications.RaiseSwipeCompleted();
+        Notifications.RaiseSwipeCompleted();
         _removedSplitters.Clear();
         _removedPrizedFruit.Clear();
         _superCrateSplitter = null;
@@ -206,7 +206,7 @@ public sealed partial class RackInputDragState : RackInputState
     /// <summary>The number of fruits in the line stands over its beginning.</summary>
     private void DisplayCrateDragCount(int count)
     {
-        if (count < 1 || Selection.IsClear || TesselSimulator.DisableGraphics)
+        if (count < 1 || Selection.IsClear || DisableGraphics)
         {
             if (_dragCountText.Exists()) _dragCountText.IsActive = false;
             return;

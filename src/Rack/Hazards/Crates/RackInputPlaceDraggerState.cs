@@ -9,7 +9,7 @@ public sealed class RackInputPlaceDraggerState : RackInputPlaceState
         {
             rack.AddDraggerAt(Points[0]);
             ReturnToPlay();
-            RackNotifications.RaiseDraggerCratePlaced();
+            Notifications.RaiseDraggerCratePlaced();
         }
 
         rack.EndOfTurn(false, false);

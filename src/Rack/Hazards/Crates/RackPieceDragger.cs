@@ -45,7 +45,7 @@ public class RackPieceDragger : RackPieceWildcard
 
     public override void AddCustomFruitParts()
     {
-        if (!TesselSimulator.DisableGraphics && fruit.Exists()) fruit.Object.Add<FruitDragger>().Init();
+        if (!_rack.DisableGraphics && fruit.Exists()) fruit.Object.Add<FruitDragger>().Init();
         if (Level > 1)
         {
             SetCountdownModifier(Level, CountdownModifier.CountdownType.Dragger, true, false, false);
@@ -53,7 +53,7 @@ public class RackPieceDragger : RackPieceWildcard
             AddCounter("DraggerCounters");
         }
 
-        if (!_bIsFlyToDragger) RackNotifications.RaiseDraggerCreated(this);
+        if (!_bIsFlyToDragger) _rack.Notifications.RaiseDraggerCreated(this);
     }
 
     /// <summary>With one line left, it shows no number.</summary>
@@ -83,7 +83,7 @@ public class RackPieceDragger : RackPieceWildcard
         _rack.RackView.OrNull()?.PopCellMud((int)Position.X, (int)Position.Y);
         RackActionCaptureTile.QueueAction(_rack, null, Position);
         RackActionUpdatePathTiles.QueueAction(_rack, null, this);
-        RackNotifications.RaiseAudio("CrateClosed");
+        _rack.Notifications.RaiseAudio("CrateClosed");
         if (fruit.Exists() && fruit.MyAnimator.Exists()) fruit.MyAnimator.SetTrigger("Destroy");
         _rack.PieceManager.InternalRemovePiece(this, false);
     }

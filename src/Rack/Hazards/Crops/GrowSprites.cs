@@ -3,7 +3,7 @@ using System.Collections;
 namespace CoreRack;
 
 /// <summary>A plant that grows from picture to picture, with a little turn in between.</summary>
-public sealed class GrowSprites : RackBehaviour
+public sealed class GrowSprites : RackPart
 {
     private const string GrowClip = "spin_stage_01";
 
@@ -36,7 +36,7 @@ public sealed class GrowSprites : RackBehaviour
         }
 
         if (TransitionSprite != null && spriteRenderer.Exists()) spriteRenderer.Picture = TransitionSprite;
-        RackNotifications.RaiseAudio(GrowSound);
+        Notifications.RaiseAudio(GrowSound);
         if (growFXinstance.Exists())
         {
             growFXinstance.IsActive = true;

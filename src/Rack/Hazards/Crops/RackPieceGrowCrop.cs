@@ -103,7 +103,7 @@ public sealed class RackPieceGrowCrop : RackPiece
     {
         if (TriggeredThisCollapse && !WasPowerUpTriggered) return false;
         TriggeredThisCollapse = true;
-        RackNotifications.RaiseAudio("Collect_Grow");
+        _rack.Notifications.RaiseAudio("Collect_Grow");
         return base.ClaimPiece(parentAction);
     }
 
@@ -126,7 +126,7 @@ public sealed class RackPieceGrowCrop : RackPiece
     {
         if (_isListening == listens) return;
         _isListening = listens;
-        if (listens) RackNotifications.NewCollapseTriggered += OnNewCollapse;
-        else RackNotifications.NewCollapseTriggered -= OnNewCollapse;
+        if (listens) _rack.Notifications.NewCollapseTriggered += OnNewCollapse;
+        else _rack.Notifications.NewCollapseTriggered -= OnNewCollapse;
     }
 }

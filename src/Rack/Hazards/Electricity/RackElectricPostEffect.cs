@@ -52,17 +52,17 @@ public sealed class RackElectricPostEffect : RackPart
     protected override void OnFirstRun()
     {
         BuildChains();
-        RackNotifications.ElectricPostPower += OnPower;
-        RackNotifications.RevealCells += BuildChains;
+        Notifications.ElectricPostPower += OnPower;
+        Notifications.RevealCells += BuildChains;
         StartUpdateRoutine(Redraw, 1);
     }
 
     protected override void OnDestroyed()
     {
-        RackNotifications.ElectricPostPower -= OnPower;
-        RackNotifications.RevealCells -= BuildChains;
+        Notifications.ElectricPostPower -= OnPower;
+        Notifications.RevealCells -= BuildChains;
         if (_instance == this) _instance = null;
-        if (!audioStopped) RackNotifications.RaiseAudio(powerSoundId, true);
+        if (!audioStopped) Notifications.RaiseAudio(powerSoundId, true);
         base.OnDestroyed();
     }
 
@@ -107,7 +107,7 @@ public sealed class RackElectricPostEffect : RackPart
         }
 
         if (isSilent == audioStopped) return;
-        RackNotifications.RaiseAudio(powerSoundId, isSilent);
+        Notifications.RaiseAudio(powerSoundId, isSilent);
         audioStopped = isSilent;
     }
 

@@ -45,9 +45,9 @@ public sealed class RackFeatureElectricPosts(RackDef rackDef) : RackFeature(rack
         foreach (var def in ElectricPosts) PlacePiece(rack, def.coord, "epost", def.postid);
     }
 
-    public override void Initialize() => RackNotifications.PanelChanged += OnPanelChanged;
+    public override void Initialize() => rack.Notifications.PanelChanged += OnPanelChanged;
 
-    public override void Unload() => RackNotifications.PanelChanged -= OnPanelChanged;
+    public override void Unload() => rack.Notifications.PanelChanged -= OnPanelChanged;
 
     /// <summary>The last post leads back to the first.</summary>
     public bool ShouldLoop(int line) => line >= 0 && line < LoopFlags.Length && LoopFlags[line];
@@ -62,6 +62,6 @@ public sealed class RackFeatureElectricPosts(RackDef rackDef) : RackFeature(rack
         if (!IsEnabled || GetPanelTarget(_rackDef.CurrentPanel - 1) is not { } last || GetPanelTarget(_rackDef.CurrentPanel) is not { } target) return;
         target.CollectedCount += last.CollectedCount;
         last.CollectedCount = 0;
-        RackNotifications.RaiseGoalCollected(target);
+        rack.Notifications.RaiseGoalCollected(target);
     }
 }

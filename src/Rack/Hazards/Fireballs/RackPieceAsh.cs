@@ -47,7 +47,7 @@ public sealed class RackPieceAsh : RackPieceHay
     {
         if (Level < 1) return;
         Level--;
-        if (!TesselSimulator.DisableGraphics) _rack.ActionManager.StartRoutine(BurnDown());
+        if (!_rack.DisableGraphics) _rack.ActionManager.StartRoutine(BurnDown());
     }
 
     public override void TriggerParticle() => PlayParticle(RackParticle.PoolType.Particles_AshVanish);

@@ -47,14 +47,14 @@ public sealed class RackFeatureFlags(RackDef rackDef) : RackFeature(rackDef), IB
     public override void Initialize()
     {
         _goalMet = false;
-        _flagRules.Start();
-        if (IsEnabled) RackNotifications.FruitFlyFinished += OnFruitFlyFinished;
+        _flagRules.Start(rack.Notifications);
+        if (IsEnabled) rack.Notifications.FruitFlyFinished += OnFruitFlyFinished;
     }
 
     public override void Unload()
     {
-        _flagRules.Stop();
-        RackNotifications.FruitFlyFinished -= OnFruitFlyFinished;
+        _flagRules.Stop(rack.Notifications);
+        rack.Notifications.FruitFlyFinished -= OnFruitFlyFinished;
     }
 
     public bool CheckGoalAndClearFlags()

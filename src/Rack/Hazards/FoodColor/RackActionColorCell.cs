@@ -76,6 +76,6 @@ public sealed class RackActionColorCell : RackActionBaseFruitUtil
     {
         if ((DateTime.UtcNow - lastConvertSoundTime).TotalMilliseconds < convertSoundCooldownTime) return;
         lastConvertSoundTime = DateTime.UtcNow;
-        RackNotifications.RaiseAudio(CONVERT_COLOR);
+        rack.Notifications.RaiseAudio(CONVERT_COLOR);
     }
 }

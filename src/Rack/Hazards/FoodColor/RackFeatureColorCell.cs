@@ -37,16 +37,16 @@ public class RackFeatureColorCell(RackDef rackDef) : RackFeature(rackDef)
     {
         Refill(); // also those that an earlier board has used up
         CellObjects.Clear();
-        RackNotifications.RevealCells += OnRevealCells;
-        RackNotifications.ScrollingStarted += OnScrollStarted;
-        RackNotifications.ScrollCompleted += OnScrollCompleted;
+        rack.Notifications.RevealCells += OnRevealCells;
+        rack.Notifications.ScrollingStarted += OnScrollStarted;
+        rack.Notifications.ScrollCompleted += OnScrollCompleted;
     }
 
     public override void Unload()
     {
-        RackNotifications.RevealCells -= OnRevealCells;
-        RackNotifications.ScrollingStarted -= OnScrollStarted;
-        RackNotifications.ScrollCompleted -= OnScrollCompleted;
+        rack.Notifications.RevealCells -= OnRevealCells;
+        rack.Notifications.ScrollingStarted -= OnScrollStarted;
+        rack.Notifications.ScrollCompleted -= OnScrollCompleted;
     }
 
     /// <summary>-1 where no puddle is.</summary>
@@ -56,7 +56,7 @@ public class RackFeatureColorCell(RackDef rackDef) : RackFeature(rackDef)
     public void Setup(Rack rack)
     {
         isScrolling = false;
-        if (!rack.Exists() || TesselSimulator.DisableGraphics) return;
+        if (!rack.Exists() || rack.DisableGraphics) return;
         foreach (var (coord, color) in FoodIndicies)
         {
             var name = rack.Progress.GetCurrentCoordColorSet(coord).GetColorHintName(color);

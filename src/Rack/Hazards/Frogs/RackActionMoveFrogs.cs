@@ -77,9 +77,9 @@ public sealed class RackActionMoveFrogs : RackActionBaseFruitUtil
     private static IEnumerator Hop(string trigger, RackPieceFrog frog, Vector2 from, params (RackPiece, Vector2)[] others)
     {
         frog.SetAnimationTrigger(trigger);
-        RackNotifications.RaiseAudio("MonkeyMoveStart");
+        frog._rack.Notifications.RaiseAudio("MonkeyMoveStart");
         yield return CoreRackUtilityLibrary.SlidePieces([(frog, from), .. others], FROG_ANIM_LENGTH);
-        RackNotifications.RaiseAudio("MonkeyMoveEnd");
+        frog._rack.Notifications.RaiseAudio("MonkeyMoveEnd");
     }
 
     /// <summary>Over gaps, but not over an empty cell.</summary>

@@ -21,7 +21,7 @@ public sealed class RackActionStealMoves(int numMovesToSteal, Fruit? thief) : Ra
     {
         var label = GameSession.GetGameHudControl().OrNull()?.GetCurrentGameHudClass().OrNull()?.MovesNumber.OrNull();
         var animator = thief.OrNull()?.Object.GetBelow<Animator>();
-        if (!TesselSimulator.IsSimulating && thief.Exists() && label.Exists())
+        if (!rack.IsSimulating && thief.Exists() && label.Exists())
         {
             if (animator.Exists()) animator.SetTrigger(FLY_TO_MOVE_COUNTER_TRIGGER);
             yield return new WaitForSeconds(CoreRackSettings.GetSetting(SETTING_MISSILE_DELAY));
@@ -36,7 +36,7 @@ public sealed class RackActionStealMoves(int numMovesToSteal, Fruit? thief) : Ra
         if (!rack.HeroModeActive)
         {
             rack.WinLose.TakeMoves(Math.Min(numMovesToSteal, rack.WinLose.GetMovesRemaining()));
-            RackNotifications.RaiseMovesChanged(rack.WinLose.GetMovesRemaining());
+            rack.Notifications.RaiseMovesChanged(rack.WinLose.GetMovesRemaining());
         }
 
         if (thief.Exists()) yield return new WaitForSeconds(CoreRackSettings.GetSetting(SETTING_DEDUCT_FROM_DESTROY_DELAY));

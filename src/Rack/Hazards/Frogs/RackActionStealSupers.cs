@@ -24,9 +24,9 @@ public sealed class RackActionStealSupers : RackActionBaseFruitUtil
         var taken = 0;
         foreach (var piece in FindCandidates().Take(frogSteal).ToList())
         {
-            RackNotifications.RaiseAudio("MonkeyStealStart");
+            rack.Notifications.RaiseAudio("MonkeyStealStart");
             yield return ShowThief(piece, taken++ % 2);
-            RackNotifications.RaiseAudio("MonkeyStealGrab");
+            rack.Notifications.RaiseAudio("MonkeyStealGrab");
             rack.PieceManager.RemoveAndDestroyPiece(piece, "");
         }
 
@@ -36,7 +36,7 @@ public sealed class RackActionStealSupers : RackActionBaseFruitUtil
     /// <summary>Two of them take turns, one from each side. Ends when it has the piece, whose picture it carries away.</summary>
     private static IEnumerator ShowThief(RackPiece piece, int side)
     {
-        if (TesselSimulator.DisableGraphics || piece._rack.RackView.OrNull() is not { } view) yield break;
+        if (piece._rack.DisableGraphics || piece._rack.RackView.OrNull() is not { } view) yield break;
         var name = FrogTemplates.Thief + side;
         var thief = view._root.Child(name).OrNull() ?? Templates.Find(FrogTemplates.ThiefPath)!.Copy(view._root);
         var animator = thief.Get<Animator>()!;

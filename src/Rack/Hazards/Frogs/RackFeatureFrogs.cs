@@ -88,11 +88,11 @@ public sealed class RackFeatureFrogs : RackFeature
         }
     }
 
-    public override void Initialize() => RackNotifications.RackContinue += OnRackContinue;
+    public override void Initialize() => rack.Notifications.RackContinue += OnRackContinue;
 
     public override void Unload()
     {
-        RackNotifications.RackContinue -= OnRackContinue;
+        rack.Notifications.RackContinue -= OnRackContinue;
         StopAllRoutines();
     }
 

@@ -80,7 +80,7 @@ public sealed class RackPieceFrog : RackPieceFruit
     public override void OnCollect()
     {
         _rack.WinLose.IncrementCleared(RackWinLose.EndCondition.Frogs, 1);
-        RackNotifications.RaiseAudio("EventItemPopped");
+        _rack.Notifications.RaiseAudio("EventItemPopped");
     }
 
     private RackTarget? FindGoalOnDisplay(RackWinLose.Condition condition)

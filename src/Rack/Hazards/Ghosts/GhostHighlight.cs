@@ -13,7 +13,7 @@ public sealed class GhostHighlight : RackPart
 
     public void SetTargets(List<Vector2> cells)
     {
-        if (_prefab == null || TesselSimulator.DisableGraphics) return;
+        if (_prefab == null || DisableGraphics) return;
         while (highlights.Count < cells.Count) highlights.Add(_prefab.Copy(Object));
         ClearTargets();
         for (var i = 0; i < cells.Count; i++)

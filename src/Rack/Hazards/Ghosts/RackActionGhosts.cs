@@ -66,11 +66,11 @@ public sealed class RackActionGhosts : RackAction
     /// <summary>On the board both have their new places already.</summary>
     private static IEnumerator Carry(RackPiece piece, RackPiece partner, bool hasSounds)
     {
-        if (hasSounds) RackNotifications.RaiseAudio("GhostEffectStart");
+        if (hasSounds) piece._rack.Notifications.RaiseAudio("GhostEffectStart");
         var (from, to) = (partner.Position, piece.Position);
         var scale = partner.fruit.OrNull()?.Object.LocalScale ?? Vector3.One;
         if (partner.fruit.Exists()) partner.fruit.Object.LocalScale = Vector3.Zero;
-        var ghost = piece.fruit.Exists() && !TesselSimulator.DisableGraphics ? piece.fruit.Object.AddMark("Ghost", "Ghost_Carrying", z: .01f).Object : null;
+        var ghost = piece.fruit.Exists() && !piece._rack.DisableGraphics ? piece.fruit.Object.AddMark("Ghost", "Ghost_Carrying", z: .01f).Object : null;
         for (var time = 0f; time < MOVE_TIME && piece.fruit.Exists(); time += Time.deltaTime)
         {
             var place = Vector2.Lerp(from, to, time / MOVE_TIME) + new Vector2(0, FLY_HEIGHT * MathF.Sin(time / MOVE_TIME * MathF.PI));
@@ -80,7 +80,7 @@ public sealed class RackActionGhosts : RackAction
 
         if (ghost.Exists()) ghost.Destroy();
         piece.Position = to;
-        if (hasSounds) RackNotifications.RaiseAudio("GhostEffectEnd");
+        if (hasSounds) piece._rack.Notifications.RaiseAudio("GhostEffectEnd");
         for (var time = 0f; time < SCALE_TIME && partner.fruit.Exists(); time += Time.deltaTime)
         {
             partner.fruit.Object.LocalScale = scale * (time / SCALE_TIME);

@@ -12,7 +12,7 @@ public sealed class GameBoardExpansionView : RackPart
 
     protected override void OnFirstRun()
     {
-        RackNotifications.OnRevealSmoke += Mow;
+        Notifications.OnRevealSmoke += Mow;
         if (RackFeatureRevealCells.GetTarget(rack) is not { } target || Tuft == null) return;
         Object.LocalPosition = new Vector3(target.Position, 0);
         SetScale(target.Size);
@@ -20,7 +20,7 @@ public sealed class GameBoardExpansionView : RackPart
 
     protected override void OnDestroyed()
     {
-        RackNotifications.OnRevealSmoke -= Mow;
+        Notifications.OnRevealSmoke -= Mow;
         base.OnDestroyed();
     }
 
@@ -48,7 +48,7 @@ public sealed class GameBoardExpansionView : RackPart
         }
 
         yield return new WaitForSeconds(TimeOfTuft);
-        RackNotifications.RaiseAnimationStateBehaviorEvent(AnimationStateBehavior.EventIdentifier.GameboardReveal, AnimationStateBehavior.EventType.Exit);
+        Notifications.RaiseAnimationStateBehaviorEvent(AnimationStateBehavior.EventIdentifier.GameboardReveal, AnimationStateBehavior.EventType.Exit);
         Object.Destroy();
     }
 }

@@ -10,14 +10,14 @@ public sealed class GameboardRevealController : RackPart
 
     protected override void OnCreated()
     {
-        RackNotifications.StartBunnies += HandleStart;
-        RackNotifications.AnimationStateBehaviorEvent += OnRevealEnd;
+        Notifications.StartBunnies += HandleStart;
+        Notifications.AnimationStateBehaviorEvent += OnRevealEnd;
     }
 
     protected override void OnDestroyed()
     {
-        RackNotifications.StartBunnies -= HandleStart;
-        RackNotifications.AnimationStateBehaviorEvent -= OnRevealEnd;
+        Notifications.StartBunnies -= HandleStart;
+        Notifications.AnimationStateBehaviorEvent -= OnRevealEnd;
         base.OnDestroyed();
     }
 

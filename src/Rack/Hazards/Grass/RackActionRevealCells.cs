@@ -14,12 +14,12 @@ public sealed class RackActionRevealCells : RackAction
     {
         RackActionRemoveRemainingPieces.QueueAction(rack, null, RackFeatureRevealCells.GetTarget(rack)?.FoodIndex ?? -1);
         yield return WaitForAboveActionsToComplete();
-        RackNotifications.RaiseOnRevealSmoke();
+        rack.Notifications.RaiseOnRevealSmoke();
         for (var time = 0f; !IsRevealAnimationComplete() && time < LongestAnimation && !rack.WinLose.IsOver; time += Time.deltaTime) yield return null;
         if (!rack.WinLose.IsOver && rack.RackView.OrNull() is { } view)
         {
             Reveal(view);
-            if (!TesselSimulator.IsSimulating) yield return new WaitForSeconds(CoreRackSettings.GetSetting("RevealCellsCascade_Delay"));
+            if (!rack.IsSimulating) yield return new WaitForSeconds(CoreRackSettings.GetSetting("RevealCellsCascade_Delay"));
             rack.RebuildCascadeFlow(true);
             rack.CollapseCountThisTurn = 0;
             RackActionCollapse.QueueAction(rack, this, true, 0, true);
@@ -30,13 +30,13 @@ public sealed class RackActionRevealCells : RackAction
         OnActionComplete(); // the turn, which waits for it, sees to the rest
     }
 
-    private bool IsRevealAnimationComplete() => TesselSimulator.IsSimulating || rack.ActivateReveal;
+    private bool IsRevealAnimationComplete() => rack.IsSimulating || rack.ActivateReveal;
 
     private void Reveal(RackView view)
     {
         view.OnDestroyGrassUI(new ResultDestroyGrassUIArgs());
         var cells = rack.RackDef.GetFeature<RackFeatureRevealCells>()?.DoRevealCells() ?? [];
-        RackNotifications.RaiseRevealCells();
+        rack.Notifications.RaiseRevealCells();
         rack.RackDef.GetFeature<RackFeatureBones>()?.ReactivateBones(true);
         view.AddBackgroundArt(cells);
         view.UpdateVisibleDynamicGravityMarkers();

@@ -32,14 +32,14 @@ public sealed class RackFeatureRevealCells(RackDef rackDef) : RackFeature(rackDe
         RackPieceSludge.IgnoreList.Clear(); // the last level may have been left in the middle of a turn
         FrostPiecesUnderReveal = 0;
         _hasStarted = false;
-        RackNotifications.CreateAvatars += OnCreateAvatars;
-        RackNotifications.RackTransitionInCompleted += OnRackTransitionInComplete;
+        rack.Notifications.CreateAvatars += OnCreateAvatars;
+        rack.Notifications.RackTransitionInCompleted += OnRackTransitionInComplete;
     }
 
     public override void Unload()
     {
-        RackNotifications.CreateAvatars -= OnCreateAvatars;
-        RackNotifications.RackTransitionInCompleted -= OnRackTransitionInComplete;
+        rack.Notifications.CreateAvatars -= OnCreateAvatars;
+        rack.Notifications.RackTransitionInCompleted -= OnRackTransitionInComplete;
     }
 
     public override IEnumerable<LevelFault> FindFaults(RackScript script)
@@ -61,7 +61,7 @@ public sealed class RackFeatureRevealCells(RackDef rackDef) : RackFeature(rackDe
         if (_hasStarted || !IsHidden || !rack.Exists() || GetTarget(rack) is not { Goal: > 0, Remaining: 0 } || rack.WinLose.IsOver || rack.WinLose.IsWinPending()) return false;
         _hasStarted = true;
         rack.SkipEndOfTurnImpactText = true;
-        RackNotifications.RaiseStartBunnies();
+        rack.Notifications.RaiseStartBunnies();
         return true;
     }
 
@@ -158,14 +158,14 @@ public sealed class RackFeatureRevealCells(RackDef rackDef) : RackFeature(rackDe
 
     private void OnCreateAvatars()
     {
-        RackNotifications.CreateAvatars -= OnCreateAvatars;
-        if (!IsEnabled || TesselSimulator.DisableGraphics || !CoreRackSettings.UseNewExpandHudSystem || rack.RackView.OrNull() is not { } view) return;
+        rack.Notifications.CreateAvatars -= OnCreateAvatars;
+        if (!IsEnabled || rack.DisableGraphics || !CoreRackSettings.UseNewExpandHudSystem || rack.RackView.OrNull() is not { } view) return;
         JXAssetManager.LoadPrefab(NewExpandHudSystemTemplatePath)?.Copy(view._root);
     }
 
     private void OnRackTransitionInComplete()
     {
-        RackNotifications.RackTransitionInCompleted -= OnRackTransitionInComplete;
+        rack.Notifications.RackTransitionInCompleted -= OnRackTransitionInComplete;
         if (IsEnabled && rack.OrNull() is { IsBonusRack: false }) GameSession.GetGameHudControl().OrNull()?.SetGrassUI();
     }
 }

@@ -12,9 +12,9 @@ public sealed class RackFeatureDynamicGravity(RackDef rackDef) : RackFeature(rac
 
     public override void Parse(RackScript script) => _enabled = script.Env.GetBool("dynamicGravity");
 
-    public override void Initialize() => RackNotifications.RackMatchAdded += PlayDynamicGravityPfx;
+    public override void Initialize() => rack.Notifications.RackMatchAdded += PlayDynamicGravityPfx;
 
-    public override void Unload() => RackNotifications.RackMatchAdded -= PlayDynamicGravityPfx;
+    public override void Unload() => rack.Notifications.RackMatchAdded -= PlayDynamicGravityPfx;
 
     public override void SetupRack(Rack rack)
     {
@@ -45,7 +45,7 @@ public sealed class RackFeatureDynamicGravity(RackDef rackDef) : RackFeature(rac
 
     private void PlayDynamicGravityPfx()
     {
-        if (!_enabled || TesselSimulator.DisableGraphics || _lastKnownFromPiece is not { } piece || rack.RackView.OrNull()?.Particle.OrNull() is not { } particles) return;
+        if (!_enabled || rack.DisableGraphics || _lastKnownFromPiece is not { } piece || rack.RackView.OrNull()?.Particle.OrNull() is not { } particles) return;
         JXEngineNotifications.RaiseAudio("DynamicGravityEffectPlayed");
         var (effect, angle) = _lastFlowDirection switch
         {

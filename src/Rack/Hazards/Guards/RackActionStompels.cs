@@ -29,7 +29,7 @@ public sealed class RackActionStompels : RackActionBaseFruitUtil
         }
 
         foreach (var group in arriving) TrySpawn(group, null);
-        if (_marching.Count > 0) RackNotifications.RaiseAudio("StompelMove");
+        if (_marching.Count > 0) rack.Notifications.RaiseAudio("StompelMove");
         yield return CoreRackUtilityLibrary.SlidePieces(_marching, MarchSeconds);
         while (rack.IsProcessingMatches || rack.IsProcessingCollapse) yield return null;
         yield return WaitForActionToComplete(RackActionCollapse.QueueAction(rack, this, true, 0, false));
@@ -98,7 +98,7 @@ public sealed class RackActionStompels : RackActionBaseFruitUtil
         var last = leader.GetChain()[^1];
         if (last != leader)
         {
-            RackNotifications.RaiseAudio("StompelMove");
+            leader._rack.Notifications.RaiseAudio("StompelMove");
             leader._rack.RackView.OrNull()?.Particle.OrNull()?.GhostTileSelect(leader.Position);
             leader._rack.RackView.OrNull()?.Particle.OrNull()?.GhostTileSelect(last.Position);
             yield return new WaitForSeconds(TurnDelay);

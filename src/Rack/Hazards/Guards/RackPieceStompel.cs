@@ -122,13 +122,13 @@ public sealed class RackPieceStompel : RackPiece
         SetSprites();
         if (Level > 0)
         {
-            RackNotifications.RaiseAudio("StompelHit");
+            _rack.Notifications.RaiseAudio("StompelHit");
             _rack.RackView.OrNull()?.Particle.OrNull()?.StompelHit(Position);
             if (fruit.Exists()) FruitEffects.AddRattle(fruit);
             return;
         }
 
-        RackNotifications.RaiseAudio("StompelDestroyed");
+        _rack.Notifications.RaiseAudio("StompelDestroyed");
         _rack.RackView.OrNull()?.Particle.OrNull()?.StompelDestroy(Position);
         _rack.WinLose.IncrementCleared(RackWinLose.EndCondition.Stompels, 1);
         LeaveChain();

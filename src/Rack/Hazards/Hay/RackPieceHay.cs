@@ -42,7 +42,7 @@ public class RackPieceHay : RackPiece
     public override void Trigger(RackAction? parentAction, bool isDragChain)
     {
         if (fruit.Exists()) fruit.PopDelay = PopDelayOfObstacle;
-        if (_blockSplitters) RackNotifications.RaiseAudio("GlobeCleared");
+        if (_blockSplitters) _rack.Notifications.RaiseAudio("GlobeCleared");
         base.Trigger(parentAction, isDragChain);
         FreePath();
         ClaimPiece(parentAction);

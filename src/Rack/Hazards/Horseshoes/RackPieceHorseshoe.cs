@@ -35,7 +35,7 @@ public sealed class RackPieceHorseshoe : RackPieceFruit
         if (color < 0 || _rack.CreateFruit(Position, color, 0, SpecialType.Horseshoe) is not { fruit: { } visual }) return;
         _rack.RackView.OrNull()?.FruitEffects.OrNull()?.RackSpringShake(Position, FruitEffects.ShakeStyle.Selection);
         visual.ChildFxList.OrNull()?.Add<RackItem_Plump>();
-        RackNotifications.RaiseAudio("HorseshoeChange");
+        _rack.Notifications.RaiseAudio("HorseshoeChange");
     }
 
     private int ChooseColor(List<int> colors, bool isOrdered)

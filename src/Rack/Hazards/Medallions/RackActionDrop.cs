@@ -36,7 +36,7 @@ public abstract class RackActionDrop : RackActionBaseFruitUtil
     /// <summary>The friend, beside the board: made once in a level, and shown again by the next that comes.</summary>
     public static SceneObject? LoadAnimation(Rack rack, string path)
     {
-        if (TesselSimulator.DisableGraphics || path.Length == 0 || rack.RackView.OrNull() is not { } view) return null;
+        if (rack.DisableGraphics || path.Length == 0 || rack.RackView.OrNull() is not { } view) return null;
         var name = path[(path.LastIndexOf('/') + 1)..];
         if (view._root.Child(name).OrNull() is { } known)
         {
@@ -68,12 +68,12 @@ public abstract class RackActionDrop : RackActionBaseFruitUtil
     /// <summary>Until the friend says that he is done; not for ever.</summary>
     protected IEnumerator PlayAnimation(Animator? animator)
     {
-        if (!animator.Exists() || TesselSimulator.IsSimulating) yield break;
-        RackNotifications.RaiseOnRackActionDropAnimationStarted(this);
+        if (!animator.Exists() || rack.IsSimulating) yield break;
+        rack.Notifications.RaiseOnRackActionDropAnimationStarted(this);
         animator.SetTrigger(Trigger);
         animator.SetBool(Hold, true);
         for (var time = 0f; animator.Exists() && animator.GetBool(Hold) && time < LongestAnimation; time += Time.deltaTime) yield return null;
-        RackNotifications.RaiseOnRackActionDropAnimationEnded(this);
+        rack.Notifications.RaiseOnRackActionDropAnimationEnded(this);
     }
 
     /// <summary>The friend comes, does what he does, and stays a little longer than the action needs.</summary>

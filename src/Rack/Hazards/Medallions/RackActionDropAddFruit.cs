@@ -77,7 +77,7 @@ public sealed class RackActionDropAddFruit : RackActionDrop
             return;
         }
 
-        RackNotifications.RaiseAudio("Balloon_Crop_Drop_Land");
+        rack.Notifications.RaiseAudio("Balloon_Crop_Drop_Land");
         ApplyFlyToEffects(fruit, true);
         SpriteUtil.SetSortingOrder(fruit.Object, 0);
         fruit.IsInFlyingState = false;

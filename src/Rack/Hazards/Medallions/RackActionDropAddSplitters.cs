@@ -19,14 +19,14 @@ public sealed class RackActionDropAddSplitters : RackActionDropChange
     {
         var view = rack.RackView;
         view.Particle.OrNull()?.AxeHit(Vector2.Zero, view.Object);
-        if (TesselSimulator.IsSimulating) yield break;
-        RackNotifications.RaiseAudio("Balloon_Axe_Flying");
+        if (rack.IsSimulating) yield break;
+        rack.Notifications.RaiseAudio("Balloon_Axe_Flying");
         yield return new WaitForSeconds(CoreRackSettings.GetSetting("BalloonDrop_SplitterDelay_VFX"));
     }
 
     protected override void Change(RackPiece piece, RackView view)
     {
-        RackNotifications.RaiseAudio("Balloon_Axe_Splitter");
+        rack.Notifications.RaiseAudio("Balloon_Axe_Splitter");
         if (piece.fruit.Exists())
         {
             view.FruitEffects.OrNull()?.RackSpringShake(piece.Position, FruitEffects.ShakeStyle.Selection);

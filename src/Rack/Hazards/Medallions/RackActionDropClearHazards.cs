@@ -47,9 +47,9 @@ public sealed class RackActionDropClearHazards : RackActionDrop
 
     private static IEnumerator Roar(RackView view)
     {
-        if (TesselSimulator.IsSimulating || JXAssetManager.LoadPrefab(CoreRackSettings.GetSetting("BalloonDrop_ClearHazard_RoarPrefab"))?.Copy(view._root) is not { } roar) yield break;
-        RackNotifications.RaiseScreenShaker(0, 0, 0);
-        RackNotifications.RaiseAudio("Balloon_Maneth_Roar");
+        if (view.Rack.IsSimulating || JXAssetManager.LoadPrefab(CoreRackSettings.GetSetting("BalloonDrop_ClearHazard_RoarPrefab"))?.Copy(view._root) is not { } roar) yield break;
+        view.Rack.Notifications.RaiseScreenShaker(0, 0, 0);
+        view.Rack.Notifications.RaiseAudio("Balloon_Maneth_Roar");
         yield return new WaitForSeconds(CoreRackSettings.GetSetting("BalloonDrop_HazardDelay_VFX"));
         if (roar.Exists()) roar.Destroy();
     }

@@ -36,10 +36,10 @@ public sealed class RackFeatureBalloonDrops(RackDef rackDef) : RackFeature(rackD
     public override void Initialize()
     {
         _balloonDropInfo.Clear();
-        RackNotifications.RackPostInitialize += PreloadAnimations;
+        rack.Notifications.RackPostInitialize += PreloadAnimations;
     }
 
-    public override void Unload() => RackNotifications.RackPostInitialize -= PreloadAnimations;
+    public override void Unload() => rack.Notifications.RackPostInitialize -= PreloadAnimations;
 
     /// <summary>So many pieces were collected for a friend.</summary>
     public void AddBalloonDropAction(RackTarget target, RackPiece piece, int dropColumn, int collected)
@@ -126,7 +126,7 @@ public sealed class RackFeatureBalloonDrops(RackDef rackDef) : RackFeature(rackD
 
     private void PreloadAnimations()
     {
-        if (TesselSimulator.DisableGraphics || !rack.Exists()) return;
+        if (rack.DisableGraphics || !rack.Exists()) return;
         foreach (var kind in RackActionDrop.DropActions)
             foreach (var target in rack.Targets ?? [])
                 if (string.Equals(target.SpriteName, kind.Name, StringComparison.OrdinalIgnoreCase)) kind.Preload();

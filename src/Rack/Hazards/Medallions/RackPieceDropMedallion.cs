@@ -43,7 +43,7 @@ public sealed class RackPieceDropMedallion : RackPieceDrop
         if (GetCountdownModifier is not { } countdown) return;
         countdown.SkipNextDecrement = true;
         if (fruit.Exists()) FruitEffects.AddRattle(fruit);
-        RackNotifications.RaiseAudio("medallion_stunned");
+        _rack.Notifications.RaiseAudio("medallion_stunned");
     }
 
     public override void Trigger(RackAction? parentAction, bool isDragChain)

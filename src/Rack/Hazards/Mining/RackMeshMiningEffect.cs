@@ -15,13 +15,13 @@ public sealed class RackMeshMiningEffect : RackMeshGround
     {
         if (listens)
         {
-            RackNotifications.FruitConsumed += OnPieceConsumed;
-            RackNotifications.RevealCells += MarkChanged;
+            Notifications.FruitConsumed += OnPieceConsumed;
+            Notifications.RevealCells += MarkChanged;
             return;
         }
 
-        RackNotifications.FruitConsumed -= OnPieceConsumed;
-        RackNotifications.RevealCells -= MarkChanged;
+        Notifications.FruitConsumed -= OnPieceConsumed;
+        Notifications.RevealCells -= MarkChanged;
     }
 
     private void OnPieceConsumed(RackPiece piece)

@@ -52,7 +52,7 @@ public sealed class RackPieceMineReward : RackPieceRock
 
     public void SetRockSprite(int level)
     {
-        if (TesselSimulator.DisableGraphics || !_fruitObject.Exists()) return;
+        if (_rack.DisableGraphics || !_fruitObject.Exists()) return;
         if (!_cover.Exists()) _cover = _fruitObject.Find(CoverName);
         if (!_cover.Exists()) return;
         _cover.IsActive = level > 1;
@@ -75,6 +75,6 @@ public sealed class RackPieceMineReward : RackPieceRock
         if (rewardClaimed) return;
         rewardClaimed = true;
         _rack.WinLose.IncrementCleared(RackWinLose.EndCondition.Mining, 1);
-        RackNotifications.RaiseMineRewardCleared();
+        _rack.Notifications.RaiseMineRewardCleared();
     }
 }

@@ -18,11 +18,11 @@ public partial class RackFeatureMud
         _visible = true;
         if (rack.RackView.OrNull() is { HasRackIntro: true })
         {
-            RackNotifications.RackTransitionInCompleted += OnRackTransitionInComplete;
+            rack.Notifications.RackTransitionInCompleted += OnRackTransitionInComplete;
             _visible = false;
         }
 
-        if (rack.RackView.OrNull() is { HasRackOutro: true }) RackNotifications.RackTransitionOutStarted += OnRackTransitionOutStarted;
+        if (rack.RackView.OrNull() is { HasRackOutro: true }) rack.Notifications.RackTransitionOutStarted += OnRackTransitionOutStarted;
         foreach (var (coord, level) in _mud.ToArray()) AddMudTile(coord, level);
     }
 
@@ -34,7 +34,7 @@ public partial class RackFeatureMud
 
     public void AddMudTile(Vector2 coord, int level)
     {
-        if (TesselSimulator.DisableGraphics) return;
+        if (rack.DisableGraphics) return;
         if (_mudTiles.ContainsKey(coord))
         {
             UpdateMudTile(coord, level);
@@ -59,14 +59,14 @@ public partial class RackFeatureMud
 
     private void OnRackTransitionInComplete()
     {
-        RackNotifications.RackTransitionInCompleted -= OnRackTransitionInComplete;
+        rack.Notifications.RackTransitionInCompleted -= OnRackTransitionInComplete;
         if (!_rack.Exists()) _rack = rack;
         if (_rack.Exists()) _rack.StartRoutine(FadeInMud());
     }
 
     private void OnRackTransitionOutStarted()
     {
-        RackNotifications.RackTransitionOutStarted -= OnRackTransitionOutStarted;
+        rack.Notifications.RackTransitionOutStarted -= OnRackTransitionOutStarted;
         if (_rack.Exists()) _rack.StartRoutine(FadeOutMud());
     }
 

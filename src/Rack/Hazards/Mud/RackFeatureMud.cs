@@ -42,8 +42,8 @@ public partial class RackFeatureMud : RackFeature
 
     public override void Unload()
     {
-        RackNotifications.RackTransitionInCompleted -= OnRackTransitionInComplete;
-        RackNotifications.RackTransitionOutStarted -= OnRackTransitionOutStarted;
+        rack.Notifications.RackTransitionInCompleted -= OnRackTransitionInComplete;
+        rack.Notifications.RackTransitionOutStarted -= OnRackTransitionOutStarted;
     }
 
     public override void LateSetupRack(Rack rack)

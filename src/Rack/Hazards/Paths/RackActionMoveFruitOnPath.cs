@@ -37,7 +37,7 @@ public sealed class RackActionMoveFruitOnPath : RackActionMoveFruitOnCoords
 
     protected override IEnumerator HandleOutroSequence(RackPiece start, RackPiece end)
     {
-        if (!TesselSimulator.IsSimulating && start.fruit.Exists() && end.fruit.Exists())
+        if (!rack.IsSimulating && start.fruit.Exists() && end.fruit.Exists())
         {
             Show(start, Idle);
             yield return HopIn(start.fruit.Object, end.Position);
@@ -54,7 +54,7 @@ public sealed class RackActionMoveFruitOnPath : RackActionMoveFruitOnCoords
     protected override void OnPostAnimate(RackPiece start, RackPiece end)
     {
         Tell("pathReached");
-        RackNotifications.RaiseOnPathReached();
+        rack.Notifications.RaiseOnPathReached();
     }
 
     private static IEnumerator HopIn(SceneObject runner, Vector2 door)
@@ -74,5 +74,5 @@ public sealed class RackActionMoveFruitOnPath : RackActionMoveFruitOnCoords
 
     private static void Show(RackPiece piece, string trigger) => piece._fruitObject.OrNull()?.GetBelow<Animator>()?.SetTrigger(trigger);
 
-    private static void Tell(string what) => RackNotifications.RaiseRackAudioEvent(RackNotifications.RackAudioEventType.PathEvent, what);
+    private void Tell(string what) => rack.Notifications.RaiseRackAudioEvent(RackNotifications.RackAudioEventType.PathEvent, what);
 }

@@ -33,6 +33,6 @@ public sealed class RackActionUpdatePathTiles : RackAction
         if (rack.RackView.OrNull() is not { } view || view.TileManager.OrNull() is not { } tiles) return;
         if (view.GetMudLevel((int)coord.X, (int)coord.Y) >= 1 || CoreRackUtilityLibrary.OnConveyorPath(rack, coord) || rack.GetCell(coord) is not { } cell) return;
         tiles.AddTileToPath(cell.Tile, cell);
-        RackNotifications.RaiseRackAudioEvent(RackNotifications.RackAudioEventType.PathEvent, PATH_REMOVED_SOUND_TRIGGER);
+        rack.Notifications.RaiseRackAudioEvent(RackNotifications.RackAudioEventType.PathEvent, PATH_REMOVED_SOUND_TRIGGER);
     }
 }

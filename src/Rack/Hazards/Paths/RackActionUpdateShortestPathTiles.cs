@@ -40,7 +40,7 @@ public sealed class RackActionUpdateShortestPathTiles : RackAction
                 tile.Indicator.Get<RackTileIndicatorPath>()?.SetTileSprite(tile.CurrOwner, tile.CurrLevel, _shortestPathCoords, i);
             }
 
-            RackNotifications.RaiseAudio(SOUND_ONPATHTILEPLACED);
+            rack.Notifications.RaiseAudio(SOUND_ONPATHTILEPLACED);
             yield return new WaitForSeconds(TimePerTile);
         }
 

@@ -28,7 +28,7 @@ public sealed class RackFeaturePaths : RackFeature
 
     public RackPiecePath? TargetEndPiece => PairOf(_rackDef.CurrentPanel)?.Second;
 
-    public bool ShouldUpdatePaths => TesselSimulator.IsSimulating || RackTime.time - LastPathCalulationTime > TimeBetweenUpdates;
+    public bool ShouldUpdatePaths => rack.IsSimulating || RackTime.time - LastPathCalulationTime > TimeBetweenUpdates;
 
     public override void Parse(RackScript script)
     {
@@ -42,16 +42,16 @@ public sealed class RackFeaturePaths : RackFeature
         (ShortestPath, CurrentPath, LastPathCalulationTime) = (null, null, 0);
         if (!IsEnabled) return;
         for (var panel = 0; panel < _rackDef.PanelCount; panel++) StartToEndMappingBins.Add(null);
-        RackNotifications.RackPostInitialize += OnRackInitialized;
-        RackNotifications.PanelChanged += OnPanelChanged;
-        RackNotifications.RackLoaded += UpdatePathPiecesDirection;
+        rack.Notifications.RackPostInitialize += OnRackInitialized;
+        rack.Notifications.PanelChanged += OnPanelChanged;
+        rack.Notifications.RackLoaded += UpdatePathPiecesDirection;
     }
 
     public override void Unload()
     {
-        RackNotifications.RackPostInitialize -= OnRackInitialized;
-        RackNotifications.PanelChanged -= OnPanelChanged;
-        RackNotifications.RackLoaded -= UpdatePathPiecesDirection;
+        rack.Notifications.RackPostInitialize -= OnRackInitialized;
+        rack.Notifications.PanelChanged -= OnPanelChanged;
+        rack.Notifications.RackLoaded -= UpdatePathPiecesDirection;
     }
 
     public override void SetupRack(Rack rack)

@@ -25,9 +25,9 @@ public sealed class RackFeaturePortals(RackDef rackDef) : RackFeature(rackDef)
         }
     }
 
-    public override void Initialize() => RackNotifications.OnPieceTeleported += OnPieceTeleported;
+    public override void Initialize() => rack.Notifications.OnPieceTeleported += OnPieceTeleported;
 
-    public override void Unload() => RackNotifications.OnPieceTeleported -= OnPieceTeleported;
+    public override void Unload() => rack.Notifications.OnPieceTeleported -= OnPieceTeleported;
 
     public void AddIndicators()
     {

@@ -42,7 +42,7 @@ public sealed class EffectPotFly : RackPart
         // Drawn whether anybody watches or not: the same seed is the same game.
         int shortest = JXProtoDatabase.GetSetting(Duration + "_Min"), longest = JXProtoDatabase.GetSetting(Duration + "_Max");
         var duration = (shortest + rack.RandomInt(longest - shortest)) / TicksPerSecond;
-        if (TesselSimulator.IsSimulating)
+        if (IsSimulating)
         {
             yield return new WaitForSeconds(SimulatedSeconds);
             Land(target);

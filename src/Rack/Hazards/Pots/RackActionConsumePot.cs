@@ -84,7 +84,7 @@ public sealed class RackActionConsumePot : RackActionBaseFruitUtil
 
     private IEnumerator Throw(RackPiecePot pot, List<PotTarget> targets)
     {
-        RackNotifications.RaiseAudio("CrownPotTriggered");
+        rack.Notifications.RaiseAudio("CrownPotTriggered");
         rack.RackView.OrNull()?.Particle.OrNull()?.Play(RackParticle.PoolType.Particles_TriggerPot, pot.Position);
         foreach (var target in targets)
             if (rack.GetPiece(target.position) is { } piece) piece.ClaimedBySuperLevel = 1;
@@ -123,7 +123,7 @@ public sealed class RackActionConsumePot : RackActionBaseFruitUtil
     private IEnumerator Land(Fruit fruit, RackPiece piece, Vector2 cell)
     {
         var order = _FruitsInflightCount;
-        RackNotifications.RaiseAudio("CrownPotLand");
+        rack.Notifications.RaiseAudio("CrownPotLand");
         ApplyFlyToEffects(fruit, true);
         SpriteUtil.SetSortingOrder(fruit.Object, 0);
         fruit.IsInFlyingState = false;

@@ -73,12 +73,12 @@ public sealed class RackPiecePot : RackPiece
         if (Level > 0)
         {
             _rack.RackView.OrNull()?.Particle.OrNull()?.BreakPot(Position);
-            RackNotifications.RaiseRackAudioEvent(RackNotifications.RackAudioEventType.PotDamage);
+            _rack.Notifications.RaiseRackAudioEvent(RackNotifications.RackAudioEventType.PotDamage);
             return;
         }
 
         RackActionDoSuper.QueueAction(parentAction, this, true);
-        RackNotifications.RaiseRackAudioEvent(RackNotifications.RackAudioEventType.PotBreak);
+        _rack.Notifications.RaiseRackAudioEvent(RackNotifications.RackAudioEventType.PotBreak);
         RackActionConsumeRope.QueueAction(_rack, null, RackActionConsumeCellDivider.CellDividerConsumeType.AllSides, Position, -Vector2.One, false, 0);
     }
 }

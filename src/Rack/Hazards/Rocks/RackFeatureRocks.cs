@@ -22,10 +22,10 @@ public class RackFeatureRocks(RackDef rackDef) : RackFeature(rackDef)
 
     public override void Initialize()
     {
-        if (IsEnabled) RackNotifications.RackPostInitialize += OnRackInitialized;
+        if (IsEnabled) rack.Notifications.RackPostInitialize += OnRackInitialized;
     }
 
-    public override void Unload() => RackNotifications.RackPostInitialize -= OnRackInitialized;
+    public override void Unload() => rack.Notifications.RackPostInitialize -= OnRackInitialized;
 
     public override int GetCurrentGoalCount() =>
         SumOfPieces(Rocks.Select(static def => def.coord), static piece => piece is RackPieceRock ? piece.Level + piece.FrostCount : 0);

@@ -72,9 +72,9 @@ public class RackActionConsumeCellDivider : RackAction
         if (divider.Level == 0)
         {
             rack.WinLose.IncrementCleared(DividerEndCondition, 1);
-            RackNotifications.RaiseOnDividerDestroyed(divider.Position, divider.Direction);
+            rack.Notifications.RaiseOnDividerDestroyed(divider.Position, divider.Direction);
         }
 
-        RackNotifications.RaiseOnDividerLevelChange(divider.Position, divider.Level, divider.Direction);
+        rack.Notifications.RaiseOnDividerLevelChange(divider.Position, divider.Level, divider.Direction);
     }
 }

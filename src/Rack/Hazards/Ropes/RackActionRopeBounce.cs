@@ -26,10 +26,10 @@ public sealed class RackActionRopeBounce(Vector2 from, Vector2 to) : RackAction
         OnActionComplete();
     }
 
-    private static WaitForFrames Move(Fruit fruit, Vector3 goal)
+    private WaitForFrames Move(Fruit fruit, Vector3 goal)
     {
         float duration = CoreRackSettings.GetSetting("RopeBend_Duration");
-        if (fruit.Exists() && !TesselSimulator.IsSimulating) TinyTween.To(fruit.Object, duration, TinyTweenType.TransformLocalPosition, goal, TinyTweenEaseType.EaseOutCubic);
+        if (fruit.Exists() && !rack.IsSimulating) TinyTween.To(fruit.Object, duration, TinyTweenType.TransformLocalPosition, goal, TinyTweenEaseType.EaseOutCubic);
         return new WaitForSeconds(duration);
     }
 }

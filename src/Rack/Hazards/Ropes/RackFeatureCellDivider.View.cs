@@ -53,7 +53,7 @@ public partial class RackFeatureCellDivider
     {
         if (FindElement(cell, direction) is not { } element || element.GetBelow<CellDividerView>(true) is not { } view) return;
         var sounds = GameAudioSettings.GetSettings();
-        RackNotifications.RaiseAudio(newLevel < 1 ? sounds.ropeConsumed : sounds.ropeLevelChanged);
+        rack.Notifications.RaiseAudio(newLevel < 1 ? sounds.ropeConsumed : sounds.ropeLevelChanged);
         element.Get<Animator>()?.SetTrigger(newLevel < 1 ? DESTROY_TRIGGER : HIT_TRIGGER);
         if (newLevel >= 1)
         {

@@ -16,18 +16,18 @@ public sealed class RackFeatureRope(RackDef rackDef) : RackFeatureCellDivider(ra
     public override void Initialize()
     {
         base.Initialize();
-        RackNotifications.OnDividerLevelChange += OnDividerLevelChange;
-        RackNotifications.OnDividerDestroyed += OnDividerDestroyed;
-        RackNotifications.RevealCells += OnRevealCellsRevealed;
-        RackNotifications.OnFruitBounced += OnFruitBounced;
+        rack.Notifications.OnDividerLevelChange += OnDividerLevelChange;
+        rack.Notifications.OnDividerDestroyed += OnDividerDestroyed;
+        rack.Notifications.RevealCells += OnRevealCellsRevealed;
+        rack.Notifications.OnFruitBounced += OnFruitBounced;
     }
 
     public override void Unload()
     {
-        RackNotifications.OnDividerLevelChange -= OnDividerLevelChange;
-        RackNotifications.OnDividerDestroyed -= OnDividerDestroyed;
-        RackNotifications.RevealCells -= OnRevealCellsRevealed;
-        RackNotifications.OnFruitBounced -= OnFruitBounced;
+        rack.Notifications.OnDividerLevelChange -= OnDividerLevelChange;
+        rack.Notifications.OnDividerDestroyed -= OnDividerDestroyed;
+        rack.Notifications.RevealCells -= OnRevealCellsRevealed;
+        rack.Notifications.OnFruitBounced -= OnFruitBounced;
     }
 
     public override void SetupRack(Rack rack)
@@ -65,7 +65,7 @@ public sealed class RackFeatureRope(RackDef rackDef) : RackFeatureCellDivider(ra
     private void OnFruitBounced(Fruit fruit, Vector2 cell)
     {
         if (!fruit.Exists() || GetDividerAtDir(cell, EDirection.Horizontal) is not { } divider || FindElement(cell, EDirection.Horizontal) is not { } element) return;
-        RackNotifications.RaiseAudio(GameAudioSettings.GetSettings().ropeBounced);
+        rack.Notifications.RaiseAudio(GameAudioSettings.GetSettings().ropeBounced);
         if (fruit.Object.Get<EffectGravityFall>() is { HasBounced: false }) Bounce(element, divider);
     }
 }

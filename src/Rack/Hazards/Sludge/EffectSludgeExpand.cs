@@ -16,7 +16,7 @@ public sealed class EffectSludgeExpand : RackPart
     public void Init(Vector2 startPos, RackPiece sludgePiece, RackPiece targetPiece)
     {
         (_startPos, _sludgePiece, _targetPiece) = (startPos, sludgePiece, targetPiece);
-        RackNotifications.RaiseAudio("SludgeExpandStart");
+        Notifications.RaiseAudio("SludgeExpandStart");
         StartUpdateRoutine(DoUpdate, 1);
     }
 
@@ -34,7 +34,7 @@ public sealed class EffectSludgeExpand : RackPart
         }
 
         if (share < 1) return;
-        RackNotifications.RaiseAudio("SludgeExpandEnd");
+        Notifications.RaiseAudio("SludgeExpandEnd");
         rack.RackView.OrNull()?.FruitEffects.OrNull()?.RackSpringShake(place, FruitEffects.ShakeStyle.NewPoweritem);
         _targetPiece.Destroy(SwallowDelay);
         Destroy();

@@ -58,7 +58,7 @@ public sealed class RackPieceSludge : RackPiece
             IsPopAdjacentTriggerEnabled = false;
             _rack.WinLose.IncrementCleared(RackWinLose.EndCondition.Sludge, 1);
             _rack.SludgeClearedThisTurn = true;
-            RackNotifications.RaiseAudio("SludgeCleared");
+            _rack.Notifications.RaiseAudio("SludgeCleared");
             _rack.RackView.OrNull()?.Particle.OrNull()?.Sludge(Position);
             if (fruit.Exists()) fruit.PopDelay = PopDelayOfObstacle;
             Show(Mood.Hit);
@@ -97,7 +97,7 @@ public sealed class RackPieceSludge : RackPiece
         grown.CreateFruit(rack.RackView.FruitRootTransform, InFront, false);
         from.Show(Mood.Swelling);
         (grown as RackPieceSludge)?.Show(Mood.Young);
-        if (!TesselSimulator.DisableGraphics && from.fruit.Exists() && grown.fruit.Exists())
+        if (!rack.DisableGraphics && from.fruit.Exists() && grown.fruit.Exists())
         {
             grown.fruit.Object.LocalPosition = from.fruit.Object.LocalPosition;
             from.fruit.Object.Add<EffectSludgeExpand>().Init(from.Position, grown, victim);
@@ -106,7 +106,7 @@ public sealed class RackPieceSludge : RackPiece
 
         if (rack.WinLose.GetEndCondition(RackWinLose.EndCondition.Sludge) is not { } goal) return;
         goal.Total++;
-        RackNotifications.RaiseEndConditionChanged(goal);
+        rack.Notifications.RaiseEndConditionChanged(goal);
     }
 
     private void Show(Mood mood) => _fruitObject.OrNull()?.GetBelow<SpriteArray>(true)?.SetSprite((int)mood);

@@ -30,7 +30,7 @@ public sealed class RackActionUpdateSpread : RackAction
             if (tile.CurrOwner != before && tile.CurrOwner == RackTile.Owner.Spread)
             {
                 rack.WinLose.IncrementCleared(RackWinLose.EndCondition.Spread, 1);
-                RackNotifications.RaiseSpreadUpdated();
+                rack.Notifications.RaiseSpreadUpdated();
             }
         }
 

@@ -55,18 +55,18 @@ public sealed class RackFeatureSpread : RackFeature
 
     public override void Initialize()
     {
-        RackNotifications.CheckSpreadOnPieces += CheckPieceTilesForSpread;
-        RackNotifications.CheckSpreadAtPositions += CheckTilesForSpread;
-        RackNotifications.PanelChanged += OnPanelChanged;
-        RackNotifications.RevealCells += RackNotifications.RaiseSpreadUpdated;
+        rack.Notifications.CheckSpreadOnPieces += CheckPieceTilesForSpread;
+        rack.Notifications.CheckSpreadAtPositions += CheckTilesForSpread;
+        rack.Notifications.PanelChanged += OnPanelChanged;
+        rack.Notifications.RevealCells += rack.Notifications.RaiseSpreadUpdated;
     }
 
     public override void Unload()
     {
-        RackNotifications.CheckSpreadOnPieces -= CheckPieceTilesForSpread;
-        RackNotifications.CheckSpreadAtPositions -= CheckTilesForSpread;
-        RackNotifications.PanelChanged -= OnPanelChanged;
-        RackNotifications.RevealCells -= RackNotifications.RaiseSpreadUpdated;
+        rack.Notifications.CheckSpreadOnPieces -= CheckPieceTilesForSpread;
+        rack.Notifications.CheckSpreadAtPositions -= CheckTilesForSpread;
+        rack.Notifications.PanelChanged -= OnPanelChanged;
+        rack.Notifications.RevealCells -= rack.Notifications.RaiseSpreadUpdated;
     }
 
     public override string GetScrollingTrigger() => "spread";
@@ -193,6 +193,6 @@ public sealed class RackFeatureSpread : RackFeature
         var scroll = _rackDef.ScrollManager;
         if (scroll.IsScrollingEnabled)
             UpdateVisibleSpreadList(scroll.RackVisibleBottomRowIndex, scroll.RackVisibleTopRowIndex, scroll.RackVisibleLeftColumnIndex, scroll.RackVisibleRightColumnIndex);
-        RackNotifications.RaiseSpreadUpdated();
+        rack.Notifications.RaiseSpreadUpdated();
     }
 }

@@ -40,7 +40,7 @@ public sealed class RackMeshSpreadEffect : RackMeshGround
 
     protected override void Listen(bool listens)
     {
-        if (listens) RackNotifications.SpreadUpdated += MarkChanged;
-        else RackNotifications.SpreadUpdated -= MarkChanged;
+        if (listens) Notifications.SpreadUpdated += MarkChanged;
+        else Notifications.SpreadUpdated -= MarkChanged;
     }
 }

@@ -89,7 +89,7 @@ public sealed class RackFeatureRainbowSwirl : RackFeature
 
     private static void Credit(Rack rack, RackPieceRainbowSwirl master)
     {
-        RackNotifications.RaiseAudio("RainbowSwirl_Land");
+        rack.Notifications.RaiseAudio("RainbowSwirl_Land");
         if (rack.WinLose.FindWinCondition(RackWinLose.EndCondition.RainbowSwirls) is not { } condition) return;
         master.RackTarget = RackTarget.ForCondition(condition, master.GetID());
         if (master.fruit.Exists())
@@ -104,12 +104,12 @@ public sealed class RackFeatureRainbowSwirl : RackFeature
 
     private IEnumerator swapSwirlPieces(RackPieceRainbowSwirl master, RackPieceRainbowSwirl other)
     {
-        RackNotifications.RaiseAudio("RainbowSwirl_Come");
+        rack.Notifications.RaiseAudio("RainbowSwirl_Come");
         master.ScaleSwirl(RackPieceRainbowSwirl.PieceScaleType.SHRINK);
         yield return new WaitForSeconds(UntilGone);
         rack.OrNull()?.DoSwapPieces(master, other, false, true);
         (master.step, other.step) = (other.step, master.step);
-        RackNotifications.RaiseAudio("RainbowSwirl_Leave");
+        rack.Notifications.RaiseAudio("RainbowSwirl_Leave");
         master.ScaleSwirl(RackPieceRainbowSwirl.PieceScaleType.APPEAR);
         yield return new WaitForSeconds(UntilThere);
     }

@@ -88,7 +88,7 @@ public sealed class RackPieceRainbowSwirl : RackPiece
 
     public override void AddCustomFruitParts()
     {
-        if (TesselSimulator.DisableGraphics) return;
+        if (_rack.DisableGraphics) return;
         _art = _fruitObject.OrNull()?.GetBelow<RainbowSwirls>(true);
         if (!_art.Exists()) return;
         _art.swirlBase.IsActive = isMaster;
@@ -127,7 +127,7 @@ public sealed class RackPieceRainbowSwirl : RackPiece
         foodIndex = PickValidFoodIndexIfInvalid(foodIndex);
         if (_art.Exists()) _art.AddPetal(_art.petals.Length - Level, foodIndex, Array.Find(_colors, color => RackColorSet.ConvertFruitCodeToIndex(color.Letter) == foodIndex).Spray);
         RackActionMatchEndDelay.QueueAction(_rack, parentAction, PetalTime);
-        RackNotifications.RaiseAudio("RainbowSwirl_Collect");
+        _rack.Notifications.RaiseAudio("RainbowSwirl_Collect");
         Level--;
         if (animator.Exists()) animator.SetTrigger("color");
         if (Level < 1) _rack.ActionManager.StartRoutine(CollectSwirl(parentAction));

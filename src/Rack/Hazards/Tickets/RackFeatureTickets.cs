@@ -36,9 +36,9 @@ public sealed class RackFeatureTickets(RackDef rackDef) : RackFeature(rackDef), 
         }
     }
 
-    public override void Initialize() => _ticketRules.Start();
+    public override void Initialize() => _ticketRules.Start(rack.Notifications);
 
-    public override void Unload() => _ticketRules.Stop();
+    public override void Unload() => _ticketRules.Stop(rack.Notifications);
 
     public bool ShouldCreatePiece() => _ticketRules.ShouldCreatePiece<RackPieceTicket>(rack);
 

@@ -58,7 +58,7 @@ public sealed class RackPieceTorch : RackPiece
 
     public override void AddCustomFruitParts()
     {
-        if (TesselSimulator.DisableGraphics) return;
+        if (_rack.DisableGraphics) return;
         AddCounter("TorchCounters");
         _torchSprites = _fruitObject.OrNull()?.GetBelow<TorchSprites>(true);
         Show();
@@ -92,7 +92,7 @@ public sealed class RackPieceTorch : RackPiece
 
         seekerCount++;
         Show();
-        RackNotifications.RaiseAudio(SOUND_TORCHCAPTURE);
+        _rack.Notifications.RaiseAudio(SOUND_TORCHCAPTURE);
     }
 
     public override void Trigger(RackAction? parentAction, bool isDragChain)
@@ -116,7 +116,7 @@ public sealed class RackPieceTorch : RackPiece
         RackActionConsumeSeeker.QueueActionTorchMode(parentAction, this);
         ClaimPiece(parentAction);
         if (_counts) _rack.WinLose.IncrementCleared(RackWinLose.EndCondition.Torch, 1);
-        RackNotifications.RaiseAudio(SOUND_TORCHCLEARED);
+        _rack.Notifications.RaiseAudio(SOUND_TORCHCLEARED);
         _rack.RackView.OrNull()?.Particle.OrNull()?.TorchDestroy(Position);
     }
 

@@ -32,7 +32,7 @@ public sealed class RackActionTornadoFruit : RackAction
         yield return new WaitForSeconds(CoreRackSettings.GetSetting("tornado_spacing_delay") * index + FirstDelay);
         if (_rackPiece.IsJitterbug) rack.RackDef.GetFeature<RackFeatureJitterbugs>()?.KillBug(_rackPiece.Position); // blown away, it counts for nothing
         _rackPiece.RemoveFromRack();
-        RackNotifications.RaiseAudio("TornadoFly");
+        rack.Notifications.RaiseAudio("TornadoFly");
         _hasLeft = true;
         if (_actionMgr.GetActiveActionsOfType<RackActionTornadoFruit>().TrueForAll(static other => other._hasLeft)) StartRoutine(CollapseSoon());
         yield return Fly(fruit, index);

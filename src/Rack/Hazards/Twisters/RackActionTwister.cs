@@ -30,7 +30,7 @@ public sealed class RackActionTwister : RackActionBaseFruitUtil
         var flights = Shuffle();
         var drawnIn = flights.FindAll(static flight => flight.IsDrawnIn).ConvertAll(static flight => flight.Piece);
         _piece.StartTwisterVFX();
-        RackNotifications.RaiseAudio("TornadoFly");
+        rack.Notifications.RaiseAudio("TornadoFly");
         foreach (var spiral in flights.ConvertAll(flight => StartRoutine(Spiral(flight.Piece, flight.From, flight.To, flight.IsDrawnIn)))) yield return spiral;
         if (rack.RackDef.GetFeature<RackFeatureTwister>() is { } feature) feature.ResetCountdownNumber();
         Clear(drawnIn);
@@ -77,7 +77,7 @@ public sealed class RackActionTwister : RackActionBaseFruitUtil
         var flying = new List<RackPiece>();
         foreach (var piece in drawnIn)
         {
-            RackNotifications.RaiseWillDestroyAddon(piece);
+            rack.Notifications.RaiseWillDestroyAddon(piece);
             piece.DisablePopAdjacent();
             if (!piece.CanPop())
             {

@@ -13,7 +13,7 @@ internal sealed class OpponentTiles(Rack rack)
         var cell = _left[index];
         _left.RemoveAt(index);
         rack.WinLose.IncrementCleared(RackWinLose.EndCondition.TilesAgainst, -1);
-        RackNotifications.RaiseTileCaptured(RackTile.Owner.Yours, cell.Position, true);
+        rack.Notifications.RaiseTileCaptured(RackTile.Owner.Yours, cell.Position, true);
         RackTileManager.HideTile(cell.Tile);
     }
 

@@ -30,7 +30,7 @@ public sealed class RackActionAnimateHand : RackAction
         float speed = CoreRackSettings.GetSetting("Hand_Speed_VS");
         var point = _motionCoords[0];
         if (hand.Child("Sprite").OrNull() is { } sprite) sprite.LocalPosition = FingerTip;
-        hand.IsActive = !TesselSimulator.DisableGraphics;
+        hand.IsActive = !rack.DisableGraphics;
         hand.Position = Rack.RackToUI(rack, point);
         yield return new WaitForSeconds(CoreRackSettings.GetSetting("Hand_Wait_VS"));
         for (var next = 1; next < _motionCoords.Count && hand.Exists();)

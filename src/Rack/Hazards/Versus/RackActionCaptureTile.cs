@@ -28,7 +28,7 @@ public sealed class RackActionCaptureTile : RackAction
         if (tile.CurrOwner == before) return;
         Count(before, -1);
         Count(tile.CurrOwner, 1);
-        RackNotifications.RaiseTileCaptured(tile.CurrOwner, _position, false);
+        rack.Notifications.RaiseTileCaptured(tile.CurrOwner, _position, false);
     }
 
     private void Count(RackTile.Owner owner, int count)

@@ -31,7 +31,7 @@ public sealed class RackActionRemoveOpponentTiles : RackAction
             }
 
             tiles.Reconsider();
-            RackNotifications.RaiseTurnStarted(RackTile.Owner.Yours);
+            rack.Notifications.RaiseTurnStarted(RackTile.Owner.Yours);
         }
 
         OnActionComplete();

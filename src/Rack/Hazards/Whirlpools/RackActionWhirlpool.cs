@@ -28,7 +28,7 @@ public sealed class RackActionWhirlpool : RackActionBaseFruitUtil
 
     private CustomRoutine? RotateWhirlpool(RackPieceWhirlpool whirlpool)
     {
-        RackNotifications.RaiseAudio("RackWhirlpoolRotate");
+        rack.Notifications.RaiseAudio("RackWhirlpoolRotate");
         var spreading = whirlpool.Slaves.FindAll(static part => part.GetCapturedPiece() != null && part.HasSpreadOnTile()).ConvertAll(static part => part.GetCapturedPiece()!);
         var turned = whirlpool.RotatePieces();
         foreach (var piece in spreading) RackFeatureSpread.DoSpread(rack, piece.Position, this);
@@ -46,7 +46,7 @@ public sealed class RackActionWhirlpool : RackActionBaseFruitUtil
             return null;
         }
 
-        RackNotifications.RaiseAudio("RackWhirlpoolMove");
+        rack.Notifications.RaiseAudio("RackWhirlpoolMove");
         var start = whirlpool.Position;
         whirlpool.RemoveWhirlpoolPieces();
         whirlpool.RestoreCapturedPieces();

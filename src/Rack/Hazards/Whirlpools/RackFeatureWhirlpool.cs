@@ -49,10 +49,10 @@ public sealed class RackFeatureWhirlpool : RackFeature
     public override void Initialize()
     {
         _hidden.Clear();
-        RackNotifications.RevealCells += OnRevealCells;
+        rack.Notifications.RevealCells += OnRevealCells;
     }
 
-    public override void Unload() => RackNotifications.RevealCells -= OnRevealCells;
+    public override void Unload() => rack.Notifications.RevealCells -= OnRevealCells;
 
     /// <summary>The board has its pieces: those below a whirlpool are drawn in. Under the grass that happens when it is mown.</summary>
     public void Setup(Rack rack)

@@ -76,7 +76,7 @@ public sealed class RackPieceWhirlpool : RackPiece
         if (!IsPieceMaster()) return;
         AddCounter("WhirlpoolCounters", _rackItemObject.OrNull()?.Find("Count"));
         if (CounterScript.Exists()) CounterScript.SetValue(Level);
-        if (_rack.RackView.OrNull()?.IsCoordVisible((int)Position.X, (int)Position.Y) == true) RackNotifications.RaiseAudio("RackWhirlpoolIdle");
+        if (_rack.RackView.OrNull()?.IsCoordVisible((int)Position.X, (int)Position.Y) == true) _rack.Notifications.RaiseAudio("RackWhirlpoolIdle");
     }
 
     public void CreateSlaves()
@@ -220,7 +220,7 @@ public sealed class RackPieceWhirlpool : RackPiece
         if (Level > 0)
         {
             SetAnimationTrigger("hit");
-            RackNotifications.RaiseAudio("RackWhirlpoolDamaged");
+            _rack.Notifications.RaiseAudio("RackWhirlpoolDamaged");
             return;
         }
 
@@ -230,7 +230,7 @@ public sealed class RackPieceWhirlpool : RackPiece
         RemoveCounter();
         foreach (var part in Slaves) part.Destroy(part == this && FindAnimator().Exists() ? DeathSeconds : 0);
         _rack.WinLose.IncrementCleared(RackWinLose.EndCondition.Whirlpool, 1);
-        RackNotifications.RaiseAudio("RackWhirlpoolDestroyed");
+        _rack.Notifications.RaiseAudio("RackWhirlpoolDestroyed");
     }
 
     /// <summary>It stays on the board as a picture; the board itself knows only the whirlpool.</summary>

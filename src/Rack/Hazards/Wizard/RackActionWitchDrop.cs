@@ -66,8 +66,8 @@ public sealed class RackActionWitchDrop : RackActionBaseFruitUtil
 
     private IEnumerator Throw(Vector3 from, Vector2 cell, float seconds, string kind)
     {
-        RackNotifications.RaiseAudio("WitchOrb_Throw");
-        if (!TesselSimulator.DisableGraphics && rack.RackView.OrNull() is { } view && CreateObjectFromTemplate(from.X, from.Y, JXAssetManager.LoadPrefab(_flyOrb), "flySplitter", 1) is { } orb)
+        rack.Notifications.RaiseAudio("WitchOrb_Throw");
+        if (!rack.DisableGraphics && rack.RackView.OrNull() is { } view && CreateObjectFromTemplate(from.X, from.Y, JXAssetManager.LoadPrefab(_flyOrb), "flySplitter", 1) is { } orb)
         {
             orb.LocalPosition = orb.LocalPosition with { Z = AboveAll };
             var flight = orb.Add<EffectProjectile>();
@@ -90,6 +90,6 @@ public sealed class RackActionWitchDrop : RackActionBaseFruitUtil
             view.Particle.OrNull()?.Sludge(cell);
         }
 
-        RackNotifications.RaiseAudio("WitchOrb_Land");
+        rack.Notifications.RaiseAudio("WitchOrb_Land");
     }
 }

@@ -53,7 +53,7 @@ public sealed class RackActionWizardMedallion : RackActionBaseFruitUtil
         {
             _effectsCount++;
             StartRoutine(Fly(from, target.Position, isGood));
-            RackNotifications.RaiseSplitterFlySpawn();
+            rack.Notifications.RaiseSplitterFlySpawn();
             yield return new WaitForSeconds(_effectInterval);
         }
 
@@ -70,7 +70,7 @@ public sealed class RackActionWizardMedallion : RackActionBaseFruitUtil
         if (RackActionDrop.LoadAnimation(rack, FriendTemplates.Folder + "Wizard") is not { } anchor || rack.RackView.OrNull() is not { } view) yield break;
         anchor.LocalPosition = new Vector3(view.RackVisibleLeftColumnIndex, view.RackVisibleBottomRowIndex, 0);
         var isReady = false;
-        RackNotifications.AnimationStateBehaviorEvent += OnWizardExit;
+        rack.Notifications.AnimationStateBehaviorEvent += OnWizardExit;
         try
         {
             yield return null; // he hears calls from his first moment on
@@ -79,7 +79,7 @@ public sealed class RackActionWizardMedallion : RackActionBaseFruitUtil
         }
         finally
         {
-            RackNotifications.AnimationStateBehaviorEvent -= OnWizardExit;
+            rack.Notifications.AnimationStateBehaviorEvent -= OnWizardExit;
             _actionMgr.StartRoutine(RackActionDrop.DeactivateChild(anchor, RackActionDrop.SecondsUntilGone));
         }
 
@@ -130,8 +130,8 @@ public sealed class RackActionWizardMedallion : RackActionBaseFruitUtil
 
     private IEnumerator Fly(Vector2 from, Vector2 to, bool isGood)
     {
-        var seconds = TesselSimulator.IsSimulating ? SimulatedFlight : CoreRackSettings.GetSetting("Orchel_SplitterFly_Duration");
-        if (!TesselSimulator.DisableGraphics) ThrowOrb(from, to, isGood, seconds);
+        var seconds = rack.IsSimulating ? SimulatedFlight : CoreRackSettings.GetSetting("Orchel_SplitterFly_Duration");
+        if (!rack.DisableGraphics) ThrowOrb(from, to, isGood, seconds);
         yield return new WaitForSeconds(seconds);
         if (rack.GetPiece(to) is { } piece)
         {
@@ -166,19 +166,19 @@ public sealed class RackActionWizardMedallion : RackActionBaseFruitUtil
                 piece.FrostCount = Math.Min(MostFrost, piece.FrostCount + 1);
                 if (piece.fruit.Exists()) piece.fruit.Object.GetBelow<FrostSprites>()?.SetSprite(piece.FrostCount);
                 if (piece.FrostCount == MostFrost) piece.TryEnablePopAdjacent();
-                RackNotifications.RaiseFrostBroken();
+                rack.Notifications.RaiseFrostBroken();
                 break;
             case RackPieceRock rock:
                 rock.Level++;
                 rock.UpdateRockSprite();
                 rock.TriggerParticleEffect();
-                RackNotifications.RaiseRockDestroyed();
+                rack.Notifications.RaiseRockDestroyed();
                 break;
             case RackPieceGrowCrop crop: crop.SetLevelAndVisuals(crop.Level + 1); break;
             case RackPiecePot pot: pot.SetLevelAndVisuals(pot.Level + 1); break;
             default:
                 MakeStone(piece.Position);
-                RackNotifications.RaiseAudio("WitchOrb_Land");
+                rack.Notifications.RaiseAudio("WitchOrb_Land");
                 break;
         }
     }

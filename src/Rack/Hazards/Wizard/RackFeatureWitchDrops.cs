@@ -41,12 +41,12 @@ public sealed class RackFeatureWitchDrops(RackDef rackDef) : RackFeature(rackDef
 
     public override void Initialize()
     {
-        if (_witchDropEnabled) RackNotifications.RackPostInitialize += InitWitch;
+        if (_witchDropEnabled) rack.Notifications.RackPostInitialize += InitWitch;
     }
 
     public override void Unload()
     {
-        RackNotifications.RackPostInitialize -= InitWitch;
+        rack.Notifications.RackPostInitialize -= InitWitch;
         DestroyWitch();
     }
 

@@ -49,14 +49,14 @@ public sealed class RackInputColorChangerState : RackInputPowerupState
         base.OnCreated();
         GameNotifications.PowerupHide += OnPowerupHide;
         GameNotifications.OnFruitSelected += ColorChangerPieceChosen;
-        RackNotifications.TapGameScreen += RecordScreenTouch;
+        Notifications.TapGameScreen += RecordScreenTouch;
     }
 
     protected override void OnDestroyed()
     {
         GameNotifications.PowerupHide -= OnPowerupHide;
         GameNotifications.OnFruitSelected -= ColorChangerPieceChosen;
-        RackNotifications.TapGameScreen -= RecordScreenTouch;
+        Notifications.TapGameScreen -= RecordScreenTouch;
         if (!_isChanging) Close();
         base.OnDestroyed();
     }
@@ -66,7 +66,7 @@ public sealed class RackInputColorChangerState : RackInputPowerupState
         _toolTip.OrNull()?.Destroy();
         _toolTip = null;
         Offered = [.. rack.ColorSet.ValidColors.Select(index => rack.ColorSet.GetColorHintName(index)).OfType<string>().Where(name => gems.Contains(name) && rack.ColorSet.GetFoodIndex(name) != piece.FoodIndex)];
-        if (TesselSimulator.DisableGraphics || !JXUIManager.HasLoaded || Templates.Find(piece.Position.Y > HighestRowBelow ? DownToolTip : UpToolTip) is not { } template) return;
+        if (DisableGraphics || !JXUIManager.HasLoaded || Templates.Find(piece.Position.Y > HighestRowBelow ? DownToolTip : UpToolTip) is not { } template) return;
         _toolTip = JXUIManager.Instance!.CreateUIElement(template);
         if (!_toolTip.Exists()) return;
         _toolTip.Position = Rack.RackToUI(rack, piece.Position);
@@ -110,7 +110,7 @@ public sealed class RackInputColorChangerState : RackInputPowerupState
         yield return WaitForRest();
         BeginTurn();
         if (!rack.IsProcessingCollapse) QueueCollapse();
-        RackNotifications.RaiseNewCollapseTriggered();
+        Notifications.RaiseNewCollapseTriggered();
         yield return WaitForRest();
         Points.Clear();
         ReturnToPlay();

@@ -6,6 +6,6 @@ public sealed class RackInputExtraMovesIngameState : RackInputPowerupState
     public override void InputAccept()
     {
         rack.AddMoves(CoreRackSettings.GetSetting("Orchel_powerup_ingame_extramoves_amount"));
-        RackNotifications.RaiseMovesChanged(rack.WinLose.GetMovesRemaining());
+        Notifications.RaiseMovesChanged(rack.WinLose.GetMovesRemaining());
     }
 }

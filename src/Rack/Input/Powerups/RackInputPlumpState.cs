@@ -22,7 +22,7 @@ public sealed class RackInputPlumpState : RackInputPowerupState
         rack.InteractivePowerupClick(Vector2.Zero); // while it works, nobody can use it, not even to pay for it
         _working = true;
         StartWork(Rain());
-        RackNotifications.RaiseAudio("rainplump_start");
+        Notifications.RaiseAudio("rainplump_start");
         DisablePause();
     }
 

@@ -23,7 +23,7 @@ public abstract class RackInputPowerupState : RackInputState
     protected void BeginTurn()
     {
         rack.CollapseCountThisTurn = 0;
-        RackNotifications.RaiseBeginTurn();
+        Notifications.RaiseBeginTurn();
     }
 
     protected RackAction? Pop(RackPiece piece) => RackActionProcessMatches.QueueAction(null, piece, true, false, false, false);

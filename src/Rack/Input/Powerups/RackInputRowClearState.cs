@@ -67,7 +67,7 @@ public sealed class RackInputRowClearState : RackInputPowerupState
         if (!rackView.Exists() || !rackView._splitterManager.Exists()) return;
         piece.AddModifier(new SplitterModifier(piece, direction));
         if (piece.fruit.Exists()) rackView._splitterManager.AddMarker(piece.fruit, direction, true);
-        RackNotifications.RaiseNewSplitterPieceCreated(1, [piece.Position]);
+        Notifications.RaiseNewSplitterPieceCreated(1, [piece.Position]);
     }
 
     private IEnumerator DeletePiece()
@@ -99,7 +99,7 @@ public sealed class RackInputRowClearState : RackInputPowerupState
         if (!rack.Exists()) yield break;
         DisablePause();
         BeginTurn();
-        RackNotifications.RaiseNewCollapseTriggered();
+        Notifications.RaiseNewCollapseTriggered();
         ReturnToPlay();
         rack.EndOfTurn(false, true);
         Points.Clear();

@@ -27,11 +27,11 @@ public sealed class RackInputShovelState : RackInputPlaceState
             piece.WasPowerUpTriggered = !CoreRackSettings.ShovelPowerupPopAdjacent;
             DisablePause();
             if (!CoreRackSettings.UseBoxingGlove) rackView.Particle.OrNull()?.Explode(piece.Position);
-            else if (piece.fruit.Exists() && !TesselSimulator.DisableGraphics) yield return PlayVFX(piece.fruit.Object.Position);
+            else if (piece.fruit.Exists() && !DisableGraphics) yield return PlayVFX(piece.fruit.Object.Position);
             yield return Remove(piece);
             BeginTurn();
             if (!rack.IsProcessingCollapse) QueueCollapse();
-            RackNotifications.RaiseNewCollapseTriggered();
+            Notifications.RaiseNewCollapseTriggered();
             ReturnToPlay();
         }
 

@@ -33,16 +33,16 @@ public sealed partial class Hints : RackPart
 
     protected override void OnFirstRun()
     {
-        RackNotifications.NewCollapseTriggered += OnRackCollapseTriggered;
-        RackNotifications.ReleaseCurrentHint += ReleaseCurrentHint;
+        Notifications.NewCollapseTriggered += OnRackCollapseTriggered;
+        Notifications.ReleaseCurrentHint += ReleaseCurrentHint;
         StartUpdateRoutine(DoUpdate, 1);
     }
 
     protected override void OnDestroyed()
     {
         ReleaseCurrentHint();
-        RackNotifications.NewCollapseTriggered -= OnRackCollapseTriggered;
-        RackNotifications.ReleaseCurrentHint -= ReleaseCurrentHint;
+        Notifications.NewCollapseTriggered -= OnRackCollapseTriggered;
+        Notifications.ReleaseCurrentHint -= ReleaseCurrentHint;
         base.OnDestroyed();
     }
 
@@ -66,7 +66,7 @@ public sealed partial class Hints : RackPart
         }
 
         var isIdle = rack.RackView.CanMove && rack.RackView.IdleTime > _delay && !FTUEManager.IsFTUEActive
-            && !rack.HeroModeActive && !TesselSimulator.IsSimulating && !rack.IsPieceSelected();
+            && !rack.HeroModeActive && !IsSimulating && !rack.IsPieceSelected();
         if (isIdle) ShowHint();
         else HideHint();
     }

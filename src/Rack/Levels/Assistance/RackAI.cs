@@ -94,7 +94,7 @@ public sealed partial class RackAI : RackBaseHelper
         EnableCPUAssist(_rack, (int)CoreRackSettings.GetSetting(MasterSetting) != 0, "");
         SetupChanceLerpValue();
         NumTimesCpuAssistApplied = NumTimesCpuAssistChecked = 0;
-        RackNotifications.RaiseRackAiInitialized();
+        _rack.Notifications.RaiseRackAiInitialized();
     }
 
     /// <summary>Turns the dial and blends the chances by it; without smooth blending it only knows its ends and the middle.</summary>
@@ -110,7 +110,7 @@ public sealed partial class RackAI : RackBaseHelper
         }
 
         RackInputLog.Instance.OrNull()?.InputSetChance();
-        RackNotifications.RaiseAIChanceAltered(dial);
+        _rack.Notifications.RaiseAIChanceAltered(dial);
     }
 
     public void SetChanceDialExternal(float value)

@@ -31,15 +31,15 @@ public class SympathyAssistanceManager : Component, IUserBlobCallbacks2
     protected override void OnCreated()
     {
         JXGlobals.GetManager<JXGameManager>().OrNull()?.RegisterComponentForUserBlob(this);
-        RackNotifications.RackAiInitialized += OnRackAiInitizlied;
-        RackNotifications.MovesUpdated += OnMovesUpdated;
+        RackNotifications.Shown.RackAiInitialized += OnRackAiInitizlied;
+        RackNotifications.Shown.MovesUpdated += OnMovesUpdated;
         Instance = this;
     }
 
     protected override void OnDestroyed()
     {
-        RackNotifications.RackAiInitialized -= OnRackAiInitizlied;
-        RackNotifications.MovesUpdated -= OnMovesUpdated;
+        RackNotifications.Shown.RackAiInitialized -= OnRackAiInitizlied;
+        RackNotifications.Shown.MovesUpdated -= OnMovesUpdated;
         Instance = null;
     }
 

@@ -24,14 +24,14 @@ public sealed partial class RackProgress : RackBaseHelper
     {
         ColorList = new RackColorList();
         if (_rack.Exists()) RackAi = new RackAI();
-        RackNotifications.StartBunnies -= HandleCarrots;
-        RackNotifications.StartBunnies += HandleCarrots;
+        _rack.Notifications.StartBunnies -= HandleCarrots;
+        _rack.Notifications.StartBunnies += HandleCarrots;
         _carrotsRemoved = false;
         _bigPieceCreatorList.Clear();
         _bigPieceCreatorList.AddRange(_definition.Features.OfType<IBigPieceCreatorFeature>());
     }
 
-    public void Destroy() => RackNotifications.StartBunnies -= HandleCarrots;
+    public void Destroy() => _rack.Notifications.StartBunnies -= HandleCarrots;
 
     public void Serialize(Dictionary<string, object?> dict)
     {
@@ -53,7 +53,7 @@ public sealed partial class RackProgress : RackBaseHelper
     /// <summary>The bunnies have come: what only they clear away doesn't come any more.</summary>
     public void HandleCarrots()
     {
-        RackNotifications.StartBunnies -= HandleCarrots;
+        _rack.Notifications.StartBunnies -= HandleCarrots;
         if (_carrotsRemoved) return;
         _carrotsRemoved = true;
         _rack.RemoveColorFromUse(_rack.ColorSet.GetFoodIndex(RackColorSet.BUCKET_NAME, false));

@@ -49,8 +49,8 @@ public sealed partial class RackDef
         rack.Progress.RackAi?.Initialize();
         RackActionGhosts.ClearTargets(Rack!);
         if (CurrentPanel < PanelGhosts.Count) Ghosts = PanelGhosts[CurrentPanel];
-        RackNotifications.RaisePanelChanged();
-        RackNotifications.RaiseSetupGameHUD(CoreRackSettings.TweenOutHUDOnPanelScroll);
+        Rack!.Notifications.RaisePanelChanged();
+        Rack!.Notifications.RaiseSetupGameHUD(CoreRackSettings.TweenOutHUDOnPanelScroll);
     }
 
     /// <summary>A board that is played again starts from its first panel's colours, not from those of the last.</summary>

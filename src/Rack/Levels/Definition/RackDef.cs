@@ -142,7 +142,7 @@ public sealed partial class RackDef
         Rules = new RackRules();
         HintsEnabled = !TesselSimulator.IsSimulating;
         CreateFeatures();
-        RackNotifications.RaiseRegisterFeatures(this);
+        RackNotifications.Shown.RaiseRegisterFeatures(this);
     }
 
     /// <summary>Badges are gathered on it.</summary>
@@ -183,7 +183,7 @@ public sealed partial class RackDef
     {
         foreach (var feature in Features) feature.Unload();
         TargetManager.Unload();
-        RackNotifications.RaiseRackUnload();
+        Rack!.Notifications.RaiseRackUnload();
     }
 
     /// <summary>Keeps the size within what a board can have and fixes the dimensions of every grid.</summary>

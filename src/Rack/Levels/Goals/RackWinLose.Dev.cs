@@ -11,7 +11,7 @@ public sealed partial class RackWinLose
         WinState = WinStateEnum.Win;
         if (!_rack.Exists()) return;
         _rack.OnGamePing(new GamePingEventArgs(GamePingType.GameOver));
-        RackNotifications.RaiseGameEnded(true);
+        _rack!.Notifications.RaiseGameEnded(true);
         GameProgressManager.Instance.OrNull()?.SaveProgress(_rackDef.LevelName, _rack.Score, _rack.Stars);
         if (!skipEndBonus) return;
         _rack._moves = _maxMoves + _bonusMoves - (_maxMoves < 1 ? 2 : 1);

@@ -40,7 +40,7 @@ public sealed partial class RackWinLose
             _winState = value;
             if (value != WinStateEnum.Win) return;
             _movesToWin = GetMove();
-            RackNotifications.RaiseGameWonEvent();
+            _rack!.Notifications.RaiseGameWonEvent();
         }
     }
 
@@ -117,7 +117,7 @@ public sealed partial class RackWinLose
         _winState = WinStateEnum.Lose;
         LossReasonState = reason;
         Game3DAnimationController.SendEventWinLose(false);
-        RackNotifications.RaiseGameLostEvent(reason);
+        _rack!.Notifications.RaiseGameLostEvent(reason);
     }
 
     public void Serialize(Dictionary<string, object?> dict)
@@ -144,10 +144,10 @@ public sealed partial class RackWinLose
         }
     }
 
-    private static void SetClearedOf(Condition condition, int count)
+    private void SetClearedOf(Condition condition, int count)
     {
         condition.Cleared = count;
-        RackNotifications.RaiseEndConditionChanged(condition);
+        _rack!.Notifications.RaiseEndConditionChanged(condition);
     }
 
     private static string GoalText(EndCondition condition) => condition switch

@@ -49,7 +49,7 @@ public sealed class PlumperModifier : RackPieceModifier
         {
             Multiplier -= amount;
             FlagView();
-            RackNotifications.RaiseAudio(DECREMENT_MULTIPLIER_SOUND);
+            rack.Notifications.RaiseAudio(DECREMENT_MULTIPLIER_SOUND);
         }
 
         if (RackPieceParent != null) RackPieceParent.DisplayDirty = true;

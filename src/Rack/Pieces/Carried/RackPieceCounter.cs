@@ -1,7 +1,7 @@
 namespace CoreRack;
 
 /// <summary>The small number on a piece. Pieces borrow it from a pool.</summary>
-public class RackPieceCounter : RackBehaviour
+public class RackPieceCounter : RackPart
 {
     public SpriteRenderer? Renderer;
 
@@ -11,9 +11,9 @@ public class RackPieceCounter : RackBehaviour
     public string PoolType = "";
     protected int currentValue;
 
-    public static RackPieceCounter? GetFromPool(string poolType, SceneObject parent)
+    public static RackPieceCounter? GetFromPool(Rack rack, string poolType, SceneObject parent)
     {
-        if (TesselSimulator.DisableGraphics) return null;
+        if (rack.DisableGraphics) return null;
         if (GameObjectPoolManager.GetGameObject(poolType, false).OrNull() is not { } thing) return null;
         thing.Name = poolType;
         thing.SetParent(parent);

@@ -21,7 +21,7 @@ public class RackPieceDrop : RackPiece
         FoodIndex = -1;
         DisablePopAdjacent();
         customGraphicTemplate = Templates.Find(FruitMan.GetTemplateName(target is { SpriteName.Length: > 0 } ? target.SpriteName : NamelessSprite));
-        if (_rack.GameStarted) RackNotifications.RaiseDropPieceCreated();
+        if (_rack.GameStarted) _rack.Notifications.RaiseDropPieceCreated();
     }
 
     public override bool CanSelect() => false;

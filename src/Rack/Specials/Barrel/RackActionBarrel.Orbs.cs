@@ -35,7 +35,7 @@ public sealed partial class RackActionBarrel
 
         var to = fruit.Object.LocalPosition;
         var bend = EffectOrbMissiles.GetControlPoint(from, to, rack.RandomInt(2) == 0); // drawn without graphics, too: the board's chance must go on the same
-        var orb = TesselSimulator.DisableGraphics || Templates.Find(template) is not { } found ? null : found.Copy(fruit.Object.Parent);
+        var orb = rack.DisableGraphics || Templates.Find(template) is not { } found ? null : found.Copy(fruit.Object.Parent);
         var animator = orb.OrNull()?.GetBelow<Animator>(true);
         if (animator.Exists()) animator.SetTrigger("Fire");
         foreach (var sparks in orb.OrNull()?.AllBelow<ParticleSystem>(true) ?? []) sparks.StartColor = fruit._color;

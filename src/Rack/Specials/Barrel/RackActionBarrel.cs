@@ -118,8 +118,8 @@ public sealed partial class RackActionBarrel : RackActionBarrelBlast
             fruits.Remove(fruit);
         }
 
-        RackNotifications.RaiseNewPrizedPieceCreated(positions.Count, positions);
-        RackNotifications.RaiseNewLeaguePieceCreated(LeaguePieceType.Bubble, positions.Count, positions);
+        rack.Notifications.RaiseNewPrizedPieceCreated(positions.Count, positions);
+        rack.Notifications.RaiseNewLeaguePieceCreated(LeaguePieceType.Bubble, positions.Count, positions);
         if (fruits.Count > 0) yield return CollectWithMissiles(fruits, false);
         if (matches.Count > 0) yield return Process(matches);
     }

@@ -35,7 +35,7 @@ public sealed class RackActionBarrelV2 : RackActionBarrelBlast
 
     private IEnumerator Blast(List<Fruit> fruits)
     {
-        if (_targetContainer.Exists() && !TesselSimulator.IsSimulating)
+        if (_targetContainer.Exists() && !rack.IsSimulating)
         {
             _targetContainer.SetSortingOrder(InFront);
             _targetContainer.Object.ScaleTo(SwollenSize, BLAST_DELAY).With(Ease.InQuad);
@@ -52,11 +52,11 @@ public sealed class RackActionBarrelV2 : RackActionBarrelBlast
             piece.WasBarrelTriggered = true;
             fruit.PopDelay = BLAST_RATE * Vector2.Distance(new Vector2(place.X, place.Y), new Vector2(center.X, center.Y));
             matches.Add(new PieceMatch(piece));
-            if (!TesselSimulator.IsSimulating) StartRoutine(ShowHit(new Vector2(place.X, place.Y), fruit.PopDelay));
+            if (!rack.IsSimulating) StartRoutine(ShowHit(new Vector2(place.X, place.Y), fruit.PopDelay));
         }
 
         if (matches.Count == 0) yield break;
-        RackNotifications.RaiseScreenShaker(0.75f, 1, 0.2f);
+        rack.Notifications.RaiseScreenShaker(0.75f, 1, 0.2f);
         yield return Process(matches);
     }
 

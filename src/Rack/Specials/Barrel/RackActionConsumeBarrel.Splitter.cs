@@ -49,8 +49,8 @@ public sealed partial class RackActionConsumeBarrel
             if (interval > 0) yield return new WaitForSeconds(interval);
         }
 
-        RackNotifications.RaiseNewSplitterPieceCreated(chosen.Count, positions);
-        RackNotifications.RaiseNewLeaguePieceCreated(LeaguePieceType.Splitter, chosen.Count, positions);
+        rack.Notifications.RaiseNewSplitterPieceCreated(chosen.Count, positions);
+        rack.Notifications.RaiseNewLeaguePieceCreated(LeaguePieceType.Splitter, chosen.Count, positions);
         yield return WaitForActionsToComplete(missiles);
     }
 

@@ -36,7 +36,7 @@ public sealed partial class RackActionConsumeBarrel : RackActionBaseFruitUtil
 
     protected override IEnumerator DoAction()
     {
-        RackNotifications.RaiseSuperTriggered(RackPieceBarrel.ID);
+        rack.Notifications.RaiseSuperTriggered(RackPieceBarrel.ID);
         switch (_combo)
         {
             case RackPiece.ECombo.EC_None or RackPiece.ECombo.EC_Barrel or RackPiece.ECombo.EC_SMBomb:
@@ -93,9 +93,9 @@ public sealed partial class RackActionConsumeBarrel : RackActionBaseFruitUtil
         Release();
         if (_combo == RackPiece.ECombo.EC_Barrel)
         {
-            RackNotifications.RaiseRackAudioEvent(RackNotifications.RackAudioEventType.BarrelBarrelSwap);
+            rack.Notifications.RaiseRackAudioEvent(RackNotifications.RackAudioEventType.BarrelBarrelSwap);
             rack.RackView.OrNull()?.Particle.OrNull()?.Play(RackParticle.PoolType.Particles_BarrelBarrel, _barrelPiece.Position);
-            if (CoreRackSettings.BarrelBarrelPopAdjacent && _comboPiece != null) RackNotifications.RaisePieceTriggered(this, _comboPiece);
+            if (CoreRackSettings.BarrelBarrelPopAdjacent && _comboPiece != null) rack.Notifications.RaisePieceTriggered(this, _comboPiece);
         }
 
         yield return DoActionFlyToContainer();
@@ -139,7 +139,7 @@ public sealed partial class RackActionConsumeBarrel : RackActionBaseFruitUtil
 
     private IEnumerator DoActionFlyToContainer()
     {
-        RackNotifications.RaiseBarrelTriggered();
+        rack.Notifications.RaiseBarrelTriggered();
         if (!_barrelPiece.fruit.Exists()) yield break;
         var fruits = new List<Fruit>();
         foreach (var piece in _targetPieces)
@@ -149,8 +149,8 @@ public sealed partial class RackActionConsumeBarrel : RackActionBaseFruitUtil
             fruits.Add(piece.fruit);
         }
 
-        RackNotifications.RaiseCheckSpreadOnPieces(_barrelPiece, _targetPieces, false);
-        if (_comboPiece != null) RackNotifications.RaiseCheckSpreadOnPieces(_comboPiece, _targetPieces, false);
+        rack.Notifications.RaiseCheckSpreadOnPieces(_barrelPiece, _targetPieces, false);
+        if (_comboPiece != null) rack.Notifications.RaiseCheckSpreadOnPieces(_comboPiece, _targetPieces, false);
         RackAction? blast = null;
         if (fruits.Count > 0)
         {

@@ -25,7 +25,7 @@ public sealed class RackPieceBarrel : RackPiece
         _selectionCount = 0;
         _isSpecialSingleSwappable = true;
         ResetCombo();
-        RackNotifications.RaiseBarrelCreated();
+        _rack.Notifications.RaiseBarrelCreated();
     }
 
     public override Fruit CreateFruit(SceneObject parent, float sortingOffset, bool skipVisuals) =>
@@ -53,7 +53,7 @@ public sealed class RackPieceBarrel : RackPiece
             return;
         }
 
-        RackNotifications.RaiseMissileLaunched();
+        _rack.Notifications.RaiseMissileLaunched();
         var wasTriggered = WasTriggered;
         if (!isDragChain && ClaimedBySuperLevel > 0)
         {

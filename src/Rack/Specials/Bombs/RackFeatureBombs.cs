@@ -19,9 +19,9 @@ public sealed class RackFeatureBombs(RackDef rackDef) : RackFeature(rackDef)
         foreach (var coord in paintedBombs) PlacePiece(rack, coord, "bomb");
     }
 
-    public override void Initialize() => RackNotifications.ScrollCompleted += OnScrollComplete;
+    public override void Initialize() => rack.Notifications.ScrollCompleted += OnScrollComplete;
 
-    public override void Unload() => RackNotifications.ScrollCompleted -= OnScrollComplete;
+    public override void Unload() => rack.Notifications.ScrollCompleted -= OnScrollComplete;
 
     public List<Vector2> GetVisibleCoords() => paintedSMBombs.FindAll(coord => rack.GetPiece(coord) is { } piece && IsVisible(piece));
 
@@ -42,7 +42,7 @@ public sealed class RackFeatureBombs(RackDef rackDef) : RackFeature(rackDef)
         if (rack.MakeRackPiece(coord, null, lost.GetID(), 0, false, RackPiece.SpecialType.NA, -1, 0) is not { } boost) return;
         var view = rack.RackView;
         boost.CreateFruit(view.FruitRootTransform, 0, false);
-        RackNotifications.RaiseAudio("SMBoostRespawn");
+        rack.Notifications.RaiseAudio("SMBoostRespawn");
         view.Particle.OrNull()?.Play(RackParticle.PoolType.Particles_Crop_Watered, coord);
         view.Particle.OrNull()?.Play(RackParticle.PoolType.Particles_Crop_Splash, coord);
         view.FruitEffects.OrNull()?.RackSpringShake(coord, FruitEffects.ShakeStyle.Selection);

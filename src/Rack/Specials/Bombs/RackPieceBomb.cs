@@ -38,7 +38,7 @@ public sealed class RackPieceBomb : RackPiecePrizedFruit
     protected override void AnnounceCreation()
     {
         if (!_rack.GameStarted || _rack.ActionManager.GetCountActiveActions<RackActionConsumePaint>() > 0) return;
-        if (IsPumpkin) RackNotifications.RaisePumpkinBombCreated();
-        else RackNotifications.RaiseLumaraBombCreated();
+        if (IsPumpkin) _rack.Notifications.RaisePumpkinBombCreated();
+        else _rack.Notifications.RaiseLumaraBombCreated();
     }
 }

@@ -36,7 +36,7 @@ public sealed partial class RackActionHeroMode
     private bool CreateSuper(Vector2 position)
     {
         if (rack.GetPiece(position) is not { } piece) return false;
-        RackNotifications.RaiseMissileExplosion();
+        rack.Notifications.RaiseMissileExplosion();
         var prized = rack.MakeRackPiece(position, piece.RackTarget, "prized", 0, true, RackPiece.SpecialType.PrizedFruit, piece.FoodIndex, 0);
         prized?.CreateFruit(rack.RackView.FruitRootTransform, 0, false);
         return prized is { isPiecePrizedFruit: true };

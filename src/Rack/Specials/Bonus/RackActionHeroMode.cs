@@ -23,7 +23,7 @@ public sealed partial class RackActionHeroMode : RackActionBaseFruitUtil
     {
         base.OnActionComplete();
         if (rack.Exists()) rack.HeroModeActive = false;
-        RackNotifications.RaiseHeroModeActive(false);
+        rack.Notifications.RaiseHeroModeActive(false);
     }
 
     protected override void Setup()
@@ -36,8 +36,8 @@ public sealed partial class RackActionHeroMode : RackActionBaseFruitUtil
     protected override IEnumerator DoAction()
     {
         rack.HeroModeActive = true;
-        RackNotifications.RaiseMovesBeforeHeroMode(_remainingMoves);
-        RackNotifications.RaiseHeroModeActive(true);
+        rack.Notifications.RaiseMovesBeforeHeroMode(_remainingMoves);
+        rack.Notifications.RaiseHeroModeActive(true);
         var isEmpty = _remainingMoves <= 0 && !ScanRackForSupers();
         if (isEmpty && !CoreRackSettings.HeroModeRegardlessOfMoves)
         {
@@ -46,7 +46,7 @@ public sealed partial class RackActionHeroMode : RackActionBaseFruitUtil
             yield break;
         }
 
-        if (!TesselSimulator.IsSimulating)
+        if (!rack.IsSimulating)
         {
             StartRoutine(StartHeroMusic());
             GameSession.GetGameHudControl().OrNull()?.FinalHarvestBanner();
@@ -118,11 +118,11 @@ public sealed partial class RackActionHeroMode : RackActionBaseFruitUtil
         return false;
     }
 
-    private static IEnumerator StartHeroMusic()
+    private IEnumerator StartHeroMusic()
     {
         if (!GameSounds.musicEnabled) yield break;
         yield return new WaitForSeconds(MusicDelay);
-        RackNotifications.RaiseStartHeroMode();
+        rack.Notifications.RaiseStartHeroMode();
     }
 
     private static WaitForFrames WaitTicks(string setting) => new WaitForSeconds(CoreRackSettings.GetSetting(setting) / 60f);

@@ -87,7 +87,7 @@ public sealed class RackActionTriggerSupers : RackActionBaseFruitUtil
     private void Remove(RackPiece basket)
     {
         _consumedSupers.Add(basket);
-        if (rack.HeroModeActive && !CoreRackSettings.HeroModeIgnoreCrates) RackNotifications.RaiseRackCollectDynamicSupers(basket);
+        if (rack.HeroModeActive && !CoreRackSettings.HeroModeIgnoreCrates) rack.Notifications.RaiseRackCollectDynamicSupers(basket);
         StartRoutine(ShrinkAndDestroyFruit(basket.fruit, ShrinkOfBasket, true, false));
     }
 

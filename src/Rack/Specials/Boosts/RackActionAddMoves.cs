@@ -22,15 +22,15 @@ public sealed class RackActionAddMoves : RackAction
 
     protected override IEnumerator DoAction()
     {
-        var found = TesselSimulator.DisableGraphics ? null : CreateObjectFromTemplate(_startCoord.X, _startCoord.Y, JXAssetManager.LoadPrefab(Look), "movesMissle", 1);
+        var found = rack.DisableGraphics ? null : CreateObjectFromTemplate(_startCoord.X, _startCoord.Y, JXAssetManager.LoadPrefab(Look), "movesMissle", 1);
         if (found.Exists())
         {
             TinyTween.To(found, GrowTime, TinyTweenType.TransformLocalScale, new Vector3(2, 2, 1), TinyTweenEaseType.EaseOutElastic);
-            RackNotifications.RaiseAudio("SuperRockDestroyed");
+            rack.Notifications.RaiseAudio("SuperRockDestroyed");
         }
 
         yield return new WaitForSeconds(Wait);
-        RackNotifications.RaiseAudio("SuperRockFireMissle");
+        rack.Notifications.RaiseAudio("SuperRockFireMissle");
         var counter = GameSession.GetGameHudControl().OrNull()?.GetCurrentGameHudClass()?.MovesNumber;
         RackActionFireMissle.QueueAction(rack, this, _startCoord, PlaceOf(rack, counter), FlightTime, found, missile => Arrive(missile, counter), false, Bow, 1, 0, false);
     }
@@ -51,8 +51,8 @@ public sealed class RackActionAddMoves : RackAction
         if (!rack.HeroModeActive)
         {
             rack.AddMoves(_moves);
-            RackNotifications.RaiseMovesChanged(rack.WinLose.GetMovesRemaining());
-            RackNotifications.RaiseAudio("SuperRockAddMoves");
+            rack.Notifications.RaiseMovesChanged(rack.WinLose.GetMovesRemaining());
+            rack.Notifications.RaiseAudio("SuperRockAddMoves");
         }
 
         OnActionComplete();

@@ -28,10 +28,10 @@ public sealed class RackActionDBSuperBlast : RackActionBaseFruitUtil
         {
             ShowBomb();
             yield return new WaitForSeconds(UntilBurst);
-            RackNotifications.RaiseAudio("GadgetSmashes");
+            rack.Notifications.RaiseAudio("GadgetSmashes");
             yield return new WaitForSeconds(BombTime - UntilBurst);
             yield return CollectWithMissiles();
-            RackNotifications.RaiseScreenShaker(.75f, 1, .2f);
+            rack.Notifications.RaiseScreenShaker(.75f, 1, .2f);
             yield return WaitForActionToComplete(_actionMgr.QueueAction<RackActionTriggerSupers>(this, true));
         }
 
@@ -41,7 +41,7 @@ public sealed class RackActionDBSuperBlast : RackActionBaseFruitUtil
 
     private void ShowBomb()
     {
-        if (TesselSimulator.DisableGraphics || rack.RackView.OrNull() is not { } view || Templates.Find(Bomb)?.Copy(view._root) is not { } bomb) return;
+        if (rack.DisableGraphics || rack.RackView.OrNull() is not { } view || Templates.Find(Bomb)?.Copy(view._root) is not { } bomb) return;
         bomb.LocalPosition = new Vector3(view.GetBoardCenter(), -9);
         bomb.GetBelow<Animator>()?.SetTrigger("start");
         bomb.DestroyAfter(BombTime);

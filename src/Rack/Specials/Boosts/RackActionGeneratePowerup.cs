@@ -81,11 +81,11 @@ public class RackActionGeneratePowerup : RackAction
     protected virtual IEnumerator Bring()
     {
         float time = CoreRackSettings.GetSetting("Orchel_SplitterFly_Duration");
-        if (!TesselSimulator.DisableGraphics) ThrowOrb(time);
-        RackNotifications.RaiseSplitterFlySpawn();
+        if (!rack.DisableGraphics) ThrowOrb(time);
+        rack.Notifications.RaiseSplitterFlySpawn();
         yield return new WaitForSeconds(time);
         Land();
-        RackNotifications.RaiseRackAudioEvent(RackNotifications.RackAudioEventType.PowerupOrbLanded);
+        rack.Notifications.RaiseRackAudioEvent(RackNotifications.RackAudioEventType.PowerupOrbLanded);
         yield return new WaitForSeconds(AfterLanding);
     }
 

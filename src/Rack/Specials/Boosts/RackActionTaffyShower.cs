@@ -19,7 +19,7 @@ public sealed class RackActionTaffyShower : RackAction
     {
         if (!rack.WinLose.IsWinPending())
         {
-            RackNotifications.RaiseEventTaffyShowerCreated();
+            rack.Notifications.RaiseEventTaffyShowerCreated();
             yield return WhileNobodyMoves(Shower());
             Count();
         }
@@ -79,7 +79,7 @@ public sealed class RackActionTaffyShower : RackAction
     private WaitForFrames Fall(RackPiece piece)
     {
         _fallen++;
-        if (piece.fruit.Exists() && !TesselSimulator.DisableGraphics) _look?.Copy(piece.fruit.Object);
+        if (piece.fruit.Exists() && !rack.DisableGraphics) _look?.Copy(piece.fruit.Object);
         return new WaitForSeconds(FallTime);
     }
 

@@ -20,7 +20,7 @@ public sealed partial class RackActionConsumeSMBomb
     private IEnumerator Smash(RackPieceSMGiantBomb ball)
     {
         yield return Jump(ball.SMAnimator);
-        RackNotifications.RaiseAudio("SugarBallSmash");
+        rack.Notifications.RaiseAudio("SugarBallSmash");
         Blast(ball.Position, _kineticExplosionCoord, RackActionConsumeRope.CellDividerConsumeType.AllSides, false);
         ClearGround(ball);
         yield return ShrinkAndDestroyFruit(ball.fruit, ShrinkTime, false, false);

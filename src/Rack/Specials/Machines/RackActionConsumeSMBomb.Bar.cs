@@ -15,7 +15,7 @@ public sealed partial class RackActionConsumeSMBomb
 
     private IEnumerator Stretch(RackPieceSMBomb bar, RackView view)
     {
-        RackNotifications.RaisePipkinMarvelbarPopup();
+        rack.Notifications.RaisePipkinMarvelbarPopup();
         if (bar.SMAnimator.Exists())
         {
             bar.SMAnimator.Object.IsActive = true;
@@ -24,11 +24,11 @@ public sealed partial class RackActionConsumeSMBomb
 
         yield return null;
         bar.SMAnimator.OrNull()?.SetTrigger("horizontal");
-        RackNotifications.RaiseAudio("SugarBarStretch");
+        rack.Notifications.RaiseAudio("SugarBarStretch");
         Blast(bar.Position, _horizontalExplosionCoord, RackActionConsumeRope.CellDividerConsumeType.Vertical, true);
         yield return new WaitForSeconds(StretchTime);
         bar.SMAnimator.OrNull()?.SetTrigger("vertical");
-        RackNotifications.RaiseAudio("SugarBarStretch");
+        rack.Notifications.RaiseAudio("SugarBarStretch");
         Blast(bar.Position, _verticalExplosionCoord, RackActionConsumeRope.CellDividerConsumeType.Horizontal, true);
         yield return new WaitForSeconds(StretchTime);
         yield return LaunchRockets(bar, view);
@@ -41,7 +41,7 @@ public sealed partial class RackActionConsumeSMBomb
         if (rack.MakeRackPiece(bar.Position, bar.RackTarget, "seeker", 0, false, RackPiece.SpecialType.Seeker, color, 0) is not { } rocket) yield break;
         ClearGround(bar);
         rocket.RackTarget = bar.RackTarget;
-        Picture?[] pictures = TesselSimulator.DisableGraphics ? [] : [.. PictureAtlas.OfTemplate(RocketPictures)];
+        Picture?[] pictures = rack.DisableGraphics ? [] : [.. PictureAtlas.OfTemplate(RocketPictures)];
         var fruit = rocket.CreateFruit(view.FruitRootTransform, 0, false);
         if (pictures is [{ } picture, ..]) fruit.SetSprite(picture);
         if (bar.fruit.Exists())
@@ -54,8 +54,8 @@ public sealed partial class RackActionConsumeSMBomb
         yield return WaitTicks("Marvelbar_rocketVisible");
         rack.PieceManager.RemoveAndDestroyPiece(bar, "RA_ConsumeSMBoost");
         int count = CoreRackSettings.GetSetting("Marvelbar_numSeekers");
-        RackNotifications.RaiseNewSeekerPieceCreated(count, [rocket.Position]);
-        RackNotifications.RaiseNewLeaguePieceCreated(LeaguePieceType.Seeker, count, [rocket.Position]);
+        rack.Notifications.RaiseNewSeekerPieceCreated(count, [rocket.Position]);
+        rack.Notifications.RaiseNewLeaguePieceCreated(LeaguePieceType.Seeker, count, [rocket.Position]);
         RackActionConsumeSeeker.QueueActionSpawnSeekerMode(this, rocket, count, color, null);
         rocket.Destroy(0);
         yield return WaitTicks("Marvelbar_waitAfterRocketLaunch");

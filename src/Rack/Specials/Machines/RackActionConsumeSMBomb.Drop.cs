@@ -14,7 +14,7 @@ public sealed partial class RackActionConsumeSMBomb
     {
         yield return new WaitForSeconds(Glowing);
         drop.SMAnimator.OrNull()?.SetTrigger("Burst");
-        RackNotifications.RaiseAudio("SugarDropBurst");
+        rack.Notifications.RaiseAudio("SugarDropBurst");
         Blast(drop.Position, _plasmaCandyExplosionBlockCoord, RackActionConsumeRope.CellDividerConsumeType.AllSides, true);
         yield return new WaitForSeconds(UntilRow);
         ClearRow(drop.Position);

@@ -16,7 +16,7 @@ public sealed partial class RackActionConsumeSMBomb
         tube.SMAnimator.OrNull()?.SetTrigger("fall");
         yield return Fall(tube.fruit, column, bottom - CoreRackSettings.GetSetting("Blast_FallOffset"), CoreRackSettings.GetSetting("Blast_MaxFallTime") * (tube.Position.Y - bottom + 1) / rows);
         tube.SMAnimator.OrNull()?.SetTrigger("erupt");
-        RackNotifications.RaiseAudio("SugarTubeErupt");
+        rack.Notifications.RaiseAudio("SugarTubeErupt");
         yield return new WaitForSeconds(CoreRackSettings.GetSetting("Blast_EruptWaitTime"));
         ClearColumn(column, bottom, top, CoreRackSettings.GetSetting("Blast_LineClearDuration") / rows);
         ClearGround(tube);
@@ -24,9 +24,9 @@ public sealed partial class RackActionConsumeSMBomb
         yield return Leave(tube);
     }
 
-    private static IEnumerator Fall(Fruit? fruit, float column, float row, float seconds)
+    private IEnumerator Fall(Fruit? fruit, float column, float row, float seconds)
     {
-        if (fruit.Exists() && !TesselSimulator.DisableGraphics)
+        if (fruit.Exists() && !rack.DisableGraphics)
         {
             fruit.Object.LocalPosition = fruit.Object.LocalPosition with { Z = SpriteUtil.GetZSortingOrder(fruit.Object.LocalPosition.Y, InFront) };
             TinyTween.To(fruit.Object, seconds, TinyTweenType.TransformLocalPosition, new Vector3(column, row, SpriteUtil.GetZSortingOrder(row, InFront)), TinyTweenEaseType.EaseInBack);
@@ -43,7 +43,7 @@ public sealed partial class RackActionConsumeSMBomb
         {
             var (cell, popDelay) = (new Vector2(column, row), (row - bottom + 1) * delay);
             ConsumeRope(cell, RackActionConsumeRope.CellDividerConsumeType.Horizontal, popDelay);
-            if (!TesselSimulator.DisableGraphics) StartRoutine(ShowFoam(cell, popDelay));
+            if (!rack.DisableGraphics) StartRoutine(ShowFoam(cell, popDelay));
             if (rack.GetPiece(cell) is not { } piece || !IsValidPiece(piece)) continue;
             TurnSplitter(piece, SplitterModifier.DirectionEnum.Vertical, SplitterModifier.DirectionEnum.Horizontal);
             piece.fruit!.PopDelay = popDelay;

@@ -63,7 +63,7 @@ public sealed partial class RackActionConsumeSMBomb : RackActionBaseFruitUtil
 
     private void Pop(PieceMatch? match, (Vector2 Center, List<Vector2> Cells)? spread = null)
     {
-        if (spread is var (center, cells)) RackNotifications.RaiseCheckSpreadAtPositions(center, cells, false);
+        if (spread is var (center, cells)) rack.Notifications.RaiseCheckSpreadAtPositions(center, cells, false);
         if (match != null) RackActionProcessMatches.QueueAction(rack, this, [match], false, false, false, true);
     }
 

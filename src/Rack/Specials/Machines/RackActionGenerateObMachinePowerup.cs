@@ -64,7 +64,7 @@ public sealed class RackActionGenerateObMachinePowerup : RackActionGeneratePower
         if (_superType == SuperType.splitter) (trigger, start.Y) = Aim(_targetCoord - offset, start.Y);
         OrderBoardMachineManager.RaiseTriggerPowerupAnimation(trigger);
         yield return new WaitForSeconds(show.Before);
-        RackNotifications.RaiseSplitterFlySpawn();
+        rack.Notifications.RaiseSplitterFlySpawn();
         float flight = _superType == SuperType.prized ? CoreRackSettings.GetSetting("Orchel_SplitterFly_Duration") : show.Flight;
         var carrier = Send(show, start + offset, flight);
         yield return new WaitForSeconds(flight);
@@ -110,7 +110,7 @@ public sealed class RackActionGenerateObMachinePowerup : RackActionGeneratePower
     /// <summary>Shots and bubbles fly from the machine; the others fall onto their cell.</summary>
     private SceneObject? Send(Show show, Vector2 start, float seconds)
     {
-        if (TesselSimulator.DisableGraphics || Templates.Find(show.Template) is not { } template) return null;
+        if (rack.DisableGraphics || Templates.Find(show.Template) is not { } template) return null;
         var flies = show == _bubble || show.Trigger == _splitter.Trigger;
         var place = flies ? start : _targetCoord;
         if (CreateObjectFromTemplate(place.X, place.Y, template, show.Template[(show.Template.LastIndexOf('/') + 1)..], 1) is not { } carrier) return null;

@@ -38,9 +38,9 @@ public sealed class RackActionRockBuster : RackActionBaseFruitUtil
             var matches = Aim(piece, GetExplosionCoordList(diagonal, straight));
             piece.RBAnimator.OrNull()?.SetTrigger("candy_blast");
             yield return new WaitForSeconds(Swelling);
-            RackNotifications.RaiseScreenShaker(1, 1.5f, .15f);
+            rack.Notifications.RaiseScreenShaker(1, 1.5f, .15f);
             yield return new WaitForSeconds(Shaking);
-            RackNotifications.RaiseAudio("RockBusterBurst");
+            rack.Notifications.RaiseAudio("RockBusterBurst");
             ThrowPoints(piece.Position, [.. _diagonals.Select(way => way * diagonal), .. _straights.Select(way => way * straight)], seconds);
             RackActionProcessMatches.QueueAction(rack, this, matches, false, false, false, true);
             yield return new WaitForSeconds(seconds);
@@ -72,7 +72,7 @@ public sealed class RackActionRockBuster : RackActionBaseFruitUtil
 
     private void ThrowPoints(Vector2 start, Vector2[] ways, float seconds)
     {
-        if (TesselSimulator.DisableGraphics || Templates.Find(Trail) is not { } template) return;
+        if (rack.DisableGraphics || Templates.Find(Trail) is not { } template) return;
         foreach (var way in ways)
         {
             if (CreateObjectFromTemplate(start.X, start.Y, template, "pfx_PopRock_Candy_trail", 1) is not { } point) continue;

@@ -26,14 +26,14 @@ public sealed class RackActionSlingShot : RackActionBaseFruitUtil
     {
         rack.CountUserMove();
         rack.CollapseCountThisTurn = 0;
-        RackNotifications.RaiseBeginTurn();
+        rack.Notifications.RaiseBeginTurn();
         var (slingshot, start, level) = (_aim.Hits[0], _aim.Hits[0].Position, MachineLevel.Current);
         var (line, blast) = (Match(_aim.Hits), Match(_aim.Blast));
         rack.SplitterSystem.SpreadAlong(start, [.. _aim.Hits.Concat(_aim.Blast).Select(static piece => piece.Position).Distinct()]);
         var seconds = SecondsForPiece * (level < HurriedFrom ? _aim.Hits.Count : _aim.Hits.Count / Hurry);
         yield return ShrinkAndDestroyFruit(slingshot.fruit, ShrinkTime, true, false);
 
-        RackNotifications.RaiseAudio("SlingShotFired");
+        rack.Notifications.RaiseAudio("SlingShotFired");
         var shot = Shoot(start, level, seconds);
         yield return new WaitForSeconds(seconds / 2);
         RackActionProcessMatches.QueueAction(rack, this, line, false, false, false, true);
@@ -41,8 +41,8 @@ public sealed class RackActionSlingShot : RackActionBaseFruitUtil
         if (shot.Exists()) shot.Destroy();
         if (blast.Count > 0)
         {
-            if (!TesselSimulator.DisableGraphics) CreateObjectFromTemplate(_aim.BlastCenter.X, _aim.BlastCenter.Y, Templates.Find("Vfx/vfx_Marshmellow_blast"), "vfx_Marshmellow_blast", 1);
-            RackNotifications.RaiseAudio("RockBusterBurst");
+            if (!rack.DisableGraphics) CreateObjectFromTemplate(_aim.BlastCenter.X, _aim.BlastCenter.Y, Templates.Find("Vfx/vfx_Marshmellow_blast"), "vfx_Marshmellow_blast", 1);
+            rack.Notifications.RaiseAudio("RockBusterBurst");
             RackActionProcessMatches.QueueAction(rack, this, blast, false, false, false, true);
         }
 
@@ -71,7 +71,7 @@ public sealed class RackActionSlingShot : RackActionBaseFruitUtil
 
     private SceneObject? Shoot(Vector2 start, int level, float seconds)
     {
-        if (TesselSimulator.DisableGraphics || CreateObjectFromTemplate(start.X, start.Y, Templates.Find("Vfx/vfx_FireFlameArrow"), "vfx_FireFlameArrow", 1) is not { } shot) return null;
+        if (rack.DisableGraphics || CreateObjectFromTemplate(start.X, start.Y, Templates.Find("Vfx/vfx_FireFlameArrow"), "vfx_FireFlameArrow", 1) is not { } shot) return null;
         if (level >= HurriedFrom)
         {
             if (shot.Find("flames1_2") is { } small) small.IsActive = false;

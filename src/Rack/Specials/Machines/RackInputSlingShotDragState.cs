@@ -67,7 +67,7 @@ public sealed class RackInputSlingShotDragState : RackInputState
     {
         _aim = new SlingShotAim(rack, slingshot, direction);
         slingshot.Turn(AngleUp - MathF.Round(MathF.Atan2(direction.X, direction.Y) * 180 / MathF.PI));
-        RackNotifications.RaiseAudio("SlingShotPulled");
+        Notifications.RaiseAudio("SlingShotPulled");
         if (rackView.RackScrimEffect.OrNull() is not { } scrim || JXGlobals.GetManager<FTUEManager>() is not { } tutorial) return;
         _scrim = scrim;
         tutorial.ScrimList.Clear();

@@ -30,7 +30,7 @@ public sealed class EffectPaintFly : RackPart
     {
         (_fruit, _targetPosition, _finishedCallback) = (fruit, targetPosition, finishedCallback);
         _changeColor = flyTemplateName == null;
-        if (!TesselSimulator.DisableGraphics) _paintMissileTemplate = JXAssetManager.LoadPrefab(flyTemplateName ?? sPaintMissileTemplateName);
+        if (!DisableGraphics) _paintMissileTemplate = JXAssetManager.LoadPrefab(flyTemplateName ?? sPaintMissileTemplateName);
         StartRoutine(Fly());
     }
 

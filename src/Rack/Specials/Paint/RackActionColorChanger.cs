@@ -58,7 +58,7 @@ public sealed class RackActionColorChanger : RackActionBaseFruitUtil
         if (plumper is { Multiplier: > 1 }) made.AddModifier(new PlumperModifier(made) { Multiplier = plumper.Multiplier, AllowDecrementing = plumper.AllowDecrementing, DisplayDirty = true });
         made.DisplayDirty = true;
         if (splitter is { } direction && made.isPieceFruit) rack.RackView.OrNull()?._splitterManager.OrNull()?.CreateSplitter(made, direction, false, false);
-        if (addon) RackNotifications.RaiseWillCreateAddon(made);
+        if (addon) rack.Notifications.RaiseWillCreateAddon(made);
         return true;
     }
 
@@ -73,7 +73,7 @@ public sealed class RackActionColorChanger : RackActionBaseFruitUtil
     /// <summary>At the tool's place, from where the paint comes.</summary>
     private Vector2 ShowFlash()
     {
-        if (TesselSimulator.DisableGraphics || rack.RackView.OrNull() is not { } view) return Vector2.Zero;
+        if (rack.DisableGraphics || rack.RackView.OrNull() is not { } view) return Vector2.Zero;
         var place = CameraHelper.UISpaceToRackSpace(rack, new Vector3(GameHudViewModel.selectedPowerupPos, 0));
         if (Templates.Find(Flash)?.Copy(view._root) is { } flash) flash.LocalPosition = place with { Z = -10 };
         return new Vector2(place.X, place.Y);

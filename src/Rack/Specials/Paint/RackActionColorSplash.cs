@@ -16,7 +16,7 @@ public sealed class RackActionColorSplash : RackAction
     {
         if (rack.RackDef.GetFeature<RackFeaturePaintedFruit>() is { } paint && rack.RackView.OrNull() is { } view)
         {
-            if (!TesselSimulator.DisableGraphics && IsSceneFree()) _actionMgr.StartRoutine(RackActionLoadAndTriggerAnim.Play(rack, At(Choose(paint), view)));
+            if (!rack.DisableGraphics && IsSceneFree()) _actionMgr.StartRoutine(RackActionLoadAndTriggerAnim.Play(rack, At(Choose(paint), view)));
             yield return new WaitForSeconds(UntilPaintFlies);
         }
 

@@ -33,7 +33,7 @@ public sealed partial class RackActionConsumePaint
             if (piece == _paintPiece || piece == partner) continue;
             badges.Note(piece);
             TriggerLate(piece, delay);
-            RackNotifications.RaisePieceTriggered(this, piece);
+            rack.Notifications.RaisePieceTriggered(this, piece);
         }
 
         badges.Collect(true);

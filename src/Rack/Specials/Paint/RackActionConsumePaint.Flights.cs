@@ -19,7 +19,7 @@ public sealed partial class RackActionConsumePaint
 
     private IEnumerator DoActionFlyToFruits(List<RackPiece> targets)
     {
-        RackNotifications.RaiseAudio("paintTriggered");
+        rack.Notifications.RaiseAudio("paintTriggered");
         if (!_paintPiece.fruit.Exists())
         {
             foreach (var piece in targets) piece.ClaimedBySuperLevel = 0;
@@ -46,11 +46,11 @@ public sealed partial class RackActionConsumePaint
         }
 
         List<Vector2> positions = [.. fruits.Select(static fruit => fruit.Position)];
-        RackNotifications.RaiseCheckSpreadAtPositions(_paintPiece.Position, positions, false);
+        rack.Notifications.RaiseCheckSpreadAtPositions(_paintPiece.Position, positions, false);
         RackActionUpdatePathTiles.QueueAction(rack, null, _paintPiece);
         if (_comboPiece != null)
         {
-            RackNotifications.RaiseCheckSpreadAtPositions(_comboPiece.Position, positions, false);
+            rack.Notifications.RaiseCheckSpreadAtPositions(_comboPiece.Position, positions, false);
             RackActionUpdatePathTiles.QueueAction(rack, null, _comboPiece);
         }
 
@@ -79,7 +79,7 @@ public sealed partial class RackActionConsumePaint
     /// <summary>All wait for the last one; then they work one after the other, the last to land first.</summary>
     private IEnumerator CompletedFlyTo(Fruit? drop, Vector2 endPos, int order)
     {
-        RackNotifications.RaiseAudio("Paint_Drop_Land");
+        rack.Notifications.RaiseAudio("Paint_Drop_Land");
         if (drop.Exists())
         {
             ApplyFlyToEffects(drop, CoreRackSettings.UseConsumePaintWater);
@@ -157,7 +157,7 @@ public sealed partial class RackActionConsumePaint
         var made = rack.MakeRackPiece(start, null, "", level, true, type, _paintFoodIndex, hasSugar ? 100 : 0)!;
         if (hasFrost) made._frostCount = 1;
         rack.RackView.CreateFruitFromPiece(made);
-        if (hasAddon) RackNotifications.RaiseWillCreateAddon(made);
+        if (hasAddon) rack.Notifications.RaiseWillCreateAddon(made);
         RackActionUpdateSpread.QueueAction(rack, null, made.Position);
         if (multiplier > 1)
         {

@@ -43,7 +43,7 @@ public sealed partial class RackActionConsumePaint : RackActionBaseFruitUtil
     protected override IEnumerator DoAction()
     {
         if (_actionMgr.GetCountActiveActions<RackActionConsumePaint>() == 1) yield return WaitForActionToComplete(RackActionColorSplash.QueueAction(rack, this));
-        RackNotifications.RaiseSuperTriggered("paint");
+        rack.Notifications.RaiseSuperTriggered("paint");
         yield return new WaitForSeconds(CoreRackSettings.GetSetting("Orchel_Paint_FX_Delay"));
         var (type, painting) = _combo switch
         {
@@ -54,7 +54,7 @@ public sealed partial class RackActionConsumePaint : RackActionBaseFruitUtil
             _ => (RackEnums.MatchType.ComboPaintToFruit, DoPaint()),
         };
         rack.ShapeDelay.CurrentSuperMatchType = type;
-        if (type != RackEnums.MatchType.ComboPaintToFruit) RackNotifications.RaisePaintPieceSuperCombo();
+        if (type != RackEnums.MatchType.ComboPaintToFruit) rack.Notifications.RaisePaintPieceSuperCombo();
         yield return painting;
         if (CoreRackSettings.UseNewOnConsumePaintAnim) yield return ShrinkAndDestroyFruit(_paintPiece.fruit, ShrinkTime, true, false);
         yield return WaitForAboveActionsToComplete();
@@ -113,13 +113,13 @@ public sealed partial class RackActionConsumePaint : RackActionBaseFruitUtil
         var positions = targets.ConvertAll(static piece => piece.Position);
         if (_combo == RackPiece.ECombo.EC_Splitter)
         {
-            RackNotifications.RaiseNewSplitterPieceCreated(targets.Count, positions);
-            RackNotifications.RaiseNewLeaguePieceCreated(LeaguePieceType.Splitter, targets.Count, positions);
+            rack.Notifications.RaiseNewSplitterPieceCreated(targets.Count, positions);
+            rack.Notifications.RaiseNewLeaguePieceCreated(LeaguePieceType.Splitter, targets.Count, positions);
         }
         else if (_combo == RackPiece.ECombo.EC_PrizedFruit)
         {
-            RackNotifications.RaiseNewPrizedPieceCreated(targets.Count, positions);
-            RackNotifications.RaiseNewLeaguePieceCreated(LeaguePieceType.Bubble, targets.Count, positions);
+            rack.Notifications.RaiseNewPrizedPieceCreated(targets.Count, positions);
+            rack.Notifications.RaiseNewLeaguePieceCreated(LeaguePieceType.Bubble, targets.Count, positions);
         }
 
         if (!CoreRackSettings.UpgradedPaintCombo && _combo == RackPiece.ECombo.EC_Paint && _comboPiece != null) yield return DoPostPaintPaintCombo(_comboPiece);

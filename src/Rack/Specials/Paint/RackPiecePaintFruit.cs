@@ -22,7 +22,7 @@ public sealed class RackPiecePaintFruit : RackPieceFruit
         _isSpecialSingleSwappable = true;
         var actions = _rack.ActionManager;
         if (!actions.Exists() || actions.GetCountActiveActions<RackActionGeneratePowerup>() > 0 || !_rack.GameStarted) return;
-        RackNotifications.RaisePaintPieceCreated();
+        _rack.Notifications.RaisePaintPieceCreated();
         if (CoreRackSettings.UseNewOnConsumePaintAnim && _rack.RackDef.GetFeature<RackFeaturePaintedFruit>() is { } feature)
             RackActionLoadAndTriggerAnim.QueueAction(_rack, null, feature.OnSpawnMomentContext);
     }
@@ -58,7 +58,7 @@ public sealed class RackPiecePaintFruit : RackPieceFruit
             return;
         }
 
-        RackNotifications.RaiseSuperTriggered(ClassName);
+        _rack.Notifications.RaiseSuperTriggered(ClassName);
         var wasSplitterTriggered = WasSplitterTriggered;
         base.Trigger(parentAction, isDragChain);
         if (wasSplitterTriggered)

@@ -33,7 +33,7 @@ public sealed class DragPrizedFruitSystem(Rack rack)
         foreach (var prized in _pfPieces)
             if (prized != end) prized.DisableVisuals();
         end.DraggedPrizedFruitSize = _pfPieces.Count > 1 ? LargeSize : StandardSize;
-        if (end.isPiecePrizedFruit) RackNotifications.RaiseDraggedOnPrizedFruit(end.DraggedPrizedFruitSize);
+        if (end.isPiecePrizedFruit) rack.Notifications.RaiseDraggedOnPrizedFruit(end.DraggedPrizedFruitSize);
         else CreatePrizedFruitRibbon(end);
         if (_pfPieces.Count > 1) CreatePrizedFruitSecondRibbon(end);
     }

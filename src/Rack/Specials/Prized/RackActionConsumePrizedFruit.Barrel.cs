@@ -35,7 +35,7 @@ public sealed partial class RackActionConsumePrizedFruit
     {
         yield return new WaitForSeconds(0.1f);
         StartRoutine(ClaimPrizedFruit(prized, 0.1f));
-        RackNotifications.RaiseAudio("draggerTriggered");
+        rack.Notifications.RaiseAudio("draggerTriggered");
         var container = prized.fruit;
         if (!container.Exists()) yield break;
         BringForward(container);
@@ -62,7 +62,7 @@ public sealed partial class RackActionConsumePrizedFruit
         BringForward(container);
         yield return CarryToGoals(container, goals);
         yield return new WaitForSeconds(0.1f);
-        if (goals.TrueForAll(static goal => goal == null)) yield return ShrinkBarrelWithFruit(container, lastColor, TesselSimulator.IsSimulating ? 0.001f : 0.25f);
+        if (goals.TrueForAll(static goal => goal == null)) yield return ShrinkBarrelWithFruit(container, lastColor, rack.IsSimulating ? 0.001f : 0.25f);
         while (_dragerToTargetBehaviorCount > 0) yield return null;
         if (_comboPiece != null) rack.PieceManager.RemoveAndDestroyPiece(_comboPiece, "");
         rack.PieceManager.RemoveAndDestroyPiece(prized, "");
@@ -112,7 +112,7 @@ public sealed partial class RackActionConsumePrizedFruit
     private IEnumerator ShrinkBarrelWithFruit(Fruit container, int foodIndex, float duration)
     {
         var contents = ShowContents(container, foodIndex, 20);
-        if (!TesselSimulator.IsSimulating) QTween.ScaleTo(container.Object, Vector3.Zero, duration);
+        if (!rack.IsSimulating) QTween.ScaleTo(container.Object, Vector3.Zero, duration);
         yield return new WaitForSeconds(duration);
         if (container.Exists()) container.Object.LocalScale = Vector3.Zero;
         if (contents.Exists()) contents.Destroy();

@@ -31,7 +31,7 @@ public sealed partial class RackActionConsumePrizedFruit : RackActionBaseFruitUt
     protected override IEnumerator DoAction()
     {
         var prized = _prizedFruitPiece!;
-        RackNotifications.RaiseSuperTriggered(RackPiecePrizedFruit.ID);
+        rack.Notifications.RaiseSuperTriggered(RackPiecePrizedFruit.ID);
         rack.ShapeDelay.CascadeDelayTime = 0;
         ClaimEverySecondPiece(prized);
         switch (prized._preventCombo ? RackPiece.ECombo.EC_None : _combo)
@@ -74,12 +74,12 @@ public sealed partial class RackActionConsumePrizedFruit : RackActionBaseFruitUt
 
     private IEnumerator ClaimPrizedFruit(RackPiecePrizedFruit prized, float delay)
     {
-        if (rack.HeroModeActive) RackNotifications.RaiseRackCollectDynamicSupers(prized);
+        if (rack.HeroModeActive) rack.Notifications.RaiseRackCollectDynamicSupers(prized);
         _waitingOnClaim = true;
         yield return new WaitForSeconds(delay);
         prized.ClaimPiece(this);
         _waitingOnClaim = false;
-        RackNotifications.RaisePrizedFruitGather(1, RackNotifications.GatherType.Bubble);
+        rack.Notifications.RaisePrizedFruitGather(1, RackNotifications.GatherType.Bubble);
     }
 
     /// <summary>A line blast of three lanes, from the cell onto which the player swapped.</summary>
@@ -106,14 +106,14 @@ public sealed partial class RackActionConsumePrizedFruit : RackActionBaseFruitUt
         var match = new PieceMatch(partner);
         match.AddPiece(prized);
         var blast = RackActionProcessMatches.QueueAction(rack, this, [match], false, false, false, true);
-        RackNotifications.RaisePrizedFruitGather(1, RackNotifications.GatherType.Bubble);
+        rack.Notifications.RaisePrizedFruitGather(1, RackNotifications.GatherType.Bubble);
         yield return WaitForActionToComplete(blast);
     }
 
     /// <summary>Two make one that is larger.</summary>
     private IEnumerator DoConsumePrizedFruitPrizedFruit(RackPiecePrizedFruit prized)
     {
-        RackNotifications.RaiseAudio("draggerTriggered");
+        rack.Notifications.RaiseAudio("draggerTriggered");
         if (_comboPiece is RackPiecePrizedFruit partner)
         {
             partner.ExplosionDisabled = true;

@@ -54,7 +54,7 @@ public sealed class RackActionExplodeFruit : RackAction
             area.Add(rack.GetPiece(cell));
         }
 
-        if (CoreRackSettings.SpreadUnderDropItems) RackNotifications.RaiseCheckSpreadOnPieces(piece, [.. area.OfType<RackPiece>()], false);
+        if (CoreRackSettings.SpreadUnderDropItems) rack.Notifications.RaiseCheckSpreadOnPieces(piece, [.. area.OfType<RackPiece>()], false);
         rack.RestoreShouldSpread(piece.Position);
         foreach (var hit in area) ProcessExplodePiece(piece, hit, match);
         if (piece.isPiecePrizedFruit && !rack.HeroModeActive) GameAchievementManager.Instance.OrNull()?.Add("numPoppedByPrizeExplosion", match.Count, "Achievements");

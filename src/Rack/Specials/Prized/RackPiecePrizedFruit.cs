@@ -109,7 +109,7 @@ public class RackPiecePrizedFruit : RackPieceFruit
     public override void Trigger(RackAction? parentAction, bool isDragChain)
     {
         if (!_rack.Exists() || ExplosionTriggerPiece == this) return;
-        RackNotifications.RaiseSuperTriggered(ID);
+        _rack.Notifications.RaiseSuperTriggered(ID);
         if (ExplosionDisabled)
         {
             base.Trigger(parentAction, isDragChain);
@@ -155,7 +155,7 @@ public class RackPiecePrizedFruit : RackPieceFruit
     /// <summary>It comes with a sparkle behind it, and its bubble wobbles.</summary>
     public override void AddCustomFruitParts()
     {
-        if (TesselSimulator.DisableGraphics || !fruit.Exists()) return;
+        if (_rack.DisableGraphics || !fruit.Exists()) return;
         if (_rack.GameStarted) Sparkle();
         if (!_playWobble || !fruit.ChildFxList.Exists()) return;
         if (Templates.Find("RackArt/RackItem_PrizedFruit_Wobble") is { } wobble) fruit.ChildFxList.AddTemplateObject(wobble);
@@ -185,7 +185,7 @@ public class RackPiecePrizedFruit : RackPieceFruit
 
     protected virtual void AnnounceCreation()
     {
-        if (_rack.GameStarted && _rack.ActionManager.GetCountActiveActions<RackActionConsumePaint>() == 0) RackNotifications.RaisePrizedFruitCreated();
+        if (_rack.GameStarted && _rack.ActionManager.GetCountActiveActions<RackActionConsumePaint>() == 0) _rack.Notifications.RaisePrizedFruitCreated();
     }
 
     private void Sparkle()

@@ -10,7 +10,7 @@ public sealed partial class RackActionConsumeSeeker
 
     private IEnumerator ButterflyToBoard(Fruit fruit, RackPieceSeeker seeker, Vector2 target)
     {
-        RackNotifications.RaiseSeekerFly();
+        rack.Notifications.RaiseSeekerFly();
         fruit.SetSortingOrder(SEEKER_SORTING_ORDER);
         for (Vector2? next = target; next is { } aim;)
         {
@@ -37,7 +37,7 @@ public sealed partial class RackActionConsumeSeeker
         seeker.Position = target;
         fruit.IsInFlyingState = false;
         fruit.SetSortingOrder(0);
-        RackNotifications.RaiseSeekerLand();
+        rack.Notifications.RaiseSeekerLand();
         if (CanDisplayPopParticle(target)) Particles.OrNull()?.Pop(target, _seekerType);
         StartRoutine(CompletedFlyTo(fruit, target));
     }

@@ -13,7 +13,7 @@ public sealed partial class RackActionConsumeSeeker
 
     private IEnumerator DoSeekerAndSeekerCombo(RackPiece seeker)
     {
-        RackNotifications.RaiseNewSeekerPieceCreated(1, [seeker.Position]);
+        rack.Notifications.RaiseNewSeekerPieceCreated(1, [seeker.Position]);
         var count = Math.Max(Math.Max(1, seeker.Level) + Math.Max(1, _comboPiece?.Level ?? 0) + 1, SeekersOfTwoSeekers);
         yield return DoActionFlyToFruits(seeker.Position, count);
     }
@@ -37,7 +37,7 @@ public sealed partial class RackActionConsumeSeeker
     private IEnumerator DoSeekerAndPrizedFruitCombo(RackPiece seeker)
     {
         _applyPrizedFruit = _comboPiece is { isPiecePrizedFruit: true };
-        RackNotifications.RaisePrizedFruitGather(1, RackNotifications.GatherType.Bubble);
+        rack.Notifications.RaisePrizedFruitGather(1, RackNotifications.GatherType.Bubble);
         yield return DoActionFlyToFruits(seeker.Position, Math.Max(seeker.Level, 1));
     }
 
@@ -45,7 +45,7 @@ public sealed partial class RackActionConsumeSeeker
     private IEnumerator ExecuteSeekerAndPaintCombo(RackPiece seeker)
     {
         if (_comboPiece is not { } paint) yield break;
-        RackNotifications.RaiseAudio("paintTriggered");
+        rack.Notifications.RaiseAudio("paintTriggered");
         seeker.ClaimedBySuperLevel = paint.ClaimedBySuperLevel = 0;
         rack.RackView.OrNull()?.FruitEffects.OrNull()?.RackSpringShake(paint.Position, FruitEffects.ShakeStyle.Paint);
         seeker.ClaimedBySuperLevel = paint.ClaimedBySuperLevel = 1;
@@ -72,8 +72,8 @@ public sealed partial class RackActionConsumeSeeker
             badges.Note(target);
         }
 
-        RackNotifications.RaiseNewSeekerPieceCreated(targets.Count, positions);
-        RackNotifications.RaiseNewLeaguePieceCreated(LeaguePieceType.Seeker, targets.Count, positions);
+        rack.Notifications.RaiseNewSeekerPieceCreated(targets.Count, positions);
+        rack.Notifications.RaiseNewLeaguePieceCreated(LeaguePieceType.Seeker, targets.Count, positions);
         if (rack.PieceManager.HasValidPiece(paint.Position))
         {
             ProcessConsumeWinCondition(paint);
@@ -100,7 +100,7 @@ public sealed partial class RackActionConsumeSeeker
 
     private IEnumerator LandPaint(Fruit? drop, Vector2 place)
     {
-        RackNotifications.RaiseAudio("Paint_Drop_Land");
+        rack.Notifications.RaiseAudio("Paint_Drop_Land");
         var order = --_paintingProcessingPieceCount;
         ApplyFlyToEffects(drop, true);
         drop.OrNull()?.Piece?.Destroy(0);
@@ -135,7 +135,7 @@ public sealed partial class RackActionConsumeSeeker
     /// <summary>All pieces of the seeker's colour become seekers; the specials among them go off first.</summary>
     private IEnumerator ExecuteSeekerToBarrelCombo(RackPiece seeker)
     {
-        RackNotifications.RaiseMissileLaunched();
+        rack.Notifications.RaiseMissileLaunched();
         var targets = CollectBarrelToSeekerPieces(_seekerFoodIndex);
         for (var draws = 0; targets.Count == 0 && draws < MostPaletteDraws; draws++)
         {
@@ -143,12 +143,12 @@ public sealed partial class RackActionConsumeSeeker
             if (color != _seekerFoodIndex) targets = CollectBarrelToSeekerPieces(color);
         }
 
-        RackNotifications.RaiseSuperTriggered("seeker");
+        rack.Notifications.RaiseSuperTriggered("seeker");
         RemoveAndTriggerFrogs(targets);
         yield return SendOrbs(seeker.Position, targets);
         var pieces = targets.OfType<RackPiece>().ToList();
-        RackNotifications.RaiseCheckSpreadOnPieces(seeker, pieces, false);
-        RackNotifications.RaiseCheckSpreadOnPieces(_comboPiece, pieces, false);
+        rack.Notifications.RaiseCheckSpreadOnPieces(seeker, pieces, false);
+        rack.Notifications.RaiseCheckSpreadOnPieces(_comboPiece, pieces, false);
         var newColor = Math.Max(_seekerFoodIndex, _comboPieceFoodIndex);
         var badges = new BadgeList();
         var positions = new List<Vector2>();
@@ -182,9 +182,9 @@ public sealed partial class RackActionConsumeSeeker
 
         if (positions.Count > 0)
         {
-            RackNotifications.RaisePrizedFruitGather(positions.Count, RackNotifications.GatherType.Seeker);
-            RackNotifications.RaiseNewSeekerPieceCreated(positions.Count, positions);
-            RackNotifications.RaiseNewLeaguePieceCreated(LeaguePieceType.Seeker, positions.Count, positions);
+            rack.Notifications.RaisePrizedFruitGather(positions.Count, RackNotifications.GatherType.Seeker);
+            rack.Notifications.RaiseNewSeekerPieceCreated(positions.Count, positions);
+            rack.Notifications.RaiseNewLeaguePieceCreated(LeaguePieceType.Seeker, positions.Count, positions);
         }
 
         yield return new WaitForSeconds(0.5f);
@@ -237,7 +237,7 @@ public sealed partial class RackActionConsumeSeeker
             }
         }
 
-        RackNotifications.RaisePrizedFruitGather(_fruitFlyProcessingCount, RackNotifications.GatherType.Seeker);
+        rack.Notifications.RaisePrizedFruitGather(_fruitFlyProcessingCount, RackNotifications.GatherType.Seeker);
         if (!pieces.Contains(_seekerPiece))
         {
             ProcessConsumeWinCondition(_seekerPiece);

@@ -66,7 +66,7 @@ public sealed partial class RackActionConsumeSeeker
     private void Arrive(Fruit fruit, RackPieceSeeker seeker, Vector2 place, bool isCaught)
     {
         if (LegendsManager.UsingLegends && seeker.RackTarget is { IsLumaraTarget: true }) LegendsManager.GetInstance!.IncrementLegendMeter();
-        if (rack.HeroModeActive) RackNotifications.RaiseRackCollectDynamicSupers(seeker);
+        if (rack.HeroModeActive) rack.Notifications.RaiseRackCollectDynamicSupers(seeker);
         SpriteUtil.SetSortingOrder(fruit.Object, 0);
         fruit.IsInFlyingState = false;
         if (_seekerType == SeekerType.RocketSeeker)
@@ -148,7 +148,7 @@ public sealed partial class RackActionConsumeSeeker
     {
         if (target is RackPieceBoulder boulder)
         {
-            RackNotifications.RaisePrizedFruitPopped(target.Position, true);
+            rack.Notifications.RaisePrizedFruitPopped(target.Position, true);
             boulder.Master?.SlaveCleared(null, boulder, boulder.BoulderColorIndex, false);
         }
 

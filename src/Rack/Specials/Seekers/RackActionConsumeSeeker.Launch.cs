@@ -20,7 +20,7 @@ public sealed partial class RackActionConsumeSeeker
 
     private void LaunchSeeker(Vector2 start, Vector2 target, int foodIndex, float startDelay)
     {
-        RackNotifications.RaiseAudio("seeker_triggered");
+        rack.Notifications.RaiseAudio("seeker_triggered");
         LaunchSeeker(CreateSeeker(start, foodIndex), target, startDelay);
     }
 
@@ -35,8 +35,8 @@ public sealed partial class RackActionConsumeSeeker
 
         fruit.IsInFlyingState = true;
         if (_spriteOverrides is [{ } picture, ..]) fruit.SetSprite(picture);
-        RackNotifications.RaiseCheckSpreadAtPositions(seeker.Position, [target], false);
-        if (_comboPiece != null) RackNotifications.RaiseCheckSpreadAtPositions(_comboPiece.Position, [target], false);
+        rack.Notifications.RaiseCheckSpreadAtPositions(seeker.Position, [target], false);
+        if (_comboPiece != null) rack.Notifications.RaiseCheckSpreadAtPositions(_comboPiece.Position, [target], false);
         seeker.LaunchedFromSpread = seeker.HasSpreadOnTile();
         _launchedSeekers[fruit] = 0;
         if (_applyPrizedFruit)
@@ -78,15 +78,15 @@ public sealed partial class RackActionConsumeSeeker
     /// <summary>A single seeker that brings a burst: the turn goes on when it has burst.</summary>
     private IEnumerator WaitForPrizedFruitPopped()
     {
-        RackNotifications.PrizedFruitPopped += OnPrizedFruitPopped;
+        rack.Notifications.PrizedFruitPopped += OnPrizedFruitPopped;
         _waitForPrizedFruitRespawns = true;
         for (var time = 0f; _waitForPrizedFruitRespawns && time < kTimeoutWaitingForPrizedFruitPopped; time += Time.deltaTime) yield return null;
-        RackNotifications.PrizedFruitPopped -= OnPrizedFruitPopped;
+        rack.Notifications.PrizedFruitPopped -= OnPrizedFruitPopped;
     }
 
     private void OnPrizedFruitPopped(Vector2 position, bool isFinalExplosion)
     {
-        RackNotifications.PrizedFruitPopped -= OnPrizedFruitPopped;
+        rack.Notifications.PrizedFruitPopped -= OnPrizedFruitPopped;
         StartRoutine(OnPrizedFruitRespawns(position));
     }
 
@@ -101,7 +101,7 @@ public sealed partial class RackActionConsumeSeeker
     /// <summary>A torch has caught the seeker that brought the burst.</summary>
     private void PrizeFruitSeekerCaptured()
     {
-        RackNotifications.PrizedFruitPopped -= OnPrizedFruitPopped;
+        rack.Notifications.PrizedFruitPopped -= OnPrizedFruitPopped;
         _comboPieceFoodIndex = -1;
         _applyPrizedFruit = false;
         _waitForPrizedFruitRespawns = false;

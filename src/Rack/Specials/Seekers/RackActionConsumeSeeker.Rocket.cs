@@ -30,8 +30,8 @@ public sealed partial class RackActionConsumeSeeker
         }
 
         yield return new WaitForSeconds(CoreRackSettings.GetSetting("rocket_delay_2"));
-        if (_seekerMode == SeekerMode.Hero) RackNotifications.RaiseHeroModeRocketLaunched();
-        else RackNotifications.RaiseRocketLaunched();
+        if (_seekerMode == SeekerMode.Hero) rack.Notifications.RaiseHeroModeRocketLaunched();
+        else rack.Notifications.RaiseRocketLaunched();
         if (!IsFlying(fruit)) yield break;
         var first = GetNewTarget(target, seeker);
         if (first != null) FinishForsaken(target);
@@ -39,7 +39,7 @@ public sealed partial class RackActionConsumeSeeker
         yield return TurnOnTheSpot(fruit, flight.Angle);
         if (!IsFlying(fruit)) yield break;
         fruit.SetVisibleState(false);
-        var picture = TesselSimulator.DisableGraphics ? null : new RocketPicture(fruit, seeker, _spriteOverrides);
+        var picture = rack.DisableGraphics ? null : new RocketPicture(fruit, seeker, _spriteOverrides);
         for (var canRetarget = CoreRackSettings.SeekersCanRetarget; flight.Time < LongestFlight;)
         {
             if (!IsFlying(fruit)) break;
@@ -70,8 +70,8 @@ public sealed partial class RackActionConsumeSeeker
         if (marker.Exists()) marker.IsActive = true;
         yield return new WaitForSeconds(0.05f);
         Particles.OrNull()?.Pop(flight.Target, _seekerType);
-        if (_seekerMode == SeekerMode.Hero) RackNotifications.RaiseHeroModeRocketLanded();
-        else RackNotifications.RaiseRocketLanded();
+        if (_seekerMode == SeekerMode.Hero) rack.Notifications.RaiseHeroModeRocketLanded();
+        else rack.Notifications.RaiseRocketLanded();
         if (!fruit.Exists()) yield break;
         fruit.IsInFlyingState = false;
         StartRoutine(CompletedFlyTo(fruit, flight.Target));
@@ -132,7 +132,7 @@ public sealed partial class RackActionConsumeSeeker
         }
 
         if (blasted.Count == 0) return;
-        RackNotifications.RaiseCheckSpreadOnPieces(seeker, blasted, false);
+        rack.Notifications.RaiseCheckSpreadOnPieces(seeker, blasted, false);
         RackActionConsumeRope.QueueAction(rack, null, RackActionConsumeCellDivider.CellDividerConsumeType.AllSides, position, new Vector2(-1, -1), false, 0);
         RackActionProcessMatches.QueueAction(rack, this, [.. blasted.Select(static piece => new PieceMatch(piece))], false, false, false, false);
     }

@@ -103,7 +103,7 @@ public sealed partial class RackActionConsumeSeeker : RackActionBaseFruitUtil
 
     protected override IEnumerator DoAction()
     {
-        RackNotifications.RaiseSuperTriggered("seeker");
+        rack.Notifications.RaiseSuperTriggered("seeker");
         yield return _seekerMode switch
         {
             SeekerMode.Hero => ExecuteSeekerHeroMode(),
@@ -136,7 +136,7 @@ public sealed partial class RackActionConsumeSeeker : RackActionBaseFruitUtil
         }
 
         rack.ShapeDelay.CurrentSuperMatchType = type;
-        RackNotifications.RaiseSeekerPieceSuperCombo();
+        rack.Notifications.RaiseSeekerPieceSuperCombo();
         if (type == RackEnums.MatchType.ComboSeekerToSplitter) rack._rackStats.ButterflySplitterCombo++;
         else if (type == RackEnums.MatchType.ComboSeekerToPrizedFruit) rack._rackStats.ButterflyBubbleCombo++;
         else if (type == RackEnums.MatchType.ComboSeekerToSeeker) rack._rackStats.ButterflyButterflyCombo++;
@@ -161,7 +161,7 @@ public sealed partial class RackActionConsumeSeeker : RackActionBaseFruitUtil
         }
 
         _fruitFlyProcessingCount = targets.Count;
-        RackNotifications.RaisePrizedFruitGather(targets.Count, RackNotifications.GatherType.Seeker);
+        rack.Notifications.RaisePrizedFruitGather(targets.Count, RackNotifications.GatherType.Seeker);
         for (var i = 0; i < targets.Count; i++) LaunchSeeker(targets[i].Seeker, targets[i].Target.Position, i * MULTI_SPAWN_DELAY);
         if (_applyPrizedFruit && targets.Count == 1) yield return WaitForPrizedFruitPopped();
         yield return WaitForLaunchedSeekers();
@@ -192,6 +192,6 @@ public sealed partial class RackActionConsumeSeeker : RackActionBaseFruitUtil
         if (value > 0) TargetScoreManager.Instance.OrNull()?.IncrementTargetCount(target, value);
         if (target.CollectedCount < target.Goal && target.IsWinCondition) rack.RackDef.TargetManager._collectCleared += value;
         target.CollectedCount += value;
-        RackNotifications.RaiseFruitFlyFinished(-1, piece);
+        rack.Notifications.RaiseFruitFlyFinished(-1, piece);
     }
 }

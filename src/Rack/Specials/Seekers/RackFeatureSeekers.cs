@@ -59,20 +59,20 @@ public sealed partial class RackFeatureSeekers(RackDef rackDef) : RackFeature(ra
         _finalSeekerMap = SeekerPriorityMapPercent > 0 && SeekerPriorityMap != null ? [.. SeekerPriorityMap.SelectMany(static cells => cells)] : null;
         SeekerPreDelayPF = CoreRackSettings.GetSetting("Seeker_PreDelay_PF");
         SeekerPostDelayPF = CoreRackSettings.GetSetting("Seeker_PostDelay_PF");
-        RackNotifications.CascadeComplete += RefreshSort;
-        RackNotifications.FruitPlumped += OnFruitPlumped;
-        RackNotifications.StartBunnies += OnHiddenRackReveal;
-        RackNotifications.ScrollCompleted += RefreshSort;
-        RackNotifications.BeginTurn += ClearInTurnKilledCells;
+        rack.Notifications.CascadeComplete += RefreshSort;
+        rack.Notifications.FruitPlumped += OnFruitPlumped;
+        rack.Notifications.StartBunnies += OnHiddenRackReveal;
+        rack.Notifications.ScrollCompleted += RefreshSort;
+        rack.Notifications.BeginTurn += ClearInTurnKilledCells;
     }
 
     public override void Unload()
     {
-        RackNotifications.CascadeComplete -= RefreshSort;
-        RackNotifications.FruitPlumped -= OnFruitPlumped;
-        RackNotifications.StartBunnies -= OnHiddenRackReveal;
-        RackNotifications.ScrollCompleted -= RefreshSort;
-        RackNotifications.BeginTurn -= ClearInTurnKilledCells;
+        rack.Notifications.CascadeComplete -= RefreshSort;
+        rack.Notifications.FruitPlumped -= OnFruitPlumped;
+        rack.Notifications.StartBunnies -= OnHiddenRackReveal;
+        rack.Notifications.ScrollCompleted -= RefreshSort;
+        rack.Notifications.BeginTurn -= ClearInTurnKilledCells;
     }
 
     public void ClearInTurnKilledCells() => _inTurnKilledCells.Clear();
@@ -100,7 +100,7 @@ public sealed partial class RackFeatureSeekers(RackDef rackDef) : RackFeature(ra
     /// <summary>Once on each board.</summary>
     private void OnHiddenRackReveal()
     {
-        RackNotifications.StartBunnies -= OnHiddenRackReveal;
+        rack.Notifications.StartBunnies -= OnHiddenRackReveal;
         if (_sorter == null) return;
         _sorter.HiddenRackRevealed = true;
         RefreshSort();

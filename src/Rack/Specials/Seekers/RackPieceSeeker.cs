@@ -22,7 +22,7 @@ public sealed class RackPieceSeeker : RackPieceFruit
     {
         base.Init(x, y, target);
         ClassName = "seeker";
-        RackNotifications.RaiseSeekerPieceCreated();
+        _rack.Notifications.RaiseSeekerPieceCreated();
     }
 
     public override void Serialize(Dictionary<string, object?> dict)
@@ -45,8 +45,8 @@ public sealed class RackPieceSeeker : RackPieceFruit
     /// <summary>The flight does the rest, also what other pieces do when they are triggered.</summary>
     public override void Trigger(RackAction? parentAction, bool isDragChain)
     {
-        RackNotifications.RaiseSuperTriggered(ClassName);
-        if (Level > 1) RackNotifications.RaiseAudio(ROCKET_MEDALLION_TRIGGERED_SOUND);
+        _rack.Notifications.RaiseSuperTriggered(ClassName);
+        if (Level > 1) _rack.Notifications.RaiseAudio(ROCKET_MEDALLION_TRIGGERED_SOUND);
         if (GetSplitter is { } splitter)
         {
             if (fruit.Exists()) fruit.OnPop();

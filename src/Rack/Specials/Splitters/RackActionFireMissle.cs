@@ -39,7 +39,7 @@ public sealed class RackActionFireMissle : RackActionBaseFruitUtil
     {
         SpriteUtil.SetSortingOrder(_missleGO, 0);
         yield return new WaitForSeconds(_fireDelay);
-        if (!TesselSimulator.IsSimulating && _missleGO.Exists())
+        if (!rack.IsSimulating && _missleGO.Exists())
             _missleGO.Add<EffectMissle>().Init(_linear, _useWorldPosition, _startCoord, _targetCoord, _duration, _curveScale, _missleDir);
         yield return new WaitForSeconds(_duration);
         _callback?.Invoke(_missleGO);

@@ -73,13 +73,13 @@ public sealed class RackActionGenerateSplitter : RackAction
     private void PutOn(RackPiece piece)
     {
         piece.AddModifier(new SplitterModifier(piece, _setupDirection) { DirectFireOnly = _directFireOnly });
-        RackNotifications.RaiseAudio("SplitterCreateOnSwap");
+        rack.Notifications.RaiseAudio("SplitterCreateOnSwap");
         if (!piece.fruit.Exists() || !rack.RackView.Exists()) return;
         rack.RackView._splitterManager.OrNull()?.AddMarker(piece.fruit, _setupDirection, true);
         var place = piece.fruit.Object.LocalPosition;
         List<Vector2> positions = [new(place.X, place.Y)];
-        RackNotifications.RaiseNewSplitterPieceCreated(1, positions);
-        RackNotifications.RaiseNewLeaguePieceCreated(LeaguePieceType.Splitter, 1, positions);
+        rack.Notifications.RaiseNewSplitterPieceCreated(1, positions);
+        rack.Notifications.RaiseNewLeaguePieceCreated(LeaguePieceType.Splitter, 1, positions);
     }
 
     /// <summary>The cell that was asked for, or any other on which a splitter may stand.</summary>
@@ -93,8 +93,8 @@ public sealed class RackActionGenerateSplitter : RackAction
     {
         if (!HasVisual(target)) yield break;
         var time = (float)CoreRackSettings.GetSetting("Orchel_SplitterFly_Duration") + _extraDuration;
-        if (!TesselSimulator.DisableGraphics) ThrowOrb(target, time);
-        RackNotifications.RaiseSplitterFlySpawn();
+        if (!rack.DisableGraphics) ThrowOrb(target, time);
+        rack.Notifications.RaiseSplitterFlySpawn();
         yield return new WaitForSeconds(time);
         Land(target);
     }
@@ -103,7 +103,7 @@ public sealed class RackActionGenerateSplitter : RackAction
     {
         if (!HasVisual(target)) yield break;
         rack.RackView.OrNull()?.Particle.OrNull()?.SuperSpawnEffect(target);
-        RackNotifications.RaiseSplitterFlySpawn();
+        rack.Notifications.RaiseSplitterFlySpawn();
         yield return new WaitForSeconds(CoreRackSettings.GetSetting("Orchel_PostDragLightning_SplitterAppearTicks") / 60f);
         Land(target);
     }
@@ -112,8 +112,8 @@ public sealed class RackActionGenerateSplitter : RackAction
     {
         if (!HasVisual(target)) yield break;
         var time = MissileTime + _extraDuration;
-        if (!TesselSimulator.IsSimulating) ShowObject("RackArt/Effects/PowerUp_Barrel_Splitter", "missleSplitter")?.Add<EffectMissle>().Init(false, false, _startCoord, target, time, 1, 0);
-        if (brings) RackNotifications.RaiseMissileSplitterSpawn();
+        if (!rack.IsSimulating) ShowObject("RackArt/Effects/PowerUp_Barrel_Splitter", "missleSplitter")?.Add<EffectMissle>().Init(false, false, _startCoord, target, time, 1, 0);
+        if (brings) rack.Notifications.RaiseMissileSplitterSpawn();
         yield return new WaitForSeconds(time);
         if (brings) Land(target);
         yield return null;

@@ -28,7 +28,7 @@ public sealed class SplitterManager : RackPart
         var splitter = new SplitterModifier(piece, direction) { DirectFireOnly = directFireOnly };
         piece.AddModifier(splitter);
         AddMarker(piece.fruit, direction, true);
-        RackNotifications.RaiseSplitterCreated();
+        Notifications.RaiseSplitterCreated();
         return splitter;
     }
 
@@ -71,8 +71,8 @@ public sealed class SplitterManager : RackPart
         }
 
         marker.Fire(_rackView);
-        RackNotifications.RaisePrizedFruitGather(1, RackNotifications.GatherType.MagicBeam);
-        RackNotifications.RaiseSplitterTrigger();
+        Notifications.RaisePrizedFruitGather(1, RackNotifications.GatherType.MagicBeam);
+        Notifications.RaiseSplitterTrigger();
     }
 
     /// <summary>The end of a drag takes over the splitters on its way; two of them make a cross.</summary>
@@ -123,7 +123,7 @@ public sealed class SplitterManager : RackPart
     /// <summary>Fresh each time: none is used twice. Without graphics it is there, but empty.</summary>
     private SceneObject GetSplitterMarkerFromPool(SceneObject parent, float angle, int color)
     {
-        var template = TesselSimulator.DisableGraphics ? null : Templates.Find(kSpliiterMarkerPrefabName);
+        var template = DisableGraphics ? null : Templates.Find(kSpliiterMarkerPrefabName);
         var beam = template?.Copy(parent) ?? new SceneObject("", parent);
         beam.Name = SplitterMarker.ObjectName;
         beam.LocalPosition = SplitterMarker.InFront;

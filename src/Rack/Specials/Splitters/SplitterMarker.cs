@@ -72,7 +72,7 @@ public sealed class SplitterMarker : RackPart
 
     public void TriggerAnimator(string trigger)
     {
-        if (TesselSimulator.DisableGraphics) return;
+        if (DisableGraphics) return;
         foreach (var beam in _gameObjects)
             if (beam.Exists()) beam.Get<Animator>()?.SetTrigger(trigger);
     }
@@ -80,7 +80,7 @@ public sealed class SplitterMarker : RackPart
     /// <summary>Its sparks are brighter than the fruit.</summary>
     public void Tint(Color color)
     {
-        if (TesselSimulator.DisableGraphics) return;
+        if (DisableGraphics) return;
         foreach (var sparks in Object.AllBelow<ParticleSystem>(true))
             sparks.StartColor = new Color(Brighten(color.R), Brighten(color.G), Brighten(color.B), sparks.StartColor.A);
 
@@ -93,16 +93,16 @@ public sealed class SplitterMarker : RackPart
         if (_fired) return;
         _fired = true;
         if (!Fruit.Exists() || Fruit.Piece is not { GetSplitter: { } splitter } piece) return;
-        if (!TesselSimulator.DisableGraphics)
+        if (!DisableGraphics)
         {
             var beams = GetBeams(splitter);
             for (var i = 0; i < beams.Length && i < _gameObjects.Count; i++) FireOnTransform(view, _gameObjects[i], Fruit.Position, beams[i], splitter.Width >= 2);
         }
 
         if (splitter.ActiveDirection == SplitterModifier.DirectionEnum.Cross && HasSeveralBeams) LogCandyCrossbeamStats(piece._rack);
-        if (piece._rack.HeroModeActive) RackNotifications.RaiseRackCollectDynamicSupers(piece);
+        if (piece._rack.HeroModeActive) Notifications.RaiseRackCollectDynamicSupers(piece);
         TriggerAnimator(splitter.Width < 2 ? kAnimTriggerFire : kAnimTriggerFireWide);
-        Release(TesselSimulator.DisableGraphics ? 0 : kSplitterLifeDuration);
+        Release(DisableGraphics ? 0 : kSplitterLifeDuration);
         piece.RemoveModifier(splitter);
     }
 

@@ -28,7 +28,7 @@ public sealed partial class SplitterSystem(Rack rack)
         var queue = CollectRegistered();
         while (queue.TryDequeue(out var splitter))
         {
-            RackNotifications.RaiseSuperTriggered(RackPiece.splitterID);
+            rack.Notifications.RaiseSuperTriggered(RackPiece.splitterID);
             var center = splitter.Point;
             var cells = splitter.GetPossiblePops(cellsHitBySplitters != null);
             SpreadAlong(center, cells);
@@ -109,13 +109,13 @@ public sealed partial class SplitterSystem(Rack rack)
     /// <summary>A blast carries jam along to what lies behind it.</summary>
     public void SpreadAlong(Vector2 center, List<Vector2> cells)
     {
-        RackNotifications.RaiseCheckSpreadAtPositions(center, cells, true);
+        rack.Notifications.RaiseCheckSpreadAtPositions(center, cells, true);
         rack.RestoreShouldSpread(center);
         if (IsSpread(center)) return;
         foreach (var cell in cells)
         {
             if (!IsSpread(cell) || rack.GetPiece(cell) is { } piece && piece.IsHazard()) continue;
-            if (GetSmearList(center, cell, cells) is { Count: > 0 } smear) RackNotifications.RaiseCheckSpreadAtPositions(cell, smear, true);
+            if (GetSmearList(center, cell, cells) is { Count: > 0 } smear) rack.Notifications.RaiseCheckSpreadAtPositions(cell, smear, true);
         }
     }
 

@@ -35,7 +35,7 @@ public sealed class RackPieceMarzelSurprise : RackPiece
         _isSwappable = false;
         IsPopAdjacentTriggerEnabled = true;
         InitializePowerupDrop();
-        RackNotifications.RaiseMarzelSurpriseCreated();
+        _rack.Notifications.RaiseMarzelSurpriseCreated();
         marzelSurpriseRewardId = new ProbabilisticRewardDropUtil().GetRandomItem(_probabilityDict);
     }
 

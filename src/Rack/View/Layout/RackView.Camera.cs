@@ -35,7 +35,7 @@ public partial class RackView
         BackgroundPieces.OrNull()?.Initialize(GameCamera);
         _rackScroll?.UpdateBackgroundTiles(true);
         (_screenWidth, _screenHeight) = (Screen.Width, Screen.Height);
-        RackNotifications.RaiseRackViewCameraRefreshed();
+        Notifications.RaiseRackViewCameraRefreshed();
     }
 
     public void Save3DCameraSetting()

@@ -178,7 +178,7 @@ public partial class RackView
         }
 
         _currentPathLength = length;
-        RackNotifications.RaisePathLengthChanged(length);
+        Notifications.RaisePathLengthChanged(length);
         UpdateExcitement(points);
     }
 

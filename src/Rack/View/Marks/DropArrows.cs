@@ -39,9 +39,9 @@ public sealed class DropArrows : RackPart
         _markers = [.. rack.CascadeManager.GetDropMarkers()];
         if (_markers.Count == 0 || JXAssetManager.LoadPrefab(cTemplateName) is not { } template) return;
         foreach (var marker in _markers) _arrows.Add(MakeArrow(template, marker));
-        if (_rackView.HasRackIntro) RackNotifications.RackTransitionInCompleted += OnRackTransitionInComplete;
+        if (_rackView.HasRackIntro) Notifications.RackTransitionInCompleted += OnRackTransitionInComplete;
         else UpdateDropArrowsVisibility();
-        if (_rackView.HasRackOutro) RackNotifications.RackTransitionOutStarted += OnRackTransitionOutStarted;
+        if (_rackView.HasRackOutro) Notifications.RackTransitionOutStarted += OnRackTransitionOutStarted;
     }
 
     protected override void OnDestroyed()
@@ -64,14 +64,14 @@ public sealed class DropArrows : RackPart
 
     private void StopListening()
     {
-        RackNotifications.RackTransitionInCompleted -= OnRackTransitionInComplete;
-        RackNotifications.RackTransitionOutStarted -= OnRackTransitionOutStarted;
+        Notifications.RackTransitionInCompleted -= OnRackTransitionInComplete;
+        Notifications.RackTransitionOutStarted -= OnRackTransitionOutStarted;
     }
 
     /// <summary>The board stands: they fade in.</summary>
     private void OnRackTransitionInComplete()
     {
-        RackNotifications.RackTransitionInCompleted -= OnRackTransitionInComplete;
+        Notifications.RackTransitionInCompleted -= OnRackTransitionInComplete;
         UpdateDropArrowsVisibility();
         foreach (var arrow in _arrows)
             foreach (var sprite in arrow.AllBelow<SpriteRenderer>(true))
@@ -83,7 +83,7 @@ public sealed class DropArrows : RackPart
 
     private void OnRackTransitionOutStarted()
     {
-        RackNotifications.RackTransitionOutStarted -= OnRackTransitionOutStarted;
+        Notifications.RackTransitionOutStarted -= OnRackTransitionOutStarted;
         foreach (var arrow in _arrows) arrow.IsActive = false;
     }
 }

@@ -7,15 +7,15 @@ public sealed class StandingMarks : RackPart
 
     protected override void OnCreated()
     {
-        RackNotifications.RackTransitionInCompleted += Show;
-        RackNotifications.RackTransitionOutStarted += Hide;
+        Notifications.RackTransitionInCompleted += Show;
+        Notifications.RackTransitionOutStarted += Hide;
         if (rack.RackView.OrNull() is { HasRackIntro: true }) Hide();
     }
 
     protected override void OnDestroyed()
     {
-        RackNotifications.RackTransitionInCompleted -= Show;
-        RackNotifications.RackTransitionOutStarted -= Hide;
+        Notifications.RackTransitionInCompleted -= Show;
+        Notifications.RackTransitionOutStarted -= Hide;
         base.OnDestroyed();
     }
 

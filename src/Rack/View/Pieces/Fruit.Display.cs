@@ -166,7 +166,7 @@ public sealed partial class Fruit
 
     private void CreateDimTile()
     {
-        if (TesselSimulator.DisableGraphics || PictureAtlas.Look(kDimTileSpriteFilename) is not { } picture) return;
+        if (DisableGraphics || PictureAtlas.Look(kDimTileSpriteFilename) is not { } picture) return;
         _dimTile = Object.AddChild("DimTile");
         _dimTile.LocalPosition = new Vector3(0, 0, -0.1f);
         if (FindView() is { } view) UpdateRackItemScale(view.RackScale);

@@ -38,14 +38,14 @@ public sealed partial class Fruit
     public void FrameUpdate()
     {
         if (!initialized || _piece == null || FindView() == null) return;
-        if (!TesselSimulator.DisableGraphics) Animate();
+        if (!DisableGraphics) Animate();
         UpdateOverlaySprites();
     }
 
     /// <summary>A number that changes is crossed out first and written anew half a second later.</summary>
     public void UpdateOverlaySprites()
     {
-        if (_piece is { DisplayDirty: true } && TesselSimulator.DisableGraphics)
+        if (_piece is { DisplayDirty: true } && DisableGraphics)
         {
             _piece.DisplayDirty = false;
             ChangePlumperSprite(); // nobody waits for the number to be written anew
@@ -146,7 +146,7 @@ public sealed partial class Fruit
                 break;
             case CountdownModifier.CountdownType.Wizard:
                 particles.PenLabelEffect(GetGraphicsChild(), _wizardSpriteOffset);
-                RackNotifications.RaiseAudio("medallion_decrement");
+                Notifications.RaiseAudio("medallion_decrement");
                 break;
         }
     }

@@ -53,7 +53,7 @@ public sealed partial class Fruit
     /// <summary>The piece has lost a layer already.</summary>
     public void BreakFrostLayer()
     {
-        RackNotifications.RaiseFrostBroken();
+        Notifications.RaiseFrostBroken();
         if (FrostController.Exists())
         {
             DoBreakFrostVisuals();
@@ -121,7 +121,7 @@ public sealed partial class Fruit
 
     public void DestroyAllEffects()
     {
-        if (TesselSimulator.DisableGraphics) return;
+        if (DisableGraphics) return;
         DestroyGravityEffect();
         DestroyExplodeEffect();
         DestroyShakeEffect();

@@ -62,7 +62,7 @@ public sealed partial class Fruit : RackPart
         if (piece?.GetModifier<PlumperModifier>() is { } plumper && plumper.GetMultiplier() > 1) piece.DisplayDirty = plumper.DisplayDirty = true;
         if (piece?.GetCountdownModifier is { Value: > 1 } countdown) piece.DisplayDirty = countdown.DisplayDirty = true;
         if (rackItemObject.Exists()) Bind(rackItemObject);
-        if (!TesselSimulator.IsSimulating)
+        if (!IsSimulating)
         {
             ChildFxList = Object.Add<ChildFxList>();
             ChildFxList.PreStart(rackItemObject);
@@ -70,7 +70,7 @@ public sealed partial class Fruit : RackPart
 
         if (piece is { isPiecePaintFruit: true }) InitFruitRotation();
         UpdateOverlaySprites();
-        if (!TesselSimulator.DisableGraphics) InitSprings();
+        if (!DisableGraphics) InitSprings();
         initialized = true;
         wasDestroyed = false;
     }

@@ -14,7 +14,7 @@ public sealed partial class FruitMan
     {
         _rackView = rackView;
         _fruitParentCacheObject = new SceneObject(StockName, GameFlow.Instance.OrNull()?.Object);
-        if (TesselSimulator.DisableGraphics || rack.OrNull()?.RackDef is not { } rackDef) return;
+        if (DisableGraphics || rack.OrNull()?.RackDef is not { } rackDef) return;
         if (!rackDef.IsPanelLevel) PreloadAndCacheFruitTemplates(rackDef.ColorSet);
         else foreach (var colors in rackDef.PanelColorSets) PreloadAndCacheFruitTemplates(colors);
     }

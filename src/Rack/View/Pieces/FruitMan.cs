@@ -44,7 +44,7 @@ public sealed partial class FruitMan : RackPart
     public void UnRegisterFruit(Fruit fruit) => _registeredFruits.Remove(fruit);
 
     public Template? GetFruitTemplate(int foodIndex, RackPiece.SpecialType type) =>
-        TesselSimulator.DisableGraphics ? null : _templates.GetValueOrDefault((GetTemplateType(type), foodIndex));
+        DisableGraphics ? null : _templates.GetValueOrDefault((GetTemplateType(type), foodIndex));
 
     public SpriteRenderer? GetFruitSpriteRenderer(int foodIndex, RackPiece.SpecialType type) => GetFruitTemplate(foodIndex, type)?.Sample.Get<SpriteRenderer>();
 
@@ -84,12 +84,12 @@ public sealed partial class FruitMan : RackPart
     protected override void OnCreated()
     {
         TakeOver();
-        RackNotifications.CascadeComplete += OnCascadeComplete;
+        Notifications.CascadeComplete += OnCascadeComplete;
     }
 
     protected override void OnDestroyed()
     {
-        RackNotifications.CascadeComplete -= OnCascadeComplete;
+        Notifications.CascadeComplete -= OnCascadeComplete;
         if (_fruitParentCacheObject.Exists()) _fruitParentCacheObject.Destroy();
         base.OnDestroyed();
     }

@@ -26,7 +26,7 @@ public sealed class ViewPlumpers : RackPart
         if (!rack.Exists()) yield break;
         yield return Pause("Orchel_plumpSprayStartDelay");
         if (Game3DAvatar.FindAvatar("TellmarHand") is { Object.Children: [var spray, ..] }) spray.IsActive = true;
-        RackNotifications.RaiseAudio(super ? "rainplump_start" : "rainplump_start_fast");
+        Notifications.RaiseAudio(super ? "rainplump_start" : "rainplump_start_fast");
         if (rack.RackView.OrNull() is { Particle: { } particles } view)
         {
             var middle = MiddleOf(rack, view);
@@ -54,7 +54,7 @@ public sealed class ViewPlumpers : RackPart
         view.Particle.OrNull()?.Crop_Watered(piece.Position);
         view.Particle.OrNull()?.Crop_Splash(piece.Position);
         view.FruitEffects.OrNull()?.RackSpringShake(piece.Position, FruitEffects.ShakeStyle.Selection);
-        RackNotifications.RaiseFruitPlumped(fruit);
+        Notifications.RaiseFruitPlumped(fruit);
         if (fruit.ChildFxList.OrNull() is { } effects && effects.Find<RackItem_Plump>() == null) effects.Add<RackItem_Plump>();
         yield return Pause("Orchel_plumpAddNumberDelay");
         AddMultiplerNumberToPlumper(fruit);

@@ -61,7 +61,7 @@ public sealed partial class RackScrollManager
         if (IsMoving || way == 0) return;
         _currentAspectRatio = Screen.Aspect;
         IsScrolling = true;
-        RackNotifications.RaiseScrollingStarted();
+        _rack.Notifications.RaiseScrollingStarted();
         OnGameBoardScrollUpdate();
         var rows = way < _gameBoardScrollTimeRowsMin ? _gameBoardScrollTimeRowsMin : Math.Min(way, _gameBoardScrollTimeRowsMax);
         var duration = (secondsPerRow == 0 ? _scrollTimePerRow : secondsPerRow) * rows;
@@ -89,7 +89,7 @@ public sealed partial class RackScrollManager
         }
 
         _currentAspectRatio = Screen.Aspect;
-        RackNotifications.RaiseScrollingUpdate(GameBoardYoffsetCurrent);
+        _rack.Notifications.RaiseScrollingUpdate(GameBoardYoffsetCurrent);
     }
 
     public void OnGameBoardScrollComplete()
@@ -103,7 +103,7 @@ public sealed partial class RackScrollManager
         GameBusyLockManager.Unlock(GameBusyLockManager.LockType.ScrollingRack);
         GameProtoActions.TogglePauseButtonEnabled(true, true);
         EnableRackClipping(false);
-        RackNotifications.RaiseScrollingCompleted();
+        _rack.Notifications.RaiseScrollingCompleted();
         IsScrolling = false;
         _completingScroll = false;
     }

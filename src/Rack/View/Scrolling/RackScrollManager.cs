@@ -128,10 +128,10 @@ public sealed partial class RackScrollManager(RackDef rackDef) : RackRoutineHelp
         ShowRestingWindow();
         PlaceBoard();
         if (!ScrollPreviewEnabled || skipScrolling) OnGameBoardScrollComplete();
-        RackNotifications.ScrollCompleted += OnScrollCompleted;
+        _rack.Notifications.ScrollCompleted += OnScrollCompleted;
     }
 
-    public void Unload() => RackNotifications.ScrollCompleted -= OnScrollCompleted;
+    public void Unload() => _rack.Notifications.ScrollCompleted -= OnScrollCompleted;
 
     /// <summary>Where something is left to do.</summary>
     public ScrollingBounds GetRackScrollingBounds()

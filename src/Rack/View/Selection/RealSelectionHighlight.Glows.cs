@@ -15,7 +15,7 @@ public sealed partial class RealSelectionHighlight
         if (fruit.GetSelectionObject(out var isStandard) is { } glow)
         {
             if (!isStandard) ReturnPreSplitterGlow(fruit, glow);
-            else if (immediate || TesselSimulator.IsSimulating) ReturnGlow(fruit, glow);
+            else if (immediate || IsSimulating) ReturnGlow(fruit, glow);
             else StartRoutine(GlowOutro(fruit, glow));
         }
 
@@ -27,7 +27,7 @@ public sealed partial class RealSelectionHighlight
     {
         _connectedFruits.Add(fruit);
         fruit.Object.LocalPosition -= Vector3.UnitZ;
-        RackNotifications.RaiseRackItemSelected();
+        Notifications.RaiseRackItemSelected();
         fruit.OnTouch();
         var isPrized = fruit.Piece is { isPiecePrizedFruit: true };
         var target = fruit.GetGraphicsChild();

@@ -4,7 +4,7 @@ namespace CoreRack;
 /// Shows the pieces that the player has chosen, in the order of the choice: each comes nearer, glows and moves a little; while a chain is drawn,
 /// lines join them.
 /// </summary>
-public sealed partial class RealSelectionHighlight : RackBehaviour, ISelectionHighlight
+public sealed partial class RealSelectionHighlight : RackPart, ISelectionHighlight
 {
     private const string GLOW_STANDARD_POOL_NAME = "GlowStandardPool";
     private const string GLOW_PRESPLITTER_POOL_NAME = "GlowPreSplitterPool";
@@ -87,7 +87,7 @@ public sealed partial class RealSelectionHighlight : RackBehaviour, ISelectionHi
     {
         if (index < 0 || index >= _connectedFruits.Count) return;
         var fruit = _connectedFruits[index];
-        if (fruit.OrNull()?.Piece is { } piece) RackNotifications.RaiseRackItemDeSelected(piece);
+        if (fruit.OrNull()?.Piece is { } piece) Notifications.RaiseRackItemDeSelected(piece);
         if (fruit.Exists()) RemoveFruitHighlight(fruit, false);
         else _connectedFruits.RemoveAt(index);
     }

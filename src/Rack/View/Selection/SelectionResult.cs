@@ -28,7 +28,7 @@ public sealed class SelectionResult : RackPart
 
     public void HandleSwipingPing(object? sender, SwipingPingEventArgs args)
     {
-        if (TesselSimulator.DisableGraphics) return;
+        if (DisableGraphics) return;
         DimPieces();
         _rack.ClearCellIndicators();
         _visited.Clear();

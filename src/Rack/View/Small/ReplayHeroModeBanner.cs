@@ -11,23 +11,23 @@ public sealed class ReplayHeroModeBanner : Component
     public void SelfDestruct(bool isActive)
     {
         if (isActive) return;
-        RackNotifications.HeroModeActive -= SelfDestruct;
+        RackNotifications.Shown.HeroModeActive -= SelfDestruct;
         Object.Destroy();
     }
 
     public void SkipHeroMode()
     {
         if (!_tapToSkipEnabled) return;
-        RackNotifications.RaiseSkipHeroMode();
+        RackNotifications.Shown.RaiseSkipHeroMode();
         SelfDestruct(false);
     }
 
     protected override void OnFirstRun()
     {
-        RackNotifications.HeroModeActive += SelfDestruct;
+        RackNotifications.Shown.HeroModeActive += SelfDestruct;
         _tapToSkipEnabled = HeroModeBanner.IsTapToSkipEnabled;
         if (SkipHeroModeSubSection.Exists()) SkipHeroModeSubSection.IsActive = _tapToSkipEnabled;
     }
 
-    protected override void OnDestroyed() => RackNotifications.HeroModeActive -= SelfDestruct;
+    protected override void OnDestroyed() => RackNotifications.Shown.HeroModeActive -= SelfDestruct;
 }

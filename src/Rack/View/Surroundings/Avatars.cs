@@ -1,7 +1,7 @@
 namespace CoreRack;
 
 /// <summary>How the characters beside the board feel. What draws them listens for it.</summary>
-public sealed class Avatars : RackBehaviour
+public sealed class Avatars : RackPart
 {
     public enum AvatarState
     {
@@ -40,8 +40,8 @@ public sealed class Avatars : RackBehaviour
     public void GotoState(string? handle, AvatarState state, float duration, float particleStartDelay = 0)
     {
         if (string.IsNullOrEmpty(handle) || GetAvatar(handle) is not { } avatar) return;
-        foreach (var animation in _animations) RackNotifications.RaiseChangeAnim(handle, animation, false, 0);
-        RackNotifications.RaiseChangeAnim(handle, GetAnimationName(state), true, particleStartDelay);
+        foreach (var animation in _animations) Notifications.RaiseChangeAnim(handle, animation, false, 0);
+        Notifications.RaiseChangeAnim(handle, GetAnimationName(state), true, particleStartDelay);
         avatar._state.Reset(state);
         avatar._timeoutAge = duration;
     }
@@ -65,7 +65,7 @@ public sealed class Avatars : RackBehaviour
         {
             if (avatar._timeoutAge <= 0 || avatar._state.GetAge() < avatar._timeoutAge) continue;
             GotoState(handle, AvatarState.Idle, 0);
-            RackNotifications.RaiseAnimTimeout(handle);
+            Notifications.RaiseAnimTimeout(handle);
         }
     }
 

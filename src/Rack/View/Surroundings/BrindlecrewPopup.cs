@@ -16,14 +16,14 @@ public sealed class BrindlecrewPopup : RackPart
 
     protected override void OnEnabled()
     {
-        RackNotifications.BrindlecrewPopup += AttemptTrigger;
-        RackNotifications.PaintPieceCreated += OnPaintPieceCreated;
+        Notifications.BrindlecrewPopup += AttemptTrigger;
+        Notifications.PaintPieceCreated += OnPaintPieceCreated;
     }
 
     protected override void OnDisabled()
     {
-        RackNotifications.BrindlecrewPopup -= AttemptTrigger;
-        RackNotifications.PaintPieceCreated -= OnPaintPieceCreated;
+        Notifications.BrindlecrewPopup -= AttemptTrigger;
+        Notifications.PaintPieceCreated -= OnPaintPieceCreated;
     }
 
     /// <summary>Only the player's own move calls them, not what falls together after it.</summary>

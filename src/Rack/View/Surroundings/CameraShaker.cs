@@ -28,7 +28,7 @@ public sealed class CameraShaker : Component
         (_screenShakeIntensity, _screenShakeFrequency, _screenShakeFrequencyTime) = (intensity, frequency, 0);
         _screenShakeMovement = DrawMovement(intensity);
         _originalPosition = Object.LocalPosition;
-        RackNotifications.RaiseRackAudioEvent(RackNotifications.RackAudioEventType.CameraShakeStarted);
+        RackNotifications.Shown.RaiseRackAudioEvent(RackNotifications.RackAudioEventType.CameraShakeStarted);
     }
 
     public void ScreenShakeComplete()
@@ -38,11 +38,11 @@ public sealed class CameraShaker : Component
         Object.LocalPosition = _originalPosition;
     }
 
-    protected override void OnEnabled() => RackNotifications.ScreenShaker += OnScreenShaker;
+    protected override void OnEnabled() => RackNotifications.Shown.ScreenShaker += OnScreenShaker;
 
     protected override void OnDisabled()
     {
-        RackNotifications.ScreenShaker -= OnScreenShaker;
+        RackNotifications.Shown.ScreenShaker -= OnScreenShaker;
         ScreenShakeComplete();
     }
 

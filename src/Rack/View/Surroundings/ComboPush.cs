@@ -10,13 +10,13 @@ public sealed class ComboPush : Component
     private float _since;
     private int _count;
 
-    protected override void OnEnabled() => RackNotifications.FruitConsumed += Count;
+    protected override void OnEnabled() => RackNotifications.Shown.FruitConsumed += Count;
 
-    protected override void OnDisabled() => RackNotifications.FruitConsumed -= Count;
+    protected override void OnDisabled() => RackNotifications.Shown.FruitConsumed -= Count;
 
     private void Count(RackPiece piece)
     {
         if (StageClock.Now - _since > AtOnce) (_since, _count) = (StageClock.Now, 0);
-        if (++_count == Many) RackNotifications.RaiseScreenShaker(Duration, Reach, Turn);
+        if (++_count == Many) piece._rack.Notifications.RaiseScreenShaker(Duration, Reach, Turn);
     }
 }

@@ -55,25 +55,25 @@ public sealed partial class Game3DAnimationController
 
     public void SFXPlay(ClipEvent call)
     {
-        if (CoreRackSettings.InValidMapState && IsHeard(call.Index)) RackNotifications.RaiseAudio(call.Text, false, 0, Object, call.Number);
+        if (CoreRackSettings.InValidMapState && IsHeard(call.Index)) Notifications.RaiseAudio(call.Text, false, 0, Object, call.Number);
     }
 
     public void SFXPlayArray(ClipEvent call)
     {
         var index = (int)call.Number;
-        if (CoreRackSettings.InValidMapState && IsHeard(call.Index) && index >= 0 && index < SoundFiles.Length && SoundFiles[index] != "") RackNotifications.RaiseAudio(SoundFiles[index]);
+        if (CoreRackSettings.InValidMapState && IsHeard(call.Index) && index >= 0 && index < SoundFiles.Length && SoundFiles[index] != "") Notifications.RaiseAudio(SoundFiles[index]);
     }
 
-    public void SFXStop(ClipEvent call) => RackNotifications.RaiseAudio(call.Text, true, 0, null, call.Number);
+    public void SFXStop(ClipEvent call) => Notifications.RaiseAudio(call.Text, true, 0, null, call.Number);
 
     public void SFXStopLooping(ClipEvent call) =>
-        RackNotifications.RaiseAdvancedAudio(new() { ["soundId"] = call.Text, ["fadeTime"] = call.Number, ["eventType"] = "stopLooping" });
+        Notifications.RaiseAdvancedAudio(new() { ["soundId"] = call.Text, ["fadeTime"] = call.Number, ["eventType"] = "stopLooping" });
 
     /// <summary>"first;second": the first plays after the second.</summary>
     public void SFXQueueSound(ClipEvent call)
     {
         if (call.Text.Split(';') is not [var sound, var before, ..]) return;
-        RackNotifications.RaiseAdvancedAudio(new() { ["soundId"] = sound, ["queueAfterSoundId"] = before, ["eventType"] = "queueSound", ["delayTime"] = call.Number });
+        Notifications.RaiseAdvancedAudio(new() { ["soundId"] = sound, ["queueAfterSoundId"] = before, ["eventType"] = "queueSound", ["delayTime"] = call.Number });
     }
 
     public void PFXPlay(int index)

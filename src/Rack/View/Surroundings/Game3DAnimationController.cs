@@ -32,13 +32,13 @@ public sealed partial class Game3DAnimationController : RackPart, IOrientationCh
 
     public static void SendEventWinLose(bool win) => Trigger(win ? "Celebrate" : "Lose");
 
-    public static void SendEventSwatBees()
+    public void SendEventSwatBees()
     {
         foreach (var controller in controllers)
         {
             if (controller._id != TELLMARER_ID || !controller.Object.IsActiveInScene || !controller._animator.Exists()) continue;
             controller._animator.SetTrigger("Swatting");
-            RackNotifications.RaiseAudio("Ombrine_Scream");
+            rack.Notifications.RaiseAudio("Ombrine_Scream");
         }
     }
 
@@ -79,7 +79,7 @@ public sealed partial class Game3DAnimationController : RackPart, IOrientationCh
     public static void SendEventJawbreakerSmash() => JawBreakerSmash.Tell();
 
     /// <summary>A helper throws something; one who was hidden comes for it.</summary>
-    public static void SendEventTossFruit(string trigger)
+    public void SendEventTossFruit(string trigger)
     {
         var thrower = trigger switch
         {
@@ -88,7 +88,7 @@ public sealed partial class Game3DAnimationController : RackPart, IOrientationCh
             "Balloon_Hazard" => "chr_maneth_gb",
             _ => null,
         };
-        if (thrower == null || TesselSimulator.DisableGraphics) return;
+        if (thrower == null || rack.DisableGraphics) return;
         Tell(animator =>
         {
             if (animator.Object.Name.StartsWith(thrower, StringComparison.Ordinal)) animator.Object.IsActive = true;
@@ -125,8 +125,8 @@ public sealed partial class Game3DAnimationController : RackPart, IOrientationCh
 
     protected override void OnCreated()
     {
-        RackNotifications.ChangeAnim += OnChangeAnim;
-        RackNotifications.TriggerAnim += OnTriggerAnim;
+        Notifications.ChangeAnim += OnChangeAnim;
+        Notifications.TriggerAnim += OnTriggerAnim;
         UIGameNotifications.OrientationChangedListeners.Add(this);
         controllers.Add(this);
         foreach (var particles in Particles) particles.OrNull()?.Stop();
@@ -151,8 +151,8 @@ public sealed partial class Game3DAnimationController : RackPart, IOrientationCh
     protected override void OnDestroyed()
     {
         controllers.Remove(this);
-        RackNotifications.ChangeAnim -= OnChangeAnim;
-        RackNotifications.TriggerAnim -= OnTriggerAnim;
+        Notifications.ChangeAnim -= OnChangeAnim;
+        Notifications.TriggerAnim -= OnTriggerAnim;
         UIGameNotifications.OrientationChangedListeners.Remove(this);
         base.OnDestroyed();
     }

@@ -1,7 +1,7 @@
 using System.Globalization;
 
 /// <summary>Brings the characters that stand beside the board, and takes them away with the level.</summary>
-public sealed class Game3DManager : RackBehaviour
+public sealed class Game3DManager : RackPart
 {
     public const string ForegroundName = "ForegroundVignetteRoot";
 
@@ -32,13 +32,13 @@ public sealed class Game3DManager : RackBehaviour
     protected override void OnCreated()
     {
         ForegroundVignetteRoot = World.Find(ForegroundName) ?? Object.AddChild(ForegroundName);
-        RackNotifications.CreateAvatars += OnCreateAvatars;
+        Notifications.CreateAvatars += OnCreateAvatars;
         JXGlobals.Register(Object);
     }
 
     protected override void OnDestroyed()
     {
-        RackNotifications.CreateAvatars -= OnCreateAvatars;
+        Notifications.CreateAvatars -= OnCreateAvatars;
         JXGlobals.Unregister<Game3DManager>(Object);
         base.OnDestroyed();
     }

@@ -18,24 +18,24 @@ public sealed partial class RackTileManager
             { IsInSpreadLevel: true } => "RackItem_TileIndicatorSpread",
             _ => "RackItem_TileIndicator",
         }));
-        if (!TesselSimulator.IsSimulating && rack.OrNull() is { IsInVersusLevel: true }) MakeHand();
+        if (!IsSimulating && rack.OrNull() is { IsInVersusLevel: true }) MakeHand();
         _largeCascade = CoreRackSettings.GetSetting("LargeCascade_VS");
-        RackNotifications.TileCaptured += OnTileCaptured;
-        RackNotifications.TurnStarted += OnTurnStarted;
-        RackNotifications.TileDesperateBuy += OnDesperateBuy;
-        RackNotifications.UserPowerupCreated += OnUserPowerupCreated;
-        RackNotifications.FruitCreatedThisTurn += OnFruitCreated;
-        RackNotifications.OnPathReached += ShrinkAndHideIndicatorTiles;
+        Notifications.TileCaptured += OnTileCaptured;
+        Notifications.TurnStarted += OnTurnStarted;
+        Notifications.TileDesperateBuy += OnDesperateBuy;
+        Notifications.UserPowerupCreated += OnUserPowerupCreated;
+        Notifications.FruitCreatedThisTurn += OnFruitCreated;
+        Notifications.OnPathReached += ShrinkAndHideIndicatorTiles;
     }
 
     protected override void OnDestroyed()
     {
-        RackNotifications.TileCaptured -= OnTileCaptured;
-        RackNotifications.TurnStarted -= OnTurnStarted;
-        RackNotifications.TileDesperateBuy -= OnDesperateBuy;
-        RackNotifications.UserPowerupCreated -= OnUserPowerupCreated;
-        RackNotifications.FruitCreatedThisTurn -= OnFruitCreated;
-        RackNotifications.OnPathReached -= ShrinkAndHideIndicatorTiles;
+        Notifications.TileCaptured -= OnTileCaptured;
+        Notifications.TurnStarted -= OnTurnStarted;
+        Notifications.TileDesperateBuy -= OnDesperateBuy;
+        Notifications.UserPowerupCreated -= OnUserPowerupCreated;
+        Notifications.FruitCreatedThisTurn -= OnFruitCreated;
+        Notifications.OnPathReached -= ShrinkAndHideIndicatorTiles;
         if (HandObject.Exists()) HandObject.Destroy();
         base.OnDestroyed();
     }
@@ -84,6 +84,6 @@ public sealed partial class RackTileManager
             RackTile.Owner.Theirs => "TheirLargeCascade_VS",
             _ => "",
         };
-        RackNotifications.RaiseAudio(rack.RandomInt(2) > 0 ? sound + "_2" : sound);
+        Notifications.RaiseAudio(rack.RandomInt(2) > 0 ? sound + "_2" : sound);
     }
 }

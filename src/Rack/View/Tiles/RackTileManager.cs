@@ -55,7 +55,7 @@ public sealed partial class RackTileManager : RackPart
     /// <summary>Null where nobody looks, and on panels of a level of paths that have none.</summary>
     public SceneObject? CreateTileIndicator(RackCell cell)
     {
-        if (TesselSimulator.DisableGraphics || _tileIndicatorTemplate == null) return null;
+        if (DisableGraphics || _tileIndicatorTemplate == null) return null;
         if (rack.OrNull() is { RackDef.IsPanelLevel: true, IsInPathLevel: true }
             && rack.WinLose.FindWinConditionInPanel(RackWinLose.EndCondition.Path, CoreRackUtilityLibrary.GetPanelBinByCoord(rack, cell.Position)) == null) return null;
         var indicator = _tileIndicatorTemplate.Copy(Object);

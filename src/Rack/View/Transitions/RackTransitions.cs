@@ -88,7 +88,7 @@ public sealed partial class RackTransitions : RackPart
     private IEnumerator IntroTransition_CR(RackTransitionIntro intro)
     {
         JXCrashReportingManager.LeaveBreadcrumb(" Intro Started\n");
-        RackNotifications.RaiseRackTransitionInStarted();
+        Notifications.RaiseRackTransitionInStarted();
         CreateIndividualTileRenderers();
         _peelCounter = 0;
         foreach (var tile in _tileRenderers.Values) Place(tile, intro.StartPosition);
@@ -110,7 +110,7 @@ public sealed partial class RackTransitions : RackPart
         while (_peelCounter > 0) yield return null;
         PutBoardTogether();
         IsTransitionActive = false;
-        RackNotifications.RaiseRackTransitionInCompleted();
+        Notifications.RaiseRackTransitionInCompleted();
         JXCrashReportingManager.LeaveBreadcrumb(" Intro Completed\n");
         Destroy();
     }
@@ -120,13 +120,13 @@ public sealed partial class RackTransitions : RackPart
         JXCrashReportingManager.LeaveBreadcrumb(" Outro Started\n");
         while (GameBusyLockManager.isSpecificTypeLocked(GameBusyLockManager.LockType.EndOfTurn)) yield return null;
         for (var settle = kOutroCascadeSettleTimeOut; EffectGravityFall.ActiveCount >= 1 && settle > 0; settle -= Time.deltaTime) yield return null;
-        RackNotifications.RaiseRackTransitionOutStarted();
+        Notifications.RaiseRackTransitionOutStarted();
         yield return new WaitForSeconds(TransitionOutDelay);
-        if (outro.Type != OutroType.None) RackNotifications.RaiseRackAudioEvent(RackNotifications.RackAudioEventType.RackTransitionOutStarted);
+        if (outro.Type != OutroType.None) Notifications.RaiseRackAudioEvent(RackNotifications.RackAudioEventType.RackTransitionOutStarted);
         yield return outro.Type == OutroType.FallDown ? FallDown(outro) : PeelOff(outro);
         if (_looseTileContainer.Exists()) _looseTileContainer.IsActive = false; // not all of them fly out of the window
         IsTransitionActive = false;
-        RackNotifications.RaiseRackTransitionOutCompleted();
+        Notifications.RaiseRackTransitionOutCompleted();
         Destroy();
         JXCrashReportingManager.LeaveBreadcrumb(" Outro Complete\n");
     }

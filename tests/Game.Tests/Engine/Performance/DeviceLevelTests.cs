@@ -21,7 +21,7 @@ public class DeviceLevelTests : PerformanceTest
     public void ASlowLevelFallsAndRisesOnlyWithTheNext()
     {
         Start();
-        RackNotifications.RaiseRackPreInitialize();
+        RackNotifications.Shown.RaiseRackPreInitialize();
         Calibrate(50, 50, 50, 51, 50, 50, 50);
         Assert.Equal(DPL_High, Manager.CurrentDevicePerfLevel);
         Calibrate(50);
@@ -30,7 +30,7 @@ public class DeviceLevelTests : PerformanceTest
         Assert.Equal(DPL_Medium, Manager.CurrentDevicePerfLevel);
         Manager.GetParticleOptimizationInfo(out var count, out var rate);
         Assert.Equal((.77f, .77f), (count, rate));
-        RackNotifications.RaiseRackPreInitialize();
+        RackNotifications.Shown.RaiseRackPreInitialize();
         Assert.Equal(DPL_High, Manager.CurrentDevicePerfLevel);
     }
 

@@ -32,7 +32,7 @@ public class TierTests : PerformanceTest
     public void TheTierFollowsThePicturesAFewSteps()
     {
         StartTiers();
-        RackNotifications.RaiseRackPreInitialize();
+        RackNotifications.Shown.RaiseRackPreInitialize();
         Calibrate(52, 52, 52, 55, 52, 52, 52);
         Assert.Equal(2, Manager.GetCurrentPerfTierIndex());
         Calibrate(52);
@@ -54,7 +54,7 @@ public class TierTests : PerformanceTest
     {
         foreach (var (key, value) in new[] { ("StartingTierGame", start), ("EndingTierGame", end), ("TierVersion", 0) }) Preferences.Set(key, value);
         StartTiers(Setting("performance_tiers_version", version.ToString()));
-        RackNotifications.RaiseRackPreInitialize();
+        RackNotifications.Shown.RaiseRackPreInitialize();
         Assert.Equal(expected, Manager.GetCurrentPerfTierIndex());
         Assert.Equal(version, Preferences.GetInt("TierVersion"));
     }

@@ -10,9 +10,9 @@ public class EventTests : StageTest
     [Fact]
     public void AnAttemptIsAnnouncedInTwoRounds()
     {
-        RackNotifications.PostLevelAttemptEnded += (level, _, _, _, _) => _heard.Add("post " + level);
-        RackNotifications.LevelAttemptEnded += (level, _, _, _, _) => _heard.Add("first " + level);
-        RackNotifications.RaiseLevelAttemptEnded("12", true, 0, true, 3);
+        RackNotifications.Shown.PostLevelAttemptEnded += (level, _, _, _, _) => _heard.Add("post " + level);
+        RackNotifications.Shown.LevelAttemptEnded += (level, _, _, _, _) => _heard.Add("first " + level);
+        RackNotifications.Shown.RaiseLevelAttemptEnded("12", true, 0, true, 3);
         Assert.Equal(["first 12", "post 12"], _heard);
     }
 
@@ -20,11 +20,11 @@ public class EventTests : StageTest
     public void AnAnimationHandlerIsCalledOnceHoweverOftenItSubscribed()
     {
         void Hear(string handle, string name) => _heard.Add(name);
-        RackNotifications.TriggerAnim += Hear;
-        RackNotifications.TriggerAnim += Hear;
-        RackNotifications.RaiseTriggerAnim("camera", "start");
-        RackNotifications.TriggerAnim -= Hear;
-        RackNotifications.RaiseTriggerAnim("camera", "start");
+        RackNotifications.Shown.TriggerAnim += Hear;
+        RackNotifications.Shown.TriggerAnim += Hear;
+        RackNotifications.Shown.RaiseTriggerAnim("camera", "start");
+        RackNotifications.Shown.TriggerAnim -= Hear;
+        RackNotifications.Shown.RaiseTriggerAnim("camera", "start");
         Assert.Single(_heard);
     }
 
@@ -32,21 +32,21 @@ public class EventTests : StageTest
     public void SimulatedBoardsAreSilent()
     {
         JXEngineNotifications.Audio += (sound, _, _, _, fade) => _heard.Add($"{sound} {fade}");
-        RackNotifications.OnRackAudio += (kind, _) => _heard.Add(kind.ToString());
-        RackNotifications.RaiseAudio("Pop", fadeTime: 0.5f);
+        RackNotifications.Shown.OnRackAudio += (kind, _) => _heard.Add(kind.ToString());
+        RackNotifications.Shown.RaiseAudio("Pop", fadeTime: 0.5f);
         TesselSimulator.IsSimulating = true;
-        RackNotifications.RaiseAudio("Pop");
-        RackNotifications.RaiseRackAudioEvent(RackNotifications.RackAudioEventType.PotBreak);
+        RackNotifications.Shown.RaiseAudio("Pop");
+        RackNotifications.Shown.RaiseRackAudioEvent(RackNotifications.RackAudioEventType.PotBreak);
         Assert.Equal(["Pop 0.5"], _heard);
     }
 
     [Fact]
     public void APowerUpWithoutANameHasNoInventory()
     {
-        RackNotifications.PowerupInventoryChanged += _heard.Add;
-        RackNotifications.RaisePowerupInventoryChanged(null);
-        RackNotifications.RaisePowerupInventoryChanged("");
-        RackNotifications.RaisePowerupInventoryChanged("shovel");
+        RackNotifications.Shown.PowerupInventoryChanged += _heard.Add;
+        RackNotifications.Shown.RaisePowerupInventoryChanged(null);
+        RackNotifications.Shown.RaisePowerupInventoryChanged("");
+        RackNotifications.Shown.RaisePowerupInventoryChanged("shovel");
         Assert.Equal(["shovel"], _heard);
     }
 

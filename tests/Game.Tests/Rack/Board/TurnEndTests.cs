@@ -16,7 +16,7 @@ public class TurnEndTests : PlayTest
         var ends = new List<(bool, float)>();
         var rack = Play(Plain);
         var start = RackTime.time;
-        RackNotifications.GameEnded += won => ends.Add((won, RackTime.time - start));
+        RackNotifications.Shown.GameEnded += won => ends.Add((won, RackTime.time - start));
         rack._moves = 20;
         Tick(300);
         var (isWon, seconds) = Assert.Single(ends);
@@ -28,7 +28,7 @@ public class TurnEndTests : PlayTest
     public void WhoRunsOutOfTimeHasLost()
     {
         var ends = new List<(bool, float)>();
-        RackNotifications.GameEnded += won => ends.Add((won, Rack.TimerSecondsRemaining));
+        RackNotifications.Shown.GameEnded += won => ends.Add((won, Rack.TimerSecondsRemaining));
         Play(Plain, "win = Score 99999\nlose = Timer\ntimer = 5");
         Tick(60 * 4);
         Assert.Empty(ends);
@@ -73,7 +73,7 @@ public class TurnEndTests : PlayTest
     {
         var ended = 0;
         var rack = Play(Plain);
-        RackNotifications.EndTurn += _ => ended++;
+        RackNotifications.Shown.EndTurn += _ => ended++;
         var flying = rack.GetPiece(Vector2.Zero)!.fruit!;
         rack.FlyToTargets.Add(flying);
         rack.EndOfTurn(false, false);
@@ -97,7 +97,7 @@ public class TurnEndTests : PlayTest
     {
         var ended = 0;
         var rack = Play(Plain, "win = Score 60\nlose = Moves 20");
-        RackNotifications.EndTurn += _ => ended++;
+        RackNotifications.Shown.EndTurn += _ => ended++;
         rack.GetPiece(Vector2.Zero)!.AddModifier(new BrokenModifier(rack.GetPiece(Vector2.Zero)!));
         Swap(new(2, 2), new(2, 1));
         Assert.Equal((1, true), (ended, rack.WinLose.IsWin));
@@ -121,8 +121,8 @@ public class TurnEndTests : PlayTest
     public void AFrogTakesAMoveButNeverTheLast()
     {
         var rack = Play(Plain, "lose = Moves 2");
-        RackNotifications.RaiseFrogJumpedOutTop();
-        RackNotifications.RaiseFrogJumpedOutTop();
+        RackNotifications.Shown.RaiseFrogJumpedOutTop();
+        RackNotifications.Shown.RaiseFrogJumpedOutTop();
         Assert.Equal(1, rack.WinLose.GetMovesRemaining());
     }
 

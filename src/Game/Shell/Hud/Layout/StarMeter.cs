@@ -29,10 +29,10 @@ internal sealed class StarMeter : Component
     protected override void OnCreated()
     {
         Progress.Changed += Show;
-        RackNotifications.RackWin += ShowGiven;
+        RackNotifications.Shown.RackWin += ShowGiven;
     }
 
-    protected override void OnDestroyed() => RackNotifications.RackWin -= ShowGiven;
+    protected override void OnDestroyed() => RackNotifications.Shown.RackWin -= ShowGiven;
 
     /// <summary>A first win brings one, however few points it has.</summary>
     private void ShowGiven()

@@ -34,15 +34,15 @@ public class GameHUDSorter : GameHudSorterB
     protected override void OnFirstRun()
     {
         base.OnFirstRun();
-        RackNotifications.SetupGameHUD += SetScale;
-        RackNotifications.RackViewCameraRefreshed += OnCameraRefreshed;
+        RackNotifications.Shown.SetupGameHUD += SetScale;
+        RackNotifications.Shown.RackViewCameraRefreshed += OnCameraRefreshed;
     }
 
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        RackNotifications.SetupGameHUD -= SetScale;
-        RackNotifications.RackViewCameraRefreshed -= OnCameraRefreshed;
+        RackNotifications.Shown.SetupGameHUD -= SetScale;
+        RackNotifications.Shown.RackViewCameraRefreshed -= OnCameraRefreshed;
     }
 
     protected override IEnumerator SetParent()

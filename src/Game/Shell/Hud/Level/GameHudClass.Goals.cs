@@ -38,7 +38,7 @@ public partial class GameHudClass
         if (GameSession.Rack.OrNull() is { HeroModeActive: true } rack)
         {
             if (!rack.RackDef.IsDailyLevel) return;
-            while (queue.TryDequeue(out var target)) RackNotifications.RaiseGoalCollected(target);
+            while (queue.TryDequeue(out var target)) RackNotifications.Shown.RaiseGoalCollected(target);
         }
         else if (queue.Count > 0 && !bFruitHudRoutineRunning)
         {
@@ -56,7 +56,7 @@ public partial class GameHudClass
                 if (GameSession.GetGameHudControl().OrNull()?.GetExpandHUD().OrNull() is { } sign && sign.GetTarget() == target) sign.OnFruitConsumed(target.CollectedCount);
             }
             else if (GameSession.Rack.Targets?.Contains(target) == true && !target.ClassName.Equals("softcurrency", StringComparison.OrdinalIgnoreCase)
-                && target.CollectMethod is RackTarget.CollectType.FlyTo or RackTarget.CollectType.DragTo) RackNotifications.RaiseGoalCollected(target);
+                && target.CollectMethod is RackTarget.CollectType.FlyTo or RackTarget.CollectType.DragTo) RackNotifications.Shown.RaiseGoalCollected(target);
             yield return new WaitForSeconds(TimeBetweenGoals);
         }
 

@@ -55,7 +55,7 @@ public partial class GameHudClass
         if (_winSequenceMovesHUD.Exists())
         {
             SetMovesUI(moves);
-            RackNotifications.RaisePointsChanged(GameSession.Rack!.Score, true);
+            RackNotifications.Shown.RaisePointsChanged(GameSession.Rack!.Score, true);
             _winSequenceMovesHUDAnim.OrNull()?.SetTrigger("In");
             _winSequenceMovesHUDActive = true;
             GameNotifications.RaiseHeroModeHUDActivated();

@@ -83,13 +83,13 @@ public partial class GameHudClass : RackBehaviour
         }
 
         StartRoutine(AnnounceSetup(moves));
-        RackNotifications.RaisePointsChanged(_rack.Score, true);
+        RackNotifications.Shown.RaisePointsChanged(_rack.Score, true);
         if (_rack.RackDef.InLevelPowerups.Count > 0 && !_powerupOverlay.Exists()) _powerupOverlay = Show(_powerupOverlayTemplate);
         bFruitHudRoutineRunning = false;
         _postLevelWinDialogTemplate = null;
     }
 
-    public void SetMovesUI(int moves) => RackNotifications.RaiseMovesUpdated(moves);
+    public void SetMovesUI(int moves) => RackNotifications.Shown.RaiseMovesUpdated(moves);
 
     /// <summary>One move more or less is shown at once, several are counted.</summary>
     public void OnMovesChanged(int newMoves)
@@ -109,7 +109,7 @@ public partial class GameHudClass : RackBehaviour
         }, this).With(Ease.Linear);
     }
 
-    public void EnablePauseObject(bool inEnable) => RackNotifications.RaisePauseButtonEnabled(inEnable);
+    public void EnablePauseObject(bool inEnable) => RackNotifications.Shown.RaisePauseButtonEnabled(inEnable);
 
     public void EnablePauseButton(bool inEnable)
     {
@@ -124,7 +124,7 @@ public partial class GameHudClass : RackBehaviour
 
     public void OnPauseButtonClicked()
     {
-        if (AreDialogsEnabled && _isPauseAllowed) RackNotifications.RaisePauseButtonPressed();
+        if (AreDialogsEnabled && _isPauseAllowed) RackNotifications.Shown.RaisePauseButtonPressed();
     }
 
     public void OnButtonQuestionmark()
@@ -154,14 +154,14 @@ public partial class GameHudClass : RackBehaviour
 
     protected override void OnCreated()
     {
-        RackNotifications.RackCollectDynamicSupers += OnDynamicSuperRewards;
-        RackNotifications.HeroModeSugarCollected += OnDynamicSugarRewards;
-        RackNotifications.RackCollectSuperRewards += SetCollectorForHardCurrency;
+        RackNotifications.Shown.RackCollectDynamicSupers += OnDynamicSuperRewards;
+        RackNotifications.Shown.HeroModeSugarCollected += OnDynamicSugarRewards;
+        RackNotifications.Shown.RackCollectSuperRewards += SetCollectorForHardCurrency;
         GameNotifications.OnBannerFullyDone += OnBannerDone;
         GameNotifications.OnPowerupSelected += OnPowerupSelected;
         GameNotifications.OnPowerupDeselected += OnPowerupDeselected;
-        RackNotifications.OnLevelLoadBoostsDone += OnLevelLoadBoostsDone;
-        RackNotifications.SkipHeroMode += OnSkipHeroMode;
+        RackNotifications.Shown.OnLevelLoadBoostsDone += OnLevelLoadBoostsDone;
+        RackNotifications.Shown.SkipHeroMode += OnSkipHeroMode;
         JXTimers.SetMilestone("GameHUD");
         ReadWinSequenceSettings();
     }
@@ -172,14 +172,14 @@ public partial class GameHudClass : RackBehaviour
     {
         GenericTouchListener.Instance.OnClick -= DropTooltip;
         GenericTouchListener.Instance.OnDrag -= DropTooltipDrag;
-        RackNotifications.RackCollectDynamicSupers -= OnDynamicSuperRewards;
-        RackNotifications.HeroModeSugarCollected -= OnDynamicSugarRewards;
-        RackNotifications.RackCollectSuperRewards -= SetCollectorForHardCurrency;
+        RackNotifications.Shown.RackCollectDynamicSupers -= OnDynamicSuperRewards;
+        RackNotifications.Shown.HeroModeSugarCollected -= OnDynamicSugarRewards;
+        RackNotifications.Shown.RackCollectSuperRewards -= SetCollectorForHardCurrency;
         GameNotifications.OnBannerFullyDone -= OnBannerDone;
         GameNotifications.OnPowerupSelected -= OnPowerupSelected;
         GameNotifications.OnPowerupDeselected -= OnPowerupDeselected;
-        RackNotifications.OnLevelLoadBoostsDone -= OnLevelLoadBoostsDone;
-        RackNotifications.SkipHeroMode -= OnSkipHeroMode;
+        RackNotifications.Shown.OnLevelLoadBoostsDone -= OnLevelLoadBoostsDone;
+        RackNotifications.Shown.SkipHeroMode -= OnSkipHeroMode;
         GameNotifications.OnBannerPhaseOneDone -= StartInitialWinRewards;
         if (_winSequenceMovesHUD.Exists()) _winSequenceMovesHUD.Destroy();
         if (_powerupOverlay.Exists()) _powerupOverlay.Destroy();
@@ -193,7 +193,7 @@ public partial class GameHudClass : RackBehaviour
     private IEnumerator AnnounceSetup(int movesCount)
     {
         yield return null;
-        RackNotifications.RaiseSetupGameHUD(true);
+        RackNotifications.Shown.RaiseSetupGameHUD(true);
         SetMovesUI(movesCount);
     }
 
@@ -226,6 +226,6 @@ public partial class GameHudClass : RackBehaviour
     private void OnLevelLoadBoostsDone()
     {
         if (FTUEManager.IsFTUEActive || !Show(LevelLoadBannerTemplate).Exists())
-            RackNotifications.RaiseLevelLoadBoostsVisualsDone();
+            RackNotifications.Shown.RaiseLevelLoadBoostsVisualsDone();
     }
 }

@@ -111,7 +111,7 @@ public partial class GameHudControl
         _isPaused = true;
         yield return ModalDialog.WaitOnClose(ModalDialog.DoModal<PowerUpInfoDialog>());
         _isPaused = false;
-        RackNotifications.RaiseGameHUDAnimated();
+        RackNotifications.Shown.RaiseGameHUDAnimated();
         HUDTween.RaiseReset(HUDTweenType.disperse);
     }
 
@@ -144,7 +144,7 @@ public partial class GameHudControl
             transitions.ToggleBetweenGameAndOtherStates(null);
         }
 
-        RackNotifications.RaiseLevelQuit();
+        RackNotifications.Shown.RaiseLevelQuit();
         _isPaused = true; // until the level has gone
     }
 
@@ -166,7 +166,7 @@ public partial class GameHudControl
         var rackDef = GameSession.Rack.OrNull()?.RackDef;
         EndAttempt(true);
         IsFirstInitialize = true;
-        RackNotifications.RaiseRestartLevel();
+        RackNotifications.Shown.RaiseRestartLevel();
         if (rackDef?.Level is not { } level) return;
         LevelScript.Instance.Reset();
         if (LevelLives.For(rackDef, level) is { } lives)
@@ -190,7 +190,7 @@ public partial class GameHudControl
         var levelName = rack.OrNull()?.RackDef.LevelName ?? "unknown";
         var played = GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(levelName) ?? 0;
         if (played > 0 || countsFirst) LogLevelEndStats(rack, played);
-        RackNotifications.RaiseLevelAttemptEnded(levelName, false, rack.OrNull()?.WinLose.GetMovesRemaining() ?? 0, false, 0);
+        RackNotifications.Shown.RaiseLevelAttemptEnded(levelName, false, rack.OrNull()?.WinLose.GetMovesRemaining() ?? 0, false, 0);
     }
 
     internal static void LogLevelEndStats(Rack? rack, int played)

@@ -100,17 +100,17 @@ public partial class GameHudControl : Component
         }
 
         Instance = this;
-        RackNotifications.RackLoaded += OnRackLoaded;
-        RackNotifications.MovesChanged += OnMovesChanged;
+        RackNotifications.Shown.RackLoaded += OnRackLoaded;
+        RackNotifications.Shown.MovesChanged += OnMovesChanged;
         JXGameNotifications.ShowOnlySpinner += SpinnerOnly;
-        RackNotifications.SentMovesAvailable += EnableSendMoves;
-        RackNotifications.RackItemFly += OnRackItemFly;
-        RackNotifications.FruitFlyFinished += OnFruitConsumed;
+        RackNotifications.Shown.SentMovesAvailable += EnableSendMoves;
+        RackNotifications.Shown.RackItemFly += OnRackItemFly;
+        RackNotifications.Shown.FruitFlyFinished += OnFruitConsumed;
         GameNotifications.LoadingTransitionOpened += OnLoadingTransitionOpen;
-        RackNotifications.PauseButtonPressed += OnPauseButtonClicked;
-        RackNotifications.LevelLoadToasterOpened += OnLevelLoadToasterOpened;
-        RackNotifications.LevelLoadToasterSkipped += OnLevelLoadToasterSkipped;
-        RackNotifications.LevelLoadToasterComplete += OnLevelLoadToasterComplete;
+        RackNotifications.Shown.PauseButtonPressed += OnPauseButtonClicked;
+        RackNotifications.Shown.LevelLoadToasterOpened += OnLevelLoadToasterOpened;
+        RackNotifications.Shown.LevelLoadToasterSkipped += OnLevelLoadToasterSkipped;
+        RackNotifications.Shown.LevelLoadToasterComplete += OnLevelLoadToasterComplete;
         UIGameNotifications.PowerupInfoIconPressed += OnPowerupInfoIconPressed;
     }
 
@@ -118,17 +118,17 @@ public partial class GameHudControl : Component
     {
         if (Instance != this) return;
         Instance = null;
-        RackNotifications.RackLoaded -= OnRackLoaded;
-        RackNotifications.MovesChanged -= OnMovesChanged;
+        RackNotifications.Shown.RackLoaded -= OnRackLoaded;
+        RackNotifications.Shown.MovesChanged -= OnMovesChanged;
         JXGameNotifications.ShowOnlySpinner -= SpinnerOnly;
-        RackNotifications.SentMovesAvailable -= EnableSendMoves;
-        RackNotifications.RackItemFly -= OnRackItemFly;
-        RackNotifications.FruitFlyFinished -= OnFruitConsumed;
+        RackNotifications.Shown.SentMovesAvailable -= EnableSendMoves;
+        RackNotifications.Shown.RackItemFly -= OnRackItemFly;
+        RackNotifications.Shown.FruitFlyFinished -= OnFruitConsumed;
         GameNotifications.LoadingTransitionOpened -= OnLoadingTransitionOpen;
-        RackNotifications.PauseButtonPressed -= OnPauseButtonClicked;
-        RackNotifications.LevelLoadToasterOpened -= OnLevelLoadToasterOpened;
-        RackNotifications.LevelLoadToasterSkipped -= OnLevelLoadToasterSkipped;
-        RackNotifications.LevelLoadToasterComplete -= OnLevelLoadToasterComplete;
+        RackNotifications.Shown.PauseButtonPressed -= OnPauseButtonClicked;
+        RackNotifications.Shown.LevelLoadToasterOpened -= OnLevelLoadToasterOpened;
+        RackNotifications.Shown.LevelLoadToasterSkipped -= OnLevelLoadToasterSkipped;
+        RackNotifications.Shown.LevelLoadToasterComplete -= OnLevelLoadToasterComplete;
         UIGameNotifications.PowerupInfoIconPressed -= OnPowerupInfoIconPressed;
         if (ReplayBannerInstance.Exists()) ReplayBannerInstance.Destroy();
         ClearGrassUI();
@@ -171,7 +171,7 @@ public partial class GameHudControl : Component
             false, LoadingTransitionController.TransitionStage.NA, MapRegionManager.TransitionType.None, null, null);
         if (!skippedToaster) yield break;
         while (RackTransitions.IsTransitionActive) yield return null; // the board still flies in, and nothing may land on it
-        RackNotifications.RaiseLevelLoadToasterSkipped();
+        RackNotifications.Shown.RaiseLevelLoadToasterSkipped();
     }
 
     private IEnumerator ShowBanner()
@@ -215,7 +215,7 @@ public partial class GameHudControl : Component
     private IEnumerator SendMovesLater()
     {
         while (!_ActiveHUD.Exists()) yield return null;
-        RackNotifications.RaiseSentMovesAvailable();
+        RackNotifications.Shown.RaiseSentMovesAvailable();
     }
 
     private static void SpinnerOnly(bool state) => JXUIManager.Instance.OrNull()?.EnableModalDimmer(state);

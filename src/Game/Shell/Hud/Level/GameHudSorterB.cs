@@ -50,10 +50,10 @@ public class GameHudSorterB : Component
     protected override void OnFirstRun()
     {
         Setup();
-        RackNotifications.GameHUDAnimated += RepositionExclusions;
+        RackNotifications.Shown.GameHUDAnimated += RepositionExclusions;
     }
 
-    protected override void OnDestroyed() => RackNotifications.GameHUDAnimated -= RepositionExclusions;
+    protected override void OnDestroyed() => RackNotifications.Shown.GameHUDAnimated -= RepositionExclusions;
 
     protected virtual IEnumerator SetParent()
     {

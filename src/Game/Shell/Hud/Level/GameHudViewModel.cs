@@ -87,7 +87,7 @@ public partial class GameHudViewModel : ViewModelBase
         }
         else
         {
-            RackNotifications.RaiseGameHUDAnimated();
+            RackNotifications.Shown.RaiseGameHUDAnimated();
             GameSession.GetGameHudControl()?.OnGameHudAnimateInDone(false);
         }
     }
@@ -104,7 +104,7 @@ public partial class GameHudViewModel : ViewModelBase
             yield return Wait.Seconds(AnimateInTime);
         }
 
-        RackNotifications.RaiseGameHUDAnimated();
+        RackNotifications.Shown.RaiseGameHUDAnimated();
         HUDTween.RaiseReset(HUDTweenType.disperse);
         _animating = false;
         yield return Wait.Seconds(AnimateInTime);
@@ -117,7 +117,7 @@ public partial class GameHudViewModel : ViewModelBase
         if (enabled && _boostsSix.OrNull() is { IsActive: true }) return;
         PauseButtonState = enabled;
         NotifyPropertyChanged(nameof(PauseButtonState));
-        RackNotifications.RaiseGameHUDAnimated();
+        RackNotifications.Shown.RaiseGameHUDAnimated();
     }
 
     /// <summary>A few moves more fly in once the level has begun.</summary>
@@ -154,40 +154,40 @@ public partial class GameHudViewModel : ViewModelBase
 
     private void Subscribe()
     {
-        RackNotifications.MovesUpdated += OnMovesUpdated;
-        RackNotifications.SetupGameHUD += OnGameHUDSetup;
-        RackNotifications.EndConditionChanged += OnEndConditionChanged;
-        RackNotifications.GoalCollected += OnGoalCollected;
-        RackNotifications.PowerupStatusChanged += SetupPowerups;
-        RackNotifications.PowerupInventoryChanged += OnPowerupInventoryChanged;
-        RackNotifications.RefreshPlumpUI += OnRefreshPlumpUI;
-        RackNotifications.PauseButtonEnabled += UpdatePauseButtonState;
-        RackNotifications.PointsChanged += OnPointsChanged;
-        RackNotifications.TossLevelLoadBoostsStarted += OnTossLevelLoadBoostsStarted;
-        RackNotifications.RestartLevel += OnRestartLevel;
-        RackNotifications.PanelChanged += OnPanelChanged;
-        RackNotifications.PreLevelAddMoves += OnPreLevelAddMoves;
-        RackNotifications.TapGameScreen += CollapseExtendedGameHud;
+        RackNotifications.Shown.MovesUpdated += OnMovesUpdated;
+        RackNotifications.Shown.SetupGameHUD += OnGameHUDSetup;
+        RackNotifications.Shown.EndConditionChanged += OnEndConditionChanged;
+        RackNotifications.Shown.GoalCollected += OnGoalCollected;
+        RackNotifications.Shown.PowerupStatusChanged += SetupPowerups;
+        RackNotifications.Shown.PowerupInventoryChanged += OnPowerupInventoryChanged;
+        RackNotifications.Shown.RefreshPlumpUI += OnRefreshPlumpUI;
+        RackNotifications.Shown.PauseButtonEnabled += UpdatePauseButtonState;
+        RackNotifications.Shown.PointsChanged += OnPointsChanged;
+        RackNotifications.Shown.TossLevelLoadBoostsStarted += OnTossLevelLoadBoostsStarted;
+        RackNotifications.Shown.RestartLevel += OnRestartLevel;
+        RackNotifications.Shown.PanelChanged += OnPanelChanged;
+        RackNotifications.Shown.PreLevelAddMoves += OnPreLevelAddMoves;
+        RackNotifications.Shown.TapGameScreen += CollapseExtendedGameHud;
         GameNotifications.IncomingPlump += OnIncomingPlump;
         GameNotifications.OnColorChangerPowerupSelected += SetPowerupClickPosition;
     }
 
     private void Unsubscribe()
     {
-        RackNotifications.MovesUpdated -= OnMovesUpdated;
-        RackNotifications.SetupGameHUD -= OnGameHUDSetup;
-        RackNotifications.EndConditionChanged -= OnEndConditionChanged;
-        RackNotifications.GoalCollected -= OnGoalCollected;
-        RackNotifications.PowerupStatusChanged -= SetupPowerups;
-        RackNotifications.PowerupInventoryChanged -= OnPowerupInventoryChanged;
-        RackNotifications.RefreshPlumpUI -= OnRefreshPlumpUI;
-        RackNotifications.PauseButtonEnabled -= UpdatePauseButtonState;
-        RackNotifications.PointsChanged -= OnPointsChanged;
-        RackNotifications.TossLevelLoadBoostsStarted -= OnTossLevelLoadBoostsStarted;
-        RackNotifications.RestartLevel -= OnRestartLevel;
-        RackNotifications.PanelChanged -= OnPanelChanged;
-        RackNotifications.PreLevelAddMoves -= OnPreLevelAddMoves;
-        RackNotifications.TapGameScreen -= CollapseExtendedGameHud;
+        RackNotifications.Shown.MovesUpdated -= OnMovesUpdated;
+        RackNotifications.Shown.SetupGameHUD -= OnGameHUDSetup;
+        RackNotifications.Shown.EndConditionChanged -= OnEndConditionChanged;
+        RackNotifications.Shown.GoalCollected -= OnGoalCollected;
+        RackNotifications.Shown.PowerupStatusChanged -= SetupPowerups;
+        RackNotifications.Shown.PowerupInventoryChanged -= OnPowerupInventoryChanged;
+        RackNotifications.Shown.RefreshPlumpUI -= OnRefreshPlumpUI;
+        RackNotifications.Shown.PauseButtonEnabled -= UpdatePauseButtonState;
+        RackNotifications.Shown.PointsChanged -= OnPointsChanged;
+        RackNotifications.Shown.TossLevelLoadBoostsStarted -= OnTossLevelLoadBoostsStarted;
+        RackNotifications.Shown.RestartLevel -= OnRestartLevel;
+        RackNotifications.Shown.PanelChanged -= OnPanelChanged;
+        RackNotifications.Shown.PreLevelAddMoves -= OnPreLevelAddMoves;
+        RackNotifications.Shown.TapGameScreen -= CollapseExtendedGameHud;
         GameNotifications.IncomingPlump -= OnIncomingPlump;
         GameNotifications.OnColorChangerPowerupSelected -= SetPowerupClickPosition;
     }

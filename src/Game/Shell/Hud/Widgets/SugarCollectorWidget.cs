@@ -9,19 +9,19 @@ public sealed class SugarCollectorWidget : Component
     protected override void OnCreated()
     {
         Instance = this;
-        RackNotifications.GatherSugarBag += OnUpdateGather;
-        RackNotifications.RestartLevel += ResetValues;
-        RackNotifications.StartLevel += ResetValues;
-        RackNotifications.LevelQuit += ResetValues;
+        RackNotifications.Shown.GatherSugarBag += OnUpdateGather;
+        RackNotifications.Shown.RestartLevel += ResetValues;
+        RackNotifications.Shown.StartLevel += ResetValues;
+        RackNotifications.Shown.LevelQuit += ResetValues;
         GameNotifications.OnBannerFullyDone += Win;
     }
 
     protected override void OnDestroyed()
     {
-        RackNotifications.GatherSugarBag -= OnUpdateGather;
-        RackNotifications.RestartLevel -= ResetValues;
-        RackNotifications.StartLevel -= ResetValues;
-        RackNotifications.LevelQuit -= ResetValues;
+        RackNotifications.Shown.GatherSugarBag -= OnUpdateGather;
+        RackNotifications.Shown.RestartLevel -= ResetValues;
+        RackNotifications.Shown.StartLevel -= ResetValues;
+        RackNotifications.Shown.LevelQuit -= ResetValues;
         GameNotifications.OnBannerFullyDone -= Win;
         if (Instance == this) Instance = null;
     }

@@ -118,8 +118,8 @@ public partial class LevelNodesBarState : JXGameState
     public void OpenPreLevelDialog(ProtoArcadeLevel? level)
     {
         if (level == null) return;
-        RackNotifications.PowerupInventoryChanged -= OnPowerupInventoryChanged;
-        RackNotifications.PowerupInventoryChanged += OnPowerupInventoryChanged;
+        RackNotifications.Shown.PowerupInventoryChanged -= OnPowerupInventoryChanged;
+        RackNotifications.Shown.PowerupInventoryChanged += OnPowerupInventoryChanged;
         StartRoutine(PreLevel(level));
     }
 
@@ -128,7 +128,7 @@ public partial class LevelNodesBarState : JXGameState
         if (!PreLevelActive) return;
         JXCrashReportingManager.LeaveBreadcrumb("PLS::Prelevel() Close/Cancel");
         StatManager.TrackCount("dialog", "pre_level_dialog", "close_button", "", "", _selectedLevel?.name ?? "", 1);
-        RackNotifications.PowerupInventoryChanged -= OnPowerupInventoryChanged;
+        RackNotifications.Shown.PowerupInventoryChanged -= OnPowerupInventoryChanged;
         AnimatePreLevel(PreLevelMotion.Outro);
         PreLevelActive = false;
     }
@@ -143,7 +143,7 @@ public partial class LevelNodesBarState : JXGameState
 
     protected override void OnDestroyed()
     {
-        RackNotifications.PowerupInventoryChanged -= OnPowerupInventoryChanged;
+        RackNotifications.Shown.PowerupInventoryChanged -= OnPowerupInventoryChanged;
         if (!_waitForLoadingTransitionClosed) ForgetStart();
     }
 

@@ -12,12 +12,12 @@ public partial class CheckForWinLossState
         if (!DesperateBuyDeclined)
         {
             yield return Wait.Seconds(JXProtoDatabase.GetSetting("DesperateBuy_Delay"));
-            RackNotifications.RaiseRackLose();
+            RackNotifications.Shown.RaiseRackLose();
             yield return ShowDesperateBuyDialog();
             yield break;
         }
 
-        RackNotifications.RaiseRackLose();
+        RackNotifications.Shown.RaiseRackLose();
         yield return ShowPostLevelOutOfMovesDialog();
     }
 
@@ -49,12 +49,12 @@ public partial class CheckForWinLossState
 
     private void DoPostLevelLoss(Rack rack)
     {
-        RackNotifications.RaisePostLevelLoss();
+        RackNotifications.Shown.RaisePostLevelLoss();
         if (GameProgressManager.Instance.OrNull() is not { } progress) return;
         var level = rack.RackDef.LevelName;
         progress.LevelCompleted(rack.RackDef.Level, false);
         progress.SetMaxCompletionRatio(level, rack.WinLose.GetWinConditionData(out _, out _));
-        RackNotifications.RaiseLevelAttemptEnded(level, false, rack.WinLose.GetMovesRemaining(), false, 0);
+        RackNotifications.Shown.RaiseLevelAttemptEnded(level, false, rack.WinLose.GetMovesRemaining(), false, 0);
         if (TransitionManager.Instance.OrNull() is { CurrentLevel.name.Length: > 0 } transitions) transitions.TransitionFromLevel = true;
         var played = progress.GetLevelPlayedCount(level);
         GameHudControl.LogLevelEndStats(rack, played);

@@ -29,7 +29,7 @@ public partial class CheckForWinLossState
         _isNewLevelWin = GameProgressManager.Instance.OrNull()?.NewLevelBeaten(rack.RackDef.LevelName) == true;
         if (_isNewLevelWin) rack.SetStarsForWin(Math.Max(1, (int)rack.Stars));
         StartRoutine(ForceExit(CoreRackSettings.BannerDelay + LongestOutro + kWinDialogTimeOut));
-        RackNotifications.RaiseRackWin();
+        RackNotifications.Shown.RaiseRackWin();
         if (_gameHUDCtrl.Exists() && !skipToPostLevelWin)
         {
             _gameHUDCtrl.LevelCompleteBanner();
@@ -105,7 +105,7 @@ public partial class CheckForWinLossState
         }
 
         if (!isBonus && TransitionManager.Instance.OrNull() is { CurrentLevel.name.Length: > 0 } transitions) transitions.TransitionFromLevel = true;
-        RackNotifications.RaiseLevelAttemptEnded(rack.RackDef.LevelName, true, 0, _isNewLevelWin, rack.Stars);
+        RackNotifications.Shown.RaiseLevelAttemptEnded(rack.RackDef.LevelName, true, 0, _isNewLevelWin, rack.Stars);
         return next;
     }
 

@@ -33,18 +33,18 @@ public class PowerupBar : Component
     protected override void OnEnabled()
     {
         GameNotifications.PowerupBar += Setup;
-        RackNotifications.RackTransitionInCompleted += Setup;
-        RackNotifications.GameStartedAndPlayable += PowerUpIntro;
-        RackNotifications.PowerupStatusChanged += OnPowerupStatusChanged;
+        RackNotifications.Shown.RackTransitionInCompleted += Setup;
+        RackNotifications.Shown.GameStartedAndPlayable += PowerUpIntro;
+        RackNotifications.Shown.PowerupStatusChanged += OnPowerupStatusChanged;
         Setup(); // a level without tools may have switched it off
     }
 
     protected override void OnDisabled()
     {
         GameNotifications.PowerupBar -= Setup;
-        RackNotifications.RackTransitionInCompleted -= Setup;
-        RackNotifications.GameStartedAndPlayable -= PowerUpIntro;
-        RackNotifications.PowerupStatusChanged -= OnPowerupStatusChanged;
+        RackNotifications.Shown.RackTransitionInCompleted -= Setup;
+        RackNotifications.Shown.GameStartedAndPlayable -= PowerUpIntro;
+        RackNotifications.Shown.PowerupStatusChanged -= OnPowerupStatusChanged;
     }
 
     private void PowerUpIntro() => Object.Get<Animator>()?.SetTrigger("Intro");

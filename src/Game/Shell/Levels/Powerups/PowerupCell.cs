@@ -123,16 +123,16 @@ public class PowerupCell : Component
 
     protected override void OnCreated()
     {
-        RackNotifications.PowerupInventoryChanged += InventoryChanged;
-        RackNotifications.PowerupStatusChanged += SetPowerupButtonStatus;
+        RackNotifications.Shown.PowerupInventoryChanged += InventoryChanged;
+        RackNotifications.Shown.PowerupStatusChanged += SetPowerupButtonStatus;
         GameNotifications.PowerupHide += HideActivePowerup;
         CallEvery(1, 1, ShowTimeLeft);
     }
 
     protected override void OnDestroyed()
     {
-        RackNotifications.PowerupInventoryChanged -= InventoryChanged;
-        RackNotifications.PowerupStatusChanged -= SetPowerupButtonStatus;
+        RackNotifications.Shown.PowerupInventoryChanged -= InventoryChanged;
+        RackNotifications.Shown.PowerupStatusChanged -= SetPowerupButtonStatus;
         GameNotifications.PowerupHide -= HideActivePowerup;
     }
 

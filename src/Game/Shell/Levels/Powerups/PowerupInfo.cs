@@ -36,7 +36,7 @@ public class PowerupInfo
             if (value == _count) return;
             _count = value;
             ScheduleRefill();
-            RackNotifications.RaisePowerupInventoryChanged(PowerupDef?.id ?? "");
+            RackNotifications.Shown.RaisePowerupInventoryChanged(PowerupDef?.id ?? "");
         }
     }
 

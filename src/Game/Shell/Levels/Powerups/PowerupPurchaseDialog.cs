@@ -44,7 +44,7 @@ public class PowerupPurchaseDialog : ModalDialog, IHasLayout
         (Kingdom, Phylum, ClassValue) = ("powerup_purchase_dialog", "view", isPreLevel ? "pre_level_auto" : "in_level");
         (Family, Genus) = (GamePowerupManager.Instance.OrNull()?.GetPowerupName(id) ?? "", setupArgs is [_, _, string level, ..] ? level : "");
         StatManager.TrackCount(Counter, Kingdom, Phylum, ClassValue, Family, Genus, Val);
-        RackNotifications.PowerupInventoryChanged += InventoryChanged;
+        RackNotifications.Shown.PowerupInventoryChanged += InventoryChanged;
     }
 
     protected override void OnFirstRun()
@@ -55,7 +55,7 @@ public class PowerupPurchaseDialog : ModalDialog, IHasLayout
 
     protected override void OnDestroyed()
     {
-        RackNotifications.PowerupInventoryChanged -= InventoryChanged;
+        RackNotifications.Shown.PowerupInventoryChanged -= InventoryChanged;
         GameSession.GetGameHudControl().OrNull()?.TogglePauseButtonEnabled(true);
     }
 

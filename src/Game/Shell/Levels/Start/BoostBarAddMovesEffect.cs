@@ -27,11 +27,11 @@ public sealed class BoostBarAddMovesEffect : PreLevelAddMovesEffect
         while (_rack.Exists() && JXUIManager.Instance.OrNull()?.AnyOpenDialogs() == true) yield return null;
     }
 
-    protected override void OnEnabled() => RackNotifications.MovesGiven += Send;
+    protected override void OnEnabled() => RackNotifications.Shown.MovesGiven += Send;
 
     protected override void OnDisabled()
     {
-        RackNotifications.MovesGiven -= Send;
+        RackNotifications.Shown.MovesGiven -= Send;
         CutShort();
     }
 

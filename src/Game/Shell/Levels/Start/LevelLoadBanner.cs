@@ -8,7 +8,7 @@ public sealed class LevelLoadBanner : Component
     {
         if (_raised) return;
         _raised = true;
-        RackNotifications.RaiseLevelLoadBoostsVisualsDone();
+        RackNotifications.Shown.RaiseLevelLoadBoostsVisualsDone();
     }
 
     protected override void OnDestroyed() => Completed();

@@ -67,7 +67,7 @@ public class PreLevelAddMovesEffect : Component, PowerFlyUp.Delegate
         {
             rack.AddMoves(_numMoves);
             rack.AddExtraMovesConsumed(_numMoves);
-            if (rack.WinLose is { } winLose) RackNotifications.RaiseMovesChanged(winLose.GetMovesRemaining());
+            if (rack.WinLose is { } winLose) RackNotifications.Shown.RaiseMovesChanged(winLose.GetMovesRemaining());
         }
 
         _addMovesOnDestroy = false;
@@ -83,11 +83,11 @@ public class PreLevelAddMovesEffect : Component, PowerFlyUp.Delegate
 
     public virtual void PowerFlyExplosionDidFinish(PowerFlyUp flyUp) { }
 
-    protected override void OnEnabled() => RackNotifications.PreLevelAddMoves += AddMoves;
+    protected override void OnEnabled() => RackNotifications.Shown.PreLevelAddMoves += AddMoves;
 
     protected override void OnDisabled()
     {
-        RackNotifications.PreLevelAddMoves -= AddMoves;
+        RackNotifications.Shown.PreLevelAddMoves -= AddMoves;
         CutShort();
     }
 

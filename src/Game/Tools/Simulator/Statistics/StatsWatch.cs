@@ -6,20 +6,20 @@ public sealed class StatsWatch : IDisposable
     public StatsWatch(TesselStats stats)
     {
         _stats = stats;
-        RackNotifications.SuperTriggered += OnSuperTriggered;
-        RackNotifications.FruitConsumed += OnFruitConsumed;
-        RackNotifications.RackShuffled += OnShuffled;
-        RackNotifications.RackCollapse += OnCollapse;
-        RackNotifications.HeroModeActive += OnHeroMode;
+        RackNotifications.Shown.SuperTriggered += OnSuperTriggered;
+        RackNotifications.Shown.FruitConsumed += OnFruitConsumed;
+        RackNotifications.Shown.RackShuffled += OnShuffled;
+        RackNotifications.Shown.RackCollapse += OnCollapse;
+        RackNotifications.Shown.HeroModeActive += OnHeroMode;
     }
 
     public void Dispose()
     {
-        RackNotifications.SuperTriggered -= OnSuperTriggered;
-        RackNotifications.FruitConsumed -= OnFruitConsumed;
-        RackNotifications.RackShuffled -= OnShuffled;
-        RackNotifications.RackCollapse -= OnCollapse;
-        RackNotifications.HeroModeActive -= OnHeroMode;
+        RackNotifications.Shown.SuperTriggered -= OnSuperTriggered;
+        RackNotifications.Shown.FruitConsumed -= OnFruitConsumed;
+        RackNotifications.Shown.RackShuffled -= OnShuffled;
+        RackNotifications.Shown.RackCollapse -= OnCollapse;
+        RackNotifications.Shown.HeroModeActive -= OnHeroMode;
     }
 
     /// <summary>A barrel that is swapped with another special.</summary>

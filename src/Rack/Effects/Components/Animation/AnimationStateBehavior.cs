@@ -24,7 +24,7 @@ public sealed class AnimationStateBehavior : StateBehavior
 
     protected override void OnEntered(Animator animator)
     {
-        foreach (var identifier in enterEvents) RackNotifications.RaiseAnimationStateBehaviorEvent(identifier, EventType.Enter);
+        foreach (var identifier in enterEvents) RackNotifications.Shown.RaiseAnimationStateBehaviorEvent(identifier, EventType.Enter);
     }
 
     /// <summary>From its time on an event is told in each tick, until the clip begins anew.</summary>
@@ -32,12 +32,12 @@ public sealed class AnimationStateBehavior : StateBehavior
     {
         var time = animator.StateLength * (animator.NormalizedTime - MathF.Floor(animator.NormalizedTime));
         foreach (var item in timeEvents)
-            if (!item.bTriggered && item.eventTime <= time) RackNotifications.RaiseAnimationStateBehaviorEvent(item.eventIdentifier, EventType.Time);
+            if (!item.bTriggered && item.eventTime <= time) RackNotifications.Shown.RaiseAnimationStateBehaviorEvent(item.eventIdentifier, EventType.Time);
     }
 
     protected override void OnLeft(Animator animator)
     {
-        foreach (var identifier in exitEvents) RackNotifications.RaiseAnimationStateBehaviorEvent(identifier, EventType.Exit);
+        foreach (var identifier in exitEvents) RackNotifications.Shown.RaiseAnimationStateBehaviorEvent(identifier, EventType.Exit);
     }
 
     /// <summary>One that counts as triggered from the start never comes.</summary>

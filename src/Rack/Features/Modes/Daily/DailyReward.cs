@@ -8,9 +8,9 @@ internal static class DailyReward
     private const float BannerTime = 2;
 
     /// <summary>The banner has its time before anything changes.</summary>
-    public static IEnumerator Announce()
+    public static IEnumerator Announce(Rack rack)
     {
-        RackNotifications.RaiseOnRackActionDropAnimationStarted(null);
+        rack.Notifications.RaiseOnRackActionDropAnimationStarted(null);
         yield return new RackRoutineHelper.WaitForSeconds(BannerTime);
         GameNotifications.RaiseDailyLevelMilestoneRewardDoneWaiting();
     }

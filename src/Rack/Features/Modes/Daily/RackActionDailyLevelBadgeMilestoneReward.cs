@@ -26,8 +26,8 @@ public sealed class RackActionDailyLevelBadgeMilestoneReward : RackActionPlumpFr
 
     protected override IEnumerator DoAction()
     {
-        yield return DailyReward.Announce();
-        RackNotifications.RaiseAudio("DailyLevelCandyBonus");
+        yield return DailyReward.Announce(rack);
+        rack.Notifications.RaiseAudio("DailyLevelCandyBonus");
         yield return WaitForActionToComplete(RackActionColorSplash.QueueAction(rack, this));
         var chosen = DailyReward.Choose(rack, _milestoneRewardPercent, static piece => piece is { isPiecePaintFruit: false, CanAddAddon: true, PieceAddons.Count: 0 });
         var splashes = new PaintSplashes(rack, Vector2.Zero);
@@ -45,7 +45,7 @@ public sealed class RackActionDailyLevelBadgeMilestoneReward : RackActionPlumpFr
         }
 
         for (var time = 0f; chosen.Count > 0 && !_fruitLanded && time < _failSafeMaxDuration; time += Time.deltaTime) yield return null;
-        RackNotifications.RaiseOnRackActionDropAnimationEnded(null);
+        rack.Notifications.RaiseOnRackActionDropAnimationEnded(null);
         OnActionComplete();
     }
 
@@ -61,7 +61,7 @@ public sealed class RackActionDailyLevelBadgeMilestoneReward : RackActionPlumpFr
         {
             daily.CreateBadge(board.GetPiece(cell), false);
             view.Particle.OrNull()?.ColorSplash(cell, flown!._color);
-            RackNotifications.RaiseAudio("DailyLevelBadgeSplat");
+            rack.Notifications.RaiseAudio("DailyLevelBadgeSplat");
         }
 
         carrier.Destroy(0);

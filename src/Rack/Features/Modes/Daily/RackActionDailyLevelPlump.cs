@@ -22,14 +22,14 @@ public sealed class RackActionDailyLevelPlump : RackActionPlumpFruit
 
     protected override IEnumerator DoAction()
     {
-        yield return DailyReward.Announce();
+        yield return DailyReward.Announce(rack);
         if (RackView.OrNull()?._viewPlumpers.OrNull() is { } plumpers)
         {
             foreach (var piece in DailyReward.Choose(rack, _plumpPercent, IsCandidate)) rack.Bonuses.AwardMultiplier(piece, Increment, true, false, false);
             yield return plumpers.TriggerPlumping(true);
         }
 
-        RackNotifications.RaiseOnRackActionDropAnimationEnded(null);
+        rack.Notifications.RaiseOnRackActionDropAnimationEnded(null);
         OnActionComplete();
     }
 

@@ -37,18 +37,18 @@ public sealed partial class RackFeatureDailyLevel
     {
         (_currentBadgesOnScreen, _rackLoaded) = (0, false);
         _badgePieceCandidates.Clear();
-        RackNotifications.PieceCreated += OnPieceCreated;
-        RackNotifications.CollectAddons += OnCollectAddons;
-        RackNotifications.WillCreateAddon += OnCreateAddon;
-        RackNotifications.RackLoaded += OnRackLoaded;
+        rack.Notifications.PieceCreated += OnPieceCreated;
+        rack.Notifications.CollectAddons += OnCollectAddons;
+        rack.Notifications.WillCreateAddon += OnCreateAddon;
+        rack.Notifications.RackLoaded += OnRackLoaded;
     }
 
     private void EndBadges()
     {
-        RackNotifications.PieceCreated -= OnPieceCreated;
-        RackNotifications.CollectAddons -= OnCollectAddons;
-        RackNotifications.WillCreateAddon -= OnCreateAddon;
-        RackNotifications.RackLoaded -= OnRackLoaded;
+        rack.Notifications.PieceCreated -= OnPieceCreated;
+        rack.Notifications.CollectAddons -= OnCollectAddons;
+        rack.Notifications.WillCreateAddon -= OnCreateAddon;
+        rack.Notifications.RackLoaded -= OnRackLoaded;
         _badgePieceCandidates.Clear();
     }
 
@@ -88,7 +88,7 @@ public sealed partial class RackFeatureDailyLevel
     private IEnumerator BadgeCollectSequence(DailyLevelManager manager, Vector2 cell)
     {
         var target = GameSession.GetGameHudControl().OrNull()?.GetCurrentGameHudClass().OrNull()?.DailyLevelBadgeTarget.OrNull();
-        if (target.Exists() && !TesselSimulator.DisableGraphics && rack.RackView.OrNull() is { } view && JXUIManager.Instance.OrNull() is { } screens
+        if (target.Exists() && !rack.DisableGraphics && rack.RackView.OrNull() is { } view && JXUIManager.Instance.OrNull() is { } screens
             && Templates.Find(DailyLevelManager.Badge) is { } template)
         {
             var flying = screens.CreateUIElement(template);

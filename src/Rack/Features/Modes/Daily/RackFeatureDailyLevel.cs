@@ -57,15 +57,15 @@ public sealed partial class RackFeatureDailyLevel(RackDef rackDef) : RackFeature
         (MilestoneGoal, MoveMetMilestone, _queuedMilestoneReward) = (_firstGoal, -1, false);
         Targets.Clear();
         BeginBadges();
-        RackNotifications.GoalCollected += OnGoalCollected;
+        rack.Notifications.GoalCollected += OnGoalCollected;
         if (DailyLevelManager.Instance.OrNull() is { } manager) (manager.LevelGoalCollected, manager.MilestoneProgress) = (0, 0);
     }
 
     public override void Unload()
     {
         EndBadges();
-        RackNotifications.GoalCollected -= OnGoalCollected;
-        RackNotifications.EndTurn -= OnEndTurn;
+        rack.Notifications.GoalCollected -= OnGoalCollected;
+        rack.Notifications.EndTurn -= OnEndTurn;
         Targets.Clear();
         StopAllRoutines();
     }
@@ -113,7 +113,7 @@ public sealed partial class RackFeatureDailyLevel(RackDef rackDef) : RackFeature
         if (MoveMetMilestone < 1) MoveMetMilestone = rack.MoveCount;
         if (rack.WinLose.GetMovesRemaining() < 1) return;
         _queuedMilestoneReward = true;
-        RackNotifications.EndTurn += OnEndTurn;
+        rack.Notifications.EndTurn += OnEndTurn;
         if (JXUIManager.Instance.OrNull() is { } screens && JXAssetManager.LoadPrefab(DailyLevelManager.MilestoneHitBanner) is { } banner)
             screens.CreateUIElement(banner).Position = HeroModeBanner.RackCenterPos();
     }
@@ -121,7 +121,7 @@ public sealed partial class RackFeatureDailyLevel(RackDef rackDef) : RackFeature
     private void OnEndTurn(bool usedAMove)
     {
         if (!rack.Exists() || rack.WinLose.GetMovesRemaining() is not (>= 1 and var moves) || DailyLevelManager.Instance.OrNull() is not { } manager) return;
-        RackNotifications.EndTurn -= OnEndTurn;
+        rack.Notifications.EndTurn -= OnEndTurn;
         JXEngineNotifications.RaiseAudio("DailyLevelHUDMeterFilled");
         GameNotifications.RaiseDailyLevelMilestoneRewardStarted();
         StatManager.TrackCount("gameplay", rack.RackDef.LevelName, "level_in_progress", "milestone_achieved", $"{moves}", $"{manager.NumAttempts}", null, 1);

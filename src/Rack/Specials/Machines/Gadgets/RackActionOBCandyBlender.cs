@@ -26,7 +26,7 @@ public sealed class RackActionOBCandyBlender : RackActionOBPowerup
     {
         rack.OnMovePiece(new ResultMoveEventArgs(MoveType.ShuffleEnd));
         GameBusyLockManager.Unlock(GameBusyLockManager.LockType.Shuffling);
-        RackNotifications.RaiseReleaseCurrentHint();
+        rack.Notifications.RaiseReleaseCurrentHint();
         if (!rack.isDragOnlyLevel())
         {
             if (rack.FindNewMatches() is { Count: > 0 } matches) RackActionProcessMatches.QueueAction(rack, null, matches, true, false, false, false);
@@ -55,8 +55,8 @@ public sealed class RackActionOBCandyBlender : RackActionOBPowerup
         }
 
         if (rack.RackView.OrNull() is { } view) view.Particle.OrNull()?.Shuffle(view.GetBoardCenter());
-        RackNotifications.RaiseRackShuffled();
-        if (!TesselSimulator.IsSimulating)
+        rack.Notifications.RaiseRackShuffled();
+        if (!rack.IsSimulating)
         {
             for (var i = 0; i < pieces.Count; i++)
                 if (PieceFlight.Throw(pieces[i], places[i], () => _piecesMoving--)) _piecesMoving++;

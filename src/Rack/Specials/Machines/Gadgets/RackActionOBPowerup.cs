@@ -67,7 +67,7 @@ public abstract class RackActionOBPowerup : RackActionDrop
         {
             var (template, seconds) = Film;
             _gadget = Show(template);
-            RackNotifications.RaiseAudio("GadgetComes");
+            rack.Notifications.RaiseAudio("GadgetComes");
             yield return new WaitForSeconds(seconds);
             string? failure = null;
             yield return Work(reason => failure = reason);
@@ -98,7 +98,7 @@ public abstract class RackActionOBPowerup : RackActionDrop
 
     private SceneObject? Show(string template)
     {
-        if (TesselSimulator.DisableGraphics || rack.RackView.OrNull() is not { } view || Templates.Find(template)?.Copy(view._root) is not { } gadget) return null;
+        if (rack.DisableGraphics || rack.RackView.OrNull() is not { } view || Templates.Find(template)?.Copy(view._root) is not { } gadget) return null;
         gadget.LocalPosition = new Vector3(view.GetBoardCenter(), 0) + _stand;
         return gadget;
     }
@@ -126,6 +126,6 @@ public abstract class RackActionOBPowerup : RackActionDrop
 
     private void GiveBack()
     {
-        if (OrderBoardPowerupManager.ObPowerupList.Find(powerup => powerup.PowerupId == PowerupId) is { } gadget) RackNotifications.RaiseOnOBPowerupFailedAttempt(gadget);
+        if (OrderBoardPowerupManager.ObPowerupList.Find(powerup => powerup.PowerupId == PowerupId) is { } gadget) rack.Notifications.RaiseOnOBPowerupFailedAttempt(gadget);
     }
 }

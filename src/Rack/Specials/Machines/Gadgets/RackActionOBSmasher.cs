@@ -15,8 +15,8 @@ public sealed class RackActionOBSmasher : RackActionOBPowerup
     {
         if (rack.RackView.OrNull() is not { } view) yield break;
         var (blockers, muddy, all) = GetTargetPieces(view);
-        RackNotifications.RaiseScreenShaker(.75f, 1, .2f);
-        RackNotifications.RaiseAudio("GadgetSmashes");
+        rack.Notifications.RaiseScreenShaker(.75f, 1, .2f);
+        rack.Notifications.RaiseAudio("GadgetSmashes");
         var blows = new HazardBlows(this);
         foreach (var piece in blockers) blows.Hit(piece);
         foreach (var piece in muddy) view.PopCellMud((int)piece.Position.X, (int)piece.Position.Y);

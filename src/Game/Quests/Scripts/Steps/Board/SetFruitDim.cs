@@ -10,6 +10,6 @@ public sealed class SetFruitDim(JXProtoAction data) : ImmediateAction(data)
             else GameSession.RackView.OrNull()?.getFruitFromPosition((int)cell.X, (int)cell.Y)?.SetDim(GetBool(2));
         }
 
-        RackNotifications.RaiseRackScrimChanged();
+        RackNotifications.Shown.RaiseRackScrimChanged();
     }
 }

@@ -11,7 +11,7 @@ public sealed class WhitelistAction(JXProtoAction data) : ImmediateAction(data)
         lessons.ScrimList.AddRange(BoardCells.Parse(GetText(2)));
         var isFaint = !lessons.IsRackScrimShowing && lessons.Whitelist.Count > 0;
         foreach (var (cell, fruit) in FTUEManager.PiecesOnBoard()) fruit.SetDim(isFaint && !lessons.Whitelist.Contains(cell));
-        RackNotifications.RaiseRackScrimChanged();
+        RackNotifications.Shown.RaiseRackScrimChanged();
         if (!GetBool(3)) lessons.AllowSelection = true;
     }
 }

@@ -75,7 +75,7 @@ public partial class HeroModeBanner : Component
     public void SkipHeroMode()
     {
         if (!IsTapToSkipEnabled) return;
-        RackNotifications.RaiseSkipHeroMode();
+        RackNotifications.Shown.RaiseSkipHeroMode();
         _kettleDestructionDelay = 0;
         SelfDestruct();
     }

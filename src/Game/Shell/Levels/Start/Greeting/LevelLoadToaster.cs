@@ -27,7 +27,7 @@ public partial class LevelLoadToaster : Component
     {
         GameNotifications.RaisePreGameStinger();
         LevelLoadToasterInstance = this;
-        RackNotifications.TapGameScreen += PlayEarlyExit;
+        RackNotifications.Shown.TapGameScreen += PlayEarlyExit;
         var rackDef = GameSession.Rack.OrNull()?.RackDef;
         if (JXGlobals.GetManager<GoalPresentationManager>() is { } goals)
             goals.SetGoalFruitIcons(Object, null, rackDef, Collectors, CollectorContainer, rackDef?.TargetManager.ExtraTarget, true, false, true, CollectorSpacing,
@@ -62,14 +62,14 @@ public partial class LevelLoadToaster : Component
 
     private void Finish()
     {
-        RackNotifications.TapGameScreen -= PlayEarlyExit;
+        RackNotifications.Shown.TapGameScreen -= PlayEarlyExit;
         if (LevelLoadToasterInstance != this) return;
         LevelLoadToasterInstance = null;
         if (_isLocking) GameBusyLockManager.Unlock(GameBusyLockManager.LockType.LevelToaster);
         Game3DAnimationController.SendEventHiddenCells();
         HUDTween.RaiseReset(HUDTweenType.disperse);
         GameProtoActions.TogglePauseButtonEnabled(true);
-        if (GameSession.GetGameHudControl().Exists()) RackNotifications.RaiseLevelLoadToasterComplete();
+        if (GameSession.GetGameHudControl().Exists()) RackNotifications.Shown.RaiseLevelLoadToasterComplete();
     }
 
     private IEnumerator StartSoon()
@@ -85,7 +85,7 @@ public partial class LevelLoadToaster : Component
             Get<Animator>()?.SetTrigger("Intro");
         }
 
-        if (rackDef != null) RackNotifications.RaiseLevelLoadToasterOpened(rackDef.IsVersusLevel);
+        if (rackDef != null) RackNotifications.Shown.RaiseLevelLoadToasterOpened(rackDef.IsVersusLevel);
         if (isHidden) Leave();
     }
 }

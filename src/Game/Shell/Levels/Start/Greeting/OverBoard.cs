@@ -15,14 +15,14 @@ public sealed class OverBoard : Component
     protected override void OnEnabled()
     {
         Screen.Resized += Place;
-        RackNotifications.RackViewCameraRefreshed += Place;
+        RackNotifications.Shown.RackViewCameraRefreshed += Place;
         Place();
     }
 
     protected override void OnDisabled()
     {
         Screen.Resized -= Place;
-        RackNotifications.RackViewCameraRefreshed -= Place;
+        RackNotifications.Shown.RackViewCameraRefreshed -= Place;
     }
 
     private void Place() => Object.LocalPosition = Middle with { Y = Object.LocalPosition.Y };
