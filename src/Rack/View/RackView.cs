@@ -4,7 +4,7 @@ namespace CoreRack;
 /// The board as the player sees and touches it. It stands beside the <see cref="CoreRack.Rack"/> on the same object, and it
 /// is there without graphics, too: it knows when the player may move.
 /// </summary>
-public partial class RackView : RackBehaviour
+public partial class RackView : RackPart
 {
     public enum GameplayStateEnum
     {
