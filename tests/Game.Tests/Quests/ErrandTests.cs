@@ -18,6 +18,7 @@ public class ErrandTests : HomeTest
         foreach (var expected in (int[])[10, 20])
         {
             foreach (var task in JXQuestManager.Instance!.GetQuest(Errand)!.tasks) JXQuestManager.Instance.AddProgress(task, task.amount, false, false);
+            HavePlayed();
             Answer<ModalDialogQuest>("Close");
             Until(() => JXQuestManager.IsQuestComplete(Errand));
             Assert.Equal(gold + expected, InventoryHelper.GetHardCurrencyOwned());

@@ -58,6 +58,9 @@ public abstract class GameTest : StageTest
         Click(button!.Object);
     }
 
+    /// <summary>What opens by itself comes once between two levels.</summary>
+    protected static void HavePlayed() => GameProgressManager.Instance!.TotalLevelsPlayed++;
+
     protected static void Play(string how = "")
     {
         for (var i = 0; !LevelFinger.Play(["play", .. how.Split(' ', StringSplitOptions.RemoveEmptyEntries)]); i++)

@@ -27,12 +27,33 @@ public class InterstitialCardsTests : GameTest
         foreach (var (days, isNew) in ((double, bool)[])[(.5, false), (2, false), (1, true), (1, false), (3, true), (30, false)])
         {
             _clock.Now += TimeSpan.FromDays(days);
+            HavePlayed();
             InterstitialManager.Instance!.ShowInterstitials(InterstitialManager.SurfacingPoint.GameLoaded, null);
             Assert.Equal((days, isNew), (days, HasCard));
             if (!isNew) continue;
             Answer<StarterPackDialog>("Close");
             Until(static () => !InterstitialManager.Instance!.InterstitialsActive);
         }
+    }
+
+    /// <summary>Whoever has something to show offers it, and the most important comes; the others have a badge until the next level is played.</summary>
+    [Fact]
+    public void OneSheetOpensByItselfBetweenTwoLevels()
+    {
+        StartGame();
+        GoHome();
+        SkipLessons();
+        HavePlayed();
+        List<string> shown = [];
+        ByItself.Offer("later", () => shown.Add("later"), priority: DialogQueuePriority.CUSTOM);
+        ByItself.Offer("found meanwhile", () => shown.Add("found meanwhile"), static () => false);
+        ByItself.Offer("news", () => shown.Add("news"));
+        Host.Run(900);
+        Assert.Equal(["news"], shown);
+        Assert.Equal((true, false, false), (ByItself.IsWaiting("later"), ByItself.IsWaiting("found meanwhile"), ByItself.IsWaiting("news")));
+        HavePlayed();
+        Host.Run(300);
+        Assert.Equal(["news", "later"], shown);
     }
 
     /// <summary>Who has just read one offer isn't shown another on the same visit.</summary>
@@ -49,6 +70,7 @@ public class InterstitialCardsTests : GameTest
         SetOffered(false);
         Host.Run(600);
         Assert.False(World.Get<SubscriptionDialog>().Exists());
+        HavePlayed();
         GameNotifications.RaiseRoomScenesLoadCompletePost(); // he comes home once more
         Until(static () => World.Get<SubscriptionDialog>().Exists());
 
@@ -113,6 +135,7 @@ public class InterstitialCardsTests : GameTest
         Host.Run(300);
         Assert.False(World.Get<GenericGameGrantDialog>().Exists());
 
+        HavePlayed();
         GameNotifications.RaiseRoomScenesLoadCompletePost(); // right after one there is none
         Host.Run(120);
         Assert.False(World.Get<GenericGameGrantDialog>().Exists());

@@ -28,8 +28,8 @@ public class DialogQueue : Component
         _seen.Remove(id);
     }
 
-    /// <summary>Opens one at most. Those that it passes over on the way have had their chance.</summary>
-    public void PumpQueue(DialogType t)
+    /// <summary>Opens one at most, and says whether it did. Those that it passes over on the way have had their chance.</summary>
+    public bool PumpQueue(DialogType t)
     {
         foreach (var info in _events.Where(info => info.type == t).OrderBy(static info => info.priority).ThenByDescending(static info => info.rank).ThenBy(static info => info.number).ToArray())
         {
@@ -37,9 +37,13 @@ public class DialogQueue : Component
             if (_seen.Contains(info.id) || info.doublecheck?.Invoke() == false) continue;
             _seen.Add(info.id);
             info.callback();
-            return;
+            return true;
         }
+
+        return false;
     }
+
+    public bool IsWaiting(string id) => _events.Exists(info => info.id == id && info.doublecheck?.Invoke() != false);
 
     public bool IsDialogAvailable(DialogType t) => _events.Exists(info => info.type == t);
 

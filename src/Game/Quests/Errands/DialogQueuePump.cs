@@ -1,6 +1,6 @@
 using System.Collections;
 
-/// <summary>Lets the quests speak when nothing else does: at home, and one at a time.</summary>
+/// <summary>Lets speak whoever waits for a quiet moment at home, the quests last: one between two levels.</summary>
 public sealed class DialogQueuePump : Component
 {
     protected override void OnFirstRun() => StartRoutine(Watch());
@@ -11,9 +11,11 @@ public sealed class DialogQueuePump : Component
         while (true)
         {
             yield return pause;
-            if (!ZoneEnd.IsQuiet() || ZoneEnd.Waiting != null) continue;
+            if (!IsQuiet()) continue;
             yield return pause;
-            if (ZoneEnd.IsQuiet() && ZoneEnd.Waiting == null) JXGlobals.GetManager<DialogQueue>()?.PumpQueue(DialogQueue.DialogType.QUEST);
+            if (IsQuiet() && JXGlobals.GetManager<DialogQueue>() is { } queue && (queue.PumpQueue(DialogQueue.DialogType.CUSTOM) || queue.PumpQueue(DialogQueue.DialogType.QUEST))) ByItself.Take();
         }
     }
+
+    private static bool IsQuiet() => !ByItself.HasCome && ZoneEnd.IsQuiet() && ZoneEnd.Waiting == null;
 }

@@ -31,7 +31,9 @@ public sealed class ZoneEnd : Component
             yield return pause;
             if (!IsQuiet() || Waiting is not { } zone || zone.id != Get<SocketZone>()?.SocketZoneId) continue;
             yield return pause;
-            if (IsQuiet() && Waiting == zone) ModalDialog.DoModalOnce<ZoneCompleteDialog>(zone.id);
+            if (!IsQuiet() || Waiting != zone) continue;
+            ModalDialog.DoModalOnce<ZoneCompleteDialog>(zone.id);
+            ByItself.Take();
         }
     }
 

@@ -36,7 +36,7 @@ public partial class InterstitialManager
     /// <summary>Shows what is due at that point, the most important first.</summary>
     public void ShowInterstitials(SurfacingPoint point, Rack? board)
     {
-        if (BlockInterstitials || InterstitialsActive || !IsFree(point) || point == SurfacingPoint.AfterLevelAttempt && IsBlacklisted(board) || ProcessPrestitial(point) || GetPriorityList(point) is not { } names) return;
+        if (BlockInterstitials || InterstitialsActive || ByItself.HasCome || !IsFree(point) || point == SurfacingPoint.AfterLevelAttempt && IsBlacklisted(board) || ProcessPrestitial(point) || GetPriorityList(point) is not { } names) return;
         var (prompts, hasShown) = (GetMaxPrompts(point), false);
         foreach (var name in names)
         {
@@ -54,6 +54,7 @@ public partial class InterstitialManager
         if (hasShown)
         {
             BeginMasterCooldown();
+            ByItself.Take();
             InterstitialsActive = _cameLast = true;
             StartRoutine(WaitForInterstitialsFinished(point == SurfacingPoint.GameLoaded));
         }

@@ -45,6 +45,7 @@ public partial class SubscriptionManager
         if (_hasSeenIntroDialog || IsBuying || FindRewardBundle() == null || !CanInterrupt || InterstitialManager.CameLast) return; // without a price there is nothing to offer
         if (PlayerPurchaseTracker.Instance.OrNull()?.NumDaysLapsed() == 0) return; // he has just bought something; the shop wouldn't give him more today
         HUDTween.RaiseTween(HUDTweenType.disperse);
+        ByItself.Take();
         ModalDialog.DoModalOnce<SubscriptionDialog>();
         _hasSeenIntroDialog = true;
         JXGameManager.RequestSaveUserBlob();
@@ -55,6 +56,7 @@ public partial class SubscriptionManager
         if (!_shouldShowRenewDialog || !CanInterrupt) return;
         HUDTween.RaiseTween(HUDTweenType.disperse);
         PaymentFromScreen = PaymentMadeFromScreen.Renewal;
+        ByItself.Take();
         ModalDialog.DoModalOnce<SubscriptionsPayementCompleteDialog>();
         _shouldShowRenewDialog = false;
         JXGameManager.RequestSaveUserBlob();
@@ -66,6 +68,7 @@ public partial class SubscriptionManager
         if (!ShouldShowFailedDialog || !CanInterrupt) return;
         PopProfileRichState();
         HUDTween.RaiseTween(HUDTweenType.disperse);
+        ByItself.Take();
         ModalDialog.DoModalOnce<SubscriptionsPayementFailedDialog>();
         ShouldShowFailedDialog = false;
         JXGameManager.RequestSaveUserBlob();
@@ -73,7 +76,7 @@ public partial class SubscriptionManager
     }
 
     /// <summary>Not before a neighbour who is about to speak.</summary>
-    private static bool CanInterrupt => GlobalHelper.CanShowDialog() && !TalksToCome.All.Any();
+    private static bool CanInterrupt => ByItself.IsFree(true) && !TalksToCome.All.Any();
 
     private void OnDesperateBuy(DesperateBuyPackage? package)
     {
