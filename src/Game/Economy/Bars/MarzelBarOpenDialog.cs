@@ -115,6 +115,7 @@ public sealed partial class MarzelBarOpenDialog : ModalDialog
         var flight = RewardFlight.Create(Object, cell.Object, purse.Exists() ? purse.dooberTarget : _tools.Find("Icon"), Reward.HardCurrency, Math.Min(reward.amount, MostPickups));
         yield return JXDoober.SpawnDoobers(flight, RewardFlight.Pickup(reward.GetSprite()), () =>
         {
+            if (!this.Exists()) return; // the player has left before it came
             if (purse.Exists()) purse.SetAmount(Owned(purse));
             else ShowTools(reward, 0);
         });

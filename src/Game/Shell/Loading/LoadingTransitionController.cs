@@ -79,9 +79,10 @@ public partial class LoadingTransitionController : Component
         else Animate();
     }
 
-    /// <summary>The closing animation has ended.</summary>
+    /// <summary>The closing animation has ended. If somebody has had it opened meanwhile, the end of that one counts.</summary>
     public void DoorCloseHandler()
     {
+        if (_isMoving && !_closes) return;
         HandOverRegion();
         _isMoving = false;
         CallWaiting();
@@ -98,9 +99,10 @@ public partial class LoadingTransitionController : Component
         GameNotifications.RaiseLoadingTransitionClosed(CurrentTransitionStage);
     }
 
-    /// <summary>The opening animation has ended.</summary>
+    /// <summary>The opening animation has ended. If somebody has had it closed meanwhile, the end of that one counts.</summary>
     public void DoorOpenHandler()
     {
+        if (_isMoving && _closes) return;
         Show(false);
         if (DLCTexture.Exists()) DLCTexture.Picture = null;
         if (EmojiTexture.Exists()) EmojiTexture.Picture = null;
@@ -151,7 +153,7 @@ public partial class LoadingTransitionController : Component
 
     private void OpenIfClosed()
     {
-        if (IsActiveDoor) Open();
+        if (IsActiveDoor || (_isMoving && _closes)) Open();
     }
 
     /// <summary>Open, nothing of it is drawn or touched.</summary>

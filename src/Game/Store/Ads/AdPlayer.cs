@@ -19,6 +19,7 @@ public sealed class AdPlayer
         }
 
         (this.ad, this.finishedCallback) = (ad, finishedCallback);
+        JXEngineNotifications.GameReload += Abandon;
         ad.AdFailedToDisplay += (_, _) => FinishedAd(false);
         ad.AdFailedToLoad += (_, _) => FinishedAd(false);
         ad.AdDismissedWithResult += (_, end) => FinishedAd(end.DidReceiveCredit);
@@ -40,6 +41,7 @@ public sealed class AdPlayer
     {
         if (!IsOpen) return;
         IsOpen = false;
+        JXEngineNotifications.GameReload -= Abandon;
         Result = success ? "Success" : "Cancel";
         try
         {
@@ -50,4 +52,7 @@ public sealed class AdPlayer
             AdSilence.End(this);
         }
     }
+
+    /// <summary>The game loads itself anew: nobody would hear of the clip's end.</summary>
+    private void Abandon() => FinishedAd(false);
 }

@@ -34,6 +34,7 @@ public partial class SubscriptionManager
 
         var isAccepted = false;
         (terms.HardwareBackButtonIndex, terms.DismissOnFocusOutside, terms.DismissOnAnyButton) = (-1, false, false);
+        terms.HardwareBackButtonMessage = terms.Close; // that is a no
         terms.SetButtonCallbacks(() =>
         {
             if (isAccepted) return;

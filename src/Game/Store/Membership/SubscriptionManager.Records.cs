@@ -12,6 +12,9 @@ public partial class SubscriptionManager
 
     private bool _requestedSubscriptionInfo;
 
+    /// <summary>Months whose package the shop didn't know yet when they began.</summary>
+    private int _monthsToPay;
+
     public delegate void SubscriptionInfoReceivedHandler(SubscriptionInfo? info);
 
     /// <summary>A membership that was just bought is there; none when it has run out already.</summary>
@@ -89,6 +92,11 @@ public partial class SubscriptionManager
         {
             Renew(info, CountPeriods(ExpiryOf(_subscription), expiry));
         }
+        else if (_monthsToPay > 0 && FindRewardBundle() != null)
+        {
+            PayMonths();
+            JXGameManager.SaveUserBlobImmediate(true);
+        }
     }
 
     public void SetSubscription(SubscriptionInfo currentUseSubsInfo)
@@ -155,12 +163,18 @@ public partial class SubscriptionManager
             _shouldShowRenewDialog = true;
             RenewalsCountSinceLastRenewal = months;
             RenewalMonthCount += months;
-            for (var i = 0; i < months; i++) GiveRenewalReward();
+            _monthsToPay += months;
+            PayMonths();
         }
 
         JXGameManager.SaveUserBlobImmediate(true);
         OpenRenewalDialog();
         SubscriptionHelper.TrackCount("subscription", "renewed_successfully", "dialog", Months());
+    }
+
+    private void PayMonths()
+    {
+        for (; _monthsToPay > 0 && FindRewardBundle() != null; _monthsToPay--) GiveRenewalReward();
     }
 
     /// <summary>Shops that know what was bought before tell it; the publisher is asked in any case.</summary>

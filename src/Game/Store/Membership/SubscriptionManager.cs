@@ -91,7 +91,7 @@ public partial class SubscriptionManager : Manager<SubscriptionManager>, IUserBl
     public BlobSaveDictionary GetBlobDataToSave() => new()
     {
         { "sub", _subscribed }, { "emr", ExtraMoveReward }, { "ilr", InfiniteLifeReward }, { "ed", ExpiryDate }, { "sd", _subsDate }, { "hsid", _hasSeenIntroDialog },
-        { "sao", _subscribedAtLeastOnce }, { "ssrd", _shouldShowRenewDialog }, { "ssfd", ShouldShowFailedDialog }, { "info", Write(_subscription) }, { "rmc", RenewalMonthCount },
+        { "sao", _subscribedAtLeastOnce }, { "ssrd", _shouldShowRenewDialog }, { "ssfd", ShouldShowFailedDialog }, { "info", Write(_subscription) }, { "rmc", RenewalMonthCount }, { "mtp", _monthsToPay },
     };
 
     public void RestoreFromBlobData(JsonMap data)
@@ -104,6 +104,7 @@ public partial class SubscriptionManager : Manager<SubscriptionManager>, IUserBl
         (_shouldShowRenewDialog, ShouldShowFailedDialog) = (Read("ssrd"), Read("ssfd"));
         _subscription = data.GetValueOrDefault("info") is JsonMap { Count: > 0 } info ? SubscriptionInfo.FromDictionary(info) : null;
         RenewalMonthCount = OrvaneUtil.GetOrDefault(data, "rmc", 0L);
+        _monthsToPay = OrvaneUtil.GetOrDefault(data, "mtp", 0);
 
         bool Read(string key) => OrvaneUtil.GetOrDefault(data, key, false);
     }

@@ -49,6 +49,10 @@ public partial class IAPSaleHelper
         }
     }
 
-    private bool IsOnOffer(string productId) =>
-        CurrentSaleState == SaleStateEnum.saleSpecialOffer && _specialOffers.Exists(package => package.ItemCode == productId) && IsSalesSpecialOffer_Enabled(true);
+    /// <summary>Wherever it is bought: nobody need have seen the sale.</summary>
+    private bool IsOnOffer(string productId)
+    {
+        if (CurrentSaleState == SaleStateEnum.saleNone) UpdateActiveSale();
+        return CurrentSaleState == SaleStateEnum.saleSpecialOffer && IsSalesSpecialOffer_Enabled(true) && GetActiveSale_SpotPackages().Exists(package => package.ItemCode == productId);
+    }
 }

@@ -5,6 +5,9 @@ public class BestDealDesperateBuy : BaseDesperateBuy
 {
     private const string Offer = "desperatebuy_master_best_deal_";
 
+    /// <summary>Who has paid since then needs no better price.</summary>
+    private const int DaysSincePaying = 7;
+
     public override string Name => "best_deal";
 
     public override bool ShouldShow(DesperateBuyContext context, [NotNullWhen(true)] out DesperateBuyPackage? package)
@@ -36,6 +39,6 @@ public class BestDealDesperateBuy : BaseDesperateBuy
     {
         var threshold = GetBestDealSurfaceThreshold();
         var played = context.Rack.OrNull() is { } rack ? GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(rack.RackDef.LevelName) ?? 0 : 0;
-        return CountRelevantDesperateBuys(context.TypesShownSoFarThisAttempt) == 0 && threshold > 0 && played >= threshold && played % threshold == 0;
+        return PlayerPurchaseTracker.Instance.OrNull()?.IsLapsedPayerOrNonPayer(DaysSincePaying) != false && CountRelevantDesperateBuys(context.TypesShownSoFarThisAttempt) == 0 && threshold > 0 && played >= threshold && played % threshold == 0;
     }
 }

@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Diagnostics.CodeAnalysis;
+using Orvane.Payments.IAP;
 
 /// <summary>The starter pack, with the moves on top: for who has no gold that could pay them.</summary>
 public class StarterPackDesperateBuy : Component, IDesperateBuy
@@ -26,23 +27,49 @@ public class StarterPackDesperateBuy : Component, IDesperateBuy
         && GameProgressManager.Instance.OrNull()?.GetLevelUnlocked(DevLoadingManager.GetLevelFromName(FormattableString.Invariant($"{(int)JXProtoDatabase.GetSetting(Offer + "level_lock") + 1}"))) == true
         && Random.Shared.Next(100) < JXProtoDatabase.GetSetting(Offer + "chance");
 
-    protected override void OnCreated() => DesperateBuyManager.Instance.OrNull()?.RegisterDesperateBuy(this);
+    protected override void OnCreated()
+    {
+        DesperateBuyManager.Instance.OrNull()?.RegisterDesperateBuy(this);
+        JXEngineNotifications.GameDidLoad += OwedMoves.PayWhatIsDue;
+    }
+
+    protected override void OnDestroyed() => JXEngineNotifications.GameDidLoad -= OwedMoves.PayWhatIsDue;
 
     /// <summary>However the purchase ends, the level goes on or is lost: it never waits.</summary>
     private IEnumerator ChargeRealMoneyAndGrantStarterPack(DesperateBuyPackage package, Action<DesperateBuyResult> completed)
     {
         StarterPackHelper.starterPackPurchaseState = StarterPackHelper.purchaseState.started;
-        StarterPackHelper.BuyStarterPack("", package.packs[0]);
-        yield return OutOfCurrencyState.WaitUntilLeft();
+        var isRefused = false;
+        JXInAppPurchaseManager.PurchaseCancelled += OnCancelled;
+        JXInAppPurchaseManager.PurchaseFailed += OnFailed;
+        try
+        {
+            OwedMoves.Promise(JXProtoDatabase.GetSetting("desperatebuy_master_db_base_price_1"));
+            StarterPackHelper.BuyStarterPack("", package.packs[0]);
+            yield return OutOfCurrencyState.WaitUntilLeft();
+        }
+        finally
+        {
+            JXInAppPurchaseManager.PurchaseCancelled -= OnCancelled;
+            JXInAppPurchaseManager.PurchaseFailed -= OnFailed;
+        }
+
         if (StarterPackHelper.starterPackPurchaseState != StarterPackHelper.purchaseState.finished)
         {
+            OwedMoves.End(!isRefused);
             StarterPackHelper.starterPackPurchaseState = StarterPackHelper.purchaseState.cancelled;
             completed(DesperateBuyResult.failandrestart);
             yield break;
         }
 
         foreach (var powerup in package.powerups) GamePowerupManager.Instance.OrNull()?.AwardPowerup(powerup.id, 1, StatManager.econReasonField("purchase", "starterpack_despbuy", powerup.id, "", ""));
+        OwedMoves.End(false);
+        JXGameManager.SaveUserBlobImmediate(true);
         completed(DesperateBuyResult.success);
+
+        void OnCancelled(PurchaseCanceledEventArgs args) => isRefused = true;
+
+        void OnFailed(PurchaseFailedEventArgs args) => isRefused = true;
     }
 }
 

@@ -28,7 +28,6 @@ public partial class JXInAppPurchaseManager
         if (!_delivered.Contains(args)) return;
         Log($"PURCHASE MANAGER: {args.ProductId} is paid and comes later");
         RaisePurchasePending(new PurchasePendingEventArgs(args.ProductId, args.PurchaseRequestInfo, args.TransactionId, args.ReceiptData, args.Date, args.GooglePlay.Value?.Signature, true));
-        CloseProgressDialog();
         if (_crediting is not { IsDone: false }) _crediting = StartRoutine(CreditLater());
     }
 
@@ -48,8 +47,7 @@ public partial class JXInAppPurchaseManager
         {
             if (!TryCredit(args)) continue;
             _delivered.Remove(args);
-            CloseProgressDialog();
-        }
+            }
     }
 
     /// <summary>False when it must be tried again.</summary>

@@ -32,13 +32,9 @@ public partial class JXInAppPurchaseManager
 
     private static void HandleCatalogUpdated(object? sender, CatalogEventArgs args) => RaiseCatalogUpdated();
 
-    /// <summary>The one that says that the purchase is under way.</summary>
-    private static void CloseProgressDialog() => JXUIManager.Instance.OrNull()?.CloseDialogByType<JXGenericMultifunctionDialog>(false, true);
-
     private void HandlePurchaseCancelled(object? sender, PurchaseCanceledEventArgs args)
     {
         Purchasing = false;
-        CloseProgressDialog();
         RaisePurchaseCancelled(args);
         Log($"PURCHASE MANAGER: purchase cancelled for {args.ProductId}");
     }

@@ -105,6 +105,7 @@ public static class StarterPackHelper
     public static void IAPGrantStarterPack()
     {
         (starterPackPurchaseState, disableHudOnMap) = (purchaseState.finished, true);
+        OwedMoves.OnPackPaid();
         if (purchaseType == "lives") GameLivesManager.Instance.OrNull()?.FillLives(false, "starterpack");
     }
 

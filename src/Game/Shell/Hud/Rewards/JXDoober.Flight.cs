@@ -18,7 +18,7 @@ public partial class JXDoober
 
         if (parameters.Position is not { Keys: { Count: >= 2 } keys })
         {
-            arrivalCallback?.Invoke();
+            arrivalCallback.Tell();
             EndFlight(parameters);
             return;
         }
@@ -32,7 +32,7 @@ public partial class JXDoober
             },
             end: _ =>
             {
-                arrivalCallback?.Invoke();
+                arrivalCallback.Tell(); // whatever it does, the pickup goes
                 EndFlight(parameters);
             });
     }

@@ -10,7 +10,7 @@ public static partial class NativeInterface
     private const string Config = "com.orvane.sdk.mobileads.config.";
 
     private static string? bridgeHelperClass;
-    private static bool createdMessageReceiver;
+    private static SceneObject? _receiver;
 
     public static IAdPlatform Platform { get; set; } = new TestAds();
 
@@ -21,11 +21,10 @@ public static partial class NativeInterface
 
     public static void CreateNativeMessageReceiver()
     {
-        if (createdMessageReceiver) return;
-        createdMessageReceiver = true;
-        var receiver = new SceneObject(NativeMessageReceiverObjectName);
-        Scenes.Keep(receiver);
-        receiver.Add<NativeMessageReceiver>();
+        if (_receiver.Exists()) return; // it goes when the game loads itself anew
+        _receiver = new SceneObject(NativeMessageReceiverObjectName);
+        Scenes.Keep(_receiver);
+        _receiver.Add<NativeMessageReceiver>();
     }
 
     // The whole of it
