@@ -17,7 +17,11 @@ public sealed class GameSession : RackBehaviour
 
     public static GameSession? Instance { get; private set; }
 
-    public static Rack? Rack { get; set; }
+    public static Rack? Rack
+    {
+        get => CoreRack.Rack.Shown;
+        set => CoreRack.Rack.Shown = value;
+    }
 
     public static RackView? RackView { get; set; }
 

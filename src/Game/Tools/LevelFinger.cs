@@ -71,7 +71,7 @@ public static class LevelFinger
 
     private static AnalyzePotentialMoveInfo? Choose(Rack rack, bool badly)
     {
-        var analysis = new RackAnalyze();
+        var analysis = new RackAnalyze(GameSession.Rack!);
         analysis.FindAllPotentialMovesOnRack(0, rack.RackDef.CurrentPanel);
         if (analysis.PotentialMoves?.FindAll(static move => move._motion.Count > 1) is not { Count: > 0 } moves) return null;
         var targets = rack.Targets?.Where(static target => target.IsWinCondition && target.Counter < target.Goal).Select(static target => target.FoodIndex).ToHashSet() ?? [];

@@ -21,16 +21,12 @@ public abstract class RackAction : RackRoutineHelper
     public bool IsSetup;
     public bool WasDestroyed;
 
-    protected readonly Rack rack;
-    protected readonly RackActionManager _actionMgr;
+    protected Rack rack { get; private set; } = null!;
+    protected RackActionManager _actionMgr => rack.ActionManager;
 
     private Action<CustomRoutine>? _endWhenFailed;
 
-    protected RackAction()
-    {
-        rack = GameSession.Rack!;
-        _actionMgr = rack.ActionManager;
-    }
+    internal void Join(Rack board) => rack = board;
 
     public virtual void Destroy()
     {

@@ -25,6 +25,7 @@ public sealed partial class RackActionManager : RackPart
     public T? Queue<T>(T action, RackAction? parent = null, bool isBlocking = false) where T : RackAction
     {
         if (!this.Exists() || shuttingDown) return null;
+        action.Join(rack);
         (action.ParentAction, action.IsBlocking) = (parent, isBlocking);
         parent?.AddDirectChild(action);
         action.Prepare();
@@ -35,6 +36,7 @@ public sealed partial class RackActionManager : RackPart
     {
         if (!this.Exists() || shuttingDown) return null;
         var action = new T { ParentAction = parent, IsBlocking = isBlocking };
+        action.Join(rack);
         parent?.AddDirectChild(action);
         if (args is { Length: > 0 }) action.InitParams(args);
         return action;

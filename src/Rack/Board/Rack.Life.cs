@@ -41,8 +41,8 @@ public partial class Rack
         PieceManager = CreateManager<RackPieceManager>(out PieceManagerObject);
         Notifications.RaiseRegisterFactories(PieceManager.RackPieceFactory);
         Progress = new RackProgress(RackDef);
-        Selection = new RackSwipeSelection();
-        _score = new RackScore(RackDef);
+        Selection = new RackSwipeSelection(this);
+        _score = new RackScore(this);
         ShapeDelay = new ShapeDelay();
         SplitterSystem = new SplitterSystem(this);
         PieceExplosionSystem = new PieceExplosionSystem(this);
@@ -114,7 +114,7 @@ public partial class Rack
     {
         if (!rackDef.IsPanelLevel)
         {
-            Panels = [new RackPanel(Vector2.Zero, new Vector2(rackDef.Width, rackDef.Height))];
+            Panels = [new RackPanel(this, Vector2.Zero, new Vector2(rackDef.Width, rackDef.Height))];
             return;
         }
 
@@ -126,7 +126,7 @@ public partial class Rack
             var place = rackDef.PanelsDirection is RackDef.PanelDirection.Down or RackDef.PanelDirection.Left ? rackDef.PanelCount - 1 - index : index;
             var isColumn = rackDef.PanelsDirection is RackDef.PanelDirection.Down or RackDef.PanelDirection.Up;
             var start = (isColumn ? Vector2.UnitY : Vector2.UnitX) * place * rackDef.PanelSize;
-            Panels[index] = new RackPanel(start, new Vector2(rackDef.PanelSize));
+            Panels[index] = new RackPanel(this, start, new Vector2(rackDef.PanelSize));
         }
     }
 

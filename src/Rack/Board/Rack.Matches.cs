@@ -51,7 +51,7 @@ public partial class Rack
         foreach (var piece in PieceManager.RackPiecesList)
         {
             if (piece is not { isPieceDrop: true } || !CanLeave(piece)) continue;
-            var match = new PieceMatch(piece.Position, true, PieceMatch.DirectionFilter.Any, true, false);
+            var match = new PieceMatch(this, piece.Position, true, PieceMatch.DirectionFilter.Any, true, false);
             if (match.Count > 0) found.Add(match);
         }
 
@@ -184,7 +184,7 @@ public partial class Rack
     private PieceMatch? FindMatchAt(RackPiece piece, int index)
     {
         if (piece.isPieceDrop ? !CanLeave(piece) : !HasMatchingNeighbors(piece, index)) return null;
-        var match = new PieceMatch(piece.Position, true, PieceMatch.DirectionFilter.Any, false, false);
+        var match = new PieceMatch(this, piece.Position, true, PieceMatch.DirectionFilter.Any, false, false);
         if (match.Count == 0) return null;
         if (piece is RackPieceColorize colorize) colorize.ClaimedByMatch = true;
         return match;

@@ -41,7 +41,7 @@ public partial class Rack
     private IEnumerator ShowEndOfTurnImpactText(ProtoImpactText text)
     {
         if (IsInVersusLevel || IsSimulating || ImpactTextManager.Instance.OrNull() is not { IsEnabled: true } manager) yield break;
-        manager.PlayMessage("Impact_EOT_" + text.locKey, Vector2.Zero, ImpactTextSize);
+        manager.PlayMessage(this, "Impact_EOT_" + text.locKey, Vector2.Zero, ImpactTextSize);
         if (!string.IsNullOrEmpty(text.audio)) Notifications.RaiseAudio(text.audio);
         if (CoreRackSettings.WaitForEOTImpactText) yield return new WaitForSeconds(ImpactTextPause);
     }

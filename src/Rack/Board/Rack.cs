@@ -34,6 +34,9 @@ public partial class Rack : RackBehaviour
     public static string LevelScript = "";
     public static string LevelScriptName = "";
 
+    /// <summary>The one that the player sees, for what stands beside the boards.</summary>
+    public static Rack? Shown { get; set; }
+
     /// <summary>Width and height in cells.</summary>
     public Vector2 Size;
 

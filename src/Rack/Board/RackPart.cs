@@ -23,7 +23,7 @@ public abstract class RackPart : RackBehaviour
     private Rack FindBoard()
     {
         if (Object.GetOwner<Rack>() is { } above) _board = above;
-        else if (GameSession.Rack.OrNull() is { } running) _board = running;
+        else if (Rack.Shown.OrNull() is { } running) _board = running;
         return _board!;
     }
 }

@@ -175,7 +175,7 @@ public abstract partial class RackPiece
         if (_rack.WinLose.FindWinCondition(RackWinLose.EndCondition.Bugs) is not { } condition) return;
         var hud = GameSession.GetGameHudControl().OrNull()?.GetCurrentGameHudClass();
         if (!hud.Exists()) return;
-        var goal = new RackTarget { Goal = condition._value, ClassName = "bugs" };
+        var goal = new RackTarget(_rack.RackDef) { Goal = condition._value, ClassName = "bugs" };
         _rack.TargetScoreMgr.IncrementTargetCount(goal, 1, hud.GetTargetCollectorPosition(goal));
     }
 

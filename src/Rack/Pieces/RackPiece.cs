@@ -158,7 +158,6 @@ public abstract partial class RackPiece : RackDataObject
     /// <summary>Sets it up on the running board. Kinds call this first and then say what is different about them.</summary>
     public virtual void Init(int x, int y, RackTarget? target)
     {
-        _rack = GameSession.Rack!;
         Position = new Vector2(x, y);
         RackTarget = target;
         FoodIndex = 0;

@@ -19,46 +19,46 @@ public sealed partial class RackPieceFactory
         var (x, y) = ((int)coord.X, (int)coord.Y);
         return className switch
         {
-            "smBomb" => RackPieceSMBomb.CreatePiece(x, y, target),
-            "smGiantBomb" => RackPieceSMGiantBomb.CreatePiece(x, y, target),
-            "smSplitter" => RackPieceSMSplitter.CreatePiece(x, y, target),
-            "smPlasmaCandy" => RackPieceSMPlasmaCandy.CreatePiece(x, y, target),
-            "bomb" => RackPieceBomb.CreatePiece(x, y, target),
-            "barrel" => RackPieceBarrel.CreatePiece(x, y, target),
-            "slingshot" => RackPieceSlingShot.CreatePiece(x, y, target),
-            "rockbuster" => RackPieceRockBuster.CreatePiece(x, y, target),
-            "marzelSurprise" => RackPieceMarzelSurprise.CreatePiece(x, y, target),
-            "generic" => RackPieceGeneric.CreatePiece(x, y, foodIndex),
-            "rock" => RackPieceRock.CreatePiece(x, y, level, target, true),
-            "rockA" => RackPieceAdjacentRock.CreatePiece(x, y, level, target),
-            "mineRock" => RackPieceMineRock.CreatePiece(x, y, requestedLevel, target),
-            "mineReward" => RackPieceMineReward.CreatePiece(x, y, requestedLevel, target),
-            "epost" => RackPieceElectricPost.CreatePiece(x, y, level, target),
-            "ash" => RackPieceAsh.CreatePiece(x, y, target, level),
-            "mail" => RackPieceMail.CreatePiece(x, y, requestedLevel, target),
-            "maker" => RackPieceMaker.CreatePiece(x, y, false),
-            "rainbow" => RackPieceRainbow.CreatePiece(x, y, target),
-            "rainbowswirls" => RackPieceRainbowSwirl.CreatePiece(x, y, requestedLevel, target),
-            "twister" => RackPieceTwister.CreatePiece(x, y, target),
-            "whirlpool" => RackPieceWhirlpool.CreatePiece(x, y, requestedLevel),
-            "dragger" => RackPieceDragger.CreatePiece(x, y, level, target, false),
-            "movableDragger" => RackPieceMovableDragger.CreatePiece(x, y, level, target),
-            "bigMover" => RackPieceBigMover.CreatePiece(x, y, target),
+            "smBomb" => RackPieceSMBomb.CreatePiece(rack, x, y, target),
+            "smGiantBomb" => RackPieceSMGiantBomb.CreatePiece(rack, x, y, target),
+            "smSplitter" => RackPieceSMSplitter.CreatePiece(rack, x, y, target),
+            "smPlasmaCandy" => RackPieceSMPlasmaCandy.CreatePiece(rack, x, y, target),
+            "bomb" => RackPieceBomb.CreatePiece(rack, x, y, target),
+            "barrel" => RackPieceBarrel.CreatePiece(rack, x, y, target),
+            "slingshot" => RackPieceSlingShot.CreatePiece(rack, x, y, target),
+            "rockbuster" => RackPieceRockBuster.CreatePiece(rack, x, y, target),
+            "marzelSurprise" => RackPieceMarzelSurprise.CreatePiece(rack, x, y, target),
+            "generic" => RackPieceGeneric.CreatePiece(rack, x, y, foodIndex),
+            "rock" => RackPieceRock.CreatePiece(rack, x, y, level, target, true),
+            "rockA" => RackPieceAdjacentRock.CreatePiece(rack, x, y, level, target),
+            "mineRock" => RackPieceMineRock.CreatePiece(rack, x, y, requestedLevel, target),
+            "mineReward" => RackPieceMineReward.CreatePiece(rack, x, y, requestedLevel, target),
+            "epost" => RackPieceElectricPost.CreatePiece(rack, x, y, level, target),
+            "ash" => RackPieceAsh.CreatePiece(rack, x, y, target, level),
+            "mail" => RackPieceMail.CreatePiece(rack, x, y, requestedLevel, target),
+            "maker" => RackPieceMaker.CreatePiece(rack, x, y, false),
+            "rainbow" => RackPieceRainbow.CreatePiece(rack, x, y, target),
+            "rainbowswirls" => RackPieceRainbowSwirl.CreatePiece(rack, x, y, requestedLevel, target),
+            "twister" => RackPieceTwister.CreatePiece(rack, x, y, target),
+            "whirlpool" => RackPieceWhirlpool.CreatePiece(rack, x, y, requestedLevel),
+            "dragger" => RackPieceDragger.CreatePiece(rack, x, y, level, target, false),
+            "movableDragger" => RackPieceMovableDragger.CreatePiece(rack, x, y, level, target),
+            "bigMover" => RackPieceBigMover.CreatePiece(rack, x, y, target),
             "rover" => RackPieceRover.CreatePiece(rack, x, y, requestedLevel, target),
-            "stompel" => RackPieceStompel.CreatePiece(x, y, level, target),
-            "boulder" => RackPieceBoulder.CreatePiece(x, y, level, target, foodIndex),
-            "torches" => RackPieceTorch.CreatePiece(x, y, level, target, foodIndex),
-            "door" => RackPieceDoor.CreatePiece(x, y, level, target),
-            "path" => RackPiecePath.CreatePiece(x, y, level, target),
-            "pot" => RackPiecePot.CreatePiece(x, y),
-            "sludge" => RackPieceSludge.CreatePiece(x, y, target),
-            "growA" => RackPieceGrowCrop.CreatePiece(x, y, requestedLevel, target),
-            "ticket" => RackPieceTicket.CreatePiece(x, y, requestedLevel, target),
-            "flag" => RackPieceFlag.CreatePiece(x, y, requestedLevel, target),
-            "drop" when target?.IsLegendTarget() == true => RackPieceDropMedallion.CreatePiece(x, y, target),
-            "drop" when target?.IsFlowBasedTarget() == true => RackPieceDropFlowBased.CreatePiece(x, y, target),
-            "drop" => RackPieceDrop.CreatePiece(x, y, target),
-            "dropL" when LegendsManager.GetInstance.OrNull() is { CanSpawnCollectItems: true } => RackPieceDropLegend.CreatePiece(x, y, target),
+            "stompel" => RackPieceStompel.CreatePiece(rack, x, y, level, target),
+            "boulder" => RackPieceBoulder.CreatePiece(rack, x, y, level, target, foodIndex),
+            "torches" => RackPieceTorch.CreatePiece(rack, x, y, level, target, foodIndex),
+            "door" => RackPieceDoor.CreatePiece(rack, x, y, level, target),
+            "path" => RackPiecePath.CreatePiece(rack, x, y, level, target),
+            "pot" => RackPiecePot.CreatePiece(rack, x, y),
+            "sludge" => RackPieceSludge.CreatePiece(rack, x, y, target),
+            "growA" => RackPieceGrowCrop.CreatePiece(rack, x, y, requestedLevel, target),
+            "ticket" => RackPieceTicket.CreatePiece(rack, x, y, requestedLevel, target),
+            "flag" => RackPieceFlag.CreatePiece(rack, x, y, requestedLevel, target),
+            "drop" when target?.IsLegendTarget() == true => RackPieceDropMedallion.CreatePiece(rack, x, y, target),
+            "drop" when target?.IsFlowBasedTarget() == true => RackPieceDropFlowBased.CreatePiece(rack, x, y, target),
+            "drop" => RackPieceDrop.CreatePiece(rack, x, y, target),
+            "dropL" when LegendsManager.GetInstance.OrNull() is { CanSpawnCollectItems: true } => RackPieceDropLegend.CreatePiece(rack, x, y, target),
             "dropL" => MakeRandomFruit(rack, coord, 0, target, RackPiece.SpecialType.NA, 0),
             _ => null,
         };
@@ -68,22 +68,22 @@ public sealed partial class RackPieceFactory
     {
         switch (specialType)
         {
-            case RackPiece.SpecialType.PrizedFruit: return RackPiecePrizedFruit.CreatePiece(x, y, target);
-            case RackPiece.SpecialType.PaintFruit: return RackPiecePaintFruit.CreatePiece(x, y, target);
-            case RackPiece.SpecialType.Seeker: return RackPieceSeeker.CreatePiece(x, y, level, target);
-            case RackPiece.SpecialType.Frog: return RackPieceFrog.CreatePiece(x, y, target);
-            case RackPiece.SpecialType.Hay: return RackPieceHay.CreatePiece(x, y, target, false);
-            case RackPiece.SpecialType.Tire: return RackPieceHay.CreatePiece(x, y, target, true);
-            case RackPiece.SpecialType.Ash: return RackPieceAsh.CreatePiece(x, y, target, 0);
-            case RackPiece.SpecialType.Energy: return RackPieceEnergy.CreatePiece(x, y, target);
-            case RackPiece.SpecialType.Horseshoe: return RackPieceHorseshoe.CreatePiece(x, y, target);
+            case RackPiece.SpecialType.PrizedFruit: return RackPiecePrizedFruit.CreatePiece(rack, x, y, target);
+            case RackPiece.SpecialType.PaintFruit: return RackPiecePaintFruit.CreatePiece(rack, x, y, target);
+            case RackPiece.SpecialType.Seeker: return RackPieceSeeker.CreatePiece(rack, x, y, level, target);
+            case RackPiece.SpecialType.Frog: return RackPieceFrog.CreatePiece(rack, x, y, target);
+            case RackPiece.SpecialType.Hay: return RackPieceHay.CreatePiece(rack, x, y, target, false);
+            case RackPiece.SpecialType.Tire: return RackPieceHay.CreatePiece(rack, x, y, target, true);
+            case RackPiece.SpecialType.Ash: return RackPieceAsh.CreatePiece(rack, x, y, target, 0);
+            case RackPiece.SpecialType.Energy: return RackPieceEnergy.CreatePiece(rack, x, y, target);
+            case RackPiece.SpecialType.Horseshoe: return RackPieceHorseshoe.CreatePiece(rack, x, y, target);
             case RackPiece.SpecialType.Blocker: return RackPieceBlocker.CreatePiece(rack, x, y, level, target);
-            case RackPiece.SpecialType.Mail: return RackPieceMail.CreatePiece(x, y, -1, target);
-            case RackPiece.SpecialType.MarzelSurprise: return RackPieceMarzelSurprise.CreatePiece(x, y, target);
-            case RackPiece.SpecialType.Colorize: return RackPieceColorize.CreatePiece(x, y, target);
-            case RackPiece.SpecialType.Curtain: return RackPieceCurtain.CreatePiece(x, y, level, target);
-            case RackPiece.SpecialType.Flag: return RackPieceFlag.CreatePiece(x, y, -1, target);
-            case RackPiece.SpecialType.Ticket: return RackPieceTicket.CreatePiece(x, y, -1, target);
+            case RackPiece.SpecialType.Mail: return RackPieceMail.CreatePiece(rack, x, y, -1, target);
+            case RackPiece.SpecialType.MarzelSurprise: return RackPieceMarzelSurprise.CreatePiece(rack, x, y, target);
+            case RackPiece.SpecialType.Colorize: return RackPieceColorize.CreatePiece(rack, x, y, target);
+            case RackPiece.SpecialType.Curtain: return RackPieceCurtain.CreatePiece(rack, x, y, level, target);
+            case RackPiece.SpecialType.Flag: return RackPieceFlag.CreatePiece(rack, x, y, -1, target);
+            case RackPiece.SpecialType.Ticket: return RackPieceTicket.CreatePiece(rack, x, y, -1, target);
             default: return null;
         }
     }

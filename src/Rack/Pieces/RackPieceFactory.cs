@@ -1,7 +1,7 @@
 namespace CoreRack;
 
 /// <summary>Makes pieces by the names that level scripts give their kinds. It puts none on the board.</summary>
-public sealed partial class RackPieceFactory
+public sealed partial class RackPieceFactory(Rack rack)
 {
     /// <summary>What a feature brings along for a name of its own; null leaves the request to the factory.</summary>
     public delegate RackPiece? FactoryMethod(Vector2 coord, RackTarget? target, string className, int pieceLevel, RackPiece.SpecialType specialType, int foodIndex);
@@ -16,10 +16,10 @@ public sealed partial class RackPieceFactory
         if (target is { IsColorizeTarget: true }) target = null;
         if (className.Length > 0 && _factoryMethods.TryGetValue(className, out var method)
             && method(coord, target, className, pieceLevel, specialType, foodIndex) is { } registered) return registered;
-        var piece = MakeKind(GameSession.Rack!, coord, target, target?.ClassName ?? className, target?.Level ?? pieceLevel, pieceLevel, foodIndex)
+        var piece = MakeKind(rack, coord, target, target?.ClassName ?? className, target?.Level ?? pieceLevel, pieceLevel, foodIndex)
             ?? (foodIndex == -1
-                ? MakeRandomFruit(GameSession.Rack!, coord, pieceLevel, target, specialType, sugarChance)
-                : MakeFruit(GameSession.Rack!, foodIndex, coord, pieceLevel, target, specialType, sugarChance));
+                ? MakeRandomFruit(rack, coord, pieceLevel, target, specialType, sugarChance)
+                : MakeFruit(rack, foodIndex, coord, pieceLevel, target, specialType, sugarChance));
         RackInputLog.Instance.OrNull()?.RecordDrop((int)coord.X, (int)coord.Y, piece.ClassName, piece.FoodIndex);
         return piece;
     }
@@ -34,7 +34,7 @@ public sealed partial class RackPieceFactory
         if (specialType == RackPiece.SpecialType.NA && ColorSetAt(rackDef, coord).GetPieceIDOverride(foodIndex) is { Length: > 0 } id)
             specialType = RackPiece.GetSpecialTypeForID(id);
         var (x, y) = ((int)coord.X, (int)coord.Y);
-        var piece = MakeSpecial(rack, x, y, level, target, specialType) ?? RackPieceFruit.CreatePiece(x, y, target, sugarChance);
+        var piece = MakeSpecial(rack, x, y, level, target, specialType) ?? RackPieceFruit.CreatePiece(rack, x, y, target, sugarChance);
         piece.FoodIndex = piece.isPieceSeeker ? ChooseSeekerColor(rack, foodIndex, target) : foodIndex;
         return piece;
     }
@@ -50,6 +50,6 @@ public sealed partial class RackPieceFactory
         if (!isNoSeekerGoal && !rack.ColorSet.IsExcluded(foodIndex)) return foodIndex;
         var excluded = new List<int>(rack.ColorSet.ExcludedRandomColorIndexes);
         if (isNoSeekerGoal) excluded.Add(target!.FoodIndex);
-        return rack.ColorSet.GetRandomColorExcluding(excluded);
+        return rack.ColorSet.GetRandomColorExcluding(rack, excluded);
     }
 }

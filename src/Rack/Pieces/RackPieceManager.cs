@@ -13,9 +13,10 @@ public sealed partial class RackPieceManager : RackPart
 
     /// <summary>For each flat index, those of the cells around it, row by row.</summary>
     private int[][] _rackPiecesNeighborList = [];
+    private RackPieceFactory? _factory;
 
     public RackArray<RackPiece> PieceArray => _pieceArray;
-    public RackPieceFactory RackPieceFactory { get; } = new();
+    public RackPieceFactory RackPieceFactory => _factory ??= new RackPieceFactory(rack);
 
     /// <summary>One entry for each cell; the empty ones are null.</summary>
     public RackPiece?[] RackPiecesList => _pieceArray.List;

@@ -7,12 +7,13 @@ public sealed class RackPanel : RackRoutineHelper, IEnumerable<RackPiece?>
 {
     private readonly Vector2 _startCoord;
     private readonly Vector2 _size;
-    private readonly Rack _rack = GameSession.Rack!;
+    private readonly Rack _rack;
     private RackAnalyze? _analysis;
     private List<AnalyzePotentialMoveInfo>? _moves;
 
-    public RackPanel(Vector2 start, Vector2 size)
+    public RackPanel(Rack rack, Vector2 start, Vector2 size)
     {
+        _rack = rack;
         _startCoord = start;
         _size = size;
         Index = CoreRackUtilityLibrary.GetPanelBinByCoord(_rack, start);
@@ -62,7 +63,7 @@ public sealed class RackPanel : RackRoutineHelper, IEnumerable<RackPiece?>
     public bool TestRackShuffle()
     {
         if (!_rack.Exists() || _rack.WinLose.IsOver) return false;
-        _analysis ??= new RackAnalyze();
+        _analysis ??= new RackAnalyze(_rack);
         _moves = null;
         return NoMoreMoves = !_analysis.HasMove(Index);
     }

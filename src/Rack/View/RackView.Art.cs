@@ -20,23 +20,23 @@ public partial class RackView
         _viewPlumpers = AddPart<ViewPlumpers>("Plumpers");
         FruitEffects = Object.AddChild("FruitEffects").Add<FruitEffects>();
         BouldersFeature?.AddEffects();
-        if (RackDef.FeatureEnabled<RackFeatureMining>()) AddEffect("RackMeshMining", _root, -0.02f);
-        if (RackDef.FeatureEnabled<RackFeatureElectricPosts>()) AddEffect("ElectricPostEffect", _root, 0);
+        if (Rack.RackDef.FeatureEnabled<RackFeatureMining>()) AddEffect("RackMeshMining", _root, -0.02f);
+        if (Rack.RackDef.FeatureEnabled<RackFeatureElectricPosts>()) AddEffect("ElectricPostEffect", _root, 0);
         MakeBackgroundArt();
         foreach (var piece in Rack.PieceManager.RackPiecesList)
             if (piece != null) CreateFruitFromPiece(piece);
         getAvatars = AddPart<Avatars>("Avatars");
         if (!Rack.IsBonusRack) MakeAvatars(getAvatars);
         if (!Rack.DisableGraphics) AddPart<BrindlecrewPopup>("Brindlecrew");
-        if (!Rack.DisableGraphics && RackDef.FeatureEnabled<RackFeatureDraggers>()) PikkoPopupManager = AddPart<PikkoPopupManager>("PikkoPopupManager");
+        if (!Rack.DisableGraphics && Rack.RackDef.FeatureEnabled<RackFeatureDraggers>()) PikkoPopupManager = AddPart<PikkoPopupManager>("PikkoPopupManager");
         _splitterManager = AddPart<SplitterManager>("SplitterManager");
         _splitterManager.PreStart(this);
         SetupFeatures(Rack.RackDef);
         InitializeTileManager();
         if (Rack.IsInSpreadLevel) AddEffect("RackMeshSpread", BackgroundObject, -0.05f);
-        if (RackDef.FeatureEnabled<RackFeatureDynamicGravity>()) DynamicGravityMarkers = AddPart<DynamicGravityMarkers>("DynamicGravityMarkers");
+        if (Rack.RackDef.FeatureEnabled<RackFeatureDynamicGravity>()) DynamicGravityMarkers = AddPart<DynamicGravityMarkers>("DynamicGravityMarkers");
         else if (!Rack.DisableGraphics) DropArrows = AddPart<DropArrows>("DropArrows");
-        if (RackDef.FeatureEnabled<RackFeatureConveyors>()) ConveyorArrows = AddPart<ConveyorArrows>("Conveyor");
+        if (Rack.RackDef.FeatureEnabled<RackFeatureConveyors>()) ConveyorArrows = AddPart<ConveyorArrows>("Conveyor");
         if (PortalFeature is { IsEnabled: true }) PortalFeature.AddIndicators();
         if (RopeFeature is { IsEnabled: true }) RopeFeature.AddIndicators();
         JXGlobals.GetManager<FTUEManager>()?.InitializeLevel();

@@ -33,7 +33,7 @@ public class EndTests : PlayTest
         for (var ticks = 3; ticks < 300; ticks += 12)
         {
             PlayScript(File.ReadAllText(ContentFolder.At("levels/level_031.txt")), ticks); // with a belt, which moves in between
-            var analysis = new RackAnalyze();
+            var analysis = new RackAnalyze(GameSession.Rack!);
             analysis.FindAllPotentialMovesOnRack(0, Rack.RackDef.CurrentPanel);
             Touch([.. analysis.PotentialMoves![0]._motion]);
             Tick(ticks);

@@ -45,7 +45,7 @@ public class ReplayTests : ViewTest
             var turns = new List<string>();
             for (var turn = 0; turn < 14 && !Rack.HasPingedGameOver; turn++)
             {
-                var analysis = new RackAnalyze();
+                var analysis = new RackAnalyze(GameSession.Rack!);
                 analysis.FindAllPotentialMovesOnRack(0, Rack.RackDef.CurrentPanel);
                 Touch([.. analysis.PotentialMoves![turn * 7 % analysis.PotentialMoves.Count]._motion]);
                 Rest();

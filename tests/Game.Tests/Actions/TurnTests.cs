@@ -46,7 +46,7 @@ public class TurnTests : PlayTest
         var rack = Play("bgory rvbgr", "lose = Moves 20\ntarget.grass.avatar = grass");
         rack.GetPiece(new(4, 1))!.RackTarget = rack.GetTargetByName("grass");
         rack.MakeRackPiece(new(3, 1), null, "", 0, true, RackPiece.SpecialType.PaintFruit, 'r' - 'a', 0);
-        var analysis = new RackAnalyze();
+        var analysis = new RackAnalyze(GameSession.Rack!);
         analysis.FindAllPotentialMovesOnRack(0, 0);
         Assert.Equal(["<2, 1>", "<3, 0>"], analysis.PotentialMoves!.Select(static move => $"{move._motion.Find(static cell => cell != new Vector2(3, 1))}").Order());
     }

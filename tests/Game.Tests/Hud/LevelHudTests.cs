@@ -232,7 +232,7 @@ public class LevelHudTests : SavedGameTest
 
     private static void Touch()
     {
-        var analysis = new RackAnalyze();
+        var analysis = new RackAnalyze(GameSession.Rack!);
         analysis.FindAllPotentialMovesOnRack(0, Rack.RackDef.CurrentPanel);
         foreach (var cell in analysis.PotentialMoves!.Find(static move => move._motion.Count == 2)!._motion) Rack.InputTouch((int)cell.X, (int)cell.Y);
         Rack.InputAccept();

@@ -28,7 +28,7 @@ public class AssistanceTests : LevelTest
 
     private static int CountMoves(Rack rack)
     {
-        var analyze = new RackAnalyze();
+        var analyze = new RackAnalyze(GameSession.Rack!);
         analyze.FindAllPotentialMovesOnRack(0, 0);
         return analyze.PotentialMoves!.Count;
     }
@@ -63,7 +63,7 @@ public class AssistanceTests : LevelTest
             Assistance(rack);
             Refill(rack, static assistance => assistance.SolveInitialScreen());
             Assert.Null(rack.FindNewMatches());
-            var analyze = new RackAnalyze();
+            var analyze = new RackAnalyze(GameSession.Rack!);
             analyze.RackAnalyzeForPatterns(false);
             Assert.Contains(analyze.MatchPiecesList, move => shapes.Split('|').Contains($"{move.PatternType} {move.pieceMatch!.Count}"));
         }

@@ -8,7 +8,7 @@ public class GoalTests : LevelTest
     private static Rack Level(string script)
     {
         var rack = Board("bg gb", script);
-        rack._score = new RackScore(rack.RackDef);
+        rack._score = new RackScore(rack);
         rack.WinLose.Prescan();
         return rack;
     }
@@ -104,7 +104,7 @@ public class GoalTests : LevelTest
     {
         TestData.Fill(TestData.Setting("Orchel_scoring_standard", "20"), TestData.Setting("Orchel_scoring_standard_increase_on", "3"), TestData.Setting("Orchel_scoring_standard_increase_by", "10"));
         var rack = Board("bbbb", "star = 1000\nstar = 2000\nstar = 3000");
-        var score = rack._score = new RackScore(rack.RackDef);
+        var score = rack._score = new RackScore(rack);
         Assert.Equal([20, 20, 20, 30], rack.PieceManager.RackPiecesList.Where(piece => piece != null).Select(piece => score.AddPieceToScoreSubtotal(piece!, null, 1, 0)).ToList());
         Assert.Equal(0, score.AddPieceToScoreSubtotal(rack.GetPiece(Vector2.Zero)!, null, 1, 0));
         score.Total();

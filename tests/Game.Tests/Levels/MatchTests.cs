@@ -57,7 +57,7 @@ public class MatchTests : LevelTest
         var rack = Board("Gb gg gg", "square_match = true\ntwo_by_two_splitter = true");
         var burst = new RackPiecePrizedFruit { Position = new Vector2(0, 1), FoodIndex = 'g' - 'a', _rack = rack, _isMatchable = true };
         rack.PieceManager.PieceArray.Set(burst.Position, burst);
-        var match = new PieceMatch(burst.Position, false, PieceMatch.DirectionFilter.Any, false, true);
+        var match = new PieceMatch(GameSession.Rack!, burst.Position, false, PieceMatch.DirectionFilter.Any, false, true);
         match.SetRoot(burst);
         var awards = new RackMatchAwards(GameSession.Rack!);
         awards.UpdateFrozenPieceList(match);
@@ -68,9 +68,9 @@ public class MatchTests : LevelTest
     public void AMoveThatIsOnlyWeighedLeavesNoTrace()
     {
         var rack = Board("gg gg", "square_match = true");
-        Assert.Equal(4, new PieceMatch(Vector2.Zero, false, PieceMatch.DirectionFilter.Any, false, true).Count);
+        Assert.Equal(4, new PieceMatch(GameSession.Rack!, Vector2.Zero, false, PieceMatch.DirectionFilter.Any, false, true).Count);
         Assert.DoesNotContain(rack.PieceManager.RackPiecesList, piece => piece?.PieceMatchHint != null);
-        Assert.Equal(0, new PieceMatch(Vector2.Zero, true, PieceMatch.DirectionFilter.Any, true, false).Count);
+        Assert.Equal(0, new PieceMatch(GameSession.Rack!, Vector2.Zero, true, PieceMatch.DirectionFilter.Any, true, false).Count);
     }
 
     private static string Describe(PieceMatch match, RackMatchAwards.PendingAward? award)

@@ -7,7 +7,7 @@ public class MoveTests : LevelTest
 {
     private static List<AnalyzePotentialMoveInfo> Moves()
     {
-        var analyze = new RackAnalyze();
+        var analyze = new RackAnalyze(GameSession.Rack!);
         analyze.FindAllPotentialMovesOnRack(0, 0);
         return analyze.PotentialMoves!;
     }
@@ -50,7 +50,7 @@ public class MoveTests : LevelTest
     {
         TestData.Fill(TestData.Setting("RackAnalyze_Match_Three_Score", "1"), TestData.Setting("RackAnalyze_Match_Five_Score", "9"), TestData.Setting("RackAnalyze_Lower_Match_Score", "0.1"));
         Board("ggbgg vogyv");
-        var analyze = new RackAnalyze { PotentialMoves = Moves() };
+        var analyze = new RackAnalyze(GameSession.Rack!) { PotentialMoves = Moves() };
         Assert.Equal(5, analyze.PickBestMove(0, new RackAnalyze.MoveScoreWeights(RackAnalyze.AnalyzeRackType.Classic))!._included.Count);
     }
 
@@ -71,7 +71,7 @@ public class MoveTests : LevelTest
     {
         var rack = Board("ggbgg vogyv");
         var before = string.Join(' ', rack.PieceManager.RackPiecesList.Select(piece => piece?.FoodIndex));
-        var best = new RackAnalyze().PickBestMoveV2(false)!;
+        var best = new RackAnalyze(GameSession.Rack!).PickBestMoveV2(false)!;
         Assert.Equal((new Vector2(2, 0), new Vector2(2, 1), 5), (best.MoveFrom, best.MoveTo, best.pieceMatch!.Count));
         Assert.Equal(before, string.Join(' ', rack.PieceManager.RackPiecesList.Select(piece => piece?.FoodIndex)));
     }

@@ -20,7 +20,7 @@ public class RackStatisticsTests : LevelTest
     public void TheBoardOffersItsMoves()
     {
         Board("bgb gbg ygy");
-        var ai = new SimulationAi();
+        var ai = new SimulationAi(GameSession.Rack!);
         Assert.Null(ai.Moves);
         ai.Calculate();
         var first = ai.Moves;
@@ -30,5 +30,5 @@ public class RackStatisticsTests : LevelTest
         Assert.NotSame(first, ai.Moves);
     }
 
-    private static PieceMatch Match(int x, int y) => new(new Vector2(x, y), true, PieceMatch.DirectionFilter.Any, false, true);
+    private static PieceMatch Match(int x, int y) => new(GameSession.Rack!, new Vector2(x, y), true, PieceMatch.DirectionFilter.Any, false, true);
 }

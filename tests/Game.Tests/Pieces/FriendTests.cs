@@ -68,7 +68,7 @@ public class FriendTests : PlayTest
     public void AWizardWhoComesTooLateLeavesBugsAlone()
     {
         var rack = Play(Drawing, "bugs_min = 1\nbugs_max = 1\nbugs_chance = 100\npower = .....\npower = .....\npower = .....\npower = .j...\nlose = Moves 20");
-        var target = new RackTarget { AvatarName = "legendtarget2", SpriteName = "wizard", ClassName = "drop", BalloonDropMax = 6, BalloonDropBad = 3 };
+        var target = new RackTarget(GameSession.Rack!.RackDef) { AvatarName = "legendtarget2", SpriteName = "wizard", ClassName = "drop", BalloonDropMax = 6, BalloonDropBad = 3 };
         var medal = (RackPieceDropMedallion)rack.MakeRackPiece(new(4, 4), target, "drop", 0, true, RackPiece.SpecialType.NA, -1, 0)!;
         GameSession.RackView!.CreateFruitFromPiece(medal);
         RackActionWizardMedallion.QueueAction(GameSession.Rack!, null, medal, 0);
@@ -208,8 +208,8 @@ public class FriendTests : PlayTest
 
     private void Call(string friend, int amount)
     {
-        var target = new RackTarget { AvatarName = "legendtarget1", SpriteName = friend, BalloonDropFoodID = 'y' - 'a', BalloonLevelMin = 1, BalloonLevelMax = 1 };
-        RackActionDrop.DropActions.Find(kind => kind.Name == friend)!.Queue(null, new RackFeatureBalloonDrops.DropInfo(target, amount, 0, 0, 2));
+        var target = new RackTarget(GameSession.Rack!.RackDef) { AvatarName = "legendtarget1", SpriteName = friend, BalloonDropFoodID = 'y' - 'a', BalloonLevelMin = 1, BalloonLevelMax = 1 };
+        RackActionDrop.DropActions.Find(kind => kind.Name == friend)!.Queue(GameSession.Rack!, null, new RackFeatureBalloonDrops.DropInfo(target, amount, 0, 0, 2));
         Rest();
     }
 

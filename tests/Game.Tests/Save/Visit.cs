@@ -67,7 +67,7 @@ internal sealed class Visit
     public static void Move()
     {
         var rack = GameSession.Rack!;
-        var analysis = new RackAnalyze();
+        var analysis = new RackAnalyze(GameSession.Rack!);
         analysis.FindAllPotentialMovesOnRack(0, rack.RackDef.CurrentPanel);
         foreach (var cell in analysis.PotentialMoves!.Find(static move => move._motion.Count == 2)!._motion) rack.InputTouch((int)cell.X, (int)cell.Y);
         rack.InputAccept();

@@ -41,7 +41,7 @@ public class QuickStartTests : GameTest
 
     private static void Swap()
     {
-        var moves = new RackAnalyze();
+        var moves = new RackAnalyze(GameSession.Rack!);
         moves.FindAllPotentialMovesOnRack(0, GameSession.Rack!.RackDef.CurrentPanel);
         var way = moves.PotentialMoves!.First(static move => move._motion.Count == 2)._motion;
         for (var step = 0; step <= 4; step++)

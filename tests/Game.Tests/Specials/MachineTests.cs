@@ -49,7 +49,7 @@ public class MachineTests : PlayTest
             Play(Colors);
             Put(kind);
             if (other != "") Put(other, right);
-            var analysis = new RackAnalyze();
+            var analysis = new RackAnalyze(GameSession.Rack!);
             analysis.FindAllPotentialMovesOnRack(0, 0);
             Assert.Equal(analysis.PotentialMoves!.Exists(move => move._motion.Contains(Middle) && move._motion.Contains(right)), MovesRight());
             if (Rack.MoveCount == 0) refused++;

@@ -57,7 +57,7 @@ public class PieceViewTests : ViewTest
 
     private static (Vector2, Vector2) BestMove()
     {
-        var analysis = new RackAnalyze();
+        var analysis = new RackAnalyze(GameSession.Rack!);
         analysis.FindAllPotentialMovesOnRack(0, Rack.RackDef.CurrentPanel);
         var move = analysis.PotentialMoves!.First(static move => move._motion.Count == 2);
         return (move._motion[0], move._motion[1]);

@@ -39,7 +39,7 @@ public partial class LegendsManager
     public IEnumerator ShowSecondChanceImpactText()
     {
         yield return Wait.Seconds(SecondsUntilSecondChance);
-        ImpactTextManager.Instance.OrNull()?.PlayMessage("Lumara_Second_Chance", Vector2.Zero, SecondChanceSize, ImpactText.ClipType.SecondChance);
+        ImpactTextManager.Instance.OrNull()?.PlayMessage(GameSession.Rack!, "Lumara_Second_Chance", Vector2.Zero, SecondChanceSize, ImpactText.ClipType.SecondChance);
     }
 
     /// <summary>Light rains onto the board, and few colours follow. False where the level doesn't know her.</summary>
@@ -105,7 +105,7 @@ public partial class LegendsManager
         if (ImpactTextManager.Instance.OrNull() is { } texts)
         {
             texts.Enable();
-            texts.PlayMessage("Lumara_Out_Of_Moves", Vector2.Zero, OutOfMovesSize, ImpactText.ClipType.OutOfMoves, ImpactText.GradientType.SolidRed);
+            texts.PlayMessage(GameSession.Rack!, "Lumara_Out_Of_Moves", Vector2.Zero, OutOfMovesSize, ImpactText.ClipType.OutOfMoves, ImpactText.GradientType.SolidRed);
         }
 
         StartRoutine(ShowSecondChanceImpactText());

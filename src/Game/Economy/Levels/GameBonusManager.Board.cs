@@ -30,7 +30,7 @@ public partial class GameBonusManager
         InitializeBonusRack(session, script);
         GameNotifications.RaiseBonusModeStarted();
         CameraFade.StartAlphaFade(Color.White, true, FadeBack, 0, CameraFade.Die);
-        JXFlyOffTextManager.Instance.OrNull()?.SpawnCenteredHeroText("BONUS LEVEL!");
+        JXFlyOffTextManager.Instance.OrNull()?.SpawnCenteredHeroText(GameSession.Rack!, "BONUS LEVEL!");
         _bonusModeActive = true;
         _bonusMeterCurrent = _bonusBarCurrent = 0;
         yield return Wait.Seconds(Moment);

@@ -65,7 +65,7 @@ public static class BoardCells
     private static AnalyzePotentialMoveInfo? FindMove(string kind)
     {
         if (GameSession.Rack.OrNull() is not { } rack) return null;
-        var analysis = new RackAnalyze();
+        var analysis = new RackAnalyze(GameSession.Rack!);
         analysis.FindAllPotentialMovesOnRack(0, rack.RackDef.CurrentPanel);
         var moves = analysis.PotentialMoves?.FindAll(static move => move._motion.Count == 2 && move._moveType == AnalyzePotentialMoveInfo.MoveType.Swap) ?? [];
         moves = [.. moves.OrderByDescending(move => move._groups.TrueForAll(group => rack.GetPiece(group[^1])?.RackTarget is { IsWinCondition: true, GoalComplete: false }))

@@ -7,7 +7,7 @@ public sealed class DevMoveLog : RackBaseHelper
 
     private static readonly TimeSpan _kept = TimeSpan.FromDays(8);
 
-    public DevMoveLog(string folder, DateTime now)
+    public DevMoveLog(string folder, DateTime now) : base(GameSession.Rack!)
     {
         Filename = Path.Combine(folder, string.Create(CultureInfo.InvariantCulture, $"{Prefix}{now:yyMMdd_HHmmss}.txt"));
         DeleteOldLogFiles(folder, now);

@@ -144,7 +144,7 @@ public sealed class LevelPlayer
 
     private static SimulatorMoveSet? ListMoves()
     {
-        var analysis = new RackAnalyze();
+        var analysis = new RackAnalyze(GameSession.Rack!);
         analysis.FindAllPotentialMovesOnRack(0, GameSession.Rack!.RackDef.CurrentPanel);
         if (analysis.PotentialMoves is not { Count: > 0 } moves) return null;
         var best = analysis.PickBestMove(0, new RackAnalyze.MoveScoreWeights(RackAnalyze.AnalyzeRackType.Classic));

@@ -1,7 +1,7 @@
 /// <summary>The moves that the board offers, for whoever plays by chance.</summary>
-public sealed class SimulationAi : RackBaseHelper
+public sealed class SimulationAi(Rack rack) : RackBaseHelper(rack)
 {
-    private readonly RackAnalyze _analyze = new();
+    private readonly RackAnalyze _analyze = new(rack);
     private List<AnalyzePotentialMoveInfo>? _moves;
 
     /// <summary>Those of the last <see cref="Calculate"/>.</summary>

@@ -119,7 +119,7 @@ public abstract class RackActionBaseFruitUtil : RackAction
         piece.Destroy(0);
         if (value == 0) return;
         var from = isFrog && GameSession.GetGameHudControl().OrNull() is { } hud ? hud.GetFrogGoalHudPositionOverride() : Vector3.Zero;
-        TargetScoreManager.Instance.OrNull()?.IncrementTargetCount(flight._target, value, from);
+        rack.TargetScoreMgr.OrNull()?.IncrementTargetCount(flight._target, value, from);
     }
 
     private void OnCollectSugarComplete(RackItem_FlyToTarget.Info flight)

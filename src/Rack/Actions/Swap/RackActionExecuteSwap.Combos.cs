@@ -23,7 +23,7 @@ public sealed partial class RackActionExecuteSwap
     {
         if (!CoreRackSettings.CanClearPieceSwapWithPaint && FindHiddenBesidePaint(from, to) is { } hidden)
         {
-            if (new PieceMatch(hidden.Position, false, PieceMatch.DirectionFilter.Any, false, true).Count == 0) return true;
+            if (new PieceMatch(hidden._rack, hidden.Position, false, PieceMatch.DirectionFilter.Any, false, true).Count == 0) return true;
             var paint = hidden == from ? to : from;
             paint.ComboPiece = null;
             paint.Combo = RackPiece.ECombo.EC_InvalidCombo;

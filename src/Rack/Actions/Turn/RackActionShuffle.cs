@@ -161,7 +161,7 @@ public sealed class RackActionShuffle : RackAction
         rack.SkipEndOfTurnImpactText = true;
         if (ImpactTextManager.Instance.OrNull() is { } texts)
         {
-            texts.PlayMessage("Impact_Large_Shuffling", Vector2.Zero, AnnouncementSize, ImpactText.ClipType.Twister);
+            texts.PlayMessage(rack, "Impact_Large_Shuffling", Vector2.Zero, AnnouncementSize, ImpactText.ClipType.Twister);
             GameSounds.OnShuffleImpactText();
         }
 

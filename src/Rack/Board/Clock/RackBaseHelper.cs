@@ -1,6 +1,6 @@
 namespace CoreRack;
 
-/// <summary>Base of those who calculate about the board: it keeps the board that was current when it was made.</summary>
+/// <summary>Base of those who calculate about a board.</summary>
 public abstract class RackBaseHelper
 {
     protected readonly Rack _rack;
@@ -10,9 +10,9 @@ public abstract class RackBaseHelper
     protected readonly RackWinLose _rackWinLose;
     protected readonly RackPieceManager _rackPieceManager;
 
-    protected RackBaseHelper()
+    protected RackBaseHelper(Rack rack)
     {
-        _rack = GameSession.Rack!;
+        _rack = rack;
         _rackDef = _rack.RackDef;
         _rackProgress = _rack.Progress;
         _rackRules = _rack.Rules;

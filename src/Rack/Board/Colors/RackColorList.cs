@@ -12,10 +12,11 @@ public sealed class RackColorList
     private const string ColorListKey = "ColorList";
     private const string ColorInfoKey = "ColorInfo";
 
-    private readonly Rack _rack = GameSession.Rack!;
+    private readonly Rack _rack;
 
-    public RackColorList()
+    public RackColorList(Rack rack)
     {
+        _rack = rack;
         for (var i = 0; i < ColorListMax; i++) AddColor();
     }
 
@@ -26,7 +27,7 @@ public sealed class RackColorList
 
     public void AddColor()
     {
-        var color = _rack.ColorSet.GetRandomColor(CoreRackSettings.RegulatedColors, true);
+        var color = _rack.ColorSet.GetRandomColor(_rack, CoreRackSettings.RegulatedColors, true);
         ColorList.Add(color);
         ColorInfo[color] = ColorInfo.GetValueOrDefault(color) + 1;
     }

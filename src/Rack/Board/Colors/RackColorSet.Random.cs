@@ -50,19 +50,19 @@ public sealed partial class RackColorSet
     }
 
     /// <summary>A regulated draw sees to it that what has come matches the weights.</summary>
-    public int GetRandomColor(bool regulated, bool trackResults)
+    public int GetRandomColor(Rack rack, bool regulated, bool trackResults)
     {
         UpdateLists();
-        if (!GameSession.Rack.Exists() || _validColors.Count == 0) return 0;
-        if (!regulated) return _validColors[RandomWeightedIndex(GameSession.Rack!, _validWeights)];
+        if (!rack.Exists() || _validColors.Count == 0) return 0;
+        if (!regulated) return _validColors[RandomWeightedIndex(rack, _validWeights)];
         AdjustForRegulatedColorAdded();
         UpdateLists();
-        var color = _validColors[RandomWeightedIndex(GameSession.Rack!, _validWeights)];
+        var color = _validColors[RandomWeightedIndex(rack, _validWeights)];
         TrackRegulatedColorChosen(color);
         return color;
     }
 
-    public int GetRandomColorExcluding(ICollection<int> exclude)
+    public int GetRandomColorExcluding(Rack rack, ICollection<int> exclude)
     {
         UpdateLists();
         _drawWeights.Clear();
@@ -74,14 +74,14 @@ public sealed partial class RackColorSet
             isAnyLeft |= weight > 0;
         }
 
-        return isAnyLeft ? _validColors[RandomWeightedIndex(GameSession.Rack!, _drawWeights)] : GetRandomColor(false, false);
+        return isAnyLeft ? _validColors[RandomWeightedIndex(rack, _drawWeights)] : GetRandomColor(rack, false, false);
     }
 
     /// <summary>Any other fruit colour, all alike; -1 when there is none.</summary>
-    public int GetRandomUnweightedColorExcluding(int excludeIndex)
+    public int GetRandomUnweightedColorExcluding(Rack rack, int excludeIndex)
     {
         var candidates = _colorInfo.Where(info => info._use && info._index != excludeIndex && string.IsNullOrEmpty(info._pieceIDOverride)).ToList();
-        return candidates.Count == 0 || !GameSession.Rack.Exists() ? -1 : candidates[GameSession.Rack.RandomInt(candidates.Count)]._index;
+        return candidates.Count == 0 || !rack.Exists() ? -1 : candidates[rack.RandomInt(candidates.Count)]._index;
     }
 
     public void AdjustForRegulatedColorAdded()

@@ -109,7 +109,7 @@ public sealed partial class RackColorSet
         return found;
     }
 
-    public int ChangeIfNeeded(int index) => GetInfo(index) is { _use: true } ? index : GetRandomColor(false, false);
+    public int ChangeIfNeeded(Rack rack, int index) => GetInfo(index) is { _use: true } ? index : GetRandomColor(rack, false, false);
 
     /// <summary>The colour never comes again; the weights of the others become percentages.</summary>
     public void RemoveColorFromUse(int foodIndex)

@@ -30,7 +30,7 @@ public static partial class CoreRackSettings
     public static bool InEventRegion() => false;
 
     /// <summary>The player looks at the levels of the map, or prepares one there.</summary>
-    public static bool InMapState => !GameSession.Rack.Exists() && JXGlobals.GetManager<JXGameStateManager>()?.CurrentState switch
+    public static bool InMapState => !Rack.Shown.Exists() && JXGlobals.GetManager<JXGameStateManager>()?.CurrentState switch
     {
         MapState => MapRegionManager.Instance.OrNull()?.IsLevelSelectActive() == true,
         LevelNodesBarState => true,
@@ -100,5 +100,5 @@ public static partial class CoreRackSettings
         _ => BoostEffects + "MarzelBoost",
     };
 
-    private static bool IsDailyLevel => GameSession.Rack.OrNull() is { RackDef.IsDailyLevel: true };
+    private static bool IsDailyLevel => Rack.Shown.OrNull() is { RackDef.IsDailyLevel: true };
 }

@@ -23,7 +23,7 @@ public static partial class CoreRackSettings
             if (!GetSetting("GameplayV2BigChanges")) return false;
             BigChangeLevelRanges ??= ParseRanges(GetSetting("GameplayV2BigChangeLevels"));
             if (BigChangeLevelRanges.Count == 0) return true;
-            if (!GameSession.Rack.Exists() || GameSession.Rack.RackDef?.Level is not { } level) return false;
+            if (!Rack.Shown.Exists() || Rack.Shown.RackDef?.Level is not { } level) return false;
             var number = level.levelNum;
             foreach (var (first, last) in BigChangeLevelRanges)
                 if (number >= first && number <= last) return true;

@@ -125,7 +125,7 @@ public sealed partial class RackParticle
     /// <summary>Follows the piece for some seconds.</summary>
     public SceneObject? RainbowTrail(SceneObject target)
     {
-        if (GameSession.RackView.OrNull() is not { } view || Play(PoolType.Particles_RainbowTrail, view._root) is not { } thing) return null;
+        if (rack.RackView.OrNull() is not { } view || Play(PoolType.Particles_RainbowTrail, view._root) is not { } thing) return null;
         if (thing.Get<RainbowTrail>() is { } trail) trail.targetGO = target;
         Release(thing, 3);
         return thing;

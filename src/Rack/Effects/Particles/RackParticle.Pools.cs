@@ -70,7 +70,7 @@ public sealed partial class RackParticle
         else AddBuiltInPools();
         const string Parent = "ParticlePool";
         InitPool(Parent);
-        _poolParent = GameSession.RackView!._root.Child(Parent);
+        _poolParent = rack.RackView._root.Child(Parent);
         if (InitialRackParticlePoolDisabled) RackParticlesReady = true;
         else CreateObjectStacks();
     }
@@ -98,11 +98,11 @@ public sealed partial class RackParticle
         }
     }
 
-    private static bool IsFor(string? rule) => rule switch
+    private bool IsFor(string? rule) => rule switch
     {
         null or "" or "true" => true,
         "false" => false,
-        _ => RackDef.FeatureEnabled(rule),
+        _ => rack.RackDef.FeatureEnabled(rule),
     };
 
     private PoolInfo? FindPool(string name)

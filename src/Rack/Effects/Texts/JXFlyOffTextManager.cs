@@ -72,10 +72,10 @@ public sealed class JXFlyOffTextManager : Component
         return thing;
     }
 
-    public SceneObject? SpawnCenteredHeroText(string text, string soundName = "ImpactTextSFXLarge")
+    public SceneObject? SpawnCenteredHeroText(Rack rack, string text, string soundName = "ImpactTextSFXLarge")
     {
         if (soundName != "") RackNotifications.Shown.RaiseAudio(soundName);
-        var thing = SpawnAnimTextCentered("LargeFloatUpCrazy", text, BoardTexts.FindMiddle(GameSession.Rack!), HERO_MODE_TEXT_POOL_NAME, defaultGradientTop, defaultGradientBottom);
+        var thing = SpawnAnimTextCentered("LargeFloatUpCrazy", text, BoardTexts.FindMiddle(rack), HERO_MODE_TEXT_POOL_NAME, defaultGradientTop, defaultGradientBottom);
         RackNotifications.Shown.RaiseAudio("LargeImpactText");
         return thing;
     }
@@ -92,7 +92,7 @@ public sealed class JXFlyOffTextManager : Component
         return thing;
     }
 
-    public SceneObject? SpawnCenteredFtueHintText(string text) => SpawnGameScoreText(text, BoardTexts.FindMiddle(GameSession.Rack!));
+    public SceneObject? SpawnCenteredFtueHintText(Rack rack, string text) => SpawnGameScoreText(text, BoardTexts.FindMiddle(rack));
 
     public SceneObject? SpawnHeroTextScaled(string text, Vector3 position, float scale)
     {

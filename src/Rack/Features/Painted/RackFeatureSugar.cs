@@ -26,7 +26,7 @@ public sealed class RackFeatureSugar(RackDef rackDef) : RackFeature(rackDef)
     /// <summary>The lump that flies to the goal.</summary>
     public static RackPiece CreateCollectPiece(Rack rack, Vector2 coord)
     {
-        var piece = RackPieceGeneric.CreatePiece((int)coord.X, (int)coord.Y, SugarColor);
+        var piece = RackPieceGeneric.CreatePiece(rack, (int)coord.X, (int)coord.Y, SugarColor);
         piece.LoadArt("Sugar");
         piece.CreateFruit(rack.RackView._root, 0, false).IsInFlyingState = true;
         piece.RackTarget = rack.FindTargetForScoring(piece);

@@ -46,7 +46,7 @@ public sealed class RackFeatureConveyors(RackDef rackDef) : RackFeature(rackDef)
         {
             get
             {
-                if (GameSession.Rack.OrNull() is not { } rack || coords.Count == 0 || !rack.IsOnCurrentPanel(coords[0])) return true;
+                if (rackDef.Rack.OrNull() is not { } rack || coords.Count == 0 || !rack.IsOnCurrentPanel(coords[0])) return true;
                 var ropes = rackDef.GetFeature<RackFeatureRope>();
                 for (var i = 0; i < coords.Count; i++)
                 {
@@ -59,7 +59,7 @@ public sealed class RackFeatureConveyors(RackDef rackDef) : RackFeature(rackDef)
             }
         }
 
-        public bool IsOnCurrentPanel => coords.Count > 0 && GameSession.RackView.OrNull()?.IsCoordVisible((int)coords[0].X, (int)coords[0].Y) == true;
+        public bool IsOnCurrentPanel => coords.Count > 0 && rackDef.Rack.OrNull()?.RackView.OrNull()?.IsCoordVisible((int)coords[0].X, (int)coords[0].Y) == true;
 
         /// <summary>Whether the way from that cell leads back to the beginning instead of to a neighbour.</summary>
         public bool LeadsBack(int index)

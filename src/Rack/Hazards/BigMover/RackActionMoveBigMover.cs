@@ -46,7 +46,7 @@ public sealed class RackActionMoveBigMover : RackActionBaseFruitUtil
         rack.Notifications.RaiseRackBigMoverEnd();
         rack.Notifications.RaiseAudio("BigMoverFlyToTarget");
         if (mover.fruit.Exists() && rack.WinLose.FindWinCondition(RackWinLose.EndCondition.BigMover) is { } condition)
-            FlyToSequenceCoroutine(mover.fruit, mover.RackTarget = RackTarget.ForCondition(condition, RackPieceBigMover.ID), 0, 0, 0, 0, FarthestFlight, OnFlyToTargetFinished);
+            FlyToSequenceCoroutine(mover.fruit, mover.RackTarget = RackTarget.ForCondition(rack.RackDef, condition, RackPieceBigMover.ID), 0, 0, 0, 0, FarthestFlight, OnFlyToTargetFinished);
         else OnFlyToTargetFinished(null);
     }
 

@@ -51,9 +51,9 @@ public sealed class RackPieceBigMover : RackPiece
 
     private string DirectionName => movementVector switch { { X: > 0 } => "Right", { X: < 0 } => "Left", { Y: > 0 } => "Up", _ => "Down" };
 
-    public static RackPieceBigMover CreatePiece(int x, int y, RackTarget? target)
+    public static RackPieceBigMover CreatePiece(Rack rack, int x, int y, RackTarget? target)
     {
-        var mover = new RackPieceBigMover();
+        var mover = new RackPieceBigMover() { _rack = rack };
         mover.Init(x, y, target);
         return mover;
     }

@@ -18,9 +18,9 @@ public class RackPieceComposite : RackPiece
     /// <summary>On the master every piece, itself included, in the order in which they joined.</summary>
     public List<RackPiece> pieces { get; } = [];
 
-    public static RackPieceComposite CreatePiece(int x, int y, RackTarget? target)
+    public static RackPieceComposite CreatePiece(Rack rack, int x, int y, RackTarget? target)
     {
-        var piece = new RackPieceComposite();
+        var piece = new RackPieceComposite() { _rack = rack };
         piece.Init(x, y, target);
         return piece;
     }

@@ -34,9 +34,9 @@ public sealed class RackPieceBoulder : RackPiece
 
     public SceneObject? BoulderColorFruit { get; private set; }
 
-    public static RackPieceBoulder CreatePiece(int x, int y, int level, RackTarget? target, int foodIndex)
+    public static RackPieceBoulder CreatePiece(Rack rack, int x, int y, int level, RackTarget? target, int foodIndex)
     {
-        var boulder = new RackPieceBoulder();
+        var boulder = new RackPieceBoulder() { _rack = rack };
         boulder.Init(x, y, target);
         boulder.BoulderId = level;
         boulder.BoulderColorIndex = foodIndex;

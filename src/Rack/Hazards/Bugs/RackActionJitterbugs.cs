@@ -8,9 +8,11 @@ public sealed class RackActionJitterbugs : RackActionBaseFruitUtil
     private const float SPAWN_OFFSET = 9;
     private const int PRIORITY_QUEUE_CHANCE = 80;
 
-    private readonly RackAnalyze analyze = new();
+    private RackAnalyze? _analyze;
 
     public static RackActionJitterbugs? QueueAction(Rack rack, RackAction? parent) => rack.OrNull()?.ActionManager.QueueAction<RackActionJitterbugs>(parent);
+
+    private RackAnalyze Analyze => _analyze ??= new RackAnalyze(rack);
 
     protected override IEnumerator DoAction()
     {
@@ -51,8 +53,8 @@ public sealed class RackActionJitterbugs : RackActionBaseFruitUtil
 
     private Queue<Vector2> CreatePriorityQueue(List<Vector2> bugs)
     {
-        analyze.FindAllPotentialMovesOnRack(0, rack.RackDef.CurrentPanel);
-        var moved = (analyze.PotentialMoves ?? []).SelectMany(static move => move._motion).ToHashSet();
+        Analyze.FindAllPotentialMovesOnRack(0, rack.RackDef.CurrentPanel);
+        var moved = (Analyze.PotentialMoves ?? []).SelectMany(static move => move._motion).ToHashSet();
         List<Vector2> first = [], last = [];
         foreach (var piece in rack.PieceManager.RackPiecesList)
         {

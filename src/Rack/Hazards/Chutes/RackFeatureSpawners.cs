@@ -98,7 +98,7 @@ public sealed class RackFeatureSpawners(RackDef rackDef) : RackFeature(rackDef)
 
     private RackPiece? MakePieceForSpawner(Rack rack, Vector2 coord, char code, char special)
     {
-        var color = code == RandomColorCode ? _rackDef.ColorSet.GetRandomColor(false, false) : RackColorSet.ConvertFruitCodeToIndex(code);
+        var color = code == RandomColorCode ? _rackDef.ColorSet.GetRandomColor(rack, false, false) : RackColorSet.ConvertFruitCodeToIndex(code);
         if (rack.ColorSet.IsExcluded(color)) special = Plain;
         var (className, type) = special switch
         {

@@ -16,9 +16,9 @@ public sealed class RackPieceColorize : RackPieceDynamicColor
 
     private bool UsingForceTrigger => _forceTriggerPiece || ForceTriggerInstantly;
 
-    public static RackPieceColorize CreatePiece(int x, int y, RackTarget? target)
+    public static RackPieceColorize CreatePiece(Rack rack, int x, int y, RackTarget? target)
     {
-        var piece = new RackPieceColorize();
+        var piece = new RackPieceColorize() { _rack = rack };
         piece.Init(x, y, target);
         return piece;
     }

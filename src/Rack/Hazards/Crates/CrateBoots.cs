@@ -1,7 +1,7 @@
 namespace CoreRack;
 
 /// <summary>The boots of a crate step while it moves. When the player's line joins a pair, both are all joy.</summary>
-internal sealed class CrateBoots : Component
+internal sealed class CrateBoots : RackPart
 {
     private const float StepTime = .1f;
 
@@ -13,7 +13,7 @@ internal sealed class CrateBoots : Component
     public Picture[] Steps = [];
     public Picture? Ready;
 
-    private static bool IsPairJoined => GameSession.Rack.OrNull()?.Selection is { Count: > 1, Last.isPieceMovableDragger: true };
+    private bool IsPairJoined => rack.OrNull()?.Selection is { Count: > 1, Last.isPieceMovableDragger: true };
 
     protected override void OnFirstRun() => (_standing, _place) = (Body.Picture, Object.Position);
 

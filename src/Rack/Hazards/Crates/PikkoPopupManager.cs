@@ -15,8 +15,6 @@ public sealed class PikkoPopupManager : RackPart
     private float maxTime;
     private float popupDelay;
 
-    private static Rack Rack => GameSession.Rack!;
-
     public bool bPikkoActiveAtPosition(int x, int y) => activeDragger.OrNull()?.Piece?.Position == new Vector2(x, y);
 
     /// <summary>The board has changed.</summary>
@@ -29,7 +27,7 @@ public sealed class PikkoPopupManager : RackPart
         if (bSearchForDraggers) return;
         if (activeDragger.Exists())
         {
-            if (!bPoppingDown && (Rack.Selection.Contains(activeDragger.Piece!.Position) || !Rack.ActionManager.HasNoActions())) TriggerPopDown(activeDragger);
+            if (!bPoppingDown && (rack.Selection.Contains(activeDragger.Piece!.Position) || !rack.ActionManager.HasNoActions())) TriggerPopDown(activeDragger);
             return;
         }
 
@@ -65,15 +63,15 @@ public sealed class PikkoPopupManager : RackPart
     private void FindAllDraggers()
     {
         allDraggers.Clear();
-        foreach (var piece in Rack.PieceManager.RackPiecesList)
-            if (piece is { isPieceDragger: true, isPieceMovableDragger: false, isPieceSuperCrate: false } && piece.fruit.Exists() && piece.Position.Y < Rack.GetTopRow((int)piece.Position.X)
-                && Rack.GetPiece(piece.Position + Vector2.UnitY) is null or { isPieceBarrel: false, IsJitterbug: false, HasSplitter: false }) allDraggers.Add(piece.fruit!);
+        foreach (var piece in rack.PieceManager.RackPiecesList)
+            if (piece is { isPieceDragger: true, isPieceMovableDragger: false, isPieceSuperCrate: false } && piece.fruit.Exists() && piece.Position.Y < rack.GetTopRow((int)piece.Position.X)
+                && rack.GetPiece(piece.Position + Vector2.UnitY) is null or { isPieceBarrel: false, IsJitterbug: false, HasSplitter: false }) allDraggers.Add(piece.fruit!);
         bSearchForDraggers = false;
     }
 
     private bool TriggerPopup(RackView view)
     {
-        var free = allDraggers.FindAll(crate => crate.Exists() && crate.Piece is { } piece && !Rack.Selection.Contains(piece.Position) && view.Hints.OrNull()?.IsCoordinateHinted(piece.Position) != true);
+        var free = allDraggers.FindAll(crate => crate.Exists() && crate.Piece is { } piece && !rack.Selection.Contains(piece.Position) && view.Hints.OrNull()?.IsCoordinateHinted(piece.Position) != true);
         if (free.Count == 0) return false;
         var chosen = free[Random.Shared.Next(free.Count)];
         if (chosen.Object.GetBelow<PikkoPopup>(true) is not { } pikko) return false;

@@ -151,7 +151,7 @@ public sealed partial class RackActionPlayDrag
     /// <summary>What it carries counts when it arrives.</summary>
     private void FlyCopy(RackPieceDragger crate, RackTarget goal, int amount)
     {
-        var copy = RackPieceDragger.CreatePiece((int)crate.Position.X, (int)crate.Position.Y, crate.IsSuperCrate ? -1 : 1, null, true);
+        var copy = RackPieceDragger.CreatePiece(rack, (int)crate.Position.X, (int)crate.Position.Y, crate.IsSuperCrate ? -1 : 1, null, true);
         copy.WasFinalCollectableValueTaken = true;
         var flying = _rackView.CreateFruitFromPiece(copy);
         if (!flying.Exists())

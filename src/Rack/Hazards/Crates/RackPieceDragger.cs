@@ -24,9 +24,9 @@ public class RackPieceDragger : RackPieceWildcard
 
     /// <param name="level">Below 0 for a super crate.</param>
     /// <param name="isFlyToDragger">A copy that carries fruit to a goal.</param>
-    public static RackPieceDragger CreatePiece(int x, int y, int level, RackTarget? target, bool isFlyToDragger)
+    public static RackPieceDragger CreatePiece(Rack rack, int x, int y, int level, RackTarget? target, bool isFlyToDragger)
     {
-        var crate = new RackPieceDragger { IsSuperCrate = level < 0, _bIsFlyToDragger = isFlyToDragger };
+        var crate = new RackPieceDragger { _rack = rack, IsSuperCrate = level < 0, _bIsFlyToDragger = isFlyToDragger };
         crate.Init(x, y, target);
         crate.Level = Math.Abs(level);
         return crate;

@@ -11,9 +11,9 @@ public sealed class RackPieceDraggerCrate : RackPieceDragger
 
     public new int Level { get; private set; }
 
-    public static new RackPieceDraggerCrate CreatePiece(int x, int y, int level, RackTarget? target, bool isFlyToDragger)
+    public static new RackPieceDraggerCrate CreatePiece(Rack rack, int x, int y, int level, RackTarget? target, bool isFlyToDragger)
     {
-        var crate = new RackPieceDraggerCrate { Level = level };
+        var crate = new RackPieceDraggerCrate { _rack = rack, Level = level };
         crate.Init(x, y, target);
         return crate;
     }

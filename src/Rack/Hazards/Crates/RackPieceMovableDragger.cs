@@ -5,9 +5,9 @@ public sealed class RackPieceMovableDragger : RackPieceDragger
 {
     private static Template? _template;
 
-    public static RackPieceMovableDragger CreatePiece(int x, int y, int level, RackTarget? target)
+    public static RackPieceMovableDragger CreatePiece(Rack rack, int x, int y, int level, RackTarget? target)
     {
-        var walker = new RackPieceMovableDragger();
+        var walker = new RackPieceMovableDragger() { _rack = rack };
         walker.Init(x, y, target);
         return walker;
     }

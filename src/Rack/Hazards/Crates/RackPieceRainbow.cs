@@ -5,9 +5,9 @@ public sealed class RackPieceRainbow : RackPieceWildcard
 {
     private static Template? _template;
 
-    public static RackPieceRainbow CreatePiece(int x, int y, RackTarget? target)
+    public static RackPieceRainbow CreatePiece(Rack rack, int x, int y, RackTarget? target)
     {
-        var rainbow = new RackPieceRainbow();
+        var rainbow = new RackPieceRainbow() { _rack = rack };
         rainbow.Init(x, y, target);
         return rainbow;
     }

@@ -5,7 +5,7 @@ public abstract class RackPieceWildcard : RackPiece
 {
     private int _foodIndexOverride = -1;
 
-    private static bool TakesColors => GameSession.Rack.OrNull()?.isDragOnlyLevel() == true;
+    private bool TakesColors => _rack.OrNull()?.isDragOnlyLevel() == true;
 
     public override int FoodIndex
     {

@@ -1,7 +1,7 @@
 namespace CoreRack;
 
 /// <summary>The cells that a finger draws a line through, and the rules by which another one may join them. Pieces are looked up anew each time.</summary>
-public abstract class RackSelection : RackBaseHelper
+public abstract class RackSelection(Rack rack) : RackBaseHelper(rack)
 {
     public enum SelectionType
     {

@@ -1,4 +1,4 @@
 namespace CoreRack;
 
 /// <summary>A line from neighbour to neighbour, also diagonally.</summary>
-public sealed class RackSwipeSelection : RackSelection;
+public sealed class RackSwipeSelection(Rack rack) : RackSelection(rack);

@@ -15,9 +15,9 @@ public sealed class RackPieceGrowCrop : RackPiece
     /// <summary>It has been watered in this collapse: that is enough.</summary>
     public bool TriggeredThisCollapse { get; set; }
 
-    public static RackPieceGrowCrop CreatePiece(int x, int y, int level, RackTarget? target)
+    public static RackPieceGrowCrop CreatePiece(Rack rack, int x, int y, int level, RackTarget? target)
     {
-        var crop = new RackPieceGrowCrop();
+        var crop = new RackPieceGrowCrop() { _rack = rack };
         crop.Init(x, y, level, target);
         return crop;
     }
@@ -26,7 +26,7 @@ public sealed class RackPieceGrowCrop : RackPiece
 
     public void Init(int x, int y, int level, RackTarget? target)
     {
-        var rackDef = GameSession.Rack!.RackDef;
+        var rackDef = _rack.RackDef;
         if (rackDef.IsPanelLevel) target = rackDef.GetCurrentRackTargets(new Vector2(x, y))?.Find(static goal => goal.ClassName == ID) ?? target;
         Init(x, y, target);
         ClassName = ID;

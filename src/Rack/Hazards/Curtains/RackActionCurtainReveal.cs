@@ -40,7 +40,7 @@ public sealed class RackActionCurtainReveal : RackActionBaseFruitUtil
     /// <summary>A curtain that nobody has put anything behind hides a fruit.</summary>
     private RackPiece Reveal(RackPieceCurtain curtain)
     {
-        var info = curtain.GetUnderlyingPieceInfo() ?? new RackPieceCurtain.UnderlyingPieceInfo { FoodIndex = rack.ColorSet.GetRandomColor(false, false) };
+        var info = curtain.GetUnderlyingPieceInfo() ?? new RackPieceCurtain.UnderlyingPieceInfo { FoodIndex = rack.ColorSet.GetRandomColor(rack, false, false) };
         rack.PieceManager.RemovePiece(curtain, "");
         var piece = rack.MakeRackPiece(_position, info.Target, info.ClassName, info.Level, true, AssignSpecialType(info.ClassName, info.FoodIndex), info.FoodIndex, 0)!;
         if (info.SplitterDirection != SplitterModifier.DirectionEnum.None) piece.AddModifier(new SplitterModifier(piece, info.SplitterDirection));

@@ -154,7 +154,7 @@ public sealed class RackCurtainManager : RackPart
 
     private int ChooseBaseColorIndexToUse(int[] colors)
     {
-        if (colors.Length == 0) return rack.ColorSet.GetRandomColor(false, false); // all have left the level
+        if (colors.Length == 0) return rack.ColorSet.GetRandomColor(rack, false, false); // all have left the level
         var chance = rack.RandomInt(All);
         var share = (float)All / colors.Length;
         for (var i = 0; i < colors.Length - 1; i++)

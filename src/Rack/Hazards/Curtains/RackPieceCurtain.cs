@@ -30,9 +30,9 @@ public sealed class RackPieceCurtain : RackPiece
 
     public CurtainRevealEffect? RevealEffect { get; private set; }
 
-    public static RackPieceCurtain CreatePiece(int x, int y, int templateId, RackTarget? target)
+    public static RackPieceCurtain CreatePiece(Rack rack, int x, int y, int templateId, RackTarget? target)
     {
-        var curtain = new RackPieceCurtain { _templateId = templateId };
+        var curtain = new RackPieceCurtain { _rack = rack, _templateId = templateId };
         curtain.Init(x, y, target);
         return curtain;
     }
@@ -41,7 +41,7 @@ public sealed class RackPieceCurtain : RackPiece
 
     public override void Init(int x, int y, RackTarget? target)
     {
-        var rack = _rack = GameSession.Rack!;
+        var rack = _rack;
         if (_templateId != PREDEFINED_TEMPLATE) CreateUnderlyingPieceInfo(x, y);
         else if (rack.GetPiece(new Vector2(x, y)) is { } hidden) _underlyingPieceInfo = Remember(hidden); // it still stands there
         base.Init(x, y, target);

@@ -16,9 +16,9 @@ public sealed class RackPieceElectricPost : RackPiece
 
     public static int MakePostId(int color, int index) => Math.Clamp(index, 0, MostPosts) + (MostPosts + 1) * Math.Clamp(color, 0, LastColor);
 
-    public static RackPieceElectricPost CreatePiece(int x, int y, int level, RackTarget? target)
+    public static RackPieceElectricPost CreatePiece(Rack rack, int x, int y, int level, RackTarget? target)
     {
-        var post = new RackPieceElectricPost { PostId = level };
+        var post = new RackPieceElectricPost { _rack = rack, PostId = level };
         post.Init(x, y, target);
         return post;
     }

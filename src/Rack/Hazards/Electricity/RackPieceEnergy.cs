@@ -3,9 +3,9 @@ namespace CoreRack;
 /// <summary>Clears like hay, but isn't in anybody's way.</summary>
 public sealed class RackPieceEnergy : RackPieceHay
 {
-    public static RackPieceEnergy CreatePiece(int x, int y, RackTarget? target)
+    public static RackPieceEnergy CreatePiece(Rack rack, int x, int y, RackTarget? target)
     {
-        var energy = new RackPieceEnergy();
+        var energy = new RackPieceEnergy() { _rack = rack };
         energy.Init(x, y, target);
         return energy;
     }

@@ -15,9 +15,9 @@ public sealed class RackPieceAsh : RackPieceHay
 
     public override Template? CustomGraphicTemplate => Templates.Find(templatePath);
 
-    public static RackPieceAsh CreatePiece(int x, int y, RackTarget? target, int level)
+    public static RackPieceAsh CreatePiece(Rack rack, int x, int y, RackTarget? target, int level)
     {
-        var ash = new RackPieceAsh();
+        var ash = new RackPieceAsh() { _rack = rack };
         ash.Init(x, y, target);
         ash.Level = level > 0 ? MAX_LEVEL : 0;
         ash.ClassName = ID;

@@ -10,9 +10,9 @@ public sealed class RackPieceFlag : RackPieceComposite
     /// <summary>One of <see cref="FlagColors"/>.</summary>
     public int FlagColor { get; set; }
 
-    public static RackPieceFlag CreatePiece(int x, int y, int level, RackTarget? target)
+    public static RackPieceFlag CreatePiece(Rack rack, int x, int y, int level, RackTarget? target)
     {
-        var flag = new RackPieceFlag();
+        var flag = new RackPieceFlag() { _rack = rack };
         flag.Init(x, y, target);
         flag.Level = level;
         return flag;

@@ -12,9 +12,9 @@ public sealed class RackPieceFrog : RackPieceFruit
     private int _numOfSupersToSteal;
     private int _numMovesToSteal;
 
-    public static RackPieceFrog CreatePiece(int x, int y, RackTarget? target)
+    public static RackPieceFrog CreatePiece(Rack rack, int x, int y, RackTarget? target)
     {
-        var frog = new RackPieceFrog();
+        var frog = new RackPieceFrog() { _rack = rack };
         frog.Init(x, y, target);
         return frog;
     }
@@ -87,7 +87,7 @@ public sealed class RackPieceFrog : RackPieceFruit
     {
         var hud = GameSession.GetGameHudControl().OrNull()?.GetCurrentGameHudClass();
         if (!hud.Exists() || !_rack.RackView.Exists()) return null;
-        var target = RackTarget.ForCondition(condition, "frogs");
+        var target = RackTarget.ForCondition(_rack.RackDef, condition, "frogs");
         var place = _rack.RackView._root.ToLocal(hud.GetTargetCollectorPosition(target));
         target.Position = new Vector2(place.X, place.Y);
         return target;

@@ -115,7 +115,7 @@ public sealed class RackFeatureRevealCells(RackDef rackDef) : RackFeature(rackDe
         if (!rack.PieceManager.HasValidPiece(cell)) rack.PieceManager.AddRackPiece(cell, piece);
         if (!piece.fruit.Exists())
         {
-            if (rack.ColorSet.GetColorHintName(piece.FoodIndex) == ColorOfGrass) piece.FoodIndex = rack.ColorSet.GetRandomColor(false, false);
+            if (rack.ColorSet.GetColorHintName(piece.FoodIndex) == ColorOfGrass) piece.FoodIndex = rack.ColorSet.GetRandomColor(rack, false, false);
             view.CreateFruitFromPiece(piece);
         }
 

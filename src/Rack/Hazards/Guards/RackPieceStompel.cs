@@ -23,9 +23,9 @@ public sealed class RackPieceStompel : RackPiece
     /// <summary>The leader sees no way.</summary>
     public bool Blocked { get; private set; }
 
-    public static RackPieceStompel CreatePiece(int x, int y, int level, RackTarget? target)
+    public static RackPieceStompel CreatePiece(Rack rack, int x, int y, int level, RackTarget? target)
     {
-        var guard = new RackPieceStompel();
+        var guard = new RackPieceStompel() { _rack = rack };
         guard.Init(x, y, null);
         guard.Level = level;
         return guard;

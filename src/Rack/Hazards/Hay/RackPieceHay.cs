@@ -7,9 +7,9 @@ public class RackPieceHay : RackPiece
 
     private const float PopDelayOfObstacle = 0.01f;
 
-    public static RackPieceHay CreatePiece(int x, int y, RackTarget? target, bool blockSplitters)
+    public static RackPieceHay CreatePiece(Rack rack, int x, int y, RackTarget? target, bool blockSplitters)
     {
-        var hay = new RackPieceHay();
+        var hay = new RackPieceHay() { _rack = rack };
         hay.Init(x, y, target);
         hay._blockSplitters = blockSplitters;
         return hay;

@@ -3,9 +3,9 @@ namespace CoreRack;
 /// <summary>A fruit whose colour changes each turn.</summary>
 public sealed class RackPieceHorseshoe : RackPieceFruit
 {
-    public static RackPieceHorseshoe CreatePiece(int x, int y, RackTarget? target)
+    public static RackPieceHorseshoe CreatePiece(Rack rack, int x, int y, RackTarget? target)
     {
-        var horseshoe = new RackPieceHorseshoe();
+        var horseshoe = new RackPieceHorseshoe() { _rack = rack };
         horseshoe.Init(x, y, target);
         return horseshoe;
     }
@@ -31,7 +31,7 @@ public sealed class RackPieceHorseshoe : RackPieceFruit
     {
         if (!_rack.Exists() || _rack.RackDef is not { } rackDef) return;
         var feature = rackDef.GetFeature<RackFeatureHorseshoes>();
-        var color = feature?.HorseshoeColors is { } colors ? ChooseColor(colors, feature.HorseshoesOrdered) : rackDef.ColorSet.GetRandomUnweightedColorExcluding(FoodIndex);
+        var color = feature?.HorseshoeColors is { } colors ? ChooseColor(colors, feature.HorseshoesOrdered) : rackDef.ColorSet.GetRandomUnweightedColorExcluding(_rack, FoodIndex);
         if (color < 0 || _rack.CreateFruit(Position, color, 0, SpecialType.Horseshoe) is not { fruit: { } visual }) return;
         _rack.RackView.OrNull()?.FruitEffects.OrNull()?.RackSpringShake(Position, FruitEffects.ShakeStyle.Selection);
         visual.ChildFxList.OrNull()?.Add<RackItem_Plump>();

@@ -18,9 +18,9 @@ public sealed class RackPieceDoor : RackPieceComposite
 
     public bool CanAddMail { get; private set; }
 
-    public static RackPieceDoor CreatePiece(int x, int y, int level, RackTarget? target)
+    public static RackPieceDoor CreatePiece(Rack rack, int x, int y, int level, RackTarget? target)
     {
-        var door = new RackPieceDoor();
+        var door = new RackPieceDoor() { _rack = rack };
         door.Init(x, y, target);
         door._counter = door.Level = level < 1 ? DEFAULT_LEVELS : level;
         return door;

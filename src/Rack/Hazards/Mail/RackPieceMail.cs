@@ -9,9 +9,9 @@ public sealed class RackPieceMail : RackPieceHay
 
     private SpriteArray? _sprites;
 
-    public static RackPieceMail CreatePiece(int x, int y, int level, RackTarget? target)
+    public static RackPieceMail CreatePiece(Rack rack, int x, int y, int level, RackTarget? target)
     {
-        var mail = new RackPieceMail();
+        var mail = new RackPieceMail() { _rack = rack };
         mail.Init(x, y, target);
         mail.Level = level < 1 ? DEFAULT_LEVEL : level;
         return mail;

@@ -12,9 +12,9 @@ public sealed class RackPieceMaker : RackPiece
 
     public override Template? CustomGraphicTemplate => customGraphicTemplate ??= Templates.Find(_isCollect ? "RackArt/RackItem_MakerCollect" : "RackArt/RackItem_Maker");
 
-    public static RackPieceMaker CreatePiece(int x, int y, bool isCollect)
+    public static RackPieceMaker CreatePiece(Rack rack, int x, int y, bool isCollect)
     {
-        var maker = new RackPieceMaker { _isCollect = isCollect };
+        var maker = new RackPieceMaker { _rack = rack, _isCollect = isCollect };
         maker.Init(x, y, null);
         return maker;
     }
@@ -46,7 +46,7 @@ public sealed class RackPieceMaker : RackPiece
         if (_rack.WinLose.FindWinCondition(RackWinLose.EndCondition.Maker) is not { } condition) return;
         SetAnimationTrigger(COLLECT_ID);
         var made = CreateCollectPiece();
-        made.RackTarget = RackTarget.ForCondition(condition, "maker");
+        made.RackTarget = RackTarget.ForCondition(_rack.RackDef, condition, "maker");
         if (made.fruit.Exists())
         {
             made.fruit.OnFlyTo();
@@ -59,7 +59,7 @@ public sealed class RackPieceMaker : RackPiece
 
     public RackPieceMaker CreateCollectPiece()
     {
-        var made = CreatePiece((int)Position.X, (int)Position.Y, true);
+        var made = CreatePiece(_rack, (int)Position.X, (int)Position.Y, true);
         made.IsPopAdjacentTriggerEnabled = false; // it stands in no cell
         _rack.RackView.OrNull()?.CreateFruitFromPiece(made);
         return made;

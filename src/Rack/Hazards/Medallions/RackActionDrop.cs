@@ -9,7 +9,7 @@ namespace CoreRack;
 public abstract class RackActionDrop : RackActionBaseFruitUtil
 {
     /// <summary>Who comes for goals with that picture.</summary>
-    public sealed record DropAction(string Name, Func<RackAction?, RackFeatureBalloonDrops.DropInfo, RackAction?> Queue, Action Preload);
+    public sealed record DropAction(string Name, Func<Rack, RackAction?, RackFeatureBalloonDrops.DropInfo, RackAction?> Queue, Action<Rack> Preload);
 
     public const float SecondsUntilGone = 4;
     protected const float SecondsOfSilence = 4;
@@ -21,14 +21,14 @@ public abstract class RackActionDrop : RackActionBaseFruitUtil
     /// <summary>In the order in which they come.</summary>
     public static List<DropAction> DropActions { get; } =
     [
-        new("strawick", (parent, info) => RackActionDropAddFruit.QueueAction(GameSession.Rack!, parent, info), () => RackActionDropAddFruit.PreloadAnimation(GameSession.Rack!)),
-        new("ferrick", (parent, info) => RackActionDropAddSplitters.QueueAction(GameSession.Rack!, parent, info), () => RackActionDropAddSplitters.PreloadAnimation(GameSession.Rack!)),
-        new("maneth", (parent, info) => RackActionDropClearHazards.QueueAction(GameSession.Rack!, parent, info), () => RackActionDropClearHazards.PreloadAnimation(GameSession.Rack!)),
-        new("wizard", (parent, info) => RackActionDropGoodBad.QueueAction(GameSession.Rack!, parent, info), static () => { }),
-        new("Gubbert", (parent, info) => RackActionDropClearColumns.QueueAction(GameSession.Rack!, parent, info), () => RackActionDropClearColumns.PreloadAnimation(GameSession.Rack!)),
-        new("Quilla_b", (parent, info) => RackActionDropClearRows.QueueAction(GameSession.Rack!, parent, info), () => RackActionDropClearRows.PreloadAnimation(GameSession.Rack!)),
-        new("tamsin", (parent, info) => RackActionDropAddPrizedFruit.QueueAction(GameSession.Rack!, parent, info), () => RackActionDropAddPrizedFruit.PreloadAnimation(GameSession.Rack!)),
-        new("seekerdrop", (parent, info) => RackActionDropAddSeekers.QueueAction(GameSession.Rack!, parent, info), static () => { }),
+        new("strawick", RackActionDropAddFruit.QueueAction, RackActionDropAddFruit.PreloadAnimation),
+        new("ferrick", RackActionDropAddSplitters.QueueAction, RackActionDropAddSplitters.PreloadAnimation),
+        new("maneth", RackActionDropClearHazards.QueueAction, RackActionDropClearHazards.PreloadAnimation),
+        new("wizard", RackActionDropGoodBad.QueueAction, static _ => { }),
+        new("Gubbert", RackActionDropClearColumns.QueueAction, RackActionDropClearColumns.PreloadAnimation),
+        new("Quilla_b", RackActionDropClearRows.QueueAction, RackActionDropClearRows.PreloadAnimation),
+        new("tamsin", RackActionDropAddPrizedFruit.QueueAction, RackActionDropAddPrizedFruit.PreloadAnimation),
+        new("seekerdrop", RackActionDropAddSeekers.QueueAction, static _ => { }),
     ];
 
     protected RackTarget? _target;

@@ -81,7 +81,7 @@ public sealed class RackFeatureBalloonDrops(RackDef rackDef) : RackFeature(rackD
             {
                 if (!string.Equals(target.SpriteName, kind.Name, StringComparison.OrdinalIgnoreCase) || !_balloonDropInfo.Remove(target, out var info)) continue;
                 info.dropCounter = _dropCounter[kind.Name] = _dropCounter.GetValueOrDefault(kind.Name) + 1;
-                last = kind.Queue(last, info);
+                last = kind.Queue(rack, last, info);
             }
 
         if (last == null) _balloonDropInfo.Clear(); // nobody goes by that name: the turn mustn't wait for them
@@ -129,6 +129,6 @@ public sealed class RackFeatureBalloonDrops(RackDef rackDef) : RackFeature(rackD
         if (rack.DisableGraphics || !rack.Exists()) return;
         foreach (var kind in RackActionDrop.DropActions)
             foreach (var target in rack.Targets ?? [])
-                if (string.Equals(target.SpriteName, kind.Name, StringComparison.OrdinalIgnoreCase)) kind.Preload();
+                if (string.Equals(target.SpriteName, kind.Name, StringComparison.OrdinalIgnoreCase)) kind.Preload(rack);
     }
 }

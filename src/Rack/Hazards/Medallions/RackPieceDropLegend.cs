@@ -3,9 +3,9 @@ namespace CoreRack;
 /// <summary>Feeds the helper's meter. A splitter collects it wherever it stands.</summary>
 public sealed class RackPieceDropLegend : RackPieceDrop
 {
-    public static new RackPieceDropLegend CreatePiece(int x, int y, RackTarget? target)
+    public static new RackPieceDropLegend CreatePiece(Rack rack, int x, int y, RackTarget? target)
     {
-        var drop = new RackPieceDropLegend();
+        var drop = new RackPieceDropLegend() { _rack = rack };
         drop.Init(x, y, target);
         return drop;
     }

@@ -12,9 +12,9 @@ public sealed class RackPieceDropMedallion : RackPieceDrop
 
     public bool IsWizard { get; private set; }
 
-    public static new RackPieceDropMedallion CreatePiece(int x, int y, RackTarget? target)
+    public static new RackPieceDropMedallion CreatePiece(Rack rack, int x, int y, RackTarget? target)
     {
-        var drop = new RackPieceDropMedallion();
+        var drop = new RackPieceDropMedallion() { _rack = rack };
         drop.Init(x, y, target);
         return drop;
     }

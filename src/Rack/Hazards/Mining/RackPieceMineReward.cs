@@ -19,9 +19,9 @@ public sealed class RackPieceMineReward : RackPieceRock
 
     public override int MaxLevels => 2;
 
-    public static RackPieceMineReward CreatePiece(int x, int y, int level, RackTarget? target)
+    public static RackPieceMineReward CreatePiece(Rack rack, int x, int y, int level, RackTarget? target)
     {
-        var reward = new RackPieceMineReward();
+        var reward = new RackPieceMineReward() { _rack = rack };
         reward.Init(x, y, level, target, false);
         reward.ClassName = "mineReward";
         reward.IsPopAdjacentTriggerEnabled = true;

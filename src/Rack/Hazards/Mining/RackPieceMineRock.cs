@@ -7,9 +7,9 @@ public sealed class RackPieceMineRock : RackPieceRock
 
     private int spriteIndex = -1;
 
-    public static RackPieceMineRock CreatePiece(int x, int y, int level, RackTarget? target)
+    public static RackPieceMineRock CreatePiece(Rack rack, int x, int y, int level, RackTarget? target)
     {
-        var rock = new RackPieceMineRock();
+        var rock = new RackPieceMineRock() { _rack = rack };
         rock.Init(x, y, level, target, false);
         rock.ClassName = "mineRock";
         rock.IsPopAdjacentTriggerEnabled = true;

@@ -7,9 +7,9 @@ public sealed class RackPiecePath : RackPiece
 
     public bool IsStartOfPath { get; private set; }
 
-    public static RackPiecePath CreatePiece(int x, int y, int level, RackTarget? target)
+    public static RackPiecePath CreatePiece(Rack rack, int x, int y, int level, RackTarget? target)
     {
-        var path = new RackPiecePath { IsStartOfPath = level < 1 };
+        var path = new RackPiecePath { _rack = rack, IsStartOfPath = level < 1 };
         path.Init(x, y, target);
         path.Level = level;
         return path;

@@ -19,9 +19,9 @@ public sealed class RackPiecePot : RackPiece
         set { }
     }
 
-    public static RackPiecePot CreatePiece(int x, int y)
+    public static RackPiecePot CreatePiece(Rack rack, int x, int y)
     {
-        var pot = new RackPiecePot();
+        var pot = new RackPiecePot() { _rack = rack };
         pot.Init(x, y, null);
         return pot;
     }

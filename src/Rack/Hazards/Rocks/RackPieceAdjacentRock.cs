@@ -7,9 +7,9 @@ public sealed class RackPieceAdjacentRock : RackPieceRock
 
     private static Template? _customGraphicTemplate;
 
-    public static RackPieceAdjacentRock CreatePiece(int x, int y, int level, RackTarget? target)
+    public static RackPieceAdjacentRock CreatePiece(Rack rack, int x, int y, int level, RackTarget? target)
     {
-        var rock = new RackPieceAdjacentRock();
+        var rock = new RackPieceAdjacentRock() { _rack = rack };
         rock.Init(x, y, level, target);
         return rock;
     }

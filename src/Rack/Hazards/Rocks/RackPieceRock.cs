@@ -29,9 +29,9 @@ public class RackPieceRock : RackPiece
         set { }
     }
 
-    public static RackPieceRock CreatePiece(int x, int y, int level, RackTarget? target, bool addMoves)
+    public static RackPieceRock CreatePiece(Rack rack, int x, int y, int level, RackTarget? target, bool addMoves)
     {
-        var rock = new RackPieceRock();
+        var rock = new RackPieceRock() { _rack = rack };
         rock.Init(x, y, level, target, addMoves);
         return rock;
     }

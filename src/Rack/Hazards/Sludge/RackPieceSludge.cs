@@ -23,9 +23,9 @@ public sealed class RackPieceSludge : RackPiece
     /// <summary>Cells that were revealed in this turn: nothing spreads from there yet.</summary>
     public static List<Vector2> IgnoreList { get; } = [];
 
-    public static RackPieceSludge CreatePiece(int x, int y, RackTarget? target)
+    public static RackPieceSludge CreatePiece(Rack rack, int x, int y, RackTarget? target)
     {
-        var sludge = new RackPieceSludge();
+        var sludge = new RackPieceSludge() { _rack = rack };
         sludge.Init(x, y, target);
         return sludge;
     }

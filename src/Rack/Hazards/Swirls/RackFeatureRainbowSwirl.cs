@@ -91,7 +91,7 @@ public sealed class RackFeatureRainbowSwirl : RackFeature
     {
         rack.Notifications.RaiseAudio("RainbowSwirl_Land");
         if (rack.WinLose.FindWinCondition(RackWinLose.EndCondition.RainbowSwirls) is not { } condition) return;
-        master.RackTarget = RackTarget.ForCondition(condition, master.GetID());
+        master.RackTarget = RackTarget.ForCondition(master._rack.RackDef, condition, master.GetID());
         if (master.fruit.Exists())
         {
             master.fruit.OnFlyTo();

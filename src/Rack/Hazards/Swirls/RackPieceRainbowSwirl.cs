@@ -41,9 +41,9 @@ public sealed class RackPieceRainbowSwirl : RackPiece
     private Animator? animator;
 
     /// <summary>The level is the number of petals that it still wants.</summary>
-    public static RackPieceRainbowSwirl CreatePiece(int x, int y, int level, RackTarget? target)
+    public static RackPieceRainbowSwirl CreatePiece(Rack rack, int x, int y, int level, RackTarget? target)
     {
-        var swirl = new RackPieceRainbowSwirl();
+        var swirl = new RackPieceRainbowSwirl() { _rack = rack };
         swirl.Init(x, y, target);
         swirl.Level = level;
         return swirl;

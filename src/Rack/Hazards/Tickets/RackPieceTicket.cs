@@ -5,9 +5,9 @@ public sealed class RackPieceTicket : RackPieceComposite
 {
     private static Template? _template;
 
-    public static RackPieceTicket CreatePiece(int x, int y, int level, RackTarget? target)
+    public static RackPieceTicket CreatePiece(Rack rack, int x, int y, int level, RackTarget? target)
     {
-        var ticket = new RackPieceTicket();
+        var ticket = new RackPieceTicket() { _rack = rack };
         ticket.Init(x, y, target);
         return ticket;
     }

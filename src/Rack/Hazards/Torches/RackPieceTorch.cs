@@ -20,9 +20,9 @@ public sealed class RackPieceTorch : RackPiece
     /// <summary>It is out, and waits for the end of the turn.</summary>
     public bool CanDestroy { get; private set; }
 
-    public static RackPieceTorch CreatePiece(int x, int y, int level, RackTarget? target, int foodIndex)
+    public static RackPieceTorch CreatePiece(Rack rack, int x, int y, int level, RackTarget? target, int foodIndex)
     {
-        var torch = new RackPieceTorch();
+        var torch = new RackPieceTorch() { _rack = rack };
         torch.Init(x, y, target);
         torch.Level = level;
         return torch;

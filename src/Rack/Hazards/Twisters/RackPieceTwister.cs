@@ -33,9 +33,9 @@ public sealed class RackPieceTwister : RackPieceDynamicColor
         }
     }
 
-    public static RackPieceTwister CreatePiece(int x, int y, RackTarget? target)
+    public static RackPieceTwister CreatePiece(Rack rack, int x, int y, RackTarget? target)
     {
-        var twister = new RackPieceTwister();
+        var twister = new RackPieceTwister() { _rack = rack };
         twister.Init(x, y, target);
         return twister;
     }

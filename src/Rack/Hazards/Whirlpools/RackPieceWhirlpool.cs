@@ -39,9 +39,9 @@ public sealed class RackPieceWhirlpool : RackPiece
     public override int FrostCount => capturedPiece?.FrostCount ?? 0;
     public override int RawFrostCount => capturedPiece?.RawFrostCount ?? 0;
 
-    public static RackPieceWhirlpool CreatePiece(int x, int y, int level)
+    public static RackPieceWhirlpool CreatePiece(Rack rack, int x, int y, int level)
     {
-        var whirlpool = new RackPieceWhirlpool();
+        var whirlpool = new RackPieceWhirlpool() { _rack = rack };
         whirlpool.Init(x, y, null);
         whirlpool.Level = level < 1 ? DEFAULT_LEVEL : level;
         return whirlpool;

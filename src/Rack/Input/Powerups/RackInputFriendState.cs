@@ -5,11 +5,11 @@ namespace CoreRack;
 /// <summary>Neighbours come to the board, one after another, and each does what he is good at. It costs no move.</summary>
 public abstract class RackInputFriendState : RackInputPowerupState
 {
-    protected sealed record Friend(string Name, Func<int> Amount, Func<RackAction?, RackFeatureBalloonDrops.DropInfo, RackAction?> Queue);
+    protected sealed record Friend(string Name, Func<int> Amount, Func<Rack, RackAction?, RackFeatureBalloonDrops.DropInfo, RackAction?> Queue);
 
-    protected static readonly Friend Strawick = new("strawick", static () => LeaguesManager.StrawickNumber, (parent, info) => RackActionDropAddFruit.QueueAction(GameSession.Rack!, parent, info));
-    protected static readonly Friend Ferrick = new("ferrick", static () => LeaguesManager.FerrickNumber, (parent, info) => RackActionDropAddSplitters.QueueAction(GameSession.Rack!, parent, info));
-    protected static readonly Friend Maneth = new("maneth", static () => LeaguesManager.ManethNumber, (parent, info) => RackActionDropClearHazards.QueueAction(GameSession.Rack!, parent, info));
+    protected static readonly Friend Strawick = new("strawick", static () => LeaguesManager.StrawickNumber, RackActionDropAddFruit.QueueAction);
+    protected static readonly Friend Ferrick = new("ferrick", static () => LeaguesManager.FerrickNumber, RackActionDropAddSplitters.QueueAction);
+    protected static readonly Friend Maneth = new("maneth", static () => LeaguesManager.ManethNumber, RackActionDropClearHazards.QueueAction);
 
     private const float StartRow = 5;
 
@@ -41,10 +41,10 @@ public abstract class RackInputFriendState : RackInputPowerupState
         foreach (var friend in Friends)
         {
             if (friend.Amount() <= 0) continue;
-            var target = new RackTarget { SpriteName = friend.Name };
+            var target = new RackTarget(rack.RackDef) { SpriteName = friend.Name };
             var start = Vector2.Zero;
             if (friend == Strawick) (target.BalloonDropFoodID, start) = (ChooseColor(), FindStart());
-            yield return WaitFor(friend.Queue(null, new RackFeatureBalloonDrops.DropInfo(target, friend.Amount(), start.X, start.Y, -1)));
+            yield return WaitFor(friend.Queue(rack, null, new RackFeatureBalloonDrops.DropInfo(target, friend.Amount(), start.X, start.Y, -1)));
         }
 
         if (Friends.Contains(Maneth)) yield return WaitFor(RackActionCollapse.QueueAction(rack, null, true, 0, true));
@@ -64,7 +64,7 @@ public abstract class RackInputFriendState : RackInputPowerupState
         RackTarget? wanted = null;
         foreach (var target in rack.Targets ?? [])
             if (target.IsWinCondition && target.CollectedCount < target.Goal && (wanted == null || target.CollectedCount < wanted.CollectedCount) && rack.IsValidDropTarget(target)) wanted = target;
-        return wanted?.FoodIndex ?? rack.ColorSet.GetRandomColor(false, false);
+        return wanted?.FoodIndex ?? rack.ColorSet.GetRandomColor(rack, false, false);
     }
 
     private Vector2 FindStart() => new(

@@ -27,8 +27,6 @@ public sealed class AnalyzePotentialMoveInfo(AnalyzePotentialMoveInfo.MoveType m
     public float _predictiveScore;
     public float _lookAheadScore;
 
-    public int HintFindColor => _included.Count > 0 && GameSession.Rack.Exists() ? GameSession.Rack.GetPiece(_included[0])?.FoodIndex ?? -1 : -1;
-
     public void AddMotion(Vector2 coord) => _motion.Add(coord);
 
     public override string ToString() =>

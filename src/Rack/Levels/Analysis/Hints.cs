@@ -156,7 +156,7 @@ public sealed partial class Hints : RackPart
     {
         if (!Enabled || !rack.Exists() || rack.Selection is not { Undone: false, Points: [var coord] }) return false;
         if (IsPikkoAt(coord) || rack.GetPiece(coord) is not { } crate) return false;
-        var analyze = new RackAnalyze();
+        var analyze = new RackAnalyze(rack);
         analyze.PotentialMoves = analyze.FindPotentialDragsFromCrates(crate, _dragHintMax, true);
         if (analyze.PickBestMove(0, new RackAnalyze.MoveScoreWeights(RackAnalyze.AnalyzeRackType.Classic)) is not { _motion.Count: > 1 } move) return false;
         DisplayMyHint(move._motion);
@@ -179,7 +179,7 @@ public sealed partial class Hints : RackPart
 
     private HintInfo? FindHint()
     {
-        var analyze = new RackAnalyze();
+        var analyze = new RackAnalyze(rack);
         analyze.FindAllPotentialMovesOnRack(0, rack.RackDef.CurrentPanel);
         return analyze.PotentialMoves is { Count: > 0 } moves ? ChooseHint(moves) : null;
     }

@@ -120,5 +120,5 @@ public sealed partial class RackAnalyze
 
     private bool IsInPlay(RackPiece piece) => _rack.IsOnCurrentPanel(piece.Position) && (!_rack.IsScrollingEnabled || piece.IsVisibleFruit);
 
-    private static PieceMatch BuildMatch(Vector2 coord) => new(coord, false, PieceMatch.DirectionFilter.Any, false, true);
+    private PieceMatch BuildMatch(Vector2 coord) => new(_rack, coord, false, PieceMatch.DirectionFilter.Any, false, true);
 }

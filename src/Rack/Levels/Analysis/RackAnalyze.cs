@@ -4,7 +4,7 @@ namespace CoreRack;
 /// Finds the moves that the player could make and weighs them. It keeps to the board that ran when it was made, and the board
 /// must rest while it looks.
 /// </summary>
-public sealed partial class RackAnalyze : RackBaseHelper
+public sealed partial class RackAnalyze(Rack rack) : RackBaseHelper(rack)
 {
     public enum AnalyzeMatchType
     {

@@ -1,7 +1,7 @@
 namespace CoreRack;
 
 /// <summary>Orders cells so that the pieces least useful for the goals are replaced first.</summary>
-public sealed class AddFruitComparer(RackTarget? target) : IComparer<Vector2>
+public sealed class AddFruitComparer(Rack rack, RackTarget? target) : IComparer<Vector2>
 {
     public PiecePriority GetPriority(RackPiece piece)
     {
@@ -13,7 +13,6 @@ public sealed class AddFruitComparer(RackTarget? target) : IComparer<Vector2>
 
     public int Compare(Vector2 a, Vector2 b)
     {
-        var rack = GameSession.Rack;
         if (target == null || !rack.Exists() || rack.GetPiece(a) is not { } first || rack.GetPiece(b) is not { } second) return 0;
         return GetPriority(second).CompareTo(GetPriority(first));
     }

@@ -83,7 +83,7 @@ public sealed partial class RackAI
         while (_solvedColors.Count < OpenList.Count)
         {
             _solvedColors.Add(_fixedHopperIndex < hopper.Count
-                ? _rack.ColorSet.ChangeIfNeeded(hopper[_fixedHopperIndex++])
+                ? _rack.ColorSet.ChangeIfNeeded(_rack, hopper[_fixedHopperIndex++])
                 : _rack.Progress.ColorList.RemoveAndAddColor());
         }
 

@@ -46,7 +46,7 @@ public sealed partial class RackAI
     /// </summary>
     public void ConsiderObstacles(RackPanel panel)
     {
-        var analysis = new RackAnalyze();
+        var analysis = new RackAnalyze(_rack);
         foreach (var coord in panel.PieceCoords)
         {
             var isSeen = !_rack.IsScrollingEnabled || _rack.RackView.IsCoordVisible((int)coord.X, (int)coord.Y);

@@ -35,7 +35,7 @@ public sealed partial class RackAI
         PatternSet splitter = new SplitterPattern(), dragger = new DraggerPattern(), barrel = new BarrelPattern();
         _threeInRowPatternSet = new ThreeInRowPattern();
         _threeInRowDragPatternSet = new ThreeInRowDragPattern();
-        _squarePatternSet = new SquarePattern();
+        _squarePatternSet = new SquarePattern(_rack);
         _twoInRowInPlaceSet = new TwoInRowInPlace();
         _squareInPlaceSet = new SquareInPlace();
         foreach (var set in (ReadOnlySpan<PatternSet>)[splitter, dragger, barrel, _threeInRowDragPatternSet, _threeInRowPatternSet, _squarePatternSet]) ShuffleList(set.Patterns);

@@ -61,7 +61,7 @@ public sealed partial class RackAI : RackBaseHelper
     private int _minPiecesForHighClear = 12;
     private int _minPiecesUsedForSwizzle = 10;
 
-    public RackAI() => MakePatternSets();
+    public RackAI(Rack rack) : base(rack) => MakePatternSets();
 
     /// <summary>Shifts the dial for good.</summary>
     public float MLCpuAssistBlendModifier { get; set; }

@@ -17,12 +17,12 @@ public sealed partial class RackProgress
         FindNeighborColorGroups(coord);
         if (_rack.isSquareMatchEnabled) FindPotentialTwoByTwoColors(coord);
         var colors = GetCurrentCoordColorSet(coord);
-        if (_excludedColors.Count > 0) return colors.GetRandomColorExcluding(_excludedColors);
+        if (_excludedColors.Count > 0) return colors.GetRandomColorExcluding(_rack, _excludedColors);
         var isRegulated = CoreRackSettings.RegulatedColors;
-        return colors.GetRandomColor(isRegulated, isRegulated);
+        return colors.GetRandomColor(_rack, isRegulated, isRegulated);
     }
 
-    public int GetRandomColorForAddIn(Vector2 coord) => GetCurrentCoordColorSet(coord).GetRandomColor(false, false);
+    public int GetRandomColorForAddIn(Vector2 coord) => GetCurrentCoordColorSet(coord).GetRandomColor(_rack, false, false);
 
     public RackColorSet GetCurrentCoordColorSet(Vector2 coord)
     {

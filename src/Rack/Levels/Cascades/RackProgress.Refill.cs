@@ -46,7 +46,7 @@ public sealed partial class RackProgress
     {
         if (_pendingTopRowPieces.TryGetValue(destination, out var prepared)) return prepared;
         var piece = MakeRandomPiece(entry, null);
-        if (piece != null) piece.FoodIndex = _rack.ColorSet.ChangeIfNeeded(UnpreparedColor);
+        if (piece != null) piece.FoodIndex = _rack.ColorSet.ChangeIfNeeded(_rack, UnpreparedColor);
         return piece;
     }
 

@@ -13,7 +13,7 @@ public sealed partial class RackProgress : RackBaseHelper
     private readonly List<IBigPieceCreatorFeature> _bigPieceCreatorList = [];
     private bool _carrotsRemoved;
 
-    public RackProgress(RackDef rackDef) => _definition = rackDef;
+    public RackProgress(RackDef rackDef) : base(rackDef.Rack!) => _definition = rackDef;
 
     public RackAI? RackAi { get; private set; }
 
@@ -22,8 +22,8 @@ public sealed partial class RackProgress : RackBaseHelper
 
     public void Initialize()
     {
-        ColorList = new RackColorList();
-        if (_rack.Exists()) RackAi = new RackAI();
+        ColorList = new RackColorList(_rack);
+        if (_rack.Exists()) RackAi = new RackAI(_rack);
         _rack.Notifications.StartBunnies -= HandleCarrots;
         _rack.Notifications.StartBunnies += HandleCarrots;
         _carrotsRemoved = false;

@@ -31,12 +31,10 @@ public sealed partial class RackDef
     /// <summary>The level's feature whose class has exactly this name.</summary>
     public RackFeature? GetFeature(string name) => _cachedFeaturesByName.GetValueOrDefault(name);
 
-    /// <summary>Whether the running board uses the feature.</summary>
-    public static bool FeatureEnabled<T>() where T : RackFeature => RunningDefinition?.GetFeature<T>() is { IsEnabled: true };
+    /// <summary>Whether the level uses the feature.</summary>
+    public bool FeatureEnabled<T>() where T : RackFeature => GetFeature<T>() is { IsEnabled: true };
 
-    public static bool FeatureEnabled(string name) => RunningDefinition?.GetFeature(name) is { IsEnabled: true };
-
-    private static RackDef? RunningDefinition => GameSession.Rack.Exists() ? GameSession.Rack.RackDef : null;
+    public bool FeatureEnabled(string name) => GetFeature(name) is { IsEnabled: true };
 
     private void CreateFeatures()
     {

@@ -28,7 +28,7 @@ public sealed class RackScore : RackBaseHelper
     /// <summary>The stars are settled, whatever the points say.</summary>
     private bool _setStarsCalled;
 
-    public RackScore(RackDef? rackDef) => _definition = rackDef;
+    public RackScore(Rack rack) : base(rack) => _definition = rack.RackDef;
 
     public int EventMultiplier { get; set; } = 1;
     public int Points { get; set; }

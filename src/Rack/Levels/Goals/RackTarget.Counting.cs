@@ -37,13 +37,13 @@ public sealed partial class RackTarget
     public bool GoalComplete => _collectedCount >= Goal;
 
     /// <summary>The count that the display shows.</summary>
-    public int Counter => GameSession.Rack.Exists() && GameSession.Rack.Rules.HudClampGoalCounts ? Math.Min(_collectedCount, Goal) : _collectedCount;
+    public int Counter => _rackDef.Rack.Exists() && _rackDef.Rules.HudClampGoalCounts ? Math.Min(_collectedCount, Goal) : _collectedCount;
 
     public bool IsIngredient => CollectMethod != CollectType.None && Goal >= 1 && IsWinCondition;
 
     /// <summary>The meter is full: fruit on the board is due to plump.</summary>
     public bool PlumpPending =>
-        GameSession.Rack.Exists() && !GameSession.Rack.WinLose.IsOver && RefillTotalAmount > 0 && _refillCount >= RefillTotalAmount;
+        _rackDef.Rack.Exists() && !_rackDef.WinLose.IsOver && RefillTotalAmount > 0 && _refillCount >= RefillTotalAmount;
 
     public void DisableDropTarget() => MinOnRack = MaxOnRack = 0;
 
@@ -77,15 +77,15 @@ public sealed partial class RackTarget
     public bool ApplyEndOfCollapsePlump()
     {
         if (!PlumpPending) return false;
-        var rack = GameSession.Rack!;
+        var rack = _rackDef.Rack!;
         return rack.Bonuses.AwardMultipliers(rack.GetWaterPlumpCount(), rack.GetWaterPlumpIncrementAmount(), rack.RackDef.WaterPlumpPercentGoalFruit) > 0;
     }
 
     /// <summary>Plumps as much as the half-filled meter is worth.</summary>
     public void ApplyInteractPlump()
     {
-        if (_refillCount <= 0 || _refillCount >= RefillTotalAmount || !GameSession.Rack.Exists()) return;
-        var rack = GameSession.Rack;
+        if (_refillCount <= 0 || _refillCount >= RefillTotalAmount || !_rackDef.Rack.Exists()) return;
+        var rack = _rackDef.Rack;
         var share = _refillCount / (float)RefillTotalAmount;
         rack.Bonuses.AwardMultipliers(Math.Max(1, (int)(rack.GetWaterPlumpCount() * share)), Math.Max(1, (int)(share * rack.GetWaterPlumpIncrementAmount())), -1);
     }

@@ -16,15 +16,19 @@ public sealed partial class RackTarget
 
     public static Vector2 DefaultPosition => new(-99, -99);
 
+    private readonly RackDef _rackDef;
+
     /// <summary>A goal for pieces that only fly somewhere for show.</summary>
-    public RackTarget()
+    public RackTarget(RackDef rackDef)
     {
+        _rackDef = rackDef;
         bIsFakeTarget = true;
-        if (GameSession.Rack.Exists()) PanelIndex = GameSession.Rack.RackDef?.CurrentPanel ?? 0;
+        PanelIndex = rackDef.CurrentPanel;
     }
 
     public RackTarget(RackTargetManager.RackDefTarget definition, RackDef rackDef)
     {
+        _rackDef = rackDef;
         Position = definition._coord;
         Position2 = definition._coord2;
         Size = definition._size;

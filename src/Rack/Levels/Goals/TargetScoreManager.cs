@@ -28,23 +28,8 @@ public sealed class TargetScoreManager : RackPart
     private const float kScoreYOffset = 0.075f;
 
     private static readonly string[] AvatarsThatIgnoreImpactText = ["TellmarHand", "grass", "lumara_meter_head", "legendtarget"];
-    private static TargetScoreManager? _instance;
 
     private readonly List<ScoreObject> _scoreObjects = [];
-    private GameHudControl? _gameHUDCtrl;
-
-    public static TargetScoreManager? Instance
-    {
-        get
-        {
-            if (_instance.Exists()) return _instance;
-            _instance = GameSession.Rack.OrNull()?.TargetScoreMgr;
-            _instance.OrNull()?.Initialize();
-            return _instance;
-        }
-    }
-
-    public void Initialize() => _gameHUDCtrl = GameSession.GetGameHudControl();
 
     protected override void OnFirstRun() => StartUpdateRoutine(UpdateTexts, 1);
 
@@ -53,7 +38,6 @@ public sealed class TargetScoreManager : RackPart
         base.OnDestroyed();
         foreach (var score in _scoreObjects) score._object.Destroy();
         _scoreObjects.Clear();
-        _instance = null;
     }
 
     public void IncrementTargetCount(RackTarget? target, int amount, Vector3 positionOverride = default)
@@ -74,7 +58,7 @@ public sealed class TargetScoreManager : RackPart
         }
 
         var place = positionOverride != Vector3.Zero ? positionOverride
-            : _gameHUDCtrl.OrNull()?.GetCurrentGameHudClass().OrNull()?.GetTargetCollectorPosition(target) ?? Vector3.Zero;
+            : GameSession.GetGameHudControl().OrNull()?.GetCurrentGameHudClass().OrNull()?.GetTargetCollectorPosition(target) ?? Vector3.Zero;
         if (place == Vector3.Zero) return;
         var text = Templates.Copy(kTemplate);
         JXUIManager.Instance.OrNull()?.SetDialogScalerAsParent(text);

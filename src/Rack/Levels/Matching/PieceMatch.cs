@@ -38,22 +38,23 @@ public sealed partial class PieceMatch
     public bool isUp;
     public bool isDown;
 
-    private Rack? _rack;
+    private readonly Rack? _rack;
 
     /// <summary>The match around a cell; simulated when it only weighs a move.</summary>
-    public PieceMatch(Vector2 coord, bool includeDropPieces, DirectionFilter direction, bool dropOnly, bool simulated)
+    public PieceMatch(Rack rack, Vector2 coord, bool includeDropPieces, DirectionFilter direction, bool dropOnly, bool simulated)
     {
-        _rack = GameSession.Rack;
+        _rack = rack;
         if (_rack.Exists() && _rack.GetPiece(coord) is { } start) Grow(start, includeDropPieces, direction, dropOnly, simulated);
     }
 
     /// <summary>The match that a piece makes by moving to a cell.</summary>
-    public PieceMatch(Vector2 coord, Vector2 startedFrom, DirectionFilter direction) : this(coord, false, direction, false, false) =>
+    public PieceMatch(Rack rack, Vector2 coord, Vector2 startedFrom, DirectionFilter direction) : this(rack, coord, false, direction, false, false) =>
         Motion = coord - startedFrom;
 
     /// <summary>A match of one special piece, so that it clears and scores like any other.</summary>
     public PieceMatch(RackPiece? superPiece)
     {
+        _rack = superPiece?._rack;
         Root = superPiece;
         AddPiece(superPiece);
     }
@@ -126,7 +127,6 @@ public sealed partial class PieceMatch
     {
         position = Vector2.Zero;
         piece = null;
-        if (!_rack.Exists()) _rack = GameSession.Rack;
         if (Count == 0 || !_rack.Exists()) return 0;
 
         var isCentered = CoreRackSettings.ScoreCentered || Motion == Vector2.Zero || Root == null;

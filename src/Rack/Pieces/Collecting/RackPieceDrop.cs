@@ -5,9 +5,9 @@ public class RackPieceDrop : RackPiece
 {
     private const string NamelessSprite = "Wildcard";
 
-    public static RackPieceDrop CreatePiece(int x, int y, RackTarget? target)
+    public static RackPieceDrop CreatePiece(Rack rack, int x, int y, RackTarget? target)
     {
-        var drop = new RackPieceDrop();
+        var drop = new RackPieceDrop() { _rack = rack };
         drop.Init(x, y, target);
         return drop;
     }

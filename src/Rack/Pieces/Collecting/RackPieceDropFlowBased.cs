@@ -5,9 +5,9 @@ public sealed class RackPieceDropFlowBased : RackPieceDrop
 {
     public const string FLOW_SPRITE = "DropFlowBased";
 
-    public static new RackPieceDropFlowBased CreatePiece(int x, int y, RackTarget? target)
+    public static new RackPieceDropFlowBased CreatePiece(Rack rack, int x, int y, RackTarget? target)
     {
-        var drop = new RackPieceDropFlowBased();
+        var drop = new RackPieceDropFlowBased() { _rack = rack };
         drop.Init(x, y, target);
         return drop;
     }

@@ -6,9 +6,9 @@ public class RackPieceFruit : RackPiece
     /// <summary>The size of the burst that a drag ending here hands to it; 0 without one.</summary>
     public int DraggedPrizedFruitSize { get; set; }
 
-    public static RackPieceFruit CreatePiece(int x, int y, RackTarget? target, int sugarChance)
+    public static RackPieceFruit CreatePiece(Rack rack, int x, int y, RackTarget? target, int sugarChance)
     {
-        var fruit = new RackPieceFruit();
+        var fruit = new RackPieceFruit() { _rack = rack };
         fruit.Init(x, y, target);
         if (sugarChance > 0) fruit.HasSugar = sugarChance - fruit._rack.RandomInt(100) > 0;
         return fruit;

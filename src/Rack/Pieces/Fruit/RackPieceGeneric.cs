@@ -5,9 +5,9 @@ public sealed class RackPieceGeneric : RackPiece
 {
     private static Template? _template;
 
-    public static RackPieceGeneric CreatePiece(int x, int y, int foodIndex)
+    public static RackPieceGeneric CreatePiece(Rack rack, int x, int y, int foodIndex)
     {
-        var piece = new RackPieceGeneric();
+        var piece = new RackPieceGeneric() { _rack = rack };
         piece.Init(x, y, null);
         piece.FoodIndex = foodIndex;
         return piece;

@@ -128,7 +128,7 @@ public sealed partial class RackActionConsumeBarrel : RackActionBaseFruitUtil
     {
         for (var i = 0; i < MostColorDraws; i++)
         {
-            var color = rack.ColorSet.GetRandomColor(false, false);
+            var color = rack.ColorSet.GetRandomColor(rack, false, false);
             if (color == _barrelPiece.FoodIndex || !rack.IsSuperColorAvailable(color)) continue;
             _barrelPiece.FoodIndex = color;
             return true;

@@ -7,9 +7,9 @@ public sealed class RackPieceBarrel : RackPiece
 
     private static Template? _customGraphicTemplate_barrel;
 
-    public static RackPieceBarrel CreatePiece(int x, int y, RackTarget? target)
+    public static RackPieceBarrel CreatePiece(Rack rack, int x, int y, RackTarget? target)
     {
-        var barrel = new RackPieceBarrel();
+        var barrel = new RackPieceBarrel() { _rack = rack };
         barrel.Init(x, y, target);
         return barrel;
     }

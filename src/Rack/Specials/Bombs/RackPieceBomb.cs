@@ -5,16 +5,16 @@ public sealed class RackPieceBomb : RackPiecePrizedFruit
 {
     private bool IsPumpkin => MiniEventManager.IsPumpkinBomb;
 
-    public static new RackPieceBomb CreatePiece(int x, int y, RackTarget? target)
+    public static new RackPieceBomb CreatePiece(Rack rack, int x, int y, RackTarget? target)
     {
-        var piece = new RackPieceBomb();
+        var piece = new RackPieceBomb() { _rack = rack };
         piece.Init(x, y, target);
         return piece;
     }
 
-    public static new RackPieceBomb CreatePieceNoIntro(int x, int y, RackTarget? target)
+    public static new RackPieceBomb CreatePieceNoIntro(Rack rack, int x, int y, RackTarget? target)
     {
-        var piece = CreatePiece(x, y, target);
+        var piece = CreatePiece(rack, x, y, target);
         piece._playWobble = false;
         return piece;
     }

@@ -61,7 +61,7 @@ public sealed class RackActionTriggerSupers : RackActionBaseFruitUtil
             }
             else if ((piece.isPieceBarrel || piece.isPiecePaintFruit) && FindPartner(piece) is { } partner)
             {
-                var match = new PieceMatch(piece.Position, partner.Position, PieceMatch.DirectionFilter.Any);
+                var match = new PieceMatch(rack, piece.Position, partner.Position, PieceMatch.DirectionFilter.Any);
                 match.AddPiece(piece);
                 matches.Add(match);
                 _consumedSupers.Add(piece);

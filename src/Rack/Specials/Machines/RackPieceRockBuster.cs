@@ -5,9 +5,9 @@ public sealed class RackPieceRockBuster : RackPieceBoost
 {
     private static Template? _template;
 
-    public static RackPieceRockBuster CreatePiece(int x, int y, RackTarget? target)
+    public static RackPieceRockBuster CreatePiece(Rack rack, int x, int y, RackTarget? target)
     {
-        var piece = new RackPieceRockBuster();
+        var piece = new RackPieceRockBuster() { _rack = rack };
         piece.Init(x, y, target);
         return piece;
     }

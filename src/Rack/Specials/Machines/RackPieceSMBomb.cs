@@ -5,9 +5,9 @@ public sealed class RackPieceSMBomb : RackPieceSMBoost
 {
     private static Template? _template;
 
-    public static RackPieceSMBomb CreatePiece(int x, int y, RackTarget? target)
+    public static RackPieceSMBomb CreatePiece(Rack rack, int x, int y, RackTarget? target)
     {
-        var piece = new RackPieceSMBomb();
+        var piece = new RackPieceSMBomb() { _rack = rack };
         piece.Init(x, y, target);
         return piece;
     }

@@ -5,9 +5,9 @@ public sealed class RackPieceSMGiantBomb : RackPieceSMBoost
 {
     private static Template? _template;
 
-    public static RackPieceSMGiantBomb CreatePiece(int x, int y, RackTarget? target)
+    public static RackPieceSMGiantBomb CreatePiece(Rack rack, int x, int y, RackTarget? target)
     {
-        var piece = new RackPieceSMGiantBomb();
+        var piece = new RackPieceSMGiantBomb() { _rack = rack };
         piece.Init(x, y, target);
         return piece;
     }

@@ -5,9 +5,9 @@ public sealed class RackPieceSMPlasmaCandy : RackPieceSMBoost
 {
     private static Template? _template;
 
-    public static RackPieceSMPlasmaCandy CreatePiece(int x, int y, RackTarget? target)
+    public static RackPieceSMPlasmaCandy CreatePiece(Rack rack, int x, int y, RackTarget? target)
     {
-        var piece = new RackPieceSMPlasmaCandy();
+        var piece = new RackPieceSMPlasmaCandy() { _rack = rack };
         piece.Init(x, y, target);
         return piece;
     }

@@ -5,9 +5,9 @@ public sealed class RackPieceSMSplitter : RackPieceSMBoost
 {
     private static Template? _template;
 
-    public static RackPieceSMSplitter CreatePiece(int x, int y, RackTarget? target)
+    public static RackPieceSMSplitter CreatePiece(Rack rack, int x, int y, RackTarget? target)
     {
-        var piece = new RackPieceSMSplitter();
+        var piece = new RackPieceSMSplitter() { _rack = rack };
         piece.Init(x, y, target);
         return piece;
     }

@@ -5,9 +5,9 @@ public sealed class RackPieceSlingShot : RackPiece
 {
     private static Template? _template;
 
-    public static RackPieceSlingShot CreatePiece(int x, int y, RackTarget? target)
+    public static RackPieceSlingShot CreatePiece(Rack rack, int x, int y, RackTarget? target)
     {
-        var piece = new RackPieceSlingShot();
+        var piece = new RackPieceSlingShot() { _rack = rack };
         piece.Init(x, y, target);
         return piece;
     }

@@ -7,15 +7,15 @@ public sealed class PaintSplashes(Rack rack, Vector2 paint)
     private int _next;
 
     /// <summary>Each place once.</summary>
-    public IEnumerable<Vector2> All()
+    public IEnumerable<Vector2> All(Rack rack)
     {
-        for (var i = Math.Max(1, _places.Count); i > 0; i--) yield return Next();
+        for (var i = Math.Max(1, _places.Count); i > 0; i--) yield return Next(rack);
     }
 
-    public Vector2 Next()
+    public Vector2 Next(Rack rack)
     {
         var count = _places.Count;
-        var start = RackFeaturePaintedFruit.GetNextSplashStartPositionOverride(GameSession.Rack!, ref _next, ref count, _places, new Vector3(paint, 0));
+        var start = RackFeaturePaintedFruit.GetNextSplashStartPositionOverride(rack, ref _next, ref count, _places, new Vector3(paint, 0));
         return new Vector2(start.X, start.Y);
     }
 }

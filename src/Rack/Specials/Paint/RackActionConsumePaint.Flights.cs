@@ -33,7 +33,7 @@ public sealed partial class RackActionConsumePaint
         rack.RackView.OrNull()?.FruitEffects.OrNull()?.RackSpringShake(_paintPiece.Position, FruitEffects.ShakeStyle.Paint);
         _paintPiece.ClaimedBySuperLevel = 1;
         if (_paintPiece.fruit.Exists())
-            foreach (var place in splashes.All()) Particles.OrNull()?.ColorSplash(place, _paintPiece.fruit._color);
+            foreach (var place in splashes.All(rack)) Particles.OrNull()?.ColorSplash(place, _paintPiece.fruit._color);
 
         if (_paintPiece.fruit.Exists()) _paintPiece.fruit.RotationVec = new Vector3(0, 0, CoreRackSettings.GetSetting("PaintRotationSpeedActivated"));
         var badges = new BadgeList();
@@ -58,7 +58,7 @@ public sealed partial class RackActionConsumePaint
         _fruitFlyProcessingCount = _FruitsInflightCount = fruits.Count;
         foreach (var fruit in fruits)
         {
-            var start = splashes.Next();
+            var start = splashes.Next(rack);
             if (fruit.Exists()) CoreRackUtilityLibrary.LaunchFruit(rack, start, fruit, _paintFoodIndex, PaintEffectComplete, null);
             else PaintEffectComplete(false, null, default);
             yield return null;

@@ -5,9 +5,9 @@ public sealed class RackPiecePaintFruit : RackPieceFruit
 {
     private bool _paintTriggered;
 
-    public static RackPiecePaintFruit CreatePiece(int x, int y, RackTarget? target)
+    public static RackPiecePaintFruit CreatePiece(Rack rack, int x, int y, RackTarget? target)
     {
-        var fruit = new RackPiecePaintFruit();
+        var fruit = new RackPiecePaintFruit() { _rack = rack };
         fruit.Init(x, y, target);
         return fruit;
     }

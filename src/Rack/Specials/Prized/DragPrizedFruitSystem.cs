@@ -64,7 +64,7 @@ public sealed class DragPrizedFruitSystem(Rack rack)
     public RackPiecePrizedFruit? CreatePrizedFruitBasedOnStandardFruit(RackPiece? piece)
     {
         if (!rack.RackView.Exists() || !rack.Exists() || piece == null) return null;
-        var prized = RackPiecePrizedFruit.CreatePieceNoIntro((int)piece.Position.X, (int)piece.Position.Y, piece.RackTarget);
+        var prized = RackPiecePrizedFruit.CreatePieceNoIntro(rack, (int)piece.Position.X, (int)piece.Position.Y, piece.RackTarget);
         prized.FoodIndex = piece.FoodIndex;
         var splitter = piece.GetSplitter;
         if (piece.fruit.Exists()) rack.RackView.SelectionHighlight?.RemoveFromConnectedFruits(piece.fruit);

@@ -93,7 +93,7 @@ public sealed partial class RackActionConsumePrizedFruit
             var carrier = container;
             if (served.Count > 1)
             {
-                carrier = RackPieceBarrel.CreatePiece((int)place.X, (int)place.Y, null).CreateFruit(rack.RackView._root, 0, false);
+                carrier = RackPieceBarrel.CreatePiece(rack, (int)place.X, (int)place.Y, null).CreateFruit(rack.RackView._root, 0, false);
                 yield return null;
                 BringForward(carrier);
             }

@@ -63,16 +63,16 @@ public class RackPiecePrizedFruit : RackPieceFruit
 
     private SpriteRenderer? Ribbon => fruit.Exists() ? fruit.GetBlueRibbon().OrNull()?.Get<SpriteRenderer>() : null;
 
-    public static RackPiecePrizedFruit CreatePiece(int x, int y, RackTarget? target)
+    public static RackPiecePrizedFruit CreatePiece(Rack rack, int x, int y, RackTarget? target)
     {
-        var piece = new RackPiecePrizedFruit();
+        var piece = new RackPiecePrizedFruit() { _rack = rack };
         piece.Init(x, y, target);
         return piece;
     }
 
-    public static RackPiecePrizedFruit CreatePieceNoIntro(int x, int y, RackTarget? target)
+    public static RackPiecePrizedFruit CreatePieceNoIntro(Rack rack, int x, int y, RackTarget? target)
     {
-        var piece = CreatePiece(x, y, target);
+        var piece = CreatePiece(rack, x, y, target);
         piece._playWobble = false;
         return piece;
     }

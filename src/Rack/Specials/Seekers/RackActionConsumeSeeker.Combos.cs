@@ -67,7 +67,7 @@ public sealed partial class RackActionConsumeSeeker
         var splashes = new PaintSplashes(rack, paint.Position);
         foreach (var target in targets)
         {
-            var start = splashes.Next();
+            var start = splashes.Next(rack);
             CoreRackUtilityLibrary.LaunchFruit(rack, start, target!.fruit, _comboPieceFoodIndex, PaintEffectComplete, null);
             badges.Note(target);
         }

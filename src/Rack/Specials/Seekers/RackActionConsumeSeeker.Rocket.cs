@@ -64,7 +64,7 @@ public sealed partial class RackActionConsumeSeeker
             yield return null;
         }
 
-        picture?.Land(flight.Target);
+        picture?.Land(rack, flight.Target);
         if (!IsFlying(fruit)) yield break;
         seeker.Position = flight.Target;
         if (marker.Exists()) marker.IsActive = true;

@@ -52,7 +52,7 @@ public sealed partial class RackFeatureSeekers(RackDef rackDef) : RackFeature(ra
 
     public override void Initialize()
     {
-        _sorter = new SeekerRackCellSorter();
+        _sorter = new SeekerRackCellSorter(rack);
         _finalStackRankedList = null;
         _inTurnKilledCells.Clear();
         ForceSort = false;

@@ -9,9 +9,9 @@ public sealed class RackPieceSeeker : RackPieceFruit
     /// <summary>The cell from which it was launched carried spread.</summary>
     public bool LaunchedFromSpread { get; set; }
 
-    public static RackPieceSeeker CreatePiece(int x, int y, int level, RackTarget? target)
+    public static RackPieceSeeker CreatePiece(Rack rack, int x, int y, int level, RackTarget? target)
     {
-        var seeker = new RackPieceSeeker { Level = level };
+        var seeker = new RackPieceSeeker { _rack = rack, Level = level };
         seeker.Init(x, y, target);
         return seeker;
     }

@@ -41,12 +41,12 @@ public sealed class RocketPicture
         _shadow.Angle = flight.ShownAngle - 90;
     }
 
-    public void Land(Vector2 target)
+    public void Land(Rack rack, Vector2 target)
     {
         if (_smoke.Exists())
         {
-            _smoke.SetParent(GameSession.RackView!.FruitRootTransform);
-            GameSession.RackView.Particle.OrNull()?.Release(_smoke, 1);
+            _smoke.SetParent(rack.RackView.FruitRootTransform);
+            rack.RackView.Particle.OrNull()?.Release(_smoke, 1);
         }
 
         if (_bubble.Exists()) _bubble.LocalPosition = Vector3.Zero;

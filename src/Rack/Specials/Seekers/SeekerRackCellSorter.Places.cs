@@ -24,7 +24,7 @@ public partial class SeekerRackCellSorter
         var way = shortest;
         if (!CoreRackSettings.UseNewPathLogic || paths.ShouldUpdatePaths)
         {
-            CoreRackUtilityLibrary.GeneratePathToLowestWeight(GameSession.Rack!, candidates, out way, start, end, false);
+            CoreRackUtilityLibrary.GeneratePathToLowestWeight(_rack, candidates, out way, start, end, false);
             if (CoreRackSettings.UseNewPathLogic)
             {
                 paths.ShortestPath = way;

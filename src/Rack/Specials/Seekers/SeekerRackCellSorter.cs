@@ -6,7 +6,7 @@ namespace CoreRack;
 /// Ranks the cells of the board as targets. A cell's value is its place in the order of what is useful: each gets the
 /// best place that it has earned, and the lowest value is the best target.
 /// </summary>
-public partial class SeekerRackCellSorter
+public partial class SeekerRackCellSorter(Rack rack)
 {
     public const int kLowestPriority = 1000;
 
@@ -20,7 +20,7 @@ public partial class SeekerRackCellSorter
     /// <summary>After everything that the order lists.</summary>
     private const int UnlistedPriority = (int)SeekerSortType.Lowest;
 
-    private readonly Rack _rack = GameSession.Rack!;
+    private readonly Rack _rack = rack;
     private readonly List<RackCell> _stackRankedCellList = [];
 
     /// <summary>The last ranking found something to clear away under a thing to bring down.</summary>

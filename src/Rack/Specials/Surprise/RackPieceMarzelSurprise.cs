@@ -15,9 +15,9 @@ public sealed class RackPieceMarzelSurprise : RackPiece
     /// <summary>Null for a barrel.</summary>
     public string? marzelSurpriseRewardId { get; private set; }
 
-    public static RackPieceMarzelSurprise CreatePiece(int x, int y, RackTarget? target)
+    public static RackPieceMarzelSurprise CreatePiece(Rack rack, int x, int y, RackTarget? target)
     {
-        var piece = new RackPieceMarzelSurprise();
+        var piece = new RackPieceMarzelSurprise() { _rack = rack };
         piece.Init(x, y, target);
         return piece;
     }

@@ -106,7 +106,7 @@ public partial class RackView
 
     private void InitializeDatabaseVars()
     {
-        foreach (var key in ScreenUtil.AllKeys)
+        foreach (var key in ScreenUtil.AllKeys(Rack))
         {
             _rackAspectRatioOffsets[key] = new(Read("rack_offset_x_" + key), Read("rack_offset_y_" + key));
             var scale = new Vector2(Read("tile_scale_x_" + key), Read("tile_scale_y_" + key));

@@ -38,7 +38,7 @@ public static class ScreenUtil
     }
 
     /// <summary>All keys, as the running level reads them.</summary>
-    public static IEnumerable<string> AllKeys => _aspects.Select(shape => WithOrderBoard(GameSession.Rack!, shape.Key));
+    public static IEnumerable<string> AllKeys(Rack rack) => _aspects.Select(shape => WithOrderBoard(rack, shape.Key));
 
     private static bool Is(string key, float aspect)
     {

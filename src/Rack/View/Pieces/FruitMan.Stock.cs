@@ -59,13 +59,13 @@ public sealed partial class FruitMan
             PreloadFruitTemplate(foodIndex, RackPiece.SpecialType.NA, hint);
             if (!colors.IsExcluded(foodIndex))
             {
-                if (RackDef.FeatureEnabled<RackFeaturePrizedFruit>()) PreloadFruitTemplate(foodIndex, RackPiece.SpecialType.PrizedFruit, hint);
-                if (RackDef.FeatureEnabled<RackFeaturePaintedFruit>()) PreloadFruitTemplate(foodIndex, RackPiece.SpecialType.PaintFruit, hint);
-                if (RackDef.FeatureEnabled<RackFeatureSeekers>()) PreloadFruitTemplate(foodIndex, RackPiece.SpecialType.Seeker, hint);
-                if (RackDef.FeatureEnabled<RackFeatureFrogs>()) PreloadFruitTemplate(foodIndex, RackPiece.SpecialType.Frog, hint);
+                if (rack.RackDef.FeatureEnabled<RackFeaturePrizedFruit>()) PreloadFruitTemplate(foodIndex, RackPiece.SpecialType.PrizedFruit, hint);
+                if (rack.RackDef.FeatureEnabled<RackFeaturePaintedFruit>()) PreloadFruitTemplate(foodIndex, RackPiece.SpecialType.PaintFruit, hint);
+                if (rack.RackDef.FeatureEnabled<RackFeatureSeekers>()) PreloadFruitTemplate(foodIndex, RackPiece.SpecialType.Seeker, hint);
+                if (rack.RackDef.FeatureEnabled<RackFeatureFrogs>()) PreloadFruitTemplate(foodIndex, RackPiece.SpecialType.Frog, hint);
             }
 
-            if (RackDef.FeatureEnabled<RackFeatureHorseshoes>()) PreloadFruitTemplate(foodIndex, RackPiece.SpecialType.Horseshoe, hint);
+            if (rack.RackDef.FeatureEnabled<RackFeatureHorseshoes>()) PreloadFruitTemplate(foodIndex, RackPiece.SpecialType.Horseshoe, hint);
             foreach (var type in (ReadOnlySpan<RackPiece.SpecialType>)
                      [
                          RackPiece.SpecialType.NA, RackPiece.SpecialType.PrizedFruit, RackPiece.SpecialType.PaintFruit, RackPiece.SpecialType.Seeker, RackPiece.SpecialType.Frog,

@@ -5,7 +5,7 @@ using Orvane.Core.Platform;
 /// A board's many small effects: a stack of ready objects for each, made when the level begins. What is taken when its stack is empty is made
 /// on the spot, and ends after its time instead of joining the stack.
 /// </summary>
-public abstract partial class GameObjectPoolSystem : RackBehaviour
+public abstract partial class GameObjectPoolSystem : RackPart
 {
     public static bool GarbageCollectWhenMeasuringMem;
 
@@ -24,9 +24,9 @@ public abstract partial class GameObjectPoolSystem : RackBehaviour
     public void InitPool(string poolSystemName)
     {
         if (_availableObjectStacks.Count > 0 || _prefabDictionary.Count > 0 || _poolStats.Count > 0) Empty();
-        _poolParentObject = GameSession.RackView!._root.AddChild(poolSystemName);
+        _poolParentObject = rack.RackView._root.AddChild(poolSystemName);
         (_initializedOnLevel, _initializedOnSeed) = (-1, -1);
-        if (!GameSession.Rack.Exists() || GameSession.Rack._levelLoadParams is not { } parameters) return;
+        if (!rack.Exists() || rack._levelLoadParams is not { } parameters) return;
         _initializedOnLevel = parameters._level?.levelNum ?? -1;
         _initializedOnSeed = parameters._hintActualSeed;
     }

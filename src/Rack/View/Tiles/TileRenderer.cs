@@ -91,8 +91,8 @@ public sealed partial class TileRenderer : RackPart
         AddFrame(_mainMeshData);
     }
 
-    private static bool HasShadows =>
-        GameSession.Rack.OrNull()?.RackDef is not { RackDropShadowEnabled: false }
+    private bool HasShadows =>
+        rack.OrNull()?.RackDef is not { RackDropShadowEnabled: false }
         && (int)(JXGlobals.GetManager<PerformanceManager>()?.GetDevicePerformanceLevel() ?? (JXPerformanceManager.DevicePerformanceLevel)LeastShadowLevel) >= LeastShadowLevel;
 
     private void AddTile(Tile tile, float x, float y, float inset) =>

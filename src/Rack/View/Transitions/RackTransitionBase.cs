@@ -43,9 +43,4 @@ public abstract class RackTransitionBase
 
     /// <summary>Who goes first.</summary>
     public RackTransitions.Alignment alignment => _alignment;
-
-    protected void TakeBoardSize()
-    {
-        if (GameSession.Rack.OrNull() is { } rack) (_rackWidth, _rackHeight) = (rack.Width, rack.Height);
-    }
 }

@@ -21,13 +21,6 @@ public sealed class RackTransitionIntro : RackTransitionBase
         (_flightDuration, _tilesPerDelay, _delay, _spacingDelay) = (kDefaultFlightDuration, kDefaultTilesPerDelay, kDefaultMinDelay, kDefaultSpacingDelay);
     }
 
-    public RackTransitionIntro(IntroType type, float startDelay, float flightDuration)
-    {
-        (_delay, _flightDuration, _tilesPerDelay, _spacingDelay) = (startDelay, flightDuration, kDefaultTilesPerDelay, kDefaultSpacingDelay);
-        TakeBoardSize();
-        Type = type;
-    }
-
     /// <summary>Setting it also sets what belongs to it.</summary>
     public IntroType Type
     {

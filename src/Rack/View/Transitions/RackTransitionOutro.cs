@@ -26,13 +26,6 @@ public sealed class RackTransitionOutro : RackTransitionBase
         (_flightDuration, _tilesPerDelay, _delay, _spacingDelay) = (kDefaultFlightDuration, kDefaultTilesPerDelay, kDefaultDelay, kDefaultSpacingDelay);
     }
 
-    public RackTransitionOutro(OutroType type, float endDelay, float flightDuration)
-    {
-        (_delay, _flightDuration, _tilesPerDelay, _spacingDelay) = (endDelay, flightDuration, kDefaultTilesPerDelay, kDefaultSpacingDelay);
-        TakeBoardSize();
-        Type = type;
-    }
-
     /// <summary>Setting it also sets what belongs to it.</summary>
     public OutroType Type
     {

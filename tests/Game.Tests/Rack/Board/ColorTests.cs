@@ -21,11 +21,11 @@ public class ColorTests : BoardTest
         var set = Set("abc", 10, 20);
         Assert.Equal("a10 b20 c1", Weights(set));
         var counts = new int[3];
-        for (var i = 0; i < 3100; i++) counts[set.GetRandomColor(false, false)]++;
+        for (var i = 0; i < 3100; i++) counts[set.GetRandomColor(GameSession.Rack!, false, false)]++;
         Assert.InRange(counts[0], 850, 1150);
         Assert.InRange(counts[1], 1850, 2150);
-        Assert.All(Enumerable.Range(0, 50), _ => Assert.Equal(2, set.GetRandomColorExcluding([0, 1])));
-        Assert.Equal(-1, Set("a").GetRandomUnweightedColorExcluding(0));
+        Assert.All(Enumerable.Range(0, 50), _ => Assert.Equal(2, set.GetRandomColorExcluding(GameSession.Rack!, [0, 1])));
+        Assert.Equal(-1, Set("a").GetRandomUnweightedColorExcluding(GameSession.Rack!, 0));
     }
 
     [Fact]
@@ -58,7 +58,7 @@ public class ColorTests : BoardTest
         TestData.Fill(TestData.Setting("Regulated_Colors_Threshold", "0.05"), TestData.Setting("Regulated_Colors_Correction", "8"));
         var set = Set("abcd", 10, 10, 10, 10);
         var counts = new int[4];
-        for (var i = 0; i < 40; i++) counts[set.GetRandomColor(true, true)]++;
+        for (var i = 0; i < 40; i++) counts[set.GetRandomColor(GameSession.Rack!, true, true)]++;
         Assert.All(counts, count => Assert.InRange(count, 7, 13));
     }
 
@@ -67,7 +67,7 @@ public class ColorTests : BoardTest
     {
         var rack = BareBoard();
         rack.ColorSet = Set("abc", 1, 1, 1);
-        var list = new RackColorList();
+        var list = new RackColorList(GameSession.Rack!);
         var first = list.ColorList[0];
         Assert.Equal(first, list.RemoveAndAddColor());
         Assert.Equal(RackColorList.ColorListMax, list.ColorList.Count);
@@ -75,7 +75,7 @@ public class ColorTests : BoardTest
 
         var saved = new JsonMap();
         list.Serialize(saved);
-        var restored = new RackColorList();
+        var restored = new RackColorList(GameSession.Rack!);
         restored.Deserialize((JsonMap)Json.Deserialize(Json.Serialize(saved))!);
         Assert.Equal(list.ColorList, restored.ColorList);
         Assert.Equal(list.ColorInfo, restored.ColorInfo);

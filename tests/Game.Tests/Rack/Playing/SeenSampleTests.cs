@@ -20,7 +20,7 @@ public class SeenSampleTests : PlayTest
 
         for (var i = 0; i < Moves && !Rack.HasPingedGameOver; i++)
         {
-            var analysis = new RackAnalyze();
+            var analysis = new RackAnalyze(GameSession.Rack!);
             analysis.FindAllPotentialMovesOnRack(0, Rack.RackDef.CurrentPanel);
             if (analysis.PotentialMoves is not [var move, ..]) break;
             Touch([.. move._motion]);

@@ -41,7 +41,7 @@ public sealed class RackActionDailyLevelBadgeMilestoneReward : RackActionPlumpFr
                 yield return new WaitForSeconds(BurstTime);
             }
 
-            CoreRackUtilityLibrary.LaunchFruit(rack, splashes.Next(), piece.fruit, piece.FoodIndex, OnFruitLanded, null);
+            CoreRackUtilityLibrary.LaunchFruit(rack, splashes.Next(rack), piece.fruit, piece.FoodIndex, OnFruitLanded, null);
         }
 
         for (var time = 0f; chosen.Count > 0 && !_fruitLanded && time < _failSafeMaxDuration; time += Time.deltaTime) yield return null;

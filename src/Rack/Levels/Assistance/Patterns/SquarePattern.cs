@@ -3,8 +3,8 @@ namespace CoreRack;
 /// <summary>Two by two, one swap away; none on a level where squares don't match.</summary>
 public sealed class SquarePattern : PatternSet
 {
-    public SquarePattern()
+    public SquarePattern(Rack rack)
     {
-        if (GameSession.Rack!.isSquareMatchEnabled) AddInAllWays([0, 0, 0, 1, 1, 1, 2, 0, 1, 0], 2, "Pattern 4Box", false, true);
+        if (rack.isSquareMatchEnabled) AddInAllWays([0, 0, 0, 1, 1, 1, 2, 0, 1, 0], 2, "Pattern 4Box", false, true);
     }
 }

@@ -117,7 +117,7 @@ public abstract class RackActionOBPowerup : RackActionDrop
         if (ImpactTextManager.Instance.OrNull() is { } texts)
         {
             texts.Enable();
-            texts.PlayMessage(reason, Vector2.Zero, MessageSize, ImpactText.ClipType.Twister);
+            texts.PlayMessage(rack, reason, Vector2.Zero, MessageSize, ImpactText.ClipType.Twister);
         }
 
         GameSounds.OnShuffleImpactText();
