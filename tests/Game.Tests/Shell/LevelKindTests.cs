@@ -19,7 +19,7 @@ public class LevelKindTests : GameTest
 
         foreach (var (kind, next) in LevelKinds.All.Zip(LevelKinds.All.Skip(1))) Assert.True(kind.Last < next.First, $"{kind.Id} and {next.Id} share numbers");
         Assert.All(DevLoadingManager.GetAllLevels()!, static level => Assert.True(level.Kind.IsOnTheWay != level.Region!.omitFromProgression, $"Level {level.name} is of the kind {level.Kind.Id}"));
-        Assert.All(LevelKinds.All.SelectMany(static kind => (string[])[kind.TitleText, kind.QuitText]), static text => Assert.True(text == "" || QLoc.Exists("Dialogs", text), text));
+        Assert.All(LevelKinds.All.SelectMany(static kind => (string[])[kind.TitleText, kind.QuitText, kind.OfferText]), static text => Assert.True(text == "" || QLoc.Exists("Dialogs", text), text));
     }
 
     private static string Root

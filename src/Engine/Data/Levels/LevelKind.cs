@@ -42,6 +42,9 @@ public sealed record LevelKind(string Id, int First, int Last)
     /// <summary>What is offered to whoever has no moves left, the best first; the usual offers when there is nothing.</summary>
     public IReadOnlyList<string> MoveOffers { get; init; } = [];
 
+    /// <summary>What is said with them, in place of the usual encouragement.</summary>
+    public string OfferText { get; init; } = "";
+
     /// <summary>Membership is offered with them.</summary>
     public bool OffersMembership { get; init; } = true;
 

@@ -11,6 +11,7 @@ public static class AdventureLevels
         PaysStar = false,
         GoldSettings = "_AdventureEvent",
         MoveOffers = ["moves_5"],
+        OfferText = "CYOA_001_DesperateBuy",
         TakesHelpers = false,
         AssistanceSetting = "sympathy_assistance_enabled_cya",
         HudLook = "Rush",

@@ -10,6 +10,7 @@ public static class EndOfContentLevels
         PaysStar = false,
         GoldSettings = "_EOC",
         MoveOffers = ["eoc"],
+        OfferText = "EOC_DesperateBuy",
         AssistanceSetting = "sympathy_assistance_enabled_eoc",
         HudLook = "Rush",
         AlwaysHasBonusRound = true,

@@ -10,6 +10,7 @@ public static class TicketRushLevels
         PaysStar = false,
         GoldSettings = "_GT",
         MoveOffers = ["golden_ticket_best_deal", "base_golden"],
+        OfferText = "GoldenTicket_DesperateBuy",
         AssistanceSetting = "sympathy_assistance_enabled_gt",
         HudLook = "Rush",
         TitleText = "GoldenTicket_PreLevel_Level",

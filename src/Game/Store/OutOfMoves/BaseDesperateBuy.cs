@@ -59,7 +59,7 @@ public class BaseDesperateBuy : Component, IDesperateBuy
     protected static int CountRelevantDesperateBuys(List<string> types) => types.Count(static type => DesperateBuyManager.Instance.OrNull()?.IsSubClassOrSame(type, NAME) == true);
 
     /// <summary>A price that is missing would give moves away for ever: then the offer costs one.</summary>
-    protected int GetPriceBasedOnExperiment(int offers) => Math.Max(1, (int)JXProtoDatabase.GetSetting(GetPrices()[Tier(offers)]));
+    protected virtual int GetPriceBasedOnExperiment(int offers) => Math.Max(1, (int)JXProtoDatabase.GetSetting(GetPrices()[Tier(offers)]));
 
     /// <summary>Gold and goods change hands together, or not at all. Who has too little gold can get some, and has bought the moves when he comes back with enough.</summary>
     protected IEnumerator OnChargeAndGrantPowerups(DesperateBuyPackage package, Action<DesperateBuyResult> completed)

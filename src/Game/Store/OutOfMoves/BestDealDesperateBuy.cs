@@ -13,9 +13,9 @@ public class BestDealDesperateBuy : BaseDesperateBuy
     public override bool ShouldShow(DesperateBuyContext context, [NotNullWhen(true)] out DesperateBuyPackage? package)
     {
         package = null;
-        if (JXProtoDatabase.GetSetting(Offer + "master") <= 0 || Step < 1 || !HasMetBestDealBasicRequirements(context)) return false;
+        if (JXProtoDatabase.GetSetting(MasterSetting) <= 0 || Step < 1 || !HasMetBestDealBasicRequirements(context)) return false;
         if (!base.ShouldShow(context, out package)) return false;
-        if (InventoryHelper.GetHardCurrencyOwned() >= package.originalCost - Step)
+        if (!IsTooDear(package.originalCost))
         {
             package = null;
             return false;
@@ -24,6 +24,10 @@ public class BestDealDesperateBuy : BaseDesperateBuy
         package.display = typeof(BestDealDesperateBuyUI);
         return true;
     }
+
+    protected virtual string MasterSetting => Offer + "master";
+
+    protected virtual bool IsTooDear(int price) => InventoryHelper.GetHardCurrencyOwned() < price - Step;
 
     protected virtual int GetBestDealSurfaceThreshold() => JXProtoDatabase.GetSetting(Offer + "threshold");
 

@@ -73,6 +73,7 @@ public class DesperateBuyDialog : LevelMenuDialog, IHasLayout
 
     private string FindWords()
     {
+        if (GameSession.Rack.OrNull()?.RackDef.Kind.OfferText is { Length: > 0 } own) return QLoc.T("Dialogs", own);
         DesperateBuyTextBase[] texts = [Object.Add<DesperateBuyTextHistory>(), Object.Add<DesperateBuyTextSugar>(), Object.Add<DesperateBuyTextLife>(), Object.Add<DesperateBuyTextLevel>()];
         var first = texts.First(static text => text.IsApplicable());
         return GameSession.Rack.OrNull()?.WinLose.GetWinConditionData(out _, out _) >= Close ? first.GetCloseText() : first.GetNormalText();

@@ -35,7 +35,7 @@ public class DesperateBuyTextHistory() : DesperateBuyTextBase(TextCategory.Histo
 /// <summary>He can't lose many more.</summary>
 public class DesperateBuyTextLife() : DesperateBuyTextBase(TextCategory.Life)
 {
-    public override bool IsApplicable() => GameLivesManager.Instance.OrNull()?.GetLivesCount() < 2;
+    public override bool IsApplicable() => LevelLives.AtStake is GameLivesManager lives && lives.GetLivesCount() < 2;
 }
 
 /// <summary>He has gathered sugar, which is his only when he wins.</summary>
