@@ -22,6 +22,17 @@ public class LevelKindTests : GameTest
         Assert.All(LevelKinds.All.SelectMany(static kind => (string[])[kind.TitleText, kind.QuitText, kind.OfferText]), static text => Assert.True(text == "" || QLoc.Exists("Dialogs", text), text));
     }
 
+    [Fact]
+    public void EventsCountNewLevels()
+    {
+        StartGame();
+        GameProgressManager.Instance!.DebugUnlockLevelsUpTo(7);
+        JXProtoDatabase.GetSettingRedirect = static name => name == "eoc_allow_events" ? new ProtoSetting { stringValue = "ON" } : null;
+        var types = ((string[])["6", "7", "8", "10000", "9001", "20001", "50001"]).Select(static level => EventLevels.TypeOf(DevLoadingManager.GetLevelFromName(level), true));
+        Assert.Equal([EventLevelType.PreviousLevel, EventLevelType.NewLevel, EventLevelType.InvalidLevel, EventLevelType.NewLevel, EventLevelType.InvalidLevel, EventLevelType.NewLevel, EventLevelType.InvalidLevel], types);
+        Assert.Equal(EventLevelType.InvalidLevel, EventLevels.TypeOf(DevLoadingManager.GetLevelFromName("10000")));
+    }
+
     /// <summary>Nobody runs these modes yet: their levels begin and end, and pay what their kind pays, but the journey doesn't notice.</summary>
     [Theory]
     [InlineData(9005, 0)]

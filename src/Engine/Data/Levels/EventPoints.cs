@@ -7,7 +7,7 @@ public enum EventPoints
     /// <summary>Each that isn't won yet. Events about the journey leave them out.</summary>
     FirstWin,
 
-    /// <summary>Each, as long as the mode's own setting allows it.</summary>
+    /// <summary>Each, as long as a setting of its mode allows it.</summary>
     Always,
 
     None,

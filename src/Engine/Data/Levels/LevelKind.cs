@@ -26,6 +26,9 @@ public sealed record LevelKind(string Id, int First, int Last)
     /// <summary>For which of its levels live events give something.</summary>
     public EventPoints Events { get; init; }
 
+    /// <summary>That allows it, where it is <see cref="EventPoints.Always"/>.</summary>
+    public string EventsSetting { get; init; } = "";
+
     // What it costs and pays
 
     public LevelStake Stake { get; init; }
@@ -66,6 +69,9 @@ public sealed record LevelKind(string Id, int First, int Last)
 
     /// <summary>The score counts, and is seen.</summary>
     public bool ShowsScore => HudLook == "";
+
+    /// <summary>Its picture, where the score would stand.</summary>
+    public string Emblem { get; init; } = "";
 
     /// <summary>What stands over its sheets, with the level's number.</summary>
     public string TitleText { get; init; } = "PreLevel_Level";

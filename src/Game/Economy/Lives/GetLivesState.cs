@@ -10,6 +10,9 @@ public class GetLivesState : JXGameState
     /// <summary>The level that he wanted to play.</summary>
     public ProtoArcadeLevel? SelectedLevel;
 
+    /// <summary>He plays, and wants to begin anew. Without a life he goes on where he was.</summary>
+    private static bool IsPlaying => TransitionManager.Instance.OrNull() is { IsGameState: true } && GameSession.Rack.OrNull() is { WinLose.IsOver: false };
+
     /// <summary>He has gone to get gold for them, and buys them when he comes back with enough.</summary>
     private bool _wantsToBuy;
 
@@ -136,6 +139,7 @@ public class GetLivesState : JXGameState
     {
         yield return null;
         Pop();
+        if (IsPlaying) yield break;
         if (TransitionManager.Instance.OrNull() is { IsGameState: false }) CrossPromoDialog.OfferInsteadOfLives();
         GoBackToMap();
     }
@@ -144,6 +148,13 @@ public class GetLivesState : JXGameState
     protected void HaveNewLifeRestartLevel()
     {
         JXGameManager.SaveUserBlobImmediate(true);
+        if (IsPlaying && GameSession.GetGameHudControl() is { } hud)
+        {
+            Pop();
+            hud.RestartLevel();
+            return;
+        }
+
         var level = TransitionManager.Instance.OrNull() is { IsGameState: true } ? GameSession.Rack.OrNull()?.RackDef.Level : null;
         Pop();
         if (level == null) return;

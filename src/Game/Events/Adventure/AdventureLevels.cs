@@ -15,6 +15,7 @@ public static class AdventureLevels
         TakesHelpers = false,
         AssistanceSetting = "sympathy_assistance_enabled_cya",
         HudLook = "Rush",
+        Emblem = "event-walk",
         TitleText = "CYOA_001_PreLevel_Level",
         QuitText = "CYOA_001_Quit",
         AlwaysHasBonusRound = true,

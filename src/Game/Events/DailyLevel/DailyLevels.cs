@@ -12,6 +12,7 @@ public static class DailyLevels
         TakesHelpers = false,
         AssistanceSetting = "sympathy_assistance_enabled_daily",
         HudLook = "DailyLevel",
+        Emblem = "event-puzzle",
         QuitText = "DailyLevel_Quit",
         CanStartAgain = false,
         CanSkipBonusRound = false,

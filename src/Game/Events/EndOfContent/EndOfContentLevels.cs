@@ -7,12 +7,14 @@ public static class EndOfContentLevels
         KeepsHighScore = false,
         CountsAttemptsTogether = true,
         Events = EventPoints.Always,
+        EventsSetting = "eoc_allow_events",
         PaysStar = false,
         GoldSettings = "_EOC",
         MoveOffers = ["eoc"],
         OfferText = "EOC_DesperateBuy",
         AssistanceSetting = "sympathy_assistance_enabled_eoc",
         HudLook = "Rush",
+        Emblem = "event-recipes",
         AlwaysHasBonusRound = true,
     };
 }

@@ -6,10 +6,12 @@ public static class TeamContestLevels
     {
         KeepsHighScore = false,
         Events = EventPoints.Always,
+        EventsSetting = "choco_champs_allow_events",
         PaysStar = false,
         GoldSettings = "_EOC",
         MoveOffers = ["eoc"],
         AssistanceSetting = "sympathy_assistance_enabled_eoc",
         HudLook = "Rush",
+        Emblem = "event-boats",
     };
 }

@@ -13,6 +13,7 @@ public static class TicketRushLevels
         OfferText = "GoldenTicket_DesperateBuy",
         AssistanceSetting = "sympathy_assistance_enabled_gt",
         HudLook = "Rush",
+        Emblem = "event-lanterns",
         TitleText = "GoldenTicket_PreLevel_Level",
         QuitText = "GoldenTicket_Quit",
         AlwaysHasBonusRound = true,

@@ -23,6 +23,7 @@ public sealed class LevelStones : Component
     private SceneObject? _row;
     private RegionCamera _camera = null!;
     private SceneObject? _selected;
+    private ProtoArcadeLevel? _wish;
 
     /// <summary>What Marzel says stands there.</summary>
     public SceneObject? Mouth => _mouth.OrNull();
@@ -59,6 +60,7 @@ public sealed class LevelStones : Component
     protected override void OnLateFrame()
     {
         Follow();
+        OpenWish();
         if (_goal > 0 && MapState.Instance.OrNull()?.IsCurrentState() == true)
         {
             if (_marzel.WalkTo(_goal - Beside)) _camera.TravelTo(RegionPlan.At(_goal, 0).X);
@@ -97,8 +99,15 @@ public sealed class LevelStones : Component
     }
 
     /// <summary>The row of levels has nodes of its own, and answers for them.</summary>
-    private static void OnPressed(ProtoArcadeLevel level, bool isLocked)
+    private void OnPressed(ProtoArcadeLevel level, bool isLocked)
     {
-        if (MapState.Instance.OrNull()?.IsCurrentState() == true) LevelNodesBarState.PushState(bar => bar.StartingLevel = level);
+        if (World.Get<LevelNodesBarDialog>() is not { IsOpen: true }) _wish = level; // the row may still be on its way out
+    }
+
+    private void OpenWish()
+    {
+        if (_wish is not { } level || MapState.Instance.OrNull()?.IsCurrentState() != true) return;
+        _wish = null;
+        LevelNodesBarState.PushState(bar => bar.StartingLevel = level);
     }
 }

@@ -77,6 +77,7 @@ public class GameHardwareManager : Component
             return;
         }
 
+        if (JXUIManager.Instance.OrNull()?.AnyOpenDialogs() == true) return; // one that has to be answered
         if (ExitGameQuestion.Open() is not { } question)
         {
             JXDebugLog.SplunkLog("Failed to open exit game dialog - JXUIManager.Instance is null.");

@@ -65,17 +65,18 @@ public static class LandingTemplates
 
     private static void BuildButtons(SceneObject hud, MainMenuHudController menu)
     {
-        menu.PlayButton = Button("green", QLoc.T("Dialogs", "Play"), 264, 88).Named("Play").OnClick(menu.OnButton_LevelSelect)
+        menu.PlayButton = Speaks(Button("green", "", 264, 88), static () => QLoc.T("Dialogs", "Play")).Named("Play").OnClick(menu.OnButton_LevelSelect)
             .With<Button>(static play => play.IsDefault = true).Do(static o => (o.LocalPosition, o.IsActive) = (new(0, -250, 0), false)).Build(hud);
         var notice = Frame("panel-medium", 34, 26, Column(
-            16, Text(LegalNotice()).Sized(380), Button("green", QLoc.T("Dialogs", "LegalNotice_Accept"), 180, 60).Named("Accept").OnClick(menu.OnButton_OnTOSPPAceept)
+            16, Speaks(Text("").Sized(380), LegalNotice), Speaks(Button("green", "", 180, 60), static () => QLoc.T("Dialogs", "LegalNotice_Accept")).Named("Accept").OnClick(menu.OnButton_OnTOSPPAceept)
                 .With<Button>(static accept => accept.IsDefault = true),
             Row(28, Link("GameSettings_Terms", static () => QLocManager.ToSURL), Link("GameSettings_Privacy", static () => QLocManager.PrivacyPolicyURL)))).Named("Notice").Do(static o => (o.LocalPosition, o.IsActive) = (new(0, -226, 0), false)).Build(hud);
         hud.Add<Animator>(animator => animator.Table = Motions(notice.Name, menu.PlayButton.Name));
-    }
 
-    /// <summary>Who agrees to something can read it first.</summary>
-    private static Element Link(string name, Func<string> address) => Text($"[u]{QLoc.T("Dialogs", name)}[/u]", TextStyle.Note).AsButton().Named(name).OnClick(() => WebViewDialog.Open(address(), "legal_notice"));
+        // The language can be chosen here, before anything is agreed to.
+        Element Speaks(Element element, Func<string> text) => element.Do(built => menu.Says(built.Get<Label>() ?? built.GetBelow<Label>(true)!, text));
+        Element Link(string name, Func<string> address) => Speaks(Text("", TextStyle.Note).AsButton().Named(name).OnClick(() => WebViewDialog.Open(address(), "legal_notice")), () => $"[u]{QLoc.T("Dialogs", name)}[/u]");
+    }
 
     private static string LegalNotice() => OrvaneServicesUrls.Server is { } server
         ? QLoc.T2("Dialogs", "LegalNotice_Server", "server", new Uri(server).Authority)

@@ -43,6 +43,8 @@ public class MainMenuHudController : Component
 
     private static bool doesOnlineStateExist;
 
+    private readonly List<(Label Label, Func<string> Text)> _texts = [];
+
     private Animator? mainHudAnimator;
     private MainMenuState? myState;
 
@@ -100,6 +102,13 @@ public class MainMenuHudController : Component
         StartRoutine(LimitResolution());
     }
 
+    /// <summary>In the language that is chosen, also when that changes.</summary>
+    public void Says(Label label, Func<string> text)
+    {
+        _texts.Add((label, text));
+        label.Text = text();
+    }
+
     protected override void OnDestroyed()
     {
         JXEngineNotifications.GameDidLoad -= OnGameDidLoad;
@@ -112,7 +121,7 @@ public class MainMenuHudController : Component
 
     private void SpeakAnew()
     {
-        if (PlayButton.OrNull()?.GetBelow<Label>(true) is { } play) play.Text = QLoc.T("Dialogs", "Play");
+        foreach (var (label, text) in _texts) label.Text = text();
     }
 
     private static IEnumerator LimitResolution()

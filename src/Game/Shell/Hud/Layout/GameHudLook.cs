@@ -11,6 +11,7 @@ internal sealed class GameHudLook : Component
     public SceneObject[] Goals = [];
     public Label OtherGoal = null!;
     public SceneObject ScoreBlock = null!;
+    public PictureWidget Emblem = null!;
     public Label Sugar = null!;
     public SceneObject SugarPurse = null!;
     public Label Energy = null!;
@@ -31,7 +32,7 @@ internal sealed class GameHudLook : Component
             [nameof(GameHudViewModel.Sprites)] = ShowGoals,
             [nameof(GameHudViewModel.GoalLabels)] = ShowGoalNumbers,
             [nameof(GameHudViewModel.Completed)] = ShowGoalNumbers,
-            [nameof(GameHudViewModel.DontShowScore)] = () => ScoreBlock.IsActive = !_model.DontShowScore,
+            [nameof(GameHudViewModel.DontShowScore)] = ShowScore,
             [nameof(GameHudViewModel.SugarCount)] = ShowSugar,
             [nameof(GameHudViewModel.EnergyMax)] = ShowEnergy,
             [nameof(GameHudViewModel.EnergyCurrent)] = ShowEnergy,
@@ -49,6 +50,13 @@ internal sealed class GameHudLook : Component
     private void OnPropertyChanged(ViewModelBase sender, string property)
     {
         if (this.Exists() && _show.TryGetValue(property, out var show)) show(); // numbers still count while the HUD goes
+    }
+
+    private void ShowScore()
+    {
+        ScoreBlock.IsActive = !_model.DontShowScore;
+        Emblem.PictureName = GameSession.Rack.OrNull()?.RackDef.Kind.Emblem ?? "";
+        Emblem.Object.IsActive = Emblem.PictureName != "";
     }
 
     private void ShowSugar()

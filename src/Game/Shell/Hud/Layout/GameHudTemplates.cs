@@ -80,6 +80,7 @@ public static class GameHudTemplates
             (265, new(0, 118), Text("", TextStyle.Lead.Sized(30)).Named("OtherGoal").With<Label>(label => look.OtherGoal = label).Sized(230, 150)),
             (356, null, Divider(220)),
             (430, new(280, 108), Score(model, visuals, look)),
+            (450, new(280, 100), Icon("", 132).Named("Emblem").With<PictureWidget>(emblem => look.Emblem = emblem)),
             (396, new(280, 74), StarGoals(visuals)),
             (GameHudSheet.Standing.Y, new(280, GameHudSheet.Lying.Y), Sugar(model, look)),
             (GameHudSheet.Standing.Y, new(-300, GameHudSheet.Lying.Y), Energy(model, visuals, look)),

@@ -158,28 +158,25 @@ public partial class GameHudControl
         else StartRoutine(ShowPauseScreen());
     }
 
-    /// <summary>A new attempt costs a new life. The scripts of bonus levels give theirs away.</summary>
-    private void RestartLevel()
+    /// <summary>A new attempt costs a new life. Who has none can get some first; until then the board stays as it is. The scripts of bonus levels give theirs away.</summary>
+    public void RestartLevel()
     {
         HUDTween.RaiseReset(HUDTweenType.disperse);
-        GameBonusManager.Instance.OrNull()?.Leave();
         var rackDef = GameSession.Rack.OrNull()?.RackDef;
+        var lives = LevelLives.For(rackDef, rackDef?.Level);
+        if (lives?.CanUseLife() == false && rackDef?.Level is { } wanted)
+        {
+            lives.OfferMore(wanted);
+            return;
+        }
+
+        GameBonusManager.Instance.OrNull()?.Leave();
         EndAttempt(true);
         IsFirstInitialize = true;
         RackNotifications.Shown.RaiseRestartLevel();
         if (rackDef?.Level is not { } level) return;
         LevelScript.Instance.Reset();
-        if (LevelLives.For(rackDef, level) is { } lives)
-        {
-            if (!lives.CanUseLife())
-            {
-                lives.OfferMore(level);
-                return;
-            }
-
-            LevelCosts.AddLife(lives);
-        }
-
+        if (lives != null) LevelCosts.AddLife(lives);
         LevelNodesBarState.StartGameLevel(level);
     }
 

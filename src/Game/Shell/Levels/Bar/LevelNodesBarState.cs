@@ -226,6 +226,7 @@ public partial class LevelNodesBarState : JXGameState
             }
             while (_selectedLevel != null && _selectedLevel != level);
 
+            if (!PLD.Exists()) yield break; // the player has left meanwhile
             PreLevelActive = true;
             PLD.Setup(level, _changedPowerupID, !_gamePM.Exists() || !_gamePM.GetLevelUnlocked(level));
             _changedPowerupID = "";

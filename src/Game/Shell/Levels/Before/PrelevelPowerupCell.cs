@@ -88,6 +88,7 @@ public class PrelevelPowerupCell : Component
         Tip.IsActive = explains;
         _model.OnClickAction();
         _model.OnClickFtueAction();
+        UiKeys.Select(null); // who has chosen plays on with Enter
     }
 
     private void ShowTimeLeft()

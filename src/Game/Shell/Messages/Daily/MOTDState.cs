@@ -68,6 +68,7 @@ public class MOTDState : UIState
 
         _motdModel = manager.GetActiveModel();
         manager.SaveMOTDDisplayData();
+        if (manager.ImagesLoaded && manager.ImageTexture == null) manager.LoadImages(); // it was let go when the letter was put away
         while ((!manager.ImagesLoaded || !manager.TextLoaded) && _dialogResult == "") yield return null;
         if (_dialogResult != "")
         {

@@ -41,7 +41,7 @@ public class PostLevelOutOfMovesDialog : ModalDialog, IHasLayout
     public Element Layout()
     {
         var heart = LevelLives.AtStake?.InfiniteLivesActive() switch { null => "", true => "heart-endless", _ => "heart" };
-        return Dialog("teal", "", Column(12,
+        var sheet = Dialog("teal", "", Column(12,
                 Icon("heart-mended", 112).Do(icon => BrokenHeartIcon = icon),
                 Text("", TextStyle.Lead).With<Label>(label => BannerLabel = label).Sized(420),
                 Row(26, Text("", TextStyle.Figure.Sized(20)).With<Label>(label => LevelLabel = label), Text("", TextStyle.Figure.Sized(20)).With<Label>(label => PointsLabel = label),
@@ -52,7 +52,8 @@ public class PostLevelOutOfMovesDialog : ModalDialog, IHasLayout
                 Row(16,
                     Button("white", LevelMenuDialog.WayOut, 150, 72).Named("Leave").Answers("LevelSelect"),
                     Button("green", Say("PostLevelLose_Replay"), 210, 72, heart).Named("Again").Answers("Replay").OnEnter()).Do(row => DefaultGO = row)), 620)
-            .CanClose("Cancel").Title(label => OutOfMovesLabel = label).WithPurse(LivesWidget.Layout());
+            .CanClose("Cancel").Title(label => OutOfMovesLabel = label);
+        return LevelLives.AtStake is GameLivesManager ? sheet.WithPurse(LivesWidget.Layout()) : sheet;
     }
 
     /// <summary>The first argument is the reminder that was chosen for this loss.</summary>
