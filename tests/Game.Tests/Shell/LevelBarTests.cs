@@ -44,6 +44,20 @@ public class LevelBarTests : GameTest
         Rests(2, canPlay: true, canJump: true);
     }
 
+    /// <summary>A click isn't lost because the row is still on its way out.</summary>
+    [Fact]
+    public void WhoLeavesTheRowCanChooseAStoneAtOnce()
+    {
+        StartGame();
+        for (var level = 1; level <= 2; level++) GameProgressManager.Instance!.AddLevelData(DevLoadingManager.GetLevelFromName($"{level}"), 100, 1);
+        Click("Play");
+        Rests(3, canPlay: true, canJump: false);
+        Press(Key.Escape);
+        Host.Run(8);
+        UIGameNotifications.RaiseLevelNodePressed(DevLoadingManager.GetLevelFromName("2")!, false);
+        Rests(2, canPlay: true, canJump: true);
+    }
+
     private static void Press(Key key)
     {
         Input.Report(new(InputEventKind.KeyDown, Key: key));

@@ -91,6 +91,31 @@ public class LevelFlowTests : GameTest
         }
     }
 
+    [Fact]
+    public void WhoHasNoLifeToBeginAnewKeepsHisBoard()
+    {
+        StartGame();
+        Click("Play");
+        StartLevel(1);
+        Play("2");
+        UntilPlayable();
+        while (GameLivesManager.Instance!.CanUseLife()) GameLivesManager.Instance.LoseLife();
+        foreach (var way in (string[])["Cancel", "Purchase"])
+        {
+            Click("Pause");
+            Answer<GamePauseDialog>("Restart");
+            Answer<ResetLevelDialog>(true);
+            Assert.Equal(2, GameSession.Rack!.MoveCount);
+            Answer<GetLivesDialog>(way);
+            if (way == "Cancel") Host.Run(90);
+        }
+
+        Answer<LiveFillConfirmDialog>("OK");
+        Until(static () => GameSession.Rack is { MoveCount: 0 });
+        UntilPlayable();
+        Assert.Equal(GameLivesManager.MAX_LIVES - 1, Lives);
+    }
+
     private static int Lives => GameLivesManager.Instance!.GetLivesCount();
 
     private static int Stars => JXInventoryManager.Instance!.GetCount(JXInventoryManager.CurrencyInventoryName, GameProtoDatabase.GetSoftCostCurrencyName());

@@ -101,7 +101,7 @@ public sealed class LevelStones : Component
     /// <summary>The row of levels has nodes of its own, and answers for them.</summary>
     private void OnPressed(ProtoArcadeLevel level, bool isLocked)
     {
-        if (World.Get<LevelNodesBarDialog>() is not { IsOpen: true }) _wish = level; // the row may still be on its way out
+        if (World.Get<LevelNodesBarDialog>() is null or { IsLeaving: true }) _wish = level; // the row may still be on its way out
     }
 
     private void OpenWish()

@@ -20,7 +20,8 @@ public partial class LevelNodesBarDialog : ModalDialog, IHasLayout, IWidgetEvent
     private float _momentum = 1;
     private float _notches;
     private bool _scrolling;
-    private bool _isClosing;
+    /// <summary>It is on its way out, and doesn't answer any more.</summary>
+    public bool IsLeaving => Get<JXDialog>() is not { IsClosing: false };
     private bool _isReady;
 
     public ProtoArcadeLevel? SelectedLevel => _selectedLevel;
@@ -28,7 +29,7 @@ public partial class LevelNodesBarDialog : ModalDialog, IHasLayout, IWidgetEvent
     bool IWidgetEvents.TakesWheel => true;
 
     /// <summary>Nothing lies over it, and it isn't busy showing how the player gets on.</summary>
-    private bool CanChoose => _isReady && !_isClosing && !_isInputOff && JXUIManager.Instance.OrNull()?.AnyOpenDialogsExcept<LevelNodesBarDialog>() == false;
+    private bool CanChoose => _isReady && !IsLeaving && !_isInputOff && JXUIManager.Instance.OrNull()?.AnyOpenDialogsExcept<LevelNodesBarDialog>() == false;
 
     public override void Setup(object?[] setupArgs)
     {
@@ -75,7 +76,7 @@ public partial class LevelNodesBarDialog : ModalDialog, IHasLayout, IWidgetEvent
     public void OnLevelNodePressed(ProtoArcadeLevel level, bool isLocked)
     {
         var index = _levelsToUse.FindIndex(other => other.name == level.name);
-        if (index < 0 || _isClosing || !_isReady || !_levelNodesBarState.Exists()) return;
+        if (index < 0 || IsLeaving || !_isReady || !_levelNodesBarState.Exists()) return;
         if (level.IsEndOfContent) UIGameNotifications.RaiseEndOfContentNodePressed();
         if (_selectedLevel != level) _levelNodesBarState.ClosePreLevelDialog();
         _selectedLevel = level;
@@ -87,12 +88,6 @@ public partial class LevelNodesBarDialog : ModalDialog, IHasLayout, IWidgetEvent
         ShowEnd(level.IsEndOfContent);
         UiKeys.Select(null); // the arrows go on from here
         _levelNodesBarState.LevelNodePressed(level, level.IsEndOfContent || GameProgressManager.Instance.OrNull()?.GetLevelUnlocked(level) != true);
-    }
-
-    public override void OnClose()
-    {
-        _isClosing = true;
-        base.OnClose();
     }
 
     /// <summary>One notch, one level.</summary>
