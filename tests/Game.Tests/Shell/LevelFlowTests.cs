@@ -95,8 +95,9 @@ public class LevelFlowTests : GameTest
     public void WhoHasNoLifeToBeginAnewKeepsHisBoard()
     {
         StartGame();
+        for (var level = 1; level <= 2; level++) GameProgressManager.Instance!.AddLevelData(DevLoadingManager.GetLevelFromName($"{level}"), 100, 1);
         Click("Play");
-        StartLevel(1);
+        StartLevel(3);
         Play("2");
         UntilPlayable();
         while (GameLivesManager.Instance!.CanUseLife()) GameLivesManager.Instance.LoseLife();

@@ -162,6 +162,7 @@ public partial class GameHudControl
     public void RestartLevel()
     {
         HUDTween.RaiseReset(HUDTweenType.disperse);
+        GameBonusManager.Instance.OrNull()?.Leave();
         var rackDef = GameSession.Rack.OrNull()?.RackDef;
         var lives = LevelLives.For(rackDef, rackDef?.Level);
         if (lives?.CanUseLife() == false && rackDef?.Level is { } wanted)
@@ -170,7 +171,6 @@ public partial class GameHudControl
             return;
         }
 
-        GameBonusManager.Instance.OrNull()?.Leave();
         EndAttempt(true);
         IsFirstInitialize = true;
         RackNotifications.Shown.RaiseRestartLevel();
