@@ -21,5 +21,6 @@ public class CollageTests
         var pixels = new byte[width * height * 16];
         for (var i = 0; i < pixels.Length; i++) pixels[i] = i % 4 == 3 ? (byte)0xFF : grey;
         return pixels;
-    })) { Width = width, Height = height };
+    }))
+    { Width = width, Height = height };
 }

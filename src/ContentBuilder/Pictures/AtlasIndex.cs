@@ -7,7 +7,7 @@ public sealed class AtlasIndex
 {
     public const string FileName = "pictures.txt";
 
-    private readonly List<string> _lines = 
+    private readonly List<string> _lines =
     [
         "# page file width height",
         "# picture name page rectangle bleed pivot borders joint",

@@ -151,7 +151,8 @@ public sealed class WebRequest(string method, string url, byte[]? body = null) :
     private static HttpClient Client() => _client ??= new HttpClient(new SocketsHttpHandler
     {
         AutomaticDecompression = DecompressionMethods.All, PooledConnectionLifetime = TimeSpan.FromMinutes(5),
-    }) { Timeout = System.Threading.Timeout.InfiniteTimeSpan };
+    })
+    { Timeout = System.Threading.Timeout.InfiniteTimeSpan };
 
     private sealed class Answer
     {

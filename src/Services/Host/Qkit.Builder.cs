@@ -86,13 +86,13 @@ public sealed partial class Qkit
         private void Validate()
         {
             foreach (var descriptor in _state.DependenciesRegistered)
-            foreach (var union in descriptor.GetCustomAttributes<DependencyUnionExpectedAttribute>())
-            {
-                if (!union.IsRequired || !IsRegistered(union.IfPresentDependencyClassName) || IsRegistered(union.ThenRequiredDependencyClassName)) continue;
-                throw new InvalidOperationException(
-                    $"The class {descriptor.Name} requires {union.ThenRequiredDependencyClassName} if {union.IfPresentDependencyClassName} is registered. Please either register the package "
-                    + $"{union.ThenRequiredPackageName} containing {union.ThenRequiredDependencyClassName} or remove the package {union.IfPresentPackageName} containing {union.IfPresentDependencyClassName}");
-            }
+                foreach (var union in descriptor.GetCustomAttributes<DependencyUnionExpectedAttribute>())
+                {
+                    if (!union.IsRequired || !IsRegistered(union.IfPresentDependencyClassName) || IsRegistered(union.ThenRequiredDependencyClassName)) continue;
+                    throw new InvalidOperationException(
+                        $"The class {descriptor.Name} requires {union.ThenRequiredDependencyClassName} if {union.IfPresentDependencyClassName} is registered. Please either register the package "
+                        + $"{union.ThenRequiredPackageName} containing {union.ThenRequiredDependencyClassName} or remove the package {union.IfPresentPackageName} containing {union.IfPresentDependencyClassName}");
+                }
         }
 
         private bool IsRegistered(string className) => _state.DependenciesRegistered.Any(type => type.Name.Equals(className, StringComparison.OrdinalIgnoreCase));

@@ -45,9 +45,9 @@ public class EveryDialogTests : DialogTest
                 Screen.Resize(narrow, high);
                 Rest();
                 tooWide.AddRange(from button in dialog.OrNull()?.AllBelow<Button>() ?? []
-                    let area = button.Get<HitArea>()!
-                    where new[] { -.5f, .5f }.Count(side => MathF.Abs(button.Object.ToWorld(area.Center + side * area.Size).X) > Screen.Aspect) == 1 // with both sides, it is the whole screen
-                    select $"{name}: {button.Object.Name}");
+                                 let area = button.Get<HitArea>()!
+                                 where new[] { -.5f, .5f }.Count(side => MathF.Abs(button.Object.ToWorld(area.Center + side * area.Size).X) > Screen.Aspect) == 1 // with both sides, it is the whole screen
+                                 select $"{name}: {button.Object.Name}");
                 Close();
             }
 

@@ -35,7 +35,7 @@ public class TinyTweenTests : StageTest
         for (var i = 0; i < kinds.Length; i++)
         {
             var ease = EaseInfo.GetEaseInfo(Enum.Parse<TinyTweenEaseType>(kinds[i] + family)).ease;
-            var values = ((float[])[.4f, 1.2f, 2]).Select(t => ease(t, 0, 1, 2, TinyTween.defEaseOvershootOrAmplitude, 0) );
+            var values = ((float[])[.4f, 1.2f, 2]).Select(t => ease(t, 0, 1, 2, TinyTween.defEaseOvershootOrAmplitude, 0));
             // the elastic ones count their period in seconds, so a longer tween swings the same way
             Assert.Equal(expected[i], string.Join(' ', values.Select(v => v.ToString("0.0000", CultureInfo.InvariantCulture))));
         }

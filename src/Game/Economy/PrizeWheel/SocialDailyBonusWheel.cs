@@ -179,7 +179,7 @@ public partial class SocialDailyBonusWheel : Component, IWidgetEvents
 
         _doingConstantRotation = false;
         var seconds = MathF.Abs(2 * _angularDistance / _angularSpeed) + Overtime;
-        for (var time = 0f; time < seconds; )
+        for (var time = 0f; time < seconds;)
         {
             TurnTo(_startingAngle + _angularSpeed * time + _angularAcceleration * time * time / 2);
             yield return null;

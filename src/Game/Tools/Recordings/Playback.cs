@@ -25,7 +25,7 @@ public sealed class Playback : RackBehaviour
         var coords = new List<Vector2>();
         for (var i = 1; i + 1 < words.Length; i += 2)
             if (TryRead(words[i], out var x) && TryRead(words[i + 1], out var y)) coords.Add(new Vector2(x, y));
-        return (words.FirstOrDefault("") , coords);
+        return (words.FirstOrDefault(""), coords);
 
         static bool TryRead(string word, out float number) => float.TryParse(word, CultureInfo.InvariantCulture, out number);
     }

@@ -39,7 +39,8 @@ public sealed class SimulateGames
 
             MainThread.Post(() => _remaining = 0);
             copy.Unload();
-        }) { IsBackground = true, Priority = ThreadPriority.BelowNormal }.Start();
+        })
+        { IsBackground = true, Priority = ThreadPriority.BelowNormal }.Start();
     }
 
     /// <summary>After the game that runs.</summary>

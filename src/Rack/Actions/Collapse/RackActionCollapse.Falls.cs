@@ -165,7 +165,7 @@ public sealed partial class RackActionCollapse
     /// <summary>Pieces that still bounce don't hold the board for ever.</summary>
     private IEnumerator WaitForFalls()
     {
-        for (var waited = 0f; EffectGravityFall.ActiveCount > 0; )
+        for (var waited = 0f; EffectGravityFall.ActiveCount > 0;)
         {
             waited += Time.deltaTime;
             if (waited > COLLAPSE_TIMEOUT)

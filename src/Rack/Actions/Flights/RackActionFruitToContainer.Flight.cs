@@ -53,7 +53,7 @@ public sealed partial class RackActionFruitToContainer
         missile.LocalPosition = start;
         var animator = missile.GetBelow<Animator>(true);
         if (animator.Exists()) animator.SetTrigger("Fire");
-        for (var left = MissileTime; left > 0; )
+        for (var left = MissileTime; left > 0;)
         {
             left -= Time.deltaTime;
             var t = Math.Min(1 - left / MissileTime, 1);
@@ -105,7 +105,7 @@ public sealed partial class RackActionFruitToContainer
         if (growsOnly) end.Z = FlightDepth;
         var control = new Vector3(start.X + way.X * 0.5f, height + Math.Max(start.Y, end.Y), growsOnly ? (start.Z + FlightDepth) * 0.5f : FlightDepth);
         var turn = duration > 0 && _fruit.Piece?.RackTarget is not { RotateOnFlyTo: false } ? 360 / duration : 0;
-        for (var time = 0f; time <= duration && _fruit.Exists(); )
+        for (var time = 0f; time <= duration && _fruit.Exists();)
         {
             time += Time.deltaTime;
             var t = duration > 0 ? Math.Min(time / duration, 1) : 1;

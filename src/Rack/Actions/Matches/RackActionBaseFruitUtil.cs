@@ -53,7 +53,7 @@ public abstract class RackActionBaseFruitUtil : RackAction
 
         if (piece != null) rack.Notifications.RaiseRackAudioEvent(RackNotifications.RackAudioEventType.PieceShrinkStarted, piece);
         var scale = fruit.Exists() ? fruit.Object.LocalScale : Vector3.One;
-        for (var remaining = duration; remaining > 0; )
+        for (var remaining = duration; remaining > 0;)
         {
             remaining = Math.Max(0, remaining - Time.deltaTime);
             if (fruit.Exists()) fruit.Object.LocalScale = new Vector3(scale.X * remaining / duration, scale.Y * remaining / duration, 1);

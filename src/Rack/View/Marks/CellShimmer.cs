@@ -115,5 +115,6 @@ public sealed class CellShimmer : RackPart
         }
 
         return pixels;
-    }) { Repeats = true };
+    })
+    { Repeats = true };
 }

@@ -93,7 +93,7 @@ public class PostLevelOutOfMovesDialog : ModalDialog, IHasLayout
         Stack(Text("", TextStyle.Figure.Sized(22)).Named("Count").Sized(86, 30), Stack(Icon("round-green", 32), Mark("tick", 17, TextStyle.Cream)).Named("Tick"))).Named("Goal").Do(goal =>
         {
             _goals[number] = goal.Child("Icon");
-            goal.Child("Icon")!.Add<RackCellLabel>(label => 
+            goal.Child("Icon")!.Add<RackCellLabel>(label =>
                 (label.LabelObject, label.Bar, label.CheckMark) = (goal.Find("Count")!.GetBelow<Label>(true), goal.Child("Way")!.Get<ProgressBar>(), goal.Find("Tick")));
         });
 
