@@ -17,14 +17,13 @@ public sealed class RackRandom
     private const string StateKey = "st";
 
     private readonly Xorshift1024Star rand;
-    private readonly Xorshift1024Star[] subRand;
     private readonly List<string> trace = [];
     private bool tracing;
 
     public RackRandom(ulong seed)
     {
         rand = new Xorshift1024Star(seed);
-        subRand = [new Xorshift1024Star(rand.NextValue())]; // so the board itself begins with the second value
+        rand.NextValue(); // so the board itself begins with the second value
     }
 
     /// <summary>A value in [min, max); min itself, without a draw, when the range holds only one.</summary>

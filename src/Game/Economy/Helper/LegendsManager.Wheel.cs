@@ -64,7 +64,6 @@ public partial class LegendsManager
     public void CreateLegend(LegendTypes legend)
     {
         ClearLegend();
-        _currentLegend = legend;
         if (JXAssetManager.LoadPrefab("VignettePrefabs/" + GetLegendPrefabName(legend), JXAssetManager.CachePolicy.EvictOnLevelEntryAndExit) is not { } template) return;
         _currentLegendPrefab = JXUIManager.HasLoaded ? JXUIManager.Instance!.CreateUIElement(template) : template.Copy();
         _currentLegendAnimator = _currentLegendPrefab.Get<Animator>();

@@ -18,7 +18,6 @@ public partial class LegendsManager : Component, IUserBlobCallbacks2
 
     private static LegendsManager? Instance;
 
-    private LegendTypes _currentLegend;
     private int _legendMeterCount;
     private int _sugarBagsCount;
     private int _legendGoalCollect;

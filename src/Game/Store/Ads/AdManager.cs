@@ -135,11 +135,25 @@ public partial class AdManager : WatchToEarn
         (_orvaneUserContext.FacebookId, _orvaneUserContext.FacebookToken) = (facebook?.Snuid.ToString(), facebook?.Token);
     }
 
-    private void HandlerSessionStartSuccess(AdsRunner.SDK sdk, string message) => Hear(sdk, message, "session_start_success", _qadeSessionStartSuccess = true);
-    private void HandlerSessionStartFailure(AdsRunner.SDK sdk, string message) => Hear(sdk, message, "session_start_fail", _qadeSessionStartSuccess = false);
-    private void HandlerMediatorSdkInitializationFinished(AdsRunner.SDK sdk, string message) => Hear(sdk, message, "mediator_sdk_init_success", _mediatorSDKInitSuccess = true);
+    private void HandlerSessionStartSuccess(AdsRunner.SDK sdk, string message)
+    {
+        _qadeSessionStartSuccess = true;
+        Hear(sdk, message, "session_start_success");
+    }
 
-    private static void Hear(AdsRunner.SDK sdk, string message, string what, bool isWell) => StatManager.TrackCount("qade", what, sdk.ToString(), message, 1);
+    private void HandlerSessionStartFailure(AdsRunner.SDK sdk, string message)
+    {
+        _qadeSessionStartSuccess = false;
+        Hear(sdk, message, "session_start_fail");
+    }
+
+    private void HandlerMediatorSdkInitializationFinished(AdsRunner.SDK sdk, string message)
+    {
+        _mediatorSDKInitSuccess = true;
+        Hear(sdk, message, "mediator_sdk_init_success");
+    }
+
+    private static void Hear(AdsRunner.SDK sdk, string message, string what) => StatManager.TrackCount("qade", what, sdk.ToString(), message, 1);
 
     private void BeginAdCaching() => _caching.Start(KeepCaching(), this);
 

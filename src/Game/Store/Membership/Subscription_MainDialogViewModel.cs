@@ -7,8 +7,6 @@ public partial class Subscription_MainDialogViewModel : ViewModelBase
 {
     private const string Texts = "Dialogs";
 
-    private List<KeyValuePair<string, int>> _itemsAndCounts = [];
-
     /// <summary>Shows how many moves there are.</summary>
     public PictureWidget? movesPlaceholder;
 
@@ -26,7 +24,7 @@ public partial class Subscription_MainDialogViewModel : ViewModelBase
     public bool FiftyPercerntOffOrnNot => GetSubsBundle() is not { PercentOffInt: 50 };
 
     /// <summary>What came with the last months, with the picture of each thing.</summary>
-    public List<KeyValuePair<string, int>> Grid1ItemList => _itemsAndCounts = GetSubsBundle() is { } bundle
+    public List<KeyValuePair<string, int>> Grid1ItemList => GetSubsBundle() is { } bundle
         ? [.. bundle.ItemsAndCounts.Select(item => KeyValuePair.Create(item.Key, item.Value * (Manager.OrNull()?.RenewalsCountSinceLastRenewal ?? 1)))] : [];
 
     public bool IsSubscribed => Manager.OrNull()?.Subscribed == true;

@@ -8,7 +8,6 @@ public sealed partial class RackActionPlayDrag
     private const int BASKET_SORT_BACK = 101;
     private const int BASKET_SORT_INSIDE = 222;
     private const int BASKET_SORT_FRONT = 333;
-    private const int ANIM_DRAG_MIN = 5;
     private const float PaintTime = 0.6f;
     private const float CrateLeaves = 0.3f;
     private const float InsideHeight = 0.15f;

@@ -53,7 +53,7 @@ public sealed partial class RackActionPlayDrag : RackActionBaseFruitUtil
         }
         else
         {
-            CreateFruitList(first);
+            CreateFruitList();
             if (rack.isDragOnlyLevel())
             {
                 ScoreAt(_lastPiece.Position);
@@ -127,7 +127,7 @@ public sealed partial class RackActionPlayDrag : RackActionBaseFruitUtil
     }
 
     /// <summary>Sorts out what leaves the board. Frozen fruit only loses a layer, unless a special ends the line there.</summary>
-    private void CreateFruitList(RackPieceDragger? crate)
+    private void CreateFruitList()
     {
         var (color, colors, crates) = (-1, new HashSet<int>(), 0);
         RackPiece? barrel = null;

@@ -17,7 +17,6 @@ public sealed partial class Game3DAnimationController : RackPart, IOrientationCh
     private Animator? _animator;
     private ClipPlayer? _playableDirector;
     private string _id = "";
-    private string _currentAnimName = "";
 
     /// <summary>A level was running when it came.</summary>
     private bool _inGame;
@@ -108,14 +107,12 @@ public sealed partial class Game3DAnimationController : RackPart, IOrientationCh
     {
         if (!_animator.Exists() || handle != _id) return;
         _animator.SetBool(animName, run);
-        _currentAnimName = animName;
     }
 
     public void OnTriggerAnim(string handle, string animName)
     {
         if (!_animator.Exists() || handle != _id || animName == "") return;
         _animator.SetTrigger(animName);
-        _currentAnimName = animName;
     }
 
     public void OnOrientationChanged()

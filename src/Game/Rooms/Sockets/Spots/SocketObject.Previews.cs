@@ -2,7 +2,7 @@
 public partial class SocketObject
 {
     /// <summary>The other spot whose preview began this one, and what is looked at there.</summary>
-    private string DependentPreviewSocketId = "", DependentPreviewSocketItemId = "";
+    private string DependentPreviewSocketId = "";
 
     public bool WasPreviewing { get; private set; }
 
@@ -69,7 +69,7 @@ public partial class SocketObject
         }
         else if (IsFollowing(changedSocketId))
         {
-            (DependentPreviewSocketId, DependentPreviewSocketItemId) = ("", "");
+            DependentPreviewSocketId = "";
             StopPreview(true);
         }
     }
@@ -80,7 +80,7 @@ public partial class SocketObject
     {
         var item = GetNewItemOnDependency(changedSocketId, changedItemId, true, false);
         if (!RequiresItemDependencyRemoval(changedSocketId, changedItemId, true) && (ProtoSocketData!.SocketItem != null || item == null)) return;
-        (DependentPreviewSocketId, DependentPreviewSocketItemId) = (changedSocketId ?? "", changedItemId);
+        DependentPreviewSocketId = changedSocketId ?? "";
         StartPreview(item);
     }
 }

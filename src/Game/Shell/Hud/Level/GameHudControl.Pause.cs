@@ -4,8 +4,6 @@ using System.Globalization;
 /// <summary>Pausing, leaving and beginning again. Each of them asks first; whoever thinks better of it is back where he came from.</summary>
 public partial class GameHudControl
 {
-    private const string NoAnswer = "";
-
     /// <summary>One of these dialogs is open; also while the level is being left.</summary>
     private bool _isPaused;
     private bool _awaitsPause;

@@ -2,7 +2,6 @@
 public partial class GameHudViewModel
 {
     private const int MostPowerups = 5;
-    private const string COLORCHANGER_POWERUP_ID = "powerup_super_ColorChanger";
 
     /// <summary>Where on the screen's stage the power-up stands that was chosen last.</summary>
     public static Vector2 selectedPowerupPos;
