@@ -161,8 +161,9 @@ internal sealed class DataFile
         {
             if (field.ElementType == typeof(string))
             {
-                Append(record, field, piece);
-                Remember(line, field.Member, piece);
+                if (Value(line, field.ElementType, piece) is not { } value) continue;
+                Append(record, field, value);
+                Remember(line, field.Member, value);
                 continue;
             }
 

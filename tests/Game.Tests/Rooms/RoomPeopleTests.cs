@@ -46,6 +46,21 @@ public class RoomPeopleTests : StageTest
         }
     }
 
+    /// <summary>Where few may be in a room, who walks there is sent away before he comes in elsewhere.</summary>
+    [Fact]
+    public void NobodyIsInTwoPlaces()
+    {
+        JXProtoDatabase.GetSettingRedirect = static name => name.StartsWith("AggressiveEntityDespawning", StringComparison.Ordinal) ? new ProtoSetting { stringValue = "ON" } : null;
+        var performance = new SceneObject("Performance").AddPerformance();
+        JXGlobals.Register(performance.Object);
+        Tick();
+        GameNotifications.RaiseStartRoomState();
+        Assert.True(performance.CanDespawnEntitiesAggresively);
+        var bee = _people.GetEntity(RoomEntityType.Critter, false, "bee")!;
+        bee.Object.IsActive = true;
+        Assert.NotSame(bee, _people.GetEntity(RoomEntityType.Critter, false));
+    }
+
     private sealed class Guest : RoomEntityObject
     {
         public bool IsBusy;

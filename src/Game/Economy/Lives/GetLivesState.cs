@@ -18,7 +18,7 @@ public class GetLivesState : JXGameState
 
     public override void OnEnterState()
     {
-        MapHudController.Instance.OrNull()?.SetButtonStatus(false);
+        JXHud.SetPursesUsable(false);
         base.OnEnterState();
         StartState();
     }
@@ -26,7 +26,7 @@ public class GetLivesState : JXGameState
     public override void OnExitState()
     {
         if (_dialog.Exists()) JXUIManager.Instance.OrNull()?.CloseDialog(_dialog.Object);
-        MapHudController.Instance.OrNull()?.SetButtonStatus(true);
+        JXHud.SetPursesUsable(true);
         ExitState();
         base.OnExitState();
     }

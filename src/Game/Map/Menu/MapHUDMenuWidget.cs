@@ -10,6 +10,14 @@ public class MapHUDMenuWidget : Component
             badge.NotificationLabel = badge.NotificationParent!.GetBelow<Label>(true);
         });
 
+    /// <summary>Something has flown into it.</summary>
+    public void Hop()
+    {
+        if (!this.Exists()) return;
+        Object.LocalScale = new(1.25f);
+        Object.ScaleTo(Vector3.One, .4f).With(Ease.OutBounce);
+    }
+
     public static void OnMenuButtonPressed() =>
         MarzelTasksManager.OpenMapMenuState(false, MapHUDMenuUIState.eMapHUDTabs.eAtTasks, MapHUDMenuUIState.TaskSorting.sortingTaskDefault, null, false);
 }

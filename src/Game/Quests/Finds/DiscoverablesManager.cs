@@ -140,7 +140,7 @@ public sealed class DiscoverablesManager : Manager<DiscoverablesManager>, IUserB
         var pickup = template.Copy(JXUIManager.Instance!.Object);
         pickup.Position = start with { Z = 0 };
         GameNotifications.RaiseDiscoverableDoober();
-        pickup.GetOrAdd<JXDoober>().Collect(menu.Object.Position, ease: Ease.Linear);
+        pickup.GetOrAdd<JXDoober>().Collect(menu.Object.Position, menu.Hop, ease: Ease.Linear);
     }
 
     private void OnGameLoaded() => ProtoSocket.ProtoSocketStateChanged += OnSocketChanged;

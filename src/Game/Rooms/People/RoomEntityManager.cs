@@ -25,12 +25,12 @@ public partial class RoomEntityManager : Component
     public HashSet<SocketZone> AllZones { get; } = [];
 
     /// <summary>Somebody of that kind who isn't in the room, or who can be taken from it. He is still switched off.</summary>
-    public RoomEntityObject? GetEntity(RoomEntityType type, bool preferred, string? typeId = null)
+    public RoomEntityObject? GetEntity(RoomEntityType type, bool preferred, string typeId = "")
     {
         if (!_entities.TryGetValue(type, out var all)) return null;
         var known = all.FindAll(one => one.Exists() && one.TypeId == typeId);
         var isAggressive = JXGlobals.GetManager<PerformanceManager>() is { CanDespawnEntitiesAggresively: true };
-        var found = isAggressive ? SendAllAway(known).OrNull() ?? all.Find(one => one.Exists() && (!one.Object.IsActive || one.TypeId != typeId)) : known.Find(static one => !one.Object.IsActive);
+        var found = isAggressive ? SendAllAway(known).OrNull() ?? all.Find(static one => one.Exists() && !one.Object.IsActive) : known.Find(static one => !one.Object.IsActive);
         if (!found.Exists() && Array.Find(_entityPoolInfo, pool => pool.PoolEntityType == type) is { } pool && all.Count < pool.PoolAmount) found = AddEntityToPool(pool, typeId);
         if (!found.Exists())
         {
@@ -43,7 +43,9 @@ public partial class RoomEntityManager : Component
         return found;
     }
 
-    public RoomEntityObject? AddEntityToPool(RoomEntityPool pool, string? typeId)
+    public int CountActive(RoomEntityType type) => _entities.GetValueOrDefault(type)?.Count(static one => one.Exists() && one.Object.IsActive) ?? 0;
+
+    public RoomEntityObject? AddEntityToPool(RoomEntityPool pool, string typeId)
     {
         if (pool.Choose(typeId)?.Copy(EntityRoot).Get<RoomEntityObject>() is not { } entity) return null;
         entity.TypeId = typeId;

@@ -6,7 +6,7 @@ public abstract class RoomEntityObject : Component, IDespawnEntity
     public virtual bool Preferred { get; set; }
 
     /// <summary>Which of his kind he is: an animal's species.</summary>
-    public virtual string? TypeId { get; set; }
+    public virtual string TypeId { get; set; } = "";
 
     public abstract bool CanDespawn();
 

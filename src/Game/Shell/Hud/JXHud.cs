@@ -14,6 +14,13 @@ public class JXHud : Component
         return hud.Exists() ? hud.Get<JXHud>() : null;
     }
 
+    /// <summary>What the player owns can't be pressed while something is offered to him, neither on the map nor at home.</summary>
+    public static void SetPursesUsable(bool areUsable)
+    {
+        MapHudController.Instance.OrNull()?.SetButtonStatus(areUsable);
+        RoomHudController.Current.OrNull()?.SetButtonStatus(areUsable);
+    }
+
     public bool IsDisabled => _disabledColliders.Count > 0;
 
     public CurrencyWidget? GetCurrencyWidget(string resourceName)

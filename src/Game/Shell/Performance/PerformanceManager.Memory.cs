@@ -1,9 +1,11 @@
 using System.Globalization;
+using Orvane.Core.Platform;
 
 /// <summary>Writes down now and then how much memory the game takes, in a level and at home.</summary>
 public partial class PerformanceManager
 {
     private const int UsualInterval = 300;
+    private const float Megabyte = 1 << 20;
 
     private float countdownToNextGameMemoryStat = UsualInterval;
     private float countdownToNextRoomMemoryStat = UsualInterval;
@@ -18,16 +20,20 @@ public partial class PerformanceManager
     public void RecordMemoryUsage(string message)
     {
         var memory = JXPlugin.GetMemoryUsage();
+        var whole = GC.GetGCMemoryInfo();
         var report = new Dictionary<string, string>
         {
             ["rssMb"] = Number(memory.GetRssMb()),
             ["hwmMb"] = Number(memory.GetHwmMb()),
+            ["availableMemoryMb"] = Number((whole.TotalAvailableMemoryBytes - whole.MemoryLoadBytes) / Megabyte),
             ["roomTransitionCount"] = Number(TranstionCount),
             ["reloadCount"] = Number(JXGameManager.ReloadCount),
             ["dpl"] = $"{CurrentDevicePerfLevel}",
         };
         if (RoomManager.Instance.OrNull() is { } rooms)
         {
+            report["pipkinHollinCount"] = Number(RoomEntityManager.Instance.OrNull()?.CountActive(RoomEntityManager.RoomEntityType.PipkinHollin) ?? 0);
+            report["critterCount"] = Number(RoomEntityManager.Instance.OrNull()?.CountActive(RoomEntityManager.RoomEntityType.Critter) ?? 0);
             report["secondsInRoom"] = Number(SecondsInRoom);
             report["zone"] = rooms.GetCurrentZoneId() ?? "";
         }
@@ -35,6 +41,24 @@ public partial class PerformanceManager
         report["rackLevel"] = GameSession.Instance.Exists() ? TransitionManager.Instance.OrNull()?.CurrentLevel?.name ?? "na" : "na";
         JXDebugLog.SplunkLog(message, "PerformanceManager", extraKVPs: report);
     }
+
+    /// <summary>On what machine the game plays, once at its start: who mends a slow one wants to know it.</summary>
+    private void LogPerfInfoToSplunk() => JXDebugLog.SplunkLog("DevicePerfInfo.v02", extraKVPs: new()
+    {
+        ["deviceUID"] = DeviceInfo.DeviceUniqueIdentifier,
+        ["deviceNameSys"] = Machine.SystemName,
+        ["sysMem"] = Number((float)DeviceInfo.DeviceMemoryMB),
+        ["cpuCount"] = Number(Environment.ProcessorCount),
+        ["gpuName"] = Machine.GraphicsCard,
+        ["currentWidth"] = Number(Screen.Width),
+        ["currentHeight"] = Number(Screen.Height),
+        ["rtResolutionScale"] = _deviceOverrideResolutionScale.ToString(CultureInfo.InvariantCulture),
+        ["qlocLocale"] = QLocManager.Instance.OrNull()?.Locale ?? "",
+        ["cultureLocale"] = CultureInfo.CurrentCulture.Name,
+        ["dbMatched"] = $"{lastMatchedProtoDeviceDBEntry != null}",
+        ["dbId"] = lastMatchedProtoDeviceDBEntry?.id ?? "",
+        ["dpl"] = $"{CurrentDevicePerfLevel}",
+    });
 
     private static string Number(float value) => value.ToString("0", CultureInfo.InvariantCulture);
 

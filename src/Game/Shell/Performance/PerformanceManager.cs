@@ -111,6 +111,7 @@ public partial class PerformanceManager : JXPerformanceManager
         }
 
         InitQualitySettings();
+        LogPerfInfoToSplunk();
         yield break;
     }
 

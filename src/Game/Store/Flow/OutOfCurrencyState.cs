@@ -21,14 +21,14 @@ public class OutOfCurrencyState : JXGameState
     public override void OnEnterState()
     {
         base.OnEnterState();
-        MapHudController.Instance.OrNull()?.SetButtonStatus(false);
+        JXHud.SetPursesUsable(false);
         StartState();
     }
 
     public override void OnExitState()
     {
         base.OnExitState();
-        MapHudController.Instance.OrNull()?.SetButtonStatus(true);
+        JXHud.SetPursesUsable(true);
         if (JXGlobals.GetManager<JXGameStateManager>()?.CurrentState is CheckForWinLossState) GameNotifications.RaiseOutOfCurrencyStateExit();
         var then = OnStateExitCB;
         OnStateExitCB = null;

@@ -87,7 +87,7 @@ public partial class PurchaseFlowState : JXGameState
 
     private static void Block(bool isBlocked)
     {
-        MapHudController.Instance.OrNull()?.SetButtonStatus(!isBlocked);
+        JXHud.SetPursesUsable(!isBlocked);
         if (MapCameraManager.IsInstantiated) MapCameraManager.GetInstance().DisableInput(isBlocked, MapCameraManager.InputDisableType.PurchaseFlow);
     }
 

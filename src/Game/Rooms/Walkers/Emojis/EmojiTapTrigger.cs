@@ -1,3 +1,6 @@
+using MarzelMatch.DLC;
+using MarzelMatch.DLC.GameDLCSystems;
+
 /// <summary>Somebody in a room who answers when he is tapped. What he says goes with what he is doing.</summary>
 public sealed class EmojiTapTrigger : RoomTouchDelegate
 {
@@ -23,7 +26,9 @@ public sealed class EmojiTapTrigger : RoomTouchDelegate
     /// <summary>What he is doing; with nothing he doesn't hear taps.</summary>
     public string? EmojiBank => _curAnimationBankId;
 
-    public static bool IsEmojiTapAvailable() => JXProtoDatabase.GetSetting(ENABLED_SETTING);
+    /// <summary>What they say is content of its own, which may still be on its way.</summary>
+    public static bool IsEmojiTapAvailable() => JXProtoDatabase.GetSetting(ENABLED_SETTING)
+        && (DLCCoordinatorBase.Instance.OrNull()?.GetGameDLCSystem(typeof(EmojiTapDLCSystem)) is not EmojiTapDLCSystem content || content.IsDLCLoaded());
 
     public void Init() => _curAnimationBankId = Usual;
 
@@ -68,7 +73,7 @@ public sealed class EmojiTapTrigger : RoomTouchDelegate
         bubble.Initialize(this, null);
         bubble.SetEmojiTapData(emoji, BubbleAttach);
         bubble.SetFollowTarget(BubbleAttach, bubbleOffset.X, bubbleOffset.Y);
-        StatManager.TrackCount("ui_nav", "map", "emoji_tap", "click", actionId, 1);
+        StatManager.TrackCount("ui_nav", "map", "emoji_tap", "click", actionId, "", GameplayStats.GetPlayedCountText(), 1);
         if (Object.GetAbove<Animator>() is { } animator) animator.SetTrigger("emoji_tap");
         return true;
     }

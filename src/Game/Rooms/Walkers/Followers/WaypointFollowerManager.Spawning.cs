@@ -18,7 +18,7 @@ public sealed partial class WaypointFollowerManager
         return drawn;
     }
 
-    private static WaypointPathFollower? GetNewFollower(RoomEntityType entityType, bool preferred, string? entityTypeId)
+    private static WaypointPathFollower? GetNewFollower(RoomEntityType entityType, bool preferred, string entityTypeId)
     {
         if (!Intialized || RoomEntityManager.Instance!.GetEntity(entityType, preferred, entityTypeId) is not { } entity) return null;
         var follower = entity.Object.GetOrAdd<WaypointPathFollower>();
@@ -101,7 +101,7 @@ public sealed partial class WaypointFollowerManager
     private bool SpawnFollowerAtNode(RoomEntityType entityType, SocketZone zone, DirectedWaypoint entry, bool preferred)
     {
         if (entry.Waypoint.OrNull() is not { occupied: false } node || entry.GetTarget(false) is not { } target) return false;
-        if (GetNewFollower(entityType, preferred, target.WPNodeData?.entityTypeId) is not { } follower) return false;
+        if (GetNewFollower(entityType, preferred, target.WPNodeData?.entityTypeId ?? "") is not { } follower) return false;
         follower.SetAnimControllerOverrideForNode(node.AnimOverride);
         follower.SpawnZone = zone;
         follower.Object.IsActive = true;

@@ -47,6 +47,7 @@ public class SocketUnlockDialog : ModalDialog, IHasLayout, IHardwareBackButtonHa
         var words = Column(6,
             Text("", TextStyle.Headline.Sized(27)).Shows(nameof(SocketUnlockViewModel.getTitleText)),
             Text("").Shows(nameof(SocketUnlockViewModel.getBodyText)).Shape(static box => box.MostWidth = 330),
+            Bar("gold", 0, 200, 14).Named("Zone").With<ProgressBar>(_bars.Add).ShownIf(nameof(SocketUnlockViewModel.ShowZoneProgressBar)),
             Row(6).ShowsList<SocketUnlockCellViewModel>(nameof(SocketUnlockViewModel.getSocketStages), static () => Icon("check-on", 24).ShownIf(nameof(SocketUnlockCellViewModel.Purchased))),
             Space(0, 2),
             Button("green", "", 230, 64, "star", "0").Named("Buy").Shows(nameof(SocketUnlockViewModel.getFreeButtonText)).OnEnter().Calls(nameof(SocketUnlockViewModel.BuySocket))

@@ -32,7 +32,7 @@ public class SocketUnlockViewModel : ViewModelBase
             var key = Body + _protoSocket?.id;
             if (!QLoc.Exists("Dialogs", key + suffix)) key = "SocketUnlockDialog_DefaultBody";
             if (QLoc.Exists("Dialogs", key + suffix)) key += suffix;
-            return QLoc.T2("Dialogs", key, "cost", getCost, "playerName", "");
+            return QLoc.T2("Dialogs", key, "cost", getCost, "playerName", PlayerNames.Own);
         }
     }
 
