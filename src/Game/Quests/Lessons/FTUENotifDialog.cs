@@ -63,10 +63,10 @@ public sealed class FTUENotifDialog : Component
         if (_instance == this) HideDialog();
     }
 
-    /// <summary>He stands where he hides nothing of what he talks about, nor the way to the levels.</summary>
+    /// <summary>He stands where he hides nothing of what he talks about, nor the way to the levels, nor cells of the board.</summary>
     private static bool BelongsLeft => (Spotlight.Place ?? (About.Exists() ? Spotlight.PlaceOf(About) : null)) is { } place
         ? place.Right > UiRoot.ScreenSize.X / 2 - 420
-        : TransitionManager.Instance.OrNull() is { IsGameState: false } && JXUIManager.Instance.OrNull() is { ActiveDialogCount: 0 };
+        : JXUIManager.Instance.OrNull() is { ActiveDialogCount: 0 };
 
     /// <summary>In a narrow window he has no room beside the light: he stands on its upper edge then.</summary>
     private float Step()

@@ -47,6 +47,7 @@ public partial class PrelevelPowerupCellViewModel : ViewModelBase
         Manager.CacheLevelNumber(_level);
         LevelUnlock = Manager.LevelUnlockDict.TryGetValue(Id, out var unlock) ? unlock : 0;
         Decide();
+        TakeWhatWasBought();
     }
 
     /// <summary>A tap on the cell.</summary>
@@ -77,7 +78,16 @@ public partial class PrelevelPowerupCellViewModel : ViewModelBase
     {
         if (!this.Exists() || powerupId != Id) return;
         Decide();
+        TakeWhatWasBought();
         Get<PrelevelPowerupCell>()?.Celebrate();
+    }
+
+    /// <summary>Whoever buys it here wants it now. While he is shown how to choose one, he does that himself.</summary>
+    private void TakeWhatWasBought()
+    {
+        if (Manager.OrNull() is not { } manager || manager.JustBought != Id) return;
+        manager.JustBought = null;
+        if (_state == PrelevelPowerupState.AVAILABLE && !IsPointedTo) Select();
     }
 
     protected override void OnFrame()

@@ -49,6 +49,9 @@ public partial class PrelevelPowerupManager : Component, IUserBlobCallbacks2
     /// <summary>The level that the open dialog is about.</summary>
     public int _cachedLevelNumber { get; private set; }
 
+    /// <summary>It was bought for the level that is to come, and its cell doesn't know of it yet.</summary>
+    public string? JustBought { get; set; }
+
     /// <summary>A tip explains why a helper is still shut.</summary>
     public bool isToolTipActive { get; set; }
 
