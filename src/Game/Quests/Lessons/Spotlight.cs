@@ -11,7 +11,7 @@ public sealed class Spotlight : Component
     private const float Rim = 12;
 
     /// <summary>A smaller frame is the same one, seen from farther away.</summary>
-    private const float LeastFrame = 104;
+    private const float LeastFrame = 112;
 
     private static Spotlight? _current;
 
