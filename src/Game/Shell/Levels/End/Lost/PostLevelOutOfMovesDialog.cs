@@ -28,6 +28,7 @@ public class PostLevelOutOfMovesDialog : ModalDialog, IHasLayout
 
     private readonly SceneObject?[] _goals = new SceneObject?[MostGoals];
     private SceneObject _goalList = null!;
+    private SceneObject _belowRibbon = null!;
     private SceneObject _helpers = null!;
     private SceneObject _helperRow = null!;
 
@@ -43,6 +44,7 @@ public class PostLevelOutOfMovesDialog : ModalDialog, IHasLayout
         var heart = LevelLives.AtStake?.InfiniteLivesActive() switch { null => "", true => "heart-endless", _ => "heart" };
         var sheet = Dialog("teal", "", Column(12,
                 Icon("heart-mended", 112).Do(icon => BrokenHeartIcon = icon),
+                Space(0, 14).Do(room => _belowRibbon = room),
                 Text("", TextStyle.Lead).With<Label>(label => BannerLabel = label).Sized(420),
                 Row(26, Text("", TextStyle.Figure.Sized(20)).With<Label>(label => LevelLabel = label), Text("", TextStyle.Figure.Sized(20)).With<Label>(label => PointsLabel = label),
                     Badge("!", "red").Do(badge => HardLevel = badge)),
@@ -78,6 +80,7 @@ public class PostLevelOutOfMovesDialog : ModalDialog, IHasLayout
         _helpers.IsActive = PrelevelPowerupCell.BuildAll(_helperRow, model, _level);
         var isCrowded = _helpers.IsActive && (goals > FewGoals || model.SuggestsPowerup);
         BrokenHeartIcon.IsActive = LevelLives.AtStake != null && !isCrowded;
+        _belowRibbon.IsActive = !BrokenHeartIcon.IsActive; // its ends hang lower than its middle
     }
 
     public override void OnClose()
