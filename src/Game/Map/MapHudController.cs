@@ -29,11 +29,13 @@ public partial class MapHudController : Component
     public static void OnButton_Play()
     {
         StatManager.TrackCount("ui_nav", FormattableString.Invariant($"vignette_{_currentRegion + 1}"), "play_button", "click", 1);
+        if (JXGlobals.GetManager<FTUEManager>() is { } lessons) lessons.JustPressedVignettePlayButton = true;
         if (!JXUIManager.HasLoaded || JXUIManager.DialogsEnabled) LevelNodesBarState.PushState();
     }
 
     public static void OnButtonRightArrow()
     {
+        if (JXGlobals.GetManager<FTUEManager>() is { } lessons) lessons.JustPressedNextVignetteButton = true;
         if (Regions.OrNull() is not { } regions || DevLoadingManager.getRegions() is not { } all) return;
         var next = regions.GetCurrentRegion() + 1;
         if (next < all.Length || (next == all.Length && regions.OutOfContentRegionEnabled)) Move(MapRegionManager.TransitionType.Next);

@@ -6,6 +6,19 @@ namespace Tests;
 /// <summary>What can lie between a won level and the way home.</summary>
 public class AfterWinTests : GameTest
 {
+    /// <summary>A lesson that spans two levels.</summary>
+    [Fact]
+    public void AScriptSaysWhichLevelComesNext()
+    {
+        StartGame();
+        Click("Play");
+        StartLevel(1);
+        (JXGlobals.GetManager<FTUEManager>()!.RegionToSkipTo, JXGlobals.GetManager<FTUEManager>()!.LevelToSkipTo) = ("region_gate", 2);
+        Play();
+        Until(static () => GameSession.Rack.OrNull()?.RackDef.LevelName == "3");
+        UntilPlayable();
+    }
+
     [Fact]
     public void AStoryEndsOnceAndThenTheWayForks()
     {

@@ -53,9 +53,18 @@ public sealed class ErrandEvents : Component
 
     private static void OnQuestStateEvent(ProtoQuest quest, ProtoQuestState state, ProtoQuestState previous)
     {
-        if (state != ProtoQuestState.Active || !quest.visible) return;
+        if (state != ProtoQuestState.Active || !quest.visible || JXQuestManager.Instance.OrNull() is not { } quests) return;
         foreach (var task in quest.tasks)
-            if (task.param?.StartsWith(Furnished, StringComparison.Ordinal) == true && SocketManager.Instance.OrNull()?.GetSocketData(task.param[Furnished.Length..])?.CheckActive(false) == true)
-                JXQuestManager.Instance.OrNull()?.FastFinish(task);
+        {
+            if (task.param?.StartsWith(Furnished, StringComparison.Ordinal) != true) continue;
+            var done = CountFurnished(task.param[Furnished.Length..]);
+            if (done >= task.amount) quests.FastFinish(task);
+            else if (done > task.runtimeProgress) quests.AddProgress(task, done - task.runtimeProgress, false, true);
+        }
     }
+
+    /// <summary>One thing, or all that stand in a room.</summary>
+    private static int CountFurnished(string id) => JXProtoDatabase.GetDataByTypeAndId<ProtoSocketZone>(id) is { } room
+        ? room.ProtoSockets?.Count(static thing => thing.CheckActive(false)) ?? 0
+        : SocketManager.Instance.OrNull()?.GetSocketData(id)?.CheckActive(false) == true ? 1 : 0;
 }

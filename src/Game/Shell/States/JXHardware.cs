@@ -22,7 +22,7 @@ public class JXHardware
 
     public bool IsBackButtonEnabled => backButtonCallback?.Invoke() ?? true;
 
-    /// <summary>It was pressed too early, and whoever set this remembers it.</summary>
+    /// <summary>It was pressed too early, and whoever set this remembers it: then nobody has to be told.</summary>
     public Action? BackButtonTooEarlyCallback { private get; set; }
 
     /// <summary>The pause or exit prompt that the key itself opened.</summary>
@@ -65,8 +65,8 @@ public class JXHardware
             return;
         }
 
-        ShowBackDisabledMessage();
-        BackButtonTooEarlyCallback?.Invoke();
+        if (BackButtonTooEarlyCallback is { } remember) remember();
+        else ShowBackDisabledMessage();
     }
 
     /// <summary>On the title the doors to the map are closed already, but nobody sees them.</summary>

@@ -39,6 +39,12 @@ public class MapHUDMenuSettingsTab : Component
 
     public static void OnAccountDeletionClick() => ComplianceManager.Instance.OrNull()?.OpenDeleteConfirmationPage();
 
+    public static void OnSaleOfDataClick()
+    {
+        CCPAManager.Instance.OrNull()?.TrackCCPAButtonClick();
+        ComplianceManager.Instance.OrNull()?.OpenPortalUrl(ComplianceManager.Portal.CCPA);
+    }
+
     public static void OnPlayerSupportClick() => JXGameManager.showFAQ();
 
     public static void OnTermsOfServiceClick() => WebViewDialog.Open(QLocManager.ToSURL, Location);
@@ -88,6 +94,15 @@ public class MapHUDMenuSettingsTab : Component
 
     private static Element Small(string text, Action clicked) => Button("white", QLoc.T("Dialogs", text), 200, 46).Named(text).OnClick(clicked);
 
+    /// <summary>What the law of the player's country lets him ask for.</summary>
+    private static IEnumerable<Element> Rights()
+    {
+        if (ComplianceManager.isComplianceEnabled) yield return Small("GameSettings_Data", OnPersonalDataClick);
+        if (ComplianceManager.IsAccountDeletionEnabled) yield return Small("GameSettings_Delete", OnAccountDeletionClick);
+        if (ComplianceManager.isComplianceEnabled && CCPAManager.Instance.OrNull() is { } sale && sale.IsCCPAButtonVisible())
+            yield return Button("white", sale.GetCCPAButtonText(), 200, 46).Named("Sale").OnClick(OnSaleOfDataClick);
+    }
+
     private void Fill(SceneObject tab) => Row(
         36,
         Column(
@@ -104,7 +119,7 @@ public class MapHUDMenuSettingsTab : Component
             Button("white", QLoc.T("Dialogs", "Help_Button"), 240).Named("Help").OnClick(OnPlayerSupportClick),
             Row(10, Small("GameSettings_Terms", OnTermsOfServiceClick), Small("GameSettings_Privacy", OnPrivacyPolicyClick)),
             OrvaneServicesUrls.Server == null ? Space(0) : Button("white", " ", 240, 46).Named("Circle").OnClick(OnCircleClick).Do(button => _circle = button.GetBelow<Label>()),
-            ComplianceManager.isComplianceEnabled ? Row(10, Small("GameSettings_Data", OnPersonalDataClick), Small("GameSettings_Delete", OnAccountDeletionClick)) : Space(0),
+            Row(10, [.. Rights()]),
             Text($"{QLoc.T("Dialogs", "GameSettings_Version")} {JXPlugin.GetBundleVersion()}", TextStyle.Note)).Sized(Width)).Fill(tab.AddChild("Content"));
 
     /// <summary>A key changes it, too.</summary>

@@ -72,6 +72,7 @@ public partial class CheckForWinLossState
         if (opensRegion && result == "LevelSelect") result = "Next";
         switch (result)
         {
+            case "Next" when GoesWhereTheLessonLeads(): break;
             case "Next":
                 if (opensRegion) yield return VignetteComplete.ShowOnce(level.Region, dialog);
                 else if (next != null && ShouldShowCrossroadsAfterWin(rack.RackDef))
@@ -87,6 +88,24 @@ public partial class CheckForWinLossState
         }
 
         HUDTween.RaiseReset(HUDTweenType.disperse);
+    }
+
+    /// <summary>A script may have said what comes after this win: a certain level, or the way back.</summary>
+    private bool GoesWhereTheLessonLeads()
+    {
+        if (JXGlobals.GetManager<FTUEManager>() is not { } lessons) return false;
+        if (lessons.RegionToSkipTo is { } region && lessons.LevelToSkipTo >= 0)
+        {
+            _stateManager.OrNull()?.PopGameState(this);
+            lessons.GoToLevel(region, lessons.LevelToSkipTo, false);
+            return true;
+        }
+
+        if (!lessons.AutoReturnToVignette) return false;
+        PopStateAndReturnToMap(false);
+        lessons.VignetteFadeToBlack();
+        lessons.AutoReturnToVignette = false;
+        return true;
     }
 
     /// <summary>Gives the life back and notes the win. What there was to win before it still counts for the rewards, which come next.</summary>
