@@ -36,6 +36,25 @@ public class SugarMachineTests : GameTest
         Assert.Equal((0L, ""), (Machines.GetTimeLeftForAnyProduction(), Machines.GetActiveMachineName(false)));
     }
 
+    /// <summary>While the game runs, and between two starts of it.</summary>
+    [Theory]
+    [InlineData(-5, false)]
+    [InlineData(5, false)]
+    [InlineData(-5, true)]
+    [InlineData(5, true)]
+    public void WhoPutsHisClockRightKeepsWhatRuns(int years, bool isStartedAnew)
+    {
+        Machines.UnlockSugarMachine(1);
+        Give("sugar", 17);
+        Assert.True(Machines.StartMachine(1, false));
+        var saved = (JsonMap)Json.Deserialize(Json.Serialize(Machines.GetBlobDataToSave()))!;
+        OrvaneUtil.CurrentTimeOffset += years * 365 * 24 * 3600;
+        if (isStartedAnew) Machines.RestoreFromBlobData(saved);
+        Assert.InRange(Machines.GetTimeLeftForAnyProduction(), 3590, 3600);
+        OrvaneUtil.CurrentTimeOffset += 3601;
+        Assert.Equal(0, Machines.GetTimeLeftForAnyProduction());
+    }
+
     [Theory]
     [InlineData(5, 0, true, 10)]
     [InlineData(4, 0, false, 5)] // not enough gold: nothing changes hands

@@ -9,7 +9,18 @@ public sealed class SugarMachine(int id)
     public readonly int _machineId = id;
 
     /// <summary>In seconds of the server's time; 0 for never.</summary>
-    public long _productionEndTime;
+    public long _productionEndTime
+    {
+        get;
+        set
+        {
+            field = value;
+            LastLeft = 0;
+        }
+    }
+
+    /// <summary>How long it still ran when somebody last looked, in seconds: that never grows by itself.</summary>
+    internal long LastLeft { get; set; }
 
     public bool _unlocked;
 

@@ -74,6 +74,7 @@ public partial class SugarMachineManager
             machines.Add(new BlobSaveDictionary
             {
                 { "machineOperational", machine._unlocked }, { "prodEndTime", machine._productionEndTime }, { "isFirstActivationDone", machine.IsFirstActivationDone }, { "available", machine._available },
+                { "timeLeft", machine._available ? Math.Max(0, TimeLeft(machine)) : 0 },
             });
         foreach (var command in _sugarMachineOverrides) overrides.Add(command!);
         return new() { { "sugarMachines", machines }, { "machineOverrides", overrides }, { "FtueStep", (int)ftueStep }, { "lm", _lastMachineUsed }, { "sto", serverTimeOffset } };
@@ -90,6 +91,7 @@ public partial class SugarMachineManager
             machine._productionEndTime = OrvaneUtil.GetOrDefault(saved, "prodEndTime", 0L);
             machine.IsFirstActivationDone = OrvaneUtil.GetOrDefault(saved, "isFirstActivationDone", false);
             machine._available = OrvaneUtil.GetOrDefault(saved, "available", false);
+            machine.LastLeft = OrvaneUtil.GetOrDefault(saved, "timeLeft", 0L);
         }
 
         if (data.GetValueOrDefault("machineOverrides") is JsonList overrides)
@@ -119,7 +121,7 @@ public partial class SugarMachineManager
     /// <summary>Whoever is offline when a machine starts goes by his own clock.</summary>
     private void RefreshOffset(bool evenOffline)
     {
-        if (Packages.IsOnline && JXTime.CurrentServerTime != 0) serverTimeOffset = Now - JXTime.CurrentServerTimeWithOffset;
+        if (Packages.IsOnline && JXTime.CurrentServerTime != 0) serverTimeOffset = Now - JXTime.CurrentServerTimeWithOffset is var offset && Math.Abs(offset) > ClockTolerance ? offset : 0;
         else if (evenOffline) serverTimeOffset = 0;
     }
 

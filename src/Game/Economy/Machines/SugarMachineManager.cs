@@ -6,6 +6,11 @@ using System.Globalization;
 /// </summary>
 public partial class SugarMachineManager : Component, IUserBlobCallbacks2
 {
+    private const int ClockTolerance = 2;
+
+    /// <summary>Nobody is away for so long and remembers what was running.</summary>
+    private const long AYear = 365 * 24 * 3600;
+
     /// <summary>How far the lesson about the machines has come.</summary>
     public enum FTUEState
     {
@@ -182,5 +187,17 @@ public partial class SugarMachineManager : Component, IUserBlobCallbacks2
         if (_instance == this) _instance = null;
     }
 
-    private long TimeLeft(SugarMachine machine) => machine._productionEndTime + serverTimeOffset - Now;
+    /// <summary>Who puts his clock right neither loses what runs nor has it for years: the machine goes on as it was.</summary>
+    private long TimeLeft(SugarMachine machine)
+    {
+        var left = machine._productionEndTime + serverTimeOffset - Now;
+        if (machine.LastLeft > 0 && (left > machine.LastLeft + ClockTolerance || left < machine.LastLeft - AYear))
+        {
+            machine._productionEndTime += machine.LastLeft - left;
+            left = machine.LastLeft;
+        }
+
+        machine.LastLeft = left;
+        return left;
+    }
 }
