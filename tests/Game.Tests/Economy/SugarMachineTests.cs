@@ -50,9 +50,9 @@ public class SugarMachineTests : GameTest
         var saved = (JsonMap)Json.Deserialize(Json.Serialize(Machines.GetBlobDataToSave()))!;
         OrvaneUtil.CurrentTimeOffset += years * 365 * 24 * 3600;
         if (isStartedAnew) Machines.RestoreFromBlobData(saved);
-        Assert.InRange(Machines.GetTimeLeftForAnyProduction(), 3590, 3600);
+        Assert.InRange(Machines.GetTimeLeftToFinishProductionForId(1), 3590, 3600);
         OrvaneUtil.CurrentTimeOffset += 3601;
-        Assert.Equal(0, Machines.GetTimeLeftForAnyProduction());
+        Assert.Equal(0, Machines.GetTimeLeftToFinishProductionForId(1));
     }
 
     [Theory]

@@ -44,7 +44,7 @@ public sealed class SugarMachineState : JXGameState
     public void PopState()
     {
         popped = true;
-        if (JXGlobals.GetManager<JXGameStateManager>() is { } states && states.CurrentState == this) states.PopGameState(this);
+        JXGlobals.GetManager<JXGameStateManager>()?.RemoveStateFromStack(this); // also from below what has opened meanwhile
     }
 
     protected override void OnDestroyed()

@@ -8,7 +8,9 @@ internal static class SubscriptionPanels
 {
     private const float Height = 56;
 
-    public static Template InStore => Panel(static () => Offer("Membership_About", nameof(Subscription_MainDialogViewModel.OnBuyButtonClickFromStore), ""));
+    public static Template InStore => Panel(static () => StatusOf(static _ => true) == 0
+        ? Offer("Membership_About", nameof(Subscription_MainDialogViewModel.OnBuyButtonClickFromStore), "")
+        : Framed("Membership_Until", Text("", TextStyle.Figure.Sized(20)).Shows(nameof(Subscription_MainDialogViewModel.GetExpiryDate))));
 
     public static Template OutOfMoves => Panel(static () => StatusOf(static manager => manager.ExtraMoveReward) switch
     {

@@ -6,6 +6,7 @@ public class SaleSystemHUD : Component
     private SceneObject _button = null!;
     private Label Title = null!;
     private PictureWidget Icon = null!;
+    private bool _hasAskedForIcon;
 
     private static bool IsRunningNow => IAPSaleHelper.IsSalesSpecialOffer_Enabled(false) || IAPSaleHelper.IsSalesStoreTakeOver_Enabled(false);
 
@@ -20,19 +21,19 @@ public class SaleSystemHUD : Component
         sales.StatTracking("ui_nav", "sale_icon", "sale_icon", "click");
     }
 
-    protected override void OnFirstRun()
-    {
-        IAPSaleHelper.saleInstance.OrNull()?.GetCurrentSale_Icon(picture =>
-        {
-            if (picture != null && Icon.Exists()) Icon.Picture = picture;
-        });
-        CallEvery(0, 1, DoUpdate);
-    }
+    protected override void OnFirstRun() => CallEvery(0, 1, DoUpdate);
 
     private void DoUpdate()
     {
         var left = IsRunningNow ? IAPSaleHelper.saleInstance.OrNull()?.GetActiveSale_TimeLeft(true) ?? 0 : 0;
         _button.IsActive = left > 0;
-        if (left > 0) Title.Text = JXTime.SecondsAsFormattedString(left, 1);
+        if (left <= 0) return;
+        Title.Text = JXTime.SecondsAsFormattedString(left, 1);
+        if (_hasAskedForIcon || !IAPSaleHelper.CheckJXInAppPurchaseManager()) return; // before the shop is open, no sale has a picture
+        _hasAskedForIcon = true;
+        IAPSaleHelper.saleInstance.OrNull()?.GetCurrentSale_Icon(picture =>
+        {
+            if (picture != null && Icon.Exists()) Icon.Picture = picture;
+        });
     }
 }

@@ -27,6 +27,7 @@ public class DesperateBuyDialog : LevelMenuDialog, IHasLayout
         ContinueButton = Object.Add<DesperateBuyButton>();
         return Dialog("rose", Say("DesperateBuy_Title"), Column(
             14, Space(500, 6),
+            Text(DesperateBuyv2viewmodel.HardLevel ? Say("DesperateBuy_HardLevel", "level", DesperateBuyv2viewmodel.LevelName) : DesperateBuyv2viewmodel.LevelName, TextStyle.Note).Named("Level"),
             Text(Say("DesperateBuy_Question"), TextStyle.Lead.Sized(28)).With<Label>(label => QuestionLabel = label),
             Text("", TextStyle.Body).With<Label>(label => SoCloseLabel = label),
             Goals(480),

@@ -15,6 +15,12 @@ public class DesperateBuyv2viewmodel : ViewModelBase
 
     private bool rackReviewState;
 
+    /// <summary>The level that is about to be lost.</summary>
+    public static string LevelName => GameSession.Rack.OrNull()?.RackDef.Level is { levelNum: > 0 } level
+        ? QLoc.T2("Dialogs", "PauseDialog_Level", "level", level.levelNum) : QLoc.T2("Dialogs", "PauseDialog_BonusLevel");
+
+    public static bool HardLevel => GameSession.Rack.OrNull()?.RackDef.IsHardLevel == true;
+
     public static bool IsRackReviewEnabled => string.Equals(JXProtoDatabase.GetSetting("board_review_enabled"), "ON", StringComparison.OrdinalIgnoreCase);
 
     /// <summary>Adds the room beside the offer to the dialog.</summary>

@@ -36,6 +36,12 @@ public class IAPPackageViewModel : ViewModelBase
     public bool HeaderEnabled => _packageModel?.CardHeaderEnabled == true;
     public bool IsAvailableToPurchased => _packageModel == null || IAPSaleHelper.saleInstance.OrNull()?.IsSalesSpecialOffer_MaxPurchased(_packageModel.ItemCode) != true;
 
+    /// <summary>It is offered for a while only.</summary>
+    public bool Timed => _packageModel?.Timed == true;
+
+    [Observe(ObserveFrequency.Second)]
+    public string LocalizedTimer => LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(Math.Max(0, _packageModel?.ExpirationTimeLeftInSeconds ?? 0));
+
     public static string PictureFor(IAPPackageModel? package) =>
         package == null ? "" : (string?)JXProtoDatabase.GetSetting(PictureOf + package.ItemCode) is { Length: > 0 } picture ? picture : package.ProtoPackage.icon ?? "";
 
@@ -44,7 +50,7 @@ public class IAPPackageViewModel : ViewModelBase
         base.Initialize(parent, models);
         if (models is not [IAPPackageModel package, ..]) return;
         (_packageModel, BestValueBadge) = (package, package.BestValueBadge);
-        _purchaseKingdom = parent is IAPStoreViewModel ? package.IsSaleOffer ? "store_offer" : "store" : parent.OrNull()?.Object.Name ?? "";
+        _purchaseKingdom = parent is IAPSpecialSaleOfferViewModel ? "special_offer" : parent is IAPStoreViewModel ? package.IsSaleOffer ? "store_offer" : "store" : parent.OrNull()?.Object.Name ?? "";
         NotifyAllPropertiesChanged();
     }
 

@@ -11,11 +11,16 @@ internal static class PackageCards
     private static Element Card(float size, float button, float picture, params ReadOnlySpan<Element> about) => Frame("row", 14, 14, Column(
             10,
             Column(4, [Icon("", picture).ShowsPicture(nameof(IAPPackageViewModel.Picture)), .. about]).Sized(size),
+            Before(Text("", TextStyle.Note).Shows(nameof(IAPPackageViewModel.OriginalValueAmount))).ShownIf(nameof(IAPPackageViewModel.SaleBadge)),
+            Timer("").Shows(nameof(IAPPackageViewModel.LocalizedTimer)).ShownIf(nameof(IAPPackageViewModel.Timed)),
             Stack(
                 Button("green", "", size * .88f, button).Named("Buy").Shows(nameof(IAPPackageViewModel.PackagePriceLocalized)).Calls(nameof(IAPPackageViewModel.OnPurchaseTap)).ShownIf(nameof(IAPPackageViewModel.IsAvailableToPurchased)),
                 Text(QLoc.T2(IAPPackageModel.LOCALE_FILE, "Store_Bought"), TextStyle.Note).Sized(size * .88f, button).ShownIf(nameof(IAPPackageViewModel.IsAvailableToPurchased), true))))
         .Over(0, 0, Stack(Icon("rosette-gold", size * .42f), Text(QLoc.T2(IAPPackageModel.LOCALE_FILE, "Store_Best"), TextStyle.Figure.Sized(size * .075f))).Named("Best").ShownIf(nameof(IAPPackageViewModel.BestValueBadge)), 20, 22)
         .Over(1, 0, Chip("rose", "").Shows(nameof(IAPPackageViewModel.PercentOffInt), "-{0} %").ShownIf(nameof(IAPPackageViewModel.SaleBadge)), -26, 6);
+
+    /// <summary>What it cost before.</summary>
+    internal static Element Before(Element price) => Stack(price, Mark("rule", 4, Color.Hex("C8506A")).Shape(static box => box.FixedWidth = 64));
 
     private static Element Title(float size) => Text("", TextStyle.Figure.Sized(size)).Shows(nameof(IAPPackageViewModel.PackageNameLocalized));
 

@@ -13,6 +13,8 @@ public class StarterPackDialog : ModalDialog, IHasLayout
     private Label TimerCountdown = null!;
     private Label NewPrice = null!;
     private Label _about = null!;
+    private Label _before = null!;
+    private SceneObject _saving = null!;
     private Label _title = null!;
 
     public Element Layout() => Dialog("teal", " ", Column(
@@ -22,6 +24,7 @@ public class StarterPackDialog : ModalDialog, IHasLayout
                 Column(10, Icon("gift", 190), Column(2, Timer("").With<Label>(label => TimerCountdown = label), Text(Say("StarterPack_TimerDescription"), TextStyle.Note)).Do(timer => TimerContainer = timer)),
                 Grid(2, 12).Do(grid => _contents = grid)),
             Row(16, Button("white", Say("StarterPack_NotNow"), 200, 72).Named("NotNow").Answers("Close", countedAs: "click_close"),
+                PackageCards.Before(Text("", TextStyle.Figure.Sized(24)).With<Label>(label => _before = label)).Named("Before").Do(price => _saving = price),
                 Button("green", " ", 260, 72).Named("Buy").OnEnter().OnClick(onBuyButton).With<Label>(label => NewPrice = label)),
             Text(Say("TestShop_Note"), TextStyle.Note)), 760)
         .Title(title => _title = title).CanClose();
@@ -36,6 +39,7 @@ public class StarterPackDialog : ModalDialog, IHasLayout
         source = setupArgs is [string from, ..] ? from : "";
         if (StarterPackHelper.GetPackage() is not { } package) return;
         (_itemCode, _title.Text, NewPrice.Text) = (package.ItemCode, package.PackageNameLocalized, package.PackagePriceLocalized);
+        (_saving.IsActive, _before.Text) = (package.PercentOffBadge, package.OriginalValue);
         foreach (var thing in Contents(package)) thing.Build(_contents);
         var isTimed = StarterPackHelper.interstitialType == StarterPackHelper.TIMED;
         TimerContainer.IsActive = isTimed;
