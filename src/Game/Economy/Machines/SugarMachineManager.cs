@@ -190,11 +190,11 @@ public partial class SugarMachineManager : Component, IUserBlobCallbacks2
     /// <summary>Who puts his clock right neither loses what runs nor has it for years: the machine goes on as it was.</summary>
     private long TimeLeft(SugarMachine machine)
     {
-        var left = machine._productionEndTime + serverTimeOffset - Now;
-        if (machine.LastLeft > 0 && (left > machine.LastLeft + ClockTolerance || left < machine.LastLeft - AYear))
+        var (left, before) = (machine._productionEndTime + serverTimeOffset - Now, machine.LastLeft);
+        if (before > 0 && (left > before + ClockTolerance || left < before - AYear))
         {
-            machine._productionEndTime += machine.LastLeft - left;
-            left = machine.LastLeft;
+            machine._productionEndTime += before - left;
+            left = before;
         }
 
         machine.LastLeft = left;
