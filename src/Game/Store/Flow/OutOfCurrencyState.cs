@@ -49,10 +49,11 @@ public class OutOfCurrencyState : JXGameState
         else StartRoutine(ShowUnavailable());
     }
 
-    private static void OpenStore()
+    private void OpenStore()
     {
-        if (JXUIManager.Instance.OrNull()?.IsDialogOpenOrQueued(nameof(IAPStoreViewModel), true) == false)
-            JXUIManager.Instance!.OpenCustomDialog<IAPStoreViewModel>().OrNull()?.Initialize(null, null);
+        if (JXUIManager.Instance.OrNull()?.IsDialogOpenOrQueued(nameof(IAPStoreViewModel), true) != false) return;
+        if (JXUIManager.Instance!.OpenCustomDialog<IAPStoreViewModel>() is { } store) store.Initialize(null, null);
+        else Leave(); // whoever waits for the player goes on
     }
 
     /// <summary>Nobody sells them.</summary>

@@ -75,7 +75,7 @@ public partial class IAPStoreViewModel : ViewModelBase
     protected override void OnFirstRun()
     {
         if (!IsInitialized) Initialize(null, null);
-        if (SubscriptionPanels.CanShow && SubscriptionManager.Instance.OrNull() is { Subscribed: false }) SubscriptionHelper.OpenSubscriptionMainDialogViewModel(SubscriptionPanels.InStore, SubsPlaceholder);
+        if (SubscriptionPanels.CanShow) SubscriptionHelper.OpenSubscriptionMainDialogViewModel(SubscriptionPanels.InStore, SubsPlaceholder);
         GameNotifications.OnStarterPackLimitedTimeExpired += OnStarterPackExpired;
     }
 
