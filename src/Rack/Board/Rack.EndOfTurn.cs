@@ -48,8 +48,8 @@ public partial class Rack
 
     private IEnumerator WaitForActionsToComplete(bool usedAMove, bool powerUpUsed)
     {
-        if (GameBusyLockManager.isSpecificTypeLocked(GameBusyLockManager.LockType.EndOfTurn)) yield break;
-        GameBusyLockManager.Lock(GameBusyLockManager.LockType.EndOfTurn);
+        if (Locks.isSpecificTypeLocked(GameBusyLockManager.LockType.EndOfTurn)) yield break;
+        Locks.Lock(GameBusyLockManager.LockType.EndOfTurn);
         try
         {
             while (RackIsBusy(0)) yield return null;
@@ -67,7 +67,7 @@ public partial class Rack
         finally
         {
             // Also when something in between has failed: the player must be able to go on.
-            GameBusyLockManager.Unlock(GameBusyLockManager.LockType.EndOfTurn);
+            Locks.Unlock(GameBusyLockManager.LockType.EndOfTurn);
         }
     }
 
@@ -120,7 +120,7 @@ public partial class Rack
     {
         if (usedAMove) RackPieceSludge.OnEndOfTurn(this);
         else if (powerUpUsed) SludgeClearedThisTurn = false;
-        if (_revealedThisTurn) RackPieceSludge.IgnoreList.Clear();
+        if (_revealedThisTurn) SludgeIgnoreList.Clear();
     }
 
     private void RestoreColors()

@@ -196,7 +196,7 @@ public partial class Rack
         var pieces = PieceManager.RackPiecesList;
         var color = piece.FoodIndex;
         const int column = 1;
-        var row = 1 << RackDimension.kColumnSizeShift;
+        var row = 1 << Dimension.kColumnSizeShift;
         var left = IsAlike(pieces, index - column, color);
         var right = IsAlike(pieces, index + column, color);
         if ((left && right) || (left && IsAlike(pieces, index - 2 * column, color)) || (right && IsAlike(pieces, index + 2 * column, color))) return true;

@@ -144,6 +144,22 @@ public partial class Rack : RackBehaviour
     public HashSet<Fruit> FlyToTargets = [];
 
     public bool PanelTransitionRequested;
+
+    /// <summary>Cells that came to light in this turn: sludge doesn't creep out of them yet.</summary>
+    public List<Vector2> SludgeIgnoreList { get; } = [];
+
+    /// <summary>What the ghosts carry off after the next move.</summary>
+    public List<Vector2> GhostTargets { get; } = [];
+
+    /// <summary>The wait after the chain of specials that runs.</summary>
+    public RackActionMatchEndDelay? MatchEndAction;
+
+    /// <summary>Boosts on their way to their cells.</summary>
+    public int BoostsInFlight;
+
+    /// <summary>Pieces that still fall.</summary>
+    public int GravityFruitDropsRemaining;
+
     public RackStatistics _rackStats = new();
 
     private RackDef _rackDef = null!;
@@ -160,12 +176,18 @@ public partial class Rack : RackBehaviour
         set
         {
             _rackDef = value;
+            Dimension = new RackDimension(value.Width, value.Height);
             value.Rack = this;
         }
     }
 
+    public RackDimension Dimension { get; private set; } = new(0, 0);
+
     /// <summary>What happens on it is told here.</summary>
-    public RackNotifications Notifications { get; init; } = RackNotifications.Shown;
+    public RackNotifications Notifications { get; set; } = RackNotifications.Shown;
+
+    /// <summary>What must finish before the player may go on.</summary>
+    public BusyLocks Locks { get; set; } = BusyLocks.Shown;
 
     /// <summary>It is played without a person: nothing waits for what would be seen or heard.</summary>
     public bool IsSimulating => TesselSimulator.IsSimulating;
@@ -201,7 +223,7 @@ public partial class Rack : RackBehaviour
     public RackPanel? CurrentPanel => RackDef != null && (uint)RackDef.CurrentPanel < (uint)Panels.Length ? Panels[RackDef.CurrentPanel] : null;
 
     /// <summary>Nothing holds the game back from the player.</summary>
-    public bool GamePlayable => !GameBusyLockManager.isLocked;
+    public bool GamePlayable => !Locks.isLocked;
 
     public bool IsProcessingMatches => ActionManager.Exists() && ActionManager.GetCountActiveActions<RackActionProcessMatches>() > 0;
     public bool IsProcessingCollapse => ActionManager.Exists() && ActionManager.GetCountActiveActions<RackActionCollapse>() > 0;

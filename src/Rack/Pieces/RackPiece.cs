@@ -144,8 +144,8 @@ public abstract partial class RackPiece : RackDataObject
     {
         get
         {
-            var index = ((int)_Position.Y << RackDimension.kColumnSizeShift) + (int)_Position.X;
-            return (uint)index < (uint)RackDimension.kMaxGridSize ? index : -1;
+            var index = ((int)_Position.Y << _rack.Dimension.kColumnSizeShift) + (int)_Position.X;
+            return (uint)index < (uint)_rack.Dimension.kMaxGridSize ? index : -1;
         }
     }
 

@@ -148,7 +148,7 @@ public sealed partial class RackPieceManager : RackPart
     {
         var rackDef = rack.RackDef;
         _pieceArray.InitArray(rackDef.Width, rackDef.Height);
-        _rackPiecesNeighborList = new int[RackDimension.kMaxGridSize][];
+        _rackPiecesNeighborList = new int[rack.Dimension.kMaxGridSize][];
         for (var index = 0; index < _rackPiecesNeighborList.Length; index++) _rackPiecesNeighborList[index] = [.. FindNeighbors(index, rackDef.Height)];
         Notifications.RackCollapse += OnRackCollapse;
         Notifications.PieceTriggered += OnPieceTriggered;
@@ -170,7 +170,7 @@ public sealed partial class RackPieceManager : RackPart
         foreach (var offset in _around)
         {
             var (x, y) = ((int)(cell.X + offset.X), (int)(cell.Y + offset.Y));
-            if (x >= 0 && y >= 0 && x < RackDimension.kMaxGridWidth && y < height) yield return _pieceArray.GetIndexFromCoord(x, y);
+            if (x >= 0 && y >= 0 && x < rack.Dimension.kMaxGridWidth && y < height) yield return _pieceArray.GetIndexFromCoord(x, y);
         }
     }
 }

@@ -11,7 +11,6 @@ public sealed class RackActionDoSuper : RackAction
     private const float UntilChainEnds = 1000;
 
     /// <summary>What the first special of a chain queues and the last one cuts short.</summary>
-    private static RackActionMatchEndDelay? _matchEndAction;
 
     private RackPiece? _rackPiece;
     private RackPiece.ECombo _combo;
@@ -40,7 +39,7 @@ public sealed class RackActionDoSuper : RackAction
         {
             rack._score.Total();
             rack._score.ResetSelectionCount();
-            _matchEndAction = RackActionMatchEndDelay.QueueAction(rack, this, UntilChainEnds);
+            rack.MatchEndAction = RackActionMatchEndDelay.QueueAction(rack, this, UntilChainEnds);
         }
 
         rack.SupersTriggered++;
@@ -121,10 +120,10 @@ public sealed class RackActionDoSuper : RackAction
     {
         rack._score.Total();
         if (rack._score.GetUndisplayPoints() is > 0 and var points) rack.ScorePieces(position, points, RackSelection.SelectionType.None, 0, foodIndex);
-        if (_matchEndAction == null) return;
+        if (rack.MatchEndAction == null) return;
         rack.ShapeDelay.CurrentSuperMatchType = _matchType;
         rack.ShapeDelay.SuperComboEnd();
-        _matchEndAction._delay = Math.Min(_matchEndAction._delay, rack.ShapeDelay.CascadeDelayTime);
-        _matchEndAction = null;
+        rack.MatchEndAction._delay = Math.Min(rack.MatchEndAction._delay, rack.ShapeDelay.CascadeDelayTime);
+        rack.MatchEndAction = null;
     }
 }

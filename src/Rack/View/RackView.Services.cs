@@ -15,7 +15,7 @@ public partial class RackView
     public int RackVisibleTopRowIndex => _rackScroll?.RackVisibleTopRowIndex ?? HighestVisibleRow;
     public int RackVisibleBottomRowIndex => _rackScroll?.RackVisibleBottomRowIndex ?? 0;
     public int RackVisibleLeftColumnIndex => _rackScroll?.RackVisibleLeftColumnIndex ?? 0;
-    public int RackVisibleRightColumnIndex => _rackScroll?.RackVisibleRightColumnIndex ?? RackDimension.kVisibleTilesWide - 1;
+    public int RackVisibleRightColumnIndex => _rackScroll?.RackVisibleRightColumnIndex ?? Rack.Dimension.kVisibleTilesWide - 1;
 
     private int _plumpedItemsCount;
 
@@ -156,7 +156,7 @@ public partial class RackView
     {
         if (!DynamicGravityMarkers.Exists()) return;
         if (_rackScroll != null) _rackScroll.UpdateVisibleDynamicGravityMarkers();
-        else DynamicGravityMarkers.UpdateVisibleTiles(0, HighestVisibleRow, 0, RackDimension.kVisibleTilesWide - 1);
+        else DynamicGravityMarkers.UpdateVisibleTiles(0, HighestVisibleRow, 0, Rack.Dimension.kVisibleTilesWide - 1);
     }
 
     /// <summary>Where grass gives a cell free.</summary>

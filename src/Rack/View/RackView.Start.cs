@@ -27,7 +27,7 @@ public partial class RackView
         FruitMan = _root.AddChild("FruitMan").Add<FruitMan>();
         GameCamera = _gameFlow.OrNull()?.Game3DCamera;
         _fingerInput = Object.Add<FingerInput>();
-        Layout = new MainLayout();
+        Layout = new MainLayout(Rack);
         _idleTimeBase = Time.time;
         CanMove = false;
         UpdateRackLandscape(false);
@@ -109,12 +109,12 @@ public partial class RackView
         Notifications.RackTransitionInCompleted += OnRackTransitionInComplete;
         if (hasIntro)
         {
-            GameBusyLockManager.Lock(GameBusyLockManager.LockType.RackIntro);
+            Rack.Locks.Lock(GameBusyLockManager.LockType.RackIntro);
             StartIntroTransition(Rack.RackDef.rackTransitionIntro!);
         }
 
         if (!Rack.IsBonusRack && _rackScroll is { ScrollPreviewEnabled: true }) yield return _rackScroll.StartScrollingPreview();
-        while (GameBusyLockManager.isSpecificTypeLocked(GameBusyLockManager.LockType.ScrollingRack)) yield return null;
+        while (Rack.Locks.isSpecificTypeLocked(GameBusyLockManager.LockType.ScrollingRack)) yield return null;
         if (!hasIntro)
         {
             Notifications.RaiseRackTransitionInStarted();
@@ -132,7 +132,7 @@ public partial class RackView
         if (!CoreRackSettings.StartBoostFlowBeforeScrolling) DoLevelLoadActions();
         GameNotifications.RaisePowerupBar();
         JXUIManager.DialogsEnabled = true;
-        GameBusyLockManager.Unlock(GameBusyLockManager.LockType.RackIntro);
+        Rack.Locks.Unlock(GameBusyLockManager.LockType.RackIntro);
     }
 
     /// <summary>What the player has brought along comes onto the board.</summary>

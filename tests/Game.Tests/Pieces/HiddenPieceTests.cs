@@ -30,7 +30,7 @@ public class HiddenPieceTests : PlayTest
         Assert.Null(rack.GetPiece(new(4, 0)));
         Swap(new(2, 2), new(2, 1));
         var crop = Assert.IsType<RackPieceGrowCrop>(rack.GetPiece(new(4, 0)));
-        Assert.Empty(RackPieceSludge.IgnoreList); // from the next turn on sludge spreads there, too
+        Assert.Empty(Rack.SludgeIgnoreList); // from the next turn on sludge spreads there, too
 
         var before = crop.Level;
         for (var collapse = 0; collapse < 3; collapse++)

@@ -9,7 +9,6 @@ public partial class GameBonusManager
     private readonly RoutineHandle _change = new();
     private SceneObject? _bonusRackGO;
     private (string Text, string Name) _mainScript;
-    private (int VisibleWidth, int Height, int Shift) _mainSize;
     private bool _whiteOverlayFadedIn;
 
     public static string ReadBonusLevel() => GameTuningManager.Instance.OrNull()?.GetLevel(BonusLevel) ?? "";
@@ -56,7 +55,7 @@ public partial class GameBonusManager
 
     private void InitializeBonusRack(GameSession session, string script)
     {
-        (_mainScript, _mainSize) = ((Rack.LevelScript, Rack.LevelScriptName), RackDimension.Save());
+        _mainScript = (Rack.LevelScript, Rack.LevelScriptName);
         (Rack.LevelScript, Rack.LevelScriptName) = (script, "BonusLevel");
         var parameters = new LevelLoadParameters { _rackDefinition = RackScript.TryParse(script).CreateRackDef(null), _hintActualSeed = 0 };
         _bonusRackGO = session.InstantiateRackObject("BonusRack");
@@ -71,13 +70,12 @@ public partial class GameBonusManager
     private void BringMainRackBack()
     {
         (Rack.LevelScript, Rack.LevelScriptName) = _mainScript;
-        RackDimension.Restore(_mainSize);
         ShowBoard(GameSession.Instance!.RackObject!);
         _bonusRackGO!.Destroy();
         _bonusRackGO = null;
         _bonusModeActive = false;
         GameSession.RackView!.FruitMan!.TakeOver();
-        GameSession.RackView.Layout!.ScreenWidthInTiles = RackDimension.kVisibleTilesWide;
+        GameSession.RackView.Layout!.ScreenWidthInTiles = GameSession.Rack!.Dimension.kVisibleTilesWide;
         GameSession.RackView.RefreshGameCamera();
     }
 

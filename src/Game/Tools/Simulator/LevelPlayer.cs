@@ -96,7 +96,6 @@ public sealed class LevelPlayer
     /// <summary>The board of the level, before the first move.</summary>
     public GameSession Begin(ProtoArcadeLevel level, int seed)
     {
-        RackDimension.Reset(); // nothing of the last board may change the course of this one
         _simulator.CurrentGameSeed = seed;
         _simulator.SimulatorPhase = TesselSimulator.SimulatorPhaseEnum.Loading;
         var session = new SceneObject("Session").Add<GameSession>();

@@ -10,7 +10,6 @@ public sealed partial class RackActionCollapse
     /// <summary>The pieces that feel a landing, seen from the cell.</summary>
     private static readonly Vector2[] _gravityImpactPieces = [new(0, -1), new(-1, -1), new(1, -1), new(0, -2)];
 
-    private static int _gravityFruitDropsRemaining;
 
     private IEnumerator DoCollapseVisuals(List<RackCascadeManager.MovementPath> paths)
     {
@@ -28,7 +27,7 @@ public sealed partial class RackActionCollapse
         }
 
         if (!hasStarted) rack.LastCollapseActionCausedMove = false;
-        while (_gravityFruitDropsRemaining > 0) yield return null;
+        while (rack.GravityFruitDropsRemaining > 0) yield return null;
         Commit(paths);
     }
 
@@ -117,7 +116,7 @@ public sealed partial class RackActionCollapse
 
     private IEnumerator GravityFallThroughPoints(Fruit fruit, List<Vector3> points)
     {
-        _gravityFruitDropsRemaining++;
+        rack.GravityFruitDropsRemaining++;
         try
         {
             fruit.DestroyGravityEffect();
@@ -144,7 +143,7 @@ public sealed partial class RackActionCollapse
         }
         finally
         {
-            _gravityFruitDropsRemaining--; // the board waits for it, whatever has happened
+            rack.GravityFruitDropsRemaining--; // the board waits for it, whatever has happened
         }
     }
 

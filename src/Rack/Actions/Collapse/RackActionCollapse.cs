@@ -38,7 +38,7 @@ public sealed partial class RackActionCollapse : RackActionBaseFruitUtil
     protected override void Setup()
     {
         _pieceMgr = rack.PieceManager;
-        _gravityFruitDropsRemaining = 0;
+        rack.GravityFruitDropsRemaining = 0;
         base.Setup();
     }
 

@@ -86,7 +86,7 @@ public sealed partial class RackActionTossLevelLoadBoosts : RackActionBaseFruitU
     private void Hold()
     {
         _isPending = true;
-        GameBusyLockManager.Lock(GameBusyLockManager.LockType.BoostPlacement);
+        rack.Locks.Lock(GameBusyLockManager.LockType.BoostPlacement);
         rack.Notifications.RackUnload += Release;
     }
 
@@ -95,7 +95,7 @@ public sealed partial class RackActionTossLevelLoadBoosts : RackActionBaseFruitU
         rack.Notifications.OnLevelLoadBoostsVisualsDone -= CompleteToss;
         rack.Notifications.RackUnload -= Release;
         StopWaitingForOpening();
-        if (_isPending) GameBusyLockManager.Unlock(GameBusyLockManager.LockType.BoostPlacement);
+        if (_isPending) rack.Locks.Unlock(GameBusyLockManager.LockType.BoostPlacement);
         _isPending = false;
     }
 

@@ -61,7 +61,7 @@ public sealed class RackActionGameOver : RackAction
     private void ExecuteRackOutro()
     {
         if (rack.IsSimulating || rack.RackView.OrNull() is not { HasRackOutro: true } view) return;
-        GameBusyLockManager.Lock(GameBusyLockManager.LockType.RackOutro);
+        rack.Locks.Lock(GameBusyLockManager.LockType.RackOutro);
         rack.Notifications.RackTransitionOutCompleted += ReleaseOutro;
         rack.Notifications.RackUnload += ReleaseOutro;
         view.StartOutroTransition(rack.RackDef.rackTransitionOutro!);
@@ -71,7 +71,7 @@ public sealed class RackActionGameOver : RackAction
     {
         rack.Notifications.RackTransitionOutCompleted -= ReleaseOutro;
         rack.Notifications.RackUnload -= ReleaseOutro;
-        GameBusyLockManager.Unlock(GameBusyLockManager.LockType.RackOutro);
+        rack.Locks.Unlock(GameBusyLockManager.LockType.RackOutro);
     }
 
     private void OnSkipHeroMode()

@@ -40,7 +40,7 @@ public sealed class RackActionShuffle : RackAction
     public override void DoActionSetup()
     {
         base.DoActionSetup();
-        GameBusyLockManager.Lock(GameBusyLockManager.LockType.Shuffling);
+        rack.Locks.Lock(GameBusyLockManager.LockType.Shuffling);
         rack.OnMovePiece(new ResultMoveEventArgs(MoveType.ShuffleBegin));
         rack.LastShuffleActionCausedMove = false;
     }
@@ -49,14 +49,14 @@ public sealed class RackActionShuffle : RackAction
     public override void OnActionComplete()
     {
         base.OnActionComplete();
-        GameBusyLockManager.Unlock(GameBusyLockManager.LockType.Shuffling);
+        rack.Locks.Unlock(GameBusyLockManager.LockType.Shuffling);
         if (!rack.isDragOnlyLevel() && rack.FindNewMatches() is { Count: > 0 } matches) RackActionProcessMatches.QueueAction(rack, null, matches, true, false, false, false);
     }
 
     /// <summary>Whoever waits for the end of a shuffle must not wait for ever.</summary>
     public override void Destroy()
     {
-        GameBusyLockManager.Unlock(GameBusyLockManager.LockType.Shuffling);
+        rack.Locks.Unlock(GameBusyLockManager.LockType.Shuffling);
         base.Destroy();
     }
 

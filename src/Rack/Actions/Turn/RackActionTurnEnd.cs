@@ -58,7 +58,7 @@ public sealed class RackActionTurnEnd : RackAction
         }
 
         if (_waitTime > 0) yield return new WaitForSeconds(_waitTime);
-        while (GameBusyLockManager.isSpecificTypeLocked(GameBusyLockManager.LockType.Shuffling)) yield return null;
+        while (rack.Locks.isSpecificTypeLocked(GameBusyLockManager.LockType.Shuffling)) yield return null;
         rack.Notifications.RaiseTurnStarted(turn);
         OnActionComplete();
     }

@@ -59,7 +59,7 @@ public sealed partial class RackCell
     /// <summary>The next cell in a direction on which a piece can rest.</summary>
     public RackCell? GetValidCascadeCell(int xOffset, int yOffset, int xStep, int yStep)
     {
-        var rackDef = _rack!.RackDef;
+        var rackDef = _rack.RackDef;
         while (true)
         {
             var x = Position.X + xOffset;
@@ -86,7 +86,7 @@ public sealed partial class RackCell
     public void InitNeighborTeleport()
     {
         if (_teleportIndex == -1) return;
-        if (_rack!.CascadeManager.GetTeleportInCell(_teleportIndex) is not { } exitCoord || !CanOpenNeighborCell(0, -1)) return;
+        if (_rack.CascadeManager.GetTeleportInCell(_teleportIndex) is not { } exitCoord || !CanOpenNeighborCell(0, -1)) return;
         if (_cellArray.Get(exitCoord) is not { } exit) return;
         exit._inAlt1 = null;
         exit._inAlt2 = null;
@@ -98,7 +98,7 @@ public sealed partial class RackCell
     public void UpdateTeleportsWithoutIns()
     {
         if (_flowDirection != FlowDirection.Teleport || _teleportIndex == -1 || HasIn()) return;
-        if (_rack!.CascadeManager.GetTeleportInCell(_teleportIndex) == null) return;
+        if (_rack.CascadeManager.GetTeleportInCell(_teleportIndex) == null) return;
         if (_ropeFeature != null && _ropeFeature.BlockedByDivider(Position, Position + Vector2.UnitY, false)) return;
         _CanCreateNewPiece = true;
     }
@@ -156,7 +156,7 @@ public sealed partial class RackCell
         if (!_CanCreateNewPiece) return new Vector3(Position, 0);
         float random = JXProtoDatabase.GetSetting("Orchel_FruitDrop_Random_Spacing");
         float spacing = JXProtoDatabase.GetSetting(newPositionOffset == 0 ? "Orchel_FruitDrop_FirstFruit_Spacing" : "Orchel_FruitDrop_Constant_Spacing");
-        if (_flowDirection == FlowDirection.Down) _rack!.RackDef.GetFeature<RackFeatureSpawners>()?.StartFruitDrop(Position, fruit);
+        if (_flowDirection == FlowDirection.Down) _rack.RackDef.GetFeature<RackFeatureSpawners>()?.StartFruitDrop(Position, fruit);
         var distance = newPositionOffset + Random.Shared.NextSingle() * random + spacing;
         newPositionOffset = distance + 1;
         return PositionAndFlow + _flowDirection switch

@@ -22,12 +22,12 @@ public sealed partial class RackCell
 
     private static readonly Vector2[] _axisOffsets = [new(0, 0), new(1, 0), new(0, 1), new(1, 1)];
 
-    private static Rack? _rack;
-    private static RackArray<RackCell> _cellArray = null!;
-    private static RackArray<RackPiece> _pieceArray = null!;
-    private static HashSet<Vector2>? _rackIns;
-    private static bool _flowAlternateEnabled;
-    private static RackFeatureRope? _ropeFeature;
+    private readonly Rack _rack;
+    private readonly RackArray<RackCell> _cellArray;
+    private readonly RackArray<RackPiece> _pieceArray;
+    private readonly HashSet<Vector2>? _rackIns;
+    private readonly bool _flowAlternateEnabled;
+    private readonly RackFeatureRope? _ropeFeature;
 
     /// <summary>Where pieces enter, and how far back the next one starts so that they come one behind the other.</summary>
     public bool _CanCreateNewPiece;
@@ -42,7 +42,11 @@ public sealed partial class RackCell
 
     public RackCell(Rack rack, Vector2 position, RackDefCellType type)
     {
-        if (_rack != rack) InitStatics(rack);
+        _rack = rack;
+        _cellArray = rack._cellArray;
+        _pieceArray = rack.PieceManager.PieceArray;
+        _rackIns = rack.CascadeManager.RackIns;
+        _flowAlternateEnabled = rack.CascadeManager.FlowAlternateEnabled;
         Position = position;
         PositionIndex = _cellArray.GetIndexFromCoord(position);
         CellType = type;
@@ -87,16 +91,6 @@ public sealed partial class RackCell
     /// <summary>The four straight ones first.</summary>
     public List<RackCell> All8Neighbors { get; set; } = [];
 
-    /// <summary>Cells belong to one board at a time: they share its tables.</summary>
-    public static void InitStatics(Rack rack)
-    {
-        _rack = rack;
-        _cellArray = rack._cellArray;
-        _pieceArray = rack.PieceManager.PieceArray;
-        _rackIns = rack.CascadeManager.RackIns;
-        _flowAlternateEnabled = rack.CascadeManager.FlowAlternateEnabled;
-    }
-
     public void SetFlow(FlowDirection flow)
     {
         _flowDirection = flow;
@@ -111,7 +105,7 @@ public sealed partial class RackCell
     /// <summary>The path of the current panel starts or ends here.</summary>
     public bool IsEndOfPath()
     {
-        var rackDef = _rack!.RackDef;
+        var rackDef = _rack.RackDef;
         if (rackDef.GetFeature<RackFeaturePaths>() is not { IsEnabled: true } paths) return false;
         var ends = paths.StartToEndMappingBins;
         if (ends == null || rackDef.CurrentPanel >= ends.Count || ends[rackDef.CurrentPanel] is not { First: { } start, Second: { } end }) return false;

@@ -97,7 +97,7 @@ public abstract partial class RackMeshEffect : RackPart
         if (enabled && FindView(rack) is { } view && view.GameCamera.OrNull() is { } camera)
         {
             var margin = rack.RackDef.IsPanelLevel ? PanelMargin : 0;
-            var corner = new Vector3((margin + RackDimension.kVisibleTilesWide) * -0.5f, (margin + RackDimension.kVisibleTilesHigh) * -0.5f, 0);
+            var corner = new Vector3((margin + rack.Dimension.kVisibleTilesWide) * -0.5f, (margin + RackDimension.kVisibleTilesHigh) * -0.5f, 0);
             var middle = camera.WorldToViewport(view.Object.ToWorld(Vector3.Zero));
             var edge = camera.WorldToViewport(view.Object.ToWorld(corner));
             center = new Vector2(2 * middle.X - 1, 2 * middle.Y - 1);

@@ -123,7 +123,7 @@ public sealed partial class ImpactText : RackPart, IOrientationChanged
         if (rack.RackView.OrNull() is not { } view || view.GameCamera.OrNull() is not { } camera || !rack.Exists()) return;
         var scroll = view.GetRackScroll();
         var first = scroll is { ScrollVertical: false } ? scroll.GameBoardXoffsetCurrent : 0;
-        var columns = Math.Min(rack.Width, RackDimension.kVisibleTilesWide);
+        var columns = Math.Min(rack.Width, rack.Dimension.kVisibleTilesWide);
         var left = camera.WorldToViewport(view.FruitRootTransform.ToWorld(new Vector3(first - 0.5f, 0, 0))).X;
         var right = camera.WorldToViewport(view.FruitRootTransform.ToWorld(new Vector3(first + columns - 0.5f, 0, 0))).X;
         virtualWidth = (columns < 9 ? 9f / columns : 1) * (right - left) * UiRoot.ScreenSize.X;

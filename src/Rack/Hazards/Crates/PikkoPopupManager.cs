@@ -23,7 +23,7 @@ public sealed class PikkoPopupManager : RackPart
     public void FrameUpdate()
     {
         if (_isUp && !activeDragger.Exists()) OnAnimationEnded();
-        if (bSearchForDraggers && !GameBusyLockManager.isLocked) FindAllDraggers();
+        if (bSearchForDraggers && !rack.Locks.isLocked) FindAllDraggers();
         if (bSearchForDraggers) return;
         if (activeDragger.Exists())
         {
@@ -31,7 +31,7 @@ public sealed class PikkoPopupManager : RackPart
             return;
         }
 
-        if (GameBusyLockManager.isLocked) return;
+        if (rack.Locks.isLocked) return;
         popupDelay -= Time.deltaTime;
         if (popupDelay <= 0 && rack.RackView.OrNull() is { CanMove: true } view && !TriggerPopup(view)) popupDelay = MathF.Max(minTime, 1);
     }

@@ -23,7 +23,7 @@ public sealed class RackActionMoveFrogs : RackActionBaseFruitUtil
 
     protected override IEnumerator DoAction()
     {
-        while (GameBusyLockManager.isSpecificTypeLocked(GameBusyLockManager.LockType.BoostPlacement)) yield return null;
+        while (rack.Locks.isSpecificTypeLocked(GameBusyLockManager.LockType.BoostPlacement)) yield return null;
         var feature = rack.RackDef.GetFeature<RackFeatureFrogs>()!;
         if (feature.GetFrogSpawners(rack.RackDef.CurrentPanel) is { Count: > 0 } spawners)
         {
@@ -107,7 +107,7 @@ public sealed class RackActionMoveFrogs : RackActionBaseFruitUtil
         var count = _frogs.Count(frog => frog.GetParentSpawnerId() == spawner.SpawnerId);
         if (count >= spawner.MaxCount || spawner.Total - _frogs.Count - feature.EndCondition!.Cleared < 1) return;
         var left = rack.RackView.OrNull()?.RackVisibleLeftColumnIndex ?? 0;
-        var columns = Enumerable.Range(left, Math.Min(RackDimension.kVisibleTilesWide, rack.Width)).ToArray();
+        var columns = Enumerable.Range(left, Math.Min(rack.Dimension.kVisibleTilesWide, rack.Width)).ToArray();
         for (var i = 0; i < columns.Length; i++)
         {
             var other = rack.RandomInt(columns.Length);

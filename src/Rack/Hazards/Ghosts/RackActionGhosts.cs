@@ -12,34 +12,32 @@ public sealed class RackActionGhosts : RackAction
     private const float SCALE_TIME = 0.1f;
     private const float FlightDepth = -10.1f;
 
-    private static readonly List<Vector2> _targets = [];
-
     public static RackActionGhosts? QueueAction(Rack rack, RackAction? parent) => rack.OrNull()?.ActionManager.QueueAction<RackActionGhosts>(parent);
 
     public static void SelectTargets(Rack rack, int count)
     {
-        _targets.Clear();
+        rack.GhostTargets.Clear();
         if (!rack.Exists()) return;
         var pieces = rack.PieceManager.RackPiecesList.OfType<RackPiece>().Where(IsValidGhostTargetPiece).ToLookup(static piece => piece.isPieceFruitOnly ? 2 : piece.isPieceSeeker ? 1 : 0);
         for (var rank = 0; rank <= 2; rank++)
         {
             var cells = pieces[rank].Select(static piece => piece.Position).ToList();
             rack.Shuffle(cells);
-            _targets.AddRange(cells.Take(count - _targets.Count));
+            rack.GhostTargets.AddRange(cells.Take(count - rack.GhostTargets.Count));
         }
 
-        if (_targets.Count > 0) Highlight(rack)?.SetTargets(_targets);
+        if (rack.GhostTargets.Count > 0) Highlight(rack)?.SetTargets(rack.GhostTargets);
     }
 
     public static void ClearTargets(Rack rack)
     {
         Highlight(rack)?.ClearTargets();
-        _targets.Clear();
+        rack.GhostTargets.Clear();
     }
 
     protected override IEnumerator DoAction()
     {
-        if (_targets.Count > 0)
+        if (rack.GhostTargets.Count > 0)
         {
             var partners = rack.PieceManager.RackPiecesList.OfType<RackPiece>().Where(IsValidGhostSwappablePiece).ToList();
             rack.Shuffle(partners);
@@ -47,9 +45,9 @@ public sealed class RackActionGhosts : RackAction
             {
                 yield return new WaitForSeconds(PRE_DELAY);
                 Highlight(rack)?.ClearTargets();
-                for (var i = 0; i < _targets.Count; i++)
+                for (var i = 0; i < rack.GhostTargets.Count; i++)
                 {
-                    if (rack.GetPiece(_targets[i]) is not { } piece || !IsValidGhostTargetPiece(piece)) continue;
+                    if (rack.GetPiece(rack.GhostTargets[i]) is not { } piece || !IsValidGhostTargetPiece(piece)) continue;
                     if ((partners.Find(other => other.FoodIndex != piece.FoodIndex) ?? partners.FirstOrDefault()) is not { } partner) continue;
                     partners.Remove(partner);
                     rack.PieceManager.SwapPieces(piece.Position, partner.Position);
@@ -94,7 +92,7 @@ public sealed class RackActionGhosts : RackAction
         && (piece.isPieceFruitOnly || piece.isPieceBarrel || piece.isPiecePrizedFruit || piece.isPieceSeeker || piece.isPiecePaintFruit || piece.isPieceDrop || piece.HasSplitter);
 
     /// <summary>Not where things fall in or leave the board.</summary>
-    private bool IsValidGhostSwappablePiece(RackPiece piece) => IsFree(piece) && piece is { isPieceFruitOnly: true, HasSplitter: false } && !_targets.Contains(piece.Position)
+    private bool IsValidGhostSwappablePiece(RackPiece piece) => IsFree(piece) && piece is { isPieceFruitOnly: true, HasSplitter: false } && !rack.GhostTargets.Contains(piece.Position)
         && piece.Position.Y != rack.GetBottomRow((int)piece.Position.X) && rack.CascadeManager?.CanReceiveDrop(piece.Position) != true;
 
     private static bool IsFree(RackPiece piece) => piece.FrostCount == 0 && (!piece._rack.IsScrollingEnabled || piece.IsVisibleFruit);

@@ -29,7 +29,7 @@ public sealed class RackFeatureRevealCells(RackDef rackDef) : RackFeature(rackDe
     {
         ClearCellsRemoved();
         _rackPiecesRemoved.Clear();
-        RackPieceSludge.IgnoreList.Clear(); // the last level may have been left in the middle of a turn
+        rack.SludgeIgnoreList.Clear(); // the last level may have been left in the middle of a turn
         FrostPiecesUnderReveal = 0;
         _hasStarted = false;
         rack.Notifications.CreateAvatars += OnCreateAvatars;
@@ -87,7 +87,7 @@ public sealed class RackFeatureRevealCells(RackDef rackDef) : RackFeature(rackDe
         {
             cell.Hidden = false;
             rack.AddRackCell(cell.Position, cell);
-            RackPieceSludge.IgnoreList.Add(cell.Position);
+            rack.SludgeIgnoreList.Add(cell.Position);
             view.CreateRevealSparkles(view._root, new Vector3(cell.Position, Above));
             if (!cell.IsFallThroughOrOOB()) view.TileManager.OrNull()?.PopulateInitialTile(cell);
         }

@@ -66,7 +66,7 @@ public sealed class RackFeatureBalloonDrops(RackDef rackDef) : RackFeature(rackD
         if (!rack.Exists()) return;
         var authored = Screen.Width < Screen.Height ? target.BalloonStartPortrait : target.BalloonStartLandscape;
         if (authored != Vector2.Zero) (startX, startY) = (authored.X, authored.Y);
-        startX -= (RackDimension.kVisibleTilesWide - rack.Width) * 0.5f;
+        startX -= (rack.Dimension.kVisibleTilesWide - rack.Width) * 0.5f;
         startY -= (VisibleRows - Math.Min(rack.Height, VisibleRows)) * 0.5f;
         _balloonDropInfo.Add(target, new DropInfo(target, number, startX, startY, dropColumn));
     }

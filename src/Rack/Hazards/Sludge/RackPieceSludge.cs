@@ -20,9 +20,6 @@ public sealed class RackPieceSludge : RackPiece
 
     private static Template? _template;
 
-    /// <summary>Cells that were revealed in this turn: nothing spreads from there yet.</summary>
-    public static List<Vector2> IgnoreList { get; } = [];
-
     public static RackPieceSludge CreatePiece(Rack rack, int x, int y, RackTarget? target)
     {
         var sludge = new RackPieceSludge() { _rack = rack };
@@ -115,7 +112,7 @@ public sealed class RackPieceSludge : RackPiece
     private List<RackPiece> GetTargets(bool takesSpecials)
     {
         var found = new List<RackPiece>();
-        if (IgnoreList.Contains(Position) || _rack.RackView.OrNull() is not { } view) return found;
+        if (_rack.SludgeIgnoreList.Contains(Position) || _rack.RackView.OrNull() is not { } view) return found;
         var (top, bottom) = (view.RackVisibleTopRowIndex, view.RackVisibleBottomRowIndex);
         foreach (var offset in _neighbors)
         {

@@ -22,7 +22,7 @@ public sealed class RackActionRemoveTilesPowerup : RackAction
 
     protected override IEnumerator DoAction()
     {
-        GameBusyLockManager.Lock(GameBusyLockManager.LockType.RemoveTiles);
+        rack.Locks.Lock(GameBusyLockManager.LockType.RemoveTiles);
         try
         {
             if (rack.RackView.OrNull() is { } view && new OpponentTiles(rack) is { IsEmpty: false } tiles)
@@ -39,7 +39,7 @@ public sealed class RackActionRemoveTilesPowerup : RackAction
         }
         finally
         {
-            GameBusyLockManager.Unlock(GameBusyLockManager.LockType.RemoveTiles);
+            rack.Locks.Unlock(GameBusyLockManager.LockType.RemoveTiles);
         }
 
         OnActionComplete();

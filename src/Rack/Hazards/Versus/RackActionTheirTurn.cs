@@ -33,7 +33,7 @@ public sealed class RackActionTheirTurn : RackAction
 
     protected override IEnumerator DoAction()
     {
-        while (GameBusyLockManager.isSpecificTypeLocked(GameBusyLockManager.LockType.Shuffling)) yield return null;
+        while (rack.Locks.isSpecificTypeLocked(GameBusyLockManager.LockType.Shuffling)) yield return null;
         var analyze = new RackAnalyze(rack);
         analyze.FindAllPotentialMovesOnRack(LongestLine, 0);
         var move = analyze.PickBestMove(_randomness, new RackAnalyze.MoveScoreWeights(RackAnalyze.AnalyzeRackType.Versus));

@@ -68,6 +68,6 @@ public abstract class RackInputFriendState : RackInputPowerupState
     }
 
     private Vector2 FindStart() => new(
-        (Screen.Width < Screen.Height ? 0 : 1) - (RackDimension.kVisibleTilesWide - rack.Width) / 2f,
+        (Screen.Width < Screen.Height ? 0 : 1) - (rack.Dimension.kVisibleTilesWide - rack.Width) / 2f,
         StartRow - (RackDimension.kVisibleTilesHigh - Math.Min(rack.Height, RackDimension.kVisibleTilesHigh)) / 2f);
 }

@@ -41,16 +41,16 @@ public abstract class RackInputPowerupState : RackInputState
     /// <summary>While a tool is at work nobody moves the pieces below it.</summary>
     protected void StartWork(IEnumerator work) => StartRoutine(Work(work));
 
-    private static IEnumerator Work(IEnumerator work)
+    private IEnumerator Work(IEnumerator work)
     {
-        GameBusyLockManager.Lock(GameBusyLockManager.LockType.Powerup);
+        rack.Locks.Lock(GameBusyLockManager.LockType.Powerup);
         try
         {
             yield return work;
         }
         finally
         {
-            GameBusyLockManager.Unlock(GameBusyLockManager.LockType.Powerup);
+            rack.Locks.Unlock(GameBusyLockManager.LockType.Powerup);
         }
     }
 

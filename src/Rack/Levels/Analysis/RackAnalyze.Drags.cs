@@ -71,7 +71,7 @@ public sealed partial class RackAnalyze
         List<Vector2> best = [];
         foreach (var index in neighbors)
         {
-            var coord = RackCascadeManager.GetCoordFromIndex(index);
+            var coord = RackCascadeManager.GetCoordFromIndex(_rack, index);
             if (start.Contains(coord) || GetPiece(coord) is { } next && !IsSeen(next)) continue;
             start.Add(coord);
             var path = FindPath(start, maxLength, searchAll);

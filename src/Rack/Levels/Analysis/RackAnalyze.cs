@@ -137,7 +137,7 @@ public sealed partial class RackAnalyze(Rack rack) : RackBaseHelper(rack)
 
     private static int Opposite(int direction) => (direction + 2) % deltaNESW.Length;
 
-    private static int GetIndex(Vector2 coord) => ((int)coord.Y << RackDimension.kColumnSizeShift) + (int)coord.X;
+    private int GetIndex(Vector2 coord) => ((int)coord.Y << _rack.Dimension.kColumnSizeShift) + (int)coord.X;
 
     private void AddMoves(List<AnalyzePotentialMoveInfo>? moves)
     {

@@ -68,16 +68,16 @@ public sealed partial class RackAI
 
     public AiRackPiece? GetAIPieceFromPositionIndex(int index) => (uint)index < (uint)_rackPieceList.Length ? _rackPieceList[index] : null;
 
-    public static Vector2 GetPositionFromPositionIndex(int index) => RackCascadeManager.GetCoordFromIndex(index);
+    public Vector2 GetPositionFromPositionIndex(int index) => RackCascadeManager.GetCoordFromIndex(_rack, index);
 
-    private static int GetIndex(Vector2 coord) => ((int)coord.Y << RackDimension.kColumnSizeShift) + (int)coord.X;
+    private int GetIndex(Vector2 coord) => ((int)coord.Y << _rack.Dimension.kColumnSizeShift) + (int)coord.X;
 
     private void ClearModel()
     {
         Array.Clear(_rackPieceList);
-        if (_rackPieceList.Length == RackDimension.kMaxGridSize) return;
-        _rackPieceList = new AiRackPiece[RackDimension.kMaxGridSize];
-        _modelPieces = new AiRackPiece[RackDimension.kMaxGridSize];
+        if (_rackPieceList.Length == _rack.Dimension.kMaxGridSize) return;
+        _rackPieceList = new AiRackPiece[_rack.Dimension.kMaxGridSize];
+        _modelPieces = new AiRackPiece[_rack.Dimension.kMaxGridSize];
         for (var i = 0; i < _modelPieces.Length; i++) _modelPieces[i] = new AiRackPiece();
     }
 
@@ -122,7 +122,7 @@ public sealed partial class RackAI
 
     /// <summary>Whether the colour would complete a line of three there.</summary>
     private bool Makes3OfAKindIndexLookup(int index, int color) =>
-        CompletesLine(index, color, 1) || CompletesLine(index, color, RackDimension.kMaxGridWidth);
+        CompletesLine(index, color, 1) || CompletesLine(index, color, _rack.Dimension.kMaxGridWidth);
 
     private bool CompletesLine(int index, int color, int step) =>
         HasColor(index + step, color)

@@ -32,12 +32,12 @@ public sealed partial class RackAI
 
     private void MakePatternSets()
     {
-        PatternSet splitter = new SplitterPattern(), dragger = new DraggerPattern(), barrel = new BarrelPattern();
-        _threeInRowPatternSet = new ThreeInRowPattern();
-        _threeInRowDragPatternSet = new ThreeInRowDragPattern();
+        PatternSet splitter = new SplitterPattern(_rack.Dimension), dragger = new DraggerPattern(_rack.Dimension), barrel = new BarrelPattern(_rack.Dimension);
+        _threeInRowPatternSet = new ThreeInRowPattern(_rack.Dimension);
+        _threeInRowDragPatternSet = new ThreeInRowDragPattern(_rack.Dimension);
         _squarePatternSet = new SquarePattern(_rack);
-        _twoInRowInPlaceSet = new TwoInRowInPlace();
-        _squareInPlaceSet = new SquareInPlace();
+        _twoInRowInPlaceSet = new TwoInRowInPlace(_rack.Dimension);
+        _squareInPlaceSet = new SquareInPlace(_rack.Dimension);
         foreach (var set in (ReadOnlySpan<PatternSet>)[splitter, dragger, barrel, _threeInRowDragPatternSet, _threeInRowPatternSet, _squarePatternSet]) ShuffleList(set.Patterns);
 
         PatternsList[(int)ePatternId.Match_5] = barrel;
@@ -46,10 +46,10 @@ public sealed partial class RackAI
         PatternsList[(int)ePatternId.Match_Square] = _squarePatternSet;
         PatternsList[(int)ePatternId.Match_3] = _threeInRowPatternSet;
         PatternsList[(int)ePatternId.TwoInRow] = _twoInRowInPlaceSet;
-        InPlaceList[(int)ePatternId.Match_5] = new BarrelInPlace();
-        InPlaceList[(int)ePatternId.Match_LT] = new DraggerInPlace();
-        InPlaceList[(int)ePatternId.Match_4] = new SplitterInPlace();
-        InPlaceList[(int)ePatternId.Match_3] = new ThreeInRowInPlace();
+        InPlaceList[(int)ePatternId.Match_5] = new BarrelInPlace(_rack.Dimension);
+        InPlaceList[(int)ePatternId.Match_LT] = new DraggerInPlace(_rack.Dimension);
+        InPlaceList[(int)ePatternId.Match_4] = new SplitterInPlace(_rack.Dimension);
+        InPlaceList[(int)ePatternId.Match_3] = new ThreeInRowInPlace(_rack.Dimension);
         InPlaceList[(int)ePatternId.Match_Square] = _squareInPlaceSet;
     }
 

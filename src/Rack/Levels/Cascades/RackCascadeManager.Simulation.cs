@@ -29,10 +29,10 @@ public sealed partial class RackCascadeManager
 
     private void StartSimulation()
     {
-        if (_isCascadable.Length != RackDimension.kMaxGridSize)
+        if (_isCascadable.Length != _rack!.Dimension.kMaxGridSize)
         {
-            _isCascadable = new bool[RackDimension.kMaxGridSize];
-            _canFall = new bool[RackDimension.kMaxGridSize];
+            _isCascadable = new bool[_rack.Dimension.kMaxGridSize];
+            _canFall = new bool[_rack.Dimension.kMaxGridSize];
         }
 
         _entries.Clear();

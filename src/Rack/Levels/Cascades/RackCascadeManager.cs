@@ -98,7 +98,7 @@ public sealed partial class RackCascadeManager
     public HashSet<Vector2> GetDropMarkers() => DropMarkers;
     public void SetDropMarker(Vector2 position) => DropMarkers.Add(position);
 
-    public static Vector2 GetCoordFromIndex(int index) => new(index & RackDimension.kXMask, index >> RackDimension.kColumnSizeShift);
+    public static Vector2 GetCoordFromIndex(Rack rack, int index) => new(index & rack.Dimension.kXMask, index >> rack.Dimension.kColumnSizeShift);
 
     private void OpenColumns(Rack rack, bool clear)
     {

@@ -186,12 +186,11 @@ public sealed partial class RackDef
         Rack!.Notifications.RaiseRackUnload();
     }
 
-    /// <summary>Keeps the size within what a board can have and fixes the dimensions of every grid.</summary>
+    /// <summary>Keeps the size within what a board can have.</summary>
     public void Normalize()
     {
         Width = Math.Clamp(Width, 1, MaxSize);
         Height = Math.Clamp(Height, 1, MaxSize);
-        RackDimension.SetRackDimensions(Width, Height);
     }
 
     public RackDefCell GetOrMakeCell(Vector2 coord)

@@ -30,7 +30,7 @@ public sealed class RackMatchAwards(Rack rack)
     private static readonly Vector2[] _AxisAlignedDir = [new(0, 1), new(1, 0), new(0, -1), new(-1, 0)];
 
     /// <summary>By flat index of the cell.</summary>
-    private readonly bool[] _frozenPieceList = new bool[RackDimension.kMaxGridSize];
+    private readonly bool[] _frozenPieceList = new bool[rack.Dimension.kMaxGridSize];
 
     public void UpdateFrozenPieceList(PieceMatch? match)
     {

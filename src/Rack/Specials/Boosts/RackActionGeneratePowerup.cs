@@ -27,8 +27,6 @@ public class RackActionGeneratePowerup : RackAction
     private const float AboveAll = -10.2f;
     private const float AfterLanding = 0.5f;
 
-    /// <summary>How many are on their way; the last one lets the player go on.</summary>
-    private static int _inFlight;
 
     private bool _holdsPlayer;
 
@@ -68,7 +66,7 @@ public class RackActionGeneratePowerup : RackAction
         else if (CanMake(_superType) && rack.GetPiece(_targetCoord) != null)
         {
             _holdsPlayer = true;
-            if (_inFlight++ == 0) GameBusyLockManager.Lock(GameBusyLockManager.LockType.BoostPlacement);
+            if (rack.BoostsInFlight++ == 0) rack.Locks.Lock(GameBusyLockManager.LockType.BoostPlacement);
             yield return Bring();
             Release();
             OnBrought();
@@ -111,7 +109,7 @@ public class RackActionGeneratePowerup : RackAction
     {
         if (!_holdsPlayer) return;
         _holdsPlayer = false;
-        if (--_inFlight == 0) GameBusyLockManager.Unlock(GameBusyLockManager.LockType.BoostPlacement);
+        if (--rack.BoostsInFlight == 0) rack.Locks.Unlock(GameBusyLockManager.LockType.BoostPlacement);
     }
 
     private void ThrowOrb(float time)

@@ -27,9 +27,9 @@ public sealed class RackActionTaffyShower : RackAction
         OnActionComplete();
     }
 
-    private static IEnumerator WhileNobodyMoves(IEnumerator work)
+    private IEnumerator WhileNobodyMoves(IEnumerator work)
     {
-        GameBusyLockManager.Lock(GameBusyLockManager.LockType.LandBoostTaffyShower);
+        rack.Locks.Lock(GameBusyLockManager.LockType.LandBoostTaffyShower);
         GameProtoActions.TogglePauseButtonEnabled(false, true);
         try
         {
@@ -38,7 +38,7 @@ public sealed class RackActionTaffyShower : RackAction
         finally
         {
             GameProtoActions.TogglePauseButtonEnabled(true, true);
-            GameBusyLockManager.Unlock(GameBusyLockManager.LockType.LandBoostTaffyShower);
+            rack.Locks.Unlock(GameBusyLockManager.LockType.LandBoostTaffyShower);
         }
     }
 

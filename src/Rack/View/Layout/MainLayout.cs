@@ -1,7 +1,7 @@
 namespace CoreRack;
 
 /// <summary>How many cells the screen is high, and so how large a cell is.</summary>
-public sealed class MainLayout
+public sealed class MainLayout(Rack rack)
 {
     public const float EDGE_PADDING = 0.45f;
 
@@ -16,18 +16,18 @@ public sealed class MainLayout
     /// <summary>Almost 3 : 2.</summary>
     private const float Narrow = 1.49f;
 
-    public float ScreenWidthInTiles { get; set; } = RackDimension.kVisibleTilesWide;
+    public float ScreenWidthInTiles { get; set; } = rack.Dimension.kVisibleTilesWide;
 
     public float ScreenHeightInTiles { get; set; } = RackDimension.kVisibleTilesHigh;
 
     /// <summary>Pixels; 0 until the camera has been set.</summary>
     public float TileSize { get; private set; }
 
-    public static float CellsHighAt(float aspect) => aspect > 1 ? aspect < Narrow ? RackDimension.kVisibleTilesWide + CellsAround : CellsHigh : CellsHigh / aspect;
+    public static float CellsHighAt(Rack rack, float aspect) => aspect > 1 ? aspect < Narrow ? rack.Dimension.kVisibleTilesWide + CellsAround : CellsHigh : CellsHigh / aspect;
 
-    public void SetGameOrthoCamera(Camera? camera)
+    public void SetGameOrthoCamera(Rack rack, Camera? camera)
     {
-        var height = CellsHighAt(Screen.Aspect);
+        var height = CellsHighAt(rack, Screen.Aspect);
         ScreenHeightInTiles = height;
         TileSize = Screen.Height / height;
         if (camera.Exists()) camera.OrthographicSize = height * ViewScaleForBoard / 2;

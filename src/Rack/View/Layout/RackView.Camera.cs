@@ -31,7 +31,7 @@ public partial class RackView
 
     public void RefreshGameCamera()
     {
-        Layout!.SetGameOrthoCamera(GameCamera);
+        Layout!.SetGameOrthoCamera(Rack, GameCamera);
         BackgroundPieces.OrNull()?.Initialize(GameCamera);
         _rackScroll?.UpdateBackgroundTiles(true);
         (_screenWidth, _screenHeight) = (Screen.Width, Screen.Height);

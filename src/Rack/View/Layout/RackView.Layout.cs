@@ -45,7 +45,7 @@ public partial class RackView
     {
         if (Layout is not { TileSize: > 0 } layout) return Vector2.Zero;
         var tile = layout.TileSize;
-        var shown = new Vector2(Math.Min(Rack.Width, RackDimension.kVisibleTilesWide), Math.Min(Rack.Height, RackDimension.kVisibleTilesHigh));
+        var shown = new Vector2(Math.Min(Rack.Width, Rack.Dimension.kVisibleTilesWide), Math.Min(Rack.Height, RackDimension.kVisibleTilesHigh));
         var screen = new Vector2(_screenWidth / tile, layout.ScreenHeightInTiles);
         var corner = _rackTileOffset + (screen - shown * _rackTileScale) * 0.5f - ScrollOffset * _rackTileScale;
         return (point / tile - corner) / _rackTileScale;
@@ -77,7 +77,7 @@ public partial class RackView
         var scale = isSynced ? _rackTileScale.X : _rackTileScale.Y;
         var offset = isSynced ? _rackTileOffset.X : GetInverseAspectRatioLandscapeOffset().X;
         var (tile, width) = (scale * Layout!.TileSize, (float)Screen.Width);
-        var shown = Math.Min(Rack.Width, RackDimension.kVisibleTilesWide);
+        var shown = Math.Min(Rack.Width, Rack.Dimension.kVisibleTilesWide);
         var corner = width / 2 + Layout.TileSize * offset - tile * (shown * 0.5f + ScrollOffset.X);
         var margin = tile * _rackHorizontalScrollClipBuffer;
         left = (corner + tile * RackVisibleLeftColumnIndex - margin) / width;
@@ -133,7 +133,7 @@ public partial class RackView
         if (!_rackAspectRatioOffsets.TryGetValue(key, out var offset) || !_rackAspectRatioTileScales.TryGetValue(key, out var scale)) return;
         // A window between a square and 4 : 3, lying or standing, is like the latter, only that everything is smaller. What lies above and below the board stays as large.
         var isLying = _currentAspectRatio > 1;
-        var share = Math.Min(1, isLying ? _currentAspectRatio / NarrowestLying : (MainLayout.CellsHighAt(_currentAspectRatio) - CellsForHud) / RackDimension.kVisibleTilesHigh);
+        var share = Math.Min(1, isLying ? _currentAspectRatio / NarrowestLying : (MainLayout.CellsHighAt(Rack, _currentAspectRatio) - CellsForHud) / RackDimension.kVisibleTilesHigh);
         (_rackTileOffset, _rackTileScale) = (isLying ? offset * share : offset, scale * share);
     }
 }

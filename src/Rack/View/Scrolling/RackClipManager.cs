@@ -6,13 +6,13 @@ public sealed class RackClipManager(RackView rackView)
     private ClipArea? _area;
 
     /// <summary>The window around the middle of the view, in cells.</summary>
-    public static Rect GetRackClipParameters(Vector2 extra) =>
-        Rect.Around(default, new Vector2(RackDimension.kVisibleTilesWide, RackDimension.kVisibleTilesHigh) + extra);
+    public static Rect GetRackClipParameters(Rack rack, Vector2 extra) =>
+        Rect.Around(default, new Vector2(rack.Dimension.kVisibleTilesWide, RackDimension.kVisibleTilesHigh) + extra);
 
-    public void ClipBackgroundTiles(bool enabled, Vector2 extra)
+    public void ClipBackgroundTiles(Rack rack, bool enabled, Vector2 extra)
     {
         if (!_area.Exists()) _area = rackView.Object.Add<ClipArea>();
-        _area.Area = GetRackClipParameters(extra);
+        _area.Area = GetRackClipParameters(rack, extra);
         _area.IsEnabled = enabled;
     }
 }

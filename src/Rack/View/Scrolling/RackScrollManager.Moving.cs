@@ -50,7 +50,7 @@ public sealed partial class RackScrollManager
         if (!NeedsToScroll()) yield break;
         OnGameBoardScrollUpdate();
         for (var patience = LongestGreeting; patience > 0 && GameSession.GetGameHudControl().OrNull()?.ToasterCompleted() == false; patience -= Time.deltaTime) yield return null;
-        while (GameBusyLockManager.isSpecificTypeLocked(GameBusyLockManager.CountLockType.Dialog)) yield return null;
+        while (_rack.Locks.isSpecificTypeLocked(GameBusyLockManager.CountLockType.Dialog)) yield return null;
         UpdateGameboardPosition(_overrideScrollPreviewTime);
     }
 
@@ -76,9 +76,9 @@ public sealed partial class RackScrollManager
         UpdateVisibleFruit();
         PlaceBoard();
         UpdateBackgroundTiles(false);
-        if (!GameBusyLockManager.isSpecificTypeLocked(GameBusyLockManager.LockType.ScrollingRack))
+        if (!_rack.Locks.isSpecificTypeLocked(GameBusyLockManager.LockType.ScrollingRack))
         {
-            GameBusyLockManager.Lock(GameBusyLockManager.LockType.ScrollingRack);
+            _rack.Locks.Lock(GameBusyLockManager.LockType.ScrollingRack);
             GameProtoActions.TogglePauseButtonEnabled(false, true);
         }
 
@@ -100,7 +100,7 @@ public sealed partial class RackScrollManager
         _gameBoardScrollTween = null;
         UpdateVisibleFruit();
         UpdateBackgroundTiles(true);
-        GameBusyLockManager.Unlock(GameBusyLockManager.LockType.ScrollingRack);
+        _rack.Locks.Unlock(GameBusyLockManager.LockType.ScrollingRack);
         GameProtoActions.TogglePauseButtonEnabled(true, true);
         EnableRackClipping(false);
         _rack.Notifications.RaiseScrollingCompleted();

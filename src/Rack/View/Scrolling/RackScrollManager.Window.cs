@@ -47,7 +47,7 @@ public sealed partial class RackScrollManager
         if (_rackView.TileRenderer.OrNull() is not { } tiles) return;
         var around = isComplete ? 0 : 1;
         var (x, y) = (GameBoardXoffsetCurrent - 0.5f, GameBoardYoffsetCurrent - 0.5f);
-        tiles.SetEdges(y, y + RackDimension.kVisibleTilesHigh, x, x + RackDimension.kVisibleTilesWide);
+        tiles.SetEdges(y, y + RackDimension.kVisibleTilesHigh, x, x + _rack.Dimension.kVisibleTilesWide);
         tiles.UpdateBgTiles(RackVisibleBottomRowIndex - around, RackVisibleTopRowIndex + around, RackVisibleLeftColumnIndex - around, RackVisibleRightColumnIndex + around);
     }
 
@@ -56,7 +56,7 @@ public sealed partial class RackScrollManager
     {
         if (enabled == _scrollMaskEnabled) return;
         _scrollMaskEnabled = enabled;
-        ClipManager!.ClipBackgroundTiles(enabled, new Vector2(ExtraClipWidth, 0) + (_rackDef.IsPanelLevel ? CoreRackSettings.RackMaskExtraClipInPanelLevel : Vector2.Zero));
+        ClipManager!.ClipBackgroundTiles(_rack, enabled, new Vector2(ExtraClipWidth, 0) + (_rackDef.IsPanelLevel ? CoreRackSettings.RackMaskExtraClipInPanelLevel : Vector2.Zero));
     }
 
     private (int Bottom, int Top, int Left, int Right) GetWindowOnBoard() =>
@@ -80,7 +80,7 @@ public sealed partial class RackScrollManager
         else
         {
             RackVisibleLeftColumnIndex = (int)MathF.Floor(GameBoardXoffsetCurrent);
-            RackVisibleRightColumnIndex = RackVisibleLeftColumnIndex + RackDimension.kVisibleTilesWide;
+            RackVisibleRightColumnIndex = RackVisibleLeftColumnIndex + _rack.Dimension.kVisibleTilesWide;
         }
     }
 
@@ -88,6 +88,6 @@ public sealed partial class RackScrollManager
     {
         var place = _rackView.GameBoardPosition;
         if (ScrollVertical) _rackView.SetGameBoardPosition(place.X, -MiddleRow - GameBoardYoffsetCurrent);
-        else _rackView.SetGameBoardPosition((RackDimension.kVisibleTilesWide - 1) * -0.5f - GameBoardXoffsetCurrent, place.Y);
+        else _rackView.SetGameBoardPosition((_rack.Dimension.kVisibleTilesWide - 1) * -0.5f - GameBoardXoffsetCurrent, place.Y);
     }
 }

@@ -8,6 +8,8 @@ namespace CoreRack;
 /// </summary>
 public sealed partial class RackScrollManager(RackDef rackDef) : RackRoutineHelper
 {
+    private const int UsualWidth = 9;
+
     /// <summary>The way on which the window goes during play.</summary>
     public enum ScrollingDirection
     {
@@ -46,7 +48,7 @@ public sealed partial class RackScrollManager(RackDef rackDef) : RackRoutineHelp
     public int RackVisibleBottomRowIndex { get; private set; }
     public int RackVisibleTopRowIndex { get; private set; } = RackDimension.kVisibleTilesHigh - 1;
     public int RackVisibleLeftColumnIndex { get; private set; }
-    public int RackVisibleRightColumnIndex { get; private set; } = RackDimension.kVisibleTilesWide - 1;
+    public int RackVisibleRightColumnIndex { get; private set; } = UsualWidth - 1;
 
     /// <summary>What shows begins here.</summary>
     public (int Row, int Column) Window => (RackVisibleBottomRowIndex, RackVisibleLeftColumnIndex);
@@ -75,7 +77,7 @@ public sealed partial class RackScrollManager(RackDef rackDef) : RackRoutineHelp
 
     private int LastRowOffset => _rack.Height - RackDimension.kVisibleTilesHigh;
 
-    private int LastColumnOffset => _rack.Width - RackDimension.kVisibleTilesWide;
+    private int LastColumnOffset => _rack.Width - _rack.Dimension.kVisibleTilesWide;
 
     public static ScrollingDirection DirectionStringToEnum(string text) => Enum.Parse<ScrollingDirection>(text, ignoreCase: true);
 
@@ -116,7 +118,7 @@ public sealed partial class RackScrollManager(RackDef rackDef) : RackRoutineHelp
 
     public void Initialize(RackView view, Rack rack, bool skipScrolling)
     {
-        IsScrollingEnabled = rack.Height > RackDimension.kVisibleTilesHigh || rack.Width > RackDimension.kVisibleTilesWide;
+        IsScrollingEnabled = rack.Height > RackDimension.kVisibleTilesHigh || rack.Width > rack.Dimension.kVisibleTilesWide;
         if (!IsScrollingEnabled) return;
         (_rack, _rackView) = (rack, view);
         ClipManager = new RackClipManager(view);
@@ -164,7 +166,7 @@ public sealed partial class RackScrollManager(RackDef rackDef) : RackRoutineHelp
                 if (feature is { AutoScrollTrigger: true, HasWinCondition: true } && !ScrollTriggers.Contains(feature)) ScrollTriggers.Add(feature);
         if (!ScrollTriggers.Exists(static trigger => trigger is RackFeatureMining)) return;
         // A mine shows whole new screens.
-        (_scrollPadding, _scrollHeightDelta, _scrollWidthDelta) = (0, RackDimension.kVisibleTilesHigh, RackDimension.kVisibleTilesWide);
+        (_scrollPadding, _scrollHeightDelta, _scrollWidthDelta) = (0, RackDimension.kVisibleTilesHigh, _rack.Dimension.kVisibleTilesWide);
     }
 
     /// <summary>Play begins at one end. With a preview, the window starts at the other.</summary>

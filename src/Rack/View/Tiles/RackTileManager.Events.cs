@@ -69,7 +69,7 @@ public sealed partial class RackTileManager
         if (UserPowerupCreated) return;
         UserPowerupCreated = true;
         if (JXFlyOffTextManager.Instance.OrNull() is not { } texts || !rack.RackView.Exists()) return;
-        center.X = Math.Clamp(center.X, 1, RackDimension.kVisibleTilesWide - 2);
+        center.X = Math.Clamp(center.X, 1, rack.Dimension.kVisibleTilesWide - 2);
         var (top, bottom) = IsYourTurn() ? (yourGradientTop, yourGradientBottom) : (theirGradientTop, theirGradientBottom);
         texts.SpawnAnimTextCentered("VsBonusFloatUp", QLoc.T("Dialogs", "VS_BonusImpact"), Rack.RackToUI(rack, center), JXFlyOffTextManager.HERO_MODE_TEXT_POOL_NAME, top, bottom);
     }

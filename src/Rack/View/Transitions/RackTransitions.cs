@@ -118,7 +118,7 @@ public sealed partial class RackTransitions : RackPart
     private IEnumerator OutroTransition_CR(RackTransitionOutro outro)
     {
         JXCrashReportingManager.LeaveBreadcrumb(" Outro Started\n");
-        while (GameBusyLockManager.isSpecificTypeLocked(GameBusyLockManager.LockType.EndOfTurn)) yield return null;
+        while (rack.Locks.isSpecificTypeLocked(GameBusyLockManager.LockType.EndOfTurn)) yield return null;
         for (var settle = kOutroCascadeSettleTimeOut; EffectGravityFall.ActiveCount >= 1 && settle > 0; settle -= Time.deltaTime) yield return null;
         Notifications.RaiseRackTransitionOutStarted();
         yield return new WaitForSeconds(TransitionOutDelay);

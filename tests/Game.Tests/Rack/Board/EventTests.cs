@@ -55,13 +55,13 @@ public class EventTests : StageTest
     {
         GameBusyLockManager.Lock(GameBusyLockManager.LockType.Shuffling);
         GameBusyLockManager.Lock(GameBusyLockManager.LockType.Shuffling);
-        GameBusyLockManager.Lock(GameBusyLockManager.CountLockType.Dialog);
-        GameBusyLockManager.Lock(GameBusyLockManager.CountLockType.Dialog);
+        BusyLocks.Shown.Lock(GameBusyLockManager.CountLockType.Dialog);
+        BusyLocks.Shown.Lock(GameBusyLockManager.CountLockType.Dialog);
         GameBusyLockManager.Unlock(GameBusyLockManager.LockType.Shuffling);
-        GameBusyLockManager.Unlock(GameBusyLockManager.CountLockType.Dialog, "Shop");
+        BusyLocks.Shown.Unlock(GameBusyLockManager.CountLockType.Dialog);
         Assert.True(GameBusyLockManager.isLocked);
-        GameBusyLockManager.Unlock(GameBusyLockManager.CountLockType.Dialog, "Shop");
-        GameBusyLockManager.Unlock(GameBusyLockManager.CountLockType.Dialog, "Shop");
+        BusyLocks.Shown.Unlock(GameBusyLockManager.CountLockType.Dialog);
+        BusyLocks.Shown.Unlock(GameBusyLockManager.CountLockType.Dialog);
         Assert.False(GameBusyLockManager.isLocked);
     }
 }

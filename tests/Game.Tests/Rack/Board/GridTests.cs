@@ -7,25 +7,23 @@ namespace CoreRack.Tests;
 public class GridTests : StageTest
 {
     [Theory]
-    [InlineData("9", 16, 9)]
-    [InlineData("10", 16, 10)]
-    [InlineData("11", 16, 9)]
-    [InlineData("14", 16, 9)]
-    [InlineData("15", 32, 9)]
-    [InlineData("99", 128, 9)]
-    [InlineData("1", 4, 9)] // two columns to spare on the narrowest boards, too
-    [InlineData("3", 8, 9)]
-    [InlineData("20 9", 32, 9)] // a wider board before leaves its mark
-    public void ARowTakesAPowerOfTwoWithColumnsToSpare(string widths, int stride, int visible)
+    [InlineData(9, 16, 9)]
+    [InlineData(10, 16, 10)]
+    [InlineData(11, 16, 9)]
+    [InlineData(14, 16, 9)]
+    [InlineData(15, 32, 9)]
+    [InlineData(99, 128, 9)]
+    [InlineData(1, 4, 9)] // two columns to spare on the narrowest boards, too
+    [InlineData(3, 8, 9)]
+    public void ARowTakesAPowerOfTwoWithColumnsToSpare(int width, int stride, int visible)
     {
-        foreach (var width in widths.Split(' ')) RackDimension.SetRackDimensions(int.Parse(width), 9);
-        Assert.Equal((stride, stride * 9, visible), (RackDimension.kMaxGridWidth, RackDimension.kMaxGridSize, RackDimension.kVisibleTilesWide));
+        var size = new RackDimension(width, 9);
+        Assert.Equal((stride, stride * 9, visible), (size.kMaxGridWidth, size.kMaxGridSize, size.kVisibleTilesWide));
     }
 
     [Fact]
     public void ACellHasTheSameIndexInEveryTable()
     {
-        RackDimension.SetRackDimensions(9, 9);
         var table = new RackArray<string>();
         table.InitArray(9, 9);
         Assert.Equal(35, table.GetIndexFromCoord(new Vector2(3, 2)));

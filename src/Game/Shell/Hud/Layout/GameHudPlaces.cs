@@ -33,7 +33,7 @@ internal sealed class GameHudPlaces : Component
             if (GameSession.RackView.OrNull() is { Layout.TileSize: > 0 } view)
             {
                 var cell = view.Layout.TileSize * UiRoot.PixelSize;
-                if (IsUpright) return Rect.Around(new(0, view.RackViewPosition.Y * cell), new Vector2(RackDimension.kVisibleTilesWide, RackDimension.kVisibleTilesHigh) * view.RackScale * cell);
+                if (IsUpright) return Rect.Around(new(0, view.RackViewPosition.Y * cell), new Vector2(GameSession.Rack!.Dimension.kVisibleTilesWide, RackDimension.kVisibleTilesHigh) * view.RackScale * cell);
                 view.RackLeftRightInViewport(out left, out right);
             }
 

@@ -2,9 +2,9 @@ namespace CoreRack;
 
 /// <summary>
 /// The ways in which one shape can lie on the board: as a match, or one swap away from it. Offsets fit the rows of the
-/// current board, so a set is made for each.
+/// board, so a set is made for each.
 /// </summary>
-public class PatternSet
+public class PatternSet(RackDimension dimension)
 {
     private static readonly (int, int)[] AllScales = [(1, 1), (1, -1), (-1, 1), (-1, -1)];
 
@@ -18,7 +18,7 @@ public class PatternSet
         for (var i = 0; i < offsets.Length; i++)
         {
             int along = scale1 * inputArray[2 * i], across = scale2 * inputArray[2 * i + 1];
-            offsets[i] = vertical ? across + (along << RackDimension.kColumnSizeShift) : along + (across << RackDimension.kColumnSizeShift);
+            offsets[i] = vertical ? across + (along << dimension.kColumnSizeShift) : along + (across << dimension.kColumnSizeShift);
         }
 
         Patterns.Add(new Pattern { Name = name, PosIndicesSequence = offsets[..^1], KeyHole = offsets[^1], KeyIndex = keyIndex, IsSolved = isSolved });

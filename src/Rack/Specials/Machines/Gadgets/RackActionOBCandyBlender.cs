@@ -17,7 +17,7 @@ public sealed class RackActionOBCandyBlender : RackActionOBPowerup
     public override void DoActionSetup()
     {
         base.DoActionSetup();
-        GameBusyLockManager.Lock(GameBusyLockManager.LockType.Shuffling);
+        rack.Locks.Lock(GameBusyLockManager.LockType.Shuffling);
         rack.OnMovePiece(new ResultMoveEventArgs(MoveType.ShuffleBegin));
         rack.LastShuffleActionCausedMove = false;
     }
@@ -25,7 +25,7 @@ public sealed class RackActionOBCandyBlender : RackActionOBPowerup
     public override void OnActionComplete()
     {
         rack.OnMovePiece(new ResultMoveEventArgs(MoveType.ShuffleEnd));
-        GameBusyLockManager.Unlock(GameBusyLockManager.LockType.Shuffling);
+        rack.Locks.Unlock(GameBusyLockManager.LockType.Shuffling);
         rack.Notifications.RaiseReleaseCurrentHint();
         if (!rack.isDragOnlyLevel())
         {
@@ -38,7 +38,7 @@ public sealed class RackActionOBCandyBlender : RackActionOBPowerup
 
     public override void Destroy()
     {
-        GameBusyLockManager.Unlock(GameBusyLockManager.LockType.Shuffling);
+        rack.Locks.Unlock(GameBusyLockManager.LockType.Shuffling);
         base.Destroy();
     }
 

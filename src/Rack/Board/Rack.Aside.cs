@@ -1,0 +1,21 @@
+namespace CoreRack;
+
+public partial class Rack
+{
+    /// <summary>
+    /// A board beside the one that the player sees: it has its own level and chance, and nobody else hears what happens on
+    /// it. It begins at once, and goes on with the boards' clock.
+    /// </summary>
+    public static Rack OpenAside(RackDef level, int seed)
+    {
+        var board = Templates.Build("Board aside", static root =>
+        {
+            var rack = root.Add<Rack>();
+            (rack.Notifications, rack.Locks) = (new RackNotifications(), new BusyLocks());
+            root.Add<RackView>();
+        }).Get<Rack>()!;
+        board.Initialize(new LevelLoadParameters { _rackDefinition = level, _hintActualSeed = seed });
+        board.Notifications.RaiseRackLoaded();
+        return board;
+    }
+}
