@@ -27,7 +27,7 @@ public class BonusBoardTests : GameTest
         Until(static () => !GameBonusManager.CurrentlyActive);
         UntilPlayable();
         Assert.Equal((rack, moves - 1), (GameSession.Rack, rack.WinLose.GetMovesRemaining()));
-        GameTuningManager.Instance!.ClearLevel("BonusLevel_01"); // the next one can't come, and nothing waits for it
+        GameTuningManager.Instance!.SetLevel("BonusLevel_01", ""); // the next one can't come, and nothing waits for it
         Play();
         Assert.True(rack.WinLose.IsWin);
         Until(static () => World.Get<PostLevelWinDialog>() != null);
