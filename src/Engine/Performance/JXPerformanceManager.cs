@@ -72,6 +72,9 @@ public partial class JXPerformanceManager : Component
     public bool isAssetCachingDisabled { get; private set; }
     public bool isMemoryPoolingDisabled { get; private set; }
     public bool IsFrameSkipping { get; private set; } = true;
+    /// <summary>Small particles of the board are worth their time.</summary>
+    public bool RackParticlesEnabled { get; set; } = true;
+
     public bool ShouldUseLowResImpactText => _useLowResImpactText;
     public bool UseReducedAudio => _useReducedAudio;
     public bool ShouldUseShadow => _shadowsAllowedByDB && CheckHWShadowAbility;

@@ -110,4 +110,8 @@ public static partial class GameNotifications
 
     public static event Action<int>? EventFinalCalculatedScore;
     public static void UpdateFinalCalculatedScore(int finalScore) => EventFinalCalculatedScore.Tell(finalScore);
+
+    /// <summary>A gadget has changed nothing and comes back.</summary>
+    public static event Action<OrderBoardPowerup>? OnOBPowerupFailedAttempt;
+    public static void RaiseOnOBPowerupFailedAttempt(OrderBoardPowerup obPowerup) => OnOBPowerupFailedAttempt.Tell(obPowerup);
 }

@@ -6,12 +6,9 @@ using Orvane.Core.Util;
 /// </summary>
 public sealed class GameSession : RackBehaviour
 {
-    public const string RackTemplate = "RackObject";
+    public const string RackTemplate = RackTemplates.Board;
 
-    private const string animationSpeedUpV2Setting = "Marzelmatch_animation_v2_on_off";
     private const int DrawnSeeds = 100;
-
-    private static CachedProtoValues? _internalCachedProtoValues;
 
     private LevelLoadParameters? _parameters;
 
@@ -28,12 +25,18 @@ public sealed class GameSession : RackBehaviour
     /// <summary>The running board once it stands.</summary>
     public static Rack? InitializedRack => Rack.Exists() && Rack.IsInitialized ? Rack : null;
 
-    public static bool LevelRestarted { get; set; }
+    public static bool LevelRestarted
+    {
+        get => RackPlay.LevelRestarted;
+        set => RackPlay.LevelRestarted = value;
+    }
 
     /// <summary>The level follows another one directly: a restart, or one that was entered by force.</summary>
-    public static bool TransitionToLevel { get; set; }
-
-    public static bool AnimationSpeedUpV2ExperimentON => JXProtoDatabase.GetSetting(animationSpeedUpV2Setting) is { stringValue: "ON" };
+    public static bool TransitionToLevel
+    {
+        get => RackPlay.TransitionToLevel;
+        set => RackPlay.TransitionToLevel = value;
+    }
 
     public static bool CanMoveRackView => !Rack.Exists() || !RackView.Exists() || RackView.CanMove;
 
@@ -151,8 +154,6 @@ public sealed class GameSession : RackBehaviour
 
     public static GameHudControl? GetGameHudControl() => GameHudControl.Instance.OrNull();
 
-    public static CachedProtoValues GetCachedProtoValues() => _internalCachedProtoValues ??= new CachedProtoValues();
-
     protected override void OnCreated()
     {
         Instance = this;
@@ -169,7 +170,6 @@ public sealed class GameSession : RackBehaviour
         RackNotifications.Shown.RaisePopGameSession();
         Reset();
         if (RackObject.Exists()) RackObject.Destroy();
-        _internalCachedProtoValues = null;
     }
 
     private static string DataPath(LevelLoadParameters parameters) => Path.Combine(AppContext.BaseDirectory, parameters._devLevelScriptFilename);

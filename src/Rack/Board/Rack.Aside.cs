@@ -11,7 +11,7 @@ public partial class Rack
         var board = Templates.Build("Board aside", static root =>
         {
             var rack = root.Add<Rack>();
-            (rack.Notifications, rack.Locks) = (new RackNotifications(), new BusyLocks());
+            (rack.Notifications, rack.Locks, rack.Host) = (new RackNotifications(), new BusyLocks(), new RackHost());
             root.Add<RackView>();
         }).Get<Rack>()!;
         board.Initialize(new LevelLoadParameters { _rackDefinition = level, _hintActualSeed = seed });

@@ -102,14 +102,14 @@ public partial class Rack
         Attempt(ValidateIceScore);
         if (!WinLose.IsOver)
         {
-            GameProtoActions.TogglePauseButtonEnabled(true, true);
+            Host.TogglePauseButtonEnabled(true, true);
             if (_rackView.Exists() && _rackView.FruitMan.Exists())
             {
                 Attempt(_rackView.FruitMan.RemoveOrphanFruit);
                 _rackView.PlumperCountChanged = true;
             }
 
-            if (usedAMove && IsInGameBonusRackEnabled && GameBonusManager.IsAvailable) yield return Shielded(GameBonusManager.CheckBonusState());
+            if (usedAMove && IsInGameBonusRackEnabled && Host.CheckBonusState() is { } bonus) yield return Shielded(bonus);
             if (usedAMove) RackActionTurnEnd.QueueAction(this, null, PauseBeforeNextTurn);
         }
 

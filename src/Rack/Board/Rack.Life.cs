@@ -83,7 +83,7 @@ public partial class Rack
             HourglassValue = RackDef.hourglass_start;
         }
 
-        JXGlobals.GetManager<PerformanceManager>()?.CreateGraveyardObject();
+        JXGlobals.GetManager<JXPerformanceManager>()?.CreateGraveyardObject();
         RackNotifications.RackEndOfFrame += FrameUpdate;
         IsInitialized = true;
         Notifications.RaiseRackPostInitialize();
@@ -225,7 +225,7 @@ public partial class Rack
         DestroyManager(TargetScoreManagerObject);
         DestroyManager(CurtainManagerObject);
         Progress?.Destroy();
-        JXGlobals.GetManager<PerformanceManager>()?.DumpGraveyard();
+        JXGlobals.GetManager<JXPerformanceManager>()?.DumpGraveyard();
         Notifications.FrogJumpedOutTop -= OnFrogJumpedOutTop;
         base.OnDestroyed();
     }

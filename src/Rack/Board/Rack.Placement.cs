@@ -79,7 +79,7 @@ public partial class Rack
     {
         if (!_rackView.Exists() || _rackView.SelectionHighlight == null) return;
         _rackView.RemoveLastSelectedHighlight();
-        GamePowerupManager.Instance.OrNull()?.HandleInteractivePowerUpClick();
+        Host.HandleInteractivePowerUpClick();
     }
 
     private static bool IsHand(RackPiece piece) => piece.RackTarget?.AvatarName == HandAvatar;

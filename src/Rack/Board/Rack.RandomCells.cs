@@ -77,10 +77,10 @@ public partial class Rack
         && (!findGoalCell || piece.RackTarget is { IsWinCondition: true });
 
     /// <summary>While a tutorial names its cells, the first of them is always an answer.</summary>
-    private static bool TryTutorialCell(out Vector2 coord, Func<Vector2, bool>? isValid)
+    private bool TryTutorialCell(out Vector2 coord, Func<Vector2, bool>? isValid)
     {
         coord = default;
-        if (JXGlobals.GetManager<FTUEManager>() is not { Whitelist: { Count: > 0 } whitelist }) return false;
+        if (Host.Lessons is not { Whitelist: { Count: > 0 } whitelist }) return false;
         if (isValid == null || isValid(whitelist[0])) coord = whitelist[0];
         return true;
     }

@@ -8,7 +8,7 @@ public partial class Rack
 {
     public void Serialize(Dictionary<string, object?> dict)
     {
-        if (_levelLoadParams?._level?.Region is { } region) dict.Add("Region", DevLoadingManager.GetRegionIndex(region, false));
+        if (_levelLoadParams?._level?.Region is { } region) dict.Add("Region", LevelCatalog.GetRegionIndex(region, false));
         dict.Add("LevelName", RackDef.LevelName);
         dict.Add("Moves", _moves);
         dict.Add("EndOfTurnCount", EndOfTurnCount);

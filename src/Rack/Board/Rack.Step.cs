@@ -60,7 +60,7 @@ public partial class Rack
             GameStarted = true;
         }
 
-        if (ActionManager.Exists()) JXGlobals.GetManager<PerformanceManager>()?.TrackActionManagerLockup(ActionManager.activeActions.Count);
+        if (ActionManager.Exists()) Host.TrackActionManagerLockup(ActionManager.activeActions.Count);
         if (_rackView.Exists() && this.Exists() && this.PieceManager.Exists()) _rackView.FrameUpdate();
         UpdateSecondsTimer();
         if (RackDef.isHourglassLevel) UpdateHourglassTimer();
@@ -80,7 +80,7 @@ public partial class Rack
         if (HasPingedGameOver) return;
         OnGamePing(new GamePingEventArgs(GamePingType.GameOver));
         if (IsBonusRack) return;
-        if (WinLose.IsWin && RackDef.Level is { name: { } levelName }) GameProgressManager.Instance.OrNull()?.SaveProgress(levelName, Score, Stars);
+        if (WinLose.IsWin && RackDef.Level is { name: { } levelName }) Host.SaveProgress(levelName, Score, Stars);
         Notifications.RaiseGameEnded(WinLose.IsWin);
     }
 
@@ -151,13 +151,12 @@ public partial class Rack
 
     /// <summary>There is no move, no shuffle has found one, and nothing that the player has could open the board.</summary>
     private bool IsDeadEnd() =>
-        _openingsLeft == 0 && CurrentPanel is { NoMoreMoves: true } panel && TesselSimulator.Instance.OrNull() is not { IsTryingAMove: true }
+        _openingsLeft == 0 && CurrentPanel is { NoMoreMoves: true } panel && !Host.IsTryingAMove
         && !CanOpenBoard(panel) && panel.TestRackShuffle();
 
     private bool CanOpenBoard(RackPanel panel)
     {
-        var hasShovel = GamePowerupManager.Instance.OrNull() is { } tools
-            && tools.GetInLevelPowerups().Exists(tool => tool.inputMode is nameof(RackEnums.InputMode.Shovel) or nameof(RackEnums.InputMode.RowClear) && tools.GetPowerupCount(tool.id) > 0);
+        var hasShovel = Host.HasTool(RackEnums.InputMode.Shovel, RackEnums.InputMode.RowClear);
         return panel.PieceCoords.Exists(coord => GetVisiblePiece(coord) is { _isSpecialDoubleTappable: true } || hasShovel && isValidShovelPiece(coord));
     }
 }

@@ -130,8 +130,8 @@ public partial class Rack
     public int StartingStars()
     {
         if (_startingStars >= 0) return _startingStars;
-        if (!GameProgressManager.Instance.Exists()) return 0;
-        return _startingStars = (int)GameProgressManager.Instance.GetLevelStars(RackDef.LevelName);
+        if (Host.GetLevelStars(RackDef.LevelName) is not { } stars) return 0;
+        return _startingStars = (int)stars;
     }
 
     /// <summary>Sugar is there to be found only until the level has its first star.</summary>

@@ -160,11 +160,12 @@ public partial class Rack : RackBehaviour
     /// <summary>Pieces that still fall.</summary>
     public int GravityFruitDropsRemaining;
 
-    public RackStatistics _rackStats = new();
+    public RackStatistics _rackStats => _statistics ??= new RackStatistics(this);
 
     private RackDef _rackDef = null!;
     private RackView _rackView = null!;
     private bool _isPathLevel;
+    private RackStatistics? _statistics;
 
     public int Width => (int)Size.X;
     public int Height => (int)Size.Y;
@@ -186,14 +187,20 @@ public partial class Rack : RackBehaviour
     /// <summary>What happens on it is told here.</summary>
     public RackNotifications Notifications { get; set; } = RackNotifications.Shown;
 
+    /// <summary>Whom it asks and tells, beside who listens to its notifications.</summary>
+    public RackHost Host { get; set; } = RackHost.Game;
+
+    /// <summary>What flights to the goals read again and again.</summary>
+    public CachedProtoValues FlightSettings { get; } = new();
+
     /// <summary>What must finish before the player may go on.</summary>
     public BusyLocks Locks { get; set; } = BusyLocks.Shown;
 
     /// <summary>It is played without a person: nothing waits for what would be seen or heard.</summary>
-    public bool IsSimulating => TesselSimulator.IsSimulating;
+    public bool IsSimulating => RackPlay.IsSimulating;
 
     /// <summary>Pieces get no pictures.</summary>
-    public bool DisableGraphics => TesselSimulator.DisableGraphics;
+    public bool DisableGraphics => RackPlay.DisableGraphics;
 
     public RackView RackView => _rackView.Exists() ? _rackView : FindView();
     public int MoveCount => _moves;

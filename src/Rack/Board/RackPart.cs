@@ -16,9 +16,11 @@ public abstract class RackPart : RackBehaviour
         }
     }
 
-    protected bool IsSimulating => TesselSimulator.IsSimulating;
+    protected RackHost Host => rack.OrNull()?.Host ?? RackHost.Game;
 
-    protected bool DisableGraphics => TesselSimulator.DisableGraphics;
+    protected bool IsSimulating => RackPlay.IsSimulating;
+
+    protected bool DisableGraphics => RackPlay.DisableGraphics;
 
     private Rack FindBoard()
     {

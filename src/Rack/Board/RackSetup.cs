@@ -28,7 +28,7 @@ public sealed class RackSetup(Rack rack)
         Rack.DefaultInputMode = RackDef.Rules.InputMode;
         RackDef.Rules.InitialRackSetup = RackDef.Rules.SetupRules;
         Rack.Notifications.RaiseStartLevel();
-        GameplayStats.OnLevelStarted();
+        Rack.Host.OnLevelStarted();
         Rack.Progress.Initialize();
         Rack.Progress.RackAi!.Initialize();
     }

@@ -64,7 +64,7 @@ public abstract class RackFeature(RackDef rackDef) : RackRoutineHelper
 
     public virtual string GetFeatureName() => GetType().Name;
 
-    public virtual GameplayStats.ObjectiveType GetGoalType() => GameplayStats.ObjectiveType.Sub;
+    public virtual ObjectiveType GetGoalType() => ObjectiveType.Sub;
 
     /// <summary>Puts a piece without a colour on a cell, in the place of what stands there.</summary>
     protected static RackPiece? PlacePiece(Rack rack, Vector2 coord, string className, int level = 0, RackTarget? target = null) =>

@@ -49,7 +49,7 @@ public class RackFeatureSupers(RackDef rackDef) : RackFeature(rackDef)
     {
         SuperReductionAmount = script.Env.GetInt("super_reduction");
         foreach (var line in script.Env.GetList("super")) AddSuper(OriginalSupers, line.Split(','), RackDefSuper.Unlimited, true);
-        if (LegendsManager.GetInstance.Exists())
+        if (RackHost.Game.Legends != null)
             foreach (var line in script.Env.GetList("legend_super")) AddSuper(LegendSupers, line.Split(','), 0, false);
         foreach (var line in script.Env.GetList("xsuper"))
         {

@@ -36,7 +36,7 @@ public sealed class RackInputLevelLoadState : RackInputState
         if (boosts.Contains(Tiles)) Notifications.RaiseTileDesperateBuy();
         foreach (var id in boosts)
         {
-            GamePowerupManager.Instance.OrNull()?.levelLoadPowerupStat(id);
+            Host.levelLoadPowerupStat(id);
             Award(id);
         }
 
@@ -91,11 +91,7 @@ public sealed class RackInputLevelLoadState : RackInputState
                 Notifications.RaiseSentMovesAvailable();
                 _extraMoves += _sentMoves;
                 break;
-            case "powerup_gr_supercannon": RorevUverEventManager.ActiveContext?.FireSuperCannonOnDbPurchase(); break;
-            case "powerup_gr_2x_damage" when RorevUverEventManager.ActiveContext is { } rush:
-                rush.Is2xDamageDbActive = true;
-                GameNotifications.RaiseOnRorevUverDBSucceeded();
-                break;
+            case "powerup_gr_supercannon" or "powerup_gr_2x_damage": Host.UseEventPowerup(id); break;
             default:
                 if (id.EndsWith("_minievent", StringComparison.Ordinal)) AwardForMiniEvent(id);
                 else _extraMoves += CountMoves(id);
@@ -106,8 +102,8 @@ public sealed class RackInputLevelLoadState : RackInputState
     /// <summary>Such boosts exist only while their event runs, and are as many as it says.</summary>
     private void AwardForMiniEvent(string id)
     {
-        if (MiniEventManager.GetInstance.OrNull() is not { } miniEvent) return;
-        var count = miniEvent.GetActiveMultiplier();
+        var count = Host.MiniEventMultiplier;
+        if (count == 0) return;
         switch (id)
         {
             case "powerup_splitter_minievent": AwardSplitters(id, count); break;

@@ -18,8 +18,8 @@ public sealed partial class RackInputLog
     {
         if (!LogDropsEnabled) return;
         var random = new Dictionary<string, object?>();
-        GameSession.Rack!.SerializeRandom(random);
-        var lines = $"Move #:{GameSession.Rack.MoveCount}|{x}|{y}|{className}|{foodIndex}|{random["st"]}\n";
+        Rack.Shown!.SerializeRandom(random);
+        var lines = $"Move #:{Rack.Shown.MoveCount}|{x}|{y}|{className}|{foodIndex}|{random["st"]}\n";
         foreach (var entry in (List<object?>)random["cs"]!) lines += $"** {entry}\n";
         Write(lines);
     }
@@ -35,7 +35,7 @@ public sealed partial class RackInputLog
     /// <summary>A file holds one run.</summary>
     protected override void OnCreated()
     {
-        if (SimulatorSettings.IsVerboseLogging) File.Delete(LOG_NAME);
+        if (RackHost.Game.IsVerboseLogging) File.Delete(LOG_NAME);
     }
 
     private static void Write(string lines)

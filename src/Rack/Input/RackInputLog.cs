@@ -8,6 +8,8 @@ namespace CoreRack;
 /// </summary>
 public sealed partial class RackInputLog : Component
 {
+    public const string ObjectName = "Simulator";
+
     private const int InitialCapacity = 1000;
 
     private static RackInputLog? _instance;
@@ -15,17 +17,17 @@ public sealed partial class RackInputLog : Component
     private readonly StringBuilder _rackInputLog = new(InitialCapacity);
 
     /// <summary>The one log, on the simulator's object; none without that.</summary>
-    public static RackInputLog? Instance => _instance.OrNull() ?? (_instance = World.Find(TesselSimulator.ObjectName)?.GetOrAdd<RackInputLog>());
+    public static RackInputLog? Instance => _instance.OrNull() ?? (_instance = World.Find(RackInputLog.ObjectName)?.GetOrAdd<RackInputLog>());
 
     public void Initialize(int seed)
     {
         _rackInputLog.Clear();
-        _rackInputLog.Append(CultureInfo.InvariantCulture, $"Load {GameSession.Rack.OrNull()?.RackDef.LevelName} {seed} {StageClock.FixedDelta}");
+        _rackInputLog.Append(CultureInfo.InvariantCulture, $"Load {Rack.Shown.OrNull()?.RackDef.LevelName} {seed} {StageClock.FixedDelta}");
         InputSetChance();
-        LogDropsEnabled = SimulatorSettings.IsVerboseLogging;
+        LogDropsEnabled = RackHost.Game.IsVerboseLogging;
     }
 
-    public void InputSetChance() => Append($"|CL {GameSession.Rack.OrNull()?.Progress.RackAi?.GetChanceDial() ?? 0}");
+    public void InputSetChance() => Append($"|CL {Rack.Shown.OrNull()?.Progress.RackAi?.GetChanceDial() ?? 0}");
 
     public void InputSetMode(RackEnums.InputMode mode) => Append($"|SM {mode}");
 

@@ -46,8 +46,8 @@ public abstract class RackInputState : RackState
     /// <summary>Whoever looks away has let go.</summary>
     protected override void OnFocus(bool hasFocus)
     {
-        if (hasFocus || FTUEManager.IsFTUEActive) return;
+        if (hasFocus || Host.IsFTUEActive) return;
         InputCancel();
-        GameNotifications.RaisePowerupHide();
+        Host.RaisePowerupHide();
     }
 }

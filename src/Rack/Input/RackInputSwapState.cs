@@ -110,7 +110,7 @@ public sealed class RackInputSwapState : RackInputState
 
     private void ExecuteSwap()
     {
-        DevAiPlayManager.Instance.OrNull()?.DevMoveLog?.SaveMove("swap", Selection);
+        Host.SaveMove("swap", Selection);
         if (rack.RackDef.GetFeature<RackFeatureRope>() is { IsEnabled: true } rope && rope.BlockedByDivider(Selection[0], Selection[1]))
             RackActionRopeBounce.QueueAction(rack, null, Selection[0], Selection[1]);
         else

@@ -173,8 +173,8 @@ public abstract partial class RackPiece
     public void JitterbugFlyupText()
     {
         if (_rack.WinLose.FindWinCondition(RackWinLose.EndCondition.Bugs) is not { } condition) return;
-        var hud = GameSession.GetGameHudControl().OrNull()?.GetCurrentGameHudClass();
-        if (!hud.Exists()) return;
+        var hud = _rack.Host.Hud;
+        if (hud == null) return;
         var goal = new RackTarget(_rack.RackDef) { Goal = condition._value, ClassName = "bugs" };
         _rack.TargetScoreMgr.IncrementTargetCount(goal, 1, hud.GetTargetCollectorPosition(goal));
     }

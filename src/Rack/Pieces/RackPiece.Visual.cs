@@ -119,7 +119,7 @@ public abstract partial class RackPiece
     private SceneObject? MakeItem(SpecialType type, out SceneObject? cache)
     {
         cache = null;
-        if (LegendsManager.UsingLegends && RackTarget is { IsLumaraTarget: true } target && LegendsManager.GetInstance!.AreLegendItemsCollectable)
+        if (_rack.Host.Legends != null && RackTarget is { IsLumaraTarget: true } target && _rack.Host.Legends!.AreLegendItemsCollectable)
         {
             var sprite = target.SpriteName.Length > 0 ? target.SpriteName : "Wildcard";
             customGraphicTemplate = Templates.Find(FruitMan.GetTemplateName(FruitMan.GetSpecialTypeName(type) + sprite));

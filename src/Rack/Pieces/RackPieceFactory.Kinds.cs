@@ -58,7 +58,7 @@ public sealed partial class RackPieceFactory
             "drop" when target?.IsLegendTarget() == true => RackPieceDropMedallion.CreatePiece(rack, x, y, target),
             "drop" when target?.IsFlowBasedTarget() == true => RackPieceDropFlowBased.CreatePiece(rack, x, y, target),
             "drop" => RackPieceDrop.CreatePiece(rack, x, y, target),
-            "dropL" when LegendsManager.GetInstance.OrNull() is { CanSpawnCollectItems: true } => RackPieceDropLegend.CreatePiece(rack, x, y, target),
+            "dropL" when rack.Host.Legends is { CanSpawnCollectItems: true } => RackPieceDropLegend.CreatePiece(rack, x, y, target),
             "dropL" => MakeRandomFruit(rack, coord, 0, target, RackPiece.SpecialType.NA, 0),
             _ => null,
         };

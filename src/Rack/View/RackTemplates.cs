@@ -4,9 +4,11 @@ namespace CoreRack;
 [TemplateBook]
 public static class RackTemplates
 {
+    public const string Board = "RackObject";
+
     public static void Register()
     {
-        Templates.Add(GameSession.RackTemplate, static board =>
+        Templates.Add(RackTemplates.Board, static board =>
         {
             board.Add<Rack>();
             board.Add<RackView>();

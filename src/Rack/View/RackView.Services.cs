@@ -22,7 +22,7 @@ public partial class RackView
     /// <summary>The pieces' multipliers must be added up again.</summary>
     public bool PlumperCountChanged { get; set; }
 
-    public bool IsSelectionAllowed => JXGlobals.GetManager<FTUEManager>() is not { AllowSelection: false };
+    public bool IsSelectionAllowed => Rack.Host.Lessons is not { AllowSelection: false };
 
     public bool IsCoordVisible(int x, int y) =>
         y >= RackVisibleBottomRowIndex && y <= RackVisibleTopRowIndex && x >= RackVisibleLeftColumnIndex && x <= RackVisibleRightColumnIndex;
@@ -46,7 +46,7 @@ public partial class RackView
     /// <summary>While a tutorial names its cells, only those answer.</summary>
     public bool IsPointWhitelistApproved(Vector2 cell, bool checkStartCoordinate)
     {
-        if (JXGlobals.GetManager<FTUEManager>() is not { Whitelist: { Count: > 0 } whitelist } tutorial) return true;
+        if (Rack.Host.Lessons is not { Whitelist: { Count: > 0 } whitelist } tutorial) return true;
         if (!whitelist.Contains(cell)) return false;
         return !checkStartCoordinate || tutorial.StartCoordinate == new Vector2(-1, -1) || tutorial.StartCoordinate == cell;
     }

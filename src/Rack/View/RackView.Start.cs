@@ -9,14 +9,14 @@ public partial class RackView
 
     /// <summary>No intro after a restart, nor where nobody looks.</summary>
     public bool HasRackIntro =>
-        !Rack.IsSimulating && !GameSession.LevelRestarted && Rack.RackDef.rackTransitionIntro is { Type: not IntroType.None } && !CoreRackSettings.ShouldSkipRackIntro();
+        !Rack.IsSimulating && !RackPlay.LevelRestarted && Rack.RackDef.rackTransitionIntro is { Type: not IntroType.None } && !CoreRackSettings.ShouldSkipRackIntro();
 
     public bool HasRackOutro => !Rack.IsSimulating && Rack.RackDef.rackTransitionOutro is { Type: not OutroType.None };
 
     /// <summary>The board's own state stands; now come its visuals and whoever helps to play it.</summary>
     public void Initialize()
     {
-        _gameFlow = GameFlow.GetGameFlow();
+        _gameFlow = Rack.Host.Stage;
         InitializeDatabaseVars();
         InitializeRackViewTransform();
         UpdateOffsetAndScaleByAspectRatio();
@@ -25,7 +25,7 @@ public partial class RackView
         GameplayState = GameplayStateEnum.Pregame;
         _root = Object.AddChild("root");
         FruitMan = _root.AddChild("FruitMan").Add<FruitMan>();
-        GameCamera = _gameFlow.OrNull()?.Game3DCamera;
+        GameCamera = _gameFlow?.Game3DCamera;
         _fingerInput = Object.Add<FingerInput>();
         Layout = new MainLayout(Rack);
         _idleTimeBase = Time.time;
@@ -38,18 +38,12 @@ public partial class RackView
         _rackScroll = scroll.IsScrollingEnabled ? scroll : null;
         Hints = _root.Add<Hints>();
         Hints.PreStart();
-        GameProgressManager.Instance.OrNull()?.UpdateLevelPlayCount(Rack.RackDef.LevelName);
+        Rack.Host.UpdateLevelPlayCount(Rack.RackDef.LevelName);
         InitializeSurroundings();
         InitializeRackArt();
         Rack.SwipingPing += HandleSwiping;
         Notifications.RackLoaded += OnRackLoaded;
         Save3DCameraSetting();
-        if (GameHardwareManager.Instance.OrNull() is { } hardware)
-        {
-            GameNotifications.LumaraModeStarted += hardware.DisableBackButton;
-            GameNotifications.LumaraModeEnded += hardware.RevertBackButtonToItsPrevState;
-        }
-
         if (_rackScroll is { ScrollPreviewEnabled: false }) _rackScroll.OnGameBoardScrollComplete();
     }
 
@@ -72,12 +66,6 @@ public partial class RackView
         Notifications.RackTransitionInCompleted -= OnRackTransitionInComplete;
         Notifications.LeaveGameState -= OnLeavingMainState;
         Notifications.CascadeComplete -= OnCascadeCompleted;
-        if (GameHardwareManager.Instance.OrNull() is { } hardware)
-        {
-            GameNotifications.LumaraModeStarted -= hardware.DisableBackButton;
-            GameNotifications.LumaraModeEnded -= hardware.RevertBackButtonToItsPrevState;
-        }
-
         _rackScroll?.Unload();
         _rackScroll = null;
         base.OnDestroyed();
@@ -95,15 +83,15 @@ public partial class RackView
     private IEnumerator StartLevel()
     {
         if (CoreRackSettings.StartBoostFlowBeforeScrolling) DoLevelLoadActions();
-        if (GameSession.LevelRestarted || GameSession.TransitionToLevel)
+        if (RackPlay.LevelRestarted || RackPlay.TransitionToLevel)
         {
             yield return new WaitForSeconds(RestartHold);
             var isFading = true;
-            CoreRackSettings.StartFadingOut(kExtraRestartScreenHoldDuration, () => isFading = false);
+            isFading = false;
             while (isFading) yield return null;
         }
 
-        GameSession.GetGameHudControl().OrNull()?.SetRackDef(Rack.RackDef);
+        Rack.Host.Hud?.SetRackDef(Rack.RackDef);
         var hasIntro = HasRackIntro;
         Notifications.RaiseRackIntroInitialized();
         Notifications.RackTransitionInCompleted += OnRackTransitionInComplete;
@@ -123,14 +111,14 @@ public partial class RackView
 
         if (DropArrows.Exists()) DropArrows.UpdateDropArrowsVisibility();
         IsInitialized = true;
-        if (Rack._levelLoadParams?._moves is { Count: > 0 } moves) AddPart<Playback>("Playback").StartPlayback(moves);
+        if (Rack._levelLoadParams?._moves is { Count: > 0 } moves) Rack.Host.PlayMoves(_root, moves);
     }
 
     private void OnRackTransitionInComplete()
     {
         Notifications.RackTransitionInCompleted -= OnRackTransitionInComplete;
         if (!CoreRackSettings.StartBoostFlowBeforeScrolling) DoLevelLoadActions();
-        GameNotifications.RaisePowerupBar();
+        Rack.Host.RaisePowerupBar();
         JXUIManager.DialogsEnabled = true;
         Rack.Locks.Unlock(GameBusyLockManager.LockType.RackIntro);
     }

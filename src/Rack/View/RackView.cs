@@ -18,7 +18,7 @@ public partial class RackView : RackPart
     public const float kExtraRestartScreenHoldDuration = 0.5f;
 
     private RackScrollManager? _rackScroll;
-    private GameFlow? _gameFlow;
+    private ILevelStage? _gameFlow;
 
     /// <summary>The grass over hidden cells goes. The HUD shows what was won.</summary>
     public event EventHandler<ResultDestroyGrassUIArgs>? DestroyGrassUI;

@@ -39,7 +39,7 @@ public class InputLogTests : PlayTest
         GameSession.Instance!.Object.DestroyNow();
         Play(Board, seed: 3);
         Assert.NotEqual(board, Colors());
-        var replay = RackRoutines.StartCR(RackInputLog.PlayMoves(recording[recording.IndexOf('|')..], false))!;
+        var replay = RackRoutines.StartCR(RackInputReplay.PlayMoves(recording[recording.IndexOf('|')..], false))!;
         while (!replay.HasEnded) Tick();
         Rest();
         Assert.Equal((board, score), (Colors(), Rack.Score));
@@ -66,7 +66,7 @@ public class InputLogTests : PlayTest
             }
             else
             {
-                var replay = RackRoutines.StartCR(RackInputLog.PlayMoves(recording[recording.IndexOf("|T", StringComparison.Ordinal)..], false))!;
+                var replay = RackRoutines.StartCR(RackInputReplay.PlayMoves(recording[recording.IndexOf("|T", StringComparison.Ordinal)..], false))!;
                 while (!replay.HasEnded) Tick();
             }
 

@@ -27,7 +27,7 @@ public class ReplayTests : ViewTest
         var (recording, played) = (RackInputLog.Instance!.ToString(), Describe());
 
         Begin(level, seed);
-        var replay = RackRoutines.StartCR(RackInputLog.PlayMoves(recording[recording.IndexOf('|')..], false))!;
+        var replay = RackRoutines.StartCR(RackInputReplay.PlayMoves(recording[recording.IndexOf('|')..], false))!;
         Until(() => replay.HasEnded || Rack.HasPingedGameOver, 20_000);
         if (!Rack.HasPingedGameOver) Rest();
         Assert.True(played == Describe(), $"{recording}\n{RackInputLog.Instance}\n{played}\n{Describe()}");

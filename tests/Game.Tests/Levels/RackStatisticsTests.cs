@@ -9,7 +9,7 @@ public class RackStatisticsTests : LevelTest
     public void SpecialsOfAMoveAreTheOnesAfterItAreNot()
     {
         Board("bbbbb ggggo vvvoo yyroo");
-        var board = new RackStatistics();
+        var board = new RackStatistics(GameSession.Rack!);
         board.ResetFirstMatch();
         board.ProcessMatches([Match(0, 2), Match(0, 1)]); // four in a row, and three: only the first makes something
         board.ProcessMatches([Match(0, 3), new PieceMatch(GameSession.Rack!.GetPiece(new Vector2(4, 0)))]);

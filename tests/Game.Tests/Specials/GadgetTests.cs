@@ -17,7 +17,7 @@ public class GadgetTests : PlayTest
     {
         var returned = 0;
         OrderBoardPowerupManager.ObPowerupList.Add(new OrderBoardPowerup { PowerupId = gadget });
-        RackNotifications.Shown.OnOBPowerupFailedAttempt += powerup => returned += powerup.PowerupId == gadget ? 1 : 0;
+        GameNotifications.OnOBPowerupFailedAttempt += powerup => returned += powerup.PowerupId == gadget ? 1 : 0;
         Rack.Bonuses.TriggerOrderBoardPowerup(gadget);
         Assert.Equal((0, 1), AtWork);
         Rest();

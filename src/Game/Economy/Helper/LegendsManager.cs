@@ -4,7 +4,7 @@ using System.Collections;
 /// Lumara's meter: the brushes that are gathered on the boards fill it, from level to level. When it is full and the moves run out, she comes with her wheel. The
 /// player can also ask for her at any time.
 /// </summary>
-public partial class LegendsManager : Component, IUserBlobCallbacks2
+public partial class LegendsManager : Component, IUserBlobCallbacks2, ILegends
 {
     public const string LUMARA_POWERUP = GamePowerupManager.Lumara;
     public const string CollectGoalSetting = "lumara_meter_master_Wands_Required";

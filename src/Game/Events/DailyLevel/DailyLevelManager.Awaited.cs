@@ -1,7 +1,6 @@
 /// <summary>What the board tells and asks the manager of the day. None exists yet, so nothing counts the badges that are collected.</summary>
-public class DailyLevelManager : Manager<DailyLevelManager>
+public class DailyLevelManager : Manager<DailyLevelManager>, IDailyLevel
 {
-    public const string Badge = "UITemplateFolder/RackAddon_DailyLevel_Badge";
     public const string MilestoneHitBanner = "UITemplateFolder/ImpactText-DailyLevelMilestone";
 
     private int _levelGoalCollected;
@@ -24,6 +23,24 @@ public class DailyLevelManager : Manager<DailyLevelManager>
 
     public Picture? GetCurrentBadgeSprite() => null;
 
-    public static bool ValidDailyLevelTargetPiece(RackPiece? piece) => piece != null && GameSession.Rack.OrNull()?.RackDef.GetFeature<RackFeatureDailyLevel>() is { IsEnabled: true } daily
-        && (daily.ContainsTarget(piece.RackTarget) || piece.GetAddon<RackAddon>() != null);
+    public void FlyBadge(SceneObject badge, Vector3 to, float seconds, Action onArrived)
+    {
+        var pickup = badge.GetOrAdd<JXDoober>();
+        (pickup.CollectScale, pickup.PauseTime, pickup.CollectionTime) = (1, 0, seconds);
+        pickup.Collect(to, onArrived, ease: Ease.Linear);
+    }
+
+    public void OnMilestoneReached()
+    {
+        if (JXUIManager.Instance.OrNull() is { } screens && JXAssetManager.LoadPrefab(MilestoneHitBanner) is { } banner)
+            screens.CreateUIElement(banner).Position = HeroModeBanner.RackCenterPos();
+    }
+
+    public void OnBadgesCollected() => GameNotifications.RaiseDailyLevelBadgeCollected(LevelGoalCollected);
+
+    public void OnMilestoneRewardStarted() => GameNotifications.RaiseDailyLevelMilestoneRewardStarted();
+
+    public void OnMilestoneRewardEnded() => GameNotifications.RaiseDailyLevelMilestoneRewardDoneWaiting();
+
+    public void OnMilestoneReset() => GameNotifications.RaiseDailyLevelMilestoneReset();
 }

@@ -2,7 +2,7 @@
 /// What the lessons of a new player share: what has just happened and a step may wait for, which cells of the board may be touched, whether
 /// the whole game is led by the hand. The lessons themselves are scripts in the data.
 /// </summary>
-public partial class FTUEManager : Component
+public partial class FTUEManager : Component, ILessons
 {
     public const string IS_FTUE_ON_RAILS = "is_ftue_on_rails";
     public const string FTUE_HAS_SEEN_VIGNETTE = "ftue_has_seen_vignette";

@@ -15,9 +15,6 @@ public partial class PerformanceManager
 
     private readonly HashSet<ParticleSystem> _optimizedParticleList = [];
 
-    /// <summary>Whether the board plays its effects.</summary>
-    public bool RackParticlesEnabled { get; set; } = true;
-
     public override void GetParticleOptimizationInfo(out float maxParticleScaler, out float emissionRateScaler)
     {
         if (_usingPerformanceTiers && _currentPerfTier is { } tier)

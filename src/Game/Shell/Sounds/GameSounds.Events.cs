@@ -90,6 +90,8 @@ public static partial class GameSounds
         (typeof(RackNotifications), nameof(RackNotifications.LumaraBombCreated), () => PlayCascadeSound(settings.lumaraBombCreated)),
 
         // What lies on the board
+        (typeof(RackNotifications), nameof(RackNotifications.RopeLevelChanged), (int level) => Play(level < 1 ? settings.ropeConsumed : settings.ropeLevelChanged)),
+        (typeof(RackNotifications), nameof(RackNotifications.RopeBounced), () => Play(settings.ropeBounced)),
         (typeof(RackNotifications), nameof(RackNotifications.EndConditionChanged), OnEndConditionChanged),
         (typeof(RackNotifications), nameof(RackNotifications.FrostBroken), () => PlayCascadeSound(settings.frostBroken)),
         (typeof(RackNotifications), nameof(RackNotifications.RockDestroyed), () => PlayCascadeSound(settings.rockDestroyed)),

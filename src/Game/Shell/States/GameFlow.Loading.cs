@@ -14,7 +14,7 @@ public partial class GameFlow
         if ((GameSession.LevelRestarted || GameSession.TransitionToLevel) && !TesselSimulator.IsSimulating)
         {
             var isFading = true;
-            CoreRackSettings.StartFadingRestartOverlay(OverlayTime, () => isFading = false);
+            CloseDoor(OverlayTime, () => isFading = false);
             while (isFading) yield return null;
         }
 
@@ -74,5 +74,23 @@ public partial class GameFlow
         if (TransitionManager.Instance.OrNull() is not { } transitions) return;
         transitions.LoadLevels = true;
         transitions.ToggleBetweenGameAndOtherStates(null);
+    }
+
+    /// <summary>A board is built anew behind a closed door, which stays closed for that long.</summary>
+    private static void CloseDoor(float duration, Action onComplete)
+    {
+        if (JXGlobals.GetManager<TransitionManager>() is not { } transitions || transitions.GetLoadingTransitionController(TransitionManager.LoadingScreen.Animated).OrNull() is not { } door)
+        {
+            onComplete();
+            return;
+        }
+
+        door.DoDoorAnim(true, LoadingTransitionController.TransitionStage.ToGame, MapRegionManager.TransitionType.None, () => transitions.StartRoutine(Steps()), null);
+
+        IEnumerator Steps()
+        {
+            yield return Wait.Seconds(duration);
+            onComplete();
+        }
     }
 }

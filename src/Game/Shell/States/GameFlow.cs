@@ -4,7 +4,7 @@ using System.Collections;
 /// Runs a level from its start to its end: it opens a session for each attempt, has the board built, gives its view a place on the stage, and
 /// says when the game is over.
 /// </summary>
-public partial class GameFlow : RackBehaviour
+public partial class GameFlow : RackBehaviour, ILevelStage
 {
     public enum GameFlowState
     {
@@ -140,6 +140,13 @@ public partial class GameFlow : RackBehaviour
     }
 
     /// <summary>Stands the view on the stage, in the size in which the board is shown.</summary>
+    public void ShowSurroundings() => Object.GetOrAdd<Game3DManager>();
+
+    public void MoveSurroundings(Vector2 offset)
+    {
+        if (JXGlobals.GetManager<Game3DManager>()?.ForegroundVignetteRoot.OrNull() is { } beside) beside.LocalPosition = new Vector3(offset, beside.LocalPosition.Z);
+    }
+
     public void InitViewRootTransform(float scale)
     {
         if (!ViewRoot.Exists()) return;

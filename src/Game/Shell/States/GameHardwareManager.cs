@@ -94,6 +94,8 @@ public class GameHardwareManager : Component
         JXEngineNotifications.UIOpenDialog += OnDialogOpened;
         JXEngineNotifications.UICloseDialog += OnDialogClosed;
         GameNotifications.LoadingTransitionClosed += OnLoadingTransitionClosed;
+        GameNotifications.LumaraModeStarted += DisableBackButton;
+        GameNotifications.LumaraModeEnded += RevertBackButtonToItsPrevState;
         var hardware = JXHardware.Singleton;
         hardware.BackButtonEnabledCallback = () => allowHardwareBackButton;
         hardware.DismissUICallback = DismissUI;
@@ -106,6 +108,8 @@ public class GameHardwareManager : Component
         JXEngineNotifications.UIOpenDialog -= OnDialogOpened;
         JXEngineNotifications.UICloseDialog -= OnDialogClosed;
         GameNotifications.LoadingTransitionClosed -= OnLoadingTransitionClosed;
+        GameNotifications.LumaraModeStarted -= DisableBackButton;
+        GameNotifications.LumaraModeEnded -= RevertBackButtonToItsPrevState;
         var hardware = JXHardware.Singleton;
         hardware.BackButtonEnabledCallback = null;
         hardware.DismissUICallback = null;

@@ -16,12 +16,6 @@ public static partial class GameplayStats
     /// <summary>The play count, and whether the level was won.</summary>
     public static event Action<string, bool>? onLogLevelEndStats;
 
-    public enum ObjectiveType
-    {
-        Main = 0,
-        Sub = 1,
-    }
-
     public enum LevelProgressState
     {
         InProgress = 0,

@@ -79,7 +79,7 @@ public sealed class RackLevelTester : Component
         RackNotifications.Shown.RackLoaded += OnRackLoaded;
         try
         {
-            for (var moves = StartRoutine(RackInputLog.PlayMoves(recording[0] as string ?? "", false)); !moves.IsDone;) yield return null;
+            for (var moves = StartRoutine(RackInputReplay.PlayMoves(recording[0] as string ?? "", false)); !moves.IsDone;) yield return null;
         }
         finally
         {

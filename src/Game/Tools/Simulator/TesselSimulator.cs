@@ -36,18 +36,30 @@ public sealed class TesselSimulator : Component
         Error = 4,
     }
 
-    public const string ObjectName = "Simulator";
+    public const string ObjectName = RackInputLog.ObjectName;
     public const float END_OF_TURN_WAIT_BEFORE_UNDO = 1;
 
     private static TesselSimulator? _instance;
 
-    public static bool IsSimulating { get; set; }
+    public static bool IsSimulating
+    {
+        get => RackPlay.IsSimulating;
+        set => RackPlay.IsSimulating = value;
+    }
 
     /// <summary>Pieces get no pictures.</summary>
-    public static bool DisableGraphics { get; set; }
+    public static bool DisableGraphics
+    {
+        get => RackPlay.DisableGraphics;
+        set => RackPlay.DisableGraphics = value;
+    }
 
     /// <summary>The run is to find out whether levels can be won at all.</summary>
-    public static bool VerifyWinnable { get; set; }
+    public static bool VerifyWinnable
+    {
+        get => RackPlay.VerifyWinnable;
+        set => RackPlay.VerifyWinnable = value;
+    }
 
     public int CurrentGameLevel;
     public int CurrentGameSeed;

@@ -67,7 +67,7 @@ public sealed partial class RackActionCollapse
     private RackPiece? GetAddPiece(Vector2 entry, Vector2 destination)
     {
         if (rack.Progress.GetNewTopRowPiece(entry, destination) is not { } piece) return null;
-        if (!rack.HeroModeActive) GameplayStats.CascadeItemCount++;
+        if (!rack.HeroModeActive) rack.Host.CountCascadeItem();
         piece.PreventMatch(rack.PreventAddedPieceMatchesDuringCollapse);
         _pieceMgr.AddRackPiece(entry, piece);
         return piece;

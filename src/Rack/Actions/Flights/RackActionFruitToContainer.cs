@@ -137,7 +137,7 @@ public sealed partial class RackActionFruitToContainer : RackActionBaseFruitUtil
     private void Completed()
     {
         var piece = _fruit.OrNull()?.Piece;
-        if (LegendsManager.UsingLegends && piece?.RackTarget is { IsLumaraTarget: true }) LegendsManager.GetInstance!.IncrementLegendMeter();
+        if (rack.Host.Legends != null && piece?.RackTarget is { IsLumaraTarget: true }) rack.Host.Legends!.IncrementLegendMeter();
         _onCompleteCallback?.Invoke(this);
         if (_barrel.Exists() && _barrel.MyAnimator.Exists())
         {

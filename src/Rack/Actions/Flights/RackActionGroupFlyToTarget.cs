@@ -132,7 +132,7 @@ public sealed class RackActionGroupFlyToTarget : RackActionBaseFruitUtil
     {
         if (target is { FlyToUI.Length: > 0 })
         {
-            var element = GameSession.GetGameHudControl().OrNull()?.GetFlyToTargetGO(target.FlyToUI).OrNull()?.Position ?? Vector3.Zero;
+            var element = rack.Host.Hud?.GetFlyToTargetGO(target.FlyToUI).OrNull()?.Position ?? Vector3.Zero;
             return CoreRackSettings.FlyToTargetUIExistsOnGameLayer(rack) ? CameraHelper.AvatarSpaceToRackSpace(rack, element) : CameraHelper.UISpaceToRackSpace(rack, element);
         }
 

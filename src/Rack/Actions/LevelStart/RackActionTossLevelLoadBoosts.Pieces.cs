@@ -126,16 +126,14 @@ public sealed partial class RackActionTossLevelLoadBoosts
         SpriteUtil.SetSortingOrder(piece.fruit.Object, 0);
         if (rack.GetPiece(cell) != piece) _pieceMgr.AddRackPiece(cell, piece);
         CoreRackSettings.BoostLandedVfx(rack, cell, type, index, template);
-        if (!isFromNeighbor || NeighborBoostManager.Instance.OrNull() is not { PendingBoost: { } pending } neighbors) yield break;
-        NeighborBoost.Setup(piece, pending);
-        neighbors.ConsumeBoost();
+        if (isFromNeighbor) rack.Host.SetupNeighborBoost(piece);
     }
 
     private void Count(string what, string powerup)
     {
         var level = rack.RackDef.LevelName;
-        var played = GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(level) ?? 0;
-        StatManager.TrackCount("gameplay", level, "level_in_progress", what, GamePowerupManager.Instance.OrNull()?.GetPowerupDef(powerup)?.StatsId ?? "",
+        var played = rack.Host.GetLevelPlayedCount(level);
+        rack.Host.TrackCount("gameplay", level, "level_in_progress", what, rack.Host.GetPowerupStatsId(powerup),
             played.ToString(CultureInfo.InvariantCulture), "", 1);
     }
 }

@@ -51,7 +51,7 @@ public sealed partial class RackActionTossLevelLoadBoosts : RackActionBaseFruitU
         {
             if (hasBoosts) MakeBoosts();
             yield return WaitForOpening();
-            GameProtoActions.TogglePauseButtonEnabled(false, true);
+            rack.Host.TogglePauseButtonEnabled(false, true);
             yield return LandBoosts();
             haveLanded = true;
         }
@@ -61,7 +61,7 @@ public sealed partial class RackActionTossLevelLoadBoosts : RackActionBaseFruitU
             if (!haveLanded && _isPending && !_actionMgr.IsShuttingDown) CompleteToss();
         }
 
-        if (CoreRackSettings.WaitForBoostCompleteVisuals && GameSession.GetGameHudControl().Exists())
+        if (CoreRackSettings.WaitForBoostCompleteVisuals && rack.Host.Hud != null)
             rack.Notifications.OnLevelLoadBoostsVisualsDone += CompleteToss;
         else
             CompleteToss();
@@ -102,7 +102,7 @@ public sealed partial class RackActionTossLevelLoadBoosts : RackActionBaseFruitU
     private void CompleteToss()
     {
         Release();
-        GameProtoActions.TogglePauseButtonEnabled(true, true);
+        rack.Host.TogglePauseButtonEnabled(true, true);
         rack.Notifications.RaiseReleaseCurrentHint();
     }
 
@@ -118,7 +118,7 @@ public sealed partial class RackActionTossLevelLoadBoosts : RackActionBaseFruitU
     private IEnumerator WaitForOpening()
     {
         if (rack.RackView.OrNull()?.GetRackScroll() is { } scroll && scroll.NeedsToScroll()) rack.Notifications.ScrollCompleted += Open;
-        else if (GameSession.GetGameHudControl().OrNull() is not { } hud || hud.ToasterCompleted()) yield break;
+        else if (rack.Host.Hud is not { } hud || hud.ToasterCompleted()) yield break;
         else
         {
             rack.Notifications.LevelLoadToasterComplete += Open;

@@ -109,7 +109,7 @@ public abstract class RackActionBaseFruitUtil : RackAction
     private void OnFlyAnimComplete(RackItem_FlyToTarget.Info flight)
     {
         var piece = flight._fruit.Piece;
-        if (LegendsManager.UsingLegends && piece?.RackTarget is { IsLumaraTarget: true }) LegendsManager.GetInstance!.IncrementLegendMeter();
+        if (rack.Host.Legends != null && piece?.RackTarget is { IsLumaraTarget: true }) rack.Host.Legends!.IncrementLegendMeter();
         rack.Notifications.RaiseFruitFlyFinished(piece?.FoodIndex ?? -1, piece);
         flight._onCompleteFlyAnimHandler2?.Invoke(flight);
         if (piece == null) return;
@@ -118,7 +118,7 @@ public abstract class RackActionBaseFruitUtil : RackAction
         var value = piece.CollectableValue();
         piece.Destroy(0);
         if (value == 0) return;
-        var from = isFrog && GameSession.GetGameHudControl().OrNull() is { } hud ? hud.GetFrogGoalHudPositionOverride() : Vector3.Zero;
+        var from = isFrog && rack.Host.Hud is { } hud ? hud.GetFrogGoalHudPositionOverride() : Vector3.Zero;
         rack.TargetScoreMgr.OrNull()?.IncrementTargetCount(flight._target, value, from);
     }
 

@@ -24,7 +24,7 @@ public class RackActionPlumpFruit : RackAction
     {
         while (CanDoAction() && plumpTarget!.PlumpPending)
         {
-            JXGlobals.GetManager<PerformanceManager>()?.ResetActionLockupDuration();
+            rack.Host.ResetActionLockupDuration();
             if (rack.Bonuses.AwardMultipliers(rack.GetWaterPlumpCount(), rack.GetWaterPlumpIncrementAmount(), rack.RackDef.WaterPlumpPercentGoalFruit) == 0) break;
             yield return RackView!._viewPlumpers!.TriggerPlumping(false);
             plumpTarget.RefillCount = Math.Max(0, plumpTarget.RefillCount - plumpTarget.RefillTotalAmount);

@@ -13,7 +13,7 @@ public sealed class RackActionSuperPlump : RackActionPlumpFruit
         rack.Bonuses.clearMultipliersAwardThisTurn();
         if (RackView.OrNull()?._viewPlumpers.OrNull() is { } plumpers) yield return plumpers.TriggerPlumping(true);
         rack.InputSetMode(rack.DefaultInputMode);
-        GameProtoActions.TogglePauseButtonEnabled(true, true);
+        rack.Host.TogglePauseButtonEnabled(true, true);
         OnActionComplete();
     }
 }

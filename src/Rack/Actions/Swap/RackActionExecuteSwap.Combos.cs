@@ -35,7 +35,7 @@ public sealed partial class RackActionExecuteSwap
         var (special, other) = from._isSpecialSingleSwappable ? (from, to) : (to, from);
         if (special.IsPieceRockBuster)
             return other.isPieceBarrel || other.isPiecePaintFruit || other.isPieceSMBoost || other.IsPieceRockBuster || other.isPieceDrop || other.isPieceCurtain;
-        if (LegendsManager.UsingLegends && special.isPieceBarrel && other.isPieceDropLegend) return false;
+        if (from._rack.Host.Legends != null && special.isPieceBarrel && other.isPieceDropLegend) return false;
         if (other is RackPieceColorize colorize) return !colorize.WasColorized;
         return !other.isPieceSMBoost
             && (other.isPieceDrop || other.isPieceHay || other.isPieceBlocker || other.isPieceCurtain || other.isPieceRover || other.IsPieceRockBuster);
@@ -110,7 +110,7 @@ public sealed partial class RackActionExecuteSwap
         else if (from == RackPiece.ECombo.EC_PrizedFruit && to == RackPiece.ECombo.EC_PrizedFruit)
         {
             AddPieceMatch(_fromPiece);
-            GameAchievementManager.Instance.OrNull()?.Add("numPrizePrizeCombos", 1, AchievementReason);
+            rack.Host.AddAchievement("numPrizePrizeCombos", 1, AchievementReason);
         }
         else if (from == RackPiece.ECombo.EC_Bomb) AddPieceMatch(_toPiece);
         else if (to == RackPiece.ECombo.EC_Bomb) AddPieceMatch(_fromPiece);
@@ -173,5 +173,5 @@ public sealed partial class RackActionExecuteSwap
         return match;
     }
 
-    private static void AchievementTrackCombo() => GameAchievementManager.Instance.OrNull()?.Add("numSuperCombos", 1, AchievementReason);
+    private void AchievementTrackCombo() => rack.Host.AddAchievement("numSuperCombos", 1, AchievementReason);
 }

@@ -76,7 +76,7 @@ public sealed partial class RackActionExecuteSwap(Vector2 from, Vector2 to) : Ra
 
     protected override IEnumerator DoAction()
     {
-        GameProtoActions.TogglePauseButtonEnabled(false, true);
+        rack.Host.TogglePauseButtonEnabled(false, true);
         rack.Notifications.RaiseBookmarkUserMoved();
         if (_fromPiece.fruit.Exists()) rack.RackView.OrNull()?.Particle.OrNull()?.SwapEffect(_fromPiece.fruit.Object);
         while (_stage != eStage.Stage_Complete)
@@ -123,7 +123,7 @@ public sealed partial class RackActionExecuteSwap(Vector2 from, Vector2 to) : Ra
         }
 
         if (_validMove) rack.HourglassValidMoveHandler();
-        OrderBoardMachineManager.PowerUpBatchNumber = 0;
+        rack.Host.BeginPowerupBatch();
         OnActionComplete();
     }
 
@@ -158,7 +158,7 @@ public sealed partial class RackActionExecuteSwap(Vector2 from, Vector2 to) : Ra
     {
         rack.CountUserMove();
         rack.OnGamePing(new GamePingEventArgs(GamePingType.SelectionComplete));
-        if (JXGlobals.GetManager<FTUEManager>() is { ScrimList: { } lit })
+        if (rack.Host.Lessons is { ScrimList: { } lit })
         {
             if (!_fromMatch) TakeFromScrim(lit, from, _fromPiece);
             if (!_toMatch) TakeFromScrim(lit, to, _toPiece);

@@ -60,8 +60,8 @@ public sealed class RackActionSwapPieces : RackAction
         if (to.Exists()) to.LocalPosition = toEnd;
     }
 
-    private static float GetScrimHeight(Vector2 cell) =>
-        JXGlobals.GetManager<FTUEManager>() is { ScrimList: { } lit } tutorial && lit.Contains(cell) ? tutorial.GetScrimHeight() : 0;
+    private float GetScrimHeight(Vector2 cell) =>
+        rack.Host.Lessons is { ScrimList: { } lit } tutorial && lit.Contains(cell) ? tutorial.GetScrimHeight() : 0;
 
     private void OnSwapComplete()
     {

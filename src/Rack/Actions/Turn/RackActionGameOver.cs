@@ -28,7 +28,7 @@ public sealed class RackActionGameOver : RackAction
         if (rack.WinLose.IsWin)
         {
             var level = rack.RackDef.LevelName;
-            var played = GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(level).ToString(CultureInfo.InvariantCulture) ?? "";
+            var played = rack.Host.GetLevelPlayedCount(level).ToString(CultureInfo.InvariantCulture);
             TrackWin(level, played);
             yield return PlayBonus();
             TrackResult(level, played);
@@ -94,9 +94,9 @@ public sealed class RackActionGameOver : RackAction
         var assisted = CoreRackSettings.TrackLifelineGameplayStats || ai == null ? ""
             : (ai.NumTimesCpuAssistChecked == 0 ? 0 : 100f * ai.NumTimesCpuAssistApplied / ai.NumTimesCpuAssistChecked).ToString(CultureInfo.InvariantCulture);
         var movesLeft = rack.WinLose.GetMovesRemaining();
-        Track(level, "win", played, assisted, TuningManager.TargetedAssistanceApplied ? 1 : 0);
+        Track(level, "win", played, assisted, rack.Host.TargetedAssistanceApplied ? 1 : 0);
         Track(level, "win_remaining_moves", played, "", movesLeft);
-        StatManager.Flush();
+        rack.Host.Flush();
         rack.WinLose.RemainingMovesRightAfterWin = movesLeft;
     }
 
@@ -110,6 +110,6 @@ public sealed class RackActionGameOver : RackAction
     {
         var powerups = $"{rack.ExtraMovesConsumed}_{rack.PowerUpsUsed}";
         if (!CoreRackSettings.TrackLifelineGameplayStats) powerups += $"_{rack.BoostsUsed}";
-        StatManager.TrackCount("gameplay", level, "how_level_ended", what, powerups, played, milestone, value);
+        rack.Host.TrackCount("gameplay", level, "how_level_ended", what, powerups, played, milestone, value);
     }
 }

@@ -162,7 +162,7 @@ public sealed class RackActionShuffle : RackAction
         if (ImpactTextManager.Instance.OrNull() is { } texts)
         {
             texts.PlayMessage(rack, "Impact_Large_Shuffling", Vector2.Zero, AnnouncementSize, ImpactText.ClipType.Twister);
-            GameSounds.OnShuffleImpactText();
+            rack.Host.OnShuffleImpactText();
         }
 
         yield return new WaitForSeconds(AnnouncementPause);

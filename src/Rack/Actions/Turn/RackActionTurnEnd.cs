@@ -10,7 +10,7 @@ public sealed class RackActionTurnEnd : RackAction
     public static RackActionTurnEnd? QueueAction(Rack rack, RackAction? parent, float waitTime)
     {
         if (rack.OrNull() is not { IsInVersusLevel: true }) return null;
-        if (JXGlobals.GetManager<FTUEManager>() is { DisableTurnEnd: true } tutorial)
+        if (rack.Host.Lessons is { DisableTurnEnd: true } tutorial)
         {
             tutorial.DisableTurnEnd = false;
             return null;
@@ -36,7 +36,7 @@ public sealed class RackActionTurnEnd : RackAction
             tiles.BonusTurnActive = true;
             if (turn == RackTile.Owner.Theirs)
             {
-                GameProtoActions.TogglePauseButtonEnabled(false, true);
+                rack.Host.TogglePauseButtonEnabled(false, true);
                 RackActionTheirTurn.QueueAction(rack, null);
             }
 
@@ -54,7 +54,7 @@ public sealed class RackActionTurnEnd : RackAction
         {
             tiles.CurrTurn = turn = RackTile.Owner.Theirs;
             rack.InputSetMode(RackEnums.InputMode.TheirTurn);
-            GameProtoActions.TogglePauseButtonEnabled(false, true);
+            rack.Host.TogglePauseButtonEnabled(false, true);
         }
 
         if (_waitTime > 0) yield return new WaitForSeconds(_waitTime);

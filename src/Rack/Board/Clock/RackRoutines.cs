@@ -81,7 +81,7 @@ public sealed class RackRoutines : Component
 
     protected override void OnFixedStep()
     {
-        if (_instance != this || TesselSimulator.IsSimulating) return;
+        if (_instance != this || RackPlay.IsSimulating) return;
         deltaTime = StageClock.FixedDelta;
         ProcessFrame();
         accumTime = time; // a simulation that begins now has nothing to wait for
@@ -89,7 +89,7 @@ public sealed class RackRoutines : Component
 
     protected override void OnFrame()
     {
-        if (_instance != this || !TesselSimulator.IsSimulating) return;
+        if (_instance != this || !RackPlay.IsSimulating) return;
         accumTime += Math.Min(StageClock.Delta, LongestCatchUp);
         while (time < accumTime) ProcessFrame();
     }

@@ -103,4 +103,11 @@ public partial class RackNotifications
 
     public event Action<bool>? HarvestMoved;
     public void RaiseHarvestMoved(bool isValid) => HarvestMoved.Tell(isValid);
+
+    /// <summary>How many layers are left.</summary>
+    public event Action<int>? RopeLevelChanged;
+    public void RaiseRopeLevelChanged(int level) => RopeLevelChanged.Tell(level);
+
+    public event Action? RopeBounced;
+    public void RaiseRopeBounced() => RopeBounced.Tell();
 }

@@ -152,6 +152,4 @@ public partial class RackNotifications
     public event Action<int>? CommunityBadgeCollected;
     public void RaiseCommunityBadgeCollected(int count) => CommunityBadgeCollected.Tell(count);
 
-    public event Action<OrderBoardPowerup>? OnOBPowerupFailedAttempt;
-    public void RaiseOnOBPowerupFailedAttempt(OrderBoardPowerup obPowerup) => OnOBPowerupFailedAttempt.Tell(obPowerup);
 }

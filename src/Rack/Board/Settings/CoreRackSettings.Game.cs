@@ -25,60 +25,14 @@ public static partial class CoreRackSettings
         parent.IsActive = false;
     }
 
-    public static bool UsingLegends() => false;
-    public static bool AreLegendItemsCollectable() => false;
-    public static bool InEventRegion() => false;
-
-    /// <summary>The player looks at the levels of the map, or prepares one there.</summary>
-    public static bool InMapState => !Rack.Shown.Exists() && JXGlobals.GetManager<JXGameStateManager>()?.CurrentState switch
-    {
-        MapState => MapRegionManager.Instance.OrNull()?.IsLevelSelectActive() == true,
-        LevelNodesBarState => true,
-        _ => false,
-    };
-
     public static bool ShouldSkipRackIntro() => false;
     public static object? GetLevelTuningHotfixData() => null;
     public static bool ShouldResetFruitScale(Vector2 scale) => scale.Y <= 1;
     public static bool HeroModeShrinkPieces() => !IsDailyLevel;
     public static bool FlyToTargetUIExistsOnGameLayer(Rack rack) => !(IsDailyLevel && rack.Exists() && rack.HeroModeActive);
-    public static bool CustomFeatureGoalTargetLogic(RackPiece? piece) => DailyLevelManager.ValidDailyLevelTargetPiece(piece);
-    public static string PlayerID() => JXGameManager.PlayerID.ToString(CultureInfo.InvariantCulture);
+    public static bool CustomFeatureGoalTargetLogic(RackPiece? piece) => piece?._rack.OrNull()?.RackDef.GetFeature<RackFeatureDailyLevel>() is { IsEnabled: true } daily
+        && (daily.ContainsTarget(piece.RackTarget) || piece.GetAddon<RackAddon>() != null);
     public static string FormatNumber(double number) => LocaleFormatter.formatNumber(number, "number");
-
-    /// <summary>What a developer's start-up script has set.</summary>
-    public static string GetEnvironment(string name, string defaultValue) => GameStateManager.GetGameStateManager().OrNull()?.GetEnvironment(name, defaultValue) ?? defaultValue;
-
-    /// <summary>Restarts play with another level.</summary>
-    public static void StartGameLevel(ProtoArcadeLevel level)
-    {
-        GameSession.LevelRestarted = true;
-        if (JXGlobals.GetManager<TransitionManager>() is not { } transitions) return;
-        transitions.LevelLoadParameters.SetLevel(level, -1);
-        GameFlow.GetGameFlow().OrNull()?.RestartLevel();
-    }
-
-    /// <summary>A board is built anew behind a closed door, which stays closed for that long.</summary>
-    public static void StartFadingRestartOverlay(float fadeDuration, Action? onComplete)
-    {
-        var door = JXGlobals.GetManager<TransitionManager>()?.GetLoadingTransitionController(TransitionManager.LoadingScreen.Animated);
-        if (door.Exists()) door.DoDoorAnim(true, LoadingTransitionController.TransitionStage.ToGame, MapRegionManager.TransitionType.None, () => WaitForSeconds(fadeDuration, onComplete), null);
-        else onComplete?.Invoke();
-    }
-
-    public static void StartFadingOut(float fadeDuration, Action onComplete) => onComplete();
-
-    /// <summary>Calls back after seconds of the game's time, not the board's.</summary>
-    public static void WaitForSeconds(float duration, Action? callback)
-    {
-        if (JXGlobals.GetManager<TransitionManager>() is { } transitions) transitions.StartRoutine(Steps());
-
-        IEnumerator Steps()
-        {
-            yield return Wait.Seconds(duration);
-            callback?.Invoke();
-        }
-    }
 
     /// <summary>Shows that a boost has landed on the board, in the manner of where it came from.</summary>
     public static void BoostLandedVfx(Rack rack, Vector2 coord, RackBonuses.BoostType type, int index, string customTemplate = "")

@@ -56,14 +56,15 @@ public static partial class CoreRackSettings
 
     public static int HeroModeSetSolveNoMatchCollapseLimit => GetSetting("HeroMode_Collapse_Soft_Limit");
     public static bool DisableLowResImpact => GetSetting("DisableLowResImpactText") > 0;
+    public static bool AnimationSpeedUpV2ExperimentON => JXProtoDatabase.GetSetting("Marzelmatch_animation_v2_on_off") is { stringValue: "ON" };
     public static int SugarChance => GetSetting("SugarChance");
     public static int DefaultMovesModification => GetSetting("sympathy_assistance_moves_reduced");
-    public static bool ModifyMoves => SympathyAssistanceManager.IsSympathyAssistanceEnabled;
+    public static bool ModifyMoves => RackHost.Game.IsSympathyAssistanceEnabled;
 
     public static bool BarrelBarrelComboTargetHay => true;
     public static bool BarrelBarrelComboTargetAllFrostLevels => true;
     public static bool PaintComboSplitterOnFruitOnly => true;
-    public static bool WaitForBoostCompleteVisuals => !TesselSimulator.IsSimulating;
+    public static bool WaitForBoostCompleteVisuals => !RackPlay.IsSimulating;
 
     /// <summary>Null when the game's data doesn't have it; its conversions then give 0, false or no text.</summary>
     public static ProtoSetting? GetSetting(string key) => JXProtoDatabase.GetSetting(key);

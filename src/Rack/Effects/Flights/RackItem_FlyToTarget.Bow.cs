@@ -24,7 +24,7 @@ public sealed partial class RackItem_FlyToTarget
 
         piece.IsBlockedBySprings = true;
         var end = FindEndOfBow(piece) with { Z = FlightDepth };
-        var settings = GameSession.GetCachedProtoValues();
+        var settings = rack.FlightSettings;
         var duration = settings.Orchel_Dragger_Fly_Duration;
         var start = _fruit.Object.LocalPosition;
         start.Z = SpriteUtil.GetZSortingOrder(start.Y, 0);

@@ -18,7 +18,7 @@ public sealed partial class RackItem_FlyToTarget
     /// <summary>To the goal's counter on the screen, first a little aside.</summary>
     private IEnumerator FlyAlongCurve()
     {
-        if (GameSession.AnimationSpeedUpV2ExperimentON) CoreRackSettings.FlyToTargetDurationScale = CoreRackSettings.FlyToTargetPauseTime = 0.5f;
+        if (CoreRackSettings.AnimationSpeedUpV2ExperimentON) CoreRackSettings.FlyToTargetDurationScale = CoreRackSettings.FlyToTargetPauseTime = 0.5f;
         StartSplitter(_fruit);
         if (_target == null)
         {
@@ -34,7 +34,7 @@ public sealed partial class RackItem_FlyToTarget
         var start = _fruit.Object.LocalPosition;
         Vector3[] way = [FindControlPoint(start, _resuseableListVec3[0], isDrop), .. _resuseableListVec3];
 
-        var settings = GameSession.GetCachedProtoValues();
+        var settings = rack.FlightSettings;
         var (middleScale, endScale) = isDrop
             ? (settings.DynamicGravity_FlyTransition_ScaleMid, settings.DynamicGravity_FlyTransition_ScaleEnd)
             : (settings.Orchel_FlyTransition_ScaleMid, settings.Orchel_FlyTransition_ScaleEnd);
@@ -65,7 +65,7 @@ public sealed partial class RackItem_FlyToTarget
     private void FindTargetPoints(string name)
     {
         _resuseableListVec3.Clear();
-        if (GameSession.GetGameHudControl().OrNull()?.GetFlyToTargetGO(name).OrNull() is { } goal) _resuseableListVec3.Add(goal.Position);
+        if (Host.Hud?.GetFlyToTargetGO(name).OrNull() is { } goal) _resuseableListVec3.Add(goal.Position);
         for (var i = 0; i < _resuseableListVec3.Count && !_target!.bIsFakeTarget; i++)
         {
             var place = _resuseableListVec3[i];
@@ -78,7 +78,7 @@ public sealed partial class RackItem_FlyToTarget
 
     private Vector3 FindControlPoint(Vector3 start, Vector3 goal, bool isDrop)
     {
-        var settings = GameSession.GetCachedProtoValues();
+        var settings = rack.FlightSettings;
         var farness = Math.Clamp(Vector3.Distance(start, goal) * Nearness, 0, 1);
         var flyout = settings.Orchel_Target_Fly_Min_Flyout_Dist;
         var corner = new Vector3(goal.X, start.Y, start.Z);

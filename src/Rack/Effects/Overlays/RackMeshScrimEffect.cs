@@ -62,7 +62,7 @@ public sealed class RackMeshScrimEffect : RackMeshEffect
         Fade();
         if (!_changedScrimCoords) return;
         ClearPaintVerts(Dark);
-        if (_rackTileManager.Exists() && JXGlobals.GetManager<FTUEManager>() is { ScrimList: { } lit })
+        if (_rackTileManager.Exists() && Host.Lessons is { ScrimList: { } lit })
             foreach (var cell in lit) PaintVerts(cell.X, cell.Y, 0);
         RealizePaintVerts();
         _changedScrimCoords = false;

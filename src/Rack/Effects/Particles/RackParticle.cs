@@ -20,7 +20,7 @@ public sealed partial class RackParticle : GameObjectPoolSystem
     /// <summary>In which the last particles go out.</summary>
     private const float Remains = 0.5f;
 
-    private static PerformanceManager? _performance;
+    private static JXPerformanceManager? _performance;
 
     /// <summary>Makes a stack of every kind when a level begins, also of those that it hardly needs.</summary>
     public static bool AlwaysCreatePool { get; set; }
@@ -28,7 +28,7 @@ public sealed partial class RackParticle : GameObjectPoolSystem
     /// <summary>False until the stacks stand.</summary>
     public bool RackParticlesReady { get; private set; }
 
-    private static bool AreSwitchedOff => TesselSimulator.DisableGraphics;
+    private static bool AreSwitchedOff => RackPlay.DisableGraphics;
 
     public static bool IsValidPool(string? name) => !string.IsNullOrEmpty(name) && name != nameof(PoolType.NA);
 
@@ -120,7 +120,7 @@ public sealed partial class RackParticle : GameObjectPoolSystem
 
     private static string NameOf(PoolType kind) => _kindNames[(int)kind];
 
-    private static PerformanceManager? FindPerformance() => _performance.OrNull() ?? (_performance = JXGlobals.GetManager<PerformanceManager>());
+    private static JXPerformanceManager? FindPerformance() => _performance.OrNull() ?? (_performance = JXGlobals.GetManager<JXPerformanceManager>());
 
     private static void Place(SceneObject thing, SceneObject parent, Vector3 place)
     {

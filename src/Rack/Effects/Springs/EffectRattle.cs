@@ -5,7 +5,7 @@ public sealed class EffectRattle : RackBehaviour
 {
     private const float DegreesPerSecond = 300;
 
-    private static PerformanceManager? _perfManager;
+    private static JXPerformanceManager? _perfManager;
 
     /// <summary>Seconds turned to this side.</summary>
     private float NumberOfRotations;
@@ -36,7 +36,7 @@ public sealed class EffectRattle : RackBehaviour
 
     protected override void OnCreated()
     {
-        if (!_perfManager.Exists()) _perfManager = JXGlobals.GetManager<PerformanceManager>();
+        if (!_perfManager.Exists()) _perfManager = JXGlobals.GetManager<JXPerformanceManager>();
         if (_perfManager.OrNull()?.GetDevicePerformanceLevel() != JXPerformanceManager.DevicePerformanceLevel.DPL_Lowest) return;
         IsEnabled = false;
         Destroy();

@@ -1,7 +1,7 @@
 namespace CoreRack;
 
 /// <summary>What effects are painted with. Sizes and ways are cells, times seconds; each stroke is a particle system below the effect's own object.</summary>
-internal static class EffectPaintbox
+public static class EffectPaintbox
 {
     public static readonly Color Gold = Color.Hex("FFD86B");
     public static readonly Color Warm = Color.Hex("FFEDB8");

@@ -9,7 +9,7 @@ public sealed class RackActionFireRorevUverCannons : RackAction
 
     protected override IEnumerator DoAction()
     {
-        if (RorevUverEventManager.ActiveContext?.GameHudController.OrNull() is { } cannons) yield return cannons.WaitForEndOfTurnAndAttackCr();
+        if (rack.Host.WaitForEndOfTurnAndAttack() is { } attack) yield return attack;
         OnActionComplete();
     }
 }

@@ -29,7 +29,7 @@ public sealed class RackFeatureLevelLoadBoosts(RackDef rackDef) : RackFeature(ra
     {
         if (_boosts == null) return null;
         var isPresent = _boosts.Any(entry => entry.Value is List<RackBonuses.LevelLoadBoost> { Count: > 0 } list && !IsSkipped(list));
-        if (!force && JXQuestManager.Instance.OrNull()?.PendingQuest(_rackDef.LevelName) == true)
+        if (!force && rack.Host.PendingQuest(_rackDef.LevelName))
         {
             _boostsDelayedForFTUE = isPresent && _rackDef.GiveBoostsPostFTUE;
             return null;

@@ -20,7 +20,7 @@ public sealed class RackActionConveyorBelt : RackAction
     {
         base.DoActionSetup();
         _bScrollingRack = rack.IsScrollingEnabled;
-        if (GameSession.AnimationSpeedUpV2ExperimentON) _duration = kHurriedDuration;
+        if (CoreRackSettings.AnimationSpeedUpV2ExperimentON) _duration = kHurriedDuration;
     }
 
     protected override IEnumerator DoAction()

@@ -111,7 +111,7 @@ public sealed partial class RackFeatureBones(RackDef rackDef) : RackFeature(rack
 
     public override string GetFeatureName() => "Bone";
 
-    public override GameplayStats.ObjectiveType GetGoalType() => GameplayStats.ObjectiveType.Main;
+    public override ObjectiveType GetGoalType() => ObjectiveType.Main;
 
     /// <summary>All cells of one panel with the same sign are one bone.</summary>
     private void ParseBoneVariant(RackScript script, string key)

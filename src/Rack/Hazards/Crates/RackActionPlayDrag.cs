@@ -97,7 +97,7 @@ public sealed partial class RackActionPlayDrag : RackActionBaseFruitUtil
     {
         rack.Notifications.RaiseBookmarkUserMoved();
         CheckSpread();
-        GameProtoActions.TogglePauseButtonEnabled(false, true);
+        rack.Host.TogglePauseButtonEnabled(false, true);
         foreach (var piece in _pieceManager.RackPiecesList) piece?.fruit.OrNull()?.SetDim(false);
         _rackView.SelectionHighlight?.ClearConnectors();
         rack.CountUserMove();
@@ -152,7 +152,7 @@ public sealed partial class RackActionPlayDrag : RackActionBaseFruitUtil
         if (crates == 1) Remember("numCropsOneDragOneCrate", _dragCoords.Count - crates);
         if (colors.Count > 0) Remember("numCropTypesOneDrag", colors.Count);
 
-        static void Remember(string counter, int value) => GameAchievementManager.Instance.OrNull()?.Add(counter, value, "Achievements");
+        static void Remember(string counter, int value) => RackHost.Game.AddAchievement(counter, value, "Achievements");
     }
 
     private void ThawInPlace(RackPiece piece)

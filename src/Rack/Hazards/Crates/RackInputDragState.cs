@@ -99,7 +99,7 @@ public sealed partial class RackInputDragState : RackInputState
         DisplayCrateDragCount(-1);
         rackView.OrNull()?.EndDraggerCamera();
         rack.ClearCellIndicators();
-        var least = JXGlobals.GetManager<FTUEManager>() is { NumDragPoints: > 0 and var taught } ? taught : ShortestLine;
+        var least = Host.Lessons is { NumDragPoints: > 0 and var taught } ? taught : ShortestLine;
         if (Selection.Count < least)
         {
             RemoveSuperCrateSplitter();
@@ -157,7 +157,7 @@ public sealed partial class RackInputDragState : RackInputState
         if (rack.IsScrollingEnabled && !piece.IsVisibleFruit) return false;
         if (piece.isPieceDragger && piece.isPieceMovableDragger != IsMovableDragger) return false;
         if (!IsSimulating && piece.fruit.OrNull()?.Object.Get<EffectGravityFall>() != null) return false;
-        return rackView.IsPointWhitelistApproved(cell, Selection.IsClear) || !Selection.IsClear && JXGlobals.GetManager<FTUEManager>()?.ScrimList.Contains(cell) != false;
+        return rackView.IsPointWhitelistApproved(cell, Selection.IsClear) || !Selection.IsClear && Host.Lessons?.ScrimList.Contains(cell) != false;
     }
 
     /// <summary>What ends a line has joined it.</summary>
@@ -191,7 +191,7 @@ public sealed partial class RackInputDragState : RackInputState
         _removedSplitters.Clear();
         _removedPrizedFruit.Clear();
         _superCrateSplitter = null;
-        DevAiPlayManager.Instance.OrNull()?.DevMoveLog?.SaveMove("drag", Selection.Points);
+        Host.SaveMove("drag", Selection.Points);
         rack.ActionManager.QueueAction<RackActionPlayDrag>(null, Selection.Points);
         rackView.OrNull()?.SelectionHighlight?.ClearConnectors();
         Selection.Clear();

@@ -19,7 +19,7 @@ public sealed class RackActionStealMoves(int numMovesToSteal, Fruit? thief) : Ra
 
     protected override IEnumerator DoAction()
     {
-        var label = GameSession.GetGameHudControl().OrNull()?.GetCurrentGameHudClass().OrNull()?.MovesNumber.OrNull();
+        var label = rack.Host.Hud?.MovesNumber.OrNull();
         var animator = thief.OrNull()?.Object.GetBelow<Animator>();
         if (!rack.IsSimulating && thief.Exists() && label.Exists())
         {

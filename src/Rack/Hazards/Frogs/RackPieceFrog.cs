@@ -85,8 +85,8 @@ public sealed class RackPieceFrog : RackPieceFruit
 
     private RackTarget? FindGoalOnDisplay(RackWinLose.Condition condition)
     {
-        var hud = GameSession.GetGameHudControl().OrNull()?.GetCurrentGameHudClass();
-        if (!hud.Exists() || !_rack.RackView.Exists()) return null;
+        var hud = _rack.Host.Hud;
+        if (hud == null || !_rack.RackView.Exists()) return null;
         var target = RackTarget.ForCondition(_rack.RackDef, condition, "frogs");
         var place = _rack.RackView._root.ToLocal(hud.GetTargetCollectorPosition(target));
         target.Position = new Vector2(place.X, place.Y);

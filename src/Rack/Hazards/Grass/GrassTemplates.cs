@@ -1,13 +1,10 @@
-using static Stage.Ui;
-
 namespace CoreRack;
 
-/// <summary>The grass over the hidden part of a board, and the sign that stands in it.</summary>
+/// <summary>The grass over the hidden part of a board.</summary>
 [TemplateBook]
 internal static class GrassTemplates
 {
     private const string TuftTemplate = "RackArt/GrassTuft";
-    private const float IconSize = 46;
 
     public static void Register()
     {
@@ -18,7 +15,6 @@ internal static class GrassTemplates
             root.Add<Game3DAvatar>(static avatar => avatar.ID = RackFeatureRevealCells.AVATAR_NAME);
         });
         Templates.Add(TuftTemplate, BuildTuft);
-        Templates.Add(GameExpandHUD.Template, BuildSign);
     }
 
     /// <summary>It bends, falls, and leaves a little hay that blows away.</summary>
@@ -31,22 +27,5 @@ internal static class GrassTemplates
                     .Fade("Tall", (0, 1), (.08f, 1), (.1f, 0)).Fade("Bent", (0, 0), (.08f, 0), (.1f, 1), (.18f, 0))
                     .Fade("Mown", (0, 0), (.1f, 0), (.18f, 1), (.5f, 1), (.7f, 0))))
             .On("Start", "Mown"));
-    }
-
-    private static void BuildSign(SceneObject root)
-    {
-        root.Add<Panel>();
-        var sign = root.Add<GameExpandHUD>();
-        var board = Icon("Grass_Sign", 118)
-            .Over(.5f, .4f, Row(6,
-                Icon("RackItem_Clear", IconSize).With<PictureWidget>(icon => sign.ExpandIcon = icon),
-                Text("0", TextStyle.Figure.Sized(34)).With<Label>(label => sign.Label = label).Sized(60, 44),
-                Stack(Icon("round-green", IconSize), Mark("tick", IconSize / 2, TextStyle.Cream)).Do(tick => sign.CheckMark = tick))).Build(root);
-        board.LocalPosition = Vector3.Zero;
-        root.Add<Animator>(static animator => animator.Table = new AnimatorTable(
-                new("Still"),
-                new("Hit", new Clip("Hit", .3f).Scale("", (0, 1), (.1f, 1.12f), (.3f, 1)), "Still"),
-                new("Out", new Clip("Out", .35f).Scale("", (0, 1), (.1f, 1.1f), (.35f, 0))))
-            .On(GameExpandHUD.ANIM_COLLECTEDSTART, "Hit").On(GameExpandHUD.ANIM_HUDOUT, "Out"));
     }
 }

@@ -166,6 +166,6 @@ public sealed class RackFeatureRevealCells(RackDef rackDef) : RackFeature(rackDe
     private void OnRackTransitionInComplete()
     {
         rack.Notifications.RackTransitionInCompleted -= OnRackTransitionInComplete;
-        if (IsEnabled && rack.OrNull() is { IsBonusRack: false }) GameSession.GetGameHudControl().OrNull()?.SetGrassUI();
+        if (IsEnabled && rack.OrNull() is { IsBonusRack: false }) rack.Host.Hud?.SetGrassUI();
     }
 }

@@ -26,7 +26,7 @@ public sealed class RackActionDropClearHazards : RackActionDrop
         yield return Open(opened => isOpen = opened);
         if (isOpen && rack.RackView.OrNull() is { } view)
         {
-            GameSession.GetGameHudControl().OrNull()?.ActivateExpandHud(false);
+            rack.Host.Hud?.ActivateExpandHud(false);
             try
             {
                 yield return ShowFriend(Friend);
@@ -35,7 +35,7 @@ public sealed class RackActionDropClearHazards : RackActionDrop
             }
             finally
             {
-                GameSession.GetGameHudControl().OrNull()?.ActivateExpandHud(true);
+                rack.Host.Hud?.ActivateExpandHud(true);
             }
 
             yield return WaitForAboveActionsToComplete();

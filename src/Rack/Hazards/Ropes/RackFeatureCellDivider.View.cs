@@ -52,8 +52,7 @@ public partial class RackFeatureCellDivider
     protected void OnDividerLevelChange(Vector2 cell, int newLevel, EDirection direction)
     {
         if (FindElement(cell, direction) is not { } element || element.GetBelow<CellDividerView>(true) is not { } view) return;
-        var sounds = GameAudioSettings.GetSettings();
-        rack.Notifications.RaiseAudio(newLevel < 1 ? sounds.ropeConsumed : sounds.ropeLevelChanged);
+        rack.Notifications.RaiseRopeLevelChanged(newLevel);
         element.Get<Animator>()?.SetTrigger(newLevel < 1 ? DESTROY_TRIGGER : HIT_TRIGGER);
         if (newLevel >= 1)
         {

@@ -65,7 +65,7 @@ public sealed class RackFeatureRope(RackDef rackDef) : RackFeatureCellDivider(ra
     private void OnFruitBounced(Fruit fruit, Vector2 cell)
     {
         if (!fruit.Exists() || GetDividerAtDir(cell, EDirection.Horizontal) is not { } divider || FindElement(cell, EDirection.Horizontal) is not { } element) return;
-        rack.Notifications.RaiseAudio(GameAudioSettings.GetSettings().ropeBounced);
+        rack.Notifications.RaiseRopeBounced();
         if (fruit.Object.Get<EffectGravityFall>() is { HasBounced: false }) Bounce(element, divider);
     }
 }

@@ -15,7 +15,7 @@ public sealed class EffectTornadoShake : RackBehaviour
     private const int SidewardPulls = 3;
     private const float ShortRest = 1;
 
-    private static PerformanceManager? _perfManager;
+    private static JXPerformanceManager? _perfManager;
 
     private readonly float _minPauseTime = 2;
     private readonly float _maxPauseTime = 8;
@@ -117,7 +117,7 @@ public sealed class EffectTornadoShake : RackBehaviour
 
     protected override void OnCreated()
     {
-        if (!_perfManager.Exists()) _perfManager = JXGlobals.GetManager<PerformanceManager>();
+        if (!_perfManager.Exists()) _perfManager = JXGlobals.GetManager<JXPerformanceManager>();
         IsEnabled = !_perfManager.Exists() || _perfManager.GetDevicePerformanceLevel() != JXPerformanceManager.DevicePerformanceLevel.DPL_Lowest;
     }
 

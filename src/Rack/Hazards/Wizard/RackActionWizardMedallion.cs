@@ -31,13 +31,13 @@ public sealed class RackActionWizardMedallion : RackActionBaseFruitUtil
 
     public override void OnActionComplete()
     {
-        GameSession.GetGameHudControl().OrNull()?.ActivateExpandHud(true);
+        rack.Host.Hud?.ActivateExpandHud(true);
         base.OnActionComplete();
     }
 
     protected override IEnumerator DoAction()
     {
-        GameSession.GetGameHudControl().OrNull()?.ActivateExpandHud(false);
+        rack.Host.Hud?.ActivateExpandHud(false);
         var isGood = _count > 0;
         var from = isGood || _piece == null ? new Vector2(rack.Width - 1, rack.Height - 1) / 2 : _piece.Position;
         RackPiece? stone = null;

@@ -47,15 +47,15 @@ public sealed class RackInputColorChangerState : RackInputPowerupState
     protected override void OnCreated()
     {
         base.OnCreated();
-        GameNotifications.PowerupHide += OnPowerupHide;
-        GameNotifications.OnFruitSelected += ColorChangerPieceChosen;
+        Host.PowerupHide += OnPowerupHide;
+        Host.OnFruitSelected += ColorChangerPieceChosen;
         Notifications.TapGameScreen += RecordScreenTouch;
     }
 
     protected override void OnDestroyed()
     {
-        GameNotifications.PowerupHide -= OnPowerupHide;
-        GameNotifications.OnFruitSelected -= ColorChangerPieceChosen;
+        Host.PowerupHide -= OnPowerupHide;
+        Host.OnFruitSelected -= ColorChangerPieceChosen;
         Notifications.TapGameScreen -= RecordScreenTouch;
         if (!_isChanging) Close();
         base.OnDestroyed();
@@ -70,12 +70,12 @@ public sealed class RackInputColorChangerState : RackInputPowerupState
         _toolTip = JXUIManager.Instance!.CreateUIElement(template);
         if (!_toolTip.Exists()) return;
         _toolTip.Position = Rack.RackToUI(rack, piece.Position);
-        _toolTip.Get<TooltipSelectViewModel>()?.Initialize(null, [Offered]);
+        Host.ShowColors(_toolTip, Offered);
     }
 
     private void ShowScrimOnClick(RackPiece piece)
     {
-        if (rackView.OrNull()?.RackScrimEffect.OrNull() is not { } effect || JXGlobals.GetManager<FTUEManager>() is not { } tutorial) return;
+        if (rackView.OrNull()?.RackScrimEffect.OrNull() is not { } effect || Host.Lessons is not { } tutorial) return;
         scrim = effect;
         tutorial.ScrimList.Clear();
         tutorial.ScrimList.AddRange(FindAlike(piece));
@@ -128,7 +128,7 @@ public sealed class RackInputColorChangerState : RackInputPowerupState
         while (rackView.Exists() && rackView.FingerIsDown) yield return null;
         yield return null;
         yield return null;
-        if (this.Exists() && !_isChanging && choice.Exists() && choice == _toolTip) GamePowerupManager.Instance.OrNull()?.CancelUsePowerup();
+        if (this.Exists() && !_isChanging && choice.Exists() && choice == _toolTip) Host.CancelUsePowerup();
     }
 
     private void OnPowerupHide()

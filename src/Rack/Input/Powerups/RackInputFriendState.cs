@@ -5,11 +5,11 @@ namespace CoreRack;
 /// <summary>Neighbours come to the board, one after another, and each does what he is good at. It costs no move.</summary>
 public abstract class RackInputFriendState : RackInputPowerupState
 {
-    protected sealed record Friend(string Name, Func<int> Amount, Func<Rack, RackAction?, RackFeatureBalloonDrops.DropInfo, RackAction?> Queue);
+    protected sealed record Friend(string Name, Func<Rack, RackAction?, RackFeatureBalloonDrops.DropInfo, RackAction?> Queue);
 
-    protected static readonly Friend Strawick = new("strawick", static () => LeaguesManager.StrawickNumber, RackActionDropAddFruit.QueueAction);
-    protected static readonly Friend Ferrick = new("ferrick", static () => LeaguesManager.FerrickNumber, RackActionDropAddSplitters.QueueAction);
-    protected static readonly Friend Maneth = new("maneth", static () => LeaguesManager.ManethNumber, RackActionDropClearHazards.QueueAction);
+    protected static readonly Friend Strawick = new("strawick", RackActionDropAddFruit.QueueAction);
+    protected static readonly Friend Ferrick = new("ferrick", RackActionDropAddSplitters.QueueAction);
+    protected static readonly Friend Maneth = new("maneth", RackActionDropClearHazards.QueueAction);
 
     private const float StartRow = 5;
 
@@ -23,9 +23,9 @@ public abstract class RackInputFriendState : RackInputPowerupState
     public override void InputAccept()
     {
         if (_working) return;
-        if (!Array.Exists(Friends, static friend => friend.Amount() > 0))
+        if (!Array.Exists(Friends, friend => Host.GetFriendNumber(friend.Name) > 0))
         {
-            GamePowerupManager.Instance.OrNull()?.CancelUsePowerup();
+            Host.CancelUsePowerup();
             ReturnToPlay();
             return;
         }
@@ -40,11 +40,11 @@ public abstract class RackInputFriendState : RackInputPowerupState
     {
         foreach (var friend in Friends)
         {
-            if (friend.Amount() <= 0) continue;
+            if (Host.GetFriendNumber(friend.Name) <= 0) continue;
             var target = new RackTarget(rack.RackDef) { SpriteName = friend.Name };
             var start = Vector2.Zero;
             if (friend == Strawick) (target.BalloonDropFoodID, start) = (ChooseColor(), FindStart());
-            yield return WaitFor(friend.Queue(rack, null, new RackFeatureBalloonDrops.DropInfo(target, friend.Amount(), start.X, start.Y, -1)));
+            yield return WaitFor(friend.Queue(rack, null, new RackFeatureBalloonDrops.DropInfo(target, Host.GetFriendNumber(friend.Name), start.X, start.Y, -1)));
         }
 
         if (Friends.Contains(Maneth)) yield return WaitFor(RackActionCollapse.QueueAction(rack, null, true, 0, true));

@@ -17,7 +17,7 @@ public abstract class RackInputPowerupState : RackInputState
 
     protected void ReturnToPlay() => rack.InputSetMode(rack.DefaultInputMode);
 
-    protected static void DisablePause() => GameProtoActions.TogglePauseButtonEnabled(false, true);
+    protected void DisablePause() => rack.Host.TogglePauseButtonEnabled(false, true);
 
     /// <summary>What the power-up sets going is a turn of its own.</summary>
     protected void BeginTurn()

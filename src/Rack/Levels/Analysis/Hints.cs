@@ -65,7 +65,7 @@ public sealed partial class Hints : RackPart
             ResetDraggerHint();
         }
 
-        var isIdle = rack.RackView.CanMove && rack.RackView.IdleTime > _delay && !FTUEManager.IsFTUEActive
+        var isIdle = rack.RackView.CanMove && rack.RackView.IdleTime > _delay && !Host.IsFTUEActive
             && !rack.HeroModeActive && !IsSimulating && !rack.IsPieceSelected();
         if (isIdle) ShowHint();
         else HideHint();

@@ -14,7 +14,7 @@ public sealed partial class RackAI
     public List<int> Solve()
     {
         if (_rackDef.FixedHopper is { } hopper && FillFromFixedHopper(hopper) is { } fixedColors) return fixedColors;
-        if (RackLevelTester.IsWorking) return InputColorList;
+        if (_rack.Host.IsTestingLevels) return InputColorList;
 
         var draw = getRandomPercent();
         _chooseMinColors = true;

@@ -29,8 +29,8 @@ public sealed partial class RackAI
     {
         if (!rack.Exists()) return;
         var level = rack.RackDef.LevelName;
-        var played = GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(level) ?? 0;
-        StatManager.TrackCount(counter, level, phylum, classValue, family, $"{played}", milestone, val);
+        var played = rack.Host.GetLevelPlayedCount(level);
+        rack.Host.TrackCount(counter, level, phylum, classValue, family, $"{played}", milestone, val);
     }
 
     public static string ToPercent(float value) => $"{(int)(value * 100)}";

@@ -140,7 +140,7 @@ public sealed partial class RackDef
         CascadeManager = new RackCascadeManager(this);
         ScrollManager = new RackScrollManager(this);
         Rules = new RackRules();
-        HintsEnabled = !TesselSimulator.IsSimulating;
+        HintsEnabled = !RackPlay.IsSimulating;
         CreateFeatures();
         RackNotifications.Shown.RaiseRegisterFeatures(this);
     }
@@ -155,7 +155,7 @@ public sealed partial class RackDef
 
     /// <summary>What stands behind "Level". Those beside the journey are counted by themselves.</summary>
     public string ShownName => NameOverride is { Length: > 0 } name ? name
-        : Level is { levelNum: > 0 } level ? level.GetLevelNumberInRegion().ToString(System.Globalization.CultureInfo.InvariantCulture)
+        : Level is { levelNum: > 0 } level ? Rack!.Host.GetLevelNumberInRegion(level).ToString(System.Globalization.CultureInfo.InvariantCulture)
         : LevelName; // a script from a file has no number
 
     private List<RackDefColorOverride>? CurrentOverrides =>

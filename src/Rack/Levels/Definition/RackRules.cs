@@ -57,7 +57,7 @@ public sealed class RackRules
         JXProtoDatabase.GetDataByType<ProtoLevelCascadeRules>(true)?.Values.FirstOrDefault(rules => rules.scriptFile == name);
 
     public string? GetCascadeRulesScript(ProtoLevelCascadeRules rules) =>
-        GameTuningManager.Instance.OrNull()?.GetLevelRulesScript(rules.scriptFile, rules.scriptBytes, false);
+        RackHost.Game.GetLevelRulesScript(rules);
 
     public void Initialize(Rack rack)
     {

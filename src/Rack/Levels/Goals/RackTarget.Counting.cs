@@ -8,7 +8,6 @@ public sealed partial class RackTarget
     private const string FlowBasedSprite = "DropFlowBased";
     private const string BoneHint = "Bone";
 
-    private GameHudControl? _gameHUDCtrl;
     private int _collectedCount;
     private int _refillCount;
 
@@ -120,11 +119,7 @@ public sealed partial class RackTarget
     private static string GetText(Dictionary<string, object?> dict, string key) =>
         dict.GetValueOrDefault(key) as string ?? throw new InvalidDataException($"The saved goal has no text under \"{key}\".");
 
-    private void ShowCollecting()
-    {
-        if (!_gameHUDCtrl.Exists()) _gameHUDCtrl = GameSession.GetGameHudControl();
-        _gameHUDCtrl.OrNull()?.QueueTargetCollect(this);
-    }
+    private void ShowCollecting() => _rackDef.Rack!.Host.Hud?.QueueTargetCollect(this);
 
     /// <summary>Takes the name of its colour; as many bones are to be found as the level hides.</summary>
     private void UseColors(RackDef rackDef)

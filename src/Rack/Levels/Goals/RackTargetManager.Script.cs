@@ -77,7 +77,7 @@ public sealed partial class RackTargetManager
     {
         if (!int.TryParse(level.name, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number))
             throw new LevelScriptException("firstPlayGoal", $"for level {level.name}", "a level whose name is its number");
-        return GameProgressManager.Instance.OrNull()?.GetMaxLevelPassed() is not { } passed || passed < number;
+        return RackHost.Game.GetMaxLevelPassed() is not { } passed || passed < number;
     }
 
     private static int ReadColor(Env env, string key) => env.Get(key) is [var code, ..] ? RackColorSet.ConvertFruitCodeToIndex(code) : -1;

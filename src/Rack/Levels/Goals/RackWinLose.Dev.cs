@@ -12,7 +12,7 @@ public sealed partial class RackWinLose
         if (!_rack.Exists()) return;
         _rack.OnGamePing(new GamePingEventArgs(GamePingType.GameOver));
         _rack!.Notifications.RaiseGameEnded(true);
-        GameProgressManager.Instance.OrNull()?.SaveProgress(_rackDef.LevelName, _rack.Score, _rack.Stars);
+        _rack!.Host.SaveProgress(_rackDef.LevelName, _rack.Score, _rack.Stars);
         if (!skipEndBonus) return;
         _rack._moves = _maxMoves + _bonusMoves - (_maxMoves < 1 ? 2 : 1);
         _rack.CountUserMove();

@@ -54,7 +54,7 @@ public sealed partial class RackWinLose
     /// <summary>Whether a condition is met; its progress is then at hand in the numerator and the denominator.</summary>
     public bool Test(Condition? condition)
     {
-        if (condition == null || TesselSimulator.Instance.Exists() && TesselSimulator.Instance.IsTryingAMove) return false;
+        if (condition == null || _rack!.Host.IsTryingAMove) return false;
         switch (condition._condition)
         {
             case EndCondition.Score: return Reaches(condition._value, BoardScore);

@@ -48,7 +48,7 @@ public sealed partial class RackWinLose
             if (condition._condition == EndCondition.Moves && (factor != null || addition != 0)) condition._value = _maxMoves;
         }
 
-        if (TesselSimulator.VerifyWinnable) _bonusMoves = _maxMoves == 0 ? MovesToVerifyWith : _maxMoves;
+        if (RackPlay.VerifyWinnable) _bonusMoves = _maxMoves == 0 ? MovesToVerifyWith : _maxMoves;
         Recalculate();
     }
 

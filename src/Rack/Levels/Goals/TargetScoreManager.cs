@@ -58,7 +58,7 @@ public sealed class TargetScoreManager : RackPart
         }
 
         var place = positionOverride != Vector3.Zero ? positionOverride
-            : GameSession.GetGameHudControl().OrNull()?.GetCurrentGameHudClass().OrNull()?.GetTargetCollectorPosition(target) ?? Vector3.Zero;
+            : Host.Hud?.GetTargetCollectorPosition(target) ?? Vector3.Zero;
         if (place == Vector3.Zero) return;
         var text = Templates.Copy(kTemplate);
         JXUIManager.Instance.OrNull()?.SetDialogScalerAsParent(text);

@@ -68,16 +68,16 @@ public sealed class RackMatchAwards(Rack rack)
         switch (match.Shape)
         {
             case PieceMatch.ShapeType.SuperT when !rackDef.PaintOff: return MakePiece(match, "paint");
-            case PieceMatch.ShapeType.Line when match.HighestCount == 4 && !rackDef.SplittersOff && IsAllowed(static tutorial => tutorial.SplittersOn):
+            case PieceMatch.ShapeType.Line when match.HighestCount == 4 && !rackDef.SplittersOff && IsAllowed(rack, static tutorial => tutorial.SplittersOn):
                 var award = MakePiece(match, "");
                 award.Type = PendingAwardType.Splitter;
                 award.Direction = match.isUp || match.isDown ? SplitterModifier.DirectionEnum.Horizontal
                     : match.isLeft || match.isRight ? SplitterModifier.DirectionEnum.Vertical
                     : SplitterModifier.GetRandomDirection(rack);
                 return award;
-            case PieceMatch.ShapeType.Line when match.HighestCount > 4 && !rackDef.BarrelsOff && IsAllowed(static tutorial => tutorial.BarrelsOn): return MakePiece(match, "barrel");
+            case PieceMatch.ShapeType.Line when match.HighestCount > 4 && !rackDef.BarrelsOff && IsAllowed(rack, static tutorial => tutorial.BarrelsOn): return MakePiece(match, "barrel");
             case PieceMatch.ShapeType.Square when rackDef.TwoByTwoSplitter && rackDef.GetFeature<RackFeatureSeekers>() is not { SeekersOff: true }: return MakePiece(match, "seeker");
-            case PieceMatch.ShapeType.L or PieceMatch.ShapeType.T when !rackDef.PrizedOff && IsAllowed(static tutorial => tutorial.PrizedFruitsOn):
+            case PieceMatch.ShapeType.L or PieceMatch.ShapeType.T when !rackDef.PrizedOff && IsAllowed(rack, static tutorial => tutorial.PrizedFruitsOn):
                 if (!rack.isDragOnlyLevel() && rack.AwardPiecesThisTurn.Exists(piece => piece.Position == match.Root!.Position)) return null;
                 var prized = MakePiece(match, "prized");
                 prized.Piece = null; // in the corner there is nothing to keep
@@ -87,10 +87,10 @@ public sealed class RackMatchAwards(Rack rack)
     }
 
     /// <summary>The first levels introduce one special at a time.</summary>
-    private static bool IsAllowed(Func<FTUEManager, bool> isOn)
+    private static bool IsAllowed(Rack rack, Func<ILessons, bool> isOn)
     {
-        var tutorial = JXGlobals.GetManager<FTUEManager>();
-        return !tutorial.Exists() || isOn(tutorial);
+        var tutorial = rack.Host.Lessons;
+        return tutorial == null || isOn(tutorial);
     }
 
     private static PendingAward MakePiece(PieceMatch match, string name) =>

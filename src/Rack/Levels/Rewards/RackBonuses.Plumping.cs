@@ -16,7 +16,7 @@ public sealed partial class RackBonuses
         plumper.IncrementMultiplier(increment, isDragger);
         plumper.AllowDecrementing = allowDecrementing;
         if (!MultipliersAwardedThisTurn.Contains(plumper)) MultipliersAwardedThisTurn.Add(plumper);
-        GameAchievementManager.Instance.OrNull()?.Add("numCropsPlump", 1, "Achievements");
+        rack.Host.AddAchievement("numCropsPlump", 1, "Achievements");
 
         if (spray) rack.RackView.OrNull()?._viewPlumpers.OrNull()?.AddPlumper(piece.fruit, false);
         else piece.DisplayDirty = plumper.DisplayDirty = true;

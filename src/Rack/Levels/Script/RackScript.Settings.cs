@@ -37,8 +37,7 @@ public sealed partial class RackScript
 
     private void ReadMusic()
     {
-        var isInEndRegion = EoCCManager.Instance is { InEoCCRegion: true };
-        if (isInEndRegion) _rackDef.MusicOverride.AddRange(EoCCManager.Instance!.MusicIDs ?? []);
+        if (RackHost.Game.MusicOfRegion is { } ofRegion) _rackDef.MusicOverride.AddRange(ofRegion);
         else if (CoreRackSettings.GetEventOverrideMusic() is { Count: > 0 } music) _rackDef.MusicOverride = [.. music];
         else
         {
@@ -47,7 +46,7 @@ public sealed partial class RackScript
 
         if (JXSoundManager.UseReducedAudio && _rackDef.MusicOverride.Count > 1)
             _rackDef.MusicOverride = [_rackDef.MusicOverride[Random.Shared.Next(_rackDef.MusicOverride.Count)]];
-        _rackDef.MusicIsSequential = !isInEndRegion && _env.GetBool("musicIsSequential", true);
+        _rackDef.MusicIsSequential = RackHost.Game.MusicOfRegion == null && _env.GetBool("musicIsSequential", true);
         _rackDef.MusicDelay = _env.GetFloat("music_delay");
     }
 
@@ -62,7 +61,7 @@ public sealed partial class RackScript
         _rackDef.tornadoMaxPieceCount = _env.GetInt("tornado_piece_max", 10);
         _rackDef.PreLevelPowerups.AddRange(_env.GetList("preLevelPowerup"));
         _rackDef.InLevelPowerups.AddRange(_env.GetList("inLevelPowerup"));
-        if (GamePowerupManager.Instance.Exists() && GamePowerupManager.debugInLevelPowerup) _rackDef.InLevelPowerups.Add(PowerupColorChanger);
+        if (RackHost.Game.AllTools) _rackDef.InLevelPowerups.Add(PowerupColorChanger);
         if (GetListOfInts(_env.Get("bg_color")) is [var red, var green, var blue, .. var rest])
             _rackDef.BackgroundColor = new Color(red, green, blue, rest.Count > 0 ? rest[0] : 255) * (1 / 255f);
         if (_env.Get("displayNameLocKey") is { Length: > 0 } nameKey) _rackDef.NameOverride = QLoc.T("Levels", nameKey);

@@ -99,7 +99,7 @@ public sealed partial class RackActionConsumeBarrel : RackActionBaseFruitUtil
         }
 
         yield return DoActionFlyToContainer();
-        if (_combo == RackPiece.ECombo.EC_Barrel) GameAchievementManager.Instance.OrNull()?.Add("clearedRackOneMove", 1, "Achievements");
+        if (_combo == RackPiece.ECombo.EC_Barrel) rack.Host.AddAchievement("clearedRackOneMove", 1, "Achievements");
     }
 
     /// <summary>The prized fruit of the colour come last, and the partner after them: the blast turns the first into more of them.</summary>

@@ -3,7 +3,7 @@ namespace CoreRack;
 /// <summary>Bursts once, and matches nothing.</summary>
 public sealed class RackPieceBomb : RackPiecePrizedFruit
 {
-    private bool IsPumpkin => MiniEventManager.IsPumpkinBomb;
+    private bool IsPumpkin => _rack.Host.IsPumpkinBomb;
 
     public static new RackPieceBomb CreatePiece(Rack rack, int x, int y, RackTarget? target)
     {

@@ -41,7 +41,7 @@ public sealed partial class RackActionHeroMode : RackActionBaseFruitUtil
         var isEmpty = _remainingMoves <= 0 && !ScanRackForSupers();
         if (isEmpty && !CoreRackSettings.HeroModeRegardlessOfMoves)
         {
-            GameSounds.StopPlayingGameMusic();
+            rack.Host.StopPlayingGameMusic();
             OnActionComplete();
             yield break;
         }
@@ -49,7 +49,7 @@ public sealed partial class RackActionHeroMode : RackActionBaseFruitUtil
         if (!rack.IsSimulating)
         {
             StartRoutine(StartHeroMusic());
-            GameSession.GetGameHudControl().OrNull()?.FinalHarvestBanner();
+            rack.Host.Hud?.ShowFinalHarvest();
             if (isEmpty) yield return new WaitForSeconds(RestWithoutSupers);
             yield return WaitTicks("HeroMode_Start_Ticks_Delay");
         }
@@ -120,7 +120,7 @@ public sealed partial class RackActionHeroMode : RackActionBaseFruitUtil
 
     private IEnumerator StartHeroMusic()
     {
-        if (!GameSounds.musicEnabled) yield break;
+        if (!rack.Host.IsMusicEnabled) yield break;
         yield return new WaitForSeconds(MusicDelay);
         rack.Notifications.RaiseStartHeroMode();
     }

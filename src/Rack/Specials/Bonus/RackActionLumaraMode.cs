@@ -98,7 +98,7 @@ public class RackActionLumaraMode : RackActionBaseFruitUtil
     /// <summary>What the goals still want comes first.</summary>
     private void ReduceColors()
     {
-        var count = LegendsManager.GetInstance.OrNull()?.BonanzaReduceColorCount ?? UsualColors;
+        var count = rack.Host.Legends?.BonanzaReduceColorCount ?? UsualColors;
         if (count < 1 || _numCascades < 1) return;
         var colors = (rack.Targets ?? []).Where(static goal => goal is { IsWinCondition: true, GoalComplete: false, FoodIndex: >= 0 }).Select(static goal => goal.FoodIndex)
             .Concat(rack.ColorSet.ValidColors).Distinct().Take(count).ToList();

@@ -31,7 +31,7 @@ public sealed class RackActionAddMoves : RackAction
 
         yield return new WaitForSeconds(Wait);
         rack.Notifications.RaiseAudio("SuperRockFireMissle");
-        var counter = GameSession.GetGameHudControl().OrNull()?.GetCurrentGameHudClass()?.MovesNumber;
+        var counter = rack.Host.Hud?.MovesNumber;
         RackActionFireMissle.QueueAction(rack, this, _startCoord, PlaceOf(rack, counter), FlightTime, found, missile => Arrive(missile, counter), false, Bow, 1, 0, false);
     }
 

@@ -24,7 +24,7 @@ public sealed class RackActionDBSuperBlast : RackActionBaseFruitUtil
 
     protected override IEnumerator DoAction()
     {
-        if (DesperateBuyManager.IsDBSuperBlastEnabled())
+        if (rack.Host.IsDBSuperBlastEnabled)
         {
             ShowBomb();
             yield return new WaitForSeconds(UntilBurst);
@@ -75,9 +75,9 @@ public sealed class RackActionDBSuperBlast : RackActionBaseFruitUtil
     private void Track(int[] counts)
     {
         var level = rack.RackDef.LevelName;
-        var (type, shown) = DesperateBuyManager.Instance.OrNull() is { } offers ? (offers.DB_type_shown, offers.GetCurrentContext().SurfaceCountForCurrentLevelAttempt) : ("", 0);
-        var played = (GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(level) ?? 0).ToString(CultureInfo.InvariantCulture);
+        var (type, shown) = rack.Host.LastOffer;
+        var played = rack.Host.GetLevelPlayedCount(level).ToString(CultureInfo.InvariantCulture);
         for (var i = 0; i < counts.Length; i++)
-            StatManager.TrackCount("oom_super_on_board", _kinds[i].Name, counts[i].ToString(CultureInfo.InvariantCulture), level, played, type, "", shown);
+            rack.Host.TrackCount("oom_super_on_board", _kinds[i].Name, counts[i].ToString(CultureInfo.InvariantCulture), level, played, type, "", shown);
     }
 }

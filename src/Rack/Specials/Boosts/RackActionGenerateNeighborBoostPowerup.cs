@@ -13,8 +13,6 @@ public sealed class RackActionGenerateNeighborBoostPowerup : RackActionGenerateP
     protected override void OnMade(RackPiece piece)
     {
         base.OnMade(piece);
-        if (NeighborBoostManager.Instance.OrNull() is not { PendingBoost: { } boost } friends) return;
-        NeighborBoost.Setup(piece, boost);
-        friends.ConsumeBoost();
+        rack.Host.SetupNeighborBoost(piece);
     }
 }

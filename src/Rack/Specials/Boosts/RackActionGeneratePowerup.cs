@@ -59,7 +59,7 @@ public class RackActionGeneratePowerup : RackAction
     protected override IEnumerator DoAction()
     {
         while (!rack.GameStarted || rack.IsProcessingCollapse) yield return null;
-        if (FTUEManager.IsFTUEActive && !ComesInLessons)
+        if (rack.Host.IsFTUEActive && !ComesInLessons)
         {
             rack.StartRoutine(ComeAfterLesson());
         }
@@ -101,7 +101,7 @@ public class RackActionGeneratePowerup : RackAction
     /// <summary>Who learns isn't disturbed, and the board must not wait for him.</summary>
     private IEnumerator ComeAfterLesson()
     {
-        while (FTUEManager.IsFTUEActive || rack.RackIsBusy(0)) yield return null;
+        while (rack.Host.IsFTUEActive || rack.RackIsBusy(0)) yield return null;
         if (!rack.WinLose.IsOver) QueueAgain();
     }
 
@@ -114,7 +114,7 @@ public class RackActionGeneratePowerup : RackAction
 
     private void ThrowOrb(float time)
     {
-        var start = GameSession.GetGameHudControl().OrNull()?.GetPowerupHudPosition(Vector3.Zero) ?? Vector3.Zero;
+        var start = rack.Host.Hud?.GetPowerupHudPosition(Vector3.Zero) ?? Vector3.Zero;
         if (CreateObjectFromTemplate(start.X, start.Y, JXAssetManager.LoadPrefab("RackArt/Effects/SplitterMarker_Fly"), "flySplitter", 1) is not { } orb) return;
         orb.LocalPosition = orb.LocalPosition with { Z = AboveAll };
         var shadow = CreateObjectFromTemplate(start.X, start.Y, JXAssetManager.LoadPrefab("RackArt/Effects/SplitterMarker_Fly_Shadow"), "Fly_Splitter_Shadow", 1);

@@ -30,14 +30,14 @@ public sealed class RackActionTaffyShower : RackAction
     private IEnumerator WhileNobodyMoves(IEnumerator work)
     {
         rack.Locks.Lock(GameBusyLockManager.LockType.LandBoostTaffyShower);
-        GameProtoActions.TogglePauseButtonEnabled(false, true);
+        rack.Host.TogglePauseButtonEnabled(false, true);
         try
         {
             yield return work;
         }
         finally
         {
-            GameProtoActions.TogglePauseButtonEnabled(true, true);
+            rack.Host.TogglePauseButtonEnabled(true, true);
             rack.Locks.Unlock(GameBusyLockManager.LockType.LandBoostTaffyShower);
         }
     }
@@ -86,8 +86,8 @@ public sealed class RackActionTaffyShower : RackAction
     private void Count()
     {
         var level = rack.RackDef.LevelName;
-        StatManager.TrackCount("gameplay", level, "level_in_progress", "powerup_usage",
-            GamePowerupManager.Instance.OrNull()?.GetPowerupDef(RackBonuses.BOOST_TAFFYSHOWER)?.StatsId ?? "",
-            (GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(level) ?? 0).ToString(CultureInfo.InvariantCulture), "", 1);
+        rack.Host.TrackCount("gameplay", level, "level_in_progress", "powerup_usage",
+            rack.Host.GetPowerupStatsId(RackBonuses.BOOST_TAFFYSHOWER),
+            (rack.Host.GetLevelPlayedCount(level)).ToString(CultureInfo.InvariantCulture), "", 1);
     }
 }

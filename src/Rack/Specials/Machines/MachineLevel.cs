@@ -5,7 +5,7 @@ internal static class MachineLevel
 {
     public const int Highest = 3;
 
-    public static int Current => Math.Clamp(OrderBoardMachineManager.GetMachineLevel(OrderBoardMachineManager.ActivatedMachineNumber), 0, Highest);
+    public static int Current => Math.Clamp(RackHost.Game.MachineLevel, 0, Highest);
 
     /// <summary>A kind may have fewer faces than there are levels.</summary>
     public static void ShowOn(SceneObject? fruit)

@@ -40,7 +40,7 @@ public sealed class RackActionGenerateObMachinePowerup : RackActionGeneratePower
     {
         base.InitParams(args);
         (var batch, _isFirstTime) = ((int)args[3]!, (bool)args[4]!);
-        if (GameSession.AnimationSpeedUpV2ExperimentON) _powerUpBatchNumber = batch;
+        if (CoreRackSettings.AnimationSpeedUpV2ExperimentON) _powerUpBatchNumber = batch;
     }
 
     public static Vector2 GetStartCoord(float aspectRatio)
@@ -62,7 +62,7 @@ public sealed class RackActionGenerateObMachinePowerup : RackActionGeneratePower
         var (start, trigger) = (GetStartCoord(Screen.Aspect), show.Trigger);
         var offset = GetPanelOrScrollingOffset();
         if (_superType == SuperType.splitter) (trigger, start.Y) = Aim(_targetCoord - offset, start.Y);
-        OrderBoardMachineManager.RaiseTriggerPowerupAnimation(trigger);
+        rack.Host.RaiseTriggerPowerupAnimation(trigger);
         yield return new WaitForSeconds(show.Before);
         rack.Notifications.RaiseSplitterFlySpawn();
         float flight = _superType == SuperType.prized ? CoreRackSettings.GetSetting("Orchel_SplitterFly_Duration") : show.Flight;
@@ -71,19 +71,19 @@ public sealed class RackActionGenerateObMachinePowerup : RackActionGeneratePower
         Land();
         if (carrier.Exists()) carrier.Destroy();
         if (show.After > 0) yield return new WaitForSeconds(show.After);
-        if (_superType == SuperType.splitter && !GameSession.AnimationSpeedUpV2ExperimentON) OrderBoardMachineManager.RaiseTriggerPowerupAnimation("Idle");
+        if (_superType == SuperType.splitter && !CoreRackSettings.AnimationSpeedUpV2ExperimentON) rack.Host.RaiseTriggerPowerupAnimation("Idle");
     }
 
     /// <summary>The machine is seen empty when its gift has come, not before.</summary>
     protected override void OnBrought()
     {
         JXCrashReportingManager.LeaveBreadcrumb("RAGOMP.DoAction(): Completed");
-        if (OrderBoardMachineManager.IsInLevelAmountZero && OrderBoardMachineManager.ActivatedMachineGoalData is { } goal) OrderBoardMachineManager.RaiseInLevelPointsCollected(0, goal.totalGoalCount);
+        rack.Host.OnMachinePowerupBrought();
     }
 
     private static Show? FindShow(SuperType type) => type switch
     {
-        SuperType.splitter => GameSession.AnimationSpeedUpV2ExperimentON ? _hurriedSplitter : _splitter,
+        SuperType.splitter => CoreRackSettings.AnimationSpeedUpV2ExperimentON ? _hurriedSplitter : _splitter,
         SuperType.prized => _bubble,
         SuperType.seeker => _rocket,
         >= SuperType.slingshot0 and <= SuperType.slingshot3 => _slingshot,

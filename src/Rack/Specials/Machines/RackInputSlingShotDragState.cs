@@ -61,14 +61,14 @@ public sealed class RackInputSlingShotDragState : RackInputState
         base.OnDestroyed();
     }
 
-    private bool IsAllowed(Vector2 cell) => rackView.IsPointWhitelistApproved(cell, false) || JXGlobals.GetManager<FTUEManager>()?.ScrimList.Contains(cell) == true;
+    private bool IsAllowed(Vector2 cell) => rackView.IsPointWhitelistApproved(cell, false) || Host.Lessons?.ScrimList.Contains(cell) == true;
 
     private void Pull(RackPieceSlingShot slingshot, Vector2 direction)
     {
         _aim = new SlingShotAim(rack, slingshot, direction);
         slingshot.Turn(AngleUp - MathF.Round(MathF.Atan2(direction.X, direction.Y) * 180 / MathF.PI));
         Notifications.RaiseAudio("SlingShotPulled");
-        if (rackView.RackScrimEffect.OrNull() is not { } scrim || JXGlobals.GetManager<FTUEManager>() is not { } tutorial) return;
+        if (rackView.RackScrimEffect.OrNull() is not { } scrim || Host.Lessons is not { } tutorial) return;
         _scrim = scrim;
         tutorial.ScrimList.Clear();
         foreach (var piece in _aim.Hits.Concat(_aim.Blast))

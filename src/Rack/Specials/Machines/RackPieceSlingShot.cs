@@ -17,8 +17,8 @@ public sealed class RackPieceSlingShot : RackPiece
     {
         if (!_fruitObject.Exists()) return;
         _fruitObject.Angle = angle ?? 0;
-        if (GameHelper.FindInChildren(_fruitObject, "vfx_marshmellow_flame_Idle") is { } idle) idle.IsActive = angle == null;
-        if (GameHelper.FindInChildren(_fruitObject, "vfx_mask_roundFlames") is { } round) round.IsActive = angle != null;
+        if (UIHelper.FindInChildren(_fruitObject, "vfx_marshmellow_flame_Idle") is { } idle) idle.IsActive = angle == null;
+        if (UIHelper.FindInChildren(_fruitObject, "vfx_mask_roundFlames") is { } round) round.IsActive = angle != null;
     }
 
     public override string GetID() => "slingshot";

@@ -22,7 +22,7 @@ public sealed class RackActionColorChanger : RackActionBaseFruitUtil
     {
         if (!rack.WinLose.IsWinPending())
         {
-            GameNotifications.RaiseOnColorChangerGemSelected();
+            rack.Host.RaiseOnColorChangerGemSelected();
             var start = ShowFlash();
             var color = rack.ColorSet.GetFoodIndex(chosenPiece);
             foreach (var cell in SelectedFruitlist)
@@ -74,7 +74,7 @@ public sealed class RackActionColorChanger : RackActionBaseFruitUtil
     private Vector2 ShowFlash()
     {
         if (rack.DisableGraphics || rack.RackView.OrNull() is not { } view) return Vector2.Zero;
-        var place = CameraHelper.UISpaceToRackSpace(rack, new Vector3(GameHudViewModel.selectedPowerupPos, 0));
+        var place = CameraHelper.UISpaceToRackSpace(rack, new Vector3(rack.Host.SelectedPowerupPlace, 0));
         if (Templates.Find(Flash)?.Copy(view._root) is { } flash) flash.LocalPosition = place with { Z = -10 };
         return new Vector2(place.X, place.Y);
     }

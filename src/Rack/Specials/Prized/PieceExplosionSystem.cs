@@ -10,7 +10,7 @@ public sealed class PieceExplosionSystem(Rack rack)
 
     private const float TicksPerSecond = 60;
 
-    public float PreExplosionDelayPF { get; } = TesselSimulator.IsSimulating ? 0 : GetDelay("Orchel_PF_Post_Collapse_Delay");
+    public float PreExplosionDelayPF { get; } = RackPlay.IsSimulating ? 0 : GetDelay("Orchel_PF_Post_Collapse_Delay");
     public float PostExplosionDelayPF => 0;
     public float PreExplosionDelayCrate { get; } = GetDelay("Orchel_Pre_Crate_Explosion_Delay");
     public float PostExplosionDelayCrate { get; } = GetDelay("Orchel_Post_Crate_Explosion_Delay");

@@ -57,7 +57,7 @@ public sealed class RackActionExplodeFruit : RackAction
         if (CoreRackSettings.SpreadUnderDropItems) rack.Notifications.RaiseCheckSpreadOnPieces(piece, [.. area.OfType<RackPiece>()], false);
         rack.RestoreShouldSpread(piece.Position);
         foreach (var hit in area) ProcessExplodePiece(piece, hit, match);
-        if (piece.isPiecePrizedFruit && !rack.HeroModeActive) GameAchievementManager.Instance.OrNull()?.Add("numPoppedByPrizeExplosion", match.Count, "Achievements");
+        if (piece.isPiecePrizedFruit && !rack.HeroModeActive) rack.Host.AddAchievement("numPoppedByPrizeExplosion", match.Count, "Achievements");
         var standard = (int)CoreRackSettings.GetSetting("Orchel_scoring_standard");
         piece.Score = (int)MathF.Round(rack._score.GetPieceMultiplier(true, match, 1) * match.Count * standard);
         StartRoutine(TriggerBomb(piece));

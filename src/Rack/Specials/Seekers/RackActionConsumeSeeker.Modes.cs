@@ -19,7 +19,7 @@ public sealed partial class RackActionConsumeSeeker
         var candidates = new List<RackPiece>();
         foreach (var piece in rack.PieceManager.RackPiecesList)
             if (piece is { IsVisibleFruit: true, isPieceDragger: false }) candidates.Add(piece);
-        var start = GameSession.GetGameHudControl().OrNull()?.GetMovesGoalHudPosition() ?? Vector2.Zero;
+        var start = rack.Host.Hud?.GetMovesGoalHudPosition() ?? Vector2.Zero;
         for (var count = Math.Min(_heroModeSeekersToSpawnCap, candidates.Count); count > 0; count--)
         {
             var index = rack.RandomInt(candidates.Count);

@@ -26,7 +26,7 @@ public sealed class RocketFlight
 
     public RocketFlight(Rack rack, Vector2 start, Vector2 target, bool isHeroMode)
     {
-        var isFast = GameSession.AnimationSpeedUpV2ExperimentON;
+        var isFast = CoreRackSettings.AnimationSpeedUpV2ExperimentON;
         (_climb, _velocity, _acceleration, _turnAcceleration) = isFast ? (1.25f, 10, 8, 12) : (2.5f, 5, 3, 6);
         _start = Position = start;
         Target = target;

@@ -18,7 +18,7 @@ public partial class SeekerRackCellSorter
         var value = GetPriority(SeekerSortType.Lowest, kLowestPriority);
         var colorName = _rack.ColorSet.GetColorHintName(piece.FoodIndex) ?? "";
         if (!HiddenRackRevealed && colorName.Contains(kHiddenRackRevealedItemName, StringComparison.Ordinal)) Improve(SeekerSortType.RevealClearPiece);
-        if (piece.RackTarget is { IsLumaraTarget: true } && LegendsManager.GetInstance.OrNull() is { IsMeterFull: false }) Improve(SeekerSortType.Wand);
+        if (piece.RackTarget is { IsLumaraTarget: true } && _rack.Host.Legends is { IsMeterFull: false }) Improve(SeekerSortType.Wand);
         if (piece.GetModifier<PlumperModifier>() is { } plumper)
         {
             if (!HasCompletedWinTarget(piece)) Improve(plumper.Multiplier > kPlumpedHighThreshold ? SeekerSortType.PlumpedHigh : SeekerSortType.PlumpedLow);

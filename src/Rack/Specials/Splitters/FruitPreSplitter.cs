@@ -1,7 +1,7 @@
 namespace CoreRack;
 
 /// <summary>Marks the piece at which a chain earns a special one, and lifts it above its neighbours.</summary>
-public sealed class FruitPreSplitter : RackBehaviour
+public sealed class FruitPreSplitter : RackPart
 {
     private const int kParentSortingOrder = 100;
 
@@ -22,7 +22,7 @@ public sealed class FruitPreSplitter : RackBehaviour
 
     public void ResetSortingOrder()
     {
-        if (_fruit.Exists() && FruitSelectedGlow.IsAboveVeil(_fruit) || !_parentSpriteRenderer.Exists()) return;
+        if (_fruit.Exists() && FruitSelectedGlow.IsAboveVeil(rack, _fruit) || !_parentSpriteRenderer.Exists()) return;
         SetOrder(_origSortingOrder);
     }
 

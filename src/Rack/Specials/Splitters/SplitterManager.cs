@@ -24,7 +24,7 @@ public sealed class SplitterManager : RackPart
     public SplitterModifier? CreateSplitter(RackPiece piece, SplitterModifier.DirectionEnum direction, bool directFireOnly, bool countsForAchievement)
     {
         if (!piece.fruit.Exists()) return null;
-        if (countsForAchievement) GameAchievementManager.Instance.OrNull()?.Add("splittersCreated", 1, "Achievements");
+        if (countsForAchievement) Host.AddAchievement("splittersCreated", 1, "Achievements");
         var splitter = new SplitterModifier(piece, direction) { DirectFireOnly = directFireOnly };
         piece.AddModifier(splitter);
         AddMarker(piece.fruit, direction, true);

@@ -165,7 +165,7 @@ public sealed class SplitterMarker : RackPart
     private static void LogCandyCrossbeamStats(Rack rack)
     {
         var level = rack.RackDef.LevelName;
-        StatManager.TrackCount("gameplay", level, "level_in_progress", "powerup_usage", RackBonuses.BOOST_CROSSBEAM, $"{GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(level) ?? 0}", "", 1);
+        rack.Host.TrackCount("gameplay", level, "level_in_progress", "powerup_usage", RackBonuses.BOOST_CROSSBEAM, $"{rack.Host.GetLevelPlayedCount(level)}", "", 1);
     }
 
     /// <summary>While its piece is being dragged, the mark shows where the splitter would fire.</summary>

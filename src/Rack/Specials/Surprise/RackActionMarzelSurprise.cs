@@ -29,9 +29,9 @@ public sealed class RackActionMarzelSurprise : RackAction
     {
         yield return DoMarzelSurpriseReveal();
         var level = rack.RackDef.LevelName;
-        var played = GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(level) ?? 0;
-        StatManager.TrackCount("gameplay", level, "level_in_progress", "powerup_usage",
-            GamePowerupManager.Instance.OrNull()?.GetPowerupDef(RackBonuses.BOOST_MARZELSURPRISE)?.StatsId ?? "", played.ToString(CultureInfo.InvariantCulture), "", 1);
+        var played = rack.Host.GetLevelPlayedCount(level);
+        rack.Host.TrackCount("gameplay", level, "level_in_progress", "powerup_usage",
+            rack.Host.GetPowerupStatsId(RackBonuses.BOOST_MARZELSURPRISE), played.ToString(CultureInfo.InvariantCulture), "", 1);
         OnActionComplete();
     }
 

@@ -20,13 +20,13 @@ public partial class RackView
 
     public Camera? GameCamera { get; private set; }
 
-    private bool HasMagnifier => JXUIHelper.IsSmallDevice && _draggerZoomMagnification != 1 && _gameFlow.Exists() && GameCamera.Exists();
+    private bool HasMagnifier => JXUIHelper.IsSmallDevice && _draggerZoomMagnification != 1 && _gameFlow != null && GameCamera.Exists();
 
     public void InitGameCamera()
     {
         UpdateRackLandscape(true);
         RefreshGameCamera();
-        _gameFlow.OrNull()?.InitViewRootTransform(MainLayout.ViewScaleForBoard);
+        _gameFlow?.InitViewRootTransform(MainLayout.ViewScaleForBoard);
     }
 
     public void RefreshGameCamera()

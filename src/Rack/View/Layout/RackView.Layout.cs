@@ -100,8 +100,7 @@ public partial class RackView
         }
 
         SetRackViewPosition(0, 0);
-        if (JXGlobals.GetManager<Game3DManager>()?.ForegroundVignetteRoot.OrNull() is { } beside)
-            beside.LocalPosition = new Vector3(_rackTileOffset * MainLayout.ViewScaleForBoard, beside.LocalPosition.Z);
+        _gameFlow?.MoveSurroundings(_rackTileOffset * MainLayout.ViewScaleForBoard);
     }
 
     private void InitializeDatabaseVars()
@@ -121,7 +120,7 @@ public partial class RackView
 
     private void InitializeRackViewTransform()
     {
-        if (_gameFlow.OrNull()?.ViewRoot.OrNull() is { } root) Object.SetParent(root);
+        if (_gameFlow?.ViewRoot.OrNull() is { } root) Object.SetParent(root);
         Object.LocalScale = Vector3.One;
         Object.LocalRotation = Quaternion.Identity;
         SetRackViewPosition(0, 0);

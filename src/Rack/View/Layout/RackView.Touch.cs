@@ -69,7 +69,7 @@ public partial class RackView
         UpdateCanMove();
         if (_turnEnded && Rack.PieceManager.AllPiecesSettled())
         {
-            _gameFlow.OrNull()?.OnReadyToMove();
+            _gameFlow?.OnReadyToMove();
             _turnEnded = false;
         }
 

@@ -16,7 +16,7 @@ public sealed class DropArrows : RackPart
 
     public void UpdateDropArrowsVisibility()
     {
-        if (_arrows.Count == 0 || GameSession.InitializedRack.OrNull() is not { } rack) return;
+        if (_arrows.Count == 0 || rack.OrNull() is not { IsInitialized: true }) return;
         for (var i = 0; i < _arrows.Count; i++)
         {
             var isShown = rack.GetCell(_markers[i]) is { Hidden: false };

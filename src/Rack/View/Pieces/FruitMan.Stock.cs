@@ -13,7 +13,7 @@ public sealed partial class FruitMan
     public void PreStart(RackView rackView)
     {
         _rackView = rackView;
-        _fruitParentCacheObject = new SceneObject(StockName, GameFlow.Instance.OrNull()?.Object);
+        _fruitParentCacheObject = new SceneObject(StockName, Host.Stage?.Object);
         if (DisableGraphics || rack.OrNull()?.RackDef is not { } rackDef) return;
         if (!rackDef.IsPanelLevel) PreloadAndCacheFruitTemplates(rackDef.ColorSet);
         else foreach (var colors in rackDef.PanelColorSets) PreloadAndCacheFruitTemplates(colors);

@@ -116,6 +116,6 @@ public sealed class GameObjectPoolManager : RackBehaviour
         GameObjectPool pool, string poolName, Template template, int size, bool singleUsePool, bool isResizable, JXAssetManager.CachePolicy policy, bool autoFill)
     {
         pool.Init(poolName, template, size, singleUsePool, isResizable, policy);
-        if (autoFill && JXGlobals.GetManager<PerformanceManager>() is not { isMemoryPoolingDisabled: true }) pool.GrowPool(size);
+        if (autoFill && JXGlobals.GetManager<JXPerformanceManager>() is not { isMemoryPoolingDisabled: true }) pool.GrowPool(size);
     }
 }

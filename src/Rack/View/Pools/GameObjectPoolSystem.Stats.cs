@@ -13,7 +13,7 @@ public abstract partial class GameObjectPoolSystem
 
     public void LogStatsToSplunk()
     {
-        if (TesselSimulator.IsSimulating || !JXDebugLog.GetSplunkQRTSample("SplunkGOPSSampleRate", 0)) return;
+        if (RackPlay.IsSimulating || !JXDebugLog.GetSplunkQRTSample("SplunkGOPSSampleRate", 0)) return;
         var entries = new StringBuilder();
         foreach (var s in _poolStats.Values.OrderBy(stats => stats.poolName, StringComparer.Ordinal))
             entries.Append(CultureInfo.InvariantCulture,

@@ -11,7 +11,7 @@ public abstract partial class GameObjectPoolSystem : RackPart
 
     protected static int _deviceMemoryInMB = -2;
 
-    private static PerformanceManager? _performanceManager;
+    private static JXPerformanceManager? _performanceManager;
 
     protected float _poolMultiplier = 1;
 
@@ -157,7 +157,7 @@ public abstract partial class GameObjectPoolSystem : RackPart
 
     public void CachePerformanceManager()
     {
-        if (!_performanceManager.Exists()) _performanceManager = JXGlobals.GetManager<PerformanceManager>();
+        if (!_performanceManager.Exists()) _performanceManager = JXGlobals.GetManager<JXPerformanceManager>();
     }
 
     protected override void OnCreated()

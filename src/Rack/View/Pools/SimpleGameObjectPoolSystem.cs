@@ -4,7 +4,7 @@ public sealed class SimpleGameObjectPoolSystem
     public const string kParentObjectName = "SimplePools";
 
     private static SceneObject? _systemObject;
-    private static PerformanceManager? _perfManager;
+    private static JXPerformanceManager? _perfManager;
 
     private readonly bool _singleUsePool;
     private readonly Template? _prefab;
@@ -63,7 +63,7 @@ public sealed class SimpleGameObjectPoolSystem
 
     private void Init(string poolName)
     {
-        if (!_systemObject.Exists()) _systemObject = new SceneObject(kParentObjectName, GameFlow.GetGameFlow() is { } flow ? flow.Object : null);
+        if (!_systemObject.Exists()) _systemObject = new SceneObject(kParentObjectName, RackHost.Game.Stage?.Object);
         // The pool of that name is a former level's.
         _systemObject.Child(poolName).OrNull()?.Destroy();
         _poolParent = _systemObject.AddChild(poolName);
@@ -74,6 +74,6 @@ public sealed class SimpleGameObjectPoolSystem
             _objectPool.Add(copy);
         }
 
-        if (!_perfManager.Exists()) _perfManager = JXGlobals.GetManager<PerformanceManager>();
+        if (!_perfManager.Exists()) _perfManager = JXGlobals.GetManager<JXPerformanceManager>();
     }
 }

@@ -23,7 +23,7 @@ public sealed partial class RackScrollManager
     /// <summary>Once a turn: sees whether the window can go on, and goes.</summary>
     public IEnumerator ScrollTheRack()
     {
-        if (TesselSimulator.Instance.OrNull() is { IsTryingAMove: true }) yield break; // the move is taken back, the window wouldn't be
+        if (_rack.Host.IsTryingAMove) yield break; // the move is taken back, the window wouldn't be
         if (!IsScrollingEnabled || WayToGo != 0 || !ChooseWay(GetRackScrollingBounds())) yield break;
         if (WayToGo != 0 && !IsMoving)
         {
@@ -49,7 +49,7 @@ public sealed partial class RackScrollManager
     {
         if (!NeedsToScroll()) yield break;
         OnGameBoardScrollUpdate();
-        for (var patience = LongestGreeting; patience > 0 && GameSession.GetGameHudControl().OrNull()?.ToasterCompleted() == false; patience -= Time.deltaTime) yield return null;
+        for (var patience = LongestGreeting; patience > 0 && _rack.Host.Hud?.ToasterCompleted() == false; patience -= Time.deltaTime) yield return null;
         while (_rack.Locks.isSpecificTypeLocked(GameBusyLockManager.CountLockType.Dialog)) yield return null;
         UpdateGameboardPosition(_overrideScrollPreviewTime);
     }
@@ -79,7 +79,7 @@ public sealed partial class RackScrollManager
         if (!_rack.Locks.isSpecificTypeLocked(GameBusyLockManager.LockType.ScrollingRack))
         {
             _rack.Locks.Lock(GameBusyLockManager.LockType.ScrollingRack);
-            GameProtoActions.TogglePauseButtonEnabled(false, true);
+            _rack.Host.TogglePauseButtonEnabled(false, true);
         }
 
         if (!_completingScroll && _currentAspectRatio != 0 && MathF.Abs(Screen.Aspect - _currentAspectRatio) > AspectChange)
@@ -101,7 +101,7 @@ public sealed partial class RackScrollManager
         UpdateVisibleFruit();
         UpdateBackgroundTiles(true);
         _rack.Locks.Unlock(GameBusyLockManager.LockType.ScrollingRack);
-        GameProtoActions.TogglePauseButtonEnabled(true, true);
+        _rack.Host.TogglePauseButtonEnabled(true, true);
         EnableRackClipping(false);
         _rack.Notifications.RaiseScrollingCompleted();
         IsScrolling = false;

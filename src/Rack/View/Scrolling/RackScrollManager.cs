@@ -113,7 +113,7 @@ public sealed partial class RackScrollManager(RackDef rackDef) : RackRoutineHelp
         ScrollOffset = script.Env.GetInt("scroll_offset");
         _overrideScrollTime = script.Env.GetFloat("scroll_time");
         _overrideScrollPreviewTime = script.Env.GetFloat("scroll_preview_time");
-        if (GameSession.LevelRestarted && CoreRackSettings.GetSetting("Scroll_NoPreviewOnReplayLevel")) _wantsPreview = false;
+        if (RackPlay.LevelRestarted && CoreRackSettings.GetSetting("Scroll_NoPreviewOnReplayLevel")) _wantsPreview = false;
     }
 
     public void Initialize(RackView view, Rack rack, bool skipScrolling)

@@ -1,7 +1,7 @@
 namespace CoreRack;
 
 /// <summary>The glow of a chosen piece: a brighter copy of the piece's own picture behind it. Meanwhile the piece lies above its neighbours.</summary>
-public sealed class FruitSelectedGlow : RackBehaviour
+public sealed class FruitSelectedGlow : RackPart
 {
     private const int kThisSortingOrder = 99;
     private const int kParentSortingOrder = 100;
@@ -47,7 +47,7 @@ public sealed class FruitSelectedGlow : RackBehaviour
     public void ResetSortingOrder()
     {
         Show(false, false);
-        if (!_completed && _fruit.Exists() && !_fruit.IsInFlyingState && !IsAboveVeil(_fruit) && _fruit.Piece is not { ClaimedByDrag: true } && _parentRenderer.Exists()) SetParentOrder(_origSortingOrder);
+        if (!_completed && _fruit.Exists() && !_fruit.IsInFlyingState && !IsAboveVeil(rack, _fruit) && _fruit.Piece is not { ClaimedByDrag: true } && _parentRenderer.Exists()) SetParentOrder(_origSortingOrder);
         _completed = true;
     }
 
@@ -60,7 +60,7 @@ public sealed class FruitSelectedGlow : RackBehaviour
     }
 
     /// <summary>While a tutorial shows the piece in the light, it stays above the veil.</summary>
-    internal static bool IsAboveVeil(Fruit fruit) => fruit.Piece is { isPieceFruit: true } && JXGlobals.GetManager<FTUEManager>() is { ScrimList: { } lit } && lit.Contains(fruit.Position);
+    internal static bool IsAboveVeil(Rack rack, Fruit fruit) => fruit.Piece is { isPieceFruit: true } && rack.Host.Lessons is { ScrimList: { } lit } && lit.Contains(fruit.Position);
 
     protected override void OnEnabled()
     {

@@ -96,7 +96,7 @@ public sealed partial class RealSelectionHighlight : RackPart, ISelectionHighlig
     private SceneObject? CreateLine(Vector2 from, Vector2 to)
     {
         if (_lineTemplate?.Copy(Object) is not { } line) return null;
-        var depth = JXGlobals.GetManager<FTUEManager>() is { ScrimList: { } lit } tutorial && lit.Contains(to) ? tutorial.GetScrimHeight() + LineDepth : LineDepth;
+        var depth = Host.Lessons is { ScrimList: { } lit } tutorial && lit.Contains(to) ? tutorial.GetScrimHeight() + LineDepth : LineDepth;
         line.Name = "line_0";
         line.LocalPosition = new Vector3(from, depth);
         line.Angle = MathF.Atan2(to.Y - from.Y, to.X - from.X) * 180 / MathF.PI;

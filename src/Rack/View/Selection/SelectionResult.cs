@@ -78,7 +78,7 @@ public sealed class SelectionResult : RackPart
 
     private void DimPieces()
     {
-        var lit = JXGlobals.GetManager<FTUEManager>()?.Whitelist;
+        var lit = Host.Lessons?.Whitelist;
         foreach (var piece in _rack.PieceManager.RackPiecesList)
         {
             if (piece?.fruit.OrNull() is not { } fruit || lit is { Count: > 0 } && !lit.Contains(piece.Position) || !IsSeen(piece)) continue;

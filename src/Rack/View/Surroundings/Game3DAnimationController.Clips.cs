@@ -115,8 +115,8 @@ public sealed partial class Game3DAnimationController
     {
         0 => true,
         1 => _inGame,
-        2 => !_inGame && !CoreRackSettings.InMapState,
-        3 => !_inGame && CoreRackSettings.InMapState,
+        2 => !_inGame && !Host.InMapState,
+        3 => !_inGame && Host.InMapState,
         _ => false,
     };
 

@@ -1,7 +1,7 @@
 namespace CoreRack;
 
 /// <summary>What the templates of the board have in common.</summary>
-internal static class BoardArt
+public static class BoardArt
 {
     public const string Folder = "RackArt/";
 

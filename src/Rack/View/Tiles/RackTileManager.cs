@@ -78,7 +78,7 @@ public sealed partial class RackTileManager : RackPart
             if (tile.CurrLevel < rackDef.MaxTileLevel)
             {
                 tile.CurrLevel++;
-                if (CurrTurn == RackTile.Owner.Yours && JXGlobals.GetManager<FTUEManager>() is { } tutorial) tutorial.TileDoubleCaptured = true;
+                if (CurrTurn == RackTile.Owner.Yours && Host.Lessons is { } tutorial) tutorial.TileDoubleCaptured = true;
             }
         }
         else if (rackDef.WinLose.HasLoseCondition(RackWinLose.EndCondition.TilesAgainst))

@@ -63,9 +63,11 @@ public class PoolTests : StageTest
         var managers = new SceneObject("managers");
         JXGlobals.Register(managers);
         managers.AddPerformance().CurrentDevicePerfLevel = JXPerformanceManager.DevicePerformanceLevel.DPL_Low;
-        var view = GameSession.RackView = new SceneObject("board").Add<RackView>();
+        var board = new SceneObject("board");
+        board.Add<Rack>();
+        var view = board.Add<RackView>();
         typeof(RackView).GetProperty("_root")!.SetValue(view, view.Object.AddChild("root")); // only a whole level makes one
-        var pool = new SceneObject("pool").Add<Effects>();
+        var pool = board.AddChild("pool").Add<Effects>();
         pool.InitPool("ParticlePool");
         pool.CreateObjectStack("spark", "Board/Spark", 1, true);
         pool.CreateObjectStack("none", "Board/Nothing", 1, true);

@@ -4,7 +4,7 @@ using System.Collections;
 /// Leads the HUD around the board: brings it up when a board has been loaded, knows whether the level may be paused, and goes through the
 /// dialogs with which it is paused, left or begun again.
 /// </summary>
-public partial class GameHudControl : Component
+public partial class GameHudControl : Component, ILevelHud
 {
     /// <summary>What the HUD is built from.</summary>
     public Template? landscapeHUD;
@@ -28,6 +28,16 @@ public partial class GameHudControl : Component
 
     /// <summary>Of a win without a bonus round.</summary>
     public SceneObject? ReplayBannerInstance { get; private set; }
+
+    public Label? MovesNumber => _ActiveHUD.OrNull()?.MovesNumber.OrNull();
+
+    public SceneObject? DailyLevelBadgeTarget => _ActiveHUD.OrNull()?.DailyLevelBadgeTarget.OrNull();
+
+    public Vector3 GetTargetCollectorPosition(RackTarget target) => _ActiveHUD.OrNull()?.GetTargetCollectorPosition(target) ?? Vector3.Zero;
+
+    public bool IsGoalShown(RackTarget target) => GameHudViewModel.IsRackTargetValidGoalForDisplay(target, true);
+
+    public void ShowFinalHarvest() => FinalHarvestBanner();
 
     public GameHudClass? GetCurrentGameHudClass() => _ActiveHUD.OrNull();
 

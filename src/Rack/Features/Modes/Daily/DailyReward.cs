@@ -12,7 +12,7 @@ internal static class DailyReward
     {
         rack.Notifications.RaiseOnRackActionDropAnimationStarted(null);
         yield return new RackRoutineHelper.WaitForSeconds(BannerTime);
-        GameNotifications.RaiseDailyLevelMilestoneRewardDoneWaiting();
+        rack.Host.Daily?.OnMilestoneRewardEnded();
     }
 
     /// <summary>So many percent of the fruit that may get it, by the board's own chance; at least one, if there is any.</summary>

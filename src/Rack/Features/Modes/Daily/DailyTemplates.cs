@@ -3,6 +3,6 @@ namespace CoreRack;
 [TemplateBook]
 internal static class DailyTemplates
 {
-    public static void Register() => Templates.Add(DailyLevelManager.Badge, static root =>
+    public static void Register() => Templates.Add(RackFeatureDailyLevel.Badge, static root =>
         root.Add<RackAddon2DSpriteBadge>(badge => badge.badgeIcon = root.AddMark("Badge", "rosette-gold", .27f, -.27f, -.03f, .3f)));
 }

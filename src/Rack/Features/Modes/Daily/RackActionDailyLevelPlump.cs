@@ -34,5 +34,5 @@ public sealed class RackActionDailyLevelPlump : RackActionPlumpFruit
     }
 
     /// <summary>What counts today; on any other day that is every fruit.</summary>
-    private static bool IsCandidate(RackPiece piece) => !DailyLevelManager.Instance.Exists() || CoreRackSettings.CustomFeatureGoalTargetLogic(piece);
+    private static bool IsCandidate(RackPiece piece) => piece._rack.Host.Daily == null || CoreRackSettings.CustomFeatureGoalTargetLogic(piece);
 }

@@ -28,8 +28,8 @@ public sealed partial class RackFeatureDailyLevel
     /// <param name="replaced">The badge was there before, on another piece.</param>
     public void CreateBadge(RackPiece? piece, bool replaced)
     {
-        if (piece?.AddAddon<RackAddon2DSpriteBadge>(Templates.Find(DailyLevelManager.Badge)) is not { } badge) return;
-        badge.Initialize(1, DailyLevelManager.Instance.OrNull()?.GetCurrentBadgeSprite());
+        if (piece?.AddAddon<RackAddon2DSpriteBadge>(Templates.Find(RackFeatureDailyLevel.Badge)) is not { } badge) return;
+        badge.Initialize(1, rack.Host.Daily?.GetCurrentBadgeSprite());
         if (!replaced) _currentBadgesOnScreen++;
     }
 
@@ -77,7 +77,7 @@ public sealed partial class RackFeatureDailyLevel
     private void OnCollectAddons(int count, List<Vector2> positions, List<RackPiece> pieces, float delay)
     {
         _currentBadgesOnScreen = Math.Max(0, _currentBadgesOnScreen - count);
-        if (count < 1 || DailyLevelManager.Instance.OrNull() is not { } manager) return;
+        if (count < 1 || rack.Host.Daily is not { } manager) return;
         manager.LevelGoalCollected += count;
         CheckCrossedThreshold(manager);
         JXEngineNotifications.RaiseAudio("DailyLevelBadgeFlyStart");
@@ -85,23 +85,21 @@ public sealed partial class RackFeatureDailyLevel
     }
 
     /// <summary>It flies to its meter, if the screen has one.</summary>
-    private IEnumerator BadgeCollectSequence(DailyLevelManager manager, Vector2 cell)
+    private IEnumerator BadgeCollectSequence(IDailyLevel manager, Vector2 cell)
     {
-        var target = GameSession.GetGameHudControl().OrNull()?.GetCurrentGameHudClass().OrNull()?.DailyLevelBadgeTarget.OrNull();
+        var target = rack.Host.Hud?.DailyLevelBadgeTarget.OrNull();
         if (target.Exists() && !rack.DisableGraphics && rack.RackView.OrNull() is { } view && JXUIManager.Instance.OrNull() is { } screens
-            && Templates.Find(DailyLevelManager.Badge) is { } template)
+            && Templates.Find(RackFeatureDailyLevel.Badge) is { } template)
         {
             var flying = screens.CreateUIElement(template);
             flying.Get<RackAddon2DSpriteBadge>()?.Initialize(1, manager.GetCurrentBadgeSprite());
             (flying.LocalScale, flying.Position) = (new Vector3(BoardToScreen), CameraHelper.AvatarSpaceToUISpace(view._root.ToWorld(new Vector3(cell, 0))));
-            var pickup = flying.GetOrAdd<JXDoober>();
-            (pickup.CollectScale, pickup.PauseTime, pickup.CollectionTime) = (1, 0, float.Lerp(ShortestFlight, LongestFlight, Random.Shared.NextSingle()));
             var hasArrived = false;
-            pickup.Collect(rack.OrNull() is { HeroModeActive: true } ? manager.DailyLevelHeroModeTargetPosition : target.Position, () => hasArrived = true, ease: Ease.Linear);
-            while (!hasArrived && pickup.Exists()) yield return null;
+            manager.FlyBadge(flying, rack.OrNull() is { HeroModeActive: true } ? manager.DailyLevelHeroModeTargetPosition : target.Position, float.Lerp(ShortestFlight, LongestFlight, Random.Shared.NextSingle()), () => hasArrived = true);
+            while (!hasArrived && flying.Exists()) yield return null;
         }
 
         JXEngineNotifications.RaiseAudio("DailyLevelBadgeHUDTally");
-        GameNotifications.RaiseDailyLevelBadgeCollected(manager.LevelGoalCollected);
+        manager.OnBadgesCollected();
     }
 }

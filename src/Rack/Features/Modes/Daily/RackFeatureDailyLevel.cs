@@ -8,6 +8,8 @@ namespace CoreRack;
 /// </summary>
 public sealed partial class RackFeatureDailyLevel(RackDef rackDef) : RackFeature(rackDef)
 {
+    public const string Badge = "UITemplateFolder/RackAddon_DailyLevel_Badge";
+
     private const string MultiplierSetting = "daily_level_sequential_milestone_multiplier";
     private const string CollectorOfSugar = "CollectorMaster1";
     private const int UsualReward = 30;
@@ -58,7 +60,7 @@ public sealed partial class RackFeatureDailyLevel(RackDef rackDef) : RackFeature
         Targets.Clear();
         BeginBadges();
         rack.Notifications.GoalCollected += OnGoalCollected;
-        if (DailyLevelManager.Instance.OrNull() is { } manager) (manager.LevelGoalCollected, manager.MilestoneProgress) = (0, 0);
+        if (rack.Host.Daily is { } manager) (manager.LevelGoalCollected, manager.MilestoneProgress) = (0, 0);
     }
 
     public override void Unload()
@@ -78,7 +80,7 @@ public sealed partial class RackFeatureDailyLevel(RackDef rackDef) : RackFeature
         foreach (var target in targets)
         {
             if (SugarLevel && target.IsSugarTarget) target.FlyToUI = CollectorOfSugar;
-            else if (!GameHudViewModel.IsRackTargetValidGoalForDisplay(target, true)) continue;
+            else if (!rack.Host.Hud?.IsGoalShown(target) == true) continue;
             Targets.Add(target);
         }
     }
@@ -87,44 +89,43 @@ public sealed partial class RackFeatureDailyLevel(RackDef rackDef) : RackFeature
     public bool ContainsTarget(RackTarget? target)
     {
         if (!_isEnabled || target == null) return false;
-        if (Targets.Count > 0 || !GameHudViewModel.IsRackTargetValidGoalForDisplay(target, true)) return Targets.Contains(target);
+        if (Targets.Count > 0 || !rack.Host.Hud?.IsGoalShown(target) == true) return Targets.Contains(target);
         return !target.IsWinCondition || SugarLevel && target.IsSugarTarget;
     }
 
     /// <summary>The reward has come. What was too much counts for the next one.</summary>
     public void ResetMeter()
     {
-        if (DailyLevelManager.Instance.OrNull() is { } manager) manager.MilestoneProgress -= MilestoneGoal;
+        if (rack.Host.Daily is { } manager) manager.MilestoneProgress -= MilestoneGoal;
         MilestoneGoal = (int)MathF.Round(SequentialMilestoneMultiplier * MilestoneGoal, MidpointRounding.ToEven);
-        GameNotifications.RaiseDailyLevelMilestoneReset();
+        rack.Host.Daily?.OnMilestoneReset();
         _queuedMilestoneReward = false;
     }
 
     private void OnGoalCollected(RackTarget target)
     {
-        if (Targets.Count == 0 || DailyLevelManager.Instance.OrNull() is not { } manager) return;
+        if (Targets.Count == 0 || rack.Host.Daily is not { } manager) return;
         manager.LevelGoalCollected = Targets.Sum(static goal => goal.CollectedCount);
         CheckCrossedThreshold(manager);
     }
 
-    private void CheckCrossedThreshold(DailyLevelManager manager)
+    private void CheckCrossedThreshold(IDailyLevel manager)
     {
         if (MilestoneGoal < 1 || manager.MilestoneProgress < MilestoneGoal || _queuedMilestoneReward || !rack.Exists()) return;
         if (MoveMetMilestone < 1) MoveMetMilestone = rack.MoveCount;
         if (rack.WinLose.GetMovesRemaining() < 1) return;
         _queuedMilestoneReward = true;
         rack.Notifications.EndTurn += OnEndTurn;
-        if (JXUIManager.Instance.OrNull() is { } screens && JXAssetManager.LoadPrefab(DailyLevelManager.MilestoneHitBanner) is { } banner)
-            screens.CreateUIElement(banner).Position = HeroModeBanner.RackCenterPos();
+        manager.OnMilestoneReached();
     }
 
     private void OnEndTurn(bool usedAMove)
     {
-        if (!rack.Exists() || rack.WinLose.GetMovesRemaining() is not (>= 1 and var moves) || DailyLevelManager.Instance.OrNull() is not { } manager) return;
+        if (!rack.Exists() || rack.WinLose.GetMovesRemaining() is not (>= 1 and var moves) || rack.Host.Daily is not { } manager) return;
         rack.Notifications.EndTurn -= OnEndTurn;
         JXEngineNotifications.RaiseAudio("DailyLevelHUDMeterFilled");
-        GameNotifications.RaiseDailyLevelMilestoneRewardStarted();
-        StatManager.TrackCount("gameplay", rack.RackDef.LevelName, "level_in_progress", "milestone_achieved", $"{moves}", $"{manager.NumAttempts}", null, 1);
+        manager.OnMilestoneRewardStarted();
+        rack.Host.TrackCount("gameplay", rack.RackDef.LevelName, "level_in_progress", "milestone_achieved", $"{moves}", $"{manager.NumAttempts}", null, 1);
         if (LevelType == DailyLevelType.Collect) RackActionDailyLevelPlump.QueueAction(rack, null, BadgeMilestoneRewardPercent);
         else if (LevelType == DailyLevelType.Badge) RackActionDailyLevelBadgeMilestoneReward.QueueAction(rack, null, BadgeMilestoneRewardPercent);
     }

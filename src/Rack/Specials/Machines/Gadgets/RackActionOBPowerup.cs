@@ -26,16 +26,15 @@ public abstract class RackActionOBPowerup : RackActionDrop
     public override void DoActionSetup()
     {
         base.DoActionSetup();
-        OrderBoardPowerupManager.PowerupsQueuedInRAMCount--;
-        OrderBoardPowerupManager.PowerupsRunningInRAMCount++;
+        rack.Host.CountGadgets(-1, 1);
         _isCounted = true;
-        GameProtoActions.TogglePauseButtonEnabled(false, true);
+        rack.Host.TogglePauseButtonEnabled(false, true);
     }
 
     public override void OnActionComplete()
     {
         Release();
-        GameProtoActions.TogglePauseButtonEnabled(true, true);
+        rack.Host.TogglePauseButtonEnabled(true, true);
         base.OnActionComplete();
     }
 
@@ -49,7 +48,7 @@ public abstract class RackActionOBPowerup : RackActionDrop
     protected static RackAction? Queue<T>(Rack rack, RackAction? parentAction, string powerupId) where T : RackActionOBPowerup, new()
     {
         if (rack.OrNull() is not { } board || !board.ActionManager.Exists()) return null;
-        OrderBoardPowerupManager.PowerupsQueuedInRAMCount++;
+        board.Host.CountGadgets(1, 0);
         return board.ActionManager.QueueAction<T>(parentAction, powerupId);
     }
 
@@ -109,7 +108,7 @@ public abstract class RackActionOBPowerup : RackActionDrop
         _gadget = null;
         if (!_isCounted) return;
         _isCounted = false;
-        OrderBoardPowerupManager.PowerupsRunningInRAMCount--;
+        rack.Host.CountGadgets(0, -1);
     }
 
     private void Report(string reason)
@@ -120,12 +119,9 @@ public abstract class RackActionOBPowerup : RackActionDrop
             texts.PlayMessage(rack, reason, Vector2.Zero, MessageSize, ImpactText.ClipType.Twister);
         }
 
-        GameSounds.OnShuffleImpactText();
+        rack.Host.OnShuffleImpactText();
         GiveBack();
     }
 
-    private void GiveBack()
-    {
-        if (OrderBoardPowerupManager.ObPowerupList.Find(powerup => powerup.PowerupId == PowerupId) is { } gadget) rack.Notifications.RaiseOnOBPowerupFailedAttempt(gadget);
-    }
+    private void GiveBack() => rack.Host.ReturnGadget(PowerupId);
 }

@@ -60,7 +60,7 @@ internal static class HeroModeTemplates
     {
         root.Add<Panel>(static panel => panel.Depth = Depth);
         root.Add<OverBoard>();
-        var banner = root.Add<CoreRack.ReplayHeroModeBanner>();
+        var banner = root.Add<ReplayHeroModeBanner>();
         MakeRibbon().Named("Sheet").Do(static sheet => sheet.LocalPosition = new(0, RibbonHeight + Above, 0)).Build(root);
         banner.SkipHeroModeSubSection = AddSkipButton(root, banner.SkipHeroMode);
         root.Add<Animator>(static animator => animator.Table = new AnimatorTable(new AnimatorState("Coming", new Clip("Coming", .4f).Between(Ease.OutBack).Move("Sheet", (0, 0, 0), (.4f, 0, -Above)))));

@@ -4,7 +4,7 @@ using System.Globalization;
 /// Which specials the player has made on one board, which came by themselves, and what was gathered. It is asked with each match, also by the
 /// simulator, so it only counts; names are looked up at the end.
 /// </summary>
-public sealed class RackStatistics
+public sealed class RackStatistics(Rack rack)
 {
     private const string STATS_GAMEPLAY = "gameplay";
     private const string STATS_HOWLEVELENDED = "how_level_ended";
@@ -49,7 +49,7 @@ public sealed class RackStatistics
     /// <summary>How many fruits of the first four colours have popped.</summary>
     public void CountColor(int foodIndex)
     {
-        switch (GameSession.Rack.OrNull()?.ColorSet.GetColorHintName(foodIndex))
+        switch (rack.ColorSet.GetColorHintName(foodIndex))
         {
             case "Green": EmeraldCount++; break;
             case "Blue": RibbonCount++; break;
@@ -83,15 +83,16 @@ public sealed class RackStatistics
     /// <summary>The level is over.</summary>
     public void TrackStats()
     {
-        if (TesselSimulator.IsSimulating || GameSession.Rack.OrNull() is not { RackDef.LevelName: { } level } rack) return;
-        var played = GameplayStats.GetPlayedCountText();
+        if (rack.IsSimulating) return;
+        var level = rack.RackDef.LevelName;
+        var played = rack.Host.GetLevelPlayedCount(level).ToString(CultureInfo.InvariantCulture);
         var family = string.Create(CultureInfo.InvariantCulture, $"{rack.ExtraMovesConsumed}_{rack.PowerUpsUsed}_{rack.BoostsUsed}");
-        StatManager.TrackCount(STATS_GAMEPLAY, level, STATS_HOWLEVELENDED, "supers_generated_auto", family, played, SupersAuto);
-        StatManager.TrackCount(STATS_GAMEPLAY, level, STATS_HOWLEVELENDED, "supers_generated_user", family, played, SupersUser);
+        rack.Host.TrackCount(STATS_GAMEPLAY, level, STATS_HOWLEVELENDED, "supers_generated_auto", family, played, SupersAuto);
+        rack.Host.TrackCount(STATS_GAMEPLAY, level, STATS_HOWLEVELENDED, "supers_generated_user", family, played, SupersUser);
         foreach (var (color, sum) in _fruitCount)
         {
             if (sum != 0 && FruitMan.Instance.OrNull()?.GetFruitName(color) is { Length: > 0 } name)
-                StatManager.TrackCount(STATS_GAMEPLAY, level, STATS_HOWLEVELENDED, name.ToLowerInvariant() + "_count", null, played, sum);
+                rack.Host.TrackCount(STATS_GAMEPLAY, level, STATS_HOWLEVELENDED, name.ToLowerInvariant() + "_count", null, played, sum);
         }
     }
 

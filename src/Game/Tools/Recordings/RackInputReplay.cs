@@ -1,10 +1,8 @@
 using System.Collections;
 using System.Globalization;
 
-namespace CoreRack;
-
 /// <summary>Plays recorded inputs again, one a step, each when the board can take it.</summary>
-public sealed partial class RackInputLog
+public static class RackInputReplay
 {
     private const float FastTime = 10;
     private const float PauseBeforeTurn = 1;
@@ -20,7 +18,7 @@ public sealed partial class RackInputLog
                 var words = item.Split(' ');
                 if (words[0] is "A" or "T" or "C" or "SM")
                 {
-                    if (Instance.OrNull() is not { } log) yield break;
+                    if (RackInputLog.Instance.OrNull() is not { } log) yield break;
                     var ready = log.StartRoutine(WaitForRackReadyToMove());
                     while (!ready.IsDone) yield return null;
                 }

@@ -98,7 +98,7 @@ public class LevelLoadParameters
             _ => 0,
         });
         SetLevelLoadBoosts(RackBonuses.BoostType.WinStreakBoost, boosts);
-        GamePowerupManager.Instance.OrNull()?.UseLevelLoadPowerups(powerups, true, reason);
+        RackHost.Game.UseLevelLoadPowerups(powerups, true, reason);
     }
 
     public void SetLevelLoadEventBoost(List<ProtoPowerup>? powerups, string reason, string templatePath)
@@ -107,7 +107,7 @@ public class LevelLoadParameters
         var boosts = Take(powerups, boost => boost.TemplateName = templatePath);
         if (boosts.Count == 0) return;
         SetLevelLoadBoosts(RackBonuses.BoostType.EventsBoost, boosts);
-        GamePowerupManager.Instance.OrNull()?.UseLevelLoadPowerups(powerups, true, reason);
+        RackHost.Game.UseLevelLoadPowerups(powerups, true, reason);
     }
 
     public void SetLevelLoadPrelevelPowerupBoost(List<ProtoPowerup>? powerups, string reason)
@@ -124,10 +124,10 @@ public class LevelLoadParameters
         var others = boosts.FindAll(boost => boost.ProtoId != RackBonuses.BOOST_TAFFYSHOWER);
         if (others.Count > 0) SetLevelLoadBoosts(RackBonuses.BoostType.PrelevelBoost, others);
         if (showers.Count > 0) SetLevelLoadBoosts(RackBonuses.BoostType.TaffyShowerBoost, showers);
-        GamePowerupManager.Instance.OrNull()?.UseLevelLoadPowerups(powerups, true, reason);
+        RackHost.Game.UseLevelLoadPowerups(powerups, true, reason);
     }
 
-    internal static RackBonuses.LevelLoadBoost MakeBoost(string id) => new() { ProtoId = id, Position = Anywhere };
+    public static RackBonuses.LevelLoadBoost MakeBoost(string id) => new() { ProtoId = id, Position = Anywhere };
 
     /// <summary>Chance of the world: a replay of the level gets its boosts handed over.</summary>
     private static object RandomDirection() => (SplitterModifier.DirectionEnum)Random.Shared.Next(2);

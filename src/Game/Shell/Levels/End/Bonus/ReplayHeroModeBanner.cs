@@ -1,5 +1,3 @@
-namespace CoreRack;
-
 /// <summary>Shown while the bonus after a win plays. Who knows it already may skip it with a tap.</summary>
 public sealed class ReplayHeroModeBanner : Component
 {

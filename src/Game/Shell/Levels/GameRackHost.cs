@@ -1,0 +1,173 @@
+using System.Collections;
+
+/// <summary>Whom the game's boards ask, and whom they tell: each question goes straight to who knows.</summary>
+public sealed class GameRackHost : RackHost
+{
+    public override ILevelHud? Hud => GameHudControl.Instance.OrNull();
+    public override ILessons? Lessons => JXGlobals.GetManager<FTUEManager>();
+    public override ILegends? Legends => LegendsManager.GetInstance;
+    public override IDailyLevel? Daily => DailyLevelManager.Instance.OrNull();
+    public override ILevelStage? Stage => GameFlow.GetGameFlow().OrNull();
+
+    public override bool IsFTUEActive => FTUEManager.IsFTUEActive;
+    public override bool IsTryingAMove => TesselSimulator.Instance.OrNull() is { IsTryingAMove: true };
+    public override bool IsTestingLevels => RackLevelTester.IsWorking;
+    public override bool IsVerboseLogging => SimulatorSettings.IsVerboseLogging;
+    public override bool TargetedAssistanceApplied => TuningManager.TargetedAssistanceApplied;
+    public override bool IsSympathyAssistanceEnabled => SympathyAssistanceManager.IsSympathyAssistanceEnabled;
+    public override bool AllTools => GamePowerupManager.Instance.Exists() && GamePowerupManager.debugInLevelPowerup;
+    public override bool IsMusicEnabled => GameSounds.musicEnabled;
+    public override bool IsPumpkinBomb => MiniEventManager.IsPumpkinBomb;
+    public override bool IsDBSuperBlastEnabled => DesperateBuyManager.IsDBSuperBlastEnabled();
+    public override int MiniEventMultiplier => MiniEventManager.GetInstance.OrNull()?.GetActiveMultiplier() ?? 0;
+    public override int MachineLevel => OrderBoardMachineManager.GetMachineLevel(OrderBoardMachineManager.ActivatedMachineNumber);
+    public override Vector2 SelectedPowerupPlace => GameHudViewModel.selectedPowerupPos;
+    public override IReadOnlyList<string>? MusicOfRegion => EoCCManager.Instance is { InEoCCRegion: true } region ? region.MusicIDs ?? [] : null;
+
+    public override (string Type, int Shown) LastOffer =>
+        DesperateBuyManager.Instance.OrNull() is { } offers ? (offers.DB_type_shown, offers.GetCurrentContext().SurfaceCountForCurrentLevelAttempt) : ("", 0);
+
+    public override bool InMapState => !GameSession.Rack.Exists() && JXGlobals.GetManager<JXGameStateManager>()?.CurrentState switch
+    {
+        MapState => MapRegionManager.Instance.OrNull()?.IsLevelSelectActive() == true,
+        LevelNodesBarState => true,
+        _ => false,
+    };
+
+    public override event Action? PowerupHide
+    {
+        add => GameNotifications.PowerupHide += value;
+        remove => GameNotifications.PowerupHide -= value;
+    }
+
+    public override event Action<string>? OnFruitSelected
+    {
+        add => GameNotifications.OnFruitSelected += value;
+        remove => GameNotifications.OnFruitSelected -= value;
+    }
+
+    public override bool PendingQuest(string level) => JXQuestManager.Instance.OrNull()?.PendingQuest(level) == true;
+
+    public override int GetLevelPlayedCount(string? level) => GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(level) ?? 0;
+
+    public override float? GetLevelStars(string? level) => GameProgressManager.Instance.OrNull()?.GetLevelStars(level);
+
+    public override int? GetMaxLevelPassed() => GameProgressManager.Instance.OrNull()?.GetMaxLevelPassed();
+
+    public override string? GetLevelRulesScript(ProtoLevelCascadeRules rules) => GameTuningManager.Instance.OrNull()?.GetLevelRulesScript(rules.scriptFile, rules.scriptBytes, false);
+
+    public override int GetLevelNumberInRegion(ProtoArcadeLevel level) => ProtoArcadeLevelExtensions.GetLevelNumberInRegion(level);
+
+    public override void UpdateLevelPlayCount(string level) => GameProgressManager.Instance.OrNull()?.UpdateLevelPlayCount(level);
+
+    public override void SaveProgress(string? level, int score, float stars) => GameProgressManager.Instance.OrNull()?.SaveProgress(level, score, stars);
+
+    public override void AddAchievement(string counter, int amount, string reason) => GameAchievementManager.Instance.OrNull()?.Add(counter, amount, reason);
+
+    public override void TrackCount(string counter, string? kingdom, string? phylum, string? classValue, string? family, string? genus, string? milestone, int val) =>
+        StatManager.TrackCount(counter, kingdom, phylum, classValue, family, genus, milestone, val);
+
+    public override void TrackCount(string counter, string? kingdom, string? phylum, string? classValue, string? family, string? genus, int val) =>
+        StatManager.TrackCount(counter, kingdom, phylum, classValue, family, genus, val);
+
+    public override void Flush() => StatManager.Flush();
+
+    public override void OnLevelStarted() => GameplayStats.OnLevelStarted();
+
+    public override void CountCascadeItem() => GameplayStats.CascadeItemCount++;
+
+    public override void TrackActionManagerLockup(int activeActions) => JXGlobals.GetManager<PerformanceManager>()?.TrackActionManagerLockup(activeActions);
+
+    public override void ResetActionLockupDuration() => JXGlobals.GetManager<PerformanceManager>()?.ResetActionLockupDuration();
+
+    public override void SaveMove(string command, IEnumerable<Vector2> cells) => DevAiPlayManager.Instance.OrNull()?.DevMoveLog?.SaveMove(command, cells);
+
+    public override void RaisePowerupHide() => GameNotifications.RaisePowerupHide();
+
+    public override void RaisePowerupBar() => GameNotifications.RaisePowerupBar();
+
+    public override void RaiseOnColorChangerGemSelected() => GameNotifications.RaiseOnColorChangerGemSelected();
+
+    public override void ShowColors(SceneObject tooltip, List<string> colors) => tooltip.Get<TooltipSelectViewModel>()?.Initialize(null, [colors]);
+
+    public override void TogglePauseButtonEnabled(bool forceEnable, bool ignoreNullMessage = false) => GameProtoActions.TogglePauseButtonEnabled(forceEnable, ignoreNullMessage);
+
+    public override void HandleInteractivePowerUpClick() => GamePowerupManager.Instance.OrNull()?.HandleInteractivePowerUpClick();
+
+    public override void CancelUsePowerup() => GamePowerupManager.Instance.OrNull()?.CancelUsePowerup();
+
+    public override void levelLoadPowerupStat(string powerup) => GamePowerupManager.Instance.OrNull()?.levelLoadPowerupStat(powerup);
+
+    public override void UseLevelLoadPowerups(List<ProtoPowerup> powerups, bool isUsed, string reason) => GamePowerupManager.Instance.OrNull()?.UseLevelLoadPowerups(powerups, isUsed, reason);
+
+    public override string GetPowerupStatsId(string powerup) => GamePowerupManager.Instance.OrNull()?.GetPowerupDef(powerup)?.StatsId ?? "";
+
+    public override bool HasTool(params ReadOnlySpan<RackEnums.InputMode> modes)
+    {
+        if (GamePowerupManager.Instance.OrNull() is not { } tools) return false;
+        foreach (var tool in tools.GetInLevelPowerups())
+        {
+            foreach (var mode in modes)
+                if (tool.inputMode == mode.ToString() && tools.GetPowerupCount(tool.id) > 0) return true;
+        }
+
+        return false;
+    }
+
+    public override void PlayMoves(SceneObject parent, List<string> moves) => parent.AddChild("Playback").Add<Playback>().StartPlayback(moves);
+
+    public override void StopPlayingGameMusic() => GameSounds.StopPlayingGameMusic();
+
+    public override void OnShuffleImpactText() => GameSounds.OnShuffleImpactText();
+
+    public override IEnumerator? CheckBonusState() => GameBonusManager.IsAvailable ? GameBonusManager.CheckBonusState() : null;
+
+    public override IEnumerator? WaitForEndOfTurnAndAttack() => RorevUverEventManager.ActiveContext?.GameHudController.OrNull()?.WaitForEndOfTurnAndAttackCr();
+
+    public override void UseEventPowerup(string powerup)
+    {
+        if (RorevUverEventManager.ActiveContext is not { } rush) return;
+        if (powerup == "powerup_gr_supercannon")
+        {
+            rush.FireSuperCannonOnDbPurchase();
+            return;
+        }
+
+        rush.Is2xDamageDbActive = true;
+        GameNotifications.RaiseOnRorevUverDBSucceeded();
+    }
+
+    public override int GetFriendNumber(string friend) => friend switch
+    {
+        "strawick" => LeaguesManager.StrawickNumber,
+        "ferrick" => LeaguesManager.FerrickNumber,
+        _ => LeaguesManager.ManethNumber,
+    };
+
+    public override void SetupNeighborBoost(RackPiece piece)
+    {
+        if (NeighborBoostManager.Instance.OrNull() is not { PendingBoost: { } boost } friends) return;
+        NeighborBoost.Setup(piece, boost);
+        friends.ConsumeBoost();
+    }
+
+    public override void BeginPowerupBatch() => OrderBoardMachineManager.PowerUpBatchNumber = 0;
+
+    public override void RaiseTriggerPowerupAnimation(string trigger) => OrderBoardMachineManager.RaiseTriggerPowerupAnimation(trigger);
+
+    public override void OnMachinePowerupBrought()
+    {
+        if (OrderBoardMachineManager.IsInLevelAmountZero && OrderBoardMachineManager.ActivatedMachineGoalData is { } goal) OrderBoardMachineManager.RaiseInLevelPointsCollected(0, goal.totalGoalCount);
+    }
+
+    public override void CountGadgets(int queued, int running)
+    {
+        OrderBoardPowerupManager.PowerupsQueuedInRAMCount += queued;
+        OrderBoardPowerupManager.PowerupsRunningInRAMCount += running;
+    }
+
+    public override void ReturnGadget(string powerup)
+    {
+        if (OrderBoardPowerupManager.ObPowerupList.Find(known => known.PowerupId == powerup) is { } gadget) GameNotifications.RaiseOnOBPowerupFailedAttempt(gadget);
+    }
+}
