@@ -90,6 +90,7 @@ public partial class FTUEManager
         RackNotifications.Shown.TapGameScreen += OnTap;
         RackNotifications.Shown.TurnStarted += OnTurnStarted;
         RackNotifications.Shown.RackLoaded += OnRackSetup;
+        RackNotifications.Shown.CreateAvatars += OnAvatarsCreated;
         GameNotifications.TapMapScreen += OnTap;
         GameNotifications.StartMapState += OnStartMapState;
         GameNotifications.LoadingTransitionClosed += OnLoadingTransitionClosed;
@@ -111,6 +112,7 @@ public partial class FTUEManager
         RackNotifications.Shown.TapGameScreen -= OnTap;
         RackNotifications.Shown.TurnStarted -= OnTurnStarted;
         RackNotifications.Shown.RackLoaded -= OnRackSetup;
+        RackNotifications.Shown.CreateAvatars -= OnAvatarsCreated;
         GameNotifications.TapMapScreen -= OnTap;
         GameNotifications.StartMapState -= OnStartMapState;
         GameNotifications.LoadingTransitionClosed -= OnLoadingTransitionClosed;
@@ -161,6 +163,8 @@ public partial class FTUEManager
     }
 
     private void OnLoadingTransitionOpened() => (JustClosedLoadingTransition, JustOpenedLoadingTransition) = (false, true);
+
+    private void OnAvatarsCreated() => RackVignette = true;
 
     private void OnRackSetup()
     {

@@ -58,7 +58,7 @@ internal static class SubscriptionPanels
     private static Element Framed(string about, Element way)
     {
         SceneObject? bubble = null;
-        var key = Icon("house-key", 44).AsButton().Named("About").OnClick(() => SubscriptionHelper.OnClickOpenTooltip(bubble, SpeechTooltipTemplates.OfMoves)).Over(.5f, 0, Stack().Do(place => bubble = place), 60, -50);
+        var key = Icon("house-key", 44).AsButton().Named("About").OnClick(() => SubscriptionHelper.OnClickOpenTooltip(bubble, SpeechTooltipTemplates.OfMoves)).Over(0, .5f, Stack().Do(place => bubble = place), -170, 0); // beside the sheet
         return Frame("row", 18, 8, Ui.Row(16, key, Column(0, Text(Say("Membership_Title"), TextStyle.Figure.Sized(20)), Text(Say(about), TextStyle.Body.Sized(17))), way));
     }
 
