@@ -4,16 +4,21 @@
 /// </summary>
 public sealed class HarvestPace : Component
 {
-    /// <summary>Seconds of the player's time that are shown as they are. The moves that are left go off in them.</summary>
+    /// <summary>Seconds of the player's time that are shown as they are, of the last fall of fruit and then of the harvest: the moves that are left go off in them.</summary>
     private const float Calm = .8f;
 
     /// <summary>After each of these the pace has doubled.</summary>
-    private const float Doubling = .45f;
+    private const float Doubling = .4f;
 
     private const float Fastest = 24;
 
+    /// <summary>The harvest begins calmly, unless the fall of the fruit has already taken longer than this.</summary>
+    private const float RoomBefore = 1;
+
     private float _watched;
+    private float _passed;
     private bool _hurries;
+    private bool _isHarvest;
 
     protected override void OnEnabled() => UIGameNotifications.PostLevelWinDialogOpened += Rest;
 
@@ -26,23 +31,24 @@ public sealed class HarvestPace : Component
     protected override void OnFrame()
     {
         if (TesselSimulator.IsSimulating || StageClock.Scale == 0) return;
-        if (!IsWon())
+        if (GameSession.Rack.OrNull() is not { GameStarted: true } rack || !IsWon(rack))
         {
             if (_hurries) Rest();
             return;
         }
 
+        if (!_isHarvest && rack.HeroModeActive) (_isHarvest, _passed) = (true, MathF.Max(0, _watched - RoomBefore));
         _hurries = true;
         _watched += StageClock.UnscaledDelta;
-        StageClock.Scale = Math.Clamp(MathF.Pow(2, (_watched - Calm) / Doubling), 1, Fastest);
+        _passed += StageClock.UnscaledDelta;
+        StageClock.Scale = Math.Clamp(MathF.Pow(2, (_passed - Calm) / Doubling), 1, Fastest);
     }
 
-    private static bool IsWon() =>
-        GameSession.Rack.OrNull() is { GameStarted: true, WinLose: { } goals } && (goals.IsWin || !goals.IsOver && goals.IsWinPending()) && !World.Get<PostLevelWinDialog>().Exists();
+    private static bool IsWon(Rack rack) => (rack.WinLose.IsWin || !rack.WinLose.IsOver && rack.WinLose.IsWinPending()) && !World.Get<PostLevelWinDialog>().Exists();
 
     private void Rest()
     {
         if (_hurries) StageClock.Scale = 1;
-        (_hurries, _watched) = (false, 0);
+        (_hurries, _isHarvest, _watched, _passed) = (false, false, 0, 0);
     }
 }
