@@ -24,9 +24,6 @@ public static partial class JXEngineNotifications
     public static event Action? GameUnpaused;
     public static void RaiseGameUnpaused() => GameUnpaused.Tell();
 
-    public static event Action? ResumedFromAFK;
-    public static void RaiseResumedFromAFK() => ResumedFromAFK.Tell();
-
     public static event Action<JXGameState>? MainSceneLoaded;
     public static void RaiseMainSceneLoaded(JXGameState state) => MainSceneLoaded.Tell(state);
 
@@ -99,9 +96,6 @@ public static partial class JXEngineNotifications
     public static event Action<JXGameState>? ExitedState;
     public static void RaiseExitedState(JXGameState state) => ExitedState.Tell(state);
 
-    public static event Action<bool>? PlayState;
-    public static void RaisePlayState(bool enabled) => PlayState.Tell(enabled);
-
     // Dialogs and panels
 
     /// <summary>The first dialog opened over a HUD (true), or the last one closed.</summary>
@@ -123,23 +117,13 @@ public static partial class JXEngineNotifications
     public static event Action<SceneObject>? SwitchedHUD;
     public static void RaiseSwitchedHUD(SceneObject hud) => SwitchedHUD.Tell(hud);
 
-    public static event Action<SceneObject, SceneObject>? PanelSnapped;
-    public static void RaisePanelSnapped(SceneObject panel, SceneObject item) => PanelSnapped.Tell(panel, item);
-
     public static event Action<JXButtonAction>? ButtonAction;
     public static void RaiseButtonAction(JXButtonAction button) => ButtonAction.Tell(button);
 
     public static event Action? ClearAndReopenTabbedHud;
     public static void RaiseClearAndReopenTabbedHud() => ClearAndReopenTabbedHud.Tell();
 
-    /// <summary>The tabbed HUD forgets where the player was.</summary>
-    public static event Action? ClearTabbedHud;
-    public static void RaiseClearTabbedHud() => ClearTabbedHud.Tell();
-
     // Quests and alerts
-
-    public static event Action<string>? QuestHelp;
-    public static void RaiseQuestHelp(string taskId) => QuestHelp.Tell(taskId);
 
     public static event Action<ProtoQuest, ProtoQuestTask>? QuestTaskCompleteEvent;
     public static void RaiseQuestTaskCompleteEvent(ProtoQuest quest, ProtoQuestTask task) => QuestTaskCompleteEvent.Tell(quest, task);
@@ -166,51 +150,11 @@ public static partial class JXEngineNotifications
     public static event Action<string>? AchievementCompleted;
     public static void RaiseAchievementCompleted(string id) => AchievementCompleted.Tell(id);
 
-    public static event Action<string, float>? AchievementProgress;
-    public static void RaiseAchievementProgress(string id, float progress) => AchievementProgress.Tell(id, progress);
-
     // Currencies
-
-    public static event Action<string, string, Action?>? NeedMorePremiumCurrency;
-    public static void RaiseNeedMorePremiumCurrency(string statsClass, string statsFamily, Action? cancelCallback) =>
-        NeedMorePremiumCurrency.Tell(statsClass, statsFamily, cancelCallback);
 
     /// <summary>More was saved of an item than can be held.</summary>
     public static event Action<string, int>? InventoryCurrencyClampedEvent;
     public static void RaiseInventoryCurrencyClamped(string currency, int amount) => InventoryCurrencyClampedEvent.Tell(currency, amount);
-
-    /// <summary>Nothing can be bought for a while.</summary>
-    public static event Action? DisablePurchaseEvent;
-    public static void RaiseDiablePurchase() => DisablePurchaseEvent.Tell();
-
-    public static event Action? EnablePurchaseEvent;
-    public static void RaiseEnablePurchase() => EnablePurchaseEvent.Tell();
-
-    // Things that the player owns and places
-
-    public static event Action<string>? EntityMove;
-    public static void RaiseEntityMove(string itemId) => EntityMove.Tell(itemId);
-
-    /// <summary>The player is asked whether he wants to sell it.</summary>
-    public static event Action<string>? EntitySellPrompt;
-    public static void RaiseEntitySellPrompt(string itemId) => EntitySellPrompt.Tell(itemId);
-
-    public static event Action<string>? EntitySell;
-    public static void RaiseEntitySell(string itemId) => EntitySell.Tell(itemId);
-
-    /// <summary>The thing stands where the player wants it, or he has thought better of it.</summary>
-    public static event Action<SceneObject, bool>? PlacementDone;
-    public static void RaisePlacementDone(SceneObject item, bool result) => PlacementDone.Tell(item, result);
-
-    /// <summary>What takes time is done at once for that currency.</summary>
-    public static event Action<string, string>? FastFinish;
-    public static void RaiseFastFinish(string itemId, string finishCurrency) => FastFinish.Tell(itemId, finishCurrency);
-
-    public static event Action? ArtSwap;
-    public static void RaiseArtSwap() => ArtSwap.Tell();
-
-    public static event Action<SceneObject, SceneObject>? EntityArtSwapped;
-    public static void RaiseEntityArtSwapped(SceneObject oldGo, SceneObject newGo) => EntityArtSwapped.Tell(oldGo, newGo);
 
     // The player's accounts and friends
 
@@ -228,9 +172,6 @@ public static partial class JXEngineNotifications
 
     public static event Action? FacebookLoggedOut;
     public static void RaiseFacebookLoggedOut() => FacebookLoggedOut.Tell();
-
-    public static event Action? SIWALoggedOut;
-    public static void RaiseSIWALoggedOut() => SIWALoggedOut.Tell();
 
     public static event Action<string>? OnEmailObtained;
     public static void RaiseEmailObtained(string email) => OnEmailObtained.Tell(email);
@@ -310,8 +251,6 @@ public static partial class JXEngineNotifications
 
     public static Action? GetManagerDidLoadActions<T>() => ManagerDidLoadActions.GetValueOrDefault(typeof(T));
 
-    public static void RaiseManagerDidLoad<T>() => RaiseManagerDidLoad(typeof(T));
-
     public static void RaiseManagerDidLoad(Type manager) => ManagerDidLoadActions.GetValueOrDefault(manager).Tell();
 
     // Whoever listened is forgotten: a restart in place brings new managers with new subscriptions.
@@ -319,6 +258,5 @@ public static partial class JXEngineNotifications
     public static void ClearGameDidLoad() => GameDidLoad = null;
     public static void ClearMainHudReady() => MainHudReady = null;
     public static void ClearGameUnpaused() => GameUnpaused = null;
-    public static void ClearResumedFromAFK() => ResumedFromAFK = null;
     public static void ClearMainSceneLoaded() => MainSceneLoaded = null;
 }

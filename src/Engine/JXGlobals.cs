@@ -60,8 +60,6 @@ public static class JXGlobals
 
     public static T[] GetManagers<T>() where T : Component => [.. registeredObjects.Where(o => o.Exists()).SelectMany(o => o.All<T>())];
 
-    public static T[] GetManagersFromObject<T>(SceneObject? thing) where T : Component => thing.Exists() ? [.. thing.All<T>()] : [];
-
     public static void SetStartTime() => bootTime = JXDateTime.Now;
 
     public static DateTime GetStartTime() => bootTime;

@@ -13,8 +13,6 @@ public static class JXPlugin
         return version;
     }
 
-    public static string GetDeviceConstant(string key) => "NA";
-
     public static string GetModel() => "Desktop";
 
     public static string GetManufacturer() => OperatingSystem.IsWindows() ? "Windows" : OperatingSystem.IsMacOS() ? "macOS" : "Linux";
@@ -38,27 +36,11 @@ public static class JXPlugin
         }
     }
 
-    /// <summary>Milliseconds since the machine was started.</summary>
-    public static double SystemUpTime() => Environment.TickCount64;
-
     /// <summary>Language and country, such as "de_DE".</summary>
     public static string GetDefaultLocale() => SystemLanguage.Code.Replace('-', '_');
 
     /// <summary>The English name of the system's language, or "Unknown".</summary>
     public static string GetApplicationSystemLanguage() => QLocManager.PreferredLanguage;
-
-    public static string GetPreferredLanguage() => GetApplicationSystemLanguage() is var language and not "Unknown" ? language : "English";
-
-    /// <summary>The game never reads whom the player knows: the answer, sent to that object's handler, is always empty.</summary>
-    public static void GetContacts(string callbackObject, string callbackHandler) => World.Find(callbackObject)?.Send(callbackHandler, "");
-
-    public static Dictionary<string, JsonMap> AreAppsInstalled(JsonMap apps) =>
-        apps.Keys.ToDictionary(name => name, _ => new JsonMap { ["status"] = false, ["installTime"] = 0L });
-
-    /// <summary>Of 10. The system shares out the processor by itself, so nothing changes it.</summary>
-    public static int GetThreadPriority() => 10;
-
-    public static long JX_GetFreeDiskSpace(string path) => new DriveInfo(Path.GetFullPath(path)).AvailableFreeSpace;
 
     public static MemoryUsage GetMemoryUsage()
     {

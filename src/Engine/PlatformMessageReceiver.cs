@@ -1,10 +1,6 @@
 /// <summary>Hears from the system outside the game that a notification was opened.</summary>
 public class PlatformMessageReceiver : Component
 {
-    /// <summary>The name of the object to which the message is addressed.</summary>
-    public const string GAME_OBJECT = "GameManager";
-    public const string LOCAL_NOTIFICATION = "ReceiveLocaleNotification";
-
     private const string Unknown = "unknown";
 
     /// <summary>Kind, creative id, tracking data, and the time in Unix seconds.</summary>

@@ -13,9 +13,6 @@ public static partial class UIGameNotifications
     public static event Action? PlayButtonPressed;
     public static void RaisePlayButtonPressed() => PlayButtonPressed.Tell();
 
-    public static event Action? StoryButtonPressed;
-    public static void RaiseStoryButtonPressed() => StoryButtonPressed.Tell();
-
     public static event Action<ProtoArcadeLevel, bool>? LevelNodePressed;
     public static void RaiseLevelNodePressed(ProtoArcadeLevel level, bool isLocked) => LevelNodePressed.Tell(level, isLocked);
 
@@ -74,39 +71,10 @@ public static partial class UIGameNotifications
     public static event Action? CollectionsReelLanding;
     public static void RaiseCollectionsReelLanding() => CollectionsReelLanding.Tell();
 
-    // The gallery of collected cards
-
-    public static event Action? OnGalleryOpenAllSetsPressed;
-    public static void RaiseOnGalleryOpenAllSetsPressed() => OnGalleryOpenAllSetsPressed.Tell();
-
-    public static event Action? OnGalleryAllCardsPressed;
-    public static void RaiseOnGalleryAllCardsPressed() => OnGalleryAllCardsPressed.Tell();
-
-    public static event Action? OnGalleryVaultPressed;
-    public static void RaiseOnGalleryVaultPressed() => OnGalleryVaultPressed.Tell();
-
-    public static event Action<ProtoCollectionSet>? OnGallerySetPressed;
-    public static void RaiseOnGallerySetPressed(ProtoCollectionSet set) => OnGallerySetPressed.Tell(set);
-
-    public static event Action<ProtoCollectionCard, bool>? OnGalleryCardPressed;
-    public static void RaiseOnGalleryCardPressed(ProtoCollectionCard card, bool isOpen) => OnGalleryCardPressed.Tell(card, isOpen);
-
-    public static event Action<ProtoCollectionCard>? OnGalleryTradePressed;
-    public static void RaiseOnGalleryTradePressed(ProtoCollectionCard card) => OnGalleryTradePressed.Tell(card);
-
-    public static event Action<ProtoSoundGroup, bool>? OnGalleryAudioPressed;
-    public static void RaiseGalleryAudioPressed(ProtoSoundGroup soundGroup, bool play) => OnGalleryAudioPressed.Tell(soundGroup, play);
-
     // The map's menu
 
     public static event Action? OnMenuTabPressed;
     public static void RaiseOnMenuTabPressed() => OnMenuTabPressed.Tell();
-
-    public static event Action? OnSocialTabPressed;
-    public static void RaiseOnSocialTabPressed() => OnSocialTabPressed.Tell();
-
-    public static event Action? OnCollectionTabPressed;
-    public static void RaiseOnCollectionTabPressed() => OnCollectionTabPressed.Tell();
 
     public static event Action? OnSettingsTabPressed;
     public static void RaiseOnSettingsTabPressed() => OnSettingsTabPressed.Tell();

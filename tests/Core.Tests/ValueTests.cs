@@ -9,12 +9,11 @@ public class ValueTests
     public void AResultCarriesAValueOrItsReasons()
     {
         var good = Result<int, DayOfWeek>.Success(4);
-        Assert.Equal(8, good.Map(v => v * 2).SuccessValue);
+        Assert.Equal(4, good.SuccessValue);
         var bad = Result<int, DayOfWeek>.Error(DayOfWeek.Friday, "late", new ErrorInfo("net"));
-        var passedOn = bad.Map(v => v.ToString());
-        Assert.False(passedOn.IsSuccessful);
-        Assert.Equal(DayOfWeek.Friday, passedOn.ErrorValue);
-        Assert.Equal("Error: Friday, Message: late, InnerError: (Error: net)", passedOn.ErrorInfo!.ToString());
+        Assert.False(bad.IsSuccessful);
+        Assert.Equal(DayOfWeek.Friday, bad.ErrorValue);
+        Assert.Equal("Error: Friday, Message: late, InnerError: (Error: net)", bad.ErrorInfo!.ToString());
         Assert.Equal(0, bad.SuccessValue);
     }
 
@@ -46,8 +45,6 @@ public class ValueTests
         Assert.Equal(Option<string>.None, Option<string>.Create(null));
         Assert.Equal(3, Option<string>.Some("abc").Map(s => s.Length).ValueOrElse(0));
         Assert.Equal(1, new[] { 3, 1, 2 }.FirstOption().Map(_ => 1).Value);
-        Assert.Equal(Util.Tuple.Create(1.5, 2.0), Util.Tuple.Create(1.5, 2.0));
-        Assert.Equal("(a, 1.5)", Util.Tuple.Create('a', 1.5).ToString());
         Assert.Equal("text 3", Either<string, byte[]>.Right(new byte[3]).Match(t => t, b => "text " + b.Length));
         var box = new Ref<string?>();
         Assert.False(box.IsSet);
@@ -78,7 +75,6 @@ public class ValueTests
         Assert.Equal(7, StringUtil.ParseInt("1.5", 7));
         Assert.Equal(DayOfWeek.Monday, EnumUtil.ParseEnum("monday", DayOfWeek.Friday));
         Assert.Equal(DayOfWeek.Friday, EnumUtil.ParseEnum("1", DayOfWeek.Friday));
-        Assert.Equal([FileShare.Read, FileShare.Delete], EnumUtils.GetFlags(FileShare.Read | FileShare.Delete));
     }
 
     [Fact]
@@ -87,14 +83,5 @@ public class ValueTests
         var graph = new Digraph<string>();
         foreach (var edge in new[] { "ab", "bc", "ca", "cd", "ee" }) graph.AddEdge(edge[..1], edge[1..]);
         Assert.Equal(["d", "abc", "e"], graph.GetStronglyConnectedComponents().Select(c => string.Concat(c.Order())));
-    }
-
-    [Fact]
-    public void ACommandTellsHowItEnded()
-    {
-        var listed = CommandLine.Run("dotnet", "--list-sdks");
-        Assert.Equal(0, listed.ExitCode);
-        Assert.NotEqual("", listed.CombinedOutput);
-        Assert.NotNull(CommandLine.Run("no-such-command-here").Exception);
     }
 }

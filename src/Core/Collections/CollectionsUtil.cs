@@ -26,32 +26,6 @@ public static partial class CollectionsUtil
         }
     }
 
-    public static int CountElements<T>(IEnumerable<T>? sequence) => sequence?.Count() ?? 0;
-
-    public static List<T> GetRange<T>(IEnumerable<T> sequence, int start, int count) => [.. sequence.Skip(start).Take(count)];
-
-    public static bool SequenceEqual<T>(IEnumerable<T> first, IEnumerable<T> second) => first.SequenceEqual(second);
-
-    public static T[] ToArrayNoLinq<T>(IEnumerable<T> sequence) => [.. sequence];
-
-    /// <summary>The smallest element; the earliest of several.</summary>
-    public static Option<T> MinNoLinq<T>(IEnumerable<T> sequence, Comparison<T> comparison)
-    {
-        var smallest = Option<T>.None;
-        foreach (var item in sequence)
-        {
-            if (smallest.IsEmpty || comparison(item, smallest.Value!) < 0) smallest = Option<T>.Some(item);
-        }
-        return smallest;
-    }
-
-    public static Dictionary<TKey, TOther> MapValues<TKey, TValue, TOther>(IEnumerable<KeyValuePair<TKey, TValue>> map, Func<TValue, TOther> function)
-        where TKey : notnull =>
-        map.ToDictionary(entry => entry.Key, entry => function(entry.Value));
-
-    /// <summary>A view that follows the map but can't change it.</summary>
-    public static ReadOnlyDictionary<TKey, TValue> AsReadOnly<TKey, TValue>(IDictionary<TKey, TValue> dictionary) where TKey : notnull => new(dictionary);
-
     /// <summary>Calls the action for each item that converts to its type, and skips the others.</summary>
     public static void SafeForEach<T>(IEnumerable? list, Action<T> action)
     {

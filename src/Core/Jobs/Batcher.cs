@@ -32,14 +32,6 @@ public sealed class Batcher<T> : IDisposable
     /// <summary>Raised with the jobs of a batch before it runs; a listener may cancel some.</summary>
     public event EventHandler<JobBatchEventArgs<T>>? OnBeforeBatch;
 
-    public int QueuedJobs
-    {
-        get
-        {
-            lock (_gate) return _queue.Count;
-        }
-    }
-
     /// <summary>Appends the job; the oldest ones make room when the queue is full.</summary>
     public void Add(T job) => Add(new Job(job, 0));
 

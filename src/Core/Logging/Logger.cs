@@ -8,8 +8,6 @@ public abstract class LoggerBase(string name) : IDisposable
     public string Name { get; } = name;
 
     public abstract void Log(LogLevel level, string message, Exception? exception = null);
-
-    public void Trace(string message, params object?[] arguments) => Log(LogLevel.Trace, Text(message, arguments));
     public void Debug(string message, params object?[] arguments) => Log(LogLevel.Debug, Text(message, arguments));
     public void Info(string message, params object?[] arguments) => Log(LogLevel.Info, Text(message, arguments));
     public void Warn(string message, params object?[] arguments) => Log(LogLevel.Warn, Text(message, arguments));

@@ -3,14 +3,10 @@ using System.Numerics;
 /// <summary>The game's small formulas. Mind the order: <see cref="Lerp(float, float, float)"/> takes the share first.</summary>
 public static class MathUtil
 {
-    public static int Clamp(int value, int min, int max) => value < min ? min : value > max ? max : value;
     public static float Clamp(float value, float min, float max) => value < min ? min : value > max ? max : value;
 
     /// <summary>Where the value lies between a and b, within 0..1; 0 when they are equal.</summary>
     public static float InverseLerp01(float value, float a, float b) => a == b ? 0 : Clamp((value - a) / (b - a), 0, 1);
-
-    /// <summary>Not clamped: shares beyond 0..1 run on in the same direction.</summary>
-    public static float Lerp(float t, float a, float b) => a + (b - a) * t;
     public static Vector2 Lerp(float t, Vector2 a, Vector2 b) => a + (b - a) * t;
     public static Vector3 Lerp(float t, Vector3 a, Vector3 b) => a + (b - a) * t;
 

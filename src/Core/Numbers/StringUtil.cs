@@ -17,9 +17,4 @@ public static class StringUtil
 
     public static bool TryParseInvariant(string? text, out float value) =>
         float.TryParse(text, NumberStyles.Float | NumberStyles.AllowThousands, CultureInfo.InvariantCulture, out value);
-
-    public static bool TryParseInvariant(string? text, out double value) =>
-        double.TryParse(text, NumberStyles.Float | NumberStyles.AllowThousands, CultureInfo.InvariantCulture, out value);
-
-    public static string ToStringInvariant(object? value) => Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";
 }

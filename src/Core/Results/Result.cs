@@ -95,10 +95,4 @@ public class Result<TSuccess, TError> : Result<TError>
 
     /// <summary>The value of a successful result; the type's default when it failed.</summary>
     public TSuccess SuccessValue { get; }
-
-    public new Result<TSuccess, TError> ResetErrorCheck()
-    {
-        base.ResetErrorCheck();
-        return this;
-    }
 }

@@ -6,9 +6,6 @@ public sealed class Tuple<T1, T2>(T1 first, T2 second)
     private readonly T1 _value1 = first;
     private readonly T2 _value2 = second;
 
-    public T1 Value1 => _value1;
-    public T2 Value2 => _value2;
-
     public static bool operator ==(Tuple<T1, T2>? left, Tuple<T1, T2>? right) =>
         ReferenceEquals(left, right) || (left is not null && right is not null
             && EqualityComparer<T1>.Default.Equals(left._value1, right._value1)
@@ -21,9 +18,4 @@ public sealed class Tuple<T1, T2>(T1 first, T2 second)
     public override int GetHashCode() => unchecked((_value1?.GetHashCode() ?? 0) * 101 + (_value2?.GetHashCode() ?? 0) * 199);
 
     public override string ToString() => string.Format(System.Globalization.CultureInfo.InvariantCulture, "({0}, {1})", _value1, _value2);
-}
-
-public static class Tuple
-{
-    public static Tuple<T1, T2> Create<T1, T2>(T1 first, T2 second) => new(first, second);
 }

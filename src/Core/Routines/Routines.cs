@@ -45,9 +45,3 @@ public sealed class UnhandledRoutineExceptionEventArgs(Exception exception, stri
     /// <summary>The routine in which it happened and those that waited for it.</summary>
     public string Stack { get; } = stack;
 }
-
-/// <summary>The runner as the SDK's packages receive it.</summary>
-public sealed class RoutinesPackage(ThreadDispatcherBase dispatcher, params IRoutineAdapter[] adapters)
-{
-    public Routines Routines { get; } = new(dispatcher, adapters);
-}

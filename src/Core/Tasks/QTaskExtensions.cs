@@ -40,24 +40,11 @@ public static class QTaskExtensions
     public static Task<TResult> CallbackOrForwardErrors<TResult>(this Task task, Func<Task, TResult> function) =>
         task.Callback(ended => ended.IsCompletedSuccessfully ? Task.FromResult(function(ended)) : Failed<TResult>(ended));
 
-    public static Task<TResult> CallbackOrForwardErrors<TResult>(this Task task, Func<Task, Task<TResult>> function) =>
-        task.Callback(ended => ended.IsCompletedSuccessfully ? function(ended) : Failed<TResult>(ended));
-
-    /// <summary>As <see cref="CallbackOrForwardErrors{T,TResult}(Task{T},Func{Task{T},TResult})"/>. Despite the name nothing is logged.</summary>
-    public static Task<TResult> CallbackOrLogErrors<T, TResult>(this Task<T> task, LoggerBase? logger, string? label, Func<Task<T>, TResult> function) =>
-        task.CallbackOrForwardErrors(function);
-
-    public static Task<TResult> CallbackOrLogErrors<T, TResult>(this Task<T> task, LoggerBase? logger, string? label, Func<Task<T>, Task<TResult>> function) =>
-        task.CallbackOrForwardErrors(function);
-
     /// <summary>
     /// Calls the action once: with false when the task ends first, with true when the time runs out before. The task runs
     /// on. A time of zero or less is no limit.
     /// </summary>
     public static void CallbackWithTimeout<T>(this Task<T> task, Action<Task<T>, bool> action, TimeSpan timeout, ThreadDispatcherBase? dispatcher = null) =>
-        RunWithTimeout(task, timedOut => action(task, timedOut), timeout, dispatcher);
-
-    public static void CallbackWithTimeout(this Task task, Action<Task, bool> action, TimeSpan timeout, ThreadDispatcherBase? dispatcher = null) =>
         RunWithTimeout(task, timedOut => action(task, timedOut), timeout, dispatcher);
 
     /// <summary>A task that ends with the given one, or is cancelled when the time runs out first.</summary>

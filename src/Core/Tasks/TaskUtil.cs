@@ -30,10 +30,6 @@ public static class TaskUtil
         return outcome.Task;
     }
 
-    public static Task<T[]> WhenAll<T>(IEnumerable<Task<T>> tasks) => Task.WhenAll(tasks);
-
-    public static Task<Task<T>> WhenAny<T>(IEnumerable<Task<T>> tasks) => Task.WhenAny(tasks);
-
     /// <summary>
     /// Runs creators of the same id one after another. Give a lambda an id: the one made from its compiler-given name can
     /// change with every build.

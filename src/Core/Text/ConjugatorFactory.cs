@@ -11,8 +11,6 @@ public static class ConjugatorFactory
         ["pt"] = () => new ConjugatePt(),
     };
 
-    public static bool HasConjugator(ILocale locale) => _plugins.ContainsKey(locale.Language);
-
     public static IConjugator? NewConjugator(ILocale locale) =>
         _plugins.TryGetValue(locale.Language, out var create) ? new Conjugator(create()) : null;
 }

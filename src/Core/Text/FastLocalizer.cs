@@ -29,17 +29,14 @@ public sealed class FastLocalizer : ILocalizer
     public IConjugator? Conjugator { get; set; }
     public ISubstituter? Substituter { get; set; }
     public IPluralizer Pluralizer { get; set; }
-    public StringPackage Strings => _stringPackage;
 
     public ILocale? Locale => _stringPackage.locale;
     public string? LocaleCode => Locale?.Code;
     public string? Language => Locale?.Language;
-    public bool LocaleIsRtl => Locale is { IsRtl: true };
 
     public string T(string? pkg, string? key, Dictionary<string, object?>? replacements = null) => Translate(pkg, key, replacements);
     public ILocalizerToken TK(string pkg, string key, string? attributes = null, int count = QLoc.NO_COUNT) => CreateToken(pkg, key, attributes, count);
     public ILocalizerToken TN(string name, string gender = QLoc.DEFAULT_GENDER) => CreateName(name, gender);
-    public ILocalizerToken TS(string gender = QLoc.DEFAULT_GENDER) => CreateSilent(gender);
 
     public string Translate(string? bundleName, string? key, Dictionary<string, object?>? replacements = null)
     {
@@ -76,17 +73,10 @@ public sealed class FastLocalizer : ILocalizer
     public ILocalizerToken CreateName(string name, string gender = QLoc.DEFAULT_GENDER) =>
         new LocalizerToken { val = name, gender = gender, isName = true, pluralizer = Pluralizer };
 
-    public ILocalizerToken CreateSilent(string gender = QLoc.DEFAULT_GENDER) => CreateName("", gender);
-
     public bool Exists(string? bundleName, string? key) => GetOriginalString(bundleName, key) != "";
 
     public string GetOriginalString(string? packageName, string? stringKey) =>
         stringKey == null ? "" : _stringPackage.GetBundle(packageName)?.strings.GetValueOrDefault(stringKey) ?? "";
-
-    public object? GetStringAttributes(string? bundleName, string? stringKey) =>
-        Exists(bundleName, stringKey) ? AttributesOf(bundleName, stringKey) : null;
-
-    public bool IsObject(string? bundleName, string? key) => AttributesOf(bundleName, key)?.ContainsKey("object") ?? false;
 
     public ILocalizerContext Context(string bundleName) => new LocalizerContext(this, bundleName);
 
@@ -100,9 +90,6 @@ public sealed class FastLocalizer : ILocalizer
         var cut = found < 0 ? Math.Max(0, limit) : start + found;
         return str[..cut] + (str[cut] == ' ' ? " ..." : "...");
     }
-
-    private Dictionary<string, object?>? AttributesOf(string? bundleName, string? key) =>
-        key == null ? null : _stringPackage.GetBundle(bundleName)?.defaultAttributes.GetValueOrDefault(key);
 
     private string Substitute(string text, Dictionary<string, object?>? replacements, string messageKey, StringBundle bundle)
     {

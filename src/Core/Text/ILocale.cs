@@ -6,9 +6,6 @@ public interface ILocale
 {
     /// <summary>Two letters, such as "de".</summary>
     string Language { get; }
-    string Country { get; }
     /// <summary>Language and country, such as "de_DE".</summary>
     string Code { get; set; }
-    CultureInfo CultureInfo { get; }
-    bool IsRtl { get; }
 }

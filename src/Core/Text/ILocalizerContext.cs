@@ -9,7 +9,6 @@ public interface ILocalizerContext
 
     string get(string key, Dictionary<string, object?>? replacements = null);
     ILocalizerToken token(string key, string? attributes = null, int count = QLoc.NO_COUNT);
-    ILocalizerToken pluralize(string key, int count);
     ILocalizerToken name(string value, string gender = QLoc.DEFAULT_GENDER);
     void reset();
 }

@@ -5,7 +5,6 @@ namespace Orvane.Qkit.QLocalization;
 /// <summary>Durations in words: "2 h 5 min", "in 3 days".</summary>
 public static partial class LocaleFormatter
 {
-    public const int RELTIME_BLANK = 0;
     public const int RELTIME_AGO = 1;
     public const int RELTIME_IN = 2;
     public const int RELTIME_DECIMAL = 4;

@@ -18,8 +18,6 @@ public sealed class LocalizerContext(ILocalizer localizer, string bundle) : ILoc
     public ILocalizerToken token(string key, string? attributes = null, int count = QLoc.NO_COUNT) =>
         localizer.CreateToken(bundle, key, attributes, count);
 
-    public ILocalizerToken pluralize(string key, int count) => localizer.CreateToken(bundle, key, null, count);
-
     public ILocalizerToken name(string value, string gender = QLoc.DEFAULT_GENDER) => localizer.CreateName(value, gender);
 
     public void reset()

@@ -13,8 +13,6 @@ public static class PluralizerFactory
 
     private static IPluralizer defaultPluralizer = new PluralDeterminer();
 
-    public static bool HasPluralizer(ILocale locale) => pluralizers.ContainsKey(locale.Code);
-
     public static IPluralizer NewPluralizer(ILocale? locale) =>
         locale != null && pluralizers.TryGetValue(locale.Code, out var create) ? create() : defaultPluralizer;
 }

@@ -7,7 +7,6 @@ public static class QLoc
     public delegate string GetCustomKeyDelegate(string? pkg, string? key);
 
     public const string MASC = "masc";
-    public const string FEM = "fem";
     public const string DEFAULT_GENDER = MASC;
     public const int NO_COUNT = int.MinValue;
 
@@ -66,13 +65,7 @@ public static class QLoc
     /// <summary>A name, to be placed in a message.</summary>
     public static ILocalizerToken TN(string name, string gender = DEFAULT_GENDER) => Localizer.TN(name, gender);
 
-    /// <summary>Nothing to read, but a message bends to its gender.</summary>
-    public static ILocalizerToken TS(string gender = DEFAULT_GENDER) => Localizer.TS(gender);
-
     public static bool Exists(string? pkg, string? key) => Localizer.Exists(pkg, key);
-    public static string GetOriginalString(string? pkg, string? key) => Localizer.GetOriginalString(pkg, key);
-    public static object? getStringAttributes(string? pkg, string? key) => Localizer.GetStringAttributes(pkg, key);
-    public static bool IsObject(string? pkg, string? key) => Localizer.IsObject(pkg, key);
     public static ILocalizerContext Context(string pkg) => Localizer.Context(pkg);
     public static string Truncate(string str, int limit, int modRange) => Localizer.Truncate(str, limit, modRange);
 }

@@ -14,8 +14,6 @@ public static class SerializerFactory
         return dot < 0 ? null : url![(dot + 1)..].ToLowerInvariant();
     }
 
-    public static bool HasSerializer(string? url) => GetFormat(url) is { } format && _serializers.ContainsKey(format);
-
     /// <summary>Without a name, the JSON serializer; for an unknown extension, none.</summary>
     public static IStringPackageSerializer? NewSerializer(string? url)
     {

@@ -13,8 +13,6 @@ public static class SubstituterFactory
         ["sv_SE"] = () => new SubstituteSV(),
     };
 
-    public static bool HasSubstituter(ILocale locale) => substituters.ContainsKey(locale.Code);
-
     public static ISubstituter? NewSubstituter(ILocale locale) =>
         substituters.TryGetValue(locale.Code, out var create) ? create() : null;
 }

@@ -19,9 +19,4 @@ public static partial class OrvaneUtil
 
     /// <summary>Seconds since 1970, to the nearest; a date without a zone counts as local.</summary>
     public static long ToUnixTime(DateTime date) => (long)Math.Round((date.ToUniversalTime() - DateTime.UnixEpoch).TotalSeconds);
-
-    /// <summary>A hook for looking into requests. Nothing looks.</summary>
-    public static void DiagnoseRequestResponse(params object?[] facts)
-    {
-    }
 }

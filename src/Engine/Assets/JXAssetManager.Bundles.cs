@@ -11,8 +11,6 @@ public partial class JXAssetManager
 
     private static List<Batch> dlcBatches = [];
 
-    public static List<LoadedBundle> GetLoadedBundleNames() => [.. LoadedBundles.Values];
-
     public static bool IsBundleLoaded(string bundleName) => LoadedBundles.Values.Any(bundle => bundle.Filename == bundleName);
 
     /// <summary>The first bundle that has something of that name, whatever its extension.</summary>

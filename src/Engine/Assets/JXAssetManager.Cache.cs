@@ -97,39 +97,9 @@ public partial class JXAssetManager
         foreach (var level in _assetCache) level.Remove(assetPath);
     }
 
-    /// <summary>Forgets the sounds that none of the groups is playing. Their keys stay, and the next who asks loads them anew.</summary>
-    public static void UnloadUnusedSoundAssets(List<JXSoundManager.SoundGroup> soundGroups, bool unloadAllAssets)
-    {
-        var playing = soundGroups.SelectMany(group => group.GetPlayingClips()).ToHashSet();
-        foreach (var level in _assetCache)
-            foreach (var key in level.Keys.ToArray())
-                if (level[key] is SoundClip { IsLoaded: true } clip && !playing.Contains(clip))
-                {
-                    clip.Unload();
-                    level[key] = null;
-                }
-
-        if (unloadAllAssets) ReleaseUnused();
-    }
-
-    /// <summary>Frees the memory of all sounds; they come back when they are played.</summary>
-    public static void UnloadAllSoundAssets()
-    {
-        foreach (var level in _assetCache)
-            foreach (var (_, asset) in level)
-                if (asset is SoundClip { IsLoaded: true } clip) clip.Unload();
-    }
-
-    public static void ToggleDebugCachClearLogging() => _debugLogCacheClears = !_debugLogCacheClears;
-
     public static void DebugLogAssetCache(int cacheLevel, string header)
     {
         if (_assetCache[cacheLevel].Count > 0) StageLog.Info($"{header}: {string.Join(", ", _assetCache[cacheLevel].Keys)}");
-    }
-
-    public static void DebugListAllCurrentCachedAsset()
-    {
-        for (var level = 0; level < CacheLevels; level++) DebugLogAssetCache(level, "CacheLevel " + level);
     }
 
     private static void DropLevel(int level)

@@ -67,11 +67,7 @@ public partial class JXTime : Component, IUserBlobCallbacks2
     /// <summary>Features may name themselves; the time is the same for all.</summary>
     public static long CurrentUnixWithFeatureOffset(string? feature = null) => CurrentUnix();
 
-    public static float SecondsUntilServerTime(long to) => to - CurrentServerTime;
-
     public static float SecondsUntilServerTimeWithOffset(long to) => to - CurrentServerTimeWithOffset;
-
-    public static float SecondsUntilServerTimeWithOffsetAndFallback(long to) => to - CurrentServerTimeWithOffsetAndFallback;
 
     public static float SecondsUntil(long to) => (float)(to - (OrvaneUtil.CurrentUTCTime - DateTime.UnixEpoch).TotalSeconds);
 

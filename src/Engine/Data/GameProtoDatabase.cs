@@ -16,8 +16,6 @@ public class GameProtoDatabase : JXProtoDatabase
 
     public static string GetSpecialCostCurrencyName() => GetSetting("SpecialCostCurrency");
 
-    public static string[] GetSpecialCostCurrencyNames() => ((string?)GetSetting("SpecialCostCurrencyNames") ?? "").Split(';');
-
     /// <summary>Takes the data files that came with the program.</summary>
     public static void AddPackagedFiles()
     {
@@ -90,11 +88,6 @@ public class GameProtoDatabase : JXProtoDatabase
     }
 
     public bool LoadBytes(string filename, byte[] bytes) => LoadStream(filename, new MemoryStream(bytes, 0, bytes.Length, false, true));
-
-    public bool LoadFile(string path) => LoadBytes(path, File.ReadAllBytes(path));
-
-    /// <summary>From a file that the content brought as an asset; false when there is none of that name.</summary>
-    public bool LoadAsset(string assetName) => JXAssetManager.Load<byte[]>(assetName) is { } bytes && LoadBytes(assetName, bytes);
 
     /// <summary>Has the content looked over when the game starts next.</summary>
     public void PerformDataConsistencyCheckOnReload() => JXEngineNotifications.RaiseDLCPerformDataConsistencyCheckOnReload();

@@ -114,14 +114,6 @@ public abstract class JXProtoDatabase : Component
 
     public static ProtoLevel? GetProtoLevelForLevel(int level) => LastReached(level, static record => record.level);
 
-    public static ProtoLevel? GetMaxLevel()
-    {
-        ProtoLevel? highest = null;
-        foreach (var record in Levels())
-            if (record.level > (highest?.level ?? 0)) highest = record;
-        return highest;
-    }
-
     /// <summary>Makes the store and its caches anew and fills them.</summary>
     public abstract void Load();
 

@@ -19,15 +19,6 @@ public static class JXProtoSerializer2Overrides
     /// <summary>The field's value in its own type; null for a field that no experiment may change.</summary>
     public static object? GetValue(ProtoData record, string path) => Find(record, path)?.Read();
 
-    /// <summary>The path is "1~" and a record's id.</summary>
-    public static void OverrideValue(ProtoDatabase database, string path, object? value)
-    {
-        if (SplitField(path, out var rest) == 1) database.datas![SplitFieldString(rest, out _)] = (ProtoData)value!;
-    }
-
-    public static object? GetValue(ProtoDatabase database, string path) =>
-        SplitField(path, out var rest) == 1 ? database.datas![SplitFieldString(rest, out _)] : null;
-
     /// <summary>The first number of a path.</summary>
     public static int SplitField(string path, out string rest) =>
         int.Parse(SplitFieldString(path, out rest), NumberStyles.Integer, CultureInfo.InvariantCulture);

@@ -1,16 +1,6 @@
 /// <summary>Small things that are done to effects from many places.</summary>
 public static class PFXHelper
 {
-    public static void EnableEmission(this ParticleSystem particles, bool isOn) => particles.Emits = isOn;
-
-    public static float GetEmissionRate(this ParticleSystem particles) => particles.Rate;
-
-    public static void SetEmissionRate(this ParticleSystem particles, float rate) => particles.Rate = rate;
-
-    public static int GetMaxParticles(this ParticleSystem particles) => particles.MostParticles;
-
-    public static void SetMaxParticles(this ParticleSystem particles, int count) => particles.MostParticles = count;
-
     /// <summary>Lets what sparkles around an object end by itself, where it is, when the object goes. Afterwards it is gone, if that is asked for.</summary>
     public static void DetachChildParticles(SceneObject? thing, bool autoDestroy)
     {

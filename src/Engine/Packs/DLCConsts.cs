@@ -9,8 +9,6 @@ public static class DLCConsts
     /// <summary>Follows the scope in names of files.</summary>
     public const string kScopeSeparator = "_QLX_";
 
-    public const string kScenePrefix = "Scene";
-
     public static List<List<string>> RoomScopePrefix => [["R", "S"], ["R", "LE"]];
     public static List<List<string>> RegionScopePrefix => [["Region"]];
     public static List<List<string>> StreakEventScopePrefix => [["StreakEvent"]];
@@ -27,12 +25,6 @@ public static class DLCConsts
     public static List<List<string>> TestYourLuckScopePrefix => [["TestYourLuck"]];
     public static List<List<string>> TrackingEventScopePrefix => [["TrackingEvent"]];
     public static List<List<string>> RorevUverScopePrefix => [["RorevUver"]];
-
-    public static List<string> FeatureScopes =>
-    [
-        "GoldenTicket", "GoldenTicketLEItems", "EOC", "EmojiTapData_QX", "DailyLevel", "AdventureEvent001", "EOCBoxes", "OrderBoard", "Squads", "DailyLoginV3",
-        "DurezerovizArudaruve", "StarSink", "OrderBoard_V2",
-    ];
 
     public static bool StartWithRoomScopePrefix(string name) => StartWithScope(name, RoomScopePrefix);
     public static bool StartWithRegionScopePrefix(string name) => StartWithScope(name, RegionScopePrefix);

@@ -15,7 +15,7 @@ public class MarzelMatchDlcFrameworkConfig : DlcFrameworkConfig
         PersistentDataFileSystem = UserFolder.At("DLC") is { } folder ? new StandardFileSystem(this, folder, allowCreatingFolders: true) : new RamFileSystem(this, "DLC");
         StreamingAssetsFileSystem = new StreamingAssetsFileSystem(this, ContentFolder.At("packs"));
         SetCDNLocation(cdnLocation);
-        Logger = new QLoggerAdapter(LoggerFactory.Instance.ForName("DLCFramework"));
+        Logger = new QLoggerAdapter();
         PipelineFactory = new PipelineFactory(this);
         ActiveFileTable = new ActiveFileTable(this);
         SslCertificateValidator = new SslCertificateValidator(this);

@@ -49,8 +49,6 @@ public sealed class JXFrameRateLabel : Component
 
     public int getFrameCount(string? name) => FrameCounter(name)?.FrameCount ?? 0;
 
-    public float getDroppedFramePercentage(string? name) => FrameCounter(name)?.GetDroppedFramePercentage() ?? 0;
-
     /// <summary>Over all places in whose names the filter occurs.</summary>
     public float GetAverageFPS(string? filter)
     {
@@ -65,13 +63,7 @@ public sealed class JXFrameRateLabel : Component
         return seconds > 0 ? frames / seconds : 0;
     }
 
-    public float GetLevelAverageFPS() => GetAverageFPS("level");
-
-    public float GetMapAverageFPS() => GetAverageFPS("map");
-
     public float GetFactoryAverageFPS() => GetAverageFPS("factory");
-
-    public float GetInstantaneousFPSForDisplay() => 1 / _lastFrameTime;
 
     public float GetAverageFPSForDisplay() => 1 / _averageFrameTime;
 

@@ -79,7 +79,6 @@ public partial class JXPerformanceManager : Component
     public bool UseReducedAudio => _useReducedAudio;
     public bool ShouldUseShadow => _shadowsAllowedByDB && CheckHWShadowAbility;
     public bool HasNotch => _hasNotch;
-    public float GetTargetFrameRate => _targetFrameRate;
     public static bool CheckHWShadowAbility => Machine.ShaderLevel >= 35;
 
     public DevicePerformanceLevel GetDevicePerformanceLevel() => CurrentDevicePerfLevel;

@@ -21,23 +21,9 @@ public sealed partial class JXSoundManager
 
         public Voice[] GetAudioSourcesForSoundId(string soundID) => [.. _audioItems.Where(item => item.Holds(soundID)).Select(item => item.audioSource)];
 
-        /// <summary>For each slot, the sound that goes round there.</summary>
-        public ProtoSound?[] GetLoopingSounds() => [.. _audioItems.Select(item => item.IsPlaying && item.audioSource.Loops ? item.soundData : null)];
-
-        public HashSet<SoundClip> GetPlayingClips() => [.. _audioItems.Where(item => item.IsPlaying).Select(item => item.audioSource.Clip!)];
-
         public bool isPlayingInSlot(int slot) => (uint)slot < _audioItems.Length && _audioItems[slot].IsPlaying;
 
-        public ProtoSound? GetFirstAudioItem() => GetSoundDataInSlot(0);
-
         public ProtoSound? GetSoundDataInSlot(int slot) => (uint)slot < _audioItems.Length ? _audioItems[slot].soundData : null;
-
-        public Voice? GetFreeAudioSource() => GetFreeSlot(null) is >= 0 and var slot ? _audioItems[slot].audioSource : null;
-
-        public void ReturnAudioSource(Voice audioSource)
-        {
-            if (Array.Find(_audioItems, item => item.audioSource == audioSource) is { } item) item.reservedItem = false;
-        }
 
         private int Count(string soundID, bool isPlaying)
         {

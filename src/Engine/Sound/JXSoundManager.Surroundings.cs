@@ -49,18 +49,6 @@ public sealed partial class JXSoundManager
         foreach (var file in CachedFiles(soundID)) GetAudioClip(file, JXAssetManager.CachePolicy.EvictManually)?.Load();
     }
 
-    public void NukePreCacheGameSoundId(string soundID)
-    {
-        foreach (var file in CachedFiles(soundID)) JXAssetManager.ClearAssetFromCache(ClipPath(file));
-    }
-
-    public void UnloadUnusedSounds(bool unloadAllAssets)
-    {
-        if (_fxGroup != null) JXAssetManager.UnloadUnusedSoundAssets([_fanfareGroup!, _musicGroup!, _fxGroup, _voGroup!], unloadAllAssets);
-    }
-
-    public void UnloadAllSounds() => JXAssetManager.UnloadAllSoundAssets();
-
     private static string ClipPath(string soundFile) => "Sounds/" + soundFile + JXAssetManager.kAudioExt;
 
     private IEnumerable<string> CachedFiles(string soundID) =>

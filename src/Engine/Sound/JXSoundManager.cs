@@ -38,10 +38,6 @@ public sealed partial class JXSoundManager : Component
 
     public bool isFXPlaying => isSoundGroupPlaying(ProtoSoundGroup.fx);
 
-    public bool isFanfarePlaying => isSoundGroupPlaying(ProtoSoundGroup.fanfare);
-
-    public bool isVOPlaying => isSoundGroupPlaying(ProtoSoundGroup.vo);
-
     /// <summary>The records of all sounds, once there are data.</summary>
     private SODictionary<ProtoSound>? eventSoundMap => _eventSoundMap ??= JXProtoDatabase.GetSODictionaryByType<ProtoSound>(true);
 
@@ -62,8 +58,6 @@ public sealed partial class JXSoundManager : Component
     public bool IsSoundEventPlaying(string soundID) => GetCachedSound(soundID) is { } sound && GetSoundGroup(sound.group)?.IsSoundEventPlaying(soundID) == true;
 
     public int GetSoundInstanceCount(string soundID) => GetCachedSound(soundID) is { } sound ? GetSoundGroup(sound.group)?.GetSoundInstanceCount(soundID) ?? 0 : 0;
-
-    public bool AllowedToPlaySoundEvent(string soundID) => GetCachedSound(soundID) is { } sound && GetSoundGroup(sound.group)?.AllowedToPlaySoundEvent(soundID) == true;
 
     public void SetGroupMute(ProtoSoundGroup group, bool mute) => GetSoundGroup(group)?.SetMute(mute);
 

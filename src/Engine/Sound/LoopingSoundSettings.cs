@@ -21,6 +21,5 @@ public sealed class LoopingSoundSettings
     public bool randomizeLoopDelay;
     public float minLoopDelay;
     public float maxLoopDelay = 1;
-    public bool stopLoopOnDestroy = true;
     public SceneObject? sourceObject;
 }

@@ -36,17 +36,6 @@ public class JXInitializerGraph
         if (node != null && dependency != null) graph.AddEdge(node, dependency);
     }
 
-    /// <summary>Plain names in place of classes: the first needs the others.</summary>
-    public void AddBundleName(string name, string[]? names)
-    {
-        nodes.TryAdd(name, true);
-        foreach (var other in names ?? [])
-        {
-            nodes.TryAdd(other, true);
-            AddEdge(name, other);
-        }
-    }
-
     /// <summary>
     /// Everything in an order in which it can run: whatever is ready first comes first, then whatever was added first. Null
     /// when there is no such order; <see cref="Fault"/> then says why.

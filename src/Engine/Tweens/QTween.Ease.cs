@@ -40,8 +40,6 @@ public sealed partial class QTween
             _ => t,
         };
 
-        public static float EaseInOutQuart(float from, float to, float t) => from + (to - from) * Stage.Ease.InOutQuart.At(t);
-
         /// <summary>Falls onto the end and springs back from it once.</summary>
         private static float Bounce(float t)
         {

@@ -17,8 +17,6 @@ public sealed partial class QTween
 
         private protected Collection(bool isRoot) => _isRoot = isRoot;
 
-        public bool IsEmpty => Nodes.Count == 0;
-
         /// <summary>Adds a group of its own, whose tweens run together.</summary>
         public Group AddGroup() => Add(new Group(isRoot: false));
 

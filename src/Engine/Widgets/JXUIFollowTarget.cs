@@ -8,8 +8,6 @@ public class JXUIFollowTarget : Component
 
     public Vector3 Offset;
     public Vector2 UIOffset;
-    public float MinScale = .5f;
-    public float MaxScale = 3;
     public bool CullingEnabled = true;
     public bool ApplyTargetColliderCenterOffset = true;
     public bool DepthSort;

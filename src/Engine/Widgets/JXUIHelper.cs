@@ -1,8 +1,6 @@
 /// <summary>What the game knows about the screen.</summary>
 public static class JXUIHelper
 {
-    public const float ASPECT_RATIO_4x3 = 4f / 3;
-
     private const float TabletDiagonal = 6;
     private const float UsualDotsPerInch = 150;
 

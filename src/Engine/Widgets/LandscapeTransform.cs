@@ -7,5 +7,4 @@ public class LandscapeTransform
     public Vector3 _scale;
     public SceneObject? _parent;
     public bool _hasNotch;
-    public bool _landscapeLeft;
 }

@@ -15,8 +15,6 @@ public class UIAspectRatioAdjust : Component, IOrientationChanged
         (_StartingLayout._position, _StartingLayout._rotate, _StartingLayout._scale) = (position, rotate, scale);
     }
 
-    public OriginalLayout? GetStartingLayout() => _StartingLayout;
-
     public void OnAspectRatioChanged()
     {
         _aspectRatio = Aspect;

@@ -20,20 +20,6 @@ public static partial class UIHelper
             isTimeRollup ? LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(value) : LocaleFormatter.formatNumber(value, "number");
     }
 
-    public static IEnumerator crMoveGameObject(SceneObject thing, Vector3 from, Vector3 to, float duration) =>
-        Move(thing, from, to, duration, elapsed => elapsed / duration);
-
-    public static IEnumerator crMoveGameObject(SceneObject thing, Vector3 from, Vector3 to, Curve curve) =>
-        Move(thing, from, to, curve.Keys.Count == 0 ? 0 : curve.Keys[^1].Time, curve.At);
-
-    public static void ShowNotEnoughCrownsDialog(string itemId, Action? okCallback) => JXGenericDialog.Open(
-        QLoc.T("Dialogs", "NotEnoughCrownsTitle"),
-        QLoc.T2("Dialogs", "NotEnoughCrownsBody", "itemName", QLoc.TK("Item", itemId + "_name", "", 1), "currency", QLoc.TK("App", "Crown")),
-        QLoc.T("Dialogs", "OK"), okCallback, okCallback, null, true);
-
-    public static void ShowNotEnoughSoftCurrencyDialog() => JXGenericDialog.Open(
-        QLoc.T("Dialogs", "NotEnoughCoinsTitle"), QLoc.T("Dialogs", "NotEnoughCoinsBody"), QLoc.T("Dialogs", "OK"), null, null, null, true);
-
     /// <summary>The last place is that of the last frame before the time ran out.</summary>
     private static IEnumerator Move(SceneObject thing, Vector3 from, Vector3 to, float duration, Func<float, float> share)
     {

@@ -60,12 +60,6 @@ public partial class MapHudController : Component
             if (widget.OrNull()?.Object.GetBelow<Button>(true) is { } button) button.IsUsable = enabled;
     }
 
-    public void SetBannerButtonStatus(bool enabled)
-    {
-        foreach (var arrow in (Button?[])[LeftArrow, RightArrow])
-            if (arrow.Exists()) arrow.IsUsable = enabled;
-    }
-
     public void SpinnerControl(bool state)
     {
         SpinnerOnly(state);

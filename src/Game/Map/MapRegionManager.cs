@@ -45,9 +45,6 @@ public partial class MapRegionManager : Component
 
     public static void RaiseMapRegionChanged(int currentRegion, bool levelSelectActive) => MapRegionChanged.Tell(currentRegion, levelSelectActive);
 
-    /// <summary>The map changes between story and levels.</summary>
-    public static event Action<bool>? TransitionToFromMap;
-
     public static event Action<float, DragState>? MapRegionAmount;
     public static void RaiseMapRegionAmount(float amount, DragState direction) => MapRegionAmount.Tell(amount, direction);
 
@@ -67,19 +64,11 @@ public partial class MapRegionManager : Component
     /// <summary>While it runs, no other one begins.</summary>
     public bool TransitionActive { get; set; }
 
-    public static string ConvertEventRegionLevel(string level) => level;
-
     public int GetCurrentRegion() => _currentRegion;
 
     public bool IsLevelSelectActive() => _levelSelectActive;
 
-    public int GetNumberRegions() => _regions.Length;
-
     public int GetNumValidRegions() => _regions.Count(region => !region.omitFromProgression);
-
-    /// <summary>Its place among the regions that the player goes through one after another.</summary>
-    public int GetCurrentRegionProgressionIndex() =>
-        _currentRegion <= 0 ? _currentRegion : _currentRegion - _regions.Take(_currentRegion).Count(region => region.omitFromProgression);
 
     public string GetCurrentRegionFictionKey() => RegionAt(_currentRegion)?.fictionLocKey ?? "";
 
@@ -121,17 +110,6 @@ public partial class MapRegionManager : Component
         _currentRegion = regionIndex;
         if (!TransitionToNewRegion(TransitionType.Reload)) _currentRegion = previous; // it is still the one that is shown
         return false;
-    }
-
-    /// <summary>Between the region's story and its levels.</summary>
-    public bool TransitionMap(bool toLevelSelect)
-    {
-        if (TransitionActive || Journeys.IsUnderWay || TransitionManager.Instance.OrNull() is { userTransitionsDisabled: true }) return false;
-        TransitionActive = true;
-        _levelSelectActive = toLevelSelect;
-        SnapToRegion(_currentRegion, TransitionDone);
-        TransitionToFromMap.Tell(toLevelSelect);
-        return true;
     }
 
     /// <summary>The door has closed: what was asked for comes with the next frame.</summary>

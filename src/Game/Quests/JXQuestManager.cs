@@ -13,7 +13,6 @@ public partial class JXQuestManager : Manager<JXQuestManager>, IUserBlobCallback
     private readonly List<ProtoQuest> _visibleQuests = []; // the newest first
     private readonly Dictionary<string, JXQuestEventType> _questEvents = [];
     private readonly HashSet<ProtoQuest> _dirty = [];
-    private readonly HashSet<int> _levelToFTUE = [];
     private bool _loadedFromUserBlob;
     private bool _isPollQuest;
     private int _questIndex;
@@ -43,8 +42,6 @@ public partial class JXQuestManager : Manager<JXQuestManager>, IUserBlobCallback
 
     public List<ProtoQuest> GetAllQuests() => [.. _questDataList];
 
-    public Dictionary<string, JXQuestEventType> GetQuestEvents() => new(_questEvents);
-
     public ProtoQuest? GetNextInQuestline(ProtoQuest quest) => quest.spawns?.Find(next => next.questLine == quest.questLine);
 
     /// <summary>From the first one that led here, along its line.</summary>
@@ -54,25 +51,12 @@ public partial class JXQuestManager : Manager<JXQuestManager>, IUserBlobCallback
         return quest == null ? [] : [quest, .. FollowersOf(quest)];
     }
 
-    public ProtoQuest? GetFirstActiveQuest() => _questDataList.Find(static quest => quest.IsActive);
-
-    /// <summary>The last place when there is none.</summary>
-    public int GetFirstActiveQuestIndex() => _questDataList.FindIndex(static quest => quest.IsActive) is >= 0 and var index ? index : _questDataList.Count - 1;
-
     /// <summary>Does a lesson run? Those on whose behalf <paramref name="ignoreSequence"/> runs don't count.</summary>
     public bool IsFTUEActive(string? ignoreQuestId = null, JXActionSequence? ignoreSequence = null)
     {
         foreach (var quest in _questDataList)
             if (quest is { isFTUE: true, IsActive: true } && quest.id != ignoreQuestId && ignoreSequence?.NameExists(quest.id!, true) != true) return true;
         return false;
-    }
-
-    /// <summary>Has the level something to teach that isn't learned yet?</summary>
-    public bool IsFTUELevel(ProtoArcadeLevel level)
-    {
-        var number = level.levelNum;
-        if (_levelToFTUE.Contains(number)) return true;
-        return _questDataList.Exists(quest => quest is { isFTUE: true, IsComplete: false } && quest.startLevel == number) && _levelToFTUE.Add(number);
     }
 
     /// <summary>Will a lesson take the board when this level has begun?</summary>
@@ -91,16 +75,6 @@ public partial class JXQuestManager : Manager<JXQuestManager>, IUserBlobCallback
     public void AddAlert(ProtoQuest quest, string category)
     {
         if (quest.visible) JXAlertManager.AddAlert(quest.id!, category);
-    }
-
-    /// <summary>Levels that are played by themselves know no lessons.</summary>
-    public void ClearFTUE()
-    {
-        if (!TesselSimulator.IsSimulating) return;
-        _questData.Clear();
-        _questDataList.Clear();
-        _visibleQuests.Clear();
-        _dirty.Clear();
     }
 
     protected override void OnCreated()

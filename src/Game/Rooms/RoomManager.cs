@@ -29,8 +29,6 @@ public partial class RoomManager : Component
         _gestureBlock = isBlocked ? RoomGestureHandler.GetGesturesBlockedHandle() : null;
     }
 
-    public RoomListDataObject? GetRoomListData() => RoomListData;
-
     public RoomDataObject? GetCurrentRoom() => RoomListData?.CurrentRoom;
 
     public int GetCurrentRoomIndex() => GetCurrentRoom()?.RoomIndex ?? -1;
@@ -38,8 +36,6 @@ public partial class RoomManager : Component
     public string GetCurrentRoomName() => RoomListData?.CurrentRoomName ?? "";
 
     public int GetRoomIndexForZone(string zoneId) => RoomListData?.roomList.FindIndex(room => room?.ContainsZone(zoneId) ?? false) ?? -1;
-
-    public RoomZoneDataObject? FindRoomForZoneIndex(int zoneNumber) => RoomListData?.FindZoneDataObject(zoneNumber);
 
     public List<string> GetZonesInSameRoomAsGivenZone(string? zoneId)
     {

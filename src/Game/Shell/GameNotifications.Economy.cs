@@ -84,9 +84,6 @@ public static partial class GameNotifications
     public static event Action? InboxItemsRemoved;
     public static void RaiseInboxItemsRemoved() => InboxItemsRemoved.Tell();
 
-    public static event Action? OneTimeInviteGiftClaimed;
-    public static void RaiseOneTimeInviteGiftClaimed() => OneTimeInviteGiftClaimed.Tell();
-
     // Special cases
 
     public static event Action<string>? PowerupUsed;

@@ -41,9 +41,6 @@ public static partial class GameNotifications
     public static event Action? OnGoldenTicketRegionResetBackground;
     public static void RaiseGoldenTicketRegionResetBackground() => OnGoldenTicketRegionResetBackground.Tell();
 
-    public static event Action<bool>? OnGoldenTicketDialogEnableScrim;
-    public static void RaiseGoldenTicketDialogEnableScrim(bool enable) => OnGoldenTicketDialogEnableScrim.Tell(enable);
-
     public static event Action? OnGoldenTicketRushWon;
     public static void RaiseGoldenTicketRushWon() => OnGoldenTicketRushWon.Tell();
 

@@ -134,9 +134,6 @@ public static partial class GameNotifications
     public static event Action<EventTypeManager>? EventHudStateChanged;
     public static void RaiseEventHudStateChanged(EventTypeManager manager) => EventHudStateChanged.Tell(manager);
 
-    public static event Action? UpdateAllHuds;
-    public static void RaiseUpdateAllHUDs() => UpdateAllHuds.Tell();
-
     // Special cases
 
     /// <summary>The room's scenes stand. Many listen, and most leave again in their own handler.</summary>

@@ -38,8 +38,6 @@ public sealed class GameSession : RackBehaviour
         set => RackPlay.TransitionToLevel = value;
     }
 
-    public static bool CanMoveRackView => !Rack.Exists() || !RackView.Exists() || RackView.CanMove;
-
     /// <summary>The object of this session's board.</summary>
     public SceneObject? RackObject { get; private set; }
 
@@ -103,23 +101,6 @@ public sealed class GameSession : RackBehaviour
         if (Templates.Find("Rules/ChainScores") is { } template && template.Sample.Get<ListOfInts>() is { } scores) rack.Rules.SetChainScores(scores.values);
     }
 
-    /// <summary>A definition for its own sake; the running board is left alone.</summary>
-    public static RackDef? CreateRackDefinition(LevelLoadParameters parameters)
-    {
-        parameters._rackDefinition = null;
-        if (parameters._level != null && (parameters._rackDefinition = CreateRackDefFromLevel(parameters._level, "")) != null) return parameters._rackDefinition;
-        if (parameters._devLevelScriptFilename == "") return null;
-        try
-        {
-            var text = File.ReadAllText(DataPath(parameters));
-            return text == "" ? null : parameters._rackDefinition = RackScript.TryParse(text).CreateRackDef(null);
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            return null;
-        }
-    }
-
     public static RackDef? CreateRackDefFromLevel(LevelLoadParameters parameters, string? overrideLevelScript) => CreateRackDefFromLevel(parameters._level!, overrideLevelScript);
 
     public static RackDef? CreateRackDefFromLevel(ProtoArcadeLevel level, string? overrideLevelScript)
@@ -141,15 +122,6 @@ public sealed class GameSession : RackBehaviour
         rackDef.Level = level;
         rackDef.ScriptChecksum = (stored ?? "").GetHashCode();
         return rackDef;
-    }
-
-    /// <summary>What to call the running level in messages.</summary>
-    public string GetLevelNameHint()
-    {
-        if (!Rack.Exists() || _parameters == null) return "";
-        if (_parameters._level != null) return _parameters._level.name ?? "";
-        var number = DevLoadingManager.ExtractTrailingInt(_parameters._devLevelScriptFilename);
-        return number?.ToString(System.Globalization.CultureInfo.InvariantCulture) ?? Path.GetFileNameWithoutExtension(_parameters._devLevelScriptFilename);
     }
 
     public static GameHudControl? GetGameHudControl() => GameHudControl.Instance.OrNull();

@@ -37,10 +37,4 @@ public class GameTuningManager : Component
         if (name != "") levelRules[name] = text;
         return text;
     }
-
-    public void ClearCache()
-    {
-        levels = [];
-        levelRules = [];
-    }
 }

@@ -6,13 +6,6 @@ public sealed class LevelLoadDebugBoosts : Component
 
     public static bool HaveAnyDebugBoosts => _debugBoosts.Count > 0 || neighborBoost != "";
 
-    public static void AwardDebugBoosts(string id, int count)
-    {
-        for (var i = 0; i < count; i++) _debugBoosts.Add(id);
-    }
-
-    public static void SetDebugNeighborBoost(string id) => neighborBoost = id;
-
     public static void SetLevelLoadParams(RackDef rackDef, LevelLoadParameters parameters)
     {
         var bombCells = new List<Vector2>(rackDef.GetFeature<RackFeatureBombs>()?.GetSMBombs() ?? []);

@@ -121,9 +121,6 @@ public sealed class Camera : Component
         return left < 8 && right < 8 && low < 8 && high < 8 && behind < 8;
     }
 
-    /// <summary>Whether its layer is among those that this camera looks at.</summary>
-    public bool Sees(SceneObject thing) => (LayerMask >> thing.Layer & 1) != 0;
-
     private Matrix4x4 FindProjection()
     {
         var turn = Quaternion.Conjugate(Object.Rotation);

@@ -23,8 +23,6 @@ public sealed partial class Painter
     private int _runCount;
     private bool _chunkIsOpen;
 
-    internal int Quads => _quadCount;
-
     internal void Clear() => _quadCount = _chunkCount = _runCount = 0;
 
     internal void Send(IGraphics graphics, Color background)

@@ -23,10 +23,6 @@ public sealed partial class Painter
     /// <summary>Whose picture is being drawn.</summary>
     public Camera Camera { get; private set; } = null!;
 
-    /// <summary>How many pixels of the display one unit of the renderer covers, for whoever chooses between sharp and light.</summary>
-    public float PixelsPerUnit =>
-        new Vector2(_y.X * Screen.Width, _y.Y * Screen.Height).Length() / (2 * MathF.Max(_origin.Z, Near));
-
     /// <summary>From 0 to 1 and on top of the renderer's own: what glows adds light to what lies below.</summary>
     public float Glow { get; set; }
 

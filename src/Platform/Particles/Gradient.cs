@@ -9,8 +9,6 @@ public sealed class Gradient(params (float Time, Color Color)[] keys)
     public static Gradient Fade(float appeared, float vanishes = 1) =>
         new((0, appeared > 0 ? Color.White.WithAlpha(0) : Color.White), (appeared, Color.White), (vanishes, Color.White), (1, Color.White.WithAlpha(0)));
 
-    public IReadOnlyList<(float Time, Color Color)> Keys => keys;
-
     public Color At(float time)
     {
         if (keys.Length == 0) return Color.White;

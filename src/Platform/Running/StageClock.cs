@@ -40,8 +40,6 @@ public static class StageClock
 
     internal static double ExactUnscaledNow => _unscaledNow;
 
-    public static float FixedNow => (float)_fixedNow;
-
     public static int Ticks { get; private set; }
 
     /// <summary>Pictures drawn so far; nothing in the game's rules may depend on it.</summary>

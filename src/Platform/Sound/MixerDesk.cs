@@ -10,13 +10,6 @@ public sealed class MixerDesk(params string[] groups)
     /// <summary>The first whose name contains this.</summary>
     public MixerGroup? Find(string name) => Array.Find(_groups, group => group.Name.Contains(name, StringComparison.Ordinal));
 
-    /// <summary>The volumes stand in the order of the groups.</summary>
-    public MixerDesk AddSnapshot(string name, params float[] volumes)
-    {
-        _snapshots[name] = volumes;
-        return this;
-    }
-
     /// <summary>False if there is no such snapshot.</summary>
     public bool ChangeTo(string snapshot, float seconds)
     {

@@ -45,14 +45,6 @@ public sealed class SoundClip
                 if (!file.IsStreamed) SoundMixer.Current?.Reader.Load(file);
     }
 
-    /// <summary>Frees the memory; the next time it is played it comes back.</summary>
-    public void Unload()
-    {
-        IsLoaded = false;
-        foreach (var take in _takes)
-            foreach (var file in take) file.Forget();
-    }
-
     /// <summary>Any of the recordings but the last one played.</summary>
     internal SoundFile[] Take(Random chance)
     {

@@ -25,8 +25,6 @@ public static class Preferences
 
     public static float GetFloat(string key, float defaultValue = 0) => OrvaneUtil.GetOrDefault(Values, key, defaultValue);
 
-    public static double GetDouble(string key, double defaultValue = 0) => OrvaneUtil.GetOrDefault(Values, key, defaultValue);
-
     public static string GetString(string key, string defaultValue = "") =>
         Values.TryGetValue(key, out var value) && value != null ? Convert.ToString(value, CultureInfo.InvariantCulture)! : defaultValue;
 

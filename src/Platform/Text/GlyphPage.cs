@@ -27,14 +27,6 @@ public sealed class GlyphPage
 
     public bool Bold { get; }
 
-    /// <summary>How far letters reach above and below the baseline.</summary>
-    public float Ascent => Size * .98f;
-
-    public float Descent => Size * .27f;
-
-    /// <summary>From one baseline to the next.</summary>
-    public float LineHeight => Size * 1.3f;
-
     /// <summary>The way to write of that name; the body's if there is none.</summary>
     public static GlyphPage Find(string name)
     {

@@ -62,9 +62,6 @@ public class Grid : Component
         Repositioned?.Invoke();
     }
 
-    /// <summary>Does so before the next picture.</summary>
-    public void RepositionLater() => WidgetUpkeep.Later(_reposition);
-
     internal static List<SceneObject> InOrder(SceneObject parent, bool skipsInactive, GridSorting sorting, Comparison<SceneObject>? comparison)
     {
         var children = parent.Children.Where(child => !skipsInactive || child.IsActive);

@@ -8,12 +8,6 @@ public class TextureWidget : Widget
     private string _name = "";
     private Picture? _picture;
 
-    public string PictureName
-    {
-        get => _name;
-        set => (_name, _picture) = (value, null);
-    }
-
     public Picture? Picture
     {
         get => _picture ?? (_name == "" ? null : _picture = PictureAtlas.Find(_name));

@@ -123,9 +123,6 @@ public abstract class RackAction : RackRoutineHelper
         return false;
     }
 
-    /// <summary>Whether an action of exactly that class stands above the given one.</summary>
-    public static bool IsActionChildOfType<T>(RackAction? action) where T : RackAction => RackActionManager.GetParentOfType<T>(action) != null;
-
     /// <summary>No action is active that began after this one.</summary>
     protected bool IsTopMost => !_actionMgr.Exists() || _actionMgr.IsTopMostAction(this);
 

@@ -140,13 +140,6 @@ public sealed partial class RackActionManager : RackPart
 
     public void TrackActionClass(Type type) => _activeActionClassCount[type] = _activeActionClassCount.GetValueOrDefault(type) + 1;
 
-    public void ClearActionsForSimulator()
-    {
-        if (!IsSimulating) return;
-        shuttingDown = true;
-        DestroyActions();
-    }
-
     protected override void OnFirstRun() => Notifications.SkipHeroMode += OnSkipHeroMode;
 
     protected override void OnDestroyed()

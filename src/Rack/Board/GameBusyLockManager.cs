@@ -34,8 +34,6 @@ public class GameBusyLockManager : Component
 
     public static bool isSpecificTypeLocked(LockType type) => BusyLocks.Shown.isSpecificTypeLocked(type);
 
-    public static bool isSpecificTypeLocked(CountLockType type) => BusyLocks.Shown.isSpecificTypeLocked(type);
-
     public static void ClearAllLocks(bool acceptYouKnowWhatYouAreDoing) => BusyLocks.Shown.Clear();
 
     protected override void OnCreated()

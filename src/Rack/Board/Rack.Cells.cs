@@ -4,7 +4,6 @@ namespace CoreRack;
 public partial class Rack
 {
     private const int BeyondEveryBoard = 999;
-    private const int MostDebugMud = 3;
 
     private float _winConditionsCompleted;
 
@@ -12,17 +11,11 @@ public partial class Rack
 
     public RackCell? GetCell(Vector2 coord) => _cellArray.Get(coord);
 
-    public RackCell? GetCell(Vector2 coord, float xOffset, float yOffset) => _cellArray.Get(coord, xOffset, yOffset);
-
     public RackPiece? GetPiece(Vector2 coord) => PieceManager.GetPiece(coord);
 
     public RackPiece? GetPiece(Vector2 coord, float xOffset, float yOffset) => PieceManager.GetPiece(new Vector2(coord.X + xOffset, coord.Y + yOffset));
 
-    public RackPiece? GetPiece(Vector2 coord, Vector2 offset) => PieceManager.GetPiece(coord + offset);
-
     public RackTile? GetTile(Vector2 coord) => GetCell(coord)?.Tile;
-
-    public int GetIndexFromPosition(Vector2 coord) => _cellArray.GetIndexFromCoord(coord);
 
     public bool IsRackFull() => PieceManager.IsRackFull();
 
@@ -49,13 +42,6 @@ public partial class Rack
         for (var row = Height - 1; row >= 0; row--)
             if (IsCoordPlayable(new Vector2(column, row))) return row;
         return -1;
-    }
-
-    public int GetHighestRow()
-    {
-        var highest = 0;
-        for (var column = 0; column < Width; column++) highest = Math.Max(highest, GetTopRow(column));
-        return highest;
     }
 
     public int GetBottomRow(int column) => Math.Max(0, GetBottomCellOfColumn(column));
@@ -148,16 +134,6 @@ public partial class Rack
         if (mud._mudCount > 0) return;
         RemoveCellModifier(coord, mud);
         ScorePieces(coord, _score.AddMudRemovalScore(), RackSelection.SelectionType.Mud, 0, -1);
-    }
-
-    /// <summary>Paints mud while a level is being made: one layer more each time, then none.</summary>
-    public void DebugCycleMud(Vector2 coord)
-    {
-        if (GetCellModifier<MudModifier>(coord) is { } mud) mud._mudCount = mud._mudCount >= MostDebugMud ? 0 : mud._mudCount + 1;
-        else AddCellModifier(coord, mud = new MudModifier(this) { _mudCount = 1 });
-        _rackView.PopulateMudCell((int)coord.X, (int)coord.Y);
-        _rackView.MudTiles?.UpdateMudTile(coord, mud._mudCount);
-        if (mud._mudCount == 0) RemoveCellModifier(coord, mud);
     }
 
     /// <summary>A blast has cleared the cell: what was about to spread there doesn't.</summary>

@@ -9,20 +9,6 @@ public partial class Rack
     public RackPiece? MakeRandomRackPiece(Vector2 coord, RackTarget? target, bool add, bool remove) => PieceManager.MakeRandomRackPiece(coord, target, add);
 
     public RackPiece? AddDraggerAt(Vector2 coord) => MakeShown(coord, "dragger");
-    public RackPiece? AddDebugDraggerAt(Vector2 coord) => Make(coord, "dragger");
-    public RackPiece? AddDebugDraggerCrateAt(Vector2 coord) => Make(coord, "dragger_crate", 2);
-    public RackPiece? AddDebugBarrelAt(Vector2 coord) => Make(coord, "barrel");
-    public RackPiece? CreateGrowCropAt(Vector2 coord) => MakeShown(coord, "growA", 3);
-    public RackPiece? CreateRockAt(Vector2 coord) => MakeShown(coord, "rockA", 2);
-    public RackPiece? CreateDropAt(Vector2 coord) => MakeShown(coord, "drop");
-    public RackPiece? CreateBombAt(Vector2 coord) => MakeShown(coord, "bomb");
-    public RackPiece? CreateSMBombAt(Vector2 coord) => MakeShown(coord, "smBomb");
-    public RackPiece? CreateSMGiantBombAt(Vector2 coord) => MakeShown(coord, "smGiantBomb");
-    public RackPiece? CreateSMSplitterAt(Vector2 coord) => MakeShown(coord, "smSplitter");
-    public RackPiece? CreateSMPlasmaCandyAt(Vector2 coord) => MakeShown(coord, "smPlasmaCandy");
-    public RackPiece? AddRainbowAt(Vector2 coord) => MakeShown(coord, "rainbow");
-    public RackPiece? AddSludgeAt(Vector2 coord) => MakeShown(coord, "sludge");
-    public RackPiece? AddPotPieceAt(Vector2 coord) => MakeShown(coord, "pot");
     public RackPiece? CreateCustomPiece(Vector2 coord, string rackPieceId, RackTarget? target) => MakeShown(coord, rackPieceId, 0, target);
 
     public RackPiece? AddBarrelAt(Vector2 coord, RackPiece.SpecialType specialType, bool add, bool copyFoodIndex, bool skipVisuals)

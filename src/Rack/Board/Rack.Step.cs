@@ -93,8 +93,6 @@ public partial class Rack
     /// <summary>A number below the range, from the level's own chance: the same seed gives the same level.</summary>
     public int RandomInt(int range) => _rand.Range(0, range);
 
-    public float RandomFloat() => _rand.Range(0f, 1f);
-
     public float RandomFloat(float min, float max) => _rand.Range(min, max);
 
     public void AddMoves(int moves) => RackDef.WinLose.AddMoves(moves);

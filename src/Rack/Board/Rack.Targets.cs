@@ -70,9 +70,6 @@ public partial class Rack
     private RackTarget? FindColorizeTarget(int foodIndex) =>
         FindTarget(target => target.IsColorizeTarget && (target.FoodIndex == foodIndex || ColorSet.GetPieceIDOverride(target.FoodIndex) == "colorize"));
 
-    public RackTarget? FindValidPlumperTarget(RackPiece piece) =>
-        FindTarget(target => target.CollectMethod != RackTarget.CollectType.None && target.CanReceivePiece(piece));
-
     public bool HasIncompletePlumpTarget()
     {
         var excluded = ColorSet.GetExcludeIndicies();
@@ -89,8 +86,6 @@ public partial class Rack
         return colors;
     }
 
-    public static bool hasSplitter(RackPiece piece) => piece.HasSplitter;
-
     /// <summary>Shows points that wait in the score's subtotal, and banks them.</summary>
     public void ScorePieces(Vector2 coord, int score, RackSelection.SelectionType type, float delay, int foodIndex)
     {
@@ -106,8 +101,6 @@ public partial class Rack
         Notifications.RaisePointsChanged(_score.Points, true);
     }
 
-    public bool GetWaterPlumpInteract() => RackDef.WaterInteract;
-
     public int GetWaterPlumpCount()
     {
         var range = RackDef.WaterPlumpCountMax - RackDef.WaterPlumpCountMin + 1;
@@ -116,8 +109,6 @@ public partial class Rack
 
     public int GetWaterPlumpIncrementAmount() =>
         RackDef.WaterPlumpIncrementAmountMin + RandomInt(RackDef.WaterPlumpIncrementAmountMax - RackDef.WaterPlumpIncrementAmountMin + 1);
-
-    public void SetPointsForOneStar() => _score.SetPointsForOneStar();
 
     public void SetStarsForWin(int stars) => _score.SetStarsForWin(stars);
 

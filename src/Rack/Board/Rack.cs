@@ -15,17 +15,6 @@ public partial class Rack : RackBehaviour
         UsedPowerup = 2,
     }
 
-    public enum PoolType
-    {
-        PlumperCounter = 0,
-        TwisterCounter = 1,
-        DraggerCounter = 2,
-        TicketCounter = 3,
-        PotCounter = 4,
-        TorchCounter = 5,
-        Size = 6,
-    }
-
     public const float CHECK_GAME_STATE_TIME_INTERVAL = 1;
     public const int COLLAPSE_LIMIT = 15;
     public const string kCellIndicatorPoolName = "CellIndicatorPool";
@@ -57,7 +46,6 @@ public partial class Rack : RackBehaviour
     public ShapeDelay ShapeDelay = null!;
     public RackPanel?[] Panels = [];
     public int ConsecutiveMatch;
-    public bool PreventMatchesDuringCollapse;
     public bool PreventAddedPieceMatchesDuringCollapse;
     public RackScore _score = null!;
 

@@ -26,7 +26,6 @@ public sealed class RackStatistics(Rack rack)
     }
 
     public int ButterFlies => Total(Kind.Butterfly);
-    public int PrizeCrops => Total(Kind.PrizeCrop);
     public int Splitters => Total(Kind.Splitter);
     public int Barrels => Total(Kind.Barrel);
     public int Paints => Total(Kind.Paint);

@@ -43,7 +43,6 @@ public class RackFeatureSupers(RackDef rackDef) : RackFeature(rackDef)
     public List<RackDefSuper> SuperOverrides { get; } = [];
     public Dictionary<string, int> SupersGeneratedThisTurn { get; } = [];
     public Dictionary<string, int> SupersGeneratedThisAttempt { get; } = [];
-    public int NumSupers => Supers.Count;
 
     public override void Parse(RackScript script)
     {

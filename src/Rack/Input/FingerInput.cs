@@ -23,8 +23,6 @@ public sealed class FingerInput : RackBehaviour
     /// <summary>The way of the current press, oldest first.</summary>
     public List<SimpleTouch> TouchHistory { get; } = [];
 
-    public List<string> TouchHistroyStrings => TouchHistory.ConvertAll(static touch => touch.ToString());
-
     public void OnTouch(bool down, Vector2 point)
     {
         if (!_hasStarted) return;

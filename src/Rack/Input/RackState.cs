@@ -12,8 +12,6 @@ public abstract class RackState : RackPart
 
     public virtual void Setup() => _isSetup = true;
 
-    public virtual void InitParams(object?[] args) { }
-
     public virtual void OnEnterState()
     {
         if (_isSetup) return;

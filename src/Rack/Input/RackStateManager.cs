@@ -6,35 +6,14 @@ public sealed class RackStateManager : RackBehaviour
     /// <summary>A state that was covered by a single push is gone, and its place stays.</summary>
     private readonly List<RackState> _states = [];
 
-    public RackState? defaultState { get; set; }
-
     public RackState? CurrentState => _states.Count > 0 ? _states[^1].OrNull() : null;
 
     public T CreateState<T>() where T : RackState, new() => Object.Add<T>();
-
-    public T CreateState<T>(object?[] args) where T : RackState, new()
-    {
-        var state = CreateState<T>();
-        state.InitParams(args);
-        return state;
-    }
 
     public T PushState<T>() where T : RackState, new()
     {
         Leave();
         return Enter(CreateState<T>());
-    }
-
-    public T PushState<T>(object?[] args) where T : RackState, new()
-    {
-        Leave();
-        return Enter(CreateState<T>(args));
-    }
-
-    public RackState PushState(RackState state)
-    {
-        Leave();
-        return Enter(state);
     }
 
     /// <summary>Enters only the last of them; the one before is left and stays.</summary>
@@ -66,13 +45,6 @@ public sealed class RackStateManager : RackBehaviour
         if (!_states.Remove(state)) return null;
         state.OnExitState();
         return state;
-    }
-
-    public bool IsStateInStack(RackState state) => _states.Contains(state);
-
-    public void PushDefaultRackState()
-    {
-        if (defaultState.Exists() && !CurrentState.Exists()) PushState(defaultState);
     }
 
     protected override void OnDestroyed()

@@ -52,7 +52,6 @@ public abstract partial class RackPiece
     public bool isPiecePath => this is RackPiecePath;
     public bool isPieceStompel => this is RackPieceStompel;
     public bool isPieceCurtain => this is RackPieceCurtain;
-    public bool isPieceTicket => this is RackPieceTicket;
     public bool isPieceBigMover => this is RackPieceBigMover;
     public bool isRackPieceElectricPost => this is RackPieceElectricPost;
     public bool IsPieceMaker => this is RackPieceMaker;

@@ -24,11 +24,6 @@ public abstract partial class RackPiece
 
     public bool RemoveModifier(RackPieceModifier modifier) => ModifiersList.Remove(modifier);
 
-    public void RemoveAllModifiers()
-    {
-        while (ModifiersList.Count > 0) RemoveModifier(ModifiersList[0]);
-    }
-
     public T? GetModifier<T>() where T : RackPieceModifier
     {
         for (var i = 0; i < ModifiersList.Count; i++)

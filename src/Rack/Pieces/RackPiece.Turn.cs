@@ -87,11 +87,7 @@ public abstract partial class RackPiece
 
     public bool WasTriggeredBySuper => WasTornadoTriggered || WasPaintTriggered || WasSeekerTriggered || WasSplitterTriggered || IsExploding;
 
-    public bool CanRaisePieceTriggeredEvent => !RaisedPieceTriggeredEvent;
-
     public bool GetIsCombo => Combo != ECombo.EC_None;
-
-    public bool HasIncompleteRackTargetGoal => RackTarget is { Remaining: > 0 };
 
     /// <summary>Whether it reacts to neighbours that pop.</summary>
     public bool IsPopAdjacentTriggerEnabled
@@ -143,20 +139,6 @@ public abstract partial class RackPiece
         }
         while (ForceTriggerInstantly && FrostCount > 0 && FrostCount < before);
         return true;
-    }
-
-    public void SetFrostToMaxLevel()
-    {
-        _frostCount = 2;
-        if (!fruit.Exists()) return;
-        if (!fruit.FrostController.Exists() && _frostObject.Exists()) fruit.FrostController = _frostObject.Get<Animator>();
-        if (fruit.FrostController.Exists())
-        {
-            fruit.FrostController.IsEnabled = true;
-            fruit.FrostController.SetTrigger(LEVEL_2_ID);
-        }
-
-        TryEnablePopAdjacent();
     }
 
     public bool KillBug()

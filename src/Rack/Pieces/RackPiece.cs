@@ -55,13 +55,11 @@ public abstract partial class RackPiece : RackDataObject
     }
 
     public const string splitterID = "splitter";
-    public const string LEVEL_2_ID = "Level_2";
 
     /// <summary>While true, pieces move without their visuals, which fall behind them.</summary>
     public static bool PositionOnly { get; set; }
 
     private Vector2 _Position;
-    private List<string>? _removalInfoList;
 
     /// <summary>The colour; -1 for none.</summary>
     public virtual int FoodIndex { get; set; }
@@ -149,9 +147,6 @@ public abstract partial class RackPiece : RackDataObject
         }
     }
 
-    /// <summary>Why it was removed, for whoever searches a fault.</summary>
-    public List<string>? GetRemovelInfoList => _removalInfoList;
-
     /// <summary>The id of its kind.</summary>
     public abstract string GetID();
 
@@ -228,8 +223,6 @@ public abstract partial class RackPiece : RackDataObject
         foreach (var entry in (System.Collections.IEnumerable)dict["Modifiers"]!) RestoreModifier((Dictionary<string, object?>)entry);
     }
 
-    public virtual int GetChecksum() => HashCode.Combine(_Position) ^ FoodIndex ^ GetType().Name.GetHashCode();
-
     public int GetSelectionCount() => _selectionCount;
 
     public void PreventMatch(bool preventMatch) => _preventMatch = preventMatch;
@@ -241,11 +234,6 @@ public abstract partial class RackPiece : RackDataObject
 
     /// <summary>Takes it off the board without destroying it.</summary>
     public bool RemoveFromRack() => _rack.PieceManager.Exists() && _rack.PieceManager.RemovePiece(this, "");
-
-    public void AddRemovalInfo(string? reason)
-    {
-        if (!string.IsNullOrEmpty(reason)) (_removalInfoList ??= []).Add(reason);
-    }
 
     public static SpecialType GetSpecialTypeForPieceType(string className) => className switch
     {

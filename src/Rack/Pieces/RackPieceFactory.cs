@@ -8,8 +8,6 @@ public sealed partial class RackPieceFactory(Rack rack)
 
     private readonly Dictionary<string, FactoryMethod> _factoryMethods = [];
 
-    public void RegisterFactory(string className, FactoryMethod method) => _factoryMethods[className] = method;
-
     /// <summary>A name that it doesn't know is a fruit. A colour of -1 is the refill's choice.</summary>
     public RackPiece MakeRackPiece(Vector2 coord, RackTarget? target, string className, int pieceLevel, RackPiece.SpecialType specialType, int foodIndex, int sugarChance)
     {

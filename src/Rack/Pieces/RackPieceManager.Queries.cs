@@ -9,8 +9,6 @@ public sealed partial class RackPieceManager
 
     public bool HasValidPiece(Vector2 coord) => _pieceArray.HasValidObject(coord);
 
-    public HashSet<RackPiece> GetPieces(IEnumerable<Vector2> coords) => [.. coords.Select(GetPiece).OfType<RackPiece>()];
-
     /// <summary>Those of exactly that kind; on a board that scrolls, only those that show.</summary>
     public List<T> GetPiecesOfType<T>(bool bSkipFrozen) where T : RackPiece
     {
@@ -59,8 +57,6 @@ public sealed partial class RackPieceManager
     }
 
     public int GetIndexFromPosition(Vector2 coord) => GetIndexFromPosition((int)coord.X, (int)coord.Y);
-
-    public int GetIndexFromPosition(float x, float y) => GetIndexFromPosition((int)x, (int)y);
 
     public int GetIndexFromPosition(int x, int y)
     {

@@ -50,14 +50,6 @@ public sealed partial class RackPieceManager : RackPart
     /// <summary>Enters a piece of several cells at one of them; null gives the cell back.</summary>
     public bool ClaimPiece(RackPiece? owner, Vector2 coord) => _pieceArray.Set(coord, owner);
 
-    /// <summary>Both must be cells of the board.</summary>
-    public RackPiece? MovePiece(Vector2 from, Vector2 to)
-    {
-        var piece = _pieceArray.Move(from, to);
-        if (piece != null) piece.Position = to;
-        return piece;
-    }
-
     public void SwapPieces(Vector2 a, Vector2 b)
     {
         if (GetPiece(a) is not { } first || GetPiece(b) is not { } second || first == second || !_pieceArray.Swap(a, b)) return;
@@ -95,17 +87,6 @@ public sealed partial class RackPieceManager : RackPart
     public void ClearTriggeredFlags()
     {
         foreach (var piece in RackPiecesList) piece?.ClearTriggeredFlags();
-    }
-
-    /// <summary>New places for the given pieces among their own; the list is sorted as the places pair with it.</summary>
-    public List<Vector2> ShufflePiecesIntoRack(List<RackPiece> pieces)
-    {
-        var places = new List<Vector2>(pieces.Count);
-        foreach (var piece in pieces) places.Add(piece.Position);
-        places.Sort(RackProgress.CompareCoords);
-        pieces.Sort(RackProgress.ComparePiecesTopDown);
-        rack.Progress.ShuffleList(places);
-        return places;
     }
 
     public void Serialize(Dictionary<string, object?> dict)

@@ -54,11 +54,6 @@ public sealed class RackPanel : RackRoutineHelper, IEnumerable<RackPiece?>
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
-    public bool isCoordInsidePanel(Vector2 coord) =>
-        coord.X >= _startCoord.X && coord.X < _startCoord.X + _size.X && coord.Y >= _startCoord.Y && coord.Y < _startCoord.Y + _size.Y;
-
-    public bool IsPieceInsidePanel(RackPiece piece) => isCoordInsidePanel(piece.Position);
-
     /// <summary>True when the panel has no move left.</summary>
     public bool TestRackShuffle()
     {

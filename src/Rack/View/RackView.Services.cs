@@ -39,10 +39,6 @@ public partial class RackView
 
     public Fruit? CreateFruitFromPiece(RackPiece piece) => piece.CreateFruit(FruitRootTransform, 0, false);
 
-    public bool FruitHasChildObject(Fruit? fruit, string name) => fruit.Exists() && fruit.Object.Child(name).Exists();
-
-    public bool CoordHasSplitterMarker(int x, int y) => Rack.GetPiece(new Vector2(x, y)) is { HasSplitter: true };
-
     /// <summary>While a tutorial names its cells, only those answer.</summary>
     public bool IsPointWhitelistApproved(Vector2 cell, bool checkStartCoordinate)
     {
@@ -84,11 +80,6 @@ public partial class RackView
     }
 
     public void AddSelectedHighlight(Vector2 cell) => SelectionHighlight?.NewSelectedCoord(cell);
-
-    public void ReleaseSelection()
-    {
-        foreach (var cell in Rack.GetSelectionPoints() ?? []) ReleaseFruit((int)cell.X, (int)cell.Y);
-    }
 
     /// <summary>Its piece swings back into place.</summary>
     public void ReleaseFruit(int x, int y)
@@ -135,19 +126,6 @@ public partial class RackView
         else TileRenderer.UpdateBgTiles();
     }
 
-    /// <summary>A chequered grey that darkens downwards.</summary>
-    public static Color GetBackgroundCellColor(int x, int y)
-    {
-        var way = Math.Clamp((HighestVisibleRow - y) / (float)HighestVisibleRow, 0, 1);
-        var grey = ((x + y) % 2 == 0 ? float.Lerp(125, 58, way) : float.Lerp(111, 45, way)) / 256;
-        return new Color(grey, grey, grey);
-    }
-
-    public void SetValidSortingOrder(Fruit fruit)
-    {
-        if (fruit.Piece is { HasSplitter: true } && SpriteUtil.GetSortingOrder(fruit.SpriteChild) < 0) SpriteUtil.SetSortingOrder(fruit.SpriteChild, 0);
-    }
-
     public void ShowCellShimmer() => ShowCellShimmer(true);
 
     public void HideCellShimmer() => ShowCellShimmer(false);
@@ -165,8 +143,6 @@ public partial class RackView
         Notifications.RaiseGrassRevealSparkles();
         if (AddEffect("GoatGrass_Reveal", parent, 0) is { } sparkles) sparkles.LocalPosition = position;
     }
-
-    public SceneObject? CreateHighlightEffect(SceneObject parent) => AddEffect("RackMeshHighlight", parent, 0);
 
     /// <summary>The music begins with the board: when no intro plays, so much earlier.</summary>
     public float ReCalculateMusicDelay(float delay) =>

@@ -57,8 +57,6 @@ public partial class RackView
 
     public void StartOutroTransition(RackTransitionOutro? outro) => Object.GetOrAdd<RackTransitions>().StartOutroTransition(outro);
 
-    public void OnScrollCompleted() => Rack.CurrentPanel?.TestAndDoShuffle(false);
-
     protected override void OnDestroyed()
     {
         StopAllRoutines();

@@ -55,19 +55,4 @@ public class HelperTests : StageTest
         Assert.Equal(3, SpriteUtil.GetSortingOrder(thing));
         Assert.Equal(0, SpriteUtil.GetSortingOrder(null));
     }
-
-    [Fact]
-    public void ACallbackWaitsForItsCondition()
-    {
-        var holds = false;
-        var calls = 0;
-        CallbackUtil.WhenTrue(() => true, () => calls++);
-        Assert.Equal(1, calls);
-        CallbackUtil.WhenTrue(() => holds, () => calls++);
-        Tick(2);
-        Assert.Equal(1, calls);
-        holds = true;
-        Tick(2);
-        Assert.Equal(2, calls);
-    }
 }

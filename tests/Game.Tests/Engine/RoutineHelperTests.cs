@@ -19,24 +19,6 @@ public class RoutineHelperTests : StageTest
     }
 
     [Fact]
-    public void JobsComeHomeInTheirOrderAndAFailureStaysAlone()
-    {
-        var manager = new SceneObject("Jobs").Add<JobManager>();
-        foreach (var name in (string[])["1", "broken", "2", "3"]) manager.QueueJob(new Work(name, _log));
-        for (var i = 0; i < 1000 && _log.Count < 3; i++)
-        {
-            Tick();
-            Thread.Sleep(1);
-        }
-
-        Assert.Equal(["1", "2", "3"], _log);
-        Assert.Single(TakeErrors());
-        manager.EnableThreading = false;
-        manager.QueueJob(new Work("4", _log));
-        Assert.Equal("4", _log[^1]);
-    }
-
-    [Fact]
     public void ANewRoutineTakesTheOldOnesPlace()
     {
         var host = new SceneObject("Host").Add<JXTime>();
@@ -64,15 +46,5 @@ public class RoutineHelperTests : StageTest
             _log.Add(name);
             yield return null;
         }
-    }
-
-    private sealed class Work(string name, List<string> log) : Job
-    {
-        public override void RunOnSeparateThread()
-        {
-            if (name == "broken") throw new IOException(name);
-        }
-
-        public override void RunOnMainThread() => log.Add(name);
     }
 }

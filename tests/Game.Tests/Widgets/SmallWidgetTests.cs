@@ -82,21 +82,6 @@ public class SmallWidgetTests : ScreenTest
     }
 
     [Fact]
-    public void ChildrenAreFoundByTheirNames()
-    {
-        var list = Root.AddChild("list");
-        foreach (var name in new[] { "Item11", "Item2", "placeholder" }) list.AddChild(name).AddChild("placeholder");
-        Assert.Equal("Item11", UIHelper.GetChildByNumber(list, 1)!.Name);
-        Assert.Equal("Item2", UIHelper.GetChildByRegex(list, "^item\\d$")!.Name);
-        UIHelper.SetWidgetsActive(list, 2);
-        Assert.Equal([false, true], list.Children.Take(2).Select(child => child.IsActive));
-        UIHelper.DestroyPlaceholders(list);
-        Assert.Equal("Item11 Item2", string.Join(' ', list.Children.Select(child => child.Name)));
-        UIHelper.RemoveAllChildren(list);
-        Assert.Empty(list.Children);
-    }
-
-    [Fact]
     public void AMarkFollowsAThingOfTheWorldAndEndsWithIt()
     {
         new SceneObject("camera") { LocalPosition = new(0, 0, -10) }.Add<Camera>(c => (c.OrthographicSize, c.LayerMask) = (5, 1));

@@ -20,9 +20,6 @@ public static class ProtoExpressionExtensions
     public static float EvaluateOrDefault(this ProtoExpression? expression, float defaultIfEmpty, ProtoExpressionEvalContext? context = null) =>
         expression.IsNullOrEmpty() ? defaultIfEmpty : ExpressionValue.ToSingle(expression.RPNEvaluate(context));
 
-    public static double EvaluateOrDefault(this ProtoExpression? expression, double defaultIfEmpty, ProtoExpressionEvalContext? context = null) =>
-        expression.IsNullOrEmpty() ? defaultIfEmpty : ExpressionValue.ToDouble(expression.RPNEvaluate(context));
-
     public static string EvaluateOrDefault(this ProtoExpression? expression, string defaultIfEmpty, ProtoExpressionEvalContext? context = null) =>
         expression.IsNullOrEmpty() ? defaultIfEmpty : ExpressionValue.ToText(expression.RPNEvaluate(context));
 }

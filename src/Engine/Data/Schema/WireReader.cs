@@ -73,12 +73,6 @@ public ref struct WireReader(ReadOnlySpan<byte> bytes)
         return BinaryPrimitives.ReadSingleLittleEndian(Take(4));
     }
 
-    public double ReadDouble()
-    {
-        Expect(WireType.Fixed64);
-        return BinaryPrimitives.ReadDoubleLittleEndian(Take(8));
-    }
-
     public string ReadString() => Encoding.UTF8.GetString(ReadSpan());
 
     public byte[] ReadBytes() => ReadSpan().ToArray();

@@ -24,14 +24,6 @@ public sealed class WireWriter
         _bytes.Write(bytes);
     }
 
-    public void WriteDouble(int number, double value)
-    {
-        WriteHeader(number, WireType.Fixed64);
-        Span<byte> bytes = stackalloc byte[8];
-        BinaryPrimitives.WriteDoubleLittleEndian(bytes, value);
-        _bytes.Write(bytes);
-    }
-
     public void WriteString(int number, string value) => WriteBytes(number, Encoding.UTF8.GetBytes(value));
 
     public void WriteBytes(int number, ReadOnlySpan<byte> value)

@@ -3,9 +3,6 @@ namespace Orvane.Glenmark.DLC;
 /// <summary>Hands out files to fetch. Any thread may ask.</summary>
 public interface IWorkQueue
 {
-    /// <summary>Something that was handed out isn't finished.</summary>
-    bool AreWorkItemsBusy { get; }
-
     bool HasWorkItemsAvailable { get; }
 
     WorkQueueItem? DequeueWorkItem();

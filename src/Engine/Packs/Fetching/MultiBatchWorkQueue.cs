@@ -9,14 +9,6 @@ public class MultiBatchWorkQueue(BatchSystemConfig config) : IWorkQueue
 
     public BatchSystemConfig Config { get; } = config;
 
-    public bool AreWorkItemsBusy
-    {
-        get
-        {
-            lock (lockObj) return SingleBatchQueues.Exists(static queue => queue.AreWorkItemsBusy);
-        }
-    }
-
     public bool HasWorkItemsAvailable
     {
         get

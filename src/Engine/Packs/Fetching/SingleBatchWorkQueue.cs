@@ -23,14 +23,6 @@ public class SingleBatchWorkQueue : IWorkQueue
     /// <summary>For what is handed out from now on.</summary>
     public AsyncControlHandle AsyncControlHandle { get; private set; } = new();
 
-    public bool AreWorkItemsBusy
-    {
-        get
-        {
-            lock (lockObj) return inProgressItemCount > 0;
-        }
-    }
-
     public bool HasWorkItemsAvailable
     {
         get

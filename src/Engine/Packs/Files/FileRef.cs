@@ -41,13 +41,6 @@ public sealed class FileRef : IEquatable<FileRef>
         destination.FileSystem.Replace(destination.Path, stream => StreamUtil.Copy(source, stream, streamCopyArgs, most));
     }
 
-    /// <summary>The stream stays open.</summary>
-    public void CopyTo(Stream destination, StreamCopyArgs streamCopyArgs)
-    {
-        using var source = Open(FileMode.Open, FileAccess.Read, FileShare.None);
-        StreamUtil.Copy(source, destination, streamCopyArgs);
-    }
-
     public bool Equals([NotNullWhen(true)] FileRef? other) => other is not null && FullPath == other.FullPath;
     public override bool Equals([NotNullWhen(true)] object? other) => Equals(other as FileRef);
     public override int GetHashCode() => FullPath.GetHashCode();

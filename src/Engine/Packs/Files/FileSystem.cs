@@ -15,8 +15,6 @@ public abstract class FileSystem : Disposable
 
     public abstract bool CanCreateFiles { get; }
     public abstract bool CanDeleteFiles { get; }
-    public abstract bool CanListAllFiles { get; }
-    public abstract bool CanGetFreeDiskSpace { get; }
 
     /// <summary>A file can be read from any place in it.</summary>
     public abstract bool CanSeek { get; }

@@ -30,8 +30,6 @@ public class HttpFileSystem : FileSystem
 
     public override bool CanCreateFiles => false;
     public override bool CanDeleteFiles => false;
-    public override bool CanListAllFiles => false;
-    public override bool CanGetFreeDiskSpace => false;
     public override bool CanSeek => true;
 
     public override string GetFullPath(string relativePath) => $"{RemoteUriRoot}/{relativePath}";

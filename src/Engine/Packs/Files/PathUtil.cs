@@ -4,12 +4,6 @@ namespace Orvane.Glenmark.DLC;
 
 public static class PathUtil
 {
-    /// <summary>Empty parts are left out; without any part there is no path.</summary>
-    public static string? Combine(params string[] paths) => Join(paths, Path.Combine);
-
-    public static string? CombineWithExplicitSeparator(char separator, params string[] paths) =>
-        Join(paths, (left, right) => string.Format(CultureInfo.InvariantCulture, "{0}{1}{2}", left, separator, right));
-
     /// <summary>
     /// The path names something in the folder that it is joined to, or below. Paths come with content from outside: one that begins at a
     /// root or a drive, or climbs, could reach any file of the player.

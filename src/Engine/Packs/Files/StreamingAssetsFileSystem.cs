@@ -30,8 +30,6 @@ public partial class StreamingAssetsFileSystem : FileSystem
 
     public override bool CanCreateFiles => false;
     public override bool CanDeleteFiles => false;
-    public override bool CanListAllFiles => false;
-    public override bool CanGetFreeDiskSpace => false;
     public override bool CanSeek => apkFS?.CanSeek ?? standardFS?.CanSeek ?? false;
 
     public override string GetFullPath(string relativePath) => standardFS?.GetFullPath(relativePath) ?? Path.Combine(RootPath, relativePath);

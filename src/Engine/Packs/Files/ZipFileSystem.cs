@@ -10,8 +10,6 @@ public abstract class ZipFileSystem(DlcFrameworkConfig config) : FileSystem(conf
 
     public override bool CanCreateFiles => false;
     public override bool CanDeleteFiles => false;
-    public override bool CanListAllFiles => false;
-    public override bool CanGetFreeDiskSpace => false;
     public override bool CanSeek => false;
 
     public override string GetFullPath(string relativePath) => $"zip://{relativePath}";

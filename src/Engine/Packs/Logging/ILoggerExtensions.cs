@@ -7,8 +7,6 @@ public static class ILoggerExtensions
 {
     public static void Trace(this ILogger? logger, string text) => logger?.Log(LogLevel.Trace, text);
     public static void Trace(this ILogger? logger, string format, params object?[] arguments) => logger?.Log(LogLevel.Trace, format, arguments);
-    public static void Debug(this ILogger? logger, string text) => logger?.Log(LogLevel.Debug, text);
-    public static void Debug(this ILogger? logger, string format, params object?[] arguments) => logger?.Log(LogLevel.Debug, format, arguments);
     public static void Info(this ILogger? logger, string text) => logger?.Log(LogLevel.Info, text);
     public static void Info(this ILogger? logger, string format, params object?[] arguments) => logger?.Log(LogLevel.Info, format, arguments);
     public static void Warn(this ILogger? logger, string text) => logger?.Log(LogLevel.Warn, text);

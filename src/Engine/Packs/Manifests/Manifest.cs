@@ -8,7 +8,6 @@ public class Manifest
     public const string kHashPlaceholder = "##HASH_PLACEHOLDER##";
     public const string kDefaultInputFilename = "manifest.json";
     public const string kDefaultOutputFilename = "manifest.zip";
-    public const string kAssetBundleFilePrefix = "bundle_info";
 
     public delegate bool FileFilter(ManifestFile file);
 
@@ -50,7 +49,6 @@ public class Manifest
 
     public static class FileFilters
     {
-        public static FileFilter DownloadableOnly => static file => file.PublishLocation == PublishLocation.Download;
         public static FileFilter ClientOnly => static file => file.PublishLocation == PublishLocation.Client;
         public static FileFilter DownloadableAndClient => static file => file.PublishLocation is PublishLocation.Client or PublishLocation.Download;
     }

@@ -37,8 +37,6 @@ public class ManifestGroup
         }
     }
 
-    public ManifestFile? GetFileByPath(string path) => Files?.Find(file => string.Equals(file.Path, path, StringComparison.OrdinalIgnoreCase));
-
     public override string ToString() => Name;
 
     private string? MetaText(string key) => Meta is JsonMap map && map.TryGetValue(key, out var value) ? value as string : null;

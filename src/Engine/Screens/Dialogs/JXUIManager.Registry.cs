@@ -34,8 +34,6 @@ public partial class JXUIManager
 
     public Template? GetCustomDialogPrefabByPath(string dialogPath) => prefabNameFromComponentType.ContainsValue(dialogPath) ? LoadDialog(dialogPath) : null;
 
-    public bool DoesCustomDialogPrefabExist<T>() => prefabNameFromComponentType.ContainsKey(typeof(T).Name);
-
     private static Template? Miss(Type type)
     {
         StageLog.WarnOnce($"There is no dialog {type.Name}: whoever asked for it goes on as if it had been closed");

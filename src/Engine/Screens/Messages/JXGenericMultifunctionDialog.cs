@@ -8,15 +8,10 @@ public partial class JXGenericMultifunctionDialog : Component, IHardwareBackButt
     private Action?[] buttonCallbacks = new Action?[Slots];
     private int activeButtonCount;
     private bool guiTouchSwallowLastState = true;
-    private Action? onDestroyCallback;
 
     // How it is counted
     public string Counter = "dialog";
     public string Kingdom = "";
-    public string Phylum = "";
-    public string Classvalue = "";
-    public string Family = "";
-    public string Genus = "";
 
     /// <summary>The player closed it with the button in its corner.</summary>
     public bool closedByButton { get; private set; }
@@ -79,12 +74,6 @@ public partial class JXGenericMultifunctionDialog : Component, IHardwareBackButt
     /// <summary>Comes once, whatever closes it.</summary>
     public void SetCloseCallback(Action callback) => Frame.CloseDelegate += callback;
 
-    public JXGenericMultifunctionDialog SetOnDestroyCallback(Action? callback)
-    {
-        onDestroyCallback = callback;
-        return this;
-    }
-
     /// <summary>A button without something to do closes it.</summary>
     public void OnClicked(int buttonIndex)
     {
@@ -144,6 +133,5 @@ public partial class JXGenericMultifunctionDialog : Component, IHardwareBackButt
     {
         if (DoHudDisperse) JXEngineNotifications.RaiseHudDispersed(false);
         if (JXGlobals.GetManager<JXTouchManager>() is { } touch) touch.guiTouchSwallow = guiTouchSwallowLastState;
-        onDestroyCallback?.Invoke();
     }
 }

@@ -1,7 +1,6 @@
 /// <summary>The way onto the screen and off it.</summary>
 public partial class JXToaster
 {
-    private const float Near = .01f;
     private const float Dot = .0001f;
 
     private State _state;

@@ -1,8 +1,6 @@
 /// <summary>Tooltips: the game has none, but is ready for them. Whoever would show one gets nothing.</summary>
 public class JXTooltip : Component
 {
-    public static JXTooltip? AddTooltip(SceneObject target, object? template, string text) => null;
-
     public static void DismissAllTooltips() { }
 
     public void Hide() { }

@@ -3,7 +3,6 @@ public class CameraBounds
 {
     public float minPerspectiveDistance;
     public float maxPerspectiveDistance;
-    public float startPerspectiveDistance;
 
     public float DistanceAt(float share) => minPerspectiveDistance + (maxPerspectiveDistance - minPerspectiveDistance) * share;
 

@@ -2,8 +2,6 @@
 public class CineCamera : Component
 {
     public string id = "";
-    public float blendInTimeSeconds = 2;
-    public float blendOutTimeSeconds = 1;
 
     private static List<CineCamera> registeredCineCams = [];
 
@@ -20,8 +18,6 @@ public class CineCamera : Component
         foreach (var camera in registeredCineCams.ToArray())
             if (camera.Exists() && id != "" && camera.id == id) callback(camera);
     }
-
-    public static bool IsCineCamPresent(string camid) => registeredCineCams.Exists(camera => camera.id == camid);
 
     /// <summary>By itself when it is created; for whoever gives it its id only then, once more.</summary>
     public void Register()
@@ -40,11 +36,6 @@ public class CineCamera : Component
     }
 
     // Called by its animation
-
-    public void PlaySound(string soundId)
-    {
-        if (soundId != "") JXEngineNotifications.RaiseAudio(soundId);
-    }
 
     public void SetDoneTrigger() => IsDone = true;
 

@@ -51,12 +51,7 @@ public partial class JXRtsCameraController : Component, IGestureListener
 
     public void SetBounds() => bounds = JXUIHelper.IsTablet ? tabletBounds : phoneBounds;
 
-    public void SetBounds(CameraBounds limits) => bounds = limits;
-
     public float GetPerspectiveDistance() => bounds.DistanceAt(distanceRatio);
-
-    /// <summary>0 is the nearest, 1 the farthest.</summary>
-    public float GetNormalizedDistance() => distanceRatio;
 
     public static float GetNonNormalizedDistance(float normalized) => Instance.OrNull()?.bounds.DistanceAt(Math.Clamp(normalized, 0, 1)) ?? 0;
 

@@ -1,8 +1,6 @@
 /// <summary>A gesture on its way to whoever can use it.</summary>
 public abstract class JXGestureEvent
 {
-    public abstract int TouchCount { get; }
-
     public abstract GesturePhase Phase { get; }
 
     /// <summary>In the window, in pixels.</summary>
@@ -12,8 +10,6 @@ public abstract class JXGestureEvent
 public abstract class JXGestureEvent<T>(T? eventSource) : JXGestureEvent where T : Gesture
 {
     public T? eventSource { get; } = eventSource;
-
-    public override int TouchCount => eventSource?.Fingers.Count ?? 0;
 
     public override GesturePhase Phase => eventSource switch
     {
@@ -45,7 +41,4 @@ public class JXPinchEvent(PinchGesture? source) : JXGestureEvent<PinchGesture>(s
 public class JXDragEvent(DragGesture? source) : JXGestureEvent<DragGesture>(source)
 {
     public Vector2 Delta => eventSource?.DeltaMove ?? default;
-
-    /// <summary>Since the drag began.</summary>
-    public Vector2 TotalMove => eventSource?.TotalMove ?? default;
 }

@@ -17,12 +17,8 @@ public class TellmarUIButton : Button
     public SceneObject? overrideParticlesParent;
 
     private SceneObject? _spawnedParticlesPrefab;
-
-    // How a press is counted
-    public string Kingdom { get; set; } = "";
     public string Phylum { get; set; } = "";
     public string ClassValue { get; set; } = "";
-    public string Family { get; set; } = "";
     public int Val { get; set; } = -1;
 
     public override void OnPress(bool isDown)

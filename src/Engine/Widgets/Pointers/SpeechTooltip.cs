@@ -1,7 +1,6 @@
 /// <summary>A few words in the shape of a small bubble, below a button.</summary>
 public class SpeechTooltip : Component
 {
-    public Widget? DepthWidget;
     public Label? TextLabel;
 
     public void SetTextLabel(string text)

@@ -4,6 +4,4 @@ namespace MarzelMatch.DLC;
 public static class Comparer
 {
     public static T Max<T>(T a, T b) where T : IComparable => a.CompareTo(b) < 0 ? b : a;
-
-    public static T Min<T>(T a, T b) where T : IComparable => a.CompareTo(b) <= 0 ? a : b;
 }

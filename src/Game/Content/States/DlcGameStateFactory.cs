@@ -19,16 +19,12 @@ public static class DlcGameStateFactory
 
     public static DlcGameState BuildDlcGameStateForLoc() => new(new() { CheckForFonts = true });
 
-    public static DlcGameState BuildDlcGameState() => new(new() { Level = GetLastUnlockedLevelNum(), Zone = GetCurrentZoneId() });
-
     public static DlcGameState BuildEocDlcGameState(List<string>? eocBoxes) =>
         new EOCDlcGameState(new() { Level = GetLastUnlockedLevelNum(), Zone = GetCurrentZoneId(), EOCBoxes = eocBoxes });
 
     public static DlcGameState BuildAdevntureEventDlcGameState(int levelNum) => new AdventureEventDlcGameState(new() { Level = levelNum, Zone = GetCurrentZoneId() });
 
     public static DlcGameState BuildDailyLevelDlcGameState(int levelNum) => new DailyLevelDlcGameState(new() { Level = levelNum, Zone = GetCurrentZoneId() });
-
-    public static DlcGameState BuildRorevUverDlcGameState(int levelNum) => new RorevUverDlcGameState(new() { Level = levelNum, Zone = GetCurrentZoneId() });
 
     public static DlcGameState BuildCollectionDlcGameState(List<string>? themeItems, List<string>? paintingItems, List<string>? chocolateBoxItems) =>
         new CollectionDlcGameState(new()
@@ -44,8 +40,6 @@ public static class DlcGameStateFactory
 
     public static DlcGameState BuildSalesRevampThemeDlcGameState(List<string>? themeBundles) =>
         new SalesRevampThemesDlcGameState(new() { Level = GetLastUnlockedLevelNum(), Zone = GetCurrentZoneId(), SalesRevampThemes = themeBundles });
-
-    public static DlcGameState BuildTestYourLuckDlcGameState(int levelNum) => new TestYourLuckDlcGameState(new() { Level = levelNum, Zone = GetCurrentZoneId() });
 
     public static DlcGameState BuildStarSinkDlcGameState() => new StarSinkDlcGameState(new() { Level = GetLastUnlockedLevelNum(), Zone = GetCurrentZoneId() });
 }

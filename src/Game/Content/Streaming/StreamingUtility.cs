@@ -69,12 +69,6 @@ public static class StreamingUtility
         else Download(MakeURLSecure(address), bytes => completed(bytes != null && Encoding.UTF8.GetString(bytes) is { Length: > 0 } text ? text : null));
     }
 
-    /// <param name="folderPath">Within the player's folder.</param>
-    public static void DeleteTextureCache(string folderPath)
-    {
-        if (UserFolder.At(folderPath) is { } folder && Directory.Exists(folder)) Directory.Delete(folder, true);
-    }
-
     /// <summary>The publisher's own address stays: whoever chose it has made sure.</summary>
     public static string MakeURLSecure(string address) =>
         address.Contains("https") || address.StartsWith(OrvaneConstants.TolmUrl, StringComparison.Ordinal) ? address : address.Replace("http", "https");

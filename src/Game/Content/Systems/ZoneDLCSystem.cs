@@ -12,10 +12,6 @@ public sealed class ZoneDLCSystem(Component coroutineHost) : BaseDLCSystem(corou
 
     internal static string GetLastUnlockedZoneOrDefault() => SocketManager.Instance.OrNull()?.GetLastUnlockedZone() is { Length: > 0 } zone ? zone : SocketManager.SOCKET_ZONE_1;
 
-    /// <summary>The open zones from the first to the last, or the one with which the house begins.</summary>
-    public static List<string> GetZonesForDLC(string firstZoneId, string lastZoneId) =>
-        SocketManager.Instance.OrNull()?.GetZonesForDLC(firstZoneId, lastZoneId) is { Count: > 0 } zones ? zones : [SocketManager.SOCKET_ZONE_1];
-
     public override Batch CreateTier0Batch(DlcFrameworkConfig config)
     {
         var batch = new Batch(config, "Tier0ZoneBatch");

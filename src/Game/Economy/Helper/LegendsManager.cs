@@ -55,8 +55,6 @@ public partial class LegendsManager : Component, IUserBlobCallbacks2, ILegends
     /// <summary>The player has paid for her, and she comes at the end of this turn.</summary>
     public bool UserTriggered { get; set; }
 
-    public int SugarBagsCount => _sugarBagsCount;
-
     public bool AreLegendItemsCollectable => _legendItemsCollectable;
 
     public bool CanSpawnCollectItems => _legendItemsCollectable && IsAtHome;

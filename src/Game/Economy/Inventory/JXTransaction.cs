@@ -47,12 +47,6 @@ public class JXTransaction(JXInventoryManager invManager, string reason)
 
     public JXTransaction Debit(string currency, int amount) => Remove(JXInventoryManager.CurrencyInventoryName, currency, amount);
 
-    public JXTransaction RemoveAll(string inventory, IEnumerable<KeyValuePair<string, int>> itemsToRemove)
-    {
-        foreach (var (item, amount) in itemsToRemove) Remove(inventory, item, amount);
-        return this;
-    }
-
     /// <summary>Adds, or takes away what is negative; nobody hears of it before it happens.</summary>
     public JXTransaction Adjust(string inventory, string item, int amount)
     {

@@ -43,11 +43,4 @@ public class DailyMovingAverage
 
     /// <summary>Each day as one number: its date in the upper half, its total in the lower.</summary>
     public List<long> ToPackedList() => [.. _values.Select(day => ((long)day.Key << 32) + day.Value)];
-
-    public static DailyMovingAverage FromPackedList(List<long>? list, int numDays)
-    {
-        var days = new SortedDictionary<int, int>();
-        foreach (var day in list ?? []) days.Add((int)(day >> 32), (int)day);
-        return new DailyMovingAverage(numDays, days);
-    }
 }

@@ -8,7 +8,6 @@ using Orvane.Core.Util;
 /// </summary>
 public partial class GameBonusManager : Manager<GameBonusManager>, IUserBlobCallbacks2
 {
-    private const string BONUS_LABEL = "BonusLabel";
     private const string BONUS_METER = "bonus_meter";
 
     private int _bonusMeterCurrent;
@@ -28,21 +27,6 @@ public partial class GameBonusManager : Manager<GameBonusManager>, IUserBlobCall
     public static bool IsAvailable => Instance.Exists();
 
     public static bool CurrentlyActive => Instance.OrNull() is { _bonusModeActive: true };
-
-    public bool IsActive => _bonusModeActive;
-
-    public List<int> GetBonusMeterRewards => _bonusMeterMoveRewards;
-
-    public float GetBonusBarFill => (float)_bonusBarCurrent / _bonusBarMax;
-
-    public void SetActive(bool active) => _bonusModeActive = active;
-
-    /// <summary>What is cleared flies to the label with that number.</summary>
-    public static void SetRackTargets(int labelIndex)
-    {
-        foreach (var target in GameSession.Rack.OrNull()?.Targets ?? [])
-            if (target.FlyToUI?.Contains(BONUS_LABEL, StringComparison.Ordinal) == true) target.FlyToUI = BONUS_LABEL + labelIndex.ToString(CultureInfo.InvariantCulture);
-    }
 
     /// <summary>The sound ones of a configured list.</summary>
     public static List<int>? ParseIncomingQRTValues(List<string>? values) => values == null ? null

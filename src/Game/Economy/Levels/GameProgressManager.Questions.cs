@@ -4,8 +4,6 @@ public partial class GameProgressManager
 
     public float GetLevelStars(string? level) => Find(level)?.Stars ?? 0;
 
-    public string GetLevelCompletedByID(string? level) => Find(level)?.LevelCompletedById ?? ProgressLevelData.NotCompletedByFriend;
-
     public bool IsLevelComplete(string? level) => GetLevelStars(level) >= 1;
 
     public bool IsLevelOmitFromProgression(ProtoArcadeLevel? level) => level?.Region?.omitFromProgression ?? false;
@@ -33,11 +31,6 @@ public partial class GameProgressManager
     }
 
     public bool GetLevelUnlocked(string? level) => GetLevelUnlocked(DevLoadingManager.GetLevelFromName(level));
-
-    public int GetLevelIndexInRegion(ProtoRegion region, ProtoArcadeLevel level) => Array.IndexOf(region.levels ?? [], level);
-
-    public bool IsNextLevelNewChapter(ProtoArcadeLevel? CurrLevel, ProtoArcadeLevel? NextLevel) =>
-        CurrLevel?.GetChapter() is { } chapter && NextLevel?.GetChapter() is { } next && chapter.id != next.id;
 
     /// <summary>The last level that is open, and to which all levels of its region lead.</summary>
     public ProtoArcadeLevel? GetLastUnlockedLevel()
@@ -112,8 +105,6 @@ public partial class GameProgressManager
             if (record.HighScore > highScore || levelName == "") (highScore, levelName) = (record.HighScore, name);
         return _levelData.Values.Sum(record => (long)record.HighScore);
     }
-
-    public int GetFinalRegionFinalLevel() => GetLastLevelBeforeOutOfContent();
 
     public int GetLastLevelBeforeOutOfContent() =>
         (DevLoadingManager.getRegions() ?? []).LastOrDefault(region => region is { omitFromProgression: false, levels.Length: > 0 })?.levels![^1].levelNum ?? -1;

@@ -1,7 +1,5 @@
 public partial class GameProgressManager
 {
-    public const int ROOM_REGION_INDEX = 1;
-
     private const string FirstVisit = "FTUE_V1_LVL_INTRO_FACTORY";
 
     /// <param name="testForComplete">The first one that isn't finished yet.</param>
@@ -27,18 +25,6 @@ public partial class GameProgressManager
         JXDebugLog.SplunkLog(nameof(GameProgressManager), "", $"func=IsRegionComplete&regionsError=missing_index_{index}", JXDebugLog.LogLevel.INFO);
         return false;
     }
-
-    public bool IsRegionUnlocked(int index) => LevelsOf(index).Any(GetLevelUnlocked);
-
-    public void GetLevelCompletedAndTotalLevelForRegion(ProtoRegion region, out int numLevelsCompleted, out int totalLevels)
-    {
-        var levels = region.levels ?? [];
-        (numLevelsCompleted, totalLevels) = (levels.Count(GetLevelUnlocked), levels.Length);
-    }
-
-    /// <summary>The last one before the first that wasn't won.</summary>
-    public ProtoArcadeLevel? GetLastLevelCompletedForRegion(ProtoRegion? region) =>
-        (region?.levels ?? []).Where(level => level != null).TakeWhile(level => IsLevelComplete(level.name)).LastOrDefault();
 
     /// <param name="checkUnlockNextLevel">Opens a level that should be open, since the one before was won.</param>
     public ProtoArcadeLevel? GetLastUnlockedLevelForRegion(ProtoRegion? region, bool checkUnlockNextLevel)
@@ -82,8 +68,6 @@ public partial class GameProgressManager
         }
     }
 
-    public int GetStarsCompletedForRegion(int regionIndex) => LevelsOf(regionIndex).Where(level => !IsGated(level)).Sum(level => (int)GetLevelStars(level.name));
-
     /// <summary>The player has come so far that he lives in the house, not only on the map.</summary>
     public bool IsCurrentRegionIn3DRoomProgress() =>
         GetLastUnlockedRegion() is { } region && DevLoadingManager.GetRegionIndex(region, true) > 0 && JXQuestManager.IsQuestComplete(FirstVisit);
@@ -119,8 +103,6 @@ public partial class GameProgressManager
         _regionData.Clear();
         for (var number = 1; number <= (DevLoadingManager.getRegions()?.Length ?? 0); number++) _regionData.Add(Name(number), new ProgressRegionData(false, true));
     }
-
-    private static ProtoArcadeLevel[] LevelsOf(int regionIndex) => DevLoadingManager.getRegions()?.ElementAtOrDefault(regionIndex)?.levels ?? [];
 
     private ProgressRegionData? FindRegion(int regionIndex) => _regionData.GetValueOrDefault(Name(CovertToBaseOne(regionIndex)));
 }

@@ -3,10 +3,6 @@ using System.Globalization;
 /// <summary>What a level is in its surroundings: its region, its chapter, its number, its script.</summary>
 public static class ProtoArcadeLevelExtensions
 {
-    public const int NAME_PADDING_LENGTH = 4;
-
-    public static ProtoRegion? GetRegion(this ProtoArcadeLevel level) => level.Region;
-
     public static ProtoChapter? GetChapter(this ProtoArcadeLevel level) => ProtoChapter.GetChapters()?.FirstOrDefault(chapter =>
         !chapter.isFuture && level.levelNum >= chapter.firstLevel && level.levelNum < chapter.firstLevel + chapter.levelCount);
 
@@ -27,8 +23,6 @@ public static class ProtoArcadeLevelExtensions
 
         return level.levelNum;
     }
-
-    public static bool DoesScriptExists(this ProtoArcadeLevel level) => GameTuningManager.Instance.OrNull()?.IsLevelLoaded(level.scriptName) ?? false;
 
     /// <summary>For developers: the characters beside the board from a JSON file beside the program. Without a sound one they stay as they are.</summary>
     public static void LoadAvatarBytes(this ProtoArcadeLevel level, string fileName)

@@ -51,10 +51,6 @@ public class TuningManager : Component, IUserBlobCallbacks2
     public static bool CompareLevelNames(string? level1Name, string? level2Name) =>
         StringUtil.TryParseInvariant(level1Name, out long one) && StringUtil.TryParseInvariant(level2Name, out long other) && one == other;
 
-    public int EvaluateTuningValue(ProtoExpression? expression) => expression.EvaluateOrDefault(0);
-
-    public ProtoTuning? GetProtoTuning(string protoId) => JXProtoDatabase.GetDataByTypeAndId<ProtoTuning>(protoId);
-
     public BlobSaveDictionary GetBlobDataToSave() => new() { { SHOULD_APPLY_TARGETED_ASSISTANCE, _shouldApplyTargetedAssistance } };
 
     public void RestoreFromBlobData(JsonMap data) =>

@@ -11,7 +11,6 @@ public partial class GameLivesManager : Manager<GameLivesManager>, IUserBlobCall
     public const int MAX_LIVES = 5;
     public const string LivesCooldownSetting = "lives_master_refill_cooldown";
     public const string LivesPriceSetting = "lives_master_refill_price";
-    public const string POWERUP_INF_LIVES_ITEM_NAME = "powerup_inf_lives";
 
     /// <summary>Seconds until a friend can be asked again.</summary>
     public const int LIVES_COOLDOWN = 129600;

@@ -32,10 +32,7 @@ public partial class SugarMachineManager : Component, IUserBlobCallbacks2
     public const int NUM_OF_MACHINES = 4;
     public const string InventoryId = "sugar";
     public const string FTUE_ID = "FTUE_SugarMachine_01";
-    public const string MasterSetting = "sugar_machines_ON_OFF";
     public const string LevelLockSetting = "sugar_machines_level_lock";
-    public const int TEASER_1_NEXTLEVEL = 22;
-    public const int TEASER_2_NEXTLEVEL = 28;
 
     public static readonly string[] ICON_NAMES = ["BoostBar_Marvelbar", "BoostBar_Kineticbar", "BoostBar_FizzyBlast", "BoostBar_Plasmabar"];
     public static readonly string[] BOOSTS = ["smBomb", "smGiantBomb", "smSplitter", "smPlasmaCandy"];
@@ -54,11 +51,7 @@ public partial class SugarMachineManager : Component, IUserBlobCallbacks2
     private int _lastMarzelBarsGranted;
     private FTUEState ftueStep;
 
-    public static bool _varioEnabled => (int)JXProtoDatabase.GetSetting(MasterSetting) > 0;
-
     public static int _levelLock => JXProtoDatabase.GetSetting(LevelLockSetting);
-
-    public static bool IsSugarMachineVarioEnabled => _varioEnabled;
 
     public static bool PassedLevelLock => GameProgressManager.Instance.OrNull()?.GetLevelStars(_levelLock.ToString(CultureInfo.InvariantCulture)) >= 1;
 
@@ -68,8 +61,6 @@ public partial class SugarMachineManager : Component, IUserBlobCallbacks2
     public int LastMachineUsed => _lastMachineUsed;
 
     public int LastMarzelBarsGranted => _lastMarzelBarsGranted;
-
-    public List<SugarMachine> GetSugarMachinesList => _sugarMachines;
 
     /// <summary>With the end of the lesson the first machine, which ran for free, begins its whole time.</summary>
     public FTUEState FTUEStep
@@ -91,8 +82,6 @@ public partial class SugarMachineManager : Component, IUserBlobCallbacks2
 
     public int NumSugar => InventoryHelper.GetSugarOwned();
 
-    public int MaxSugarCost => Math.Max(0, _sugarMachines.Max(static machine => machine._cost));
-
     public bool HaveEnoughSugarToStartAMachine => _sugarMachines.Exists(machine => machine._unlocked && machine._cost <= NumSugar);
 
     /// <summary>Where there are golden tickets, the bars wait until the player knows about them.</summary>
@@ -105,8 +94,6 @@ public partial class SugarMachineManager : Component, IUserBlobCallbacks2
     public static string GetMachineName(int machineId) => Enum.GetName((MachineNames)machineId) ?? "";
 
     public static MachineNames? GetMachineId(string? name) => Enum.GetNames<MachineNames>().Contains(name) ? Enum.Parse<MachineNames>(name!) : null;
-
-    public static bool IsTeaserActive(string? nextLevel) => StringUtil.ParseInt(nextLevel ?? "", 0) is TEASER_1_NEXTLEVEL or TEASER_2_NEXTLEVEL;
 
     [ProtoExpressionMethodTableSetup]
     public static void ProtoExpressionInit() => ProtoExpression.RegisterFunction("isSugarMachineUnlocked", "0", static (_, arguments) =>

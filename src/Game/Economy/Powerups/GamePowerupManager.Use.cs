@@ -32,11 +32,6 @@ public partial class GamePowerupManager
     public List<ProtoPowerup> BuildProtoPowerupListFromIds(IEnumerable<string> powerupIds) =>
         [.. powerupIds.Select(id => id == LockedSlot ? new ProtoPowerup { id = LockedSlot } : GetPowerupDef(id)).OfType<ProtoPowerup>()];
 
-    public static Dictionary<string, int> BuildDictFromProtoPowerups(IEnumerable<ProtoPowerup> protoPowerups) =>
-        protoPowerups.GroupBy(powerup => powerup.id!).ToDictionary(group => group.Key, group => group.Count());
-
-    public static List<string> BuildIdListFromProtoPowerups(IEnumerable<ProtoPowerup> protoPowerups) => [.. protoPowerups.Select(powerup => powerup.id!)];
-
     /// <summary>The level is about to load: it takes along what the player has for its beginning.</summary>
     public void UseLevelLoadPowerups(ProtoArcadeLevel level, LevelLoadParameters lParams)
     {
@@ -169,8 +164,6 @@ public partial class GamePowerupManager
 
     public bool IsTimedActivePowerup(string powerupId) => Find(powerupId)?.IsTimedActive ?? false;
 
-    public long GetTimedPowerupEndTime(string powerupId) => Find(powerupId)?.TimedPowerupEndTime ?? 0;
-
     /// <summary>In seconds.</summary>
     public int GetPreLevelPowerUpActiveDuration(string powerupId) =>
         Find(powerupId) is { IsTimedActive: true } info ? (int)(info.TimedPowerupEndTime - JXTime.SteadyUnix) : 0;
@@ -207,8 +200,6 @@ public partial class GamePowerupManager
     public string GetPowerUpLocUnlockedName(string powerupID) => TextOf(powerupID, $"PreLevel_{powerupID}_UnlockedName");
 
     public string GetPowerUpLocUnlockedDescription(string powerupID) => TextOf(powerupID, $"PreLevel_{powerupID}_UnlockedDescription");
-
-    public string GetPowerUpLocTooltipDescription(string powerupID, bool isPreLevel) => TextOf(powerupID, $"Tooltip_{Place(isPreLevel)}_{powerupID}_Description");
 
     /// <summary>The board darkens, but for the pieces that the power-up can be used on.</summary>
     private static void HighlightValidPieces(Rack rack, RackEnums.InputMode mode)

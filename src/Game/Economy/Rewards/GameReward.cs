@@ -6,16 +6,8 @@ using System.Globalization;
 /// </summary>
 public partial class GameReward : IUserBlobCallbacks2
 {
-    public const string REWARD_MOVE0_SPLITTER = "Reward_Move0_Splitter";
-    public const string REWARD_MOVE0_SEEKER = "Reward_Move0_Rocket";
-    public const string REWARD_MOVE0_BUBBLE = "Reward_Move0_Bubble";
-    public const string REWARD_MOVE0_MOVES_2 = "Reward_Move0_Moves_2";
-    public const string REWARD_MOVE0_MOVES_3 = "Reward_Move0_Moves_3";
-    public const string REWARD_MOVE0_MOVES_5 = "Reward_Move0_Moves_5";
     public const string REWARD_COMBO = "Reward_Combo";
     public const string REWARD_INV_AXE = "Reward_Inv_Axe";
-    public const string REWARD_INV_BARREL = "Reward_Inv_CrystalBall";
-    public const string REWARD_INV_PLUMPER = "Reward_Inv_Plumper";
     public const string REWARD_INV_GOLD = "Reward_Inv_Gold";
     public const string REWARD_INV_SUGAR = "Reward_Inv_Sugar";
     public const string REWARD_INV_MARZELBAR = "Reward_Inv_MarzelBar";
@@ -23,7 +15,6 @@ public partial class GameReward : IUserBlobCallbacks2
     public const string REWARD_INV_DAILY_BONUS_PUZZLE_PIECE = "Reward_Inv_Daily_Bonus_PuzzlePiece";
     public const string REWARD_UNLIMITED_LIVES = "Reward_Activate_UnlimitedLife";
     public const string REWARD_SUGAR_MACHINE = "Reward_Activate_SugarMachine";
-    public const string REWARD_UNLIMITED_BACKPACKS = "Reward_Activate_UnlimitedBackpack";
     public const string REWARD_UNLIMITED_SURPRISEBOX = "Reward_Infinite_SurpriseBox";
     public const string REWARD_UNLIMITED_TAFFYSHOWER = "Reward_Infinite_TaffyShower";
     public const string REWARD_UNLIMITED_CROSSBEAM = "Reward_Infinite_CrossBeam";
@@ -76,7 +67,6 @@ public partial class GameReward : IUserBlobCallbacks2
 
     public bool IsTimeReward => UseDuration;
     public bool IsHardCostCurrency => RewardId == REWARD_INV_GOLD;
-    public bool IsMovesReward => RewardId is REWARD_MOVE0_MOVES_2 or REWARD_MOVE0_MOVES_3 or REWARD_MOVE0_MOVES_5;
     public bool IsComboReward => RewardId?.Contains(REWARD_COMBO) == true;
 
     /// <summary>Null when the game has no such reward.</summary>
@@ -106,8 +96,6 @@ public partial class GameReward : IUserBlobCallbacks2
         reward.RestoreFromBlobData(rewardDict);
         return reward;
     }
-
-    public static bool IsMove0PowerupReward(string? rewardId) => rewardId is REWARD_MOVE0_SEEKER or REWARD_MOVE0_SPLITTER or REWARD_MOVE0_BUBBLE;
 
     /// <summary>False when the game has no such reward: then nothing has changed.</summary>
     public bool Initialize(string? rewardId, string? amountOrDuration, SourceType source = SourceType.Debug, TaxonomyWrapper? customTaxonomy = null,

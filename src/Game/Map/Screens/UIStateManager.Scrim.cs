@@ -63,14 +63,7 @@ public partial class UIStateManager
         StartRoutine(DisableUIStateScrim(HideDelay));
     }
 
-    /// <summary>The next screen that needs it gets a new one.</summary>
-    public void RecreateScrimOnNextShow() => _uiStateScrimMarkedForDestroy = true;
-
     public bool IsScrimShowing => _uiStateScrim.Exists() && _uiStateScrim.IsActive;
-
-    public UIStateScrim? GetUIStateScrim() => _uiStateScrimScript.OrNull();
-
-    public SceneObject? GetUIStateScrimRoot() => _uiStateScrim.OrNull();
 
     /// <summary>Where screens stand.</summary>
     public SceneObject GetUIStateRoot()

@@ -30,16 +30,6 @@ public partial class UIStateManager : WholeScreens
         return state;
     }
 
-    /// <summary>Only the last is entered.</summary>
-    public UIState? PushPPUIStates(IReadOnlyList<UIState> states)
-    {
-        if (states.Count == 0) return CurrentState;
-        CoverCurrent();
-        _UIStates.AddRange(states);
-        states[^1].OnEnterState();
-        return states[^1];
-    }
-
     public T PushUIStateButDontExecute<T>(T state) where T : UIState
     {
         CoverCurrent();
@@ -84,8 +74,6 @@ public partial class UIStateManager : WholeScreens
         _UIStates[0].OnEnterState();
         if (_disableBackground && _UIStates[0] is DefaultUIState) RestoreBackground();
     }
-
-    public bool IsStateInStack(UIState state) => _UIStates.Contains(state);
 
     protected override void OnFirstRun()
     {

@@ -8,8 +8,6 @@ public class ForcedQuestFlowState : JXGameState
 {
     public enum TargetElementType
     {
-        /// <summary>The small window over a thing of the world.</summary>
-        Pick = 0,
         HUDElem = 1,
         DialogButton = 2,
 
@@ -86,9 +84,6 @@ public class ForcedQuestFlowState : JXGameState
         : gesture.Contains("end") ? GesturePhase.End
         : gesture.Contains("progress") ? GesturePhase.InProgress
         : GesturePhase.None;
-
-    /// <summary>The player has done it, or something has done it for him.</summary>
-    public void OnDialogButtonAction() => ActionSatisfied();
 
     public void ActionSatisfied()
     {
@@ -192,7 +187,7 @@ public class ForcedQuestFlowState : JXGameState
         if (!target.Exists()) return;
         foreach (var area in target.AllBelow<HitArea>(true))
             if (_switchedOff.Remove(area)) area.IsEnabled = true;
-        if (elemType is TargetElementType.GameObj or TargetElementType.Pick && !target.GetBelow<HitArea>(true).Exists()) return;
+        if (elemType == TargetElementType.GameObj && !target.GetBelow<HitArea>(true).Exists()) return;
         var events = target.GetOrAdd<UiEvents>();
         events.Clicked += ActionSatisfied;
         _listenedTo.Add(events);
@@ -211,7 +206,6 @@ public class ForcedQuestFlowState : JXGameState
     private static TargetElementType Classify(out SceneObject? target)
     {
         target = GameActionUtils.FindObjectByName(validElement);
-        if (JXGlobals.GetManager<PickWindowManager>()?.currentWindow.OrNull() is { } window && window.Object.Name == validElement) return TargetElementType.Pick;
         if (target.Exists())
         {
             var hud = JXUIManager.HasLoaded ? JXUIManager.Instance!.CurrentHud : null;
@@ -254,8 +248,6 @@ public class ForcedQuestFlowState : JXGameState
         if (screens.CurrentHud.Exists()) yield return screens.CurrentHud;
         foreach (var dialog in screens.GetOpenDialogs()) yield return dialog.Object;
         if (JXGlobals.GetManager<UIStateManager>() is { } states) yield return states.GetUIStateRoot();
-        if (JXGlobals.GetManager<PickWindowManager>()?.pickUIElement.OrNull() is { } window) yield return window;
-        foreach (var pick in JXGlobals.GetManager<JXGuitarPickManager>()?.getPicksOnBoard() ?? []) yield return pick;
     }
 
     private void SwitchOn()

@@ -15,15 +15,6 @@ public partial class FTUEManager
             InventoryHelper.GetFlag(FTUE_VARIANT_INNOVATION) == 1 ? FTUE_VARIANT_INNOVATION : FTUE_VARIANT_FAMILIARITY);
     }
 
-    /// <summary>And all that would follow from it.</summary>
-    public void SkipFTUE()
-    {
-        if (JXQuestManager.Instance.OrNull() is not { } quests) return;
-        foreach (var quest in RunningLessons(quests)) quests.CompleteQuestLine(quest);
-        JXGlobals.GetManager<JXActionManager>()?.RemoveAllSequences();
-        Reset();
-    }
-
     /// <summary>Nothing of any lesson is left.</summary>
     public void Reset()
     {
@@ -52,14 +43,6 @@ public partial class FTUEManager
         BouncyArrowPool.Instance.ReleaseAllArrows();
         GameProtoActions.TogglePauseButtonActive(true, true);
         GameProtoActions.TogglePauseButtonEnabled(true, true);
-    }
-
-    public void DebugClearFTUEState()
-    {
-        JXUIManager.Instance.OrNull()?.ForceCloseAllDialogs();
-        HideSkipButton();
-        BouncyArrowPool.Instance.ReleaseAllArrows();
-        ResetGameState();
     }
 
     /// <summary>From the map into a level, or from one level straight into another.</summary>

@@ -5,8 +5,6 @@
 public partial class FTUEManager : Component, ILessons
 {
     public const string IS_FTUE_ON_RAILS = "is_ftue_on_rails";
-    public const string FTUE_HAS_SEEN_VIGNETTE = "ftue_has_seen_vignette";
-    public const string FTUE_VIGNETTE_COMPLETE = "ftue_vignette_complete";
     public const string FTUE_VARIANT_FAMILIARITY = "Familiarity";
     public const string FTUE_VARIANT_INNOVATION = "Innovation";
     public const int INVALID_COORD = -1;
@@ -24,10 +22,6 @@ public partial class FTUEManager : Component, ILessons
     public static bool IsFTUEComplete => false;
 
     public static bool AnyFTUEActive => JXQuestManager.Instance.OrNull()?.IsFTUEActive() == true;
-
-    public static bool IsFtueVignetteShowing => JXGlobals.GetManager<FTUEManager>() is { IsVignetteShowing: true };
-
-    public static bool IsCrewGateUnlocked => JXGlobals.GetManager<FTUEManager>() is { IsCurrRegionCrewGateUnlocked: true };
 
     // What a step can wait for. It takes the mark away when it has seen it.
 
@@ -66,7 +60,6 @@ public partial class FTUEManager : Component, ILessons
     public bool PlayerProgressionPaused { get; set; }
     public bool BonusSentBarFinished { get; set; }
     public bool BonusRewardBarFinished { get; set; }
-    public bool IsCurrRegionCrewGateUnlocked { get; set; }
     public bool IsVignetteShowing { get; set; }
     public bool IsRackScrimShowing { get; set; }
     public bool RackVignette { get; set; }
@@ -90,8 +83,6 @@ public partial class FTUEManager : Component, ILessons
     public string? RegionToSkipTo { get; set; }
     public int LevelToSkipTo { get; set; } = -1;
     public bool AutoReturnToVignette { get; set; }
-
-    public bool CanShowInteractiveVignette => IsVignetteShowing && InventoryHelper.GetFlag(FTUE_HAS_SEEN_VIGNETTE) == 0;
 
     public static void SetOnRails(bool enabled)
     {
@@ -210,8 +201,6 @@ public partial class FTUEManager : Component, ILessons
 
     public void TurnSpecialsOnOff(bool splittersOn, bool prizedFruitsOn, bool barrelsOn, bool cratesOn) =>
         (SplittersOn, PrizedFruitsOn, BarrelsOn, CratesOn) = (splittersOn, prizedFruitsOn, barrelsOn, cratesOn);
-
-    public void ResetStartCoordinate() => StartCoordinate = new(INVALID_COORD);
 
     /// <summary>Never takes more than the player has.</summary>
     public void AdjustCurrency(string name, int amount)

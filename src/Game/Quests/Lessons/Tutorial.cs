@@ -9,8 +9,6 @@ public sealed class Tutorial : Component
     public bool JustCompletedLevel { get; set; }
     public bool JustOpenedPreLevelDialog { get; set; }
     public bool JustOpenedPostLevelWinDialog { get; set; }
-    public bool JustPressedNextVignetteButton { get; set; }
-    public bool JustPressedVignettePlayButton { get; set; }
 
     public bool SplittersOn { get; set; } = true;
     public bool DraggersOn { get; set; } = true;
@@ -46,14 +44,6 @@ public sealed class Tutorial : Component
     }
 
     public void TurnSpecialsOnOff(bool splittersOn, bool draggersOn, bool basketsOn) => (SplittersOn, DraggersOn, BasketsOn) = (splittersOn, draggersOn, basketsOn);
-
-    public void AdjustCurrency(string name, int amount) => JXGlobals.GetManager<FTUEManager>()?.AdjustCurrency(name, amount);
-
-    public void GoToLevel(string regionId, int levelIndex, bool fromMap)
-    {
-        ForgetGoal();
-        JXGlobals.GetManager<FTUEManager>()?.GoToLevel(regionId, levelIndex, fromMap);
-    }
 
     protected override void OnFirstRun()
     {

@@ -29,20 +29,6 @@ public partial class RoomCameraManager
         return view.X >= margin && view.Y >= margin && view.X <= 1 - margin && view.Y <= 1 - margin && view.Z > 0;
     }
 
-    /// <summary>Whether any of a box of the world could be seen.</summary>
-    public bool Sees(Vector3 middle, Vector3 size) => myCamera.Exists() && myCamera.Sees(middle, size);
-
-    /// <summary>A direction of the world as the camera sees it.</summary>
-    public Vector3 WorldToViewport(Vector3 direction) =>
-        myCamera.Exists() ? Vector3.Transform(direction, Quaternion.Conjugate(myCamera.Object.Rotation)) : direction;
-
-    /// <summary>The same on the stage of the screens.</summary>
-    public Vector3 WorldToUICamera(Vector3 direction)
-    {
-        var view = WorldToViewport(direction);
-        return UiCamera.OfScreens.OrNull() is { } screens ? Vector3.Transform(view, screens.Object.Rotation) : view;
-    }
-
     /// <summary>Whether the object, or something below it, lies under that pixel. Whoever walks before it is in nobody's way.</summary>
     public bool RaycastHitsObject(Vector2 screenPosition, SceneObject thing) => Raycast(screenPosition, hit => hit.IsBelow(thing));
 

@@ -29,22 +29,11 @@ public partial class RoomHudController : Component
     /// <summary>Lies over the whole room when there is something to celebrate.</summary>
     public Template? celebrationTemplate;
 
-    private HUDSpotlight? _spotlight;
     private long _lastFactoryAnimTime;
     private bool _dialogOpen;
 
     /// <summary>A dialog can take the place of the way to the levels while it is open.</summary>
     public Action? OnExpandNodeAction { get; set; }
-
-    public bool CinematicBarsShowing => cinematicBarsAndFade.OrNull() is { IsShowing: true };
-
-    public void CinematicShowBars(bool fadeIn) => cinematicBarsAndFade.OrNull()?.ShowBars(fadeIn);
-
-    public void CinematicHideBars() => cinematicBarsAndFade.OrNull()?.HideBars();
-
-    public static void OnNextRoom() => GameNotifications.RaiseOnNextRoom();
-
-    public static void OnPreviousRoom() => GameNotifications.RaiseOnPreviousRoom();
 
     public static void OnGotoGame() => GameNotifications.RaiseOnGotoGame();
 
@@ -59,20 +48,6 @@ public partial class RoomHudController : Component
     {
         foreach (var widget in _hudWidgets)
             if (widget.Exists() && widget.Object.GetBelow<Button>() is { } button) button.IsUsable = enabled;
-    }
-
-    /// <summary>Lights something up by darkening the rest.</summary>
-    public void SetupHUDSpotlight(SceneObject? target, Vector2 overrideSize, Vector2 positionTweaks)
-    {
-        if (JXProtoDatabase.GetDataByTypeAndId<ProtoTemplate>("hudSpotlightPrefab") is not { templatePath: { } path } || JXAssetManager.LoadPrefab(path) is not { } template) return;
-        HideHUDSpotlight();
-        _spotlight = template.Copy(target).Get<HUDSpotlight>();
-        _spotlight.OrNull()?.MoveSpotlight(overrideSize, positionTweaks);
-    }
-
-    public void HideHUDSpotlight()
-    {
-        if (_spotlight.Exists()) _spotlight.Object.Destroy();
     }
 
     protected override void OnCreated()

@@ -96,10 +96,6 @@ public partial class FactoryRevealManager : Manager<FactoryRevealManager>, IUser
         return level != null;
     }
 
-    /// <summary>Counted from 1; 0 is none.</summary>
-    public static int GetFactoryRevealSideLevelNumber(string? revealId) =>
-        GetFactoryRevealSideLevel(revealId, out var level) ? Array.IndexOf(GetFactoryRevealRegion(revealId)!.levels!, level) + 1 : 0;
-
     public static void UnlockFactoryRevealFirstLevel(string? revealId)
     {
         if (GetFactoryRevealRegion(revealId)?.levels is not [{ name: { } first }, ..] || GameProgressManager.Instance.OrNull() is not { } progress || progress.GetLevelUnlocked(first)) return;

@@ -3,9 +3,6 @@
 /// </summary>
 public sealed class RoomGestureHandler : Component, IGestureListener
 {
-    /// <summary>Holding a finger on a thing of a room means nothing.</summary>
-    public const bool TapAndHoldEnabled = false;
-
     private static RoomGestureHandler? _instance;
 
     private int gesturesBlocked;

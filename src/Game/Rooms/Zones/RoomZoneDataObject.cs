@@ -14,8 +14,6 @@ public sealed class RoomZoneDataObject
 
     public string SceneName => string.IsNullOrEmpty(customSceneName) ? name : customSceneName;
 
-    public bool IsSceneLoaded => Scenes.IsLoaded(SceneName);
-
     public RoomZoneDataObject? PrevZoneDataObject => Beside(-1, static room => room.PrevRoomDataObject, ^1);
 
     public RoomZoneDataObject? NextZoneDataObject => Beside(1, static room => room.NextRoomDataObject, 0);

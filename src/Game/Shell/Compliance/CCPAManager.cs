@@ -14,8 +14,6 @@ public sealed class CCPAManager : Manager<CCPAManager>
         Holdout = 4,
     }
 
-    public State GetCurrentState() => currentState;
-
     public bool IsCCPAButtonVisible() => currentState is State.OptedOut or State.OptedIn or State.InCaNoStatus;
 
     public string GetCCPAButtonText() => currentState switch

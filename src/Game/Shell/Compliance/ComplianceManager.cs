@@ -84,8 +84,6 @@ public sealed class ComplianceManager : Manager<ComplianceManager>
     /// <param name="closeCallback">Runs once, when the page has been opened.</param>
     public void OpenDeleteAccountPage(Action? closeCallback) => StartRoutine(FetchCompliancePinAndOpenDeleteAccountPage(closeCallback));
 
-    public void ClearCachedPin() => gdprPin = null;
-
     protected override void OnCreated()
     {
         base.OnCreated();

@@ -37,10 +37,6 @@ public partial class VarioManager : Manager<VarioManager>, IUserBlobCallbacks2
 
     public bool ExperimentsLoaded { get; private set; }
 
-    public IReadOnlyDictionary<string, string> Attributes => _attributes;
-
-    public static SODictionary<VarioExperiment>? GetExperiments() => Instance.OrNull()?._experiments;
-
     public void AddAttribute(string name, string value) => _attributes[name] = value;
 
     public string GetExperimentVariant(string? experiment)
@@ -61,8 +57,6 @@ public partial class VarioManager : Manager<VarioManager>, IUserBlobCallbacks2
     public Dictionary<string, string>? GetExperimentVariables(string? experiment) =>
         !string.IsNullOrEmpty(experiment) && _experiments.TryGetValue(experiment, out var found) ? found.Variables : null;
 
-    public Dictionary<string, string> GetVariantsByExperiment() => _experiments.Keys.ToDictionary(static name => name, GetExperimentVariant);
-
     /// <summary>What the game's data says.</summary>
     public void SetDefaultValue(string experiment)
     {
@@ -71,8 +65,6 @@ public partial class VarioManager : Manager<VarioManager>, IUserBlobCallbacks2
         _experiments[experiment] = found;
         SaveExperimentToPrefs(found);
     }
-
-    public void ClearExperimentPrefs() => Store([]);
 
     public BlobSaveDictionary GetBlobDataToSave()
     {

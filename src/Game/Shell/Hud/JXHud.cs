@@ -58,7 +58,4 @@ public class JXHud : Component
 
         _disabledColliders.Clear();
     }
-
-    /// <summary>Forgets what is locked, without unlocking it.</summary>
-    public void ClearDisabledHUDCollidersList() => _disabledColliders.Clear();
 }

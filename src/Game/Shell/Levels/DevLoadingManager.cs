@@ -13,8 +13,6 @@ public class DevLoadingManager : LevelCatalog
     public static bool IsGameState => TransitionManager.Instance.OrNull()?.IsGameState == true;
     public static bool IsMapState => TransitionManager.Instance.OrNull()?.IsMapState == true;
 
-    public static void ClearScriptCache() => GameTuningManager.Instance.OrNull()?.ClearCache();
-
     public void ClearErrors() => ErrorString = "";
 
     public static LevelLoadParameters? GetParametersForCurrentLevel() => TransitionManager.Instance.OrNull()?.LevelLoadParameters;

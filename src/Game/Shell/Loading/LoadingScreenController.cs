@@ -42,12 +42,6 @@ public class LoadingScreenController : Component
     /// <summary>Something that only trying again can help; the details name it for whoever is asked for help.</summary>
     public void ShowFailure(string details) => ShowTryAgain($"{QLoc.T2(Package, "TechnicalDifficulties")}\n\n{details}");
 
-    public void ShowTechnicalDifficultiesElements(bool show, bool useFailedAgainMessage, Exception? exception)
-    {
-        _message.Text = exception?.Message ?? QLoc.T2(Package, useFailedAgainMessage ? "TechnicalDifficulties2" : "TechnicalDifficulties");
-        foreach (var part in (SceneObject[])[_messageSheet, _tryLoadingAnyway, _tryDownloadingAFix]) part.IsActive = show;
-    }
-
     /// <summary>Without a key, what it said last.</summary>
     public void ShowTechnicalDifficultiesMessage(bool show, string? messageKey)
     {

@@ -15,7 +15,6 @@ public static partial class JXSystemMessageManager
     public static int GetComplianceState(ComplianceCategorieKeys category) => Preferences.GetInt(category.ToString());
     public static bool IsComplianceStateSet(ComplianceCategorieKeys category) => GetComplianceState(category) != 0;
     public static bool IsComplianceState(Gdpr_State state) => GetComplianceState(ComplianceCategorieKeys.GDPR) == (int)state;
-    public static bool IsComplianceGdprState(Gdpr_State state) => IsComplianceState(state);
 
     public static void UpdateComplianceState(ComplianceCategorieKeys category, int value, string reasonMsg) => Update(category, value, value.ToString(), reasonMsg);
 

@@ -13,15 +13,6 @@ public sealed class OrvaneNativeCallbacks : Component
 
     public static void RaiseLocalNotificationReceived(JsonMap? userInfo) => OnLocalNotificationReceived.Tell(userInfo);
 
-    public void HandleCallbacks(string answer) => OrvaneCallbackHelper.HandleCallbacks(answer);
-
-    public void ReceiveLocalNotification(string userInfo) => RaiseLocalNotificationReceived(Json.Deserialize(userInfo) as JsonMap);
-
-    public void PushNotificationReceivedCallback(string userInfo)
-    {
-        if (Json.Deserialize(userInfo) is JsonMap known) OrvanePushNotification.RaisePushNotificationReceived(known);
-    }
-
     public void OnDeepLinkingCalled(string link) => IncentivizedLinksManager.ParseCampaign(link);
 
     protected override void OnFirstRun()

@@ -21,20 +21,4 @@ public static class OrvanePushNotification
 
     /// <param name="callback">What came of it, and the error: one of both is null.</param>
     public static void RegisterForRemoteNotifications(Action<JsonMap?, string?>? callback) => callback?.Invoke(null, "This computer receives no messages while the game is closed.");
-
-    /// <inheritdoc cref="RegisterForRemoteNotifications"/>
-    public static void RegisterDeviceToken(PushNotificationPlatform platform, string deviceToken, Action<JsonMap?, string?>? callback)
-    {
-        if (Packages.Messaging?.Service is not { } messaging || JXGameManager.GetPrimarySession() is not { } session)
-        {
-            callback?.Invoke(null, "Nobody has signed in.");
-            return;
-        }
-
-        messaging.SavePushNotificationContact(platform, Product, deviceToken, QLocManager.Instance.OrNull()?.Locale ?? "en_US", session.Qid).Callback(ended =>
-        {
-            if (ended.IsCompletedSuccessfully && ended.Result.IsSuccessful) callback?.Invoke(new JsonMap { ["result"] = "success" }, null);
-            else callback?.Invoke(null, ended.IsCompletedSuccessfully ? ended.Result.ErrorInfo!.Message : "The request has failed.");
-        });
-    }
 }

@@ -24,13 +24,11 @@ public static class GlobalScene
         new SceneObject("Entities").Add<JXEntitiesManager>();
         managers.Add<JXGameManager>(); // before all that is saved
         PlayerObject.Create();
-        managers.Add<JobManager>();
         managers.Add<JXLevelManager>();
         managers.Add<TinyTweenManager>();
         managers.Add<JXSoundManager>();
         managers.Add<JXTouchManager>();
         managers.Add<JXGameStateManager>();
-        managers.Add<PickWindowManager>();
         managers.Add<SceneTransitionManager>();
         managers.Add<GameBusyLockManager>();
         managers.Add<EndContentManager>(); // hears that the game is loaded before whoever needs the last level
@@ -48,6 +46,5 @@ public static class GlobalScene
         managers.Add<LegendsManager>();
         managers.Add<WaypointNodeManager>();
         managers.Add<GameBonusManager>();
-        managers.Add<VJBakeInstanceManager>();
     }
 }

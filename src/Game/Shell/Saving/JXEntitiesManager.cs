@@ -6,7 +6,6 @@ public class JXEntitiesManager : Component
     private readonly OrderedDictionary<string, HashSet<SceneObject>> chunks = [];
     private readonly Dictionary<SceneObject, string> revChunk = [];
     private readonly Dictionary<string, HashSet<SceneObject>> dataMap = [];
-    private readonly Dictionary<string, HashSet<SceneObject>> groupSortedDataMap = [];
 
     public static JXEntitiesManager? Instance { get; private set; }
 
@@ -27,12 +26,6 @@ public class JXEntitiesManager : Component
         thing.Position = new(x, y, z);
         return thing;
     }
-
-    public static SceneObject CreateEmptyObject(float x, float y, float z) => new("", Instance!.Object) { LocalPosition = new(x, y, z) };
-
-    public static HashSet<SceneObject> GetWorldEntitiesByProtoId(string protoId) => Find(Instance.OrNull()?.dataMap, protoId);
-
-    public static HashSet<SceneObject> GetWorldEntitiesByGroupName(string groupName) => Find(Instance.OrNull()?.groupSortedDataMap, groupName);
 
     /// <summary>Puts the object into its piece of the map, and returns which that is.</summary>
     public static string SiftEntity(SceneObject thing, OrderedDictionary<string, HashSet<SceneObject>> map)
@@ -65,16 +58,6 @@ public class JXEntitiesManager : Component
     public void VisitEntities(Action<string, IReadOnlyCollection<SceneObject>> visitor)
     {
         foreach (var (bin, things) in chunks) visitor(bin, things);
-    }
-
-    public void RemoveVisitEntities()
-    {
-        for (var i = Object.Children.Count - 1; i >= 0; i--)
-            if (!keepAcrossPurges.Contains(Object.Children[i])) Object.Children[i].Destroy();
-        chunks.Clear();
-        revChunk.Clear();
-        dataMap.Clear();
-        groupSortedDataMap.Clear();
     }
 
     /// <summary>The first one counts; another only brings objects that are to stay.</summary>

@@ -68,10 +68,6 @@ public partial class JXGameManager
         if (Instance.OrNull()?.LocalCloudSyncInfo is { } info) info.AdminModificationCounter++;
     }
 
-    public static string GetLevelPlayed() => Instance.OrNull()?.LocalCloudSyncInfo?.GetLevelString() ?? "0";
-
-    public void OnWebViewClosed() => nextCloudSync = 0;
-
     /// <summary>A newer saved game has come, and the running one is of no use any more.</summary>
     public static void ShowDataUpdatedDialog(string reason)
     {

@@ -37,15 +37,6 @@ public partial class JXGameManager
         return false;
     }
 
-    public static bool showFAQSection(string publishID, string[]? tags = null, string tagOperator = "") => showSingleFAQ(publishID, tags, tagOperator);
-
-    public static bool showSingleFAQ(string publishID, string[]? tags = null, string tagOperator = "")
-    {
-        if (!IsHelpshiftEnabled) return false;
-        GetHelpshiftInstance().ShowFAQ(publishID);
-        return true;
-    }
-
     public static bool showConversation()
     {
         if (!IsHelpshiftEnabled) return false;

@@ -7,14 +7,7 @@ public static class JXLoadingCoords
     /// <param name="index">Its place in the order.</param>
     public readonly record struct CoordInfo(int index, int x, int y);
 
-    private const int FarthestRing = 150;
-
     private static List<string> binsInLoadOrder = [];
-
-    /// <summary>The tiles along the side of a piece.</summary>
-    public static int tileSize => JXProtoDatabase.GetSetting("tilesPerExpansion");
-
-    public static string GetLoadingBin(int x, int y) => BinOf((int)MathF.Floor(x / (float)tileSize), (int)MathF.Floor(y / (float)tileSize));
 
     /// <summary>All objects are kept with the middle of the map; "" before the world was visited.</summary>
     public static string GetLoadingBin(SceneObject entity) => binsInLoadOrder.Count > 0 ? binsInLoadOrder[0] : "";
@@ -46,20 +39,6 @@ public static class JXLoadingCoords
             binsInLoadOrder.Add(BinOf(place.x, place.y));
             yield return binsInLoadOrder[^1];
         }
-    }
-
-    /// <summary>The place of a piece in the order.</summary>
-    public static int GetLoadingBinIndex(string loadingBin)
-    {
-        var known = binsInLoadOrder.IndexOf(loadingBin);
-        if (known >= 0) return known;
-        foreach (var place in RingGenerator(FarthestRing).Skip(binsInLoadOrder.Count))
-        {
-            binsInLoadOrder.Add(BinOf(place.x, place.y));
-            if (binsInLoadOrder[^1] == loadingBin) return place.index;
-        }
-
-        throw new InvalidOperationException($"If this line is reached, the algorithm is broken.  Attempted bin: '{loadingBin}'");
     }
 
     private static string BinOf(int x, int y) => $"{x},{y}";

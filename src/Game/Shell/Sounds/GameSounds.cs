@@ -82,8 +82,6 @@ public static partial class GameSounds
 
     public static void OnShuffleImpactText() => Play(settings.shuffleImpactText);
 
-    public static void OnSugarMachineCarouselWhoosh() => Play(settings.sugarMachineCarouselWhoosh);
-
     public static void StartConversation(string characterName) =>
         Play(settings.conversationLoopingSounds.GetValueOrDefault(characterName, settings.defaultConversationLoop));
 
@@ -105,11 +103,6 @@ public static partial class GameSounds
         var (loop, end) = RollupOf(rollupType);
         JXEngineNotifications.RaiseAdvancedAudio(new() { eventType = JXSoundManager.AdvancedAudioEventType.QueueSound, soundId = end, queueAfterSoundId = loop });
         if (killLoop) Stop(loop);
-    }
-
-    public static void NukeCacheGameSounds()
-    {
-        foreach (var id in settings.CachedGameSounds) JXSoundManager.Instance.OrNull()?.NukePreCacheGameSoundId(id);
     }
 
     private static void PreCacheGameSounds()

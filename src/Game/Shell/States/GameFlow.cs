@@ -115,7 +115,7 @@ public partial class GameFlow : RackBehaviour, ILevelStage
         if (FlowState == GameFlowState.GameOverPending)
         {
             OnGameOver();
-            if (_rackView.Exists() && !_rackView.IsInputBlocked)
+            if (_rackView.Exists())
             {
                 SetFlowState(GameFlowState.GameOver);
                 if (outcome is { IsWin: true } && JXUIManager.HasLoaded) JXUIManager.DialogsEnabled = false;
@@ -131,12 +131,6 @@ public partial class GameFlow : RackBehaviour, ILevelStage
     {
         JXCrashReportingManager.LeaveBreadcrumb("LoadLevelObjects GameFlow");
         StartRoutine(WaitToLoadNewRack(parameters));
-    }
-
-    public void UnloadLevelObjects()
-    {
-        CreateViewRoot();
-        StopAll();
     }
 
     /// <summary>Stands the view on the stage, in the size in which the board is shown.</summary>

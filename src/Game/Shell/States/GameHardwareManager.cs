@@ -14,8 +14,6 @@ public class GameHardwareManager : Component
 
     public static GameHardwareManager? Instance => _instance.OrNull();
 
-    public bool IsDisabledOnAllUI => false;
-
     public void SetBackButtonEnabled(bool enabled) => allowHardwareBackButton = enabled;
 
     public void DisableBackButton()
@@ -63,8 +61,7 @@ public class GameHardwareManager : Component
         if (hasToaster) JXToaster.ActiveToaster!.Dismiss();
         var hasLesson = FtueSkipButton.Instance.Exists();
         if (hasLesson) FtueSkipButton.Instance!.OnClicked();
-        var hasPickWindow = JXGlobals.GetManager<PickWindowManager>()?.ShutdownPickWindow() == true;
-        return hasToaster || hasLesson || hasPickWindow;
+        return hasToaster || hasLesson;
     }
 
     public void BackButtonExit()

@@ -15,9 +15,8 @@ public class PoppingState : JXGameState
         _isActive = false;
     }
 
-    /// <summary>Without a board there is nothing to wait for.</summary>
     protected override void OnFrame()
     {
-        if (_isActive && GameSession.RackView.OrNull() is not { IsInputBlocked: true }) JXGlobals.GetManager<JXGameStateManager>()?.PopGameState();
+        if (_isActive) JXGlobals.GetManager<JXGameStateManager>()?.PopGameState();
     }
 }

@@ -27,22 +27,7 @@ public partial class TransitionManager
     public bool recoverCompletedVignetteReward { get; set; }
     public bool userTransitionsDisabled { get; set; }
 
-    /// <summary>A card of the collections that is to be shown after a win; -1 for none.</summary>
-    public int OpenGalleryToCard { get; set; } = -1;
-
-    public bool TabbedHudTransition { get; set; }
-    public int TabbedHudLevel { get; set; }
-
     // Purchases
 
     public PackageInfo? packageBought { get; set; }
-    public bool PopOOC { get; set; }
-    public bool DailyBonusPurchasedSuccess { get; set; }
-    public bool despBuyBoughtWithRealMoney { get; set; }
-    public bool despBuyFlowStart { get; set; }
-    public bool despBuyFlowEnd { get; set; }
-    public bool starterPackLivesFlow { get; set; }
-    public bool storeFlowStart { get; set; }
-    public bool storeFlowEnd { get; set; }
-    public bool storeOpen { get; set; }
 }

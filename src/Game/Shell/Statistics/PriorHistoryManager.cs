@@ -7,7 +7,6 @@ public sealed class PriorHistoryManager : Manager<PriorHistoryManager>, IUserBlo
 {
     private const string PLAYER_HISTORY_LIST = "PlayerHistoryList";
     private const string DATA_DATE = "DataDate";
-    private const string QRT_PRIOR_GAMEPLAY_DEFAULT_VALUES = "PriorGameplayDefaultValues";
     private const int NUMLASTDAYSTRACKED = 14;
     private const int SecondsPerDay = 86400;
 
@@ -39,16 +38,6 @@ public sealed class PriorHistoryManager : Manager<PriorHistoryManager>, IUserBlo
         var middle = values.Length / 2;
         return values.Length == 0 ? 0 : values.Length % 2 == 1 ? values[middle] : (values[middle - 1] + values[middle]) / 2;
     }
-
-    /// <summary>For somebody who has no history yet.</summary>
-    public int GetDefaultValue(string key)
-    {
-        var place = Array.FindIndex(DATA_IDS, row => row.Id == key);
-        return place >= 0 && JXQRuntime.GetList<object>(QRT_PRIOR_GAMEPLAY_DEFAULT_VALUES) is { } values && place < values.Count
-            && int.TryParse(Convert.ToString(values[place], CultureInfo.InvariantCulture), CultureInfo.InvariantCulture, out var value) ? value : 0;
-    }
-
-    public void ClearHistory() => _playerHistoryList.Clear();
 
     /// <summary>As if that many days had passed.</summary>
     public void ShiftHistoryBack(int shiftBy)

@@ -12,21 +12,7 @@ using Orvane.Qkit.Services.Track;
 public partial class StatManager : Component
 {
     public const string TERMINOLOGY_DIALOG = "dialog";
-    public const string TERMINOLOGY_DIALOG_CLOSE = "close";
-    public const string TERMINOLOGY_DIALOG_CLICK = "click";
-    public const string TERMINOLOGY_DIALOG_CLICK_COLLECT = "click_collect";
-    public const string TERMINOLOGY_DIALOG_CLICK_INFO = "click_info";
     public const string TERMINOLOGY_DIALOG_VIEW = "view";
-    public const string TERMINOLOGY_DIALOG_CANCEL = "cancel";
-    public const string TERMINOLOGY_DIALOG_UI_NAV = "ui_nav";
-    public const string TERMINOLOGY_DIALOG_MAP = "map";
-    public const string TERMINOLOGY_DIALOG_MARZEL_SPOTS = "marzel_spots";
-    public const string TERMINOLOGY_DIALOG_FACTORY = "factory";
-    public const string TERMINOLOGY_DIALOG_GAMEPLAY = "gameplay";
-    public const string TERMINOLOGY_DIALOG_PURCHASE = "purchase";
-    public const string TERMINOLOGY_DIALOG_UPDATE = "update";
-    public const string TERMINOLOGY_DIALOG_DISCOVERABLES = "discoverables";
-    public const string TERMINOLOGY_W2E = "W2E";
 
     private const string OPTIMIZED_STAT_CALLS = "optimized_stat_calls_list";
     private const string kGameStats = "game_stats";
@@ -90,10 +76,6 @@ public partial class StatManager : Component
     /// <summary>The publisher keeps that there is a number, but not the number.</summary>
     public static void TrackVIPAssociate(string phoneNumber, string firstName, string lastName, bool sms) => Service?.LogEncryptAssociate(
         ["value"], "phone_number_info", phoneNumber, new Taxonomy("kvt_vip_phone_number", null, null, firstName, lastName), sms ? 1 : 0, DeviceInfo.DeviceUniqueIdentifier);
-
-    /// <summary>The player did something with another one.</summary>
-    public static void TrackSocial(string action, long targetQid, string kingdom, string phylum, string classValue, string family, string genus) =>
-        Service?.LogSocial(action, [new Qid(targetQid)], new Taxonomy(kingdom, phylum, classValue, family, genus), action);
 
     /// <summary>The reason that travels with a change of the player's goods; what is missing stands in it as a blank.</summary>
     public static string econReasonField(string? kingdom, string? phylum, string? classvalue, string? family, string? genus, string? currency2 = null,

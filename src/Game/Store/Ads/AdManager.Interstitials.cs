@@ -52,14 +52,6 @@ public partial class AdManager
         _lastSeenLevelPlayedCount = GameProgressManager.Instance.OrNull()?.TotalLevelsPlayed ?? 0;
     }
 
-    public void ShowMapHUDAd() => Show(_mapHud);
-    public void ShowOutOfContentAd() => Show(_outOfContent);
-
-    public void ShowPrestitialAd()
-    {
-        if (IsPrestitialAdAvailable) _prestitialAd?.Show();
-    }
-
     public void ShowGdpr()
     {
         if (IsGdprAdAvailable) _prestitialGdpr?.Show();

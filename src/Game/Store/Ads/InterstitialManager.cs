@@ -25,8 +25,6 @@ public partial class InterstitialManager : Manager<InterstitialManager>, IUserBl
     /// <summary>By this clock cards rest.</summary>
     public static long Now => JXTime.CurrentUnixWithFeatureOffset("motd");
 
-    public Dictionary<string, ProtoInterstitial> getAllInterstitials() => allInterstitials;
-
     /// <param name="name">Without "Interstitial_".</param>
     public ProtoInterstitial? GetCard(string name) => allInterstitials.GetValueOrDefault(Prefix + name);
 

@@ -51,10 +51,6 @@ public static class ProtoInterstitialExtensions
         JXGameManager.RequestSaveUserBlob();
     }
 
-    /// <summary>Why it pops up, or why not.</summary>
-    public static void SetDiag(this ProtoInterstitial card, string format, params object?[] arguments) =>
-        card.diagnosticMessage = arguments.Length == 0 ? format : string.Format(CultureInfo.InvariantCulture, format, arguments);
-
     /// <summary>A card without the name of a setting isn't bound by it; a setting that is missing reads as 0.</summary>
     private static bool IsNamed(string? settingName, out int value)
     {

@@ -8,7 +8,6 @@ public class RewardedAdManager : Component
 
     public bool AdsAvailable(string placement) => QadeAdsAvailable();
     public bool QadeAdsAvailable() => JXGlobals.GetManager<AdManager>() is { IsRewardedAdAvailable: true };
-    public string GetRewardedAdUrl() => CurrentAd?.OfferImageUrl ?? "";
     public AdPlayer GetAdPlayer(AdPlayer.AdFinishedCallback? callback = null) => new(CurrentAd, callback);
 
     /// <summary>The player was asked whether he wants to watch.</summary>

@@ -41,8 +41,6 @@ public class CrossPromoManager : Manager<CrossPromoManager>, IUserBlobCallbacks2
 
     public PromoGame? GetCurrentCampaign() => IsEligible() ? _promoGames.ElementAtOrDefault(_currentCampaignIndex) : null;
 
-    public PromoGame? GetPromoGameById(string id) => id == "" ? null : _promoGames.Find(game => game.Id == id);
-
     /// <summary>The player has seen it and decided.</summary>
     public void OnDialogViewed()
     {

@@ -3,12 +3,8 @@ public sealed class PromoGame(JsonMap campaign)
 {
     public string Id { get; } = TextOf(campaign, "id");
     public string AndroidPackage { get; } = TextOf(campaign, "android_package");
-    public string PlayUrlIOS { get; } = TextOf(campaign, "play_url_ios");
     public string PlayUrlAndroid { get; } = TextOf(campaign, "play_url_android");
-    public string PlayUrlAmazon { get; } = TextOf(campaign, "play_url_amazon");
-    public string InstallUrlIOS { get; } = TextOf(campaign, "install_url_ios");
     public string InstallUrlAndroid { get; } = TextOf(campaign, "install_url_android");
-    public string InstallUrlAmazon { get; } = TextOf(campaign, "install_url_amazon");
     public string IconArtUrl { get; } = TextOf(campaign, "icon_art_url");
     public string LogoArtUrl { get; } = TextOf(campaign, "logo_art_url");
     public string Title { get; } = TextOf(campaign, "title");

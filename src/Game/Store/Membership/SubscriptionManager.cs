@@ -48,9 +48,6 @@ public partial class SubscriptionManager : Manager<SubscriptionManager>, IUserBl
     /// <summary>What the shop sells.</summary>
     public string SubscriptionsBundleName => _subscriptionsBundleName;
 
-    /// <summary>The package that comes with each month.</summary>
-    public string SubscriptionRewardBundleName => _subscriptionRewardBundleName;
-
     /// <summary>Today's moves are used up.</summary>
     public bool ExtraMoveReward { get; set; }
 

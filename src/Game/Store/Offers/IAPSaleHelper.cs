@@ -21,9 +21,6 @@ public partial class IAPSaleHelper : Component
     // The store's tab that is on sale ("coin" or "bundle"), and what stands behind the names of its packages then
     public static string SalesStoreTakeOver_Type => Text(TakeOver + "type");
     public static string SalesStoreTakeOver_Percent => Text(TakeOver + "percent");
-
-    // By their dates alone
-    public static bool IsSalesSpecialOffer_Active() => IsActive(Special);
     public static bool IsSalesStoreTakeOver_Active() => IsActive(TakeOver);
 
     public static long SalesSpecialOffer_TimeLeft => TimeLeft(Special);
@@ -75,7 +72,6 @@ public partial class IAPSaleHelper : Component
     // Without a picture, or without a sale that has one, the answer is none
 
     public void GetCurrentSale_Icon(Action<Picture?> callback) => LoadPicture("icon", callback);
-    public void GetCurrentSale_Overlay(Action<Picture?> callback) => LoadPicture("overlay", callback);
     public void GetCurrentSale_Image(Action<Picture?> callback) => LoadPicture("background", callback);
 
     /// <summary>The exchange that takes the place of this one while its tab is on sale; the same name otherwise. It needn't exist.</summary>

@@ -20,8 +20,6 @@ public class DesperateBuyDialog : LevelMenuDialog, IHasLayout
     public SceneObject ContinueButtonWatchVideo = null!;
     public SceneObject SubscriptionPanel = null!;
 
-    public DesperateBuyPackage? GetPackage() => package;
-
     public Element Layout()
     {
         ContinueButton = Object.Add<DesperateBuyButton>();

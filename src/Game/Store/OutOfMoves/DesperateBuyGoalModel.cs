@@ -10,10 +10,7 @@ public class DesperateBuyGoalModel(EndCondition endConditionDef, Rack rack)
     public virtual RackTarget.CollectType GetCollectType() => RackTarget.CollectType.FlyTo;
     public virtual int GetProgressVal() => GetEndCondition()?.Cleared ?? 0;
     public virtual int GetGoalVal() => GetEndCondition() is { } condition ? condition._value > 0 ? condition._value : condition.Total : 0;
-    public virtual int GetColorIndex() => GoalPresentationManager.GetGoalInfo(_endConditionDef)?.magicNum ?? -1;
     public virtual bool IsWinCondition() => true;
-    public virtual string? GetTargetClass() => null;
-    public virtual string GetSpriteName() => "";
 
     /// <summary>None without a board.</summary>
     public static DesperateBuyGoalModel[]? CreateModelsList(Rack? rack)
@@ -39,10 +36,7 @@ public class DesperateBuyGoalModelCollect(Rack rack, RackTarget rackTarget) : De
     public override RackTarget.CollectType GetCollectType() => rackTarget.CollectMethod;
     public override int GetProgressVal() => rackTarget.Counter;
     public override int GetGoalVal() => rackTarget.Goal;
-    public override int GetColorIndex() => rackTarget.FoodIndex;
     public override bool IsWinCondition() => rackTarget.IsWinCondition;
-    public override string GetTargetClass() => rackTarget.ClassName;
-    public override string GetSpriteName() => rackTarget.SpriteName;
 }
 
 public class DesperateBuyGoalModelSugar(Rack rack, RackTarget rackTarget) : DesperateBuyGoalModel(EndCondition.None, rack)
@@ -53,7 +47,4 @@ public class DesperateBuyGoalModelSugar(Rack rack, RackTarget rackTarget) : Desp
 /// <summary>Tiles that the player has taken for himself.</summary>
 public class DesperateBuyGoalModelTiles(Rack rack) : DesperateBuyGoalModel(EndCondition.TilesFor, rack)
 {
-    private const int TILES_MAGIC_NUM = -70;
-
-    public override int GetColorIndex() => TILES_MAGIC_NUM;
 }

@@ -49,7 +49,6 @@ public class IAPPackageModel
 
     public int PercentOffInt => ProtoPackage.percentOff;
     public bool PercentOffBadge => PercentOffInt > 0;
-    public bool SaleBadge => PercentOffBadge;
     public bool OriginalValueBadge => OriginalPrice > 0;
 
     /// <summary>What it would cost without its discount.</summary>

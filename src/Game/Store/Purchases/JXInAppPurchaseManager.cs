@@ -19,11 +19,7 @@ public partial class JXInAppPurchaseManager : Manager<JXInAppPurchaseManager>
 
     /// <summary>The one that was begun last: of others something may be heard in between, hours after they were begun.</summary>
     public string? LastRequestId { get; private set; }
-
-    // What can be bought; null unless Initialized
-    public IReadOnlyList<PurchasableItem>? PurchasableItems => FindOffer()?.Items;
     public IReadOnlyDictionary<string, PurchasableItem>? PurchasableItemsById => FindOffer()?.ById;
-    public IReadOnlyDictionary<string, PurchasableItem>? PurchasableItemsByProductId => FindOffer()?.ByProductId;
 
     private static InAppPurchaserBase? Purchaser => Packages.InAppPurchase?.InAppPurchaser;
 
@@ -142,6 +138,5 @@ public partial class JXInAppPurchaseManager : Manager<JXInAppPurchaseManager>
         public IReadOnlyList<PurchasableItem> Source { get; } = source;
         public IReadOnlyList<PurchasableItem> Items { get; } = [.. source.Where(static item => item is { StoreInfo: not null, PriceAmount: > 0 })];
         public IReadOnlyDictionary<string, PurchasableItem> ById => field ??= Items.ToDictionary(static item => item.Id!);
-        public IReadOnlyDictionary<string, PurchasableItem> ByProductId => field ??= Items.ToDictionary(static item => item.ProductId!);
     }
 }

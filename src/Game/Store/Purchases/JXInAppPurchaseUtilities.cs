@@ -6,7 +6,6 @@ using Orvane.Payments.IAP;
 public static partial class JXInAppPurchaseUtilities
 {
     public const string ERROR_KEY_DEFAULT = "IAP_TransactionErrorBody_Simple";
-    public const string ERROR_KEY_NO_ITEM = "IAP_Error_No_Item";
     public const string ERROR_KEY_RECEIPT_VALIDATION = "IAP_Error_Receipt_Validation";
     public const string ERROR_KEY_PURCHASE_IN_PROGRESS = "IAP_Error_Purchase_In_Progess";
     public const string ERROR_KEY_GOOGLE_PLAY_STORE = "IAP_Error_BillingNotSupportedGooglePlay";
@@ -25,7 +24,6 @@ public static partial class JXInAppPurchaseUtilities
 
     public static decimal GetUSDPriceAmount(PurchasableItem? item) => item?.CatalogInfo is { UsdAmount: > 0 and var dollars } ? dollars : GetPriceAmount(item);
     public static decimal GetPriceAmount(PurchasableItem? item) => item?.PriceAmount ?? 0;
-    public static string GetCurrency(PurchasableItem? item) => item?.Currency ?? "";
 
     public static decimal CurrencySpecificRound(decimal value, PurchasableItem? item) =>
         string.IsNullOrEmpty(item?.Currency) ? value : Math.Round(value, item.Currency == IndianRupee ? 0 : 2, MidpointRounding.ToEven);

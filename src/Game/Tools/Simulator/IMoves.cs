@@ -9,6 +9,4 @@ public interface IMoves
     IEnumerator CalculateWeightsCoroutine();
 
     List<int> GetWeights();
-
-    string GetSummary();
 }

@@ -6,8 +6,6 @@ public sealed class SimulatorFixer : Component
     private const int SlowRate = 10;
     private const float SlowFactor = 5;
 
-    public bool isSimulatorMakingMoves;
-
     /// <summary>How the game stood at the last look; null at the beginning of a level.</summary>
     public SimulatorFixerSnapShot? snapShot;
 

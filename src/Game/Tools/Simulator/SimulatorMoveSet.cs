@@ -2,7 +2,6 @@
 public sealed class SimulatorMoveSet(List<AnalyzePotentialMoveInfo> moves)
 {
     public AnalyzePotentialMoveInfo? PickedMove { get; set; }
-    public AnalyzePiece? PickedMoveV2 { get; set; }
 
     /// <summary>What the player would be shown.</summary>
     public AnalyzePotentialMoveInfo? HintBestMove { get; set; }

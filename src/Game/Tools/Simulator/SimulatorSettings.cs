@@ -6,9 +6,6 @@ public sealed partial class SimulatorSettings
     public const int FLOAT_PRECISION = 5;
     public const int DEFAULT_SIMULATION_RATE = 10;
     public const float DEFAULT_ERROR_THRESHOLD = 0.1f;
-    public const string DEFAULT_RECEIVER_EMAIL = "";
-
-    private static readonly JsonSerializerOptions Form = new() { IncludeFields = true, IgnoreReadOnlyFields = true, IgnoreReadOnlyProperties = true };
 
     public static bool IsInitialized { get; private set; }
 
@@ -20,15 +17,10 @@ public sealed partial class SimulatorSettings
     public bool autoStart;
     public bool autoQuit;
     public float errorThreshold = DEFAULT_ERROR_THRESHOLD;
-    public string? emailList = DEFAULT_RECEIVER_EMAIL;
-    public bool emailOnlyOnFailure;
     public ReportMode reportMode;
     public bool strictCheckMode;
     public bool verboseLogging;
-    public bool disableOptimizations;
     public bool disableGraphics;
-    public bool disableJXDebugLogs = true;
-    public bool showRackInputLog;
     public bool skipLevelOnSeedSkip;
     public bool justRunReporter;
 
@@ -82,16 +74,8 @@ public sealed partial class SimulatorSettings
 
     public int GetStartingLevel() => levelsList[0];
 
-    public int GetEndingLevel() => levelsList[^1];
-
     /// <summary>-1 after the last.</summary>
     public int GetNextLevel(int currentLevel) => Next(levelsList, currentLevel);
-
-    public int GetLevelIndex(int level) => levelsList.IndexOf(level);
-
-    public int GetStartingSeed() => seedsList[0];
-
-    public int GetEndingSeed() => seedsList[^1];
 
     public int GetNextSeed(int currentSeed) => Next(seedsList, currentSeed);
 
@@ -100,26 +84,7 @@ public sealed partial class SimulatorSettings
     /// <summary>To find out whether a game repeats, the same one is played twice.</summary>
     public int GetSeedCount() => reportMode == ReportMode.CHECK_DETERMINISM ? 2 : seedsList.Count;
 
-    public static string GetStartingSettingsDirectory() => Path.Combine(AppContext.BaseDirectory, "DevScript");
-
-    public static string GetStartingSettingsPath() => Path.Combine(GetStartingSettingsDirectory(), "SimulatorSettings.json");
-
     public static string GetDefaultLoggingPath() => Path.Combine(AppContext.BaseDirectory, "../Simulator/");
-
-    public static void WriteStartingSettings(SimulatorSettings settings)
-    {
-        Directory.CreateDirectory(GetStartingSettingsDirectory());
-        File.WriteAllText(GetStartingSettingsPath(), JsonSerializer.Serialize(settings, Form));
-    }
-
-    public static SimulatorSettings GetStartingSettings()
-    {
-        var path = GetStartingSettingsPath();
-        if (!File.Exists(path) || File.ReadAllText(path) is not { } text || string.IsNullOrWhiteSpace(text)) return new SimulatorSettings(GetDefaultLoggingPath());
-        var settings = JsonSerializer.Deserialize<SimulatorSettings>(text, Form)!;
-        settings.Initialize();
-        return settings;
-    }
 
     private static int Next(List<int> list, int current)
     {

@@ -63,21 +63,14 @@ public sealed class TesselSimulator : Component
 
     public int CurrentGameLevel;
     public int CurrentGameSeed;
-    public DateTime LevelStartTime;
-    public DateTime LevelEndTime;
-    public bool IsPaused;
-    public int CurrentGame;
-    public LastEndType LastEnd;
     public int MovesPlayed;
     public int BonusMoves;
-    public bool skipToNextLevel;
     public SimulatorSettings? settings;
     public SimulatorFixer? fixer;
 
     public static TesselSimulator? Instance => _instance.OrNull() ?? (_instance = World.Find(ObjectName)?.Get<TesselSimulator>());
 
     public bool IsAwake { get; set; }
-    public PlayerRequestEnum PlayerRequest { get; set; }
     public SimulatorPhaseEnum SimulatorPhase { get; set; }
 
     /// <summary>The moves of the current decision and what they are worth.</summary>

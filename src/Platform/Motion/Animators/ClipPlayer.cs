@@ -66,8 +66,6 @@ public sealed class ClipPlayer : Component
         _queue.Clear();
     }
 
-    public void Rewind() => Time = 0;
-
     /// <summary>Shows this moment of the clip at once.</summary>
     public void Sample()
     {

@@ -44,9 +44,6 @@ public abstract partial class TinyTween
         return tween?.RegisterTween(startDelay, obj);
     }
 
-    /// <summary>No kind goes through several numbers.</summary>
-    public static TinyTween? To(object obj, float period, TinyTweenType tweenType, float[] toFloatArray, TinyTweenEaseType easeType = TinyTweenEaseType.EaseDefault, float startDelay = 0) => null;
-
     public static TinyTween? To(object obj, float period, TinyTweenType tweenType, Color toColor, TinyTweenEaseType easeType = TinyTweenEaseType.EaseDefault, float startDelay = 0) =>
         tweenType == TinyTweenType.MaterialColor && obj is Material material
             ? new TinyTweenMaterialColor(material, period, toColor, easeType).RegisterTween(startDelay, obj)

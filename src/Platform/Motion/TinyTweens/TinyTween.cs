@@ -9,10 +9,8 @@ namespace TinyTweenSystem;
 /// </summary>
 public abstract partial class TinyTween
 {
-    public const float defTimeScale = 1;
     public const float defEaseOvershootOrAmplitude = 1.70158f;
     public const float defEasePeriod = 0;
-    public const TinyTweenType defTweenType = TinyTweenType.TransformLocalPosition;
 
     private readonly EaseInfo _easeInfo;
     private readonly EaseInfo.EaseFunc _easeFunc;
@@ -43,8 +41,6 @@ public abstract partial class TinyTween
 
     /// <summary>Seconds that are left before it begins; only then it reads where it starts from.</summary>
     public float StartDelay { get; set; }
-
-    public float GetElapsedPercentage => ElapsedTime / Duration;
 
     public bool isComplete { get; private set; }
 

@@ -13,8 +13,6 @@ public sealed class TinyTweenManager : Component
 
     public static TinyTweenManager? Instance => _instance.OrNull();
 
-    public static bool IsAvailable => _instance.Exists();
-
     public void RegisterTween(TinyTween tween) => _tweenList.Add(tween);
 
     public void KillTween(TinyTween tween) => _tweenList.Remove(tween);

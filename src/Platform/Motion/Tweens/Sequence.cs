@@ -10,8 +10,6 @@ public sealed class Sequence(SceneNode? target = null) : Tween(target, 0)
     private float _lastStart;
     private float _time;
 
-    public bool IsEmpty => _parts.Count == 0;
-
     /// <summary>After all that it holds so far.</summary>
     public Sequence Append(Tween tween) => Insert(Duration, tween);
 

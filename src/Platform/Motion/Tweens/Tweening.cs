@@ -54,13 +54,6 @@ public static class Tweening
     public static Tween AnglesTo(this SceneObject thing, Vector3 degrees, float seconds) =>
         Vector(thing, thing, seconds, degrees, static t => t.LocalAngles, static (t, v) => t.LocalAngles = v);
 
-    /// <summary>Knocks it out of its place, from where it swings back.</summary>
-    public static Tween Knock(this SceneObject thing, Vector3 by, float seconds, float swings = 3)
-    {
-        var place = Vector3.Zero;
-        return new ActionTween(thing, seconds, way => thing.LocalPosition = place + by * Swing(way, swings), () => place = thing.LocalPosition).With(Ease.Linear);
-    }
-
     /// <summary>Larger by a share of its size, from where it swings back.</summary>
     public static Tween Punch(this SceneObject thing, float by, float seconds, float swings = 3)
     {
@@ -79,22 +72,10 @@ public static class Tweening
     public static Tween FadeTo(this Renderer renderer, float alpha, float seconds) =>
         Number(renderer, renderer, seconds, alpha, static r => r.Color.A, static (r, v) => r.Color = r.Color.WithAlpha(v));
 
-    public static Tween ColorTo(this Renderer renderer, Color color, float seconds) =>
-        Colour(renderer, renderer, seconds, color, static r => r.Color, static (r, v) => r.Color = v);
-
-    public static Tween ColorTo(this Material material, Color color, float seconds) =>
-        Colour(material, null, seconds, color, static m => m.Color, static (m, v) => m.Color = v);
-
     // Of anything. Static lambdas make two tweens of one value known as rivals: see Tween.Alone.
 
     public static Tween To<T>(this T target, float value, float seconds, Func<T, float> read, Action<T, float> write) where T : class =>
         Number(target, target as SceneNode, seconds, value, read, write);
-
-    public static Tween To<T>(this T target, Vector2 value, float seconds, Func<T, Vector2> read, Action<T, Vector2> write) where T : class =>
-        Flat(target, target as SceneNode, seconds, value, read, write);
-
-    public static Tween To<T>(this T target, Vector3 value, float seconds, Func<T, Vector3> read, Action<T, Vector3> write) where T : class =>
-        Vector(target, target as SceneNode, seconds, value, read, write);
 
     public static Tween To<T>(this T target, Color value, float seconds, Func<T, Color> read, Action<T, Color> write) where T : class =>
         Colour(target, target as SceneNode, seconds, value, read, write);

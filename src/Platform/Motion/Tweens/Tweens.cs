@@ -8,13 +8,6 @@ public static class Tweens
     /// <summary>How many there are.</summary>
     public static int Count => _running.Count;
 
-    /// <summary>Ends all that move an object or one of its components, where they stand.</summary>
-    public static void StopAll(SceneObject thing)
-    {
-        for (var i = 0; i < _running.Count; i++)
-            if (_running[i].Target == thing || _running[i].Target is Component component && component.Object == thing) _running[i].Stop();
-    }
-
     internal static void Add(Tween tween) => _running.Add(tween);
 
     internal static void StopRivals(Tween tween)

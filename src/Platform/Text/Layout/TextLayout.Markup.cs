@@ -128,8 +128,6 @@ public static partial class TextLayout
 
     public static float ParseAlpha(string text, int index) => Math.Clamp(ParseByte(text, index + 1) / 255f, 0, 1);
 
-    public static Color ParseColor(string text, int offset) => ParseColor24(text, offset);
-
     public static Color ParseColor24(string text, int offset) =>
         new(ParseByte(text, offset) / 255f, ParseByte(text, offset + 2) / 255f, ParseByte(text, offset + 4) / 255f);
 
@@ -142,17 +140,6 @@ public static partial class TextLayout
         Color32 bytes = c;
         return $"{bytes.R:X2}{bytes.G:X2}{bytes.B:X2}";
     }
-
-    public static string EncodeColor32(Color c)
-    {
-        Color32 bytes = c;
-        return $"{bytes.R:X2}{bytes.G:X2}{bytes.B:X2}{bytes.A:X2}";
-    }
-
-    public static string EncodeAlpha(float a) => Math.Clamp(Round(a * 255), 0, 255).ToString("X2", CultureInfo.InvariantCulture);
-
-    /// <summary>The text in a colour that nothing around it changes.</summary>
-    public static string EncodeColor(string text, Color c) => $"[c][{EncodeColor24(c)}]{text}[-][/c]";
 
     /// <summary>One letter in brackets switches a style on, with a stroke before it off; "[-]" goes back to the colour before.</summary>
     private static bool ParseStyle(

@@ -11,9 +11,6 @@ public abstract class RackBehaviour : RackBehaviourBase
 
     public new CustomRoutine? StartRoutine(IEnumerator? routine) => (routines ??= new()).Start(routine);
 
-    /// <summary>Routines aren't started by the names of their methods.</summary>
-    public CustomRoutine? StartRoutine(string methodName) => null;
-
     public void StopRoutine(CustomRoutine? routine)
     {
         if (routines != null) routines.Stop(routine);
@@ -39,8 +36,6 @@ public abstract class RackBehaviour : RackBehaviourBase
         }
     }
 
-    public static CustomRoutine? NullRoutine() => null;
-
     public static WaitForDeferredObjectDestruction DoWaitForDeferredObjectDestruction() => new();
 
     protected override void OnDestroyed() => StopAllRoutines();
@@ -48,8 +43,6 @@ public abstract class RackBehaviour : RackBehaviourBase
     public class Time : RackTime;
 
     public class WaitForSeconds(float seconds) : WaitForFrames(RackTime.GetFrames(seconds));
-
-    public class WaitForEndOfFrame() : WaitForFrames(1);
 
     public class WaitWhile(Func<bool> predicate) : CoreRack.WaitWhile(predicate);
 

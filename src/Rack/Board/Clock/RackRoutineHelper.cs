@@ -11,12 +11,6 @@ public abstract class RackRoutineHelper
 
     public CustomRoutine? StartRoutine(IEnumerator? routine) => (routines ??= new()).Start(routine);
 
-    public void StopRoutine(CustomRoutine? routine)
-    {
-        if (routines != null) routines.Stop(routine);
-        else RackRoutines.StopCR(routine);
-    }
-
     public void StopAllRoutines() => routines?.StopAll();
 
     public class Time : RackTime;
@@ -24,6 +18,4 @@ public abstract class RackRoutineHelper
     public class WaitForSeconds(float seconds) : WaitForFrames(RackTime.GetFrames(seconds));
 
     public class WaitForEndOfFrame() : WaitForFrames(1);
-
-    public class WaitWhile(Func<bool> predicate) : CoreRack.WaitWhile(predicate);
 }

@@ -48,10 +48,6 @@ public sealed class RackRoutines : Component
 
     public static WaitForFrames DoWaitForFrames(int steps) => new(steps);
 
-    public static void LogRunningRoutines()
-    {
-    }
-
     /// <summary>One step of the board: all of its logic runs in here.</summary>
     public void ProcessFrame()
     {

@@ -6,7 +6,6 @@ namespace CoreRack;
 /// <summary>The colours that the next new pieces will have.</summary>
 public sealed class RackColorList
 {
-    public const string RACK_COLOR_LIST_UNDO = "rack_color_list_undo";
     public const int ColorListMax = 20;
 
     private const string ColorListKey = "ColorList";
@@ -49,18 +48,6 @@ public sealed class RackColorList
         foreach (var color in ColorList) Discount(color);
         ColorList.Clear();
         for (var i = 0; i < count; i++) AddColor();
-    }
-
-    /// <summary>A call that brings back the list as it is now.</summary>
-    public Action GetRackColorListUndoRedo()
-    {
-        var list = new List<int>(ColorList);
-        var info = new Dictionary<int, int>(ColorInfo);
-        return () =>
-        {
-            ColorList = list;
-            ColorInfo = info;
-        };
     }
 
     public void Serialize(Dictionary<string, object?> dict)

@@ -6,8 +6,6 @@ public sealed partial class RackColorSet
     /// <summary>The colour that is nothing but to be cleared away.</summary>
     public const string BUCKET_NAME = "Clear";
 
-    private const string DefaultSuffix = "Wildcard";
-
     /// <summary>The level's colour letters.</summary>
     public string Codes = "";
 
@@ -66,8 +64,6 @@ public sealed partial class RackColorSet
 
     public void AddHintSpriteName(int index, string name) => GetInfo(index, true)!._hintSprite = name;
 
-    public void AddFruitDefault(char code, string spriteName) => AddHintSpriteName(ConvertFruitCodeToIndex(code), spriteName);
-
     public void AddPieceIDOverride(int index, string pieceID) => GetInfo(index, true)!._pieceIDOverride = pieceID;
 
     public string? GetPieceIDOverride(int index) => GetInfo(index)?._pieceIDOverride;
@@ -82,8 +78,6 @@ public sealed partial class RackColorSet
 
     public int GetWeight(int index) => GetInfo(index)?._weight ?? 0;
 
-    public void SetWeight(char code, int weight) => SetWeight(ConvertFruitCodeToIndex(code), weight, false);
-
     public void SetWeight(int index, int weight, bool forceUse)
     {
         if (GetInfo(index) is not { } info) return;
@@ -97,8 +91,6 @@ public sealed partial class RackColorSet
     public List<int> GetAllDefinedIndexed() => [.. _colorInfo.Select(info => info._index)];
 
     public string? GetColorHintName(int index, string? defaultValue = null) => GetInfo(index) is { } info ? info._hintSprite : defaultValue;
-
-    public string GetHintSpriteSuffix(int index) => GetInfo(index)?._hintSprite is { Length: > 0 } name ? name : DefaultSuffix;
 
     /// <summary>The colour of that name; -1 when the level doesn't use it.</summary>
     public int GetFoodIndex(string foodName, bool allColors = false)

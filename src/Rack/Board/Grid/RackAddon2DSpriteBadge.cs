@@ -2,8 +2,6 @@ namespace CoreRack;
 
 public class RackAddon2DSpriteBadge : RackAddon
 {
-    public const string BADGE_POOL_NAME = "BadgePool";
-
     public SpriteRenderer? badgeIcon;
 
     public int BadgeValue { get; set; }

@@ -43,8 +43,6 @@ public sealed class RackArray<T>
 
     public bool IsValidArrayIndex(int index) => (uint)index < (uint)_dimension.kMaxGridSize;
 
-    public bool IsValidArrayIndex(Vector2 coord) => IsValidArrayIndex(GetIndexFromCoord(coord));
-
     public bool HasValidObject(int index) => (uint)index < (uint)_list.Length && _list[index] is not null;
 
     public bool HasValidObject(Vector2 coord) => HasValidObject(GetIndexFromCoord(coord));
@@ -70,11 +68,6 @@ public sealed class RackArray<T>
     }
 
     public bool Set(Vector2 coord, T? obj) => IsWithinRackBoundries(coord) && Set(GetIndexFromCoord(coord), obj);
-
-    public bool Set(int x, int y, T? obj) => Set(GetIndexFromCoord(x, y), obj);
-
-    /// <summary>The flat index at which it was stored, or -1.</summary>
-    public int SetReturnIndex(Vector2 coord, T? obj) => Set(coord, obj) ? GetIndexFromCoord(coord) : -1;
 
     /// <summary>Also stores beside the board, in the spare columns.</summary>
     public bool SetAndCheckWasEmpty(Vector2 coord, T? obj)

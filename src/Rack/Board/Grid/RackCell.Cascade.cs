@@ -148,8 +148,6 @@ public sealed partial class RackCell
         return GetCollapseRackPiece() is { } arrived && !arrived.IsCascadable();
     }
 
-    public static bool IsBlocked(RackCell? cell) => cell == null || cell.IsBlocked();
-
     /// <summary>Where the next new piece that enters here appears: behind the one before it.</summary>
     public Vector3 GetNewPiecePosition(Fruit fruit)
     {

@@ -77,7 +77,6 @@ public sealed partial class RackCell
     public RackTile Tile { get; } = new();
 
     public int SeekerPriorityValue { get; set; } = -1;
-    public int SeekerPriorityOrder { get; set; } = -1;
     public SeekerRackCellSorter.SeekerSortType SeekerSortType { get; set; }
 
     /// <summary>The move analysis' notes, one for each direction.</summary>

@@ -91,15 +91,6 @@ public static partial class CoreRackUtilityLibrary
     public static void FruitToBoard(Rack rack, Fruit fruit, Vector3 target, Action<bool, Fruit?, Vector2>? onComplete, string? template) =>
         rack.RackView._root.AddChild("EffectPaintMissiles").Add<EffectPaintFly>().Initialize(fruit, target, onComplete, template);
 
-    /// <summary>The first here or below, depth first, whose name begins like that.</summary>
-    public static SceneObject? FindChild(SceneObject thing, string text)
-    {
-        if (thing.Name.StartsWith(text, StringComparison.Ordinal)) return thing;
-        foreach (var child in thing.Children)
-            if (FindChild(child, text) is { } found) return found;
-        return null;
-    }
-
     public static SceneObject? AddCustomUIElementAtPos(SceneObject? root, Template template, Vector2 coord, Vector3 offset, int depthLayer, float depthOffset)
     {
         if (!root.Exists()) return null;

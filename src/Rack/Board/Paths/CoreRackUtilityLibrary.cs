@@ -30,9 +30,6 @@ public static partial class CoreRackUtilityLibrary
         return rackDef.IsPanelLevel && (uint)panel < (uint)rackDef.PanelColorSets.Count ? rackDef.PanelColorSets[panel] : rackDef.ColorSet;
     }
 
-    public static List<RackPiece>? CreateRackPieceListFromCoord(Rack rack, IEnumerable<Vector2> coords) =>
-        rack.Exists() ? [.. coords.Select(rack.GetPiece).OfType<RackPiece>()] : null;
-
     /// <summary>A cell without a cell beside it.</summary>
     public static bool IsCoordAnIsland(Rack rack, Vector2 coord)
     {

@@ -26,7 +26,6 @@ public static partial class CoreRackSettings
     }
 
     public static bool ShouldSkipRackIntro() => false;
-    public static object? GetLevelTuningHotfixData() => null;
     public static bool ShouldResetFruitScale(Vector2 scale) => scale.Y <= 1;
     public static bool HeroModeShrinkPieces() => !IsDailyLevel;
     public static bool FlyToTargetUIExistsOnGameLayer(Rack rack) => !(IsDailyLevel && rack.Exists() && rack.HeroModeActive);

@@ -40,13 +40,8 @@ public static partial class CoreRackSettings
     public static readonly bool SeekerBarrelAllowMultiRockets = true;
     public static readonly bool SeekerTargertUnspreadDropPiece = true;
     public static readonly bool SeekerTargetDropsIfGoalReached = true;
-    public static readonly bool UseRevealPieceRemovedCheck = false;
     public static readonly SeekerRackCellSorter.SeekerSortType FrogCollectGoalPriority = SeekerRackCellSorter.SeekerSortType.CollectableHazard;
     public static readonly HashSet<string> ExcludedSeekerAvatarNames = ["grass"];
-
-    // Paint
-    public static readonly bool AnimatePaint = true;
-    public static readonly bool UseConsumePaintAngle = false;
     public static readonly bool UseConsumePaintWater = true;
     public static readonly bool ComboPaintToBarrelReward = true;
     public static readonly bool ShouldPaintChangeColorizeColorOnly = true;
@@ -60,15 +55,6 @@ public static partial class CoreRackSettings
     public static readonly bool BarrelBarrelPopAdjacent = true;
     public static readonly bool BarrelBarrelComboV2 = true;
     public static readonly float BarrelDepthOffset = -1.5f;
-    public static readonly bool PotTargetsSortedByDistance = true;
-    public static readonly bool PotTargetEmptyCells = true;
-    public static readonly bool PotPlumpOwnTargets = true;
-
-    // Medallion drops
-    public static readonly bool NewRackActionDropAddFruit = true;
-    public static readonly bool NewRackActionDropAddSplitters = true;
-    public static readonly bool NewRackActionDropClearHazards = true;
-    public static readonly bool AlwaysPlayMedallionAnimation = true;
     public static readonly bool ManethMedallionCanTargetBoulder = true;
     public static readonly bool ManethMedallionCanTargetMining = true;
     public static readonly bool ManethMedallionIgnoreAllDropPieces = true;
@@ -89,25 +75,18 @@ public static partial class CoreRackSettings
     public static readonly Vector2 RackMaskExtraClipInPanelLevel = new(0, 1.5f);
     public static readonly bool ClearMineRocksPostScroll = true;
     public static readonly bool AllowHazardsToSpread = false;
-    public static readonly bool UpdateSpreadAlongWithCheck = true;
     public static readonly bool HayClearsPath = true;
     public static readonly bool HayClearsMud = true;
     public static readonly bool LollipopLollipopComboPopsAllHazards = false;
     public static readonly bool UseFrostSprites = true;
     public static readonly bool IgnoreWasTriggered = true;
-    public static readonly bool HasVisibleWitch = false;
-    public static readonly bool UseRackActivateReveal = true;
     public static readonly bool ScalePieceOnCurtainReveal = true;
     public static readonly bool UseNewExpandHudSystem = true;
     public static readonly bool UseCustomSpawners = true;
-    public static readonly bool ShowRoverQXFishingAnimation = false;
 
     // Frogs
     public static readonly bool CanFrogsBecomeSupers = false;
-    public static readonly bool CanFrogsJumpMissingCells = true;
-    public static readonly bool CanFrogsSpawnMissingCellColumn = true;
     public static readonly bool CanFrogsSpreadSpread = true;
-    public static readonly bool DisallowFrogSecondPass = true;
     public static readonly bool CanFrogsSwapHazards = true;
     public static readonly bool ShouldFrogsIgnoreSupers = true;
     public static readonly bool ShouldFrogsSwapDrops = true;
@@ -133,8 +112,6 @@ public static partial class CoreRackSettings
 
     // Paths
     public static readonly bool UseNewPathLogic = true;
-    public static readonly bool PathPreAnimateEndPieceOpenTrigger = true;
-    public static readonly float PathTweenHopDuration = 1f;
     public static readonly bool PathShouldTakeIntoAccountDir = true;
 
     // Input and hints
@@ -148,29 +125,22 @@ public static partial class CoreRackSettings
     public static readonly bool CustomParticlePoolSize = true;
     public static readonly bool ParticlesFromProtoData = true;
     public static readonly bool RackParticleUseDefaultSortOrder = false;
-    public static readonly bool ShadowsEnabled = false;
     public static readonly bool RotateAxis = false;
     public static readonly Vector4? LevelBackgroundColor = null;
-    public static readonly bool UseAvatarBytes = true;
     public static readonly bool SpreadWobble = false;
     public static readonly bool SpreadDistort = true;
     public static readonly int ScrimExtraSize = 8;
     public static readonly bool NewTileLayout = true;
-    public static readonly bool RackHasExtendedBorder = true;
     public static readonly bool UseRackClipping = true;
     public static readonly bool UseSmoothInterpolateScroll = false;
     public static readonly bool UseAutoScrollTriggers = true;
     public static readonly Ease RackScrollEaseType = Ease.InOutQuad;
     public static readonly bool TweenOutHUDOnPanelScroll = false;
-    public static readonly bool AdjustRackScaleForCustomSpawners = false;
     public static readonly bool StartBoostFlowBeforeScrolling = true;
-    public static readonly bool ConveyorHasCorners = true;
-    public static readonly bool ConveyorArrowsShaderClipping = true;
     public static readonly float SplitterTimePerCell = 0.06f;
     public static readonly Vector3 DragFlyToEnd = new(0, -2, 0);
     public static float FlyToTargetDurationScale = 0.75f;
     public static float FlyToTargetPauseTime = 0.75f;
-    public static readonly bool InValidMapState = true;
     public static readonly bool AutoStartLevel = true;
     public static readonly float BannerDelay = 1.75f;
     public static readonly bool TrackTopScoreStat = true;

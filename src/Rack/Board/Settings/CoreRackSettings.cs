@@ -6,8 +6,6 @@ namespace CoreRack;
 /// </summary>
 public static partial class CoreRackSettings
 {
-    public const string PROJECTNAME = "Marzel";
-
     /// <summary>The layers of full frost.</summary>
     public const int FrostLevels = 4;
 
@@ -46,7 +44,6 @@ public static partial class CoreRackSettings
 
     public static bool SeekerFixNewSpreadApproach => GetSetting("seekerfix_new_spread_approach");
     public static bool SeekerFixBypassCoinFlip => GetSetting("seekerfix_bypass_coinflip");
-    public static bool UseNewRocketPriorityForPartiallyVisibleBones => GetSetting("Rocket_Fix_Sleuthed_Gummy_Worms") > 0;
     public static bool RocketsIgnoreHiddenMud => GetSetting("Rocket_Fix_Ignore_Hidden_Stuff");
     public static bool SeekersCanRetarget => GetSetting("Rocket_Fix_Retargeting");
 

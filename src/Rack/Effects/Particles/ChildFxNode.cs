@@ -8,10 +8,6 @@ public sealed class ChildFxNode : RackBehaviour
     public ChildFxList? _listOwner;
     public string? _poolOwner;
 
-    public void PreStart(ChildFxList listOwner) => (_listOwner, _poolOwner) = (listOwner, null);
-
-    public void SetPoolOwner(string poolOwner) => _poolOwner = poolOwner;
-
     /// <summary>What it carries stays with the piece. One from a pool leaves at once, whatever the delay.</summary>
     public void Remove(float delay)
     {

@@ -21,12 +21,6 @@ public sealed partial class RackParticle
     /// <summary>Each stack is made when it is first needed.</summary>
     public bool InitialRackParticlePoolDisabled { get; private set; }
 
-    /// <summary>Adds a kind, as long as the stacks don't stand.</summary>
-    public void RegisterPool(string name, string templatePath, int size, bool required)
-    {
-        if (!RackParticlesReady && FindPool(name) == null) _particlePools.Add(new PoolInfo(name, templatePath, size, required));
-    }
-
     public void CreateObjectStacks() => StartRoutine(CreateStacks());
 
     public override SceneObject? GetObjectFromStack(string name)

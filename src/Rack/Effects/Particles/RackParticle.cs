@@ -9,7 +9,6 @@ namespace CoreRack;
 public sealed partial class RackParticle : GameObjectPoolSystem
 {
     public const int kHighParticlePoolObjectCount = 8;
-    public const int kMediumParticlePoolObjectCount = 8;
     public const int kLowParticlePoolObjectCount = 4;
     public const int kSingleParticlePoolObjectCount = 1;
     public const int kDefaultParticleSortOrder = 300;
@@ -97,25 +96,6 @@ public sealed partial class RackParticle : GameObjectPoolSystem
         if (!thing.Exists()) return;
         if (delay > 0 && thing.Get<ParticleSystem>() is { Loops: true } particles) particles.Stop();
         AssignLifeTime(thing, delay);
-    }
-
-    public bool IsLoopParticle(PoolType kind) => IsLoopParticle(NameOf(kind));
-
-    public bool IsLoopParticle(string name)
-    {
-        if (!IsValidPool(name) || GetObjectFromStack(name).OrNull() is not { } thing) return false;
-        var loops = thing.Get<ParticleSystem>() is { Loops: true };
-        Release(thing, 0);
-        return loops;
-    }
-
-    /// <summary>A copy that belongs to no stack. Whoever asked for it ends it.</summary>
-    public SceneObject createObjectFromTemplate(Vector2 place, Template template, string name, float scale)
-    {
-        var copy = template.Copy(Object);
-        if (name != "") copy.Name = name;
-        (copy.LocalPosition, copy.LocalScale, copy.LocalRotation) = (new Vector3(place, 0), new Vector3(scale, scale, 1), Quaternion.Identity);
-        return copy;
     }
 
     private static string NameOf(PoolType kind) => _kindNames[(int)kind];

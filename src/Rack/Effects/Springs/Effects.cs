@@ -5,9 +5,6 @@ public static class Effects
 {
     private const float DeselectAmplitude = 5;
     private const float DeselectPeriod = 0.5f;
-    private const float CrazySeconds = 1;
-    private const float LeastCrazy = 0.99f;
-    private const float MostCrazy = 1.010101f;
 
     /// <summary>Larger with a jolt.</summary>
     public static void Select(SceneObject thing) => PunchTo(
@@ -17,32 +14,6 @@ public static class Effects
 
     public static void DeSelect(SceneObject thing) =>
         PunchTo(thing, Vector3.One, JXProtoDatabase.GetSetting("Orchel_FruitDeSelection_PunchDuration"), DeselectAmplitude, DeselectPeriod);
-
-    /// <summary>Its size flickers for a second. To be called with the seconds that have passed, until it says false.</summary>
-    public static Func<float, bool> Crazy(SceneObject thing)
-    {
-        var scale = thing.LocalScale;
-        var age = 0f;
-        return seconds =>
-        {
-            age += seconds;
-            if (age >= CrazySeconds)
-            {
-                thing.LocalScale = scale;
-                return false;
-            }
-
-            thing.LocalScale *= LeastCrazy + (MostCrazy - LeastCrazy) * Random.Shared.NextSingle();
-            return true;
-        };
-    }
-
-    public static void RotateObject(SceneObject thing, float duration, float angle) =>
-        TinyTween.To(thing, duration, TinyTweenType.TransformLocalEulerAngles, new Vector3(0, 0, angle), TinyTweenEaseType.EaseOutSine, 0);
-
-    public static void OnPlumpAnimationComplete(Fruit fruit)
-    {
-    }
 
     /// <summary>Swings around the new size, ever less.</summary>
     private static void PunchTo(SceneObject thing, Vector3 scale, float seconds, float amplitude, float period)

@@ -6,9 +6,6 @@ public sealed partial class FruitEffects
     private const float FramesPerSecond = 60;
     private const float FalloffAtCenter = 1.2f;
 
-    /// <summary>Values of the data's rows are hundredths.</summary>
-    private const float RowUnit = 0.01f;
-
     /// <summary>Distances in cells, times in sixtieths of a second.</summary>
     private sealed record Scaling(float MaxDistance, float Center, float Side, int FallOffIter, float Offset, float MaxAge, float Recoil, float ForceScaler);
 
@@ -53,23 +50,6 @@ public sealed partial class FruitEffects
             }
         }
     }
-
-    /// <summary>For tuning: takes the numbers from the game's data, if they are meant for that style.</summary>
-    public void ReadParamsFromSpreadSheet(ShakeStyle style)
-    {
-        if (getExplosionParmName("explosion_name") != style.ToString()) return;
-        _maxDistance = getExplosionParm("fruit_max_dis");
-        _centerValue = getExplosionParm("fruit_center_scale");
-        _sideValue = getExplosionParm("fruit_side_scale");
-        _fallOffIter = (int)getExplosionParm("fruit_scale_falloff_iter");
-        _offsetMultiplierValue = getExplosionParm("fruit_offset_multiplier");
-        _maxAge = getExplosionParm("fruit_max_age") / FramesPerSecond;
-        _recoilFrames = getExplosionParm("fruit_recoil_frames") / FramesPerSecond;
-    }
-
-    public static string getExplosionParmName(string id) => JXProtoDatabase.GetDataByTypeAndId<ProtoCpuAssist>(id)?.comment ?? "";
-
-    public static float getExplosionParm(string id) => (JXProtoDatabase.GetDataByTypeAndId<ProtoCpuAssist>(id)?.value ?? 0) * RowUnit;
 
     private void Use(Scaling scaling)
     {

@@ -27,10 +27,6 @@ public sealed partial class FruitEffects : RackPart
     private const float DefaultDampening = 0.8f;
     private const float SoftForce = 0.0375f;
 
-    public void PreStart(RackView rackView)
-    {
-    }
-
     /// <summary>The pieces are asked for only where a piece has landed: those below it feel the weight.</summary>
     public void RackSpringShake(Vector2 place, ShakeStyle style, List<RackPiece>? pieces = null)
     {

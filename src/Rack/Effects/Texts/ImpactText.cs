@@ -20,10 +20,6 @@ public sealed partial class ImpactText : RackPart, IOrientationChanged
         SolidRed = 1,
     }
 
-    /// <summary>How large callers want it, as a share of the board's width.</summary>
-    public const float DEFAULT_FONT_SIZE = 2.1f;
-    public const string LOC_PREFIX = "Impact_EOT_";
-
     /// <summary>Larger letters would be blurred.</summary>
     private const float LargestLetters = 92;
 
@@ -87,11 +83,6 @@ public sealed partial class ImpactText : RackPart, IOrientationChanged
 
         Show(text);
         return StartRoutine(Play(ClipType.Default));
-    }
-
-    public void PlayWithTextOnlyIfDifferent(string text)
-    {
-        if (textRenderer.Exists() && textRenderer.Text != text) PlayWithText(text);
     }
 
     /// <summary>A delay below 0 is the text's own. The pool's object goes back when it is over.</summary>

@@ -2,7 +2,6 @@
 public sealed class ImpactTextManager : Component
 {
     public const int POOL_SIZE = 2;
-    public const float DEFAULT_DISABLE_TIME = 4;
     public const string IMPACT_TEXT_TEMPLATE = "UITemplateFolder/BoardTexts/ImpactText";
     public const string IMPACT_TEXT_POOL = "ImpactTextPool";
     public const string FALLBACK_SUFFIX = "_untranslated";

@@ -18,13 +18,6 @@ public class RackPieceComposite : RackPiece
     /// <summary>On the master every piece, itself included, in the order in which they joined.</summary>
     public List<RackPiece> pieces { get; } = [];
 
-    public static RackPieceComposite CreatePiece(Rack rack, int x, int y, RackTarget? target)
-    {
-        var piece = new RackPieceComposite() { _rack = rack };
-        piece.Init(x, y, target);
-        return piece;
-    }
-
     public override string GetID() => ID;
 
     public override bool IsPieceMaster() => IsMaster;

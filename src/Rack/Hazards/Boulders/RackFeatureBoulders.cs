@@ -88,12 +88,6 @@ public sealed class RackFeatureBoulders : RackFeature
 
     public override void ProcessScrollingBounds(ref ScrollingBounds bounds) => AddPiecesToBounds(ref bounds, static piece => piece.isPieceBoulder);
 
-    public List<RackPieceBoulder> GetAllBoulderPiecesOfColor(int color) =>
-        [.. Boulders.Values.SelectMany(static master => master.GetNonClearedSlaves()).Where(piece => isBoulderOfColor(piece, color))];
-
-    public bool isBoulderOfColor(RackPieceBoulder? piece, int color) =>
-        piece is { ClaimedBySuperLevel: 0, IsVisibleFruit: true } && piece.BoulderColorIndex == color && rack.OrNull()?.GetPiece(piece.Position) != null;
-
     public override int GetGoalCount() => CoreRackSettings.BouldersV2 ? defs.DistinctBy(static def => def.id).Count() : base.GetGoalCount();
 
     public override int GetCurrentGoalCount() => rack.Exists() ? Boulders.Values.Sum(static master => master.GetNonClearedSlaves().Count) : 0;

@@ -7,7 +7,6 @@ public sealed class RackFeatureSpawners(RackDef rackDef) : RackFeature(rackDef)
 {
     private const char RandomColorCode = 'R';
     private const char Plain = ' ';
-    private const int TopRow = 8;
 
     private readonly Dictionary<Vector2, RackSpawnerIndicator> CellSpawnerIndicators = [];
     private readonly Dictionary<Vector2, RackPiece?> NextPieces = [];
@@ -18,8 +17,6 @@ public sealed class RackFeatureSpawners(RackDef rackDef) : RackFeature(rackDef)
 
     /// <summary>Which of them stands at a cell.</summary>
     public OrderedDictionary<Vector2, int> CellSpawnerDefs { get; } = [];
-
-    public bool SpawnerExistsOnTopRow => CellSpawnerDefs.Keys.Any(static cell => cell.Y >= TopRow);
 
     public override void Parse(RackScript script)
     {

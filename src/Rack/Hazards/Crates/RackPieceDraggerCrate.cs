@@ -11,13 +11,6 @@ public sealed class RackPieceDraggerCrate : RackPieceDragger
 
     public new int Level { get; private set; }
 
-    public static new RackPieceDraggerCrate CreatePiece(Rack rack, int x, int y, int level, RackTarget? target, bool isFlyToDragger)
-    {
-        var crate = new RackPieceDraggerCrate { _rack = rack, Level = level };
-        crate.Init(x, y, target);
-        return crate;
-    }
-
     public override void Init(int x, int y, RackTarget? target)
     {
         base.Init(x, y, target);

@@ -13,9 +13,6 @@ public abstract class RackSelection(Rack rack) : RackBaseHelper(rack)
     /// <summary>Each cell touches the one before it.</summary>
     protected bool _requiresAdjacent = true;
 
-    private bool _orientationLandscape;
-    private int _orientationChangeCount;
-
     /// <summary>In the order in which they joined; none stands there twice.</summary>
     public List<Vector2> Points { get; set; } = [];
 
@@ -28,14 +25,11 @@ public abstract class RackSelection(Rack rack) : RackBaseHelper(rack)
     public RackPiece? First => GetPieceAt(0);
     public RackPiece? Last => GetPieceAt(Points.Count - 1);
     public RackPiece? NextToLast => GetPieceAt(Points.Count - 2);
-    public static bool IsLandscape => Screen.Width > Screen.Height;
 
     /// <summary>How long the line is by its rules: some pieces don't count.</summary>
     public int ValidCount => Points.Sum(point => GetPiece(point)?.GetSelectionCount() ?? 0);
 
     public virtual bool IsPlayable => ValidCount >= _rackRules.SwipeMinimumLength;
-
-    public int DraggerCount => Points.Count(point => GetPiece(point) is { isPieceDragger: true });
     public int PrizedFruitCount => Points.Count(point => GetPiece(point) is { isPiecePrizedFruit: true });
 
     /// <summary>The colour of the line; -1 for none.</summary>
@@ -50,37 +44,9 @@ public abstract class RackSelection(Rack rack) : RackBaseHelper(rack)
     {
         Points.Clear();
         UndonePiece = null;
-        StartDrag();
-    }
-
-    public void StartDrag()
-    {
-        _orientationLandscape = IsLandscape;
-        _orientationChangeCount = 0;
-    }
-
-    /// <summary>The screen has been turned since the line was begun.</summary>
-    public bool CheckOrientationChanged()
-    {
-        if (_orientationChangeCount != 0) return true;
-        if (IsLandscape == _orientationLandscape) return false;
-        _orientationLandscape = IsLandscape;
-        _orientationChangeCount = 1;
-        return true;
     }
 
     public int GetTrailingFruitLength() => Points.Count(point => GetPiece(point) is { } piece && (piece.isPieceFruit || piece.isPieceColorize));
-
-    /// <summary>Where the line could go on.</summary>
-    public List<Vector2> FindValidConnections()
-    {
-        var found = new List<Vector2>();
-        if (Last is not { } last) return found;
-        for (var row = -2; row <= 2; row++)
-            for (var column = -2; column <= 2; column++)
-                if (last.Position + new Vector2(column, row) is var cell && OkToAdd(cell)) found.Add(cell);
-        return found;
-    }
 
     public bool OkToAdd(Vector2 cell)
     {
@@ -111,11 +77,7 @@ public abstract class RackSelection(Rack rack) : RackBaseHelper(rack)
         }
 
         if (!OkToAdd(cell)) return false;
-        if (IsClear)
-        {
-            if (_rack.RackView.OrNull() is { TouchHistory.Count: > 1 }) return false; // a line begins where the finger comes down
-            StartDrag();
-        }
+        if (IsClear && _rack.RackView.OrNull() is { TouchHistory.Count: > 1 }) return false; // a line begins where the finger comes down
 
         Points.Add(cell);
         UndonePiece = null;

@@ -75,8 +75,6 @@ public sealed class RackPieceGrowCrop : RackPiece
 
     public override bool ShouldTriggerNotFly() => true;
 
-    public bool WasTriggeredThisCollapse() => TriggeredThisCollapse;
-
     /// <summary>The next hit picks it.</summary>
     public bool IsInFinalState() => Level <= 1 && !TriggeredThisCollapse;
 

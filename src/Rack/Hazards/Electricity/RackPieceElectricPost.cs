@@ -12,7 +12,6 @@ public sealed class RackPieceElectricPost : RackPiece
     public int PostId { get; private set; }
 
     public int GetColorIndex => PostId / (MostPosts + 1);
-    public int GetPostIndex => PostId % (MostPosts + 1);
 
     public static int MakePostId(int color, int index) => Math.Clamp(index, 0, MostPosts) + (MostPosts + 1) * Math.Clamp(color, 0, LastColor);
 

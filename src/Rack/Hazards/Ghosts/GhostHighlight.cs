@@ -9,8 +9,6 @@ public sealed class GhostHighlight : RackPart
     private readonly List<SceneObject> highlights = [];
     private Template? _prefab;
 
-    public bool Animate { get; set; }
-
     public void SetTargets(List<Vector2> cells)
     {
         if (_prefab == null || DisableGraphics) return;

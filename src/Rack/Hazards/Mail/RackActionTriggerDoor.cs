@@ -16,7 +16,7 @@ public sealed class RackActionTriggerDoor : RackAction
     protected override IEnumerator DoAction()
     {
         yield return WaitForAboveActionsToComplete();
-        var mail = new AddFruitInfo(rack, rack.GetTarget("mail"), "mail", _doorPiece!.AmountToAdd, -1, 0, 0, RackFeatureMail.ValidReplacePoints(rack) ?? []);
+        var mail = new AddFruitInfo(rack, rack.GetTarget("mail"), "mail", _doorPiece!.AmountToAdd, -1, RackFeatureMail.ValidReplacePoints(rack) ?? []);
         yield return WaitForActionToComplete(RackActionAddFruit.QueueAction(rack, this, mail));
         _doorPiece.ResetDoor();
         yield return WaitForAboveActionsToComplete();

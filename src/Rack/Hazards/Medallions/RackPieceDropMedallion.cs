@@ -3,9 +3,6 @@ namespace CoreRack;
 /// <summary>A medal whose owner helps when it has been brought down. The wizard's must be down before its count runs out.</summary>
 public sealed class RackPieceDropMedallion : RackPieceDrop
 {
-    public const string FERRICK_MEDALLION = "ferrick";
-    public const string MANETH_MEDALLION = "maneth";
-    public const string STRAWICK_MEDALLION = "strawick";
     public const string WIZARD_MEDALLION = "wizard";
 
     private RackTarget? _target;

@@ -26,8 +26,6 @@ public sealed class RackFeaturePaths : RackFeature
 
     public override bool IsEnabled => pathNodes.Count > 0;
 
-    public RackPiecePath? TargetEndPiece => PairOf(_rackDef.CurrentPanel)?.Second;
-
     public bool ShouldUpdatePaths => rack.IsSimulating || RackTime.time - LastPathCalulationTime > TimeBetweenUpdates;
 
     public override void Parse(RackScript script)
@@ -92,29 +90,6 @@ public sealed class RackFeaturePaths : RackFeature
         if (!CoreRackSettings.PathShouldTakeIntoAccountDir || way == 0) return;
         foreach (var piece in (ReadOnlySpan<RackPiece>)[start, end])
             if (piece is RackPiecePath && piece._fruitObject.OrNull()?.Find("Direction").OrNull() is { } sign) sign.LocalScale = sign.LocalScale with { X = way };
-    }
-
-    /// <summary>What a source reaches in straight lines, up to the first thing in the way; what lies aside is reached, too.</summary>
-    public static List<RackPiece> GetUnblockedPieces(RackPiece? start, List<RackPiece> others, bool spreadsPastBlockers)
-    {
-        if (start == null || spreadsPastBlockers)
-        {
-            others.RemoveAll(static piece => piece.IsHazard());
-            return others;
-        }
-
-        var reached = new List<RackPiece>();
-        var origin = start.Position;
-        foreach (var (x, y) in (ReadOnlySpan<(int, int)>)[(0, 1), (1, 0), (0, -1), (-1, 0)])
-        {
-            var line = others.Where(piece => IsThatWay(piece.Position - origin, x, y)).OrderBy(piece => Vector2.DistanceSquared(piece.Position, origin));
-            reached.AddRange(line.TakeWhile(static piece => !piece.IsHazard()));
-        }
-
-        reached.AddRange(others.Where(piece => piece.Position.X != origin.X && piece.Position.Y != origin.Y && !piece.IsHazard()));
-        return reached;
-
-        static bool IsThatWay(Vector2 step, int x, int y) => step == Vector2.Zero ? x == 1 : Math.Sign(step.X) == x && Math.Sign(step.Y) == y;
     }
 
     private Pair<RackPiecePath?, RackPiecePath?>? PairOf(int panel) => panel >= 0 && panel < StartToEndMappingBins.Count ? StartToEndMappingBins[panel] : null;

@@ -4,7 +4,6 @@ namespace CoreRack;
 public sealed class RackPiecePot : RackPiece
 {
     public const string ID = "pot";
-    public const int NUM_LEVELS = 3;
 
     private static Template? _template;
 

@@ -25,7 +25,6 @@ public sealed class AnalyzePotentialMoveInfo(AnalyzePotentialMoveInfo.MoveType m
     public bool _hintIs2x2;
 
     public float _predictiveScore;
-    public float _lookAheadScore;
 
     public void AddMotion(Vector2 coord) => _motion.Add(coord);
 

@@ -98,10 +98,6 @@ public sealed partial class Hints : RackPart
         if (_showing) ClearHint();
     }
 
-    public void ShowAllHints()
-    {
-    }
-
     public void ClearHint()
     {
         _showing = false;

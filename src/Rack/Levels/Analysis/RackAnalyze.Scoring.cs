@@ -9,8 +9,6 @@ public sealed partial class RackAnalyze
     /// <summary>What scoring must know about the level.</summary>
     public sealed class ScoreInfo
     {
-        public readonly List<RackPiece> supersList = [];
-        public readonly List<RackPiece> basketList = [];
         public readonly List<Vector2> dropCoords = [];
         public bool hasScoreWinCondition;
         public bool hasTilesWinCondition;
@@ -62,24 +60,6 @@ public sealed partial class RackAnalyze
             else if (splitter.Direction == SplitterModifier.DirectionEnum.Horizontal)
             {
                 for (var x = 0; x < RackWidth; x++) score += ScorePopPiece(coord with { X = x }, info, weights, recursion + 1);
-            }
-        }
-
-        return score;
-    }
-
-    /// <summary>What a barrel would bring for one goal.</summary>
-    public float ScoreUseBarrel(RackTarget target, ScoreInfo info, MoveScoreWeights weights)
-    {
-        var score = 0f;
-        var remaining = target.Remaining;
-        for (var x = 0; x < RackWidth; x++)
-        {
-            for (var y = 0; y < RackHeight && remaining > 0; y++)
-            {
-                if (GetPiece(new Vector2(x, y))?.RackTarget != target) continue;
-                score += ScorePopPiece(new Vector2(x, y), info, weights, MAX_SCORING_RECURSION - 1);
-                remaining--;
             }
         }
 

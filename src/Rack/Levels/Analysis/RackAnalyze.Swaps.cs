@@ -167,10 +167,6 @@ public sealed partial class RackAnalyze
         return Math.Min(a, b) * _rack.Dimension.kMaxGridSize + Math.Max(a, b);
     }
 
-    public static bool IsSameMove(AnalyzePotentialMoveInfo a, AnalyzePotentialMoveInfo b) =>
-        a._moveType == AnalyzePotentialMoveInfo.MoveType.Swap && b._moveType == AnalyzePotentialMoveInfo.MoveType.Swap
-        && a._motion.Count == b._motion.Count && a._motion.TrueForAll(b._motion.Contains);
-
     public AnalyzePotentialMoveInfo CombineSameMoves(List<AnalyzePotentialMoveInfo> moves)
     {
         if (moves.Count == 1) return moves[0];

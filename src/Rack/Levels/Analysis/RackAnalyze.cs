@@ -6,17 +6,6 @@ namespace CoreRack;
 /// </summary>
 public sealed partial class RackAnalyze(Rack rack) : RackBaseHelper(rack)
 {
-    public enum AnalyzeMatchType
-    {
-        None = 0,
-
-        /// <summary>A swap would make it.</summary>
-        Possible = 1,
-
-        /// <summary>It lies there already.</summary>
-        Current = 2,
-    }
-
     public enum AnalyzeRackType
     {
         Classic = 0,
@@ -84,8 +73,6 @@ public sealed partial class RackAnalyze(Rack rack) : RackBaseHelper(rack)
         }
     }
 
-    public AnalyzePotentialMoveInfo? PickRandomMove() => PotentialMoves is { Count: > 0 } moves ? moves[RandomInt(moves.Count)] : null;
-
     /// <summary>Whether a piece could move here.</summary>
     public bool IsValidSwapTarget(Vector2 coord)
     {
@@ -109,29 +96,6 @@ public sealed partial class RackAnalyze(Rack rack) : RackBaseHelper(rack)
         : piece.isPieceBomb ? PieceSuperType.Bomb
         : piece.isPieceSMBoost || piece.IsPieceRockBuster ? PieceSuperType.SMBomb
         : PieceSuperType.None;
-
-    public int GetSwapColor(Vector2 coord) => GetPiece(coord) is { FoodIndex: >= 0 } piece ? piece.FoodIndex : -1;
-
-    /// <summary>Whether the piece stands in a line of three; only after the moves were listed.</summary>
-    public bool IsMatch3(Vector2 coord)
-    {
-        if (GetSwapColor(coord) is var color && color < 0 || FindMatch3Neighbors(coord) is not { } groups) return false;
-        for (var i = 0; i < groups.Length; i++)
-        {
-            if (groups[i]._color != color) continue;
-            if (groups[i].CoordCount >= 2 || groups[Opposite(i)]._color == color) return true;
-        }
-
-        return false;
-    }
-
-    public bool CanSwapToCreateMatch3(Vector2 coord) =>
-        PotentialMoves?.Exists(move => move._moveType == AnalyzePotentialMoveInfo.MoveType.Swap && move._motion.Contains(coord)) == true;
-
-    public bool PiecesAreSwappable(List<Vector2> coords) => coords.TrueForAll(coord => GetPiece(coord)?.IsSwappable() == true);
-
-    /// <summary>The piece counts for a goal that isn't reached yet.</summary>
-    public bool IsCollectionPiece(Vector2 coord) => GetPiece(coord) is { } piece && IsCollectionPiece(piece);
 
     public static bool IsCollectionPiece(RackPiece piece) => piece.RackTarget is { IsWinCondition: true } target && target.CollectedCount < target.Goal;
 

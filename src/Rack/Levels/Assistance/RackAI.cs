@@ -113,12 +113,7 @@ public sealed partial class RackAI : RackBaseHelper
         _rack.Notifications.RaiseAIChanceAltered(dial);
     }
 
-    public void SetChanceDialExternal(float value)
-    {
-    }
-
     public float GetChanceDial() => _chanceLerpValue;
-    public float GetMlValue() => MLCpuAssistBlendModifier;
 
     public static void EnableCPUAssist(Rack rack, bool flag, string trackString)
     {

@@ -45,10 +45,6 @@ public sealed partial class RackCascadeManager
         if (!usingInsMap) RackIns.Clear();
     }
 
-    public void Unload()
-    {
-    }
-
     /// <summary>Gives the board's cells their flow, once the pieces are placed.</summary>
     public void SetupRack(Rack rack)
     {

@@ -53,13 +53,6 @@ public sealed partial class RackProgress
     /// <summary>Goals whose pieces must be on the board.</summary>
     public List<RackTarget> GetRequiredTargets() => (_rack.Targets ?? []).FindAll(static target => target is { RequiredOnRack: true, BalloonDisableThisTurn: false });
 
-    /// <summary>Those of one class; null when no goal needs pieces on the board.</summary>
-    public List<RackTarget>? GetAvailableTargets(string className)
-    {
-        var targets = GetRequiredTargets();
-        return targets.Count == 0 ? null : targets.FindAll(target => target.ClassName == className);
-    }
-
     /// <summary>For each of these goals its pieces on the board; null without such goals.</summary>
     public Dictionary<RackTarget, List<RackPiece>>? GetTargetsPiecesOnRack()
     {

@@ -59,10 +59,7 @@ public sealed partial class RackProgress : RackBaseHelper
         _rack.RemoveColorFromUse(_rack.ColorSet.GetFoodIndex(RackColorSet.BUCKET_NAME, false));
     }
 
-    public void ShuffleList<T>(List<T> list) => _rack.Shuffle(list);
-
     public static int CompareCoords(Vector2 a, Vector2 b) => a.Y == b.Y ? a.X.CompareTo(b.X) : a.Y.CompareTo(b.Y);
     public static int CompareCoordsTopToBottom(Vector2 a, Vector2 b) => a.Y == b.Y ? a.X.CompareTo(b.X) : b.Y.CompareTo(a.Y);
     public static int ComparePiecesTopDown(RackPiece a, RackPiece b) => CompareCoordsTopToBottom(a.Position, b.Position);
-    public static int CompareRackAnalyzePiece(AnalyzePiece a, AnalyzePiece b) => a.Value == b.Value ? ComparePiecesTopDown(a.Piece, b.Piece) : b.Value.CompareTo(a.Value);
 }

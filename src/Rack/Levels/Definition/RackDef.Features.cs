@@ -9,8 +9,6 @@ public sealed partial class RackDef
     /// <summary>One of each kind; the order is also that of their turns.</summary>
     public List<RackFeature> Features { get; } = new(CoreRackSettings.FeatureList.Count);
 
-    public bool IsOrderBoardFeatureEnabled => GetFeature<RackFeatureOrderBoardMachine>() is { IsEnabled: true };
-
     /// <summary>Some pieces take several cells.</summary>
     public bool HasBigPieces => CoreRackSettings.Non1x1CollapseCascadeEnabled || _bigPieceCreators.Exists(static feature => feature.HasBigPieces);
 

@@ -3,7 +3,6 @@ namespace CoreRack;
 /// <summary>The rules of a level that aren't on its board: how it is played, and how the refill helps or holds back.</summary>
 public sealed class RackRules
 {
-    private const int _dummyDefaultScore = 100;
     private const int DefaultSetupCount = 20;
 
     private List<int> _chainScores = [100];
@@ -66,12 +65,6 @@ public sealed class RackRules
     }
 
     public void SetChainScores(List<int> scores) => _chainScores = scores;
-
-    public int GetChainValue(int n, bool dragging)
-    {
-        if (_chainScores.Count == 0) return _dummyDefaultScore;
-        return _chainScores[dragging ? Math.Clamp(n, 0, _chainScores.Count - 1) : 0];
-    }
 
     private void ReadSecondaries(Env env)
     {

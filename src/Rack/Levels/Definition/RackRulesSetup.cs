@@ -8,5 +8,4 @@ public sealed class RackRulesSetup
 
     public void SetPattern(RackAI.ePatternId id, int count) => Patterns[id] = count;
     public void SetMatch(RackAI.ePatternId id, int count) => Matches[id] = count;
-    public void AddPattern(RackAI.ePatternId id, int count) => Patterns[id] = Patterns.GetValueOrDefault(id) + count;
 }

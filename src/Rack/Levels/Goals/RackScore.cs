@@ -21,8 +21,6 @@ public sealed class RackScore : RackBaseHelper
 
     /// <summary>Pieces scored in this turn: they raise what later ones are worth.</summary>
     private int _selectionCount;
-
-    private int _collectionCount;
     private int _displayedPoints;
 
     /// <summary>The stars are settled, whatever the points say.</summary>
@@ -118,12 +116,6 @@ public sealed class RackScore : RackBaseHelper
         _setStarsCalled = true;
     }
 
-    public void SetPointsForOneStar()
-    {
-        Points = Math.Max(Points, StarGoal(0));
-        Recalculate();
-    }
-
     public float CalculateStarsForPoints(int points)
     {
         int one = StarGoal(0), two = StarGoal(1), three = StarGoal(2);
@@ -132,37 +124,12 @@ public sealed class RackScore : RackBaseHelper
         return points < 0 || one == 0 ? 0 : points / (float)one;
     }
 
-    /// <summary>How far the first star has come.</summary>
-    public float CalculateStar1() => StarGoal(0) <= 0 ? _rackWinLose?.GetFraction() ?? 0 : Math.Clamp(Points / (float)StarGoal(0), 0, 1);
-
     public int StarGoal(int index) => _definition?.GetStarGoal(index) ?? 0;
 
     public static float InverseLerp(float value, float a, float b) => a == b ? 0 : (value - a) / (b - a);
 
     public void TrackDisplayedPoints(int points) => _displayedPoints += points;
     public int GetUndisplayPoints() => Points - _displayedPoints;
-
-    public static Vector2 FindCenterOfPop(List<Vector2> points)
-    {
-        var sum = Vector2.Zero;
-        foreach (var point in points) sum += point;
-        return sum / points.Count;
-    }
-
-    /// <summary>A call that brings back the score as it is now.</summary>
-    public Action GetRackScoreUndoRedo()
-    {
-        var (subTotal, collectionCount, selectionCount, points, stars) = (SubTotal, _collectionCount, _selectionCount, Points, Stars);
-        return () =>
-        {
-            var score = _rack._score;
-            score.SubTotal = subTotal;
-            score._collectionCount = collectionCount;
-            score._selectionCount = selectionCount;
-            score.Points = points;
-            score.Stars = stars;
-        };
-    }
 
     public void Serialize(Dictionary<string, object?> dict)
     {

@@ -38,8 +38,6 @@ public sealed partial class RackTarget
     /// <summary>The count that the display shows.</summary>
     public int Counter => _rackDef.Rack.Exists() && _rackDef.Rules.HudClampGoalCounts ? Math.Min(_collectedCount, Goal) : _collectedCount;
 
-    public bool IsIngredient => CollectMethod != CollectType.None && Goal >= 1 && IsWinCondition;
-
     /// <summary>The meter is full: fruit on the board is due to plump.</summary>
     public bool PlumpPending =>
         _rackDef.Rack.Exists() && !_rackDef.WinLose.IsOver && RefillTotalAmount > 0 && _refillCount >= RefillTotalAmount;
@@ -78,15 +76,6 @@ public sealed partial class RackTarget
         if (!PlumpPending) return false;
         var rack = _rackDef.Rack!;
         return rack.Bonuses.AwardMultipliers(rack.GetWaterPlumpCount(), rack.GetWaterPlumpIncrementAmount(), rack.RackDef.WaterPlumpPercentGoalFruit) > 0;
-    }
-
-    /// <summary>Plumps as much as the half-filled meter is worth.</summary>
-    public void ApplyInteractPlump()
-    {
-        if (_refillCount <= 0 || _refillCount >= RefillTotalAmount || !_rackDef.Rack.Exists()) return;
-        var rack = _rackDef.Rack;
-        var share = _refillCount / (float)RefillTotalAmount;
-        rack.Bonuses.AwardMultipliers(Math.Max(1, (int)(rack.GetWaterPlumpCount() * share)), Math.Max(1, (int)(share * rack.GetWaterPlumpIncrementAmount())), -1);
     }
 
     public void Serialize(Dictionary<string, object?> dict)

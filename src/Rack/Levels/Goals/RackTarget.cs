@@ -91,11 +91,6 @@ public sealed partial class RackTarget
     public string KeyId { get; set; } = "";
     public string AvatarName { get; set; } = "";
     public CollectType CollectMethod { get; set; }
-
-    public Rect PenRect { get; set; }
-    public bool HasPen => PenRect.Width > 0;
-    public Vector3 Hack_Rotation { get; set; }
-    public float Hack_Distance { get; set; }
     public string SpriteName { get; set; } = "";
     public int MinOnRack { get; set; }
     public int MaxOnRack { get; set; }
@@ -107,7 +102,6 @@ public sealed partial class RackTarget
     public int IncreasedPercentageStepAmount { get; set; }
     public string ClassName { get; set; } = "";
     public Game3DAvatar? RackTargetAvatar { get; set; }
-    public SceneObject? GraphicTemplate { get; set; }
     public int Level { get; set; }
     public bool IsWinCondition { get; set; }
     public bool IsLumaraTarget { get; set; }

@@ -94,11 +94,7 @@ public sealed partial class RackTargetManager
         if (!_rackDef.IsPanelLevel) return Targets;
         return PanelTargets != null && _rackDef.CurrentPanel < PanelTargets.Count ? PanelTargets[_rackDef.CurrentPanel] : null;
     }
-
-    public bool HasTargetWithSpriteName(string name) => GetCurrentPanelTargets()?.Exists(target => target.SpriteName == name) == true;
     public bool HasTargetWithClassName(string name) => GetCurrentPanelTargets()?.Exists(target => target.ClassName == name) == true;
-
-    public static RackTarget? GetTargetFromFoodIndex(List<RackTarget> targets, int foodIndex) => targets.Find(target => target.FoodIndex == foodIndex);
 
     public void EndOfTurnReset()
     {

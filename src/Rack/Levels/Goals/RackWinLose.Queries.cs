@@ -2,8 +2,6 @@ namespace CoreRack;
 
 public sealed partial class RackWinLose
 {
-    private const string GamePackage = "Game";
-
     public Condition? GetEndCondition(EndCondition condition) => ConditionMap.GetValueOrDefault(condition);
     public int GetTotal(EndCondition condition) => GetEndCondition(condition)?.Total ?? 0;
     public int GetCleared(EndCondition condition) => GetEndCondition(condition)?.Cleared ?? 0;
@@ -34,8 +32,6 @@ public sealed partial class RackWinLose
     public PanelWinCondition? FindWinConditionInPanel(EndCondition condition, int panel) =>
         PanelWinConditions != null && (uint)panel < (uint)PanelWinConditions.Count ? PanelWinConditions[panel].Find(goal => goal._condition == condition) : null;
 
-    public bool HasWinConditionInPanel(EndCondition condition, int panel) => FindWinConditionInPanel(condition, panel) != null;
-
     public static Condition? GetRackGoalCondition(List<Condition> list, EndCondition condition)
     {
         foreach (var record in list)
@@ -45,12 +41,6 @@ public sealed partial class RackWinLose
 
         return null;
     }
-
-    public static Condition? GetConditionFromPanelCondition(PanelWinCondition? panelCondition) =>
-        panelCondition == null ? null : new Condition { _condition = panelCondition._condition, _value = panelCondition._value };
-
-    public static List<Condition> GetConditionsFromPanelConditions(List<PanelWinCondition> list) =>
-        [.. list.Select(static goal => GetConditionFromPanelCondition(goal)!)];
 
     /// <summary>The feature that lays out what the condition counts.</summary>
     public RackFeature? GetFeature(EndCondition condition) => condition switch
@@ -81,23 +71,6 @@ public sealed partial class RackWinLose
         return values.Sum(value => value > 0 ? value : GetFeature(condition)?.GetGoalCount() ?? 0);
     }
 
-    /// <summary>The lines that tell the player what to do.</summary>
-    public List<string> GetGoals()
-    {
-        var lines = new List<string>();
-        foreach (var condition in WinConditions)
-        {
-            if (condition.GoalStr.Length > 0)
-                lines.Add(QLoc.T2(GamePackage, condition.GoalStr, "amount", CoreRackSettings.FormatNumber(condition._value)));
-            if (condition._condition != EndCondition.Collect) continue;
-            var targets = _rackDef.TargetManager.TargetDefs;
-            if (targets.Exists(static target => target._collectMethod == RackTarget.CollectType.DragTo)) lines.Add(QLoc.T(GamePackage, "WinCondition_CollectAllFruitDragTo"));
-            else if (targets.Exists(static target => target._collectMethod == RackTarget.CollectType.FlyTo)) lines.Add(QLoc.T(GamePackage, "WinCondition_CollectAllFruitFlyTo"));
-        }
-
-        return lines;
-    }
-
     /// <summary>The moves that the script allows; -1 without a limit.</summary>
     public int GetMoves() => FindLoseCondition(EndCondition.Moves)?._value ?? -1;
 
@@ -106,5 +79,4 @@ public sealed partial class RackWinLose
     public int GetOriginalMaxMoves() => _maxMoves < 1 ? -1 : _maxMoves;
     public int GetMove() => _rack.OrNull()?._moves ?? 0;
     public int GetMovesToWin() => _movesToWin;
-    public int GetBonusMoves() => _bonusMoves;
 }

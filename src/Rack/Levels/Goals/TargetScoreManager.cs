@@ -78,18 +78,6 @@ public sealed class TargetScoreManager : RackPart
         }
     }
 
-    /// <summary>Where pieces collected for the goal fly to.</summary>
-    public static Vector3 GetFlytoTargetWorldPosition(RackTarget? target)
-    {
-        if (target == null) return Vector3.Zero;
-        if (target.FlyToUI.Length > 0) return World.Find(target.FlyToUI).OrNull()?.Position ?? Vector3.Zero;
-        var avatar = target.RackTargetAvatar.Exists() ? target.RackTargetAvatar : Game3DAvatar.FindAvatar(target.AvatarName);
-        if (!avatar.Exists()) return new Vector3(target.Position, 0);
-        var waypoints = new List<Vector3>();
-        avatar.AddTargetWaypoints(waypoints);
-        return waypoints[^1];
-    }
-
     private static void ShowCount(ScoreObject score)
     {
         if (!score._label.Exists()) return;

@@ -81,7 +81,6 @@ public sealed partial class PieceMatch
     public bool ExplosionMatch { get; set; }
 
     public int Count => Pieces.Count;
-    public PieceSet GetPieces => Pieces;
 
     public void AddPiece(RackPiece? piece)
     {
@@ -93,11 +92,6 @@ public sealed partial class PieceMatch
         if (piece.isPiecePaintFruit) PaintCount++;
         if (piece.isPieceSeeker) SeekerCount++;
         HighestCount = Math.Max(HighestCount, Count);
-    }
-
-    public void RemovePiece(RackPiece? piece)
-    {
-        if (piece != null) Pieces.Remove(piece);
     }
 
     /// <summary>Only a piece of the match can be its root.</summary>
@@ -156,13 +150,6 @@ public sealed partial class PieceMatch
         MatchType = RackEnums.MatchType.None;
         Motion = Vector2.Zero;
         ExplodingCount = BarrelCount = PaintCount = SeekerCount = SplitterCount = PrizedFruitCount = 0;
-    }
-
-    public string DebugStr(int index)
-    {
-        var text = $"   Match ({index}) - Num Pieces in Match = {Count}";
-        for (var i = 0; i < Count; i++) text += $"  {i}) Pos: {Pieces[i].Position} FI: {Pieces[i].FoodIndex}";
-        return text + "\n";
     }
 
     public override string ToString() => $"{Shape} {Count} {Root?.Position}";

@@ -5,25 +5,10 @@ namespace CoreRack;
 /// <summary>Special pieces that boosts, neighbours and machines place on free cells.</summary>
 public sealed partial class RackBonuses
 {
-    private const int RandomTries = 30;
-
     /// <summary>How strongly a cell near the middle is preferred.</summary>
     private const int MiddlePreference = 3;
 
     private static readonly Vector2 TutorialSlingShotCell = new(4, 4);
-
-    /// <summary>Looks for an ordinary fruit without frost; false when chance finds none.</summary>
-    public bool GetRandomFruitPosition(out Vector2 position, HashSet<Vector2>? ignore)
-    {
-        for (var i = 0; i < RandomTries; i++)
-        {
-            if (!rack.TryFindRandomCell(out position, null, false) || ignore?.Contains(position) == true) continue;
-            if (rack.GetPiece(position) is { FrostCount: 0, isPieceFruit: true, isPiecePrizedFruit: false }) return true;
-        }
-
-        position = Vector2.Zero;
-        return false;
-    }
 
     public void AwardSplitterFromPowerUp(int count, RackActionGeneratePowerup.SuperType superType) => PlaceMany(count, superType, isValidSplitterLocation);
     public void AwardPrizedSuperFromPowerUp(int count) => PlaceMany(count, RackActionGeneratePowerup.SuperType.prized, isValidPrizedFruitLocation);

@@ -110,15 +110,6 @@ public sealed partial class RackBonuses(Rack rack)
         _ => null,
     };
 
-    public void AwardFromSelection(RackSelection selection)
-    {
-        foreach (var bonus in _bonuses)
-        {
-            if (bonus.ChainCount > selection.Points.Count - 1 || bonus.RewardPieceID != "deleter") continue;
-            GenerateSplitter(RackEnums.NewSplitterType.OrbSplitter, selection.Points[bonus.ChainCount], 0);
-        }
-    }
-
     public RackAction? AwardPieceAtPosition(Vector2 position, string pieceName)
     {
         if (!rack.Exists() || !rack.ActionManager.Exists() || !rack.IsCoordPlayable(position)) return null;

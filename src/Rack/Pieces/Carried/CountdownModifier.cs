@@ -43,8 +43,6 @@ public sealed class CountdownModifier : RackPieceModifier
         set => _decrementEnabled = !value;
     }
 
-    public void CreatedViaDebug() => _decrementEnabled = true;
-
     public void DecrementValue(int amount)
     {
         if (Value <= 0) return;

@@ -30,8 +30,6 @@ public class RackPieceCounter : RackPart
 
     public void ReturnToPool() => GameObjectPoolManager.ReturnGameObject(PoolType, Object);
 
-    public int GetValue() => currentValue;
-
     public virtual void SetSortingOrder(int order)
     {
         if (Renderer.Exists()) Renderer.SortingOrder = order;

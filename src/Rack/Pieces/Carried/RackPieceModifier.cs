@@ -51,8 +51,6 @@ public abstract class RackPieceModifier
 
     public virtual void Deserialize(Dictionary<string, object?> dict) => DisplayComplete = (bool)dict["DisplayComplete"]!;
 
-    public virtual void endOfActivationPhase(HashSet<RackPiece> selected) { }
-
     public virtual void EndOfRackUpdate() { }
 
     public virtual void EndOfTurn(bool didMove) { }

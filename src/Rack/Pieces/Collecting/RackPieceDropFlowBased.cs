@@ -3,8 +3,6 @@ namespace CoreRack;
 /// <summary>A drop of a level whose pieces fall in changing directions.</summary>
 public sealed class RackPieceDropFlowBased : RackPieceDrop
 {
-    public const string FLOW_SPRITE = "DropFlowBased";
-
     public static new RackPieceDropFlowBased CreatePiece(Rack rack, int x, int y, RackTarget? target)
     {
         var drop = new RackPieceDropFlowBased() { _rack = rack };

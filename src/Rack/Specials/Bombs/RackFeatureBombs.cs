@@ -12,8 +12,6 @@ public sealed class RackFeatureBombs(RackDef rackDef) : RackFeature(rackDef)
 
     public List<Vector2> GetSMBombs() => paintedSMBombs;
 
-    public void ClearSMBombs() => paintedSMBombs.Clear();
-
     public override void SetupRack(Rack rack)
     {
         foreach (var coord in paintedBombs) PlacePiece(rack, coord, "bomb");

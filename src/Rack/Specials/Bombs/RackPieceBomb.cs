@@ -12,13 +12,6 @@ public sealed class RackPieceBomb : RackPiecePrizedFruit
         return piece;
     }
 
-    public static new RackPieceBomb CreatePieceNoIntro(Rack rack, int x, int y, RackTarget? target)
-    {
-        var piece = CreatePiece(rack, x, y, target);
-        piece._playWobble = false;
-        return piece;
-    }
-
     public override void Init(int x, int y, RackTarget? target)
     {
         base.Init(x, y, target);

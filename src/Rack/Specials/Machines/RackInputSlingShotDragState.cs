@@ -13,9 +13,6 @@ public sealed class RackInputSlingShotDragState : RackInputState
     /// <summary>Where the finger is.</summary>
     public Vector2 LastTouch { get; private set; }
 
-    /// <summary>What a shot would take now; null while it isn't pulled.</summary>
-    public SlingShotAim? Aim => _aim;
-
     public override bool RecordsTouches => true;
 
     public override void InputTouch(int x, int y)

@@ -3,17 +3,12 @@ namespace CoreRack;
 /// <summary>Sets off the second bursts: prized fruit that has burst once bursts again when the board has settled.</summary>
 public sealed class PieceExplosionSystem(Rack rack)
 {
-    public const float PRIZED_FRUIT_EXPLOSION_DURATION = 1f / 3;
-    public const float CRATE_EXPLOSION_DURATION = 1f / 3;
-    public const float CRATE_EXPLOSION_SCALE = 2.5f;
     public const int DETONATION_DELAY_TICKS = 10;
 
     private const float TicksPerSecond = 60;
 
     public float PreExplosionDelayPF { get; } = RackPlay.IsSimulating ? 0 : GetDelay("Orchel_PF_Post_Collapse_Delay");
     public float PostExplosionDelayPF => 0;
-    public float PreExplosionDelayCrate { get; } = GetDelay("Orchel_Pre_Crate_Explosion_Delay");
-    public float PostExplosionDelayCrate { get; } = GetDelay("Orchel_Post_Crate_Explosion_Delay");
 
     /// <summary>One after the other; false when none is waiting.</summary>
     public bool DetonatePrizedFruits(RackAction? parentAction)

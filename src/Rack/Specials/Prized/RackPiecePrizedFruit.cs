@@ -19,13 +19,11 @@ public class RackPiecePrizedFruit : RackPieceFruit
     }
 
     public const string ID = "prized";
-    public const int PRIZED_FRUIT_SPLITTER_WIDTH = 3;
     public const int INVALID_DETONATION_COLLAPSE_INDEX = -10000;
 
     protected const float DetonationDelayOfOne = 0.1f;
     private const int NoExplosion = 1;
     private const int StandardSize = 3;
-    private const int LargeSize = 5;
     private const float SizeWithoutRibbon = 0.8f;
     private const float SparkleTime = 1;
 
@@ -43,7 +41,6 @@ public class RackPiecePrizedFruit : RackPieceFruit
 
     /// <summary>It goes off once at most until the board has fallen.</summary>
     public bool HasBurst => CurrentTriggerStage == ETriggerStage.TS_Destroy || DetonationCollapseIndex == _rack.CollapseCountThisTurn;
-    public bool Exploded { get; set; }
 
     /// <summary>The side of the square that it clears.</summary>
     public int ExplosionSize { get; set; } = StandardSize;
@@ -55,8 +52,6 @@ public class RackPiecePrizedFruit : RackPieceFruit
     }
 
     public bool IsDiamond => _explosionType == ExplosionType.Diamond;
-    public bool StandardExplosion => ExplosionSize == StandardSize;
-    public bool LargeExplosion => ExplosionSize == LargeSize;
 
     /// <summary>Whether its ribbon shows.</summary>
     public bool VisualsAreEnabled => Ribbon.Exists() && Ribbon.IsEnabled;
@@ -162,14 +157,6 @@ public class RackPiecePrizedFruit : RackPieceFruit
     }
 
     public void StageForSplitterCombo() => StageForCombo();
-
-    public void StageForBarrelCombo() => StageForCombo();
-
-    public void TriggerExplosion(RackAction? parentAction, float preDelay, float postDelay)
-    {
-        if (fruit.Exists()) fruit.DestroyGravityEffect();
-        RackActionExplodeFruit.QueueAction(_rack, parentAction, new Queue<RackPiece>([this]), preDelay, postDelay, ExplosionSize);
-    }
 
     public void EnableVisuals()
     {

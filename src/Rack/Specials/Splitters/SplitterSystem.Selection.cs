@@ -54,27 +54,6 @@ public sealed partial class SplitterSystem
         return true;
     }
 
-    /// <summary>The cells that the selection would clear, with the step at which each goes.</summary>
-    public List<(Vector2 Cell, int Index)> GetKillCellsWithSequence(int startIndex)
-    {
-        var cells = new List<(Vector2 Cell, int Index)>();
-        var used = new HashSet<Vector2>();
-        var index = startIndex;
-        foreach (var point in rack.Selection.Points)
-        {
-            if (!used.Contains(point)) rack.GetPiece(point)?.GetSplitter?.GetKillCellsWithIndex(index, cells, used);
-            index++;
-        }
-
-        return [.. cells.OrderBy(static cell => cell.Index)];
-    }
-
-    public List<Vector2> GetKillCells() => [.. GetKillCellsWithSequence(0).Select(static cell => cell.Cell)];
-
-    /// <summary>The splitters that fire from the cell.</summary>
-    public List<SplitterModifier> FindSplittersForPoppingCoord(Vector2 coord) =>
-        [.. rack.PieceManager.RackPiecesList.Concat(_piecesList).Select(static piece => piece?.GetSplitter).OfType<SplitterModifier>().Where(splitter => splitter.ActivePoint == coord).Distinct()];
-
     /// <summary>The last cell of the selection; a basket at its end leaves it to the one before.</summary>
     private Vector2 FindTarget()
     {

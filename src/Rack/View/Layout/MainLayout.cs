@@ -3,8 +3,6 @@ namespace CoreRack;
 /// <summary>How many cells the screen is high, and so how large a cell is.</summary>
 public sealed class MainLayout(Rack rack)
 {
-    public const float EDGE_PADDING = 0.45f;
-
     /// <summary>The whole view is a little smaller than the world in which it stands.</summary>
     public const float ViewScaleForBoard = 0.75f;
 

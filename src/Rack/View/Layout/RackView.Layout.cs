@@ -29,10 +29,6 @@ public partial class RackView
     /// <summary>The screen lies or stands as the layout believes.</summary>
     public bool IsOrientationSynced => Screen.Width > Screen.Height ? _currentAspectRatio > 1 : Screen.Width < Screen.Height && _currentAspectRatio < 1;
 
-    public bool ShouldClipVertical => _rackScroll is { ScrollVertical: true };
-
-    public bool ShouldClipHorizontal => _rackScroll is { ScrollVertical: false };
-
     private Vector2 ScrollOffset => _rackScroll == null ? Vector2.Zero : new(_rackScroll.GameBoardXoffsetCurrent, _rackScroll.GameBoardYoffsetCurrent);
 
     /// <summary>Moves the board within the view, in cells.</summary>

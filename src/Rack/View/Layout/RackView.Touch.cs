@@ -14,7 +14,6 @@ public partial class RackView
     /// <summary>The player can move again, and the game around the board hasn't been told yet.</summary>
     private bool _turnEnded;
 
-    private int _inputBlockingCount;
     private int _currentPathLength;
     private float _idleTimeBase;
     private FingerInput? _fingerInput;
@@ -34,12 +33,7 @@ public partial class RackView
     public bool FingerIsDown { get; private set; }
     public bool FingerIsDownPrevFrame { get; private set; }
 
-    public bool IsInputBlocked => _inputBlockingCount > 0;
-
     public float IdleTime => Time.time - _idleTimeBase;
-
-    /// <summary>Whoever blocks also unblocks.</summary>
-    public void BlockInput(bool block) => _inputBlockingCount += block ? 1 : -1;
 
     public void ResetIdleTimer() => _idleTimeBase = Time.time;
 
@@ -60,12 +54,6 @@ public partial class RackView
 
     private void UpdateTouch()
     {
-        if (IsInputBlocked)
-        {
-            ResetIdleTimer();
-            return;
-        }
-
         UpdateCanMove();
         if (_turnEnded && Rack.PieceManager.AllPiecesSettled())
         {

@@ -7,28 +7,6 @@ public static class ScreenUtil
         ("3_4", .75f, .01f), ("2_3", 2f / 3, .01f), ("9_16", 9f / 16, .01f), ("10_16", .625f, .08f), ("1_2", .5f, .04f),
     ];
 
-    public static bool IsPortrait => ActualScreenPixelWidth < ActualScreenPixelHeight;
-
-    public static int ActualScreenPixelWidth => Screen.Width;
-
-    public static int ActualScreenPixelHeight => Screen.Height;
-
-    public static float GetScreenDPI => JXUIHelper.DotsPerInch;
-
-    /// <summary>From corner to corner.</summary>
-    public static float GetScreenSizeInInches => Screen.Size.Length() / GetScreenDPI;
-
-    public static bool IsAspectRatio_4_3(float aspect) => Is("4_3", aspect);
-    public static bool IsAspectRatio_3_2(float aspect) => Is("3_2", aspect);
-    public static bool IsAspectRatio_16_9(float aspect) => Is("16_9", aspect);
-    public static bool IsAspectRatio_16_10(float aspect) => Is("16_10", aspect);
-    public static bool IsAspectRatio_2_1(float aspect) => Is("2_1", aspect);
-    public static bool IsAspectRatio_3_4(float aspect) => Is("3_4", aspect);
-    public static bool IsAspectRatio_2_3(float aspect) => Is("2_3", aspect);
-    public static bool IsAspectRatio_9_16(float aspect) => Is("9_16", aspect);
-    public static bool IsAspectRatio_10_16(float aspect) => Is("10_16", aspect);
-    public static bool IsAspectRatio_1_2(float aspect) => Is("1_2", aspect);
-
     /// <summary>The first shape that fits; a window of an odd one counts as 4:3, lying or standing.</summary>
     public static string KeyNameForAspectRatio(Rack rack, float aspect)
     {
@@ -39,13 +17,6 @@ public static class ScreenUtil
 
     /// <summary>All keys, as the running level reads them.</summary>
     public static IEnumerable<string> AllKeys(Rack rack) => _aspects.Select(shape => WithOrderBoard(rack, shape.Key));
-
-    private static bool Is(string key, float aspect)
-    {
-        foreach (var shape in _aspects)
-            if (shape.Key == key) return MathF.Abs(aspect - shape.Aspect) < shape.Tolerance;
-        return false;
-    }
 
     /// <summary>An order board takes room of its own on the narrower screens.</summary>
     private static string WithOrderBoard(Rack rack, string key) =>

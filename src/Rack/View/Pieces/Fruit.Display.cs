@@ -61,8 +61,6 @@ public sealed partial class Fruit
         _customSpawnerIndicatorLoc = indicatorLoc;
     }
 
-    public void HideUnmaskableArt(Vector2 indicatorLoc) => ShowUnmaskableArt(false, indicatorLoc);
-
     /// <summary>The board's scale must not change the size of its pieces.</summary>
     public void UpdateRackItemScale(Vector2 rackScale)
     {
@@ -123,8 +121,6 @@ public sealed partial class Fruit
     {
         if (ChildrenSpriteRenderers.Count > 1 && ChildrenSpriteRenderers[1].Exists()) ChildrenSpriteRenderers[1].Picture = sprite;
     }
-
-    public void RestoreOriginalSprite() => SetSprite(originalSprite);
 
     public void InitFrostSprite(SceneObject frostObject)
     {

@@ -21,25 +21,6 @@ public sealed partial class FruitMan
         foreach (var fruit in _registeredFruits.FindAll(static fruit => fruit.Exists() && fruit.Piece == null)) fruit.Destroy(0);
     }
 
-    /// <summary>Of two that lie on one another, the one goes whose piece isn't the board's.</summary>
-    public void CheckForDuplicates()
-    {
-        if (!rack.Exists()) return;
-        var doubles = new HashSet<Fruit>();
-        foreach (var a in _registeredFruits)
-        {
-            if (!a.Exists() || a.Position.Y == rack.Height - 1) continue;
-            foreach (var b in _registeredFruits)
-            {
-                if (a == b || !b.Exists() || a.Object.Name != b.Object.Name || a.Object.Position != b.Object.Position) continue;
-                if (rack.GetPiece(a.Position) != a.Piece) doubles.Add(a);
-                if (rack.GetPiece(b.Position) != b.Piece) doubles.Add(b);
-            }
-        }
-
-        foreach (var fruit in doubles) fruit.Destroy(0);
-    }
-
     /// <summary>Shows the visuals within the window, and hides the others.</summary>
     public void RefreshAllFruitsVisibleState(int bottomRow, int topRow, int leftRow, int rightRow)
     {

@@ -6,8 +6,6 @@ namespace CoreRack;
 /// </summary>
 public sealed partial class FruitMan : RackPart
 {
-    public const int MAX_FOOD_INDEX = 26;
-
     private const string TemplatePath = "RackArt/RackItem_";
     private const string ItemPrefix = "RackItem_";
 
@@ -19,11 +17,6 @@ public sealed partial class FruitMan : RackPart
     private int _detachedFruitCheckIndex;
 
     public static FruitMan? Instance => _instance.OrNull();
-
-    public static bool IsAvailable() => _instance.Exists();
-
-    /// <summary>In the order of their making; some may be gone already.</summary>
-    public IReadOnlyList<Fruit> RegisteredFruits => _registeredFruits;
 
     public static string GetTemplateName(string suffix) => TemplatePath + suffix;
 
@@ -58,10 +51,6 @@ public sealed partial class FruitMan : RackPart
         var place = name.IndexOf(ItemPrefix, StringComparison.Ordinal);
         return place < 0 ? name : name.Remove(place, ItemPrefix.Length);
     }
-
-    public Picture? DevHintGetSprite(int foodIndex) => GetFruitSpriteRenderer(foodIndex, RackPiece.SpecialType.NA)?.Picture;
-
-    public Fruit CreateFruit(RackPiece piece) => piece.CreateFruit(_rackView.FruitRootTransform, 0, false);
 
     /// <summary>A fruit to look at: no piece stands behind it.</summary>
     public Fruit CreateFruitAndGraphicsOnly(string name, float x, float y, SceneObject parent, int foodIndex, SceneObject? customChildSprite = null)

@@ -54,8 +54,6 @@ public sealed class GameObjectPoolManager : RackBehaviour
         else pool.ReturnGameObject(thing, deactivate);
     }
 
-    public static void FillPool(string poolName, int objectQty) => Instance.GetPool(poolName).OrNull()?.Fill(objectQty);
-
     public static void ClearPool(string poolName) => Instance.GetPool(poolName).OrNull()?.Clear();
 
     /// <summary>Those of that policy; on the weakest machines all of them.</summary>
@@ -65,13 +63,6 @@ public sealed class GameObjectPoolManager : RackBehaviour
         foreach (var pool in Instance._pools.Values)
             if (isWeak || policy == JXAssetManager.CachePolicy.EvictAll || pool.CachePolicy == policy) pool.Clear();
     }
-
-    public static void DestroyPool(string poolName)
-    {
-        if (Instance._pools.Remove(poolName, out var pool) && pool.Exists()) DestroyObject(pool.Object);
-    }
-
-    public static int GetNumberOfPools() => Instance._pools.Count;
 
     public static int GetPoolSize(string poolName) => Instance.GetPool(poolName).OrNull()?.Size ?? NoPool;
 

@@ -60,8 +60,6 @@ public sealed partial class RackScrollManager(RackDef rackDef) : RackRoutineHelp
 
     public bool ScrollVertical { get; private set; } = true;
 
-    public bool IsVerticalScrolling => ScrollVertical;
-
     /// <summary>Features whose pieces say where something is left to do.</summary>
     public List<RackFeature> ScrollTriggers { get; private set; } = [];
 
@@ -78,10 +76,6 @@ public sealed partial class RackScrollManager(RackDef rackDef) : RackRoutineHelp
     private int LastRowOffset => _rack.Height - RackDimension.kVisibleTilesHigh;
 
     private int LastColumnOffset => _rack.Width - _rack.Dimension.kVisibleTilesWide;
-
-    public static ScrollingDirection DirectionStringToEnum(string text) => Enum.Parse<ScrollingDirection>(text, ignoreCase: true);
-
-    public static string DirectionEnumToString(ScrollingDirection direction) => direction.ToString().ToLowerInvariant();
 
     public ScrollingDirection GetScrollDirection() => _scrollingDirection;
 

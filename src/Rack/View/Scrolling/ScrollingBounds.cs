@@ -10,8 +10,6 @@ public struct ScrollingBounds(int rowMax, int rowMin, int colMax, int colMin)
     public int colMax = colMax;
     public int colMin = colMin;
 
-    public readonly bool IsEmpty => rowMax < rowMin || colMax < colMin;
-
     public void Add(Vector2 position)
     {
         var (x, y) = ((int)position.X, (int)position.Y);

@@ -5,11 +5,6 @@ public sealed class SpriteRendererArray : RackBehaviour
 {
     public List<SpriteRenderer> SpriteRenderers = [];
 
-    public void SetSortingOrder(int order)
-    {
-        foreach (var renderer in SpriteRenderers) renderer.SortingOrder = order;
-    }
-
     protected override void OnCreated()
     {
         if (SpriteRenderers.Count == 0) SpriteRenderers = Object.AllBelow<SpriteRenderer>();

@@ -30,12 +30,5 @@ public sealed partial class TileRenderer
         public T AddTile() => _tilesArrayEnd < Capacity
             ? _tilesArray[_tilesArrayEnd++]
             : throw new InvalidOperationException($"A board shows at most {Capacity} cells at once");
-
-        public void EnumerateTiles(Action<T, int>? action)
-        {
-            for (var i = 0; i < _tilesArrayEnd; i++) action?.Invoke(_tilesArray[i], i);
-        }
-
-        public int FindIndex(Predicate<T> predicate) => Array.FindIndex(_tilesArray, 0, _tilesArrayEnd, predicate);
     }
 }

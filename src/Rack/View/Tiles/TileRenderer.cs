@@ -61,12 +61,6 @@ public sealed partial class TileRenderer : RackPart
 
     public void UpdateBgTiles() => SetupBgTiles();
 
-    public void AddTiles(List<Vector2> points)
-    {
-        foreach (var point in points) _bgTiles.Add(new Tile().Set((int)point.X, (int)point.Y));
-        ReCreateBGTilesObject();
-    }
-
     private void ReCreateBGTilesObject()
     {
         if (_board.Exists()) _board.Destroy();

@@ -43,8 +43,6 @@ public partial class ProtoArcadeLevel : ProtoData
 
     public static bool IsSugarLevel(string? script) => Says(script, SugarLevel());
 
-    public static bool IgnoreSpawnRules(string? script) => Says(script, SpawnRulesIgnored());
-
     /// <summary>0 to 9, or -1 when the script doesn't say.</summary>
     public static int GetLevelDifficulty(string? script) =>
         !string.IsNullOrEmpty(script) && Difficulty().Match(script) is { Success: true } found ? found.Groups[1].Value[0] - '0' : -1;
@@ -60,6 +58,5 @@ public partial class ProtoArcadeLevel : ProtoData
     [GeneratedRegex(@"hardLevel\s*=\s*true")] private static partial Regex HardLevel();
     [GeneratedRegex(@"lumaraLevel\s*=\s*false")] private static partial Regex LumaraOff();
     [GeneratedRegex(@"^sugarLevel\s*=\s*true", RegexOptions.Multiline)] private static partial Regex SugarLevel();
-    [GeneratedRegex(@"legendsIgnoreSpawnRules\s*=\s*true")] private static partial Regex SpawnRulesIgnored();
     [GeneratedRegex(@"LevelDifficulty\s*=\s*([0-9])")] private static partial Regex Difficulty();
 }

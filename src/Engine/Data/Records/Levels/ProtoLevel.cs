@@ -10,6 +10,4 @@ public class ProtoLevel : ProtoData
     [Field(5)] public int coinsPerCrown { get; set; }
     [Field(6)] public int marketItemLevelReveal { get; set; }
     [Field(7)] public int crateSize { get; set; }
-
-    public static ProtoLevel[]? getLevels() => JXProtoDatabase.GetDataByType<ProtoLevel>(true)?.Values.ToArray();
 }

@@ -15,9 +15,6 @@ public class ProtoRegion : ProtoData, IComparable, IPostLoadFixup
     [Field(130)] public bool omitFromProgression { get; set; } // its levels are numbered within the region
 
     public int sortIndex { get; set; }
-    public string vignetteName { get; set; } = "";
-    public string completedVignetteName { get; set; } = "";
-    public string levelSelectVignetteName { get; set; } = "";
 
     public int CompareTo(object? obj) =>
         obj is ProtoRegion other ? sortIndex.CompareTo(other.sortIndex) : throw new ArgumentException("Object is not a ProtoRegion");

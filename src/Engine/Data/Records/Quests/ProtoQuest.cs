@@ -51,7 +51,5 @@ public class ProtoQuest : ProtoData
     /// <summary>A tutorial: a quest that starts with scripted actions.</summary>
     public bool isFTUE => onStartActions is { Length: > 0 };
 
-    public bool AreTasksComplete() => tasks?.All(task => task.runtimeProgress >= task.amount) ?? true;
-
     public override string ToString() => $"{id} : {runtimeState} : {runtimeStartTime}";
 }

@@ -16,6 +16,4 @@ public class ProtoFactoryReveal : ProtoData
     [Field(11), ProtoIdReferenceValidator(typeof(ProtoRegion))] public string? regionIdSwap { get; set; }
     [Field(12)] public bool forceAutopopDialog { get; set; }
     [Field(15), ProtoIdReferenceValidator(typeof(ProtoQuest))] public string? unlockFtueId { get; set; }
-
-    public int ftueFlagValue { get; set; }
 }

@@ -23,5 +23,4 @@ public class ProtoInterstitial : ProtoData
     public long firstSeenTime { get; set; }
     public long lastSentTime { get; set; }
     public int viewCount { get; set; }
-    public string diagnosticMessage { get; set; } = "";
 }

@@ -6,50 +6,15 @@ public abstract class CameraController : Component, IGestureListener
 {
     private const float LongestStep = .1f;
 
-    public float cameraDeccelerationTime = .15f;
-    public float smoothZoom = .05f;
-
     protected Vector3 _dragVelocity;
-    protected Vector3 _dragAcceleration;
-    protected float zoomRatio = 1;
-    protected float zoomTarget = 1;
-    protected float zoomVelocity;
 
     /// <summary>Where it is, below its parent.</summary>
     protected Vector3 cameraPos;
-
-    protected Action? focusCallback;
-
-    private JXTouchManager? _touchManager;
-    private JXGameStateManager? _stateManager;
-    private IGestureListener? _previousGestureListener;
     private bool _isDragCancelled;
 
     protected Camera? Camera { get; private set; }
 
     protected bool IsDragging { get; private set; }
-
-    public void BindTouchGestures()
-    {
-        (_touchManager, _stateManager) = (JXGlobals.GetManager<JXTouchManager>(), JXGlobals.GetManager<JXGameStateManager>());
-        if (!_touchManager.Exists()) return;
-        _previousGestureListener = _touchManager.CurrentListener;
-        _touchManager.CurrentListener = this;
-    }
-
-    /// <summary>To whoever had them before; a state that was left meanwhile has a successor.</summary>
-    public void UnbindTouchGestures()
-    {
-        if (_previousGestureListener == null) return;
-        if (_stateManager.Exists() && _previousGestureListener is JXGameState)
-        {
-            if (_stateManager.CurrentState.OrNull() is not { } state) return;
-            _previousGestureListener = state;
-        }
-
-        if (_touchManager.Exists()) _touchManager.CurrentListener = _previousGestureListener;
-        _previousGestureListener = null;
-    }
 
     public virtual bool HandleGesture(JXGestureEvent gesture)
     {

@@ -41,8 +41,6 @@ public partial class MapCameraManager : Component
 
     public static MapCameraManager GetInstance() => ManagerInstance.OrNull() ?? throw new InvalidOperationException("No region is shown with a scene of its own");
 
-    public void ResetFollow(bool canFollow) => CanFollow = canFollow;
-
     public void DisableInput(bool disable, InputDisableType reason) => _inputDisabled = disable ? _inputDisabled | reason : _inputDisabled & ~reason;
 
     public void DialogDisableInput(bool disable) => DisableInput(disable, InputDisableType.Dialog);

@@ -12,8 +12,6 @@ public class RoomHUDWidgetSpawner : Component
 
     public int? OverridePriority { get; set; }
 
-    public int DefaultPriority => _defaultPriority;
-
     public SceneObject? WidgetGO { get; private set; }
 
     /// <summary>Nobody is there.</summary>

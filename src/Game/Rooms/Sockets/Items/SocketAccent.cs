@@ -26,8 +26,6 @@ public class SocketAccent : Component
         callback?.Invoke();
     }
 
-    public void CopyFrom(SocketAccent other) => (data, PlayOnDisable) = (other.data, other.PlayOnDisable);
-
     protected override void OnDestroyed() => _appearance?.Stop();
 
     private IEnumerator Appear(float delay, SocketObject host)
@@ -44,7 +42,6 @@ public class SocketAccent : Component
 
         if (!string.IsNullOrEmpty(data.SoundID)) JXEngineNotifications.RaiseAudio(data.SoundID, position: Object);
         var (position, angles, scale, duration) = (Object.LocalPosition, Object.LocalAngles, Object.LocalScale, data.Duration);
-        host.Get<EventComponent>()?.FireEvent(VJAnimationEvent.CreateEvent(VJAnimationEvent.ANIMATION_BEGIN_EVENT, duration));
         for (var time = 0f; time < duration; time += StageClock.Delta)
         {
             foreach (var curve in data.AnimationCurves!) Apply(curve, time, position, angles, scale);

@@ -37,10 +37,6 @@ public class SocketButterfly : Component
 
     public bool InFlight { get; private set; }
 
-    public bool DoTornado => _doTornado;
-
-    public void InvalidateTarget() => _target = null;
-
     protected override void OnCreated()
     {
         if (!animator.Exists()) animator = Get<Animator>();

@@ -5,9 +5,6 @@ public class SocketLocator : Component
 
     private static Dictionary<string, List<SocketLocator>> _allLocators = [];
 
-    /// <summary>All that are on, by zone.</summary>
-    public static IReadOnlyDictionary<string, List<SocketLocator>> AllLocators => _allLocators;
-
     /// <summary>Who sits there; whoever comes and goes says so himself.</summary>
     public SceneObject? visitor { get; set; }
 

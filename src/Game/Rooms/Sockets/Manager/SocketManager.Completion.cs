@@ -22,9 +22,6 @@ public partial class SocketManager
         }
     }
 
-    public void DebugUnlockSocket(ProtoSocket socket, bool topLevel = true, string fromGroupMemberId = "") =>
-        Complete(socket, topLevel, fromGroupMemberId, static (manager, done) => manager.Furnish(done, true));
-
     public void UnlockAllSockets()
     {
         foreach (var socket in _socketData.Values.Where(static socket => !socket.CheckActive(false)))
@@ -32,25 +29,6 @@ public partial class SocketManager
             socket.SetState(ProtoSocket.ESocketState.ActiveFtueComplete, true);
             Furnish(socket, false);
         }
-    }
-
-    /// <summary>Every spot is as on the first day.</summary>
-    public void ClearUnlockedSockets()
-    {
-        foreach (var socket in _socketData.Values) socket.SetState(ProtoSocket.ESocketState.Init, true);
-        RemoveAllItems();
-        WaypointNodeManager.Instance.OrNull()?.ClearNodeData();
-    }
-
-    public void RemoveAllItems()
-    {
-        foreach (var socket in _socketData.Values) socket.SocketItem = null;
-        ClearUnlockedZones();
-        foreach (var item in JXProtoDatabase.GetDataByType<ProtoSocketItem>(true)?.Keys ?? Enumerable.Empty<string>())
-            if (InventoryHelper.SocketItems?.GetCount(item) is > 0 and var count) JXInventoryManager.Instance.OrNull()?.Remove("socketItems", item, count, "", true);
-        RaiseSocketChanged(null);
-        RaiseSocketZoneChanged(null);
-        JXGameManager.RequestSaveUserBlob();
     }
 
     /// <summary>Leaves nothing undone that the spot stands on: what comes before it, and the rest of its group.</summary>

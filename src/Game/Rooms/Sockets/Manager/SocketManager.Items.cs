@@ -7,10 +7,6 @@ public partial class SocketManager
 
     public static bool IsSocketItemOwned(string? socketItemId) => !string.IsNullOrEmpty(socketItemId) && InventoryHelper.SocketItems?.GetCount(socketItemId) > 0;
 
-    public static bool IsSocketInventoryReady() => InventoryHelper.SocketItems?.GetAllItems().Count > 0;
-
-    public bool IsSocketItemCurrentlyUsed(string? socketItemId) => GetSocketForItem(socketItemId) != null;
-
     public ProtoSocket? GetSocketForItem(string? socketItemId) => _socketData.Values.FirstOrDefault(socket => socket.HasSocketItem(socketItemId));
 
     public int GetItemUsedCount(string? socketItemId) => string.IsNullOrEmpty(socketItemId) ? 0 : InventoryHelper.SocketItemUsed?.GetCount(socketItemId) ?? 0;

@@ -7,10 +7,6 @@ public partial class SocketManager
 
     public ProtoSocket? GetSocketData(string? socketId) => string.IsNullOrEmpty(socketId) ? null : _socketData.GetValueOrDefault(socketId);
 
-    public Vector3 GetLocPositionForSocket(string? socketId) => GetSocketData(socketId) is { } socket ? new(socket.deltaX, socket.deltaY, socket.deltaZ) : default;
-
-    public int GetZoneNumberOfSocketID(string? socketID) => JXProtoDatabase.GetDataByTypeAndId<ProtoSocket>(socketID)?.zoneNum ?? 0;
-
     /// <summary>Furnished, and with <paramref name="skipGroup"/> that is enough even while the rest of its group is not.</summary>
     public bool IsSocketActive(string? socketId, bool skipGroup = false) => GetSocketData(socketId)?.CheckActive(skipGroup) ?? false;
 
@@ -35,10 +31,6 @@ public partial class SocketManager
 
     public int NumStagesComplete(string? stageKey, bool exludeDelayedFilledSocket = false) =>
         GetStages(stageKey).Count(stage => stage.CheckActive(false) && !(exludeDelayedFilledSocket && HasDelayedSocketFilledState(stage.id)));
-
-    public bool AllStagesComplete(ProtoSocket? socket) => AllStagesComplete(socket?.stageKey);
-
-    public bool AllStagesComplete(string? stageKey) => NumStagesComplete(stageKey) == NumStages(stageKey);
 
     /// <summary>Links what the records only name.</summary>
     private void BuildTable()

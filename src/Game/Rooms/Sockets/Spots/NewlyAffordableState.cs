@@ -61,11 +61,6 @@ public partial class SocketObject
             if (socket != null) InventoryHelper.SetFlag(socket.GetSeenNewlyAffordableFlagId(), 1);
         }
 
-        public static void UnsetSeenFlag(ProtoSocket? socket)
-        {
-            if (socket != null) InventoryHelper.UnsetFlag(socket.GetSeenNewlyAffordableFlagId());
-        }
-
         public void Cancel()
         {
             OnRails = false;

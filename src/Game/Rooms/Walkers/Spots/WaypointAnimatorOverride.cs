@@ -28,7 +28,6 @@ public sealed class WaypointAnimatorOverride : Component
     public string _dialogBool = "anticipate";
     public DirectedWaypoint? _exitNode;
     public string _emojiTapActionOverride = "";
-    public List<PropSpawnObjects> _spawnablePrefabsForProp = [];
 
     private static int _dialogCount;
 
@@ -62,8 +61,6 @@ public sealed class WaypointAnimatorOverride : Component
 
     /// <summary>So long before he arrives he takes on the manners of the place.</summary>
     public float SwapBufferSeconds => Last._swapBufferSeconds;
-
-    public List<PropSpawnObjects> SpawnablePrefabsForProp => Last._spawnablePrefabsForProp;
 
     public string Trigger => Find(EAnimParamTypes.Trigger, static last => last._trigger);
     public string CelebrateBool => Find(EAnimParamTypes.CelebrateBool, static last => last._celebrateBool);

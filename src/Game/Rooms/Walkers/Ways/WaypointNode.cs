@@ -92,8 +92,6 @@ public partial class WaypointNode : Component
     /// <summary>When somebody last wanted to come here, in Unix seconds.</summary>
     public long lastInteraction { get; private set; }
 
-    public IReadOnlyCollection<WaypointPathFollower> SpawnedFollowers => _spawnedFollowers;
-
     public int NumSpawnedFollowers => _spawnedFollowers.Count;
 
     public bool IsSpawnPoint => WPNodeData is { spawnStrategy: not SpawnStrategy.None };
@@ -123,9 +121,6 @@ public partial class WaypointNode : Component
             return AnimatorOverride = FindSocket(AnimatorOverrideSocketId)?.Object.GetBelow<WaypointAnimatorOverride>(true);
         }
     }
-
-    /// <summary>One of those that fit what is done here, by chance.</summary>
-    public AnimatorTable? GetRuntimeAnimatorController => AnimOverride.OrNull()?.Controller;
 
     /// <summary>What somebody who is busy here says when he is tapped; empty if that is what everybody says.</summary>
     public string? EmojiActionOverride =>

@@ -20,8 +20,6 @@ public sealed class GameExpandHUD : Component
     public SceneObject? CheckMark;
     public PictureWidget? ExpandIcon;
 
-    public GameHudControl.tExpandHUDType GetExpandHUDType() => _type;
-
     public RackTarget? GetTarget() => _target;
 
     public Animator? GetAnimator() => Get<Animator>();

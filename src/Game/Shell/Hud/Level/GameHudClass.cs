@@ -150,8 +150,6 @@ public partial class GameHudClass : RackBehaviour
         return rackDef.Kind.AlwaysHasBonusRound || rackDef.LevelName == GameProgressManager.Instance.GetLastUnlockedLevel()?.name;
     }
 
-    public void DisableCollectionsIconTurnOn() => _gameHUDCtrl.OrNull()?.DisableCollectionsIconTurnOn();
-
     protected override void OnCreated()
     {
         RackNotifications.Shown.RackCollectDynamicSupers += OnDynamicSuperRewards;

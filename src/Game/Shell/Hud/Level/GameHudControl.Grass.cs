@@ -36,8 +36,6 @@ public partial class GameHudControl
         _isAddingGrass = _shouldReAddGrass = false;
     }
 
-    public void SetShouldReAddGrass(bool value) => _shouldReAddGrass = value;
-
     /// <summary>The sign goes with the grass.</summary>
     public IEnumerator ClearGrassRoutine()
     {

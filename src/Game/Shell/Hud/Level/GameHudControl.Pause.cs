@@ -33,12 +33,6 @@ public partial class GameHudControl
         if (!_awaitsPause) StartRoutine(PauseAtRest());
     }
 
-    /// <summary>Without the way back to the pause.</summary>
-    public void QuitLevel()
-    {
-        if (AreDialogsEnabled) StartRoutine(ShowQuitLevelDialog(false));
-    }
-
     protected override void OnFrame()
     {
         if (_isPauseButtonEnabled || _isPaused || _ActiveHUD.OrNull()?.IsPauseButtonTouched() != true) return;
@@ -67,7 +61,7 @@ public partial class GameHudControl
         StartRoutine(ShowPauseScreen());
     }
 
-    private bool CanPause => !_isPaused && GameSession.RackView.OrNull() is { IsInputBlocked: false } && GameSession.Rack.OrNull() is { RackDef.WinLose.IsOver: false };
+    private bool CanPause => !_isPaused && GameSession.RackView.Exists() && GameSession.Rack.OrNull() is { RackDef.WinLose.IsOver: false };
 
     private IEnumerator PauseAtRest()
     {

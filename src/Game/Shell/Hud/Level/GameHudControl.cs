@@ -16,7 +16,6 @@ public partial class GameHudControl : Component, ILevelHud
     private bool _toasterOpened;
     private bool _toasterSkipped;
     private bool _toasterCompleted;
-    private bool _disableCollectionsIconTurnOn;
 
     public static GameHudControl? Instance { get; private set; }
 
@@ -74,10 +73,6 @@ public partial class GameHudControl : Component, ILevelHud
 
     /// <summary>The board's greeting is over.</summary>
     public bool ToasterCompleted() => _toasterCompleted;
-
-    public bool IsCollectionsIconTurnOnDisabled() => _disableCollectionsIconTurnOn;
-
-    public void DisableCollectionsIconTurnOn() => _disableCollectionsIconTurnOn = true;
 
     /// <summary>The HUD has taken its places.</summary>
     public void OnGameHudAnimateInDone(bool animateHUD)

@@ -52,9 +52,6 @@ public partial class PrelevelPowerupManager : Component, IUserBlobCallbacks2
     /// <summary>It was bought for the level that is to come, and its cell doesn't know of it yet.</summary>
     public string? JustBought { get; set; }
 
-    /// <summary>A tip explains why a helper is still shut.</summary>
-    public bool isToolTipActive { get; set; }
-
     public bool QueueEocPrelevelDialog { get; set; }
 
     /// <summary>By their names, those that are still to come.</summary>

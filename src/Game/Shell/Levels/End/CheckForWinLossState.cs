@@ -28,13 +28,6 @@ public partial class CheckForWinLossState : JXGameState
     /// <summary>No banner before the dialog of a win.</summary>
     public void setSkipToPostLevelWin(bool skip) => skipToPostLevelWin = skip;
 
-    public bool getSkipToPostLevelWin() => skipToPostLevelWin;
-
-    /// <summary>The next entry does nothing.</summary>
-    public void SetSkipToMap(bool skip) => _skipToMap = skip;
-
-    public bool GetSkipToMap() => _skipToMap;
-
     public override void OnEnterState()
     {
         base.OnEnterState();
@@ -57,8 +50,6 @@ public partial class CheckForWinLossState : JXGameState
         _stateManager.OrNull()?.PopGameState(this);
         GoBackToMap(loadLevels, complete);
     }
-
-    public void ReturnToMapState() => PopStateAndReturnToMap(true);
 
     /// <summary>
     /// For another attempt. Without the dialog before the level it costs a life at once; who has none can get some, or goes back to the map.

@@ -49,14 +49,6 @@ public partial class GoalPresentationManager : Component
     private SceneObject? jitterbugGoalHud;
     private int _hourglassIndex;
 
-    public SceneObject? getFrogGoalHud() => frogGoalHud.OrNull();
-
-    public SceneObject? getJitterbugGoalHud() => jitterbugGoalHud.OrNull();
-
-    public SceneObject? getBigMoverGoalHud() => null;
-
-    public static GoalInfo? GetGoalInfo(EndCondition condition) => Array.Find(goalInfos, info => info.condition == condition);
-
     /// <summary>What a goal's picture is called.</summary>
     public string GetSuffix(int colorIndex, string? className, string? spriteName, string defaultSuffix)
     {
@@ -109,22 +101,6 @@ public partial class GoalPresentationManager : Component
             (null, not null) => QLoc.T2("Dialogs", "PreLevel_GoalMoves", "moves", Number(moves._value)),
             _ => "",
         };
-    }
-
-    /// <summary>Puts a widget of its own over the slot of the hourglass.</summary>
-    public void SetHourglassUI(SceneObject? hourglass, SceneObject?[]? collectorList)
-    {
-        if (!hourglass.Exists() || collectorList == null || (uint)_hourglassIndex >= (uint)collectorList.Length || collectorList[_hourglassIndex].OrNull() is not { } slot) return;
-        slot.IsActive = false;
-        hourglass.LocalPosition = slot.LocalPosition;
-        hourglass.IsActive = true;
-    }
-
-    /// <summary>The first slot behind those of the special goals.</summary>
-    public int GetTargetCollectorIndex()
-    {
-        if (GameSession.Rack.OrNull()?.WinLose is not { } winLose) return 0;
-        return goalInfos.Select(info => winLose.FindWinCondition(info.condition)).Max(condition => condition == null ? 0 : condition._collectorIndex + 1);
     }
 
     /// <summary>Makes a row smaller until it fits into its panel.</summary>

@@ -140,18 +140,6 @@ public partial class JXCloudSyncV2
         });
     });
 
-    /// <param name="ignoreCasFailures">Whatever stands there is replaced.</param>
-    public void UploadOnly(bool ignoreCasFailures, SyncResultHandler? callback) => Upload(result =>
-    {
-        if (result == StorageResult.Success) OperationComplete(callback, SyncResult.Uploaded);
-        else if (result == StorageResult.ServiceFailure || !ignoreCasFailures) OperationComplete(callback, SyncResult.StorageError);
-        else Download((found, _) =>
-        {
-            if (found == StorageResult.Success) UploadOnly(ignoreCasFailures, callback);
-            else OperationComplete(callback, SyncResult.StorageError);
-        });
-    });
-
     protected virtual CloudSyncInfo CreateCloudSyncInfo() => new();
 
     public CloudSyncInfo NewInfo() => CreateCloudSyncInfo();

@@ -40,13 +40,10 @@ public static partial class NativeInterface
 
     public static void PauseAdsRunner() => Ask("pause", CurrentActivity);
     public static void ResumeAdsRunner() => Ask("resume", CurrentActivity);
-    public static void StartStandInAdLoad() => Ask("startStandInAdLoad", CurrentActivity);
     public static string? Version() => Ask("version") as string;
     public static AdImpressionDetails? GetLastBannerImpressionDetails() => AdImpressionDetails.CreateFromJSON(Ask("getLastBannerImpressionDetails", CurrentActivity) as string);
     public static AdImpressionDetails? GetLastFullScreenImpressionDetails() => AdImpressionDetails.CreateFromJSON(Ask("getLastFullScreenImpressionDetails", CurrentActivity) as string);
     public static NativeHandle SetQadeAppLoadId(long appLoadId) => new(Ask("setQadeAppLoadId", appLoadId));
-    public static string? getAnonymousQid() => Ask("getAnonymousQid") as string;
-    public static string? getPlayerId() => Ask("getPlayerId", CurrentActivity) as string;
 
     public static void SetEnvironment(string? environment)
     {
@@ -59,25 +56,12 @@ public static partial class NativeInterface
     }
 
     public static bool LoggingEnabled { set => Ask("enableLog", value); }
-    public static bool MemoryLoggingEnabled { set => Ask("enableMemoryLog", value); }
-    public static bool MemoryThresholdEnabled { set => Ask("enableMemoryThreshold", value); }
-    public static long MemoryThreshold { set => Ask("setMemoryThresholdValue", value); }
-
-    // Whether the player may be followed into other programs: here nobody asks, and nobody may
-
-    public static bool CanRequestTrackingAuthorization() => false;
-    public static ulong TrackingAuthorizationStatus() => 0;
-
-    public static void RequestTrackingAuthorization()
-    {
-    }
 
     // What it is to do differently
 
     public static NativeHandle CreateClientConfigOptions() => New("ClientConfigOptions");
     public static void SetDevelopmentModeEnabled(NativeHandle options, bool enabled) => Call(options, "setDevelopmentModeEnabled", enabled);
     public static void SetBannerHiddenLoadEnabled(NativeHandle options, bool enabled) => Call(options, "setBannerHiddenLoadEnabled", enabled);
-    public static void SetStandInAdLoadEnabled(NativeHandle options, bool enabled) => Call(options, "setStandInAdLoadEnabled", enabled);
     public static void SetAdaptiveRotateEnabled(NativeHandle options, bool enabled) => Call(options, "setAdaptiveRotateEnabled", enabled);
     public static void SetContinueLoadingEnabled(NativeHandle options, bool enabled) => Call(options, "setContinueLoadingEnabled", enabled);
     public static void SetLumbraEnabled(NativeHandle options, bool enabled) => Call(options, "setLumbraEnabled", enabled);
@@ -90,21 +74,12 @@ public static partial class NativeInterface
     public static NativeHandle CreateLumbraContext(string? appBundle, string? config) => New("LumbraContext", appBundle, config);
     public static NativeHandle CreateQadeContext(UserContext user, LumbraContext? lumbra, VarioContext? vario) =>
         New("QadeContext", user.Handle.NativeObject, null, lumbra?.Handle.NativeObject, vario?.Handle.NativeObject);
-    public static void SetAppNetworkUserId(NativeHandle user, string? userId) => Call(user, "setAppNetworkUserId", userId);
     public static void SetPlayerId(NativeHandle user, string? playerId) => Call(user, "setPlayerId", playerId);
-    public static void SetQLiveId(NativeHandle user, string? qLiveId) => Call(user, "setQLiveId", qLiveId);
-    public static void SetQLiveToken(NativeHandle user, string? qLiveToken) => Call(user, "setQLiveToken", qLiveToken);
     public static void SetFacebookId(NativeHandle user, string? facebookId) => Call(user, "setFacebookId", facebookId);
     public static void SetFacebookToken(NativeHandle user, string? facebookToken) => Call(user, "setFacebookToken", facebookToken);
-    public static void SetPelkId(NativeHandle user, string? pelkId) => Call(user, "setPelkId", pelkId);
-    public static void SetPelkToken(NativeHandle user, string? pelkToken) => Call(user, "setPelkToken", pelkToken);
     public static void SetUserAuthInfo(NativeHandle user, string? snId, string? snQid, string? snAuthToken) => Call(user, "setUserAuthInfo", snId, snQid, snAuthToken);
     public static void AddCustomTargetingParameter(NativeHandle user, TargetingParameter parameter) => AskOf(user, "addCustomTargetingParameterToUserContext", parameter.key, parameter.value);
-    public static void RemoveCustomTargetingParameter(NativeHandle user, string key) => Call(user, "removeCustomTargetingParameter", key);
-    public static void RemoveAllCustomTargetingParameters(NativeHandle user) => Call(user, "removeAllCustomTargetingParameters");
     public static void AddAttributeVarioContext(NativeHandle vario, string key, string? value) => Call(vario, "addAttribute", key, value);
-    public static void RemoveAttributeVarioContext(NativeHandle vario, string key) => Call(vario, "removeAttribute", key);
-    public static bool KeyExistsVarioContext(NativeHandle vario, string key) => Call(vario, "keyExists", key) is true;
 
     // Clips that pay
 
@@ -131,14 +106,12 @@ public static partial class NativeInterface
 
     public static NativeHandle CreateInterstitialAd(string? slotName) => slotName == null ? NativeHandle.Zero : new(Ask("createInterstitialAd", CurrentActivity, slotName));
     public static void PrecacheInterstitialAd(NativeHandle ad) => AskOf(ad, "precacheInterstitialAd");
-    public static bool InterstitialAdIsAvailable(NativeHandle ad) => AskOf(ad, "isInterstitialAdAvailable") is true;
     public static void ShowInterstitialAd(NativeHandle ad, string? surfaceName = null) => AskOf(ad, "showInterstitialAd", surfaceName);
     public static void DestroyInterstitialAd(NativeHandle ad) => AskOf(ad, "destroyInterstitialAd");
     public static string? InterstitialAdOfferImageUrl(NativeHandle ad) => AskOf(ad, "getOfferImageURL") as string;
 
     public static NativeHandle CreatePrestitialAd(string? slotName) => slotName == null ? NativeHandle.Zero : new(Ask("createPrestitialAd", CurrentActivity, slotName));
     public static void PrecachePrestitialAd(NativeHandle ad) => AskOf(ad, "precachePrestitialAd");
-    public static bool PrestitialAdIsAvailable(NativeHandle ad) => AskOf(ad, "isPrestitialAdAvailable") is true;
     public static void ShowPrestitialAdIfAvailable(NativeHandle ad) => AskOf(ad, "showIfAvailable");
     public static void DestroyPrestitialAd(NativeHandle ad) => AskOf(ad, "destroyPrestitialAd");
 
@@ -167,8 +140,6 @@ public static partial class NativeInterface
 
     public static void DestroyCustomContentLoader(NativeHandle loader) => AskOf(loader, "destroyCustomContentLoader");
     public static void DestroyCustomContent(string lineItemId) => Ask("destroyCustomContent", lineItemId);
-    public static void TrackDisplayedCustomContent(string lineItemId) => Ask("trackDisplayedCustomContent", lineItemId);
-    public static void TrackFailedToDisplayCustomContent(string lineItemId, string errorMessage) => Ask("trackFailedToDisplayCustomContent", lineItemId, errorMessage);
     public static void HandleAndTrackClickedCustomContent(string lineItemId, string url) => Ask("trackAndHandleClickedCustomContent", lineItemId, url);
     public static void TrackClickedCustomContent(string lineItemId, string url) => Ask("trackClickedCustomContent", lineItemId, url);
 

@@ -14,8 +14,6 @@ public sealed class PrestitialAd : AdEventBase
     public event EventHandler? AdSkipped;
     public event EventHandler? AdFailedToLoad;
 
-    public bool Available => PrestitialAdIsAvailable(Handle);
-
     public void Precache() => PrecachePrestitialAd(Handle);
     public void Show() => ShowPrestitialAdIfAvailable(Handle);
 

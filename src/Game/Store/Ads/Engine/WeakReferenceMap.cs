@@ -18,5 +18,4 @@ public sealed class WeakReferenceMap<T> where T : class
     public T? Get(string hash) => int.TryParse(hash, out _) ? Get(NativeHandle.CreateWithNativeMessage(hash)) : null;
 
     public void Remove(NativeHandle key) => _map.Remove(key);
-    public bool ContainsKey(NativeHandle key) => _map.ContainsKey(key);
 }

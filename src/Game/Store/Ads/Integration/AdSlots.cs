@@ -18,8 +18,6 @@ internal sealed class AdSlots<T>(string kind, Func<string, T> make) where T : cl
     /// <summary>The same; a slot without a name has none.</summary>
     public T? CreateIfNamed(string? slot, string? asker = null) => IsNamed(slot, asker) ? Create(slot) : null;
 
-    public T? GetIfNamed(string? slot) => IsNamed(slot) ? Get(slot) : null;
-
     public void Destroy(string slot)
     {
         if (_ads.Remove(slot, out var ad)) ad.Dispose();

@@ -18,8 +18,6 @@ public sealed partial class QADEManager
         _rewardeds = new("QADE: method=CreateRewardedAdIfNotExists msg=Rewarded Ad", slot => Connect(new RewardedAd(slot)));
     }
 
-    public static bool IsNullOrEmptyAdSlot(string? slot) => string.IsNullOrEmpty(slot);
-
     // Strips above the game
 
     public bool IsBannerAdExists(string slot) => _banners.Exists(slot);
@@ -27,7 +25,6 @@ public sealed partial class QADEManager
         _banners.Create(slot, name => Connect(new BannerAd(name, maxAdWidth, maxAdHeight)));
 
     public BannerAd? CreateBannerAdIfNotExists(string? slot) => _banners.CreateIfNamed(slot);
-    public BannerAd? GetBannerAd(string? slot) => _banners.GetIfNamed(slot);
     public void ShowBannerAd(string slot) => CreateBannerAdIfNotExists(slot)?.Show();
     public void HideBannerAd(string slot) => _banners.Get(slot)?.Hide();
     public void DestroyBannerAd(string slot) => _banners.Destroy(slot);
@@ -43,7 +40,6 @@ public sealed partial class QADEManager
     public bool IsCustomContentExists(string slot) => _loaders.Exists(slot);
     public void CreateCustomContentLoader(string? slot) => _loaders.CreateIfNamed(slot);
     public CustomContentLoader? CreateCustomContentIfNotExists(string? slot) => _loaders.CreateIfNamed(slot);
-    public CustomContentLoader? GetCustomContentLoader(string slot) => _loaders.Get(slot);
     public void LoadCustomContentLoader(string slot) => CreateCustomContentIfNotExists(slot)?.loadCustomContent(slot);
     public void DestroyCustomContentLoader(string slot) => _loaders.Destroy(slot);
 
@@ -52,7 +48,6 @@ public sealed partial class QADEManager
     public bool IsInterstitialAdExists(string slot) => _interstitials.Exists(slot);
     public void CreateInterstitialAd(string? slot) => _interstitials.CreateIfNamed(slot, nameof(CreateInterstitialAd));
     public InterstitialAd? CreateInterstitialAdIfNotExists(string? slot) => _interstitials.CreateIfNamed(slot);
-    public InterstitialAd? GetInterstitialAd(string slot) => _interstitials.Get(slot);
     public void PrecacheInterstitialAd(string slot) => CreateInterstitialAdIfNotExists(slot)?.Precache();
     public void ShowInterstitialAd(string slot, string? surfaceName = null) => CreateInterstitialAdIfNotExists(slot)?.Show(surfaceName);
     public void DestroyInterstitialAd(string slot) => _interstitials.Destroy(slot);
@@ -63,7 +58,6 @@ public sealed partial class QADEManager
     public bool IsPrestitialAdExists(string slot) => _prestitials.Exists(slot);
     public void CreatePrestitialAd(string? slot) => _prestitials.CreateIfNamed(slot, nameof(CreatePrestitialAd));
     public PrestitialAd? CreatePrestitialAdIfNotExists(string? slot) => _prestitials.CreateIfNamed(slot);
-    public PrestitialAd? GetPrestitialAd(string slot) => _prestitials.Get(slot);
     public void PrecachePrestitialAd(string slot) => CreatePrestitialAdIfNotExists(slot)?.Precache();
     public void ShowPrestitialAd(string slot) => CreatePrestitialAdIfNotExists(slot)?.Show();
     public void DestroyPrestitialAd(string slot) => _prestitials.Destroy(slot);
@@ -73,7 +67,6 @@ public sealed partial class QADEManager
     public bool IsRewardedAdExists(string slot) => _rewardeds.Exists(slot);
     public void CreateRewardedAd(string slot) => _rewardeds.Create(slot);
     public RewardedAd? CreateRewardedAdIfNotExists(string? slot) => _rewardeds.CreateIfNamed(slot);
-    public RewardedAd? GetRewardedAd(string slot) => _rewardeds.Get(slot);
     public void PrecacheRewardedAd(string slot) => CreateRewardedAdIfNotExists(slot)?.Precache();
     public void ShowRewardedAd(string slot, string? surfaceName = null) => CreateRewardedAdIfNotExists(slot)?.Show(surfaceName);
     public void DestroyRewardedAd(string slot) => _rewardeds.Destroy(slot);
@@ -81,7 +74,6 @@ public sealed partial class QADEManager
     public void DidPromptAcceptRewardedAd(string slot, string? surfaceName) => _rewardeds.Get(slot)?.DidPromptAccept(surfaceName);
     public void DidSurfaceRewardedAd(string slot, string? surfaceName) => _rewardeds.Get(slot)?.DidSurface(surfaceName);
     public void DidSurfaceClickRewardedAd(string slot, string? surfaceName) => _rewardeds.Get(slot)?.DidSurfaceClick(surfaceName);
-    public void DidNotOfferAdRewardedAd(string slot) => _rewardeds.Get(slot)?.DidNotOfferAd();
     public string? GetRewardedAdImageURL(string slot) => _rewardeds.Get(slot)?.OfferImageUrl;
 
     private void DestroyAllAds()

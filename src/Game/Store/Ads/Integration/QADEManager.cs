@@ -21,32 +21,19 @@ public sealed partial class QADEManager : Component, IDisposable
     public bool AutomatedInAppPurchaseTrackingEnabled;
 
     private static QADEManager? _instance;
-    private static bool TestMode;
 
     private AdClientConfigOptions _options = null!;
     private AdsRunner? _runner;
     private int ClientID;
     private bool disposed;
 
-    /// <summary>In a test it is enough that one stands somewhere.</summary>
-    public static QADEManager? Instance
-    {
-        get
-        {
-            if (!TestMode || _instance.Exists()) return _instance.OrNull();
-            _instance = World.Get<QADEManager>();
-            _instance.OrNull()?.Initialize();
-            return _instance.OrNull();
-        }
-    }
+    public static QADEManager? Instance => _instance.OrNull();
 
     /// <summary>Who is playing. All that is said of him goes there.</summary>
     public QadeContext qadeContext { get; set; } = null!;
 
     /// <summary>Somebody who has advertisements has answered.</summary>
     public bool IsInitialized { get; private set; }
-
-    public static void SetTestMode(bool testMode) => TestMode = testMode;
 
     public void Initialize() => (qadeContext, _options, _runner) = (new QadeContext(), new AdClientConfigOptions(), new AdsRunner());
 
@@ -106,7 +93,6 @@ public sealed partial class QADEManager : Component, IDisposable
     // How it is set up. The advertiser's side hears of it at once, where it can
 
     public void SetAppID(string? appID) => AppID = appID;
-    public void SetClientID(int clientID) => ClientID = clientID;
 
     public void SetEnvironment(QAPEnvironment environment)
     {
@@ -146,19 +132,8 @@ public sealed partial class QADEManager : Component, IDisposable
 
     public AdImpressionDetails? GetLastBannerImpressionDetails() => _runner?.GetLastBannerImpressionDetails();
     public AdImpressionDetails? GetLastFullScreenImpressionDetails() => _runner?.GetLastFullScreenImpressionDetails();
-    public bool CanRequestTrackingAuthorization() => NativeInterface.CanRequestTrackingAuthorization();
-    public void RequestTrackingAuthorization() => NativeInterface.RequestTrackingAuthorization();
-    public ulong TrackingAuthorizationStatus() => NativeInterface.TrackingAuthorizationStatus();
 
     // Who is playing
-
-    public void SetUserAuthInfo(string? snId, string? snQid, string? snAuthToken) => qadeContext.UserContext.UserAuthInfo(snId, snQid, snAuthToken);
-    public void SetUserPlayerId(string? playerId) => qadeContext.UserContext.PlayerId = playerId;
-    public void SetUserFacebook(string? facebookId, string? facebookToken) => (qadeContext.UserContext.FacebookId, qadeContext.UserContext.FacebookToken) = (facebookId, facebookToken);
-    public void SetUserQLive(string? qLiveId, string? qLiveToken) => (qadeContext.UserContext.QLiveId, qadeContext.UserContext.QLiveToken) = (qLiveId, qLiveToken);
-    public void SetUserPelk(string? pelkId, string? pelkToken) => (qadeContext.UserContext.PelkId, qadeContext.UserContext.PelkToken) = (pelkId, pelkToken);
-    public void AddCustomTargetingParameter(string key, string value) => qadeContext.UserContext.AddCustomTargetingParameter(new(key, value));
-    public void RemoveCustomTargetingParameter(string key) => qadeContext.UserContext.RemoveCustomTargetingParameter(key);
 
     /// <summary>The advertiser's side runs on, and so does what the slots hold.</summary>
     public void Dispose()

@@ -15,7 +15,6 @@ public abstract class ISimulatorReport
 
     public string GetFullReport() => fullReport;
     public string GetErrors() => errors;
-    public bool HasErrors() => !string.IsNullOrWhiteSpace(errors);
 
     protected abstract void GenerateReport();
 

@@ -22,10 +22,6 @@ public sealed class SimulatorReporter(SimulatorSettings settings)
         return report;
     }
 
-    public void ProcessErrors(int level, int seed, string log) => Append("ErrorLogs.txt", $"============== Level {level} Seed {seed} ==============\n{log}");
-
-    public void ProcessStuckLevel(int level, string log) => Append($"stuck_level_input_logs_{level}.txt", log + "\n");
-
     public void ProcessDeterminism(int level, string log, string otherLog, int score, int otherScore, string reason) => Append($"determinism_level_input_logs_{level}.txt",
         $"\n============== Level {level} is not deterministic ==============\n{reason}\nLog of the first game:\n{log}\nLog of the second game:\n{otherLog}\nScore1: {score} Score2: {otherScore}");
 

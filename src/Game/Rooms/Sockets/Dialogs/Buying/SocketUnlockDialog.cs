@@ -26,7 +26,6 @@ public class SocketUnlockDialog : ModalDialog, IHasLayout, IHardwareBackButtonHa
     private SceneObject? _price;
     private bool _hasRoom;
     private bool _disabledHud;
-    private bool _skipCameraPop;
     private bool _hasLockedScreen;
     private int starDooberCount;
 
@@ -101,8 +100,6 @@ public class SocketUnlockDialog : ModalDialog, IHasLayout, IHardwareBackButtonHa
         else FinishSpendSequence(socket);
     }
 
-    public void SkipCameraPop() => _skipCameraPop = true;
-
     public void OnHardwareBackButtonPressed(BackButtonFlags flags)
     {
         if (FTUEManager.IsFTUEActive || _hasLockedScreen) (flags.CloseDialogInEngine, flags.ReportDialogDismissed) = (false, false);
@@ -122,7 +119,7 @@ public class SocketUnlockDialog : ModalDialog, IHasLayout, IHardwareBackButtonHa
     protected override void OnDestroyed()
     {
         GiveRoomBack();
-        if (!_skipCameraPop) Cameras.OrNull()?.PopCamera(JXFocusAtCameraController.Instance.OrNull()?.Get<Camera>());
+        Cameras.OrNull()?.PopCamera(JXFocusAtCameraController.Instance.OrNull()?.Get<Camera>());
         UnlockScreen();
         Closed?.Invoke();
         Closing?.Invoke();

@@ -4,7 +4,6 @@ using static Stage.Ui;
 [Dialog(ViewModel = typeof(SocketTrophyViewModel))]
 public class SocketTrophyDialog : ModalDialog, IHasLayout
 {
-    private bool skipCameraPop;
 
     public static event Action? Opened;
 
@@ -17,8 +16,6 @@ public class SocketTrophyDialog : ModalDialog, IHasLayout
         Column(10).ShowsList<SocketTrophyCellViewModel>(nameof(SocketTrophyViewModel.getZoneData), static () =>
             Button("green", "", 300, 58).Shows(nameof(SocketTrophyCellViewModel.getZoneName)).Calls(nameof(SocketTrophyCellViewModel.Place)))).CanClose();
 
-    public void SkipCameraPop() => skipCameraPop = true;
-
     protected override void OnCreated()
     {
         HUDTween.RaiseTween(HUDTweenType.disperseKeepTopCorners);
@@ -27,7 +24,7 @@ public class SocketTrophyDialog : ModalDialog, IHasLayout
 
     protected override void OnDestroyed()
     {
-        if (!skipCameraPop) RoomCameraManager.Instance.OrNull()?.PopCamera(JXFocusAtCameraController.Instance.OrNull()?.Get<Camera>());
+        RoomCameraManager.Instance.OrNull()?.PopCamera(JXFocusAtCameraController.Instance.OrNull()?.Get<Camera>());
         Closed?.Invoke();
     }
 

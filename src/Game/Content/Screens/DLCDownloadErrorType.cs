@@ -1,7 +1,0 @@
-namespace MarzelMatch.DLC;
-
-public enum DLCDownloadErrorType
-{
-    OutOfStorage = 0,
-    Offline = 1,
-}

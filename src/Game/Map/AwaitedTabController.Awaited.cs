@@ -1,6 +1,0 @@
-public abstract class AwaitedTabController : Component, ITabbedPanelController
-{
-    public void ActivatePanel() { }
-    public void DeActivatePanel() { }
-    public void RepositionPanels() { }
-}
