@@ -64,6 +64,8 @@ public class LevelKindTests : GameTest
         Assert.True(GameSession.Rack!.WinLose.IsWin);
         Until(static () => World.Get<PostLevelWinDialog>().Exists());
         Until(static () => RoomManager.Instance is { SceneLoadComplete: true } && TransitionManager.Instance is { IsRoomState: true } door && !door.IsALoadingScreenActive());
+        Host.Run(120);
+        Assert.False(World.Get<LevelNodesBarDialog>().Exists()); // the journey has nothing new to show
         Assert.Equal((GameLivesManager.MAX_LIVES, stars, 5), (GameLivesManager.Instance.GetLivesCount(), Stars, progress.GetLastUnlockedLevelNum()));
     }
 

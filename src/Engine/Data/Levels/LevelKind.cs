@@ -89,6 +89,9 @@ public sealed record LevelKind(string Id, int First, int Last)
 
     public bool CanSkipBonusRound { get; init; } = true;
 
+    /// <summary>Whoever comes back from it sees the row of levels. A mode has a place of its own for its levels.</summary>
+    public bool ReturnsToRow { get; init; } = true;
+
     /// <summary>A card may come when it is left.</summary>
     public bool HasCardsAfterwards { get; init; } = true;
 

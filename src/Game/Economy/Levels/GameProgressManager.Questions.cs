@@ -90,6 +90,7 @@ public partial class GameProgressManager
         var index = Array.FindIndex(levels, level => level.name == currentLevel.name);
         if (index + 1 < levels.Length) return levels[index + 1];
         if (MapRegionManager.InEventRegion) return currentLevel;
+        if (!currentLevel.Kind.IsOnTheWay) return null;
         isNewRegion = true;
         var regions = DevLoadingManager.getRegions() ?? [];
         foreach (var next in regions.SkipWhile(other => other.id != region.id).Skip(1))

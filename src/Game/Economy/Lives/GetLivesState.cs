@@ -165,7 +165,7 @@ public class GetLivesState : JXGameState
     private static void GoBackToMap()
     {
         if (TransitionManager.Instance.OrNull() is not { } transitions) return;
-        transitions.LoadLevels = true;
+        transitions.ReturnToLevels();
         if (transitions.IsGameState) transitions.ToggleBetweenGameAndOtherStates(null);
     }
 

@@ -16,5 +16,6 @@ public static class EndOfContentLevels
         HudLook = "Rush",
         Emblem = "event-recipes",
         AlwaysHasBonusRound = true,
+        ReturnsToRow = false,
     };
 }

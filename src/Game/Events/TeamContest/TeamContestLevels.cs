@@ -13,5 +13,6 @@ public static class TeamContestLevels
         AssistanceSetting = "sympathy_assistance_enabled_eoc",
         HudLook = "Rush",
         Emblem = "event-boats",
+        ReturnsToRow = false,
     };
 }

@@ -18,5 +18,6 @@ public static class TicketRushLevels
         QuitText = "GoldenTicket_Quit",
         AlwaysHasBonusRound = true,
         HasCardsAfterwards = false,
+        ReturnsToRow = false,
     };
 }

@@ -7,6 +7,9 @@ public partial class TransitionManager
     /// <summary>The map begins with the level nodes.</summary>
     public bool LoadLevels { get; set; }
 
+    /// <summary>Somebody comes back from a level.</summary>
+    public void ReturnToLevels() => LoadLevels = GameSession.Rack.OrNull()?.RackDef.Kind.ReturnsToRow != false;
+
     /// <summary>The title has been left.</summary>
     public bool MainMenuDone { get; set; }
 

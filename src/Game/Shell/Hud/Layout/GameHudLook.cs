@@ -55,7 +55,7 @@ internal sealed class GameHudLook : Component
     private void ShowScore()
     {
         ScoreBlock.IsActive = !_model.DontShowScore;
-        Emblem.PictureName = GameSession.Rack.OrNull()?.RackDef.Kind.Emblem ?? "";
+        Emblem.PictureName = GameSession.Rack.OrNull() is { } rack ? LevelTitle.EmblemOf(rack.RackDef) : "";
         Emblem.Object.IsActive = Emblem.PictureName != "";
     }
 

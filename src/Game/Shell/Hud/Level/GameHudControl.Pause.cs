@@ -132,7 +132,7 @@ public partial class GameHudControl
         if (JXGlobals.GetManager<TransitionManager>() is { } transitions)
         {
             transitions.TransitionFromLevel = !string.IsNullOrEmpty(transitions.CurrentLevel?.name);
-            transitions.LoadLevels = true;
+            transitions.ReturnToLevels();
             transitions.ToggleBetweenGameAndOtherStates(null);
         }
 

@@ -135,7 +135,7 @@ public partial class CheckForWinLossState
         {
             if (next != null && next.name == transitions.LevelNowUnlocked)
             {
-                transitions.doDelayedPlayerProgress = true;
+                transitions.doDelayedPlayerProgress = level.Kind.IsOnTheWay;
                 TransitionManager.postLevelDialogButtonHitTime = StageClock.UnscaledNow;
                 TransitionManager.postLeveLScreen = "post_level_win";
             }

@@ -93,7 +93,8 @@ public partial class CheckForWinLossState : JXGameState
     private static void GoBackToMap(bool loadLevels, Action? complete)
     {
         if (TransitionManager.Instance.OrNull() is not { } transitions) return;
-        transitions.LoadLevels = loadLevels;
+        if (loadLevels) transitions.ReturnToLevels();
+        else transitions.LoadLevels = false;
         transitions.ToggleBetweenGameAndOtherStates(complete);
     }
 

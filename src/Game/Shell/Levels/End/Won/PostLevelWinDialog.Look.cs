@@ -15,6 +15,7 @@ public partial class PostLevelWinDialog
 
     private readonly PictureWidget[] _stars = new PictureWidget[3];
     private Label _title = null!;
+    private SceneObject _score = null!;
 
     public Element Layout()
     {
@@ -22,8 +23,7 @@ public partial class PostLevelWinDialog
         var sheet = Frame("panel-large", 52, 36, Column(10,
                 Space(440, 40),
                 Text(Say("PostLevelWin_Title"), TextStyle.Headline),
-                Text("0", TextStyle.BigFigure).Named("Score"),
-                Bar("gold", 0, 340).Named("Way"),
+                Column(10, Text("0", TextStyle.BigFigure).Named("Score"), Bar("gold", 0, 340).Named("Way")).Do(score => _score = score),
                 Row(44).Named("Rewards").Shape(static box => box.Least = new(0, 96)).Do(grid => _rewardCellGrid = grid),
                 Button("green", Say("PostLevelWin_Next"), 260, 76).Named("Next").OnClick(OnCloseButton).OnEnter()))
             .Named("Sheet").Add<HitArea>()
@@ -46,6 +46,13 @@ public partial class PostLevelWinDialog
 
     private void ShowStars(Rack rack)
     {
+        if (!rack.RackDef.Kind.ShowsScore)
+        {
+            (_stars[0].Object.IsActive, _stars[1].PictureName, _stars[2].Object.IsActive) = (false, LevelTitle.EmblemOf(rack.RackDef), false);
+            _score.IsActive = false;
+            return;
+        }
+
         for (var i = 0; i < _stars.Length; i++) _stars[i].PictureName = i < (int)rack.Stars ? "blossom" : "blossom-empty";
     }
 
