@@ -1,7 +1,7 @@
 /// <summary>On a figure that speaks before the room: he has come out of it, and nobody is seen twice.</summary>
 public sealed class SpeaksInFront : Component
 {
-    private static readonly List<string> _figures = [];
+    private static List<string> _figures = [];
 
     private string _figure = "";
 

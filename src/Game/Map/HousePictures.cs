@@ -7,7 +7,7 @@ public static class HousePictures
 
     private static readonly Vector2 _painting = new(1280, 720);
     private static readonly Color _pencilOnPaper = Color.Hex("DCC6C0");
-    private static readonly Dictionary<RoomPlan, Picture> _small = [];
+    private static Dictionary<RoomPlan, Picture> _small = [];
 
     /// <summary>What stands at a spot, or the drawing of what could.</summary>
     public static string At(ProtoSocket socket) => socket.SocketItem?.itemTemplateName ?? DrawingOf(socket);

@@ -7,7 +7,7 @@ public class FetchThread
     private const int LongestContentionWait = 1000;
 
     private static readonly AutoResetEvent FileAccessContentionEvent = new(false);
-    private static readonly HashSet<string> FilesCurrentlyBeingAccessed = [];
+    private static HashSet<string> FilesCurrentlyBeingAccessed = [];
 
     private readonly byte[]? buffer;
     private readonly Lock lockObj = new();
