@@ -153,6 +153,7 @@ public partial class Rack : RackBehaviour
     private RackDef _rackDef = null!;
     private RackView _rackView = null!;
     private bool _isPathLevel;
+    private bool? _disableGraphics;
     private RackStatistics? _statistics;
 
     public int Width => (int)Size.X;
@@ -188,7 +189,11 @@ public partial class Rack : RackBehaviour
     public bool IsSimulating => RackPlay.IsSimulating;
 
     /// <summary>Pieces get no pictures.</summary>
-    public bool DisableGraphics => RackPlay.DisableGraphics;
+    public bool DisableGraphics
+    {
+        get => _disableGraphics ?? RackPlay.DisableGraphics;
+        set => _disableGraphics = value;
+    }
 
     public RackView RackView => _rackView.Exists() ? _rackView : FindView();
     public int MoveCount => _moves;

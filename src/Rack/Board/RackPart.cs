@@ -18,9 +18,9 @@ public abstract class RackPart : RackBehaviour
 
     protected RackHost Host => rack.OrNull()?.Host ?? RackHost.Game;
 
-    protected bool IsSimulating => RackPlay.IsSimulating;
+    protected bool IsSimulating => rack.OrNull()?.IsSimulating ?? RackPlay.IsSimulating;
 
-    protected bool DisableGraphics => RackPlay.DisableGraphics;
+    protected bool DisableGraphics => rack.OrNull()?.DisableGraphics ?? RackPlay.DisableGraphics;
 
     private Rack FindBoard()
     {

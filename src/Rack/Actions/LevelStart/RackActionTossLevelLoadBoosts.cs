@@ -38,7 +38,7 @@ public sealed partial class RackActionTossLevelLoadBoosts : RackActionBaseFruitU
     {
         _boosts = rack.RackDef.GetFeature<RackFeatureLevelLoadBoosts>()?.GetBoosts(_forceExecute);
         var hasBoosts = _boosts != null && InOrderOfKind().Any(static list => list.Count > 0);
-        if (!hasBoosts && !CoreRackSettings.WaitForBoostCompleteVisuals)
+        if (!hasBoosts && !!rack.IsSimulating)
         {
             CompleteToss();
             OnActionComplete();
@@ -61,7 +61,7 @@ public sealed partial class RackActionTossLevelLoadBoosts : RackActionBaseFruitU
             if (!haveLanded && _isPending && !_actionMgr.IsShuttingDown) CompleteToss();
         }
 
-        if (CoreRackSettings.WaitForBoostCompleteVisuals && rack.Host.Hud != null)
+        if (!rack.IsSimulating && rack.Host.Hud != null)
             rack.Notifications.OnLevelLoadBoostsVisualsDone += CompleteToss;
         else
             CompleteToss();

@@ -6,10 +6,10 @@ public partial class RackNotifications
     private Action<string, string>? _triggerAnim;
     private Action<string, string, bool, float>? _changeAnim;
 
-    /// <summary>Plays or stops a sound of the game, except while levels are simulated.</summary>
+    /// <summary>Plays or stops a sound of the game, where anybody hears it.</summary>
     public void RaiseAudio(string soundID, bool stopAudio = false, float delay = 0, SceneObject? position = null, float fadeTime = 0)
     {
-        if (!RackPlay.IsSimulating) JXEngineNotifications.RaiseAudio(soundID, stopAudio, delay, position, fadeTime);
+        if (!IsSilent) JXEngineNotifications.RaiseAudio(soundID, stopAudio, delay, position, fadeTime);
     }
 
     public event Action? RackScrimChanged;
@@ -63,14 +63,14 @@ public partial class RackNotifications
     public event Action<SODictionary<object>>? AdvancedAudio;
     public void RaiseAdvancedAudio(SODictionary<object> settings)
     {
-        if (!RackPlay.IsSimulating) AdvancedAudio.Tell(settings);
+        if (!IsSilent) AdvancedAudio.Tell(settings);
     }
 
     /// <summary>A sound that depends on what happens on the board.</summary>
     public event Action<RackAudioEventType, object[]>? OnRackAudio;
     public void RaiseRackAudioEvent(RackAudioEventType eventType, params object[] audioParams)
     {
-        if (!RackPlay.IsSimulating) OnRackAudio.Tell(eventType, audioParams);
+        if (!IsSilent) OnRackAudio.Tell(eventType, audioParams);
     }
 
     /// <summary>The handle of an animated object and the animation to fire on it. A handler subscribed twice is called once.</summary>

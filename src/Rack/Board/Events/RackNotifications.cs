@@ -7,6 +7,8 @@ namespace CoreRack;
 /// </summary>
 public sealed partial class RackNotifications
 {
+    private readonly bool _isSilent;
+
     /// <summary>What has gathered pieces.</summary>
     public enum GatherType
     {
@@ -32,6 +34,13 @@ public sealed partial class RackNotifications
         PathEvent = 6,
         PowerupOrbLanded = 7,
         BarrelBarrelSwap = 8,
+    }
+
+    /// <summary>Nobody hears the board: it is played without a person, or aside.</summary>
+    public bool IsSilent
+    {
+        get => _isSilent || RackPlay.IsSimulating;
+        init => _isSilent = value;
     }
 
     /// <summary>Those of the boards that the player sees, one after the other: features listen here from the start.</summary>

@@ -27,8 +27,8 @@ public static partial class CoreRackSettings
 
     public static bool ShouldSkipRackIntro() => false;
     public static bool ShouldResetFruitScale(Vector2 scale) => scale.Y <= 1;
-    public static bool HeroModeShrinkPieces() => !IsDailyLevel;
-    public static bool FlyToTargetUIExistsOnGameLayer(Rack rack) => !(IsDailyLevel && rack.Exists() && rack.HeroModeActive);
+    public static bool HeroModeShrinkPieces(Rack rack) => !rack.RackDef.IsDailyLevel;
+    public static bool FlyToTargetUIExistsOnGameLayer(Rack rack) => !(rack.OrNull() is { HeroModeActive: true, RackDef.IsDailyLevel: true });
     public static bool CustomFeatureGoalTargetLogic(RackPiece? piece) => piece?._rack.OrNull()?.RackDef.GetFeature<RackFeatureDailyLevel>() is { IsEnabled: true } daily
         && (daily.ContainsTarget(piece.RackTarget) || piece.GetAddon<RackAddon>() != null);
     public static string FormatNumber(double number) => LocaleFormatter.formatNumber(number, "number");
@@ -52,6 +52,4 @@ public static partial class CoreRackSettings
         RackBonuses.BoostType.EventsBoost when customTemplate != "" => customTemplate,
         _ => BoostEffects + "MarzelBoost",
     };
-
-    private static bool IsDailyLevel => Rack.Shown.OrNull() is { RackDef.IsDailyLevel: true };
 }

@@ -51,7 +51,7 @@ public sealed partial class RackItem_FlyToTarget : RackPart
 
     private IEnumerator ChooseFlight()
     {
-        if (rack.Exists() && rack.HeroModeActive && CoreRackSettings.HeroModeShrinkPieces()) return Shrink();
+        if (rack.Exists() && rack.HeroModeActive && CoreRackSettings.HeroModeShrinkPieces(rack)) return Shrink();
         HideRibbon(_fruit);
         var hasPlaceOnScreen = _target is { FlyToUI.Length: > 0 };
         if (rack.Exists() && !hasPlaceOnScreen && (rack.isDragOnlyLevel() || _target is { BalloonUseArchFlight: true })) return FlyInBow();

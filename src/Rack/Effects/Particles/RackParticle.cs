@@ -27,7 +27,7 @@ public sealed partial class RackParticle : GameObjectPoolSystem
     /// <summary>False until the stacks stand.</summary>
     public bool RackParticlesReady { get; private set; }
 
-    private static bool AreSwitchedOff => RackPlay.DisableGraphics;
+    private bool AreSwitchedOff => DisableGraphics;
 
     public static bool IsValidPool(string? name) => !string.IsNullOrEmpty(name) && name != nameof(PoolType.NA);
 

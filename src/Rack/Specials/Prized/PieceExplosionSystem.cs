@@ -7,7 +7,7 @@ public sealed class PieceExplosionSystem(Rack rack)
 
     private const float TicksPerSecond = 60;
 
-    public float PreExplosionDelayPF { get; } = RackPlay.IsSimulating ? 0 : GetDelay("Orchel_PF_Post_Collapse_Delay");
+    public float PreExplosionDelayPF { get; } = rack.IsSimulating ? 0 : GetDelay("Orchel_PF_Post_Collapse_Delay");
     public float PostExplosionDelayPF => 0;
 
     /// <summary>One after the other; false when none is waiting.</summary>

@@ -13,7 +13,6 @@ public class SideBySideTests : BoardTest
     {
         TestData.FillFromContent();
         new SceneObject(TesselSimulator.ObjectName);
-        TesselSimulator.DisableGraphics = true;
     }
 
     /// <summary>Each sample beside another.</summary>
@@ -37,9 +36,21 @@ public class SideBySideTests : BoardTest
         Assert.Equal(alone, Play((first, firstSeed), (second, secondSeed)));
     }
 
-    private static List<List<string>> Play(params (string Level, int Seed)[] levels)
+    [Theory]
+    [InlineData("level_015", 1)]
+    [InlineData("sludge", 5)]
+    public void ABoardThatIsSeenGivesTheSameGameAsOneThatIsNot(string level, int seed)
     {
-        var games = levels.Select(static level => new Game(Open(level.Level, level.Seed))).ToList();
+        var (seen, unseen) = (Open(level, seed, true), Open(level, seed));
+        Assert.True(seen.Object.AllBelow<SpriteRenderer>().Count > unseen.Object.AllBelow<SpriteRenderer>().Count);
+        var games = Play([new Game(seen), new Game(unseen)]);
+        Assert.Equal(games[0], games[1]);
+    }
+
+    private static List<List<string>> Play(params (string Level, int Seed)[] levels) => Play(levels.Select(static level => new Game(Open(level.Level, level.Seed))).ToList());
+
+    private static List<List<string>> Play(List<Game> games)
+    {
         for (var tick = 0; games.Exists(static game => !game.Board.HasPingedGameOver); tick++)
         {
             if (tick > LongestGame) throw new TimeoutException(string.Join('\n', games.Select(static game => game.Turns.LastOrDefault())));
@@ -51,11 +62,11 @@ public class SideBySideTests : BoardTest
         return games.ConvertAll(static game => game.Turns);
     }
 
-    private static Rack Open(string level, int seed)
+    private static Rack Open(string level, int seed, bool hasPictures = false)
     {
         var sample = Path.Combine(AppContext.BaseDirectory, "Rack", "Samples", level + ".txt");
         var definition = Read(File.ReadAllText(File.Exists(sample) ? sample : ContentFolder.At($"levels/{level}.txt")));
-        var board = Rack.OpenAside(definition, seed);
+        var board = Rack.OpenAside(definition, seed, hasPictures);
         board.GamePing += static (_, _) => { }; // the end is said to a listener only
         return board;
     }
