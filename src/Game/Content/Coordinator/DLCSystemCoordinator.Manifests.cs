@@ -114,8 +114,15 @@ public sealed partial class DLCSystemCoordinator
         while (copyingManifest) yield return null;
         copyingManifest = true;
         var copying = Task.Run(() => Persistent(source).CopyTo(Persistent(destination), StreamCopyArgs.Default));
-        while (!copying.IsCompleted) yield return null;
-        copyingManifest = false;
+        try
+        {
+            while (!copying.IsCompleted) yield return null;
+        }
+        finally
+        {
+            copyingManifest = false;
+        }
+
         if (copying.Exception?.InnerException is { } error) ReportDlc($"DLC failed to copy manifest {source} to {destination}", error.ToString(), JXDebugLog.LogLevel.ERROR);
     }
 

@@ -72,6 +72,7 @@ public class VignetteComplete : ModalDialog, IHasLayout, IHardwareBackButtonHand
         _waitsForDoor = setupArgs.ElementAtOrDefault(1) is true;
         _region = DevLoadingManager.getRegions()?.FirstOrDefault(region => region.id == wanted);
         if (_region == null) return;
+        ByItself.Take(); // an end is enough for one evening
         _title.Text = QLoc.T2("Regions", _region.nameLocKey ?? "");
         _text.Text = QLoc.T2("Regions", _region.fictionSolutionLocKey ?? "");
     }

@@ -29,17 +29,22 @@ public partial class SubscriptionManager
         _requestedSubscriptionInfo = true;
         JXCrashReportingManager.LeaveBreadcrumb("Fetching subscription information from subscriptions manager");
         Dictionary<string, SubscriptionInfo>? found = null;
-        while (true)
+        try
         {
-            while (JXInAppPurchaseManager.Instance.OrNull() is not { Initialized: true }) yield return null;
-            // A new month brings a package, and the shop may still be opening.
-            for (var left = SecondsToNextTry; _subscribed && left > 0 && FindRewardBundle() == null; left--) yield return Wait.UnscaledSeconds(1);
-            yield return GetSubscriptionsInfo(answer => found = answer, active);
-            if (found != null) break;
-            yield return Wait.UnscaledSeconds(SecondsToNextTry);
+            while (found == null)
+            {
+                while (JXInAppPurchaseManager.Instance.OrNull() is not { Initialized: true }) yield return null;
+                // A new month brings a package, and the shop may still be opening.
+                for (var left = SecondsToNextTry; _subscribed && left > 0 && FindRewardBundle() == null; left--) yield return Wait.UnscaledSeconds(1);
+                yield return GetSubscriptionsInfo(answer => found = answer, active);
+                if (found == null) yield return Wait.UnscaledSeconds(SecondsToNextTry);
+            }
+        }
+        finally
+        {
+            _requestedSubscriptionInfo = false;
         }
 
-        _requestedSubscriptionInfo = false;
         var latest = found.Values.Where(static info => IsSubscriptionPack(info.ProductId)).MaxBy(static info => info.ExpiresAt);
         if (latest is not null)
         {

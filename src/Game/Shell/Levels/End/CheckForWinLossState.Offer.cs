@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Globalization;
+using MarzelMatch.DLC;
 using MarzelMatch.Subscription;
 
 /// <summary>More moves for whoever has none left. The board stays as it is, and the same try goes on.</summary>
@@ -39,7 +40,10 @@ public partial class CheckForWinLossState
         FireDespStats("click_buy");
         var outcome = DesperateBuyResult.fail;
         chargeAndGrantInProgress = true;
-        yield return package.ChargeAndGrant(result => outcome = result);
+        yield return CoroutineExtension.RunCoroutine(package.ChargeAndGrant(result => outcome = result), (_, error) =>
+        {
+            if (error != null) StageLog.Error($"The offer {package.type} couldn't be paid", error); // then it stands again
+        });
         chargeAndGrantInProgress = false;
         switch (outcome)
         {
