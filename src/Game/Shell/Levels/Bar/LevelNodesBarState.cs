@@ -157,6 +157,8 @@ public partial class LevelNodesBarState : JXGameState
     {
         var ui = JXUIManager.Instance;
         if (!ui.Exists()) yield break;
+        while (ui.Exists() && ui.GetOpenDialog<LevelNodesBarDialog>().OrNull() is { IsLeaving: true }) yield return null; // it can't be filled any more
+        if (!ui.Exists()) yield break;
         _levelNodesBarDialog = ui.GetOpenDialog<LevelNodesBarDialog>();
         if (!_levelNodesBarDialog.Exists())
         {
