@@ -57,6 +57,8 @@ public sealed class LevelBuilderTests : IDisposable
     [InlineData("win = Score 500", "frost = 7...", 8, "at most 4 layers")]
     [InlineData("win = Score 500", "food_coloring = rrr.", 8, "make a match by themselves")]
     [InlineData("win = Score 500", "electricityA = 1..2", 8, "a goal that collects energy")]
+    [InlineData("win = Score 500", "mud = ....\nmud = ....\nmud = 1...", 8, "the board has a hole")]
+    [InlineData("win = Score 500", "sludge = .x..", 8, "lets nothing fall in")]
     [InlineData("win = Score 500", "boulder = 11..", 8, "has no gem")]
     [InlineData("win = Score 500", "curtains = .3..", 8, "what stands behind curtain 3")]
     [InlineData("win = Score 500", "bones1 = aa..", 8, "bones want a colour")]

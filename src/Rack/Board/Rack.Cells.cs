@@ -72,8 +72,8 @@ public partial class Rack
     public bool CoordinateWithinPhysicalRackBounds(Vector2 coord, Vector2 direction)
     {
         if (!_rackView.Exists()) return false;
-        var (left, right) = (_rackView.RackVisibleLeftColumnIndex, Math.Min(_rackView.RackVisibleRightColumnIndex, Width - 1)); // the window may be wider
-        var (bottom, top) = (_rackView.RackVisibleBottomRowIndex, _rackView.RackVisibleTopRowIndex);
+        var (left, right) = (RackVisibleLeftColumnIndex, Math.Min(RackVisibleRightColumnIndex, Width - 1)); // the window may be wider
+        var (bottom, top) = (RackVisibleBottomRowIndex, RackVisibleTopRowIndex);
         if (direction.X > 0) return coord.X <= LastCell(right, left, -1, 0, column => new Vector2(column, coord.Y));
         if (direction.X < 0) return coord.X >= LastCell(left, right, 1, BeyondEveryBoard, column => new Vector2(column, coord.Y));
         if (direction.Y > 0) return coord.Y <= LastCell(top, bottom, -1, 0, row => new Vector2(coord.X, row));
@@ -126,14 +126,18 @@ public partial class Rack
         if (RackModifiers.TryGetValue(coord, out var modifiers)) modifiers.Remove(modifier);
     }
 
-    /// <summary>Takes one layer of mud off a cell; the last one brings points.</summary>
+    public RackTiles Tiles => _tiles ??= new RackTiles(this);
+
+    /// <summary>The layers of mud on a cell; less than 1 without any.</summary>
+    public int GetMudLevel(Vector2 coord) => RackDef.GetFeature<RackFeatureMud>()?.GetMudLevel(coord) ?? 0;
+
+    /// <summary>Something has hit the cell: a layer of its mud goes.</summary>
+    public void PopCellMud(Vector2 coord) => RackDef.GetFeature<RackFeatureMud>()?.PopCellMud(coord);
+
+    /// <summary>What flies off to a goal takes the mud below it along; the last layer brings points.</summary>
     public void UseMud(Vector2 coord)
     {
-        if (GetCellModifier<MudModifier>(coord) is not { } mud) return;
-        mud._mudCount--;
-        if (mud._mudCount > 0) return;
-        RemoveCellModifier(coord, mud);
-        ScorePieces(coord, _score.AddMudRemovalScore(), RackSelection.SelectionType.Mud, 0, -1);
+        if (GetMudLevel(coord) == 1) ScorePieces(coord, _score.AddMudRemovalScore(), RackSelection.SelectionType.Mud, 0, -1);
     }
 
     /// <summary>A blast has cleared the cell: what was about to spread there doesn't.</summary>

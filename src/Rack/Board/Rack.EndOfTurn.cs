@@ -17,7 +17,7 @@ public partial class Rack
 
     public void CountUserMove()
     {
-        if (IsInVersusLevel && _rackView.Exists() && _rackView.TileManager.Exists() && _rackView.TileManager.CurrTurn == RackTile.Owner.Theirs) return;
+        if (IsInVersusLevel && Tiles.CurrTurn == RackTile.Owner.Theirs) return;
         _moves++;
         Notifications.RaiseMovesChanged(WinLose.GetMovesRemaining());
         var most = WinLose.GetMaxMoves();
@@ -73,10 +73,11 @@ public partial class Rack
 
     private IEnumerator OnEndOfTurnCR(bool usedAMove, bool powerUpUsed)
     {
-        _revealedThisTurn = false;
+        HasGrownThisTurn = false;
         WinConditionsUpdated = false;
         RackInputLog.Instance.OrNull()?.RecordRack(0, this);
         yield return RunFeatureSteps(usedAMove, powerUpUsed);
+        yield return Shielded(FillHoles());
 
         Attempt(() => SettleSludge(usedAMove, powerUpUsed));
         Attempt(TargetScoreMgr.FloatScores);
@@ -103,11 +104,7 @@ public partial class Rack
         if (!WinLose.IsOver)
         {
             Host.TogglePauseButtonEnabled(true, true);
-            if (_rackView.Exists() && _rackView.FruitMan.Exists())
-            {
-                Attempt(_rackView.FruitMan.RemoveOrphanFruit);
-                _rackView.PlumperCountChanged = true;
-            }
+            if (_rackView.Exists() && _rackView.FruitMan.Exists()) Attempt(_rackView.FruitMan.RemoveOrphanFruit);
 
             if (usedAMove && IsInGameBonusRackEnabled && Host.CheckBonusState() is { } bonus) yield return Shielded(bonus);
             if (usedAMove) RackActionTurnEnd.QueueAction(this, null, PauseBeforeNextTurn);
@@ -116,11 +113,27 @@ public partial class Rack
         RackInputLog.Instance.OrNull()?.RecordRack(1, this);
     }
 
+    /// <summary>No turn ends with a hole, whatever has forgotten to let the board fall.</summary>
+    private IEnumerator FillHoles()
+    {
+        yield return WaitWhileBusy();
+        if (ActionManager.IsShuttingDown || !HasHole() || !CascadeManager.CanAnythingFall()) yield break;
+        RackActionCollapse.QueueAction(this, null, true, 0, true);
+        yield return WaitWhileBusy();
+    }
+
+    private bool HasHole()
+    {
+        foreach (var cell in _cellArray.List)
+            if (cell != null && !cell.IsFallThroughOrOOB() && cell.GetRackPiece() == null) return true;
+        return false;
+    }
+
     private void SettleSludge(bool usedAMove, bool powerUpUsed)
     {
         if (usedAMove) RackPieceSludge.OnEndOfTurn(this);
         else if (powerUpUsed) SludgeClearedThisTurn = false;
-        if (_revealedThisTurn) SludgeIgnoreList.Clear();
+        if (HasGrownThisTurn) SludgeIgnoreList.Clear();
     }
 
     private void RestoreColors()

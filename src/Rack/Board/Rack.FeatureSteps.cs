@@ -6,54 +6,42 @@ namespace CoreRack;
 /// <summary>What acts between two turns, and in which order.</summary>
 public partial class Rack
 {
-    private enum When
+    private sealed record FeatureStep(Func<Rack, FeatureTurn> Turn, Func<Rack, bool> IsDue, Func<Rack, Action<bool>, IEnumerator> Run, Type? Feature = null)
     {
-        /// <summary>Once, after a turn that used a move.</summary>
-        AfterMove,
-
-        /// <summary>Once, after a turn that used a move or a power-up.</summary>
-        AfterAction,
-
-        /// <summary>After every turn, each time the order is gone through.</summary>
-        Always,
+        public static FeatureStep Of<T>() where T : RackFeature => new(
+            static rack => rack.RackDef.GetFeature<T>()?.Turn ?? FeatureTurn.None,
+            static rack => rack.RackDef.GetFeature<T>() is { IsDue: true },
+            static (rack, done) => rack.RackDef.GetFeature<T>()!.Act(done),
+            typeof(T));
     }
 
-    private sealed class FeatureStep(When when, Func<Rack, bool> isDue, Func<Rack, Action<bool>, IEnumerator> run)
-    {
-        public bool IsOnce => when is When.AfterMove or When.AfterAction;
-        public bool IsDue(Rack rack) => isDue(rack);
-        public IEnumerator Run(Rack rack, Action<bool> done) => run(rack, done);
-        public bool Waits(bool usedAMove, bool powerUpUsed) => when == When.Always || usedAMove || (powerUpUsed && when != When.AfterMove);
-    }
-
-    private static readonly FeatureStep PathStep = new(When.AfterAction, Has<RackFeaturePaths>, (rack, done) => rack.EOT_Path(done));
+    private static readonly FeatureStep PathStep = FeatureStep.Of<RackFeaturePaths>();
 
     private static readonly FeatureStep[] FeatureSteps =
     [
-        new(When.AfterMove, Has<RackFeatureWitchDrops>, (rack, _) => rack.EOT_WitchDrop()),
-        new(When.AfterMove, Has<RackFeatureWhirlpool>, (rack, done) => rack.EOT_Whirlpool(done)),
-        new(When.AfterMove, Has<RackFeatureRovers>, (rack, done) => rack.EOT_Rovers(done)),
-        new(When.Always, rack => rack.RackDef.GetFeature<RackFeatureBalloonDrops>() is { IsBalloonDropReady: true }, (rack, done) => rack.EOT_BalloonDrop(done)),
-        new(When.Always, rack => rack.GetPlumpTarget() is { PlumpPending: true }, (rack, done) => rack.EOT_Plumping(done)),
-        new(When.Always, Has<RackFeatureTorches>, (rack, done) => rack.EOT_Torches(done)),
-        new(When.Always, Has<RackFeatureFlags>, (rack, done) => rack.EOT_ClearFlags(done)),
-        new(When.Always, Has<RackFeatureMail>, (rack, done) => rack.EOT_ClearDoors(done)),
-        new(When.Always, Has<RackFeatureMail>, (rack, done) => rack.EOT_TriggerDoors(done)),
-        new(When.Always, _ => true, (rack, done) => rack.EOT_Matches(done)),
-        new(When.AfterMove, Has<RackFeatureTwister>, (rack, done) => rack.EOT_Twister(done)),
-        new(When.AfterMove, Has<RackFeatureConveyors>, (rack, done) => rack.EOT_ConveyorBelt(done)),
-        new(When.AfterMove, Has<RackFeatureHorseshoes>, (rack, done) => rack.EOT_Horseshoes(done)),
-        new(When.AfterMove, rack => rack.RackDef.Ghosts > 0, (rack, done) => rack.EOT_Ghosts(done)),
-        new(When.Always, Has<RackFeatureElectricPosts>, (rack, done) => rack.EOT_ElectricPost(done)),
-        new(When.AfterMove, rack => Has<RackFeatureRainbowSwirl>(rack) && !rack._revealedThisTurn, (rack, done) => rack.EOT_RainbowSwirls(done)),
-        new(When.AfterMove, rack => rack.RackDef.GetFeature<RackFeatureFrogs>() is { isEnableCurrently: true }, (rack, done) => rack.EOT_Frogs(done)),
-        new(When.Always, Has<RackFeatureBones>, (rack, done) => rack.EOT_Bones(done)),
-        new(When.AfterMove, Has<RackFeatureStompels>, (rack, done) => rack.EOT_Stompels(done)),
-        new(When.AfterMove, Has<RackFeatureJitterbugs>, (rack, done) => rack.EOT_Jitterbugs(done)),
-        new(When.AfterMove, Has<RackFeatureMovableDraggers>, (rack, done) => rack.EOT_MovableDraggers(done)),
+        FeatureStep.Of<RackFeatureWitchDrops>(),
+        FeatureStep.Of<RackFeatureWhirlpool>(),
+        FeatureStep.Of<RackFeatureRovers>(),
+        FeatureStep.Of<RackFeatureBalloonDrops>(),
+        new(static _ => FeatureTurn.Always, static rack => rack.GetPlumpTarget() is { PlumpPending: true }, static (rack, done) => rack.EOT_Plumping(done)),
+        FeatureStep.Of<RackFeatureTorches>(),
+        FeatureStep.Of<RackFeatureFlags>(),
+        FeatureStep.Of<RackFeatureMail>(),
+        new(static _ => FeatureTurn.Always, static _ => true, static (rack, done) => rack.EOT_Matches(done)),
+        FeatureStep.Of<RackFeatureTwister>(),
+        FeatureStep.Of<RackFeatureConveyors>(),
+        FeatureStep.Of<RackFeatureHorseshoes>(),
+        new(static _ => FeatureTurn.AfterMove, static rack => rack.RackDef.Ghosts > 0, static (rack, done) => rack.EOT_Ghosts(done)),
+        FeatureStep.Of<RackFeatureElectricPosts>(),
+        FeatureStep.Of<RackFeatureRainbowSwirl>(),
+        FeatureStep.Of<RackFeatureFrogs>(),
+        FeatureStep.Of<RackFeatureBones>(),
+        FeatureStep.Of<RackFeatureStompels>(),
+        FeatureStep.Of<RackFeatureJitterbugs>(),
+        FeatureStep.Of<RackFeatureMovableDraggers>(),
         PathStep,
-        new(When.AfterAction, Has<RackFeatureColorCell>, (rack, done) => rack.EOT_ColorCell(done)),
-        new(When.Always, Has<RackFeaturePots>, (rack, done) => rack.EOT_Pots(done)),
+        FeatureStep.Of<RackFeatureColorCell>(),
+        FeatureStep.Of<RackFeaturePots>(),
     ];
 
     /// <summary>So often the order may begin anew; a feature that wants more would never let the player move again.</summary>
@@ -67,16 +55,22 @@ public partial class Rack
     };
 
     /// <summary>The board has grown in this turn: what came to light has its first turn still before it.</summary>
-    private bool _revealedThisTurn;
+    public bool HasGrownThisTurn { get; private set; }
+
+    /// <summary>The features that act between two turns, in their order.</summary>
+    public static IEnumerable<Type> FeaturesInOrder => FeatureSteps.Select(static step => step.Feature).OfType<Type>();
 
     private static bool Has<T>(Rack rack) where T : RackFeature => rack.RackDef.GetFeature<T>() is { IsEnabled: true };
+
+    private static bool Waits(FeatureTurn turn, bool usedAMove, bool powerUpUsed) =>
+        turn == FeatureTurn.Always || turn != FeatureTurn.None && (usedAMove || powerUpUsed && turn == FeatureTurn.AfterAction);
 
     /// <summary>Goes through the order from its beginning whenever a step has changed the board.</summary>
     private IEnumerator RunFeatureSteps(bool usedAMove, bool powerUpUsed)
     {
         var isAgain = true;
         Action<bool> done = again => isAgain = again;
-        var waits = Array.ConvertAll(FeatureSteps, step => step.Waits(usedAMove, powerUpUsed));
+        var waits = Array.ConvertAll(FeatureSteps, step => Waits(step.Turn(this), usedAMove, powerUpUsed));
         var piecesWait = usedAMove;
 
         for (var round = 0; isAgain && !ActionManager.IsShuttingDown; round++) // who skips the end of a won level leaves the board as it is
@@ -94,7 +88,7 @@ public partial class Rack
             if (RevealPending)
             {
                 RevealPending = false;
-                _revealedThisTurn = true;
+                HasGrownThisTurn = true;
                 RackActionRevealCells.QueueAction(this, null);
                 while (RackIsBusy(0)) yield return null;
             }
@@ -103,7 +97,7 @@ public partial class Rack
             {
                 var step = FeatureSteps[i];
                 if (!waits[i] || !IsDue(step)) continue;
-                if (step.IsOnce) waits[i] = false;
+                if (step.Turn(this) != FeatureTurn.Always) waits[i] = false;
                 yield return Shielded(step.Run(this, done));
             }
 

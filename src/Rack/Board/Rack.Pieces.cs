@@ -21,6 +21,18 @@ public partial class Rack
         return barrel;
     }
 
+    /// <summary>By how much the multipliers of all pieces exceed one.</summary>
+    public int GetVisiblePlumperCount()
+    {
+        var sum = 0;
+        foreach (var piece in PieceManager.RackPiecesList)
+            if (piece?.GetModifier<PlumperModifier>() is { } plumper) sum += plumper.Multiplier - 1;
+        return sum;
+    }
+
+    /// <summary>The piece has come: from now on it can be seen.</summary>
+    public Fruit? Show(RackPiece piece) => _rackView.OrNull()?.CreateFruitFromPiece(piece);
+
     /// <summary>Puts a fresh fruit in the place of a piece, whose splitter it keeps.</summary>
     public RackPiece? CreateFruit(Vector2 position, int newFoodIndex, int frostCount, RackPiece.SpecialType specialType)
     {
@@ -28,7 +40,7 @@ public partial class Rack
         var splitter = TakeAway(old);
         if (MakeRackPiece(old.Position, null, "", 0, true, specialType, newFoodIndex, 0) is not { } fruit) return null;
         fruit.FrostCount = frostCount;
-        if (_rackView.Exists()) _rackView.CreateFruitFromPiece(fruit);
+        Show(fruit);
         if (splitter == null) return fruit;
         AddSplitter(null, fruit.Position, splitter.Direction);
         if (fruit.GetSplitter is { } kept) kept.Width = splitter.Width;
@@ -41,7 +53,7 @@ public partial class Rack
         if (GetPiece(position) is not { } old) return null;
         var splitter = TakeAway(old);
         if (MakeRackPiece(old.Position, null, "", 0, true, specialType, newFoodIndex, 0) is not { } fruit) return null;
-        if (_rackView.Exists()) _rackView.CreateFruitFromPiece(fruit);
+        Show(fruit);
         if (splitter != null) AddSplitter(null, fruit.Position, direction);
         return fruit;
     }

@@ -89,7 +89,7 @@ public partial class Rack
     /// <summary>Shows points that wait in the score's subtotal, and banks them.</summary>
     public void ScorePieces(Vector2 coord, int score, RackSelection.SelectionType type, float delay, int foodIndex)
     {
-        if (IsInVersusLevel && _rackView.TileManager.Exists() && _rackView.TileManager.CurrTurn != RackTile.Owner.Yours)
+        if (IsInVersusLevel && Tiles.CurrTurn != RackTile.Owner.Yours)
         {
             _score.SubTotal = 0;
             return;

@@ -31,6 +31,7 @@ public partial class Rack : RackBehaviour
 
     public RackArray<RackCell> _cellArray = new();
     public Dictionary<Vector2, List<RackCellModifier>> RackModifiers = [];
+    private RackTiles? _tiles;
     public bool IsSetupMode;
     public bool IsInitialized;
     public bool IsBonusRack;

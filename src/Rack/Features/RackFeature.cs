@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace CoreRack;
 
 /// <summary>
@@ -19,6 +21,12 @@ public abstract class RackFeature(RackDef rackDef) : RackRoutineHelper
 
     public virtual bool IsEnabled => true;
 
+    /// <summary>When it acts by itself. Its place among the others stands in <see cref="Rack.FeaturesInOrder"/>.</summary>
+    public virtual FeatureTurn Turn => FeatureTurn.None;
+
+    /// <summary>Now that it is its turn, there is something to do.</summary>
+    public virtual bool IsDue => IsEnabled;
+
     /// <summary>How many things to collect the board began with.</summary>
     public virtual int StartingGoalCount { get; set; }
 
@@ -31,6 +39,12 @@ public abstract class RackFeature(RackDef rackDef) : RackRoutineHelper
 
     /// <summary>What the script asks of it and nobody could play. Only levels that are being checked are asked.</summary>
     public virtual IEnumerable<LevelFault> FindFaults(RackScript script) => [];
+
+    /// <summary>What it does in its turn. It says whether all features must have another look at the board.</summary>
+    public virtual IEnumerator Act(Action<bool> onComplete)
+    {
+        yield break;
+    }
 
     public virtual int GetGoalCount() => 0;
 

@@ -33,7 +33,7 @@ public sealed class RackInputLevelLoadState : RackInputState
     private void ThrowOutLevelBoosts()
     {
         if (rack.RackDef.GetFeature<RackFeatureLevelLoadBoosts>()?.GetPowerups() is not { } boosts) return;
-        if (boosts.Contains(Tiles)) Notifications.RaiseTileDesperateBuy();
+        if (boosts.Contains(Tiles)) rack.Tiles.TakeBack();
         foreach (var id in boosts)
         {
             Host.levelLoadPowerupStat(id);

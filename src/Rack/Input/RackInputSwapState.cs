@@ -98,7 +98,7 @@ public sealed class RackInputSwapState : RackInputState
         if (piece == null)
         {
             // A piece can be moved into an empty cell that can be seen.
-            if (Selection.Count != 1 || !rackView.CoordIsOnScreen((int)cell.X, (int)cell.Y)) return false;
+            if (Selection.Count != 1 || !rack.CoordIsOnScreen((int)cell.X, (int)cell.Y)) return false;
         }
         else if (!piece.IsSwappable() && !piece.isPieceWildcard || rack.IsScrollingEnabled && !piece.IsVisibleFruit)
         {

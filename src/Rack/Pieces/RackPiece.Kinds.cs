@@ -61,7 +61,7 @@ public abstract partial class RackPiece
     public bool isPieceClear => RackTarget?.AvatarName == "grass";
 
     /// <summary>One cell of a thing that takes several: it can't be moved without the others.</summary>
-    public bool IsPartOfLarger => this is RackPieceWhirlpool or RackPieceBigMover or RackPieceComposite or RackPieceBoulder;
+    public bool IsPartOfLarger => Has(PieceTraits.IsPartOfLarger);
 
     public bool isPieceSuper =>
         isPiecePaintFruit || isPiecePrizedFruit || isPieceSeeker || isPieceBarrel || isPieceDraggerCrate || isPieceWildcard || HasSplitter;

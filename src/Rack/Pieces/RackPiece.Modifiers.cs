@@ -49,6 +49,18 @@ public abstract partial class RackPiece
         return true;
     }
 
+    /// <summary>From now on a line goes with it. Null for a piece that has left the board.</summary>
+    public SplitterModifier? AddSplitter(SplitterModifier.DirectionEnum direction, bool directFireOnly, bool countsForAchievement)
+    {
+        if (!fruit.Exists()) return null;
+        if (countsForAchievement) _rack.Host.AddAchievement("splittersCreated", 1, "Achievements");
+        var splitter = new SplitterModifier(this, direction) { DirectFireOnly = directFireOnly };
+        AddModifier(splitter);
+        _rack.RackView.OrNull()?._splitterManager.OrNull()?.AddMarker(fruit, direction, true);
+        _rack.Notifications.RaiseSplitterCreated();
+        return splitter;
+    }
+
     public void FireSplitter() => RemoveSplitterModifier(true);
 
     /// <summary>Takes the mark off the visual; the modifier stays.</summary>

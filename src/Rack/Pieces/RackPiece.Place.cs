@@ -35,9 +35,9 @@ public abstract partial class RackPiece
     /// <summary>It stands in the way of a goal that isn't reached yet.</summary>
     public bool IsAnIncompleteWinCondition()
     {
-        if (!_rack.Exists() || !_rack.RackView.Exists() || _rack.RackDef is not { } rackDef) return false;
+        if (!_rack.Exists() || _rack.RackDef is not { } rackDef) return false;
         if (_frostCount > 0 && rackDef.GetFeature<RackFeatureFrost>() is { IsAnIncompleteWinCondition: true }) return true;
-        var mud = _rack.RackView.GetMudLevel((int)Position.X, (int)Position.Y);
+        var mud = _rack.GetMudLevel(Position);
         if (rackDef.GetFeature<RackFeatureBones>() is { IsEnabled: true } bones && bones.HasBoneAt(Position) && _rack.IsCoordPlayable(Position))
         {
             if (mud <= 0 && _frostCount is >= 1 and <= 3 || mud is > 0 and <= 2 && _frostCount < CoreRackSettings.FrostLevels) return true;
@@ -48,9 +48,7 @@ public abstract partial class RackPiece
         return RackTarget is { IsWinCondition: true, Remaining: > 0 };
     }
 
-    public virtual bool IsDraggable() => IsVisibleFruit
-        && !(isPieceBoulder || isPieceTorch || isPieceGrowCrop || isPieceHay || isPieceBlocker || isPieceRock || isPieceBigMover
-            || isPieceSMBoost || IsPieceRainbowSwirl || IsPieceRockBuster);
+    public virtual bool IsDraggable() => IsVisibleFruit;
 
     /// <summary>Asked of the last piece of a drag about the next one.</summary>
     public DragEligible CanAddPieceToDrag(RackPiece piece)

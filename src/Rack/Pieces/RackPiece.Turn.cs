@@ -145,7 +145,7 @@ public abstract partial class RackPiece
     {
         if (!IsJitterbug) return false;
         IsJitterbug = false;
-        if (_rack.RackView.Exists()) _rack.RackView.Jitterbugs?.KillBug(Position);
+        _rack.RackDef.GetFeature<RackFeatureJitterbugs>()?.KillBug(Position);
         _rack.WinLose.IncrementCleared(RackWinLose.EndCondition.Bugs, 1);
         _rack.Notifications.RaiseAudio("BugDie");
         JitterbugFlyupText();
@@ -177,6 +177,18 @@ public abstract partial class RackPiece
         return RackTarget == null || RackTarget.AvatarName.Length == 0;
     }
 
+    /// <summary>It fires its splitter, and clears, captures or covers the ground. Whoever pops it takes it off the board.</summary>
+    public void Pop()
+    {
+        if (GetSplitter is { CanFire: true }) FireSplitter();
+        if (Has(PieceTraits.ClearsMud)) _rack.PopCellMud(Position);
+        RackActionCaptureTile.QueueAction(_rack, null, Position);
+        RackActionUpdatePathTiles.QueueAction(_rack, null, this);
+        RackActionUpdateSpread.QueueAction(_rack, null, Position);
+        if (isPieceFruit) _rack._rackStats.CountColor(FoodIndex);
+        if (fruit.Exists()) fruit.OnPop();
+    }
+
     public virtual bool CanSelect() => true;
 
     /// <summary>Whether a thing to collect can leave the board where it stands.</summary>
@@ -188,6 +200,12 @@ public abstract partial class RackPiece
 
     /// <summary>Pieces that move with this one.</summary>
     public virtual List<RackPiece>? GetDependentPieces() => null;
+
+    /// <summary>Of a thing that is hit as one, wherever it is hit, the piece that stands for it.</summary>
+    public virtual RackPiece Whole => this;
+
+    /// <summary>The cells that it covers besides its own.</summary>
+    public virtual IEnumerable<Vector2> OtherCells => [];
 
     /// <summary>The one that leads a piece of several cells.</summary>
     public virtual bool IsPieceMaster() => false;

@@ -10,7 +10,7 @@ public abstract partial class RackPiece
     public float _sortingOffset;
 
     /// <summary>What a medal brings along; 0 when it doesn't say.</summary>
-    public int NumberToDrop { get; private set; }
+    public int NumberToDrop { get; protected set; }
 
     /// <summary>Its visual, from its making until the piece is destroyed.</summary>
     public Fruit? fruit { get; set; }
@@ -72,7 +72,7 @@ public abstract partial class RackPiece
         SortingOffset = sortingOffset;
         fruit = visual;
         visual.PreStart(this, _rackItemObject, cache);
-        if (isPieceDropMedallion && RackTarget is { BalloonDropMax: > 0 }) SetupTicketData();
+        if (NumberToDrop > 0) SetupTicketData();
         AddCustomFruitParts();
         if (_rackItemObject.Exists() && Copy(GetOverlay(type)) is { } overlay)
             visual.InitCustomSprite(overlay, _rackItemObject, new Vector3(0, 0, -0.001f), Vector3.Zero, Vector3.One);
@@ -89,12 +89,10 @@ public abstract partial class RackPiece
     /// <summary>A kind keeps its template, which all its pieces share.</summary>
     public void LoadCustomGraphicTemplate(string path, ref Template? template) => customGraphicTemplate = template ??= Templates.Find(path);
 
-    /// <summary>The note and the number on a medal that brings something along. The number counts, whether somebody sees it or not.</summary>
+    /// <summary>The note and the number on a medal that brings something along.</summary>
     public void SetupTicketData()
     {
-        if (Templates.Find("RackArt/" + RackTarget!.BalloonDropNotif) is not { } template) return;
-        NumberToDrop = RackTarget.BalloonDropMin + _rack.RandomInt(RackTarget.BalloonDropMax - RackTarget.BalloonDropMin);
-        if (!_rackItemObject.Exists() || Copy(template) is not { } note) return;
+        if (!_rackItemObject.Exists() || Copy(Templates.Find("RackArt/" + RackTarget!.BalloonDropNotif)) is not { } note) return;
         _ticketNotifObject = note;
         note.SetParent(_rackItemObject);
         Xform.Reset(note);

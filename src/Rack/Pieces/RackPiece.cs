@@ -192,7 +192,7 @@ public abstract partial class RackPiece : RackDataObject
         dict["selectionCount"] = _selectionCount;
         dict["Level"] = Level;
         if (RackTarget is { AvatarName.Length: > 0 }) dict["TargetAvatar"] = RackTarget.AvatarName;
-        dict["mudCount"] = _rack.RackView.OrNull()?.GetMudLevel((int)Position.X, (int)Position.Y) ?? 0;
+        dict["mudCount"] = Math.Max(0, _rack.GetMudLevel(Position));
         var modifiers = new List<object?>(ModifiersList.Count);
         foreach (var modifier in ModifiersList)
         {
@@ -213,11 +213,8 @@ public abstract partial class RackPiece : RackDataObject
         _isCascadable = OrvaneUtil.GetOrDefault(dict, "isCascadable", true);
         _selectionCount = OrvaneUtil.GetOrDefault(dict, "selectionCount", 0);
         Level = OrvaneUtil.GetOrDefault(dict, "Level", Level);
-        if (_rack.RackView.Exists())
-        {
-            _rack.RackView.MudTiles?.SetMudLevel((int)Position.X, (int)Position.Y, OrvaneUtil.GetOrDefault(dict, "mudCount", 0));
-            CreateFruit(_rack.RackView._root, 0, false);
-        }
+        _rack.RackDef.GetFeature<RackFeatureMud>()?.SetMudLevel(Position, OrvaneUtil.GetOrDefault(dict, "mudCount", 0));
+        if (_rack.RackView.Exists()) CreateFruit(_rack.RackView._root, 0, false);
 
         RackTarget = FindSavedTarget(_rack, dict);
         foreach (var entry in (System.Collections.IEnumerable)dict["Modifiers"]!) RestoreModifier((Dictionary<string, object?>)entry);
@@ -235,30 +232,36 @@ public abstract partial class RackPiece : RackDataObject
     /// <summary>Takes it off the board without destroying it.</summary>
     public bool RemoveFromRack() => _rack.PieceManager.Exists() && _rack.PieceManager.RemovePiece(this, "");
 
-    public static SpecialType GetSpecialTypeForPieceType(string className) => className switch
+    /// <summary>Special fruit by the names that scripts give them.</summary>
+    private static readonly Dictionary<string, SpecialType> _specialTypes = new()
     {
-        "prized" => SpecialType.PrizedFruit,
-        "paint" => SpecialType.PaintFruit,
-        "seeker" => SpecialType.Seeker,
-        "frogs" => SpecialType.Frog,
-        "hay" => SpecialType.Hay,
-        "ash" => SpecialType.Ash,
-        "colorize" => SpecialType.Colorize,
-        "horseshoe" => SpecialType.Horseshoe,
-        "curtain" => SpecialType.Curtain,
-        "blocker" => SpecialType.Blocker,
-        "mail" => SpecialType.Mail,
-        _ => SpecialType.NA,
+        ["prized"] = SpecialType.PrizedFruit,
+        ["paint"] = SpecialType.PaintFruit,
+        ["seeker"] = SpecialType.Seeker,
+        ["frogs"] = SpecialType.Frog,
+        ["hay"] = SpecialType.Hay,
+        ["ash"] = SpecialType.Ash,
+        ["colorize"] = SpecialType.Colorize,
+        ["horseshoe"] = SpecialType.Horseshoe,
+        ["curtain"] = SpecialType.Curtain,
+        ["blocker"] = SpecialType.Blocker,
+        ["mail"] = SpecialType.Mail,
     };
 
-    public static SpecialType GetSpecialTypeForID(string id) => id switch
+    /// <summary>These names stand for a colour only, not for a class.</summary>
+    private static readonly Dictionary<string, SpecialType> _specialTypesOfColors = new()
     {
-        "tire" => SpecialType.Tire,
-        "energy" => SpecialType.Energy,
-        "flag" => SpecialType.Flag,
-        "ticket" => SpecialType.Ticket,
-        _ => GetSpecialTypeForPieceType(id),
+        ["tire"] = SpecialType.Tire,
+        ["energy"] = SpecialType.Energy,
+        ["flag"] = SpecialType.Flag,
+        ["ticket"] = SpecialType.Ticket,
     };
+
+    public static IEnumerable<string> NamesOfSpecialTypes => _specialTypes.Keys.Concat(_specialTypesOfColors.Keys);
+
+    public static SpecialType GetSpecialTypeForPieceType(string className) => _specialTypes.GetValueOrDefault(className);
+
+    public static SpecialType GetSpecialTypeForID(string id) => _specialTypesOfColors.TryGetValue(id, out var type) ? type : GetSpecialTypeForPieceType(id);
 
     public override string ToString() => $"({Position.X},{Position.Y}) {FoodIndex}";
 

@@ -3,66 +3,67 @@ namespace CoreRack;
 /// <summary>Which name makes which kind.</summary>
 public sealed partial class RackPieceFactory
 {
-    /// <summary>By these names a script asks for pieces.</summary>
-    public static readonly HashSet<string> Kinds =
-    [
-        "ash", "barrel", "bigMover", "blocker", "bomb", "boulder", "colorize", "curtain", "door", "dragger", "drop", "dropL", "energy", "epost", "flag", "frogs",
-        "fruit", "generic", "growA", "hay", "horseshoe", "mail", "maker", "marzelSurprise", "mineReward", "mineRock", "movableDragger", "paint", "path", "pot",
-        "prized", "rainbow", "rainbowswirls", "rock", "rockA", "rockbuster", "rover", "seeker", "slingshot", "sludge", "smBomb", "smGiantBomb", "smPlasmaCandy",
-        "smSplitter", "stompel", "ticket", "tire", "torches", "twister", "whirlpool",
-    ];
+    /// <summary>What a piece is made from. Most kinds take the level of their goal; some only the one that was asked for.</summary>
+    private readonly record struct Request(Rack Rack, int X, int Y, RackTarget? Target, int Level, int RequestedLevel, int FoodIndex);
 
-    /// <summary>Null for a fruit. Most kinds take the level of their goal; some only the one that was asked for.</summary>
-    private static RackPiece? MakeKind(Rack rack, Vector2 coord, RackTarget? target, string className, int level, int requestedLevel, int foodIndex)
+    private static readonly Dictionary<string, Func<Request, RackPiece>> _makers = new()
     {
-        if (className.Length == 0) return null;
-        var (x, y) = ((int)coord.X, (int)coord.Y);
-        return className switch
-        {
-            "smBomb" => RackPieceSMBomb.CreatePiece(rack, x, y, target),
-            "smGiantBomb" => RackPieceSMGiantBomb.CreatePiece(rack, x, y, target),
-            "smSplitter" => RackPieceSMSplitter.CreatePiece(rack, x, y, target),
-            "smPlasmaCandy" => RackPieceSMPlasmaCandy.CreatePiece(rack, x, y, target),
-            "bomb" => RackPieceBomb.CreatePiece(rack, x, y, target),
-            "barrel" => RackPieceBarrel.CreatePiece(rack, x, y, target),
-            "slingshot" => RackPieceSlingShot.CreatePiece(rack, x, y, target),
-            "rockbuster" => RackPieceRockBuster.CreatePiece(rack, x, y, target),
-            "marzelSurprise" => RackPieceMarzelSurprise.CreatePiece(rack, x, y, target),
-            "generic" => RackPieceGeneric.CreatePiece(rack, x, y, foodIndex),
-            "rock" => RackPieceRock.CreatePiece(rack, x, y, level, target, true),
-            "rockA" => RackPieceAdjacentRock.CreatePiece(rack, x, y, level, target),
-            "mineRock" => RackPieceMineRock.CreatePiece(rack, x, y, requestedLevel, target),
-            "mineReward" => RackPieceMineReward.CreatePiece(rack, x, y, requestedLevel, target),
-            "epost" => RackPieceElectricPost.CreatePiece(rack, x, y, level, target),
-            "ash" => RackPieceAsh.CreatePiece(rack, x, y, target, level),
-            "mail" => RackPieceMail.CreatePiece(rack, x, y, requestedLevel, target),
-            "maker" => RackPieceMaker.CreatePiece(rack, x, y, false),
-            "rainbow" => RackPieceRainbow.CreatePiece(rack, x, y, target),
-            "rainbowswirls" => RackPieceRainbowSwirl.CreatePiece(rack, x, y, requestedLevel, target),
-            "twister" => RackPieceTwister.CreatePiece(rack, x, y, target),
-            "whirlpool" => RackPieceWhirlpool.CreatePiece(rack, x, y, requestedLevel),
-            "dragger" => RackPieceDragger.CreatePiece(rack, x, y, level, target, false),
-            "movableDragger" => RackPieceMovableDragger.CreatePiece(rack, x, y, level, target),
-            "bigMover" => RackPieceBigMover.CreatePiece(rack, x, y, target),
-            "rover" => RackPieceRover.CreatePiece(rack, x, y, requestedLevel, target),
-            "stompel" => RackPieceStompel.CreatePiece(rack, x, y, level, target),
-            "boulder" => RackPieceBoulder.CreatePiece(rack, x, y, level, target, foodIndex),
-            "torches" => RackPieceTorch.CreatePiece(rack, x, y, level, target, foodIndex),
-            "door" => RackPieceDoor.CreatePiece(rack, x, y, level, target),
-            "path" => RackPiecePath.CreatePiece(rack, x, y, level, target),
-            "pot" => RackPiecePot.CreatePiece(rack, x, y),
-            "sludge" => RackPieceSludge.CreatePiece(rack, x, y, target),
-            "growA" => RackPieceGrowCrop.CreatePiece(rack, x, y, requestedLevel, target),
-            "ticket" => RackPieceTicket.CreatePiece(rack, x, y, requestedLevel, target),
-            "flag" => RackPieceFlag.CreatePiece(rack, x, y, requestedLevel, target),
-            "drop" when target?.IsLegendTarget() == true => RackPieceDropMedallion.CreatePiece(rack, x, y, target),
-            "drop" when target?.IsFlowBasedTarget() == true => RackPieceDropFlowBased.CreatePiece(rack, x, y, target),
-            "drop" => RackPieceDrop.CreatePiece(rack, x, y, target),
-            "dropL" when rack.Host.Legends is { CanSpawnCollectItems: true } => RackPieceDropLegend.CreatePiece(rack, x, y, target),
-            "dropL" => MakeRandomFruit(rack, coord, 0, target, RackPiece.SpecialType.NA, 0),
-            _ => null,
-        };
-    }
+        ["smBomb"] = static r => RackPieceSMBomb.CreatePiece(r.Rack, r.X, r.Y, r.Target),
+        ["smGiantBomb"] = static r => RackPieceSMGiantBomb.CreatePiece(r.Rack, r.X, r.Y, r.Target),
+        ["smSplitter"] = static r => RackPieceSMSplitter.CreatePiece(r.Rack, r.X, r.Y, r.Target),
+        ["smPlasmaCandy"] = static r => RackPieceSMPlasmaCandy.CreatePiece(r.Rack, r.X, r.Y, r.Target),
+        ["bomb"] = static r => RackPieceBomb.CreatePiece(r.Rack, r.X, r.Y, r.Target),
+        ["barrel"] = static r => RackPieceBarrel.CreatePiece(r.Rack, r.X, r.Y, r.Target),
+        ["slingshot"] = static r => RackPieceSlingShot.CreatePiece(r.Rack, r.X, r.Y, r.Target),
+        ["rockbuster"] = static r => RackPieceRockBuster.CreatePiece(r.Rack, r.X, r.Y, r.Target),
+        ["marzelSurprise"] = static r => RackPieceMarzelSurprise.CreatePiece(r.Rack, r.X, r.Y, r.Target),
+        ["generic"] = static r => RackPieceGeneric.CreatePiece(r.Rack, r.X, r.Y, r.FoodIndex),
+        ["rock"] = static r => RackPieceRock.CreatePiece(r.Rack, r.X, r.Y, r.Level, r.Target, true),
+        ["rockA"] = static r => RackPieceAdjacentRock.CreatePiece(r.Rack, r.X, r.Y, r.Level, r.Target),
+        ["mineRock"] = static r => RackPieceMineRock.CreatePiece(r.Rack, r.X, r.Y, r.RequestedLevel, r.Target),
+        ["mineReward"] = static r => RackPieceMineReward.CreatePiece(r.Rack, r.X, r.Y, r.RequestedLevel, r.Target),
+        ["epost"] = static r => RackPieceElectricPost.CreatePiece(r.Rack, r.X, r.Y, r.Level, r.Target),
+        ["ash"] = static r => RackPieceAsh.CreatePiece(r.Rack, r.X, r.Y, r.Target, r.Level),
+        ["mail"] = static r => RackPieceMail.CreatePiece(r.Rack, r.X, r.Y, r.RequestedLevel, r.Target),
+        ["maker"] = static r => RackPieceMaker.CreatePiece(r.Rack, r.X, r.Y, false),
+        ["rainbow"] = static r => RackPieceRainbow.CreatePiece(r.Rack, r.X, r.Y, r.Target),
+        ["rainbowswirls"] = static r => RackPieceRainbowSwirl.CreatePiece(r.Rack, r.X, r.Y, r.RequestedLevel, r.Target),
+        ["twister"] = static r => RackPieceTwister.CreatePiece(r.Rack, r.X, r.Y, r.Target),
+        ["whirlpool"] = static r => RackPieceWhirlpool.CreatePiece(r.Rack, r.X, r.Y, r.RequestedLevel),
+        ["dragger"] = static r => RackPieceDragger.CreatePiece(r.Rack, r.X, r.Y, r.Level, r.Target, false),
+        ["movableDragger"] = static r => RackPieceMovableDragger.CreatePiece(r.Rack, r.X, r.Y, r.Level, r.Target),
+        ["bigMover"] = static r => RackPieceBigMover.CreatePiece(r.Rack, r.X, r.Y, r.Target),
+        ["rover"] = static r => RackPieceRover.CreatePiece(r.Rack, r.X, r.Y, r.RequestedLevel, r.Target),
+        ["stompel"] = static r => RackPieceStompel.CreatePiece(r.Rack, r.X, r.Y, r.Level, r.Target),
+        ["boulder"] = static r => RackPieceBoulder.CreatePiece(r.Rack, r.X, r.Y, r.Level, r.Target, r.FoodIndex),
+        ["torches"] = static r => RackPieceTorch.CreatePiece(r.Rack, r.X, r.Y, r.Level, r.Target, r.FoodIndex),
+        ["door"] = static r => RackPieceDoor.CreatePiece(r.Rack, r.X, r.Y, r.Level, r.Target),
+        ["path"] = static r => RackPiecePath.CreatePiece(r.Rack, r.X, r.Y, r.Level, r.Target),
+        ["pot"] = static r => RackPiecePot.CreatePiece(r.Rack, r.X, r.Y),
+        ["sludge"] = static r => RackPieceSludge.CreatePiece(r.Rack, r.X, r.Y, r.Target),
+        ["growA"] = static r => RackPieceGrowCrop.CreatePiece(r.Rack, r.X, r.Y, r.RequestedLevel, r.Target),
+        ["ticket"] = static r => RackPieceTicket.CreatePiece(r.Rack, r.X, r.Y, r.RequestedLevel, r.Target),
+        ["flag"] = static r => RackPieceFlag.CreatePiece(r.Rack, r.X, r.Y, r.RequestedLevel, r.Target),
+        ["drop"] = MakeDrop,
+        ["dropL"] = MakeLegendDrop,
+    };
+
+    private static HashSet<string>? _kinds;
+
+    /// <summary>By these names a script asks for pieces.</summary>
+    public static HashSet<string> Kinds => _kinds ??= ["fruit", .. _makers.Keys, .. RackPiece.NamesOfSpecialTypes];
+
+    /// <summary>Null for a fruit, also for one that is special.</summary>
+    private static RackPiece? MakeKind(Rack rack, Vector2 coord, RackTarget? target, string className, int level, int requestedLevel, int foodIndex) =>
+        _makers.GetValueOrDefault(className)?.Invoke(new Request(rack, (int)coord.X, (int)coord.Y, target, level, requestedLevel, foodIndex));
+
+    private static RackPiece MakeDrop(Request r) => r.Target?.IsLegendTarget() == true ? RackPieceDropMedallion.CreatePiece(r.Rack, r.X, r.Y, r.Target)
+        : r.Target?.IsFlowBasedTarget() == true ? RackPieceDropFlowBased.CreatePiece(r.Rack, r.X, r.Y, r.Target)
+        : RackPieceDrop.CreatePiece(r.Rack, r.X, r.Y, r.Target);
+
+    private static RackPiece MakeLegendDrop(Request r) => r.Rack.Host.Legends is { CanSpawnCollectItems: true }
+        ? RackPieceDropLegend.CreatePiece(r.Rack, r.X, r.Y, r.Target)
+        : MakeRandomFruit(r.Rack, new Vector2(r.X, r.Y), 0, r.Target, RackPiece.SpecialType.NA, 0);
 
     private static RackPiece? MakeSpecial(Rack rack, int x, int y, int level, RackTarget? target, RackPiece.SpecialType specialType)
     {

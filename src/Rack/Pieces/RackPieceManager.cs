@@ -105,7 +105,6 @@ public sealed partial class RackPieceManager : RackPart
     public void Deserialize(Dictionary<string, object?> dict)
     {
         RemoveAndDestroyAll();
-        if (rack.RackView.Exists()) rack.RackView.MudTiles?.ClearMudDictionary();
         foreach (var entry in (System.Collections.IEnumerable)dict["RackPieces"]!)
         {
             var record = (Dictionary<string, object?>)entry;

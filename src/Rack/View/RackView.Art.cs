@@ -100,7 +100,9 @@ public partial class RackView
         if (rackDef.Ghosts > 0 || rackDef.PanelGhosts.Count > 0) GhostHighlight = BackgroundObject.AddChild("GhostHighlight").Add<GhostHighlight>();
         if (Jitterbugs is { IsEnabled: true }) Jitterbugs.PopulateRack();
         rackDef.GetFeature<RackFeatureColorCell>()?.Setup(Rack);
-        MudTiles?.PreStart(Rack);
+        if (Rack.DisableGraphics || rackDef.GetFeature<RackFeatureMud>() is not { } mud) return;
+        MudTiles = BackgroundObject.AddChild("MudTiles").Add<MudTiles>();
+        MudTiles.PreStart(this, mud);
     }
 
     /// <summary>Where the cells themselves are won, a light runs around them.</summary>

@@ -3,35 +3,26 @@ namespace CoreRack;
 /// <summary>What the board's actions and features ask of its view.</summary>
 public partial class RackView
 {
-    /// <summary>The lowest row is 0, also on boards with fewer rows than these.</summary>
-    private const int HighestVisibleRow = RackDimension.kVisibleTilesHigh - 1;
-
     private const float HighlightFade = 0.5f;
     private const float TouchRadius = 0.5f;
     private const float TouchRadiusOfSelected = 0.3f;
     private const float StraightTouch = 0.8f;
     private const float DiagonalTouch = 1.414f;
 
-    public int RackVisibleTopRowIndex => _rackScroll?.RackVisibleTopRowIndex ?? HighestVisibleRow;
-    public int RackVisibleBottomRowIndex => _rackScroll?.RackVisibleBottomRowIndex ?? 0;
-    public int RackVisibleLeftColumnIndex => _rackScroll?.RackVisibleLeftColumnIndex ?? 0;
-    public int RackVisibleRightColumnIndex => _rackScroll?.RackVisibleRightColumnIndex ?? Rack.Dimension.kVisibleTilesWide - 1;
-
-    private int _plumpedItemsCount;
-
-    /// <summary>The pieces' multipliers must be added up again.</summary>
-    public bool PlumperCountChanged { get; set; }
+    public int RackVisibleTopRowIndex => Rack.RackVisibleTopRowIndex;
+    public int RackVisibleBottomRowIndex => Rack.RackVisibleBottomRowIndex;
+    public int RackVisibleLeftColumnIndex => Rack.RackVisibleLeftColumnIndex;
+    public int RackVisibleRightColumnIndex => Rack.RackVisibleRightColumnIndex;
 
     public bool IsSelectionAllowed => Rack.Host.Lessons is not { AllowSelection: false };
 
-    public bool IsCoordVisible(int x, int y) =>
-        y >= RackVisibleBottomRowIndex && y <= RackVisibleTopRowIndex && x >= RackVisibleLeftColumnIndex && x <= RackVisibleRightColumnIndex;
+    public bool IsCoordVisible(int x, int y) => Rack.IsCoordVisible(x, y);
 
-    public bool RowIsOnScreen(int row) => _rackScroll == null || _rackScroll.RowIsOnScreen(row);
+    public bool RowIsOnScreen(int row) => Rack.RowIsOnScreen(row);
 
-    public bool ColumnIsOnScreen(int column) => _rackScroll == null || _rackScroll.ColumnIsOnScreen(column);
+    public bool ColumnIsOnScreen(int column) => Rack.ColumnIsOnScreen(column);
 
-    public bool CoordIsOnScreen(int x, int y) => RowIsOnScreen(y) && ColumnIsOnScreen(x);
+    public bool CoordIsOnScreen(int x, int y) => Rack.CoordIsOnScreen(x, y);
 
     public Vector2 GetBoardCenter() => Rack.Size * 0.5f - new Vector2(0.5f);
 
@@ -97,16 +88,7 @@ public partial class RackView
         else getAvatars.GotoState(target.AvatarName, target.Remaining > 0 ? Avatars.AvatarState.Feed : Avatars.AvatarState.MinorWin, 5);
     }
 
-    /// <summary>By how much the multipliers of all pieces exceed one.</summary>
-    public int GetVisiblePlumperCount()
-    {
-        if (!PlumperCountChanged) return _plumpedItemsCount;
-        PlumperCountChanged = false;
-        _plumpedItemsCount = 0;
-        foreach (var piece in Rack.PieceManager.RackPiecesList)
-            if (piece?.GetModifier<PlumperModifier>() is { } plumper) _plumpedItemsCount += plumper.Multiplier - 1;
-        return _plumpedItemsCount;
-    }
+    public int GetVisiblePlumperCount() => Rack.GetVisiblePlumperCount();
 
     public float GameBoardXoffsetCurrent => ScrollOffset.X;
 
@@ -134,7 +116,7 @@ public partial class RackView
     {
         if (!DynamicGravityMarkers.Exists()) return;
         if (_rackScroll != null) _rackScroll.UpdateVisibleDynamicGravityMarkers();
-        else DynamicGravityMarkers.UpdateVisibleTiles(0, HighestVisibleRow, 0, Rack.Dimension.kVisibleTilesWide - 1);
+        else DynamicGravityMarkers.UpdateVisibleTiles(0, RackDimension.kVisibleTilesHigh - 1, 0, Rack.Dimension.kVisibleTilesWide - 1);
     }
 
     /// <summary>Where grass gives a cell free.</summary>
@@ -148,11 +130,9 @@ public partial class RackView
     public float ReCalculateMusicDelay(float delay) =>
         HasRackIntro || Rack.RackDef.rackTransitionIntro is not { } intro ? delay : Math.Max(0, delay - intro.Delay - intro.FlightDuration);
 
-    public int GetMudLevel(int x, int y) => MudTiles?.GetMudLevel(x, y) ?? 0;
+    public int GetMudLevel(int x, int y) => Rack.GetMudLevel(new Vector2(x, y));
 
-    public void PopCellMud(int x, int y) => MudTiles?.PopCellMud(x, y);
-
-    public void PopulateMudCell(int x, int y) => MudTiles?.PopulateMudCell(x, y);
+    public void PopCellMud(int x, int y) => Rack.PopCellMud(new Vector2(x, y));
 
     private void ShowCellShimmer(bool isShown)
     {

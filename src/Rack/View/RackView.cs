@@ -63,12 +63,12 @@ public partial class RackView : RackPart
     /// <summary>The picture behind the board; it names itself.</summary>
     public Game3DBackground? BackgroundPieces { get; set; }
 
-    public RackFeatureMud? MudTiles => Rack.RackDef.GetFeature<RackFeatureMud>();
+    public MudTiles? MudTiles { get; private set; }
     public RackFeatureJitterbugs? Jitterbugs => Rack.RackDef.GetFeature<RackFeatureJitterbugs>();
     public RackFeatureRope? RopeFeature => Rack.RackDef.GetFeature<RackFeatureRope>();
     public ConveyorArrows? ConveyorArrows { get; private set; }
 
-    public bool HasConveyorArrow(int x, int y) => ConveyorArrows.OrNull()?.HasArrow(x, y) == true;
+    public bool HasConveyorArrow(int x, int y) => CoreRackUtilityLibrary.OnConveyorPath(Rack, new Vector2(x, y));
 
     public RackFeaturePortals? PortalFeature => Rack.RackDef.GetFeature<RackFeaturePortals>();
     public RackFeatureBoulders? BouldersFeature => Rack.RackDef.GetFeature<RackFeatureBoulders>();

@@ -62,6 +62,8 @@ public sealed class GameRackHost : RackHost
 
     public override void SaveProgress(string? level, int score, float stars) => GameProgressManager.Instance.OrNull()?.SaveProgress(level, score, stars);
 
+    public override void SetAchievement(string counter, int amount, string reason) => GameAchievementManager.Instance.OrNull()?.Set(counter, amount, reason);
+
     public override void AddAchievement(string counter, int amount, string reason) => GameAchievementManager.Instance.OrNull()?.Add(counter, amount, reason);
 
     public override void TrackCount(string counter, string? kingdom, string? phylum, string? classValue, string? family, string? genus, string? milestone, int val) =>

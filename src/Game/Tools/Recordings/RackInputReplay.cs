@@ -45,7 +45,7 @@ public static class RackInputReplay
         if (rack.IsInVersusLevel)
         {
             yield return Wait.Seconds(PauseBeforeTurn);
-            while (rack.RackView.TileManager.OrNull() is { CurrTurn: not RackTile.Owner.Yours }) yield return null;
+            while (rack.Tiles.CurrTurn != RackTile.Owner.Yours) yield return null;
         }
 
         GameHardwareManager.Instance.OrNull()?.DismissUI();

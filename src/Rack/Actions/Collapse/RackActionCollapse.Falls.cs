@@ -76,7 +76,7 @@ public sealed partial class RackActionCollapse
     /// <summary>Says where its fall starts.</summary>
     private Vector3 CreateFruit(RackPiece piece, Vector2 entry)
     {
-        if (!piece.fruit.Exists()) rack.RackView.OrNull()?.CreateFruitFromPiece(piece);
+        if (!piece.fruit.Exists()) rack.Show(piece);
         return !rack.DisableGraphics && piece.fruit.Exists() && rack.GetCell(entry) is { } cell ? cell.GetNewPiecePosition(piece.fruit) : new Vector3(entry, 0);
     }
 
@@ -147,7 +147,7 @@ public sealed partial class RackActionCollapse
         }
     }
 
-    private bool IsInWindow(Vector3 place) => rack.RackView.OrNull()?.CoordIsOnScreen((int)place.X, (int)place.Y) == true;
+    private bool IsInWindow(Vector3 place) => rack.CoordIsOnScreen((int)place.X, (int)place.Y);
 
     private static void PlaceAt(Fruit fruit, Vector3 point) =>
         fruit.Object.LocalPosition = new Vector3(point.X, point.Y, fruit.Object.LocalPosition.Z);

@@ -145,7 +145,7 @@ public sealed partial class RackActionFruitToContainer
         {
             if (!piece.WasScored)
             {
-                rack.RackView.OrNull()?.PopCellMud((int)piece.Position.X, (int)piece.Position.Y);
+                rack.PopCellMud(piece.Position);
                 RackActionCaptureTile.QueueAction(rack, null, piece.Position);
                 RackActionUpdatePathTiles.QueueAction(rack, null, piece);
             }

@@ -77,7 +77,7 @@ public sealed partial class RackActionFruitToContainer : RackActionBaseFruitUtil
             yield break;
         }
 
-        _fruit.OrNull()?.OnPop();
+        _fruit.OrNull()?.Piece?.Pop();
         if (rack.isDragOnlyLevel() && rack.FindTargetForScoring(_fruit.OrNull()?.Piece) is { FlyToUI.Length: > 0 } target)
             FlyToSequenceCoroutine(_fruit, target, 0, 0, 0, 0, 100, _ => Completed());
         else

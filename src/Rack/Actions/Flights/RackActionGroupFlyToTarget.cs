@@ -169,7 +169,7 @@ public sealed class RackActionGroupFlyToTarget : RackActionBaseFruitUtil
 
             if (packet._target is { } target) ProcessConsumeWinCondition(packet._collectableValue, target);
             rack.FlyToTargets.Add(fruit);
-            if (piece is { isPieceDrop: false }) fruit.OnPop();
+            if (piece is { isPieceDrop: false }) piece.Pop();
             FlyToSequenceCoroutine(fruit, packet._target, packet._popOrderIndex, packet.Group._flyToCount, packet.Group.Orientation,
                 packet.Group._flyToMinDistance, packet.Group._flyToMaxDistance, OnFlyAnimationSequenceComplete);
         }

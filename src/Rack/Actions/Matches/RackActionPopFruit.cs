@@ -32,7 +32,7 @@ public sealed class RackActionPopFruit : RackActionBaseFruitUtil
                 StartRoutine(DoPopProcess(_piece));
                 break;
             case 1:
-                _piece.fruit.OnPop();
+                _piece.Pop();
                 _piece.ClaimedBySuperLevel = 2;
                 OnActionComplete();
                 break;
@@ -64,7 +64,7 @@ public sealed class RackActionPopFruit : RackActionBaseFruitUtil
         {
             ProcessConsumeWinCondition(piece);
             fruit.DestroyGravityEffect();
-            fruit.OnPop();
+            piece.Pop();
             if (FliesToGoal(piece, fruit))
             {
                 rack.FlyToTargets.Add(fruit);

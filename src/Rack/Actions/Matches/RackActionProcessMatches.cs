@@ -160,7 +160,9 @@ public sealed partial class RackActionProcessMatches : RackActionBaseFruitUtil
         if (rack.MatchAwards == null || rack.CollapseLimitReached || rack.MatchAwards.AwardFromMatch(match) is not { } award) return;
         RackActionAwards.QueueAction(rack, null, award, false, false);
         PendingAwards.Add(award);
-        if (rack.IsInVersusLevel && rack.CollapseCountThisTurn == 0) rack.Notifications.RaiseUserPowerupCreated(match.Root?.Position ?? award.Position);
+        if (!rack.IsInVersusLevel || rack.CollapseCountThisTurn != 0 || rack.Tiles.UserPowerupCreated) return;
+        rack.Tiles.UserPowerupCreated = true;
+        rack.Notifications.RaiseUserPowerupCreated(match.Root?.Position ?? award.Position);
     }
 
     private void DisplayScore(Vector2 place, int score, float delay, int foodIndex)

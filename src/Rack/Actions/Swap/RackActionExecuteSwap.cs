@@ -196,7 +196,7 @@ public sealed partial class RackActionExecuteSwap(Vector2 from, Vector2 to) : Ra
         var piece = RackPieceFruit.CreatePiece(rack, (int)to.X, (int)to.Y, null, 0);
         piece.FoodIndex = -1;
         rack.PieceManager.AddRackPiece(to, piece);
-        rack.RackView.OrNull()?.CreateFruitFromPiece(piece);
+        rack.Show(piece);
         return piece;
     }
 

@@ -23,12 +23,7 @@ public sealed class RackActionTurnEnd : RackAction
 
     protected override IEnumerator DoAction()
     {
-        if (rack.RackView.OrNull()?.TileManager.OrNull() is not { } tiles)
-        {
-            OnActionComplete();
-            yield break;
-        }
-
+        var tiles = rack.Tiles;
         var turn = tiles.CurrTurn;
         if (tiles.UserPowerupCreated)
         {
@@ -59,7 +54,7 @@ public sealed class RackActionTurnEnd : RackAction
 
         if (_waitTime > 0) yield return new WaitForSeconds(_waitTime);
         while (rack.Locks.isSpecificTypeLocked(GameBusyLockManager.LockType.Shuffling)) yield return null;
-        rack.Notifications.RaiseTurnStarted(turn);
+        tiles.BeginTurn(turn);
         OnActionComplete();
     }
 }

@@ -7,10 +7,6 @@ public partial class RackNotifications
     public event Action<RackTile.Owner, Vector2, bool>? TileCaptured;
     public void RaiseTileCaptured(RackTile.Owner owner, Vector2 coord, bool isDespBuy) => TileCaptured.Tell(owner, coord, isDespBuy);
 
-    /// <summary>A bought tile power-up comes with the level.</summary>
-    public event Action? TileDesperateBuy;
-    public void RaiseTileDesperateBuy() => TileDesperateBuy.Tell();
-
     public event Action? RackBigMoverReachedEnd;
     public void RaiseRackBigMoverEnd() => RackBigMoverReachedEnd.Tell();
 

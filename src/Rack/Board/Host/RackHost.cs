@@ -63,6 +63,9 @@ public class RackHost
 
     public virtual void AddAchievement(string counter, int amount, string reason) { }
 
+    /// <summary>What counts is the last time, not the sum.</summary>
+    public virtual void SetAchievement(string counter, int amount, string reason) { }
+
     // What is counted
 
     public virtual void TrackCount(string counter, string? kingdom, string? phylum, string? classValue, string? family, string? genus, string? milestone, int val) { }

@@ -55,8 +55,7 @@ public static partial class CoreRackUtilityLibrary
         rack.Exists() && path.Exists(coord => IsPathBlockingPiece(rack.GetPiece(coord)));
 
     public static bool IsPathBlockingPiece([NotNullWhen(true)] RackPiece? piece) =>
-        piece != null && (piece.isPieceBigMover || piece.isPieceStompel || piece.isPiecePot || piece.isPieceGrowCrop || piece.isPieceRockAdjacent
-            || piece.isRackPieceElectricPost || piece.IsPieceRainbowSwirl || piece.isPieceWhirlpool);
+        piece?.Has(PieceTraits.BlocksPaths) == true;
 
     /// <summary>The way that costs least to clear; with the older rules, to the cell of the path that lies nearest to the end.</summary>
     public static void GeneratePathToLowestWeight(Rack rack, List<Vector2> coords, out List<Vector2> path, Vector2 start, Vector2 end, bool allPieces)
@@ -136,8 +135,8 @@ public static partial class CoreRackUtilityLibrary
     {
         if (!rack.Exists() || rack.GetPiece(coord) is not { } piece) return 0;
         var layers = piece.FrostCount;
-        if (piece.isPieceGrowCrop || piece.isPieceRock) layers += piece.Level;
-        if (rack.RackView.Exists() && rack.RackView.TileManager.Exists() && !rack.RackView.TileManager.GetPathTileCoordsList().Contains(coord)) layers++;
+        if (piece.Has(PieceTraits.HasLayers)) layers += piece.Level;
+        if (!rack.Tiles.GetPathTileCoordsList().Contains(coord)) layers++;
         return layers;
     }
 
@@ -174,7 +173,7 @@ public static partial class CoreRackUtilityLibrary
         {
             var found = new List<Location>(4);
             if (!rack.Exists() || !rack.PieceManager.Exists() || rack.GetCell(current) is not { } cell) return found;
-            var pathCells = rack.RackView.Exists() && rack.RackView.TileManager.Exists() ? rack.RackView.TileManager.GetPathTileCoordsList() : [];
+            var pathCells = rack.Tiles.GetPathTileCoordsList();
             foreach (var neighbor in cell.AdjacentNeighbors)
             {
                 if (!allPieces && !IsValidCell(rack, rack.PieceManager.PieceArray, neighbor.Position)) continue;
@@ -189,7 +188,7 @@ public static partial class CoreRackUtilityLibrary
         {
             if (rack.GetPiece(coord) is not { } piece) return 0;
             var weight = piece.FrostCount;
-            if (piece.isPieceGrowCrop || piece.isPieceRock) weight += piece.Level + 1;
+            if (piece.Has(PieceTraits.HasLayers)) weight += piece.Level + 1;
             if (piece.IsHazard() && !piece.isPieceHay) weight += IsPathBlockingPiece(piece) ? BlockingPieceCost : 1;
             return pathCells.Contains(coord) ? weight : weight + OffPathCost;
         }

@@ -63,7 +63,7 @@ public sealed partial class EffectGravityFall : RackPart
         }
 
         HideOutside(fruit);
-        if (GetTeleportPosition() is not { } teleport || rack.RackView.OrNull() is not { } view || view.IsCoordVisible((int)teleport.X, (int)teleport.Y)) return;
+        if (GetTeleportPosition() is not { } teleport || rack.IsCoordVisible((int)teleport.X, (int)teleport.Y)) return;
         fruit.SetVisibleState(false);
         _hideUntilTeleport = true;
     }
@@ -98,6 +98,7 @@ public sealed partial class EffectGravityFall : RackPart
         if (_spawnerClip > 0 && !_hideUntilTeleport && _spawnerClip >= _local_position.Y)
         {
             _spawnerClip = _fruit.spawnerClip = 0;
+            _fruit.IsCascadingFromCustomSpawner = false;
             _fruit.SetVisibleState(true);
         }
 

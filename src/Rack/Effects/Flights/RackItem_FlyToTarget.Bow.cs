@@ -51,7 +51,7 @@ public sealed partial class RackItem_FlyToTarget
     private Vector3 FindEndOfBow(RackPiece piece)
     {
         var end = CoreRackSettings.DragFlyToEnd;
-        if (rack.RackView.OrNull() is { } view) end += new Vector3(view.RackVisibleLeftColumnIndex, view.RackVisibleBottomRowIndex, 0);
+        end += new Vector3(rack.RackVisibleLeftColumnIndex, rack.RackVisibleBottomRowIndex, 0);
         if ((_target!.RackTargetAvatar.OrNull() ?? Game3DAvatar.FindAvatar(_target.AvatarName)).OrNull() is { } avatar)
         {
             _resuseableListVec3.Clear();

@@ -35,8 +35,7 @@ public static class BoardTexts
     /// <summary>Where large words stand on the screen: over the middle of the board, if there is one.</summary>
     internal static Vector3 FindMiddle(Rack rack)
     {
-        if (rack.RackView.OrNull() is not { } view) return Vector3.Zero;
-        return Rack.RackToUI(rack, new Vector2(view.RackVisibleLeftColumnIndex + view.RackVisibleRightColumnIndex, view.RackVisibleBottomRowIndex + view.RackVisibleTopRowIndex) / 2);
+        return Rack.RackToUI(rack, new Vector2(rack.RackVisibleLeftColumnIndex + rack.RackVisibleRightColumnIndex, rack.RackVisibleBottomRowIndex + rack.RackVisibleTopRowIndex) / 2);
     }
 
     private static void Write(SceneObject root, float size, int width, params Clip[] clips)

@@ -10,7 +10,12 @@ public sealed class PanelTransitionObject : RackPart
     public bool HasTriggered { get; private set; }
 
     /// <summary>As soon as the board stands still.</summary>
-    public void Trigger() => StartRoutine(PlayOutro());
+    public void Trigger()
+    {
+        HasTriggered = false; // a level has several screens
+        Object.IsActive = true;
+        StartRoutine(PlayOutro());
+    }
 
     /// <summary>Called by its animation.</summary>
     public void TriggerPanelTransition()

@@ -59,8 +59,9 @@ public sealed class RackFeaturePanelTransition(RackDef rackDef) : RackFeature(ra
     private void OnPanelChanged()
     {
         if (!_enabled) return;
+        StopAllRoutines();
         StartRoutine(CountDown());
-        if (!_transitionObject.Exists() || _transitionObject.HasTriggered) return;
+        if (!_transitionObject.Exists()) return;
         _transitionObject.Trigger();
         rack.Notifications.RaisePanelTransitionStateChanged(true);
     }

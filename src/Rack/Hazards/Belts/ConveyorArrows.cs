@@ -23,8 +23,6 @@ public sealed class ConveyorArrows : RackPart
         base.OnDestroyed();
     }
 
-    public bool HasArrow(int x, int y) => _tiles.ContainsKey(new Vector2(x, y));
-
     public void UpdateVisibleTiles(int bottomRow, int topRow, int leftColumn, int rightColumn)
     {
         CoreRackUtilityLibrary.UpdateVisibleTiles(_tiles, bottomRow, topRow, leftColumn, rightColumn);
@@ -38,7 +36,7 @@ public sealed class ConveyorArrows : RackPart
 
     private void OnRevealCells()
     {
-        foreach (var (cell, tile) in _tiles) tile.IsActive = rack.RackView.OrNull()?.IsCoordVisible((int)cell.X, (int)cell.Y) == true;
+        foreach (var (cell, tile) in _tiles) tile.IsActive = rack.IsCoordVisible((int)cell.X, (int)cell.Y);
         HideUnrevealed();
     }
 

@@ -108,6 +108,6 @@ public sealed class RackActionConveyorBelt : RackAction
     {
         if (!rack.Exists()) return;
         rack.PieceManager.AddRackPiece(piece.Position, piece);
-        if (_bScrollingRack && piece.fruit.Exists() && rack.RackView.OrNull() is { } view) piece.fruit.SetVisibleState(view.CoordIsOnScreen((int)piece.Position.X, (int)piece.Position.Y));
+        if (_bScrollingRack && piece.fruit.Exists()) piece.fruit.SetVisibleState(rack.CoordIsOnScreen((int)piece.Position.X, (int)piece.Position.Y));
     }
 }

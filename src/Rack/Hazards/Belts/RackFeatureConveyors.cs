@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace CoreRack;
 
 /// <summary>Belts that carry all that lies on them one cell further after each move.</summary>
@@ -67,5 +69,14 @@ public sealed class RackFeatureConveyors(RackDef rackDef) : RackFeature(rackDef)
             var way = Vector2.Abs(coords[(index + 1) % coords.Count] - coords[index]);
             return coords.Count == 2 && index == 1 || way.X + way.Y > 1;
         }
+    }
+
+    public override FeatureTurn Turn => FeatureTurn.AfterMove;
+
+    public override IEnumerator Act(Action<bool> onComplete)
+    {
+        RackActionConveyorBelt.QueueAction(rack, null);
+        yield return rack.WaitWhileBusy();
+        onComplete(rack.QueueNewMatches());
     }
 }

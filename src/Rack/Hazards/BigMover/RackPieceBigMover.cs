@@ -58,6 +58,10 @@ public sealed class RackPieceBigMover : RackPiece
         return mover;
     }
 
+    public override PieceTraits Traits => PieceTraits.IsPartOfLarger | PieceTraits.BlocksPaths | PieceTraits.KeepsDropsUp;
+
+    public override SeekerRackCellSorter.SeekerSortType? RocketValue => null;
+
     public override string GetID() => ID;
 
     public override void Init(int x, int y, RackTarget? target)
@@ -90,6 +94,8 @@ public sealed class RackPieceBigMover : RackPiece
     public override Fruit CreateFruit(SceneObject parent, float sortingOffset, bool skipVisuals) =>
         _fruitObject.Exists() && fruit.Exists() ? fruit : base.CreateFruit(parent, InFront, skipVisuals);
 
+    public override IEnumerable<Vector2> OtherCells => claimedLocations.Where(cell => cell != Position);
+
     public override void PostFruitCreated()
     {
         if (!_rackItemObject.Exists()) return;
@@ -114,6 +120,8 @@ public sealed class RackPieceBigMover : RackPiece
     public override bool CanPop() => false;
 
     public override bool CanSelect() => false;
+
+    public override bool IsDraggable() => false;
 
     public override bool CanTrigger() => false;
 

@@ -18,9 +18,21 @@ public class RackPieceComposite : RackPiece
     /// <summary>On the master every piece, itself included, in the order in which they joined.</summary>
     public List<RackPiece> pieces { get; } = [];
 
+    public override PieceTraits Traits => PieceTraits.IsPartOfLarger;
+
+    public override SeekerRackCellSorter.SeekerSortType? RocketValue => SeekerRackCellSorter.SeekerSortType.NA;
+
     public override string GetID() => ID;
 
     public override bool IsPieceMaster() => IsMaster;
+
+    public override RackPiece Whole => Master ?? this;
+
+    /// <summary>It is taken down where it stands, with all its parts.</summary>
+    public override bool ShouldTriggerNotFly() => true;
+
+    /// <summary>The whole thing counts once, however many of its parts are hit.</summary>
+    public override int GetFinalCollectableValue() => Master is { } master && master != this ? master.GetFinalCollectableValue() : base.GetFinalCollectableValue();
 
     /// <summary>The master joins first.</summary>
     public void AddSlave(RackPiece slave)

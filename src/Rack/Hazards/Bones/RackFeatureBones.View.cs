@@ -40,7 +40,7 @@ public sealed partial class RackFeatureBones
     public List<RackPiece> GetSeekerTargets()
     {
         var targets = new HashSet<RackPiece>();
-        if (!IsEnabled || !rack.Exists() || rack.RackView.OrNull() is not { } view) return [];
+        if (!IsEnabled || !rack.Exists()) return [];
         var seesThroughMud = CoreRackSettings.GetSetting("Rocket_Fix_Sleuthed_Gummy_Worms") > 0;
         foreach (var bone in GetBonesForPanel())
         {
@@ -49,7 +49,7 @@ public sealed partial class RackFeatureBones
             foreach (var cell in bone.def.GetBoneParts())
             {
                 if (!rack.IsCoordPlayable(cell) || !rack.IsOnCurrentPanel(cell) || rack.GetPiece(cell) is not { isPieceSMBoost: false } piece) continue;
-                var cover = Math.Max(0, view.GetMudLevel((int)cell.X, (int)cell.Y)) + piece.FrostCount;
+                var cover = Math.Max(0, rack.GetMudLevel(cell)) + piece.FrostCount;
                 if (!seesThroughMud)
                 {
                     if (cover == 1) targets.Add(piece);

@@ -77,10 +77,9 @@ public sealed partial class RackFeatureBones(RackDef rackDef) : RackFeature(rack
     public bool IsRevealed(RackBone bone)
     {
         if (!rack.Exists()) return false;
-        if (rack.RackView.OrNull() is not { } view) return true;
         foreach (var cell in bone.def.GetBoneParts())
         {
-            if (view.GetMudLevel((int)cell.X, (int)cell.Y) > 0 || !rack.IsOnCurrentPanel(cell)) return false;
+            if (rack.GetMudLevel(cell) > 0 || !rack.IsOnCurrentPanel(cell)) return false;
             if (rack.GetPiece(cell) is { } piece ? piece.FrostCount > 0 || piece.IsPieceRainbowSwirl : !rack.IsCoordPlayable(cell)) return false;
         }
 
@@ -104,14 +103,28 @@ public sealed partial class RackFeatureBones(RackDef rackDef) : RackFeature(rack
     /// <summary>The layers that still cover bones.</summary>
     public override int GetCurrentGoalCount()
     {
-        if (!rack.Exists() || rack.RackView.OrNull() is not { } view) return 0;
+        if (!rack.Exists()) return 0;
         return _bones.SelectMany(static bones => bones).SelectMany(static bone => bone.def.GetBoneParts())
-            .Sum(cell => Math.Max(0, view.GetMudLevel((int)cell.X, (int)cell.Y)) + (rack.GetPiece(cell)?.FrostCount ?? 0) + (rack.IsCoordPlayable(cell) ? 0 : 1));
+            .Sum(cell => Math.Max(0, rack.GetMudLevel(cell)) + (rack.GetPiece(cell)?.FrostCount ?? 0) + (rack.IsCoordPlayable(cell) ? 0 : 1));
     }
 
     public override string GetFeatureName() => "Bone";
 
     public override ObjectiveType GetGoalType() => ObjectiveType.Main;
+
+    public override FeatureTurn Turn => FeatureTurn.Always;
+
+    public override IEnumerator Act(Action<bool> onComplete)
+    {
+        var again = EndOfTurn();
+        if (again)
+        {
+            yield return rack.WaitWhileBusy();
+            again = rack.QueueNewMatches();
+        }
+
+        onComplete(again);
+    }
 
     /// <summary>All cells of one panel with the same sign are one bone.</summary>
     private void ParseBoneVariant(RackScript script, string key)

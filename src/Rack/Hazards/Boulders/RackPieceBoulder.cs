@@ -43,6 +43,10 @@ public sealed class RackPieceBoulder : RackPiece
         return boulder;
     }
 
+    public override PieceTraits Traits => PieceTraits.IsPartOfLarger | PieceTraits.HidesMud | PieceTraits.KeepsDropsUp | PieceTraits.KeepsSpreadOff;
+
+    public override SeekerRackCellSorter.SeekerSortType? RocketValue => null;
+
     public override string GetID() => ID;
 
     public override void Init(int x, int y, RackTarget? target)
@@ -57,6 +61,8 @@ public sealed class RackPieceBoulder : RackPiece
     }
 
     public override bool IsHazard() => true;
+
+    public override bool IsDraggable() => false;
 
     public override bool IsPieceMaster() => IsMaster;
 

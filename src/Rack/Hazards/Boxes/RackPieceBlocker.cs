@@ -21,6 +21,10 @@ public sealed class RackPieceBlocker : RackPiece
         return blocker;
     }
 
+    public override PieceTraits Traits => PieceTraits.SmasherHitsIt | PieceTraits.ClearsMud;
+
+    public override SeekerRackCellSorter.SeekerSortType? RocketValue => SeekerRackCellSorter.SeekerSortType.Blocker;
+
     public override string GetID() => "blocker";
 
     public override void Init(int x, int y, RackTarget? target)
@@ -40,6 +44,8 @@ public sealed class RackPieceBlocker : RackPiece
     }
 
     public override bool CanSelect() => false;
+
+    public override bool IsDraggable() => false;
 
     public override bool ShouldTriggerNotFly() => true;
 

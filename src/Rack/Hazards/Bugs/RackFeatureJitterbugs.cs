@@ -98,6 +98,15 @@ public sealed class RackFeatureJitterbugs : RackFeature
     public void UpdateVisibleTiles(int bottomRow, int topRow, int leftColumn, int rightColumn) =>
         CoreRackUtilityLibrary.UpdateVisibleTiles(_bugs, bottomRow, topRow, leftColumn, rightColumn);
 
+    public override FeatureTurn Turn => FeatureTurn.AfterMove;
+
+    public override IEnumerator Act(Action<bool> onComplete)
+    {
+        RackActionJitterbugs.QueueAction(rack, null);
+        yield return rack.WaitWhileBusy();
+        onComplete(rack.QueueNewMatches());
+    }
+
     private void OnPanelChanged()
     {
         if (EndCondition is { _value: > 0 } condition) condition.Total = condition._value;

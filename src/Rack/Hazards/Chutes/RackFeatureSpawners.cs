@@ -8,6 +8,9 @@ public sealed class RackFeatureSpawners(RackDef rackDef) : RackFeature(rackDef)
     private const char RandomColorCode = 'R';
     private const char Plain = ' ';
 
+    /// <summary>So far above its cell a chute ends; higher up it hides what falls through it.</summary>
+    private const float Mouth = .55f;
+
     private readonly Dictionary<Vector2, RackSpawnerIndicator> CellSpawnerIndicators = [];
     private readonly Dictionary<Vector2, RackPiece?> NextPieces = [];
     private SceneObject? _indicatorContainer;
@@ -70,7 +73,10 @@ public sealed class RackFeatureSpawners(RackDef rackDef) : RackFeature(rackDef)
     /// <summary>A new piece sets off there: the chute lets go of what it showed.</summary>
     public void StartFruitDrop(Vector2 position, Fruit fruit)
     {
-        if (!NextPieces.ContainsKey(position) || CellSpawnerIndicators.GetValueOrDefault(position).OrNull() is not { } indicator) return;
+        if (CellSpawnerIndicators.GetValueOrDefault(position).OrNull() is not { } indicator) return;
+        fruit.spawnerClip = position.Y + Mouth;
+        if (!NextPieces.ContainsKey(position)) return;
+        fruit.IsCascadingFromCustomSpawner = true;
         indicator.FadeOutIndicator();
     }
 
@@ -158,7 +164,7 @@ public sealed class RackFeatureSpawners(RackDef rackDef) : RackFeature(rackDef)
         foreach (var (cell, indicator) in CellSpawnerIndicators)
             if (indicator.Exists())
                 indicator.Object.IsActive = !_scrolling && rack.Exists() && rack.IsOnCurrentPanel(cell) && rack.IsCoordPlayable(cell)
-                    && rack.RackView.OrNull()?.IsCoordVisible((int)cell.X, (int)cell.Y) == true;
+                    && rack.IsCoordVisible((int)cell.X, (int)cell.Y);
     }
 
     private void OnEndTurn(bool usedMove)

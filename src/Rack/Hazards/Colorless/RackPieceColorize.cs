@@ -23,6 +23,10 @@ public sealed class RackPieceColorize : RackPieceDynamicColor
         return piece;
     }
 
+    public override PieceTraits Traits => PieceTraits.TwisterCarriesIt | PieceTraits.ClearsMud;
+
+    public override SeekerRackCellSorter.SeekerSortType? RocketValue => SeekerRackCellSorter.SeekerSortType.NA;
+
     public override string GetID() => ID;
 
     public override void Init(int x, int y, RackTarget? target)

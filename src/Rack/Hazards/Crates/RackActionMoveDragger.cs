@@ -71,7 +71,7 @@ public sealed class RackActionMoveDragger : RackAction
         rack.PieceManager.RemovePiece(_dragger, "");
         _dragger?.Destroy(0);
         partner.Trigger(this, false);
-        rack.RackView.OrNull()?.PopCellMud((int)partner.Position.X, (int)partner.Position.Y);
+        rack.PopCellMud(partner.Position);
         yield return AnimateMovableDragger(partner);
         yield return ExplodeAndCleanFruit(partner);
         rack.Notifications.RaiseMovableDraggerPairCollected();

@@ -152,7 +152,7 @@ public sealed partial class RackActionPlayDrag
     {
         var copy = RackPieceDragger.CreatePiece(rack, (int)crate.Position.X, (int)crate.Position.Y, crate.IsSuperCrate ? -1 : 1, null, true);
         copy.WasFinalCollectableValueTaken = true;
-        var flying = _rackView.CreateFruitFromPiece(copy);
+        var flying = rack.Show(copy);
         if (!flying.Exists())
         {
             Count(goal, amount);
@@ -181,7 +181,7 @@ public sealed partial class RackActionPlayDrag
         }
         else
         {
-            _rackView.PopCellMud((int)crate.Position.X, (int)crate.Position.Y);
+            rack.PopCellMud(crate.Position);
             RackActionCaptureTile.QueueAction(rack, null, crate.Position);
             RackActionUpdatePathTiles.QueueAction(rack, null, crate);
             last.OrNull()?.Piece?.Destroy(0);

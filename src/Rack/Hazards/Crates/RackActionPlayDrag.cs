@@ -152,7 +152,7 @@ public sealed partial class RackActionPlayDrag : RackActionBaseFruitUtil
         if (crates == 1) Remember("numCropsOneDragOneCrate", _dragCoords.Count - crates);
         if (colors.Count > 0) Remember("numCropTypesOneDrag", colors.Count);
 
-        static void Remember(string counter, int value) => RackHost.Game.AddAchievement(counter, value, "Achievements");
+        static void Remember(string counter, int value) => RackHost.Game.SetAchievement(counter, value, "Achievements");
     }
 
     private void ThawInPlace(RackPiece piece)

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace CoreRack;
 
 /// <summary>
@@ -94,7 +96,7 @@ public sealed class RackFeatureMovableDraggers : RackFeature
         {
             if (endOfTurn) rack.PieceManager.RemoveAndDestroyPieceAt(place, "cinderBoots");
             var walker = PlacePiece(rack, place, "movableDragger", RackPieceDragger.Endless, FindTarget(rack, RackPieceDragger.ID, place));
-            if (endOfTurn && walker != null) rack.RackView.OrNull()?.CreateFruitFromPiece(walker);
+            if (endOfTurn && walker != null) rack.Show(walker);
         }
 
         _draggerSpawnIndex++;
@@ -102,6 +104,16 @@ public sealed class RackFeatureMovableDraggers : RackFeature
         _next = null;
         TurnOffIndicators();
         JXEngineNotifications.RaiseAudio("CinderBootsSpawn");
+    }
+
+    public override FeatureTurn Turn => FeatureTurn.AfterMove;
+
+    public override IEnumerator Act(Action<bool> onComplete)
+    {
+        if (CanSpawnThisTurn()) RackActionSpawnMovableDraggers.QueueAction(rack, null);
+        else UpdateTurn();
+        yield return rack.WaitWhileBusy();
+        onComplete(rack.QueueNewMatches());
     }
 
     private static DraggerSpawnInfo ReadSet(string text) => new(

@@ -46,7 +46,7 @@ public sealed partial class RackInputDragState
 
         foreach (var (cell, direction) in _removedSplitters.Where(removed => isRefused || !Selection.Contains(removed.Key)).ToArray())
         {
-            if (rack.GetPiece(cell) is { } piece) rackView._splitterManager.OrNull()?.CreateSplitter(piece, direction, false, false);
+            if (rack.GetPiece(cell) is { } piece) piece.AddSplitter(direction, false, false);
             _removedSplitters.Remove(cell);
         }
     }
@@ -65,7 +65,7 @@ public sealed partial class RackInputDragState
             _ when step.X * step.Y > 0 => SplitterModifier.DirectionEnum.DiagonalDownRight,
             _ => SplitterModifier.DirectionEnum.DiagonalUpRight,
         };
-        _superCrateSplitter = rackView._splitterManager.OrNull()?.CreateSplitter(last.isPieceDragger ? before : last, direction, false, true);
+        _superCrateSplitter = (last.isPieceDragger ? before : last).AddSplitter(direction, false, true);
         if (_superCrateSplitter != null) _superCrateSplitter.SuperCrateLength = length;
     }
 
@@ -86,6 +86,6 @@ public sealed partial class RackInputDragState
         var frost = old.FrostCount;
         if (rack.PieceManager.MakeRackPiece(old.Position, old.RackTarget, old.isPieceBomb ? "bomb" : type == RackPiece.SpecialType.NA ? "fruit" : "", 0, true, type, old.FoodIndex, 0) is not { } piece) return;
         piece.FrostCount = frost;
-        rackView.CreateFruitFromPiece(piece);
+        rack.Show(piece);
     }
 }

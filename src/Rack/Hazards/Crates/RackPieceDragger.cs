@@ -32,6 +32,8 @@ public class RackPieceDragger : RackPieceWildcard
         return crate;
     }
 
+    public override SeekerRackCellSorter.SeekerSortType? RocketValue => null;
+
     public override void Init(int x, int y, RackTarget? target)
     {
         base.Init(x, y, target);
@@ -80,7 +82,7 @@ public class RackPieceDragger : RackPieceWildcard
         if (WasSplitterTriggered) return;
         ChangeLevel(1, fruit.OrNull()?.PopDelay ?? 0);
         if (Level >= 1) return;
-        _rack.RackView.OrNull()?.PopCellMud((int)Position.X, (int)Position.Y);
+        _rack.PopCellMud(Position);
         RackActionCaptureTile.QueueAction(_rack, null, Position);
         RackActionUpdatePathTiles.QueueAction(_rack, null, this);
         _rack.Notifications.RaiseAudio("CrateClosed");

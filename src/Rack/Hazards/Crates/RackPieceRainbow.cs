@@ -12,6 +12,8 @@ public sealed class RackPieceRainbow : RackPieceWildcard
         return rainbow;
     }
 
+    public override SeekerRackCellSorter.SeekerSortType? RocketValue => SeekerRackCellSorter.SeekerSortType.Collectable;
+
     public override void Init(int x, int y, RackTarget? target)
     {
         base.Init(x, y, target);

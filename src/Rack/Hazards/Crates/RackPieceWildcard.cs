@@ -16,6 +16,10 @@ public abstract class RackPieceWildcard : RackPiece
         }
     }
 
+    public override PieceTraits Traits => PieceTraits.TwisterCarriesIt;
+
+    public override SeekerRackCellSorter.SeekerSortType? RocketValue => SeekerRackCellSorter.SeekerSortType.NA;
+
     public override string GetID() => "wildcard";
 
     public override void Init(int x, int y, RackTarget? target)

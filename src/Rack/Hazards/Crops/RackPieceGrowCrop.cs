@@ -22,6 +22,10 @@ public sealed class RackPieceGrowCrop : RackPiece
         return crop;
     }
 
+    public override PieceTraits Traits => PieceTraits.TwisterCarriesIt | PieceTraits.BlocksPaths | PieceTraits.HasLayers;
+
+    public override SeekerRackCellSorter.SeekerSortType? RocketValue => TriggeredThisCollapse ? null : SeekerRackCellSorter.SeekerSortType.HazardLevel1;
+
     public override string GetID() => ID;
 
     public void Init(int x, int y, int level, RackTarget? target)
@@ -70,6 +74,8 @@ public sealed class RackPieceGrowCrop : RackPiece
     }
 
     public override bool CanSelect() => false;
+
+    public override bool IsDraggable() => false;
 
     public override bool IsHazard() => true;
 

@@ -49,7 +49,7 @@ public sealed class RackActionCurtainReveal : RackActionBaseFruitUtil
         if (piece is RackPieceTorch torch) torch.ComeOut(Math.Max(info.ExtraValue, 0), info.ExtraValue > 0 || !curtain.HidesWhatStoodThere);
         if (piece is RackPieceStompel guard) rack.RackDef.GetFeature<RackFeatureStompels>()?.AddStompelFromCurtain(guard);
         if (piece is RackPieceFrog frog) rack.RackDef.GetFeature<RackFeatureFrogs>()?.InitFrogFromCurtain(frog);
-        rack.RackView.CreateFruitFromPiece(piece);
+        rack.Show(piece);
         return piece;
     }
 

@@ -37,6 +37,10 @@ public sealed class RackPieceCurtain : RackPiece
         return curtain;
     }
 
+    public override PieceTraits Traits => PieceTraits.TwisterCarriesIt | PieceTraits.ClearsMud | (CoreRackSettings.RocketsIgnoreHiddenMud ? PieceTraits.HidesMud : 0);
+
+    public override SeekerRackCellSorter.SeekerSortType? RocketValue => SeekerRackCellSorter.SeekerSortType.CurtainReveal;
+
     public override string GetID() => ID;
 
     public override void Init(int x, int y, RackTarget? target)

@@ -1,9 +1,14 @@
+using System.Collections;
+
 namespace CoreRack;
 
 /// <summary>Posts in up to three lines, numbered along each. When enough charge has been collected, a current runs from post to post.</summary>
 public sealed class RackFeatureElectricPosts(RackDef rackDef) : RackFeature(rackDef)
 {
     public sealed record RackDefElectricPost(Vector2 coord, int postid);
+
+    /// <summary>With less, what a discharge clears is enough for the next one, without end.</summary>
+    private const int LeastCharge = 3;
 
     private static readonly string[] _keys = ["electricityA", "electricityB", "electricityC"];
 
@@ -36,7 +41,7 @@ public sealed class RackFeatureElectricPosts(RackDef rackDef) : RackFeature(rack
             var colors = _rackDef.IsPanelLevel ? _rackDef.PanelColorSets[panel] : _rackDef.ColorSet;
             var targets = _rackDef.IsPanelLevel ? _rackDef.TargetManager.PanelTargetDefs[panel] : _rackDef.TargetManager.TargetDefs;
             var energy = targets.Find(target => colors.GetPieceIDOverride(target._typeIndex) == "energy");
-            if (energy is not { _goal: > 0, _isWinCondition: false }) yield return new LevelFault(energy == null ? _keys[0] : $"target.{energy._name}.goal", "posts want a goal that collects energy, above 0, and that is no win condition");
+            if (energy is not { _goal: >= LeastCharge, _isWinCondition: false }) yield return new LevelFault(energy == null ? _keys[0] : $"target.{energy._name}.goal", $"posts want a goal that collects energy, at least {LeastCharge}, and that is no win condition");
         }
     }
 
@@ -55,6 +60,20 @@ public sealed class RackFeatureElectricPosts(RackDef rackDef) : RackFeature(rack
     public RackTarget? GetPanelTarget(int panel) => rack.OrNull()?.PanelTargets is { } targets && panel >= 0 && panel < targets.Count
         ? targets[panel].Find(target => _rackDef.PanelColorSets[panel].GetPieceIDOverride(target.FoodIndex) == "energy")
         : null;
+
+    public override FeatureTurn Turn => FeatureTurn.Always;
+
+    public override IEnumerator Act(Action<bool> onComplete)
+    {
+        var isPowered = RackActionElectricPost.QueueActions(rack, null);
+        if (isPowered)
+        {
+            yield return rack.WaitWhileBusy();
+            rack.QueueNewMatches();
+        }
+
+        onComplete(isPowered);
+    }
 
     /// <summary>What was collected on the last panel goes along.</summary>
     private void OnPanelChanged()

@@ -22,6 +22,10 @@ public sealed class RackPieceElectricPost : RackPiece
         return post;
     }
 
+    public override PieceTraits Traits => PieceTraits.BlocksPaths;
+
+    public override SeekerRackCellSorter.SeekerSortType? RocketValue => null;
+
     public override string GetID() => "epost";
 
     public override void Init(int x, int y, RackTarget? target)

@@ -10,6 +10,8 @@ public sealed class RackPieceEnergy : RackPieceHay
         return energy;
     }
 
+    public override SeekerRackCellSorter.SeekerSortType? RocketValue => SeekerRackCellSorter.SeekerSortType.NA;
+
     public override string GetID() => "energy";
 
     public override void Init(int x, int y, RackTarget? target)

@@ -37,14 +37,14 @@ public sealed class RackActionDropFireballs : RackActionDrop
     {
         var isOpen = false;
         yield return Open(opened => isOpen = opened);
-        if (isOpen && rack.RackView.OrNull() is { } view && GetValidPoints() is { Count: > 0 } cells)
+        if (isOpen && GetValidPoints() is { Count: > 0 } cells)
         {
             yield return ShowFriend(CoreRackSettings.GetSetting("Fireball_PrefabName"));
-            var start = new Vector2(CoreRackSettings.GetSetting("Fireball_ThrowStart_X") + view.RackVisibleLeftColumnIndex, CoreRackSettings.GetSetting("Fireball_ThrowStart_Y") + view.RackVisibleBottomRowIndex);
+            var start = new Vector2(CoreRackSettings.GetSetting("Fireball_ThrowStart_X") + rack.RackVisibleLeftColumnIndex, CoreRackSettings.GetSetting("Fireball_ThrowStart_Y") + rack.RackVisibleBottomRowIndex);
             foreach (var cell in cells.Take(dropInfo.amount))
             {
                 var place = start + new Vector2(rack.RandomInt(Scatter), rack.RandomInt(Scatter));
-                if (rack.MakeRackPiece(place, _target, RackPieceAsh.ID, 1, false, RackPiece.SpecialType.NA, _target!.BalloonDropFoodID, 0) is not RackPieceAsh ash || view.CreateFruitFromPiece(ash) is not { } fruit) continue;
+                if (rack.MakeRackPiece(place, _target, RackPieceAsh.ID, 1, false, RackPiece.SpecialType.NA, _target!.BalloonDropFoodID, 0) is not RackPieceAsh ash || rack.Show(ash) is not { } fruit) continue;
                 ash.ClaimedBySuperLevel++;
                 StartRoutine(Fly(ash, fruit, new Vector3(cell, 0)));
                 yield return new WaitForSeconds(SPAWN_FIREBALL_INTERVAL);

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace CoreRack;
 
 /// <summary>Flags take two cells and more, and wear a colour. When enough have been collected, the rest go, too.</summary>
@@ -48,7 +50,7 @@ public sealed class RackFeatureFlags(RackDef rackDef) : RackFeature(rackDef), IB
     {
         _goalMet = false;
         _flagRules.Start(rack.Notifications);
-        if (IsEnabled) rack.Notifications.FruitFlyFinished += OnFruitFlyFinished;
+        if (HasBigPieces) rack.Notifications.FruitFlyFinished += OnFruitFlyFinished;
     }
 
     public override void Unload()
@@ -85,6 +87,18 @@ public sealed class RackFeatureFlags(RackDef rackDef) : RackFeature(rackDef), IB
 
         _flagRules.CountCreated();
         return pieces;
+    }
+
+    public override FeatureTurn Turn => FeatureTurn.Always;
+
+    /// <summary>Also where all flags are painted and none come later.</summary>
+    public override bool IsDue => true;
+
+    public override IEnumerator Act(Action<bool> onComplete)
+    {
+        var isCleared = CheckGoalAndClearFlags();
+        if (isCleared) yield return rack.WaitWhileBusy();
+        onComplete(isCleared);
     }
 
     private void OnFruitFlyFinished(int foodIndex, RackPiece? piece) => CheckGoalAndClearFlags();

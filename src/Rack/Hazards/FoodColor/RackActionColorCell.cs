@@ -24,7 +24,7 @@ public sealed class RackActionColorCell : RackActionBaseFruitUtil
             puddles.RemoveCompletedGoals();
             var conversions = new List<CustomRoutine?>();
             foreach (var (cell, color) in puddles.FoodIndicies)
-                if (rack.RackView.IsCoordVisible((int)cell.X, (int)cell.Y)) conversions.Add(StartRoutine(ConvertPiece(puddles, cell, color)));
+                if (rack.IsCoordVisible((int)cell.X, (int)cell.Y)) conversions.Add(StartRoutine(ConvertPiece(puddles, cell, color)));
             foreach (var conversion in conversions) yield return conversion;
         }
 
@@ -67,8 +67,8 @@ public sealed class RackActionColorCell : RackActionBaseFruitUtil
         var made = rack.MakeRackPiece(old.Position, null, "", 0, true, type, color, old.HasSugar ? 100 : 0)!;
         if (plumper != null) made.AddModifier(plumper);
         if (old is RackPieceFrog frog && made is RackPieceFrog dyed) dyed.CustomInit(frog.GetParentSpawnerId(), frog.GetNumOfSupersToSteal(), frog.GetNumMovesToSteal());
-        rack.RackView.CreateFruitFromPiece(made);
-        if (made.isPieceFruit && direction != SplitterModifier.DirectionEnum.None) rack.RackView._splitterManager.OrNull()?.CreateSplitter(made, direction, false, false);
+        rack.Show(made);
+        if (made.isPieceFruit && direction != SplitterModifier.DirectionEnum.None) made.AddSplitter(direction, false, false);
         return made;
     }
 

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace CoreRack;
 
 /// <summary>Puddles of food colouring: each dyes what stands in it, until the goal of its colour is met.</summary>
@@ -75,7 +77,7 @@ public class RackFeatureColorCell(RackDef rackDef) : RackFeature(rackDef)
         if (!rack.Exists() || !rack.RackView.Exists()) return;
         foreach (var (coord, color) in FoodIndicies.ToArray())
         {
-            if (!rack.RackView.IsCoordVisible((int)coord.X, (int)coord.Y)) continue;
+            if (!rack.IsCoordVisible((int)coord.X, (int)coord.Y)) continue;
             if (rack.FindTargetForFoodIndex(color) is not { GoalComplete: true }) continue;
             FoodIndicies.Remove(coord);
             if (CellObjects.Remove(coord, out var puddle)) puddle.Destroy();
@@ -91,8 +93,17 @@ public class RackFeatureColorCell(RackDef rackDef) : RackFeature(rackDef)
     {
         if (!rack.Exists() || !rack.RackView.Exists()) return;
         foreach (var (coord, puddle) in CellObjects)
-            puddle.IsActive = !isScrolling && rack.IsOnCurrentPanel(coord) && rack.RackView.IsCoordVisible((int)coord.X, (int)coord.Y)
+            puddle.IsActive = !isScrolling && rack.IsOnCurrentPanel(coord) && rack.IsCoordVisible((int)coord.X, (int)coord.Y)
                 && rack.IsCoordPlayable(coord);
+    }
+
+    public override FeatureTurn Turn => FeatureTurn.AfterAction;
+
+    public override IEnumerator Act(Action<bool> onComplete)
+    {
+        RackActionColorCell.QueueAction(rack, null);
+        yield return rack.WaitWhileBusy();
+        onComplete(rack.QueueNewMatches());
     }
 
     private void Refill()

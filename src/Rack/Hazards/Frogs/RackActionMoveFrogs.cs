@@ -106,7 +106,7 @@ public sealed class RackActionMoveFrogs : RackActionBaseFruitUtil
     {
         var count = _frogs.Count(frog => frog.GetParentSpawnerId() == spawner.SpawnerId);
         if (count >= spawner.MaxCount || spawner.Total - _frogs.Count - feature.EndCondition!.Cleared < 1) return;
-        var left = rack.RackView.OrNull()?.RackVisibleLeftColumnIndex ?? 0;
+        var left = rack.RackVisibleLeftColumnIndex;
         var columns = Enumerable.Range(left, Math.Min(rack.Dimension.kVisibleTilesWide, rack.Width)).ToArray();
         for (var i = 0; i < columns.Length; i++)
         {
@@ -121,7 +121,7 @@ public sealed class RackActionMoveFrogs : RackActionBaseFruitUtil
             if (!isWanted || count >= spawner.MaxCount) continue;
             var color = spawner.ColorTable.IsEmpty ? piece.FoodIndex : spawner.ColorTable.PickOne(rack);
             if (RackFeatureFrogs.MakeFrog(rack, spawner, piece.Position, color) is not { } frog) continue;
-            rack.RackView.CreateFruitFromPiece(frog);
+            rack.Show(frog);
             _slides.Add(StartRoutine(Hop(MOVE_TRIGGER, frog, frog.Position - Vector2.UnitY)));
             _frogs.Add(frog);
             count++;

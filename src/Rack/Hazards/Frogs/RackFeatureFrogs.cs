@@ -104,6 +104,18 @@ public sealed class RackFeatureFrogs : RackFeature
         return frog;
     }
 
+    public override FeatureTurn Turn => FeatureTurn.AfterMove;
+
+    public override bool IsDue => isEnableCurrently;
+
+    public override IEnumerator Act(Action<bool> onComplete)
+    {
+        RackActionMoveFrogs.QueueAction(rack, null, rack.PiecesOnPanel<RackPieceFrog>());
+        yield return rack.WaitWhileBusy();
+        rack.RefreshSeekerSort();
+        onComplete(rack.QueueNewMatches());
+    }
+
     private static RackDefFrogSpawner ReadSpawner(RackScript script, int id, int panel, Names names, Func<string, string> key, string columns)
     {
         int Number(string name, int usual = 0) => script.Env.GetInt(key(name), usual);

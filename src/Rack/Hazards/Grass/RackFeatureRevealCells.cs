@@ -92,10 +92,8 @@ public sealed class RackFeatureRevealCells(RackDef rackDef) : RackFeature(rackDe
 
         foreach (var (cell, piece) in _rackPiecesRemoved)
         {
-            if (piece != null) PutBack(rack, view, cell, piece);
-            if (rack.GetCellModifier<MudModifier>(cell) is not { } mud) continue;
-            view.PopulateMudCell((int)cell.X, (int)cell.Y);
-            view.MudTiles?.AddMudTile(cell, mud._mudCount);
+            if (piece != null) PutBack(rack, cell, piece);
+            rack.RackDef.GetFeature<RackFeatureMud>()?.OnRevealed(cell);
         }
 
         rack.PieceManager.FullRackPieceCount += _cellRemovedList.Count - _rackPiecesRemoved.Count;
@@ -108,13 +106,13 @@ public sealed class RackFeatureRevealCells(RackDef rackDef) : RackFeature(rackDe
         return revealed;
     }
 
-    private static void PutBack(Rack rack, RackView view, Vector2 cell, RackPiece piece)
+    private static void PutBack(Rack rack, Vector2 cell, RackPiece piece)
     {
         if (!rack.PieceManager.HasValidPiece(cell)) rack.PieceManager.AddRackPiece(cell, piece);
         if (!piece.fruit.Exists())
         {
             if (rack.ColorSet.GetColorHintName(piece.FoodIndex) == ColorOfGrass) piece.FoodIndex = rack.ColorSet.GetRandomColor(rack, false, false);
-            view.CreateFruitFromPiece(piece);
+            rack.Show(piece);
         }
 
         if (piece.isPieceClear) piece.RackTarget = rack.FindTargetForScoring(piece);

@@ -56,7 +56,7 @@ public sealed class RackActionStompels : RackActionBaseFruitUtil
         group.NumberSpawned++;
         (guard.GroupID, guard.Direction) = (group.GroupID, FindWayIn(group.Position));
         if (parent != null) guard.Follow(parent);
-        rack.RackView.CreateFruitFromPiece(guard);
+        rack.Show(guard);
         Move(guard, group.Position - guard.Direction, group.Position);
         return true;
     }

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace CoreRack;
 
 /// <summary>Guards that march over the board in chains. Some stand there from the beginning, others come in, one a move, until their group is complete.</summary>
@@ -90,5 +92,14 @@ public sealed class RackFeatureStompels : RackFeature
         }
 
         return arriving;
+    }
+
+    public override FeatureTurn Turn => FeatureTurn.AfterMove;
+
+    public override IEnumerator Act(Action<bool> onComplete)
+    {
+        RackActionStompels.QueueAction(rack, null);
+        yield return rack.WaitWhileBusy();
+        onComplete(rack.QueueNewMatches());
     }
 }

@@ -31,6 +31,10 @@ public sealed class RackPieceStompel : RackPiece
         return guard;
     }
 
+    public override PieceTraits Traits => PieceTraits.BlocksPaths;
+
+    public override SeekerRackCellSorter.SeekerSortType? RocketValue => _rack.WinLose.IsIncomplete(RackWinLose.EndCondition.Stompels) ? SeekerRackCellSorter.SeekerSortType.HazardLevel2 : SeekerRackCellSorter.SeekerSortType.HazardLevel1;
+
     public override string GetID() => ID;
 
     public override void Init(int x, int y, RackTarget? target)

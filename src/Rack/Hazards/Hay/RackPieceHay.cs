@@ -15,6 +15,10 @@ public class RackPieceHay : RackPiece
         return hay;
     }
 
+    public override PieceTraits Traits => PieceTraits.TwisterCarriesIt | PieceTraits.SmasherHitsIt | (CoreRackSettings.HayClearsMud ? PieceTraits.ClearsMud : 0);
+
+    public override SeekerRackCellSorter.SeekerSortType? RocketValue => SeekerRackCellSorter.SeekerSortType.Hay;
+
     public override string GetID() => "hay";
 
     public override void Init(int x, int y, RackTarget? target)
@@ -31,6 +35,8 @@ public class RackPieceHay : RackPiece
     }
 
     public override bool CanSelect() => false;
+
+    public override bool IsDraggable() => false;
 
     public override bool IsHazard() => true;
 

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace CoreRack;
 
 /// <summary>Horseshoes, and the colours that they go through.</summary>
@@ -24,5 +26,20 @@ public sealed class RackFeatureHorseshoes(RackDef rackDef) : RackFeature(rackDef
     public override void LateSetupRack(Rack rack)
     {
         foreach (var coord in paintedHorseshoes) ReplaceFruit(rack, coord, RackPiece.SpecialType.Horseshoe);
+    }
+
+    public override FeatureTurn Turn => FeatureTurn.AfterMove;
+
+    public override IEnumerator Act(Action<bool> onComplete)
+    {
+        var horseshoes = rack.PieceManager.GetPiecesOfType<RackPieceHorseshoe>(true);
+        if (horseshoes.Count > 0)
+        {
+            RackActionRandomizeHorseshoes.QueueAction(rack, null, horseshoes);
+            yield return rack.WaitWhileBusy();
+            rack.QueueNewMatches();
+        }
+
+        onComplete(horseshoes.Count > 0);
     }
 }

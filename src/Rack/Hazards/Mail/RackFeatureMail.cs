@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace CoreRack;
 
 /// <summary>Bundles of letters to collect, and doors through which more of them come.</summary>
@@ -73,4 +75,16 @@ public sealed class RackFeatureMail(RackDef rackDef) : RackFeature(rackDef)
 
     public static bool IsReplaceablePiece(RackPiece? piece, bool isScrolling) =>
         piece is { isPieceFruitOnly: true, FrostCount: 0, HasSplitter: false, ClaimedBySuperLevel: < 1 } && (!isScrolling || piece.IsVisibleFruit);
+
+    public override FeatureTurn Turn => FeatureTurn.Always;
+
+    public override IEnumerator Act(Action<bool> onComplete)
+    {
+        var isCleared = CanClearDoors();
+        var isTriggered = !isCleared && MasterDoor is { CanAddMail: true } && !rack.WinLose.IsWinPending(); // a won level needs no post, and would wait for it for ever
+        if (isCleared) RackActionClearDoors.QueueAction(rack, null, [MasterDoor]);
+        else if (isTriggered) RackActionTriggerDoor.QueueAction(null, MasterDoor!);
+        if (isCleared || isTriggered) yield return rack.WaitWhileBusy();
+        onComplete(isCleared || isTriggered);
+    }
 }

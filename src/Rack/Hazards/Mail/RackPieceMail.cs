@@ -17,6 +17,8 @@ public sealed class RackPieceMail : RackPieceHay
         return mail;
     }
 
+    public override SeekerRackCellSorter.SeekerSortType? RocketValue => SeekerRackCellSorter.SeekerSortType.NA;
+
     public override string GetID() => "mail";
 
     public override void Init(int x, int y, RackTarget? target)

@@ -19,6 +19,15 @@ public sealed class RackPieceMaker : RackPiece
         return maker;
     }
 
+    public override PieceTraits Traits => PieceTraits.TwisterCarriesIt;
+
+    public override SeekerRackCellSorter.SeekerSortType? RocketValue => SeekerRackCellSorter.SeekerSortType.NA;
+
+    public override void RateForGoals(ref RocketRating rating)
+    {
+        if (rating.IsAskedFor(RackWinLose.EndCondition.Maker)) rating.Improve(rating.Collectable);
+    }
+
     public override string GetID() => "maker";
 
     public override void Init(int x, int y, RackTarget? target)
@@ -61,7 +70,7 @@ public sealed class RackPieceMaker : RackPiece
     {
         var made = CreatePiece(_rack, (int)Position.X, (int)Position.Y, true);
         made.IsPopAdjacentTriggerEnabled = false; // it stands in no cell
-        _rack.RackView.OrNull()?.CreateFruitFromPiece(made);
+        _rack.Show(made);
         return made;
     }
 

@@ -3,22 +3,22 @@ namespace CoreRack;
 /// <summary>What a helper takes from the board first: what lies in the way, then fruit on mud, fruit that is wanted, and any other. Each list is shuffled.</summary>
 public sealed class PiecesByNeed
 {
-    public PiecesByNeed(Rack rack, RackView view, Func<RackPiece, bool> isTarget)
+    public PiecesByNeed(Rack rack, Func<RackPiece, bool> isTarget)
     {
         var colors = (rack.Targets ?? []).Where(static target => target is { IsWinCondition: true, GoalComplete: false }).Select(static target => target.FoodIndex).ToHashSet();
         foreach (var piece in rack.PanelPieceList)
         {
-            if (piece == null || !isTarget(piece)) continue;
+            if (piece == null || piece.Has(PieceTraits.FeelsNoBlow) || !isTarget(piece)) continue;
             var list = piece.IsHazard() || piece.FrostCount > 0 ? InTheWay
-                : view.GetMudLevel((int)piece.Position.X, (int)piece.Position.Y) > 0 ? Muddy
+                : rack.GetMudLevel(piece.Position) > 0 ? Muddy
                 : colors.Contains(piece.FoodIndex) ? Wanted
                 : Others;
             list.Add(piece);
         }
 
         foreach (var list in new[] { InTheWay, Muddy, Wanted, Others }) rack.Shuffle(list);
-        var whirlpools = new HashSet<RackPieceWhirlpool>();
-        InTheWay.RemoveAll(piece => piece is RackPieceWhirlpool part && !whirlpools.Add(part.MasterPiece)); // four cells, one hit
+        var hit = new HashSet<RackPiece>();
+        InTheWay.RemoveAll(piece => !hit.Add(piece.Whole)); // several cells, one hit
     }
 
     public List<RackPiece> InTheWay { get; } = [];

@@ -77,11 +77,11 @@ public abstract class RackActionDrop : RackActionBaseFruitUtil
     }
 
     /// <summary>The friend comes, does what he does, and stays a little longer than the action needs.</summary>
-    protected IEnumerator ShowFriend(string template)
+    protected IEnumerator ShowFriend(string template, bool isInTheMiddle = false)
     {
         if (LoadAnimation(rack, template) is not { } anchor) yield break;
-        var view = rack.RackView;
-        anchor.LocalPosition = new Vector3(view.RackVisibleLeftColumnIndex, view.RackVisibleBottomRowIndex, 0);
+        float left = rack.RackVisibleLeftColumnIndex;
+        anchor.LocalPosition = new Vector3(isInTheMiddle ? (left + rack.RackVisibleRightColumnIndex) / 2 : left, rack.RackVisibleBottomRowIndex, 0);
         yield return PlayAnimation(anchor.GetBelow<Animator>());
         _actionMgr.StartRoutine(DeactivateChild(anchor, SecondsUntilGone));
     }

@@ -53,12 +53,12 @@ public sealed class RackActionDropAddFruit : RackActionDrop
     {
         if (rack.RackView.OrNull() is not { } view) yield break;
         var start = new Vector2(
-            CoreRackSettings.GetSetting("BalloonDrop_ThrowStart_X") + view.RackVisibleLeftColumnIndex, CoreRackSettings.GetSetting("BalloonDrop_ThrowStart_Y") + view.RackVisibleBottomRowIndex);
+            CoreRackSettings.GetSetting("BalloonDrop_ThrowStart_X") + rack.RackVisibleLeftColumnIndex, CoreRackSettings.GetSetting("BalloonDrop_ThrowStart_Y") + rack.RackVisibleBottomRowIndex);
         var color = _target!.BalloonDropFoodID;
         var goal = rack.Targets?.LastOrDefault(target => target.FoodIndex == color);
         foreach (var cell in GetValidPoints().OrderByDescending(cell => GetPriority(rack.GetPiece(cell))).Where(cell => rack.GetPiece(cell) is { ClaimedBySuperLevel: < 1 }).Take(_balloonDropAmount))
         {
-            if (rack.MakeRackPiece(start, goal, "", 0, false, RackPiece.SpecialType.NA, color, 0) is not { } piece || view.CreateFruitFromPiece(piece) is not { } fruit) continue;
+            if (rack.MakeRackPiece(start, goal, "", 0, false, RackPiece.SpecialType.NA, color, 0) is not { } piece || rack.Show(piece) is not { } fruit) continue;
             rack.GetPiece(cell)!.ClaimedBySuperLevel++;
             _flying++;
             view._root.AddChild("Throw").Add<EffectPotFly>(fly => fly.Duration = "Orchel_Balloon_Fly_Duration").Initialize(fruit, new Vector3(cell, 0), Land);

@@ -5,6 +5,8 @@ public sealed class RackActionDropAddPrizedFruit : RackActionDropChange
     protected override string Friend => FriendName;
     protected override float SecondsBetween => 0.15f;
 
+    protected override bool StandsInTheMiddle => true;
+
     private static string FriendName => CoreRackSettings.GetSetting("BalloonDrop_AddPrizedFruit_PrefabName");
 
     public static RackAction? QueueAction(Rack rack, RackAction? parent, RackFeatureBalloonDrops.DropInfo info) =>

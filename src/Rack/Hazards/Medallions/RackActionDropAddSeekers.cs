@@ -28,7 +28,7 @@ public sealed class RackActionDropAddSeekers : RackActionDropChange
         var (cell, color) = (piece.Position, piece.FoodIndex);
         StartRoutine(ShrinkAndDestroyFruit(piece.fruit, ShrinkTime, false, false));
         var level = _target!.BalloonLevelMin + rack.RandomInt(_target.BalloonLevelMax - _target.BalloonLevelMin + 1);
-        if (rack.MakeRackPiece(cell, null, "", level, true, RackPiece.SpecialType.Seeker, color, 0) is not { } seeker || view.CreateFruitFromPiece(seeker) is not { } fruit) return;
+        if (rack.MakeRackPiece(cell, null, "", level, true, RackPiece.SpecialType.Seeker, color, 0) is not { } seeker || rack.Show(seeker) is not { } fruit) return;
         if (!rack.DisableGraphics && JXAssetManager.LoadPrefab(CoreRackSettings.GetSetting("BalloonDrop_AddSeekers_PrefabName"))?.Copy(view.FruitRootTransform) is { } ride)
             StartRoutine(Ride(fruit, cell, ride, view));
     }

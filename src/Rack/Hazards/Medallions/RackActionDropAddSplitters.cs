@@ -33,7 +33,7 @@ public sealed class RackActionDropAddSplitters : RackActionDropChange
             piece.fruit.ChildFxList.OrNull()?.Add<RackItem_Plump>();
         }
 
-        view._splitterManager.OrNull()?.CreateSplitter(piece, SplitterModifier.GetRandomDirection(rack), false, false);
+        piece.AddSplitter(SplitterModifier.GetRandomDirection(rack), false, false);
         view.Particle.OrNull()?.Play(RackParticle.PoolType.Particles_MedallionSplitter, piece.Position);
     }
 }

@@ -12,6 +12,8 @@ public abstract class RackActionDropChange : RackActionDrop
 
     protected abstract float SecondsBetween { get; }
 
+    protected virtual bool StandsInTheMiddle => false;
+
     public override void InitParams(object?[] args)
     {
         var info = (RackFeatureBalloonDrops.DropInfo)args[0]!;
@@ -24,7 +26,7 @@ public abstract class RackActionDropChange : RackActionDrop
         yield return Open(opened => isOpen = opened);
         if (isOpen && rack.RackView.Exists())
         {
-            if (Friend is { } friend) yield return ShowFriend(friend);
+            if (Friend is { } friend) yield return ShowFriend(friend, StandsInTheMiddle);
             yield return Begin();
             foreach (var cell in GetValidPoints().Where(cell => rack.GetPiece(cell) is { isPieceFruitOnly: true, ClaimedBySuperLevel: < 1 }).Take(_balloonDropAmount).ToList())
             {

@@ -31,7 +31,7 @@ public sealed class RackActionDropClearHazards : RackActionDrop
             {
                 yield return ShowFriend(Friend);
                 yield return Roar(view);
-                yield return ClearHazards(view);
+                yield return ClearHazards();
             }
             finally
             {
@@ -54,29 +54,29 @@ public sealed class RackActionDropClearHazards : RackActionDrop
         if (roar.Exists()) roar.Destroy();
     }
 
-    private IEnumerator ClearHazards(RackView view)
+    private IEnumerator ClearHazards()
     {
-        var pause = new WaitForSeconds(CoreRackSettings.GetSetting("BalloonDrop_HazardDelay_Create"));
-        var (pieces, blows) = (new PiecesByNeed(rack, view, IsValidTargetPiece), new HazardBlows(this));
+        float pause = CoreRackSettings.GetSetting("BalloonDrop_HazardDelay_Create");
+        var (pieces, blows) = (new PiecesByNeed(rack, IsValidTargetPiece), new HazardBlows(this));
         foreach (var piece in pieces.InTheWay.TakeWhile(_ => _left > 0))
         {
             blows.Hit(piece);
             _left--;
-            yield return pause;
+            yield return new WaitForSeconds(pause);
         }
 
         foreach (var piece in pieces.Muddy.TakeWhile(_ => _left > 0))
         {
-            view.PopCellMud((int)piece.Position.X, (int)piece.Position.Y);
+            rack.PopCellMud(piece.Position);
             _left--;
-            yield return pause;
+            yield return new WaitForSeconds(pause);
         }
 
         foreach (var piece in pieces.Wanted.Concat(pieces.Others).TakeWhile(_ => _left > 0))
         {
             blows.Clear(piece);
             _left--;
-            yield return pause;
+            yield return new WaitForSeconds(pause);
         }
 
         if (_left > 0) _target?.DisableDropTarget();

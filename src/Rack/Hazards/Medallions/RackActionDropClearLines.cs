@@ -21,11 +21,11 @@ public abstract class RackActionDropClearLines : RackActionDrop
     {
         var isOpen = false;
         yield return Open(opened => isOpen = opened);
-        for (var pass = 0; isOpen && pass < Info.count && rack.RackView.OrNull() is { } view; pass++) yield return Clear(view, pass);
+        for (var pass = 0; isOpen && pass < Info.count; pass++) yield return Clear(pass);
         OnActionComplete();
     }
 
-    protected abstract IEnumerator Clear(RackView view, int pass);
+    protected abstract IEnumerator Clear(int pass);
 
     /// <summary>The middle line of the band: by chance, among those that hold nearly as much of what is in the way as the best.</summary>
     protected int ChooseMiddle(int length, Func<Vector2, float> line)

@@ -21,14 +21,14 @@ public sealed class RackActionDropClearRows : RackActionDropClearLines
         SetActiveChild(LoadAnimation(rack, Friend), false);
     }
 
-    protected override IEnumerator Clear(RackView view, int pass)
+    protected override IEnumerator Clear(int pass)
     {
-        var bottom = view.RackVisibleBottomRowIndex;
+        var bottom = rack.RackVisibleBottomRowIndex;
         var row = CoreRackSettings.PrioritizeDropClearRowsTarget ? ChooseMiddle(rack.Height, static place => place.Y)
             : bottom + (_target!.Row is { Count: > 0 } rows ? rows[rack.RandomInt(rows.Count)] : 1);
-        row = Math.Max(Math.Min(row, Math.Min(view.RackVisibleTopRowIndex, rack.Height - 1) - 1), bottom + 1); // all three are seen
-        if (pass == 0 && Info.dropCounter == 1) yield return Show(Friend, new Vector2(view.RackVisibleLeftColumnIndex, bottom));
-        yield return Show(Push, new Vector2(view.RackVisibleLeftColumnIndex, row - PushBelow));
-        yield return Fire(new Vector2(Math.Min(view.RackVisibleRightColumnIndex, rack.Width - 1), row), SplitterModifier.DirectionEnum.Horizontal, SPLITTER_POP_DELAY, MatchEnd);
+        row = Math.Max(Math.Min(row, Math.Min(rack.RackVisibleTopRowIndex, rack.Height - 1) - 1), bottom + 1); // all three are seen
+        if (pass == 0 && Info.dropCounter == 1) yield return Show(Friend, new Vector2(rack.RackVisibleLeftColumnIndex, bottom));
+        yield return Show(Push, new Vector2(rack.RackVisibleLeftColumnIndex, row - PushBelow));
+        yield return Fire(new Vector2(Math.Min(rack.RackVisibleRightColumnIndex, rack.Width - 1), row), SplitterModifier.DirectionEnum.Horizontal, SPLITTER_POP_DELAY, MatchEnd);
     }
 }

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace CoreRack;
 
 /// <summary>
@@ -116,6 +118,17 @@ public sealed class RackFeatureBalloonDrops(RackDef rackDef) : RackFeature(rackD
 
     public static bool IsValidBalloonDropPiece(RackPiece? piece, bool isScrolling) =>
         piece is { isPieceFruitOnly: true, FrostCount: 0, HasSplitter: false, ClaimedBySuperLevel: < 1 } && (!isScrolling || piece.IsVisibleFruit);
+
+    public override FeatureTurn Turn => FeatureTurn.Always;
+
+    public override bool IsDue => IsBalloonDropReady;
+
+    public override IEnumerator Act(Action<bool> onComplete)
+    {
+        ActivateBalloonDrops();
+        yield return rack.WaitWhileBusy();
+        onComplete(true);
+    }
 
     private Vector3 FindStart(RackTarget target)
     {

@@ -23,15 +23,17 @@ public sealed class RackPieceDropMedallion : RackPieceDrop
         _isAbleToPopAdjacent = true;
         _target = target;
         IsWizard = target?.IsLegendTarget(WIZARD_MEDALLION) == true;
-        if (IsWizard) IsPopAdjacentTriggerEnabled = true;
+        if (target is { BalloonDropMax: > 0, BalloonDropNotif.Length: > 0 }) NumberToDrop = target.BalloonDropMin + _rack.RandomInt(target.BalloonDropMax - target.BalloonDropMin);
+        if (!IsWizard) return;
+        IsPopAdjacentTriggerEnabled = true;
+        SetCountdownModifier(target!.BalloonDropMax, CountdownModifier.CountdownType.Wizard, false, false, false);
     }
 
     public override void AddCustomFruitParts()
     {
         if (!IsWizard) return;
-        SetCountdownModifier(_target!.BalloonDropMax, CountdownModifier.CountdownType.Wizard, false, false, false);
         AddCounter("TwisterCounters");
-        if (CounterScript.Exists()) CounterScript.SetValue(_target.BalloonDropMax);
+        if (CounterScript.Exists()) CounterScript.SetValue(_target!.BalloonDropMax);
     }
 
     /// <summary>Noise beside it stops the count for a turn.</summary>

@@ -73,7 +73,7 @@ public sealed class RackFeatureMining : RackFeature
         var matches = new List<PieceMatch>();
         foreach (var piece in rack.PieceManager.RackPiecesList.ToArray())
         {
-            if (piece is not RackPieceMineRock rock || rack.RackView.IsCoordVisible((int)rock.Position.X, (int)rock.Position.Y) != visible) continue;
+            if (piece is not RackPieceMineRock rock || rack.IsCoordVisible((int)rock.Position.X, (int)rock.Position.Y) != visible) continue;
             if ((!visible && !CheckPieceBounds(rock.Position)) || !rack.IsCoordPlayable(rock.Position)) continue;
             if (CoreRackSettings.ClearMineRocksPostScroll)
             {

@@ -17,6 +17,15 @@ public sealed class RackPieceMineReward : RackPieceRock
     private bool rewardClaimed;
     private SceneObject? _cover;
 
+    public override PieceTraits Traits => base.Traits | PieceTraits.SmasherHitsIt;
+
+    public override SeekerRackCellSorter.SeekerSortType? RocketValue => SeekerRackCellSorter.SeekerSortType.HazardLevel1;
+
+    public override void RateForGoals(ref RocketRating rating)
+    {
+        if (rating.IsAskedFor(RackWinLose.EndCondition.Mining)) rating.Improve(rating.Collectable);
+    }
+
     public override int MaxLevels => 2;
 
     public static RackPieceMineReward CreatePiece(Rack rack, int x, int y, int level, RackTarget? target)

@@ -18,6 +18,10 @@ public sealed class RackPieceMineRock : RackPieceRock
         return rock;
     }
 
+    public override PieceTraits Traits => base.Traits | PieceTraits.SmasherHitsIt;
+
+    public override SeekerRackCellSorter.SeekerSortType? RocketValue => SeekerRackCellSorter.SeekerSortType.Mining;
+
     public override void OnNeighboringPieceTriggered(RackAction? parentAction, RackPiece neighborPieceTriggered) => Trigger(parentAction, false);
 
     public override void Trigger(RackAction? parentAction, bool isDragChain)

@@ -1,18 +1,13 @@
 namespace CoreRack;
 
 /// <summary>Mud lies under the pieces, up to three layers deep. Each piece that pops above it takes one away.</summary>
-public partial class RackFeatureMud : RackFeature
+public class RackFeatureMud : RackFeature
 {
     public const int MAX_LEVEL = 3;
 
     public sealed record RackDefMud(Vector2 coord, int count);
 
     private readonly List<RackDefMud> defs = [];
-
-    /// <summary>The layers that are left, for the view and the goals. A cell whose mud is gone isn't in it.</summary>
-    private readonly Dictionary<Vector2, int> _mud = [];
-
-    private Rack? _rack;
 
     public RackFeatureMud(RackDef rackDef) : base(rackDef)
     {
@@ -32,19 +27,19 @@ public partial class RackFeatureMud : RackFeature
         }
     }
 
+    public override IEnumerable<LevelFault> FindFaults(RackScript script)
+    {
+        var board = script.GetCharArray("row", '.');
+        if (defs.Exists(def => board[(int)def.coord.X, (int)def.coord.Y] == '.')) yield return new LevelFault("mud", "mud lies where the board has a hole, and nobody can clear it");
+    }
+
     public override int GetGoalCount() => defs.Sum(static def => def.count);
 
-    public override void Initialize()
-    {
-        _mud.Clear();
-        _mudTiles.Clear();
-    }
+    /// <summary>Mud has come or gone on a cell; the second value is true when something has hit it.</summary>
+    public event Action<Vector2, bool>? Changed;
 
-    public override void Unload()
-    {
-        rack.Notifications.RackTransitionInCompleted -= OnRackTransitionInComplete;
-        rack.Notifications.RackTransitionOutStarted -= OnRackTransitionOutStarted;
-    }
+    /// <summary>Where mud may lie.</summary>
+    public IEnumerable<Vector2> Cells => defs.Select(static def => def.coord);
 
     public override void LateSetupRack(Rack rack)
     {
@@ -61,52 +56,38 @@ public partial class RackFeatureMud : RackFeature
 
     public override void ProcessScrollingBounds(ref ScrollingBounds bounds)
     {
-        foreach (var coord in _mudTiles.Keys) bounds.Add(coord);
+        foreach (var coord in Cells)
+            if (GetMudLevel(coord) > 0) bounds.Add(coord);
     }
 
-    public override int GetCurrentGoalCount() =>
-        rack.RackView.Exists() ? defs.Sum(def => _mud.GetValueOrDefault(def.coord)) : 0;
+    public override int GetCurrentGoalCount() => defs.Sum(def => Math.Max(0, GetMudLevel(def.coord)));
 
-    /// <summary>The view is being built: it learns where mud lies.</summary>
-    public void PreStart(Rack rack)
+    /// <summary>The layers that are left; -1 where no mud lies, or where it is still covered.</summary>
+    public int GetMudLevel(Vector2 coord) =>
+        rack.RackModifiers.Count > 0 && rack.GetCellModifier<MudModifier>(coord) is { } mud && rack.GetCell(coord) != null ? mud._mudCount : -1;
+
+    /// <summary>Takes a layer away.</summary>
+    public void PopCellMud(Vector2 coord)
     {
-        _rack = rack;
-        foreach (var cell in rack._cellArray.List)
-            if (cell != null) PopulateMudCell((int)cell.Position.X, (int)cell.Position.Y);
-        PopulateMudTiles();
-    }
-
-    /// <summary>-1 where no mud lies.</summary>
-    public int GetMudLevel(int x, int y) => _mud.Count > 0 && _mud.TryGetValue(new Vector2(x, y), out var level) ? level : -1;
-
-    /// <summary>Takes over the mud that the board has on a cell.</summary>
-    public void PopulateMudCell(int x, int y)
-    {
-        var coord = new Vector2(x, y);
-        if (rack.GetCellModifier<MudModifier>(coord) is { } modifier) _mud[coord] = modifier._mudCount;
-    }
-
-    public void PopCellMud(int x, int y)
-    {
-        var coord = new Vector2(x, y);
-        if (!_mud.TryGetValue(coord, out var level)) return;
-        level--;
-        _mud[coord] = level;
-        UpdateMudTile(coord, level);
-        if (level < 1) _mud.Remove(coord);
-        rack.RackView.OrNull()?.Particle.OrNull()?.Play(level < 1 ? RackParticle.PoolType.Particles_Mud : RackParticle.PoolType.Particles_Mud2, coord);
+        if (GetMudLevel(coord) is not (> 0 and var level)) return;
+        SetMudLevel(coord, level - 1, true);
         _rackDef.WinLose.IncrementCleared(RackWinLose.EndCondition.Mud, 1);
     }
 
-    /// <summary>Puts back what a saved board had.</summary>
-    public void SetMudLevel(int x, int y, int level)
+    public void SetMudLevel(Vector2 coord, int level, bool isHit = false)
     {
-        var coord = new Vector2(x, y);
-        if (rack.GetCellModifier<MudModifier>(coord) is not { } modifier) return;
-        modifier._mudCount = level;
-        _mud[coord] = level;
-        AddMudTile(coord, level);
+        var mud = rack.GetCellModifier<MudModifier>(coord);
+        if (level < 1)
+        {
+            if (mud == null) return;
+            rack.RemoveCellModifier(coord, mud);
+        }
+        else if (mud != null) mud._mudCount = level;
+        else rack.AddCellModifier(coord, new MudModifier(rack) { _mudCount = level });
+
+        Changed?.Invoke(coord, isHit);
     }
 
-    public void ClearMudDictionary() => _mud.Clear();
+    /// <summary>What was covered has come to light.</summary>
+    public void OnRevealed(Vector2 coord) => Changed?.Invoke(coord, false);
 }

@@ -54,7 +54,7 @@ public sealed class RackActionMoveFruitOnPath : RackActionMoveFruitOnCoords
     protected override void OnPostAnimate(RackPiece start, RackPiece end)
     {
         Tell("pathReached");
-        rack.Notifications.RaiseOnPathReached();
+        rack.Tiles.EndWay();
     }
 
     private static IEnumerator HopIn(SceneObject runner, Vector2 door)

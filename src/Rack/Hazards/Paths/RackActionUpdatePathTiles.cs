@@ -30,9 +30,8 @@ public sealed class RackActionUpdatePathTiles : RackAction
 
     private void AddToPath(Vector2 coord)
     {
-        if (rack.RackView.OrNull() is not { } view || view.TileManager.OrNull() is not { } tiles) return;
-        if (view.GetMudLevel((int)coord.X, (int)coord.Y) >= 1 || CoreRackUtilityLibrary.OnConveyorPath(rack, coord) || rack.GetCell(coord) is not { } cell) return;
-        tiles.AddTileToPath(cell.Tile, cell);
+        if (rack.GetMudLevel(coord) >= 1 || CoreRackUtilityLibrary.OnConveyorPath(rack, coord) || rack.GetCell(coord) is not { } cell) return;
+        rack.Tiles.AddToWay(cell);
         rack.Notifications.RaiseRackAudioEvent(RackNotifications.RackAudioEventType.PathEvent, PATH_REMOVED_SOUND_TRIGGER);
     }
 }

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace CoreRack;
 
 /// <summary>
@@ -5,6 +7,8 @@ namespace CoreRack;
 /// </summary>
 public sealed class RackFeaturePaths : RackFeature
 {
+    private const float SecondsPerPathCell = 0.11f;
+
     public sealed record RackDefPathNode(Vector2 coord, bool endOfPath);
 
     private const float TimeBetweenUpdates = 0.1f;
@@ -90,6 +94,46 @@ public sealed class RackFeaturePaths : RackFeature
         if (!CoreRackSettings.PathShouldTakeIntoAccountDir || way == 0) return;
         foreach (var piece in (ReadOnlySpan<RackPiece>)[start, end])
             if (piece is RackPiecePath && piece._fruitObject.OrNull()?.Find("Direction").OrNull() is { } sign) sign.LocalScale = sign.LocalScale with { X = way };
+    }
+
+    public override FeatureTurn Turn => FeatureTurn.AfterAction;
+
+    /// <summary>Finds out whether a way leads from the path's start to its end, and if so sends someone along it.</summary>
+    public override IEnumerator Act(Action<bool> onComplete)
+    {
+        if (!rack.IsInPathLevel) yield break;
+        var coords = rack.Tiles.GetPathTileCoordsList();
+        if (coords.Count == 0 || StartToEndMappingBins is not { } ends || _rackDef.CurrentPanel >= ends.Count) yield break;
+        if (ends[_rackDef.CurrentPanel] is not { First: { Position: var start }, Second: { Position: var end } }) yield break;
+
+        List<Vector2>? shortestPath = null;
+        rack.EOTPathReached = false;
+        if (rack.GetPiece(start) is { isPiecePath: true } && rack.GetPiece(end) is { isPiecePath: true })
+        {
+            rack.EOTPathReached = CoreRackUtilityLibrary.HaveReachedPath(rack, coords, out shortestPath, start, end);
+            CurrentPath = shortestPath;
+        }
+
+        if (!rack.EOTPathReached)
+        {
+            if (!CoreRackSettings.UseNewPathLogic || ShouldUpdatePaths) CoreRackUtilityLibrary.GeneratePathToLowestWeight(rack, coords, out shortestPath, start, end, false);
+            else shortestPath = ShortestPath;
+            ShortestPath = shortestPath;
+            LastPathCalulationTime = Time.time;
+        }
+
+        RackActionUpdateShortestPathTiles.QueueAction(rack, null, shortestPath, rack.Tiles.GetPathTileList());
+        if (rack.EOTPathReached)
+        {
+            rack.WinLose.IncrementCleared(RackWinLose.EndCondition.Path, 1);
+            if (CoreRackSettings.ShouldSpeedupQXPathRun) RackActionMoveFruitOnPath.QueueAction(rack, null, shortestPath!, SecondsPerPathCell);
+            else RackActionMoveFruitOnPath.QueueAction(rack, null, shortestPath!);
+            yield return rack.WaitWhileBusy();
+            rack.UpdatePathTiles = false;
+        }
+
+        rack.RefreshSeekerSort();
+        onComplete(rack.EOTPathReached);
     }
 
     private Pair<RackPiecePath?, RackPiecePath?>? PairOf(int panel) => panel >= 0 && panel < StartToEndMappingBins.Count ? StartToEndMappingBins[panel] : null;

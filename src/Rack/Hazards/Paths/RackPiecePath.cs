@@ -15,6 +15,10 @@ public sealed class RackPiecePath : RackPiece
         return path;
     }
 
+    public override PieceTraits Traits => PieceTraits.KeepsDropsUp;
+
+    public override SeekerRackCellSorter.SeekerSortType? RocketValue => null;
+
     public override string GetID() => ID;
 
     public override void Init(int x, int y, RackTarget? target)

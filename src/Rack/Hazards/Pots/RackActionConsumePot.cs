@@ -100,7 +100,7 @@ public sealed class RackActionConsumePot : RackActionBaseFruitUtil
 
     private void LaunchFruit(Vector2 start, Vector2 cell)
     {
-        if (rack.RackView.OrNull() is not { } view || rack.MakeRackPiece(start, null, "", 0, false, RackPiece.SpecialType.NA, _potDef.foodIndex, 0) is not { } piece || view.CreateFruitFromPiece(piece) is not { } fruit) return;
+        if (rack.RackView.OrNull() is not { } view || rack.MakeRackPiece(start, null, "", 0, false, RackPiece.SpecialType.NA, _potDef.foodIndex, 0) is not { } piece || rack.Show(piece) is not { } fruit) return;
         fruit.IsInFlyingState = true;
         _fruitFlyProcessingCount++;
         _FruitsInflightCount++;

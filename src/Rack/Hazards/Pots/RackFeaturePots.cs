@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace CoreRack;
 
 /// <summary>Pots that burst into special pieces when they have been hit often enough.</summary>
@@ -34,5 +36,22 @@ public sealed class RackFeaturePots(RackDef rackDef) : RackFeature(rackDef)
         foreach (var pot in Pots.Values)
             if (rack.GetPiece(pot.position) is RackPiecePot { Level: < 1 }) return pot;
         return null;
+    }
+
+    public override FeatureTurn Turn => FeatureTurn.Always;
+
+    public override IEnumerator Act(Action<bool> onComplete)
+    {
+        var pot = GetPendingPot() is { } pending ? rack.GetPiece(pending.position) : null;
+        if (pot != null)
+        {
+            RackActionConsumePot.QueueAction(null, pot);
+            yield return rack.WaitWhileBusy();
+            // An empty pot that stayed would be found again and again.
+            if (rack.PieceManager.IsPieceInRackArray(pot)) rack.PieceManager.RemoveAndDestroyPiece(pot, "RA_ConsumePot");
+            rack.QueueNewMatches();
+        }
+
+        onComplete(pot != null);
     }
 }

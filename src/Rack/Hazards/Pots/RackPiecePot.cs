@@ -25,6 +25,10 @@ public sealed class RackPiecePot : RackPiece
         return pot;
     }
 
+    public override PieceTraits Traits => PieceTraits.TwisterCarriesIt | PieceTraits.BlocksPaths;
+
+    public override SeekerRackCellSorter.SeekerSortType? RocketValue => SeekerRackCellSorter.SeekerSortType.HazardLevel1;
+
     public override string GetID() => ID;
 
     public override void Init(int x, int y, RackTarget? target)

@@ -24,6 +24,12 @@ public sealed class RackPieceAdjacentRock : RackPieceRock
         Feature = _rack.RackDef.GetFeature<RackFeatureRocksAdjacent>();
     }
 
+    public override PieceTraits Traits => base.Traits | PieceTraits.TwisterCarriesIt | PieceTraits.SmasherHitsIt | PieceTraits.BlocksPaths;
+
+    public override SeekerRackCellSorter.SeekerSortType? RocketValue => SeekerRackCellSorter.SeekerSortType.HazardLevel1;
+
+    public override void RateForGoals(ref RocketRating rating) => rating.Serve(RackWinLose.EndCondition.Rocks, SeekerRackCellSorter.SeekerSortType.HazardLevel1);
+
     public override void OnNeighboringPieceTriggered(RackAction? parentAction, RackPiece neighborPieceTriggered)
     {
         if (Level > 0 && !WasTriggered) Trigger(parentAction, false);

@@ -36,6 +36,10 @@ public class RackPieceRock : RackPiece
         return rock;
     }
 
+    public override PieceTraits Traits => PieceTraits.HasLayers | PieceTraits.KeepsSpreadOff;
+
+    public override SeekerRackCellSorter.SeekerSortType? RocketValue => SeekerRackCellSorter.SeekerSortType.Rock;
+
     public override string GetID() => "rock";
 
     public void Init(int x, int y, int level, RackTarget? target, bool addMoves)
@@ -70,6 +74,8 @@ public class RackPieceRock : RackPiece
     }
 
     public override bool CanSelect() => false;
+
+    public override bool IsDraggable() => false;
 
     public override bool IsHazard() => true;
 

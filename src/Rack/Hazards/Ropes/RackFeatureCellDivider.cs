@@ -101,7 +101,7 @@ public partial class RackFeatureCellDivider(RackDef rackDef) : RackFeature(rackD
 
     /// <summary>Only what the player sees is worn.</summary>
     public bool CanConsumeDividerAtCoord(Vector2 cell, EDirection direction) =>
-        rack.RackView.OrNull()?.CoordIsOnScreen((int)cell.X, (int)cell.Y) != false && !IsUnrevealed(cell, direction);
+        rack.CoordIsOnScreen((int)cell.X, (int)cell.Y) != false && !IsUnrevealed(cell, direction);
 
     /// <summary>A turn is over.</summary>
     public void ResetDividers()

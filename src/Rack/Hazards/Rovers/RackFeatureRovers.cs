@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace CoreRack;
 
 /// <summary>Carts that burrow into a neighbouring cell after each move, until they have been hit often enough.</summary>
@@ -37,4 +39,13 @@ public sealed class RackFeatureRovers : RackFeature
     public override string GetScrollingTrigger() => RackPieceRover.ID;
 
     public override void ProcessScrollingBounds(ref ScrollingBounds bounds) => AddPiecesToBounds(ref bounds, static piece => piece is RackPieceRover);
+
+    public override FeatureTurn Turn => FeatureTurn.AfterMove;
+
+    public override IEnumerator Act(Action<bool> onComplete)
+    {
+        RackActionMoveRovers.QueueAction(rack, null, rack.PiecesOnPanel<RackPieceRover>(static piece => piece.FrostCount == 0));
+        yield return rack.WaitWhileBusy();
+        onComplete(rack.QueueNewMatches());
+    }
 }

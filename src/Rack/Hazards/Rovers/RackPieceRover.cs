@@ -19,6 +19,12 @@ public sealed class RackPieceRover : RackPiece
         return rover;
     }
 
+    public override PieceTraits Traits => PieceTraits.SmasherHitsIt | PieceTraits.HasLayers | PieceTraits.KeepsSpreadOff;
+
+    public override SeekerRackCellSorter.SeekerSortType? RocketValue => SeekerRackCellSorter.SeekerSortType.NA;
+
+    public override void RateForGoals(ref RocketRating rating) => rating.Serve(RackWinLose.EndCondition.Rovers, SeekerRackCellSorter.SeekerSortType.HazardLevel1);
+
     public override string GetID() => ID;
 
     public override void Init(int x, int y, RackTarget? target)
@@ -40,6 +46,8 @@ public sealed class RackPieceRover : RackPiece
     }
 
     public override bool CanSelect() => false;
+
+    public override bool IsDraggable() => false;
 
     public override bool IsHazard() => true;
 
@@ -66,7 +74,7 @@ public sealed class RackPieceRover : RackPiece
         {
             IsPopAdjacentTriggerEnabled = false;
             RackActionUpdatePathTiles.QueueAction(_rack, null, this);
-            _rack.RackView.OrNull()?.PopCellMud((int)Position.X, (int)Position.Y);
+            _rack.PopCellMud(Position);
         }
 
         if (_rack.WinLose.FindWinCondition(RackWinLose.EndCondition.Rovers) is { } condition)

@@ -3,6 +3,8 @@ namespace CoreRack;
 /// <summary>Sludge that lies on the board when the level begins.</summary>
 public class RackFeatureSludge : RackFeature
 {
+    private const int FullHeight = 8;
+
     private readonly List<Vector2> paintedSludge = [];
 
     public RackFeatureSludge(RackDef rackDef) : base(rackDef)
@@ -15,6 +17,13 @@ public class RackFeatureSludge : RackFeature
     {
         foreach (var (sign, coord) in script.GetScriptCharPoints("sludge", '.'))
             if (sign is 'x' or 'X') paintedSludge.Add(coord);
+    }
+
+    /// <summary>Only on lower boards does it stand where new pieces come in.</summary>
+    public override IEnumerable<LevelFault> FindFaults(RackScript script)
+    {
+        if (_rackDef.Height < FullHeight && paintedSludge.Exists(coord => coord.Y == _rackDef.Height - 1))
+            yield return new LevelFault("sludge", "sludge in the top row lets nothing fall in: begin a row lower");
     }
 
     public override void SetupRack(Rack rack)

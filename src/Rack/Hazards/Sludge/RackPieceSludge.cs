@@ -27,6 +27,10 @@ public sealed class RackPieceSludge : RackPiece
         return sludge;
     }
 
+    public override PieceTraits Traits => PieceTraits.None;
+
+    public override SeekerRackCellSorter.SeekerSortType? RocketValue => SeekerRackCellSorter.SeekerSortType.HazardLevel9;
+
     public override string GetID() => ClassNameOfSludge;
 
     public override void Init(int x, int y, RackTarget? target)
@@ -112,8 +116,8 @@ public sealed class RackPieceSludge : RackPiece
     private List<RackPiece> GetTargets(bool takesSpecials)
     {
         var found = new List<RackPiece>();
-        if (_rack.SludgeIgnoreList.Contains(Position) || _rack.RackView.OrNull() is not { } view) return found;
-        var (top, bottom) = (view.RackVisibleTopRowIndex, view.RackVisibleBottomRowIndex);
+        if (_rack.SludgeIgnoreList.Contains(Position)) return found;
+        var (top, bottom) = (_rack.RackVisibleTopRowIndex, _rack.RackVisibleBottomRowIndex);
         foreach (var offset in _neighbors)
         {
             var place = Position + offset;

@@ -14,12 +14,12 @@ public sealed class RackActionUpdateSpread : RackAction
 
     protected override IEnumerator DoAction()
     {
-        if (rack.RackView.OrNull() is { } view && view.GetMudLevel((int)_position.X, (int)_position.Y) < 1
+        if (rack.GetMudLevel(_position) < 1
             && rack.RackDef.GetFeature<RackFeatureSpread>() is { } spread && rack.GetCell(_position) is { } cell)
         {
             var tile = cell.Tile;
             var before = tile.CurrOwner;
-            if (view.HasConveyorArrow((int)_position.X, (int)_position.Y))
+            if (CoreRackUtilityLibrary.OnConveyorPath(rack, _position))
             {
                 tile.ShouldSpread = false;
                 tile.CurrOwner = RackTile.Owner.None;

@@ -96,9 +96,8 @@ public sealed class RackFeatureSpread : RackFeature
     /// <summary>Jam can come there: a fruit stands on open ground of the current panel.</summary>
     public static bool IsSpreadable(Rack rack, Vector2 position, HashSet<Vector2>? excluded = null)
     {
-        if (!rack.Exists() || rack.RackView.OrNull() is not { } view || rack.GetCell(position) is not { } cell) return false;
-        var (x, y) = ((int)position.X, (int)position.Y);
-        if (cell.CellType == RackDefCellType.FallThrough || excluded?.Contains(position) == true || view.GetMudLevel(x, y) > 0 || view.HasConveyorArrow(x, y)) return false;
+        if (!rack.Exists() || rack.GetCell(position) is not { } cell) return false;
+        if (cell.CellType == RackDefCellType.FallThrough || excluded?.Contains(position) == true || rack.GetMudLevel(position) > 0 || CoreRackUtilityLibrary.OnConveyorPath(rack, position)) return false;
         if (rack.RackDef.GetPanelIndexFromPosition(position) != rack.RackDef.CurrentPanel) return false;
         return rack.GetPiece(position) is { IsVisibleFruit: true } piece && (CoreRackSettings.AllowHazardsToSpread || !piece.IsHazard() || piece.isPieceRover);
     }

@@ -87,6 +87,17 @@ public sealed class RackFeatureRainbowSwirl : RackFeature
             if (!complete.Contains(swirl.rainbowGroupId)) swirl.ClaimPiece(parentAction);
     }
 
+    public override FeatureTurn Turn => FeatureTurn.AfterMove;
+
+    public override bool IsDue => IsEnabled && !rack.HasGrownThisTurn;
+
+    public override IEnumerator Act(Action<bool> onComplete)
+    {
+        RackActionRainbowSwirls.QueueAction(rack, null, rack.PiecesOnPanel<RackPieceRainbowSwirl>());
+        yield return rack.WaitWhileBusy();
+        onComplete(rack.QueueNewMatches());
+    }
+
     private static void Credit(Rack rack, RackPieceRainbowSwirl master)
     {
         rack.Notifications.RaiseAudio("RainbowSwirl_Land");

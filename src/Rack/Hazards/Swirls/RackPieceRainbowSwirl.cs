@@ -49,6 +49,16 @@ public sealed class RackPieceRainbowSwirl : RackPiece
         return swirl;
     }
 
+    public override PieceTraits Traits => PieceTraits.BlocksPaths | PieceTraits.KeepsDropsUp | PieceTraits.KeepsSpreadOff | (CoreRackSettings.RocketsIgnoreHiddenMud ? PieceTraits.HidesMud : 0)
+        | (isMaster ? 0 : PieceTraits.FeelsNoBlow);
+
+    public override SeekerRackCellSorter.SeekerSortType? RocketValue => isMaster ? SeekerRackCellSorter.SeekerSortType.HazardLevel1 + (Level - 1) : null;
+
+    public override void RateForGoals(ref RocketRating rating)
+    {
+        if (CanSeekerTargetPiece()) rating.Serve(RackWinLose.EndCondition.RainbowSwirls, SeekerRackCellSorter.SeekerSortType.RainbowSwirls);
+    }
+
     public override string GetID() => ID;
 
     public override void Init(int x, int y, RackTarget? target)
@@ -83,6 +93,8 @@ public sealed class RackPieceRainbowSwirl : RackPiece
     public override bool IsValidPlumpPiece() => false;
 
     public override bool IsHazard() => true;
+
+    public override bool IsDraggable() => false;
 
     public bool CanSeekerTargetPiece() => isMaster && Level > 0;
 

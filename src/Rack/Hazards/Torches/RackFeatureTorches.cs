@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace CoreRack;
 
 /// <summary>Torches that catch rockets. Those that hold some from the start want to be put out.</summary>
@@ -33,5 +35,22 @@ public sealed class RackFeatureTorches : RackFeature
             PlacePiece(rack, def.coord, RackPieceTorch.ID, def.level, FindTarget(rack, RackPieceTorch.ID, def.coord));
             if (def.seekerCount > 0) EndCondition!.Total++;
         }
+    }
+
+    public override FeatureTurn Turn => FeatureTurn.Always;
+
+    /// <summary>Also when torches come from behind a curtain.</summary>
+    public override bool IsDue => IsEnabled || _rackDef.GetFeature<RackFeatureCurtains>() is { IsEnabled: true };
+
+    public override IEnumerator Act(Action<bool> onComplete)
+    {
+        var full = rack.PieceManager.GetPiecesOfType<RackPieceTorch>(true).FindAll(static torch => torch.CanDestroy);
+        if (full.Count > 0)
+        {
+            RackActionDestroyTorches.QueueAction(rack, null, full);
+            yield return rack.WaitWhileBusy();
+        }
+
+        onComplete(full.Count > 0);
     }
 }

@@ -28,6 +28,10 @@ public sealed class RackPieceTorch : RackPiece
         return torch;
     }
 
+    public override PieceTraits Traits => PieceTraits.None;
+
+    public override SeekerRackCellSorter.SeekerSortType? RocketValue => FrostCount > 0 ? SeekerRackCellSorter.SeekerSortType.NA : null;
+
     public override string GetID() => ID;
 
     public override void Init(int x, int y, RackTarget? target)
@@ -65,6 +69,8 @@ public sealed class RackPieceTorch : RackPiece
     }
 
     public override bool CanSelect() => false;
+
+    public override bool IsDraggable() => false;
 
     public override bool IsHazard() => true;
 

@@ -64,10 +64,7 @@ public sealed class RackActionTwister : RackActionBaseFruitUtil
     }
 
     private List<RackPiece> FindPieces(IEnumerable<Vector2> offsets) =>
-        offsets.Select(offset => rack.GetPiece(_piece.Position + offset)).OfType<RackPiece>().Where(IsMovable).ToList();
-
-    private static bool IsMovable(RackPiece piece) => !(piece.isPieceBoulder || piece.isPieceMining || piece.isPieceTorch || piece.isPieceWhirlpool)
-        && (piece.CanSelect() || piece.isPieceHay || piece.isPiecePot || piece.isPieceGrowCrop || piece.isPieceRockAdjacent || piece.isPieceCurtain || piece.isPieceDrop);
+        offsets.Select(offset => rack.GetPiece(_piece.Position + offset)).OfType<RackPiece>().Where(static piece => piece.Has(PieceTraits.TwisterCarriesIt)).ToList();
 
     private bool MatchesIndicatorColor(RackPiece piece) => _piece.IndicatorColor >= 0 && piece.FoodIndex == _piece.IndicatorColor
         && !(piece.FrostCount > 0 || piece.isPieceFrog || piece.isPieceHorseshoe || piece.isPieceSuper);

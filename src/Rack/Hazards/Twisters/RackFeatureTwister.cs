@@ -1,8 +1,24 @@
+using System.Collections;
+
 namespace CoreRack;
 
 /// <summary>Twisters, each with its number of moves until it whirls about what lies around it.</summary>
 public sealed class RackFeatureTwister(RackDef rackDef) : RackFeature(rackDef)
 {
+    public override FeatureTurn Turn => FeatureTurn.AfterMove;
+
+    public override IEnumerator Act(Action<bool> onComplete)
+    {
+        var again = TriggerTwister();
+        if (again)
+        {
+            yield return rack.WaitWhileBusy();
+            again = rack.QueueNewMatches();
+        }
+
+        onComplete(again);
+    }
+
     private sealed record RackDefTwister(Vector2 Coord, int Color, int Start, int Moves)
     {
         public int Countdown { get; set; }
@@ -48,7 +64,7 @@ public sealed class RackFeatureTwister(RackDef rackDef) : RackFeature(rackDef)
         var hasTriggered = false;
         foreach (var twister in _twisters)
         {
-            if (rack.RackView.OrNull()?.IsCoordVisible((int)twister.Coord.X, (int)twister.Coord.Y) != true) continue;
+            if (rack.IsCoordVisible((int)twister.Coord.X, (int)twister.Coord.Y) != true) continue;
             SetCountdownNumber(twister, Math.Max(0, twister.Countdown - 1));
             if (twister.Countdown > 0 || FindPiece(twister) is not { } piece) continue;
             RackActionTwister.QueueAction(null, piece);

@@ -40,6 +40,10 @@ public sealed class RackPieceTwister : RackPieceDynamicColor
         return twister;
     }
 
+    public override PieceTraits Traits => PieceTraits.KeepsDropsUp;
+
+    public override SeekerRackCellSorter.SeekerSortType? RocketValue => null;
+
     public override string GetID() => ID;
 
     public override void Init(int x, int y, RackTarget? target)

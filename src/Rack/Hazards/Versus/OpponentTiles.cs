@@ -14,7 +14,7 @@ internal sealed class OpponentTiles(Rack rack)
         _left.RemoveAt(index);
         rack.WinLose.IncrementCleared(RackWinLose.EndCondition.TilesAgainst, -1);
         rack.Notifications.RaiseTileCaptured(RackTile.Owner.Yours, cell.Position, true);
-        RackTileManager.HideTile(cell.Tile);
+        rack.Tiles.Free(cell.Tile);
     }
 
     /// <summary>A level that was lost to that ground goes on.</summary>

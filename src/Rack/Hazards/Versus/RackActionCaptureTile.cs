@@ -21,10 +21,9 @@ public sealed class RackActionCaptureTile : RackAction
 
     private void Capture()
     {
-        if (rack.RackView.OrNull() is not { } view || view.TileManager.OrNull() is not { } tiles) return;
-        if (view.GetMudLevel((int)_position.X, (int)_position.Y) >= 1 || rack.GetTile(_position) is not { } tile) return;
+        if (rack.GetMudLevel(_position) >= 1 || rack.GetTile(_position) is not { } tile) return;
         var before = tile.CurrOwner;
-        tiles.ShowTile(tile);
+        rack.Tiles.Capture(tile);
         if (tile.CurrOwner == before) return;
         Count(before, -1);
         Count(tile.CurrOwner, 1);

@@ -31,7 +31,7 @@ public sealed class RackActionRemoveOpponentTiles : RackAction
             }
 
             tiles.Reconsider();
-            rack.Notifications.RaiseTurnStarted(RackTile.Owner.Yours);
+            rack.Tiles.BeginTurn(RackTile.Owner.Yours);
         }
 
         OnActionComplete();

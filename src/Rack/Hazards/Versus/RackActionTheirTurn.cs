@@ -37,9 +37,9 @@ public sealed class RackActionTheirTurn : RackAction
         var analyze = new RackAnalyze(rack);
         analyze.FindAllPotentialMovesOnRack(LongestLine, 0);
         var move = analyze.PickBestMove(_randomness, new RackAnalyze.MoveScoreWeights(RackAnalyze.AnalyzeRackType.Versus));
-        if (move is { _motion: { Count: > 1 } cells } && rack.RackView.OrNull() is { SelectionHighlight: { } highlight } view)
+        if (move is { _motion: { Count: > 1 } cells } && rack.RackView.OrNull() is { SelectionHighlight: { } highlight })
         {
-            if (view.TileManager.OrNull() is { BonusTurnActive: true }) _turnWait *= BonusPace;
+            if (rack.Tiles.BonusTurnActive) _turnWait *= BonusPace;
             yield return new WaitForSeconds(_turnWait);
             if (move._moveType == AnalyzePotentialMoveInfo.MoveType.Swap) yield return Swap(cells, highlight);
             else yield return Drag(cells, highlight);

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace CoreRack;
 
 /// <summary>Whirlpools, each with its strength and the ways in which it may drift.</summary>
@@ -63,6 +65,24 @@ public sealed class RackFeatureWhirlpool : RackFeature
             if (Array.Exists(_square, offset => grass?.IsInRevealCell(definition.position + offset) == true)) _hidden.Add(definition);
             else Place(rack, [definition]);
         }
+    }
+
+    public override FeatureTurn Turn => FeatureTurn.AfterMove;
+
+    public override IEnumerator Act(Action<bool> onComplete)
+    {
+        var again = false;
+        var whirlpools = rack.PiecesOnPanel<RackPieceWhirlpool>(static piece => piece.IsPieceMaster());
+        if (whirlpools.Count > 0)
+        {
+            RackActionWhirlpool.QueueAction(rack, null, whirlpools);
+            yield return rack.WaitWhileBusy();
+            again = rack.QueueNewMatches();
+        }
+
+        RackActionCollapse.QueueAction(rack, null, true, 0, true);
+        yield return rack.WaitWhileBusy();
+        onComplete(again);
     }
 
     private void OnRevealCells()

@@ -35,6 +35,8 @@ public sealed class RackPieceWhirlpool : RackPiece
     public Vector2 TargetPosition => Position + MoveDirection;
     public RackPieceWhirlpool MasterPiece => master ?? this;
 
+    public override RackPiece Whole => MasterPiece;
+
     /// <summary>The piece below shows its frost.</summary>
     public override int FrostCount => capturedPiece?.FrostCount ?? 0;
     public override int RawFrostCount => capturedPiece?.RawFrostCount ?? 0;
@@ -46,6 +48,10 @@ public sealed class RackPieceWhirlpool : RackPiece
         whirlpool.Level = level < 1 ? DEFAULT_LEVEL : level;
         return whirlpool;
     }
+
+    public override PieceTraits Traits => PieceTraits.IsPartOfLarger | PieceTraits.BlocksPaths;
+
+    public override SeekerRackCellSorter.SeekerSortType? RocketValue => SeekerRackCellSorter.SeekerSortType.Whirlpool;
 
     public override string GetID() => ID;
 
@@ -76,7 +82,7 @@ public sealed class RackPieceWhirlpool : RackPiece
         if (!IsPieceMaster()) return;
         AddCounter("WhirlpoolCounters", _rackItemObject.OrNull()?.Find("Count"));
         if (CounterScript.Exists()) CounterScript.SetValue(Level);
-        if (_rack.RackView.OrNull()?.IsCoordVisible((int)Position.X, (int)Position.Y) == true) _rack.Notifications.RaiseAudio("RackWhirlpoolIdle");
+        if (_rack.IsCoordVisible((int)Position.X, (int)Position.Y)) _rack.Notifications.RaiseAudio("RackWhirlpoolIdle");
     }
 
     public void CreateSlaves()
@@ -92,7 +98,7 @@ public sealed class RackPieceWhirlpool : RackPiece
 
     public void CreateFruits()
     {
-        foreach (var part in Slaves) _rack.RackView.OrNull()?.CreateFruitFromPiece(part);
+        foreach (var part in Slaves) _rack.Show(part);
     }
 
     public void SetPosition(Vector2 position)

@@ -86,7 +86,7 @@ public sealed class RackActionWitchDrop : RackActionBaseFruitUtil
         var rock = rack.PieceManager.MakeRackPiece(cell, null, kind, _witchDropLevel, true, RackPiece.SpecialType.NA, -1, 0);
         if (rack.RackView.OrNull() is { } view)
         {
-            view.CreateFruitFromPiece(rock);
+            rack.Show(rock);
             view.Particle.OrNull()?.Sludge(cell);
         }
 

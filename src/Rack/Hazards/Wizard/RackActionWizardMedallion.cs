@@ -67,8 +67,8 @@ public sealed class RackActionWizardMedallion : RackActionBaseFruitUtil
     /// <summary>Until his sparks are ready. Several medals at once call him once.</summary>
     private IEnumerator ShowWizard(bool isGood)
     {
-        if (RackActionDrop.LoadAnimation(rack, FriendTemplates.Folder + "Wizard") is not { } anchor || rack.RackView.OrNull() is not { } view) yield break;
-        anchor.LocalPosition = new Vector3(view.RackVisibleLeftColumnIndex, view.RackVisibleBottomRowIndex, 0);
+        if (RackActionDrop.LoadAnimation(rack, FriendTemplates.Folder + "Wizard") is not { } anchor) yield break;
+        anchor.LocalPosition = new Vector3(rack.RackVisibleLeftColumnIndex, rack.RackVisibleBottomRowIndex, 0);
         var isReady = false;
         rack.Notifications.AnimationStateBehaviorEvent += OnWizardExit;
         try
@@ -186,7 +186,7 @@ public sealed class RackActionWizardMedallion : RackActionBaseFruitUtil
     private RackPiece? MakeStone(Vector2 cell)
     {
         var stone = rack.MakeRackPiece(cell, null, "rockA", 1, true, RackPiece.SpecialType.NA, -1, 0);
-        if (stone != null) rack.RackView.OrNull()?.CreateFruitFromPiece(stone);
+        if (stone != null) rack.Show(stone);
         return stone;
     }
 }

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Globalization;
 
 namespace CoreRack;
@@ -70,6 +71,14 @@ public sealed class RackFeatureWitchDrops(RackDef rackDef) : RackFeature(rackDef
     {
         if (WitchParent.Exists()) WitchParent.Destroy();
         Witch = WitchParent = null;
+    }
+
+    public override FeatureTurn Turn => FeatureTurn.AfterMove;
+
+    public override IEnumerator Act(Action<bool> onComplete)
+    {
+        if (ActivateWitchDrop()) yield return rack.WaitWhileBusy();
+        onComplete(false);
     }
 
     private void InitWitch()

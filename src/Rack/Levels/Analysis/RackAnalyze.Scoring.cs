@@ -101,9 +101,9 @@ public sealed partial class RackAnalyze
 
     private float ScoreTile(Vector2 coord, MoveScoreWeights weights)
     {
-        if (_rack.GetTile(coord) is not { } tile || !_rack.RackView.Exists() || !_rack.RackView.TileManager.Exists()) return 0;
+        if (_rack.GetTile(coord) is not { } tile) return 0;
         if (tile.CurrOwner is not (RackTile.Owner.Yours or RackTile.Owner.Theirs)) return 0;
-        if (tile.CurrOwner == _rack.RackView.TileManager.CurrTurn) return tile.CurrLevel == 1 ? weights.TileCaptureYoursScore : 0;
+        if (tile.CurrOwner == _rack.Tiles.CurrTurn) return tile.CurrLevel == 1 ? weights.TileCaptureYoursScore : 0;
         return tile.CurrLevel == 1 ? weights.TileCaptureTheirsScore : weights.TileCaptureTheirsScore / 2;
     }
 }

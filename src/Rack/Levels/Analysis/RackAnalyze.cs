@@ -64,7 +64,7 @@ public sealed partial class RackAnalyze(Rack rack) : RackBaseHelper(rack)
         foreach (var coord in panel.PieceCoords)
         {
             if (isOneEnough && PotentialMoves.Count > 0) return;
-            if (_rack.IsScrollingEnabled && !_rack.RackView.IsCoordVisible((int)coord.X, (int)coord.Y)) continue;
+            if (_rack.IsScrollingEnabled && !_rack.IsCoordVisible((int)coord.X, (int)coord.Y)) continue;
             AddMoves(FindPotentialMatches(coord));
             if (_rackDef.SquareMatchEnabled) AddMoves(FindPotential2x2s(coord));
             if (GetPiece(coord) is not { } piece) continue;

@@ -33,7 +33,7 @@ public sealed partial class RackAI
 
         var mud = _rack.RackModifiers.Values.Sum(static modifiers => modifiers.Count(static modifier => modifier is MudModifier));
         if (mud > 0) sum += mud * getDataValue("mud");
-        var plumpers = _rack.RackView.OrNull()?.GetVisiblePlumperCount() ?? 0;
+        var plumpers = _rack.GetVisiblePlumperCount();
         if (plumpers > 0) sum += getDataValue("10_plumpers") * plumpers / 10;
         return RackAnalysisValue = sum;
     }

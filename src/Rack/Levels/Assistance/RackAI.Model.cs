@@ -49,7 +49,7 @@ public sealed partial class RackAI
         var analysis = new RackAnalyze(_rack);
         foreach (var coord in panel.PieceCoords)
         {
-            var isSeen = !_rack.IsScrollingEnabled || _rack.RackView.IsCoordVisible((int)coord.X, (int)coord.Y);
+            var isSeen = !_rack.IsScrollingEnabled || _rack.IsCoordVisible((int)coord.X, (int)coord.Y);
             var piece = GetPiece(coord);
             if (GetAIPiece(coord) is { } model)
             {

@@ -45,23 +45,21 @@ public sealed partial class RackCascadeManager
         }
     }
 
-    public bool IsColumnOnScreen(int column) => FindView() is { } view && view.ColumnIsOnScreen(column);
-    public bool IsRowOnScreen(int row) => FindView() is { } view && view.RowIsOnScreen(row);
+    public bool IsColumnOnScreen(int column) => _rack.Exists() && _rack.ColumnIsOnScreen(column);
+    public bool IsRowOnScreen(int row) => _rack.Exists() && _rack.RowIsOnScreen(row);
 
     /// <summary>These four give the first cell of a visible line from one side, or -1.</summary>
     public int GetTopMostRowForColumn(int column) =>
-        FindView() is { } view ? FindFirst(view.RackVisibleTopRowIndex, view.RackVisibleBottomRowIndex, row => new Vector2(column, row)) : -1;
+        _rack.Exists() ? FindFirst(_rack.RackVisibleTopRowIndex, _rack.RackVisibleBottomRowIndex, row => new Vector2(column, row)) : -1;
 
     public int GetBottomMostRowForColumn(int column) =>
-        FindView() is { } view ? FindFirst(view.RackVisibleBottomRowIndex, view.RackVisibleTopRowIndex, row => new Vector2(column, row)) : -1;
+        _rack.Exists() ? FindFirst(_rack.RackVisibleBottomRowIndex, _rack.RackVisibleTopRowIndex, row => new Vector2(column, row)) : -1;
 
     public int GetLeftMostColumnForRow(int row) =>
-        FindView() is { } view ? FindFirst(view.RackVisibleLeftColumnIndex, view.RackVisibleRightColumnIndex, column => new Vector2(column, row)) : -1;
+        _rack.Exists() ? FindFirst(_rack.RackVisibleLeftColumnIndex, _rack.RackVisibleRightColumnIndex, column => new Vector2(column, row)) : -1;
 
     public int GetRightMostColumnForRow(int row) =>
-        FindView() is { } view ? FindFirst(view.RackVisibleRightColumnIndex, view.RackVisibleLeftColumnIndex, column => new Vector2(column, row)) : -1;
-
-    private RackView? FindView() => _rack.Exists() ? _rack.RackView.OrNull() : null;
+        _rack.Exists() ? FindFirst(_rack.RackVisibleRightColumnIndex, _rack.RackVisibleLeftColumnIndex, column => new Vector2(column, row)) : -1;
 
     private int FindFirst(int from, int to, Func<int, Vector2> cell)
     {

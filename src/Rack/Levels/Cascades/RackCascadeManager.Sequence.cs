@@ -77,6 +77,9 @@ public sealed partial class RackCascadeManager
         return _keptPaths.Count > 0;
     }
 
+    /// <summary>Something stands above a hole.</summary>
+    public bool CanAnythingFall() => BuildPaths(out var isEndless) && !isEndless && _keptPaths.Exists(static path => path._path.Count > 0);
+
     public List<SequenceItem> GetCascadeSequence() => [.. _keptPaths.SelectMany(ListSteps)];
     public List<MovementPath> GetMovementPaths() => _keptPaths;
 

@@ -92,7 +92,7 @@ public sealed class RackScore : RackBaseHelper
     public void Total()
     {
         if (LockScore) return;
-        if (!_rack.IsInVersusLevel || _rack.RackView.OrNull()?.TileManager.OrNull()?.CurrTurn is null or RackTile.Owner.Yours)
+        if (!_rack.IsInVersusLevel || _rack.Tiles.CurrTurn == RackTile.Owner.Yours)
         {
             Points += SubTotal;
             SubTotal = 0;

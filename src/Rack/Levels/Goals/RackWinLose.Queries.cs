@@ -22,6 +22,9 @@ public sealed partial class RackWinLose
     }
 
     public Condition? FindWinCondition(EndCondition condition) => GetRackGoalCondition(WinConditions, condition);
+
+    /// <summary>The level asks for it, and it isn't done yet.</summary>
+    public bool IsIncomplete(EndCondition condition) => FindWinCondition(condition) is { } goal && !Test(goal);
     public Condition? FindLoseCondition(EndCondition condition) => GetRackGoalCondition(LoseConditions, condition);
     public bool HasLoseCondition(EndCondition condition) => FindLoseCondition(condition) != null;
 

@@ -6,6 +6,10 @@ namespace CoreRack;
 /// </summary>
 public abstract class RackPieceBoost : RackPiece
 {
+    public override PieceTraits Traits => PieceTraits.TwisterCarriesIt;
+
+    public override SeekerRackCellSorter.SeekerSortType? RocketValue => SeekerRackCellSorter.SeekerSortType.NA;
+
     public override void Init(int x, int y, RackTarget? target)
     {
         base.Init(x, y, target);
@@ -19,6 +23,8 @@ public abstract class RackPieceBoost : RackPiece
     }
 
     public override bool CanBeSplitterTriggered() => false;
+
+    public override bool IsDraggable() => false;
 
     public override bool CanBePrizedFruitTriggered() => false;
 

@@ -11,7 +11,7 @@ public sealed class PlumperModifier : RackPieceModifier
     /// <summary>What the running drag has added: it goes when the drag is undone.</summary>
     private int _draggerAwardedCount;
 
-    public PlumperModifier(RackPiece? parent) : base(parent) => FlagView();
+    public PlumperModifier(RackPiece? parent) : base(parent) { }
 
     private PlumperModifier(PlumperModifier source) : base(source)
     {
@@ -28,18 +28,13 @@ public sealed class PlumperModifier : RackPieceModifier
 
     public int GetMultiplier() => Multiplier;
 
-    public void SetMultiplierValue(int value)
-    {
-        Multiplier = value;
-        FlagView();
-    }
+    public void SetMultiplierValue(int value) => Multiplier = value;
 
     public void IncrementMultiplier(int amount, bool dragger)
     {
         amount = Math.Min(amount, MAX_MULTIPLIER - Multiplier);
         Multiplier += amount;
         if (dragger) _draggerAwardedCount += amount;
-        FlagView();
         DisplayComplete = false;
     }
 
@@ -48,7 +43,6 @@ public sealed class PlumperModifier : RackPieceModifier
         if (Multiplier > 1)
         {
             Multiplier -= amount;
-            FlagView();
             rack.Notifications.RaiseAudio(DECREMENT_MULTIPLIER_SOUND);
         }
 
@@ -83,10 +77,5 @@ public sealed class PlumperModifier : RackPieceModifier
         if (!AllowDecrementing) return;
         if (didMove && DecrementThisTurn && !rack.Bonuses.wasMultiplierAwardedThisTurn(this)) DecrementMultiplier(1);
         DecrementThisTurn = true;
-    }
-
-    private void FlagView()
-    {
-        if (rack.RackView.Exists()) rack.RackView.PlumperCountChanged = true;
     }
 }

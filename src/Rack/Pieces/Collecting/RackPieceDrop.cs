@@ -12,6 +12,10 @@ public class RackPieceDrop : RackPiece
         return drop;
     }
 
+    public override PieceTraits Traits => PieceTraits.TwisterCarriesIt;
+
+    public override SeekerRackCellSorter.SeekerSortType? RocketValue => HasDividerUnderneathIt() ? SeekerRackCellSorter.SeekerSortType.NA : null;
+
     public override string GetID() => "drop";
 
     public override void Init(int x, int y, RackTarget? target)
@@ -56,7 +60,7 @@ public class RackPieceDrop : RackPiece
     protected void Rattle()
     {
         if (fruit.Exists()) FruitEffects.AddRattle(fruit);
-        _rack.RackView.PopCellMud((int)Position.X, (int)Position.Y);
+        _rack.PopCellMud(Position);
         RackActionCaptureTile.QueueAction(_rack, null, Position);
         RackActionUpdatePathTiles.QueueAction(_rack, null, this);
     }

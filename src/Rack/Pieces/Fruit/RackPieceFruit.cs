@@ -14,6 +14,10 @@ public class RackPieceFruit : RackPiece
         return fruit;
     }
 
+    public override PieceTraits Traits => PieceTraits.TwisterCarriesIt | PieceTraits.ClearsMud;
+
+    public override SeekerRackCellSorter.SeekerSortType? RocketValue => SeekerRackCellSorter.SeekerSortType.NA;
+
     public override string GetID() => "fruit";
 
     public override void Init(int x, int y, RackTarget? target)

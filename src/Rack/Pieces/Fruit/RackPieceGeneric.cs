@@ -15,6 +15,10 @@ public sealed class RackPieceGeneric : RackPiece
 
     public override Template? CustomGraphicTemplate => _template;
 
+    public override PieceTraits Traits => PieceTraits.TwisterCarriesIt;
+
+    public override SeekerRackCellSorter.SeekerSortType? RocketValue => SeekerRackCellSorter.SeekerSortType.NA;
+
     public override string GetID() => "generic";
 
     public override void Init(int x, int y, RackTarget? target)

@@ -47,7 +47,7 @@ public abstract class RackActionBarrelBlast : RackActionBaseFruitUtil
         if (fruit.Piece is not { NotInRack: true })
         {
             var place = fruit.Position;
-            rack.RackView.PopCellMud((int)place.X, (int)place.Y);
+            rack.PopCellMud(place);
             RackActionCaptureTile.QueueAction(rack, null, place);
             if (updatesGround && fruit.Piece is { } piece)
             {

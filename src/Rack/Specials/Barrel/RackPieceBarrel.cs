@@ -14,6 +14,10 @@ public sealed class RackPieceBarrel : RackPiece
         return barrel;
     }
 
+    public override PieceTraits Traits => PieceTraits.TwisterCarriesIt | PieceTraits.ClearsMud;
+
+    public override SeekerRackCellSorter.SeekerSortType? RocketValue => SeekerRackCellSorter.SeekerSortType.NA;
+
     public override string GetID() => ID;
 
     public override void Init(int x, int y, RackTarget? target)

@@ -90,7 +90,7 @@ public class RackActionLumaraMode : RackActionBaseFruitUtil
         view.FruitEffects.OrNull()?.RackSpringShake(place, FruitEffects.ShakeStyle.FruitExplosionFour);
         if (rack.MakeRackPiece(place, target, "prized", 0, true, RackPiece.SpecialType.PrizedFruit, piece.FoodIndex, 0) is not { } prized) return false;
         prized.RackTarget = target;
-        view.CreateFruitFromPiece(prized);
+        rack.Show(prized);
         _superList.Add(prized);
         return true;
     }

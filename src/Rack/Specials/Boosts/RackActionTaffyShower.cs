@@ -46,8 +46,7 @@ public sealed class RackActionTaffyShower : RackAction
     {
         JXCrashReportingManager.LeaveBreadcrumb("RATS.DoTaffyShower(): Started");
         _look = JXAssetManager.LoadPrefab(CoreRackSettings.BoostEffects + "MarzelTaffyShower");
-        var view = rack.RackView;
-        var (pieces, blows) = (new PiecesByNeed(rack, view, IsTarget), new HazardBlows(this));
+        var (pieces, blows) = (new PiecesByNeed(rack, IsTarget), new HazardBlows(this));
         foreach (var piece in pieces.InTheWay.Take(Sweets))
         {
             yield return Fall(piece);
@@ -57,7 +56,7 @@ public sealed class RackActionTaffyShower : RackAction
         foreach (var piece in pieces.Muddy.Take(Sweets - _fallen))
         {
             yield return Fall(piece);
-            view.PopCellMud((int)piece.Position.X, (int)piece.Position.Y);
+            rack.PopCellMud(piece.Position);
         }
 
         foreach (var piece in pieces.Wanted.Take(Sweets - _fallen).Concat(pieces.Others).Take(Sweets - _fallen))

@@ -9,9 +9,9 @@ public sealed partial class RackActionConsumeSMBomb
     private const float InFront = -1.6f;
     private const string Foam = "RackArt/Effects/SugarFoam";
 
-    private IEnumerator Erupt(RackPieceSMSplitter tube, RackView view)
+    private IEnumerator Erupt(RackPieceSMSplitter tube)
     {
-        var (column, bottom, top) = (tube.Position.X, view.RackVisibleBottomRowIndex, view.RackVisibleTopRowIndex);
+        var (column, bottom, top) = (tube.Position.X, rack.RackVisibleBottomRowIndex, rack.RackVisibleTopRowIndex);
         var rows = Math.Max(1, top - bottom);
         tube.SMAnimator.OrNull()?.SetTrigger("fall");
         yield return Fall(tube.fruit, column, bottom - CoreRackSettings.GetSetting("Blast_FallOffset"), CoreRackSettings.GetSetting("Blast_MaxFallTime") * (tube.Position.Y - bottom + 1) / rows);

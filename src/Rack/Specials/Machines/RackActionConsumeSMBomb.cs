@@ -20,7 +20,7 @@ public sealed partial class RackActionConsumeSMBomb : RackActionBaseFruitUtil
             {
                 RackPieceSMBomb bar => Stretch(bar, view),
                 RackPieceSMGiantBomb ball => Smash(ball),
-                RackPieceSMSplitter tube => Erupt(tube, view),
+                RackPieceSMSplitter tube => Erupt(tube),
                 RackPieceSMPlasmaCandy drop => Burst(drop),
                 _ => null,
             };
@@ -73,7 +73,7 @@ public sealed partial class RackActionConsumeSMBomb : RackActionBaseFruitUtil
     /// <summary>The ground under it feels it, too.</summary>
     private void ClearGround(RackPiece piece)
     {
-        rack.RackView.OrNull()?.PopCellMud((int)piece.Position.X, (int)piece.Position.Y);
+        rack.PopCellMud(piece.Position);
         RackActionUpdatePathTiles.QueueAction(rack, this, piece);
         ConsumeRope(piece.Position, RackActionConsumeRope.CellDividerConsumeType.AllSides);
     }

@@ -103,7 +103,7 @@ public sealed class RackActionGenerateObMachinePowerup : RackActionGeneratePower
         var (level, offset) = (rack.RackDef, Vector2.Zero);
         if (level.IsPanelLevel && level.PanelsDirection == RackDef.PanelDirection.Right) offset.X += level.CurrentPanel * level.PanelSize;
         if (level.IsPanelLevel && level.PanelsDirection == RackDef.PanelDirection.Down) offset.Y -= level.CurrentPanel * level.PanelSize;
-        if (rack.IsScrollingEnabled) offset.Y += rack.RackView.RackVisibleBottomRowIndex;
+        if (rack.IsScrollingEnabled) offset.Y += rack.RackVisibleBottomRowIndex;
         return offset;
     }
 

@@ -46,7 +46,7 @@ public sealed class RackActionSlingShot : RackActionBaseFruitUtil
             RackActionProcessMatches.QueueAction(rack, this, blast, false, false, false, true);
         }
 
-        rack.RackView.OrNull()?.PopCellMud((int)start.X, (int)start.Y);
+        rack.PopCellMud(start);
         yield return new WaitForSeconds(AfterBlast);
         if (_currentScrimEffect.Exists()) _currentScrimEffect.HideScrim(null);
         yield return WaitForAboveActionsToComplete();

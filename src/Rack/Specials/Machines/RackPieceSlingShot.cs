@@ -21,6 +21,10 @@ public sealed class RackPieceSlingShot : RackPiece
         if (UIHelper.FindInChildren(_fruitObject, "vfx_mask_roundFlames") is { } round) round.IsActive = angle != null;
     }
 
+    public override PieceTraits Traits => PieceTraits.TwisterCarriesIt;
+
+    public override SeekerRackCellSorter.SeekerSortType? RocketValue => null;
+
     public override string GetID() => "slingshot";
 
     public override void Init(int x, int y, RackTarget? target)

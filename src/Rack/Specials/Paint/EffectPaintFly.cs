@@ -130,7 +130,7 @@ public sealed class EffectPaintFly : RackPart
         }
         else
         {
-            rack.RackView.OrNull()?.PopCellMud((int)target.X, (int)target.Y);
+            rack.PopCellMud(target);
         }
 
         fruit.Object.LocalPosition = _targetPosition;

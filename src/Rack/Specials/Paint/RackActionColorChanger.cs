@@ -54,10 +54,10 @@ public sealed class RackActionColorChanger : RackActionBaseFruitUtil
         if (old.GetSplitter is { } carried) rack.RackView.OrNull()?._splitterManager.OrNull()?.RemoveSplitter(carried, false);
         if (rack.MakeRackPiece(cell, null, "", 0, true, type, color, old.HasSugar ? 100 : 0) is not { } made) return false;
         if (frog != null && made is RackPieceFrog newFrog) newFrog.CustomInit(frog.GetParentSpawnerId(), frog.GetNumOfSupersToSteal(), frog.GetNumMovesToSteal());
-        rack.RackView.OrNull()?.CreateFruitFromPiece(made);
+        rack.Show(made);
         if (plumper is { Multiplier: > 1 }) made.AddModifier(new PlumperModifier(made) { Multiplier = plumper.Multiplier, AllowDecrementing = plumper.AllowDecrementing, DisplayDirty = true });
         made.DisplayDirty = true;
-        if (splitter is { } direction && made.isPieceFruit) rack.RackView.OrNull()?._splitterManager.OrNull()?.CreateSplitter(made, direction, false, false);
+        if (splitter is { } direction && made.isPieceFruit) made.AddSplitter(direction, false, false);
         if (addon) rack.Notifications.RaiseWillCreateAddon(made);
         return true;
     }

@@ -14,9 +14,9 @@ public sealed class RackActionColorSplash : RackAction
 
     protected override IEnumerator DoAction()
     {
-        if (rack.RackDef.GetFeature<RackFeaturePaintedFruit>() is { } paint && rack.RackView.OrNull() is { } view)
+        if (rack.RackDef.GetFeature<RackFeaturePaintedFruit>() is { } paint)
         {
-            if (!rack.DisableGraphics && IsSceneFree()) _actionMgr.StartRoutine(RackActionLoadAndTriggerAnim.Play(rack, At(Choose(paint), view)));
+            if (!rack.DisableGraphics && IsSceneFree()) _actionMgr.StartRoutine(RackActionLoadAndTriggerAnim.Play(rack, At(Choose(paint))));
             yield return new WaitForSeconds(UntilPaintFlies);
         }
 
@@ -34,6 +34,6 @@ public sealed class RackActionColorSplash : RackAction
     }
 
     /// <summary>In the middle of what is seen of the board, at its foot.</summary>
-    private static LoadAndTriggerAnimContext At(LoadAndTriggerAnimContext scene, RackView view) =>
-        new(scene.TemplatePath, scene.LocalPos + new Vector3((view.RackVisibleLeftColumnIndex + view.RackVisibleRightColumnIndex) / 2f, view.RackVisibleBottomRowIndex, 0), scene.AnimTimeOut, scene.DeactivateXformDelay);
+    private LoadAndTriggerAnimContext At(LoadAndTriggerAnimContext scene) =>
+        new(scene.TemplatePath, scene.LocalPos + new Vector3((rack.RackVisibleLeftColumnIndex + rack.RackVisibleRightColumnIndex) / 2f, rack.RackVisibleBottomRowIndex, 0), scene.AnimTimeOut, scene.DeactivateXformDelay);
 }

@@ -82,9 +82,9 @@ public sealed partial class RackActionConsumePaint
     private IEnumerator RewardBarrel(Vector2 position)
     {
         if (rack.MakeRackPiece(position, null, "", 0, true, RackPiece.SpecialType.NA, _paintFoodIndex, 0) is not { } reward) yield break;
-        rack.RackView.CreateFruitFromPiece(reward);
+        rack.Show(reward);
         reward.RackTarget = rack.Targets?.Find(target => target.FoodIndex == reward.FoodIndex);
-        rack.RackView._splitterManager.OrNull()?.CreateSplitter(reward, SplitterModifier.GetRandomDirection(rack), false, true);
+        reward.AddSplitter(SplitterModifier.GetRandomDirection(rack), false, true);
         Particles.OrNull()?.SuperSpawnEffect(position);
         yield return new WaitForSeconds(0.5f);
     }

@@ -156,7 +156,7 @@ public sealed partial class RackActionConsumePaint
 
         var made = rack.MakeRackPiece(start, null, "", level, true, type, _paintFoodIndex, hasSugar ? 100 : 0)!;
         if (hasFrost) made._frostCount = 1;
-        rack.RackView.CreateFruitFromPiece(made);
+        rack.Show(made);
         if (hasAddon) rack.Notifications.RaiseWillCreateAddon(made);
         RackActionUpdateSpread.QueueAction(rack, null, made.Position);
         if (multiplier > 1)

@@ -12,6 +12,8 @@ public sealed class RackPiecePaintFruit : RackPieceFruit
         return fruit;
     }
 
+    public override SeekerRackCellSorter.SeekerSortType? RocketValue => SeekerRackCellSorter.SeekerSortType.SpecialSuper;
+
     public override string GetID() => "paint";
 
     public override void Init(int x, int y, RackTarget? target)

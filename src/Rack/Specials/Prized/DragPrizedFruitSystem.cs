@@ -71,7 +71,7 @@ public sealed class DragPrizedFruitSystem(Rack rack)
         var pieces = rack.PieceManager;
         pieces.RemoveAndDestroyPieceAt(piece.Position, "");
         pieces.AddRackPiece(prized.Position, prized);
-        rack.RackView.CreateFruitFromPiece(prized);
+        rack.Show(prized);
         if (splitter != null) prized.AddModifier(splitter);
         return prized;
     }

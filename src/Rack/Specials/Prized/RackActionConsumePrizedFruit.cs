@@ -128,7 +128,7 @@ public sealed partial class RackActionConsumePrizedFruit : RackActionBaseFruitUt
 
     private static void ClearGround(RackPiece piece)
     {
-        piece._rack.RackView.OrNull()?.PopCellMud((int)piece.Position.X, (int)piece.Position.Y);
+        piece._rack.PopCellMud(piece.Position);
         RackActionCaptureTile.QueueAction(piece._rack, null, piece.Position);
         RackActionUpdatePathTiles.QueueAction(piece._rack, null, piece);
     }

@@ -139,7 +139,7 @@ public sealed class RackActionExplodeFruit : RackAction
     private void ShakeDrop(RackPiece source, RackPiece drop)
     {
         FruitEffects.AddRattle(drop.fruit!);
-        rack.RackView.OrNull()?.PopCellMud((int)drop.Position.X, (int)drop.Position.Y);
+        rack.PopCellMud(drop.Position);
         RackActionCaptureTile.QueueAction(rack, null, drop.Position);
         RackActionUpdatePathTiles.QueueAction(rack, null, drop);
         if (CoreRackSettings.SpreadUnderDropItems) RackActionUpdateSpread.QueueAction(rack, null, source.Position);
@@ -149,7 +149,7 @@ public sealed class RackActionExplodeFruit : RackAction
     /// <summary>It stays for another burst, but the ground under it has felt this one.</summary>
     private static void ClearGround(RackPiece piece)
     {
-        piece._rack.RackView.OrNull()?.PopCellMud((int)piece.Position.X, (int)piece.Position.Y);
+        piece._rack.PopCellMud(piece.Position);
         RackActionCaptureTile.QueueAction(piece._rack, null, piece.Position);
         RackActionUpdatePathTiles.QueueAction(piece._rack, null, piece);
         RackActionUpdateSpread.QueueAction(piece._rack, null, piece.Position);

@@ -72,6 +72,8 @@ public class RackPiecePrizedFruit : RackPieceFruit
         return piece;
     }
 
+    public override SeekerRackCellSorter.SeekerSortType? RocketValue => SeekerRackCellSorter.SeekerSortType.SpecialSuper;
+
     public override string GetID() => ID;
 
     public override void Init(int x, int y, RackTarget? target)
@@ -116,7 +118,7 @@ public class RackPiecePrizedFruit : RackPieceFruit
         DetonationCollapseIndex = _rack.CollapseCountThisTurn;
         if (fruit.Exists() && GetSplitter is { } splitter)
         {
-            fruit.OnPop();
+            Pop();
             RemoveModifier(splitter);
         }
 

@@ -108,7 +108,7 @@ public sealed partial class RackActionConsumeSeeker
         old?.BreakFrostIfPresent();
         var seeker = rack.MakeRackPiece(place, null, "", 0, true, RackPiece.SpecialType.Seeker, _comboPieceFoodIndex, 0)!;
         seeker._frostCount = old?.FrostCount ?? 0;
-        rack.RackView.CreateFruitFromPiece(seeker);
+        rack.Show(seeker);
         while (_paintingProcessingPieceCount > 0) yield return null;
         yield return new WaitForSeconds(order * LandingInterval);
         _paintingEffectActiveCount--;
@@ -172,7 +172,7 @@ public sealed partial class RackActionConsumeSeeker
             {
                 var made = rack.MakeRackPiece(piece.Position, null, "seeker", 0, true, RackPiece.SpecialType.Seeker, newColor, 0)!;
                 made.WasNonCrafted = true;
-                rack.RackView.CreateFruitFromPiece(made);
+                rack.Show(made);
                 positions.Add(made.Position);
                 targets[i] = made;
             }

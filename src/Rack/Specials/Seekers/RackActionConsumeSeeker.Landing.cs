@@ -137,7 +137,7 @@ public sealed partial class RackActionConsumeSeeker
         if (target is { isPieceSeeker: true, FrostCount: 0 })
         {
             var another = rack.MakeRackPiece(target.Position, null, "seeker", 0, false, RackPiece.SpecialType.Seeker, GetRandomSeekerColor(rack.ColorSet.ValidColors), 0)!;
-            rack.RackView.CreateFruitFromPiece(another);
+            rack.Show(another);
             matches.Add(new PieceMatch(another));
         }
 
@@ -177,7 +177,7 @@ public sealed partial class RackActionConsumeSeeker
 
         if (rack.RackView.OrNull()?._splitterManager.OrNull() is not { } manager) return;
         if (target.HasSplitter) manager.ConvertMarkerToBothDirections(target.fruit);
-        else if (manager.CreateSplitter(target, direction, false, true) is { } made) made.LastValidFoodIndex = color;
+        else if (target.AddSplitter(direction, false, true) is { } made) made.LastValidFoodIndex = color;
         target.ClaimedBySuperLevel = 0;
         if (target.GetSplitter is { } carried) carried.IsAboveFrost = true;
     }

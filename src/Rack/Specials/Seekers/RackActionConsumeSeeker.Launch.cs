@@ -26,7 +26,7 @@ public sealed partial class RackActionConsumeSeeker
 
     private void LaunchSeeker(RackPieceSeeker seeker, Vector2 target, float startDelay)
     {
-        var fruit = rack.RackView.CreateFruitFromPiece(seeker);
+        var fruit = rack.Show(seeker);
         if (!fruit.Exists())
         {
             _fruitFlyProcessingCount--;
@@ -48,7 +48,7 @@ public sealed partial class RackActionConsumeSeeker
         if (_applySplitter)
         {
             _splitterSeekerList[fruit] = _splitterDirectionToApply;
-            var splitter = rack.RackView._splitterManager.OrNull()?.CreateSplitter(seeker, _splitterDirectionToApply, false, true);
+            var splitter = seeker.AddSplitter(_splitterDirectionToApply, false, true);
             if (splitter != null) splitter.LastValidFoodIndex = seeker.FoodIndex;
         }
 

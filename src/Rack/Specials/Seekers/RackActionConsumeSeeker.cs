@@ -180,7 +180,7 @@ public sealed partial class RackActionConsumeSeeker : RackActionBaseFruitUtil
         if (piece == null || !piece.IsConsumeable()) return;
         if (!piece.IsHazard())
         {
-            rack.RackView.OrNull()?.PopCellMud((int)piece.Position.X, (int)piece.Position.Y);
+            rack.PopCellMud(piece.Position);
             RackActionCaptureTile.QueueAction(rack, this, piece.Position);
             RackActionUpdatePathTiles.QueueAction(rack, this, piece);
             RackActionUpdateSpread.QueueAction(rack, this, piece.Position);

@@ -16,6 +16,8 @@ public sealed class RackPieceSeeker : RackPieceFruit
         return seeker;
     }
 
+    public override SeekerRackCellSorter.SeekerSortType? RocketValue => SeekerRackCellSorter.SeekerSortType.SpecialSuper;
+
     public override string GetID() => "seeker";
 
     public override void Init(int x, int y, RackTarget? target)
@@ -49,7 +51,7 @@ public sealed class RackPieceSeeker : RackPieceFruit
         if (Level > 1) _rack.Notifications.RaiseAudio(ROCKET_MEDALLION_TRIGGERED_SOUND);
         if (GetSplitter is { } splitter)
         {
-            if (fruit.Exists()) fruit.OnPop();
+            if (fruit.Exists()) Pop();
             RemoveModifier(splitter);
         }
 

@@ -41,7 +41,7 @@ public sealed class RocketFlight
         while (MathF.Abs(_deltaAngle) < LeastDetour);
         if (isHeroMode) Angle += 180;
         _homingDelay = way.Y < 0 ? rack.RandomFloat(0.05f, 0.1f) : rack.RandomFloat(0.1f, 0.25f);
-        var rowsAbove = rack.RackView.RackVisibleTopRowIndex - (int)MathF.Round(start.Y);
+        var rowsAbove = rack.RackVisibleTopRowIndex - (int)MathF.Round(start.Y);
         if (isHeroMode || rowsAbove > RowsNearTheTop) return;
 
         // Near the upper edge of the board there is no room to climb.

@@ -32,12 +32,12 @@ public partial class SeekerRackCellSorter
             }
         }
 
-        var paved = _rack.RackView.TileManager.OrNull()?.GetPathTileCoordsList();
+        var paved = _rack.Tiles.GetPathTileCoordsList();
         var last = shortest[^1];
         var found = 0;
         foreach (var coord in way)
         {
-            if (coord == start || coord == end || coord == last || paved?.Contains(coord) == true || _rack.GetCell(coord) is not { } cell) continue;
+            if (coord == start || coord == end || coord == last || paved.Contains(coord) || _rack.GetCell(coord) is not { } cell) continue;
             var current = cell.GetRackPiece() is { } piece ? GetPriority(piece) : cell.SeekerPriorityValue;
             var improved = GetPriority(SeekerSortType.Path1 + found, current);
             if (current == kInvalidPriority || improved == current) continue;
@@ -159,14 +159,13 @@ public partial class SeekerRackCellSorter
     }
 
     private static bool CanMakeWay(RackPiece piece) =>
-        piece.IsVisibleFruit && (piece.isPieceFruit || piece.IsHazard())
-        && !(piece.isPieceBoulder || piece.isPieceBigMover || piece.isPieceTwister || piece.isPiecePath || piece.IsPieceRainbowSwirl);
+        piece.IsVisibleFruit && (piece.isPieceFruit || piece.IsHazard()) && !piece.Has(PieceTraits.KeepsDropsUp);
 
     private SeekerSortType GetDropCategory(RackPiece drop, int place, bool followsFlow)
     {
         place = Math.Min(place, MostDropCells - 1);
         if (followsFlow) return SeekerSortType.DropFlowBasedObstructor1 + place;
-        var height = drop.Position.Y - _rack.RackView.RackVisibleBottomRowIndex;
+        var height = drop.Position.Y - _rack.RackVisibleBottomRowIndex;
         if (height <= 1) return drop.isPieceDropMedallion ? SeekerSortType.DropLegendBottomRow : SeekerSortType.DropPieceBottomRow;
         if (height <= kDropPieceLowRow) return drop.isPieceDropMedallion ? SeekerSortType.DropLegendLowRow : SeekerSortType.DropPieceLowRow;
         return SeekerSortType.DropBelow1 + place;

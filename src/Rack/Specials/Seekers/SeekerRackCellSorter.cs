@@ -100,7 +100,7 @@ public partial class SeekerRackCellSorter(Rack rack)
     }
 
     public bool IsAnIncompleteWinCondition(EndCondition condition) =>
-        _rack.Exists() && _rack.WinLose.FindWinCondition(condition) is { } goal && !_rack.WinLose.Test(goal);
+        _rack.Exists() && _rack.WinLose.IsIncomplete(condition);
 
     public static bool HasCompletedWinTarget(RackPiece piece) => piece.RackTarget is { IsWinCondition: true, GoalComplete: true };
 
@@ -108,8 +108,7 @@ public partial class SeekerRackCellSorter(Rack rack)
         CoreRackSettings.CustomFeatureGoalTargetLogic(piece) || piece.RackTarget is { IsWinCondition: true, GoalComplete: false };
 
     public bool SpreadLevelDisqualifyPiece(RackPiece piece) =>
-        !piece.IsVisibleFruit || piece.isPieceClear || piece.isPieceBoulder || piece.AdjacentToDivider() || piece.isPieceRock || piece.IsPieceRainbowSwirl
-        || piece.HasSpreadOnTile() || _rack.RackDef.ImmutableCells.Contains(piece.Position);
+        !piece.IsVisibleFruit || piece.isPieceClear || piece.Has(PieceTraits.KeepsSpreadOff) || piece.AdjacentToDivider() || piece.HasSpreadOnTile() || _rack.RackDef.ImmutableCells.Contains(piece.Position);
 
     public static bool IsDropPieceSortType(SeekerSortType type) => type is >= SeekerSortType.DropBelow1 and <= SeekerSortType.DropFlowBasedObstructor8;
 

@@ -57,11 +57,11 @@ public sealed class RackActionFireASplitterAtPos : RackAction
         var original = _context.OriginalPiece;
         var type = original == null ? RackPiece.SpecialType.NA : RackPiece.GetSpecialTypeForPieceType(original.ClassName);
         var carrier = rack.MakeRackPiece(Vector2.Zero, null, original?.GetID() ?? "generic", 0, false, type, original?.FoodIndex ?? _context.OriginalFoodIndex, 0)!;
-        var fruit = rack.RackView.CreateFruitFromPiece(carrier);
+        var fruit = rack.Show(carrier);
         fruit!.IsInFlyingState = true;
         carrier.Position = position;
         carrier.DisablePopAdjacent();
-        rack.RackView._splitterManager.OrNull()?.CreateSplitter(carrier, _context.OriginalDirection, true, true);
+        carrier.AddSplitter(_context.OriginalDirection, true, true);
         if (carrier.GetSplitter is { } splitter)
         {
             splitter.popDelayOverride = _context.SplitterPopDelay;

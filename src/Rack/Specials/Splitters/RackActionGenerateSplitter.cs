@@ -67,7 +67,7 @@ public sealed class RackActionGenerateSplitter : RackAction
             piece.CreateFruit(rack.RackView._root, 0, false);
         }
 
-        rack.RackView.OrNull()?._splitterManager.OrNull()?.CreateSplitter(piece, _setupDirection, _directFireOnly, true);
+        piece.AddSplitter(_setupDirection, _directFireOnly, true);
     }
 
     private void PutOn(RackPiece piece)
@@ -142,7 +142,7 @@ public sealed class RackActionGenerateSplitter : RackAction
         piece.BreakFrostLayer();
         if (!piece.HasSplitter)
         {
-            rack.RackView.OrNull()?._splitterManager.OrNull()?.CreateSplitter(piece, _setupDirection, _directFireOnly, true);
+            piece.AddSplitter(_setupDirection, _directFireOnly, true);
             if (_isPieceNonCrafted) piece.WasNonCrafted = true;
         }
 

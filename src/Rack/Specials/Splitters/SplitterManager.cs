@@ -1,7 +1,7 @@
 namespace CoreRack;
 
 /// <summary>
-/// Makes splitters and keeps the marks that show which way they will fire: one for each visual. A splitter that fires is
+/// Keeps the marks that show which way splitters will fire: one for each visual. A splitter that fires is
 /// spent, so its piece no longer carries it.
 /// </summary>
 public sealed class SplitterManager : RackPart
@@ -20,18 +20,6 @@ public sealed class SplitterManager : RackPart
             if (piece?.GetSplitter is { } splitter) AddMarker(piece.fruit, splitter.Direction, true);
     }
 
-    /// <summary>Null for a piece without a visual.</summary>
-    public SplitterModifier? CreateSplitter(RackPiece piece, SplitterModifier.DirectionEnum direction, bool directFireOnly, bool countsForAchievement)
-    {
-        if (!piece.fruit.Exists()) return null;
-        if (countsForAchievement) Host.AddAchievement("splittersCreated", 1, "Achievements");
-        var splitter = new SplitterModifier(piece, direction) { DirectFireOnly = directFireOnly };
-        piece.AddModifier(splitter);
-        AddMarker(piece.fruit, direction, true);
-        Notifications.RaiseSplitterCreated();
-        return splitter;
-    }
-
     public void AddMarker(Fruit? fruit, SplitterModifier.DirectionEnum direction, bool isShown)
     {
         if (!fruit.Exists()) return;
@@ -44,7 +32,7 @@ public sealed class SplitterManager : RackPart
         fruit.Piece?.SetSortingOffset(InFrontOfFruit);
         marker.Tint(fruit._color);
         var place = fruit.Position;
-        if (_rackView.CoordIsOnScreen((int)place.X, (int)place.Y)) marker.TriggerAnimator(SplitterMarker.kAnimTriggerActivate);
+        if (rack.CoordIsOnScreen((int)place.X, (int)place.Y)) marker.TriggerAnimator(SplitterMarker.kAnimTriggerActivate);
     }
 
     /// <summary>A mark without a piece: it tells what a spawner will bring next.</summary>

@@ -22,6 +22,10 @@ public sealed class RackPieceMarzelSurprise : RackPiece
         return piece;
     }
 
+    public override PieceTraits Traits => PieceTraits.TwisterCarriesIt;
+
+    public override SeekerRackCellSorter.SeekerSortType? RocketValue => SeekerRackCellSorter.SeekerSortType.NA;
+
     public override string GetID() => "marzelSurprise";
 
     public override void Init(int x, int y, RackTarget? target)

@@ -166,7 +166,18 @@ public sealed partial class Fruit
         _dimTile = Object.AddChild("DimTile");
         _dimTile.LocalPosition = new Vector3(0, 0, -0.1f);
         if (FindView() is { } view) UpdateRackItemScale(view.RackScale);
-        var sprite = _dimTile.Add<SpriteRenderer>();
+        Darken(_dimTile, picture);
+        foreach (var cell in _piece?.OtherCells ?? [])
+        {
+            var another = _dimTile.AddChild("DimTile");
+            another.LocalPosition = new Vector3(cell - Position, 0);
+            Darken(another, picture);
+        }
+    }
+
+    private static void Darken(SceneObject tile, Picture picture)
+    {
+        var sprite = tile.Add<SpriteRenderer>();
         sprite.Picture = picture;
         sprite.Color = Color.Black.WithAlpha(kDimTileAlphaValue);
     }

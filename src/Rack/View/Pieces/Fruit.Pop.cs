@@ -1,6 +1,6 @@
 namespace CoreRack;
 
-/// <summary>What happens to the piece, as the visual plays it and tells the ground below.</summary>
+/// <summary>What happens to the piece, as the visual plays it.</summary>
 public sealed partial class Fruit
 {
     public const string BREAK_1_ID = "Break_1";
@@ -32,21 +32,10 @@ public sealed partial class Fruit
         if (MyAnimator.Exists()) MyAnimator.SetBool("FlyTo", true);
     }
 
-    /// <summary>Fires its splitter and clears, captures or covers the ground. Whoever pops it takes the visual away.</summary>
+    /// <summary>Whoever pops the piece takes the visual away.</summary>
     public void OnPop()
     {
-        if (_piece is { } piece)
-        {
-            if (piece.GetSplitter is { CanFire: true }) piece.FireSplitter();
-            if (piece.isPieceFruit || piece.isPieceBarrel || piece.isPieceCurtain || piece.isPieceBlocker || piece.isPieceColorize
-                || piece.isPieceHay && CoreRackSettings.HayClearsMud) FindView()?.PopCellMud((int)piece.Position.X, (int)piece.Position.Y);
-            RackActionCaptureTile.QueueAction(rack, null, piece.Position);
-            RackActionUpdatePathTiles.QueueAction(rack, null, piece);
-            RackActionUpdateSpread.QueueAction(rack, null, piece.Position);
-            if (piece.isPieceFruit) rack.OrNull()?._rackStats.CountColor(piece.FoodIndex);
-            if (piece.isPieceFruitOnly) FindView()?.Particle.OrNull()?.Juice(this);
-        }
-
+        if (_piece is { isPieceFruitOnly: true }) FindView()?.Particle.OrNull()?.Juice(this);
         Pop?.Invoke(this);
     }
 

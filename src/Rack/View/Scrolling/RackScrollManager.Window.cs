@@ -12,7 +12,7 @@ public sealed partial class RackScrollManager
     {
         var (bottom, top, left, right) = GetWindowOnBoard();
         if (_rackView.FruitMan.Exists()) _rackView.FruitMan.RefreshAllFruitsVisibleState(bottom, top, left, right);
-        _rackView.MudTiles?.UpdateVisibleTiles(bottom, top, left, right);
+        _rackView.MudTiles.OrNull()?.UpdateVisibleTiles(bottom, top, left, right);
         _rackView.TileManager.OrNull()?.UpdateVisibleTiles(bottom, top, left, right);
         _rackView.DropArrows.OrNull()?.UpdateVisibleTiles(bottom, top, left, right);
         _rackView.DynamicGravityMarkers.OrNull()?.UpdateVisibleTiles(bottom, top, left, right);

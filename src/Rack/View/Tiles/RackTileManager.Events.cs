@@ -20,22 +20,22 @@ public sealed partial class RackTileManager
         }));
         if (!IsSimulating && rack.OrNull() is { IsInVersusLevel: true }) MakeHand();
         _largeCascade = CoreRackSettings.GetSetting("LargeCascade_VS");
-        Notifications.TileCaptured += OnTileCaptured;
-        Notifications.TurnStarted += OnTurnStarted;
-        Notifications.TileDesperateBuy += OnDesperateBuy;
-        Notifications.UserPowerupCreated += OnUserPowerupCreated;
-        Notifications.FruitCreatedThisTurn += OnFruitCreated;
-        Notifications.OnPathReached += ShrinkAndHideIndicatorTiles;
+        if (rack.Exists()) rack.Tiles.Changed += ShowTile;
+        rack.Notifications.TileCaptured += OnTileCaptured;
+        rack.Notifications.TurnStarted += OnTurnStarted;
+        rack.Notifications.UserPowerupCreated += OnUserPowerupCreated;
+        rack.Notifications.FruitCreatedThisTurn += OnFruitCreated;
+        rack.Notifications.OnPathReached += ShrinkAndHideIndicatorTiles;
     }
 
     protected override void OnDestroyed()
     {
-        Notifications.TileCaptured -= OnTileCaptured;
-        Notifications.TurnStarted -= OnTurnStarted;
-        Notifications.TileDesperateBuy -= OnDesperateBuy;
-        Notifications.UserPowerupCreated -= OnUserPowerupCreated;
-        Notifications.FruitCreatedThisTurn -= OnFruitCreated;
-        Notifications.OnPathReached -= ShrinkAndHideIndicatorTiles;
+        if (rack.Exists()) rack.Tiles.Changed -= ShowTile;
+        rack.Notifications.TileCaptured -= OnTileCaptured;
+        rack.Notifications.TurnStarted -= OnTurnStarted;
+        rack.Notifications.UserPowerupCreated -= OnUserPowerupCreated;
+        rack.Notifications.FruitCreatedThisTurn -= OnFruitCreated;
+        rack.Notifications.OnPathReached -= ShrinkAndHideIndicatorTiles;
         if (HandObject.Exists()) HandObject.Destroy();
         base.OnDestroyed();
     }
@@ -51,23 +51,12 @@ public sealed partial class RackTileManager
 
     private void OnTurnStarted(RackTile.Owner turn)
     {
-        UserPowerupCreated = BonusTurnActive = false;
-        CurrTurn = turn;
-        if (turn == RackTile.Owner.Theirs)
-        {
-            RackActionTheirTurn.QueueAction(rack, null);
-            rack.RackView.OrNull()?.ShowCellShimmer();
-        }
+        if (turn == RackTile.Owner.Theirs) rack.RackView.OrNull()?.ShowCellShimmer();
         else rack.RackView.OrNull()?.HideCellShimmer();
     }
 
-    private void OnDesperateBuy() =>
-        RackActionRemoveOpponentTiles.QueueAction(rack, rack.OrNull()?.WinLose?.GetCleared(RackWinLose.EndCondition.TilesAgainst) ?? DEFAULT_TILES_REMOVED);
-
     private void OnUserPowerupCreated(Vector2 center)
     {
-        if (UserPowerupCreated) return;
-        UserPowerupCreated = true;
         if (JXFlyOffTextManager.Instance.OrNull() is not { } texts || !rack.RackView.Exists()) return;
         center.X = Math.Clamp(center.X, 1, rack.Dimension.kVisibleTilesWide - 2);
         var (top, bottom) = IsYourTurn() ? (yourGradientTop, yourGradientBottom) : (theirGradientTop, theirGradientBottom);
@@ -84,6 +73,6 @@ public sealed partial class RackTileManager
             RackTile.Owner.Theirs => "TheirLargeCascade_VS",
             _ => "",
         };
-        Notifications.RaiseAudio(rack.RandomInt(2) > 0 ? sound + "_2" : sound);
+        rack.Notifications.RaiseAudio(Random.Shared.Next(2) > 0 ? sound + "_2" : sound);
     }
 }

@@ -4,28 +4,20 @@ namespace CoreRack;
 
 /// <summary>
 /// The ground of the cells, where a level is about it: what each side has taken, the way that is being laid, the jam that spreads. It shows who holds
-/// a cell and knows whose turn it is. The board works without what is shown.
+/// a cell; the board decides that.
 /// </summary>
 public sealed partial class RackTileManager : RackPart
 {
-    private const int DEFAULT_TILES_REMOVED = 5;
     private const float AboveGround = -0.005f;
     private const float ShrinkTime = 0.5f;
 
-    private readonly List<RackCell> _pathTileList = [];
-    private readonly List<Vector2> _pathTileCoordsList = [];
     private Template? _tileIndicatorTemplate;
     private RackCell?[]? _cellList;
 
     /// <summary>The finger that shows what the opponent does; hidden until then.</summary>
     public SceneObject? HandObject { get; private set; }
 
-    public RackTile.Owner CurrTurn { get; set; } = RackTile.Owner.Yours;
-
-    /// <summary>The player's special piece of this turn has been announced.</summary>
-    public bool UserPowerupCreated { get; set; }
-
-    public bool BonusTurnActive { get; set; }
+    public RackTile.Owner CurrTurn => rack.Tiles.CurrTurn;
 
     /// <summary>Lays out the ground as the level begins.</summary>
     public void PreStart()
@@ -64,66 +56,10 @@ public sealed partial class RackTileManager : RackPart
         return cell.Tile.Indicator = indicator;
     }
 
-    /// <summary>The side whose turn it is takes the ground, makes it firmer, or wears down what the other side has there.</summary>
-    public void ShowTile(RackTile? tile)
-    {
-        if (tile == null || rack.OrNull()?.RackDef is not { } rackDef) return;
-        if (tile.CurrOwner == RackTile.Owner.None)
-        {
-            (tile.CurrLevel, tile.CurrOwner) = (1, CurrTurn);
-            if (tile.Indicator.Exists()) tile.Indicator.IsActive = true;
-        }
-        else if (tile.CurrOwner == CurrTurn)
-        {
-            if (tile.CurrLevel < rackDef.MaxTileLevel)
-            {
-                tile.CurrLevel++;
-                if (CurrTurn == RackTile.Owner.Yours && Host.Lessons is { } tutorial) tutorial.TileDoubleCaptured = true;
-            }
-        }
-        else if (rackDef.WinLose.HasLoseCondition(RackWinLose.EndCondition.TilesAgainst))
-        {
-            if (tile.CurrLevel > 1) tile.CurrLevel--;
-            else (tile.CurrLevel, tile.CurrOwner) = (1, CurrTurn);
-        }
-        else if (tile.CurrLevel > 0) tile.CurrLevel--;
-        else HideTile(tile);
-
-        ShowOwner(tile);
-    }
-
-    public static void HideTile(RackTile? tile)
-    {
-        if (tile == null) return;
-        tile.CurrOwner = RackTile.Owner.None;
-        if (tile.Indicator.Exists()) tile.Indicator.IsActive = false;
-    }
-
-    /// <summary>The way that the player lays over the board gets one cell longer.</summary>
-    public void AddTileToPath(RackTile? tile, RackCell cell)
-    {
-        if (tile == null || rack.OrNull()?.RackDef == null) return;
-        if (tile.CurrOwner == RackTile.Owner.None)
-        {
-            tile.CurrOwner = RackTile.Owner.Path;
-            _pathTileList.Add(cell);
-            _pathTileCoordsList.Add(cell.Position);
-        }
-
-        if (!tile.Indicator.Exists()) return;
-        tile.Indicator.IsActive = true;
-        ShowOwner(tile);
-    }
-
-    /// <summary>The cells of the way, in the order in which they were laid.</summary>
-    public List<RackCell> GetPathTileList() => _pathTileList;
-
-    public List<Vector2> GetPathTileCoordsList() => _pathTileCoordsList;
-
     /// <summary>Nothing of the way is shown; it is still there.</summary>
     public void ResetPathTiles()
     {
-        foreach (var cell in _pathTileList) cell.Tile.Indicator.OrNull()?.Get<RackTileIndicatorPath>()?.HideTile();
+        foreach (var cell in rack.Tiles.GetPathTileList()) cell.Tile.Indicator.OrNull()?.Get<RackTileIndicatorPath>()?.HideTile();
     }
 
     public static RackTile.Owner GetTileOwner(Rack rack, Vector2 position) => rack.OrNull()?.GetCell(position)?.Tile.CurrOwner ?? RackTile.Owner.None;
@@ -151,9 +87,13 @@ public sealed partial class RackTileManager : RackPart
             if (cell == null || rackDef is { IsPanelLevel: true } && rackDef.GetPanelIndexFromPosition(cell.Position) != rackDef.CurrentPanel) continue;
             cell.Tile.Indicator.OrNull()?.Get<RackTileIndicatorPath>()?.ShrinkAndHide(cell.Tile.CurrOwner, Vector3.Zero, ShrinkTime);
         }
+    }
 
-        _pathTileList.Clear();
-        _pathTileCoordsList.Clear();
+    private static void ShowTile(RackTile tile)
+    {
+        if (!tile.Indicator.Exists()) return;
+        tile.Indicator.IsActive = tile.CurrOwner != RackTile.Owner.None;
+        ShowOwner(tile);
     }
 
     private static void ShowOwner(RackTile tile) => tile.Indicator.OrNull()?.Get<RackTileIndicator>()?.SetTileSprite(tile.CurrOwner, tile.CurrLevel);

@@ -159,6 +159,18 @@ public class TurnEndTests : PlayTest
         Assert.ThrowsAny<Exception>(() => rack.Deserialize(saved));
     }
 
+    /// <summary>Whoever takes a piece away may forget what stands above it.</summary>
+    [Fact]
+    public void NoTurnEndsWithAHole()
+    {
+        Play("bgorv orvbg bgrov rrgvb gobgo");
+        Rack.PieceManager.RemoveAndDestroyPiece(Rack.GetPiece(new(1, 1))!, "");
+        Rack.PieceManager.RemoveAndDestroyPiece(Rack.GetPiece(new(3, 4))!, "");
+        Rack.EndOfTurn(false, false);
+        Rest();
+        Assert.DoesNotContain('-', Draw());
+    }
+
     [Fact]
     public void ARestartPlaysTheSameBoardAgain()
     {
@@ -185,5 +197,12 @@ public class TurnEndTests : PlayTest
         var state = new Dictionary<string, object?>();
         Rack.Serialize(state);
         return (state, JsonSerializer.Serialize(state));
+    }
+
+    [Fact]
+    public void EveryFeatureThatActsHasItsPlaceInTheOrder()
+    {
+        var acting = typeof(RackFeature).Assembly.GetTypes().Where(static type => type.GetMethod(nameof(RackFeature.Act))?.DeclaringType == type && type != typeof(RackFeature));
+        Assert.Equal(acting.Select(static type => type.Name).Order(), Rack.FeaturesInOrder.Select(static type => type.Name).Order());
     }
 }

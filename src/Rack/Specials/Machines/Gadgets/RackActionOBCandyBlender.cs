@@ -77,7 +77,7 @@ public sealed class RackActionOBCandyBlender : RackActionOBPowerup
     private bool IsMovable(RackPiece piece) =>
         piece.fruit.Exists() && (!rack.IsScrollingEnabled || piece.IsVisibleFruit) && piece is
         {
-            FrostCount: < 1, isPieceMining: false, IsPieceMaker: false, isPieceWhirlpool: false, isPieceDrop: false, isPieceBoulder: false, isRackPieceElectricPost: false,
+            FrostCount: < 1, IsPartOfLarger: false, isPieceMining: false, IsPieceMaker: false, isPieceDrop: false, isRackPieceElectricPost: false,
         }
         && !(piece.FoodIndex >= 0 && rack.RackDef.GetFeature<RackFeatureColorCell>() is { IsEnabled: true } cells && cells.FoodIndex(piece.Position) == piece.FoodIndex)
         && piece.IsCascadable();

@@ -13,13 +13,12 @@ public sealed class RackActionOBSmasher : RackActionOBPowerup
 
     protected override IEnumerator Work(Action<string?> onDone)
     {
-        if (rack.RackView.OrNull() is not { } view) yield break;
-        var (blockers, muddy, all) = GetTargetPieces(view);
+        var (blockers, muddy, all) = GetTargetPieces();
         rack.Notifications.RaiseScreenShaker(.75f, 1, .2f);
         rack.Notifications.RaiseAudio("GadgetSmashes");
         var blows = new HazardBlows(this);
         foreach (var piece in blockers) blows.Hit(piece);
-        foreach (var piece in muddy) view.PopCellMud((int)piece.Position.X, (int)piece.Position.Y);
+        foreach (var piece in muddy) rack.PopCellMud(piece.Position);
         var ropes = 0;
         if (rack.RackDef.GetFeature<RackFeatureRope>() is { IsEnabled: true } feature)
         {
@@ -37,9 +36,9 @@ public sealed class RackActionOBSmasher : RackActionOBPowerup
     }
 
     private static bool IsValidHazardPiece(RackPiece piece) =>
-        piece is { IsVisibleFruit: true, ClaimedBySuperLevel: < 1 } && (piece.isPieceRockAdjacent || piece.isPieceMining || piece.isPieceRover || piece.isPieceBlocker || piece.isPieceHay);
+        piece is { IsVisibleFruit: true, ClaimedBySuperLevel: < 1 } && piece.Has(PieceTraits.SmasherHitsIt);
 
-    private (List<RackPiece> Blockers, List<RackPiece> Muddy, List<RackPiece> All) GetTargetPieces(RackView view)
+    private (List<RackPiece> Blockers, List<RackPiece> Muddy, List<RackPiece> All) GetTargetPieces()
     {
         List<RackPiece> blockers = [], muddy = [], all = [];
         foreach (var piece in rack.PanelPieceList)
@@ -47,7 +46,7 @@ public sealed class RackActionOBSmasher : RackActionOBPowerup
             if (piece == null || all.Contains(piece)) continue;
             all.Add(piece);
             if (piece.IsHazard() && IsValidHazardPiece(piece) || piece.FrostCount > 0) blockers.Add(piece);
-            else if (view.GetMudLevel((int)piece.Position.X, (int)piece.Position.Y) > 0) muddy.Add(piece);
+            else if (rack.GetMudLevel(piece.Position) > 0) muddy.Add(piece);
         }
 
         rack.Shuffle(blockers);
