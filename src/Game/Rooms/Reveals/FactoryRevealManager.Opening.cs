@@ -83,7 +83,16 @@ public partial class FactoryRevealManager
         {
             FinishOpening();
             OpenFactoryRevealDialog(_openingId);
+            StartRoutine(LookBack([.. _cameras]));
         }
+    }
+
+    /// <summary>When the player has seen enough of it.</summary>
+    private static IEnumerator LookBack(Camera[] cameras)
+    {
+        do yield return null;
+        while (JXUIManager.Instance.OrNull()?.AnyOpenDialogs() == true || JXGlobals.GetManager<JXGameStateManager>()?.CurrentState is LevelNodesBarState);
+        foreach (var camera in cameras) RoomCameraManager.Instance.OrNull()?.PopCamera(camera);
     }
 
     private void FinishOpening()

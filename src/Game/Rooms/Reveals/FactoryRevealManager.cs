@@ -149,6 +149,7 @@ public partial class FactoryRevealManager : Manager<FactoryRevealManager>, IUser
         ProtoExpressionInit();
         SocketManager.SocketChanged.Subscribers += OnSocketChanged;
         GameNotifications.LevelUnlocked += OnLevelUnlocked;
+        VarioManager.OnNewExperimentOverrides += OnNewExperiments;
         GameNotifications.StartRoomState += OnStartRoomState;
         GameNotifications.OnStarSinkProcessStarted += OnStarSinkProcessStarted;
         RackNotifications.Shown.StartLevel += OnStartLevel;
@@ -165,10 +166,13 @@ public partial class FactoryRevealManager : Manager<FactoryRevealManager>, IUser
     {
         SocketManager.SocketChanged.Subscribers -= OnSocketChanged;
         GameNotifications.LevelUnlocked -= OnLevelUnlocked;
+        VarioManager.OnNewExperimentOverrides -= OnNewExperiments;
         GameNotifications.StartRoomState -= OnStartRoomState;
         GameNotifications.OnStarSinkProcessStarted -= OnStarSinkProcessStarted;
         RackNotifications.Shown.StartLevel -= OnStartLevel;
     }
+
+    private void OnNewExperiments() => RaiseFactoryRevealChanged(null);
 
     private static IEnumerable<ProtoFactoryReveal> All() => JXProtoDatabase.GetDataByType<ProtoFactoryReveal>(true)?.Values ?? Enumerable.Empty<ProtoFactoryReveal>();
 

@@ -1,6 +1,9 @@
 /// <summary>How something with a secret stands in a room: still, as long as nobody can open it, and restless as soon as somebody can.</summary>
 internal static class RevealEmblem
 {
+    /// <summary>So far from it, of the whole way, the player sees it before its dialog opens.</summary>
+    private const float Near = .7f;
+
     /// <summary>Which stands where, in units of the room's painting.</summary>
     private static readonly (string Id, string Room, float X, float Y, string Picture)[] _all = [("suitcase", "kitchen", 872, 558, "suitcase")];
 
@@ -24,6 +27,12 @@ internal static class RevealEmblem
         var sprite = thing.Add<SpriteRenderer>(sprite => (sprite.Picture, sprite.SortingOrder) = (PictureAtlas.Find(picture), RoomSpace.ThingOrder));
         var bounds = sprite.Bounds;
         thing.LocalPosition = new(0, -bounds.Bottom, 0);
+        root.AddChild("Look", look =>
+        {
+            look.LocalPosition = new(0, bounds.Height / 2, -RoomEdges.Farthest * Near);
+            look.Add<Camera>(static camera => (camera.IsEnabled, camera.LayerMask, camera.IsOrthographic, camera.FieldOfView) = (false, ~Layers.Mask(UiRoot.LayerName), false, RoomEdges.FieldOfView));
+            look.Add<CineCamera>(scene => scene.id = id);
+        });
         root.Add<HitArea>(area => (area.Center, area.Size) = (new(0, bounds.Height / 2, 0), new(bounds.Size, .0001f)));
         root.Add<Animator>(static animator => animator.Table = new AnimatorTable(
                 new("Still", new Clip("Still", 1, true)),

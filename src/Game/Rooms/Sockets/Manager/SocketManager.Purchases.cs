@@ -108,7 +108,10 @@ public partial class SocketManager
         var cost = type == PremiumDecoCostOverrideType.SpotBasedPrice
             ? GetBaseCostPremiumDeco(itemId)
             : JXProtoDatabase.GetDataByTypeAndId<ProtoSocketItem>(itemId)?.costAmount ?? 0;
-        return cost == 0 ? null : (cost + PREMIUM_COST_NEAREST_MULTIPLE - 1) / PREMIUM_COST_NEAREST_MULTIPLE * PREMIUM_COST_NEAREST_MULTIPLE;
+        if (cost == 0) return null;
+        if (float.TryParse(VarioManager.Instance.OrNull()?.GetExperimentVariable("marzelmatch_premium_deco", "Multiplier"), NumberStyles.Float, CultureInfo.InvariantCulture, out var factor))
+            cost = (int)MathF.Ceiling(cost * factor);
+        return (cost + PREMIUM_COST_NEAREST_MULTIPLE - 1) / PREMIUM_COST_NEAREST_MULTIPLE * PREMIUM_COST_NEAREST_MULTIPLE;
     }
 
     private static int GetStarsOwned() => InventoryHelper.Currency?.GetCount(GameProtoDatabase.GetSoftCostCurrencyName()) ?? 0;
