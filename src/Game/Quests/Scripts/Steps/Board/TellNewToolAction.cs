@@ -1,0 +1,28 @@
+/// <summary>Marzel says what the tool can do that lies beside the board for the first time. He waits until the player has looked, or has played on.</summary>
+public sealed class TellNewToolAction(JXProtoAction data) : WaitForMarkAction(data)
+{
+    public override void Start()
+    {
+        base.Start();
+        var tool = LevelNews.NewTool;
+        HasStarted = tool == null || WaitRackSettled.IsSettled || GameSession.Rack.OrNull()?.WinLose is not { IsOver: false };
+        if (!HasStarted) return;
+        if (!Lessons.Exists() || tool is not { } found || !WaitRackSettled.IsSettled)
+        {
+            Complete();
+            return;
+        }
+
+        Lessons.JustTapped = Lessons.JustCompletedSwap = false;
+        LevelNews.TellOfTool(found.Id, found.Cell);
+    }
+
+    public override void Finish()
+    {
+        base.Finish();
+        Spotlight.Hide();
+        FTUENotifDialog.HideDialog();
+    }
+
+    protected override bool Take(FTUEManager lessons) => lessons.JustTapped || lessons.JustCompletedSwap || lessons.JustCompletedLevel || !GameSession.Rack.Exists();
+}
