@@ -15,7 +15,7 @@ internal static class CompiledAhead
 
     private static void Compile()
     {
-        foreach (var assembly in (Assembly[])[typeof(JXBootstrap).Assembly, typeof(JXUIManager).Assembly, typeof(Stage.World).Assembly])
+        foreach (var assembly in (Assembly[])[typeof(JXBootstrap).Assembly, typeof(CoreRack.Rack).Assembly, typeof(JXUIManager).Assembly, typeof(Stage.World).Assembly])
             foreach (var type in assembly.GetTypes())
                 if (!type.ContainsGenericParameters) Compile(type);
     }

@@ -47,7 +47,7 @@ public partial class JXInAppPurchaseManager
         {
             if (!TryCredit(args)) continue;
             _delivered.Remove(args);
-            }
+        }
     }
 
     /// <summary>False when it must be tried again.</summary>
