@@ -51,7 +51,7 @@ public sealed partial class RackActionManager : RackPart
     public RackAction? PushAction(RackAction? action)
     {
         if (action == null || shuttingDown) return null;
-        RackInputLog.Instance.OrNull()?.RecordAction(action, false);
+        rack.InputLog.OrNull()?.RecordAction(action, false);
         if (_queuedActions.Count == 0 && (_activeActions.Count == 0 || !_activeActions[^1].IsBlocking))
         {
             ActivateAction(action);
@@ -66,7 +66,7 @@ public sealed partial class RackActionManager : RackPart
     public void ActivateAction(RackAction? action)
     {
         if (action == null || shuttingDown) return;
-        RackInputLog.Instance.OrNull()?.RecordAction(action, true);
+        rack.InputLog.OrNull()?.RecordAction(action, true);
         Notify(action, begins: true);
         _activeActions.Add(action);
         action.enabled = true;

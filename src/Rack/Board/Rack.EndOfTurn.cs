@@ -75,7 +75,7 @@ public partial class Rack
     {
         HasGrownThisTurn = false;
         WinConditionsUpdated = false;
-        RackInputLog.Instance.OrNull()?.RecordRack(0, this);
+        InputLog.OrNull()?.RecordRack(0, this);
         yield return RunFeatureSteps(usedAMove, powerUpUsed);
         yield return Shielded(FillHoles());
 
@@ -110,7 +110,7 @@ public partial class Rack
             if (usedAMove) RackActionTurnEnd.QueueAction(this, null, PauseBeforeNextTurn);
         }
 
-        RackInputLog.Instance.OrNull()?.RecordRack(1, this);
+        InputLog.OrNull()?.RecordRack(1, this);
     }
 
     /// <summary>No turn ends with a hole, whatever has forgotten to let the board fall.</summary>

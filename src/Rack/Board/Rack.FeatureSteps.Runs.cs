@@ -55,15 +55,14 @@ public partial class Rack
     /// <summary>The helper's special is due: the player asked for it, or has run out of moves with a full meter.</summary>
     public bool LumaraCanTrigger()
     {
-        if (IsSimulating || Host.Legends == null) return false;
-        if (!Host.Legends!.UserTriggered && (WinLose.GetMovesRemaining() != 0 || !Host.Legends!.CanPerformLegendSpecial())) return false;
+        if (IsSimulating || Host.Legends is not { } legends) return false;
+        if (!legends.UserTriggered && (WinLose.GetMovesRemaining() != 0 || !legends.CanPerformLegendSpecial())) return false;
         return !HasPingedGameOver && !WinLose.IsWinPending(); // the player has been told of a loss: she would come over the question whether he goes on
     }
 
     private IEnumerator EOT_Lumara()
     {
-        var legends = Host.Legends!;
-        if (legends == null) yield break;
+        if (Host.Legends is not { } legends) yield break;
         yield return legends.ShowLumaraWheel(WinLose.GetMovesRemaining() == 0);
         legends.UserTriggered = false;
         yield return WaitWhileBusy();

@@ -38,7 +38,7 @@ public partial class Rack
     /// <summary>For changes that a replay must repeat: those that no touch on the board brings about.</summary>
     public void InputSetModeExternal(RackEnums.InputMode mode)
     {
-        RackInputLog.Instance.OrNull()?.InputSetMode(mode);
+        InputLog.OrNull()?.InputSetMode(mode);
         InputSetMode(mode);
     }
 
@@ -50,14 +50,14 @@ public partial class Rack
         if (piece is { isPieceSlingShotDragger: true } && !IsInputCaptured) InputSetMode(RackEnums.InputMode.SlingShotDrag);
         if (ActionManager.GetCountActiveActions<RackActionExecuteSwap>() > 0 || ActionManager.GetCountActiveActions<RackActionPlayDrag>() > 0) return;
         if (!CurrentInputState.Exists()) return;
-        if (!CurrentInputState.RecordsTouches) RackInputLog.Instance.OrNull()?.AddTouchToInputLog(x, y);
+        if (!CurrentInputState.RecordsTouches) InputLog.OrNull()?.AddTouchToInputLog(x, y);
         CurrentInputState.InputTouch(x, y);
     }
 
     /// <summary>The finger was lifted, or what was aimed is confirmed.</summary>
     public void InputAccept()
     {
-        RackInputLog.Instance.OrNull()?.InputAccept();
+        InputLog.OrNull()?.InputAccept();
         if (WinLose.IsOver) return;
         if (CurrentInputState.Exists()) CurrentInputState.InputAccept();
         if (DefaultInputMode != InputMode)
@@ -72,13 +72,13 @@ public partial class Rack
     /// <summary>For a tool that needs no place on the board. It stays in the player's hand until its work is done.</summary>
     public void InputAcceptAtOnce()
     {
-        RackInputLog.Instance.OrNull()?.InputAccept();
+        InputLog.OrNull()?.InputAccept();
         if (CurrentInputState.Exists()) CurrentInputState.InputAccept();
     }
 
     public void InputCancel()
     {
-        RackInputLog.Instance.OrNull()?.InputCancel();
+        InputLog.OrNull()?.InputCancel();
         if (!CurrentInputState.Exists()) return;
         CurrentInputState.InputCancel();
         InputSetMode(DefaultInputMode);

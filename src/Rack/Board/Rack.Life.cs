@@ -76,7 +76,7 @@ public partial class Rack
         RefreshSeekerSort();
         _fullRackMatchDirty = false;
         RackActionGhosts.ClearTargets(this);
-        RackInputLog.Instance.OrNull()?.Initialize(_initialRandomSeed);
+        InputLog.OrNull()?.Initialize(_initialRandomSeed);
         if (RackDef.isHourglassLevel)
         {
             HourglassTimer = RackDef.hourglass_time;

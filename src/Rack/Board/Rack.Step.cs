@@ -61,7 +61,7 @@ public partial class Rack
         }
 
         if (ActionManager.Exists()) Host.TrackActionManagerLockup(ActionManager.activeActions.Count);
-        if (_rackView.Exists() && this.Exists() && this.PieceManager.Exists()) _rackView.FrameUpdate();
+        if (_rackView.Exists() && this.Exists() && PieceManager.Exists()) _rackView.FrameUpdate();
         UpdateSecondsTimer();
         if (RackDef.isHourglassLevel) UpdateHourglassTimer();
         UpdateVOCallout();

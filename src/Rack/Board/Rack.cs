@@ -180,6 +180,9 @@ public partial class Rack : RackBehaviour
     /// <summary>Whom it asks and tells, beside who listens to its notifications.</summary>
     public RackHost Host { get; set; } = RackHost.Game;
 
+    /// <summary>Notes what the player does, so that it can be played again. Nobody touches a board aside but its own player.</summary>
+    public RackInputLog? InputLog => IsAside ? null : RackInputLog.Instance;
+
     /// <summary>What flights to the goals read again and again.</summary>
     public CachedProtoValues FlightSettings { get; } = new();
 

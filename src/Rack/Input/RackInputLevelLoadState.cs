@@ -40,7 +40,7 @@ public sealed class RackInputLevelLoadState : RackInputState
             Award(id);
         }
 
-        var log = RackInputLog.Instance;
+        var log = rack.InputLog;
         if (boosts.Count > 0)
         {
             log.OrNull()?.InputInitialPowerup(_awarded.ToString());

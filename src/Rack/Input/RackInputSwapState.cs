@@ -54,7 +54,7 @@ public sealed class RackInputSwapState : RackInputState
         if (cell == _lastSelectionCoord && piece is { _isSpecialDoubleTappable: true })
         {
             if (now - _lastTapTime <= DOUBLE_TAP_TIME) ExecuteDoubleTap(cell);
-            else RackInputLog.Instance.OrNull()?.InputCancel(); // a replay, which doesn't pause, would take it for the second of two quick taps
+            else rack.InputLog.OrNull()?.InputCancel(); // a replay, which doesn't pause, would take it for the second of two quick taps
         }
 
         _lastSelectionCoord = cell;
@@ -64,7 +64,7 @@ public sealed class RackInputSwapState : RackInputState
 
         if (Selection.Count == 0) rackView.AddSelectedHighlight(cell);
         Selection.Add(cell);
-        RackInputLog.Instance.OrNull()?.AddTouchToInputLog((int)cell.X, (int)cell.Y);
+        rack.InputLog.OrNull()?.AddTouchToInputLog((int)cell.X, (int)cell.Y);
         if (Selection.Count < 2) return;
         if (rackView.FruitEffects.Exists()) rackView.FruitEffects.RackSpringShake(cell, FruitEffects.ShakeStyle.RackRequest);
         ExecuteSwap();

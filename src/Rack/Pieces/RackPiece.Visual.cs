@@ -117,7 +117,7 @@ public abstract partial class RackPiece
     private SceneObject? MakeItem(SpecialType type, out SceneObject? cache)
     {
         cache = null;
-        if (_rack.Host.Legends != null && RackTarget is { IsLumaraTarget: true } target && _rack.Host.Legends!.AreLegendItemsCollectable)
+        if (_rack.Host.Legends is { AreLegendItemsCollectable: true } && RackTarget is { IsLumaraTarget: true } target)
         {
             var sprite = target.SpriteName.Length > 0 ? target.SpriteName : "Wildcard";
             customGraphicTemplate = Templates.Find(FruitMan.GetTemplateName(FruitMan.GetSpecialTypeName(type) + sprite));

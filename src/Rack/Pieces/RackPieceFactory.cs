@@ -18,7 +18,7 @@ public sealed partial class RackPieceFactory(Rack rack)
             ?? (foodIndex == -1
                 ? MakeRandomFruit(rack, coord, pieceLevel, target, specialType, sugarChance)
                 : MakeFruit(rack, foodIndex, coord, pieceLevel, target, specialType, sugarChance));
-        RackInputLog.Instance.OrNull()?.RecordDrop((int)coord.X, (int)coord.Y, piece.ClassName, piece.FoodIndex);
+        rack.InputLog.OrNull()?.RecordDrop((int)coord.X, (int)coord.Y, piece.ClassName, piece.FoodIndex);
         return piece;
     }
 

@@ -137,7 +137,7 @@ public sealed partial class RackActionFruitToContainer : RackActionBaseFruitUtil
     private void Completed()
     {
         var piece = _fruit.OrNull()?.Piece;
-        if (rack.Host.Legends != null && piece?.RackTarget is { IsLumaraTarget: true }) rack.Host.Legends!.IncrementLegendMeter();
+        if (piece?.RackTarget is { IsLumaraTarget: true }) rack.Host.Legends?.IncrementLegendMeter();
         _onCompleteCallback?.Invoke(this);
         if (_barrel.Exists() && _barrel.MyAnimator.Exists())
         {

@@ -34,7 +34,7 @@ public sealed partial class RackActionTossLevelLoadBoosts
             }
         }
 
-        RackInputLog.Instance.OrNull()?.InputLevelLoadBoost(log.ToString());
+        rack.InputLog.OrNull()?.InputLevelLoadBoost(log.ToString());
     }
 
     /// <summary>False when the board has no room left for it.</summary>

@@ -109,7 +109,7 @@ public abstract class RackActionBaseFruitUtil : RackAction
     private void OnFlyAnimComplete(RackItem_FlyToTarget.Info flight)
     {
         var piece = flight._fruit.Piece;
-        if (rack.Host.Legends != null && piece?.RackTarget is { IsLumaraTarget: true }) rack.Host.Legends!.IncrementLegendMeter();
+        if (piece?.RackTarget is { IsLumaraTarget: true }) rack.Host.Legends?.IncrementLegendMeter();
         rack.Notifications.RaiseFruitFlyFinished(piece?.FoodIndex ?? -1, piece);
         flight._onCompleteFlyAnimHandler2?.Invoke(flight);
         if (piece == null) return;

@@ -53,7 +53,7 @@ public sealed class RackPieceBigMover : RackPiece
 
     public static RackPieceBigMover CreatePiece(Rack rack, int x, int y, RackTarget? target)
     {
-        var mover = new RackPieceBigMover() { _rack = rack };
+        var mover = new RackPieceBigMover { _rack = rack };
         mover.Init(x, y, target);
         return mover;
     }

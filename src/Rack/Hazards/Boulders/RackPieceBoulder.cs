@@ -36,7 +36,7 @@ public sealed class RackPieceBoulder : RackPiece
 
     public static RackPieceBoulder CreatePiece(Rack rack, int x, int y, int level, RackTarget? target, int foodIndex)
     {
-        var boulder = new RackPieceBoulder() { _rack = rack };
+        var boulder = new RackPieceBoulder { _rack = rack };
         boulder.Init(x, y, target);
         boulder.BoulderId = level;
         boulder.BoulderColorIndex = foodIndex;

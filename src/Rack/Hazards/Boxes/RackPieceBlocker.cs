@@ -14,7 +14,7 @@ public sealed class RackPieceBlocker : RackPiece
     public static RackPieceBlocker CreatePiece(Rack rack, int x, int y, int level, RackTarget? target)
     {
         if (level < 1 && rack.Exists()) level = RackFeatureBlockers.GetRandomLevel(rack);
-        var blocker = new RackPieceBlocker() { _rack = rack };
+        var blocker = new RackPieceBlocker { _rack = rack };
         blocker.Init(x, y, target);
         blocker._blockSplitters = true;
         blocker.Level = level;

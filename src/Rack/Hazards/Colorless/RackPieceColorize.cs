@@ -18,7 +18,7 @@ public sealed class RackPieceColorize : RackPieceDynamicColor
 
     public static RackPieceColorize CreatePiece(Rack rack, int x, int y, RackTarget? target)
     {
-        var piece = new RackPieceColorize() { _rack = rack };
+        var piece = new RackPieceColorize { _rack = rack };
         piece.Init(x, y, target);
         return piece;
     }

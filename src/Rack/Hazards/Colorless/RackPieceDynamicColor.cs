@@ -72,7 +72,7 @@ public abstract class RackPieceDynamicColor : RackPiece
     public virtual bool TryChangeColor(int colorIndex, ColorChange type, RackTarget? target, bool forceChange)
     {
         if (FrostCount >= 1 || !forceChange && !CanChangeColorThisTurn()) return false;
-        if (target is { IsLumaraTarget: true } && _rack.Host.Legends != null && _rack.Host.Legends!.AreLegendItemsCollectable) colorIndex = LUMARACOLOR;
+        if (target is { IsLumaraTarget: true } && _rack.Host.Legends is { AreLegendItemsCollectable: true }) colorIndex = LUMARACOLOR;
         else if (target is { HintName: "Plump" }) colorIndex = PLUMPCOLOR;
         if (colorIndex == -1 || colorIndex == lastRequestedColor) return false;
         lastRequestedColor = colorIndex;

@@ -78,7 +78,7 @@ public sealed partial class RackInputDragState : RackInputState
             if (!Selection.Undone && Selection.Count > 1 && IsSuperCrate) TakeSpecial();
         }
 
-        RackInputLog.Instance.OrNull()?.AddTouchToInputLog(x, y);
+        rack.InputLog.OrNull()?.AddTouchToInputLog(x, y);
         DisplayCrateDragCount(IsMovableDragger ? -1 : SelectedFruitCount);
         PingSelection(true);
     }

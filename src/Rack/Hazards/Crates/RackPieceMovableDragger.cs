@@ -7,7 +7,7 @@ public sealed class RackPieceMovableDragger : RackPieceDragger
 
     public static RackPieceMovableDragger CreatePiece(Rack rack, int x, int y, int level, RackTarget? target)
     {
-        var walker = new RackPieceMovableDragger() { _rack = rack };
+        var walker = new RackPieceMovableDragger { _rack = rack };
         walker.Init(x, y, target);
         return walker;
     }

@@ -7,7 +7,7 @@ public sealed class RackPieceRainbow : RackPieceWildcard
 
     public static RackPieceRainbow CreatePiece(Rack rack, int x, int y, RackTarget? target)
     {
-        var rainbow = new RackPieceRainbow() { _rack = rack };
+        var rainbow = new RackPieceRainbow { _rack = rack };
         rainbow.Init(x, y, target);
         return rainbow;
     }

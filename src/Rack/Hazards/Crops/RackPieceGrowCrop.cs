@@ -17,7 +17,7 @@ public sealed class RackPieceGrowCrop : RackPiece
 
     public static RackPieceGrowCrop CreatePiece(Rack rack, int x, int y, int level, RackTarget? target)
     {
-        var crop = new RackPieceGrowCrop() { _rack = rack };
+        var crop = new RackPieceGrowCrop { _rack = rack };
         crop.Init(x, y, level, target);
         return crop;
     }

@@ -5,7 +5,7 @@ public sealed class RackPieceEnergy : RackPieceHay
 {
     public static RackPieceEnergy CreatePiece(Rack rack, int x, int y, RackTarget? target)
     {
-        var energy = new RackPieceEnergy() { _rack = rack };
+        var energy = new RackPieceEnergy { _rack = rack };
         energy.Init(x, y, target);
         return energy;
     }

@@ -17,7 +17,7 @@ public sealed class RackPieceAsh : RackPieceHay
 
     public static RackPieceAsh CreatePiece(Rack rack, int x, int y, RackTarget? target, int level)
     {
-        var ash = new RackPieceAsh() { _rack = rack };
+        var ash = new RackPieceAsh { _rack = rack };
         ash.Init(x, y, target);
         ash.Level = level > 0 ? MAX_LEVEL : 0;
         ash.ClassName = ID;

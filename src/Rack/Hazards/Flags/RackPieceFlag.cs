@@ -12,7 +12,7 @@ public sealed class RackPieceFlag : RackPieceComposite
 
     public static RackPieceFlag CreatePiece(Rack rack, int x, int y, int level, RackTarget? target)
     {
-        var flag = new RackPieceFlag() { _rack = rack };
+        var flag = new RackPieceFlag { _rack = rack };
         flag.Init(x, y, target);
         flag.Level = level;
         return flag;

@@ -14,7 +14,7 @@ public sealed class RackPieceFrog : RackPieceFruit
 
     public static RackPieceFrog CreatePiece(Rack rack, int x, int y, RackTarget? target)
     {
-        var frog = new RackPieceFrog() { _rack = rack };
+        var frog = new RackPieceFrog { _rack = rack };
         frog.Init(x, y, target);
         return frog;
     }

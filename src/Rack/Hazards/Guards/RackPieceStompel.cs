@@ -25,7 +25,7 @@ public sealed class RackPieceStompel : RackPiece
 
     public static RackPieceStompel CreatePiece(Rack rack, int x, int y, int level, RackTarget? target)
     {
-        var guard = new RackPieceStompel() { _rack = rack };
+        var guard = new RackPieceStompel { _rack = rack };
         guard.Init(x, y, null);
         guard.Level = level;
         return guard;

@@ -9,7 +9,7 @@ public class RackPieceHay : RackPiece
 
     public static RackPieceHay CreatePiece(Rack rack, int x, int y, RackTarget? target, bool blockSplitters)
     {
-        var hay = new RackPieceHay() { _rack = rack };
+        var hay = new RackPieceHay { _rack = rack };
         hay.Init(x, y, target);
         hay._blockSplitters = blockSplitters;
         return hay;

@@ -5,7 +5,7 @@ public sealed class RackPieceHorseshoe : RackPieceFruit
 {
     public static RackPieceHorseshoe CreatePiece(Rack rack, int x, int y, RackTarget? target)
     {
-        var horseshoe = new RackPieceHorseshoe() { _rack = rack };
+        var horseshoe = new RackPieceHorseshoe { _rack = rack };
         horseshoe.Init(x, y, target);
         return horseshoe;
     }

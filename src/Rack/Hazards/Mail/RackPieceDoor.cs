@@ -20,7 +20,7 @@ public sealed class RackPieceDoor : RackPieceComposite
 
     public static RackPieceDoor CreatePiece(Rack rack, int x, int y, int level, RackTarget? target)
     {
-        var door = new RackPieceDoor() { _rack = rack };
+        var door = new RackPieceDoor { _rack = rack };
         door.Init(x, y, target);
         door._counter = door.Level = level < 1 ? DEFAULT_LEVELS : level;
         return door;

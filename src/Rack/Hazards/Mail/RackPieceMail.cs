@@ -11,7 +11,7 @@ public sealed class RackPieceMail : RackPieceHay
 
     public static RackPieceMail CreatePiece(Rack rack, int x, int y, int level, RackTarget? target)
     {
-        var mail = new RackPieceMail() { _rack = rack };
+        var mail = new RackPieceMail { _rack = rack };
         mail.Init(x, y, target);
         mail.Level = level < 1 ? DEFAULT_LEVEL : level;
         return mail;

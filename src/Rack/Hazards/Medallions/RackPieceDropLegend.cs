@@ -5,7 +5,7 @@ public sealed class RackPieceDropLegend : RackPieceDrop
 {
     public static new RackPieceDropLegend CreatePiece(Rack rack, int x, int y, RackTarget? target)
     {
-        var drop = new RackPieceDropLegend() { _rack = rack };
+        var drop = new RackPieceDropLegend { _rack = rack };
         drop.Init(x, y, target);
         return drop;
     }

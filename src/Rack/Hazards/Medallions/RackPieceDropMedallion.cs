@@ -11,7 +11,7 @@ public sealed class RackPieceDropMedallion : RackPieceDrop
 
     public static new RackPieceDropMedallion CreatePiece(Rack rack, int x, int y, RackTarget? target)
     {
-        var drop = new RackPieceDropMedallion() { _rack = rack };
+        var drop = new RackPieceDropMedallion { _rack = rack };
         drop.Init(x, y, target);
         return drop;
     }

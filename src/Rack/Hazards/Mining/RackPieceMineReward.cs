@@ -30,7 +30,7 @@ public sealed class RackPieceMineReward : RackPieceRock
 
     public static RackPieceMineReward CreatePiece(Rack rack, int x, int y, int level, RackTarget? target)
     {
-        var reward = new RackPieceMineReward() { _rack = rack };
+        var reward = new RackPieceMineReward { _rack = rack };
         reward.Init(x, y, level, target, false);
         reward.ClassName = "mineReward";
         reward.IsPopAdjacentTriggerEnabled = true;

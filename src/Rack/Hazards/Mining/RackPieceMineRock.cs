@@ -9,7 +9,7 @@ public sealed class RackPieceMineRock : RackPieceRock
 
     public static RackPieceMineRock CreatePiece(Rack rack, int x, int y, int level, RackTarget? target)
     {
-        var rock = new RackPieceMineRock() { _rack = rack };
+        var rock = new RackPieceMineRock { _rack = rack };
         rock.Init(x, y, level, target, false);
         rock.ClassName = "mineRock";
         rock.IsPopAdjacentTriggerEnabled = true;

@@ -20,7 +20,7 @@ public sealed class RackPiecePot : RackPiece
 
     public static RackPiecePot CreatePiece(Rack rack, int x, int y)
     {
-        var pot = new RackPiecePot() { _rack = rack };
+        var pot = new RackPiecePot { _rack = rack };
         pot.Init(x, y, null);
         return pot;
     }

@@ -9,7 +9,7 @@ public sealed class RackPieceAdjacentRock : RackPieceRock
 
     public static RackPieceAdjacentRock CreatePiece(Rack rack, int x, int y, int level, RackTarget? target)
     {
-        var rock = new RackPieceAdjacentRock() { _rack = rack };
+        var rock = new RackPieceAdjacentRock { _rack = rack };
         rock.Init(x, y, level, target);
         return rock;
     }

@@ -31,7 +31,7 @@ public class RackPieceRock : RackPiece
 
     public static RackPieceRock CreatePiece(Rack rack, int x, int y, int level, RackTarget? target, bool addMoves)
     {
-        var rock = new RackPieceRock() { _rack = rack };
+        var rock = new RackPieceRock { _rack = rack };
         rock.Init(x, y, level, target, addMoves);
         return rock;
     }

@@ -13,7 +13,7 @@ public sealed class RackPieceRover : RackPiece
 
     public static RackPieceRover CreatePiece(Rack rack, int x, int y, int level, RackTarget? target)
     {
-        var rover = new RackPieceRover() { _rack = rack };
+        var rover = new RackPieceRover { _rack = rack };
         rover.Init(x, y, target);
         rover.Level = level > 0 ? level : RackFeatureRovers.GetRandomLevel(rack);
         return rover;

@@ -22,7 +22,7 @@ public sealed class RackPieceSludge : RackPiece
 
     public static RackPieceSludge CreatePiece(Rack rack, int x, int y, RackTarget? target)
     {
-        var sludge = new RackPieceSludge() { _rack = rack };
+        var sludge = new RackPieceSludge { _rack = rack };
         sludge.Init(x, y, target);
         return sludge;
     }

@@ -43,7 +43,7 @@ public sealed class RackPieceRainbowSwirl : RackPiece
     /// <summary>The level is the number of petals that it still wants.</summary>
     public static RackPieceRainbowSwirl CreatePiece(Rack rack, int x, int y, int level, RackTarget? target)
     {
-        var swirl = new RackPieceRainbowSwirl() { _rack = rack };
+        var swirl = new RackPieceRainbowSwirl { _rack = rack };
         swirl.Init(x, y, target);
         swirl.Level = level;
         return swirl;

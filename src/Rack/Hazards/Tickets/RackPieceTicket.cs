@@ -7,7 +7,7 @@ public sealed class RackPieceTicket : RackPieceComposite
 
     public static RackPieceTicket CreatePiece(Rack rack, int x, int y, int level, RackTarget? target)
     {
-        var ticket = new RackPieceTicket() { _rack = rack };
+        var ticket = new RackPieceTicket { _rack = rack };
         ticket.Init(x, y, target);
         return ticket;
     }

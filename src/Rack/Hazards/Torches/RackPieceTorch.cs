@@ -22,7 +22,7 @@ public sealed class RackPieceTorch : RackPiece
 
     public static RackPieceTorch CreatePiece(Rack rack, int x, int y, int level, RackTarget? target, int foodIndex)
     {
-        var torch = new RackPieceTorch() { _rack = rack };
+        var torch = new RackPieceTorch { _rack = rack };
         torch.Init(x, y, target);
         torch.Level = level;
         return torch;

@@ -35,7 +35,7 @@ public sealed class RackPieceTwister : RackPieceDynamicColor
 
     public static RackPieceTwister CreatePiece(Rack rack, int x, int y, RackTarget? target)
     {
-        var twister = new RackPieceTwister() { _rack = rack };
+        var twister = new RackPieceTwister { _rack = rack };
         twister.Init(x, y, target);
         return twister;
     }

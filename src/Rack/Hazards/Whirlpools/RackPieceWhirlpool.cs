@@ -43,7 +43,7 @@ public sealed class RackPieceWhirlpool : RackPiece
 
     public static RackPieceWhirlpool CreatePiece(Rack rack, int x, int y, int level)
     {
-        var whirlpool = new RackPieceWhirlpool() { _rack = rack };
+        var whirlpool = new RackPieceWhirlpool { _rack = rack };
         whirlpool.Init(x, y, null);
         whirlpool.Level = level < 1 ? DEFAULT_LEVEL : level;
         return whirlpool;

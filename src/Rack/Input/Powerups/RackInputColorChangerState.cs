@@ -95,7 +95,7 @@ public sealed class RackInputColorChangerState : RackInputPowerupState
     {
         if (_isChanging || clickedRackPiece == null || !Offered.Contains(colorName)) return;
         _isChanging = true;
-        RackInputLog.Instance.OrNull()?.InputChooseColor(colorName);
+        rack.InputLog.OrNull()?.InputChooseColor(colorName);
         Close();
         StartWork(DoColorChangerAction(colorName, clickedRackPiece));
     }

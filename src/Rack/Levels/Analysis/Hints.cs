@@ -58,7 +58,7 @@ public sealed partial class Hints : RackPart
 
     public void DoUpdate()
     {
-        if (!Enabled || !rack.RackView.Exists() || !rack.Exists()) return;
+        if (!Enabled || !rack.Exists() || !rack.RackView.Exists()) return;
         if (IsDragHintShown)
         {
             if (!rack.IsPieceSelected()) return;

@@ -109,7 +109,7 @@ public sealed partial class RackAI : RackBaseHelper
             Chance.Copy(dial == NeutralDial ? MidChance : dial < NeutralDial ? MinChance : MaxChance);
         }
 
-        RackInputLog.Instance.OrNull()?.InputSetChance();
+        _rack.InputLog.OrNull()?.InputSetChance();
         _rack.Notifications.RaiseAIChanceAltered(dial);
     }
 

@@ -32,7 +32,7 @@ public sealed partial class RackTargetManager
     /// <summary>One more picture that the screens before the level show as a goal.</summary>
     public string? ExtraTarget { get; set; }
 
-    private static bool CanSpawnLumaraItems => RackHost.Game.Legends != null && RackHost.Game.Legends!.CanSpawnCollectItems;
+    private static bool CanSpawnLumaraItems => RackHost.Game.Legends is { CanSpawnCollectItems: true };
 
     public void GetTargets(RackScript script, ProtoArcadeLevel? level)
     {

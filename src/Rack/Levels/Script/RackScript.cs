@@ -49,7 +49,7 @@ public sealed partial class RackScript
 
         _rackDef.Rules.ParseScript(this);
         _rackDef.CascadeManager.ParseScript(this); // from here on the board has its size, which every grid needs
-        if (RackHost.Game.Legends != null) RackHost.Game.Legends!.ParseScript(this);
+        RackHost.Game.Legends?.ParseScript(this);
 
         ReadHoppers();
         GetPowerItems();

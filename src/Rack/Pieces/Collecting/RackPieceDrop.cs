@@ -7,7 +7,7 @@ public class RackPieceDrop : RackPiece
 
     public static RackPieceDrop CreatePiece(Rack rack, int x, int y, RackTarget? target)
     {
-        var drop = new RackPieceDrop() { _rack = rack };
+        var drop = new RackPieceDrop { _rack = rack };
         drop.Init(x, y, target);
         return drop;
     }

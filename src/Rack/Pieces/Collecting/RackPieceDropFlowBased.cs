@@ -5,7 +5,7 @@ public sealed class RackPieceDropFlowBased : RackPieceDrop
 {
     public static new RackPieceDropFlowBased CreatePiece(Rack rack, int x, int y, RackTarget? target)
     {
-        var drop = new RackPieceDropFlowBased() { _rack = rack };
+        var drop = new RackPieceDropFlowBased { _rack = rack };
         drop.Init(x, y, target);
         return drop;
     }

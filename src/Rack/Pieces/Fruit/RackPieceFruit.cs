@@ -8,7 +8,7 @@ public class RackPieceFruit : RackPiece
 
     public static RackPieceFruit CreatePiece(Rack rack, int x, int y, RackTarget? target, int sugarChance)
     {
-        var fruit = new RackPieceFruit() { _rack = rack };
+        var fruit = new RackPieceFruit { _rack = rack };
         fruit.Init(x, y, target);
         if (sugarChance > 0) fruit.HasSugar = sugarChance - fruit._rack.RandomInt(100) > 0;
         return fruit;

@@ -7,7 +7,7 @@ public sealed class RackPieceGeneric : RackPiece
 
     public static RackPieceGeneric CreatePiece(Rack rack, int x, int y, int foodIndex)
     {
-        var piece = new RackPieceGeneric() { _rack = rack };
+        var piece = new RackPieceGeneric { _rack = rack };
         piece.Init(x, y, null);
         piece.FoodIndex = foodIndex;
         return piece;

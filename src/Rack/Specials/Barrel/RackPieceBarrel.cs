@@ -9,7 +9,7 @@ public sealed class RackPieceBarrel : RackPiece
 
     public static RackPieceBarrel CreatePiece(Rack rack, int x, int y, RackTarget? target)
     {
-        var barrel = new RackPieceBarrel() { _rack = rack };
+        var barrel = new RackPieceBarrel { _rack = rack };
         barrel.Init(x, y, target);
         return barrel;
     }

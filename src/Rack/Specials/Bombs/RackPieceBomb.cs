@@ -7,7 +7,7 @@ public sealed class RackPieceBomb : RackPiecePrizedFruit
 
     public static new RackPieceBomb CreatePiece(Rack rack, int x, int y, RackTarget? target)
     {
-        var piece = new RackPieceBomb() { _rack = rack };
+        var piece = new RackPieceBomb { _rack = rack };
         piece.Init(x, y, target);
         return piece;
     }

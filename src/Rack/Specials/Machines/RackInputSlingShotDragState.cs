@@ -24,13 +24,13 @@ public sealed class RackInputSlingShotDragState : RackInputState
         {
             if (rack.GetPiece(cell) is not RackPieceSlingShot touched || !rackView.IsPointWhitelistApproved(cell, true)) return;
             (_touchedSlingShotPiece, LastTouch) = (touched, cell);
-            RackInputLog.Instance.OrNull()?.AddTouchToInputLog(x, y);
+            rack.InputLog.OrNull()?.AddTouchToInputLog(x, y);
             return;
         }
 
         if (cell == LastTouch || !IsAllowed(cell)) return;
         LastTouch = cell;
-        RackInputLog.Instance.OrNull()?.AddTouchToInputLog(x, y);
+        rack.InputLog.OrNull()?.AddTouchToInputLog(x, y);
         var direction = _touchedSlingShotPiece.Position - cell;
         if (direction == Vector2.Zero) Release();
         else if (MathF.Max(MathF.Abs(direction.X), MathF.Abs(direction.Y)) == 1) Pull(_touchedSlingShotPiece, direction);

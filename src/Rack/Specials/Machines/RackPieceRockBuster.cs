@@ -7,7 +7,7 @@ public sealed class RackPieceRockBuster : RackPieceBoost
 
     public static RackPieceRockBuster CreatePiece(Rack rack, int x, int y, RackTarget? target)
     {
-        var piece = new RackPieceRockBuster() { _rack = rack };
+        var piece = new RackPieceRockBuster { _rack = rack };
         piece.Init(x, y, target);
         return piece;
     }

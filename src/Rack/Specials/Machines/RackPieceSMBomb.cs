@@ -7,7 +7,7 @@ public sealed class RackPieceSMBomb : RackPieceSMBoost
 
     public static RackPieceSMBomb CreatePiece(Rack rack, int x, int y, RackTarget? target)
     {
-        var piece = new RackPieceSMBomb() { _rack = rack };
+        var piece = new RackPieceSMBomb { _rack = rack };
         piece.Init(x, y, target);
         return piece;
     }

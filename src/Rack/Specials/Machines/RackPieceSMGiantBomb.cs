@@ -7,7 +7,7 @@ public sealed class RackPieceSMGiantBomb : RackPieceSMBoost
 
     public static RackPieceSMGiantBomb CreatePiece(Rack rack, int x, int y, RackTarget? target)
     {
-        var piece = new RackPieceSMGiantBomb() { _rack = rack };
+        var piece = new RackPieceSMGiantBomb { _rack = rack };
         piece.Init(x, y, target);
         return piece;
     }

@@ -7,7 +7,7 @@ public sealed class RackPieceSMPlasmaCandy : RackPieceSMBoost
 
     public static RackPieceSMPlasmaCandy CreatePiece(Rack rack, int x, int y, RackTarget? target)
     {
-        var piece = new RackPieceSMPlasmaCandy() { _rack = rack };
+        var piece = new RackPieceSMPlasmaCandy { _rack = rack };
         piece.Init(x, y, target);
         return piece;
     }

@@ -7,7 +7,7 @@ public sealed class RackPieceSMSplitter : RackPieceSMBoost
 
     public static RackPieceSMSplitter CreatePiece(Rack rack, int x, int y, RackTarget? target)
     {
-        var piece = new RackPieceSMSplitter() { _rack = rack };
+        var piece = new RackPieceSMSplitter { _rack = rack };
         piece.Init(x, y, target);
         return piece;
     }

@@ -7,7 +7,7 @@ public sealed class RackPieceSlingShot : RackPiece
 
     public static RackPieceSlingShot CreatePiece(Rack rack, int x, int y, RackTarget? target)
     {
-        var piece = new RackPieceSlingShot() { _rack = rack };
+        var piece = new RackPieceSlingShot { _rack = rack };
         piece.Init(x, y, target);
         return piece;
     }

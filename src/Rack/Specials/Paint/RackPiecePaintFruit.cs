@@ -7,7 +7,7 @@ public sealed class RackPiecePaintFruit : RackPieceFruit
 
     public static RackPiecePaintFruit CreatePiece(Rack rack, int x, int y, RackTarget? target)
     {
-        var fruit = new RackPiecePaintFruit() { _rack = rack };
+        var fruit = new RackPiecePaintFruit { _rack = rack };
         fruit.Init(x, y, target);
         return fruit;
     }

@@ -63,7 +63,7 @@ public sealed class DragPrizedFruitSystem(Rack rack)
     /// <summary>A prized fruit takes the place of a plain one, with its colour, its goal and its splitter.</summary>
     public RackPiecePrizedFruit? CreatePrizedFruitBasedOnStandardFruit(RackPiece? piece)
     {
-        if (!rack.RackView.Exists() || !rack.Exists() || piece == null) return null;
+        if (!rack.Exists() || !rack.RackView.Exists() || piece == null) return null;
         var prized = RackPiecePrizedFruit.CreatePieceNoIntro(rack, (int)piece.Position.X, (int)piece.Position.Y, piece.RackTarget);
         prized.FoodIndex = piece.FoodIndex;
         var splitter = piece.GetSplitter;

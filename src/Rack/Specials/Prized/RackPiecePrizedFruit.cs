@@ -60,7 +60,7 @@ public class RackPiecePrizedFruit : RackPieceFruit
 
     public static RackPiecePrizedFruit CreatePiece(Rack rack, int x, int y, RackTarget? target)
     {
-        var piece = new RackPiecePrizedFruit() { _rack = rack };
+        var piece = new RackPiecePrizedFruit { _rack = rack };
         piece.Init(x, y, target);
         return piece;
     }

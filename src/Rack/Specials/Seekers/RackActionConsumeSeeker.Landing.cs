@@ -65,7 +65,7 @@ public sealed partial class RackActionConsumeSeeker
 
     private void Arrive(Fruit fruit, RackPieceSeeker seeker, Vector2 place, bool isCaught)
     {
-        if (rack.Host.Legends != null && seeker.RackTarget is { IsLumaraTarget: true }) rack.Host.Legends!.IncrementLegendMeter();
+        if (seeker.RackTarget is { IsLumaraTarget: true }) rack.Host.Legends?.IncrementLegendMeter();
         if (rack.HeroModeActive) rack.Notifications.RaiseRackCollectDynamicSupers(seeker);
         SpriteUtil.SetSortingOrder(fruit.Object, 0);
         fruit.IsInFlyingState = false;
@@ -105,7 +105,7 @@ public sealed partial class RackActionConsumeSeeker
     /// <summary>Pieces that change their colours take the seeker's. True when the target is hit, too.</summary>
     private bool Touch(RackPiece target, RackPieceSeeker? seeker, int color)
     {
-        if (rack.Host.Legends != null && target.RackTarget is { IsLumaraTarget: true }) rack.Host.Legends!.IncrementLegendMeter();
+        if (target.RackTarget is { IsLumaraTarget: true }) rack.Host.Legends?.IncrementLegendMeter();
         target.fruit!.IsInFlyingState = false;
         target.ClaimedBySuperLevel = 0;
         target.WasSeekerTriggered = true;

@@ -58,7 +58,7 @@ public sealed class RocketPicture
     {
         const string blue = "Blue";
         var color = seeker._rack.ColorSet.GetColorHintName(seeker.FoodIndex, blue);
-        if (seeker._rack.Host.Legends != null && seeker.RackTarget is { IsLumaraTarget: true } target && seeker._rack.Host.Legends!.AreLegendItemsCollectable)
+        if (seeker._rack.Host.Legends is { AreLegendItemsCollectable: true } && seeker.RackTarget is { IsLumaraTarget: true } target)
             color = target.SpriteName.Length > 0 ? target.SpriteName : blue;
         return Templates.Find($"RackArt/RackItem_Seeker{color}_Flight") ?? Templates.Find($"RackArt/RackItem_Seeker{blue}_Flight");
     }

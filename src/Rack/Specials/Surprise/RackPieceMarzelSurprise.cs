@@ -17,7 +17,7 @@ public sealed class RackPieceMarzelSurprise : RackPiece
 
     public static RackPieceMarzelSurprise CreatePiece(Rack rack, int x, int y, RackTarget? target)
     {
-        var piece = new RackPieceMarzelSurprise() { _rack = rack };
+        var piece = new RackPieceMarzelSurprise { _rack = rack };
         piece.Init(x, y, target);
         return piece;
     }

@@ -5,15 +5,11 @@ using Xunit;
 namespace CoreRack.Tests;
 
 /// <summary>Boards know of no other: two that are played beside each other, step by step, give the same games as each by itself.</summary>
-public class SideBySideTests : BoardTest
+public class SideBySideTests : PlayTest
 {
     private const int LongestGame = 60_000;
 
-    public SideBySideTests()
-    {
-        TestData.FillFromContent();
-        new SceneObject(TesselSimulator.ObjectName);
-    }
+    public SideBySideTests() => new SceneObject(TesselSimulator.ObjectName);
 
     /// <summary>Each sample beside another.</summary>
     public static TheoryData<string, int, string, int> Pairs()
@@ -47,6 +43,31 @@ public class SideBySideTests : BoardTest
         Assert.Equal(games[0], games[1]);
     }
 
+    [Fact]
+    public void ABoardAsideDoesntDisturbThePlayersOwn()
+    {
+        Assert.Equal(PlayOwn(false), PlayOwn(true));
+
+        List<string> PlayOwn(bool hasOther)
+        {
+            World.Close();
+            StartAfresh();
+            TestData.FillFromContent();
+            new SceneObject("Clock").Add<RackRoutines>();
+            new SceneObject(TesselSimulator.ObjectName);
+            PlayScript(Script("level_015"), 1);
+            var (own, other) = (new Game(Rack), hasOther ? new Game(Open("crates", 3)) : null);
+            for (var turn = 0; turn < 8 && !own.Board.HasPingedGameOver; turn++)
+            {
+                other?.Go();
+                own.Go();
+                Rest();
+            }
+
+            return [.. own.Turns, RackInputLog.Instance!.ToString()];
+        }
+    }
+
     private static List<List<string>> Play(params (string Level, int Seed)[] levels) => Play(levels.Select(static level => new Game(Open(level.Level, level.Seed))).ToList());
 
     private static List<List<string>> Play(List<Game> games)
@@ -64,11 +85,16 @@ public class SideBySideTests : BoardTest
 
     private static Rack Open(string level, int seed, bool hasPictures = false)
     {
-        var sample = Path.Combine(AppContext.BaseDirectory, "Rack", "Samples", level + ".txt");
-        var definition = Read(File.ReadAllText(File.Exists(sample) ? sample : ContentFolder.At($"levels/{level}.txt")));
+        var definition = Read(Script(level));
         var board = Rack.OpenAside(definition, seed, hasPictures);
         board.GamePing += static (_, _) => { }; // the end is said to a listener only
         return board;
+    }
+
+    private static string Script(string level)
+    {
+        var sample = Path.Combine(AppContext.BaseDirectory, "Rack", "Samples", level + ".txt");
+        return File.ReadAllText(File.Exists(sample) ? sample : ContentFolder.At($"levels/{level}.txt"));
     }
 
     private static RackDef Read(string script)
