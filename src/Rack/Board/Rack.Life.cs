@@ -237,7 +237,7 @@ public partial class Rack
 
     private void OnEndTurn(bool usedAMove)
     {
-        if (CoreRackSettings.ResetCollapseCountThisTurn || !WinLose.IsOver) CollapseCountThisTurn = 0;
+        CollapseCountThisTurn = 0;
         if (usedAMove) RackDef.EndOfTurn(this);
     }
 
@@ -265,11 +265,11 @@ public partial class Rack
         CreatePool("DraggerCounters", "RackArt/CounterDragger");
         CreatePool("TicketCounters", "RackArt/CounterTicket");
         CreatePool("PotCounters", "RackArt/CounterPot");
-        if (CoreRackSettings.UseCandyWrapperUnwrap) CreatePool("CurtainsPool", "RackArt/Effects/Rackitem_CandyWrapper_Unwrap");
-        if (CoreRackSettings.UseFrogStealMovesCounter) CreatePool("FrogCountersStealMoves", "RackArt/CounterFrogsStealMoves");
+        CreatePool("CurtainsPool", "RackArt/Effects/Rackitem_CandyWrapper_Unwrap");
+        CreatePool("FrogCountersStealMoves", "RackArt/CounterFrogsStealMoves");
         if (RackDef.GetFeature<RackFeatureWhirlpool>() is { IsEnabled: true }) CreatePool("WhirlpoolCounters", "RackArt/CounterWhirlpool");
         if (RackDef.GetFeature<RackFeatureTorches>() is { IsEnabled: true }) CreatePool("TorchCounters", "RackArt/CounterTorch");
-        if (CoreRackSettings.UseRocketSeeker) CreatePool("RocketCounters", "RackArt/CounterRocket");
+        CreatePool("RocketCounters", "RackArt/CounterRocket");
     }
 
     private static void CreatePool(string name, string template, int size = 5) =>

@@ -17,7 +17,6 @@ public partial class Rack
         if (MakeRackPiece(coord, null, "barrel", 0, add, specialType, -1, 0) is not { } barrel) return null;
         barrel.FoodIndex = copyFoodIndex ? old.FoodIndex : -1;
         barrel.CreateFruit(_rackView._root, 0, skipVisuals);
-        if (CoreRackSettings.UseVeKInputBarrelLogic) barrel.FoodIndex = old.FoodIndex;
         return barrel;
     }
 

@@ -9,13 +9,12 @@ public partial class Rack
         GetVisiblePiece(coord) is { FrostCount: <= 0, isPiecePaintFruit: false } piece
         && (piece.isPieceFruit || piece is RackPieceColorize { WasColorized: true });
 
-    public bool isValidRowClearPiece(Vector2 coord) =>
-        CoreRackSettings.UseShovelValidationForRowClear ? isValidShovelPiece(coord) : isValidInteractivePowerupPiece(coord);
+    public bool isValidRowClearPiece(Vector2 coord) => isValidShovelPiece(coord);
 
     public bool isValidShovelPiece(Vector2 coord)
     {
         if (GetVisiblePiece(coord) is not { } piece) return false;
-        if (CoreRackSettings.ShouldPowerupsIgnoreColorlessPieces && piece is RackPieceColorize { WasColorized: false }) return false;
+        if (piece is RackPieceColorize { WasColorized: false }) return false;
         return piece.FrostCount > 0 || piece.isPieceFruit || piece.isPieceGrowCrop || piece.isPieceRock || piece.isPieceHay || piece.isPieceBlocker
             || piece.isPieceSludge || piece.isPieceTorch || piece.isPieceCurtain || piece.isPiecePot || piece.isPieceColorize || piece.isPieceWhirlpool
             || piece.IsPieceMaker || piece is RackPieceBoulder { IsCleared: false };

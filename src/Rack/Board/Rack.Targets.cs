@@ -81,7 +81,7 @@ public partial class Rack
     {
         var colors = new List<int>();
         foreach (var target in Targets ?? [])
-            if (target.Remaining > 0 && target.FoodIndex >= 0 && !(target.IsColorizeTarget && CoreRackSettings.ShouldPlumpIgnoreColorizeGoals))
+            if (target.Remaining > 0 && target.FoodIndex >= 0 && !target.IsColorizeTarget)
                 colors.Add(target.FoodIndex);
         return colors;
     }
@@ -129,11 +129,11 @@ public partial class Rack
     public bool IsSugarLevel() => RackDef is { IsSugarLevel: true } && StartingStars() == 0;
 
     /// <summary>In percent, for a new piece anywhere.</summary>
-    public int SugarChance() => CoreRackSettings.UseSugarFeature && IsSugarLevel() ? CoreRackSettings.SugarChance : 0;
+    public int SugarChance() => IsSugarLevel() ? CoreRackSettings.SugarChance : 0;
 
     public int SugarChance(Vector2 coord)
     {
-        if (!CoreRackSettings.UseSugarFeature || RackDef?.GetFeature<RackFeatureSugar>() is not { } sugar) return 0;
+        if (RackDef?.GetFeature<RackFeatureSugar>() is not { } sugar) return 0;
         return IsSugarLevel() && sugar.Painted(coord) ? 100 : SugarChance();
     }
 

@@ -7,7 +7,6 @@ namespace CoreRack;
 public partial class Rack
 {
     private const float ImpactTextSize = 2.1f;
-    private const float ImpactTextPause = 1.25f;
 
     private readonly List<RackCellModifier> _endedModifiers = [];
 
@@ -43,7 +42,6 @@ public partial class Rack
         if (IsInVersusLevel || IsSimulating || ImpactTextManager.Instance.OrNull() is not { IsEnabled: true } manager) yield break;
         manager.PlayMessage(this, "Impact_EOT_" + text.locKey, Vector2.Zero, ImpactTextSize);
         if (!string.IsNullOrEmpty(text.audio)) Notifications.RaiseAudio(text.audio);
-        if (CoreRackSettings.WaitForEOTImpactText) yield return new WaitForSeconds(ImpactTextPause);
     }
 
     private void EndOfTurnForPieces(bool usedAMove)

@@ -74,7 +74,7 @@ public sealed class RackInputLevelLoadState : RackInputState
             case "durable_powerup_1seeker" or "powerup_rocket_streak": Count(id, 1, bonuses.AwardSeekerFromPowerUp); break;
             case "durable_powerup_1splitter" or "powerup_one_splitter":
                 AwardSplitters(id, GetPowerupCount("Orchel_powerup_one_splitter_amount"),
-                    CoreRackSettings.DesperateBuySplittersHorizontalOnly ? RackActionGeneratePowerup.SuperType.rowsplitter : RackActionGeneratePowerup.SuperType.splitter);
+                    RackActionGeneratePowerup.SuperType.rowsplitter);
                 break;
             case "powerup_splitter_streak": AwardSplitters(id, 1); break;
             case "powerup_start_splitters": AwardSplitters(id, GetPowerupCount("Orchel_powerup_start_splitters_amount")); break;

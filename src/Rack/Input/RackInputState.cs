@@ -14,7 +14,7 @@ public abstract class RackInputState : RackState
     public override void OnEnterState()
     {
         base.OnEnterState();
-        if (CoreRackSettings.DisableDraggerHintsOnDeselect && rackView.Exists() && rackView.Hints.Exists()) rackView.Hints.ResetDraggerHint();
+        if (rackView.Exists() && rackView.Hints.Exists()) rackView.Hints.ResetDraggerHint();
     }
 
     public virtual List<Vector2>? GetSelectionPoints() => rack.Selection.Points;

@@ -103,7 +103,7 @@ public abstract partial class RackPiece
     }
 
     /// <summary>Pieces that change their colours are hit once a turn, the others as often as it comes.</summary>
-    private bool TriggersOnce => !CoreRackSettings.IgnoreWasTriggered || isPieceColorize;
+    private bool TriggersOnce => isPieceColorize;
 
     /// <summary>A bug is the outermost layer.</summary>
     public void BreakFrostLayer()
@@ -305,8 +305,6 @@ public abstract partial class RackPiece
         ComboPiece = null;
         Combo = ECombo.EC_None;
     }
-
-    public virtual void InputTriggerPiece(RackInputState triggeredByState) { }
 
     public virtual bool IsValidPlumpPiece() => false;
 

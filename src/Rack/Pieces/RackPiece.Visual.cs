@@ -153,7 +153,7 @@ public abstract partial class RackPiece
             visual.InitFrostSprite(frost);
         }
 
-        if (visual.FrostSprites.Exists() && CoreRackSettings.UseFrostSprites) visual.FrostSprites.SetSprite(_frostCount);
+        if (visual.FrostSprites.Exists()) visual.FrostSprites.SetSprite(_frostCount);
         if (_frostCount == CoreRackSettings.FrostLevels) TryEnablePopAdjacent();
     }
 

@@ -41,8 +41,7 @@ public sealed partial class RackPieceManager
     }
 
     /// <summary>What specials clear goes unnoticed, except what paint clears.</summary>
-    private static bool IsHeardThroughPaint(RackAction? parentAction, RackPiece piece) =>
-        parentAction is RackActionConsumePaint && !(CoreRackSettings.LollipopLollipopComboPopsAllHazards && piece.IsHazard());
+    private static bool IsHeardThroughPaint(RackAction? parentAction, RackPiece piece) => parentAction is RackActionConsumePaint;
 
     private void PopAdjacent(RackAction? parentAction, RackPiece piece)
     {

@@ -105,7 +105,7 @@ public sealed class RackActionDoSuper : RackAction
 
     private RackAction? QueueConsumption(RackPiece piece) => piece switch
     {
-        { isPieceSeeker: true } => RackActionConsumeSeeker.QueueAction(this, piece, _matchType, CoreRackSettings.UseRocketSeeker ? SeekerType.RocketSeeker : SeekerType.ButterflySeeker),
+        { isPieceSeeker: true } => RackActionConsumeSeeker.QueueAction(this, piece, _matchType, SeekerType.RocketSeeker),
         { isPieceBarrel: true } when _matchType == RackEnums.MatchType.ComboPaintToBarrel => _actionMgr.QueueAction<RackActionConsumePaint>(this, piece.ComboPiece, _matchType, piece),
         { isPieceBarrel: true } => _actionMgr.QueueAction<RackActionConsumeBarrel>(this, piece, _matchType),
         { isPiecePrizedFruit: true } => _actionMgr.QueueAction<RackActionConsumePrizedFruit>(this, piece, _matchType),

@@ -18,10 +18,6 @@ public partial class RackView
 
     public bool IsCoordVisible(int x, int y) => Rack.IsCoordVisible(x, y);
 
-    public bool RowIsOnScreen(int row) => Rack.RowIsOnScreen(row);
-
-    public bool ColumnIsOnScreen(int column) => Rack.ColumnIsOnScreen(column);
-
     public bool CoordIsOnScreen(int x, int y) => Rack.CoordIsOnScreen(x, y);
 
     public Vector2 GetBoardCenter() => Rack.Size * 0.5f - new Vector2(0.5f);
@@ -88,8 +84,6 @@ public partial class RackView
         else getAvatars.GotoState(target.AvatarName, target.Remaining > 0 ? Avatars.AvatarState.Feed : Avatars.AvatarState.MinorWin, 5);
     }
 
-    public int GetVisiblePlumperCount() => Rack.GetVisiblePlumperCount();
-
     public float GameBoardXoffsetCurrent => ScrollOffset.X;
 
     public float GameBoardYoffsetCurrent => ScrollOffset.Y;
@@ -131,8 +125,6 @@ public partial class RackView
         HasRackIntro || Rack.RackDef.rackTransitionIntro is not { } intro ? delay : Math.Max(0, delay - intro.Delay - intro.FlightDuration);
 
     public int GetMudLevel(int x, int y) => Rack.GetMudLevel(new Vector2(x, y));
-
-    public void PopCellMud(int x, int y) => Rack.PopCellMud(new Vector2(x, y));
 
     private void ShowCellShimmer(bool isShown)
     {

@@ -80,7 +80,7 @@ public partial class RackView
 
     private IEnumerator StartLevel()
     {
-        if (CoreRackSettings.StartBoostFlowBeforeScrolling) DoLevelLoadActions();
+        DoLevelLoadActions();
         if (RackPlay.LevelRestarted || RackPlay.TransitionToLevel)
         {
             yield return new WaitForSeconds(RestartHold);
@@ -115,7 +115,6 @@ public partial class RackView
     private void OnRackTransitionInComplete()
     {
         Notifications.RackTransitionInCompleted -= OnRackTransitionInComplete;
-        if (!CoreRackSettings.StartBoostFlowBeforeScrolling) DoLevelLoadActions();
         Rack.Host.RaisePowerupBar();
         JXUIManager.DialogsEnabled = true;
         Rack.Locks.Unlock(GameBusyLockManager.LockType.RackIntro);

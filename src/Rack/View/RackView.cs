@@ -15,7 +15,6 @@ public partial class RackView : RackPart
     }
 
     public const float kGameCameraZoomPeriod = 0.2f;
-    public const float kExtraRestartScreenHoldDuration = 0.5f;
 
     private RackScrollManager? _rackScroll;
     private ILevelStage? _gameFlow;
@@ -67,8 +66,6 @@ public partial class RackView : RackPart
     public RackFeatureJitterbugs? Jitterbugs => Rack.RackDef.GetFeature<RackFeatureJitterbugs>();
     public RackFeatureRope? RopeFeature => Rack.RackDef.GetFeature<RackFeatureRope>();
     public ConveyorArrows? ConveyorArrows { get; private set; }
-
-    public bool HasConveyorArrow(int x, int y) => CoreRackUtilityLibrary.OnConveyorPath(Rack, new Vector2(x, y));
 
     public RackFeaturePortals? PortalFeature => Rack.RackDef.GetFeature<RackFeaturePortals>();
     public RackFeatureBoulders? BouldersFeature => Rack.RackDef.GetFeature<RackFeatureBoulders>();

@@ -44,6 +44,6 @@ public class OverlayTests : PlayTest
 
     private sealed class Skin : RackMeshEffect
     {
-        protected override void OnCreated() => Initialize(null);
+        protected override void OnCreated() => Initialize();
     }
 }

@@ -19,8 +19,6 @@ public sealed class Game3DManager : RackPart
         var own = level?.avatarBytes is { Length: > 0 } ? level : DevLoadingManager.GetLevelFromName(usual);
         if (own?.avatarBytes is { Length: > 0 } description)
             VignetteFactory.CreateAvatarVignette(ForegroundVignetteRoot, description);
-        else if (CoreRackSettings.LevelBackgroundColor is { } color && GameFlow.GetGameFlow().OrNull()?.Game3DCamera.OrNull() is { } camera)
-            camera.Background = new Color(color.X, color.Y, color.Z, color.W);
     }
 
     public void UnloadAll()

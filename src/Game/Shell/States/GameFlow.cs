@@ -145,8 +145,8 @@ public partial class GameFlow : RackBehaviour, ILevelStage
     {
         if (!ViewRoot.Exists()) return;
         ViewRoot.SetParent(Object.Child(StageName) ?? Object.AddChild(StageName));
-        ViewRoot.LocalPosition = CoreRackSettings.RotateAxis ? new Vector3(0, 3, 0) : Vector3.Zero;
-        ViewRoot.LocalAngles = CoreRackSettings.RotateAxis ? new Vector3(90, 0, 0) : Vector3.Zero;
+        ViewRoot.LocalPosition = Vector3.Zero;
+        ViewRoot.LocalAngles = Vector3.Zero;
         ViewRoot.LocalScale = new Vector3(scale);
     }
 
@@ -161,7 +161,7 @@ public partial class GameFlow : RackBehaviour, ILevelStage
 
     protected override void OnFirstRun()
     {
-        if (CoreRackSettings.AutoStartLevel) Init();
+        Init();
     }
 
     protected override void OnDestroyed()

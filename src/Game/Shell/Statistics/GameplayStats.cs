@@ -126,7 +126,7 @@ public static partial class GameplayStats
         Tell("beam_collected", Text(_splittersRemaining), SplittersCollected);
         Tell("bubble_collected", Text(_bombsRemaining), BombsCollected);
         Tell("butterfly_collected", Text(_seekersRemaining), SeekersCollected);
-        if (CoreRackSettings.TrackTopScoreStat && EarnsHat(rack) && rack.RackDef.GetStarGoal(2) is var top and > 0)
+        if (EarnsHat(rack) && rack.RackDef.GetStarGoal(2) is var top and > 0)
             StatsGameplayCount("top_score", "win", Text((float)rack.Score / top), played, 1);
         if (SugarCollected > 0) Tell("sugar_collected", outcome, SugarCollected);
         Tell("level_frames", outcome, Time.frameCount - rack.FramesCountAtLevelStart);

@@ -155,7 +155,7 @@ public sealed class RackActionGroupFlyToTarget : RackActionBaseFruitUtil
     /// <summary>The goals count now; their counters on the screen follow as the pieces arrive.</summary>
     private void DoFlyToVisuals()
     {
-        var plumpColor = CoreRackSettings.PlumpUseRainbowTrail ? rack.GetPlumpFoodIndex() : -1;
+        var plumpColor = rack.GetPlumpFoodIndex();
         foreach (var packet in _flyToPacketList)
         {
             var fruit = packet._fruit;

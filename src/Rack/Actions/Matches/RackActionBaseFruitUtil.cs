@@ -5,7 +5,6 @@ namespace CoreRack;
 /// <summary>What all actions share that take pieces off the board: they fly to their goals or shrink away.</summary>
 public abstract class RackActionBaseFruitUtil : RackAction
 {
-    private const float PAINT_SHRINK_DELAY = 2;
     private const float SugarRest = 2;
 
     /// <summary>Starts the flight of one piece of a group to its goal. The callback hears of its landing.</summary>
@@ -40,7 +39,6 @@ public abstract class RackActionBaseFruitUtil : RackAction
         if (piece != null)
         {
             if (!checkInRack || rack.GetPiece(piece.Position) == piece) rack.PieceManager.RemovePiece(piece, "");
-            if (piece.isPiecePaintFruit && !CoreRackSettings.UseNewOnConsumePaintAnim) yield return new WaitForSeconds(PAINT_SHRINK_DELAY);
             TakeSugar(fruit, piece);
         }
 

@@ -231,8 +231,7 @@ public sealed partial class RackActionProcessMatches
                 RackActionTriggerPiece.QueueAction(this, specials[i], specials[i].fruit!.PopDelay + (specials[i].WasSplitterTriggered ? specialDelay : 0), 0, _isDragChain);
     }
 
-    private static bool CanTrigger(RackPiece piece) =>
-        piece.fruit.Exists() && (!piece.WasTriggered || piece.ForceTriggerInstantly || CoreRackSettings.IgnoreWasTriggered);
+    private static bool CanTrigger(RackPiece piece) => piece.fruit.Exists();
 
     private void StartGroupFlyTos(List<RackPiece> pieces, float startDelay)
     {

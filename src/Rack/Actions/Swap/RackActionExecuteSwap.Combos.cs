@@ -21,7 +21,7 @@ public sealed partial class RackActionExecuteSwap
     /// <summary>A special that fires with any neighbour, and a neighbour with which it can't: the two must change back.</summary>
     public static bool IsSpecialSinglePieceAndNonSwappablePiece(RackPiece from, RackPiece to)
     {
-        if (!CoreRackSettings.CanClearPieceSwapWithPaint && FindHiddenBesidePaint(from, to) is { } hidden)
+        if (FindHiddenBesidePaint(from, to) is { } hidden)
         {
             if (new PieceMatch(hidden._rack, hidden.Position, false, PieceMatch.DirectionFilter.Any, false, true).Count == 0) return true;
             var paint = hidden == from ? to : from;

@@ -91,7 +91,7 @@ public sealed class RackActionGameOver : RackAction
     private void TrackWin(string level, string played)
     {
         var ai = rack.Progress.RackAi;
-        var assisted = CoreRackSettings.TrackLifelineGameplayStats || ai == null ? ""
+        var assisted = ai == null ? ""
             : (ai.NumTimesCpuAssistChecked == 0 ? 0 : 100f * ai.NumTimesCpuAssistApplied / ai.NumTimesCpuAssistChecked).ToString(CultureInfo.InvariantCulture);
         var movesLeft = rack.WinLose.GetMovesRemaining();
         Track(level, "win", played, assisted, rack.Host.TargetedAssistanceApplied ? 1 : 0);
@@ -109,7 +109,7 @@ public sealed class RackActionGameOver : RackAction
     private void Track(string level, string what, string played, string milestone, int value)
     {
         var powerups = $"{rack.ExtraMovesConsumed}_{rack.PowerUpsUsed}";
-        if (!CoreRackSettings.TrackLifelineGameplayStats) powerups += $"_{rack.BoostsUsed}";
+        powerups += $"_{rack.BoostsUsed}";
         rack.Host.TrackCount("gameplay", level, "how_level_ended", what, powerups, played, milestone, value);
     }
 }

@@ -60,29 +60,7 @@ public static partial class CoreRackUtilityLibrary
     /// <summary>The way that costs least to clear; with the older rules, to the cell of the path that lies nearest to the end.</summary>
     public static void GeneratePathToLowestWeight(Rack rack, List<Vector2> coords, out List<Vector2> path, Vector2 start, Vector2 end, bool allPieces)
     {
-        if (CoreRackSettings.UseNewPathLogic)
-        {
-            path = PathFind(rack, start, end, allPieces);
-            return;
-        }
-
-        path = [];
-        var distances = new Dictionary<Vector2, int>();
-        ComputeDistanceMap(rack, rack.PieceManager.PieceArray, distances, end, 0);
-        if (!distances.TryGetValue(start, out var lowest)) return;
-        var best = start;
-        foreach (var coord in coords)
-        {
-            if (!HaveReachedPath(rack, coords, out var reached, start, coord)) continue;
-            foreach (var cell in reached)
-            {
-                if (!distances.TryGetValue(cell, out var distance) || distance >= lowest) continue;
-                lowest = distance;
-                best = cell;
-            }
-        }
-
-        HaveReachedPath(rack, coords, out path, start, best);
+        path = PathFind(rack, start, end, allPieces);
     }
 
     public static List<Vector2> PathFind(Rack rack, Vector2 start, Vector2 end, bool allPieces)
@@ -110,34 +88,6 @@ public static partial class CoreRackUtilityLibrary
         for (; current != null; current = current.Parent) path.Add(current.pos);
         path.Reverse();
         return path;
-    }
-
-    /// <summary>Fills the map with what it takes to come from the start to each cell.</summary>
-    public static void ComputeDistanceMap(Rack rack, RackArray<RackPiece> pieces, Dictionary<Vector2, int> map, Vector2 start, int startWeight)
-    {
-        var open = new Queue<(Vector2 Coord, int Value)>([(start, startWeight)]);
-        var filled = new HashSet<Vector2>();
-        while (open.TryDequeue(out var current))
-        {
-            if (filled.Contains(current.Coord) || !IsValidCell(rack, pieces, current.Coord)) continue;
-            var value = map[current.Coord] = current.Value + GetPieceLayersAndLevels(rack, current.Coord);
-            foreach (var offset in NSEWOffsets)
-            {
-                var next = current.Coord + offset;
-                if (!filled.Contains(next) && IsValidCell(rack, pieces, next)) open.Enqueue((next, value + 1));
-            }
-
-            filled.Add(current.Coord);
-        }
-    }
-
-    public static int GetPieceLayersAndLevels(Rack rack, Vector2 coord)
-    {
-        if (!rack.Exists() || rack.GetPiece(coord) is not { } piece) return 0;
-        var layers = piece.FrostCount;
-        if (piece.Has(PieceTraits.HasLayers)) layers += piece.Level;
-        if (!rack.Tiles.GetPathTileCoordsList().Contains(coord)) layers++;
-        return layers;
     }
 
     /// <summary>A way may lead over the cell: it lies on the current panel, and nothing there stands or moves in the way.</summary>

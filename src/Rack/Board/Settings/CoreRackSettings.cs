@@ -60,7 +60,6 @@ public static partial class CoreRackSettings
 
     public static bool BarrelBarrelComboTargetHay => true;
     public static bool BarrelBarrelComboTargetAllFrostLevels => true;
-    public static bool PaintComboSplitterOnFruitOnly => true;
 
     /// <summary>Null when the game's data doesn't have it; its conversions then give 0, false or no text.</summary>
     public static ProtoSetting? GetSetting(string key) => JXProtoDatabase.GetSetting(key);

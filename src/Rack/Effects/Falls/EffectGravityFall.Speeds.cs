@@ -45,7 +45,7 @@ public sealed partial class EffectGravityFall
     private void ChooseSpeeds()
     {
         ReadSettings();
-        var isHurried = CoreRackSettings.HeroModeIncreasedGravity && rack.OrNull() is { HeroModeActive: true };
+        var isHurried = rack.OrNull() is { HeroModeActive: true };
         (_current_gravity, _current_velocity_limit) = isHurried ? (_gravityHeroMode, _velocity_limitHeroMode) : (_gravity, _velocity_limit);
     }
 

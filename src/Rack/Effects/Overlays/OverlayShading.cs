@@ -62,10 +62,4 @@ internal static class OverlayShading
         var (slot, part) = _numbers[name];
         material.Values[slot][part] = value;
     }
-
-    public static float GetNumber(Material material, string name)
-    {
-        var (slot, part) = _numbers[name];
-        return material.Values[slot][part];
-    }
 }

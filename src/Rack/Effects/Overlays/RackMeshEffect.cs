@@ -8,15 +8,7 @@ namespace CoreRack;
 /// </summary>
 public abstract partial class RackMeshEffect : RackPart
 {
-    public const float FadeDuration = 1.5f;
-
-    private const float HideSeconds = 0.5f;
     private const float PanelMargin = 0.5f;
-
-    private readonly FadeState _fadeState = new();
-
-    /// <summary>The number of its material that fades it, if it can.</summary>
-    private string? _fadeParam;
 
     private bool _rackClipping;
 
@@ -29,9 +21,8 @@ public abstract partial class RackMeshEffect : RackPart
 
     protected static RackView? FindView(Rack rack) => rack.RackView.OrNull();
 
-    public void Initialize(string? fadeParam)
+    public void Initialize()
     {
-        _fadeParam = fadeParam;
         if (!MyRenderer.Exists())
         {
             MyRenderer = Get<MeshRenderer>();
@@ -52,29 +43,7 @@ public abstract partial class RackMeshEffect : RackPart
     public void HideMesh()
     {
         if (!IsVisible) return;
-        if (CoreRackSettings.UseRackClipping) StartRoutine(DelayedEnableRenderer(false, 0));
-        else FadeOut(HideSeconds);
-    }
-
-    public void FadeOut(float duration)
-    {
-        StartFadeOut(duration);
-        StartRoutine(DelayedEnableRenderer(false, duration));
-    }
-
-    public void StartFadeIn()
-    {
-        if (InitFade()) _fadeState.StartFadeIn(FadeDuration);
-    }
-
-    public void StartFadeOut(float duration)
-    {
-        if (InitFade()) _fadeState.StartFadeOut(duration);
-    }
-
-    public void UpdateFade()
-    {
-        if (IsVisible) _fadeState.UpdateFade();
+        StartRoutine(DelayedEnableRenderer(false, 0));
     }
 
     /// <summary>It shows a step later at the earliest.</summary>
@@ -84,13 +53,12 @@ public abstract partial class RackMeshEffect : RackPart
         else yield return null;
         if (!MyRenderer.Exists()) yield break;
         MyRenderer.IsEnabled = enabled;
-        if (enabled && !CoreRackSettings.UseRackClipping) StartFadeIn();
     }
 
     /// <summary>While the board scrolls, only what lies over its visible part is seen.</summary>
     public void EnableRackClipping(bool enabled)
     {
-        if (!rack.Exists() || !CoreRackSettings.UseRackClipping || _rackClipping == enabled) return;
+        if (!rack.Exists() || _rackClipping == enabled) return;
         _rackClipping = enabled;
         if (!MyRenderer.Exists() || MyRenderer.Material is not { } material) return;
         var (center, size) = (Vector2.Zero, Vector2.One);
@@ -117,50 +85,8 @@ public abstract partial class RackMeshEffect : RackPart
     /// <summary>To 1 and back to 0, for ever.</summary>
     protected static float PingPong(float time) => 1 - MathF.Abs(time % 2 - 1);
 
-    private bool InitFade()
-    {
-        if (CoreRackSettings.UseRackClipping || _fadeParam == null || !MyRenderer.Exists() || MyRenderer.Material is not { } material) return false;
-        _fadeState.Init(material, _fadeParam);
-        return true;
-    }
-
     private void OnResized()
     {
         if (MyRenderer.Exists() && MyRenderer.Material is { } material) OverlayShading.UseScreen(material);
-    }
-
-    /// <summary>A number of a material on its way to another, on the board's clock.</summary>
-    public sealed class FadeState
-    {
-        private Material? material;
-        private string param = "";
-        private float maxValue;
-        private float currentValue;
-        private float startTime;
-        private float startValue;
-        private float targetValue;
-        private float duration;
-
-        public void Init(Material material, string param)
-        {
-            (this.material, this.param) = (material, param);
-            if (maxValue == 0) maxValue = OverlayShading.GetNumber(material, param);
-            currentValue = targetValue = maxValue;
-        }
-
-        public void StartFadeIn(float duration)
-        {
-            (currentValue, startValue, targetValue, startTime, this.duration) = (0, 0, maxValue, Time.time, duration);
-            OverlayShading.SetNumber(material!, param, 0);
-        }
-
-        public void StartFadeOut(float duration) => (startValue, targetValue, startTime, this.duration) = (currentValue, 0, Time.time, duration);
-
-        public void UpdateFade()
-        {
-            if (material == null || currentValue == targetValue) return;
-            currentValue = float.Lerp(startValue, targetValue, duration > 0 ? Math.Clamp((Time.time - startTime) / duration, 0, 1) : 1);
-            OverlayShading.SetNumber(material, param, currentValue);
-        }
     }
 }

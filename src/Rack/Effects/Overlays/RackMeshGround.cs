@@ -12,9 +12,6 @@ public abstract class RackMeshGround : RackMeshEffect
     /// <summary>Before it, nothing that happens counts.</summary>
     private bool _levelStarted;
 
-    /// <summary>The number of its material that fades it.</summary>
-    protected abstract string FadeParam { get; }
-
     protected void MarkChanged()
     {
         if (_levelStarted) _changedCoords = true;
@@ -32,10 +29,9 @@ public abstract class RackMeshGround : RackMeshEffect
 
     protected override void OnFirstRun()
     {
-        Initialize(FadeParam);
+        Initialize();
         Listen(true);
         ListenToScrolling(true);
-        if (!CoreRackSettings.UseRackClipping) return;
         _levelStarted = _changedCoords = true;
     }
 
@@ -54,8 +50,6 @@ public abstract class RackMeshGround : RackMeshEffect
             Repaint();
             ShowMesh();
         }
-
-        UpdateFade();
     }
 
     private void Repaint()
@@ -69,34 +63,17 @@ public abstract class RackMeshGround : RackMeshEffect
 
     private void ListenToScrolling(bool listens)
     {
-        if (CoreRackSettings.UseRackClipping)
+        if (listens)
         {
-            if (listens)
-            {
-                Notifications.ScrollingStarted += OnScrollingStarted;
-                Notifications.ScrollUpdate += OnScrolled;
-                Notifications.ScrollCompleted += OnScrollCompleted;
-                return;
-            }
+            Notifications.ScrollingStarted += OnScrollingStarted;
+            Notifications.ScrollUpdate += OnScrolled;
+            Notifications.ScrollCompleted += OnScrollCompleted;
+            return;
+        }
 
-            Notifications.ScrollingStarted -= OnScrollingStarted;
-            Notifications.ScrollUpdate -= OnScrolled;
-            Notifications.ScrollCompleted -= OnScrollCompleted;
-        }
-        else if (listens)
-        {
-            Notifications.ScrollingStarted += HideMesh;
-            Notifications.RackTransitionInStarted += HideMesh;
-            Notifications.ScrollCompleted += MarkChanged;
-            Notifications.RackTransitionInCompleted += OnTransitionInCompleted;
-        }
-        else
-        {
-            Notifications.ScrollingStarted -= HideMesh;
-            Notifications.RackTransitionInStarted -= HideMesh;
-            Notifications.ScrollCompleted -= MarkChanged;
-            Notifications.RackTransitionInCompleted -= OnTransitionInCompleted;
-        }
+        Notifications.ScrollingStarted -= OnScrollingStarted;
+        Notifications.ScrollUpdate -= OnScrolled;
+        Notifications.ScrollCompleted -= OnScrollCompleted;
     }
 
     private void OnScrollingStarted()
@@ -110,12 +87,6 @@ public abstract class RackMeshGround : RackMeshEffect
     private void OnScrollCompleted()
     {
         EnableRackClipping(false);
-        MarkChanged();
-    }
-
-    private void OnTransitionInCompleted()
-    {
-        _levelStarted = true;
         MarkChanged();
     }
 }

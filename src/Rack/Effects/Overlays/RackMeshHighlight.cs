@@ -14,7 +14,7 @@ public sealed class RackMeshHighlight : RackMeshEffect
     protected override void OnFirstRun()
     {
         HideMesh();
-        Initialize(null);
+        Initialize();
         Notifications.FruitConsumed += OnPieceConsumed;
         Notifications.RackTransitionInCompleted += MarkChanged;
     }

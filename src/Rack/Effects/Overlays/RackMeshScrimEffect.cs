@@ -44,7 +44,7 @@ public sealed class RackMeshScrimEffect : RackMeshEffect
         (Tightness, EdgeWidth, clearAlpha) = (0.9f, 0.2f, Dark);
         _extraMinWidth = _extraMaxWidth = _extraMinHeight = _extraMaxHeight = CoreRackSettings.ScrimExtraSize;
         var isWanted = ScrimVisible;
-        Initialize(null);
+        Initialize();
         _rackTileManager = FindView(rack)?.TileManager.OrNull();
         if (!_rackTileManager.Exists()) return;
         if (MyRenderer.Exists()) MyRenderer.IsEnabled = isWanted;

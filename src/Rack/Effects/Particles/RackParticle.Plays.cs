@@ -10,7 +10,7 @@ public sealed partial class RackParticle
 
     // What clears the ground and breaks obstacles
 
-    public SceneObject? BreakFrost(Vector2 place) => CoreRackSettings.UseFrostSprites ? Play(PoolType.Particles_BreakFrost, place) : null;
+    public SceneObject? BreakFrost(Vector2 place) => Play(PoolType.Particles_BreakFrost, place);
     public SceneObject? Mud(Vector2 place) => Play(PoolType.Particles_Mud, place);
     public SceneObject? Sludge(Vector2 place) => Play(PoolType.Particles_Sludge, place);
     public SceneObject? BreakPot(Vector2 place) => Play(PoolType.Particles_BreakPot, place);

@@ -32,7 +32,7 @@ public sealed partial class RackParticle
 
     public override void SetupPoolMultiplier()
     {
-        if (!CoreRackSettings.CustomParticlePoolSize || !(bool)JXProtoDatabase.GetSetting("rack_particle_pool_custom_multiplier_enabled"))
+        if (!(bool)JXProtoDatabase.GetSetting("rack_particle_pool_custom_multiplier_enabled"))
         {
             base.SetupPoolMultiplier();
             return;
@@ -60,8 +60,7 @@ public sealed partial class RackParticle
         }
 
         InitialRackParticlePoolDisabled = JXProtoDatabase.GetSetting("initial_rack_particle_pool_optimization_enabled") is { stringValue: "ON" };
-        if (CoreRackSettings.ParticlesFromProtoData) ReadPools();
-        else AddBuiltInPools();
+        ReadPools();
         const string Parent = "ParticlePool";
         InitPool(Parent);
         _poolParent = rack.RackView._root.Child(Parent);

@@ -9,8 +9,6 @@ namespace CoreRack;
 public sealed partial class RackParticle : GameObjectPoolSystem
 {
     public const int kHighParticlePoolObjectCount = 8;
-    public const int kLowParticlePoolObjectCount = 4;
-    public const int kSingleParticlePoolObjectCount = 1;
     public const int kDefaultParticleSortOrder = 300;
 
     private const string SortingLayerName = "GameBoardFx";
@@ -115,7 +113,7 @@ public sealed partial class RackParticle : GameObjectPoolSystem
     {
         yield return null;
         if (!thing.Exists()) yield break;
-        RestartBelow(thing, setSortOrder || CoreRackSettings.RackParticleUseDefaultSortOrder ? sortingOrder : null);
+        RestartBelow(thing, setSortOrder ? sortingOrder : null);
         if (isPooled && thing.Get<ParticleSystem>() is { Loops: false } particles) AssignLifeTime(thing, particles.Lifetime.Max + Remains);
     }
 

@@ -29,7 +29,7 @@ public sealed class EffectRattle : RackBehaviour
         }
 
         if (CurrentNumberOFCycles < NumberOfCycles) return;
-        Object.Rotation = CoreRackSettings.RotateAxis ? Turns.FromDegrees(new Vector3(90, 0, 0)) : Quaternion.Identity;
+        Object.Rotation = Quaternion.Identity;
         IsEnabled = false;
         Destroy();
     }

@@ -41,7 +41,7 @@ public sealed partial class FruitEffects : RackPart
 
         if (style == ShakeStyle.DropImpact)
         {
-            if (pieces != null && CoreRackSettings.DropImpactEffect) InitSelectiveRackSpringShake(place, pieces, SoftForce, true, true);
+            if (pieces != null) InitSelectiveRackSpringShake(place, pieces, SoftForce, true, true);
             return;
         }
 

@@ -67,7 +67,7 @@ public sealed class RackFeatureBoulders : RackFeature
     /// <summary>The stone. What touches would grow together on one ground.</summary>
     public void AddEffects()
     {
-        if (!IsEnabled || !CoreRackSettings.BouldersV2) return;
+        if (!IsEnabled) return;
         var places = defs.GroupBy(static def => def.id).ToDictionary(static cells => cells.Key, static cells => Around([.. cells.Select(static def => def.coord)]));
         for (var left = places.Keys.ToList(); left.Count > 0;)
         {
@@ -88,7 +88,7 @@ public sealed class RackFeatureBoulders : RackFeature
 
     public override void ProcessScrollingBounds(ref ScrollingBounds bounds) => AddPiecesToBounds(ref bounds, static piece => piece.isPieceBoulder);
 
-    public override int GetGoalCount() => CoreRackSettings.BouldersV2 ? defs.DistinctBy(static def => def.id).Count() : base.GetGoalCount();
+    public override int GetGoalCount() => defs.DistinctBy(static def => def.id).Count();
 
     public override int GetCurrentGoalCount() => rack.Exists() ? Boulders.Values.Sum(static master => master.GetNonClearedSlaves().Count) : 0;
 

@@ -7,8 +7,6 @@ public sealed class RackMeshBouldersEffect : RackMeshGround
 {
     private List<int> _boulderIds = [];
 
-    protected override string FadeParam => "_FadeAlpha";
-
     /// <summary>The boulders that it covers.</summary>
     public void Setup(List<int> boulderIds) => _boulderIds = boulderIds;
 
@@ -36,14 +34,14 @@ public sealed class RackMeshBouldersEffect : RackMeshGround
     /// <summary>The last part takes the whole boulder along, a little later.</summary>
     private void OnPieceConsumed(RackPiece piece)
     {
-        if (piece is RackPieceBoulder boulder && (!CoreRackSettings.BouldersV2 || boulder.Master is not { } master || !master.AreAllSlaveCleared())) MarkChanged();
+        if (piece is RackPieceBoulder boulder && (boulder.Master is not { } master || !master.AreAllSlaveCleared())) MarkChanged();
     }
 
     private void OnBoulderCleared() => StartRoutine(ChangeLater());
 
     private IEnumerator ChangeLater()
     {
-        if (CoreRackSettings.BouldersV2 && CoreRackSettings.BoulderV2OnDestroyDelay > 0) yield return new WaitForSeconds(CoreRackSettings.BoulderV2OnDestroyDelay);
+        if (CoreRackSettings.BoulderV2OnDestroyDelay > 0) yield return new WaitForSeconds(CoreRackSettings.BoulderV2OnDestroyDelay);
         MarkChanged();
     }
 }

@@ -73,14 +73,12 @@ public sealed class RackPieceBoulder : RackPiece
     {
         slave.Master = this;
         if (slave.BoulderColorIndex <= 0) slave.IsCleared = true;
-        pieces.Add(slave, CoreRackSettings.BouldersV2 ? pieces.Count : GetIndexFromVectorPos(slave.Position - Position));
+        pieces.Add(slave, pieces.Count);
     }
 
     public List<RackPieceBoulder> GetNonClearedSlaves() => [.. pieces.Keys.Where(static piece => !piece.IsCleared)];
 
     public bool AreAllSlaveCleared() => pieces.Keys.All(static piece => piece.IsCleared);
-
-    public RackPieceBoulder? GetSlaveForColorIndex(int color) => pieces.Keys.FirstOrDefault(piece => !piece.IsCleared && piece.BoulderColorIndex == color);
 
     public override void OnNeighboringPieceTriggered(RackAction? parentAction, RackPiece neighborPieceTriggered)
     {
@@ -89,19 +87,7 @@ public sealed class RackPieceBoulder : RackPiece
 
     public override void Trigger(RackAction? parentAction, bool isDragChain)
     {
-        if (!CoreRackSettings.BouldersV2)
-        {
-            if (WasSeekerTriggered) Master?.SlaveCleared(parentAction, this, FoodIndex, false);
-        }
-        else if (FindColorOfHit() is { } color && (color >= 0 || WasSlingShotTriggered)) Master?.SlaveCleared(parentAction, this, color, false);
-    }
-
-    public override void InputTriggerPiece(RackInputState triggeredByState)
-    {
-        if (triggeredByState is not RackInputShovelState) return;
-        WasInputTriggered = true;
-        Master?.SlaveCleared(null, this, BoulderColorIndex, true);
-        RackActionCollapse.QueueAction(_rack, null, true, 0, true);
+        if (FindColorOfHit() is { } color && (color >= 0 || WasSlingShotTriggered)) Master?.SlaveCleared(parentAction, this, color, false);
     }
 
     /// <summary>Asked of the master: a hit of that colour has reached one of its cells.</summary>
@@ -112,8 +98,7 @@ public sealed class RackPieceBoulder : RackPiece
         if (AreAllSlaveCleared())
         {
             ClearBoulder(parentAction);
-            if (CoreRackSettings.BouldersV2) RackActionMatchEndDelay.QueueAction(_rack, parentAction, BoulderV2DestroyDelay);
-            else _rack.RackView.OrNull()?.Particle.OrNull()?.BoulderDestroy(Position);
+            RackActionMatchEndDelay.QueueAction(_rack, parentAction, BoulderV2DestroyDelay);
             _rack.Notifications.RaiseAudio("BoulderClearedFinal");
             _rack.Notifications.RaiseBoulderCleared();
         }
@@ -143,8 +128,6 @@ public sealed class RackPieceBoulder : RackPiece
         BoulderColorFruit = gem;
     }
 
-    private static int GetIndexFromVectorPos(Vector2 offset) => (int)offset.X + 2 * (int)offset.Y;
-
     /// <summary>Null when nothing with a colour has hit it.</summary>
     private int? FindColorOfHit()
     {
@@ -160,15 +143,9 @@ public sealed class RackPieceBoulder : RackPiece
 
     private RackPieceBoulder? ChooseGem(RackPieceBoulder hit, int color, bool axeUsed)
     {
-        if (!CoreRackSettings.BouldersV2)
-        {
-            var chosen = axeUsed ? hit : GetSlaveForColorIndex(color);
-            return chosen == null || !pieces.ContainsKey(chosen) || WasTriggered && color == _colorTriggeredWith ? null : chosen;
-        }
-
         var left = GetNonClearedSlaves();
         var suitable = left.FindAll(piece => piece.BoulderColorIndex == color);
-        if (suitable.Count == 0 && CoreRackSettings.ShoulderRowClearRemoveBoulder && hit.SourceSplitterHint?.RackPieceParent is { WasPowerUpTriggered: true } && !WasTriggered) suitable = left;
+        if (suitable.Count == 0 && hit.SourceSplitterHint?.RackPieceParent is { WasPowerUpTriggered: true } && !WasTriggered) suitable = left;
         else if (suitable.Count == 0 && hit.WasSlingShotTriggered) return left.FirstOrDefault();
         return suitable.MinBy(piece => Vector2.DistanceSquared(piece.Position, hit.Position));
     }
@@ -205,7 +182,7 @@ public sealed class RackPieceBoulder : RackPiece
             ClaimedBySuperLevel = 0;
             ClaimPiece(parentAction);
             _rack.ScorePieces(Position, _rack._score.AddRockRemovalScore(), RackSelection.SelectionType.None, 0, -1);
-            if (CoreRackSettings.BouldersV2) _rack.RackView.OrNull()?.Particle.OrNull()?.BoulderDestroy(Position);
+            _rack.RackView.OrNull()?.Particle.OrNull()?.BoulderDestroy(Position);
         }
 
         _rack.PieceManager.RemoveAndDestroyPiece(this, "");

@@ -33,7 +33,7 @@ public sealed class RackFeatureSpawners(RackDef rackDef) : RackFeature(rackDef)
     {
         foreach (var spawner in SpawnerDefs.Values) spawner.hopperIndex = 0;
         NextPieces.Clear();
-        if (!CoreRackSettings.UseCustomSpawners || CellSpawnerDefs.Count == 0) return;
+        if (CellSpawnerDefs.Count == 0) return;
         rack.Notifications.RackTransitionInCompleted += OnRackTransitionInComplete;
         rack.Notifications.RackTransitionOutStarted += RemoveIndicators;
         rack.Notifications.PanelChanged += UpdateVisible;

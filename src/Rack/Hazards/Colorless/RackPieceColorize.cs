@@ -64,7 +64,7 @@ public sealed class RackPieceColorize : RackPieceDynamicColor
 
     public override bool IsValidPlumpPiece() => WasColorized;
 
-    public override bool IsDraggable() => CoreRackSettings.DraggerCanDragColorlessPieces || WasColorized;
+    public override bool IsDraggable() => true;
 
     public override void ClearTriggeredFlags()
     {
@@ -106,12 +106,6 @@ public sealed class RackPieceColorize : RackPieceDynamicColor
         return true;
     }
 
-    public override void InputTriggerPiece(RackInputState triggeredByState)
-    {
-        if (triggeredByState is RackInputShovelState) _forceTriggerPiece = true;
-        base.InputTriggerPiece(triggeredByState);
-    }
-
     public override void Trigger(RackAction? parentAction, bool isDragChain)
     {
         if ((WasTriggered || WasSplitterTriggered || ChangedColorThisCollapse) && !UsingForceTrigger) return;
@@ -120,7 +114,7 @@ public sealed class RackPieceColorize : RackPieceDynamicColor
         {
             WasTriggered = true;
             if (HasValidFoodIndex(ExplosionTriggerPiece)) base.Trigger(parentAction, isDragChain);
-            if (!WasColorized && CoreRackSettings.ShouldColorlessPiecesCollectAllGoals) CollectForAllColors();
+            if (!WasColorized) CollectForAllColors();
             if (!UsingForceTrigger) return;
         }
 

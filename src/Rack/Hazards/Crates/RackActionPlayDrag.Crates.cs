@@ -29,7 +29,7 @@ public sealed partial class RackActionPlayDrag
             RackActionConsumeRope.QueueAction(rack, null, RackActionConsumeCellDivider.CellDividerConsumeType.AllSides, piece.Position, -Vector2.One, false, 0);
             if (piece.isPieceDragger || piece.isPieceSeeker || piece.isPiecePrizedFruit || fruit == _fruitsList[^1] && piece is { HasSplitter: true, isPieceDrop: false }) continue;
             var goal = rack.FindTargetForScoring(piece) ?? (piece is RackPieceDropMedallion ? piece.RackTarget : null);
-            if (goal == null && CoreRackSettings.DraggerCanDragColorlessPieces && piece is RackPieceColorize { WasColorized: false }) goal = rack.HintFindTarget(color);
+            if (goal == null && piece is RackPieceColorize { WasColorized: false }) goal = rack.HintFindTarget(color);
             if (goal != null) Gather(goal, piece.GetFinalCollectableValue());
         }
 

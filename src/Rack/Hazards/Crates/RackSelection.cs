@@ -59,7 +59,7 @@ public abstract class RackSelection(Rack rack) : RackBaseHelper(rack)
         }
 
         if (piece.FrostCount == CoreRackSettings.FrostLevels || piece.isPieceGrowCrop || piece.isPieceSMBoost) return false;
-        if (CoreRackSettings.DraggerCanDragColorlessPieces && piece is RackPieceColorize { WasColorized: false }) return true;
+        if (piece is RackPieceColorize { WasColorized: false }) return true;
         if (!piece.CanSelect()) return false;
         if (IsClear) return piece.FrostCount < 1;
         if (piece.isPieceDragger || piece.isPieceBarrel || piece.isPieceWildcard) return GetTrailingFruitLength() >= _rackRules.SwipeMinimumLength;
@@ -105,7 +105,7 @@ public abstract class RackSelection(Rack rack) : RackBaseHelper(rack)
         foreach (var point in Points)
         {
             if (GetPiece(point) is not { } piece || skipNone && piece.FoodIndex < 0) continue;
-            if (CoreRackSettings.DraggerCanDragColorlessPieces && _rackDef.ColorSet.GetPieceIDOverride(piece.FoodIndex) == "colorize") continue;
+            if (_rackDef.ColorSet.GetPieceIDOverride(piece.FoodIndex) == "colorize") continue;
             color = piece.FoodIndex;
         }
 

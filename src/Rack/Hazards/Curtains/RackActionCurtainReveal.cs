@@ -28,7 +28,7 @@ public sealed class RackActionCurtainReveal : RackActionBaseFruitUtil
                 curtain.RevealEffect.SetRevealState(true);
             }
 
-            if (CoreRackSettings.ScalePieceOnCurtainReveal && revealed.fruit.Exists())
+            if (revealed.fruit.Exists())
                 yield return CoreRackUtilityLibrary.ScaleFruit(revealed.fruit, Vector2.Zero, Vector2.One, REVEAL_SCALE_UP_DURATION, 1);
             yield return new WaitForSeconds(REVEAL_DELAY);
             yield return ShrinkAndDestroyFruit(curtain.fruit, SHRINK_DURATION, true, false);

@@ -69,7 +69,7 @@ public sealed class RackActionMoveFrogs : RackActionBaseFruitUtil
         if (rack.IsScrollingEnabled)
             foreach (var piece in (ReadOnlySpan<RackPiece>)[frog, other]) rack.RackDef.ScrollManager.UpdateVisibleFruit(piece.fruit); // one comes into the window, the other leaves it
         _slides.Add(StartRoutine(Hop(MOVE_TRIGGER, frog, from, (other, to))));
-        if (CoreRackSettings.CanFrogsSpreadSpread && rack._cellArray.Get(from) is { Tile.CurrOwner: RackTile.Owner.Spread } && rack._cellArray.Get(to) is { Tile.CurrOwner: not RackTile.Owner.Spread })
+        if (rack._cellArray.Get(from) is { Tile.CurrOwner: RackTile.Owner.Spread } && rack._cellArray.Get(to) is { Tile.CurrOwner: not RackTile.Owner.Spread })
             RackFeatureSpread.DoSpread(rack, to, null);
         yield return new WaitForSeconds(FROG_JUMP_DELAY);
     }
@@ -99,7 +99,7 @@ public sealed class RackActionMoveFrogs : RackActionBaseFruitUtil
         if (piece is not { FrostCount: 0, isPieceFrog: false, isPiecePaintFruit: false, IsVisibleFruit: true } || !piece.IsOnCurrentPanel()) return false;
         if (piece.BlockedByDivider(-Vector2.UnitY) || piece.BlockedBySmoke(Vector2.Zero)) return false;
         return piece.isPieceFruitOnly || piece.isPieceColorize || piece.isPieceDrop || piece.isPiecePrizedFruit || piece.isPieceSeeker
-            || CoreRackSettings.CanFrogsSwapHazards && (piece.isPieceRover || piece.isPieceBlocker || piece.isPieceClear || piece.isPieceCurtain || piece.isPieceHay);
+            || piece.isPieceRover || piece.isPieceBlocker || piece.isPieceClear || piece.isPieceCurtain || piece.isPieceHay;
     }
 
     private void CreateFrogs(RackFeatureFrogs feature, RackFeatureFrogs.RackDefFrogSpawner spawner)
@@ -129,6 +129,6 @@ public sealed class RackActionMoveFrogs : RackActionBaseFruitUtil
     }
 
     private static bool CanBecomeFrog(RackPiece piece) => IsValidFrogTarget(piece) && !(piece.isPieceCurtain || piece.HasSplitter || piece.isPieceRover)
-        && !(CoreRackSettings.ShouldFrogsSwapDrops && piece.isPieceDrop) && !(CoreRackSettings.ShouldFrogsIgnoreSupers && (piece.isPiecePrizedFruit || piece.isPieceSeeker))
+        && !piece.isPieceDrop && !(piece.isPiecePrizedFruit || piece.isPieceSeeker)
         && !((piece.isPieceHay || piece.isPieceBlocker) && piece.IsAnIncompleteWinCondition());
 }

@@ -130,7 +130,7 @@ public sealed class RackFeatureFrogs : RackFeature
 
     private void OnRackContinue()
     {
-        if (IsEnabled && CoreRackSettings.ShouldFrogsRespawnAfterDesperateBuy) StartRoutine(RespawnFrogs());
+        if (IsEnabled) StartRoutine(RespawnFrogs());
     }
 
     /// <summary>Whoever has bought moves doesn't lose them to frogs that stand below the edge.</summary>

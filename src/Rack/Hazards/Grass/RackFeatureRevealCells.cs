@@ -140,7 +140,7 @@ public sealed class RackFeatureRevealCells(RackDef rackDef) : RackFeature(rackDe
                     cell.Hidden = true;
                     _cellRemovedList.Add(cell);
                     rack._cellArray.Set(place, null);
-                    if (y == top && CoreRackSettings.RevealCellsBoundsBlockCascade) rack.CascadeManager.RevealCellsNoDropColumns.Add(x);
+                    if (y == top) rack.CascadeManager.RevealCellsNoDropColumns.Add(x);
                 }
 
                 var piece = rack.GetPiece(place);
@@ -155,7 +155,7 @@ public sealed class RackFeatureRevealCells(RackDef rackDef) : RackFeature(rackDe
     private void OnCreateAvatars()
     {
         rack.Notifications.CreateAvatars -= OnCreateAvatars;
-        if (!IsEnabled || rack.DisableGraphics || !CoreRackSettings.UseNewExpandHudSystem || rack.RackView.OrNull() is not { } view) return;
+        if (!IsEnabled || rack.DisableGraphics || rack.RackView.OrNull() is not { } view) return;
         JXAssetManager.LoadPrefab(NewExpandHudSystemTemplatePath)?.Copy(view._root);
     }
 

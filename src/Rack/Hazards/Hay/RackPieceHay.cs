@@ -15,7 +15,7 @@ public class RackPieceHay : RackPiece
         return hay;
     }
 
-    public override PieceTraits Traits => PieceTraits.TwisterCarriesIt | PieceTraits.SmasherHitsIt | (CoreRackSettings.HayClearsMud ? PieceTraits.ClearsMud : 0);
+    public override PieceTraits Traits => PieceTraits.TwisterCarriesIt | PieceTraits.SmasherHitsIt | PieceTraits.ClearsMud;
 
     public override SeekerRackCellSorter.SeekerSortType? RocketValue => SeekerRackCellSorter.SeekerSortType.Hay;
 

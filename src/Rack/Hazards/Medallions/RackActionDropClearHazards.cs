@@ -87,7 +87,6 @@ public sealed class RackActionDropClearHazards : RackActionDrop
     private static bool IsValidTargetPiece(RackPiece piece) =>
         piece is { IsVisibleFruit: true, ClaimedBySuperLevel: < 1, isPiecePath: false, isPieceBigMover: false, isPieceDropMedallion: false, isPieceDropFlowBased: false }
         && piece is not RackPieceElectricPost
-        && !(piece.isPieceDrop && CoreRackSettings.ManethMedallionIgnoreAllDropPieces)
-        && (piece is not RackPieceMineReward || CoreRackSettings.ManethMedallionCanTargetMining)
-        && (piece is not RackPieceBoulder boulder || (CoreRackSettings.ManethMedallionCanTargetBoulder && !boulder.IsCleared));
+        && !piece.isPieceDrop
+        && (piece is not RackPieceBoulder boulder || !boulder.IsCleared);
 }

@@ -49,7 +49,7 @@ public sealed class RackPieceDropMedallion : RackPieceDrop
     {
         base.Trigger(parentAction, isDragChain);
         if (GetCountdownModifier is { } countdown) countdown.SkipNextDecrement = true;
-        if (CoreRackSettings.SpreadUnderDropItems) RackActionUpdateSpread.QueueAction(_rack, null, Position);
+        RackActionUpdateSpread.QueueAction(_rack, null, Position);
     }
 
     public override void EndOfTurn(bool didMove)

@@ -47,12 +47,11 @@ public sealed class RackFeatureMining : RackFeature
 
     public override void QueueScrollingActions()
     {
-        if (!CoreRackSettings.ClearMineRocksPostScroll) ClearMineRocks(true);
     }
 
     public override void QueuePostScrollingActions()
     {
-        if (CoreRackSettings.ClearMineRocksPostScroll) ClearMineRocks(false);
+        ClearMineRocks(false);
     }
 
     /// <summary>Whether the board has scrolled past a cell.</summary>
@@ -70,22 +69,11 @@ public sealed class RackFeatureMining : RackFeature
 
     private void ClearMineRocks(bool visible)
     {
-        var matches = new List<PieceMatch>();
         foreach (var piece in rack.PieceManager.RackPiecesList.ToArray())
         {
             if (piece is not RackPieceMineRock rock || rack.IsCoordVisible((int)rock.Position.X, (int)rock.Position.Y) != visible) continue;
             if ((!visible && !CheckPieceBounds(rock.Position)) || !rack.IsCoordPlayable(rock.Position)) continue;
-            if (CoreRackSettings.ClearMineRocksPostScroll)
-            {
-                rack.PieceManager.RemoveAndDestroyPiece(rock, "ClearMineRocks");
-                continue;
-            }
-
-            rock.TriggerParticleEffect();
-            rock.Level = 1;
-            matches.Add(new PieceMatch(rock));
+            rack.PieceManager.RemoveAndDestroyPiece(rock, "ClearMineRocks");
         }
-
-        if (matches.Count > 0) RackActionProcessMatches.QueueAction(rack, null, matches, true, false, false, false);
     }
 }

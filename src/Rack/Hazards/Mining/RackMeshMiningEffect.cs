@@ -3,8 +3,6 @@ namespace CoreRack;
 /// <summary>The earth in which something is buried.</summary>
 public sealed class RackMeshMiningEffect : RackMeshGround
 {
-    protected override string FadeParam => "_FadeAlpha";
-
     protected override void FindCells(List<Vector2> cells)
     {
         foreach (var piece in rack.PieceManager.RackPiecesList)

@@ -45,7 +45,7 @@ public sealed class RackPieceMineReward : RackPieceRock
 
     public override void Trigger(RackAction? parentAction, bool isDragChain)
     {
-        if (Level < 0 || (CoreRackSettings.LimitMineDecrementing && WasTriggered)) return;
+        if (Level < 0) return;
         ClaimedBySuperLevel = 0;
         JXEngineNotifications.RaiseAudio(Level > 1 ? "ClearMiningLevel2" : "ClearMiningLevel1");
         TriggerRock(parentAction, isDragChain);
@@ -53,8 +53,7 @@ public sealed class RackPieceMineReward : RackPieceRock
 
     public override void TriggerParticleEffect()
     {
-        if (CoreRackSettings.MineRackParticleDifferentLevels) PlayParticle(Level == 1 ? RackParticle.PoolType.Particles_HitMineLvl2 : RackParticle.PoolType.Particles_HitMine);
-        else base.TriggerParticleEffect();
+        base.TriggerParticleEffect();
     }
 
     public override void UpdateRockSprite() => SetRockSprite(Level);

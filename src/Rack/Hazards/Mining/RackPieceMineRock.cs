@@ -26,7 +26,7 @@ public sealed class RackPieceMineRock : RackPieceRock
 
     public override void Trigger(RackAction? parentAction, bool isDragChain)
     {
-        if (Level < 0 || (CoreRackSettings.LimitMineDecrementing && WasTriggered)) return;
+        if (Level < 0) return;
         TriggerAudio();
         TriggerRock(parentAction, isDragChain);
     }
@@ -36,15 +36,9 @@ public sealed class RackPieceMineRock : RackPieceRock
         if (Level > 0) JXEngineNotifications.RaiseAudio(Level == 1 ? "ClearMiningLevel1" : "ClearMiningLevel2");
     }
 
-    public override void InputTriggerPiece(RackInputState triggeredByState)
-    {
-        if (triggeredByState is RackInputShovelState) TriggerAudio();
-    }
-
     public override void TriggerParticleEffect()
     {
-        if (CoreRackSettings.MineRackParticleDifferentLevels) PlayParticle(Level == 1 ? RackParticle.PoolType.Particles_HitMineLvl2 : RackParticle.PoolType.Particles_HitMine);
-        else base.TriggerParticleEffect();
+        base.TriggerParticleEffect();
     }
 
     /// <summary>The last layer has one of several faces.</summary>

@@ -26,7 +26,7 @@ public sealed class RackActionUpdatePathTiles : RackAction
 
     private static bool ClearsPath(RackPiece piece) =>
         piece.isPieceFruit || piece.isPieceSMBoost || piece.isPieceColorize || piece.isPieceBarrel || piece.isPiecePaintFruit || piece.isPiecePath
-        || piece.isPieceHay && CoreRackSettings.HayClearsPath;
+        || piece.isPieceHay;
 
     private void AddToPath(Vector2 coord)
     {

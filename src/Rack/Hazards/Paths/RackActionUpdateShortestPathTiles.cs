@@ -20,7 +20,7 @@ public sealed class RackActionUpdateShortestPathTiles : RackAction
         (_shortestPathCoords, _pathRackCells) = (args[0] as List<Vector2> ?? [], args[1] as List<RackCell> ?? []);
         foreach (var coord in _shortestPathCoords)
         {
-            if (rack.GetCell(coord) is not { } cell || CoreRackSettings.UseNewPathLogic && !IsOpen(cell)) break;
+            if (rack.GetCell(coord) is not { } cell || !IsOpen(cell)) break;
             _shortestPathRackCells.Add(cell);
         }
     }

@@ -91,7 +91,7 @@ public sealed class RackFeaturePaths : RackFeature
     public static void UpdatePieceDirection(RackPiece start, RackPiece end)
     {
         var way = Math.Sign(end.Position.X - start.Position.X);
-        if (!CoreRackSettings.PathShouldTakeIntoAccountDir || way == 0) return;
+        if (way == 0) return;
         foreach (var piece in (ReadOnlySpan<RackPiece>)[start, end])
             if (piece is RackPiecePath && piece._fruitObject.OrNull()?.Find("Direction").OrNull() is { } sign) sign.LocalScale = sign.LocalScale with { X = way };
     }
@@ -116,7 +116,7 @@ public sealed class RackFeaturePaths : RackFeature
 
         if (!rack.EOTPathReached)
         {
-            if (!CoreRackSettings.UseNewPathLogic || ShouldUpdatePaths) CoreRackUtilityLibrary.GeneratePathToLowestWeight(rack, coords, out shortestPath, start, end, false);
+            if (ShouldUpdatePaths) CoreRackUtilityLibrary.GeneratePathToLowestWeight(rack, coords, out shortestPath, start, end, false);
             else shortestPath = ShortestPath;
             ShortestPath = shortestPath;
             LastPathCalulationTime = Time.time;
@@ -126,8 +126,7 @@ public sealed class RackFeaturePaths : RackFeature
         if (rack.EOTPathReached)
         {
             rack.WinLose.IncrementCleared(RackWinLose.EndCondition.Path, 1);
-            if (CoreRackSettings.ShouldSpeedupQXPathRun) RackActionMoveFruitOnPath.QueueAction(rack, null, shortestPath!, SecondsPerPathCell);
-            else RackActionMoveFruitOnPath.QueueAction(rack, null, shortestPath!);
+            RackActionMoveFruitOnPath.QueueAction(rack, null, shortestPath!, SecondsPerPathCell);
             yield return rack.WaitWhileBusy();
             rack.UpdatePathTiles = false;
         }

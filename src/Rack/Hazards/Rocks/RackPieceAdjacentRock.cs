@@ -37,7 +37,7 @@ public sealed class RackPieceAdjacentRock : RackPieceRock
 
     public override void Trigger(RackAction? parentAction, bool isDragChain)
     {
-        if (Level < 0 || (CoreRackSettings.LimitRockAdjacentDecrementing && WasTriggered)) return;
+        if (Level < 0) return;
         TriggerRock(parentAction, isDragChain);
     }
 

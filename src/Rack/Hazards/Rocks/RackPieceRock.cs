@@ -81,7 +81,7 @@ public class RackPieceRock : RackPiece
 
     public override void Trigger(RackAction? parentAction, bool isDragChain)
     {
-        if (Level < 0 || (CoreRackSettings.LimitRockDecrementing && WasTriggered)) return;
+        if (Level < 0 || WasTriggered) return;
         TriggerRock(parentAction, isDragChain);
     }
 
@@ -116,7 +116,7 @@ public class RackPieceRock : RackPiece
     public virtual void TriggerParticleEffect()
     {
         SetAnimationTrigger("Hit");
-        if (_rockSprites.Exists() && CoreRackSettings.UseRockLevelVfx && (_overrideEffect != RackParticle.PoolType.Particles_HitMine || _rockSprites.VfxLevels.Count > 0)) _rockSprites.TriggerParticle(Level, Position);
+        if (_rockSprites.Exists() && (_overrideEffect != RackParticle.PoolType.Particles_HitMine || _rockSprites.VfxLevels.Count > 0)) _rockSprites.TriggerParticle(Level, Position);
         else PlayParticle(_overrideEffect == RackParticle.PoolType.NA ? RackParticle.PoolType.Particles_HitWood : _overrideEffect);
     }
 

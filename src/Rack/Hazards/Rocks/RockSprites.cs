@@ -29,7 +29,7 @@ public class RockSprites : RackPart
     /// <summary>What flies off when it is hit at a cell.</summary>
     public void TriggerParticle(int index, Vector2 coord)
     {
-        if (CoreRackSettings.UseRockLevelVfx && index >= 0 && index < VfxLevels.Count)
+        if (index >= 0 && index < VfxLevels.Count)
         {
             VfxLevels[index].IsActive = true;
             return;
@@ -37,7 +37,7 @@ public class RockSprites : RackPart
 
         if (rack.RackView.OrNull()?.Particle.OrNull() is not { } particles) return;
         if (index < 0 || index >= targets.Length) particles.RockAdjacentBolts(coord);
-        else if (index == SprinkledTarget && CoreRackSettings.UseRockSprinkles) particles.RockAdjacentSprinkles(coord);
+        else if (index == SprinkledTarget) particles.RockAdjacentSprinkles(coord);
         else particles.RockAdjacentBolts(coord + targets[index]);
     }
 

@@ -99,7 +99,7 @@ public sealed class RackFeatureSpread : RackFeature
         if (!rack.Exists() || rack.GetCell(position) is not { } cell) return false;
         if (cell.CellType == RackDefCellType.FallThrough || excluded?.Contains(position) == true || rack.GetMudLevel(position) > 0 || CoreRackUtilityLibrary.OnConveyorPath(rack, position)) return false;
         if (rack.RackDef.GetPanelIndexFromPosition(position) != rack.RackDef.CurrentPanel) return false;
-        return rack.GetPiece(position) is { IsVisibleFruit: true } piece && (CoreRackSettings.AllowHazardsToSpread || !piece.IsHazard() || piece.isPieceRover);
+        return rack.GetPiece(position) is { IsVisibleFruit: true } piece && (!piece.IsHazard() || piece.isPieceRover);
     }
 
     /// <summary>Brings jam to a cell at once, as hazards do that have been in it.</summary>
@@ -160,7 +160,7 @@ public sealed class RackFeatureSpread : RackFeature
         if (rack.OrNull() is not { IsInSpreadLevel: true } || pieces is not { Count: > 0 }) return;
         var positions = new List<Vector2>(pieces.Count);
         foreach (var piece in pieces)
-            if (piece != null && (CoreRackSettings.AllowHazardsToSpread || !piece.IsHazard())) positions.Add(piece.Position);
+            if (piece != null && !piece.IsHazard()) positions.Add(piece.Position);
         CheckTilesForSpread(triggerPiece?.Position ?? NoTrigger, positions, checkDividers);
     }
 

@@ -14,13 +14,11 @@ public sealed class RackMeshSpreadEffect : RackMeshGround
 
     public float WobbleFactor { get; set; } = 1;
 
-    protected override string FadeParam => "_Alpha";
-
     protected override void OnFirstRun()
     {
         _feature = rack.OrNull()?.RackDef.GetFeature<RackFeatureSpread>();
         base.OnFirstRun();
-        if (CoreRackSettings.SpreadDistort && MyRenderer.Exists() && MyRenderer.Material is { } material) OverlayShading.SetNumber(material, "_Noise", 1 / WobbleFactor);
+        if (MyRenderer.Exists() && MyRenderer.Material is { } material) OverlayShading.SetNumber(material, "_Noise", 1 / WobbleFactor);
     }
 
     protected override void OnLateFrame()
@@ -29,7 +27,6 @@ public sealed class RackMeshSpreadEffect : RackMeshGround
         if (!IsVisible || MyRenderer!.Material is not { } material) return;
         _pulse = PingPong(Time.time / PulseInterval);
         OverlayShading.SetVector(material, "_MainTex_ST", new Vector4(PictureScale, PictureScale, _pulse, _pulse));
-        if (CoreRackSettings.SpreadWobble) OverlayShading.SetNumber(material, "_Noise", _pulse / WobbleFactor);
     }
 
     protected override void FindCells(List<Vector2> cells)

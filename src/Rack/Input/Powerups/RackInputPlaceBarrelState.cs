@@ -16,11 +16,9 @@ public sealed class RackInputPlaceBarrelState : RackInputPlaceState
     {
         DisablePause();
         BeginTurn();
-        var isShown = CoreRackSettings.UseVeKInputBarrelLogic;
-        if (rack.AddBarrelAt(cell, RackPiece.SpecialType.WheelBarrow, false, !isShown, !isShown) is { } barrel)
+        if (rack.AddBarrelAt(cell, RackPiece.SpecialType.WheelBarrow, false, true, true) is { } barrel)
         {
             barrel.NotInRack = true;
-            if (isShown) barrel.SetSortingOffset(-CoreRackSettings.BarrelDepthOffset);
             RackActionProcessMatches.QueueAction(null, barrel, true, false, true, false);
         }
 

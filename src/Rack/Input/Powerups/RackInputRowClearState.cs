@@ -74,7 +74,7 @@ public sealed class RackInputRowClearState : RackInputPowerupState
     {
         if (Points.Count > 0 && rack.GetPiece(Points[0]) is { } piece)
         {
-            if (CoreRackSettings.UseShovelValidationForRowClear && TryClearBoulderPart(piece))
+            if (TryClearBoulderPart(piece))
             {
                 FireSplitterAt(piece.Position, ((RackPieceBoulder)piece).BoulderColorIndex);
                 yield return WaitForRest();

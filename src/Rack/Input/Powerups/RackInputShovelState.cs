@@ -24,10 +24,9 @@ public sealed class RackInputShovelState : RackInputPlaceState
     {
         if (Points.Count > 0 && rack.GetPiece(Points[0]) is { } piece)
         {
-            piece.WasPowerUpTriggered = !CoreRackSettings.ShovelPowerupPopAdjacent;
+            piece.WasPowerUpTriggered = false;
             DisablePause();
-            if (!CoreRackSettings.UseBoxingGlove) rackView.Particle.OrNull()?.Explode(piece.Position);
-            else if (piece.fruit.Exists() && !DisableGraphics) yield return PlayVFX(piece.fruit.Object.Position);
+            if (piece.fruit.Exists() && !DisableGraphics) yield return PlayVFX(piece.fruit.Object.Position);
             yield return Remove(piece);
             BeginTurn();
             if (!rack.IsProcessingCollapse) QueueCollapse();
@@ -43,12 +42,7 @@ public sealed class RackInputShovelState : RackInputPlaceState
 
     private IEnumerator Remove(RackPiece piece)
     {
-        if (CoreRackSettings.UseInputTriggerPiece)
-        {
-            piece.InputTriggerPiece(this);
-            if (!piece.WasInputTriggered) Pop(piece);
-        }
-        else if (TryClearBoulderPart(piece))
+        if (TryClearBoulderPart(piece))
         {
             yield return WaitForRest();
             QueueCollapse();

@@ -52,7 +52,7 @@ public sealed partial class Hints : RackPart
         IsDragHintShown = Enabled = _showing = false;
         if (!rack.Exists() || rack.RackDef is not { } rackDef) return;
         _onlyHintMatch3 = rackDef.HintsOnlyMatch3;
-        if (!rackDef.HintsEnabled || CoreRackSettings.DisableHintsInAllDragLevels && rack.isDragOnlyLevel()) return;
+        if (!rackDef.HintsEnabled || rack.isDragOnlyLevel()) return;
         Enabled = Preferences.GetInt(kHintsEnabled, 1) != 0;
     }
 

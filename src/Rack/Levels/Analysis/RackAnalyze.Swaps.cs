@@ -123,7 +123,7 @@ public sealed partial class RackAnalyze
         {
             var coord = piece.Position + direction;
             if (GetPiece(coord) is not { } neighbor || !neighbor.IsSwappable() || IsFlowBlocked(piece.Position, coord) || _rack.IsScrollingEnabled && !neighbor.IsVisibleFruit) continue;
-            if (!CoreRackSettings.CanClearPieceSwapWithPaint && RackActionExecuteSwap.FindHiddenBesidePaint(piece, neighbor) != null) continue; // only a match makes them a move
+            if (RackActionExecuteSwap.FindHiddenBesidePaint(piece, neighbor) != null) continue; // only a match makes them a move
             var other = FindPieceSuperType(neighbor);
             if ((kind == PieceSuperType.SMBomb || other == PieceSuperType.SMBomb) && RackActionExecuteSwap.IsSpecialSinglePieceAndNonSwappablePiece(piece, neighbor)) continue;
             if (other != PieceSuperType.None || firesWithFruit && neighbor is { isPieceFruit: true, FrostCount: 0 })

@@ -97,7 +97,7 @@ public sealed partial class RackAI
     /// <summary>More colours than cells leave a choice.</summary>
     private void TopUpPool()
     {
-        if (CoreRackSettings.FixColorList) TakeColors(_minPiecesUsedForSwizzle - InputColorList.Count);
+        TakeColors(_minPiecesUsedForSwizzle - InputColorList.Count);
     }
 
     private void StartWorkingList(bool isShuffled)

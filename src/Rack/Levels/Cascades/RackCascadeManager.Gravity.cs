@@ -41,7 +41,7 @@ public sealed partial class RackCascadeManager
                 _ => (new Vector2(line, GetTopMostRowForColumn(line)), new Vector2(0, 1)),
             };
             if (cell.X < 0 || cell.Y < 0) continue;
-            if (CoreRackSettings.UseVekNoDropCellLogic ? !NoDropCells.Contains(cell + beyond) : !NoDropColumns.Contains(line)) RackIns.Add(cell);
+            if (!NoDropColumns.Contains(line)) RackIns.Add(cell);
         }
     }
 

@@ -37,8 +37,7 @@ public sealed partial class RackCascadeManager
             UpdateCellFromRowCode(_rackDef.GetOrMakeCell(cell), code);
             if (code == '+') FallThrough.Add(cell);
             if (code != '!') continue;
-            if (CoreRackSettings.UseVekNoDropCellLogic) NoDropCells.Add(cell);
-            else NoDropColumns.Add((int)cell.X);
+            NoDropColumns.Add((int)cell.X);
         }
 
         FlowAlternateEnabled = StringUtil.ParseBool(script.Env.Get("flow_alternate"), true);

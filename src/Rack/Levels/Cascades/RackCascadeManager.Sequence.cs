@@ -115,7 +115,6 @@ public sealed partial class RackCascadeManager
         if (path._addSequence == null && path._path.Count <= 1) return;
         var end = path._path[^1];
         path._finalSettledPositionIndex = ((int)end.Y << _rack!.Dimension.kColumnSizeShift) + (int)end.X;
-        if (CoreRackSettings.UseVekNoDropCellLogic && FallThrough.Contains(new Vector2(end.X, end.Y))) return;
         if (path._addSequence != null) path._addSequence._movementPath = path;
         _keptPaths.Add(path);
     }

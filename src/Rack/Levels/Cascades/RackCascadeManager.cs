@@ -22,7 +22,6 @@ public sealed partial class RackCascadeManager
 
     public HashSet<Vector2> FallThrough { get; set; } = [];
     public HashSet<int> NoDropColumns { get; } = [];
-    public HashSet<Vector2> NoDropCells { get; } = [];
 
     /// <summary>Columns that hidden areas close to new pieces.</summary>
     public HashSet<int> RevealCellsNoDropColumns { get; } = [];
@@ -109,13 +108,7 @@ public sealed partial class RackCascadeManager
 
     private bool IsClosed(int column)
     {
-        if (!CoreRackSettings.UseVekNoDropCellLogic) return NoDropColumns.Contains(column);
-        foreach (var cell in NoDropCells)
-        {
-            if ((int)cell.X == column) return true;
-        }
-
-        return false;
+        return NoDropColumns.Contains(column);
     }
 
     private void SortCells(List<RackCell> list, RackCellSort.Mode mode)

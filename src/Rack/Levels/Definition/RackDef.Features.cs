@@ -10,7 +10,7 @@ public sealed partial class RackDef
     public List<RackFeature> Features { get; } = new(CoreRackSettings.FeatureList.Count);
 
     /// <summary>Some pieces take several cells.</summary>
-    public bool HasBigPieces => CoreRackSettings.Non1x1CollapseCascadeEnabled || _bigPieceCreators.Exists(static feature => feature.HasBigPieces);
+    public bool HasBigPieces => _bigPieceCreators.Exists(static feature => feature.HasBigPieces);
 
     /// <summary>The level's feature of this class or of one derived from it.</summary>
     public T? GetFeature<T>() where T : RackFeature

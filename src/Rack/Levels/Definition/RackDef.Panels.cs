@@ -50,7 +50,7 @@ public sealed partial class RackDef
         RackActionGhosts.ClearTargets(Rack!);
         if (CurrentPanel < PanelGhosts.Count) Ghosts = PanelGhosts[CurrentPanel];
         Rack!.Notifications.RaisePanelChanged();
-        Rack!.Notifications.RaiseSetupGameHUD(CoreRackSettings.TweenOutHUDOnPanelScroll);
+        Rack!.Notifications.RaiseSetupGameHUD(false);
     }
 
     /// <summary>A board that is played again starts from its first panel's colours, not from those of the last.</summary>

@@ -108,7 +108,7 @@ public sealed class TargetScoreManager : RackPart
         }
 
         var way = kMovementUnitsPerSecond * Time.deltaTime;
-        score._object.LocalPosition += CoreRackSettings.RotateAxis ? new Vector3(0, way, 0) : new Vector3(-way, 0, 0);
+        score._object.LocalPosition += new Vector3(-way, 0, 0);
         score._floatTime -= Time.deltaTime;
         if (score._floatTime < kFadeTime && score._label.Exists()) score._label.Alpha = Math.Max(0, score._floatTime / kFadeTime);
         return score._floatTime <= 0;

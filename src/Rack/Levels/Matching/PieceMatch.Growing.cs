@@ -136,20 +136,7 @@ public sealed partial class PieceMatch
         {
             foreach (var piece in Pieces) piece.PieceMatchHint = this;
         }
-
-        if (CoreRackSettings.SquareIncludeMatchingOutsidePieces) AddOutsidePieces(start.FoodIndex);
         ProcessSpecialPieces();
         HighestCount = Count;
-    }
-
-    private void AddOutsidePieces(int color)
-    {
-        for (int i = 0, square = Count; i < square; i++)
-        {
-            foreach (var direction in _AxisAlignedDir)
-            {
-                if (GetMatchingPieceWithOffset(Pieces[i].Position, direction.X, direction.Y, color) is { } piece) Pieces.Add(piece);
-            }
-        }
     }
 }

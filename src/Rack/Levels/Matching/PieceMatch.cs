@@ -123,7 +123,7 @@ public sealed partial class PieceMatch
         piece = null;
         if (Count == 0 || !_rack.Exists()) return 0;
 
-        var isCentered = CoreRackSettings.ScoreCentered || Motion == Vector2.Zero || Root == null;
+        var isCentered = Motion == Vector2.Zero || Root == null;
         int sum = 0, scored = 0, scoreMultiplier = 1;
         foreach (var member in Pieces)
         {

@@ -30,17 +30,13 @@ public sealed partial class RackBonuses
     public List<RackPiece> GetPlumpTargets(int count, int goalFruitPercent)
     {
         if (count <= 0) return [];
-        var allowOthers = goalFruitPercent < 100 || rack.WinLose.isAPointsScoringLevel || CoreRackSettings.AllowPlumpingOfNonTargets;
         var goalColors = goalFruitPercent > 0 ? rack.CollectTargetFoodIndicies() : [];
-        if (goalColors.Count == 0 && !allowOthers) return [];
-
         List<RackPiece> goalPieces = [], others = [];
         foreach (var piece in rack.PieceManager.RackPiecesList)
         {
             if (piece != null && isValidPlumpTarget(piece)) (goalColors.Contains(piece.FoodIndex) ? goalPieces : others).Add(piece);
         }
 
-        if (goalPieces.Count == 0 && !allowOthers) return [];
         rack.Shuffle(goalPieces);
         rack.Shuffle(others);
         var goalShare = Math.Clamp(goalFruitPercent * count / 100, 0, goalPieces.Count);

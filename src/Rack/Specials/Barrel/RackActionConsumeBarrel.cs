@@ -95,7 +95,7 @@ public sealed partial class RackActionConsumeBarrel : RackActionBaseFruitUtil
         {
             rack.Notifications.RaiseRackAudioEvent(RackNotifications.RackAudioEventType.BarrelBarrelSwap);
             rack.RackView.OrNull()?.Particle.OrNull()?.Play(RackParticle.PoolType.Particles_BarrelBarrel, _barrelPiece.Position);
-            if (CoreRackSettings.BarrelBarrelPopAdjacent && _comboPiece != null) rack.Notifications.RaisePieceTriggered(this, _comboPiece);
+            if (_comboPiece != null) rack.Notifications.RaisePieceTriggered(this, _comboPiece);
         }
 
         yield return DoActionFlyToContainer();
@@ -154,7 +154,7 @@ public sealed partial class RackActionConsumeBarrel : RackActionBaseFruitUtil
         RackAction? blast = null;
         if (fruits.Count > 0)
         {
-            blast = CoreRackSettings.BarrelBarrelComboV2 && _matchType == RackEnums.MatchType.ComboBarrelToBarrel
+            blast = _matchType == RackEnums.MatchType.ComboBarrelToBarrel
                 ? RackActionBarrelV2.QueueAction(rack, this, _barrelPiece.fruit, fruits)
                 : RackActionBarrel.QueueAction(rack, this, _barrelPiece.fruit, fruits, _matchType);
         }

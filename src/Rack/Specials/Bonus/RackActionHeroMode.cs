@@ -39,12 +39,6 @@ public sealed partial class RackActionHeroMode : RackActionBaseFruitUtil
         rack.Notifications.RaiseMovesBeforeHeroMode(_remainingMoves);
         rack.Notifications.RaiseHeroModeActive(true);
         var isEmpty = _remainingMoves <= 0 && !ScanRackForSupers();
-        if (isEmpty && !CoreRackSettings.HeroModeRegardlessOfMoves)
-        {
-            rack.Host.StopPlayingGameMusic();
-            OnActionComplete();
-            yield break;
-        }
 
         if (!rack.IsSimulating)
         {

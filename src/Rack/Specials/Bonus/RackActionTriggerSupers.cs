@@ -23,7 +23,7 @@ public sealed class RackActionTriggerSupers : RackActionBaseFruitUtil
         var hasFired = false;
         do
         {
-            if (CoreRackSettings.HeroModeSetSolveNoMatchCollapseLimitOverride && rack.CollapseCountThisTurn > CoreRackSettings.HeroModeSetSolveNoMatchCollapseLimit)
+            if (rack.CollapseCountThisTurn > CoreRackSettings.HeroModeSetSolveNoMatchCollapseLimit)
                 rack.SolveNoMatchCollapseLimitOverride = true;
             yield return TriggerSupers();
             hasFired |= _triggeredSupers;
@@ -87,7 +87,6 @@ public sealed class RackActionTriggerSupers : RackActionBaseFruitUtil
     private void Remove(RackPiece basket)
     {
         _consumedSupers.Add(basket);
-        if (rack.HeroModeActive && !CoreRackSettings.HeroModeIgnoreCrates) rack.Notifications.RaiseRackCollectDynamicSupers(basket);
         StartRoutine(ShrinkAndDestroyFruit(basket.fruit, ShrinkOfBasket, true, false));
     }
 

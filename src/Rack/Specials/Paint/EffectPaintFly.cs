@@ -62,8 +62,7 @@ public sealed class EffectPaintFly : RackPart
             time += Time.deltaTime;
             var share = Math.Clamp(time / duration, 0, 1);
             if (share > BeginsToLand && sprite.Exists()) sprite.SortingOrder = LandingOrder;
-            if (CoreRackSettings.PaintFlyGravity) PlaceOnBow(_fruit.Object, start, _targetPosition, time, duration, share);
-            else _fruit.Object.LocalPosition = Vector3.Lerp(start, _targetPosition, share);
+            PlaceOnBow(_fruit.Object, start, _targetPosition, time, duration, share);
             yield return null;
         }
 
@@ -92,12 +91,6 @@ public sealed class EffectPaintFly : RackPart
     /// <summary>Drawn from the board's chance, so that a replay takes as long.</summary>
     private float FindDuration(Vector3 start)
     {
-        if (!CoreRackSettings.PaintFlyGravity)
-        {
-            float rate = JXProtoDatabase.GetSetting("Paint_Fly_Rate");
-            return rate > 0 ? Vector2.Distance(new(start.X, start.Y), new(_targetPosition.X, _targetPosition.Y)) / rate : 0;
-        }
-
         float shortest = JXProtoDatabase.GetSetting("Paint_Fly_Duration_Min"), longest = JXProtoDatabase.GetSetting("Paint_Fly_Duration_Max");
         return (rack.RandomInt((int)(longest - shortest)) + (int)shortest) / TicksPerSecond;
     }

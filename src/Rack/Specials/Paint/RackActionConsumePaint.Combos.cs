@@ -75,7 +75,7 @@ public sealed partial class RackActionConsumePaint
         StartRoutine(ShrinkAndDestroyFruit(barrel.fruit, ShrinkTime, true, false));
         yield return DoActionFlyToFruits(targets);
         if (rack.PieceManager.IsPieceInRackArray(barrel)) rack.PieceManager.RemoveAndDestroyPiece(barrel, "");
-        if (CoreRackSettings.ComboPaintToBarrelReward) yield return RewardBarrel(barrel.Position);
+        yield return RewardBarrel(barrel.Position);
     }
 
     /// <summary>Where the barrel stood, a splitter of the paint's colour is left.</summary>

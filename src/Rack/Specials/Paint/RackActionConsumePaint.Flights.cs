@@ -82,7 +82,7 @@ public sealed partial class RackActionConsumePaint
         rack.Notifications.RaiseAudio("Paint_Drop_Land");
         if (drop.Exists())
         {
-            ApplyFlyToEffects(drop, CoreRackSettings.UseConsumePaintWater);
+            ApplyFlyToEffects(drop, true);
             drop.IsInFlyingState = false;
             drop.Piece?.Destroy(0);
         }
@@ -128,7 +128,7 @@ public sealed partial class RackActionConsumePaint
     private bool Recolors(RackPiece piece)
     {
         if (IsTargetableHazard(piece) || piece is not RackPieceDynamicColor changing) return false;
-        var isAll = piece is RackPieceColorize colorize && piece.FrostCount == 0 && (!colorize.WasColorized || CoreRackSettings.ShouldPaintChangeColorizeColorOnly);
+        var isAll = piece is RackPieceColorize colorize && piece.FrostCount == 0;
         changing.TryChangeColor(_paintFoodIndex, RackPieceDynamicColor.ColorChange.Paint, _paintPiece.RackTarget, isAll);
         return isAll;
     }

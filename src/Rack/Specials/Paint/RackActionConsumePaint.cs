@@ -56,7 +56,7 @@ public sealed partial class RackActionConsumePaint : RackActionBaseFruitUtil
         rack.ShapeDelay.CurrentSuperMatchType = type;
         if (type != RackEnums.MatchType.ComboPaintToFruit) rack.Notifications.RaisePaintPieceSuperCombo();
         yield return painting;
-        if (CoreRackSettings.UseNewOnConsumePaintAnim) yield return ShrinkAndDestroyFruit(_paintPiece.fruit, ShrinkTime, true, false);
+        yield return ShrinkAndDestroyFruit(_paintPiece.fruit, ShrinkTime, true, false);
         yield return WaitForAboveActionsToComplete();
         OnActionComplete();
     }
@@ -101,7 +101,7 @@ public sealed partial class RackActionConsumePaint : RackActionBaseFruitUtil
 
         if (targets == null) yield break;
         rack.AddUsedSuperColor(_targetFoodIndex);
-        if (CoreRackSettings.PaintPaintComboAlwaysPaintClear && _comboPiece is RackPiecePaintFruit { isPieceClear: true } clear)
+        if (_comboPiece is RackPiecePaintFruit { isPieceClear: true } clear)
         {
             (_paintPiece, _comboPiece) = (clear, _paintPiece);
             _paintFoodIndex = clear.FoodIndex;
@@ -129,7 +129,7 @@ public sealed partial class RackActionConsumePaint : RackActionBaseFruitUtil
     {
         if (_comboPiece is not { } partner || !rack.PieceManager.HasValidPiece(partner.Position)) return;
         if (partner.FrostCount > 0) return; // nobody swapped it: its beam set the paint off, and the ice still holds it
-        if (partner.isPieceFrog && !CoreRackSettings.CanFrogsBecomeSupers) RackActionTriggerPiece.QueueAction(this, partner, 0, 0, false);
+        if (partner.isPieceFrog) RackActionTriggerPiece.QueueAction(this, partner, 0, 0, false);
         else if (partner.isPieceColorize) targets.Add(partner);
         else StartRoutine(ShrinkAndDestroyFruit(partner.fruit, ShrinkTime, true, true));
         var badges = new BadgeList();
@@ -139,7 +139,6 @@ public sealed partial class RackActionConsumePaint : RackActionBaseFruitUtil
 
     private void RemoveAndTriggerFrogs(List<RackPiece> pieces)
     {
-        if (CoreRackSettings.CanFrogsBecomeSupers) return;
         for (var i = pieces.Count - 1; i >= 0; i--)
         {
             if (!pieces[i].isPieceFrog) continue;

@@ -20,12 +20,12 @@ public sealed class RackPiecePaintFruit : RackPieceFruit
     {
         base.Init(x, y, target);
         ClassName = "paint";
-        _isMatchable = CoreRackSettings.PaintIsMatchable;
+        _isMatchable = false;
         _isSpecialSingleSwappable = true;
         var actions = _rack.ActionManager;
         if (!actions.Exists() || actions.GetCountActiveActions<RackActionGeneratePowerup>() > 0 || !_rack.GameStarted) return;
         _rack.Notifications.RaisePaintPieceCreated();
-        if (CoreRackSettings.UseNewOnConsumePaintAnim && _rack.RackDef.GetFeature<RackFeaturePaintedFruit>() is { } feature)
+        if (_rack.RackDef.GetFeature<RackFeaturePaintedFruit>() is { } feature)
             RackActionLoadAndTriggerAnim.QueueAction(_rack, null, feature.OnSpawnMomentContext);
     }
 
@@ -36,7 +36,7 @@ public sealed class RackPiecePaintFruit : RackPieceFruit
     }
 
     /// <summary>The pot stays until its paint has flown.</summary>
-    public override bool CanPop() => !CoreRackSettings.UseNewOnConsumePaintAnim;
+    public override bool CanPop() => false;
 
     public override bool ShouldTriggerNotFly() => true;
 

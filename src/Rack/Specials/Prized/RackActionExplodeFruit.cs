@@ -54,7 +54,7 @@ public sealed class RackActionExplodeFruit : RackAction
             area.Add(rack.GetPiece(cell));
         }
 
-        if (CoreRackSettings.SpreadUnderDropItems) rack.Notifications.RaiseCheckSpreadOnPieces(piece, [.. area.OfType<RackPiece>()], false);
+        rack.Notifications.RaiseCheckSpreadOnPieces(piece, [.. area.OfType<RackPiece>()], false);
         rack.RestoreShouldSpread(piece.Position);
         foreach (var hit in area) ProcessExplodePiece(piece, hit, match);
         if (piece.isPiecePrizedFruit && !rack.HeroModeActive) rack.Host.AddAchievement("numPoppedByPrizeExplosion", match.Count, "Achievements");
@@ -142,7 +142,7 @@ public sealed class RackActionExplodeFruit : RackAction
         rack.PopCellMud(drop.Position);
         RackActionCaptureTile.QueueAction(rack, null, drop.Position);
         RackActionUpdatePathTiles.QueueAction(rack, null, drop);
-        if (CoreRackSettings.SpreadUnderDropItems) RackActionUpdateSpread.QueueAction(rack, null, source.Position);
+        RackActionUpdateSpread.QueueAction(rack, null, source.Position);
         if (drop.GetCountdownModifier is { } countdown) countdown.SkipNextDecrement = true;
     }
 

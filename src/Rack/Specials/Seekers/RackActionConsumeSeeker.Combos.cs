@@ -117,13 +117,11 @@ public sealed partial class RackActionConsumeSeeker
     private bool IsPaintablePiece(RackPiece? piece) =>
         piece != null && piece != _seekerPiece && piece != _comboPiece && (piece.FoodIndex == _seekerFoodIndex || piece.FoodIndex == _comboPieceFoodIndex)
         && piece is { ClaimedBySuperLevel: 0, isPiecePaintFruit: false, isPieceFruit: true, IsVisibleFruit: true }
-        && (piece.FrostCount != CoreRackSettings.FrostLevels || CoreRackSettings.PaintSeekerIgnoreFrost)
         && piece.GetSplitter is not { Direction: SplitterModifier.DirectionEnum.Cross }
         && piece is not RackPiecePrizedFruit { CurrentTriggerStage: not RackPiecePrizedFruit.ETriggerStage.TS_Dorment };
 
     private void RemoveAndTriggerFrogs(List<RackPiece?> pieces)
     {
-        if (CoreRackSettings.CanFrogsBecomeSupers) return;
         for (var i = pieces.Count - 1; i >= 0; i--)
         {
             if (pieces[i] is not { isPieceFrog: true } frog) continue;
@@ -256,7 +254,7 @@ public sealed partial class RackActionConsumeSeeker
     private List<Vector2> FindTargets(RackPiece piece, List<RackPiece> excluded)
     {
         var targets = new List<Vector2>();
-        var draws = CoreRackSettings.SeekerBarrelAllowMultiRockets && piece is { isPieceSeeker: true, Level: >= 1 } ? piece.Level : 1;
+        var draws = piece is { isPieceSeeker: true, Level: >= 1 } ? piece.Level : 1;
         for (var i = 0; i < draws; i++)
         {
             if (_seekerManager.GetHighestPriorityTargetPiece(excluded, false, _combo == RackPiece.ECombo.EC_Paint ? _comboPiece : _seekerPiece, false) is not { } target || excluded.Contains(target)) continue;

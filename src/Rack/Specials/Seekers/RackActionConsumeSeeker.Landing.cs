@@ -39,7 +39,7 @@ public sealed partial class RackActionConsumeSeeker
         if (_combo == RackPiece.ECombo.EC_Splitter) yield return WaitForLaunchedSeekers();
         if (target != null && target.fruit.Exists())
         {
-            if (CoreRackSettings.SeekerSpreadThroughHazards && seeker is { LaunchedFromSpread: true } && target.IsHazard() && (bringsBurst || bringsSplitter) && rack.GetTile(endPos) is { } tile)
+            if (seeker is { LaunchedFromSpread: true } && target.IsHazard() && (bringsBurst || bringsSplitter) && rack.GetTile(endPos) is { } tile)
                 tile.ShouldSpread = true;
             var hasPopped = target.ClaimedBySuperLevel > 1;
             if (Touch(target, seeker, color) || bringsBurst || bringsSplitter) Hit(target, color, bringsBurst, bringsSplitter ? direction : null);
@@ -160,7 +160,7 @@ public sealed partial class RackActionConsumeSeeker
     {
         if (target.isPieceBoulder)
         {
-            if ((CoreRackSettings.BouldersV2 || CoreRackSettings.SplitterSeekersAffectBoulder) && _comboPiece?.GetSplitter is { } splitter)
+            if (_comboPiece?.GetSplitter is { } splitter)
             {
                 var context = new SplitterAtPosContext(target.Position, splitter.Direction, 1, _splitterFoodIndex >= 0 ? _splitterFoodIndex : color, null, false, false, 0, false);
                 RackActionFireASplitterAtPos.QueueAction(rack, null, context, false);

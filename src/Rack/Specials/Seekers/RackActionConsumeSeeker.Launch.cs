@@ -87,14 +87,8 @@ public sealed partial class RackActionConsumeSeeker
     private void OnPrizedFruitPopped(Vector2 position, bool isFinalExplosion)
     {
         rack.Notifications.PrizedFruitPopped -= OnPrizedFruitPopped;
-        StartRoutine(OnPrizedFruitRespawns(position));
-    }
-
-    private IEnumerator OnPrizedFruitRespawns(Vector2 position)
-    {
         _applyPrizedFruit = false;
         _comboPieceFoodIndex = -1;
-        if (CoreRackSettings.SeekerBubbleRespawn) yield return DoActionFlyToFruits(position, SeekersOfTwoSeekers);
         _waitForPrizedFruitRespawns = false;
     }
 

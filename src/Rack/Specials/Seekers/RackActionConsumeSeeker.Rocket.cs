@@ -21,7 +21,7 @@ public sealed partial class RackActionConsumeSeeker
         if (startDelay > 0) yield return new WaitForSeconds(startDelay);
         if (!IsFlying(fruit)) yield break;
         if (fruit.Object.GetBelow<Animator>() is { } animator) animator.SetTrigger("rocket launch");
-        if (!rack.HeroModeActive && CoreRackSettings.RocketLaunchBlast)
+        if (!rack.HeroModeActive)
         {
             Particles.OrNull()?.RocketExhaust(fruit.Position);
             yield return new WaitForSeconds(CoreRackSettings.GetSetting("rocket_delay_1"));

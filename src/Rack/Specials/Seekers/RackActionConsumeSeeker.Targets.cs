@@ -9,7 +9,7 @@ public sealed partial class RackActionConsumeSeeker
 
     private static readonly Vector2[] _rocketBlastOffsets = [new(-1, 0), new(1, 0), new(0, -1), new(0, 1), new(-1, -1), new(-1, 1), new(1, -1), new(1, 1)];
 
-    private bool BlastsAllAround => _applyPrizedFruit && CoreRackSettings.PrizedSeekerComboLaunchBlast3x3;
+    private bool BlastsAllAround => _applyPrizedFruit;
 
     /// <summary>Of two seekers that were swapped, the partner's start from its place and wear its colour.</summary>
     private List<RackPieceSeeker> CreateSeekersToSpawn(Vector2 start, int count)
@@ -53,7 +53,7 @@ public sealed partial class RackActionConsumeSeeker
     /// <summary>What a rocket blasts when it starts needs no seeker any more.</summary>
     private List<RackPiece> GetBlastExclusionList(RackPiece? piece)
     {
-        if (piece == null || _seekerType != SeekerType.RocketSeeker || !CoreRackSettings.RocketLaunchBlast) return [];
+        if (piece == null || _seekerType != SeekerType.RocketSeeker) return [];
         return [.. GetBlastedPieces(piece.Position)];
     }
 

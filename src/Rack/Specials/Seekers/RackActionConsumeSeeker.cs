@@ -79,7 +79,7 @@ public sealed partial class RackActionConsumeSeeker : RackActionBaseFruitUtil
             case SeekerMode.Hero:
                 _heroModeSeekersToSpawnCap = (int)args[1]!;
                 _heroModeTotalSeekersLanded = (int)args[2]!;
-                _seekerType = CoreRackSettings.UseRocketSeeker ? SeekerType.RocketSeeker : SeekerType.ButterflySeeker;
+                _seekerType = SeekerType.RocketSeeker;
                 break;
             default:
                 _seekerPiece = args[1] as RackPieceSeeker;
@@ -165,11 +165,6 @@ public sealed partial class RackActionConsumeSeeker : RackActionBaseFruitUtil
         for (var i = 0; i < targets.Count; i++) LaunchSeeker(targets[i].Seeker, targets[i].Target.Position, i * MULTI_SPAWN_DELAY);
         if (_applyPrizedFruit && targets.Count == 1) yield return WaitForPrizedFruitPopped();
         yield return WaitForLaunchedSeekers();
-        if (CoreRackSettings.SeekerSplitterRespawn && _applySplitter && targets.Count == 1)
-        {
-            _applySplitter = _isVerticalSeekerSplitter = false;
-            yield return DoActionFlyToFruits(targets[0].Target.Position, SeekersOfTwoSeekers);
-        }
 
         yield return WaitForProcessingSeekers();
     }

@@ -57,7 +57,7 @@ public sealed partial class RackFeatureSeekers
         if (piece.FrostCount > 0) return true;
         if (piece.isPieceDrop)
             return piece.HasDividerUnderneathIt()
-                || (CoreRackSettings.SeekerTargertUnspreadDropPiece && rack.IsInSpreadLevel && !piece.HasSpreadOnTile());
+                || (rack.IsInSpreadLevel && !piece.HasSpreadOnTile());
         return !piece.isPieceBarrel && !piece.isPiecePaintFruit && !piece.isPieceSlingShotDragger && !piece.IsPieceRockBuster;
     }
 

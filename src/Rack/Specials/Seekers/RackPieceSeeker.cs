@@ -35,7 +35,7 @@ public sealed class RackPieceSeeker : RackPieceFruit
 
     public override void AddCustomFruitParts()
     {
-        if (Level <= 1 || !CoreRackSettings.UseRocketSeeker) return;
+        if (Level <= 1) return;
         AddCounter("RocketCounters");
         if (CounterScript.Exists()) CounterScript.SetValue(Level);
     }

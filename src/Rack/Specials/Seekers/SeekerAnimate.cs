@@ -65,7 +65,7 @@ public sealed class SeekerAnimate : RackBehaviour
         XRotate = float.Lerp(XRotate, targetXRotate, Math.Clamp(RotateSmoothness, 0, 1));
         XScale = float.Lerp(XScale, targetXScale, Math.Clamp(FlapSmoothness, 0, 1));
         Object.LocalScale = StartScale with { X = XScale };
-        Object.LocalAngles = new Vector3(CoreRackSettings.RotateAxis ? XRotate + 90 : XRotate, 0, 0);
+        Object.LocalAngles = new Vector3(XRotate, 0, 0);
         lastPos = place;
         frameTime += Time.deltaTime;
     }

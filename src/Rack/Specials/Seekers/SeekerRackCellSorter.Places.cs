@@ -22,14 +22,11 @@ public partial class SeekerRackCellSorter
         }
 
         var way = shortest;
-        if (!CoreRackSettings.UseNewPathLogic || paths.ShouldUpdatePaths)
+        if (paths.ShouldUpdatePaths)
         {
             CoreRackUtilityLibrary.GeneratePathToLowestWeight(_rack, candidates, out way, start, end, false);
-            if (CoreRackSettings.UseNewPathLogic)
-            {
-                paths.ShortestPath = way;
-                paths.LastPathCalulationTime = RackDataObject.Time.time;
-            }
+            paths.ShortestPath = way;
+            paths.LastPathCalulationTime = RackDataObject.Time.time;
         }
 
         var paved = _rack.Tiles.GetPathTileCoordsList();
@@ -153,9 +150,7 @@ public partial class SeekerRackCellSorter
     private bool IsDropOfNoUse(RackPiece drop, bool followsFlow)
     {
         if (drop is RackPieceDropMedallion { IsWizard: true } && SkipWizardMedallion) return true;
-        if (CoreRackSettings.SeekerTargetDropsIfGoalReached || drop.RackTarget is not { } target) return false;
-        if (drop.isPieceDropMedallion) return _rack.FindTargetForFoodIndex(target.BalloonDropFoodID) is { IsWinCondition: true, Goal: not 0, GoalComplete: true };
-        return followsFlow && drop.isPieceDropFlowBased && target is { IsWinCondition: true, Goal: > 0, GoalComplete: true };
+        return false;
     }
 
     private static bool CanMakeWay(RackPiece piece) =>

@@ -49,7 +49,7 @@ public sealed partial class Fruit
             return;
         }
 
-        if (!CoreRackSettings.UseFrostSprites || _piece == null) return;
+        if (_piece == null) return;
         FindView()?.Particle.OrNull()?.BreakFrost(_piece.Position);
         if (!FrostSprites.Exists()) return;
         if (_piece.RawFrostCount > 0) FrostSprites.SetSprite(_piece.RawFrostCount);

@@ -35,7 +35,7 @@ public sealed class ViewPlumpers : RackPart
         }
 
         yield return new WaitForSeconds(CoreRackSettings.PlumpDelay);
-        if (CoreRackSettings.PlumpLeftToRight) _activePlumpers.Sort(static (a, b) => ColumnOf(a).CompareTo(ColumnOf(b)));
+        _activePlumpers.Sort(static (a, b) => ColumnOf(a).CompareTo(ColumnOf(b)));
         yield return Pause(super ? "Orchel_plump_startDelay_rain" : "Orchel_plump_startDelay_rain_fast");
         var haste = Math.Min(1, MostAtFullPause / (float)Math.Max(1, _activePlumpers.Count));
         for (var i = 0; i < _activePlumpers.Count; i++)
@@ -72,7 +72,7 @@ public sealed class ViewPlumpers : RackPart
     /// <summary>Of what is seen of the board.</summary>
     private static Vector2 MiddleOf(Rack rack, RackView view)
     {
-        if (!CoreRackSettings.OffsetPlumpAnimByGameboardOffset || !rack.IsScrollingEnabled) return view.GetBoardCenter();
+        if (!rack.IsScrollingEnabled) return view.GetBoardCenter();
         var window = rack.RackDef.ScrollManager;
         return new Vector2(window.RackVisibleLeftColumnIndex + window.RackVisibleRightColumnIndex, window.RackVisibleBottomRowIndex + window.RackVisibleTopRowIndex) / 2;
     }

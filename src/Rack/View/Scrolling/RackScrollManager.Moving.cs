@@ -16,7 +16,7 @@ public sealed partial class RackScrollManager
     private float _currentAspectRatio;
     private bool _completingScroll;
 
-    private bool IsMoving => CoreRackSettings.UseSmoothInterpolateScroll ? _gameBoardScroller.Running : _gameBoardScrollTween != null;
+    private bool IsMoving => _gameBoardScrollTween != null;
 
     private float WayToGo => ScrollVertical ? MathF.Abs(GameBoardYoffsetDesired - GameBoardYoffsetCurrent) : MathF.Abs(GameBoardXoffsetDesired - GameBoardXoffsetCurrent);
 
@@ -65,8 +65,7 @@ public sealed partial class RackScrollManager
         OnGameBoardScrollUpdate();
         var rows = way < _gameBoardScrollTimeRowsMin ? _gameBoardScrollTimeRowsMin : Math.Min(way, _gameBoardScrollTimeRowsMax);
         var duration = (secondsPerRow == 0 ? _scrollTimePerRow : secondsPerRow) * rows;
-        if (CoreRackSettings.UseSmoothInterpolateScroll) _gameBoardScroller.Start(SmoothInterpolate(duration), _rack);
-        else _gameBoardScrollTween = MakeTween(duration).With(CoreRackSettings.RackScrollEaseType).Each(OnGameBoardScrollUpdate).Then(OnGameBoardScrollComplete);
+        _gameBoardScrollTween = MakeTween(duration).With(CoreRackSettings.RackScrollEaseType).Each(OnGameBoardScrollUpdate).Then(OnGameBoardScrollComplete);
     }
 
     public void OnGameBoardScrollUpdate()
@@ -147,20 +146,4 @@ public sealed partial class RackScrollManager
     private Tween MakeTween(float duration) => ScrollVertical
         ? this.To(GameBoardYoffsetDesired, duration, static scroll => scroll.GameBoardYoffsetCurrent, static (scroll, value) => scroll.GameBoardYoffsetCurrent = value)
         : this.To(GameBoardXoffsetDesired, duration, static scroll => scroll.GameBoardXoffsetCurrent, static (scroll, value) => scroll.GameBoardXoffsetCurrent = value);
-
-    private IEnumerator SmoothInterpolate(float duration)
-    {
-        var from = new Vector2(GameBoardXoffsetCurrent, GameBoardYoffsetCurrent);
-        var to = new Vector2(GameBoardXoffsetDesired, GameBoardYoffsetDesired);
-        for (var elapsed = 0f; elapsed < duration; elapsed += Time.deltaTime)
-        {
-            var place = Vector2.Lerp(from, to, Ease.InOutQuart.At(elapsed / duration));
-            (GameBoardXoffsetCurrent, GameBoardYoffsetCurrent) = (place.X, place.Y);
-            OnGameBoardScrollUpdate();
-            yield return null;
-        }
-
-        (GameBoardXoffsetCurrent, GameBoardYoffsetCurrent) = (to.X, to.Y);
-        OnGameBoardScrollComplete();
-    }
 }

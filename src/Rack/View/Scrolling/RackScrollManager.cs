@@ -155,9 +155,8 @@ public sealed partial class RackScrollManager(RackDef rackDef) : RackRoutineHelp
     private void InitScrollingTriggers()
     {
         if (panelScrollTrigger) return;
-        if (ScrollTriggers.Count == 0 || CoreRackSettings.UseAutoScrollTriggers)
-            foreach (var feature in _rackDef.Features)
-                if (feature is { AutoScrollTrigger: true, HasWinCondition: true } && !ScrollTriggers.Contains(feature)) ScrollTriggers.Add(feature);
+        foreach (var feature in _rackDef.Features)
+            if (feature is { AutoScrollTrigger: true, HasWinCondition: true } && !ScrollTriggers.Contains(feature)) ScrollTriggers.Add(feature);
         if (!ScrollTriggers.Exists(static trigger => trigger is RackFeatureMining)) return;
         // A mine shows whole new screens.
         (_scrollPadding, _scrollHeightDelta, _scrollWidthDelta) = (0, RackDimension.kVisibleTilesHigh, _rack.Dimension.kVisibleTilesWide);

@@ -73,7 +73,7 @@ public sealed class SelectionResult : RackPart
     {
         var selection = _rack.Selection;
         if (piece.WasColorized && (selection.Kind == piece.FoodIndex || selection.Points.Count < 2)) return false;
-        return !(CoreRackSettings.DraggerCanDragColorlessPieces && (!piece.WasColorized || selection.Kind == -1));
+        return !((!piece.WasColorized || selection.Kind == -1));
     }
 
     private void DimPieces()

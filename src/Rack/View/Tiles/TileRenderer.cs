@@ -106,11 +106,8 @@ public sealed partial class TileRenderer : RackPart
     /// <summary>Shows a part of the atlas on a rectangle. Frame and shadows are kept twice as large there, and the tiles moved beside them.</summary>
     public static void AddQuad(List<Vector3> vs, List<Vector2> uvs, List<int> inds, float x, float y, float z, float w, float h, float u, float v, float uSize, float vSize)
     {
-        if (CoreRackSettings.NewTileLayout)
-        {
-            if (u < 0.5f && v < 0.5f) (u, v, uSize, vSize) = (u * 2, v * 2, uSize * 2, vSize * 2);
-            else if (u >= 0.5f && v is >= 0.25f and < 0.5f) (u, v) = (u - 0.5f, v + 0.25f);
-        }
+        if (u < 0.5f && v < 0.5f) (u, v, uSize, vSize) = (u * 2, v * 2, uSize * 2, vSize * 2);
+        else if (u >= 0.5f && v is >= 0.25f and < 0.5f) (u, v) = (u - 0.5f, v + 0.25f);
 
         var n = vs.Count;
         vs.AddRange([new(x, y + h, z), new(x + w, y + h, z), new(x, y, z), new(x + w, y, z)]);
