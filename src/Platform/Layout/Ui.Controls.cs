@@ -101,8 +101,8 @@ public static partial class Ui
     /// <summary>What fills a bar lies a little inside it.</summary>
     private static void Fit(Box box)
     {
-        var bar = box.Object.Get<ProgressBar>()!;
-        bar.Foreground!.Height = box.Size.Y - 6;
+        if (box.Object.Get<ProgressBar>() is not { } bar || !bar.Foreground.Exists()) return; // it goes while the rest is laid out
+        bar.Foreground.Height = box.Size.Y - 6;
         bar.Foreground.Object.LocalPosition = new(3 - box.Size.X / 2, 0, 0);
         bar.Length = box.Size.X - 6;
     }
