@@ -4,6 +4,7 @@ namespace CoreRack;
 public sealed class RackArray<T>
 {
     private RackDimension _dimension = new(0, 0);
+    private int _shift;
     private int _rackWidth;
     private int _rackHeight;
     private T?[] _list = [];
@@ -17,6 +18,7 @@ public sealed class RackArray<T>
         _rackWidth = rackWidth;
         _rackHeight = rackHeight;
         _dimension = new RackDimension(rackWidth, rackHeight);
+        _shift = _dimension.kColumnSizeShift;
         return CreateArray();
     }
 
@@ -32,12 +34,12 @@ public sealed class RackArray<T>
         Array.Clear(_list);
     }
 
-    public int GetIndexFromCoord(Vector2 coord) => ((int)coord.Y << _dimension.kColumnSizeShift) + (int)coord.X;
+    public int GetIndexFromCoord(Vector2 coord) => ((int)coord.Y << _shift) + (int)coord.X;
 
-    public int GetIndexFromCoord(int x, int y) => (y << _dimension.kColumnSizeShift) + x;
+    public int GetIndexFromCoord(int x, int y) => (y << _shift) + x;
 
     public void GetCoordFromIndex(int index, out Vector2 result) =>
-        result = new Vector2(index & _dimension.kXMask, index >> _dimension.kColumnSizeShift);
+        result = new Vector2(index & _dimension.kXMask, index >> _shift);
 
     public bool IsWithinRackBoundries(Vector2 coord) => coord.X >= 0 && coord.Y >= 0 && coord.X < _rackWidth && coord.Y < _rackHeight;
 
