@@ -83,6 +83,7 @@ public sealed partial class Storage(string? folder) : PublisherService
     {
         var blob = MayRead(call, key) ? Find(call, key) : null;
         if (blob != null && key is { Kind: Regular, Name: PublicName } && long.TryParse(key.Owner, out var owner) && Company.IsOne(owner)) blob = blob with { Value = call.Company.DescribeFace(owner, blob.Value) };
+        if (blob != null && key is { Kind: Regular, Name: PublicName } && key.Owner != Call.Id(call.Player) && Friends.NameOf(call.Database, call.Player) == "") blob = blob with { Value = HideFriends(blob.Value) };
         if (key.Kind == Counter && ReadTeam(call, key) is { } team) blob = new Blob(1, 0, Say(team));
         if (blob == null && _campaigns.Find(key.Owner, key.Name) is { } campaign) blob = new Blob(0, 0, campaign);
         if (blob == null) return Fail("No data.");
@@ -91,6 +92,13 @@ public sealed partial class Storage(string? folder) : PublisherService
         if (call.Query("cas-only") != "1") data["blob"] = blob.Value;
         if (call.Query("delete-on-get") == "true" && key.Owner == Call.Id(call.Player)) Remove(call, key);
         return Entry("1.0", data);
+    }
+
+    /// <summary>Whom somebody knows is the circle's business.</summary>
+    private static string HideFriends(string face)
+    {
+        if (Json.Deserialize(face) is not JsonMap known || CollectionsUtil.GetDictionary(known, "SummaryData") is not { } summary || !summary.Remove("MyAppFriends")) return face;
+        return Json.Serialize(known)!;
     }
 
     /// <summary>Over a version that was seen, or where nothing is. What was lost here may come back from a player who still has its version.</summary>

@@ -16,6 +16,10 @@ public sealed partial class Company
     private const int SecondsUntilInvitedPlays = 20 * SecondsOfHour;
     private const int SecondsForALevel = 5 * SecondsOfDay / 2;
     private const double RequestsInActiveHour = 0.02;
+    private const int LevelsOfRoom = 12;
+    private const int Rooms = 3;
+
+    private static readonly string[] _stickers = ["", "bee", "teapot", "daisy", "kite", "", "umbrella", "mushroom", "cake"];
 
     /// <summary>As the games number what they send.</summary>
     private enum Gift
@@ -79,10 +83,16 @@ public sealed partial class Company
         summary["Level"] = Call.Id(level);
         (summary["OneStar"], summary["TwoStars"], summary["ThreeStars"]) = ((level - 1 - three) / 2, level - 1 - three - (level - 1 - three) / 2, three);
         summary["TotalScore"] = (level - 1) * (4000 + member % 3000);
+        summary["HighScore"] = level < 2 ? 0 : 9000 + member % 90 * 100 + level * 10;
         summary["LastOnlineTimestamp"] = DateTime.UnixEpoch.AddSeconds(seen).ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture);
         summary["LastOnlineSeconds"] = seen;
         summary["MinAge"] = 18L;
         summary["Picture"] = PictureOf(member);
+        if (_stickers[member % _stickers.Length] is { Length: > 0 } sticker) summary["StickerPicture"] = "sticker-" + sticker;
+        var room = Math.Min(Rooms, 1 + (level - 1) / LevelsOfRoom);
+        (summary["LastUnlockedZone"], summary["ZoneClearPercentage"]) = ($"socketZone_{room:00}", Math.Min(100, (level - 1 - (room - 1) * LevelsOfRoom) * 100 / LevelsOfRoom));
+        // Not everybody knows everybody, but who knows somebody is known to him.
+        if (Array.Find(Casts, cast => cast.Has(member)) is { } cast) summary["MyAppFriends"] = new JsonList(cast.Players.TakeLast(FriendsOfOne).Take(FriendsWhoPlay).Where(other => other != member && (other + member) % 3 > 0).Select(static other => (object)other));
         return Json.Serialize(face)!;
     }
 

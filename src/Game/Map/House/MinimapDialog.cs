@@ -112,7 +112,12 @@ public partial class MinimapDialog : ModalDialog, IHasLayout, IHardwareBackButto
             foreach (var zone in Zones()) Card(rooms, zone);
             if (here != null) Stand(rooms, Middle(here));
             HousePictures.Put(rooms, "home-front", 640, 360);
-            foreach (var zone in Zones()) Name(rooms, zone);
+            foreach (var zone in Zones())
+            {
+                Name(rooms, zone);
+                if (_zoneToReveal == NO_REVEAL) FriendFaces.Layout(44, 4, FriendFaces.InZone(zone)).Build(rooms).LocalPosition = new(Middle(zone) + new Vector2(0, CardHeight / 2 - 18), 0);
+            }
+
             if (here != null) Icon("map-pin", 46).Build(rooms).LocalPosition = new(Middle(here) + new Vector2(-8, 42), 0);
         }, _house);
         if (_zoneToReveal != NO_REVEAL) return;

@@ -8,10 +8,12 @@ public class ZoneDialog : ModalDialog, IHasLayout
     private Element? _picture;
     private SceneObject _frame = null!;
     private Label _title = null!;
+    private FriendFaces _friends = null!;
 
     public Element Layout() => Notice(
         "teal", "",
         Stack().Named("Frame").Do(frame => _frame = frame).Sized(356, 200),
+        FriendFaces.Layout(48, 7).With<FriendFaces>(faces => _friends = faces),
         Text("").Shows(nameof(ZoneDialogViewModel.Poem)),
         Row(12, Bar("green", 0, 300).ShowsShare(nameof(ZoneDialogViewModel.Share)), Text("", TextStyle.Figure).Shows(nameof(ZoneDialogViewModel.BarLabel))).ShownIf(nameof(ZoneDialogViewModel.IsOpen)),
         Button("green", Say("TabbedHUD_Task_Button_CTA"), 230, 70).Named("GoTo").OnClick(OnGoToButton).OnEnter().ShownIf(nameof(ZoneDialogViewModel.IsOpen)))
@@ -27,6 +29,7 @@ public class ZoneDialog : ModalDialog, IHasLayout
         model.Initialize(null, [zone]);
         _picture = HousePictures.Zone(zone, model.IsOpen, 200);
         _picture.Build(_frame);
+        _friends.Show(FriendFaces.InZone(zone));
     }
 
     /// <summary>Whatever lies over the house goes, and the room comes.</summary>

@@ -5,20 +5,26 @@ public class MapHUDMenuScrim : UIStateScrim
 {
     public JXTab? TasksTab;
     public JXTab? ChapterTab;
+    public JXTab? SocialTab;
     public JXTab? SettingsTab;
     public SceneObject? TasksNotificationParent;
     public Label? TasksNotificationLabel;
+    public SceneObject? SocialNotificationParent;
+    public Label? SocialNotificationLabel;
 
     private (eMapHUDTabs Tab, JXTab? Button, Action Raise)[] Tabs =>
     [
         (eMapHUDTabs.eAtTasks, TasksTab, UIGameNotifications.RaiseOnTasksTabPressedPressed),
         (eMapHUDTabs.eATChapters, ChapterTab, UIGameNotifications.RaiseOnChapterTabPressed),
+        (eMapHUDTabs.eATSocial, SocialTab, UIGameNotifications.RaiseOnSocialTabPressed),
         (eMapHUDTabs.eATSettings, SettingsTab, UIGameNotifications.RaiseOnSettingsTabPressed),
     ];
 
     public void OnTasksTabPressed() => Press(eMapHUDTabs.eAtTasks, "task_tab");
 
     public void OnChapterTabPressed() => Press(eMapHUDTabs.eATChapters, "chapter_tab");
+
+    public void OnSocialTabPressed() => Press(eMapHUDTabs.eATSocial, "social_tab");
 
     public void OnSettingsTabPressed() => Press(eMapHUDTabs.eATSettings, "settings_tab");
 
@@ -46,9 +52,8 @@ public class MapHUDMenuScrim : UIStateScrim
 
     public void UpdateNotifications()
     {
-        var tasks = MarzelTasksManager.Instance.OrNull()?.ShouldShowBadge ?? 0;
-        if (TasksNotificationParent.Exists()) TasksNotificationParent.IsActive = tasks > 0;
-        if (TasksNotificationLabel.Exists()) TasksNotificationLabel.Text = LocaleFormatter.formatNumber(tasks);
+        Show(TasksNotificationParent, TasksNotificationLabel, MarzelTasksManager.Instance.OrNull()?.ShouldShowBadge ?? 0);
+        Show(SocialNotificationParent, SocialNotificationLabel, GetSocialNotifsCount());
     }
 
     protected override void OnCreated()
@@ -69,6 +74,12 @@ public class MapHUDMenuScrim : UIStateScrim
     }
 
     protected override void OnDestroyed() => UIGameNotifications.OnMapHUDMenuRefreshScrim -= UpdateNotifications;
+
+    private static void Show(SceneObject? badge, Label? label, int count)
+    {
+        if (badge.Exists()) badge.IsActive = count > 0;
+        if (label.Exists()) label.Text = LocaleFormatter.formatNumber(count);
+    }
 
     private void Press(eMapHUDTabs tab, string name)
     {

@@ -6,7 +6,7 @@ internal static class MapHUDMenuTemplates
 {
     private const int Behind = 9;
     private const int InFront = 11;
-    private const float TabWidth = 206;
+    private const float TabWidth = 196;
 
     /// <summary>The sheet, seen from the middle of the screen.</summary>
     private static readonly Rect _sheet = Rect.Around(new(0, -40), new(980, 536));
@@ -39,13 +39,15 @@ internal static class MapHUDMenuTemplates
         var tabs = Fitting(root).AddChild("Tabs");
         scrim.TasksTab = Tab(tabs, 0, "Tasks", Icon("plan", 40), scrim.OnTasksTabPressed);
         scrim.ChapterTab = Tab(tabs, 1, "Chapters", Icon("home-map", 40), scrim.OnChapterTabPressed);
-        scrim.SettingsTab = Tab(tabs, 2, "Settings", Mark("gear", 28, TextStyle.SoftInk), scrim.OnSettingsTabPressed);
+        scrim.SocialTab = Tab(tabs, 2, "Social", Icon("friends", 40), scrim.OnSocialTabPressed);
+        scrim.SettingsTab = Tab(tabs, 3, "Settings", Mark("gear", 28, TextStyle.SoftInk), scrim.OnSettingsTabPressed);
         scrim.TasksNotificationParent = Over(tabs, "Badge", TabMiddle(0) + TabWidth / 2 - 20, _sheet.Top + 50, Badge("1").With<Label>(label => scrim.TasksNotificationLabel = label));
+        scrim.SocialNotificationParent = Over(tabs, "News", TabMiddle(2) + TabWidth / 2 - 20, _sheet.Top + 50, Badge("1").With<Label>(label => scrim.SocialNotificationLabel = label));
         Over(tabs, "Close", _sheet.Right - 8, _sheet.Top - 10, Close().OnClick(scrim.OnCloseButtonPressed));
         root.Add<Animator>(static animator => animator.Table = Motion("Fit/Tabs"));
     }
 
-    private static float TabMiddle(int place) => _sheet.Left + 50 + place * (TabWidth + 10) + TabWidth / 2;
+    private static float TabMiddle(int place) => _sheet.Left + 40 + place * (TabWidth + 8) + TabWidth / 2;
 
     private static JXTab Tab(SceneObject tabs, int place, string name, Element icon, Action pressed)
     {
@@ -82,8 +84,9 @@ internal static class MapHUDMenuTemplates
         });
         view.TasksTab = Panel(sheet, "Tasks", TaskCards.Tab);
         view.ChapterMapTab = Panel(sheet, "Chapters", MapHUDMenuChapterTab.Layout);
+        view.SocialTab = Panel(sheet, "Social", MapHUDMenuSocialTab.Layout);
         view.SettingsTab = Panel(sheet, "Settings", MapHUDMenuSettingsTab.Layout);
-        Over(sheet, "Map", _sheet.Right - 160, _sheet.Top + 32, Button("white", QLoc.T("Dialogs", "MapHUD_Map"), 180, 54, "home-map").Named("MapButton").OnClick(view.OnMapButtonPressed));
+        Over(sheet, "Map", _sheet.Right - 76, _sheet.Top + 34, Press("round-white", Icon("home-map", 36), 58).Named("MapButton").OnClick(view.OnMapButtonPressed));
     }
 
     /// <summary>Built when the tab is opened for the first time.</summary>

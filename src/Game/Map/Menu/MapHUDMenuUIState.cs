@@ -23,8 +23,6 @@ public partial class MapHUDMenuUIState : UIState
         sortingTaskLostNote = 2,
     }
 
-    public enum MapHUDSocialCellType;
-
     private const string Template = "MapHUDMenu";
 
     public eMapHUDTabs ActiveTab = eMapHUDTabs.eATMenu;
@@ -107,17 +105,21 @@ public partial class MapHUDMenuUIState : UIState
     private void Listen(bool isOpen)
     {
         UIGameNotifications.OnMenuTabPressed -= OpenMenuTab;
+        UIGameNotifications.OnSocialTabPressed -= OpenSocialTab;
         UIGameNotifications.OnSettingsTabPressed -= OpenSettingsTab;
         UIGameNotifications.OnTasksTabPressed -= OpenTasksTab;
         UIGameNotifications.OnChapterTabPressed -= OpenChapterTab;
         if (!isOpen) return;
         UIGameNotifications.OnMenuTabPressed += OpenMenuTab;
+        UIGameNotifications.OnSocialTabPressed += OpenSocialTab;
         UIGameNotifications.OnSettingsTabPressed += OpenSettingsTab;
         UIGameNotifications.OnTasksTabPressed += OpenTasksTab;
         UIGameNotifications.OnChapterTabPressed += OpenChapterTab;
     }
 
     private void OpenMenuTab() => Open(eMapHUDTabs.eATMenu);
+
+    private void OpenSocialTab() => Open(eMapHUDTabs.eATSocial);
 
     private void OpenSettingsTab() => Open(eMapHUDTabs.eATSettings);
 

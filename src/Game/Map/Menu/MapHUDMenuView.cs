@@ -5,13 +5,14 @@ public class MapHUDMenuView : Component
 {
     public JXTab? TasksTab;
     public JXTab? ChapterMapTab;
+    public JXTab? SocialTab;
     public JXTab? SettingsTab;
 
     private static MapHUDMenuUIState? Menu => JXGlobals.GetManager<UIStateManager>()?.CurrentState as MapHUDMenuUIState;
 
     public void SetActiveTab(eMapHUDTabs tab)
     {
-        foreach (var (own, panel) in ((eMapHUDTabs, JXTab?)[])[(eMapHUDTabs.eAtTasks, TasksTab), (eMapHUDTabs.eATChapters, ChapterMapTab), (eMapHUDTabs.eATSettings, SettingsTab)])
+        foreach (var (own, panel) in ((eMapHUDTabs, JXTab?)[])[(eMapHUDTabs.eAtTasks, TasksTab), (eMapHUDTabs.eATChapters, ChapterMapTab), (eMapHUDTabs.eATSocial, SocialTab), (eMapHUDTabs.eATSettings, SettingsTab)])
             if (panel.Exists()) panel.IsActive = own == tab;
     }
 

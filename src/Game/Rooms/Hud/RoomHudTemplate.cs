@@ -43,6 +43,7 @@ internal static class RoomHudTemplate
             CurrencyWidget.Purse<CurrencyWidget>(GameProtoDatabase.GetSoftCostCurrencyName(), "star", 112));
         hud.TopLeft = ScreenCorner.Build(root, "Above", new(0, 1), purses.Shape(static box => box.Pivot = Pivot.TopLeft), new(0, 120), new(22, -18));
         hud.TopRight = ScreenCorner.Build(root, "Corner", new(1, 1), MapHUDMenuWidget.Layout(), new(0, 160), new(-56, -54), _forDialogs);
+        ScreenCorner.Build(root, "Friends", new(1, 1), FriendsHud.Layout(56), new(0, 160), new(-132, -54), _forDialogs);
         ScreenCorner.Build(root, "Errands", new(1, 1), QuestHudAlertBadge.Layout(), new(160, 0), new(-56, -126), _forDialogs);
         ScreenCorner.Build(root, "Machines", new(1, 1), SugarHud.Layout(), new(160, 0), new(-56, -206), _forDialogs);
         var play = Button("green", "", 250, 88).Named("Play").OnClick(hud.OnExpandLevelNodesPressed).With<Button>(static button => button.IsDefault = true)

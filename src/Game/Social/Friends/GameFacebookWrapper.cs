@@ -13,7 +13,7 @@ public sealed class GameFacebookWrapper : Manager<GameFacebookWrapper>
 
     private static readonly JsonMap _nothing = [];
 
-    /// <summary>His name there; null until it is known.</summary>
+    /// <summary>His name there; null until it is known, and where he plays for himself: then he hasn't chosen it.</summary>
     public static string? PlayerName { get; private set; }
 
     /// <summary>His face: the one that he has chosen, or else the one that the circle has given him.</summary>
@@ -72,7 +72,7 @@ public sealed class GameFacebookWrapper : Manager<GameFacebookWrapper>
             yield return Wait.For(me);
             yield return Wait.For(friends);
             if (me.Result is not { } own || friends.Result is not { } answer || OrvaneUtil.GetList<JsonMap>(answer, "data") is not { } people) continue;
-            PlayerName = Friend.Clean(OrvaneUtil.GetOrDefault(own, "name", PlayerName));
+            PlayerName = OrvaneServicesUrls.Server == null ? null : Friend.Clean(OrvaneUtil.GetOrDefault(own, "name", PlayerName));
             PictureURL ??= ReadPicture(own);
             var players = FindPlayers([.. people.Where(static person => person.ContainsKey("installed")).Select(static person => OrvaneUtil.GetOrDefault(person, "id", ""))!]);
             yield return Wait.For(players);

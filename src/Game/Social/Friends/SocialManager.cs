@@ -27,6 +27,14 @@ public partial class SocialManager : Manager<SocialManager>, IUserBlobCallbacks2
     /// <summary>By what name the circle knows him; null until it has said so.</summary>
     public static string? PlayerName => GameFacebookWrapper.PlayerName;
 
+    /// <summary>For what the data asks.</summary>
+    [ProtoExpressionMethodTableSetup]
+    public static void ProtoExpressionInit()
+    {
+        ProtoExpression.RegisterFunction("isFacebookAuthenticated", null, static (_, _) => IsFacebookAuthenticated);
+        ProtoExpression.RegisterFunction("isNotFacebookAuthenticated", null, static (_, _) => !IsFacebookAuthenticated);
+    }
+
     /// <summary>The player has chosen how others see him.</summary>
     public static void ChoosePicture(string picture, string? sticker)
     {

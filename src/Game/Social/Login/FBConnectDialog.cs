@@ -4,9 +4,13 @@ using static Stage.Ui;
 public sealed class FBConnectDialog : ModalDialog, IAsks<bool>, IHasLayout
 {
     /// <summary>When he says yes, he is on his way.</summary>
-    public static void Offer()
+    public static void Offer() => Offer(false);
+
+    /// <inheritdoc cref="Offer()"/>
+    public static void Offer(bool isQueued)
     {
-        if (Dialogs.OpenOnce(new FBConnectDialog()) is not Answer<bool> answer) return;
+        if (JXUIManager.Instance.OrNull()?.IsDialogOpen<FBConnectDialog>() != false) return;
+        var answer = isQueued ? Dialogs.Queue(new FBConnectDialog()) : Dialogs.Open(new FBConnectDialog());
         answer.OnCompleted(() =>
         {
             if (answer.Value) SocialManager.Instance.OrNull()?.Connect();

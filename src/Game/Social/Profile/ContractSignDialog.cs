@@ -25,6 +25,7 @@ public sealed class ContractSignDialog : ModalDialog, IHasLayout
         _dragTuneCount = JXProtoDatabase.GetDataByType<ProtoSound>(true)?.Keys.Count(static id => id.StartsWith(DragTune, StringComparison.Ordinal)) ?? 0;
         _nameInput.Changed += ValueChangeCheck;
         _nameInput.Submitted += _ => OnInputSubmitted();
+        UiKeys.Select(_nameInput.Object);
     }
 
     private void ValueChangeCheck(string text)

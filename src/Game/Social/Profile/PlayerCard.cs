@@ -10,13 +10,14 @@ public class PlayerCard : Component
     private Label _note = null!;
     private FacePictureUpdater _face = null!;
 
+    /// <summary>With room at both ends: it grows below the mouse.</summary>
     public static Element Layout() => Frame("row", 14, 0, Row(
             14, FacePictureUpdater.Layout(58), Column(0, Line("").Named("Name").AsWritten(), Line("", TextStyle.Note).Named("Note")).Growing())
-        .Shape(static box => box.FixedHeight = Height - 8)).AsButton().Add<PlayerCard>(static card =>
+        .Shape(static box => box.FixedHeight = Height - 10)).AsButton().Growing().Padded(10, 0).Add<PlayerCard>(static card =>
         {
             card._face = card.Object.GetBelow<FacePictureUpdater>(true)!;
             (card._name, card._note) = (card.Object.Find("Name")!.Get<Label>()!, card.Object.Find("Note")!.Get<Label>()!);
-            card.Get<Button>()!.Clicked += card.ShowPlayerProfile;
+            card.Object.GetBelow<Button>(true)!.Clicked += card.ShowPlayerProfile;
         });
 
     public void setPlayer(Friend player)

@@ -1,4 +1,5 @@
 using System.Globalization;
+using MarzelMatch.Subscription;
 using static Stage.Ui;
 
 /// <summary>A player's page: who it is, how far he has come, and photographs of his rooms.</summary>
@@ -14,8 +15,6 @@ public sealed class PlayerProfileRichView(Friend player) : ModalDialog, IHasLayo
     private FacePictureUpdater _face = null!;
 
     public static PlayerProfileRichView Example => new(new Friend { PlayerID = "1000001", Name = "Mira", isFriend = true, Level = "12", LastUnlockedZone = "socketZone_02", ZoneClearPercentage = 40 });
-
-    private static string OwnName => GameFacebookWrapper.PlayerName is { Length: > 0 } known && FactoryRevealManager.Instance.OrNull()?.PlayerName is not { Length: > 0 } ? known : PlayerNames.Own;
 
     public Element Layout() => Dialog("teal", player.isSelf ? Say("RichProfile_Own") : Say("RichProfile_Other", "name", player.ContextSensitiveName),
         Column(20, Space(0, 14), Row(40, Left(), Right()), Row(16, [.. Buttons()])), 980).Title(static title => title.HasMarkup = false).CanClose();
@@ -42,7 +41,8 @@ public sealed class PlayerProfileRichView(Friend player) : ModalDialog, IHasLayo
     private Element Left()
     {
         var portrait = Frame("row", 22, 18, FacePictureUpdater.Layout(160, player).With<FacePictureUpdater>(face => _face = face)).Over(.5f, 0, Icon("tape-teal", 26), 0, 2);
-        var name = Text(player.isSelf ? OwnName : player.ContextSensitiveName, TextStyle.Headline).AsWritten().With<Label>(label => (label.MaxLines, _name) = (1, label));
+        if (player.isSelf && SubscriptionManager.Instance.OrNull() is { Subscribed: true }) portrait.Over(.5f, 1, Flag("rose", Say("Membership_Title")), 0, -4);
+        var name = Text(player.isSelf ? PlayerNames.Own : player.ContextSensitiveName, TextStyle.Headline).AsWritten().With<Label>(label => (label.MaxLines, _name) = (1, label));
         return Column(
             12, portrait,
             player.isSelf ? Row(12, name, Press("round-white", Icon("pencil", 28), 46).Named("ChangeName").OnClick(ChangeName)) : name.Sized(260, 44),
@@ -70,7 +70,7 @@ public sealed class PlayerProfileRichView(Friend player) : ModalDialog, IHasLayo
 
     private IEnumerable<Element> Buttons()
     {
-        yield return Button("white", Say("RichProfile_Friends"), 170, 68).Named("Friends").OnClick(() => Dialogs.OpenOnce(new PlayersFriendsView(player))).With<Button>(button => _friendsButton = button);
+        yield return Button("white", Say("RichProfile_Friends"), 170, 68).Named("SeeFriends").OnClick(() => Dialogs.OpenOnce(new PlayersFriendsView(player))).With<Button>(button => _friendsButton = button);
         if (player.isSelf) yield return Button("green", Say("RichProfile_ChangePicture"), 260, 68).Named("ChangePicture").OnClick(ChangePicture);
     }
 
@@ -85,7 +85,7 @@ public sealed class PlayerProfileRichView(Friend player) : ModalDialog, IHasLayo
     private void ShowNumber(int friends)
     {
         _friends.Text = QLoc.T2("PartyPlay", "Profile_Friends", "num_friends", friends);
-        _friendsButton.IsEnabled = friends > 0;
+        _friendsButton.IsUsable = friends > 0;
     }
 
     private void ChangeName()
@@ -93,7 +93,7 @@ public sealed class PlayerProfileRichView(Friend player) : ModalDialog, IHasLayo
         var answer = Dialogs.Open(new ContractSignDialog());
         answer.OnCompleted(() =>
         {
-            if (_name.Exists()) _name.Text = OwnName;
+            if (_name.Exists()) _name.Text = PlayerNames.Own;
         });
     }
 

@@ -41,6 +41,7 @@ public partial class InterstitialManager
             case InterstitialType.Quest: JXGlobals.GetManager<DialogQueue>()?.PumpQueue(DialogQueue.DialogType.QUEST); break;
             case InterstitialType.SaleSpecialOffer: IAPSaleHelper.saleInstance.OrNull()?.OpenIAPSpecialSaleOfferDialog(); break;
             case InterstitialType.Offerwall: TapjoyOfferwallManager.Instance.OrNull()?.ShowInterstitialDialog(); break;
+            case InterstitialType.FBConnect: FBConnectDialog.Offer(isQueued: true); break;
             case InterstitialType.CrossPromo: CrossPromoDialog.QueueDialog(CrossPromoDialog.SurfacingPoint.RTL, false); break;
             case InterstitialType.AutoPopTasks_LostNote: OpenTasks(MapHUDMenuUIState.TaskSorting.sortingTaskLostNote, "AUTOTASK_TOASTER_LOSTNOTE"); break;
             case InterstitialType.AutoPopTasks_Reveal: OpenTasks(MapHUDMenuUIState.TaskSorting.sortingTaskReveal, "AUTOTASK_TOASTER_REVEAL"); break;

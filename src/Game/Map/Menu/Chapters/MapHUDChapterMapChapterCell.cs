@@ -27,6 +27,9 @@ public class MapHUDChapterMapChapterCell : ViewModelBase
 
     public bool IsOpen => State != ChapterCellState.Locked;
 
+    /// <summary>A friend is in the middle of it.</summary>
+    public bool IsHere(Friend friend) => _info != null && FriendFaces.BetweenLevels(_info.firstLevelOfRegion, _info.lastLevelOfRegion)(friend);
+
     public override void Initialize(ViewModelBase? parent, object?[]? models)
     {
         base.Initialize(parent, models);

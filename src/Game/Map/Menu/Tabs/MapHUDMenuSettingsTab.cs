@@ -1,5 +1,3 @@
-using Orvane.Core.Tasks;
-using Orvane.Core.Util;
 using Orvane.Qkit.Services.Common;
 using Orvane.SocialAuth.Common;
 using static Stage.Ui;
@@ -63,28 +61,8 @@ public class MapHUDMenuSettingsTab : Component
     /// <summary>Who plays at a server can meet himself there from another computer.</summary>
     private void OnCircleClick()
     {
-        if (Circle != null) LoginManager.Instance.OrNull()?.DoFacebookLogout().Callback(_ => ShowCircle());
-        else SignIn();
-    }
-
-    /// <summary>Until it is settled whose game this is, the player sees that something happens. He can still think better of it.</summary>
-    private void SignIn()
-    {
-        if (LoginManager.Instance.OrNull() is not { } manager || JXUIManager.Instance.OrNull()?.OpenCustomDialog<LoginDialog>() is not { } dialog) return;
-        dialog.SetSnid(Snid.Facebook);
-        dialog.SetLocKeys("Circle_Title", "Account_WaitLoggingIn");
-        dialog.SwitchToWaiting();
-        manager.DoFacebookLogin(() => dialog.Exists()).Callback(login =>
-        {
-            ShowCircle();
-            if (!dialog.Exists()) return;
-            if (login.Result) dialog.Close();
-            else
-            {
-                dialog.SetLocKeys("Circle_Title", "Circle_Failed", "OK");
-                dialog.EnableContinueButton();
-            }
-        });
+        if (Circle != null) SocialManager.Logout();
+        else SocialManager.Instance.OrNull()?.Connect(_ => ShowCircle());
     }
 
     private void ShowCircle()

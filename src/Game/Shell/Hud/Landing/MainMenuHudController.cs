@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Globalization;
 using MarzelMatch.DLC;
+using Orvane.Qkit.Services.Common;
 
 /// <summary>
 /// The title. The first time it says what the player should know; then it looks after the game's content, and offers to play when that is
@@ -26,10 +27,15 @@ public class MainMenuHudController : Component
     private const float InfoTime = 4;
     private const float SplashTime = 1;
     private const float BlackTime = 0.6f;
+    private const int LevelOfOffer = 10;
 
     public SceneObject? MainHUD;
     public SceneObject? DLCHUD;
     public SceneObject? PlayButton;
+
+    /// <summary>The way into the circle, for those who have played a little.</summary>
+    public SceneObject? ConnectButton;
+
     public Template? LoadingTransitionTemplate1;
     public Template? LoadingTransitionTemplate2;
     public Template? LoadingTransitionTemplate3;
@@ -95,6 +101,7 @@ public class MainMenuHudController : Component
         JXCrashReportingManager.LeaveBreadcrumb("MainMenuHudController");
         SetObjectsActiveForState(LandingPageState.CheckingForTOSPP);
         JXEngineNotifications.GameDidLoad += OnGameDidLoad;
+        JXEngineNotifications.Authenticate += OnAuthenticated;
         QLocManager.LocaleChanged += SpeakAnew;
         CameraFade.StartAlphaFade(Color.White, true, WhiteTime, 0, CameraFade.Die);
         mainHudAnimator = MainHUD.OrNull()?.Get<Animator>();
@@ -112,6 +119,7 @@ public class MainMenuHudController : Component
     protected override void OnDestroyed()
     {
         JXEngineNotifications.GameDidLoad -= OnGameDidLoad;
+        JXEngineNotifications.Authenticate -= OnAuthenticated;
         QLocManager.LocaleChanged -= SpeakAnew;
         if (Packages.Net is { NetStatus: { } status }) status.StatusChanged -= OnNetStatusChanged;
         if (DLCCoordinatorBase.Instance.OrNull() is not { } content) return;
@@ -190,6 +198,7 @@ public class MainMenuHudController : Component
             case LandingPageState.NoFBNoDLC or LandingPageState.FBNoDLC:
                 Show(DLCHUD, false);
                 Say("");
+                Show(ConnectButton, state == LandingPageState.NoFBNoDLC && SocialManager.IsFacebookExperimentEnabled && GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevelNum() >= LevelOfOffer);
                 OfferToPlay();
                 doesOnlineStateExist = true;
                 break;
@@ -256,6 +265,11 @@ public class MainMenuHudController : Component
         if (!ProgressBar1.Exists() || update.Progress.ExpectedBytes < 1) return;
         ProgressBar1.Value = (float)update.Progress.ReceivedBytes / update.Progress.ExpectedBytes;
         if (ProgressText1.Exists()) ProgressText1.Text = QLoc.T2("Dialogs", "Percent", "percent", (int)(ProgressBar1.Value * 100));
+    }
+
+    private void OnAuthenticated(ServiceSession session)
+    {
+        if (currentState == LandingPageState.NoFBNoDLC) DetermineState();
     }
 
     private void OnNetStatusChanged(object? sender, EventArgs args) => DetermineState();

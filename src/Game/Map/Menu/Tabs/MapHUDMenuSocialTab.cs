@@ -1,0 +1,82 @@
+using System.Globalization;
+using static Stage.Ui;
+
+/// <summary>The tab of the others: the player as they see him, and how far each of them is. Who isn't in the circle is told what it is.</summary>
+public class MapHUDMenuSocialTab : Component
+{
+    private const float ListWidth = 520;
+    private const float ListHeight = 430;
+    private const float AsideWidth = 320;
+
+    private List<Friend> _friends = [];
+    private SceneObject? _content;
+    private RowList? _rows;
+    private SceneObject? _wait;
+    private bool _wasIn;
+
+    public static Element Layout() => new Element("Social").Add<MapHUDMenuSocialTab>();
+
+    /// <summary>Who is furthest comes first.</summary>
+    public static int CompareFriends(Friend one, Friend other) => LevelOf(other).CompareTo(LevelOf(one));
+
+    /// <summary>-1 for somebody who hasn't told.</summary>
+    public static int LevelOf(Friend friend) => int.TryParse(friend.Level, NumberStyles.None, CultureInfo.InvariantCulture, out var level) ? level : -1;
+
+    protected override void OnEnabled()
+    {
+        JXEngineNotifications.FriendsDataUpdated += OnFriendsDataUpdated;
+        JXEngineNotifications.EnteredState += OnEnteredState;
+        GameNotifications.PlayerFaceChanged += Build;
+        if (!_content.Exists() || _wasIn != SocialManager.IsFacebookAuthenticated) Build();
+        else ShowFriends();
+    }
+
+    protected override void OnDisabled()
+    {
+        JXEngineNotifications.FriendsDataUpdated -= OnFriendsDataUpdated;
+        JXEngineNotifications.EnteredState -= OnEnteredState;
+        GameNotifications.PlayerFaceChanged -= Build;
+    }
+
+    private void OnFriendsDataUpdated(bool error) => ShowFriends();
+
+    /// <summary>He comes back from joining, or from thinking better of it.</summary>
+    private void OnEnteredState(JXGameState state)
+    {
+        if (_wasIn != SocialManager.IsFacebookAuthenticated) Build();
+    }
+
+    private void Build()
+    {
+        _content.OrNull()?.Destroy();
+        (_rows, _wait, _wasIn) = (null, null, SocialManager.IsFacebookAuthenticated);
+        _content = Row(30, Aside(), _wasIn ? Friends() : Offer()).Build(Object);
+        ShowFriends();
+    }
+
+    private static Element Aside()
+    {
+        if (BlobSummaryManager.GetActivePlayer() is not { } player) return Space(AsideWidth);
+        var card = Frame("row", 20, 16, Column(
+            8, FacePictureUpdater.Layout(120, player), Text(PlayerNames.Own, TextStyle.Headline.Sized(28)).AsWritten().With<Label>(static name => name.MaxLines = 1).Sized(AsideWidth - 60, 36),
+            Text(string.Join(", ", PlayerCard.Notes(player)), TextStyle.Note)));
+        var leave = SocialManager.FacebookChannelAuthenticated ? Button("white", QLoc.T("Dialogs", "FacebookConnect_Logout_Button"), 0, 44).Named("Leave").OnClick(SocialManager.Logout) : Space(0);
+        return Column(16, card.Shape(static box => box.FixedWidth = AsideWidth).AsButton().Named("Own").OnClick(PlayerProfileManager.ShowOwnProfile), leave);
+    }
+
+    private Element Friends() => Stack(
+        Rows(ListWidth, ListHeight, PlayerCard.Height, 0, PlayerCard.Layout, (row, place) => row.Get<PlayerCard>()!.setPlayer(_friends[place])).With<RowList>(rows => _rows = rows),
+        DialogWords.Spinner(70).Do(spinner => _wait = spinner));
+
+    private static Element Offer() => Column(
+        18, Icon("friends", 130), Text(QLoc.T("Dialogs", "MapHUD_Social_Connect"), TextStyle.Lead).Sized(400, 40),
+        SocialManager.IsFacebookExperimentEnabled ? Button("green", QLoc.T("Dialogs", "FacebookConnect_Button"), 280, 72).Named("Join").OnClick(FBConnectDialog.Offer) : Space(0)).Sized(ListWidth, ListHeight);
+
+    private void ShowFriends()
+    {
+        if (!_rows.Exists()) return;
+        _friends = [.. SocialManager.AppUserFriends.Values.Order(Comparer<Friend>.Create(CompareFriends))];
+        _rows.Count = _friends.Count;
+        _wait!.IsActive = !SocialManager.FriendSummariesLoaded;
+    }
+}
