@@ -38,9 +38,6 @@ public class PeopleTests : GameTest
         Until(static () => SocialManager.FastConnectivityCheck);
         FactoryRevealManager.Instance!.PlayerName = "Hazel";
         SocialManager.ChoosePicture("avatar:4", "sticker-teapot");
-        Host.Run(16 * 60); // the first summary isn't sent at once
-        JXGameManager.SaveUserBlobImmediate(true);
-        JXGameManager.CloudSyncNow();
         Friend? seen = null;
         for (var tries = 0; tries < 20 && seen == null; tries++)
         {

@@ -25,9 +25,6 @@ public sealed class GameFacebookWrapper : Manager<GameFacebookWrapper>
     /// <summary>The others, by their names.</summary>
     public static OrderedDictionary<string, Dictionary<string, string>> NonAppFriends { get; private set; } = [];
 
-    /// <summary>Runs when the two lists are new.</summary>
-    public static Action? ProcessFriends { get; set; }
-
     public static FacebookWrapperBase? Circle => Packages.SocialAuthFacebook?.Network;
 
     /// <summary>Nobody is known any more.</summary>
@@ -43,18 +40,21 @@ public sealed class GameFacebookWrapper : Manager<GameFacebookWrapper>
         StartRoutine(Meet());
     }
 
+    /// <summary>The game may have been loaded anew, for somebody else.</summary>
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Reset();
+        PictureURL = null;
+    }
+
     protected override void OnFirstRun()
     {
         JXEngineNotifications.Authenticate += OnAuthenticated;
         if (SocialManager.FacebookChannelAuthenticated) RequestFriends();
     }
 
-    protected override void OnDestroyed()
-    {
-        JXEngineNotifications.Authenticate -= OnAuthenticated;
-        ProcessFriends = null;
-        Reset();
-    }
+    protected override void OnDestroyed() => JXEngineNotifications.Authenticate -= OnAuthenticated;
 
     private void OnAuthenticated(ServiceSession session)
     {
@@ -78,7 +78,7 @@ public sealed class GameFacebookWrapper : Manager<GameFacebookWrapper>
             yield return Wait.For(players);
             if (players.Result == null) continue;
             Sort(people, players.Result);
-            ProcessFriends?.Invoke();
+            SocialManager.Instance.OrNull()?.ProcessFriends();
             yield break;
         }
     }

@@ -22,7 +22,7 @@ public partial class SocialManager
     public static Dictionary<string, Friend> NonAppUserFriends => _friends.Where(static friend => !friend.Value.isAppUser).ToDictionary();
 
     /// <summary>Whoever was there before stays the same record: others may hold it. Who has begun to play is another one.</summary>
-    private void ProcessFriends()
+    public void ProcessFriends()
     {
         var known = _friends;
         _friends = [];

@@ -40,8 +40,8 @@ public partial class SocialManager : Manager<SocialManager>, IUserBlobCallbacks2
     {
         GameFacebookWrapper.PictureURL = picture;
         if (BlobSummaryManager.GetActivePlayer() is { } player) player.StickerPicture = sticker;
-        GameNotifications.RaisePlayerFaceChanged();
         JXGameManager.SaveUserBlobImmediate(true);
+        GameNotifications.RaisePlayerFaceChanged();
     }
 
     public BlobSaveDictionary GetBlobDataToSave() => new() { { Picture, GameFacebookWrapper.PictureURL }, { Sticker, BlobSummaryManager.GetActivePlayer()?.StickerPicture } };
@@ -55,8 +55,9 @@ public partial class SocialManager : Manager<SocialManager>, IUserBlobCallbacks2
     protected override void OnCreated()
     {
         base.OnCreated();
+        (_friends, FriendSummariesLoaded) = ([], false);
+        ProtoExpressionInit();
         VarioManager.OnUpdateAttributes += AddVarioAttributes;
-        GameFacebookWrapper.ProcessFriends = ProcessFriends;
     }
 
     protected override void OnDestroyed() => VarioManager.OnUpdateAttributes -= AddVarioAttributes;

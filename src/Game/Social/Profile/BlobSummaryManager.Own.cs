@@ -18,12 +18,14 @@ public partial class BlobSummaryManager
         JXGameManager.Instance.OrNull()?.SetUserBlobSummaryDelegate(GetBlobSummaryDataToSave);
         JXGameManager.CloudSyncUploadedSuccessfully += UploadSummaryBlobOnCloudSync;
         JXEngineNotifications.FriendsDataUpdated += OnSocialManagerReady;
+        GameNotifications.PlayerFaceChanged += UploadSummaryBlob;
     }
 
     protected override void OnDestroyed()
     {
         JXGameManager.CloudSyncUploadedSuccessfully -= UploadSummaryBlobOnCloudSync;
         JXEngineNotifications.FriendsDataUpdated -= OnSocialManagerReady;
+        GameNotifications.PlayerFaceChanged -= UploadSummaryBlob;
     }
 
     private void OnSocialManagerReady(bool error)
@@ -80,7 +82,12 @@ public partial class BlobSummaryManager
 
     private void UploadSummaryBlobOnCloudSync()
     {
-        if (_isUploadingSummary || StageClock.Now - _lastUploadTime <= SecondsBetweenUploads || !SocialManager.FastConnectivityCheck || Packages.Storage?.Service is not { } storage) return;
+        if (StageClock.Now - _lastUploadTime > SecondsBetweenUploads) UploadSummaryBlob();
+    }
+
+    private void UploadSummaryBlob()
+    {
+        if (_isUploadingSummary || !SocialManager.FastConnectivityCheck || Packages.Storage?.Service is not { } storage) return;
         _lastUploadTime = StageClock.Now;
         _isUploadingSummary = true;
         var blob = new BlobId(JXGameManager.GetPlayerIdOrDefault(), SummaryBlobV1Name);

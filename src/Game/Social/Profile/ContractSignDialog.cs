@@ -56,8 +56,8 @@ public sealed class ContractSignDialog : ModalDialog, IHasLayout
     private void Take(string name)
     {
         if (FactoryRevealManager.Instance.OrNull() is { } player) player.PlayerName = name;
-        GameNotifications.RaisePlayerFaceChanged();
         JXGameManager.SaveUserBlobImmediate(true);
+        GameNotifications.RaisePlayerFaceChanged();
         JXEngineNotifications.RaiseAudio("PauseForPlayerClick02Music");
         JXUIManager.Instance.OrNull()?.CloseDialog(Object);
     }
