@@ -76,6 +76,9 @@ public static partial class UIGameNotifications
     public static event Action? OnMenuTabPressed;
     public static void RaiseOnMenuTabPressed() => OnMenuTabPressed.Tell();
 
+    public static event Action? OnSocialTabPressed;
+    public static void RaiseOnSocialTabPressed() => OnSocialTabPressed.Tell();
+
     public static event Action? OnSettingsTabPressed;
     public static void RaiseOnSettingsTabPressed() => OnSettingsTabPressed.Tell();
 

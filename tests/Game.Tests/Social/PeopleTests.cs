@@ -27,7 +27,7 @@ public class PeopleTests : GameTest
         // A game that begins anew knows them without asking the player, and welcomes him no second time.
         JXGameManager.Reload();
         Until(static () => !SocialManager.FriendSummariesLoaded);
-        Until(static () => SocialManager.FriendSummariesLoaded);
+        Until(static () => SocialManager.FriendSummariesLoaded && Find("Play") is { IsActiveInScene: true });
         Assert.Equal((12, gold + SocialManager.FacebookIncentiveAmount), (SocialManager.AppUserFriends.Count, Gold));
     }
 

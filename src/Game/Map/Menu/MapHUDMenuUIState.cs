@@ -78,6 +78,9 @@ public partial class MapHUDMenuUIState : UIState
     /// <summary>What waits behind the menu's own tab.</summary>
     public static int GetMenuNotifsCount() => 0;
 
+    /// <summary>What friends have sent.</summary>
+    public static int GetSocialNotifsCount() => JXGlobals.GetManager<InboxManager>()?.GetUnprocessedCount(false) ?? 0;
+
     protected override void OnDestroyed() => Listen(false);
 
     private IEnumerator MapHUDMenuRoutine()
