@@ -4,38 +4,34 @@ using Xunit;
 namespace Tests;
 
 /// <summary>The others: how a player meets them, and what they see of him.</summary>
-public class PeopleTests : GameTest
+public class PeopleTests : SyncTest
 {
-    [Fact]
-    public void WhoJoinsTheCircleMeetsItsPeopleAndIsWelcomedOnce()
+    private static int Gold => InventoryHelper.Currency!.GetCount(GameProtoDatabase.GetHardCostCurrencyName());
+
+    /// <summary>However the game ends: what lies on the doormat is his once, and his friends know him the next time.</summary>
+    [Theory]
+    [InlineData(0)] // nothing to keep at the publisher yet
+    [InlineData(5)]
+    public void WhoJoinsTheCircleMeetsItsPeopleAndIsWelcomedOnce(int level)
     {
-        StartGame();
-        Until(static () => SocialManager.FastConnectivityCheck);
-        var gold = Gold;
+        Start("one", level);
+        Await(static () => SocialManager.FastConnectivityCheck);
+        var gold = Gold + SocialManager.FacebookIncentiveAmount;
         Assert.False(SocialManager.IsFacebookAuthenticated);
         SocialManager.Instance!.Connect();
-        Answer<IncentiveDialog>("Close");
-        Assert.Equal(gold + SocialManager.FacebookIncentiveAmount, Gold);
+        Await(static () => World.Get<IncentiveDialog>() != null);
+        Start("one");
+        Await(static () => SocialManager.FriendSummariesLoaded);
         SocialManager.GrantFBIncentiveRewards();
-        Assert.Equal(gold + SocialManager.FacebookIncentiveAmount, Gold);
-
-        Until(static () => SocialManager.FriendSummariesLoaded);
-        var friends = SocialManager.AppUserFriends.Values;
-        Assert.Equal(12, friends.Count);
-        Assert.All(friends, static friend => Assert.True(friend is { IsComputer: true, isFriend: true, Level: not null, ContextSensitiveName: not "" }));
-
-        // A game that begins anew knows them without asking the player, and welcomes him no second time.
-        JXGameManager.Reload();
-        Until(static () => !SocialManager.FriendSummariesLoaded);
-        Until(static () => SocialManager.FriendSummariesLoaded && Find("Play") is { IsActiveInScene: true });
-        Assert.Equal((12, gold + SocialManager.FacebookIncentiveAmount), (SocialManager.AppUserFriends.Count, Gold));
+        Assert.Equal((true, 12, gold), (SocialManager.IsFacebookAuthenticated, SocialManager.AppUserFriends.Count, Gold));
+        Assert.All(SocialManager.AppUserFriends.Values, static friend => Assert.True(friend is { IsComputer: true, isFriend: true, Level: not null, ContextSensitiveName: not "" }));
     }
 
     [Fact]
     public void OthersSeeTheFaceAndTheNameThatThePlayerHasChosen()
     {
-        StartGame();
-        Until(static () => SocialManager.FastConnectivityCheck);
+        Start("one");
+        Await(static () => SocialManager.FastConnectivityCheck);
         FactoryRevealManager.Instance!.PlayerName = "Hazel";
         SocialManager.ChoosePicture("avatar:4", "sticker-teapot");
         Friend? seen = null;
@@ -46,7 +42,7 @@ public class PeopleTests : GameTest
         }
 
         Assert.Equal(("Hazel", "avatar:4", "sticker-teapot", 0), (seen?.ContextSensitiveName, seen?.Picture, seen?.StickerPicture, seen?.NumDaysSinceLastOnline));
+        Start("one");
+        Assert.Equal(("avatar:4", "sticker-teapot"), (BlobSummaryManager.GetActivePlayer()!.Picture, BlobSummaryManager.GetActivePlayer()!.StickerPicture));
     }
-
-    private static int Gold => InventoryHelper.Currency!.GetCount(GameProtoDatabase.GetHardCostCurrencyName());
 }
