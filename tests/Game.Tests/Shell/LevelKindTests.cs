@@ -55,7 +55,7 @@ public class LevelKindTests : GameTest
         Until(static () => RoomManager.Instance is { SceneLoadComplete: true } && TransitionManager.Instance is { IsRoomState: true } door && !door.IsALoadingScreenActive());
         Host.Run(120);
         Assert.False(World.Get<LevelNodesBarDialog>().Exists()); // the journey has nothing new to show
-        Assert.Equal((GameLivesManager.MAX_LIVES, stars, 5), (GameLivesManager.Instance.GetLivesCount(), Stars, GameProgressManager.Instance!.GetLastUnlockedLevelNum()));
+        Assert.Equal((GameLivesManager.MAX_LIVES, stars, 12), (GameLivesManager.Instance.GetLivesCount(), Stars, GameProgressManager.Instance!.GetLastUnlockedLevelNum()));
     }
 
     /// <summary>A mode that gives lives of its own says so in one place.</summary>
@@ -87,7 +87,7 @@ public class LevelKindTests : GameTest
         var tutorial = new SceneObject("Tutorial").Add<Tutorial>();
         tutorial.SkipFTUE();
         tutorial.Object.Destroy();
-        GameProgressManager.Instance!.DebugUnlockLevelsUpTo(5);
+        GameProgressManager.Instance!.DebugUnlockLevelsUpTo(12); // far enough for cards that come by themselves
         KeepTasksClosed();
         Click("Play");
         Until(static () => RoomManager.Instance is { SceneLoadComplete: true } && !TransitionManager.Instance!.IsALoadingScreenActive());

@@ -130,6 +130,7 @@ public partial class LevelNodesBarState
     private static void OnLoadingTransitionClosed(LoadingTransitionController.TransitionStage stage)
     {
         GameNotifications.LoadingTransitionClosed -= OnLoadingTransitionClosed;
+        JXUIManager.Instance.OrNull()?.ForceCloseAllDialogs(); // a card that came at the last moment doesn't lie over the level
         JXGlobals.GetManager<UIStateManager>()?.ResetStackToDefault();
         var states = JXGlobals.GetManager<JXGameStateManager>();
         if (states.Exists() && states.CurrentState is LevelNodesBarState) states.PopGameState();
