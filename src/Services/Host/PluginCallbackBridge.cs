@@ -41,10 +41,6 @@ public sealed class PluginCallbackBridge : Component
         }
     }
 
-    public static string? RegisterCallback(Action<PluginCallbackData>? callback, bool keepRegisteredOnCallback = false) => callback == null
-        ? null
-        : RegisterPluginCallback(result => callback(new PluginCallbackData(result.CallbackId!, result.Data, result.Error)), keepRegisteredOnCallback);
-
     public static bool UnregisterCallback(string? callbackId)
     {
         if (callbackId == null) return false;

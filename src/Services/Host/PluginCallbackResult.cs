@@ -31,5 +31,3 @@ public class PluginCallbackResult
 
     public override string? ToString() => AsJsonString;
 }
-
-public sealed class PluginCallbackData(string callbackId, object? data, object? error) : PluginCallbackResult(callbackId, data, error);

@@ -124,11 +124,6 @@ public sealed partial class InAppPurchaser : InAppPurchaserBase
     /// <summary>A shop without its own program beside the game can't be asked for anything: the test shop stands in, and no service takes its word for money.</summary>
     private StoreBase CreateStore() => (settings.Store, settings.Plugins) switch
     {
-        (IAP.Store.GooglePlay, { CreateBillingPlugin: { } create }) => new GooglePlayStore(this, inAppPurchaseService, settings, passthroughDataRepository, tracker, catalogService, create),
-        (IAP.Store.Amazon, { CreateBillingPlugin: { } create }) => new AmazonStore(this, inAppPurchaseService, settings, passthroughDataRepository, tracker, catalogService, create),
-        (IAP.Store.Apple or IAP.Store.AppleMac, { AppleAdapter: { } adapter }) => new AppleStore(
-            this, inAppPurchaseService, settings, passthroughDataRepository, tracker, adapter, settings.Store == IAP.Store.Apple ? AppleStore.AppleStoreType.IOS : AppleStore.AppleStoreType.MAC,
-            catalogService),
         (IAP.Store.DirectPay, { PaymentPage: { } page }) => new StripeStore(
             settings, inAppPurchaseService, tracker, new StripeAdapter(settings, page), this, passthroughDataRepository, catalogService),
         _ => new SimulationStore(this, inAppPurchaseService, settings, passthroughDataRepository, tracker, catalogService),

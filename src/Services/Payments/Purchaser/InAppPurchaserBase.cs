@@ -54,13 +54,11 @@ public abstract class InAppPurchaserBase : IDisposable
     public abstract Task<FetchProductsResult> UpdateWebCurrency(string currency);
     public abstract Task<FetchProductsResult> UpdateWebLocale(string locale);
     public abstract DiagnosticInfo GetDiagnosticInfo();
-    public abstract void GetSubscriptionIntroductoryPricingEligibility();
 
     /// <summary>By the store's name for each product.</summary>
     public abstract Task<Result<Dictionary<string, SubscriptionInfo>, ErrorInfo>> GetUserSubscriptionsInformation(bool active);
 
     public abstract void SubscriptionManualReclaim();
-    public abstract Task<QStoreDataResult> GetQStoreData(string? deepLinkUri);
     public abstract void RestorePurchases();
 
     public abstract void OnPurchaseWarningEvent(TransactionData transactionData, Option<PassthroughData> passthroughData, string message);

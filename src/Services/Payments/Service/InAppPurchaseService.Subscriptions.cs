@@ -13,56 +13,6 @@ public sealed partial class InAppPurchaseService
 
     private static ErrorInfo NotAuthorized => Invalid("Not Authorized", "Client does not have user authentication.");
 
-    public override Task<Result> SubscriptionReclaim(string? appReceipt)
-    {
-        if (!serviceClient.HasUserAuth) return Task.FromResult(Result.Error(NotAuthorized));
-        if (string.IsNullOrEmpty(appReceipt)) return Task.FromResult(Result.Error(Invalid("Invalid Receipt", $"Receipt is invalid. Receipt = {appReceipt}")));
-        return HandleSubscriptionReclaimTask(AskForText(IOSReclaimResource, ReclaimBody("receipt", appReceipt)));
-    }
-
-    public override Task<Result> SubscriptionReclaim(List<JsonMap> receipts) => serviceClient.HasUserAuth
-        ? HandleSubscriptionReclaimTask(AskForText(AndroidReclaimResource, ReclaimBody("receipts", receipts)))
-        : Task.FromResult(Result.Error(NotAuthorized));
-
-    public override Task<RestorePurchasesResult> Reclaim(string? receipts = null, List<JsonMap>? receiptPairs = null)
-    {
-        if (!serviceClient.HasUserAuth) return Task.FromResult(new RestorePurchasesResult(NotAuthorized));
-        if (receipts == null && receiptPairs == null) return Task.FromResult(new RestorePurchasesResult(Invalid("Invalid Receipts", "Invalid Receipts.")));
-        var body = ReclaimBody("store", settings.ActiveStoreName);
-        if (receipts != null) body["receipts"] = receipts;
-        if (receiptPairs != null) body["receipt_pairs"] = receiptPairs;
-        return Ask(WebMethod.Post, ReclaimResource, body).Callback(static ended =>
-        {
-            if (!ended.IsCompletedSuccessfully) return Failed("Reclaim:: Task is faulted or canceled.");
-            if (ended.Result?.Response is not { } response) return Failed("Reclaim:: Task response was null.");
-            if (response.Status != 200) return Failed($"Reclaim:: Default case with response status = {response.Status}");
-            if (ended.Result.ResponseValue is not { } answer) return Failed("Reclaim:: ResponseValue is null");
-            var restored = (CollectionsUtil.GetObject(answer, "products") as JsonList ?? []).OfType<JsonMap>()
-                .Select(static entry => new RestoredPurchase(
-                    CollectionsUtil.GetString(entry, "product_id", ""), CollectionsUtil.GetString(entry, "type", ""), CollectionsUtil.GetString(entry, "transaction_id", "")))
-                .Where(static entry => entry is { ProductId: not "", Type: not "", TransactionId: not "" });
-            return new RestorePurchasesResult([.. restored]);
-        });
-
-        static RestorePurchasesResult Failed(string message) => new(new ErrorInfo(null, message));
-    }
-
-    public override Task<SubscriptionIntroductoryPricingEligibilityResult> GetSubscriptionIntroductoryPricingStatus()
-    {
-        const string Name = nameof(GetSubscriptionIntroductoryPricingStatus) + "::";
-        if (string.IsNullOrEmpty(settings.GameSku)) return Task.FromResult(Failed("Game SKU was null or empty."));
-        return Ask(WebMethod.Get, string.Format(SubscriptionIntroductoryPricingEligibilityResource, Uri.EscapeDataString(settings.GameSku))).Callback(static ended =>
-        {
-            if (!ended.IsCompletedSuccessfully) return Failed("Task is either cancelled or faulted.", ended.Exception);
-            if (ended.Result.Response is not { } response) return Failed("Task response was null.");
-            return response.Status == 200 && ended.Result.IsSuccessful
-                ? new SubscriptionIntroductoryPricingEligibilityResult(ended.Result.ResponseValue)
-                : Failed($"Default case with response status = {response.Status}");
-        });
-
-        static SubscriptionIntroductoryPricingEligibilityResult Failed(string message, Exception? exception = null) => new(new ErrorInfo(null, $"{Name} {message}", null, exception));
-    }
-
     public override Task<Result<Dictionary<string, SubscriptionInfo>, ErrorInfo>> GetUserSubscriptionsInformation(bool active)
     {
         const string Name = nameof(GetUserSubscriptionsInformation) + "::";
@@ -82,23 +32,6 @@ public sealed partial class InAppPurchaseService
     }
 
     private static ErrorInfo Invalid(string reason, string message) => new(new InvalidOperationException(reason), message);
-
-    private static Task<Result> HandleSubscriptionReclaimTask(Task<ServiceClientResult<string?>> call)
-    {
-        const string Name = $"{nameof(InAppPurchaseService)}.{nameof(HandleSubscriptionReclaimTask)}::";
-        return call.Callback(static ended =>
-        {
-            if (ended.IsFaulted) return Result.Error(ended.Exception!.InnerException, $"{Name} Task is faulted.");
-            if (ended.IsCanceled) return Result.Error(null, $"{Name} Task is cancelled.");
-            return ended.Result?.Response?.Status switch
-            {
-                null => Result.Error(null, "Task result response is null"),
-                200 => Result.Success(),
-                403 or 404 or 422 or 500 => Result.Error((ReclaimResult)ended.Result.Response.Status, $"{Name} Something went wrong with code = {ended.Result.Response.Status} "),
-                _ => Result.Error(null, "Unhandled Status code."),
-            };
-        });
-    }
 
     private JsonMap ReclaimBody(string key, object value) => new() { ["gameSku"] = settings.GameSku, ["device"] = DeviceDict, ["clientId"] = ClientId, [key] = value };
 }

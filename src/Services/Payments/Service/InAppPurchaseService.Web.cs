@@ -42,17 +42,4 @@ public sealed partial class InAppPurchaseService
         Ask(WebMethod.Post, DeleteResource, new JsonMap { ["cards_to_delete"] = cardIds }).Callback(static ended => ended is { IsCompletedSuccessfully: true, Result.IsSuccessful: true }
             ? Option<IReadOnlyList<WebStoreCardInfo>>.Some([.. Objects(ended.Result.ResponseValue, "active_cards").Select(static card => WebStoreCardInfo.FromDictionary(card, WebStoreCardInfo.ServerKeySchema))])
             : default);
-
-    public override Task<QStoreDataResult> GetCountryOfPurchase(string? currency, string? preferredCountry)
-    {
-        if (!serviceClient.HasUserAuth) return Task.FromResult(new QStoreDataResult(NotAuthorized));
-        var body = new JsonMap { ["currency"] = currency! };
-        if (!string.IsNullOrEmpty(preferredCountry)) body["country"] = preferredCountry;
-        return Ask(WebMethod.Post, CountryOfPurchaseResource, body).Callback(ended =>
-        {
-            if (!ended.IsCompletedSuccessfully) return new QStoreDataResult(new ErrorInfo(null, "Task was cancelled or faulted."));
-            if (!ended.Result.IsSuccessful) return new QStoreDataResult(ended.Result.ErrorInfo!);
-            return new QStoreDataResult("", CollectionsUtil.GetString(ended.Result.ResponseValue, "country"), CollectionsUtil.GetString(ended.Result.ResponseValue, "currency", currency));
-        });
-    }
 }

@@ -141,31 +141,6 @@ public sealed partial class InAppPurchaseService : InAppPurchaseServiceBase
         return Forward(Ask(WebMethod.Get, $"{TransactionsResource}?page={Math.Max(page, 1)}&per_page={(perPage is >= 0 and <= 99 ? perPage : 100)}"));
     }
 
-    public override Task<Result<List<UnconsumedTransaction>, FetchUnconsumedError>> FetchUnconsumed(string? token = null)
-    {
-        if (!serviceClient.HasUserAuth) return Task.FromResult(Failed(FetchUnconsumedError.NoUserAuth));
-        var query = $"{TransactionsResource}/unconsumed?store={settings.ActiveStoreName}{(token == null ? "" : "&token=" + Uri.EscapeDataString(token))}";
-        return Ask(WebMethod.Get, query).CallbackOrForwardErrors(ended =>
-        {
-            if (ended.Result.Response is { Status: 403 }) return Failed(FetchUnconsumedError.UnsupportedStore, "FetchUnconsumed Unsupported Store - " + settings.ActiveStoreName);
-            if (!ended.Result.IsSuccessful) return Failed(FetchUnconsumedError.RequestFailed, "FetchUnconsumed Task Unsuccessful", ended.Result.ErrorInfo);
-            if (ended.Result.ResponseValue is not { } answer) return Failed(FetchUnconsumedError.EmptyResponse, "FetchUnconsumed Empty Response");
-            if (CollectionsUtil.GetObject(answer, "transactions") is not JsonList transactions) return Failed(FetchUnconsumedError.EmptyResponse, "FetchUnconsumed Response missing transactions");
-            return Result<List<UnconsumedTransaction>, FetchUnconsumedError>.Success([.. transactions.OfType<JsonMap>().Select(ReadUnconsumed).OfType<UnconsumedTransaction>()]);
-        });
-
-        static Result<List<UnconsumedTransaction>, FetchUnconsumedError> Failed(FetchUnconsumedError error, string? message = null, ErrorInfo? innerError = null) =>
-            Result<List<UnconsumedTransaction>, FetchUnconsumedError>.Error(error, message, innerError);
-    }
-
-    public override Task<ConsumeResult> Consume(string transactionId, bool includeStore = false)
-    {
-        if (!serviceClient.HasUserAuth) return Task.FromResult(ConsumeResult.Failed);
-        var path = string.Format(ConsumeResource, includeStore ? "/" + settings.ActiveStoreName : "", Uri.EscapeDataString(transactionId));
-        return AskForText(path, []).Callback(static ended =>
-            ended is { IsCompletedSuccessfully: true, Result.Response: { } response } && Enum.IsDefined((ConsumeResult)response.Status) ? (ConsumeResult)response.Status : ConsumeResult.Failed);
-    }
-
     private static CreateTransactionResult ReadTransaction(JsonMap? answer, Option<PassthroughData> passthroughData)
     {
         if (answer == null) return new CreateTransactionResult(CreateTransactionError.NetworkFailure); // somebody else on the way has answered
@@ -177,16 +152,6 @@ public sealed partial class InAppPurchaseService : InAppPurchaseServiceBase
             if (passthroughData.Value is { } request) request.Metadata = metadata.AsReadOnly();
         }
         return new CreateTransactionResult(id);
-    }
-
-    private static UnconsumedTransaction? ReadUnconsumed(JsonMap entry)
-    {
-        string[] texts = [.. ((string[])["transaction_id", "transaction_date", "purchase_request_id", "purchase_request_date", "product_id"]).Select(key => CollectionsUtil.GetString(entry, key, ""))];
-        return texts.Contains("")
-            ? null
-            : new UnconsumedTransaction(
-                texts[0], texts[1], CollectionsUtil.GetString(entry, "receipt_data"), texts[2], SubscriptionInfo.ToDate(texts[3]), texts[4],
-                CollectionsUtil.GetDictionaryOrDefault(entry, "custom_attributes"));
     }
 
     private JsonMap TransactionToRequestArgs(TransactionData transaction, Option<PassthroughData> passthroughData)

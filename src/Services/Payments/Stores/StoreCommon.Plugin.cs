@@ -109,20 +109,4 @@ public abstract partial class StoreCommon
         _logger.Warn(message, arguments);
         source?.TrySetResult(Result.Error(null, exception.Message, null, exception));
     }
-
-    /// <summary>Has the service look through receipts of earlier purchases, for hours if need be.</summary>
-    /// <param name="isAwaited">The player has asked for it, so he hears what came of it.</param>
-    protected void Reclaim(Func<Task<RestorePurchasesResult>> ask, int maxRetries, bool isAwaited = true)
-    {
-        var settings = inAppPurchaseSettings;
-        new RetryHelper<RestorePurchasesResult>(
-            ask, maxRetries, settings.TransactionRetryInitialDelay, settings.TransactionRetryIntervalMultiplier, settings.TransactionMaxRetryDelay, _logger,
-            settings.ThreadDispatcher).RunTask().Callback(ended =>
-        {
-            if (!isAwaited) return;
-            if (ended is { IsCompletedSuccessfully: true, Result.IsSuccessful: true })
-                inAppPurchaser.OnPurchaseRestoredEvent(true, [.. ended.Result.RestoredPurchases.Select(static one => new PurchaseRestored(one.ProductId, one.Type, one.TransactionId))]);
-            else inAppPurchaser.OnPurchaseRestoredEvent(false, null);
-        });
-    }
 }
