@@ -5,6 +5,9 @@ public sealed class SpeaksInFront : Component
 
     private string _figure = "";
 
+    /// <summary>Neighbours talk, and not only Marzel with the player.</summary>
+    public static bool IsTalk => _figures.Exists(static figure => figure != "marzel");
+
     public static bool Does(string figure) => _figures.Contains(figure);
 
     protected override void OnFirstRun() => _figures.Add(_figure = Get<FigureWidget>()!.Figure);

@@ -72,6 +72,7 @@ public class SocketTests : SavedGameTest
         Start();
         var rug = Sockets.GetSocketData("rug")!;
         rug.SetState(Purchased, false);
+        InventoryHelper.Currency!.Add("gold", 60);
         Assert.True(Sockets.BuySocketItem("rug-meadow", rug, false));
         Assert.Equal((30, 1), (InventoryHelper.GetHardCurrencyOwned(), InventoryHelper.GetFlag("premium_item_purchased")));
         InventoryHelper.Currency!.Remove("gold", 20);

@@ -7,7 +7,7 @@ public sealed class PrizeWheelBadge : Component
 
     private SceneObject _badge = null!;
 
-    private static bool IsWaiting => JXQuestManager.Instance.OrNull()?.GetQuest(Lesson)?.requirements?.EvaluateOrDefault(false) == true
+    public static bool IsWaiting => JXQuestManager.Instance.OrNull()?.GetQuest(Lesson)?.requirements?.EvaluateOrDefault(false) == true
         && CrossGameManager.Instance.OrNull()?.IsAlreadyGrantedForCurrentInterval() == false;
 
     public static Element Layout() => Stack(Badge("1")).Add<PrizeWheelBadge>().Do(static place => place.Get<PrizeWheelBadge>()!._badge = place.Child("Badge")!);

@@ -26,6 +26,20 @@ public partial class SocketManager
         return GetNextUnlockableSockets().Find(socket => socket.costAmount == owned || !exactAmountOnly && socket.costAmount < owned);
     }
 
+    /// <summary>For how many things, one after the other, the stars are enough.</summary>
+    public int CountAffordable()
+    {
+        var (stars, things) = (GetStarsOwned(), 0);
+        for (var next = GetNextUnlockableSockets().FirstOrDefault(); next != null && next.costAmount <= stars; things++)
+        {
+            stars -= next.costAmount;
+            var furnished = next;
+            next = _socketData.Values.FirstOrDefault(thing => thing.ProtoSocketParent == furnished);
+        }
+
+        return things;
+    }
+
     public bool CanAffordNextSocket() => GetNextAffordableSocket(false) != null;
 
     /// <summary>The spot whose price the last win has just completed, until the player has seen it.</summary>

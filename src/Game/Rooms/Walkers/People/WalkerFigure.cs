@@ -53,10 +53,10 @@ public sealed class WalkerFigure : Component
         Upright.LocalScale = new(size * MathF.Max(MathF.Abs(_turn), .08f), size, 1);
     }
 
-    /// <summary>He isn't here while he speaks in front.</summary>
+    /// <summary>He isn't here while he speaks in front, nor while others talk there: what they say of an empty room is true. Only the cat minds nobody.</summary>
     private void Fade(float most)
     {
-        _seen = Math.Clamp(_seen + (SpeaksInFront.Does(Figure.Figure) ? -most : most), 0, 1);
+        _seen = Math.Clamp(_seen + (SpeaksInFront.Does(Figure.Figure) || SpeaksInFront.IsTalk && Figure.Figure != "quince" ? -most : most), 0, 1);
         if (Figure.Puppet is { } puppet) puppet.Tint = Color.White.WithAlpha(_seen);
     }
 

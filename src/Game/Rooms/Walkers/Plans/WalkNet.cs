@@ -57,13 +57,14 @@ public sealed class WalkNet
 
     /// <summary>
     /// Visitors come and go at the doors. Between them they may be on their way already when the player comes home. While a room is almost empty they stay
-    /// away: they would only stand before the drawings.
+    /// away: they would only stand before the drawings. The second one comes when the room is done.
     /// </summary>
     private WaypointNode BuildBend(WalkBend bend)
     {
         var node = BuildNode(bend.Name, RoomSpace.At(bend.X, bend.Y), false);
         if (_who != Inhabitant.Visitors) return node;
-        node.socketObjectPathGateId = _plan.Spots.Where(static spot => spot.Does == Occupation.Imagine).ElementAt(ThingsBeforeVisitors - 1).Thing;
+        var things = _plan.Spots.Where(static spot => spot.Does == Occupation.Imagine).Select(static spot => spot.Thing).ToList();
+        node.socketObjectPathGateId = bend.Name == "east" ? things[^1] : things[ThingsBeforeVisitors - 1];
         var isDoor = bend.Name is "west" or "east";
         node.WPNodeData = new() { entityType = Kind, spawnStrategy = WaypointNode.SpawnStrategy.Normal, spawnType = isDoor ? SpawnType.Normal : SpawnType.LoadInPath };
         if (!isDoor) return node;
