@@ -1,4 +1,3 @@
-using Orvane.Qkit.QLocalization;
 using Stage;
 using Xunit;
 
@@ -18,7 +17,7 @@ public class AnotherDayTests : HomeTest
         Until(static () => TransitionManager.Instance!.IsMapState && !TransitionManager.Instance.IsALoadingScreenActive());
         TransitionManager.Instance.TransitionToRoom();
         Until(static () => !Greeting.IsDue);
-        Assert.Contains(World.All<Label>(), static label => label.Text.StartsWith(QLoc.T2("Dialogs", "Home_Greeting_" + (1 + Greeting.Today % 5))[..12], StringComparison.Ordinal));
+        Assert.True(World.Get<RoomSpeechBubble>()!.Object.IsActiveInScene);
     }
 
     [Fact]

@@ -4,7 +4,7 @@ public static class Greeting
     private const string Flag = "greeted_on_day";
     private const int Words = 5;
 
-    public static int Today => (int)(JXTime.CurrentServerTimeWithOffsetAndFallback / JXTime.SECONDS_IN_A_DAY);
+    private static int Today => (int)(JXTime.CurrentServerTimeWithOffsetAndFallback / JXTime.SECONDS_IN_A_DAY);
 
     /// <summary>The player has come to know the game on an earlier one.</summary>
     public static bool IsAnotherDay => JXTime.Instance.OrNull() is { installTimestamp: > 0 and var begun } && begun / JXTime.SECONDS_IN_A_DAY < Today;

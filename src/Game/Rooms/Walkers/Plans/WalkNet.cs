@@ -49,7 +49,12 @@ public sealed class WalkNet
     /// <summary>Nobody goes where somebody else is busy already. Only Marzel does, if it isn't a seat: the others make room for him.</summary>
     private void LeaveRoomFor(WalkNet other)
     {
-        var near = _who == Inhabitant.Quince || other._who == Inhabitant.Quince ? .9f : 2;
+        var near = (_who, other._who) switch
+        {
+            (Inhabitant.Quince, _) or (_, Inhabitant.Quince) => .9f,
+            (Inhabitant.Visitors, Inhabitant.Marzel) => 3.5f, // he stands by what is next: nobody covers it
+            _ => 2,
+        };
         foreach (var (mine, isSeat) in _spots)
             if (isSeat || _who != Inhabitant.Marzel)
                 mine.SamePlace.AddRange(other._spots.Select(static spot => spot.Node).Where(theirs => Vector3.Distance(mine.Object.Position, theirs.Object.Position) < near));
