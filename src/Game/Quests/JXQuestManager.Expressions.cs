@@ -23,7 +23,6 @@ public partial class JXQuestManager
         Register("IsNeighbourHere", "figure", static figure => RoomCameraManager.Instance.OrNull() is { } camera && IsSeen(figure, camera));
         ProtoExpression.RegisterFunction("IsTalkToCome", null, static (_, _) => TalksToCome.All.Any());
         ProtoExpression.RegisterFunction("IsAnotherDay", null, static (_, _) => Greeting.IsAnotherDay);
-        ProtoExpression.RegisterFunction("IsGreetingDue", null, static (_, _) => Greeting.IsDue);
         Register("GetQuestState", "questId", static id => StateName(id));
         Register("IsQuestActive", "quest_id", static id => StateName(id) == "active");
     }

@@ -40,16 +40,17 @@ public class FurnishingTests : GameTest
     public void AnotherDesignIsLookedAtAndPutBackOrPaidInGold()
     {
         Furnish("rug");
+        InventoryHelper.Currency!.Add("gold", 60);
         Tap("rug");
         Click(Card("rug-meadow"));
         Input.Report(new(InputEventKind.KeyDown, Key: Key.Escape));
         Input.Report(new(InputEventKind.KeyUp, Key: Key.Escape));
         Until(static () => !World.Get<SocketDialog>().Exists());
-        Assert.Equal(("rug-braided", 50), (Sockets.GetSocketData("rug")!.SocketItem!.id, InventoryHelper.GetHardCurrencyOwned()));
+        Assert.Equal(("rug-braided", 110), (Sockets.GetSocketData("rug")!.SocketItem!.id, InventoryHelper.GetHardCurrencyOwned()));
 
         Tap("rug");
         Click(Card("rug-meadow"));
-        Assert.Equal("20", World.Get<SocketDialog>()!.itemCost!.Text);
+        Assert.Equal("80", World.Get<SocketDialog>()!.itemCost!.Text);
         Click("Buy");
         Until(static () => !World.Get<SocketDialog>().Exists());
         Assert.Equal(("rug-meadow", 30), (Sockets.GetSocketData("rug")!.SocketItem!.id, InventoryHelper.GetHardCurrencyOwned()));

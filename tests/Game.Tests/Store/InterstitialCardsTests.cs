@@ -14,21 +14,20 @@ public class InterstitialCardsTests : GameTest
 
     /// <summary>Each pack comes once, and the lasting one doesn't come again.</summary>
     [Fact]
-    public void TheStarterPackComesOnceInItsTime()
+    public void TheStarterPackComesAfterALevelOnceInItsTime()
     {
         StartGame();
         GameProgressManager.Instance!.DebugUnlockLevelsUpTo(15);
         KeepTasksClosed();
         GoHome();
-        Until(static () => HasCard);
-        Answer<StarterPackDialog>("Close");
-        Until(static () => !InterstitialManager.Instance!.InterstitialsActive);
         SkipLessons();
-        foreach (var (days, isNew) in ((double, bool)[])[(.5, false), (2, false), (1, true), (1, false), (3, true), (30, false)])
+        foreach (var (days, isNew) in ((double, bool)[])[(0, true), (.5, false), (2, false), (1, true), (1, false), (3, true), (30, false)])
         {
             _clock.Now += TimeSpan.FromDays(days);
             HavePlayed();
             InterstitialManager.Instance!.ShowInterstitials(InterstitialManager.SurfacingPoint.GameLoaded, null);
+            Assert.False(HasCard); // nobody comes home to a shop
+            InterstitialManager.Instance.ShowInterstitials(InterstitialManager.SurfacingPoint.AfterLevelAttempt, null);
             Assert.Equal((days, isNew), (days, HasCard));
             if (!isNew) continue;
             Answer<StarterPackDialog>("Close");
@@ -65,6 +64,7 @@ public class InterstitialCardsTests : GameTest
         SkipLessons();
         SetOffered(true);
         GoHome();
+        InterstitialManager.Instance!.ShowInterstitials(InterstitialManager.SurfacingPoint.AfterLevelAttempt, null);
         Until(static () => HasCard);
         Answer<StarterPackDialog>("Close");
         SetOffered(false);

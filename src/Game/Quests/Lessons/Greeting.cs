@@ -1,5 +1,7 @@
-/// <summary>Marzel's word at the door, when the player comes home on another day.</summary>
-public static class Greeting
+using System.Collections;
+
+/// <summary>Marzel's word at the door, when the player comes home on another day: before anybody wants anything from him.</summary>
+public sealed class Greeting : Component
 {
     private const string Flag = "greeted_on_day";
     private const int Words = 5;
@@ -11,10 +13,16 @@ public static class Greeting
 
     public static bool IsDue => IsAnotherDay && InventoryHelper.GetFlag(Flag) < Today;
 
-    /// <summary>What the sunflower holds ready is worth more than any other word.</summary>
-    public static string Take()
+    protected override void OnFirstRun() => StartRoutine(Greet());
+
+    private static IEnumerator Greet()
     {
+        if (!IsDue) yield break;
+        ByItself.Take(); // no sheet speaks over him, least of all a shop
+        yield return Wait.Seconds(1);
+        while (!ZoneEnd.IsQuiet()) yield return null;
         InventoryHelper.SetFlag(Flag, Today);
-        return PrizeWheelBadge.IsWaiting ? "Home_Greeting_Sunflower" : "Home_Greeting_" + (1 + Today % Words);
+        var word = PrizeWheelBadge.IsWaiting ? "Sunflower" : (1 + Today % Words).ToString(System.Globalization.CultureInfo.InvariantCulture); // what it holds ready is worth more
+        RoomSpeechBubbleManager.Instance.OrNull()?.ShowMarzelFTUESpeechBubble(QLoc.T2("Dialogs", "Home_Greeting_" + word), 7);
     }
 }

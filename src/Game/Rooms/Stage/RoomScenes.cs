@@ -67,6 +67,7 @@ internal static class RoomScenes
     {
         zone.Add<SocketZone>(socketZone => socketZone.SocketZoneId = plan.ZoneId);
         zone.Add<ZoneEnd>();
+        zone.Add<Greeting>();
         WalkNet.Build(zone, plan.Name);
         RevealEmblem.BuildInto(zone, plan.Name);
         zone.Add<RoomEntityManager>(people => (people.EntityRoot, people._entityPoolInfo) = (zone.AddChild("People", Ground.Lay), Person.Pools));
