@@ -10,7 +10,7 @@ public sealed class RackSpawnerIndicator : RackPart
     private const float Size = .95f;
     private const float Window = .5f;
     private const float FadeTime = .5f;
-    private const float InFront = -2.4f;
+    private const float InFront = -5.2f;
 
     private RackFeatureSpawners _feature = null!;
     private Vector2 _cell;
