@@ -103,13 +103,12 @@ public partial class MapRegionManager : Component
         while (TransitionActive) yield return null;
     }
 
-    public bool TransitionToDesiredRegion(int regionIndex)
+    public void TransitionToDesiredRegion(int regionIndex)
     {
-        if (RegionAt(regionIndex) == null) return false;
+        if (RegionAt(regionIndex) == null) return;
         var previous = _currentRegion;
         _currentRegion = regionIndex;
         if (!TransitionToNewRegion(TransitionType.Reload)) _currentRegion = previous; // it is still the one that is shown
-        return false;
     }
 
     /// <summary>The door has closed: what was asked for comes with the next frame.</summary>

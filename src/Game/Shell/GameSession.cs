@@ -1,3 +1,6 @@
+using System.Buffers.Binary;
+using System.Security.Cryptography;
+using System.Text;
 using Orvane.Core.Util;
 
 /// <summary>
@@ -120,9 +123,12 @@ public sealed class GameSession : RackBehaviour
         var rackDef = reader.CreateRackDef(level);
         if (LevelFaults.Find(rackDef, reader).FirstOrDefault() is { } fault) throw new FormatException($"{fault.Key}: {fault.Problem}");
         rackDef.Level = level;
-        rackDef.ScriptChecksum = (stored ?? "").GetHashCode();
+        rackDef.ScriptChecksum = ChecksumOf(stored ?? "");
         return rackDef;
     }
+
+    /// <summary>The same on every machine and in every run, so that recordings can be compared by it.</summary>
+    public static int ChecksumOf(string script) => BinaryPrimitives.ReadInt32BigEndian(SHA1.HashData(Encoding.UTF8.GetBytes(script)));
 
     public static GameHudControl? GetGameHudControl() => GameHudControl.Instance.OrNull();
 

@@ -44,6 +44,7 @@ public class LevelMakerTests : GameTest
         var played = new CoreRackTestResult();
         var file = DevAiPlayManager.Instance!.DevMoveLog!.Filename;
         Assert.Equal(["swap", "swap"], File.ReadLines(file).Where(static line => line.Contains("   ")).Select(static line => line.Split(' ')[0]));
+        Assert.Equal("a9993e36", GameSession.ChecksumOf("abc").ToString("x8")); // the same in every run
 
         var board = GameSession.Rack;
         Assert.Equal("", GameStateManager.GetGameStateManager()!.Command("replay"));

@@ -141,7 +141,7 @@ public sealed partial class DLCSystemCoordinator
         };
     }
 
-    /// <summary>The worst answer of all systems.</summary>
+    /// <summary>Whether the content that is here, or the newer one, is enough for all systems: the answer of the one that lacks most.</summary>
     private ManifestSufficiency CheckManifestSufficiency()
     {
         var worst = ManifestSufficiency.ManifestSufficient;

@@ -9,7 +9,7 @@ public sealed class CinematicBarsAndFade : Component, IOrientationChanged
     /// <summary>Of one bar, as a share of the screen: speech bubbles keep out of it.</summary>
     public static float BarViewportHeight { get; private set; }
 
-    /// <summary>With or without the way in.</summary>
+    /// <summary>The bars slide in, or simply stand there.</summary>
     public void ShowBars(bool fadeIn)
     {
         IsShowing = true;

@@ -46,7 +46,7 @@ public partial class JXGameManager
     /// </summary>
     public override void RegisterComponentForUserBlob(IUserBlobCallbacksBase component)
     {
-        if (component is not Component { Object: var owner }) throw new ArgumentException("What in the world are you doing?");
+        if (component is not Component { Object: var owner }) throw new ArgumentException($"{component.GetType().Name} can't be saved: only a component on an object has a place in the save. Derive it from Component");
         if (!registeredForUserBlob.TryGetValue(owner, out var sections))
         {
             registeredForUserBlob.Add(owner, sections = []);

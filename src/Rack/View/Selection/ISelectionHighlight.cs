@@ -7,7 +7,7 @@ public interface ISelectionHighlight
 
     void NewSelectedCoord(Vector2 coord);
 
-    /// <summary>Ends all of it.</summary>
+    /// <summary>All lines and marks of the selection go.</summary>
     void ClearConnectors();
 
     void RemoveLastSelectedCoords(int count);

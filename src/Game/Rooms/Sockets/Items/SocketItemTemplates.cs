@@ -14,7 +14,7 @@ internal static class SocketItemTemplates
     private static Color _dust = Color.Hex("E9D9C4");
     private static Color _spark = Color.Hex("FFF6DC");
 
-    /// <summary>On a single string.</summary>
+    /// <summary>Pictures of things that hang from the ceiling on a single string, and so can swing.</summary>
     private static readonly string[] _hanging = ["ceiling-lamp-", "flyer-", "lantern-"];
 
     public static void Register() => Templates.AddFamily(Folder, Build);

@@ -117,7 +117,7 @@ public partial class JXCloudSyncV2
         var id = Id;
         Packages.Storage!.Service!.GetBlob(id, Orvane.Qkit.Services.Storage.BlobType.Regular).Callback(call =>
         {
-            if (!call.IsCompletedSuccessfully) JXDebugLog.SplunkLog("DownloadBlob_Internal:GetBlob task faulted or was canceled. This would have crashed in R10", "TaskError");
+            if (!call.IsCompletedSuccessfully) JXDebugLog.SplunkLog("DownloadBlob_Internal:GetBlob task faulted or was canceled. The save on this machine is used; the next sync asks again", "TaskError");
             if (!call.IsCompletedSuccessfully || !call.Result.IsSuccessful)
             {
                 callback(call is { IsCompletedSuccessfully: true, Result.ErrorValue: StorageError.DoesNotExist } ? StorageResult.NothingThere : StorageResult.OperationFailure, null);

@@ -16,7 +16,7 @@ public sealed class AdsRunner : IDisposable
         helium = 1,
     }
 
-    /// <summary>Who has answered.</summary>
+    /// <summary>The provider whose advertisement has come.</summary>
     public enum SDK
     {
         unknown = 0,
