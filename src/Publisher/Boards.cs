@@ -28,15 +28,15 @@ public sealed partial class Boards(string? folder) : PublisherService
         CREATE INDEX IF NOT EXISTS scores_of_ids ON scores (id);
         CREATE TABLE IF NOT EXISTS seats (board TEXT, period INTEGER, id INTEGER, tier TEXT, bucket INTEGER, PRIMARY KEY (board, period, id));
         CREATE INDEX IF NOT EXISTS seats_of_groups ON seats (board, period, bucket);
+        CREATE TABLE IF NOT EXISTS additions (board TEXT, id INTEGER, player INTEGER, request INTEGER, PRIMARY KEY (board, id, player));
         """;
 
-    internal override PersonalTable[] Personal => [new("scores", "id", "Places on boards"), new("seats", "id", "Groups on boards")];
+    internal override PersonalTable[] Personal => [new("scores", "id", "Places on boards"), new("seats", "id", "Groups on boards"), new("additions", "player", "What was last added on boards")];
 
     public override void AddRoutes(Routes routes)
     {
         routes.Put(Root + "leaderboard/{board}/id/{id}", call => Write(call, OrvaneUtil.GetNullableInt64(call.Json, "score") ?? throw Error(308, "There is no score."), "tier"));
-        routes.Post(Root + "leaderboard/{board}/id/{id}", call => Write(
-            call, Add(Find(call, call["board"], Period(call, 0), Id(call))?.Value ?? 0, OrvaneUtil.GetNullableInt64(call.Json, "incr") ?? throw Error(307, "There is nothing to add.")), "default_tier"));
+        routes.Post(Root + "leaderboard/{board}/id/{id}", Increment);
         routes.Delete(Root + "leaderboard/{board}/id/{id}", call => Delete(call, 0));
         routes.Delete(Root + "leaderboard/{board}/id/{id}/period_offset/{offset}", call => Delete(call, ReadOffset(call["offset"])));
         routes.Post(Root + "leaderboard/{board}/ids/get", GetMany);
@@ -87,6 +87,16 @@ public sealed partial class Boards(string? folder) : PublisherService
         }
         Keep(call, new Score(board, period, id, value, extra, tierKey == "tier" || known is not { Tier.Length: > 0 } ? tier : known.Tier));
         return AnswerPlayer(call, GroupOf(call, board, period, id));
+    }
+
+    /// <summary>Whoever got no answer asks again with the same number, and it counts once.</summary>
+    private PublisherReply Increment(Call call)
+    {
+        DemandOwner(call);
+        var value = OrvaneUtil.GetNullableInt64(call.Json, "incr") ?? throw Error(307, "There is nothing to add.");
+        if (OrvaneUtil.GetNullableInt64(call.Json, "request") is { } request && call.Database.Run(
+            "INSERT INTO additions VALUES ($0, $1, $2, $3) ON CONFLICT DO UPDATE SET request = excluded.request WHERE excluded.request > request", call["board"], Id(call), call.Player, request) == 0) value = 0;
+        return Write(call, Add(Find(call, call["board"], Period(call, 0), Id(call))?.Value ?? 0, value), "default_tier");
     }
 
     private PublisherReply Delete(Call call, long offset)

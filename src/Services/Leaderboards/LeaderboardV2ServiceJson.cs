@@ -60,8 +60,12 @@ public sealed class LeaderboardV2ServiceJson(ServiceClientBase serviceClient, Se
             ScorePath(leaderboard, player), WebMethod.Put, arguments, data => new SetScoreResult(data, leaderboard, player, details), static error => new SetScoreResult(error));
     }
 
-    public override Task<Result<LeaderboardError>> IncrementScore(LeaderboardId leaderboard, long value, string? defaultTier = null, string? extra = null, Pid? targetPid = null) =>
-        ScoreRequest(leaderboard, WebMethod.Post, Arguments("incr", value, extra, "default_tier", defaultTier), targetPid);
+    public override Task<Result<LeaderboardError>> IncrementScore(LeaderboardId leaderboard, long value, string? defaultTier = null, string? extra = null, Pid? targetPid = null, long? request = null)
+    {
+        var arguments = Arguments("incr", value, extra, "default_tier", defaultTier);
+        if (request is { } number) arguments["request"] = number;
+        return ScoreRequest(leaderboard, WebMethod.Post, arguments, targetPid);
+    }
 
     public override Task<Result<LeaderboardError>> DeleteScore(LeaderboardId leaderboard, Pid? targetPid = null, long? periodOffset = null) =>
         ScoreRequest(leaderboard, WebMethod.Delete, [], targetPid, periodOffset);

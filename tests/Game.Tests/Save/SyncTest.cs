@@ -59,10 +59,16 @@ public abstract class SyncTest : StageTest
                 File.Copy(Path.Combine(last, file), UserFolder.At(file)!, true);
             }
 
+        Prepare();
         Host = new HeadlessHost();
         Scenes.Load(JXBootstrap.Scene);
         AwaitGame();
         if (level > 0) GameProgressManager.Instance!.DebugUnlockLevelsUpTo(level);
+    }
+
+    /// <summary>What must be so before the game starts, each time.</summary>
+    protected virtual void Prepare()
+    {
     }
 
     protected void Copy(string from, string to)

@@ -29,6 +29,9 @@ public sealed record LevelKind(string Id, int First, int Last)
     /// <summary>That allows it, where it is <see cref="EventPoints.Always"/>.</summary>
     public string EventsSetting { get; init; } = "";
 
+    /// <summary>Who wins it at the first attempt wins crowns for his squad.</summary>
+    public bool EarnsCrowns { get => field || IsOnTheWay; init; }
+
     // What it costs and pays
 
     public LevelStake Stake { get; init; }

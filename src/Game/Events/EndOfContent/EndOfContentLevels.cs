@@ -4,6 +4,7 @@ public static class EndOfContentLevels
 {
     public static LevelKind Kind => new("eoc", 20001, 20999)
     {
+        EarnsCrowns = true,
         KeepsHighScore = false,
         CountsAttemptsTogether = true,
         Events = EventPoints.Always,

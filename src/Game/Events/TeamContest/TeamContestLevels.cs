@@ -4,6 +4,7 @@ public static class TeamContestLevels
 {
     public static LevelKind Kind => new("team_contest", 50001, 51999)
     {
+        EarnsCrowns = true,
         KeepsHighScore = false,
         Events = EventPoints.Always,
         EventsSetting = "choco_champs_allow_events",

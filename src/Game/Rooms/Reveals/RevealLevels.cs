@@ -4,6 +4,7 @@ public static class RevealLevels
 {
     public static LevelKind Kind => new("reveal", 10000, 19999)
     {
+        EarnsCrowns = true,
         Events = EventPoints.FirstWin,
         Stake = LevelStake.AlwaysLife,
         TakesHelpers = false,

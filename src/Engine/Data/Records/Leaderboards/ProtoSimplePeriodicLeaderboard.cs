@@ -2,7 +2,7 @@ using MarzelMatch.Data;
 
 /// <summary>A periodic leaderboard of players.</summary>
 [ProtoDerivedFromData(622, typeof(ProtoPeriodicLeaderboard))]
-public class ProtoSimplePeriodicLeaderboard : ProtoPeriodicLeaderboard
+public class ProtoSimplePeriodicLeaderboard : ProtoPeriodicLeaderboard, IServiceLeaderboardRecord
 {
     [Field(200)] public string? templateName { get; set; } // names the leaderboard (history keys, logs)
     [Field(201)] public string? tier { get; set; }

@@ -2,7 +2,7 @@ using MarzelMatch.Data;
 
 /// <summary>A periodic leaderboard whose entries are not players.</summary>
 [ProtoDerivedFromData(749, typeof(ProtoPeriodicLeaderboard))]
-public class ProtoSimplePeriodicNonPlayerLeaderboard : ProtoPeriodicLeaderboard
+public class ProtoSimplePeriodicNonPlayerLeaderboard : ProtoPeriodicLeaderboard, IServiceLeaderboardRecord
 {
     [Field(200)] public string? templateName { get; set; } // names the leaderboard (history keys, logs)
     [Field(201)] public string? tier { get; set; }

@@ -1,0 +1,57 @@
+using Orvane.Core.Util;
+using Orvane.Qkit.Services.LeaderboardV2;
+
+/// <content>How a period has ended, from whoever kept the score.</content>
+public abstract partial class ServicePeriodicLeaderboard
+{
+    /// <summary>Also for a period that this game has seen nothing of. The list then stands in the <see cref="History"/>, if the period does.</summary>
+    /// <param name="useHistoricData">What is known already is enough; the answer then has no result.</param>
+    public void GetFinalScores(long periodStartTime, bool useHistoricData, Action<bool, GetLeaderboardDataResult?> callback)
+    {
+        var period = History.GetData(periodStartTime);
+        if (useHistoricData && period is { Final: true })
+        {
+            callback(true, null);
+            return;
+        }
+
+        if (OrvaneUtil.CurrentTimeOffset != 0)
+        {
+            JXGenericDialog.Open("Time Warped", "Attempted to interact with leaderboard feature while time-warped.\nPlease come back to the present.", "OK");
+            Report("Leaderboard attempted to get score while Time Warped", period);
+            callback(false, new GetLeaderboardDataResult(new ErrorInfo<LeaderboardError>(LeaderboardError.ScoresForPeriodUnavailable)));
+            return;
+        }
+
+        var offset = PeriodOffset(periodStartTime);
+        if (offset < 0)
+        {
+            Report("Leaderboard attempted to get score from future period", period);
+            callback(false, null);
+            return;
+        }
+
+        Read(period?.LeaderboardId ?? new LeaderboardId(_record.templateName), offset, result =>
+        {
+            var isThere = result is { IsSuccessful: true };
+            if (isThere && period != null)
+            {
+                if (period == History.Current) Merge(result!, period);
+                else Finish(period, result!);
+                JXGameManager.RequestSaveUserBlob();
+            }
+
+            callback(isThere, result);
+        });
+    }
+
+    private void Finish(LeaderboardHistory.PeriodData period, GetLeaderboardDataResult result)
+    {
+        List<BaseLeaderboardMember> members = [.. result.Entries.Select(static entry => new BaseLeaderboardMember(entry.PlayerId.ToString()!, (int)entry.Rank, entry.Score, entry.Extra))];
+        if (members.Find(member => member.PlayerId == OwnId) is { } own && period.Members.Find(member => member.PlayerId == OwnId) is { } known) own.Score = Settle(own.Score, known.Score);
+        period.SetFinalScores(members, OwnId);
+    }
+
+    private void Report(string what, LeaderboardHistory.PeriodData? period) =>
+        JXDebugLog.SplunkLog(what, JXDebugLog.ErrorType.Leaderboard, $"Leaderboard={_record.templateName}&Bucket={period?.TemplateModifier}");
+}

@@ -1,0 +1,40 @@
+using MarzelMatch.Data;
+
+/// <summary>Players compete, each with the best that he has reached.</summary>
+public sealed class SimplePeriodicLeaderboard(ProtoSimplePeriodicLeaderboard record) : ServicePeriodicLeaderboard(record)
+{
+    public ProtoSimplePeriodicLeaderboard LeaderboardData => record;
+
+    /// <summary>0 for whoever took no part.</summary>
+    public int GetPreviousPeriodRank() => Previous?.Rank ?? 0;
+
+    /// <inheritdoc cref="GetPreviousPeriodRank"/>
+    public long GetPreviousPeriodScore() => Previous?.Score ?? 0;
+
+    private BaseLeaderboardMember? Previous =>
+        History.GetData(GetPeriodicStartTimeForTimestamp(StartTimestamp) - record.periodSeconds)?.Members.Find(member => member.PlayerId == OwnId);
+
+    [ProtoExpressionMethodTableSetup]
+    public static void ProtoExpressionInit()
+    {
+        Register("GetPreviousPeriodicLeaderboardRank", static board => board?.GetPreviousPeriodRank() ?? -1);
+        Register("GetPreviousPeriodicLeaderboardScore", static board => board?.GetPreviousPeriodScore() ?? -1);
+
+        static void Register(string name, Func<SimplePeriodicLeaderboard?, object> answer) => ProtoExpression.RegisterFunction(name, "'leaderboardId'", (_, arguments) =>
+        {
+            ProtoExpression.CheckArgCount(name, arguments, "leaderboardId");
+            return answer(FeatureLeaderboardManager.Instance.OrNull()?.GetLeaderboardById(arguments[0] as string) as SimplePeriodicLeaderboard);
+        });
+    }
+
+    /// <param name="extraData">How he shows himself: <see cref="BaseLeaderboardMember.EncodeExtraData"/>.</param>
+    public void SetPlayerScore(long score, string? extraData)
+    {
+        if (PlayerMember?.Score != score) ChangeOwnScore(score, extraData, period => Send(period, score, extraData));
+    }
+
+    protected override void OnOwnScoreBehind(BaseLeaderboardMember own, LeaderboardHistory.PeriodData period) => Send(period, own.Score, own.Extra);
+    protected override long Settle(long final, long known) => Math.Max(final, known);
+
+    private static void Send(LeaderboardHistory.PeriodData period, long score, string? extra) => Service?.SetScore(period.LeaderboardId, score, period.Tier, extra);
+}

@@ -1,4 +1,0 @@
-public class SquadsManager
-{
-    public static bool IsEligible(bool checkNet) => false;
-}

@@ -1,0 +1,213 @@
+using System.Globalization;
+using Orvane.Core.Util;
+using Orvane.Qkit.Services.Conversation;
+using Range = Orvane.Qkit.Services.Conversation.Range;
+
+/// <content>What is said in the squad: by its members, and by the game about what they do.</content>
+public sealed partial class SquadsManager
+{
+    private const int MessagesOverLimit = 15;
+    private const string Texts = "Dialogs";
+
+
+    /// <summary>What a message is; it travels by its name.</summary>
+    public enum MessageType
+    {
+        Normal = 0,
+
+        /// <summary>Somebody asks for lives.</summary>
+        HelpRequest = 1,
+
+        /// <summary>The game says what has happened in the squad.</summary>
+        System = 2,
+
+        /// <summary>The game says what somebody has won.</summary>
+        Ticker = 3,
+
+        /// <summary>Somebody asks for help against the big jelly.</summary>
+        ShardsRequest = 4,
+    }
+
+    public static event Action<Message>? EventOnMessageReceived;
+    public static event Action<Message>? EventOnMessageEdited;
+    public static event Action? EventOnTickerReceived;
+    public static event Action? EventUpdateUnreadMessages;
+
+    /// <summary>The oldest first; nothing from before he joined.</summary>
+    public List<Message> CacheMessages { get; } = [];
+
+    public long UnreadMessages
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            EventUpdateUnreadMessages.Tell();
+        }
+    }
+
+    public string ConversationId => $"guild_{_currGuildId}_conversation";
+
+    /// <summary>What the others call the player.</summary>
+    public static string PlayerName => SocialManager.IsFacebookAuthenticated && GameFacebookWrapper.PlayerName is { Length: > 0 } known ? known
+        : FactoryRevealManager.Instance.OrNull()?.PlayerName is { Length: > 0 } told ? told : QLoc.T2(Texts, "NonConnectedPlayerName", "num", Friend.ComputeLeaderboardSaltedNameForPid(OwnId));
+
+    private static ConversationServiceBase? Talks => Packages.Conversation?.Service;
+    private static int MostMessages => JXProtoDatabase.GetSetting("squads_master_max_chat_count");
+
+    public static bool IsNormalMessage(Message message) => TypeOf(message) == MessageType.Normal;
+    public static bool IsNotTickerType(Message message) => TypeOf(message) is not (null or MessageType.Ticker);
+    public static bool IsMessageKey(Message message, string key) => Text(message, "key") == key;
+    public static bool IsMessageRemoved(Message message) => message.Meta?.GetValueOrDefault("removed") is true;
+
+    /// <summary>Who has said it. Others write that, too: it is shown as it stands.</summary>
+    public static string GetPlayerName(Message message) => Friend.Clean(Text(message, "playerName")) is { Length: > 0 } name
+        ? name : QLoc.T2(Texts, "NonConnectedPlayerName", "num", Friend.ComputeLeaderboardSaltedNameForPid(message.Pid.ToString()));
+
+    public void GetConversationMessages()
+    {
+        if (!InGuild || Talks is not { } talks) return;
+        var id = ConversationId;
+        talks.Get([id], ConversationFilter.Messages | ConversationFilter.Unread, null, new Range(MostMessages)).ContinueWithCallback(answer =>
+        {
+            if (id != ConversationId || answer is not { IsSuccessful: true } || answer.SuccessValue!.GetValueOrDefault(id) is not { } talk) return;
+            CacheMessages.Clear();
+            var messages = talk.Messages.OrderBy(static message => message.MessageId).ToList();
+            CacheMessages.AddRange(messages.Skip(Math.Max(0, messages.FindLastIndex(message => message.Pid == Own && Text(message, "join") == "start"))));
+            UnreadMessages = talk.UnreadMessages;
+        });
+    }
+
+    /// <summary>Much has been said since: the oldest goes.</summary>
+    public void CheckAndGetConversationMessages()
+    {
+        if (CacheMessages.Count > MostMessages + MessagesOverLimit) GetConversationMessages();
+    }
+
+    public void MarkMessageAsSeen(long messageId)
+    {
+        UnreadMessages = 0;
+        if (InGuild) Talks?.MarkRead(ConversationId, messageId, ConversationFilter.Messages);
+    }
+
+    /// <param name="callback">Hears whether it was said.</param>
+    public void SendText(string text, JsonMap? meta = null, Action<bool>? callback = null)
+    {
+        if (!InGuild || Talks is not { } talks)
+        {
+            callback?.Invoke(false);
+            return;
+        }
+
+        meta ??= new JsonMap { ["type"] = nameof(MessageType.Normal) };
+        meta["playerName"] = PlayerName;
+        var id = ConversationId;
+        var language = QLocManager.Instance.OrNull()?.Locale is { Length: >= 2 } locale ? locale[..2] : "en";
+        talks.Message(new MessageParameters.Builder(id, text, language) { MetaData = meta, IgnorePermissionChecks = true }.Build()).ContinueWithCallback(answer =>
+        {
+            var isSaid = answer is { IsSuccessful: true, SuccessValue: not null };
+            if (isSaid && id == ConversationId) ProcessMessageReceived(answer!.SuccessValue!);
+            callback?.Invoke(isSaid);
+        });
+    }
+
+    /// <param name="key">A text of the game; the arguments are names and values, by turns.</param>
+    public void SendSystemMessage(string key, params object[] args) => SendText("", Note(MessageType.System, key, args));
+
+    /// <summary>For him, the squad's talk begins with it.</summary>
+    public void SendSystemMessageWithJoin(string key, params object[] args)
+    {
+        var note = Note(MessageType.System, key, args);
+        note["join"] = "start";
+        SendText("", note);
+    }
+
+    /// <param name="key">A text of the game; the arguments are values only.</param>
+    public void SendTicker(string key, params object[] args)
+    {
+        if (PendingWeeklyRaceLeaderboardRewardStartTime == 0) SendText("", Note(MessageType.Ticker, key, args));
+    }
+
+    public void EditMessageMeta(long messageId, JsonMap meta, Action<bool>? callback = null)
+    {
+        if (!InGuild || Talks is not { } talks) callback?.Invoke(false);
+        else talks.EditMessage(ConversationId, messageId, meta).ContinueWithCallback(answer =>
+        {
+            var isDone = answer is { IsSuccessful: true, SuccessValue: not null };
+            if (isDone) ProcessEditMessage(answer!.SuccessValue!);
+            callback?.Invoke(isDone);
+        });
+    }
+
+    public void ReportChat(long messageId, Action<bool> callback)
+    {
+        if (!InGuild || Talks is not { } talks) callback(false);
+        else talks.ReportMessage(new ReportMessageParameters.Builder(ConversationId, messageId) { Reason = "Spam ChatMessage Report", CategoryCodes = ReportCategoryCode.Spam }.Build())
+            .ContinueWithCallback(answer =>
+            {
+                if (answer is { IsSuccessful: true, SuccessValue: { } message }) ProcessEditMessage(message);
+                callback(answer is { IsSuccessful: true });
+            });
+    }
+
+    /// <summary>What members have won lately, the newest first.</summary>
+    public List<string> GetTickers()
+    {
+        var tickers = new List<string>();
+        foreach (var message in CacheMessages)
+        {
+            if (TypeOf(message) != MessageType.Ticker || Text(message, "key") is not { } key) continue;
+            var values = OrvaneUtil.GetList<object>(message.Meta!, "args") ?? [];
+            tickers.Add(QLoc.T2(Texts, key, [.. values.SelectMany(static (value, i) => new object?[] { i.ToString(CultureInfo.InvariantCulture), Convert.ToString(value, CultureInfo.InvariantCulture) })]));
+        }
+
+        tickers.Reverse();
+        return [.. tickers.Take(JXProtoDatabase.GetSetting("squads_master_max_ticker_count"))];
+    }
+
+    private static JsonMap Note(MessageType type, string key, object[] args) => new() { ["type"] = type.ToString(), ["key"] = key, ["args"] = new JsonList(args) };
+    private static string? Text(Message message, string key) => message.Meta == null ? null : OrvaneUtil.GetOrDefault(message.Meta, key, null);
+    private static MessageType? TypeOf(Message message) => Enum.TryParse<MessageType>(Text(message, "type"), out var type) ? type : null;
+
+    private void OnMessageRecieved(object? sender, ConversationMessageEventArgs args)
+    {
+        if (!InGuild || args.ConversationId != ConversationId || CacheMessages.Exists(message => message.MessageId == args.Message.MessageId)) return;
+        if (args.Message.Pid != Own && TypeOf(args.Message) is MessageType.Normal or MessageType.HelpRequest or MessageType.ShardsRequest) UnreadMessages++;
+        ProcessMessageReceived(args.Message);
+    }
+
+    private void OnMessageEdited(object? sender, ConversationMessageEditedEventArgs args)
+    {
+        if (args.ConversationId == ConversationId) ProcessEditMessage(args.Message);
+    }
+
+    /// <summary>It may come twice: as news, and as the answer to whoever has said it.</summary>
+    private void ProcessMessageReceived(Message message)
+    {
+        if (CacheMessages.Exists(known => known.MessageId == message.MessageId))
+        {
+            ProcessEditMessage(message);
+            return;
+        }
+
+        CacheMessages.Add(message);
+        if (message.Pid != Own && (IsMessageKey(message, "SS_ChatType6") || IsMessageKey(message, "SS_ChatType12"))) Guilds?.GuildGet(new(_currGuildId)).ContinueWithCallback(OnMetaUpdated);
+        if (IsNotTickerType(message)) EventOnMessageReceived.Tell(message);
+        else EventOnTickerReceived.Tell();
+    }
+
+    private void ProcessEditMessage(Message message)
+    {
+        var place = CacheMessages.FindIndex(known => known.MessageId == message.MessageId);
+        if (place < 0) return;
+        CacheMessages[place] = message;
+        EventOnMessageEdited.Tell(message);
+    }
+
+    private void ForgetTalk()
+    {
+        CacheMessages.Clear();
+        UnreadMessages = 0;
+    }
+}

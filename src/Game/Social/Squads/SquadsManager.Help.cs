@@ -1,0 +1,87 @@
+using Orvane.Qkit.Services.Conversation;
+
+/// <content>Asking each other for lives.</content>
+public sealed partial class SquadsManager
+{
+    /// <summary>So many can help with one request.</summary>
+    public const int MAX_HELPERS = 5;
+
+    /// <summary>When he last asked for lives.</summary>
+    public long LastRequestedLivesTime { get; private set; }
+
+    /// <summary>As long a request stands, and so long he waits until he can ask again. In seconds.</summary>
+    public static long RequestLivesCooldown => JXProtoDatabase.GetSetting("squads_master_request_lives_cooldown");
+
+    public long SecondsUntilNextRequest => Math.Max(0, LastRequestedLivesTime + RequestLivesCooldown - JXTime.CurrentServerTimeWithOffset);
+
+    public static bool IsHelpRequestValid(Message message) => IsRequest(message, MessageType.HelpRequest);
+    public static bool IsShardsRequestValid(Message message) => IsRequest(message, MessageType.ShardsRequest);
+    public static bool IsHelpRequestExpired(Message message) => IsHelpRequestValid(message) && JXTime.CurrentServerTimeWithOffset - OrvaneUtil.ToUnixTime(message.CreationTime) > RequestLivesCooldown;
+    public static bool IsSelfHelpRequest(Message message) => IsHelpRequestValid(message) && Text(message, "requestPid") == OwnId;
+    public static bool IsSelfShardsRequest(Message message) => IsShardsRequestValid(message) && Text(message, "requestPid") == OwnId;
+
+    /// <summary>Who has helped with it.</summary>
+    public static IReadOnlyList<string> GetHelpers(Message message) =>
+        message.Meta == null ? [] : [.. (OrvaneUtil.GetList<object>(message.Meta, "args") ?? []).OfType<JsonMap>().SelectMany(static helper => helper.Values).Select(static id => $"{id}").Distinct()];
+
+    public static bool CanHelp(Message message) => IsHelpRequestValid(message) && !IsSelfHelpRequest(message) && !IsMessageRemoved(message) && !IsHelpRequestExpired(message)
+        && GetHelpers(message) is var helpers && helpers.Count < MAX_HELPERS && !helpers.Contains(OwnId);
+
+    /// <summary>Only what was really said makes him wait.</summary>
+    public void SendAskLivesMessage(Action<bool>? callback = null)
+    {
+        if (SecondsUntilNextRequest > 0)
+        {
+            callback?.Invoke(false);
+            return;
+        }
+
+        SendText("help", new JsonMap { ["type"] = nameof(MessageType.HelpRequest), ["requestPid"] = OwnId, ["args"] = new JsonList() }, isSaid =>
+        {
+            if (isSaid)
+            {
+                LastRequestedLivesTime = JXTime.CurrentServerTimeWithOffset;
+                JXGameManager.SaveUserBlobImmediate(true);
+                JXEngineNotifications.RaiseAudio("MessageSent");
+            }
+
+            callback?.Invoke(isSaid);
+        });
+    }
+
+    /// <summary>He enters himself among the helpers; once he stands there, he has his crowns, and <paramref name="callback"/> sends what he gives.</summary>
+    public void AnswerHelpRequest(Message message, Action<bool> callback)
+    {
+        if (!CanHelp(message))
+        {
+            callback(false);
+            return;
+        }
+
+        var place = SquadsMember?.Rank ?? 0;
+        var meta = new JsonMap(message.Meta!) { ["args"] = new JsonList(OrvaneUtil.GetList<object>(message.Meta!, "args") ?? []) { new JsonMap { [$"{place}"] = OwnId } } };
+        EditMessageMeta(message.MessageId, meta, isDone =>
+        {
+            if (isDone)
+            {
+                SendTicker("Ticker_Help_Text", PlayerName, GetCrownPointsForHelp(true), GetPlayerName(message));
+                IncrementScore(ScoreType.Help, true);
+            }
+
+            callback(isDone);
+        });
+    }
+
+    /// <summary>He doesn't need it any more.</summary>
+    public void MarkMessageRemoved(Message message)
+    {
+        if ((IsSelfHelpRequest(message) || IsSelfShardsRequest(message)) && !IsMessageRemoved(message)) EditMessageMeta(message.MessageId, new JsonMap(message.Meta!) { ["removed"] = true });
+    }
+
+    public void RemoveHelpRequestMessages()
+    {
+        foreach (var message in CacheMessages.ToArray()) MarkMessageRemoved(message);
+    }
+
+    private static bool IsRequest(Message message, MessageType type) => TypeOf(message) == type && Text(message, "requestPid") is { Length: > 0 };
+}

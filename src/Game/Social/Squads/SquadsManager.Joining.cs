@@ -1,0 +1,239 @@
+using System.Collections;
+using Orvane.Qkit.Services.Common;
+using Orvane.Qkit.Services.Guilds;
+
+/// <content>Finding a squad, founding one, coming and going.</content>
+public sealed partial class SquadsManager
+{
+    private const float SecondsToCreate = 15;
+
+    private static readonly string[] _locales =
+    [
+        "ar_EG", "da_DK", "de_DE", "en_GB", "en_IN", "es_ES", "fi_FI", "fr_FR", "id_ID", "it_IT", "ja_JP", "ko_KR", "nb_NO", "nl_NL", "pl_PL", "pt_BR", "ru_RU", "sv_SE", "th_TH",
+        "tr_TR", "zh_CN", "zh_TW", "en_US",
+    ];
+
+    /// <summary>Gold that is taken, but whose squad isn't there yet.</summary>
+    private int _reservedFee;
+
+    private bool _isCreating;
+
+    public static string[] GetGuildLocales() => [.. _locales];
+
+    /// <summary>In which language a squad talks: the computer's, the game's, or English.</summary>
+    public static string GetGuildServiceSupportedLocale() =>
+        new[] { QLocManager.DeviceLocale.Replace('-', '_'), QLocManager.Instance.OrNull()?.Locale.Replace('-', '_') }.FirstOrDefault(static locale => _locales.Contains(locale)) ?? "en_US";
+
+    /// <summary>Open squads by a part of their name, the largest first; null when nobody can be asked.</summary>
+    public static void SearchGuilds(Action<IReadOnlyList<GuildBlob?>?> callback, string searchQuery)
+    {
+        if (Guilds is not { } guilds) callback(null);
+        else guilds.Search(
+            searchQuery, JXProtoDatabase.GetSetting("squads_master_search_entries"), customFields: new Dictionary<string, string> { ["guild.inviteStatus"] = "OPEN", ["guild.attributes.active"] = "true" },
+            sortFields: [new("members.memberCount", GuildFieldSort.Descending)]).ContinueWithCallback(answer => callback(answer is { IsSuccessful: true } ? answer.SuccessValue?.Guilds : null));
+    }
+
+    /// <summary>Squads that he could join now; null when nobody can be asked.</summary>
+    public static void GetRecommendedGuilds(Action<IReadOnlyList<GuildBlob?>?> callback)
+    {
+        if (Guilds is not { } guilds) callback(null);
+        else guilds.RecommendedGuilds(contextValues: new JsonMap { ["required_level"] = StatManager.GetMaxLevelReached() })
+            .ContinueWithCallback(answer => callback(answer is { IsSuccessful: true } ? answer.SuccessValue?.RecommendedGuilds : null));
+    }
+
+    /// <summary>Takes the fee, and gives it back when there is no squad for it. False when he hasn't got so much, or another one is being founded.</summary>
+    public bool CreateGuild(string name, string description, int requiredLevel, int iconIndex)
+    {
+        var (gold, fee) = (GameProtoDatabase.GetHardCostCurrencyName(), GetCreateCost);
+        if (_isCreating || InGuild || !IsOnline || Guilds is not { } guilds || InventoryHelper.Currency is not { } purse || purse.GetCount(gold) < fee) return false;
+        _isCreating = true;
+        using (JXGameManager.GetBlobSavePauseHandle())
+        {
+            _reservedFee = fee;
+            if (fee > 0) purse.Remove(gold, fee, StatManager.econReasonField("squads", "create_squad", null, null, null));
+        }
+
+        JXGameManager.SaveUserBlobImmediate(true);
+        var locale = GetGuildServiceSupportedLocale();
+        var answer = guilds.GuildCreate(new GuildCreateParameters(Own, name)
+        {
+            Description = description, ProfanityLocales = [locale], Locale = locale, ExtendedAttributes = new JsonMap { ["requiredLevel"] = requiredLevel },
+            Meta = new JsonMap
+            {
+                ["requiredLevel"] = requiredLevel, ["badge"] = iconIndex, ["currentUnlockedLevel"] = GameProgressManager.GetLastUnlockedLevelName(),
+                ["weeklyScores"] = new JsonMap { [OwnId] = 0 },
+            },
+        });
+        StartRoutine(Await(answer));
+        return true;
+
+        IEnumerator Await(Task<Orvane.Core.Util.Result<GuildId, GuildError>> founding)
+        {
+            for (var left = SecondsToCreate; !founding.IsCompleted && left > 0; left -= StageClock.Step) yield return null;
+            _isCreating = false;
+            var result = founding.IsCompletedSuccessfully ? founding.Result : null;
+            if (result is { IsSuccessful: true, SuccessValue.Value: > 0 and var id })
+            {
+                SettleFee(true);
+                Enter(id);
+                JXGameManager.SaveUserBlobImmediate(true);
+                GetGuildBlobFull();
+                OnSquadsGuildCreated.Tell(id, null);
+                yield break;
+            }
+
+            if (result is { ErrorValue: not GuildError.Internal }) SettleFee(false);
+            else _isResolved = false; // nobody knows: the publisher will say whether there is a squad, and the fee follows from that
+            OnSquadsGuildCreated.Tell(-1, result?.ErrorValue);
+        }
+    }
+
+    /// <summary>Only its leader can. The answer is null when it's refused.</summary>
+    public void UpdateGuild(string description, int iconIndex, int requiredLevel, Action<GuildBlob?> callback)
+    {
+        var locale = GetGuildServiceSupportedLocale();
+        if (!InGuild || Guilds is not { } guilds) callback(null);
+        else guilds.GuildUpdate(new GuildId(_currGuildId), new GuildUpdateParameters
+        {
+            ProfanityLocales = [locale], Attributes = new GuildAttributesUpdateParameters { Description = description, Locale = locale },
+            Meta = new JsonMap { ["requiredLevel"] = requiredLevel, ["badge"] = iconIndex }, ExtendedAttributes = new JsonMap { ["requiredLevel"] = requiredLevel },
+        }).ContinueWithCallback(answer =>
+        {
+            OnMetaUpdated(answer);
+            callback(answer is { IsSuccessful: true } ? answer.SuccessValue : null);
+        });
+    }
+
+    /// <summary>Says at once why he can't join; otherwise <paramref name="actionCB"/> hears whether he did.</summary>
+    public JoinGuildError TryJoinGuild(GuildBlob guild, Action? preJoinCB, Action<bool> actionCB)
+    {
+        if (WhyNot(guild) is not JoinGuildError.NoError and var reason) return reason;
+        if (InGuild) return JoinGuildError.SwitchSquadRequired;
+        if (!IsOnline) return JoinGuildError.Offline;
+        preJoinCB?.Invoke();
+        JoinGuild(guild.GuildId.Value, actionCB);
+        return JoinGuildError.NoError;
+    }
+
+    public void JoinGuild(long guildId, Action<bool> callback)
+    {
+        if (Guilds is not { } guilds)
+        {
+            callback(false);
+            return;
+        }
+
+        guilds.PlayerRequestGuild(Own, new GuildId(guildId)).ContinueWithCallback(answer =>
+        {
+            if (answer is not { IsSuccessful: true })
+            {
+                Report("[JoinGuild] [PlayerRequestGuild API] Returned failure", guildId, answer);
+                _isResolved = false; // he may be in one of which this game doesn't know
+                callback(false);
+                return;
+            }
+
+            using (JXGameManager.GetBlobSavePauseHandle())
+            {
+                Enter(guildId);
+                PayForFirst();
+            }
+
+            JXGameManager.SaveUserBlobImmediate(true);
+            SendSystemMessageWithJoin("SS_ChatType5", "Joiner", PlayerName);
+            callback(true);
+            GetGuildBlobFull();
+        });
+    }
+
+    /// <summary>From his squad to another. When that has no chair any more he stays, or comes back.</summary>
+    public void SwitchGuild(long guildId, Action<bool> callback) => GetGuildBlobFull(guildId, target =>
+    {
+        var old = _currGuildId;
+        if (target == null || WhyNot(target) != JoinGuildError.NoError) callback(false);
+        else LeaveGuild(hasLeft =>
+        {
+            if (!hasLeft) callback(false);
+            else JoinGuild(guildId, isIn =>
+            {
+                if (isIn) callback(true);
+                else JoinGuild(old, _ => callback(false));
+            });
+        });
+    });
+
+    /// <summary>He says goodbye, and what he has asked for is asked no more.</summary>
+    public void LeaveGuild(Action<bool> callback)
+    {
+        SendSystemMessage("SS_ChatType4", "Quitter", PlayerName);
+        RemoveHelpRequestMessages();
+        RemoveFromGuild(_currGuildId, Own.Value, callback);
+    }
+
+    /// <summary>Himself; or, if he leads it, somebody else.</summary>
+    public void RemoveFromGuild(long guildId, long playerId, Action<bool> callback)
+    {
+        if (guildId < 1 || Guilds is not { } guilds) callback(false);
+        else guilds.MemberRemove(new GuildId(guildId), new Pid(playerId)).ContinueWithCallback(answer =>
+        {
+            var isGone = answer is { IsSuccessful: true };
+            if (isGone && guildId == _currGuildId)
+            {
+                if (playerId == Own.Value) Leave();
+                else GetGuildBlobFull();
+            }
+
+            callback(isGone);
+        });
+    }
+
+    /// <summary>The leader asks somebody to leave, and the others hear of it.</summary>
+    public void RemovePlayerFromSquad(long playerId, string playerName, Action<bool> callback) => RemoveFromGuild(_currGuildId, playerId, isGone =>
+    {
+        if (isGone) SendSystemMessage("SS_ChatType10", "LeaderName", PlayerName, "Squadmate", playerName);
+        callback(isGone);
+    });
+
+    /// <summary>His squad shows what he is called now, his face, and how far he is.</summary>
+    public void CheckAndUpdatePlayerMeta()
+    {
+        if (SquadsMember is not { } own || BlobSummaryManager.GetActivePlayer() is not { } player || Guilds is not { } guilds) return;
+        var (name, picture, level) = (PlayerName, player.Picture, StatManager.GetMaxLevelReached());
+        if ((own.Name, own.PictureUrl, own.Level) == (name, picture, level)) return;
+        (own.Name, own.PictureUrl, own.Level) = (name, picture, level);
+        guilds.MemberMetaUpdate(new GuildId(_currGuildId), Own, new JsonMap { ["level"] = level, ["picUrl"] = picture, ["name"] = name }).ContinueWithCallback(answer =>
+        {
+            if (answer is { IsSuccessful: true, SuccessValue: { } notes }) GuildPlayerBlob = notes;
+        });
+    }
+
+    /// <summary>Whether it is full, or for players who are further. A squad that asks for no level is open to all.</summary>
+    private static JoinGuildError WhyNot(GuildBlob guild)
+    {
+        var level = guild.Meta == null ? 0 : OrvaneUtil.GetOrDefault(guild.Meta, "requiredLevel", 0);
+        return guild.Attributes?.MemberCount >= MAX_MEMBERS ? JoinGuildError.SquadAlreadyFull
+            : level >= 1 && !HasWon(level) ? JoinGuildError.BelowRequiredLevel : JoinGuildError.NoError;
+    }
+
+    private void PayForFirst()
+    {
+        if (_joinRewardCollected) return;
+        _joinRewardCollected = true;
+        var level = GameProgressManager.GetLastUnlockedLevelName();
+        if (GetJoinPayoutCoin is > 0 and var coins) InventoryHelper.Currency?.Add(
+            GameProtoDatabase.GetHardCostCurrencyName(), coins,
+            StatManager.econReasonField("game_grant", "join_squad", "", level, $"{GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(level)}", "1"));
+    }
+
+    private void SettleFee(bool isFounded)
+    {
+        if (_reservedFee == 0) return;
+        using (JXGameManager.GetBlobSavePauseHandle())
+        {
+            if (!isFounded) InventoryHelper.Currency?.Add(GameProtoDatabase.GetHardCostCurrencyName(), _reservedFee, StatManager.econReasonField("squads", "create_squad_refund", null, null, null));
+            _reservedFee = 0;
+        }
+
+        JXGameManager.SaveUserBlobImmediate(true);
+    }
+}

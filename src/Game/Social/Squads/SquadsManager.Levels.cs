@@ -1,0 +1,69 @@
+/// <content>What the squad has won together, and the level that follows from it.</content>
+public sealed partial class SquadsManager
+{
+    private const int TrophiesForLaterLevels = 200;
+
+    private static List<ProtoSquadsLevelTrophies>? _levels;
+
+    public int TotalTrophies => OrvaneUtil.GetOrDefault(Meta, "trophies", 0);
+    public int CurrentLevel => _guildBlob == null ? 0 : GetLevelForTrophies(TotalTrophies);
+    public int TrophiesInCurrentLevel => TotalTrophies - GetMinimumTrophiesForLevel(CurrentLevel);
+    public int TrophiesToEarnInCurrentLevel => GetMinimumTrophiesForLevel(CurrentLevel + 1) - GetMinimumTrophiesForLevel(CurrentLevel);
+
+    /// <summary>The squad has reached levels whose prizes he hasn't had yet.</summary>
+    public bool HasLevelUpReward => _currGuildLevel > 0 && CurrentLevel > _currGuildLevel;
+
+    private static List<ProtoSquadsLevelTrophies> Levels => _levels ??= [.. (JXProtoDatabase.GetDataByType<ProtoSquadsLevelTrophies>(true) ?? []).Values.OrderBy(static level => level.level)];
+
+    private static ProtoSquadsLevelUpReward? CurrentLevelUpRewardData =>
+        JXProtoDatabase.GetDataByTypeAndId<ProtoSquadsLevelUpReward>(JXProtoDatabase.GetSetting("squads_level_up_reward_override")) ??
+        JXProtoDatabase.GetDataByTypeAndId<ProtoSquadsLevelUpReward>("squads_lvlup_reward_001_default");
+
+    public static int GetLevelForTrophies(int trophies)
+    {
+        if (Levels is not [.., var last]) return 0;
+        return trophies > last.totalTrophiesRequired ? last.level + (trophies - last.totalTrophiesRequired) / TrophiesForLaterLevels
+            : Levels.FindLast(level => level.totalTrophiesRequired <= trophies)?.level ?? 0;
+    }
+
+    public static int GetMinimumTrophiesForLevel(int level)
+    {
+        if (Levels is not [.., var last]) return 0;
+        return level > last.level ? (level - last.level) * TrophiesForLaterLevels + last.totalTrophiesRequired : Levels.Find(known => known.level == level)?.totalTrophiesRequired ?? 0;
+    }
+
+    /// <summary>Beyond the list its last three come again and again.</summary>
+    public static ProtoSquadsLevelUpRewardItem? GetLevelUpReward(int level)
+    {
+        if (level < 1 || CurrentLevelUpRewardData?.rewards is not { Length: > 0 } rewards) return null;
+        if (Array.Find(rewards, reward => reward.level == level) is { } listed) return listed;
+        var highest = rewards.Max(static reward => reward.level);
+        return highest >= level || rewards.Length < 3 ? null : rewards[rewards.Length - 3 + (level - highest) % 3];
+    }
+
+    public static List<GameReward> GetEarnedLevelUpRewards(int level) => ToRewards(GetLevelUpReward(level)?.rewardInfo, SourceType.SquadsLevelUp, "squad_level_up_rewards");
+
+    /// <summary>For all levels that the squad has reached since his last prize.</summary>
+    public List<GameReward> GetMyEarnedLevelUpRewards() => HasLevelUpReward ? [.. Enumerable.Range(_currGuildLevel + 1, CurrentLevel - _currGuildLevel).SelectMany(GetEarnedLevelUpRewards)] : [];
+
+    /// <summary>He has them and the save says so, both at once.</summary>
+    public void GrantLevelUpRewards()
+    {
+        if (!HasLevelUpReward) return;
+        using (JXGameManager.GetBlobSavePauseHandle())
+        {
+            foreach (var reward in GetMyEarnedLevelUpRewards()) GameRewardManager.Instance.OrNull()?.GrantRewardImmediate(reward);
+            _currGuildLevel = CurrentLevel;
+        }
+
+        JXGameManager.SaveUserBlobImmediate(true);
+        StatManager.TrackMilestone("squad_level_up_" + MilestoneString, $"{_currGuildLevel}");
+    }
+
+    private static List<GameReward> ToRewards(KeyValuePair<string, int>[]? info, SourceType source, string phylum)
+    {
+        var level = GameProgressManager.GetLastUnlockedLevelName();
+        var headings = new TaxonomyWrapper("game_grant", phylum, "", level, $"{AttemptsOf(level)}");
+        return [.. (info ?? []).Select(pair => GameReward.Create(pair.Key, pair.Value, source, headings)).OfType<GameReward>()];
+    }
+}

@@ -1,0 +1,44 @@
+using Orvane.Qkit.Services.Common;
+using Orvane.Qkit.Services.Guilds;
+
+/// <content>Who is in the squad, and what each has brought it this week.</content>
+public sealed partial class SquadsManager
+{
+    private List<SquadsMember>? _squadsMembers;
+
+    /// <summary>The one with the most crowns first; null without a squad.</summary>
+    public List<SquadsMember>? SquadsMembers => _squadsMembers ??= _guildBlob == null ? null : GetRankedAndSortedSquadsMemberList(_guildBlob, GuildBlobMembers);
+
+    /// <summary>The player himself among them.</summary>
+    public SquadsMember? SquadsMember => FindMember(OwnId);
+
+    /// <summary>Who has won the most crowns of last week. He may have left since; then only his number is known.</summary>
+    public SquadsMember? PlayerOfTheWeek => OrvaneUtil.GetDictionary(Meta, "potw") is { } hero && OrvaneUtil.GetOrDefault(hero, "pid", null) is { } id
+        ? FindMember(id) ?? new SquadsMember(id, 0, 0, 0, "", "", GuildRole.Member) : null;
+
+    public static bool IsLeader(GuildRole role) => role.HasFlag(GuildRole.Leader);
+
+    public static List<SquadsMember> GetRankedAndSortedSquadsMemberList(GuildBlob guildBlob, IReadOnlyDictionary<Pid, GuildMemberView>? guildBlobMembers) =>
+        GetRankedAndSortedMembersList(guildBlob.Meta == null ? null : OrvaneUtil.GetDictionary(guildBlob.Meta, "weeklyScores"), guildBlobMembers);
+
+    /// <param name="scores">By players' numbers; whoever isn't there has none.</param>
+    public static List<SquadsMember> GetRankedAndSortedMembersList(JsonMap? scores, IReadOnlyDictionary<Pid, GuildMemberView>? guildBlobMembers)
+    {
+        var members = new List<SquadsMember>();
+        foreach (var (player, view) in guildBlobMembers ?? new Dictionary<Pid, GuildMemberView>())
+        {
+            var (id, notes) = (player.ToString()!, view.Meta ?? new JsonMap());
+            var picture = OrvaneUtil.GetOrDefault(notes, "picUrl", "");
+            members.Add(new SquadsMember(
+                id, OrvaneUtil.GetOrDefault(notes, "level", 0), 0, scores == null ? 0 : OrvaneUtil.GetOrDefault(scores, id, 0L), Friend.Clean(OrvaneUtil.GetOrDefault(notes, "name", "")),
+                JXSocialPictureCache.IsPicture(picture) ? picture : "", IsLeader(view.Roles) ? GuildRole.Leader : GuildRole.Member));
+        }
+
+        members.SortAndUpdateRanks();
+        return members;
+    }
+
+    public bool IsLeaderOfCurrentSquad(Pid pid) => FindMember(pid.ToString()) is { } member && IsLeader(member.Role);
+    public bool IsMemberOfCurrentSquad(Pid pid) => FindMember(pid.ToString()) != null;
+    private SquadsMember? FindMember(string? id) => SquadsMembers?.Find(member => member.PlayerId == id);
+}

@@ -1,0 +1,178 @@
+using Orvane.Core.Util;
+using Orvane.Qkit.Services.Common;
+using Orvane.Qkit.Services.Guilds;
+
+/// <content>Which squad he is in, and how it stands.</content>
+public sealed partial class SquadsManager
+{
+    private GuildBlob? _guildBlob;
+    private bool _isAsking;
+
+    /// <summary>The publisher has said in this run which squad he is in, and has told about it.</summary>
+    private bool _isResolved;
+
+    /// <summary>Null as long as it hasn't been read, and for whoever is in none.</summary>
+    public GuildBlob? GuildBlob
+    {
+        get => _guildBlob;
+        private set
+        {
+            _guildBlob = value;
+            _squadsMembers = null;
+            if (value == null) return;
+            if (_currGuildLevel == 0 && CurrentLevel > 0)
+            {
+                _currGuildLevel = CurrentLevel; // whoever joins hasn't won what was won before him
+                JXGameManager.RequestSaveUserBlob();
+            }
+
+            OnGuildBlobValueSet.Tell();
+        }
+    }
+
+    public IReadOnlyDictionary<Pid, GuildMemberView>? GuildBlobMembers { get; private set; }
+
+    /// <summary>What the publisher notes of him beside his squad.</summary>
+    public GuildPlayerBlob? GuildPlayerBlob { get; private set; }
+
+    /// <summary>He was asked to leave a squad of that name and doesn't know it yet. Whoever has told him empties it.</summary>
+    public string RemovedSquadName { get; set; } = "";
+
+    private IReadOnlyDictionary<string, object> Meta => _guildBlob?.Meta ?? new JsonMap();
+
+    public void RefreshGuildId()
+    {
+        if (!_isResolved || _currentPid != Own) RefreshGuildIdForced();
+    }
+
+    public void RefreshGuildIdForced()
+    {
+        if (IsEligible(true) || (InGuild && Packages.IsOnline)) GetUserGuildId();
+    }
+
+    /// <summary>Reads his squad again, with all members.</summary>
+    public void GetGuildBlobFull()
+    {
+        if (!InGuild || Guilds is not { } guilds) return;
+        var (player, id) = (Own, new GuildId(_currGuildId));
+        guilds.GuildGetFull(id, addMemberMeta: true).ContinueWithCallback(answer =>
+        {
+            if (_currGuildId != id.Value || player != Own) return;
+            if (answer is { IsSuccessful: true, SuccessValue: { } squad }) OnGuildReceived(squad);
+            else _isResolved = false; // perhaps he is in another one by now
+        });
+        guilds.PlayerGet(player).ContinueWithCallback(answer =>
+        {
+            if (answer is { IsSuccessful: true, SuccessValue: { } notes } && player == Own) GuildPlayerBlob = notes;
+        });
+    }
+
+    /// <summary>Any squad, with its members; null when it can't be read.</summary>
+    public static void GetGuildBlobFull(long guildId, Action<GuildBlobFull?> callback)
+    {
+        if (Guilds is not { } guilds) callback(null);
+        else guilds.GuildGetFull(new GuildId(guildId), addMemberMeta: true).ContinueWithCallback(answer =>
+        {
+            if (answer is { IsSuccessful: true, SuccessValue: { } squad })
+            {
+                callback(squad);
+                return;
+            }
+
+            Report("[GetGuildBlobFull] [GuildGetFull API] Returned failure", guildId, answer);
+            callback(null);
+        });
+    }
+
+    private static void Report(string what, long guildId, Result<GuildError>? answer) =>
+        JXDebugLog.SplunkLog(what, JXDebugLog.ErrorType.Squads, $"GuildId:{guildId},GuildError:{answer?.ErrorInfo}");
+
+    private void GetUserGuildId()
+    {
+        if (_isAsking || Guilds is not { } guilds || Own is not { Value: > 0 } player) return;
+        _isAsking = true;
+        guilds.GetGuildIds([player]).ContinueWithCallback(answer =>
+        {
+            _isAsking = false;
+            if (answer is not { IsSuccessful: true } || player != Own || _isCreating) return;
+            _currentPid = player;
+            _isResolved = true;
+            OnGuildIdReceived(answer.SuccessValue!.GetValueOrDefault(player) is [var guild, ..] ? guild.Value : 0);
+        });
+    }
+
+    private void OnGuildIdReceived(long guildId)
+    {
+        SettleFee(guildId > 0);
+        if (guildId == 0)
+        {
+            if (InGuild)
+            {
+                RemovedSquadName = _guildBlob?.Attributes?.Name ?? _currGuildId.ToString(System.Globalization.CultureInfo.InvariantCulture);
+                Leave();
+            }
+
+            _currGuildId = 0;
+            JXGameManager.RequestSaveUserBlob();
+            return;
+        }
+
+        if (guildId != _currGuildId) Enter(guildId);
+        GetGuildBlobFull();
+    }
+
+    private void OnGuildReceived(GuildBlobFull squad)
+    {
+        GuildBlobMembers = squad.Members;
+        GuildBlob = squad;
+        SetupWeeklyRace();
+        CheckAndUpdatePlayerMeta();
+        GetConversationMessages();
+        PostGuildReceived.Tell();
+        CheckWeeklyRaceLeaderboardRewardStatus();
+    }
+
+    /// <summary>The answer to something that has changed the squad, without its members. It may come when he is in another one.</summary>
+    private void OnMetaUpdated(Result<GuildBlob?, GuildError>? answer)
+    {
+        if (answer is { IsSuccessful: true, SuccessValue: { } squad } && _guildBlob != null && squad.GuildId.Value == _currGuildId) GuildBlob = squad;
+    }
+
+    /// <summary>Nothing of the squad before counts in this one.</summary>
+    private void Enter(long guildId)
+    {
+        Forget();
+        _currGuildId = guildId;
+    }
+
+    private void Leave()
+    {
+        Forget();
+        _currGuildId = 0;
+        JXGameManager.SaveUserBlobImmediate(true);
+        OnLeftGuild.Tell();
+    }
+
+    private void Forget()
+    {
+        _currGuildLevel = 0;
+        _guildBlob = null;
+        _squadsMembers = null;
+        GuildBlobMembers = null;
+        ForgetTalk();
+        ForgetRace();
+    }
+
+    private void OnPlayerRemoved(object? sender, PlayerEjectedEventArgs args)
+    {
+        if (args.GuildId.Value != _currGuildId) return;
+        if (args.PlayerId != Own)
+        {
+            GetGuildBlobFull();
+            return;
+        }
+
+        RemovedSquadName = _guildBlob?.Attributes?.Name ?? args.GuildId.ToString();
+        Leave();
+    }
+}

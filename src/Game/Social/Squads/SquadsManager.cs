@@ -1,0 +1,154 @@
+using System.Collections;
+using System.Globalization;
+using Orvane.Qkit.Services.Common;
+using Orvane.Qkit.Services.Conversation;
+using Orvane.Qkit.Services.Guilds;
+
+/// <summary>
+/// The player's squad: whether he is in one, who else is, what they say, how they help each other and what they have won together. The publisher
+/// reckons, this manager asks and shows. Screens read it and listen to its events; each of its calls answers, whatever happens on the way.
+/// </summary>
+public sealed partial class SquadsManager : Manager<SquadsManager>, IUserBlobCallbacks2
+{
+    public const int MAX_MEMBERS = 20;
+    public const int MAX_BADGES = 15;
+    public const int CHANGE_LEVEL = 50;
+    public const int MAX_BOOSTERS = 5;
+
+    private const long Unresolved = -1;
+    private const float SecondsBetweenChecks = 15;
+
+    private long _currGuildId = Unresolved;
+    private int _currGuildLevel;
+    private bool _joinRewardCollected;
+    private Pid? _currentPid;
+
+    /// <summary>Groups of hints that a player sees once.</summary>
+    [Flags]
+    public enum FTUEGroup
+    {
+        None = 0,
+        Group1 = 1,
+        Group2 = 2,
+        Group3 = 4,
+        Group4 = 8,
+        Group5 = 16,
+    }
+
+    /// <summary>His squad is known anew, with its members.</summary>
+    public static event Action? PostGuildReceived;
+
+    /// <summary>The squad's record has changed.</summary>
+    public static event Action? OnGuildBlobValueSet;
+
+    /// <summary>A new squad's number; or -1 and, if it has said so, why the publisher refused.</summary>
+    public static event Action<long, GuildError?>? OnSquadsGuildCreated;
+
+    /// <summary>He has left, or was asked to.</summary>
+    public static event Action? OnLeftGuild;
+
+    /// <summary>-1 as long as nobody has said, 0 for whoever is in none.</summary>
+    public long PlayerGuildId => _currGuildId;
+
+    public bool InGuild => _currGuildId > 0;
+
+    /// <summary>The squad's level for which he has had his prize; 0 as long as it isn't known.</summary>
+    public int PlayerGuildLevel => _currGuildLevel;
+
+    public FTUEGroup FTUESeen { get; set; }
+    public bool CollectedJoinReward => _joinRewardCollected;
+    public static int GetCreateCost => JXProtoDatabase.GetSetting("squads_master_create_fee");
+    public static int GetJoinPayoutCoin => JXProtoDatabase.GetSetting("squads_master_reward_for_joining");
+    public static int MainDefaultTab => JXProtoDatabase.GetSetting("squads_master_main_default_tab");
+    public static int CreateJobDefaultTab => JXProtoDatabase.GetSetting("squads_master_create_join_default_tab");
+
+    /// <summary>Whoever has won that level has squads; no squad asks for less.</summary>
+    public static int DEFAULT_LEVEL => JXProtoDatabase.GetSetting("squads_master_level_unlock");
+
+    public static bool IsExperimentEnabled => JXProtoDatabase.GetSetting("squads_master_enabled");
+    public static bool PassedLevelLock => DEFAULT_LEVEL >= 1 && HasWon(DEFAULT_LEVEL);
+    public static bool IsEligibleCriteria => IsExperimentEnabled && PassedLevelLock;
+    public static bool IsOnline => GlobalHelper.IsOnline;
+
+    private static GuildsServiceBase? Guilds => Packages.Guild?.Service;
+    private static Pid Own => JXGameManager.GetPlayerIdOrDefault();
+    private static string OwnId => Own.ToString() ?? "";
+
+    public static bool IsEligible(bool checkNet) => (!checkNet || Packages.IsOnline) && IsEligibleCriteria;
+
+    public BlobSaveDictionary GetBlobDataToSave() => new()
+    {
+        { "currGuildId", _currGuildId }, { "jrc", _joinRewardCollected }, { "ftueSeen", (int)FTUESeen }, { "lstReqLives", LastRequestedLivesTime },
+        { "pwrs", PendingWeeklyRaceLeaderboardRewardStartTime }, { "cgl", _currGuildLevel }, { "pwrg", _pendingRaceSquad }, { "fee", _reservedFee },
+    };
+
+    public void RestoreFromBlobData(JsonMap data)
+    {
+        _currGuildId = OrvaneUtil.GetOrDefault(data, "currGuildId", 0L);
+        _joinRewardCollected = OrvaneUtil.GetOrDefault(data, "jrc", false);
+        FTUESeen = (FTUEGroup)OrvaneUtil.GetOrDefault(data, "ftueSeen", 0);
+        LastRequestedLivesTime = OrvaneUtil.GetOrDefault(data, "lstReqLives", 0L);
+        PendingWeeklyRaceLeaderboardRewardStartTime = OrvaneUtil.GetOrDefault(data, "pwrs", 0L);
+        _pendingRaceSquad = OrvaneUtil.GetOrDefault(data, "pwrg", _currGuildId);
+        _currGuildLevel = OrvaneUtil.GetOrDefault(data, "cgl", 0);
+        _reservedFee = OrvaneUtil.GetOrDefault(data, "fee", 0);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        JXEntityChunkManager.LoadAddedEntitiesComplete += RefreshGuildId;
+        JXEngineNotifications.Authenticate += OnAuthenticate;
+        JXEngineNotifications.BlobConflictResolved += OnBlobConflictResolved;
+        RackNotifications.Shown.LevelAttemptEnded += OnLevelResults;
+        if (Packages.Guild?.Notifier is { } guilds)
+        {
+            guilds.PlayerEjected += OnPlayerRemoved;
+            guilds.PlayerJoined += OnPlayerJoined;
+            guilds.PlayerLeft += OnPlayerLeft;
+        }
+
+        if (Packages.Conversation?.Notifier is not { } talks) return;
+        talks.ChatMessageReceived += OnMessageRecieved;
+        talks.MessageEdited += OnMessageEdited;
+    }
+
+    protected override void OnEnabled() => StartRoutine(Follow());
+
+    protected override void OnDestroyed()
+    {
+        JXEntityChunkManager.LoadAddedEntitiesComplete -= RefreshGuildId;
+        JXEngineNotifications.Authenticate -= OnAuthenticate;
+        JXEngineNotifications.BlobConflictResolved -= OnBlobConflictResolved;
+        RackNotifications.Shown.LevelAttemptEnded -= OnLevelResults;
+        if (Packages.Guild?.Notifier is { } guilds)
+        {
+            guilds.PlayerEjected -= OnPlayerRemoved;
+            guilds.PlayerJoined -= OnPlayerJoined;
+            guilds.PlayerLeft -= OnPlayerLeft;
+        }
+
+        if (Packages.Conversation?.Notifier is not { } talks) return;
+        talks.ChatMessageReceived -= OnMessageRecieved;
+        talks.MessageEdited -= OnMessageEdited;
+    }
+
+    private static bool HasWon(int level) => GameProgressManager.Instance.OrNull()?.IsLevelComplete(level.ToString(CultureInfo.InvariantCulture)) == true;
+
+    private void OnAuthenticate(ServiceSession session) => RefreshGuildId();
+    private void OnBlobConflictResolved(bool keptLocalBlob) => RefreshGuildIdForced();
+    private void OnPlayerJoined(object? sender, PlayerJoinedEventArgs args) => GetGuildBlobFull();
+    private void OnPlayerLeft(object? sender, PlayerLeftEventArgs args) => GetGuildBlobFull();
+
+    /// <summary>What has failed is taken up again, and a week that has ended is settled, whenever the publisher can be asked.</summary>
+    private IEnumerator Follow()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(SecondsBetweenChecks);
+            if (!JXEntityChunkManager.AllEntitiesLoaded) continue;
+            if (!_isResolved) RefreshGuildId();
+            CheckWeeklyRaceLeaderboardRewardStatus();
+        }
+    }
+}

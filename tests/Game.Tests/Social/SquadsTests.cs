@@ -1,0 +1,173 @@
+using CoreRack;
+using Orvane.Core.Util;
+using Orvane.Qkit.Services.Guilds;
+using Xunit;
+
+namespace Tests;
+
+/// <summary>Squads against the game's own publisher, whose calendar the test turns.</summary>
+public class SquadsTests : SyncTest
+{
+    private const int Week = 604800;
+
+    private readonly FixedTime _clock = new() { Now = new DateTimeOffset(2026, 5, 7, 12, 0, 0, TimeSpan.Zero) };
+
+    private static SquadsManager Squads => SquadsManager.Instance!;
+    private static int Gold => InventoryHelper.Currency!.GetCount("gold");
+    private static int Sugar => InventoryHelper.Currency!.GetCount("sugar");
+
+    protected override void Prepare() => WallClock.Provider = _clock;
+
+    [Fact]
+    public void ASquadIsFoundJoinedAndLeft()
+    {
+        StartWithoutSquad();
+        IReadOnlyList<GuildBlob?>? found = null, recommended = null;
+        SquadsManager.SearchGuilds(squads => found = squads, "*");
+        SquadsManager.GetRecommendedGuilds(squads => recommended = squads);
+        Await(() => found != null && recommended != null);
+        Assert.NotEmpty(found!);
+        var gold = Gold;
+        Assert.True(Join(recommended![0]!));
+        Assert.Equal((gold + 10, JoinGuildError.SwitchSquadRequired), (Gold, Squads.TryJoinGuild(recommended[1]!, null, static _ => { })));
+        Assert.Contains(Squads.SquadsMembers!, static member => SquadsManager.IsLeader(member.Role));
+        Assert.Equal((SquadsManager.PlayerName, StatManager.GetMaxLevelReached()), (Squads.SquadsMember!.Name, Squads.SquadsMember.Level));
+        Await(static () => Squads.CacheMessages.Count > 0);
+        Assert.True(SquadsManager.IsMessageKey(Squads.CacheMessages[0], "SS_ChatType5")); // what was said before isn't for him
+
+        bool? hasChanged = null;
+        Squads.SwitchGuild(recommended[1]!.GuildId.Value, isIn => hasChanged = isIn);
+        Await(() => hasChanged != null && Squads.GuildBlob != null);
+        Assert.Equal((true, recommended[1]!.GuildId.Value, gold + 10), (hasChanged, Squads.PlayerGuildId, Gold));
+
+        Start("one");
+        Await(static () => Squads.GuildBlob != null);
+        bool? hasLeft = null;
+        Squads.LeaveGuild(isGone => hasLeft = isGone);
+        Await(() => hasLeft != null);
+        Assert.Equal((true, 0L, false), (hasLeft, Squads.PlayerGuildId, Squads.InGuild));
+    }
+
+    [Fact]
+    public void ANewSquadCostsGoldOnlyIfItIsThere()
+    {
+        StartWithoutSquad();
+        var gold = Gold;
+        Assert.Equal((true, gold - 20), (Create("The Late Pears"), Gold));
+        Assert.True(Squads.IsLeaderOfCurrentSquad(JXGameManager.GetPlayerIdOrDefault()));
+        Squads.LeaveGuild(static _ => { });
+        Await(static () => !Squads.InGuild);
+
+        IReadOnlyList<GuildBlob?>? found = null;
+        SquadsManager.SearchGuilds(squads => found = squads, "*");
+        Await(() => found != null);
+        Assert.Equal((false, gold - 20), (Create(found![0]!.Attributes!.Name!), Gold)); // that name is taken
+    }
+
+    /// <summary>The game dies after each step; the week ends once all the same, and its prize comes once.</summary>
+    [Fact]
+    public void AWeekEndsOnceWheneverTheGameDies()
+    {
+        StartWithoutSquad();
+        Create("The Late Pears");
+        Await(static () => Squads.WeeklyRace?.History.Current != null);
+        Win("21", 1);
+        Win("21", 1, isNew: false);
+        Win("22", 2);
+        Assert.Equal((10L, 10L), (Squads.SquadsMember!.Score, Squads.WeeklyRaceLeaderboardScore));
+        JXGameManager.SaveUserBlobImmediate(true);
+        Host.Run(60);
+        Start("one");
+        Await(static () => Squads.SquadsMember is { Score: 10 } && Squads.WeeklyRace is { PlayerMember.Score: 10, Members.Count: 9 });
+
+        _clock.Now += TimeSpan.FromSeconds(Week);
+        Start("one");
+        Await(static () => Squads.PendingWeeklyRaceLeaderboardRewardStartTime > 0);
+        Assert.Equal(0, SquadsManager.GetCrownPoints(true));
+        Start("one");
+        Await(static () => Squads.HasWeeklyRaceReward);
+        Start("one");
+        Await(static () => Squads.HasWeeklyRaceReward);
+        Assert.Equal((8, 10L, 3), (Squads.GetPastWeeklyRaceRank(), Squads.GetPastWeeklyRaceScore(), Squads.TotalTrophies));
+        var sugar = Sugar;
+        Squads.GrantWeeklyRaceRewards();
+        Squads.GrantWeeklyRaceRewards();
+        Start("one");
+        Await(static () => Squads.WeeklyRace?.History.Current != null);
+        Host.Run(1200);
+        Assert.Equal((sugar + 3, 0L, 0L, 3), (Sugar, Squads.PendingWeeklyRaceLeaderboardRewardStartTime, Squads.SquadsMember!.Score, Squads.TotalTrophies));
+        Assert.Equal(10, SquadsManager.GetCrownPointsForLevelAttempt(true));
+    }
+
+    [Fact]
+    public void TheBoosterAndHelpAreCounted()
+    {
+        StartWithoutSquad();
+        IReadOnlyList<GuildBlob?>? found = null;
+        SquadsManager.GetRecommendedGuilds(squads => found = squads);
+        Await(() => found != null);
+        Join(found![0]!);
+        Await(static () => Squads.SquadsMember != null);
+        (bool, bool, bool)? told = null;
+        SquadsManager.OnBoosterDataUpdated += (isOn, isMore, isOwn) => told = (isOn, isMore, isOwn);
+        Squads.ContributeToBooster();
+        Await(() => told != null);
+        Assert.Equal((true, true, false, 5L), (told!.Value.Item2, told.Value.Item3, Squads.CanContributeToBooster, Squads.SquadsMember!.Score));
+
+        bool? isSaid = null;
+        Squads.SendAskLivesMessage(hasSaid => isSaid = hasSaid);
+        Await(() => isSaid != null);
+        Assert.True(isSaid);
+        Assert.InRange(Squads.SecondsUntilNextRequest, 14000, 14400);
+        var request = Squads.CacheMessages.Find(SquadsManager.IsSelfHelpRequest)!;
+        Assert.False(SquadsManager.CanHelp(request));
+        Squads.RemoveHelpRequestMessages();
+        Await(static () => SquadsManager.IsMessageRemoved(Squads.CacheMessages.Find(SquadsManager.IsSelfHelpRequest)!));
+    }
+
+    [Theory]
+    [InlineData(0, 1, 0)]
+    [InlineData(99, 1, 0)]
+    [InlineData(100, 2, 100)]
+    [InlineData(700, 5, 700)]
+    [InlineData(899, 5, 700)]
+    [InlineData(900, 6, 900)]
+    public void TrophiesMakeLevels(int trophies, int level, int minimum)
+    {
+        Start("one");
+        Assert.Equal((level, minimum), (SquadsManager.GetLevelForTrophies(trophies), SquadsManager.GetMinimumTrophiesForLevel(level)));
+        Assert.NotNull(SquadsManager.GetLevelUpReward(level + 1));
+    }
+
+    private void StartWithoutSquad()
+    {
+        Start("one", 30);
+        Await(static () => SquadsManager.IsOnline);
+        Squads.RefreshGuildId();
+        Await(static () => Squads.PlayerGuildId == 0);
+    }
+
+    private bool Join(GuildBlob squad)
+    {
+        bool? isIn = null;
+        Assert.Equal(JoinGuildError.NoError, Squads.TryJoinGuild(squad, null, hasJoined => isIn = hasJoined));
+        Await(() => isIn == false || Squads.GuildBlob != null);
+        return isIn!.Value;
+    }
+
+    private bool Create(string name)
+    {
+        long? id = null;
+        SquadsManager.OnSquadsGuildCreated += (guild, _) => id = guild;
+        Assert.True(Squads.CreateGuild(name, "We begin at noon.", 15, 3));
+        Await(() => id == -1 || Squads.GuildBlob != null);
+        return id > 0;
+    }
+
+    private void Win(string level, int attempts, bool isNew = true)
+    {
+        GameProgressManager.Instance!.ResetLevelData(level, attempts);
+        RackNotifications.Shown.RaiseLevelAttemptEnded(level, true, 3, isNew, 3);
+        Host.Run(30);
+    }
+}
