@@ -115,7 +115,7 @@ public partial class MinimapDialog : ModalDialog, IHasLayout, IHardwareBackButto
             foreach (var zone in Zones())
             {
                 Name(rooms, zone);
-                if (_zoneToReveal == NO_REVEAL) FriendFaces.Layout(44, 4, FriendFaces.InZone(zone)).Build(rooms).LocalPosition = new(Middle(zone) + new Vector2(0, CardHeight / 2 - 18), 0);
+                if (_zoneToReveal == NO_REVEAL) FriendFaces.Layout(44, 4, FriendFaces.InZone(zone)).Build(rooms).LocalPosition = new(Middle(zone) + new Vector2(0, CardHeight / 2 - 4), 0);
             }
 
             if (here != null) Icon("map-pin", 46).Build(rooms).LocalPosition = new(Middle(here) + new Vector2(-8, 42), 0);

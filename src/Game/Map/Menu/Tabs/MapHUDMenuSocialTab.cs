@@ -16,8 +16,8 @@ public class MapHUDMenuSocialTab : Component
 
     public static Element Layout() => new Element("Social").Add<MapHUDMenuSocialTab>();
 
-    /// <summary>Who is furthest comes first.</summary>
-    public static int CompareFriends(Friend one, Friend other) => LevelOf(other).CompareTo(LevelOf(one));
+    /// <summary>People come before the computer's players, and who is furthest first.</summary>
+    public static int CompareFriends(Friend one, Friend other) => (one.IsComputer, -LevelOf(one)).CompareTo((other.IsComputer, -LevelOf(other)));
 
     /// <summary>-1 for somebody who hasn't told.</summary>
     public static int LevelOf(Friend friend) => int.TryParse(friend.Level, NumberStyles.None, CultureInfo.InvariantCulture, out var level) ? level : -1;
@@ -38,7 +38,8 @@ public class MapHUDMenuSocialTab : Component
         GameNotifications.PlayerFaceChanged -= Build;
     }
 
-    private void OnFriendsDataUpdated(bool error) => ShowFriends();
+    /// <summary>The player's own name in the circle comes with the others.</summary>
+    private void OnFriendsDataUpdated(bool error) => Build();
 
     /// <summary>He comes back from joining, or from thinking better of it.</summary>
     private void OnEnteredState(JXGameState state)
