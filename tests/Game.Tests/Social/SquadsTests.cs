@@ -30,7 +30,8 @@ public class SquadsTests : SyncTest
         var gold = Gold;
         Assert.True(Join(recommended![0]!));
         Assert.Equal((gold + 10, JoinGuildError.SwitchSquadRequired), (Gold, Squads.TryJoinGuild(recommended[1]!, null, static _ => { })));
-        Assert.Contains(Squads.SquadsMembers!, static member => SquadsManager.IsLeader(member.Role));
+        Assert.Contains(Squads.SquadsMembers!, static member => SquadsManager.IsLeader(member.Role) && member.IsComputer);
+        Assert.False(Squads.SquadsMember!.IsComputer);
         Assert.Equal((SquadsManager.PlayerName, StatManager.GetMaxLevelReached()), (Squads.SquadsMember!.Name, Squads.SquadsMember.Level));
         Await(static () => Squads.CacheMessages.Count > 0);
         Assert.True(SquadsManager.IsMessageKey(Squads.CacheMessages[0], "SS_ChatType5")); // what was said before isn't for him
@@ -73,6 +74,9 @@ public class SquadsTests : SyncTest
         Await(static () => Squads.WeeklyRace?.History.Current != null);
         Win("21", 1);
         Win("21", 1, isNew: false);
+        PendingLevelRewards.Instance!.SetRewards("23", true);
+        Assert.Equal(10, PendingLevelRewards.Instance.SquadsCrownPoints);
+        PendingLevelRewards.Instance.ResetRewards();
         Win("22", 2);
         Assert.Equal((10L, 10L), (Squads.SquadsMember!.Score, Squads.WeeklyRaceLeaderboardScore));
         JXGameManager.SaveUserBlobImmediate(true);

@@ -56,7 +56,7 @@ public partial class PendingLevelRewards
         WinSkipScoreUpdate();
         hardCurrencyHighScoreAmount = GetHardCurrencyHighScoreCollected();
         sugarCurrencyAmount = GetSugarCurrencyCollected();
-        SquadsCrownPoints = 0; // there are no squads yet that could win crowns
+        SquadsCrownPoints = newLevelCompleted ? SquadsManager.GetCrownPoints(true) : 0;
         levelAttempt = GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(levelName) ?? 0;
         JXGameManager.SaveUserBlobImmediate(true);
     }
@@ -188,6 +188,6 @@ public partial class PendingLevelRewards
             case REWARD_HC_HIGHSCORE: hardCurrencyHighScoreAmountGranted = hardCurrencyHighScoreAmount; break;
         }
 
-        reward.GrantReward(true);
+        if (reward.Id != REWARD_CROWN) reward.GrantReward(true); // crowns are the squad's, which has counted them already
     }
 }

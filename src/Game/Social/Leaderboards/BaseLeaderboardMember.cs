@@ -27,6 +27,9 @@ public class BaseLeaderboardMember : IComparable<BaseLeaderboardMember>
     public string? Name { get; set; }
     public string? PictureUrl { get; set; }
 
+    /// <summary>The computer plays him, and lists say so.</summary>
+    public bool IsComputer { get; protected set; }
+
     /// <summary>How he shows himself, as the board keeps it.</summary>
     public string? Extra
     {
@@ -36,6 +39,7 @@ public class BaseLeaderboardMember : IComparable<BaseLeaderboardMember>
             if (_extra == value) return;
             _extra = value;
             (Name, PictureUrl) = DecodeExtraData(value);
+            IsComputer = IsMarked(Read(value));
         }
     }
 
@@ -80,6 +84,8 @@ public class BaseLeaderboardMember : IComparable<BaseLeaderboardMember>
         PlayerId = OrvaneUtil.GetOrDefault(data, "pid", "")!;
         Extra = OrvaneUtil.GetOrDefault(data, "e", null);
     }
+
+    protected static bool IsMarked(IReadOnlyDictionary<string, object>? notes) => notes != null && OrvaneUtil.GetOrDefault(notes, "computer", false);
 
     protected static string Write(JsonMap face) => Convert.ToBase64String(Encoding.UTF8.GetBytes(Json.Serialize(face)!));
 

@@ -106,7 +106,7 @@ public abstract partial class ServicePeriodicLeaderboard : PeriodicLeaderboard
     /// <summary>The own score has grown, or there is one now: everybody here sees it at once, and the publisher hears of it.</summary>
     protected void ChangeOwnScore(long score, string? extra, Action<LeaderboardHistory.PeriodData> send)
     {
-        if (!IsActive || History.Current is not { } period || OwnId is not { } own) return;
+        if (!IsActive || History.Current is not { } period || period.StartTime != StartTimestamp || OwnId is not { } own) return;
         SortMembers();
         List<string> before = [.. period.Members.Select(static member => member.PlayerId)];
         if (PlayerMember is not { } member) period.Members.Add(member = new BaseLeaderboardMember(own));

@@ -61,6 +61,9 @@ public sealed partial class SquadsManager
     public static bool IsMessageKey(Message message, string key) => Text(message, "key") == key;
     public static bool IsMessageRemoved(Message message) => message.Meta?.GetValueOrDefault("removed") is true;
 
+    /// <summary>The computer has said it.</summary>
+    public static bool IsFromComputer(Message message) => message.Meta?.GetValueOrDefault("computer") is true;
+
     /// <summary>Who has said it. Others write that, too: it is shown as it stands.</summary>
     public static string GetPlayerName(Message message) => Friend.Clean(Text(message, "playerName")) is { Length: > 0 } name
         ? name : QLoc.T2(Texts, "NonConnectedPlayerName", "num", Friend.ComputeLeaderboardSaltedNameForPid(message.Pid.ToString()));

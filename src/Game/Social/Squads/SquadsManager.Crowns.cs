@@ -65,6 +65,7 @@ public sealed partial class SquadsManager
     private void OnLevelResults(string levelName, bool won, int movesRemaining, bool isNewWin, float stars)
     {
         if (!won || !isNewWin || !IsOnline || DevLoadingManager.GetLevelFromName(levelName) is not { Kind.EarnsCrowns: true } level || AttemptsOf(levelName) > 1) return;
+        WeeklyRace?.Initialize(); // the week may have ended while he played
         var points = GetCrownPointsForLevelAttempt(true);
         if (points < 1) return;
         IncrementScore(ScoreType.FirstWin, true);

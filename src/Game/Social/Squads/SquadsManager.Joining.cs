@@ -100,6 +100,7 @@ public sealed partial class SquadsManager
         }).ContinueWithCallback(answer =>
         {
             OnMetaUpdated(answer);
+            if (answer is { IsSuccessful: true }) UpdateGlobalLeaderboard();
             callback(answer is { IsSuccessful: true } ? answer.SuccessValue : null);
         });
     }

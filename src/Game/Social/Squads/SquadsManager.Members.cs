@@ -27,11 +27,9 @@ public sealed partial class SquadsManager
         var members = new List<SquadsMember>();
         foreach (var (player, view) in guildBlobMembers ?? new Dictionary<Pid, GuildMemberView>())
         {
-            var (id, notes) = (player.ToString()!, view.Meta ?? new JsonMap());
-            var picture = OrvaneUtil.GetOrDefault(notes, "picUrl", "");
+            var id = player.ToString()!;
             members.Add(new SquadsMember(
-                id, OrvaneUtil.GetOrDefault(notes, "level", 0), 0, scores == null ? 0 : OrvaneUtil.GetOrDefault(scores, id, 0L), Friend.Clean(OrvaneUtil.GetOrDefault(notes, "name", "")),
-                JXSocialPictureCache.IsPicture(picture) ? picture : "", IsLeader(view.Roles) ? GuildRole.Leader : GuildRole.Member));
+                id, scores == null ? 0 : OrvaneUtil.GetOrDefault(scores, id, 0L), IsLeader(view.Roles) ? GuildRole.Leader : GuildRole.Member, view.Meta ?? new JsonMap()));
         }
 
         members.SortAndUpdateRanks();

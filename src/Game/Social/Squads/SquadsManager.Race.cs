@@ -89,6 +89,14 @@ public sealed partial class SquadsManager
         else _isSettling = false;
     }
 
+    /// <summary>How any squad stands in this week's race; null when it isn't in one.</summary>
+    public static void GetWeeklyRaceLeaderboardDataForSquadId(long squadId, Action<SquadLBEntry?> callback)
+    {
+        if (Packages.Leaderboard?.Leaderboard is not { } boards) callback(null);
+        else boards.GetLeaderboardDataForPlayerId(new LeaderboardId(RaceId), new(squadId), null, 0, 0, false, true, null, false)
+            .ContinueWithCallback(answer => callback(answer is { IsSuccessful: true, Entries: [var entry, ..] } ? new SquadLBEntry(entry, false) : null));
+    }
+
     private bool HasJoinedAfter(long time) => GuildBlobMembers?.GetValueOrDefault(Own) is { } own && OrvaneUtil.ToUnixTime(own.JoinDate) >= time;
 
     private void SetupWeeklyRace()
@@ -123,10 +131,12 @@ public sealed partial class SquadsManager
             return;
         }
 
+        var level = CurrentLevel;
         if (response.GuildBlob is { } squad && squad.GuildId.Value == _currGuildId) GuildBlob = squad;
         if (response.responseCode is ResponseCode.SUCCESS or ResponseCode.FINALIZATION_ALREADY_DONE)
         {
             _hasSettledItself = response.responseCode == ResponseCode.SUCCESS;
+            if (_hasSettledItself && CurrentLevel > level) SendSystemMessage("SS_ChatType9", "Levelno", $"{CurrentLevel}");
             ReadResults(start);
         }
         else

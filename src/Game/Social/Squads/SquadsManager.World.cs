@@ -16,6 +16,13 @@ public sealed partial class SquadsManager
     /// <summary>The best, as they stood when somebody last asked.</summary>
     public IReadOnlyList<SquadLBEntry> GlobalLeaderboardSquads { get; private set; } = [];
 
+    /// <summary>Its leader has changed how the squad looks: the others see it there, too.</summary>
+    public void UpdateGlobalLeaderboard()
+    {
+        if (!InGuild || Packages.Leaderboard?.Leaderboard is not { } boards) return;
+        boards.IncrementScore(new LeaderboardId(JXProtoDatabase.GetSetting("squads_global_leaderboard_id")), 0, targetPid: new(_currGuildId)).ContinueWithCallback(_ => RefreshGlobalLeaderboardTopMembers(true));
+    }
+
     /// <param name="force">Also when they were read just now.</param>
     public void RefreshGlobalLeaderboardTopMembers(bool force)
     {
