@@ -60,13 +60,6 @@ public partial class MapHudController : Component
             if (widget.OrNull()?.Object.GetBelow<Button>(true) is { } button) button.IsUsable = enabled;
     }
 
-    public void SpinnerControl(bool state)
-    {
-        SpinnerOnly(state);
-        if (JXUIManager.HasLoaded) JXUIManager.Instance!.EnableModalDimmer(state);
-        else JXDebugLog.SplunkLog("UImanager null when activate dimmer during the purchase");
-    }
-
     public void SpinnerOnly(bool state)
     {
         if (LoadingSpinner.Exists()) LoadingSpinner.IsActive = state;
@@ -79,8 +72,6 @@ public partial class MapHudController : Component
         GameNotifications.LoadingTransitionOpened += OnLoadingTransitionOpen;
         GameNotifications.LoadingTransitionClosed += OnLoadingTransitionClosed;
         GameNotifications.RegionsAndMapsLoaded += OnRegionLoaded;
-        JXGameNotifications.ShowSpinner += SpinnerControl;
-        JXGameNotifications.ShowOnlySpinner += SpinnerOnly;
         SpinnerOnly(false);
         if (Regions.OrNull() is { } regions) OnRegionChanged(regions.GetCurrentRegion(), regions.IsLevelSelectActive());
         OnRegionLoaded();
@@ -92,8 +83,6 @@ public partial class MapHudController : Component
         GameNotifications.LoadingTransitionOpened -= OnLoadingTransitionOpen;
         GameNotifications.LoadingTransitionClosed -= OnLoadingTransitionClosed;
         GameNotifications.RegionsAndMapsLoaded -= OnRegionLoaded;
-        JXGameNotifications.ShowSpinner -= SpinnerControl;
-        JXGameNotifications.ShowOnlySpinner -= SpinnerOnly;
         if (_instance == this) _instance = null;
     }
 

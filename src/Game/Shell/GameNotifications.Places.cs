@@ -56,9 +56,6 @@ public static partial class GameNotifications
     public static event Action? TransitionActive;
     public static void RaiseTransitionActive() => TransitionActive.Tell();
 
-    public static event Action? FadeMusic;
-    public static void RaiseFadeMusic() => FadeMusic.Tell();
-
     // The map
 
     public static event Action? RegionsAndMapsLoaded;

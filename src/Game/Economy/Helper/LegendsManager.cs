@@ -32,8 +32,6 @@ public partial class LegendsManager : Component, IUserBlobCallbacks2, ILegends
 
     public static LegendsManager? GetInstance => Instance.OrNull();
 
-    public static bool UsingLegends => Instance.Exists();
-
     /// <summary>So many brushes fill the meter where the level doesn't say.</summary>
     public static int DefaultCollectGoal => JXProtoDatabase.GetSetting(CollectGoalSetting);
 

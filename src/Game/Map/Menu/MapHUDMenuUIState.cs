@@ -107,20 +107,16 @@ public partial class MapHUDMenuUIState : UIState
 
     private void Listen(bool isOpen)
     {
-        UIGameNotifications.OnMenuTabPressed -= OpenMenuTab;
         UIGameNotifications.OnSocialTabPressed -= OpenSocialTab;
         UIGameNotifications.OnSettingsTabPressed -= OpenSettingsTab;
         UIGameNotifications.OnTasksTabPressed -= OpenTasksTab;
         UIGameNotifications.OnChapterTabPressed -= OpenChapterTab;
         if (!isOpen) return;
-        UIGameNotifications.OnMenuTabPressed += OpenMenuTab;
         UIGameNotifications.OnSocialTabPressed += OpenSocialTab;
         UIGameNotifications.OnSettingsTabPressed += OpenSettingsTab;
         UIGameNotifications.OnTasksTabPressed += OpenTasksTab;
         UIGameNotifications.OnChapterTabPressed += OpenChapterTab;
     }
-
-    private void OpenMenuTab() => Open(eMapHUDTabs.eATMenu);
 
     private void OpenSocialTab() => Open(eMapHUDTabs.eATSocial);
 

@@ -73,8 +73,6 @@ public class ForcedQuestFlowState : JXGameState
         Satisfy(); // whoever waited for the step before this one goes on
         (validElement, validGesture, phase, gestureDuration) = (element, gesture, gesturePhase, duration);
         Limit();
-        JXGameNotifications.CollidersAdded -= OnAdditionalColliders;
-        JXGameNotifications.CollidersAdded += OnAdditionalColliders;
         GameNotifications.PowerupUsed -= OnPowerupUsed;
         GameNotifications.PowerupUsed += OnPowerupUsed;
     }
@@ -260,7 +258,6 @@ public class ForcedQuestFlowState : JXGameState
 
     private void StopListening()
     {
-        JXGameNotifications.CollidersAdded -= OnAdditionalColliders;
         GameNotifications.PowerupUsed -= OnPowerupUsed;
         foreach (var events in _listenedTo)
             if (events.Exists()) events.Clicked -= ActionSatisfied;
@@ -268,8 +265,6 @@ public class ForcedQuestFlowState : JXGameState
         _anywhere.OrNull()?.Destroy();
         _anywhere = null;
     }
-
-    private void OnAdditionalColliders() => Limit();
 
     private void OnPowerupUsed(string powerupId)
     {

@@ -43,6 +43,10 @@ public partial class RoomHudController : Component
         else OnGotoGame();
     }
 
+    public static void OnNextRoom() => GameNotifications.RaiseOnNextRoom();
+
+    public static void OnPreviousRoom() => GameNotifications.RaiseOnPreviousRoom();
+
     /// <summary>What the player owns can't be pressed while something else is offered to him.</summary>
     public void SetButtonStatus(bool enabled)
     {

@@ -5,8 +5,6 @@ using Orvane.Qkit.Services.Messaging;
 /// <summary>Messages that come from outside while nobody plays. No service brings any to a desktop; whoever has a token can register it all the same.</summary>
 public static class OrvanePushNotification
 {
-    private const string Product = "marzelmatch";
-
     /// <summary>What the message carried.</summary>
     public static event Action<JsonMap>? OnPushNotificationClicked;
 

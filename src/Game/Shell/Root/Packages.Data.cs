@@ -17,9 +17,6 @@ public abstract partial class Packages
     /// <summary>What the publisher knows about players beyond this game.</summary>
     public static UserDataPackage? UserData => field ??= ServicesCommon is { } services ? new UserDataPackage(services) : null;
 
-    public static FinderPackage? Finder => field ??= ServicesCommon is { } services ? new FinderPackage(services) : null;
-    public static LocationPackage? Location => field ??= ServicesCommon is { } services ? new LocationPackage(services) : null;
-
     /// <summary>Letters, and whether they are wanted.</summary>
     public static MessagingPackageV2? Messaging => field ??= ServicesCommon is { } services ? new MessagingPackageV2(services) : null;
 

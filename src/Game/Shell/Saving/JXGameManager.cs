@@ -124,7 +124,6 @@ public partial class JXGameManager : SavedGame
             typeof(PerformanceManager));
         Object.Add<JXEntityChunkManager>();
         JXEntityChunkManager.LoadAddedEntitiesComplete += HandleLoadEntityComplete;
-        RackNotifications.Shown.DisableBlobSaving += OnDisableBlobSaving;
         JXGlobals.Register(Object);
         Object.Add<PlatformMessageReceiver>();
         InitCloudSync();
@@ -140,7 +139,6 @@ public partial class JXGameManager : SavedGame
         Preferences.Finish();
         if (SynchronizationContext.Current == syncContext) SynchronizationContext.SetSynchronizationContext(null);
         JXEntityChunkManager.LoadAddedEntitiesComplete -= HandleLoadEntityComplete;
-        RackNotifications.Shown.DisableBlobSaving -= OnDisableBlobSaving;
     }
 
     protected override void OnFrame()

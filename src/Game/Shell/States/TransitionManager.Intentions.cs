@@ -31,6 +31,4 @@ public partial class TransitionManager
     public bool userTransitionsDisabled { get; set; }
 
     // Purchases
-
-    public PackageInfo? packageBought { get; set; }
 }

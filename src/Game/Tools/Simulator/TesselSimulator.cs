@@ -19,25 +19,7 @@ public sealed class TesselSimulator : Component
         Moving = 5,
     }
 
-    public enum PlayerRequestEnum
-    {
-        None = 0,
-        Pause = 1,
-        Stop = 2,
-        Reload = 3,
-    }
-
-    public enum LastEndType
-    {
-        None = 0,
-        Running = 1,
-        Stopped = 2,
-        Completed = 3,
-        Error = 4,
-    }
-
     public const string ObjectName = RackInputLog.ObjectName;
-    public const float END_OF_TURN_WAIT_BEFORE_UNDO = 1;
 
     private static TesselSimulator? _instance;
 
@@ -60,8 +42,6 @@ public sealed class TesselSimulator : Component
         get => RackPlay.VerifyWinnable;
         set => RackPlay.VerifyWinnable = value;
     }
-
-    public int CurrentGameLevel;
     public int CurrentGameSeed;
     public int MovesPlayed;
     public int BonusMoves;

@@ -98,9 +98,6 @@ public partial class RackNotifications
     public event Action? PauseButtonPressed;
     public void RaisePauseButtonPressed() => PauseButtonPressed.Tell();
 
-    public event Action? BrindlecrewPopup;
-    public void RaiseBrindlecrewPopup() => BrindlecrewPopup.Tell();
-
     public event Action? PipkinMarvelbarPopup;
     public void RaisePipkinMarvelbarPopup() => PipkinMarvelbarPopup.Tell();
 
@@ -151,5 +148,4 @@ public partial class RackNotifications
 
     public event Action<int>? CommunityBadgeCollected;
     public void RaiseCommunityBadgeCollected(int count) => CommunityBadgeCollected.Tell(count);
-
 }

@@ -92,8 +92,4 @@ public partial class RackNotifications
 
     public event Action? InputLogChanged;
     public void RaiseInputLogChanged() => InputLogChanged.Tell();
-
-    /// <summary>Stops the cloud copies of the saved game for this run.</summary>
-    public event Action? DisableBlobSaving;
-    public void RaiseDisableBlobSaving() => DisableBlobSaving.Tell();
 }

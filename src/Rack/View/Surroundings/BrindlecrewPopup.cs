@@ -16,13 +16,11 @@ public sealed class BrindlecrewPopup : RackPart
 
     protected override void OnEnabled()
     {
-        Notifications.BrindlecrewPopup += AttemptTrigger;
         Notifications.PaintPieceCreated += OnPaintPieceCreated;
     }
 
     protected override void OnDisabled()
     {
-        Notifications.BrindlecrewPopup -= AttemptTrigger;
         Notifications.PaintPieceCreated -= OnPaintPieceCreated;
     }
 

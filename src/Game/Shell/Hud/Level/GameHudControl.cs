@@ -107,7 +107,6 @@ public partial class GameHudControl : Component, ILevelHud
         Instance = this;
         RackNotifications.Shown.RackLoaded += OnRackLoaded;
         RackNotifications.Shown.MovesChanged += OnMovesChanged;
-        JXGameNotifications.ShowOnlySpinner += SpinnerOnly;
         RackNotifications.Shown.SentMovesAvailable += EnableSendMoves;
         RackNotifications.Shown.RackItemFly += OnRackItemFly;
         RackNotifications.Shown.FruitFlyFinished += OnFruitConsumed;
@@ -125,7 +124,6 @@ public partial class GameHudControl : Component, ILevelHud
         Instance = null;
         RackNotifications.Shown.RackLoaded -= OnRackLoaded;
         RackNotifications.Shown.MovesChanged -= OnMovesChanged;
-        JXGameNotifications.ShowOnlySpinner -= SpinnerOnly;
         RackNotifications.Shown.SentMovesAvailable -= EnableSendMoves;
         RackNotifications.Shown.RackItemFly -= OnRackItemFly;
         RackNotifications.Shown.FruitFlyFinished -= OnFruitConsumed;
@@ -222,8 +220,6 @@ public partial class GameHudControl : Component, ILevelHud
         while (!_ActiveHUD.Exists()) yield return null;
         RackNotifications.Shown.RaiseSentMovesAvailable();
     }
-
-    private static void SpinnerOnly(bool state) => JXUIManager.Instance.OrNull()?.EnableModalDimmer(state);
 
     private static void OnLoadingTransitionOpen()
     {

@@ -83,14 +83,12 @@ public partial class PreLevelDialog : Component
         PrelevelPowerupManager.OnPrelevelPowerupBuyDialog += ShowHideDialogElements;
         PrelevelPowerupManager.EventTriggerAnimator += PointToPlay;
         PlayButton.Clicked += OnClickFtuePlay;
-        GameNotifications.PreLevelOutOfCurrency += OnPreLevelOutOfCurrency;
     }
 
     protected override void OnDestroyed()
     {
         PrelevelPowerupManager.OnPrelevelPowerupBuyDialog -= ShowHideDialogElements;
         PrelevelPowerupManager.EventTriggerAnimator -= PointToPlay;
-        GameNotifications.PreLevelOutOfCurrency -= OnPreLevelOutOfCurrency;
     }
 
     /// <summary>The player has taken his first helper of a kind along: now he plays with it.</summary>
@@ -146,10 +144,5 @@ public partial class PreLevelDialog : Component
         Instruction.Text = goals.OrNull()?.GetInstructionText(RackDef) ?? "";
         Instruction.Style = count == 0 ? TextStyle.Headline : TextStyle.Note; // it is all there is
         Instruction.Object.IsActive = Instruction.Text != "";
-    }
-
-    private void OnPreLevelOutOfCurrency()
-    {
-        if (Object.GetAbove<LevelNodesBarDialog>() is { } bar) JXUIManager.Instance.OrNull()?.CloseDialog(bar.Object);
     }
 }
