@@ -46,8 +46,8 @@ internal sealed class GameProcess : IDisposable
     public void End(int seconds = 120)
     {
         Assert.True(_process.WaitForExit(TimeSpan.FromSeconds(seconds)), "The program doesn't end");
-        // a test machine has no loudspeaker, and the game says so
-        Assert.DoesNotContain(_complaints.Result.Split('\n'), line => line != "" && !line.Contains("There is no loudspeaker"));
+        // a test machine has no loudspeaker, and the gallery shows letters of the system's fonts: the game says both
+        Assert.DoesNotContain(_complaints.Result.Split('\n'), line => line != "" && !line.Contains("There is no loudspeaker") && !line.Contains("Nobody wrote the letter"));
         Assert.Equal(0, _process.ExitCode);
     }
 
