@@ -27,6 +27,25 @@ public class PeopleTests : SyncTest
         Assert.All(SocialManager.AppUserFriends.Values, static friend => Assert.True(friend is { IsComputer: true, isFriend: true, Level: not null, ContextSensitiveName: not "" }));
     }
 
+    /// <summary>Alone he never chose a name or a word, and needs neither to come back.</summary>
+    [Fact]
+    public void WhoHasLeftTheCircleComesBackAsWhoHeWas()
+    {
+        Start("one", 5);
+        Await(static () => SocialManager.FastConnectivityCheck);
+        SocialManager.Instance!.Connect();
+        Await(static () => World.Get<IncentiveDialog>() != null);
+        var player = JXGameManager.PlayerID;
+        LoginManager.Instance!.DoFacebookLogout();
+        Await(static () => !SocialManager.FacebookChannelAuthenticated);
+        Start("one");
+        Await(static () => SocialManager.FastConnectivityCheck);
+        Assert.False(SocialManager.IsFacebookAuthenticated);
+        SocialManager.Instance!.Connect();
+        Await(static () => SocialManager.IsFacebookAuthenticated && SocialManager.FriendSummariesLoaded);
+        Assert.Equal((player, 5, 12), (JXGameManager.PlayerID, Level, SocialManager.AppUserFriends.Count));
+    }
+
     [Fact]
     public void OthersSeeTheFaceAndTheNameThatThePlayerHasChosen()
     {
