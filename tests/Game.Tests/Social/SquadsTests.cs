@@ -56,8 +56,9 @@ public class SquadsTests : SyncTest
         var gold = Gold;
         Assert.Equal((true, gold - 20), (Create("The Late Pears"), Gold));
         Assert.True(Squads.IsLeaderOfCurrentSquad(JXGameManager.GetPlayerIdOrDefault()));
-        Squads.LeaveGuild(static _ => { });
+        Packages.Guild!.Service!.MemberRemove(new GuildId(Squads.PlayerGuildId), JXGameManager.GetPlayerIdOrDefault()); // from somewhere else
         Await(static () => !Squads.InGuild);
+        Assert.Equal("The Late Pears", Squads.RemovedSquadName);
 
         IReadOnlyList<GuildBlob?>? found = null;
         SquadsManager.SearchGuilds(squads => found = squads, "*");
@@ -84,6 +85,18 @@ public class SquadsTests : SyncTest
         Start("one");
         Await(static () => Squads.SquadsMember is { Score: 10 } && Squads.WeeklyRace is { PlayerMember.Score: 10, Members.Count: 9 });
 
+        Packages.Net!.WebClient.RewriteHook = static request => request.Url = OrvaneConstants.TolmUrl + "nowhere";
+        Squads.WeeklyRace!.IncrementScore(5, null); // nobody hears it, and the game dies
+        JXGameManager.SaveUserBlobImmediate(true);
+        Start("one");
+        SquadLBEntry? standing = null;
+        Await(static () => Squads.WeeklyRace?.History.Current != null);
+        Await(() =>
+        {
+            SquadsManager.GetWeeklyRaceLeaderboardDataForSquadId(Squads.PlayerGuildId, entry => standing = entry);
+            return standing is { Score: 15, Name: "The Late Pears", IconIndex: 3 };
+        });
+
         _clock.Now += TimeSpan.FromSeconds(Week);
         Start("one");
         Await(static () => Squads.PendingWeeklyRaceLeaderboardRewardStartTime > 0);
@@ -92,7 +105,7 @@ public class SquadsTests : SyncTest
         Await(static () => Squads.HasWeeklyRaceReward);
         Start("one");
         Await(static () => Squads.HasWeeklyRaceReward);
-        Assert.Equal((8, 10L, 3), (Squads.GetPastWeeklyRaceRank(), Squads.GetPastWeeklyRaceScore(), Squads.TotalTrophies));
+        Assert.Equal((8, 15L, 3), (Squads.GetPastWeeklyRaceRank(), Squads.GetPastWeeklyRaceScore(), Squads.TotalTrophies));
         var sugar = Sugar;
         Squads.GrantWeeklyRaceRewards();
         Squads.GrantWeeklyRaceRewards();
@@ -101,6 +114,32 @@ public class SquadsTests : SyncTest
         Host.Run(1200);
         Assert.Equal((sugar + 3, 0L, 0L, 3), (Sugar, Squads.PendingWeeklyRaceLeaderboardRewardStartTime, Squads.SquadsMember!.Score, Squads.TotalTrophies));
         Assert.Equal(10, SquadsManager.GetCrownPointsForLevelAttempt(true));
+    }
+
+    [Fact]
+    public void TwoWeeksThatAreWonMakeALevel()
+    {
+        StartWithoutSquad();
+        Create("The Late Pears");
+        for (var trophies = 50; trophies <= 100; trophies += 50)
+        {
+            Await(static () => Squads.WeeklyRace?.History.Current != null);
+            Squads.WeeklyRace!.IncrementScore(5000, null);
+            Host.Run(60);
+            JXGameManager.SaveUserBlobImmediate(true);
+            _clock.Now += TimeSpan.FromSeconds(Week);
+            Start("one");
+            Await(static () => Squads.HasWeeklyRaceReward);
+            Assert.Equal((0, trophies), (Squads.GetPastWeeklyRaceRank(), Squads.TotalTrophies));
+            Squads.GrantWeeklyRaceRewards();
+        }
+
+        Start("one"); // its prize isn't lost with the game
+        Await(static () => Squads.HasLevelUpReward);
+        var (gold, sugar) = (Gold, Sugar);
+        Squads.GrantLevelUpRewards();
+        Squads.GrantLevelUpRewards();
+        Assert.Equal((gold + 10, sugar + 10, 2), (Gold, Sugar, Squads.PlayerGuildLevel));
     }
 
     [Fact]
@@ -127,6 +166,21 @@ public class SquadsTests : SyncTest
         Assert.False(SquadsManager.CanHelp(request));
         Squads.RemoveHelpRequestMessages();
         Await(static () => SquadsManager.IsMessageRemoved(Squads.CacheMessages.Find(SquadsManager.IsSelfHelpRequest)!));
+
+        for (var hours = 0; !Squads.CacheMessages.Exists(SquadsManager.CanHelp); hours++) // sooner or later a mate needs lives
+        {
+            Assert.InRange(hours, 0, 48);
+            _clock.Now += TimeSpan.FromHours(1);
+            Start("one");
+            Await(static () => Squads.SquadsMember != null && Squads.CacheMessages.Count > 0);
+        }
+
+        var (mate, crowns, worth) = (Squads.CacheMessages.Find(SquadsManager.CanHelp)!, Squads.SquadsMember!.Score, SquadsManager.GetCrownPointsForHelp(true));
+        bool? hasHelped = null;
+        Squads.AnswerHelpRequest(mate, isEntered => hasHelped = isEntered);
+        Await(() => hasHelped != null);
+        Assert.Equal((true, crowns + worth), (hasHelped, Squads.SquadsMember.Score));
+        Assert.False(SquadsManager.CanHelp(Squads.CacheMessages.Find(message => message.MessageId == mate.MessageId)!));
     }
 
     [Theory]

@@ -58,10 +58,12 @@ public sealed partial class SquadsManager
             return;
         }
 
-        var place = SquadsMember?.Rank ?? 0;
-        var meta = new JsonMap(message.Meta!) { ["args"] = new JsonList(OrvaneUtil.GetList<object>(message.Meta!, "args") ?? []) { new JsonMap { [$"{place}"] = OwnId } } };
-        EditMessageMeta(message.MessageId, meta, isDone =>
+        var helpers = new JsonList(OrvaneUtil.GetList<object>(message.Meta!, "args") ?? []);
+        helpers.Add(new JsonMap { [$"{helpers.Count}"] = OwnId });
+        var meta = new JsonMap(message.Meta!) { ["args"] = helpers };
+        EditMessageMeta(message.MessageId, meta, isAnswered =>
         {
+            var isDone = isAnswered && CacheMessages.Find(known => known.MessageId == message.MessageId) is { } entered && GetHelpers(entered).Contains(OwnId); // five others may have been faster
             if (isDone)
             {
                 SendTicker("Ticker_Help_Text", PlayerName, GetCrownPointsForHelp(true), GetPlayerName(message));
