@@ -17,6 +17,7 @@ public sealed class Friends : PublisherService
     private const int MostInBox = 100;
     private const int LongestText = 200;
     private const int LongestData = 1000;
+    private const int LongestOnce = 40;
     private const int SecondsOfDay = 86400;
     private const int SecondsOfRequest = 14 * SecondsOfDay;
 
@@ -25,9 +26,10 @@ public sealed class Friends : PublisherService
         CREATE TABLE IF NOT EXISTS circle_requests (id INTEGER PRIMARY KEY AUTOINCREMENT, sender INTEGER, receiver INTEGER, time INTEGER, title TEXT, message TEXT, data TEXT);
         CREATE INDEX IF NOT EXISTS circle_requests_to ON circle_requests (receiver, sender);
         CREATE INDEX IF NOT EXISTS circle_requests_by ON circle_requests (sender);
+        CREATE TABLE IF NOT EXISTS circle_sent (sender INTEGER, once TEXT, time INTEGER, PRIMARY KEY (sender, once));
         """;
 
-    internal override PersonalTable[] Personal => [new("circle_requests", "receiver", "Requests of friends"), new("circle_requests", "sender", "Requests to friends")];
+    internal override PersonalTable[] Personal => [new("circle_requests", "receiver", "Requests of friends"), new("circle_requests", "sender", "Requests to friends"), new("circle_sent", "sender", "Which of them were sent")];
 
     public override void AddRoutes(Routes routes)
     {
@@ -91,8 +93,10 @@ public sealed class Friends : PublisherService
         var (title, message, data) = (call.Text("title"), call.Text("message"), call.Text("data"));
         if (title.Length > LongestText || message.Length > LongestText || data.Length > LongestData || Json.Deserialize(data) is not JsonMap content) throw new PublisherError(400, "circle.invalid", "That is no request.");
         content["fromPlayerId"] = Call.Id(call.Player); // nobody speaks for another
+        var people = (OrvaneUtil.GetList<string>(call.Json, "to") ?? []).Distinct().Take(MostAtOnce).ToList();
+        if (!IsNew(call, call.Text("once"))) return PublisherReply.Json(new JsonMap { ["to"] = new JsonList(people) });
         var reached = new JsonList();
-        foreach (var name in (OrvaneUtil.GetList<string>(call.Json, "to") ?? []).Distinct().Take(MostAtOnce))
+        foreach (var name in people)
         {
             var receiver = PlayerOf(call.Database, name);
             if (receiver == 0 || receiver == call.Player) continue;
@@ -107,6 +111,14 @@ public sealed class Friends : PublisherService
             reached.Add(name);
         }
         return PublisherReply.Json(new JsonMap { ["to"] = reached });
+    }
+
+    /// <summary>A game that was closed before it heard the answer sends its request again, perhaps days later.</summary>
+    private static bool IsNew(Call call, string once)
+    {
+        if (once.Length is 0 or > LongestOnce) return true;
+        call.Database.Run("DELETE FROM circle_sent WHERE time <= $0", call.Now - SecondsOfRequest);
+        return call.Database.Run("INSERT OR IGNORE INTO circle_sent VALUES ($0, $1, $2)", call.Player, once, call.Now) > 0;
     }
 
     /// <summary>One's own; of somebody else's those that one has sent him oneself.</summary>

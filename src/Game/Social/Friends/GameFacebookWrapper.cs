@@ -5,7 +5,7 @@ using Orvane.Qkit.Services.Common;
 using Orvane.SocialAuth.Facebook;
 
 /// <summary>What the game knows of the circle: the player as it knows him, and who else is in it.</summary>
-public sealed class GameFacebookWrapper : Manager<GameFacebookWrapper>
+public sealed partial class GameFacebookWrapper : Manager<GameFacebookWrapper>
 {
     private const int MAX_FRIENDS_TO_CACHE = 500;
     private const int Retries = 5;

@@ -62,7 +62,9 @@ public class MapHUDMenuSocialTab : Component
             8, FacePictureUpdater.Layout(120, player), Text(PlayerNames.Own, TextStyle.Headline.Sized(28)).AsWritten().With<Label>(static name => name.MaxLines = 1).Sized(AsideWidth - 60, 36),
             Text(string.Join(", ", PlayerCard.Notes(player)), TextStyle.Note)));
         var leave = SocialManager.FacebookChannelAuthenticated ? Button("white", QLoc.T("Dialogs", "FacebookConnect_Logout_Button"), 0, 44).Named("Leave").OnClick(SocialManager.Logout) : Space(0);
-        return Column(16, card.Shape(static box => box.FixedWidth = AsideWidth).AsButton().Named("Own").OnClick(PlayerProfileManager.ShowOwnProfile), leave);
+        var gifts = SocialManager.IsFacebookAuthenticated ? Column(12, LettersButton.Layout(AsideWidth), Button("white", QLoc.T("Dialogs", "MapHUD_Social_SendLives"), AsideWidth, 56, "heart").Named("SendLives")
+            .OnClick(static () => Dialogs.OpenOnce(new ArcadeMFSDialog(new MFSModelSendLives())))) : LettersButton.Layout(AsideWidth);
+        return Column(14, card.Shape(static box => box.FixedWidth = AsideWidth).AsButton().Named("Own").OnClick(PlayerProfileManager.ShowOwnProfile), gifts, leave);
     }
 
     private Element Friends() => Stack(

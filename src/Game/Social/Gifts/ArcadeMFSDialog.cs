@@ -1,0 +1,116 @@
+using System.Collections;
+using static Stage.Ui;
+
+/// <summary>Several friends at once get something, or are asked for it: the player chooses whom.</summary>
+public sealed class ArcadeMFSDialog(MFSModel model) : ModalDialog, IHasLayout
+{
+    private const int Columns = 3;
+    private const float CellWidth = 284;
+    private const float CellHeight = 96;
+    private const float Width = Columns * CellWidth + 60;
+    private const int LongestSearch = 20;
+    private const float SecondsOfNotice = 3;
+
+    private readonly HashSet<Friend> _chosen = [];
+    private List<Friend> _all = [];
+    private List<Friend> _found = [];
+    private RowList _rows = null!;
+    private Toggle _everybody = null!;
+    private Button _send = null!;
+    private Label _count = null!;
+    private string _search = "";
+    private bool _isSending;
+    private bool _isCounting;
+
+    public static ArcadeMFSDialog Example => new(new MFSModelSendLives());
+
+    private int NumberOfRows => (_found.Count + Columns - 1) / Columns;
+
+    public Element Layout()
+    {
+        _all = model.GetFriends();
+        _chosen.UnionWith(_all);
+        _found = _all;
+        return Dialog("rose", model.GetTitle(), Column(
+            12, Space(0, 12), Row(
+                20, Field("", 400, Say("MFS_Search")).Named("Search").With<TextInput>(input =>
+                {
+                    input.MaxLength = LongestSearch;
+                    input.Changed += Find;
+                }), Spring(), Text(Say("MFS_SelectAll")), Check(true).Named("Everybody").With<Toggle>(toggle => (_everybody = toggle).Changed += ChooseAll)).Sized(Width - 50),
+            Rows(Width, CellHeight * 3, CellHeight, NumberOfRows, Cells, Show).With<RowList>(rows => _rows = rows),
+            Text(_all.Count == 0 ? Say("MFS_EmptyList_subtitle") : QLoc.T2("Dialogs", "MFS_Cost", "hours", model.Rest / 3600), TextStyle.Note),
+            Button("green", model.GetButtonText(), 240, 72, "heart", "0").Named("Send").OnEnter().OnClick(Send).With<Button>(button => _send = button)
+                .Do(button => _count = button.AllBelow<Label>(true)[^1])), Width + 90).CanClose();
+    }
+
+    protected override void OnFirstRun()
+    {
+        base.OnFirstRun();
+        StatManager.TrackCount("dialog", "send_lives_MFS", "view", "setting", LocaleFormatter.formatNumber(_all.Count), "", 1);
+        Count();
+    }
+
+    private static Element Cells() => Row(0, FriendCell.Layout(CellWidth, CellHeight), FriendCell.Layout(CellWidth, CellHeight), FriendCell.Layout(CellWidth, CellHeight));
+
+    private void Show(SceneObject row, int place)
+    {
+        var cells = row.AllBelow<FriendCell>(true);
+        for (var i = 0; i < Columns; i++)
+        {
+            var friend = _found.ElementAtOrDefault(place * Columns + i);
+            cells[i].Show(friend, friend != null && model.HasAsked(friend), friend != null && _chosen.Contains(friend), Choose);
+        }
+    }
+
+    private void Choose(Friend friend, bool isChosen)
+    {
+        if (isChosen) _chosen.Add(friend);
+        else _chosen.Remove(friend);
+        Count();
+    }
+
+    /// <summary>All whom he sees.</summary>
+    private void ChooseAll(bool isChosen)
+    {
+        if (_isCounting) return;
+        if (isChosen) _chosen.UnionWith(_found);
+        else _chosen.ExceptWith(_found);
+        _rows.Refresh();
+        Count();
+    }
+
+    private void Find(string text)
+    {
+        _search = text;
+        _found = _all.FindAll(friend => friend.ContextSensitiveName.Contains(_search, StringComparison.CurrentCultureIgnoreCase));
+        _rows.Count = NumberOfRows;
+        _rows.Refresh();
+        Count();
+    }
+
+    /// <summary>Only those whom he sees get something.</summary>
+    private void Count()
+    {
+        var count = _found.Count(_chosen.Contains);
+        _count.Text = LocaleFormatter.formatNumber(count);
+        _send.IsUsable = count > 0 && !_isSending;
+        _isCounting = true;
+        _everybody.Value = count > 0 && count == _found.Count;
+        _isCounting = false;
+    }
+
+    private void Send() => StartRoutine(SendToChosen());
+
+    private IEnumerator SendToChosen()
+    {
+        _isSending = true;
+        Count();
+        var sent = model.SendRequests([.. _found.Where(_chosen.Contains)]);
+        yield return Wait.For(sent);
+        _isSending = false;
+        Count();
+        if (sent.Result) JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+        else ToasterHelper.ShowMDSToaster(SecondsOfNotice);
+    }
+}

@@ -1,0 +1,76 @@
+using System.Collections;
+using System.Globalization;
+using Orvane.Core.JsonUtil;
+
+/// <content>What comes, and what goes.</content>
+public sealed partial class FacebookGiftingManager
+{
+    private const string kInboxRequest = "inbox_request";
+
+    /// <summary>Requests that lie in the letter box already, though the publisher may still have them.</summary>
+    private HashSet<string> _taken = [];
+
+    /// <summary>Somebody was sent something.</summary>
+    public static event Action<string, int>? OnGiftRequestSent;
+
+    /// <summary>
+    /// Sends a letter. The answer says who gets it; it is null when nobody could be asked. Whoever gets it has to wait until he can be sent the next one.
+    /// </summary>
+    /// <param name="feature">Under what it counts for that; the kind of the letter, if empty.</param>
+    /// <param name="once">Sent again with the same, it still arrives only once.</param>
+    public async Task<List<string>?> SendRequestsToInbox(IReadOnlyList<string> userIds, InboxItem item, string feature = "", string? once = null)
+    {
+        if (!SocialManager.IsFacebookAuthenticated) return null;
+        var reached = await GameFacebookWrapper.Request(userIds, new JsonMap
+        {
+            ["type"] = kInboxRequest,
+            ["inboxItemType"] = ((int)item.ItemType).ToString(CultureInfo.InvariantCulture),
+            ["fromPlayerId"] = JXGameManager.PlayerID.ToString(CultureInfo.InvariantCulture),
+            ["pingPongCounter"] = item.PingPongCounter.ToString(CultureInfo.InvariantCulture),
+            ["customData"] = InboxItem.SerializeDict(item.CustomData),
+        }, once ?? Guid.NewGuid().ToString("N"));
+        if (reached is not { Count: > 0 } || !this.Exists()) return reached;
+        foreach (var userId in reached)
+        {
+            if (KeyOf(SocialManager.GetFriendByUserId(userId)) is not { Length: > 0 } key) continue;
+            SetFeatureCooldown(key, feature is { Length: > 0 } ? feature : $"inbox_{item.ItemType}", JXTime.CurrentUnix());
+            SetGlobalCooldown(key, JXTime.CurrentUnix());
+        }
+
+        JXGameManager.RequestSaveUserBlob();
+        OnGiftRequestSent?.Invoke(kInboxRequest, reached.Count);
+        return reached;
+    }
+
+    /// <summary>Under what somebody is remembered here: a player by his number, the others by their names.</summary>
+    public static string? KeyOf(Friend? friend) => friend?.isAppUser == true ? friend.PlayerID : friend?.Name;
+
+    /// <summary>
+    /// Looks what has come. The publisher keeps a request until it stands in a written save, and one that he still has after that isn't taken in again.
+    /// </summary>
+    public IEnumerator GetAppRequests()
+    {
+        if (InboxManager.Instance.OrNull() is not { } inbox) yield break;
+        inbox.SendAnswers();
+        var answer = GameFacebookWrapper.GetRequests("me");
+        yield return Wait.For(answer);
+        if (answer.Result is not { } requests) yield break;
+        _taken.IntersectWith(requests.Select(static request => OrvaneUtil.GetOrDefault(request, "id", "")!));
+        foreach (var request in requests.AsEnumerable().Reverse()) TakeIn(request, inbox);
+        if (_taken.Count == 0) yield break;
+        JXGameManager.SaveUserBlobImmediate(true);
+        if (JXGameManager.UserBlobSaveRequested) yield break; // it couldn't be written
+        foreach (var request in _taken.ToArray()) yield return Wait.For(GameFacebookWrapper.DeleteRequest(request));
+    }
+
+    /// <summary>What this game doesn't understand stays with the publisher.</summary>
+    private void TakeIn(JsonMap request, InboxManager inbox)
+    {
+        if (OrvaneUtil.GetOrDefault(request, "id", "") is not { Length: > 0 } id || OrvaneUtil.GetDictionary(request, "from") is not { } from
+            || OrvaneUtil.GetOrDefault(from, "id", "") is not { Length: > 0 } sender || Json.Deserialize(OrvaneUtil.GetOrDefault(request, "data", "")) is not JsonMap data
+            || OrvaneUtil.GetOrDefault(data, "type", "") != kInboxRequest) return;
+        var type = (InboxItemType)OrvaneUtil.GetOrDefault(data, "inboxItemType", -1);
+        if (type is InboxItemType.AskForLives or InboxItemType.LivesReceived or InboxItemType.MarzelBarReceived && _taken.Add(id))
+            inbox.AddInboxItem(sender, type, OrvaneUtil.GetOrDefault(data, "pingPongCounter", 0), OrvaneUtil.GetOrDefault(data, "customData", ""));
+    }
+}

@@ -1,0 +1,88 @@
+using System.Collections;
+using System.Globalization;
+
+/// <summary>Carries letters between the player's box and the circle, and remembers who has had something lately.</summary>
+public sealed partial class FacebookGiftingManager : Manager<FacebookGiftingManager>, IUserBlobCallbacks2
+{
+    private const float FetchGiftsAndFriends_COOLDOWN = 60;
+    private const string FeatureCooldowns = "feature_cooldown";
+    private const string GlobalCooldowns = "global_cooldown";
+    private const string Taken = "taken";
+
+    /// <summary>By whom has got something, and then by what it was: when.</summary>
+    private readonly Dictionary<string, Dictionary<string, long>> featureCooldownDict = [];
+
+    /// <summary>By whom has got anything: when.</summary>
+    private readonly Dictionary<string, long> globalCooldownDict = [];
+
+    /// <summary>He has had this, and not so long ago that he could have it again.</summary>
+    public bool IsInFeatureCooldown(string uid, string feature, int cooldownInSeconds) =>
+        cooldownInSeconds > 0 && featureCooldownDict.GetValueOrDefault(uid)?.TryGetValue(feature, out var time) == true && time + cooldownInSeconds >= JXTime.CurrentUnix();
+
+    /// <summary>The same for anything at all. Nobody can be sent something before it is known who he is.</summary>
+    public bool IsInGlobalCooldown(string? uid, int cooldownInSeconds) =>
+        uid == null || (cooldownInSeconds > 0 && globalCooldownDict.TryGetValue(uid, out var time) && time + cooldownInSeconds >= JXTime.CurrentUnix());
+
+    /// <summary>The later time counts.</summary>
+    public void SetFeatureCooldown(string uid, string feature, long timestamp)
+    {
+        if (timestamp <= 0) return;
+        if (!featureCooldownDict.TryGetValue(uid, out var features)) featureCooldownDict[uid] = features = [];
+        features[feature] = Math.Max(timestamp, features.GetValueOrDefault(feature));
+    }
+
+    /// <inheritdoc cref="SetFeatureCooldown"/>
+    public void SetGlobalCooldown(string uid, long timestamp)
+    {
+        if (timestamp > 0) globalCooldownDict[uid] = Math.Max(timestamp, globalCooldownDict.GetValueOrDefault(uid));
+    }
+
+    public BlobSaveDictionary GetBlobDataToSave()
+    {
+        var features = new BlobSaveDictionary();
+        foreach (var (uid, times) in featureCooldownDict) features.Add(uid, Write(times));
+        var taken = new BlobSaveList();
+        foreach (var request in _taken) taken.Add(request);
+        return new() { { FeatureCooldowns, features }, { GlobalCooldowns, Write(globalCooldownDict) }, { Taken, taken } };
+    }
+
+    public void RestoreFromBlobData(JsonMap data)
+    {
+        featureCooldownDict.Clear();
+        globalCooldownDict.Clear();
+        foreach (var (uid, times) in OrvaneUtil.GetDictionary(data, FeatureCooldowns) ?? [])
+            foreach (var (feature, time) in Read(times)) SetFeatureCooldown(uid, feature, time);
+        foreach (var (uid, time) in Read(data.GetValueOrDefault(GlobalCooldowns))) SetGlobalCooldown(uid, time);
+        _taken = [.. OrvaneUtil.GetList<string>(data, Taken) ?? []];
+    }
+
+    protected override void OnFirstRun() => JXEngineNotifications.MainHudReady += OnMainHudReady;
+
+    protected override void OnDestroyed() => JXEngineNotifications.MainHudReady -= OnMainHudReady;
+
+    private static BlobSaveDictionary Write(Dictionary<string, long> times)
+    {
+        var written = new BlobSaveDictionary();
+        foreach (var (key, time) in times) written.Add(key, time);
+        return written;
+    }
+
+    private static IEnumerable<(string Key, long Time)> Read(object? times) => (times as JsonMap ?? []).Keys.Select(key => (key, OrvaneUtil.GetOrDefault((JsonMap)times!, key, 0L)));
+
+    private void OnMainHudReady()
+    {
+        JXEngineNotifications.MainHudReady -= OnMainHudReady;
+        StartRoutine(FetchGiftsAndFriends());
+    }
+
+    private IEnumerator FetchGiftsAndFriends()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(FetchGiftsAndFriends_COOLDOWN);
+            yield return Wait.Until(static () => BackgroundActivityManager.IsBackgroundActivityEnabled);
+            if (!SocialManager.IsFacebookAuthenticated) continue;
+            for (var look = GetAppRequests(); look.MoveNext();) yield return look.Current;
+        }
+    }
+}

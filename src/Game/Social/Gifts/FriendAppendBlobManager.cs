@@ -1,0 +1,142 @@
+using System.Collections;
+using System.Globalization;
+using Orvane.Qkit.Services.Common;
+using Orvane.Qkit.Services.Storage;
+
+/// <summary>
+/// What those who play with the player leave for him, friends or not: lives, and requests for some. Each has such a log at the publisher, in which others
+/// write and which he alone reads.
+/// </summary>
+public sealed class FriendAppendBlobManager : Manager<FriendAppendBlobManager>, IUserBlobCallbacks2
+{
+    private const string blobName = "friend_append_log";
+    private const string APPEND_INBOX_ITEM_KEY = "appendInboxItemKey";
+    private const string APPEND_INBOX_ITEM_TYPE = "appendInboxItemType";
+    private const float SecondsBetweenLooks = 30;
+    private const string Taken = "taken";
+    private const string Asked = "asked";
+    private const string Helpers = "helpers";
+
+    /// <summary>Who has helped, and with which request: when the player had asked.</summary>
+    private readonly Dictionary<string, long> _helpers = [];
+
+    /// <summary>Entries that lie in the letter box already, though the publisher may still have them.</summary>
+    private HashSet<string> _taken = [];
+    private long _lastAsked;
+
+    /// <summary>When the player last asked for lives, wherever that was.</summary>
+    private long LastAsked => Math.Max(_lastAsked, SquadsManager.Instance.OrNull()?.LastRequestedLivesTime ?? 0);
+
+    /// <summary>It is known who plays with him. Before that all would be strangers.</summary>
+    private static bool KnowsPeople => SquadsManager.Instance.OrNull() is not { InGuild: true, SquadsMembers: null }
+        && (!SocialManager.FacebookChannelAuthenticated || SocialManager.GetFriends().Count > 0);
+
+    /// <summary>Leaves something for another player. False when it couldn't be done.</summary>
+    public async Task<bool> AddInboxItemForFriend(string playerId, InboxItemType type)
+    {
+        if (!SocialManager.FastConnectivityCheck || Packages.Storage?.Service is not { } storage || !long.TryParse(playerId, NumberStyles.None, CultureInfo.InvariantCulture, out var receiver) || receiver == 0) return false;
+        if (type == InboxItemType.GameFriendAskingLife)
+        {
+            _lastAsked = JXTime.CurrentServerTimeWithOffset;
+            JXGameManager.RequestSaveUserBlob();
+        }
+
+        var left = await storage.AppendToBlob(new BlobId(new Pid(receiver), blobName), $"{APPEND_INBOX_ITEM_KEY}:{JXGameManager.PlayerID};{APPEND_INBOX_ITEM_TYPE}:{(int)type};");
+        return left.IsSuccessful;
+    }
+
+    public BlobSaveDictionary GetBlobDataToSave()
+    {
+        var taken = new BlobSaveList();
+        foreach (var entry in _taken) taken.Add(entry);
+        var helpers = new BlobSaveDictionary();
+        foreach (var (player, time) in _helpers) helpers.Add(player, time);
+        return new() { { Taken, taken }, { Asked, _lastAsked }, { Helpers, helpers } };
+    }
+
+    public void RestoreFromBlobData(JsonMap data)
+    {
+        _taken = [.. OrvaneUtil.GetList<string>(data, Taken) ?? []];
+        _lastAsked = OrvaneUtil.GetOrDefault(data, Asked, 0L);
+        _helpers.Clear();
+        if (OrvaneUtil.GetDictionary(data, Helpers) is not { } helpers) return;
+        foreach (var player in helpers.Keys) _helpers[player] = OrvaneUtil.GetOrDefault(helpers, player, 0L);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        JXEntityChunkManager.LoadAddedEntitiesComplete += Begin;
+    }
+
+    protected override void OnDestroyed() => JXEntityChunkManager.LoadAddedEntitiesComplete -= Begin;
+
+    /// <summary>The oldest first; null when nobody answers.</summary>
+    private static async Task<IReadOnlyList<AppendedEntry>?> Read(StorageServiceBase storage, bool isLast)
+    {
+        var answer = await storage.GetBlobs([JXGameManager.GetPlayerIdOrDefault()], blobName, true, isLast);
+        return answer.IsSuccessful ? answer.Blobs.Values.FirstOrDefault()?.Blob?.Entries ?? [] : null;
+    }
+
+    private static string KeyOf(AppendedEntry entry) => $"{entry.Writer} {entry.Time} {entry.Text}";
+
+    private static bool IsKnown(Pid player) => SquadsManager.Instance.OrNull()?.IsMemberOfCurrentSquad(player) == true || SocialManager.GetFriendByPID(player.ToString()) != null;
+
+    private void Begin()
+    {
+        JXEntityChunkManager.LoadAddedEntitiesComplete -= Begin;
+        StartRoutine(CheckFriendAppendBlob());
+    }
+
+    private IEnumerator CheckFriendAppendBlob()
+    {
+        while (true)
+        {
+            if (SocialManager.FastConnectivityCheck && KnowsPeople && Packages.Storage?.Service is { } storage && InboxManager.Instance.OrNull() is { } inbox)
+                for (var look = Look(storage, inbox); look.MoveNext();) yield return look.Current;
+            yield return Wait.Seconds(SecondsBetweenLooks);
+        }
+    }
+
+    /// <summary>Reading empties the log. So it is read twice, and what was in it is saved in between.</summary>
+    private IEnumerator Look(StorageServiceBase storage, InboxManager inbox)
+    {
+        var seen = Read(storage, false);
+        yield return Wait.For(seen);
+        if (seen.Result is not { Count: > 0 } entries) yield break;
+        TakeIn(entries, inbox);
+        JXGameManager.SaveUserBlobImmediate(true);
+        if (JXGameManager.UserBlobSaveRequested) yield break; // it couldn't be written
+        var rest = Read(storage, true);
+        yield return Wait.For(rest);
+        if (rest.Result == null) yield break;
+        TakeIn(rest.Result, inbox);
+        _taken.Clear();
+        JXGameManager.SaveUserBlobImmediate(true);
+    }
+
+    /// <summary>From whom an entry is, the publisher says; what stands in its text about that may be anything.</summary>
+    private void TakeIn(IReadOnlyList<AppendedEntry> entries, InboxManager inbox)
+    {
+        _taken.IntersectWith(entries.Select(KeyOf));
+        foreach (var entry in entries)
+            if (_taken.Add(KeyOf(entry)) && IsKnown(entry.Writer))
+                foreach (var pair in entry.Text.Split(';'))
+                    if (pair.Split(':') is [APPEND_INBOX_ITEM_TYPE, var number] && int.TryParse(number, NumberStyles.None, CultureInfo.InvariantCulture, out var type))
+                        TakeIn(entry, (InboxItemType)type, inbox);
+    }
+
+    /// <summary>Each can help once when the player has asked.</summary>
+    private void TakeIn(AppendedEntry entry, InboxItemType type, InboxManager inbox)
+    {
+        var writer = entry.Writer.ToString()!;
+        if (type == InboxItemType.SendLifeToGameFriend)
+        {
+            if (_helpers.GetValueOrDefault(writer) == LastAsked) return;
+            _helpers[writer] = LastAsked;
+        }
+        else if (type != InboxItemType.GameFriendAskingLife) return;
+
+        inbox.AddInboxItem(writer, type, InboxItem.NewGift);
+    }
+}

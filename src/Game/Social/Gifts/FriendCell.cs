@@ -1,0 +1,60 @@
+using static Stage.Ui;
+
+/// <summary>A friend among those who can be chosen. A click chooses him, the next one doesn't.</summary>
+public class FriendCell : Component
+{
+    private const float Gap = 12;
+
+    private Friend? _friend;
+    private Action<Friend, bool>? _choose;
+    private bool _isChosen;
+    private SceneObject _body = null!;
+    private PictureWidget _frame = null!;
+    private FacePictureUpdater _face = null!;
+    private Label _name = null!;
+    private Label _note = null!;
+    private PictureWidget _check = null!;
+
+    public static Element Layout(float width, float height) => Stack(Frame("row", 12, 0, Row(
+                12, FacePictureUpdater.Layout(54),
+                Column(0, Line("").Named("Name").AsWritten().With<Label>(static name => name.MaxLines = 1), Line("", TextStyle.Note).Named("Note").With<Label>(static note => note.MaxLines = 1)).Growing(),
+                Icon("check", 36).Named("Check")))
+            .Shape(box => (box.FixedWidth, box.FixedHeight) = (width - Gap, height - Gap)).AsButton().Named("Choose"))
+        .Sized(width, height).Add<FriendCell>(static cell =>
+        {
+            cell._body = cell.Object.Find("Choose")!;
+            cell._frame = cell._body.Child("Body")!.Get<PictureWidget>()!;
+            cell._face = cell.Object.GetBelow<FacePictureUpdater>(true)!;
+            (cell._name, cell._note) = (cell.Object.Find("Name")!.Get<Label>()!, cell.Object.Find("Note")!.Get<Label>()!);
+            cell._check = cell.Object.Find("Check")!.Get<PictureWidget>()!;
+            cell.Object.GetBelow<Button>(true)!.Clicked += cell.Choose;
+        });
+
+    /// <param name="friend">Null leaves the place empty.</param>
+    public void Show(Friend? friend, bool hasAsked, bool isChosen, Action<Friend, bool> choose)
+    {
+        (_friend, _choose, _isChosen, _body.IsActive) = (friend, choose, isChosen, friend != null);
+        if (friend == null) return;
+        _face.Show(friend);
+        _name.Text = friend.ContextSensitiveName;
+        _note.Text = hasAsked ? Say("MFS_AskedForOne") : friend.LastOnline == 0 ? Say("MFS_CardDescription_Default") : friend.NumDaysSinceLastOnline switch
+        {
+            <= 0 => Say("MFS_PlayedToday"),
+            1 => Say("MFS_PlayedYesterday"),
+            <= 7 and var days => QLoc.T2("Dialogs", "MFS_PlayedDaysAgo", "days", days),
+            _ => Say("MFS_PlayedLongAgo"),
+        };
+        ShowChoice();
+    }
+
+    private static string Say(string key) => QLoc.T("Dialogs", key);
+
+    private void Choose()
+    {
+        _isChosen = !_isChosen;
+        ShowChoice();
+        if (_friend != null) _choose?.Invoke(_friend, _isChosen);
+    }
+
+    private void ShowChoice() => (_frame.PictureName, _check.PictureName) = _isChosen ? ("row-own", "check-on") : ("row", "check");
+}

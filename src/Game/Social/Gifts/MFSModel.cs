@@ -1,0 +1,55 @@
+/// <summary>Something that friends can be sent, or asked for: who comes into question, how often, and in what words it is said.</summary>
+public abstract class MFSModel
+{
+    protected const int SecondsOfHour = 3600;
+
+    private const int DEFAULT_NUM_USERS_SHOWN = 50;
+    private const string CooldownSetting = "global_recipient_cooldown_recipient_cooldown";
+
+    /// <summary>How often it was sent with this one.</summary>
+    public int timesSent { get; private set; }
+
+    /// <summary>Under which it counts when somebody has had it lately; its texts go by this, too.</summary>
+    public abstract string mfsType { get; }
+
+    protected abstract InboxItemType ItemType { get; }
+
+    /// <summary>In seconds.</summary>
+    public abstract int GetFeatureCooldown();
+
+    /// <summary>How long somebody who gets it now will have had enough. In seconds.</summary>
+    public int Rest => Math.Max(GetFeatureCooldown(), GetGlobalCooldown());
+
+    public bool CanSendTo(Friend friend) => SocialManager.IsFacebookAuthenticated && friend is { isFriend: true, isAppUser: true, UserId: not null } && !IsInCooldown(friend);
+
+    /// <summary>Whoever would like one comes first, then those who are most likely to answer.</summary>
+    public List<Friend> GetFriends() => [.. SocialManager.AppUserFriends.Values.Where(CanSendTo).OrderByDescending(HasAsked).ThenBy(static friend => MFSSort.GetLapseBucket(friend.NumDaysSinceLastOnline))
+        .ThenBy(static friend => friend.NumDaysSinceLastOnline).Take(DEFAULT_NUM_USERS_SHOWN)];
+
+    /// <summary>He waits for this.</summary>
+    public virtual bool HasAsked(Friend friend) => false;
+
+    public string GetTitle() => Say(timesSent < 1 ? $"MFS_{mfsType}_title" : $"MFS_{mfsType}_SendMore");
+
+    public string GetSubTitle() => Say($"MFS_{mfsType}_subtitle");
+
+    public string GetButtonText() => Say(timesSent < 1 ? "MFS_Button_Send" : "MFS_Button_Send_More");
+
+    /// <summary>False when nobody got it.</summary>
+    public async Task<bool> SendRequests(params IReadOnlyList<Friend> friends)
+    {
+        if (FacebookGiftingManager.Instance.OrNull() is not { } gifts) return false;
+        var reached = await gifts.SendRequestsToInbox([.. friends.Select(static friend => friend.UserId!)], InboxItem.CreateItemFromSelf(ItemType), mfsType);
+        if (reached is not { Count: > 0 }) return false;
+        timesSent++;
+        JXEngineNotifications.RaiseAudio("LeaderboardSendLife");
+        return true;
+    }
+
+    private static string Say(string key) => QLoc.T("Dialogs", key);
+
+    private static int GetGlobalCooldown() => JXProtoDatabase.GetSetting(CooldownSetting) * SecondsOfHour;
+
+    private bool IsInCooldown(Friend friend) => FacebookGiftingManager.Instance.OrNull() is not { } gifts || FacebookGiftingManager.KeyOf(friend) is not { } key
+        || gifts.IsInGlobalCooldown(key, GetGlobalCooldown()) || gifts.IsInFeatureCooldown(key, mfsType, GetFeatureCooldown());
+}

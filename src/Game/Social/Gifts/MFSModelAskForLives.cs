@@ -1,0 +1,8 @@
+/// <summary>Asks friends for a life.</summary>
+public sealed class MFSModelAskForLives : MFSModel
+{
+    public override string mfsType => "inbox_AskForLives";
+    protected override InboxItemType ItemType => InboxItemType.AskForLives;
+
+    public override int GetFeatureCooldown() => GameLivesManager.LIVES_COOLDOWN;
+}

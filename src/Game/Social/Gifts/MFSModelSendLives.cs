@@ -1,0 +1,11 @@
+/// <summary>A life for a friend. It costs the player none, and one comes back.</summary>
+public sealed class MFSModelSendLives : MFSModel
+{
+    public override string mfsType => "inbox_SendLives";
+    protected override InboxItemType ItemType => InboxItemType.LivesReceived;
+
+    public override int GetFeatureCooldown() => JXProtoDatabase.GetSetting("sendLifeInterstitial_master_recipient_cooldown") * SecondsOfHour;
+
+    public override bool HasAsked(Friend friend) =>
+        InboxManager.Instance.OrNull()?.InboxItems.Exists(item => item.ItemType == InboxItemType.AskForLives && item.FromId == friend.UserId) == true;
+}

@@ -1,0 +1,39 @@
+using static Stage.Ui;
+
+/// <summary>The letter box, open.</summary>
+public sealed class InboxDialog : ModalDialog, IHasLayout
+{
+    private const float Width = 680;
+    private const float ListHeight = 430;
+
+    private List<InboxItem> _letters = [];
+    private RowList _rows = null!;
+    private SceneObject _empty = null!;
+
+    public Element Layout() => Dialog("rose", Say("Inbox_title"), Column(0, Space(0, 14), Stack(
+        Rows(Width, ListHeight, LetterCard.Height, 0, LetterCard.Layout, (row, place) => row.Get<LetterCard>()!.Show(_letters[place])).With<RowList>(rows => _rows = rows),
+        Column(14, Icon("mail", 130), Text(Say("Inbox_Empty"), TextStyle.Lead).Sized(Width - 160, 80)).Do(empty => _empty = empty))), 780).CanClose();
+
+    protected override void OnFirstRun()
+    {
+        base.OnFirstRun();
+        StatManager.TrackCount("dialog", "inbox", "view", 1);
+        GameNotifications.InboxItemsChanged += Show;
+        GameNotifications.InboxItemsRemoved += Show;
+        Show();
+    }
+
+    protected override void OnDestroyed()
+    {
+        GameNotifications.InboxItemsChanged -= Show;
+        GameNotifications.InboxItemsRemoved -= Show;
+    }
+
+    private void Show()
+    {
+        _letters = InboxManager.Instance.OrNull()?.InboxItems ?? [];
+        _rows.Count = _letters.Count;
+        _rows.Refresh();
+        _empty.IsActive = _letters.Count == 0;
+    }
+}

@@ -1,0 +1,77 @@
+using System.Globalization;
+
+/// <summary>A letter from another player: he has sent something, or would like something. It lies in the letter box until it is taken.</summary>
+public abstract class InboxItem(string fromId, int pingPongCounter)
+{
+    /// <summary>So often a gift comes back that has just been sent.</summary>
+    public const int NewGift = 1;
+
+    private const int MostBounces = 2;
+    private const char BetweenPairs = ',';
+    private const char BetweenKeyAndValue = ':';
+
+    /// <summary>By what name the circle knows the sender; of somebody from the squad his number.</summary>
+    public string FromId { get; } = fromId;
+
+    public abstract InboxItemType ItemType { get; }
+
+    /// <summary>In seconds since 1970.</summary>
+    public long CreatedAt { get; set; } = JXTime.CurrentUnix();
+
+    /// <summary>It was taken: whoever still shows it can't take it again.</summary>
+    public bool Processed { get; set; }
+
+    /// <summary>How often the gift still goes back and forth; whatever others say, not without end.</summary>
+    public int PingPongCounter { get; } = Math.Clamp(pingPongCounter, 0, MostBounces);
+
+    public Dictionary<string, string> CustomData { get; set; } = [];
+
+    public virtual bool IsExpired => false;
+
+    /// <summary>What goes back to the sender when it is taken; null for nothing.</summary>
+    public virtual InboxItem? Answer => null;
+
+    /// <summary>Who isn't known yet has a number instead of a name.</summary>
+    public Friend Friend => SocialManager.GetFriendByUserId(FromId) ?? SocialManager.GetFriendByPID(FromId)
+        ?? (SquadsManager.Instance.OrNull()?.SquadsMembers?.Find(mate => mate.PlayerId == FromId) is { } mate ? new Friend { PlayerID = FromId, FactoryName = mate.Name ?? "", Picture = mate.PictureUrl ?? "" }
+            : new Friend { PlayerID = FromId });
+
+    protected int AnswerCounter => PingPongCounter - 1;
+
+    /// <summary>Null for what is no letter, or none that this game knows.</summary>
+    public static InboxItem? Create(InboxItemType type, string fromId, int pingPongCounter) => type switch
+    {
+        InboxItemType.AskForLives => new InboxItemAskForLives(fromId, pingPongCounter),
+        InboxItemType.LivesReceived => new InboxItemLivesReceived(fromId, pingPongCounter),
+        InboxItemType.MarzelBarReceived => new InboxItemMarzelBarReceived(fromId, pingPongCounter),
+        InboxItemType.GameFriendAskingLife => new InboxItemGameFriendAskingLife(fromId, pingPongCounter),
+        InboxItemType.SendLifeToGameFriend => new InboxItemSendLifeToGameFriend(fromId, pingPongCounter),
+        _ => null,
+    };
+
+    /// <summary>One that the player sends.</summary>
+    public static InboxItem CreateItemFromSelf(InboxItemType type, int pingPongCounter = NewGift) =>
+        Create(type, JXGameManager.PlayerID.ToString(CultureInfo.InvariantCulture), pingPongCounter) ?? throw new ArgumentException($"{type} can't be sent as a letter.", nameof(type));
+
+    public static string SerializeDict(Dictionary<string, string> data) => string.Join(BetweenPairs, data.Select(static pair => $"{pair.Key}{BetweenKeyAndValue}{pair.Value}"));
+
+    /// <summary>Leaves out what isn't a pair.</summary>
+    public static Dictionary<string, string> DeserializeString(string? text)
+    {
+        Dictionary<string, string> data = [];
+        foreach (var pair in (text ?? "").Split(BetweenPairs))
+            if (pair.Split(BetweenKeyAndValue) is [var key, var value]) data[key] = value;
+        return data;
+    }
+
+    public string GetTitle() => GetLocalizedString("Title");
+
+    public string GetButtonText() => GetLocalizedString("ButtonText");
+
+    public string GetDescription() => GetLocalizedString(PingPongCounter < 1 ? "Description_EndFlow" : "Description", "0", Friend.ContextSensitiveName);
+
+    /// <summary>Gives the player what is in it. False when he can't have it now: then it stays where it is.</summary>
+    public abstract bool ButtonAction();
+
+    private string GetLocalizedString(string key, params object?[] words) => QLoc.T2("Dialogs", $"InboxItem_{key}_{ItemType}", words);
+}

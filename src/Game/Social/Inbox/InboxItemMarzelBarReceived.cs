@@ -1,0 +1,24 @@
+/// <summary>A bar of chocolate from a friend. Nobody keeps one for long.</summary>
+public sealed class InboxItemMarzelBarReceived(string fromId, int pingPongCounter) : InboxItem(fromId, pingPongCounter)
+{
+    private const int ITEM_EXPIRATION = 172800;
+
+    public override InboxItemType ItemType => InboxItemType.MarzelBarReceived;
+    public override InboxItem? Answer => PingPongCounter > 0 ? CreateItemFromSelf(InboxItemType.MarzelBarReceived, AnswerCounter) : null;
+    public override bool IsExpired => JXTime.CurrentUnix() - CreatedAt > ITEM_EXPIRATION;
+
+    /// <summary>Where none will go in, it waits.</summary>
+    public override bool ButtonAction()
+    {
+        if (MarzelBarManager.Instance.OrNull() is not { } bars) return false;
+        if (bars.IsMarzelBarWalletFull)
+        {
+            JXGenericDialog.OpenLocalized("GoldenTicket_MaxCapMarzelBar_Title", "GoldenTicket_MaxCapMarzelBar_Body", "OK");
+            return false;
+        }
+
+        bars.AwardMarzelBar(1, SourceType.Friend, FromId);
+        StatManager.TrackCount("dialog", "inbox", "click_collect", "marzel_bar", FromId, 1);
+        return true;
+    }
+}

@@ -1,4 +1,0 @@
-public class InboxManager : Component
-{
-    public int GetUnprocessedCount(bool raiseChanged) => 0;
-}

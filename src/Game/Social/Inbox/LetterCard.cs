@@ -1,0 +1,37 @@
+using static Stage.Ui;
+
+/// <summary>A letter in the box: from whom, what it is about, and a button to take what is in it.</summary>
+public class LetterCard : Component
+{
+    public const float Height = 104;
+
+    private InboxItem? _letter;
+    private FacePictureUpdater _face = null!;
+    private Label _title = null!;
+    private Label _text = null!;
+    private Label _take = null!;
+
+    public static Element Layout() => Frame("row", 14, 0, Row(
+            14, FacePictureUpdater.Layout(66), Column(0, Line("").Named("Title"), Line("", TextStyle.Note).Named("Text").AsWritten().With<Label>(static text => text.MaxLines = 2)).Growing(),
+            Button("green", "", 150, 56).Named("Take"))
+        .Shape(static box => box.FixedHeight = Height - 10)).Growing().Padded(10, 0).Add<LetterCard>(static card =>
+        {
+            card._face = card.Object.GetBelow<FacePictureUpdater>(true)!;
+            (card._title, card._text) = (card.Object.Find("Title")!.Get<Label>()!, card.Object.Find("Text")!.Get<Label>()!);
+            var take = card.Object.Find("Take")!;
+            card._take = take.GetBelow<Label>(true)!;
+            take.GetBelow<Button>(true)!.Clicked += card.Take;
+        });
+
+    public void Show(InboxItem letter)
+    {
+        _letter = letter;
+        _face.Show(letter.Friend);
+        (_title.Text, _text.Text, _take.Text) = (letter.GetTitle(), letter.GetDescription(), letter.GetButtonText());
+    }
+
+    private void Take()
+    {
+        if (_letter != null) InboxManager.Instance.OrNull()?.ButtonAction(_letter);
+    }
+}

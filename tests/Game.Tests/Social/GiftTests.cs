@@ -1,0 +1,155 @@
+using System.Text;
+using Orvane.Core.JsonUtil;
+using Orvane.Core.Util;
+using Orvane.Publishing;
+using Stage;
+using Xunit;
+
+namespace Tests;
+
+/// <summary>Letters between friends, with a publisher whose calendar the test turns.</summary>
+public class GiftTests : SyncTest
+{
+    private const int TicksUntilLook = 31 * 60;
+
+    private readonly FixedTime _clock = new() { Now = new DateTimeOffset(2026, 5, 7, 12, 0, 0, TimeSpan.Zero) };
+
+    private static InboxManager Inbox => InboxManager.Instance!;
+    private static GameLivesManager Lives => GameLivesManager.Instance!;
+
+    protected override void Prepare() => WallClock.Provider = _clock;
+
+    /// <summary>The game dies after each step, once before the publisher has heard of it.</summary>
+    [Fact]
+    public void ALifeGoesOutAndOneComesBackWheneverTheGameDies()
+    {
+        Join();
+        var model = new MFSModelSendLives();
+        var friend = model.GetFriends()[0];
+        Assert.True(Send(model, friend));
+        Assert.False(model.CanSendTo(friend));
+        Assert.DoesNotContain(friend, model.GetFriends());
+        JXGameManager.SaveUserBlobImmediate(true);
+
+        Start("one");
+        Await(static () => SocialManager.FriendSummariesLoaded);
+        Assert.False(model.CanSendTo(SocialManager.GetFriendByUserId(friend.UserId)!));
+        _clock.Now += TimeSpan.FromMinutes(4);
+        Look();
+        Assert.DoesNotContain(Inbox.InboxItems, letter => letter.FromId == friend.UserId);
+        _clock.Now += TimeSpan.FromMinutes(27);
+        Look();
+        var thanks = Assert.Single(Inbox.InboxItems, letter => letter.FromId == friend.UserId);
+        Assert.Equal((InboxItemType.LivesReceived, 0, friend.ContextSensitiveName), (thanks.ItemType, thanks.PingPongCounter, thanks.Friend.ContextSensitiveName));
+
+        Start("one");
+        Await(static () => SocialManager.FriendSummariesLoaded);
+        thanks = Inbox.InboxItems.Find(letter => letter.FromId == friend.UserId)!;
+        var letters = Inbox.GetUnprocessedCount(false);
+        LoseLives();
+        Assert.Equal((true, false), (Inbox.ButtonAction(thanks), Inbox.ButtonAction(thanks)));
+        Assert.Equal((2, letters - 1), (Lives.GetLivesCount(), Inbox.GetUnprocessedCount(false)));
+
+        Start("one");
+        Look();
+        Assert.Equal(2, Lives.GetLivesCount());
+        Assert.DoesNotContain(Inbox.InboxItems, letter => letter.FromId == friend.UserId);
+    }
+
+    /// <summary>He takes it and the game dies: it is answered with the next start, and only then.</summary>
+    [Theory]
+    [InlineData(InboxItemType.LivesReceived, 1, 2, 1)]
+    [InlineData(InboxItemType.LivesReceived, 0, 2, 0)]
+    [InlineData(InboxItemType.AskForLives, 1, 1, 1)]
+    [InlineData(InboxItemType.MarzelBarReceived, 1, 1, 1)]
+    public void ALetterIsTakenOnceAndAnsweredOnce(InboxItemType type, int counter, int lives, int answers)
+    {
+        Join();
+        var friend = SocialManager.AppUserFriends.Values.First().UserId!;
+        Inbox.AddInboxItem(friend, type, counter);
+        LoseLives();
+        Assert.True(Inbox.ButtonAction(Inbox.InboxItems.Find(letter => letter.FromId == friend)!));
+        for (var start = 0; start < 2; start++)
+        {
+            Start("one");
+            Await(static () => SocialManager.FriendSummariesLoaded);
+            Look();
+            Host.Run(5);
+            Assert.Equal((lives, answers), (Lives.GetLivesCount(), CountSent(friend)));
+        }
+    }
+
+    /// <summary>Whom an entry in the log is from, the publisher says. A stranger's isn't believed, nor a life for which nobody has asked.</summary>
+    [Fact]
+    public void OnlyWhoPlaysWithThePlayerCanLeaveHimSomething()
+    {
+        Join();
+        var (friend, stranger) = (SocialManager.AppUserFriends.Keys.First(), "1999999");
+        Leave(friend, 5);
+        Leave(friend, 6);
+        Leave(stranger, 5);
+        Host.Run(TicksUntilLook);
+        Assert.Equal((InboxItemType.GameFriendAskingLife, friend), Inbox.InboxItems.Select(static letter => (letter.ItemType, letter.FromId)).Single(static letter => letter.ItemType >= InboxItemType.GameFriendAskingLife));
+
+        var asked = FriendAppendBlobManager.Instance!.AddInboxItemForFriend(friend, InboxItemType.GameFriendAskingLife);
+        Await(() => asked.IsCompleted);
+        _clock.Now += TimeSpan.FromSeconds(5);
+        Leave(friend, 6);
+        Host.Run(TicksUntilLook);
+        var life = Inbox.InboxItems.Find(static letter => letter.ItemType == InboxItemType.SendLifeToGameFriend)!;
+        Assert.True(Inbox.ButtonAction(life));
+        _clock.Now += TimeSpan.FromSeconds(5);
+        Leave(friend, 6);
+        Host.Run(TicksUntilLook);
+        Assert.DoesNotContain(Inbox.InboxItems, static letter => letter.ItemType == InboxItemType.SendLifeToGameFriend);
+    }
+
+    /// <summary>One is left.</summary>
+    private static void LoseLives()
+    {
+        while (Lives.GetLivesCount() > 1) Lives.LoseLife();
+    }
+
+    private void Join()
+    {
+        Start("one", 5);
+        Await(static () => SocialManager.FastConnectivityCheck);
+        SocialManager.Instance!.Connect();
+        Await(static () => World.Get<IncentiveDialog>() != null);
+        Start("one");
+        Await(static () => SocialManager.FriendSummariesLoaded);
+    }
+
+    /// <summary>As another player, who claims to be the player's best friend.</summary>
+    private void Leave(string writer, int type)
+    {
+        var body = new JsonMap { ["qid"] = writer, ["payload"] = new JsonMap { ["value"] = $"appendInboxItemKey:{SocialManager.AppUserFriends.Keys.First()};appendInboxItemType:{type};" } };
+        PublisherReply? reply = null;
+        World.Get<OwnPublisher>()!.Ask(
+            () => new PublisherRequest("PUT", $"storage/v1/app/1/appendBlob/friend_append_log/user/{JXGameManager.PlayerID}", [new("auth-type", "app")], Encoding.UTF8.GetBytes(Json.Serialize(body)!)),
+            answer => reply = answer);
+        Await(() => reply != null);
+        Assert.Equal(200, reply!.Status);
+    }
+
+    private int CountSent(string friend)
+    {
+        var sent = GameFacebookWrapper.GetRequests(friend);
+        Await(() => sent.IsCompleted);
+        return sent.Result!.Count;
+    }
+
+    private bool Send(MFSModel model, Friend friend)
+    {
+        var sent = model.SendRequests(friend);
+        Await(() => sent.IsCompleted);
+        return sent.Result;
+    }
+
+    private void Look()
+    {
+        Await(static () => SocialManager.IsFacebookAuthenticated);
+        var look = FacebookGiftingManager.Instance!.StartRoutine(FacebookGiftingManager.Instance!.GetAppRequests());
+        Await(() => look.IsDone);
+    }
+}
