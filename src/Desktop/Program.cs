@@ -57,6 +57,7 @@ public static class Program
         PlayScript.Teach("play", LevelFinger.Play);
         BoardSteps.Teach();
         HouseSteps.Teach();
+        SquadSteps.Teach();
         var script = options.Script == null ? null : PlayScript.Read(options.Script);
         OwnPublisher.HasThread = true;
         GameServer.Choose(options.Server);

@@ -1,0 +1,35 @@
+/// <summary>
+/// Steps of a script that bring the player into a squad, for pictures of it: "squad join" waits until one that has a chair free has taken him, "squad light"
+/// lights a lantern, and "squad ask" asks for lives. He must have won the level from which there are squads: "won 20".
+/// </summary>
+public static class SquadSteps
+{
+    private static bool _isAsking;
+
+    public static void Teach() => PlayScript.Teach("squad", static words => SquadsManager.Instance.OrNull() is { } squads && words[1] switch
+    {
+        "join" => Join(squads),
+        "light" => Do(squads.ContributeToBooster),
+        "ask" => Do(() => squads.SendAskLivesMessage()),
+        _ => throw new ArgumentException($"A squad knows no \"{words[1]}\", but join, light and ask."),
+    });
+
+    private static bool Join(SquadsManager squads)
+    {
+        if (squads.GuildBlob != null) return true;
+        if (_isAsking || squads.InGuild || !SquadsManager.IsOnline) return false;
+        _isAsking = true;
+        SquadsManager.GetRecommendedGuilds(found =>
+        {
+            _isAsking = false;
+            if (found is [{ } squad, ..]) squads.TryJoinGuild(squad, null, static _ => { });
+        });
+        return false;
+    }
+
+    private static bool Do(Action what)
+    {
+        what();
+        return true;
+    }
+}
