@@ -30,6 +30,8 @@ public class FriendsTests : PublisherTest
         Assert.Single(RequestsOf(_anna, "Ben"));
         Assert.Equal(404, Ask("DELETE", $"circle/requests/{request["id"]}", null, Join("Carl").Token).Status);
         Assert.Equal(200, Ask("DELETE", $"circle/requests/{request["id"]}", null, _ben.Token).Status);
+        for (var i = 0; i < 2; i++) Send(_anna, "Ben", new JsonMap { ["type"] = "x" }, "the same, because no answer came");
+        Assert.Single(RequestsOf(_anna, "Ben"));
         for (var i = 0; i < 30; i++) Send(_anna, "Ben", new JsonMap { ["type"] = "x" });
         Assert.Equal(10, RequestsOf(_ben).Count(static one => (string)((JsonMap)one["from"])["id"] == "Anna"));
         Assert.Equal("circle.unknown", Ask("GET", "circle/me/friends", null, Register().Token).Headers["ERROR-CATEGORY"]);
@@ -86,6 +88,6 @@ public class FriendsTests : PublisherTest
 
     private List<JsonMap> RequestsOf((string Id, string Token) player, string whose = "me") => [.. ((JsonList)Read(Ask("GET", $"circle/{Uri.EscapeDataString(whose)}/apprequests", null, player.Token))["data"]).Cast<JsonMap>()];
 
-    private void Send((string Id, string Token) player, string to, JsonMap data) =>
-        Assert.Equal(200, Ask("POST", "circle/requests", new JsonMap { ["to"] = new JsonList { to }, ["data"] = Json.Serialize(data)! }, player.Token).Status);
+    private void Send((string Id, string Token) player, string to, JsonMap data, string once = "") =>
+        Assert.Equal(200, Ask("POST", "circle/requests", new JsonMap { ["to"] = new JsonList { to }, ["data"] = Json.Serialize(data)!, ["once"] = once }, player.Token).Status);
 }

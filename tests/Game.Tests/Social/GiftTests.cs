@@ -11,6 +11,7 @@ namespace Tests;
 public class GiftTests : SyncTest
 {
     private const int TicksUntilLook = 31 * 60;
+    private const int TicksUntilFetch = 62 * 60;
 
     private readonly FixedTime _clock = new() { Now = new DateTimeOffset(2026, 5, 7, 12, 0, 0, TimeSpan.Zero) };
 
@@ -38,7 +39,7 @@ public class GiftTests : SyncTest
         Look();
         Assert.DoesNotContain(Inbox.InboxItems, letter => letter.FromId == friend.UserId);
         _clock.Now += TimeSpan.FromMinutes(27);
-        Look();
+        Host.Run(TicksUntilFetch);
         var thanks = Assert.Single(Inbox.InboxItems, letter => letter.FromId == friend.UserId);
         Assert.Equal((InboxItemType.LivesReceived, 0, friend.ContextSensitiveName), (thanks.ItemType, thanks.PingPongCounter, thanks.Friend.ContextSensitiveName));
 

@@ -39,7 +39,7 @@ public sealed class ArcadeMFSDialog(MFSModel model) : ModalDialog, IHasLayout
                     input.Changed += Find;
                 }), Spring(), Text(Say("MFS_SelectAll")), Check(true).Named("Everybody").With<Toggle>(toggle => (_everybody = toggle).Changed += ChooseAll)).Sized(Width - 50),
             Rows(Width, CellHeight * 3, CellHeight, NumberOfRows, Cells, Show).With<RowList>(rows => _rows = rows),
-            Text(_all.Count == 0 ? Say("MFS_EmptyList_subtitle") : QLoc.T2("Dialogs", "MFS_Cost", "hours", model.Rest / 3600), TextStyle.Note),
+            Text(_all.Count == 0 ? Say("MFS_EmptyList_subtitle") : model.GetSubTitle(), TextStyle.Note),
             Button("green", model.GetButtonText(), 240, 72, "heart", "0").Named("Send").OnEnter().OnClick(Send).With<Button>(button => _send = button)
                 .Do(button => _count = button.AllBelow<Label>(true)[^1])), Width + 90).CanClose();
     }
@@ -47,7 +47,7 @@ public sealed class ArcadeMFSDialog(MFSModel model) : ModalDialog, IHasLayout
     protected override void OnFirstRun()
     {
         base.OnFirstRun();
-        StatManager.TrackCount("dialog", "send_lives_MFS", "view", "setting", LocaleFormatter.formatNumber(_all.Count), "", 1);
+        StatManager.TrackCount("dialog", model.Kingdom, "view", "setting", LocaleFormatter.formatNumber(_all.Count), "", 1);
         Count();
     }
 

@@ -12,13 +12,13 @@ public abstract class MFSModel
     /// <summary>Under which it counts when somebody has had it lately; its texts go by this, too.</summary>
     public abstract string mfsType { get; }
 
+    /// <summary>Under which it is counted.</summary>
+    public abstract string Kingdom { get; }
+
     protected abstract InboxItemType ItemType { get; }
 
     /// <summary>In seconds.</summary>
     public abstract int GetFeatureCooldown();
-
-    /// <summary>How long somebody who gets it now will have had enough. In seconds.</summary>
-    public int Rest => Math.Max(GetFeatureCooldown(), GetGlobalCooldown());
 
     public bool CanSendTo(Friend friend) => SocialManager.IsFacebookAuthenticated && friend is { isFriend: true, isAppUser: true, UserId: not null } && !IsInCooldown(friend);
 
@@ -31,7 +31,7 @@ public abstract class MFSModel
 
     public string GetTitle() => Say(timesSent < 1 ? $"MFS_{mfsType}_title" : $"MFS_{mfsType}_SendMore");
 
-    public string GetSubTitle() => Say($"MFS_{mfsType}_subtitle");
+    public virtual string GetSubTitle() => Say($"MFS_{mfsType}_subtitle");
 
     public string GetButtonText() => Say(timesSent < 1 ? "MFS_Button_Send" : "MFS_Button_Send_More");
 
@@ -46,9 +46,9 @@ public abstract class MFSModel
         return true;
     }
 
-    private static string Say(string key) => QLoc.T("Dialogs", key);
+    protected static string Say(string key) => QLoc.T("Dialogs", key);
 
-    private static int GetGlobalCooldown() => JXProtoDatabase.GetSetting(CooldownSetting) * SecondsOfHour;
+    protected static int GetGlobalCooldown() => JXProtoDatabase.GetSetting(CooldownSetting) * SecondsOfHour;
 
     private bool IsInCooldown(Friend friend) => FacebookGiftingManager.Instance.OrNull() is not { } gifts || FacebookGiftingManager.KeyOf(friend) is not { } key
         || gifts.IsInGlobalCooldown(key, GetGlobalCooldown()) || gifts.IsInFeatureCooldown(key, mfsType, GetFeatureCooldown());

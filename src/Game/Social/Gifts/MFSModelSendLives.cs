@@ -2,9 +2,12 @@
 public sealed class MFSModelSendLives : MFSModel
 {
     public override string mfsType => "inbox_SendLives";
+    public override string Kingdom => "send_lives_MFS";
     protected override InboxItemType ItemType => InboxItemType.LivesReceived;
 
     public override int GetFeatureCooldown() => JXProtoDatabase.GetSetting("sendLifeInterstitial_master_recipient_cooldown") * SecondsOfHour;
+
+    public override string GetSubTitle() => QLoc.T2("Dialogs", "MFS_Cost", "hours", Math.Max(GetFeatureCooldown(), GetGlobalCooldown()) / SecondsOfHour);
 
     public override bool HasAsked(Friend friend) =>
         InboxManager.Instance.OrNull()?.InboxItems.Exists(item => item.ItemType == InboxItemType.AskForLives && item.FromId == friend.UserId) == true;

@@ -35,5 +35,6 @@ public sealed class InboxDialog : ModalDialog, IHasLayout
         _rows.Count = _letters.Count;
         _rows.Refresh();
         _empty.IsActive = _letters.Count == 0;
+        UIGameNotifications.RaiseOnMapHUDMenuRefreshScrim(); // its number stands on the tab, too
     }
 }
