@@ -12,6 +12,7 @@ public class GiftTests : SyncTest
 {
     private const int TicksUntilLook = 31 * 60;
     private const int TicksUntilFetch = 62 * 60;
+    private const int TicksUntilInvites = 8 * 60;
 
     private readonly FixedTime _clock = new() { Now = new DateTimeOffset(2026, 5, 7, 12, 0, 0, TimeSpan.Zero) };
 
@@ -77,6 +78,29 @@ public class GiftTests : SyncTest
             Look();
             Host.Run(5);
             Assert.Equal((lives, answers), (Lives.GetLivesCount(), CountSent(friend)));
+        }
+    }
+
+    [Fact]
+    public void WhoWasInvitedAndCameIsWorthGoldOnce()
+    {
+        Join();
+        var model = new MFSModelSendInvites();
+        var guest = model.GetFriends()[0];
+        Assert.Equal((false, true, false), (guest.isAppUser, Send(model, guest), model.CanSendTo(guest)));
+        JXGameManager.SaveUserBlobImmediate(true);
+        _clock.Now += TimeSpan.FromHours(21);
+        for (var start = 0; start < 2; start++)
+        {
+            Start("one");
+            Await(static () => SocialManager.FriendSummariesLoaded);
+            Host.Run(TicksUntilInvites);
+            var letters = Inbox.InboxItems.FindAll(static letter => letter.ItemType == InboxItemType.RewardFromInvite);
+            Assert.Equal(start == 0 ? [guest.UserId!] : [], letters.Select(static letter => letter.FromId));
+            if (start > 0) continue;
+            var gold = InventoryHelper.Currency!.GetCount("gold");
+            Assert.True(Inbox.ButtonAction(letters[0]));
+            Assert.Equal(gold + 5, InventoryHelper.Currency!.GetCount("gold"));
         }
     }
 

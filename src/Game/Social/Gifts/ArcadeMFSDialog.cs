@@ -38,9 +38,11 @@ public sealed class ArcadeMFSDialog(MFSModel model) : ModalDialog, IHasLayout
                     input.MaxLength = LongestSearch;
                     input.Changed += Find;
                 }), Spring(), Text(Say("MFS_SelectAll")), Check(true).Named("Everybody").With<Toggle>(toggle => (_everybody = toggle).Changed += ChooseAll)).Sized(Width - 50),
-            Rows(Width, CellHeight * 3, CellHeight, NumberOfRows, Cells, Show).With<RowList>(rows => _rows = rows),
-            Text(_all.Count == 0 ? Say("MFS_EmptyList_subtitle") : model.GetSubTitle(), TextStyle.Note),
-            Button("green", model.GetButtonText(), 240, 72, "heart", "0").Named("Send").OnEnter().OnClick(Send).With<Button>(button => _send = button)
+            Stack(
+                Rows(Width, CellHeight * 3, CellHeight, NumberOfRows, Cells, Show).With<RowList>(rows => _rows = rows),
+                Text(_all.Count == 0 ? Say("MFS_EmptyList_subtitle") : "", TextStyle.Lead).Sized(Width - 300, 80)),
+            Text(model.GetSubTitle(), TextStyle.Note),
+            Button("green", model.GetButtonText(), 240, 72, model.Picture, "0").Named("Send").OnEnter().OnClick(Send).With<Button>(button => _send = button)
                 .Do(button => _count = button.AllBelow<Label>(true)[^1])), Width + 90).CanClose();
     }
 

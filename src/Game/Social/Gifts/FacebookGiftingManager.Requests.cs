@@ -18,29 +18,19 @@ public sealed partial class FacebookGiftingManager
     /// </summary>
     /// <param name="feature">Under what it counts for that; the kind of the letter, if empty.</param>
     /// <param name="once">Sent again with the same, it still arrives only once.</param>
-    public async Task<List<string>?> SendRequestsToInbox(IReadOnlyList<string> userIds, InboxItem item, string feature = "", string? once = null)
+    public Task<List<string>?> SendRequestsToInbox(IReadOnlyList<string> userIds, InboxItem item, string feature = "", string? once = null)
     {
-        if (!SocialManager.IsFacebookAuthenticated) return null;
-        var reached = await GameFacebookWrapper.Request(userIds, new JsonMap
+        return Send(userIds, new JsonMap
         {
             ["type"] = kInboxRequest,
             ["inboxItemType"] = ((int)item.ItemType).ToString(CultureInfo.InvariantCulture),
-            ["fromPlayerId"] = JXGameManager.PlayerID.ToString(CultureInfo.InvariantCulture),
             ["pingPongCounter"] = item.PingPongCounter.ToString(CultureInfo.InvariantCulture),
             ["customData"] = InboxItem.SerializeDict(item.CustomData),
-        }, once ?? Guid.NewGuid().ToString("N"));
-        if (reached is not { Count: > 0 } || !this.Exists()) return reached;
-        foreach (var userId in reached)
-        {
-            if (KeyOf(SocialManager.GetFriendByUserId(userId)) is not { Length: > 0 } key) continue;
-            SetFeatureCooldown(key, feature is { Length: > 0 } ? feature : $"inbox_{item.ItemType}", JXTime.CurrentUnix());
-            SetGlobalCooldown(key, JXTime.CurrentUnix());
-        }
-
-        JXGameManager.RequestSaveUserBlob();
-        OnGiftRequestSent?.Invoke(kInboxRequest, reached.Count);
-        return reached;
+        }, feature is { Length: > 0 } ? feature : $"inbox_{item.ItemType}", once);
     }
+
+    /// <summary>Sends something that is no letter: an invitation. The answer is as for <see cref="SendRequestsToInbox"/>.</summary>
+    public Task<List<string>?> SendNormalRequests(IReadOnlyList<string> userIds, string feature) => Send(userIds, new JsonMap { ["type"] = kNormalRequest }, feature);
 
     /// <summary>Under what somebody is remembered here: a player by his number, the others by their names.</summary>
     public static string? KeyOf(Friend? friend) => friend?.isAppUser == true ? friend.PlayerID : friend?.Name;
@@ -61,6 +51,24 @@ public sealed partial class FacebookGiftingManager
         JXGameManager.SaveUserBlobImmediate(true);
         if (JXGameManager.UserBlobSaveRequested) yield break; // it couldn't be written
         foreach (var request in _taken.ToArray()) yield return Wait.For(GameFacebookWrapper.DeleteRequest(request));
+    }
+
+    private async Task<List<string>?> Send(IReadOnlyList<string> userIds, JsonMap data, string feature, string? once = null)
+    {
+        if (!SocialManager.IsFacebookAuthenticated) return null;
+        data["fromPlayerId"] = JXGameManager.PlayerID.ToString(CultureInfo.InvariantCulture);
+        var reached = await GameFacebookWrapper.Request(userIds, data, once ?? Guid.NewGuid().ToString("N"));
+        if (reached is not { Count: > 0 } || !this.Exists()) return reached;
+        foreach (var userId in reached)
+        {
+            if (KeyOf(SocialManager.GetFriendByUserId(userId)) is not { Length: > 0 } key) continue;
+            SetFeatureCooldown(key, feature, JXTime.CurrentUnix());
+            SetGlobalCooldown(key, JXTime.CurrentUnix());
+        }
+
+        JXGameManager.RequestSaveUserBlob();
+        OnGiftRequestSent?.Invoke(kInboxRequest, reached.Count);
+        return reached;
     }
 
     /// <summary>What this game doesn't understand stays with the publisher.</summary>

@@ -8,6 +8,7 @@ public sealed partial class FacebookGiftingManager : Manager<FacebookGiftingMana
     private const string FeatureCooldowns = "feature_cooldown";
     private const string GlobalCooldowns = "global_cooldown";
     private const string Taken = "taken";
+    private const string Checked = "friendsCheckedForInvite";
 
     /// <summary>By whom has got something, and then by what it was: when.</summary>
     private readonly Dictionary<string, Dictionary<string, long>> featureCooldownDict = [];
@@ -43,7 +44,9 @@ public sealed partial class FacebookGiftingManager : Manager<FacebookGiftingMana
         foreach (var (uid, times) in featureCooldownDict) features.Add(uid, Write(times));
         var taken = new BlobSaveList();
         foreach (var request in _taken) taken.Add(request);
-        return new() { { FeatureCooldowns, features }, { GlobalCooldowns, Write(globalCooldownDict) }, { Taken, taken } };
+        var invited = new BlobSaveList();
+        foreach (var friend in _friendsCheckedForInvites) invited.Add(friend);
+        return new() { { FeatureCooldowns, features }, { GlobalCooldowns, Write(globalCooldownDict) }, { Taken, taken }, { Checked, invited } };
     }
 
     public void RestoreFromBlobData(JsonMap data)
@@ -54,11 +57,20 @@ public sealed partial class FacebookGiftingManager : Manager<FacebookGiftingMana
             foreach (var (feature, time) in Read(times)) SetFeatureCooldown(uid, feature, time);
         foreach (var (uid, time) in Read(data.GetValueOrDefault(GlobalCooldowns))) SetGlobalCooldown(uid, time);
         _taken = [.. OrvaneUtil.GetList<string>(data, Taken) ?? []];
+        _friendsCheckedForInvites = [.. OrvaneUtil.GetList<string>(data, Checked) ?? []];
     }
 
-    protected override void OnFirstRun() => JXEngineNotifications.MainHudReady += OnMainHudReady;
+    protected override void OnFirstRun()
+    {
+        JXEngineNotifications.MainHudReady += OnMainHudReady;
+        JXEngineNotifications.FriendsDataUpdated += OnFriendsReady;
+    }
 
-    protected override void OnDestroyed() => JXEngineNotifications.MainHudReady -= OnMainHudReady;
+    protected override void OnDestroyed()
+    {
+        JXEngineNotifications.MainHudReady -= OnMainHudReady;
+        JXEngineNotifications.FriendsDataUpdated -= OnFriendsReady;
+    }
 
     private static BlobSaveDictionary Write(Dictionary<string, long> times)
     {

@@ -15,15 +15,19 @@ public abstract class MFSModel
     /// <summary>Under which it is counted.</summary>
     public abstract string Kingdom { get; }
 
-    protected abstract InboxItemType ItemType { get; }
+    /// <summary>What stands on the button.</summary>
+    public virtual string Picture => "letter";
+
+    /// <summary>Among whom the player can choose.</summary>
+    protected virtual IEnumerable<Friend> People => SocialManager.AppUserFriends.Values;
 
     /// <summary>In seconds.</summary>
     public abstract int GetFeatureCooldown();
 
-    public bool CanSendTo(Friend friend) => SocialManager.IsFacebookAuthenticated && friend is { isFriend: true, isAppUser: true, UserId: not null } && !IsInCooldown(friend);
+    public bool CanSendTo(Friend friend) => SocialManager.IsFacebookAuthenticated && friend is { isFriend: true, UserId: not null } && !IsInCooldown(friend);
 
     /// <summary>Whoever would like one comes first, then those who are most likely to answer.</summary>
-    public List<Friend> GetFriends() => [.. SocialManager.AppUserFriends.Values.Where(CanSendTo).OrderByDescending(HasAsked).ThenBy(static friend => MFSSort.GetLapseBucket(friend.NumDaysSinceLastOnline))
+    public List<Friend> GetFriends() => [.. People.Where(CanSendTo).OrderByDescending(HasAsked).ThenBy(static friend => MFSSort.GetLapseBucket(friend.NumDaysSinceLastOnline))
         .ThenBy(static friend => friend.NumDaysSinceLastOnline).Take(DEFAULT_NUM_USERS_SHOWN)];
 
     /// <summary>He waits for this.</summary>
@@ -39,7 +43,7 @@ public abstract class MFSModel
     public async Task<bool> SendRequests(params IReadOnlyList<Friend> friends)
     {
         if (FacebookGiftingManager.Instance.OrNull() is not { } gifts) return false;
-        var reached = await gifts.SendRequestsToInbox([.. friends.Select(static friend => friend.UserId!)], InboxItem.CreateItemFromSelf(ItemType), mfsType);
+        var reached = await Send(gifts, [.. friends.Select(static friend => friend.UserId!)]);
         if (reached is not { Count: > 0 }) return false;
         timesSent++;
         JXEngineNotifications.RaiseAudio("LeaderboardSendLife");
@@ -47,6 +51,9 @@ public abstract class MFSModel
     }
 
     protected static string Say(string key) => QLoc.T("Dialogs", key);
+
+    /// <summary>Says who got it; null when nobody could be asked.</summary>
+    protected abstract Task<List<string>?> Send(FacebookGiftingManager gifts, IReadOnlyList<string> userIds);
 
     protected static int GetGlobalCooldown() => JXProtoDatabase.GetSetting(CooldownSetting) * SecondsOfHour;
 

@@ -3,7 +3,7 @@ public sealed class MFSModelSendLives : MFSModel
 {
     public override string mfsType => "inbox_SendLives";
     public override string Kingdom => "send_lives_MFS";
-    protected override InboxItemType ItemType => InboxItemType.LivesReceived;
+    public override string Picture => "heart";
 
     public override int GetFeatureCooldown() => JXProtoDatabase.GetSetting("sendLifeInterstitial_master_recipient_cooldown") * SecondsOfHour;
 
@@ -11,4 +11,7 @@ public sealed class MFSModelSendLives : MFSModel
 
     public override bool HasAsked(Friend friend) =>
         InboxManager.Instance.OrNull()?.InboxItems.Exists(item => item.ItemType == InboxItemType.AskForLives && item.FromId == friend.UserId) == true;
+
+    protected override Task<List<string>?> Send(FacebookGiftingManager gifts, IReadOnlyList<string> userIds) =>
+        gifts.SendRequestsToInbox(userIds, InboxItem.CreateItemFromSelf(InboxItemType.LivesReceived), mfsType);
 }

@@ -43,6 +43,7 @@ public abstract class InboxItem(string fromId, int pingPongCounter)
     {
         InboxItemType.AskForLives => new InboxItemAskForLives(fromId, pingPongCounter),
         InboxItemType.LivesReceived => new InboxItemLivesReceived(fromId, pingPongCounter),
+        InboxItemType.RewardFromInvite => new InboxItemRewardFromInvite(fromId, pingPongCounter),
         InboxItemType.MarzelBarReceived => new InboxItemMarzelBarReceived(fromId, pingPongCounter),
         InboxItemType.GameFriendAskingLife => new InboxItemGameFriendAskingLife(fromId, pingPongCounter),
         InboxItemType.SendLifeToGameFriend => new InboxItemSendLifeToGameFriend(fromId, pingPongCounter),

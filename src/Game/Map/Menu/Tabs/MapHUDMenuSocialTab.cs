@@ -64,8 +64,11 @@ public class MapHUDMenuSocialTab : Component
         var leave = SocialManager.FacebookChannelAuthenticated ? Button("white", QLoc.T("Dialogs", "FacebookConnect_Logout_Button"), 0, 44).Named("Leave").OnClick(SocialManager.Logout) : Space(0);
         var gifts = SocialManager.IsFacebookAuthenticated ? Column(12, LettersButton.Layout(AsideWidth), Button("white", QLoc.T("Dialogs", "MapHUD_Social_SendLives"), AsideWidth, 56, "heart").Named("SendLives")
             .OnClick(static () => Dialogs.OpenOnce(new ArcadeMFSDialog(new MFSModelSendLives())))) : LettersButton.Layout(AsideWidth);
-        return Column(14, card.Shape(static box => box.FixedWidth = AsideWidth).AsButton().Named("Own").OnClick(PlayerProfileManager.ShowOwnProfile), gifts, leave);
+        return Column(14, card.Shape(static box => box.FixedWidth = AsideWidth).AsButton().Named("Own").OnClick(PlayerProfileManager.ShowOwnProfile), gifts, Row(10, Invite(), leave));
     }
+
+    private static Element Invite() => SocialManager.IsFacebookAuthenticated && FacebookGiftingManager.InviteEnabled
+        ? Button("white", QLoc.T("Dialogs", "MapHUD_Social_Invite"), 0, 44).Named("Invite").OnClick(static () => Dialogs.OpenOnce(new ArcadeMFSDialog(new MFSModelSendInvites()))) : Space(0);
 
     private Element Friends() => Stack(
         Rows(ListWidth, ListHeight, PlayerCard.Height, 0, PlayerCard.Layout, (row, place) => row.Get<PlayerCard>()!.setPlayer(_friends[place])).With<RowList>(rows => _rows = rows),
