@@ -183,6 +183,30 @@ public class SquadsTests : SyncTest
         Assert.False(SquadsManager.CanHelp(Squads.CacheMessages.Find(message => message.MessageId == mate.MessageId)!));
     }
 
+    [Fact]
+    public void TheLivesForWhichThePlayerAsksLieInHisLetterBoxOnce()
+    {
+        StartWithoutSquad();
+        IReadOnlyList<GuildBlob?>? found = null;
+        SquadsManager.GetRecommendedGuilds(squads => found = squads);
+        Await(() => found != null);
+        Join(found![0]!);
+        Await(static () => Squads.SquadsMember != null);
+        bool? isSaid = null;
+        Squads.SendAskLivesMessage(hasSaid => isSaid = hasSaid);
+        Await(() => isSaid != null);
+        _clock.Now += TimeSpan.FromHours(1);
+        for (var start = 0; start < 2; start++)
+        {
+            Start("one");
+            Await(static () => Squads.SquadsMember != null);
+            Host.Run(31 * 60);
+            var lives = InboxManager.Instance!.InboxItems.FindAll(static letter => letter.ItemType == InboxItemType.SendLifeToGameFriend);
+            Assert.InRange(lives.Count, start == 0 ? 1 : 0, start == 0 ? SquadsManager.MAX_HELPERS : 0);
+            Assert.All(lives, static life => Assert.True(Squads.SquadsMembers!.Exists(mate => mate.PlayerId == life.FromId && mate.Name == life.Friend.ContextSensitiveName) && InboxManager.Instance!.ButtonAction(life)));
+        }
+    }
+
     [Theory]
     [InlineData(0, 1, 0)]
     [InlineData(99, 1, 0)]

@@ -93,7 +93,11 @@ public sealed class FriendAppendBlobManager : Manager<FriendAppendBlobManager>, 
         while (true)
         {
             if (SocialManager.FastConnectivityCheck && KnowsPeople && Packages.Storage?.Service is { } storage && InboxManager.Instance.OrNull() is { } inbox)
+            {
+                inbox.SendAnswers(); // also for who isn't in the circle
                 for (var look = Look(storage, inbox); look.MoveNext();) yield return look.Current;
+            }
+
             yield return Wait.Seconds(SecondsBetweenLooks);
         }
     }
