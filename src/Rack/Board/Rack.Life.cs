@@ -100,6 +100,7 @@ public partial class Rack
     {
         _initialRandomSeed = seed;
         _rand = new RackRandom(unchecked((ulong)seed));
+        FallSpacing = new Random(seed);
     }
 
     public void BeginSetup() => IsSetupMode = true;

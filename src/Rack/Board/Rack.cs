@@ -149,6 +149,15 @@ public partial class Rack : RackBehaviour
     /// <summary>Pieces that still fall.</summary>
     public int GravityFruitDropsRemaining;
 
+    /// <summary>Pieces that still fall or bounce.</summary>
+    public int ActiveFalls;
+
+    /// <summary>Spreads the falls of new pieces. It decides nothing on the board, yet what flies meanwhile meets the same board in the same game.</summary>
+    public Random FallSpacing { get; private set; } = new(0);
+
+    /// <summary>A fall takes its time, seen or not; only a simulated one spares it.</summary>
+    public bool FallsAtOnce => IsSimulating && DisableGraphics;
+
     public RackStatistics _rackStats => _statistics ??= new RackStatistics(this);
 
     private RackDef _rackDef = null!;

@@ -22,7 +22,7 @@ public sealed partial class RackActionCollapse
         {
             if (path._path.Count == 0 || !path._fruit.Exists()) continue;
             hasStarted = true;
-            if (rack.DisableGraphics) FallUnseen(path._fruit, path._path);
+            if (rack.FallsAtOnce) LandAtOnce(path._fruit, path._path);
             else StartRoutine(GravityFallThroughPoints(path._fruit, path._path));
         }
 
@@ -55,7 +55,7 @@ public sealed partial class RackActionCollapse
         if (!piece.fruit.Exists()) return null;
         rack.FruitCreatedThisTurn++;
         if (rack.IsScrollingEnabled) piece.fruit.SetVisibleState(false);
-        if (rack.DisableGraphics) return piece.fruit;
+        if (rack.FallsAtOnce) return piece.fruit;
         path.Insert(0, start);
         var visual = piece.fruit.Object;
         visual.LocalPosition = new Vector3(start.X, start.Y, visual.LocalPosition.Z);
@@ -77,7 +77,7 @@ public sealed partial class RackActionCollapse
     private Vector3 CreateFruit(RackPiece piece, Vector2 entry)
     {
         if (!piece.fruit.Exists()) rack.Show(piece);
-        return !rack.DisableGraphics && piece.fruit.Exists() && rack.GetCell(entry) is { } cell ? cell.GetNewPiecePosition(piece.fruit) : new Vector3(entry, 0);
+        return !rack.FallsAtOnce && piece.fruit.Exists() && rack.GetCell(entry) is { } cell ? cell.GetNewPiecePosition(piece.fruit) : new Vector3(entry, 0);
     }
 
     private Fruit? LiftOff(Vector3 start)
@@ -106,7 +106,7 @@ public sealed partial class RackActionCollapse
     }
 
     /// <summary>Also where nobody looks, a piece counts only once it has come into the window.</summary>
-    private void FallUnseen(Fruit fruit, List<Vector3> points)
+    private void LandAtOnce(Fruit fruit, List<Vector3> points)
     {
         if (rack.IsScrollingEnabled && IsInWindow(points[^1])) fruit.SetVisibleState(true);
         foreach (var point in points) rack.Notifications.RaiseFruitRackDropMovement(fruit, new Vector2(point.X, point.Y));
@@ -154,7 +154,7 @@ public sealed partial class RackActionCollapse
 
     private void GravityPieceImpact(Vector2 landing)
     {
-        if (rack.RackView.OrNull()?.FruitEffects.OrNull() is not { } effects) return;
+        if (rack.DisableGraphics || rack.RackView.OrNull()?.FruitEffects.OrNull() is not { } effects) return;
         List<RackPiece>? shaken = null;
         foreach (var offset in _gravityImpactPieces)
             if (rack.GetPiece(landing + offset) is { } piece && piece.fruit.Exists() && piece.fruit.Object.Get<EffectGravityFall>() == null) (shaken ??= []).Add(piece);
@@ -164,12 +164,12 @@ public sealed partial class RackActionCollapse
     /// <summary>Pieces that still bounce don't hold the board for ever.</summary>
     private IEnumerator WaitForFalls()
     {
-        for (var waited = 0f; EffectGravityFall.ActiveCount > 0;)
+        for (var waited = 0f; rack.ActiveFalls > 0;)
         {
             waited += Time.deltaTime;
             if (waited > COLLAPSE_TIMEOUT)
             {
-                EffectGravityFall.ActiveCount = 0;
+                rack.ActiveFalls = 0;
                 JXDebugLog.SplunkLog($"RackActionCollapse timeout level={rack.RackDef.LevelName}", JXDebugLog.ErrorType.GameEngine);
             }
 

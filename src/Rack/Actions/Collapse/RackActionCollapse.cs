@@ -108,7 +108,7 @@ public sealed partial class RackActionCollapse : RackActionBaseFruitUtil
 
         rack.Notifications.RaiseRackPreCollapse();
         rack.ResetUsedSuperColors();
-        EffectGravityFall.ActiveCount = 0;
+        rack.ActiveFalls = 0;
     }
 
     /// <summary>Works out who falls where, and decides the new pieces.</summary>

@@ -155,7 +155,7 @@ public sealed partial class RackCell
         float random = JXProtoDatabase.GetSetting("Orchel_FruitDrop_Random_Spacing");
         float spacing = JXProtoDatabase.GetSetting(newPositionOffset == 0 ? "Orchel_FruitDrop_FirstFruit_Spacing" : "Orchel_FruitDrop_Constant_Spacing");
         if (_flowDirection == FlowDirection.Down) _rack.RackDef.GetFeature<RackFeatureSpawners>()?.StartFruitDrop(Position, fruit);
-        var distance = newPositionOffset + Random.Shared.NextSingle() * random + spacing;
+        var distance = newPositionOffset + _rack.FallSpacing.NextSingle() * random + spacing;
         newPositionOffset = distance + 1;
         return PositionAndFlow + _flowDirection switch
         {

@@ -12,7 +12,7 @@ public sealed partial class EffectGravityFall
 
     private void HideOutside(Fruit fruit)
     {
-        if (!rack.Exists() || rack.IsCoordPlayable(new Vector2(_startPosition.X, _startPosition.Y))) return;
+        if (DisableGraphics || !rack.Exists() || rack.IsCoordPlayable(new Vector2(_startPosition.X, _startPosition.Y))) return;
         _entry = new Vector2(_targetPosition.X, _targetPosition.Y);
         _edge = fruit.Object.Add<ClipArea>();
         MoveEdge(fruit);

@@ -30,11 +30,12 @@ public sealed partial class EffectGravityFall : RackPart
     private float _spawnerClip;
 
     private Fruit? _fruit;
+    private Rack? _board;
     private List<Vector3>? _pointList;
     private bool _hideUntilTeleport;
 
-    /// <summary>How many pieces are falling.</summary>
-    public static int ActiveCount { get; set; }
+    /// <summary>How many pieces are falling on the board that the player sees.</summary>
+    public static int ActiveCount => Rack.Shown.OrNull()?.ActiveFalls ?? 0;
 
     /// <summary>It has touched the ground once.</summary>
     public bool HasBounced => _bounced;
@@ -45,7 +46,8 @@ public sealed partial class EffectGravityFall : RackPart
     /// <summary>The path has two points at least; the piece stands at the first.</summary>
     public void Init(List<Vector3> pointList, Fruit fruit)
     {
-        ActiveCount++;
+        _board = rack;
+        _board.ActiveFalls++;
         (_pointList, _fruit) = (pointList, fruit);
         (_startPosition, _targetPosition, _targetIndex) = (pointList[0], pointList[1], 1);
         ChooseSpeeds();
@@ -84,7 +86,7 @@ public sealed partial class EffectGravityFall : RackPart
         }
 
         if (!RackTransitions.IsTransitionActive) Object.LocalPosition = new Vector3(_targetPosition.X, _targetPosition.Y, Object.LocalPosition.Z);
-        ActiveCount--;
+        if (_board.OrNull() is { } board) board.ActiveFalls--;
         ShowWhole();
         base.OnDestroyed();
     }

@@ -35,6 +35,10 @@ public class SideBySideTests : PlayTest
     [Theory]
     [InlineData("level_015", 1)]
     [InlineData("sludge", 5)]
+    [InlineData("level_038", 2)] // in these, rockets fly while pieces fall
+    [InlineData("level_039", 1)]
+    [InlineData("level_044", 2)]
+    [InlineData("level_059", 3)]
     public void ABoardThatIsSeenGivesTheSameGameAsOneThatIsNot(string level, int seed)
     {
         var (seen, unseen) = (Open(level, seed, true), Open(level, seed));
