@@ -16,7 +16,13 @@ public class SquadsTests : SyncTest
     private static int Gold => InventoryHelper.Currency!.GetCount("gold");
     private static int Sugar => InventoryHelper.Currency!.GetCount("sugar");
 
-    protected override void Prepare() => WallClock.Provider = _clock;
+    private bool _hasScreen = true;
+
+    protected override void Prepare()
+    {
+        WallClock.Provider = _clock;
+        if (_hasScreen) SquadsManager.OnWeeklyRaceRewardReady += static () => { };
+    }
 
     [Fact]
     public void ASquadIsFoundJoinedAndLeft()
@@ -114,6 +120,47 @@ public class SquadsTests : SyncTest
         Host.Run(1200);
         Assert.Equal((sugar + 3, 0L, 0L, 3), (Sugar, Squads.PendingWeeklyRaceLeaderboardRewardStartTime, Squads.SquadsMember!.Score, Squads.TotalTrophies));
         Assert.Equal(10, SquadsManager.GetCrownPointsForLevelAttempt(true));
+    }
+
+    [Fact]
+    public void APrizeThatNobodyShowsDoesNotHoldUpTheNextWeek()
+    {
+        StartWithoutSquad();
+        Create("The Late Pears");
+        Await(static () => Squads.WeeklyRace?.History.Current != null);
+        Squads.WeeklyRace!.IncrementScore(15, null);
+        Host.Run(60);
+        JXGameManager.SaveUserBlobImmediate(true);
+        var sugar = Sugar;
+        _clock.Now += TimeSpan.FromSeconds(Week);
+        _hasScreen = false;
+        Start("one");
+        Await(() => Sugar > sugar);
+        Start("one");
+        Await(static () => SquadsManager.GetCrownPointsForLevelAttempt(true) == 10 && Squads.WeeklyRace?.History.Current != null);
+        Host.Run(1200);
+        Assert.Equal((sugar + 3, 0L), (Sugar, Squads.WeeklyRaceLeaderboardScore));
+    }
+
+    /// <summary>The answer comes when the game that asked is gone.</summary>
+    [Fact]
+    public void WhoeverJoinsWhileTheGameBeginsAnewIsPaidOnce()
+    {
+        StartWithoutSquad();
+        IReadOnlyList<GuildBlob?>? found = null;
+        SquadsManager.GetRecommendedGuilds(squads => found = squads);
+        Await(() => found != null);
+        JXGameManager.SaveUserBlobImmediate(true);
+        var gold = Gold;
+        Squads.TryJoinGuild(found![0]!, null, static _ => { });
+        JXGameManager.Reload();
+        AwaitGame();
+        Await(static () => Squads.SquadsMember != null);
+        Assert.Equal(gold + 10, Gold);
+        bool? hasChanged = null;
+        Squads.SwitchGuild(found[1]!.GuildId.Value, isIn => hasChanged = isIn);
+        Await(() => hasChanged != null && Squads.SquadsMember != null);
+        Assert.Equal((true, gold + 10), (hasChanged, Gold));
     }
 
     [Fact]

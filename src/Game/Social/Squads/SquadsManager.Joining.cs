@@ -134,13 +134,9 @@ public sealed partial class SquadsManager
                 return;
             }
 
-            using (JXGameManager.GetBlobSavePauseHandle())
-            {
-                Enter(guildId);
-                PayForFirst();
-            }
-
+            Enter(guildId);
             JXGameManager.SaveUserBlobImmediate(true);
+            PayForFirst();
             SendSystemMessageWithJoin("SS_ChatType5", "Joiner", PlayerName);
             callback(true);
             GetGuildBlobFull();
@@ -218,12 +214,16 @@ public sealed partial class SquadsManager
 
     private void PayForFirst()
     {
-        if (_joinRewardCollected) return;
-        _joinRewardCollected = true;
-        var level = GameProgressManager.GetLastUnlockedLevelName();
-        if (GetJoinPayoutCoin is > 0 and var coins) InventoryHelper.Currency?.Add(
-            GameProtoDatabase.GetHardCostCurrencyName(), coins,
-            StatManager.econReasonField("game_grant", "join_squad", "", level, $"{GameProgressManager.Instance.OrNull()?.GetLevelPlayedCount(level)}", "1"));
+        if (_joinRewardCollected || InventoryHelper.Currency is not { } purse) return;
+        using (JXGameManager.GetBlobSavePauseHandle())
+        {
+            _joinRewardCollected = true;
+            var level = GameProgressManager.GetLastUnlockedLevelName();
+            if (GetJoinPayoutCoin is > 0 and var coins) purse.Add(
+                GameProtoDatabase.GetHardCostCurrencyName(), coins, StatManager.econReasonField("game_grant", "join_squad", "", level, $"{AttemptsOf(level)}", "1"));
+        }
+
+        JXGameManager.SaveUserBlobImmediate(true);
     }
 
     private void SettleFee(bool isFounded)

@@ -126,6 +126,7 @@ public sealed partial class SquadsManager
         GuildBlobMembers = squad.Members;
         GuildBlob = squad;
         SetupWeeklyRace();
+        if (SquadsMember is { } own && !IsLeader(own.Role)) PayForFirst(); // the game may have ended before it heard that he was in
         CheckAndUpdatePlayerMeta();
         GetConversationMessages();
         PostGuildReceived.Tell();

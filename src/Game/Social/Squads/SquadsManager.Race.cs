@@ -17,7 +17,10 @@ public sealed partial class SquadsManager
     /// <summary>The squad's place or its crowns have changed.</summary>
     public static event Action? OnWeeklyRaceRefreshed;
 
-    /// <summary>Last week's race is settled, and its prize waits. It is told again with each start until he has taken it.</summary>
+    /// <summary>
+    /// Last week's race is settled, and its prize waits. It is told again with each start until he has taken it. Whoever listens shows the prize and has it
+    /// granted; as long as nobody does, the player gets it at once, so that the new week counts.
+    /// </summary>
     public static event Action? OnWeeklyRaceRewardReady;
 
     /// <summary>When the race began whose prize he hasn't had yet; 0 for none.</summary>
@@ -158,8 +161,20 @@ public sealed partial class SquadsManager
         _isSettling = false;
         CachedWeeklyRaceResultData = [.. result!.Entries.Select(static entry => new SquadLBEntry(entry, false))];
         TellResults();
-        if (GetPastWeeklyRaceScore() < 1) BeginNewWeek();
-        else OnWeeklyRaceRewardReady.Tell();
+        if (GetPastWeeklyRaceScore() < 1)
+        {
+            BeginNewWeek();
+        }
+        else if (OnWeeklyRaceRewardReady == null)
+        {
+            GrantWeeklyRaceRewards();
+            GrantLevelUpRewards();
+            OnWeeklyRaceRefreshed.Tell();
+        }
+        else
+        {
+            OnWeeklyRaceRewardReady.Tell();
+        }
     });
 
     /// <summary>Whoever has settled the race tells the others.</summary>
