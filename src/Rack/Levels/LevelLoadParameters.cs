@@ -3,7 +3,7 @@ using Orvane.Core.Util;
 /// <summary>What is being loaded or played: the level, its seed, and what the player takes along.</summary>
 public class LevelLoadParameters
 {
-    private const string NeighborBoostPrefix = "neighborboost_";
+    public const string NeighborBoostPrefix = "neighborboost_";
 
     private static readonly Vector2 Anywhere = new(-1, -1);
 

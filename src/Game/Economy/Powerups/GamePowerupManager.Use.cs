@@ -59,6 +59,8 @@ public partial class GamePowerupManager
             });
         }
 
+        if (NeighborBoostManager.Instance.OrNull() is { } friends && NeighborBoostManager.IsFeatureEnabled() && NeighborBoostManager.IsLevelValid(rackDef)
+            && friends.AwardBoost() is { } lent) ids.Add(LevelLoadParameters.NeighborBoostPrefix + lent);
         lParams.SetPowerups(ids);
         foreach (var (type, list) in boosts) lParams.SetLevelLoadBoosts(type, list);
     }

@@ -2,7 +2,6 @@
 
 public sealed class ClearGoldenTicketRegionBackground(JXProtoAction data) : AwaitedAction(data);
 public sealed class EnableGoldenTicketDialogFTUEScrim(JXProtoAction data) : AwaitedAction(data);
-public sealed class NeighborBoostAwardBoost(JXProtoAction data) : AwaitedAction(data);
 public sealed class OpenGoldenTicketFTUEDialog(JXProtoAction data) : AwaitedAction(data);
 public sealed class OpenGoldenTicketMainDialog(JXProtoAction data) : AwaitedAction(data);
 public sealed class OpenSquadsMOTDDialog(JXProtoAction data) : AwaitedAction(data);

@@ -97,7 +97,7 @@ public static class ManagerList
         typeof(WatchToEarnDailyRewardManager),
         typeof(BackgroundActivityManager),
         "MFSSmartLogicManager",
-        "NeighborBoostManager",
+        typeof(NeighborBoostManager),
         typeof(CrossPromoManager),
         "NotificationRewardManager",
         typeof(GameRewardManager),
