@@ -27,6 +27,23 @@ public class PeopleTests : SyncTest
         Assert.All(SocialManager.AppUserFriends.Values, static friend => Assert.True(friend is { IsComputer: true, isFriend: true, Level: not null, ContextSensitiveName: not "" }));
     }
 
+    [Fact]
+    public void WhoseGameEndsBeforeTheWelcomeIsWelcomedAtTheNextStart()
+    {
+        Start("one", 5);
+        Await(static () => SocialManager.FastConnectivityCheck);
+        var gold = Gold + SocialManager.FacebookIncentiveAmount;
+        ((MarzelMatch.SocialAuth.FacebookWrapper)GameFacebookWrapper.Circle!).AsksForName = false;
+        var login = LoginManager.Instance!.DoFacebookLogin(static () => true);
+        Await(() => login.IsCompleted);
+        for (var start = 0; start < 2; start++)
+        {
+            Start("one");
+            Await(static () => SocialManager.FriendSummariesLoaded);
+            Assert.Equal((true, gold), (SocialManager.IsFacebookAuthenticated, Gold));
+        }
+    }
+
     /// <summary>Alone he never chose a name or a word, and needs neither to come back.</summary>
     [Fact]
     public void WhoHasLeftTheCircleComesBackAsWhoHeWas()

@@ -22,8 +22,10 @@ public partial class SocialManager
 
         if (GameFacebookWrapper.Circle is MarzelMatch.SocialAuth.FacebookWrapper circle) circle.AsksForName = OrvaneServicesUrls.Server != null;
         var login = _login = states.PushGameState<FacebookLoginState>();
+        var game = JXGameManager.ReloadCount;
         manager.DoFacebookLogin(() => login.Exists()).Callback(ended =>
         {
+            if (game != JXGameManager.ReloadCount) return;
             var isIn = ended is { IsCompletedSuccessfully: true, Result: true };
             _login = null;
             if (!isIn) login.OrNull()?.ShowError((int)Snid.Facebook);
@@ -56,6 +58,15 @@ public partial class SocialManager
             StatManager.econReasonField("game_grant", "FB_Connect_Incentivized_Grant", "gift", null, null));
         JXGameManager.SaveUserBlobImmediate(true);
         JXGameManager.CloudSyncNow();
+    }
+
+    /// <summary>Who is in, but whose game ended or was loaded anew before he was welcomed, finds what is his at the next look.</summary>
+    private void WelcomeLate()
+    {
+        if (_login.Exists() || !FacebookChannelAuthenticated || !IsEligibleForFBIncentive) return;
+        var amount = FacebookIncentiveAmount;
+        GrantFBIncentiveRewards();
+        Dialogs.Queue(new IncentiveDialog(amount));
     }
 
     private static void Leave()

@@ -58,9 +58,14 @@ public partial class SocialManager : Manager<SocialManager>, IUserBlobCallbacks2
         (_friends, FriendSummariesLoaded) = ([], false);
         ProtoExpressionInit();
         VarioManager.OnUpdateAttributes += AddVarioAttributes;
+        JXEntityChunkManager.LoadAddedEntitiesComplete += WelcomeLate;
     }
 
-    protected override void OnDestroyed() => VarioManager.OnUpdateAttributes -= AddVarioAttributes;
+    protected override void OnDestroyed()
+    {
+        VarioManager.OnUpdateAttributes -= AddVarioAttributes;
+        JXEntityChunkManager.LoadAddedEntitiesComplete -= WelcomeLate;
+    }
 
     private static void AddVarioAttributes(VarioManager experiments) =>
         experiments.AddAttribute("request.custom.fbconnected", InventoryHelper.GetFlag(JoinedFlag).ToString(CultureInfo.InvariantCulture));

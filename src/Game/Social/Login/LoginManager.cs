@@ -126,8 +126,8 @@ public sealed class LoginManager : Manager<LoginManager>
         if (result == JXCloudSyncV2.SyncResult.Downloaded)
         {
             track("ReloadGame", "", 1);
+            JXGameManager.Reload(); // first: whoever waits for the outcome must not write this game over the other one
             outcome.SetResult(true);
-            JXGameManager.Reload();
         }
         else if (result == JXCloudSyncV2.SyncResult.NoActionTaken)
         {

@@ -91,10 +91,11 @@ public sealed partial class SquadsManager
     {
         if (_isAsking || Guilds is not { } guilds || Own is not { Value: > 0 } player) return;
         _isAsking = true;
+        var known = _currGuildId;
         guilds.GetGuildIds([player]).ContinueWithCallback(answer =>
         {
             _isAsking = false;
-            if (answer is not { IsSuccessful: true } || player != Own || _isCreating) return;
+            if (answer is not { IsSuccessful: true } || player != Own || _isCreating || known != _currGuildId) return; // he has come or gone meanwhile: the answer may be older
             _currentPid = player;
             _isResolved = true;
             OnGuildIdReceived(answer.SuccessValue!.GetValueOrDefault(player) is [var guild, ..] ? guild.Value : 0);
