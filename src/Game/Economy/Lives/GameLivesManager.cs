@@ -10,6 +10,7 @@ public partial class GameLivesManager : Manager<GameLivesManager>, IUserBlobCall
 {
     public const int MAX_LIVES = 5;
     public const string LivesCooldownSetting = "lives_master_refill_cooldown";
+    private const string FullLivesReminder = "Lives_All";
     public const string LivesPriceSetting = "lives_master_refill_price";
 
     /// <summary>Seconds until a friend can be asked again.</summary>
@@ -72,6 +73,7 @@ public partial class GameLivesManager : Manager<GameLivesManager>, IUserBlobCall
         if (lives.LivesCount >= MAX_LIVES) lives.NextRefillTimestamp = JXTime.SteadyUnix + secondsForRefill;
         JXInventoryManager.Instance.OrNull()?.Remove(LivesName, LivesName, 1, "");
         lives.LivesCount--;
+        RemindOfFullLives();
         JXGameManager.RequestSaveUserBlob();
     }
 
@@ -81,6 +83,7 @@ public partial class GameLivesManager : Manager<GameLivesManager>, IUserBlobCall
         JXInventoryManager.Instance.OrNull()?.Add(LivesName, LivesName, count, reasonToAdd);
         var lives = GetCurrentDeviceLives();
         lives.LivesCount = Math.Min(lives.LivesCount + count, MAX_LIVES);
+        RemindOfFullLives();
         if (!string.IsNullOrEmpty(reasonToAdd)) LifeGrantStat(reasonToAdd, count);
         JXEngineNotifications.RaiseAudio("AddLife");
         JXGameManager.SaveUserBlobImmediate(true);
@@ -194,7 +197,18 @@ public partial class GameLivesManager : Manager<GameLivesManager>, IUserBlobCall
     {
         secondsForRefill = 60 * JXProtoDatabase.GetSetting(LivesCooldownSetting);
         initialized = true;
+        RemindOfFullLives();
         yield return null;
+    }
+
+    private void RemindOfFullLives()
+    {
+        if (NotificationManager.Instance.OrNull() is not { } reminders) return;
+        reminders.RemoveLocalNotification(NotificationManager.NotificationSubtype.Others, FullLivesReminder);
+        if (AreLivesFull()) return;
+        var wait = GetTimeUntilNextLife() + (GetNumLivesToFill() - 1) * secondsForRefill;
+        reminders.AddLocalNotification(NotificationManager.NotificationSubtype.Others, 2, FullLivesReminder, QLoc.T("Game", "Reactivation_FullLives"), JXTime.CurrentLocalTimeWithoutOffset + wait,
+            NotificationManager.NotificationAggregation.None, "", "full_lives", NotificationManager.NotificationType.FullLives, false);
     }
 
     /// <summary>Not in the middle of a level.</summary>

@@ -28,7 +28,7 @@ public static class ManagerList
         typeof(GameToEngineShim),
         typeof(QuestHooks),
         typeof(QLocManager),
-        "NotificationManager",
+        typeof(NotificationManager),
         typeof(JXActionManager),
         typeof(GameExpression),
         typeof(LootTableManager),

@@ -1,0 +1,79 @@
+using System.Collections;
+
+/// <summary>
+/// Reminders for while the player is away. Features add and take back what they like; only when the window is put away are they handed on, and when
+/// it comes back they wait here again. A game that is closed reminds nobody.
+/// </summary>
+public sealed partial class NotificationManager : Manager<NotificationManager>
+{
+    public const int DAILY_NOTIFICATION_MAX = 10;
+    public const int kTierCount = 5;
+
+    private const string FullLivesSetting = "local_push_notif_master_Local_Full_Lives_Notif";
+
+    private readonly Dictionary<(NotificationSubtype Subtype, string Id), NotificationItem> _notificationTracker = [];
+    private List<NotificationItem> _notificationItems = [];
+    private bool _initialized;
+
+    /// <summary>One that is waiting already stays as it is: who wants another takes it back first.</summary>
+    /// <param name="tier">From 0 to 4: how far apart those may lie that are told as one.</param>
+    /// <param name="forceShow">Even if there is one of that name.</param>
+    public void AddLocalNotification(NotificationSubtype subtype, int tier, string uniqueId, string message, long unixTriggerSeconds, NotificationAggregation aggregation, string itemId,
+        string trackData, NotificationType nType, bool forceShow)
+    {
+        if (!_initialized) return;
+        DropPassed();
+        var isWanted = tier is >= 0 and < kTierCount && !_notificationItems.Exists(item => item.uniqueId == uniqueId)
+            && (nType != NotificationType.FullLives || JXProtoDatabase.GetSetting(FullLivesSetting) > 0);
+        if (!isWanted && !forceShow) return;
+        var added = new NotificationItem
+        {
+            tier = Math.Clamp(tier, 0, kTierCount - 1), triggerTimeSeconds = unixTriggerSeconds, originalTriggerTimeSeconds = unixTriggerSeconds, aggregation = aggregation, type = nType,
+            subtype = subtype, itemStringKey = itemId, message = message, uniqueId = uniqueId, trackData = trackData,
+        };
+        _notificationItems.Add(added);
+        Sort();
+        _notificationTracker[(subtype, uniqueId)] = added;
+    }
+
+    public void RemoveLocalNotification(NotificationSubtype subtype, string uniqueId)
+    {
+        if (_notificationTracker.Remove((subtype, uniqueId), out var item)) _notificationItems.Remove(item);
+    }
+
+    public bool HasLocalNotification(NotificationSubtype subtype, string uniqueId) => _notificationTracker.ContainsKey((subtype, uniqueId));
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        JXStartupManager.AddInitializer(StartupInitializer);
+    }
+
+    protected override void OnPause(bool isPaused)
+    {
+        GameSounds.HandleGamePause(isPaused);
+        if (isPaused) HandOver();
+        else TakeBack();
+    }
+
+    private IEnumerator StartupInitializer()
+    {
+        _initialized = true;
+        yield return null;
+    }
+
+    private void DropPassed()
+    {
+        var now = JXTime.CurrentLocalTimeWithoutOffset;
+        foreach (var item in _notificationItems.FindAll(item => item.triggerTimeSeconds <= now)) Forget(item);
+        _notificationItems.RemoveAll(item => item.triggerTimeSeconds <= now);
+    }
+
+    /// <summary>Another may have its name by now.</summary>
+    private void Forget(NotificationItem item)
+    {
+        if (_notificationTracker.GetValueOrDefault((item.subtype, item.uniqueId)) == item) _notificationTracker.Remove((item.subtype, item.uniqueId));
+    }
+
+    private void Sort() => _notificationItems = [.. _notificationItems.OrderBy(static item => item.triggerTimeSeconds)];
+}

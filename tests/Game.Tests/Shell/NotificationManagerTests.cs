@@ -1,0 +1,71 @@
+using Orvane.Core.Util;
+using Stage;
+using Xunit;
+using static NotificationManager;
+
+namespace Tests;
+
+/// <summary>Reminders, while the window is there and while it is put away.</summary>
+public class NotificationManagerTests : SyncTest
+{
+    private readonly FixedTime _clock = new() { Now = new DateTimeOffset(2026, 5, 7, 12, 0, 0, TimeSpan.Zero) };
+
+    private static NotificationManager Reminders => NotificationManager.Instance!;
+
+    private long Now => _clock.Now.ToUnixTimeSeconds();
+
+    protected override void Prepare() => WallClock.Provider = _clock;
+
+    [Fact]
+    public void TenADayAreHandedOnWhileTheWindowIsAway()
+    {
+        Start("one");
+        var noon = Now;
+        Add("passed", -1);
+        Add("first", 60);
+        Add("first", 90); // the one that waits stays
+        for (var i = 0; i < 11; i++) Add($"{i}", 100);
+        Add("tomorrow", 86400);
+        World.ChangePause(true);
+        Assert.Equal([60, .. Enumerable.Range(0, 9).Select(static i => 100 + 5 * i), 86400], OrvaneLocalNotifications.Waiting.Select(reminder => long.Parse(reminder.firedateunixts) - noon));
+
+        _clock.Now += TimeSpan.FromSeconds(80);
+        World.ChangePause(false);
+        Assert.Empty(OrvaneLocalNotifications.Waiting);
+        Assert.Equal((false, false, true, true), (Has("passed"), Has("first"), Has("10"), Has("tomorrow")));
+        Reminders.RemoveLocalNotification(NotificationSubtype.Others, "tomorrow");
+        World.ChangePause(true);
+        Assert.Equal([.. Enumerable.Range(0, 9).Select(static i => 100L + 5 * i)], OrvaneLocalNotifications.Waiting.Select(reminder => long.Parse(reminder.firedateunixts) - noon));
+        World.ChangePause(false);
+    }
+
+    [Fact]
+    public void OneSpeaksForAllThatFollowSoon()
+    {
+        Start("one");
+        var noon = Now;
+        foreach (var (item, wait) in ((string, int)[])[("powerup_taffyshower", 100), ("powerup_crossbeam", 700), ("powerup_surprisebox", 1300)])
+            Reminders.AddLocalNotification(NotificationSubtype.Craft, 1, item, item, noon + wait, NotificationAggregation.CraftReady, item, item, NotificationType.Other, false);
+        World.ChangePause(true);
+        var reminder = Assert.Single(OrvaneLocalNotifications.Waiting);
+        Assert.Equal(($"{noon + 1300}", "powerup_taffyshower powerup_crossbeam powerup_surprisebox", "Ready: toffee showers, crossed rakes and more."), (reminder.firedateunixts, reminder.userInfo["trackData"], reminder.alertBody));
+        World.ChangePause(false);
+        Assert.True(Reminders.HasLocalNotification(NotificationSubtype.Craft, "powerup_crossbeam"));
+    }
+
+    [Fact]
+    public void WhoHasLostALifeIsToldWhenAllAreBack()
+    {
+        Start("one");
+        Assert.False(Has("Lives_All"));
+        GameLivesManager.Instance!.LoseLife();
+        Assert.True(Has("Lives_All"));
+        GameLivesManager.Instance!.AddLives(1);
+        Assert.False(Has("Lives_All"));
+    }
+
+    private static bool Has(string id) => Reminders.HasLocalNotification(NotificationSubtype.Others, id);
+
+    private void Add(string id, int seconds) =>
+        Reminders.AddLocalNotification(NotificationSubtype.Others, 2, id, id, Now + seconds, NotificationAggregation.None, "", "", NotificationType.Other, false);
+}
