@@ -60,6 +60,7 @@ public partial class GameProgressManager : Component, IUserBlobCallbacks2
             {
                 var previous = record.HighScore;
                 record.HighScore = score;
+                LeaderboardManager.Instance.OrNull()?.NewUserHighScore(name, previous, score);
                 GameNotifications.RaiseCheckFriendPassedOnMap(level, previous);
                 isChanged = true;
             }
@@ -77,6 +78,7 @@ public partial class GameProgressManager : Component, IUserBlobCallbacks2
         else
         {
             _levelData[name] = new ProgressLevelData(score, stars, true, 0, 0, ProgressLevelData.NotCompletedByFriend);
+            if (level.Kind.KeepsHighScore) LeaderboardManager.Instance.OrNull()?.NewUserHighScore(name, 0, score);
         }
 
         if (isChanged && EndContentManager.GetInstance.OrNull()?.GetLastLevelData(false) != level) UnlockNextLevel(level);
@@ -87,6 +89,7 @@ public partial class GameProgressManager : Component, IUserBlobCallbacks2
     public void LevelCompleted(ProtoArcadeLevel? level, bool won)
     {
         if (level?.name == null) return;
+        LeaderboardManager.Instance.OrNull()?.ForgetPassed();
         FirstTimeWonPreviousLevel = won && GetLevelHighScore(level.name) < 1;
         if (FirstTimeWonPreviousLevel) GameNotifications.RaiseCompletedNewLevel(level.name);
         ConsecutiveWins = !won ? 0 : ConsecutiveWins > 0 && level.levelNum == LastLevelCompletedIndex + 1 ? ConsecutiveWins + 1 : 1;

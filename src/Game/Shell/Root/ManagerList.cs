@@ -66,7 +66,7 @@ public static class ManagerList
         typeof(TransitionManager),
         typeof(GameStateManager),
         typeof(GameProgressManager),
-        "LeaderboardManager",
+        typeof(LeaderboardManager),
         typeof(BlobSummaryManager),
         typeof(PlayerProfileManager),
         typeof(UIStateManager),

@@ -67,6 +67,7 @@ public partial class PreLevelDialog : Component
             PrelevelPowerupWatchToEarnViewModel.Layout(model).Build(PowerItemsRow);
         }
 
+        Object.GetBelow<LeaderboardController>(true)!.SetLevel(isLocked ? null : RackDef, false);
         UIGameNotifications.RaisePreLevelDialogOpened();
         StatManager.TrackCount("dialog", "pre_level_dialog", "view", "", "", level.name, 1);
         JXStateTracker.Push(JXStateTracker.State.PreLevelDialog, LevelName);
@@ -108,7 +109,7 @@ public partial class PreLevelDialog : Component
         return GameProgressManager.Instance.OrNull()?.GetLastUnlockedLevelNum() == level.levelNum ? PreLevelViewModel.JumpToState.Neither : PreLevelViewModel.JumpToState.JumpForward;
     }
 
-    private Element Layout() => Frame("panel-large", 44, 26, Column(5,
+    private Element Layout() => LeaderboardController.AddTo(Frame("panel-large", 44, 26, Column(5,
             Space(430, 30),
             Text("", TextStyle.Lead.Sized(20)).With<Label>(label => RequiredLabel = label),
             Row(30, [.. Enumerable.Range(0, MostGoals).Select(Goal)]).Named("Goals").Do(row => CollectorContainer = row),
@@ -123,7 +124,7 @@ public partial class PreLevelDialog : Component
                 LevelNodesBarDialog.JumpButton().With<Button>(jump => JumpButton = jump)).Named("Ways")))
         .Named("Sheet").Add<HitArea>()
         .Over(.5f, 0, Ribbon("rose", "", 56).Named("Title").With<Label>(label => TitleLabel = label), 0, 10)
-        .Over(0, 0, Flag("red", QLoc.T("Dialogs", "PreLevel_Hard")).Do(flag => HardLevel = flag), 40, 74);
+        .Over(0, 0, Flag("red", QLoc.T("Dialogs", "PreLevel_Hard")).Do(flag => HardLevel = flag), 40, 74));
 
     private Element Goal(int number) => Column(0,
         new Element("Icon", static box => (box.FixedWidth, box.FixedHeight) = (84, 74)).Add<PictureWidget>(),

@@ -20,7 +20,7 @@ public partial class PostLevelWinDialog
     public Element Layout()
     {
         RewardsLingerDuration = TimeToLook;
-        var sheet = Frame("panel-large", 52, 36, Column(10,
+        var sheet = LeaderboardController.AddTo(Frame("panel-large", 52, 36, Column(10,
                 Space(440, 40),
                 Text(Say("PostLevelWin_Title"), TextStyle.Headline),
                 Column(10, Text("0", TextStyle.BigFigure).Named("Score"), Bar("gold", 0, 340).Named("Way")).Do(score => _score = score),
@@ -28,7 +28,7 @@ public partial class PostLevelWinDialog
                 Button("green", Say("PostLevelWin_Next"), 260, 76).Named("Next").OnClick(OnCloseButton).OnEnter()))
             .Named("Sheet").Add<HitArea>()
             .Over(.5f, 0, Star(0, 12, SideStar), -138, -46).Over(.5f, 0, Star(2, -12, SideStar), 138, -46).Over(.5f, 0, Star(1, 0, MiddleStar), 0, -78)
-            .Over(.5f, 0, Ribbon("gold", "").Named("Title").With<Label>(label => _title = label), 0, 34);
+            .Over(.5f, 0, Ribbon("gold", "").Named("Title").With<Label>(label => _title = label), 0, 34));
         return new Element("Won").Loose().Do(o =>
         {
             Icon("SoftLight").Loose().Named("Light").With<PictureWidget>(static light => (light.Width, light.Height, light.Color) = (SoftGlow, SoftGlow, _light)).Build(o);

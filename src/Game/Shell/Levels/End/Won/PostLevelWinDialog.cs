@@ -37,6 +37,7 @@ public partial class PostLevelWinDialog : ModalDialog, IHasLayout
         (Kingdom, Phylum, Genus) = ("post_level_win_dialog", "view", rack.RackDef.LevelName);
         StatManager.TrackCount(Counter, Kingdom, Phylum, "", "", Genus, Val);
         SetupRewards();
+        Object.GetBelow<LeaderboardController>(true)!.SetLevel(rack.RackDef, true);
         UIGameNotifications.RaisePostLevelWinDialogOpened();
         JXStateTracker.Push(JXStateTracker.State.LevelWinDialog);
         StartRoutine(EnqueueCollectSequence());

@@ -1,0 +1,93 @@
+using System.Collections;
+using System.Globalization;
+using static Stage.Ui;
+
+/// <summary>Who has played a level, the best first. Three are in view, among them the player; the others are a turn of the wheel away.</summary>
+public class LeaderboardBar : Component
+{
+    public const float Width = 340;
+
+    private const int kMaxFriendsToDisplay = 49;
+    private const int InView = 3;
+    private const float Gap = 8;
+    private const int MostQuestions = 25;
+    private const float LongestPause = 30;
+
+    private string _level = "";
+    private SceneObject? _rows;
+    private int _questions;
+    private float _nextQuestion = float.PositiveInfinity;
+
+    /// <summary>The list stands, or stands anew; it has nobody when nobody has played there.</summary>
+    public event Action<List<LeaderboardPosition>>? Populated;
+
+    /// <summary>The player has just passed somebody.</summary>
+    public bool HasRisen { get; set; }
+
+    public void SetLevel(string inLevel)
+    {
+        (_level, _questions, _nextQuestion) = (inLevel, 0, float.PositiveInfinity);
+        Populate();
+    }
+
+    /// <summary>What is known is shown at once, what is new when it comes.</summary>
+    public void Populate()
+    {
+        if (LeaderboardManager.Instance.OrNull() is not { } boards || _level == "") return;
+        PopulateCells(boards.GetLeadeboardPos(_level, true));
+        if (!SocialManager.FacebookChannelAuthenticated) return;
+        if (boards.isLeaderboardDataOld(_level)) Ask();
+        if (!int.TryParse(_level, NumberStyles.None, CultureInfo.InvariantCulture, out var number) || number < 2) return;
+        var previous = (number - 1).ToString(CultureInfo.InvariantCulture); // who looks at one level often looks at the one before
+        if (boards.isLeaderboardDataOld(previous) && boards.GetLeadeboardPos(previous, false).Count == 0) boards.getScoreForLevel(previous, null, null);
+    }
+
+    protected override void OnCreated() => JXEngineNotifications.FriendsDataUpdated += OnFriendsDataUpdated;
+
+    protected override void OnDestroyed() => JXEngineNotifications.FriendsDataUpdated -= OnFriendsDataUpdated;
+
+    protected override void OnFrame()
+    {
+        if (StageClock.Now >= _nextQuestion) Ask();
+    }
+
+    private void OnFriendsDataUpdated(bool error)
+    {
+        if (!error) Populate();
+    }
+
+    private void Ask()
+    {
+        var level = _level;
+        _nextQuestion = float.PositiveInfinity;
+        _questions++;
+        LeaderboardManager.Instance.OrNull()?.getScoreForLevel(level, positions =>
+        {
+            if (this.Exists() && level == _level) PopulateCells(positions);
+        }, _ =>
+        {
+            if (this.Exists() && level == _level && _questions < MostQuestions) _nextQuestion = StageClock.Now + MathF.Min(LongestPause, MathF.Pow(2, _questions));
+        });
+    }
+
+    private void PopulateCells(List<LeaderboardPosition> positions)
+    {
+        positions = [.. positions.Take(kMaxFriendsToDisplay).Where(static position => position.Score > 0)];
+        _rows.OrNull()?.Destroy();
+        List<LeaderboardPosition> shown = [.. positions];
+        if (shown.Count > 0 && !shown.Exists(static position => position.Owner) && BlobSummaryManager.GetActivePlayer() is { } player)
+            shown.Add(new(0, QLoc.T("Dialogs", "TabbedHUD_YouLabel"), player.Picture, true, 0, BlobSummaryManager.PlayerID, player.StickerPicture, false));
+        var rows = Column(Gap, [.. shown.Select(position => LeaderboardCell.Layout(position, position.Owner && HasRisen))]);
+        var own = shown.FindIndex(static position => position.Owner);
+        _rows = (shown.Count <= InView ? rows.Shape(static box => box.FixedWidth = Width) : Scroll(Width, InView * (LeaderboardCell.Height + Gap) - Gap, rows)).Build(Object);
+        if (shown.Count > InView) StartRoutine(ShowOwn(_rows, Math.Clamp((own - 1f) / (shown.Count - InView), 0, 1)));
+        Populated?.Invoke(positions);
+    }
+
+    /// <summary>Once the rows have their places.</summary>
+    private static IEnumerator ShowOwn(SceneObject rows, float share)
+    {
+        yield return null;
+        if (rows.Exists()) rows.GetBelow<ScrollView>()?.SetDragAmount(0, share, true);
+    }
+}

@@ -1,0 +1,32 @@
+using static Stage.Ui;
+
+/// <summary>Somebody in the list of a level: his place, his face, how well he did. A friend's row leads to his page.</summary>
+public static class LeaderboardCell
+{
+    public const float Height = 66;
+
+    /// <param name="hasRisen">The player has just passed somebody.</param>
+    public static Element Layout(LeaderboardPosition position, bool hasRisen)
+    {
+        var friend = SocialManager.GetFriendByPID(position.Playerid);
+        var face = FacePictureUpdater.Layout(48).With<FacePictureUpdater>(updater =>
+        {
+            if (position.NPC) updater.faceSprite!.PictureName = position.Picture;
+            else updater.SetFacePictureUrl(position.Picture);
+            updater.Object.GetBelow<StickerPictureUpdater>(true)?.SetStickerPicture(position.Sticker);
+        });
+        var words = Column(0, Line(position.Name, TextStyle.Body).AsWritten().With<Label>(static name => name.MaxLines = 1), Line(ScoreOf(position, friend), TextStyle.Note).With<Label>(static score => score.MaxLines = 1)).Growing();
+        var rank = Text(position.Score > 0 ? LocaleFormatter.formatNumber(position.Rank, "number") : "", TextStyle.Figure.Sized(24)).Sized(30, 30);
+        var row = Frame(position.Owner ? "row-own" : "row", 12, 0, hasRisen ? Row(10, rank, face, words, Mark("arrow-up", 30, Color.Hex("4E9A4B"))) : Row(10, rank, face, words))
+            .Named(position.Owner ? "Own" : position.NPC ? position.Picture : "Friend").Shape(static box => box.FixedHeight = Height);
+        return friend == null || (int)JXProtoDatabase.GetSetting("enable_rich_profiles") != 1 ? row.Growing() : row.AsButton().OnClick(() => PlayerProfileManager.ShowRichProfile(friend)).Growing();
+    }
+
+    /// <summary>Nobody takes the computer for a person.</summary>
+    private static string ScoreOf(LeaderboardPosition position, Friend? friend)
+    {
+        if (position.Score < 1) return QLoc.T("Dialogs", "Ranking_YourTurn");
+        var score = LocaleFormatter.formatNumber(position.Score, "number");
+        return friend is { IsComputer: true } ? $"{score}, {QLoc.T("Dialogs", "RichProfile_Computer")}" : score;
+    }
+}

@@ -1,0 +1,92 @@
+using static Stage.Ui;
+
+/// <summary>
+/// A small sheet beside that of a level, which makes room for it: who has played here, and who is the next to pass, or was just passed. In a window
+/// that is too narrow for both it stays away.
+/// </summary>
+public class LeaderboardController : Component
+{
+    private const float Width = LeaderboardBar.Width + 44;
+    private const float Gap = 12;
+    private const float Margin = 14;
+
+    private SceneObject _panel = null!;
+    private Label _title = null!;
+    private Label _note = null!;
+    private LeaderboardBar _bar = null!;
+    private (string Kingdom, string Phylum, string Level)? _toCount;
+    private bool _isWanted;
+    private bool _isAfterwards;
+
+    /// <summary>At the right edge of a sheet that stands by itself in its parent.</summary>
+    public static Element AddTo(Element sheet) => sheet.Over(1, .5f, new Element("Ranking", static box => (box.Flow, box.FixedWidth, box.Pivot) = (BoxFlow.Stack, Width, Pivot.Left),
+        Frame("panel-medium", 22, 20, Column(
+            8, Text("", TextStyle.Lead).Named("Title").AsWritten(), new Element("Bar", static box => (box.Flow, box.FixedWidth) = (BoxFlow.Column, LeaderboardBar.Width)).Add<LeaderboardBar>(),
+            Text("", TextStyle.Note).Named("Note").AsWritten())).Named("Panel").Add<HitArea>()).Add<LeaderboardController>(static ranking =>
+        {
+            ranking._panel = ranking.Object.Child("Panel")!;
+            ranking._bar = ranking._panel.GetBelow<LeaderboardBar>(true)!;
+            (ranking._title, ranking._note) = (ranking._panel.Find("Title")!.Get<Label>()!, ranking._panel.Find("Note")!.Get<Label>()!);
+            ranking._panel.IsActive = false;
+        }), Gap);
+
+    /// <param name="isAfterwards">It has just been won.</param>
+    public void SetLevel(RackDef? level, bool isAfterwards)
+    {
+        _isAfterwards = isAfterwards;
+        if (LeaderboardManager.Instance.OrNull() is not { } boards || level is not { Kind: { KeepsHighScore: true, ShowsScore: true } })
+        {
+            Show(false);
+            return;
+        }
+
+        boards.CachedRackDef = level;
+        boards.OnFriendsDataUpdated(false);
+        _toCount = isAfterwards ? ("post_level_win_dialog", "view_score_leaderboard", level.LevelName) : ("pre_level_dialog", "view_leaderboard", level.LevelName);
+        _bar.HasRisen = isAfterwards && boards.JustPassed.Count + boards.RivalsJustPassed.Count > 0;
+        _bar.SetLevel(level.LevelName);
+    }
+
+    public void Hide() => Show(false);
+
+    protected override void OnCreated()
+    {
+        _bar.Populated += OnPopulated;
+        Object.Parent!.Get<Box>()!.Placed = _ => Fit();
+        Screen.Resized += Fit;
+    }
+
+    protected override void OnDestroyed() => Screen.Resized -= Fit;
+
+    private void OnPopulated(List<LeaderboardPosition> positions)
+    {
+        Show(positions.Exists(static position => !position.Owner));
+        var own = positions.FindIndex(static position => position.Owner);
+        var next = own == 0 ? null : own > 0 ? positions[own - 1] : positions.LastOrDefault();
+        var boards = LeaderboardManager.Instance!;
+        var passed = _isAfterwards ? boards.JustPassed.Concat(boards.RivalsJustPassed).MaxBy(static position => position.Score) : null;
+        var rival = _isAfterwards ? boards.RivalsJustPassed.MaxBy(static position => position.Score) : null;
+        _title.Text = passed != null ? QLoc.T2("Dialogs", "Ranking_JustPassed", "name", passed.Name) : QLoc.T("Dialogs", "Ranking_Before");
+        _title.Style = passed != null ? TextStyle.Headline.Sized(24) : TextStyle.Lead;
+        _note.Text = rival != null ? LeaderboardManager.WordsOf(rival) : next != null ? QLoc.T2("Dialogs", "Ranking_NextToPass", "name", next.Name) : QLoc.T("Dialogs", "Ranking_First");
+        if (_toCount is not { } count) return;
+        _toCount = null;
+        StatManager.TrackCount("dialog", count.Kingdom, count.Phylum, $"{positions.Count}", positions.Exists(static position => position is { Owner: false, NPC: false }) ? "1" : "0", count.Level, own + 1);
+    }
+
+    private void Show(bool isWanted)
+    {
+        _isWanted = isWanted;
+        Fit();
+    }
+
+    /// <summary>Both sheets together stand in the middle.</summary>
+    private void Fit()
+    {
+        var sheet = Object.Parent!;
+        var isShown = _isWanted && sheet.Get<Box>()!.Size.X + Gap + Width <= UiRoot.ScreenSize.X - 2 * Margin;
+        if (_panel.IsActive != isShown) _panel.IsActive = isShown;
+        var place = sheet.Parent!;
+        place.LocalPosition = place.LocalPosition with { X = isShown ? -(Gap + Width) / 2 : 0 };
+    }
+}
