@@ -13,7 +13,7 @@ public class RivalTests : GameTest
     {
         StartGame();
         var boards = LeaderboardManager.Instance!;
-        var goal = LevelNodesBarState.BuildRackDef(DevLoadingManager.GetLevelFromName("24")!)!.GetStarGoal(2);
+        long goal = LevelScript.Instance.BuildRackDef(DevLoadingManager.GetLevelFromName("24"), "")!.GetStarGoal(2);
         foreach (var (level, count) in new[] { ("1", 1), ("4", 1), ("5", 2), ("10", 3), ("19", 4), ("24", 5), ("nowhere", 0) })
             Assert.Equal(count, boards.GetLeadeboardPos(level, true).Count);
         var rivals = boards.GetLeadeboardPos("24", true);

@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Globalization;
 using static Stage.Ui;
 
@@ -17,6 +16,9 @@ public class LeaderboardBar : Component
     private SceneObject? _rows;
     private int _questions;
     private float _nextQuestion = float.PositiveInfinity;
+
+    /// <summary>Where the player stands in the list, once the rows have their places.</summary>
+    private float? _scrollTo;
 
     /// <summary>The list stands, or stands anew; it has nobody when nobody has played there.</summary>
     public event Action<List<LeaderboardPosition>>? Populated;
@@ -49,6 +51,9 @@ public class LeaderboardBar : Component
     protected override void OnFrame()
     {
         if (StageClock.Now >= _nextQuestion) Ask();
+        if (_scrollTo is not { } share || _rows.OrNull() is not { } rows || rows.Get<Box>() is not { Size.Y: > 0 }) return;
+        _scrollTo = null;
+        rows.GetBelow<ScrollView>()?.SetDragAmount(0, share, true);
     }
 
     private void OnFriendsDataUpdated(bool error)
@@ -80,14 +85,7 @@ public class LeaderboardBar : Component
         var rows = Column(Gap, [.. shown.Select(position => LeaderboardCell.Layout(position, position.Owner && HasRisen))]);
         var own = shown.FindIndex(static position => position.Owner);
         _rows = (shown.Count <= InView ? rows.Shape(static box => box.FixedWidth = Width) : Scroll(Width, InView * (LeaderboardCell.Height + Gap) - Gap, rows)).Build(Object);
-        if (shown.Count > InView) StartRoutine(ShowOwn(_rows, Math.Clamp((own - 1f) / (shown.Count - InView), 0, 1)));
+        _scrollTo = shown.Count > InView ? Math.Clamp((own - 1f) / (shown.Count - InView), 0, 1) : null;
         Populated?.Invoke(positions);
-    }
-
-    /// <summary>Once the rows have their places.</summary>
-    private static IEnumerator ShowOwn(SceneObject rows, float share)
-    {
-        yield return null;
-        if (rows.Exists()) rows.GetBelow<ScrollView>()?.SetDragAmount(0, share, true);
     }
 }

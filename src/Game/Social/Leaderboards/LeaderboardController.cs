@@ -28,6 +28,7 @@ public class LeaderboardController : Component
             ranking._bar = ranking._panel.GetBelow<LeaderboardBar>(true)!;
             (ranking._title, ranking._note) = (ranking._panel.Find("Title")!.Get<Label>()!, ranking._panel.Find("Note")!.Get<Label>()!);
             ranking._panel.IsActive = false;
+            ranking._bar.Populated += ranking.OnPopulated; // a sheet is filled before it comes in
         }), Gap);
 
     /// <param name="isAfterwards">It has just been won.</param>
@@ -47,13 +48,11 @@ public class LeaderboardController : Component
         _bar.SetLevel(level.LevelName);
     }
 
-    public void Hide() => Show(false);
-
     protected override void OnCreated()
     {
-        _bar.Populated += OnPopulated;
         Object.Parent!.Get<Box>()!.Placed = _ => Fit();
         Screen.Resized += Fit;
+        Fit();
     }
 
     protected override void OnDestroyed() => Screen.Resized -= Fit;
