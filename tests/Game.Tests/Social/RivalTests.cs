@@ -31,4 +31,21 @@ public class RivalTests : GameTest
         progress.LevelCompleted(level24, false);
         Assert.Empty(boards.RivalsJustPassed);
     }
+
+    [Fact]
+    public void FriendsStandAmongTheNeighboursOnceTheyHaveBeenAskedFor()
+    {
+        StartGame();
+        var boards = LeaderboardManager.Instance!;
+        GameProgressManager.Instance!.AddLevelData(DevLoadingManager.GetLevelFromName("1"), 1234, 1);
+        SocialManager.Instance!.Connect();
+        Until(static () => SocialManager.IsFacebookAuthenticated && SocialManager.FriendSummariesLoaded);
+        List<LeaderboardPosition>? answer = null;
+        boards.getScoreForLevel("1", list => answer = list, null);
+        Until(() => answer != null);
+        Assert.Contains(answer!, static who => who is { Owner: false, NPC: false, Score: > 0 });
+        Assert.Equal(1234, Assert.Single(answer!, static who => who.Owner).Score);
+        Assert.False(boards.isLeaderboardDataOld("1"));
+        Until(() => boards.GetBlobDataToSave() is { } saved && !Json.Serialize(saved)!.Contains("\"1\"", StringComparison.Ordinal)); // the publisher has it
+    }
 }

@@ -92,7 +92,7 @@ public partial class LeaderboardManager
 
     private void QueueAll()
     {
-        if (DevLoadingManager.getRegions() is not { } regions || GameProgressManager.Instance.OrNull() is not { DataLoaded: true } progress) return;
+        if (!JXBootstrap.LoadComplete || DevLoadingManager.getRegions() is not { } regions || GameProgressManager.Instance.OrNull() is not { } progress) return;
         _isAllToBeTold = false;
         foreach (var level in regions.SelectMany(static region => region.levels ?? []))
             if (level.name is { } name && progress.GetLevelHighScore(name) > 0 && !_lbUpdateLevels.Contains(name)) _lbUpdateLevels.Add(name);
