@@ -25,6 +25,8 @@ public class SugarMachineTests : GameTest
         Assert.True(Machines.StartMachine(1, false));
         Assert.Equal((2, "smGiantBomb"), (Machines.NumSugar, Machines.GetLevelLoadBoosts(level)!.Single().ProtoId));
         Assert.Empty(Machines.GetLevelLoadBoosts(GameSession.CreateRackDefFromLevel(DevLoadingManager.GetLevelFromName("1")!, ""))!); // no place for it
+        for (var number = 21; number <= 60; number++) // from the first sugar on
+            Assert.Single(Machines.GetLevelLoadBoosts(GameSession.CreateRackDefFromLevel(DevLoadingManager.GetLevelFromName($"{number}")!, ""))!);
 
         var saved = (JsonMap)Json.Deserialize(Json.Serialize(Machines.GetBlobDataToSave()))!;
         Machines.ToggleSugarMachine(1);

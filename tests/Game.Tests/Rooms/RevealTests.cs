@@ -46,6 +46,15 @@ public class RevealTests : HomeTest
     }
 
     [Fact]
+    public void BeforeThatMarzelSaysWhatIsMissing()
+    {
+        GoHome(8, "socketZone_02");
+        Assert.Equal(State.Locked, Reveals.GetFactoryRevealState(Id));
+        Click(World.Get<FactoryRevealViewModel>()!.Object);
+        Until(static () => World.Get<RoomSpeechBubble>() is { Visible: true });
+    }
+
+    [Fact]
     public void HowFarOneIsIsRememberedButNotAStepThatWasCutOff()
     {
         GoHome(9, "socketZone_02");

@@ -70,6 +70,7 @@ public partial class ConversationDialog : ModalDialog, IHasLayout, IHardwareBack
         base.OnClose();
         HUDTween.RaiseReset(HUDTweenType.disperse);
         if (_conversation == null) return;
+        RoomGestureHandler.Instance.OrNull()?.RestAfterTalk();
         if (_closing) TalksToCome.Remove(_conversation); // or it was cut off, and comes again
         GameNotifications.RaiseConvoClosed(_conversation.id!);
     }

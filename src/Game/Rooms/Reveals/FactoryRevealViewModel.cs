@@ -11,6 +11,8 @@ public class FactoryRevealViewModel : RoomTouchDelegate
         Complete = 5,
     }
 
+    private const float WordSeconds = 5;
+
     public string FactoryRevealId = "";
     public float cameraFocusOnTimeSeconds = 1;
     public float cameraRestoreTimeSeconds = .75f;
@@ -48,8 +50,10 @@ public class FactoryRevealViewModel : RoomTouchDelegate
 
     public override bool OnTouch(JXGestureEvent gesture, SceneObject thing)
     {
-        if (gesture is not JXTapEvent || FactoryRevealManager.Instance.OrNull() is not { } manager
-            || manager.GetFactoryRevealState(FactoryRevealId) is not (FactoryRevealManager.State.Unlocked or FactoryRevealManager.State.Ready)) return false;
+        if (gesture is not JXTapEvent || FactoryRevealManager.Instance.OrNull() is not { } manager) return false;
+        var state = manager.GetFactoryRevealState(FactoryRevealId);
+        if (state == FactoryRevealManager.State.Locked) RoomSpeechBubbleManager.Instance.OrNull()?.ShowMarzelFTUESpeechBubble(QLoc.T("Dialogs", FactoryRevealId + "_locked"), WordSeconds);
+        if (state is not (FactoryRevealManager.State.Unlocked or FactoryRevealManager.State.Ready)) return false;
         if (!emblem.Exists()) emblem = thing;
         if (GameAudioSettings.GetSettings() is { } sounds) JXEngineNotifications.RaiseAudio(sounds.factoryRevealTapSounds.GetValueOrDefault(FactoryRevealId, sounds.factoryRevealIconTap));
         manager.PushCameraAndOpenFactoryRevealDialog(FactoryRevealId, false);

@@ -1,8 +1,12 @@
+using System.Collections;
+
 /// <summary>
 /// Gives a gesture to what lies under the finger, from the object up to its ancestors, and to the room's camera if nobody wants it.
 /// </summary>
 public sealed class RoomGestureHandler : Component, IGestureListener
 {
+    private const float RestSeconds = .6f;
+
     private static RoomGestureHandler? _instance;
 
     private int gesturesBlocked;
@@ -17,6 +21,9 @@ public sealed class RoomGestureHandler : Component, IGestureListener
         if (Instance.OrNull() is not { } handler) return new JXDisposableRefCounter(static () => { }, static () => { });
         return new JXDisposableRefCounter(() => handler.gesturesBlocked++, () => handler.gesturesBlocked--);
     }
+
+    /// <summary>Whoever taps through a talk taps once too often: that tap isn't meant for the room.</summary>
+    public void RestAfterTalk() => StartRoutine(Rest());
 
     public bool HandleGesture(JXGestureEvent gesture)
     {
@@ -48,6 +55,12 @@ public sealed class RoomGestureHandler : Component, IGestureListener
     {
         if (_instance == this) _instance = null;
         JXGlobals.GetManager<JXGameStateManager>()?.GetStateFromStack<RoomState>()?.RemoveRoomStateGestureListener(this);
+    }
+
+    private static IEnumerator Rest()
+    {
+        using var blocked = GetGesturesBlockedHandle();
+        yield return Wait.Seconds(RestSeconds);
     }
 
     private static bool IsForThings(JXGestureEvent gesture) => gesture is JXTapEvent or JXHoldEvent or JXFingerGestureEvent or JXDragEvent;
