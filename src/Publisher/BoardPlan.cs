@@ -9,12 +9,13 @@ namespace Orvane.Publishing;
 /// <param name="Makes">What an eager player reaches in a round.</param>
 /// <param name="Total">Where the trophies of a round add up.</param>
 /// <param name="Tier">In which somebody begins.</param>
-internal sealed record BoardPlan(string Name, long Seconds, long From, int Places, double Makes, bool IsOfSquads, bool HasTeams, int[] Trophies, string? Total, string Tier)
+/// <param name="AreMates">Those in a group play together.</param>
+internal sealed record BoardPlan(string Name, long Seconds, long From, int Places, double Makes, bool IsOfSquads, bool HasTeams, int[] Trophies, string? Total, string Tier, bool AreMates)
 {
     /// <summary>Behind the name of a board stands this for the one on which all its groups are together.</summary>
     private const string OfAll = "All";
 
-    public static readonly BoardPlan None = new("", 0, 0, 0, 0, false, false, [], null, "");
+    public static readonly BoardPlan None = new("", 0, 0, 0, 0, false, false, [], null, "", false);
 
     /// <summary>All groups of another board together.</summary>
     public bool IsOfAll { get; private init; }
@@ -42,7 +43,7 @@ internal sealed record BoardPlan(string Name, long Seconds, long From, int Place
             : 0;
         return new BoardPlan(
             name, length, from, Number(options["places"]), Number(options["makes"]), options.Contains("squads"), options.Contains("teams"),
-            [.. (options["trophies"].FirstOrDefault() ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(static text => Number([text]))], options["total"].FirstOrDefault(), options["tier"].FirstOrDefault() ?? "");
+            [.. (options["trophies"].FirstOrDefault() ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(static text => Number([text]))], options["total"].FirstOrDefault(), options["tier"].FirstOrDefault() ?? "", options.Contains("mates"));
     }
 
     private static int Number(IEnumerable<string> values) => int.TryParse(values.FirstOrDefault(), NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : 0;

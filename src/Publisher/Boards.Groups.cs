@@ -27,6 +27,12 @@ public sealed partial class Boards
     internal static long GroupOf(Call call, string board, long round, long id) =>
         call.Database.Value<long>("SELECT bucket FROM seats WHERE board = $0 AND period = $1 AND id = $2", board, round, id);
 
+    /// <summary>Those beside whom he plays now, where a group plays together.</summary>
+    internal IEnumerable<long> MatesOf(Call call) => call.Database
+        .Rows("SELECT board, period, bucket, tier FROM seats WHERE id = $0", static row => (Board: row.GetString(0), Round: row.GetInt64(1), Group: row.GetInt64(2), Tier: row.GetString(3)), call.Player)
+        .Where(seat => PlanOf(seat.Board) is { AreMates: true } plan && plan.RoundAt(call.Now) == seat.Round)
+        .SelectMany(seat => Standings(call, seat.Board, seat.Round, seat.Group, seat.Tier)).Select(static score => score.Player).Where(player => player != call.Player);
+
     /// <summary>What a whole team has, the publisher's own players included.</summary>
     internal long? TeamScore(Call call, string board, long begin, string tier, long group)
     {

@@ -34,6 +34,7 @@ public sealed partial class Storage
     private static JsonMap ReadAppended(Call call, Key key)
     {
         if (key.Owner != Call.Id(call.Player)) return Fail("No data.");
+        if (key.Name == Company.Box) call.Company.WriteAsMates(call);
         var entries = call.Database.Rows(
             "SELECT id, writer, time, text FROM appended WHERE owner = $0 AND name = $1 AND expires > $2 ORDER BY id",
             static row => (Id: row.GetInt64(0), Writer: row.GetInt64(1), Time: row.GetInt64(2), Text: row.GetString(3)), key.Owner, key.Name, call.Now);

@@ -123,6 +123,34 @@ public class CompanyTests : PublisherTest
         Assert.Equal(ended, Json.Serialize(Board(board, 1)));
     }
 
+    /// <summary>Whom he asks for a life sends one, or not; now and then they need one themselves.</summary>
+    [Fact]
+    public void WhoPlaysTogetherHelpsEachOther()
+    {
+        List<string> mates = [.. Board("CommunityWeekly").ConvertAll(static entry => (string)entry["id"]).Where(id => id != _anna.Id)];
+        Assert.Empty(Letters());
+        foreach (var mate in mates) Call("PUT", $"storage/v1/app/7/appendBlob/friend_append_log/user/{mate}", new JsonMap { ["payload"] = new JsonMap { ["value"] = $"appendInboxItemKey:{_anna.Id};appendInboxItemType:5;" } });
+        Clock = Clock.AddMinutes(21);
+        var lives = Letters();
+        Assert.InRange(lives.Count(static letter => letter.Kind == '6'), 2, 8);
+        for (var hour = 0; hour < 48; hour++)
+        {
+            Clock = Clock.AddHours(1);
+            Letters();
+        }
+        var letters = Letters();
+        Assert.Equal(lives.Count(static letter => letter.Kind == '6'), letters.Count(static letter => letter.Kind == '6'));
+        Assert.InRange(letters.Count(static letter => letter.Kind == '5'), 1, 9);
+        Assert.All(letters, letter => Assert.Contains(letter.From, mates));
+
+        List<(string From, char Kind)> Letters()
+        {
+            var answer = Read(Ask("GET", $"storage/v1/app/7/appendBlob/friend_append_log/user/{_anna.Id}", null, _anna.Token));
+            var box = (JsonMap)((JsonMap)((JsonMap)answer["data"])["friend_append_log"])[_anna.Id];
+            return box.GetValueOrDefault("entries") is not JsonList entries ? [] : [.. entries.Cast<JsonMap>().Select(static entry => ((string)entry["writer"], ((string)entry["text"]).TrimEnd(';')[^1]))];
+        }
+    }
+
     /// <summary>Two people on two sides meet in one contest, and what a side has is what its players have.</summary>
     [Fact]
     public void TwoTeamsCompete()

@@ -146,7 +146,7 @@ public sealed partial class Company
         helpers.Add(new JsonMap { [Call.Id(helpers.Count)] = Call.Id(helper) });
         notes["args"] = helpers;
         Ask(helper, time, "POST", "conversation/editMessage", new JsonMap { ["id"] = squad.Conversation, ["messageID"] = wish, ["meta"] = notes });
-        Ask(helper, time, "PUT", $"{StorageRoot}appendBlob/friend_append_log/user/{player}", new JsonMap { ["payload"] = new JsonMap { ["value"] = $"appendInboxItemKey:{helper};appendInboxItemType:{kind};" } });
+        Leave(helper, player, time, kind);
         Earn(squad, helper, time, CrownsOfHelp);
         Tell(squad, helper, time, "Ticker", "Ticker_Help_Text", new JsonList { NameOf(helper), CrownsOfHelp, name });
         if (isFirst) Say(squad, helper, time, "helped", name);
@@ -166,7 +166,7 @@ public sealed partial class Company
             notes["removed"] = true;
             Ask(member, squad.Now, "POST", "conversation/editMessage", new JsonMap { ["id"] = squad.Conversation, ["messageID"] = wish, ["meta"] = notes });
             if (helper == 0) continue;
-            Ask(member, squad.Now, "DELETE", $"{StorageRoot}appendBlob/friend_append_log/user/{member}");
+            Ask(member, squad.Now, "DELETE", $"{StorageRoot}appendBlob/{Box}/user/{member}");
             Say(squad, member, squad.Now, "thanks", OrvaneUtil.GetOrDefault(NotesOf(squad, helper), "name", ""));
         }
     }

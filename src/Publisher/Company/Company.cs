@@ -35,6 +35,7 @@ public sealed partial class Company(Publisher publisher, Boards boards) : Publis
     public override string Tables =>
         """
         CREATE TABLE IF NOT EXISTS company_friends (player INTEGER PRIMARY KEY, until INTEGER);
+        CREATE TABLE IF NOT EXISTS company_mates (player INTEGER PRIMARY KEY, until INTEGER);
         CREATE TABLE IF NOT EXISTS company_squads (guild INTEGER PRIMARY KEY, until INTEGER, came INTEGER, members INTEGER, said INTEGER);
         """;
 
@@ -42,7 +43,7 @@ public sealed partial class Company(Publisher publisher, Boards boards) : Publis
     /// <param name="zone">Whose day and night they keep; null for those of this place.</param>
     public void Invite(TimeZoneInfo? zone = null) => (_isInvited, _zone) = (true, zone);
 
-    internal override PersonalTable[] Personal => [new("company_friends", "player", "When computer players last wrote to you")];
+    internal override PersonalTable[] Personal => [new("company_friends", "player", "When computer players last wrote to you"), new("company_mates", "player", "When those you play with last did")];
 
     public override void AddRoutes(Routes routes)
     {
