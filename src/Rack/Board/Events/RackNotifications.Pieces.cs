@@ -66,8 +66,9 @@ public partial class RackNotifications
         PieceTriggered.Tell(parentAction, triggeredPiece);
     }
 
-    public event Action<RackPiece>? WillCreateAddon;
-    public void RaiseWillCreateAddon(RackPiece piece) => WillCreateAddon.Tell(piece);
+    /// <summary>A piece has taken the place of one with a badge: the new piece, and the badge that it keeps.</summary>
+    public event Action<RackPiece, string>? WillCreateAddon;
+    public void RaiseWillCreateAddon(RackPiece piece, string identifier) => WillCreateAddon.Tell(piece, identifier);
 
     public event Action<RackPiece>? WillDestroyAddon;
     public void RaiseWillDestroyAddon(RackPiece piece) => WillDestroyAddon.Tell(piece);

@@ -27,7 +27,7 @@ public sealed partial class RackActionConsumePaint
         var pieces = rack.PieceManager.RackPiecesList.OfType<RackPiece>().ToList();
         var gathered = pieces.FindAll(piece => IsPaintablePiece(piece, -1));
         gathered.AddRange(pieces.FindAll(static piece => piece.IsVisibleFruit && IsBlockingHazard(piece)));
-        var badges = new BadgeList();
+        var badges = new BadgeList(rack.Notifications);
         foreach (var piece in gathered)
         {
             if (piece == _paintPiece || piece == partner) continue;

@@ -36,7 +36,7 @@ public sealed partial class RackActionConsumePaint
             foreach (var place in splashes.All(rack)) Particles.OrNull()?.ColorSplash(place, _paintPiece.fruit._color);
 
         if (_paintPiece.fruit.Exists()) _paintPiece.fruit.RotationVec = new Vector3(0, 0, CoreRackSettings.GetSetting("PaintRotationSpeedActivated"));
-        var badges = new BadgeList();
+        var badges = new BadgeList(rack.Notifications);
         var fruits = new List<Fruit>();
         foreach (var piece in targets)
         {
@@ -106,7 +106,7 @@ public sealed partial class RackActionConsumePaint
             else
             {
                 wasHit = CoreRackSettings.GetSetting("PaintBreaksFrost") && piece.BreakFrostIfPresent();
-                CreateFruit(endPos, endPos, piece.HasSugar, piece.GetAddon<RackAddon>() != null);
+                CreateFruit(endPos, endPos, piece.HasSugar, piece.GetAddon<RackAddon>()?.identifier);
             }
         }
 
@@ -134,7 +134,7 @@ public sealed partial class RackActionConsumePaint
     }
 
     /// <summary>The new piece keeps what the old one carried.</summary>
-    private void CreateFruit(Vector2 target, Vector2 start, bool hasSugar, bool hasAddon)
+    private void CreateFruit(Vector2 target, Vector2 start, bool hasSugar, string? badge)
     {
         var type = RackPiece.SpecialType.NA;
         SplitterModifier.DirectionEnum? splitter = null;
@@ -157,7 +157,7 @@ public sealed partial class RackActionConsumePaint
         var made = rack.MakeRackPiece(start, null, "", level, true, type, _paintFoodIndex, hasSugar ? 100 : 0)!;
         if (hasFrost) made._frostCount = 1;
         rack.Show(made);
-        if (hasAddon) rack.Notifications.RaiseWillCreateAddon(made);
+        if (badge != null) rack.Notifications.RaiseWillCreateAddon(made, badge);
         RackActionUpdateSpread.QueueAction(rack, null, made.Position);
         if (multiplier > 1)
         {

@@ -132,7 +132,7 @@ public sealed partial class RackActionConsumePaint : RackActionBaseFruitUtil
         if (partner.isPieceFrog) RackActionTriggerPiece.QueueAction(this, partner, 0, 0, false);
         else if (partner.isPieceColorize) targets.Add(partner);
         else StartRoutine(ShrinkAndDestroyFruit(partner.fruit, ShrinkTime, true, true));
-        var badges = new BadgeList();
+        var badges = new BadgeList(rack.Notifications);
         badges.Note(partner);
         badges.Collect();
     }

@@ -61,7 +61,7 @@ public sealed partial class RackActionConsumeSeeker
         seeker.FoodIndex = _comboPieceFoodIndex;
         targets.Add(seeker);
         RemoveAndTriggerFrogs(targets);
-        var badges = new BadgeList();
+        var badges = new BadgeList(rack.Notifications);
         var positions = targets.ConvertAll(static piece => piece!.Position);
         _paintingEffectActiveCount = _paintingProcessingPieceCount = targets.Count;
         var splashes = new PaintSplashes(rack, paint.Position);
@@ -148,7 +148,7 @@ public sealed partial class RackActionConsumeSeeker
         rack.Notifications.RaiseCheckSpreadOnPieces(seeker, pieces, false);
         rack.Notifications.RaiseCheckSpreadOnPieces(_comboPiece, pieces, false);
         var newColor = Math.Max(_seekerFoodIndex, _comboPieceFoodIndex);
-        var badges = new BadgeList();
+        var badges = new BadgeList(rack.Notifications);
         var positions = new List<Vector2>();
         for (var i = 0; i < targets.Count; i++)
         {

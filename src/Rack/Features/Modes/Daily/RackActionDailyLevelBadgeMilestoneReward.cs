@@ -59,7 +59,7 @@ public sealed class RackActionDailyLevelBadgeMilestoneReward : RackActionPlumpFr
         if (flown.OrNull()?.Piece is not { } carrier) return;
         if (board.RackDef.GetFeature<RackFeatureDailyLevel>() is { } daily)
         {
-            daily.CreateBadge(board.GetPiece(cell), false);
+            daily.CreateBadge(board.GetPiece(cell));
             view.Particle.OrNull()?.ColorSplash(cell, flown!._color);
             rack.Notifications.RaiseAudio("DailyLevelBadgeSplat");
         }

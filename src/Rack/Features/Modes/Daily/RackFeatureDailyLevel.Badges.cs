@@ -9,11 +9,7 @@ public sealed partial class RackFeatureDailyLevel
     private const float LongestFlight = .8f;
     private const float BoardToScreen = 100;
 
-    /// <summary>Fruit that came before the board was shown. It is decided together, so that the first rows aren't preferred.</summary>
-    private readonly List<RackPiece> _badgePieceCandidates = [];
-
-    private int _currentBadgesOnScreen;
-    private bool _rackLoaded;
+    private FruitBadges? _badges;
 
     /// <summary>That new fruit brings a badge, in percent.</summary>
     public int BadgeDropChance { get; private set; }
@@ -23,65 +19,34 @@ public sealed partial class RackFeatureDailyLevel
 
     public int MaximumBadgesOnScreen { get; private set; }
 
-    /// <summary>Fastens a badge to the piece.</summary>
-    /// <param name="piece">None when it has gone meanwhile.</param>
-    /// <param name="replaced">The badge was there before, on another piece.</param>
-    public void CreateBadge(RackPiece? piece, bool replaced)
+    /// <summary>Fastens a badge to the piece, if it is still there.</summary>
+    public void CreateBadge(RackPiece? piece)
     {
-        if (piece?.AddAddon<RackAddon2DSpriteBadge>(Templates.Find(RackFeatureDailyLevel.Badge)) is not { } badge) return;
-        badge.Initialize(1, rack.Host.Daily?.GetCurrentBadgeSprite());
-        if (!replaced) _currentBadgesOnScreen++;
+        if (piece != null) _badges?.Add(piece, "");
     }
 
+    /// <summary>By the board's own chance: badges bring rewards.</summary>
     private void BeginBadges()
     {
-        (_currentBadgesOnScreen, _rackLoaded) = (0, false);
-        _badgePieceCandidates.Clear();
-        rack.Notifications.PieceCreated += OnPieceCreated;
-        rack.Notifications.CollectAddons += OnCollectAddons;
-        rack.Notifications.WillCreateAddon += OnCreateAddon;
-        rack.Notifications.RackLoaded += OnRackLoaded;
+        EndBadges();
+        var (least, most) = BadgeDropChance > 0 ? (MinimumBadgesOnScreen, MaximumBadgesOnScreen) : (0, 0);
+        _badges = new FruitBadges(rack, [new FruitBadge("", Badge, least, most, BadgeDropChance / 100f) { Picture = () => rack.Host.Daily?.GetCurrentBadgeSprite() }], () => rack.RandomInt(100) / 100f);
+        _badges.Collected += OnBadgesCollected;
     }
 
     private void EndBadges()
     {
-        rack.Notifications.PieceCreated -= OnPieceCreated;
-        rack.Notifications.CollectAddons -= OnCollectAddons;
-        rack.Notifications.WillCreateAddon -= OnCreateAddon;
-        rack.Notifications.RackLoaded -= OnRackLoaded;
-        _badgePieceCandidates.Clear();
+        _badges?.Dispose();
+        _badges = null;
     }
 
-    private void OnPieceCreated(RackPiece piece)
+    private void OnBadgesCollected(IReadOnlyList<(FruitBadge Badge, Vector2 Cell)> badges, float delay)
     {
-        if (BadgeDropChance <= 0 || piece is not { isPieceFruitOnly: true, isPiecePaintFruit: false, CanAddAddon: true, PieceAddons.Count: 0 }) return;
-        if (!_rackLoaded) _badgePieceCandidates.Add(piece);
-        else if (ShouldAddBadge()) CreateBadge(piece, false);
-    }
-
-    private void OnRackLoaded()
-    {
-        _rackLoaded = true;
-        rack.Shuffle(_badgePieceCandidates);
-        foreach (var piece in _badgePieceCandidates)
-            if (rack.GetPiece(piece.Position) == piece && ShouldAddBadge()) CreateBadge(piece, false);
-        _badgePieceCandidates.Clear();
-    }
-
-    private void OnCreateAddon(RackPiece piece) => CreateBadge(piece, true);
-
-    /// <summary>By the board's own chance: badges bring rewards.</summary>
-    private bool ShouldAddBadge() => _currentBadgesOnScreen < MinimumBadgesOnScreen
-        || _currentBadgesOnScreen < MaximumBadgesOnScreen && rack.RandomInt(100) < BadgeDropChance;
-
-    private void OnCollectAddons(int count, List<Vector2> positions, List<RackPiece> pieces, float delay)
-    {
-        _currentBadgesOnScreen = Math.Max(0, _currentBadgesOnScreen - count);
-        if (count < 1 || rack.Host.Daily is not { } manager) return;
-        manager.LevelGoalCollected += count;
+        if (rack.Host.Daily is not { } manager) return;
+        manager.LevelGoalCollected += badges.Count;
         CheckCrossedThreshold(manager);
         JXEngineNotifications.RaiseAudio("DailyLevelBadgeFlyStart");
-        foreach (var position in positions) StartRoutine(BadgeCollectSequence(manager, position));
+        foreach (var (_, cell) in badges) StartRoutine(BadgeCollectSequence(manager, cell));
     }
 
     /// <summary>It flies to its meter, if the screen has one.</summary>

@@ -1,7 +1,7 @@
 namespace CoreRack;
 
 /// <summary>Badges of events on pieces that a special takes: they are collected when it is over.</summary>
-public sealed class BadgeList
+public sealed class BadgeList(RackNotifications board)
 {
     private readonly List<Vector2> _positions = [];
     private readonly List<RackPiece> _pieces = [];
@@ -16,6 +16,6 @@ public sealed class BadgeList
     /// <summary>Says so even when there are none, if somebody waits to hear it.</summary>
     public void Collect(bool evenNone = false)
     {
-        if (_pieces.Count > 0 || evenNone) RackNotifications.Shown.RaiseCollectAddons(_pieces.Count, _positions, _pieces, 0);
+        if (_pieces.Count > 0 || evenNone) board.RaiseCollectAddons(_pieces.Count, _positions, _pieces, 0);
     }
 }
