@@ -27,39 +27,37 @@ public class EventContentTests : StageTest
     [Fact]
     public void AnEventThatIsNearComesWhole()
     {
-        var manager = AddManager<NearStreak>();
+        var manager = _system.Manager = new SceneObject("Event").Add<NearStreak>();
         _system.CreateTier0Batch(_config);
         // Its data came too late for this start, so it waits, unless an event of its kind runs already.
         Assert.Equal("Tier1StreakBatch: one.protodb one.bundle", Describe(_system.CreateTier1Batch(_config, false)));
-        manager.Running.CurrentEventId = "now";
-        manager.Running.IsAnyEventAvailableForMe = true;
+        manager.Join();
         Assert.Equal("Tier1StreakBatch: one.protodb one.bundle two.protodb two.bundle", Describe(_system.CreateTier1Batch(_config, false)));
         Assert.Equal("BackgroundFetchStreakBatch: base.bundle one.protodb one.bundle two.protodb two.bundle three.bundle", Describe(_system.CreateBatchForBackgroundFetch(_config)));
         Assert.Equal("none", Describe(_system.CreateBatchForGameState(_config, new(new() { EventTypeManager = manager }), false))); // it is all here
-        Assert.Equal("none", Describe(_system.CreateBatchForGameState(_config, new(new() { EventTypeManager = AddManager<GatherEventManager>() }), true)));
-    }
-
-    private static T AddManager<T>() where T : EventTypeManager, new()
-    {
-        EventManager.Instance ??= new();
-        var manager = new SceneObject("Event").Add<T>();
-        EventManager.Instance.Managers.Add(manager);
-        return manager;
+        Assert.Equal("none", Describe(_system.CreateBatchForGameState(_config, new(new() { EventTypeManager = new SceneObject("Event").Add<ToyEvent>() }), true)));
     }
 
     /// <summary>As the game's own, but for its manager.</summary>
     private sealed class StreakContent(Component host) : BaseEventDLCSystem(host, "StreakEventData", "StreakEvent000")
     {
+        public NearStreak? Manager { get; set; }
         public override Type EventManagerType => typeof(NearStreak);
+        public override EventTypeManager? EventTypeManager => Manager;
         protected override string BatchNameSuffix => "StreakBatch";
         public override bool StartWithScopePrefix(string groupName) => DLCConsts.StartWithStreakEventScopePrefix(groupName);
     }
 
-    private sealed class NearStreak : EventTypeManager
+    private sealed class NearStreak : ToyEventKind
     {
-        public EventTypeContext Running { get; } = new();
-        public override EventTypeContext Context => Running;
         public override bool IsDlcEnabled => true;
+        public override bool DlcPresent => true;
         public override void GetRequiredDlcScopes(ref HashSet<string>? scopes) => (scopes ??= []).UnionWith(["StreakEvent001", "StreakEvent002"]);
+
+        public void Join()
+        {
+            EventContext.EventInstanceScheduler = new("", [ToyEvent.At(JXTime.CurrentUnix(), 3600)]);
+            EventContext.ActivateEvent();
+        }
     }
 }

@@ -31,7 +31,7 @@ public sealed class RecordSchema
         // Its own number, or that of a kind derived from it, brings a whole record in place of the one being read.
         _replacements.Add(mark.Tag, type);
         foreach (var (tag, kind) in Kinds)
-            if (kind.BaseType == type) _replacements.Add(tag, kind);
+            if (Parent(kind) == type) _replacements.Add(tag, kind);
     }
 
     public Type Type { get; }
@@ -59,10 +59,13 @@ public sealed class RecordSchema
     internal static RecordSchema? OfTopKind(int number)
     {
         if (_topKinds.TryGetValue(number, out var schema)) return schema;
-        if (!Kinds.TryGetValue(number, out var kind) || kind.BaseType != typeof(ProtoData)) return null;
+        if (!Kinds.TryGetValue(number, out var kind) || Parent(kind) != typeof(ProtoData)) return null;
         _topKinds.Add(number, schema = Of(kind));
         return schema;
     }
+
+    /// <summary>Whose message holds that of the kind. A class between them may share members, and has no message of its own.</summary>
+    internal static Type? Parent(Type kind) => kind.GetCustomAttribute<ProtoDerivedFromDataAttribute>(false)?.BaseType;
 
     public RecordField? Field(int number) => (uint)number < (uint)_byNumber.Length ? _byNumber[number] : null;
 

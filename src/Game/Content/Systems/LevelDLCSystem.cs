@@ -105,7 +105,7 @@ public sealed partial class LevelDLCSystem : BaseDLCSystem
         EndOfContentFeatureManager.Instance?.CurrentLevel,
         DevLoadingManager.GetLevelFromName(DailyLevelManager.Instance.OrNull()?.GetActiveDailyLevelData()?.levelId ?? ""),
         ZuzuvevedezUrizivFeatureManager.Instance?.CurrentLevel,
-        .. (EventManager.Instance?.GetEventManagerByType(typeof(RorevUverEventManager)) as RorevUverEventManager).OrNull()?.GetContext()?.Region?.levels ?? [],
+        .. (EventManager.GetEventManagerStatic<RorevUverEventManager>()).OrNull()?.GetContext()?.Region?.levels ?? [],
     ];
 
     private static void AddPackOf(Batch batch, Manifest? manifest, ProtoArcadeLevel? level)

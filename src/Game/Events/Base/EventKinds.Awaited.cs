@@ -1,18 +1,18 @@
-// The kinds of live events whose content has its place already. Each class goes when its event comes.
-public class BattlePassEventManager : EventTypeManager;
-public class CandyShopEventManager : EventTypeManager;
-public class CommunityEventManager : EventTypeManager;
-public class DiscountEventManager : EventTypeManager;
-public class FudgeFrenzyManager : EventTypeManager;
-public class GatherEventManager : EventTypeManager;
-public class LeaguesEventFeatureManager : EventTypeManager;
+// The kinds of live events that are still to come. As long as a class is abstract, its kind is absent; it goes when its event comes.
+public abstract class BattlePassEventManager : EventTypeManager;
+public abstract class CandyShopEventManager : EventTypeManager;
+public abstract class CommunityEventManager : EventTypeManager;
+public abstract class DiscountEventManager : EventTypeManager;
+public abstract class FudgeFrenzyManager : EventTypeManager;
+public abstract class GatherEventManager : EventTypeManager;
+public abstract class LeaguesEventFeatureManager : EventTypeManager;
 public abstract class MiniEventManagerV2 : EventTypeManager;
-public class StarMiniEventManager : MiniEventManagerV2;
-public class GamepieceMiniEventManager : MiniEventManagerV2;
-public class SpinTheWheelEventManager : EventTypeManager;
-public class StreakEventManager : EventTypeManager;
-public class TestYourLuckEventManager : EventTypeManager;
+public abstract class StarMiniEventManager : MiniEventManagerV2;
+public abstract class GamepieceMiniEventManager : MiniEventManagerV2;
+public abstract class SpinTheWheelEventManager : EventTypeManager;
+public abstract class StreakEventManager : EventTypeManager;
+public abstract class TestYourLuckEventManager : EventTypeManager;
 public abstract class TrackingEventManager : EventTypeManager;
-public class TrackingEventManager_WatchToEarn : TrackingEventManager;
-public class TrackingEventManagerInstance_01 : TrackingEventManager;
-public class TrackingEventManagerInstance_02 : TrackingEventManager;
+public abstract class TrackingEventManager_WatchToEarn : TrackingEventManager;
+public abstract class TrackingEventManagerInstance_01 : TrackingEventManager;
+public abstract class TrackingEventManagerInstance_02 : TrackingEventManager;

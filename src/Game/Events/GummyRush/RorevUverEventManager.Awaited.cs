@@ -1,4 +1,4 @@
-public class RorevUverEventManager : EventTypeManager
+public abstract class RorevUverEventManager : EventTypeManager
 {
     /// <summary>While the rush runs.</summary>
     public static RorevUverContext? ActiveContext { get; set; }

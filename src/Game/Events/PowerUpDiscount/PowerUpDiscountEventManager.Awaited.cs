@@ -1,6 +1,6 @@
 namespace Game.PowerUpDiscount;
 
-public class PowerUpDiscountEventManager : EventTypeManager
+public abstract class PowerUpDiscountEventManager : EventTypeManager
 {
     public static PowerUpDiscountEventManager? Instance => null;
 

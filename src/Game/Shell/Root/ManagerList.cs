@@ -108,7 +108,7 @@ public static class ManagerList
         typeof(MOTDManager),
         typeof(IncentivizedLinksManager),
         typeof(PeriodicUpdateManager),
-        "EventManager",
+        typeof(EventManager),
         typeof(FeatureLeaderboardManager),
         typeof(MarzelTasksManager),
         typeof(FactoryRevealManager),

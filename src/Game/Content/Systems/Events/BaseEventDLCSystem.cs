@@ -19,7 +19,7 @@ public abstract partial class BaseEventDLCSystem(Component coroutineHost, params
     /// <summary>Exactly this class is asked for.</summary>
     public abstract Type EventManagerType { get; }
 
-    public virtual EventTypeManager? EventTypeManager => EventManager.Instance?.GetEventManagerByType(EventManagerType);
+    public virtual EventTypeManager? EventTypeManager => EventManager.Instance.OrNull()?.GetEventManagerByType(EventManagerType);
 
     /// <summary>Whose states this system serves; what derives from it is served, too.</summary>
     protected virtual Type ServedManagerType => EventManagerType;

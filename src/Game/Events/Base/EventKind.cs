@@ -1,0 +1,92 @@
+using Orvane.Core.Util;
+
+/// <summary>
+/// What all kinds of events share: a state machine that starts when the saved game is there, and the section in which it is saved. A kind adds its states
+/// in <see cref="Configure"/>, its counters in its context, and the rules that only it has.
+/// </summary>
+public abstract class EventKind<TTrigger, TContext> : EventTypeManager where TTrigger : struct, Enum where TContext : EventTypeContext, new()
+{
+    private const string StateKey = "State";
+    private const string ContextKey = "Context";
+
+    private readonly SolidMachine<TTrigger> _machine;
+
+    /// <summary>What was saved last, until the machine runs: a save that comes before must not lose it.</summary>
+    private JsonMap? _restored;
+
+    protected EventKind()
+    {
+        EventContext = new() { manager = this };
+        EventContext.Machine = _machine = new(EventContext);
+    }
+
+    public TContext EventContext { get; private set; }
+
+    public override IEventTypeContext? Context
+    {
+        get => EventContext;
+        protected set => EventContext = (TContext)value!;
+    }
+
+    public override BaseEvent_BaseState? GetState() => _machine.CurrentState as BaseEvent_BaseState;
+
+    /// <summary>What the current state doesn't know is ignored.</summary>
+    public void Fire(TTrigger trigger)
+    {
+        if (_machine.CurrentState != null) _machine.Trigger(trigger);
+    }
+
+    public override BlobSaveDictionary? GetBlobDataToSave()
+    {
+        if (_restored != null) return new(((System.Collections.IDictionary)_restored).GetEnumerator(), true);
+        return GetState() is { } state ? new() { { StateKey, state.GetType().FullName }, { ContextKey, EventContext.GetBlobDataToSave() } } : null;
+    }
+
+    public override void RestoreFromBlobData(JsonMap data)
+    {
+        _machine.Stop(); // a save can also come while the game runs
+        _restored = data;
+        if (data.GetValueOrDefault(ContextKey) is JsonMap context) EventContext.RestoreFromBlobData(context);
+        _machine.SetStateFromStorage(OrvaneUtil.GetOrDefault(data, StateKey, ""));
+    }
+
+    /// <summary>Names the states and what leads from one to another. The first is the one in which the kind begins.</summary>
+    protected abstract void Configure(SolidMachine<TTrigger> machine);
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        _machine.OnInvalidTrigger(static (_, _) => { });
+        Configure(_machine);
+        _machine.Transitioned += OnTransitioned;
+        JXEntityChunkManager.LoadAddedEntitiesComplete += StartMachine;
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        JXEntityChunkManager.LoadAddedEntitiesComplete -= StartMachine;
+        _machine.Transitioned -= OnTransitioned;
+        _machine.Stop();
+    }
+
+    private void StartMachine()
+    {
+        if (_machine.CurrentState != null) return;
+        try
+        {
+            _machine.Start();
+        }
+        finally
+        {
+            _restored = null;
+        }
+
+        if (GetState() is { } state) EventManager.RaiseEventSessionStart(EventContext, state);
+    }
+
+    private void OnTransitioned(object? sender, TransitionedEventArgs args)
+    {
+        if (GetState() is { } state) EventManager.RaiseEventTransition(EventContext, state);
+    }
+}

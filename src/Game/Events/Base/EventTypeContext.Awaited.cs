@@ -1,5 +1,0 @@
-public class EventTypeContext
-{
-    public string CurrentEventId { get; set; } = "";
-    public bool IsAnyEventAvailableForMe { get; set; }
-}

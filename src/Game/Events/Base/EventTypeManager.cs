@@ -1,0 +1,139 @@
+using System.Globalization;
+
+/// <summary>
+/// One kind of live event. Whatever the rest of the game wants to know about it, it asks here; the answers come from the state in which the kind is,
+/// and from what is known about the player's part in it. Kinds derive from <see cref="EventKind{TTrigger,TContext}"/>.
+/// </summary>
+public abstract class EventTypeManager : Component, IUserBlobCallbacks2, IUserBlobCallbacksUniqueIdentifier
+{
+    public const int DEFAULT_POLL_SECONDS = 3;
+
+    public abstract string EventTypeId { get; }
+
+    /// <summary>Under which it is counted.</summary>
+    public abstract string StatId { get; }
+
+    public abstract IEventTypeContext? Context { get; protected set; }
+
+    public string UniqueIdentifier => EventTypeId;
+
+    // How it stands
+
+    /// <summary>The player may join, or has joined.</summary>
+    public virtual bool IsActiveForMe => GetState() is { IsActiveForMeState: true };
+    public virtual bool IsActiveForAll => GetState() is { IsActiveForAllState: true };
+    public virtual bool IsEventOver => GetState() is { IsEventOver: true };
+
+    /// <summary>The player has joined.</summary>
+    public virtual bool IsTutorialComplete => GetState() is { IsTutorialCompleteState: true };
+    public virtual bool IsEligibleForAll => Context is { IsAnyEventAvailableForAll: true };
+    public bool IsEligibleForMe => Context is { IsAnyEventAvailableForMe: true };
+
+    /// <summary>It goes on when the others pause.</summary>
+    public virtual bool IsPersistent => false;
+
+    // What it shows
+
+    public virtual bool IsEventDialogReady => GetState() is { IsEventDialogReady: true };
+    public virtual bool HasActiveHudWidget => GetState() is { HasActiveHudWidget: true } && Look?.HudWidget is { Length: > 0 };
+    public virtual bool HasActivePostLevelWinWidget => GetState() is { HasActivePostLevelWinWidget: true } && Look?.PostLevelWinWidget is { Length: > 0 };
+    public virtual bool HasActiveDesperateBuyWidget => GetState() is { HasActiveDesperateBuyWidget: true } && Look?.DesperateBuyWidget is { Length: > 0 };
+    public virtual bool HasActivePauseDialogWidget => false;
+    public virtual bool HasActivePauseLevelWidget => GetState() is { HasActivePauseLevelWidget: true } && Look is { hasPauseLevelWidget: true };
+    public virtual bool HasMultipleActiveDesperateBuyWidget => false;
+    public virtual bool HasMultipleActivePauseDialogWidget => false;
+    public virtual Template? ActiveHudWidget => Load(Look?.HudWidget);
+    public virtual Template? ActivePostLevelWinWidget => Load(Look?.PostLevelWinWidget);
+    public virtual Template? ActiveDesperateBuyWidget => Load(Look?.DesperateBuyWidget);
+    public virtual Template? ActivePreLevelDialogBadge => Load(Look?.PreLevelDialogBadge);
+    public virtual Template? ActivePauseDialogWidget => Load(Look?.PauseDialogWidget);
+    public virtual Template? ActiveWatchToEarnWidget => null;
+    public virtual List<Template>? ActiveDesperateBuyWidgetList => null;
+    public virtual List<Template>? ActivePauseDialogWidgetList => null;
+
+    /// <summary>Above the offer of more moves.</summary>
+    public virtual string? DesperateBuyHeader => Look?.desperateBuyText is { Length: > 0 } key ? QLoc.T("Dialogs", key) : null;
+
+    // Its content
+
+    /// <summary>The setting that holds the level after which its content comes.</summary>
+    public virtual string DlcLevelUnlockSettingId => "";
+
+    public virtual bool IsDlcEnabled => DlcLevelUnlockSettingId == "" || JXProtoDatabase.GetSetting(DlcLevelUnlockSettingId) is var setting && (int)setting is var level
+        && (level <= 0 || GameProgressManager.Instance.OrNull()?.GetLevelUnlocked((level + 1).ToString(CultureInfo.InvariantCulture)) == true);
+
+    public virtual bool SchedulerDlcPresent => Context is { } context && (context.SchedulerBundle == "" || JXAssetManager.IsBundleLoaded(context.SchedulerBundle));
+
+    /// <summary>All that its near events show is in memory.</summary>
+    public virtual bool DlcPresent => SchedulerDlcPresent && Context is { EventInstanceScheduler: { DLCPresent: true } } context
+        && (context.CurrentEventId == "" || context.CurrentEventInstance is { DLCPresent: true });
+
+    protected virtual string PlayButtonBehaviorSettingId => "";
+    protected virtual string MotdPollTimerSettingId => "";
+
+    /// <summary>Whose list of events is its own, such as "StreakEventInstanceScheduler".</summary>
+    protected abstract string ScheduleId { get; }
+
+    private BaseEvent_UIData? Look => Context?.CurrentEventInstance?.UIData;
+
+    public virtual BaseEvent_BaseState? GetState() => null;
+    public virtual string GetStateName() => GetState()?.GetType().Name ?? BaseEvent_BaseState.UNDEFINED_STATE;
+
+    /// <summary>What it shows before this level. The answer also settles whether the level counts.</summary>
+    public virtual bool HasActivePreLevelDialogBadge(string levelname) => GetState()?.HasActivePreLevelDialogBadge(levelname) == true && Look?.PreLevelDialogBadge is { Length: > 0 };
+
+    /// <summary>Adds what the player has earned for this level.</summary>
+    public virtual void SetupLevelLoadBoosts(LevelLoadParameters lvlParams, string levelName) { }
+
+    /// <summary>How often the announcement asks whether it may come.</summary>
+    public virtual int GetMotdPollTimerSeconds() => MotdPollTimerSettingId != "" && (int)JXProtoDatabase.GetSetting(MotdPollTimerSettingId) is >= 1 and var seconds ? seconds : DEFAULT_POLL_SECONDS;
+
+    public virtual bool DoesPlayButtonLeadToLevel() => PlayButtonBehaviorSettingId == "" || JXProtoDatabase.GetSetting(PlayButtonBehaviorSettingId) is not { } setting || setting;
+
+    public bool IsEventExpiring(int offset) => IsActiveForAll && Context is { } context && context.EndTimestamp < JXTime.CurrentServerTimeWithOffsetAndFallback + offset;
+
+    public bool InRoomState(bool checkSceneLoadComplete) => GlobalHelper.IsInRoomState(checkSceneLoadComplete);
+
+    /// <summary>Adds the groups of content of the events that are near.</summary>
+    public virtual void GetRequiredDlcScopes(ref HashSet<string>? scopes)
+    {
+        scopes ??= [];
+        if (Context?.CurrentEventInstance?.GetDlcScope is { Length: > 0 } scope) scopes.Add(scope);
+        Context?.EventInstanceScheduler?.GetRequiredDlcScopes(ref scopes);
+    }
+
+    public virtual void Initialize()
+    {
+        ReloadEventScheduler();
+        JXGameManager.Instance.OrNull()?.RegisterComponentForUserBlob(this);
+    }
+
+    /// <summary>The calendar or the content has changed.</summary>
+    public virtual void ReloadEventScheduler()
+    {
+        if (Context is not { } context) return;
+        context.EventInstanceScheduler = LoadEventSchedulerData();
+        context.manager = this;
+    }
+
+    public abstract BlobSaveDictionary? GetBlobDataToSave();
+    public abstract void RestoreFromBlobData(JsonMap data);
+
+    protected virtual BaseEvent_SchedulerData? LoadEventSchedulerData() => BaseEvent_SchedulerData.Load(ScheduleId);
+
+    protected override void OnCreated()
+    {
+        if (Packages.Net is { } net) net.NetStatus.StatusChanged += OnConnectionStatusChanged;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (Packages.Net is { } net) net.NetStatus.StatusChanged -= OnConnectionStatusChanged;
+    }
+
+    protected override void OnFrame() => (GetState() as IStateMachineStateUpdate)?.Update();
+
+    protected static Template? Load(string? path) => string.IsNullOrEmpty(path) ? null : JXAssetManager.LoadPrefab(path);
+
+    private void OnConnectionStatusChanged(object? sender, EventArgs args) => GameNotifications.RaiseEventHudStateChanged(this);
+}

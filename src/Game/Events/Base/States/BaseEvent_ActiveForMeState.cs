@@ -1,0 +1,92 @@
+using System.Collections;
+using MarzelMatch.DLC;
+
+/// <summary>The player may join. It is announced once, when he is at home and nothing else wants anything from him; from then on a button leads to it.</summary>
+public abstract class BaseEvent_ActiveForMeState<TriggerType, ContextType> : BaseEvent_State<TriggerType, ContextType> where TriggerType : struct, Enum where ContextType : class, IEventTypeContext
+{
+    private Routine? _announcing;
+
+    /// <summary>The event that was announced in this run. The next one is announced again.</summary>
+    private string _announced = "";
+
+    public override bool IsActiveForMeState => true;
+    public override bool IsActiveForAllState => true;
+    public override bool IsTutorialCompleteState => false;
+    public override bool HasActiveHudWidget => !Packages.IsOnline || IsAnnounced;
+    public override bool IsEventDialogReady => !IsAnnounced && ByItself.IsFree();
+
+    private string? Offered => _context?.EventInstanceScheduler?.GetEventAvailableForMe(false)?.Id;
+    private bool IsAnnounced => _announced != "" && _announced == Offered;
+
+    public override void StartEventIfEligible()
+    {
+        if (EventTypeManager.OrNull() is { IsEligibleForMe: true }) OnStartEvent();
+    }
+
+    /// <summary>The player joins: the counters begin anew, and the event starts.</summary>
+    protected abstract void OnStartEvent();
+
+    /// <summary>Opens the sheet that explains the event. Whether it did.</summary>
+    protected abstract bool ShowDialog();
+
+    protected override void DoEnteringFromStorage() => DoEntering();
+
+    protected override void DoEntering()
+    {
+        if (CheckReset()) return;
+        JXEngineNotifications.PeriodicUpdate30sec += LookWhetherItIsOver;
+        if (EventTypeManager.OrNull() is { } kind) _announcing = kind.StartRoutine(Announce(kind));
+    }
+
+    protected override void DoExiting()
+    {
+        JXEngineNotifications.PeriodicUpdate30sec -= LookWhetherItIsOver;
+        _announcing?.Stop();
+        _announcing = null;
+    }
+
+    /// <summary>Nobody joins any more when it is over. Whether that is so.</summary>
+    protected virtual bool CheckReset()
+    {
+        if (EventTypeManager.OrNull() is not { IsEligibleForMe: false }) return false;
+        Fire("ResetEvent");
+        return true;
+    }
+
+    /// <summary>Whether the announcement may come now.</summary>
+    protected virtual bool CheckDialog() =>
+        Packages.IsOnline && !(JXGlobals.GetManager<JXGameStateManager>()?.CurrentState.OrNull() is { } state && (state is DailyRewardState || state.IsAdState())) && IsEventDialogReady;
+
+    private void LookWhetherItIsOver() => CheckReset();
+
+    private IEnumerator Announce(EventTypeManager kind)
+    {
+        while (!IsAnnounced)
+        {
+            yield return Wait.Until(() => kind.InRoomState(true));
+            if (CheckReset()) yield break;
+            if (CheckDialog())
+            {
+                var offered = _context?.EventInstanceScheduler?.GetEventAvailableForMe(false);
+                if (offered is { DLCPresent: false }) yield return FetchContent(kind);
+                if (ShowDialog())
+                {
+                    ByItself.Take();
+                    _announced = offered?.Id ?? "";
+                    GameNotifications.RaiseEventHudStateChanged(kind);
+                    yield break;
+                }
+            }
+
+            yield return Wait.Seconds(kind.GetMotdPollTimerSeconds());
+        }
+    }
+
+    private static IEnumerator FetchContent(EventTypeManager kind)
+    {
+        if (DLCCoordinatorBase.Instance.OrNull() is not { } content) yield break;
+        Exception? failure = null;
+        yield return CoroutineExtension.RunCoroutine(content.DoDlcCheckpoint(new(new() { EventTypeManager = kind })), (_, error) => failure = error);
+        if (failure != null) content.UICoordinator?.HandleException(failure, false);
+    }
+}

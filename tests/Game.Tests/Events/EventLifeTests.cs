@@ -1,0 +1,73 @@
+using Stage;
+using Stage.Tests;
+using Xunit;
+
+/// <summary>What all kinds of events share, shown by one that has nothing else.</summary>
+public class EventLifeTests : StageTest
+{
+    private const long Hour = 3600;
+    private const long Begin = 1_800_000_000;
+
+    private readonly FixedTime _clock = new() { Now = DateTimeOffset.FromUnixTimeSeconds(Begin - 1) };
+
+    public EventLifeTests() => WallClock.Provider = _clock;
+
+    [Fact]
+    public void AnEventIsJoinedEndsAndComesAgain()
+    {
+        var kind = Start(ToyEvent.At(Begin, Hour), ToyEvent.At(Begin + 10 * Hour, Hour, "Toy001_c002"));
+        Assert.Equal("Toy_NotStartedState", kind.GetStateName());
+        At(Begin, "Toy_ActiveForMeState");
+        Assert.True(kind is { IsActiveForMe: true, IsTutorialComplete: false });
+        kind.GetState()!.StartEventIfEligible();
+        At(Begin + Hour, "Toy_ActiveState"); // its last second
+        At(Begin + Hour + 1, "Toy_NotStartedState");
+        At(Begin + 10 * Hour, "Toy_ActiveForMeState");
+        At(Begin + 11 * Hour, "Toy_NotStartedState"); // nobody has joined, and in the last second it isn't offered any more
+        Assert.Equal("Toy001_c001", kind.EventContext.CurrentEventId);
+
+        void At(long time, string state)
+        {
+            _clock.Now = DateTimeOffset.FromUnixTimeSeconds(time);
+            JXEngineNotifications.RaisePeriodicUpdate30Sec();
+            Assert.Equal(state, kind.GetStateName());
+        }
+    }
+
+    [Fact]
+    public void WhatWasSavedIsHandedBackUntilTheGameIsThere()
+    {
+        _clock.Now = DateTimeOffset.FromUnixTimeSeconds(Begin);
+        var kind = Start(ToyEvent.At(Begin, Hour));
+        kind.GetState()!.StartEventIfEligible();
+        kind.EventContext.AddInInventoryReserve("points", 5);
+        kind.EventContext.AddInInventoryReserve("points", 7);
+        var saved = Json.Serialize(kind.GetBlobDataToSave()!)!;
+
+        World.Close();
+        StartAfresh();
+        WallClock.Provider = _clock;
+        kind = Create(ToyEvent.At(Begin, Hour));
+        Assert.Null(kind.GetBlobDataToSave());
+        kind.RestoreFromBlobData((JsonMap)Json.Deserialize(saved)!);
+        Assert.Equal(saved, Json.Serialize(kind.GetBlobDataToSave()!)); // somebody else saves while this one still waits
+        JXEntityChunkManager.RaiseLoadAddedEntitiesComplete();
+        Assert.Equal("Toy_ActiveState", kind.GetStateName());
+        Assert.Equal(saved, Json.Serialize(kind.GetBlobDataToSave()!));
+        Assert.Equal((12, 0), (kind.EventContext.GetAndRemoveInventoryReserves("points"), kind.EventContext.GetAndRemoveInventoryReserves("points")));
+    }
+
+    private static ToyEvent Create(params BaseEvent_InstanceData[] events)
+    {
+        var kind = new SceneObject("Events").Add<ToyEvent>();
+        kind.EventContext.EventInstanceScheduler = new("Toy", events);
+        return kind;
+    }
+
+    private static ToyEvent Start(params BaseEvent_InstanceData[] events)
+    {
+        var kind = Create(events);
+        JXEntityChunkManager.RaiseLoadAddedEntitiesComplete();
+        return kind;
+    }
+}
