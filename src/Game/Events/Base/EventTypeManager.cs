@@ -74,13 +74,16 @@ public abstract class EventTypeManager : Component, IUserBlobCallbacks2, IUserBl
     /// <summary>Whose list of events is its own, such as "StreakEventInstanceScheduler".</summary>
     protected abstract string ScheduleId { get; }
 
-    private BaseEvent_UIData? Look => Context?.CurrentEventInstance?.UIData;
+    protected BaseEvent_UIData? Look => Context?.CurrentEventInstance?.UIData;
 
     public virtual BaseEvent_BaseState? GetState() => null;
     public virtual string GetStateName() => GetState()?.GetType().Name ?? BaseEvent_BaseState.UNDEFINED_STATE;
 
     /// <summary>What it shows before this level. The answer also settles whether the level counts.</summary>
     public virtual bool HasActivePreLevelDialogBadge(string levelname) => GetState()?.HasActivePreLevelDialogBadge(levelname) == true && Look?.PreLevelDialogBadge is { Length: > 0 };
+
+    /// <summary>What its card says around a level.</summary>
+    public virtual string GetWords(EventMoment moment) => Look is { texts.Length: > 0 } look ? QLoc.T("Dialogs", $"{look.texts}_{moment}") : "";
 
     /// <summary>Adds what the player has earned for this level.</summary>
     public virtual void SetupLevelLoadBoosts(LevelLoadParameters lvlParams, string levelName) { }

@@ -20,6 +20,8 @@ public class DesperateBuyDialog : LevelMenuDialog, IHasLayout
     public SceneObject ContinueButtonWatchVideo = null!;
     public SceneObject SubscriptionPanel = null!;
 
+    protected override EventMoment Moment => EventMoment.DesperateBuy;
+
     public Element Layout()
     {
         ContinueButton = Object.Add<DesperateBuyButton>();
@@ -41,7 +43,7 @@ public class DesperateBuyDialog : LevelMenuDialog, IHasLayout
             Stack().Named("Membership").Do(panel => (SubscriptionPanel = panel).IsActive = false),
             Button("white", Say("DesperateBuy_Stop"), 200, 58).Named("Stop").Answers("QUIT", countedAs: "click_close")), 620)
         .CanClose("QUIT", "click_close").WithPurse(CurrencyWidget.Purse<CurrencyWidget>(GameProtoDatabase.GetHardCostCurrencyName(), "coin"))
-        .Do(sheet => Object.Get<DesperateBuyv2viewmodel>()!.Surround(sheet.Parent!));
+        .Do(sheet => Object.Get<DesperateBuyv2viewmodel>()!.Surround(sheet.Parent!)).WithEvents();
     }
 
     public override void Setup(object?[] setupArgs)

@@ -22,6 +22,9 @@ public abstract class LevelMenuDialog : ModalDialog
 
     protected virtual bool AreGoalsCentred => true;
 
+    /// <summary>What events say beside it.</summary>
+    protected virtual EventMoment Moment => EventMoment.Quit;
+
     protected Element Goals(float width) => GoalWords.GoalRow(width, GoalSize, GoalSlots, (container, grid, slots) =>
         (CollectorContainer, CollectorContainerGrid, CollectorContainerPanel, Collectors) = (container, grid, Object.Get<Panel>(), slots)).Do(o => _goals = o);
 
@@ -35,6 +38,7 @@ public abstract class LevelMenuDialog : ModalDialog
     {
         DepthOfField.Set(1);
         SetGoalIcons();
+        EventWidgets.ShowAtStake(Object, Moment);
         StartRoutine(RepositionCollectors());
     }
 

@@ -9,5 +9,5 @@ public class QuitLevelDialog : LevelMenuDialog, IAsks<bool>, IHasLayout
         Text(Object.Get<QuitLevelDialogViewModel>()!.LoseProgressText, TextStyle.Body.Sized(26)).Padded(20, 0),
         Space(0, 2),
         Button("green", Say("QuitLevel_Cancel"), 260, 72).OnEnter().Answers(false, true),
-        Button("white", WayOut, 200).Named("Quit").Answers(true)), 600);
+        Button("white", WayOut, 200).Named("Quit").Answers(true)), 600).WithEvents();
 }

@@ -91,6 +91,7 @@ public partial class LevelNodesBarState
         PrelevelPowerupManager.Instance.OrNull()?.SetupLevelLoadPrelevelBoosts(parameters, level);
         parameters.SetLevelLoadFriendBoost();
         TakeSweets(rackDef, parameters, level);
+        EventManager.SetupLevelLoadBoosts(parameters, level.name ?? "");
         if (rackDef != null && LevelLoadDebugBoosts.HaveAnyDebugBoosts) LevelLoadDebugBoosts.SetLevelLoadParams(rackDef, parameters);
     }
 

@@ -68,6 +68,7 @@ public partial class PreLevelDialog : Component
         }
 
         Object.GetBelow<LeaderboardController>(true)!.SetLevel(isLocked ? null : RackDef, false);
+        EventWidgets.ShowBefore(Object, isLocked ? "" : level.name ?? "");
         UIGameNotifications.RaisePreLevelDialogOpened();
         StatManager.TrackCount("dialog", "pre_level_dialog", "view", "", "", level.name, 1);
         JXStateTracker.Push(JXStateTracker.State.PreLevelDialog, LevelName);
@@ -124,7 +125,7 @@ public partial class PreLevelDialog : Component
                 LevelNodesBarDialog.JumpButton().With<Button>(jump => JumpButton = jump)).Named("Ways")))
         .Named("Sheet").Add<HitArea>()
         .Over(.5f, 0, Ribbon("rose", "", 56).Named("Title").With<Label>(label => TitleLabel = label), 0, 10)
-        .Over(0, 0, Flag("red", QLoc.T("Dialogs", "PreLevel_Hard")).Do(flag => HardLevel = flag), 40, 74));
+        .Over(0, 0, Flag("red", QLoc.T("Dialogs", "PreLevel_Hard")).Do(flag => HardLevel = flag), 40, 74)).WithEvents();
 
     private Element Goal(int number) => Column(0,
         new Element("Icon", static box => (box.FixedWidth, box.FixedHeight) = (84, 74)).Add<PictureWidget>(),

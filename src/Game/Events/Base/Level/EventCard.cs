@@ -1,0 +1,30 @@
+using static Stage.Ui;
+
+/// <summary>An event's picture, and a sentence of it: what most events have to say around a level.</summary>
+[TemplateBook]
+public class EventCard : EventWidget
+{
+    public const string Path = "UITemplateFolder/EventCard";
+
+    public const float Width = 250;
+
+    private const float WordsWidth = 160;
+
+    private PictureWidget _icon = null!;
+    private Label _words = null!;
+
+    public static void Register() => Templates.Add(Path, static root => Layout(root).Build(root));
+
+    protected override void Show()
+    {
+        _icon.PictureName = Kind.Context?.CurrentEventInstance?.UIData?.icon ?? "";
+        _words.Text = Kind.GetWords(Moment);
+    }
+
+    private static Element Layout(SceneObject root)
+    {
+        var card = root.Add<EventCard>();
+        return Frame("panel-medium", 16, 10, Row(12, Icon("", 48).With<PictureWidget>(icon => card._icon = icon),
+            Text("", TextStyle.Body.Sized(20)).With<Label>(words => card._words = words).Sized(WordsWidth)));
+    }
+}

@@ -1,0 +1,10 @@
+/// <summary>What an event shows after a win. The next one, and the way on, wait until it is ready to close.</summary>
+public abstract class EventPostLevelWinWidget : Component
+{
+    public bool ReadyToClose { get; private set; }
+
+    public virtual void Initialize(IEventTypeContext context) { }
+
+    /// <summary>Also called for one that has taken too long: whatever it had to give has been given then.</summary>
+    public virtual void Close() => ReadyToClose = true;
+}

@@ -1,0 +1,55 @@
+using System.Collections;
+using static Stage.Ui;
+
+/// <summary>The places around a level where events have something to say.</summary>
+public static class EventWidgets
+{
+    /// <summary>More would cover the screen.</summary>
+    private const int Most = 4;
+
+    private const float Gap = 14;
+    private const float LongestAfterWin = 12;
+
+    /// <summary>Cards of events stand to the left of the sheet.</summary>
+    public static Element WithEvents(this Element sheet) => sheet.Over(0, .5f, Column(10).Named("Events").Shape(static box => (box.FixedWidth, box.Pivot) = (EventCard.Width, Pivot.Right)), -Gap);
+
+    /// <summary>The events for which the level counts.</summary>
+    public static void ShowBefore(SceneObject sheet, string level) =>
+        Fill(sheet, EventMoment.PreLevel, [.. Active.Where(kind => kind.HasActivePreLevelDialogBadge(level)).Select(static kind => (kind, kind.ActivePreLevelDialogBadge))]);
+
+    /// <summary>What the player loses when he doesn't win.</summary>
+    public static void ShowAtStake(SceneObject sheet, EventMoment moment) => Fill(sheet, moment,
+    [
+        .. EventManager.Instance.OrNull()?.GetDesperateBuyWidgets().Select(static one => (one.Manager, one.Widget)) ?? [],
+        .. Active.Where(static kind => kind.HasActiveDesperateBuyWidget && kind.HasMultipleActiveDesperateBuyWidget)
+            .SelectMany(static kind => (kind.ActiveDesperateBuyWidgetList ?? []).Select(template => (kind, (Template?)template))),
+    ]);
+
+    /// <summary>One after the other, in the order of the kinds.</summary>
+    public static IEnumerator ShowAfterWin()
+    {
+        foreach (var kind in EventManager.Instance.OrNull()?.GetAllEventManagers() ?? [])
+        {
+            if (!kind.HasActivePostLevelWinWidget || kind.ActivePostLevelWinWidget is not { } template || kind.Context is not { } context || JXUIManager.Instance.OrNull() is not { } screens) continue;
+            var shown = screens.CreateUIElement(template);
+            if (shown.GetBelow<EventPostLevelWinWidget>(true) is { } widget)
+            {
+                widget.Initialize(context);
+                for (var end = StageClock.Now + LongestAfterWin; widget.Exists() && !widget.ReadyToClose && StageClock.Now < end;) yield return null;
+                if (widget.Exists() && !widget.ReadyToClose) widget.Close();
+            }
+
+            if (shown.Exists()) shown.Destroy();
+        }
+    }
+
+    private static List<EventTypeManager> Active => EventManager.Instance.OrNull()?.GetActiveForMeEventManagers(true) ?? [];
+
+    private static void Fill(SceneObject sheet, EventMoment moment, List<(EventTypeManager Kind, Template? Template)> widgets)
+    {
+        if (sheet.Find("Events") is not { } place) return;
+        place.DestroyChildren();
+        foreach (var (kind, template) in widgets.Where(static one => one.Template != null).Take(Most)) template!.Copy(place).GetBelow<EventWidget>(true)?.Initialize(kind, moment);
+        place.IsActive = widgets.Count > 0;
+    }
+}
