@@ -124,7 +124,7 @@ public static class ManagerList
         "StickerFeatureManager",
         "AdventureEventFeatureManager",
         typeof(Orvane.Core.Net.RackMovesTrackerManager),
-        "GenericTaskManager",
+        typeof(GenericTaskManager),
         typeof(PlayerStatsTracker),
         typeof(StateTrackerManager),
         typeof(AdTrackerManager),
