@@ -8,7 +8,7 @@ using static CoreRack.RackEnums.MatchType;
 public class TaskTests : LevelTest
 {
     private readonly List<string> _done = [], _shown = [];
-    private readonly RackNotifications _board = RackNotifications.Shown;
+    private static RackNotifications Heard => RackNotifications.Shown;
 
     public TaskTests()
     {
@@ -16,7 +16,7 @@ public class TaskTests : LevelTest
         GenericTaskManager.EventTaskDone += (task, count) => _done.Add($"{task} {count}");
         GenericTaskManager.EventSpawnToaster += (task, count, _) => _shown.Add($"{task} {count}");
         Board("rrr rrr rrr", "star = 100\nstar = 200\nstar = 300\n");
-        _board.RaiseStartLevel();
+        Heard.RaiseStartLevel();
     }
 
     [Theory]
@@ -25,17 +25,17 @@ public class TaskTests : LevelTest
     public void WhatIsDoneInALevelCountsWhenItIsWon(bool isWon, string expected)
     {
         for (var i = 0; i < 2; i++) GameNotifications.RaisePowerupUsed("powerup_rowclear");
-        for (var i = 0; i < 3; i++) _board.RaiseRackMatchType(ComboPrizedFruitToPrizedFruit);
-        _board.RaiseRackMatchType(ComboSeekerToSeeker);
-        _board.RaiseProcessRackPieceBucket([.. Enumerable.Range(0, 3).Select(static x => GameSession.Rack!.GetPiece(new(x, 0))!)]);
+        for (var i = 0; i < 3; i++) Heard.RaiseRackMatchType(ComboPrizedFruitToPrizedFruit);
+        Heard.RaiseRackMatchType(ComboSeekerToSeeker);
+        Heard.RaiseProcessRackPieceBucket([.. Enumerable.Range(0, 3).Select(static x => GameSession.Rack!.GetPiece(new(x, 0))!)]);
         Assert.Equal(["attempt_level 1"], _done);
         Assert.Contains("collect_red 3", _shown);
 
-        _board.RaiseHeroModeActive(true);
-        _board.RaiseProcessRackPieceBucket([GameSession.Rack!.GetPiece(new(0, 0))!]); // the bonus at the end is no work
+        Heard.RaiseHeroModeActive(true);
+        Heard.RaiseProcessRackPieceBucket([GameSession.Rack!.GetPiece(new(0, 0))!]); // the bonus at the end is no work
         _done.Clear();
-        _board.RaiseLevelAttemptEnded("1", isWon, 0, isWon, 3);
-        _board.RaiseLevelAttemptEnded("1", isWon, 0, isWon, 3);
+        Heard.RaiseLevelAttemptEnded("1", isWon, 0, isWon, 3);
+        Heard.RaiseLevelAttemptEnded("1", isWon, 0, isWon, 3);
         Assert.Equal(expected, string.Join(", ", _done));
     }
 
@@ -43,8 +43,8 @@ public class TaskTests : LevelTest
     public void OtherDeedsCountAtOnce()
     {
         _done.Clear();
-        _board.RaiseMovesBeforeHeroMode(1);
-        _board.RaiseMovesBeforeHeroMode(5);
+        Heard.RaiseMovesBeforeHeroMode(1);
+        Heard.RaiseMovesBeforeHeroMode(5);
         GameNotifications.RaiseEventCandySpent(40);
         GameNotifications.RaiseSugarMachineAnimationsEvent(false, 1);
         GameNotifications.UpdateFinalCalculatedScore(299);
