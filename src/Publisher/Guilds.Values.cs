@@ -136,9 +136,9 @@ public sealed partial class Guilds
         Demand(!Map(call.Json, "currencies").ContainsKey(Boosters));
         call.Database.Run(
             "UPDATE guilds SET name = $1, description = $2, alias = $3, invite = $4, level = $5, locale = $6, updated = $7, currencies = $8, meta = $9, extended = $10 WHERE id = $0",
-            guild.Id, CheckWords(call, CheckName(call.Database, OrvaneUtil.GetOrDefault(attributes, "name", guild.Name), guild.Id), guild.Name),
-            CheckWords(call, CheckText(OrvaneUtil.GetOrDefault(attributes, "description", guild.Description), LongestDescription), guild.Description),
-            CheckWords(call, CheckText(OrvaneUtil.GetOrDefault(attributes, "alias", guild.Alias), LongestName), guild.Alias),
+            guild.Id, CheckWords(call, "name", CheckName(call.Database, OrvaneUtil.GetOrDefault(attributes, "name", guild.Name), guild.Id), guild.Name),
+            CheckWords(call, "description", CheckText(OrvaneUtil.GetOrDefault(attributes, "description", guild.Description), LongestDescription), guild.Description),
+            CheckWords(call, "alias", CheckText(OrvaneUtil.GetOrDefault(attributes, "alias", guild.Alias), LongestName), guild.Alias),
             CheckInvite(OrvaneUtil.GetOrDefault(attributes, "inviteStatus", guild.Invite)), OrvaneUtil.GetOrDefault(attributes, "level", guild.Level),
             CheckText(OrvaneUtil.GetOrDefault(attributes, "locale", guild.Locale), LongestName), call.Now, Write(Merge(guild.Currencies, WholeNumbers(Map(call.Json, "currencies")))),
             Write(notes, 2 * LargestNotes), Write(Merge(guild.Extended, Map(call.Json, "extendedAttributes"))));

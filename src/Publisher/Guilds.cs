@@ -57,10 +57,10 @@ public sealed partial class Guilds : PublisherService
     {
         call.DemandPlayer(call.Text("creatorPlayerId"));
         if (GuildOf(call.Database, call.Player) != 0) throw Error("PLAYER_IN_ANOTHER_GUILD", "The player is in a guild already.");
-        var name = CheckWords(call, CheckName(call.Database, call.Text("name"), 0));
+        var name = CheckWords(call, "name", CheckName(call.Database, call.Text("name"), 0));
         call.Database.Run(
             "INSERT INTO guilds (name, description, alias, invite, additional, level, locale, updated, currencies, meta, extended) VALUES ($0, $1, $2, $3, 0, $4, $5, $6, '{}', $7, $8)",
-            name, CheckWords(call, CheckText(call.Text("description"), LongestDescription)), CheckWords(call, CheckText(call.Text("alias"), LongestName)), CheckInvite(OrvaneUtil.GetOrDefault(call.Json, "inviteStatus", "OPEN")),
+            name, CheckWords(call, "description", CheckText(call.Text("description"), LongestDescription)), CheckWords(call, "alias", CheckText(call.Text("alias"), LongestName)), CheckInvite(OrvaneUtil.GetOrDefault(call.Json, "inviteStatus", "OPEN")),
             OrvaneUtil.GetOrDefault(call.Json, "level", 0), CheckText(call.Text("locale"), LongestName), call.Now, Json.Serialize(BeginNotes(call, Map(call.Json, "meta"))), Write(Map(call.Json, "extendedAttributes")));
         var guild = call.Database.Value<long>("SELECT last_insert_rowid()");
         Enter(call, guild, call.Player, "[\"MEMBER\",\"LEADER\",\"OWNER\",\"CREATOR\"]");
@@ -191,8 +191,9 @@ public sealed partial class Guilds : PublisherService
     private static bool CanBeSeen(string text) => text.Any(static letter => !char.IsWhiteSpace(letter) && char.GetUnicodeCategory(letter) != UnicodeCategory.Format);
 
     /// <summary>What was fine when it was written stays so: <paramref name="known"/> isn't checked again.</summary>
-    private static string CheckWords(Call call, string text, string known = "") =>
-        text == known || call.Words.Censor(text) == text ? text : throw Error("INVALID_PARAMETERS", "There is a word in it that nobody should have to read.");
+    /// <param name="what">Clients look for it in the answer, to tell the player which of his texts it was.</param>
+    private static string CheckWords(Call call, string what, string text, string known = "") =>
+        text == known || call.Words.Censor(text) == text ? text : throw Error("INVALID_PARAMETERS", $"The {what} contains a profanity word.");
 
     private static string CheckName(Database database, string name, long guild)
     {

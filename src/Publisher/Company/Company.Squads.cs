@@ -20,7 +20,6 @@ public sealed partial class Company
     private void Found(Cast cast)
     {
         if (Accounts.Exists(publisher.Database, cast.Players.Last())) return;
-        foreach (var player in cast.Players) Introduce(cast, player, LevelOf(player, 1));
         var players = new Queue<long>(cast.Players.SkipLast(FriendsOfOne).Where(player => Guilds.GuildOf(publisher.Database, player) == 0)); // there may be some since before the game knew the others
         foreach (var squad in cast.Squads)
         {
@@ -45,6 +44,8 @@ public sealed partial class Company
                 Join(cast, players.Dequeue(), guild, squad.Level, began + Draw.Between(1, 50, founder, more) * SecondsOfDay);
             publisher.Database.Run("INSERT INTO company_squads VALUES ($0, $1, $1, 0, $0)", guild, publisher.Now);
         }
+
+        foreach (var player in cast.Players) Introduce(cast, player, LevelOf(player, 1)); // who is in a squad has come as far as it asks
     }
 
     private bool Join(Cast cast, long player, long guild, int requiredLevel, long time)
@@ -56,7 +57,7 @@ public sealed partial class Company
     }
 
     private void DescribeMember(long guild, long player, int level, long time) => Ask(
-        player, time, "PUT", $"{GuildRoot}player/{player}/guild/{guild}/meta", new JsonMap { ["name"] = NameOf(player), ["picUrl"] = "", ["level"] = level, [Mark] = true });
+        player, time, "PUT", $"{GuildRoot}player/{player}/guild/{guild}/meta", new JsonMap { ["name"] = NameOf(player), ["picUrl"] = PictureOf(player), ["level"] = level, [Mark] = true });
 
     private static int LevelOf(long player, int least) => Math.Min(LastLevel, least + (int)Draw.Between(2, 25, player));
 

@@ -1,6 +1,7 @@
 using CoreRack;
 using Orvane.Core.Util;
 using Orvane.Qkit.Services.Guilds;
+using Stage;
 using Xunit;
 
 namespace Tests;
@@ -268,12 +269,55 @@ public class SquadsTests : SyncTest
         Assert.NotNull(SquadsManager.GetLevelUpReward(level + 1));
     }
 
+    /// <summary>Clicked as a player would: found, looked at, joined, changed over, left; and one of his own.</summary>
+    [Fact]
+    public void ThePlayerFindsASquadAndLeavesIt()
+    {
+        StartWithoutSquad();
+        Squads.ShowEventMainDialog();
+        Click<CreateJoinSquadsDialog>("Join");
+        Await(static () => Squads.GuildBlob != null);
+        Click<SquadProfileInfoDialog>("Leave");
+        Click<SquadQuestionDialog>("No");
+        Host.Run(60);
+        Assert.True(Squads.InGuild);
+        Click<SquadProfileInfoDialog>("Leave");
+        Click<SquadQuestionDialog>("Yes");
+        Await(static () => !Squads.InGuild);
+        Click<CreateJoinSquadsDialog>("CreateTab");
+        Click<CreateJoinSquadsDialog>("Start"); // without a name
+        Host.Run(60);
+        Assert.False(Squads.InGuild);
+        JXUIManager.Instance!.GetOpenDialog<CreateJoinSquadsDialog>()!.Object.Find("NameField")!.Get<TextInput>()!.Value = "The Late Pears";
+        Click<CreateJoinSquadsDialog>("Start");
+        Await(static () => Squads.GuildBlob != null);
+        Click<SquadProfileInfoDialog>("Edit");
+        Click<SquadEditDialog>("SquadBadge_7");
+        Click<SquadEditDialog>("Save");
+        Await(static () => SquadFace.BadgeOf(Squads.GuildBlob) == 7);
+    }
+
+    [Theory]
+    [InlineData(15, 49, 15, 15)]
+    [InlineData(15, 120, 50, 15)]
+    [InlineData(50, 120, 100, 15)]
+    [InlineData(100, 120, 100, 50)]
+    public void ASquadAsksForNoMoreThanItsLeaderHasReached(int level, int reached, int next, int previous) =>
+        Assert.Equal((next, previous), (SquadForm.NextLevel(level, reached), SquadForm.PreviousLevel(level, 15)));
+
     private void StartWithoutSquad()
     {
         Start("one", 30);
         Await(static () => SquadsManager.IsOnline);
         Squads.RefreshGuildId();
         Await(static () => Squads.PlayerGuildId == 0);
+    }
+
+    private void Click<T>(string button) where T : ModalDialog
+    {
+        Button? found = null;
+        Await(() => (found = JXUIManager.Instance!.GetOpenDialog<T>().OrNull()?.Object.AllBelow<Button>().Find(one => one.Object.Name == button)) != null);
+        found!.Click();
     }
 
     private bool Join(GuildBlob squad)

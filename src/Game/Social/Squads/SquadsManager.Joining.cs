@@ -84,12 +84,12 @@ public sealed partial class SquadsManager
 
             if (result is { ErrorValue: not GuildError.Internal }) SettleFee(false);
             else _isResolved = false; // nobody knows: the publisher will say whether there is a squad, and the fee follows from that
-            OnSquadsGuildCreated.Tell(-1, result?.ErrorValue);
+            OnSquadsGuildCreated.Tell(-1, result?.ErrorInfo);
         }
     }
 
-    /// <summary>Only its leader can. The answer is null when it's refused.</summary>
-    public void UpdateGuild(string description, int iconIndex, int requiredLevel, Action<GuildBlob?> callback)
+    /// <summary>Only its leader can. The answer is null when nobody can be asked.</summary>
+    public void UpdateGuild(string description, int iconIndex, int requiredLevel, Action<Orvane.Core.Util.Result<GuildBlob?, GuildError>?> callback)
     {
         var locale = GetGuildServiceSupportedLocale();
         if (!InGuild || Guilds is not { } guilds) callback(null);
@@ -101,7 +101,7 @@ public sealed partial class SquadsManager
         {
             OnMetaUpdated(answer);
             if (answer is { IsSuccessful: true }) UpdateGlobalLeaderboard();
-            callback(answer is { IsSuccessful: true } ? answer.SuccessValue : null);
+            callback(answer);
         });
     }
 

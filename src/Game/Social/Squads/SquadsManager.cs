@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Globalization;
+using Orvane.Core.Util;
 using Orvane.Qkit.Services.Common;
 using Orvane.Qkit.Services.Conversation;
 using Orvane.Qkit.Services.Guilds;
@@ -42,7 +43,7 @@ public sealed partial class SquadsManager : Manager<SquadsManager>, IUserBlobCal
     public static event Action? OnGuildBlobValueSet;
 
     /// <summary>A new squad's number; or -1 and, if it has said so, why the publisher refused.</summary>
-    public static event Action<long, GuildError?>? OnSquadsGuildCreated;
+    public static event Action<long, ErrorInfo?>? OnSquadsGuildCreated;
 
     /// <summary>He has left, or was asked to.</summary>
     public static event Action? OnLeftGuild;

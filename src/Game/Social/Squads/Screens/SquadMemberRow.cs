@@ -1,0 +1,47 @@
+using static Stage.Ui;
+
+/// <summary>Somebody of a squad in its list: what he has brought it this week. A click opens his page.</summary>
+public sealed class SquadMemberRow : Component
+{
+    private SquadsMember? _member;
+    private PictureWidget _frame = null!;
+    private FacePictureUpdater _face = null!;
+    private Label _place = null!;
+    private Label _name = null!;
+    private Label _note = null!;
+    private Label _crowns = null!;
+
+    public static Element Layout(float height) => Frame("row", 16, 0, Row(
+            12, Text("", TextStyle.Figure).Named("Place").Sized(34, 30), FacePictureUpdater.Layout(height * .64f), SquadParts.Named("", ""), SquadParts.Crowns(0)).Shape(box => box.FixedHeight = height - 8))
+        .AsButton().Named("Member").Growing().Padded(10, 0).Add<SquadMemberRow>(static row =>
+        {
+            row._frame = row.Object.Find("Member")!.Child("Body")!.Get<PictureWidget>()!;
+            row._face = row.Object.GetBelow<FacePictureUpdater>(true)!;
+            (row._place, row._name, row._note, row._crowns) = (row.LabelOf("Place"), row.LabelOf("Name"), row.LabelOf("Note"), row.LabelOf("Crowns"));
+            row.Object.GetBelow<Button>(true)!.Clicked += row.OpenProfile;
+        });
+
+    public void Show(SquadsMember member)
+    {
+        _member = member;
+        _frame.PictureName = SquadsManager.IsSelf(member) ? "row-own" : "row";
+        _face.SetFacePictureUrl(member.PictureUrl is { Length: > 0 } picture ? picture : JXSocialPictureCache.Of(member.PlayerId));
+        _place.Text = LocaleFormatter.formatNumber(member.Rank + 1);
+        _name.Text = member.GetDisplayName();
+        _note.Text = string.Join(", ", Notes(member));
+        _crowns.Text = LocaleFormatter.formatNumber(member.Score);
+    }
+
+    private static IEnumerable<string> Notes(SquadsMember member)
+    {
+        yield return SquadsManager.IsLeader(member.Role) ? QLoc.T("Dialogs", "Squads_Leads") : QLoc.T2("Dialogs", "Squads_MemberLevel", "level", member.Level);
+        if (member.IsComputer) yield return QLoc.T("Dialogs", "Squads_Member_Computer");
+    }
+
+    private Label LabelOf(string name) => Object.Find(name)!.GetBelow<Label>(true)!;
+
+    private void OpenProfile()
+    {
+        if (_member != null) PlayerProfileManager.ShowRichProfile(_member.PlayerId);
+    }
+}

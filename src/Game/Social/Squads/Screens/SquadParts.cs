@@ -1,0 +1,22 @@
+using static Stage.Ui;
+
+/// <summary>What several of the squads' screens show.</summary>
+internal static class SquadParts
+{
+    private const float Shadow = 208f / 192; // the picture is so much larger than the badge
+
+    public static string BadgePicture(int badge) => FormattableString.Invariant($"SquadBadge_{badge}");
+
+    public static Element Badge(int badge, float size) => Icon(BadgePicture(badge), size * Shadow).Named("Badge");
+
+    /// <summary>A name, and below it something smaller. Others have written both.</summary>
+    public static Element Named(string name, string note) => Column(
+        0, Line(name).Named("Name").AsWritten().With<Label>(static label => label.MaxLines = 1), Line(note, TextStyle.Note).Named("Note").AsWritten().With<Label>(static label => label.MaxLines = 1)).Growing();
+
+    public static Element Crowns(long crowns, float width = 110) =>
+        Row(8, Icon("crown", 32), Text(LocaleFormatter.formatNumber(crowns), TextStyle.Figure).Named("Crowns")).Sized(width, 36);
+
+    /// <summary>A picture, a number, and what it counts.</summary>
+    public static Element Count(string picture, long number, string what, float width) =>
+        Column(0, Icon(picture, 44), Text(LocaleFormatter.formatNumber(number), TextStyle.Figure), Text(QLoc.T("Dialogs", what), TextStyle.Note)).Sized(width);
+}
