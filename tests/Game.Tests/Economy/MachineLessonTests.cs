@@ -12,6 +12,7 @@ public class MachineLessonTests : HomeTest
     {
         GoHome(16, "socketZone_03");
         var machines = SugarMachineManager.GetInstance()!;
+        InventoryHelper.SetFlag("asked_for_machines", 1);
         JXQuestManager.Instance!.Replay(SugarMachineManager.FTUE_ID);
         Until(static () => World.Get<SugarMachineCarouselDialog>()?.Get<JXDialog>() is { IsOpenComplete: true });
         Assert.Equal((true, 0), (machines.IsSugarMachineUnlocked(0), machines.NumSugar));
@@ -27,6 +28,20 @@ public class MachineLessonTests : HomeTest
         Assert.Equal((SugarMachineManager.FTUEState.None, true), (machines.FTUEStep, machines.IsFirstActivationDone(0)));
         Assert.InRange(machines.GetTimeLeftForAnyProduction(), 1700, 1800);
         Assert.False(machines.StartMachine(1, false)); // the next one has its price
+    }
+
+    /// <summary>The room's end has enough to say: the mill waits until somebody asks for it.</summary>
+    [Fact]
+    public void TheFirstStartComesWhenThePlayerAsksForIt()
+    {
+        GoHome(16, "socketZone_03");
+        SugarMachineManager.GetInstance()!.UnlockSugarMachine(0);
+        JXQuestManager.Instance!.ResetQuest(JXQuestManager.Instance.GetQuest(SugarMachineManager.FTUE_ID)!);
+        Host.Run(600);
+        Assert.Null(World.Get<SugarMachineCarouselDialog>());
+        SugarMachineState.Open();
+        Until(static () => World.Get<SugarMachineCarouselDialog>()?.Get<JXDialog>() is { IsOpenComplete: true });
+        Assert.Equal(SugarMachineManager.FTUEState.FreeRun, SugarMachineManager.GetInstance()!.FTUEStep);
     }
 
     [Fact]

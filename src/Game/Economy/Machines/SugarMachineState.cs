@@ -10,14 +10,22 @@ public sealed class SugarMachineState : JXGameState
     public int IdForMachineToCenterOn;
 
     private const float SecondsBack = 2;
+    private const string AskedFor = "asked_for_machines";
 
     private bool popped;
     private CineCamera? _visit;
 
-    /// <summary>Without a machine, the one used last. A second click opens nothing more.</summary>
+    /// <summary>Without a machine, the one used last. A second click opens nothing more. The first time, it is a lesson that comes here.</summary>
     public static void Open(int? machine = null)
     {
         if (JXGlobals.GetManager<JXGameStateManager>() is not { } states || states.IsTypeInStack<SugarMachineState>()) return;
+        if (JXGlobals.GetManager<JXQuestManager>() is { } quests && quests.GetState(SugarMachineManager.FTUE_ID) == ProtoQuestState.Idle)
+        {
+            InventoryHelper.SetFlag(AskedFor, 1);
+            quests.ProcessQuestNow(SugarMachineManager.FTUE_ID);
+            if (quests.GetState(SugarMachineManager.FTUE_ID) == ProtoQuestState.Active) return;
+        }
+
         states.PushGameState(states.Object.Add<SugarMachineState>(state => state.IdForMachineToCenterOn = machine ?? SugarMachineManager.GetInstance()?.LastMachineUsed ?? 0));
     }
 
