@@ -8,7 +8,7 @@ internal static partial class Calendar
 {
     /// <summary>A Monday, 08:00 UTC.</summary>
     private const long First = 1_620_028_800;
-    private const int SecondsOfDay = 86400;
+    public const int SecondsOfDay = 86400;
 
     /// <summary>"{begin 7}" becomes the beginning of the seven days that run, "{count 28}" their number from 001.</summary>
     public static string Fill(string text, long now) => Place().Replace(text, place =>
@@ -29,7 +29,7 @@ internal static partial class Calendar
         static int Number(Group group) => Math.Max(1, int.Parse(group.ValueSpan, CultureInfo.InvariantCulture));
     }
 
-    private static (long Number, long Begin) Round(long now, int days)
+    public static (long Number, long Begin) Round(long now, int days)
     {
         var length = Math.Max(1, days) * (long)SecondsOfDay;
         var number = Math.Max(0, now - First) / length;

@@ -10,6 +10,7 @@ namespace Orvane.Publishing;
 /// <code>
 /// experiments.txt    prices: cheap | life = 200 | refill = 5 | for = 2000001 2000004
 /// runtime.txt        SystemMessageEnabled = true
+/// events.txt         GatherEvent001 = 3 | days = 4
 /// </code>
 /// A player gets the first line of an experiment that names him, or names nobody. What follows from the date, content/company/experiments.txt says, in words
 /// that count in the other file, too. What a message of the day shows lies in the folder "messages".
@@ -25,6 +26,7 @@ public sealed class Experiments(string? folder) : PublisherService
     private const string AgeGate = "regional_age_gate: off | regional_age_gate_show = false";
 
     private readonly TextLines _experiments = new(folder, "experiments.txt");
+    private readonly TextLines _events = new(folder, "events.txt");
     private readonly TextLines _runtime = new(folder, "runtime.txt");
 
     public override void AddRoutes(Routes routes)
@@ -50,7 +52,8 @@ public sealed class Experiments(string? folder) : PublisherService
     {
         var player = Call.Id(call.Player);
         if (call.Text("qid") is { Length: > 0 } asked) call.DemandPlayer(asked);
-        var lines = _experiments.Read().Append(AgeGate).Concat(TextLines.ReadOwn("company/experiments")).Select(static line => line.Split(" | ")).ToList();
+        var lines = _experiments.Read().Append(AgeGate).Append("events: calendar | calendar = " + EventPlan.Write(call.Now, _events.Read()))
+            .Concat(TextLines.ReadOwn("company/experiments")).Select(static line => line.Split(" | ")).ToList();
         var answers = new JsonList();
         foreach (var entry in (OrvaneUtil.GetList<object>(call.Json, "assignments") ?? []).OfType<JsonMap>().Take(MostAtOnce))
         {

@@ -46,6 +46,22 @@ public class ExperimentsTests : PublisherTest
         Assert.Equal(expected, new[] { "community_event", "battle_pass", "team_contest" }.Select(name => Ask(token, name)));
     }
 
+    /// <summary>What runs, and what comes in the next weeks; an event has another name each time.</summary>
+    [Theory]
+    [InlineData("2026-05-04 08:00", "Wrong ?, Long_c066 2026-05-22 5, Short_c067 2026-05-25 1")]
+    [InlineData("2030-02-01 00:00", "Wrong ?, Long_c114 2030-01-25 5, Short_c115 2030-01-28 1, Long_c115 2030-02-22 5, Short_c116 2030-02-25 1")]
+    public void TheCalendarOfEventsGoesOnForEver(string date, string expected)
+    {
+        Clock = DateTime.Parse(date, System.Globalization.CultureInfo.InvariantCulture, System.Globalization.DateTimeStyles.AssumeUniversal | System.Globalization.DateTimeStyles.AdjustToUniversal);
+        System.IO.File.WriteAllText(Path.Combine(_folder, "events.txt"), "StreakEvent001 = off\nShort = 0 | days = 1\nLong = 25 | days = 5\nWrong = soon | days = 1\n");
+        var (_, token) = Register();
+        var events = Ask(token, "events").Replace("calendar: calendar=", "", StringComparison.Ordinal).Split(", ");
+        Assert.DoesNotContain(events, static one => one.StartsWith("StreakEvent001", StringComparison.Ordinal));
+        Assert.Contains(events, static one => one.StartsWith("GatherEvent001", StringComparison.Ordinal));
+        Assert.Equal(expected, string.Join(", ", events.Where(static one => one[0] is 'S' or 'L' or 'W' && !one.Contains("Event", StringComparison.Ordinal) && !one.StartsWith("Leagues", StringComparison.Ordinal))
+            .Select(static one => one.Split(' ') is [var name, var begin, var seconds] ? $"{name} {DateTime.UnixEpoch.AddSeconds(long.Parse(begin)):yyyy-MM-dd} {int.Parse(seconds) / 86400}" : one)));
+    }
+
     [Fact]
     public void ValuesForAllHaveARevision()
     {

@@ -15,7 +15,7 @@ public class LevelKindTests : GameTest
         var answers = typeof(LevelKind).GetProperties().Where(static answer => answer.Name is not ("Id" or "First" or "Last")).ToArray();
         var table = new List<string> { "| | " + string.Join(" | ", LevelKinds.All.Select(static kind => kind.Id)) + " |", "|---" + string.Concat(LevelKinds.All.Select(static _ => "|---")) + "|" };
         table.AddRange(answers.Select(answer => $"| {answer.Name} | {string.Join(" | ", LevelKinds.All.Select(kind => Say(answer.GetValue(kind))))} |"));
-        File.WriteAllLines(Path.Combine(Directory.CreateDirectory(Path.Combine(Root, "artifacts")).FullName, "level-kinds.md"), table);
+        Artifacts.Write("level-kinds.md", table);
 
         foreach (var (kind, next) in LevelKinds.All.Zip(LevelKinds.All.Skip(1))) Assert.True(kind.Last < next.First, $"{kind.Id} and {next.Id} share numbers");
         Assert.All(DevLoadingManager.GetAllLevels()!, static level => Assert.True(level.Kind.IsOnTheWay != level.Region!.omitFromProgression, $"Level {level.name} is of the kind {level.Kind.Id}"));
@@ -95,16 +95,6 @@ public class LevelKindTests : GameTest
     }
 
     private static int Stars => JXInventoryManager.Instance!.GetCount(JXInventoryManager.CurrencyInventoryName, GameProtoDatabase.GetSoftCostCurrencyName());
-
-    private static string Root
-    {
-        get
-        {
-            var folder = new DirectoryInfo(AppContext.BaseDirectory);
-            while (!File.Exists(Path.Combine(folder.FullName, "MarzelMatch.slnx"))) folder = folder.Parent!;
-            return folder.FullName;
-        }
-    }
 
     private static string Say(object? answer) => answer switch { true => "yes", false => "-", IEnumerable<string> list => string.Join(", ", list), Delegate => "own", _ => $"{answer}" };
 

@@ -1,0 +1,38 @@
+using System.Globalization;
+
+namespace Orvane.Publishing;
+
+/// <summary>Which live events run now, and in the weeks to come: so far ahead that a game without a network knows what is on.</summary>
+public static class EventPlan
+{
+    private const int Days = 28;
+    private const int DaysAhead = 28;
+    private const int DaysBack = 3;
+
+    /// <summary>"GatherEvent001_c067 1777881600 345600, ..": the name with the number of its round, its start and its seconds, in the order of their beginning.</summary>
+    /// <param name="first">Lines that come before those of content/company/events.txt.</param>
+    public static string Write(long now, params IEnumerable<string> first) => string.Join(", ", first.Concat(TextLines.ReadOwn("company/events")).Select(static line => (Name: TextLines.Split(line, '=').Name, Line: line))
+        .DistinctBy(static line => line.Name).SelectMany(line => Read(line.Name, line.Line, now)).OrderBy(static one => one.Begin).Select(static one => one.Text));
+
+    private static IEnumerable<(long Begin, string Text)> Read(string name, string line, long now)
+    {
+        var parts = line.Split('|', StringSplitOptions.TrimEntries).Select(static part => TextLines.Split(part, '=')).ToList();
+        if (parts[0].Value == "off") yield break;
+        var values = parts.Skip(1).ToDictionary(static part => part.Name, static part => Number(part.Value));
+        if (Number(parts[0].Value) is not { } first || values.GetValueOrDefault("days") is not { } days || (values.TryGetValue("of", out var given) ? given : Days) is not { } of || days < 1 || of < 1)
+        {
+            yield return (0, name + " ?"); // the game leaves it out, and says so
+            yield break;
+        }
+
+        var round = Calendar.Round(now, of);
+        for (var ahead = -1; ahead <= DaysAhead / of + 1; ahead++)
+        {
+            var begin = round.Begin + (ahead * of + first) * (long)Calendar.SecondsOfDay;
+            if (round.Number + ahead < 0 || begin + (days + DaysBack) * (long)Calendar.SecondsOfDay < now || begin > now + DaysAhead * (long)Calendar.SecondsOfDay) continue;
+            yield return (begin, string.Create(CultureInfo.InvariantCulture, $"{name}_c{round.Number + ahead + 1:000} {begin} {days * Calendar.SecondsOfDay}"));
+        }
+    }
+
+    private static int? Number(string text) => int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var number) && number < 10_000 ? number : null;
+}
