@@ -58,6 +58,7 @@ public static class Program
         BoardSteps.Teach();
         HouseSteps.Teach();
         SquadSteps.Teach();
+        LookoutSteps.Teach();
         var script = options.Script == null ? null : PlayScript.Read(options.Script);
         OwnPublisher.HasThread = true;
         GameServer.Choose(options.Server);

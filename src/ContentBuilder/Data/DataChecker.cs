@@ -19,7 +19,7 @@ internal sealed class DataChecker(string contentFolder, IReadOnlyDictionary<stri
             case ProtoIdReferenceValidator kind:
                 var kinds = new[] { kind.DataType, kind.AltDataType }.OfType<Type>().ToArray();
                 if (!records.TryGetValue((string)value, out var found) || kinds.Length > 0 && !kinds.Any(type => type.IsInstanceOfType(found)))
-                    line.Report($"there is no {string.Join(" or ", kinds.Select(type => type.Name["Proto".Length..]).DefaultIfEmpty("record"))} \"{value}\"");
+                    line.Report($"there is no {string.Join(" or ", kinds.Select(DataFile.NameOf).DefaultIfEmpty("record"))} \"{value}\"");
                 break;
             case IconReferenceValidator when !Pictures.Contains((string)value):
                 line.Report($"there is no picture \"{value}\"");

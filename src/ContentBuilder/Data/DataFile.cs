@@ -7,7 +7,7 @@ namespace ContentBuilder.Data;
 internal sealed class DataFile
 {
     private static readonly Dictionary<string, Type> Kinds =
-        RecordSchema.Kinds.Values.ToDictionary(kind => kind.Name["Proto".Length..]);
+        RecordSchema.Kinds.Values.ToDictionary(NameOf);
 
     private readonly List<ContentException> _problems;
 
@@ -18,6 +18,9 @@ internal sealed class DataFile
     }
 
     public string Path { get; }
+
+    /// <summary>As a kind is called in the files.</summary>
+    public static string NameOf(Type kind) => kind.Name.StartsWith("Proto", StringComparison.Ordinal) ? kind.Name["Proto".Length..] : kind.Name;
 
     /// <summary>The records in order, each with its line.</summary>
     public List<(ProtoData Record, Outline Line)> Records { get; } = [];

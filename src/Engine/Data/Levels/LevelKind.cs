@@ -95,6 +95,9 @@ public sealed record LevelKind(string Id, int First, int Last)
     /// <summary>Whoever comes back from it sees the row of levels. A mode has a place of its own for its levels.</summary>
     public bool ReturnsToRow { get; init; } = true;
 
+    /// <summary>Opens the place where its levels are chosen, when the player is back at home from one.</summary>
+    public Action? WhenBackHome { get; init; }
+
     /// <summary>A card may come when it is left.</summary>
     public bool HasCardsAfterwards { get; init; } = true;
 

@@ -162,12 +162,12 @@ public class GetLivesState : JXGameState
         LevelNodesBarState.StartGameLevel(level);
     }
 
-    private static void GoBackToMap()
+    protected static void GoBackToMap()
     {
         if (TransitionManager.Instance.OrNull() is not { } transitions) return;
         transitions.ReturnToLevels();
         if (transitions.IsGameState) transitions.ToggleBetweenGameAndOtherStates(null);
     }
 
-    private void Pop() => JXGlobals.GetManager<JXGameStateManager>()?.PopGameState(this);
+    protected void Pop() => JXGlobals.GetManager<JXGameStateManager>()?.PopGameState(this);
 }

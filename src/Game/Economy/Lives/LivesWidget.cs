@@ -26,7 +26,10 @@ public class LivesWidget : HUDElement
     private Routine? _disableRoutine;
 
     /// <summary>The widget as it stands in a row of a HUD.</summary>
-    public static Element Layout() => Purse("heart", "", true, 150).Named("Lives").Over(.5f, 1, Chip("white", "", "", 25).Named("Timer"), 0, 12).Add<LivesWidget>()
+    public static Element Layout() => Layout<LivesWidget>(static () => JXGlobals.GetManager<JXGameStateManager>()?.PushGameState<GetLivesState>());
+
+    /// <summary>The same for lives that a mode gives.</summary>
+    protected static Element Layout<T>(Action getMore) where T : LivesWidget, new() => Purse("heart", "", true, 150).Named("Lives").Over(.5f, 1, Chip("white", "", "", 25).Named("Timer"), 0, 12).Add<T>()
         .Do(static o =>
         {
             var widget = o.Get<LivesWidget>()!;
@@ -35,7 +38,7 @@ public class LivesWidget : HUDElement
             widget.TimerLabel = o.Child("Timer")!.GetBelow<Label>(true);
             widget._heart = o.AllBelow<PictureWidget>(true).Find(static picture => picture.PictureName == "heart");
         })
-        .OnClick(static () => JXGlobals.GetManager<JXGameStateManager>()?.PushGameState<GetLivesState>());
+        .OnClick(getMore);
 
     /// <summary>In its two largest units; "" for no time.</summary>
     public static string TimeText(int seconds) => seconds < 1 ? "" : LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(seconds);

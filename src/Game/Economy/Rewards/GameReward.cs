@@ -8,12 +8,14 @@ public partial class GameReward : IUserBlobCallbacks2
 {
     public const string REWARD_COMBO = "Reward_Combo";
     public const string REWARD_INV_AXE = "Reward_Inv_Axe";
+    public const string REWARD_INV_PALETTE = "Reward_Inv_Palette";
     public const string REWARD_INV_GOLD = "Reward_Inv_Gold";
     public const string REWARD_INV_SUGAR = "Reward_Inv_Sugar";
     public const string REWARD_INV_MARZELBAR = "Reward_Inv_MarzelBar";
     public const string REWARD_INV_GOLDEN_TICKET = "Reward_Inv_GoldenTicket";
     public const string REWARD_INV_DAILY_BONUS_PUZZLE_PIECE = "Reward_Inv_Daily_Bonus_PuzzlePiece";
     public const string REWARD_UNLIMITED_LIVES = "Reward_Activate_UnlimitedLife";
+    public const string REWARD_UNLIMITED_BACKPACK = "Reward_Activate_UnlimitedBackpack";
     public const string REWARD_SUGAR_MACHINE = "Reward_Activate_SugarMachine";
     public const string REWARD_UNLIMITED_SURPRISEBOX = "Reward_Infinite_SurpriseBox";
     public const string REWARD_UNLIMITED_TAFFYSHOWER = "Reward_Infinite_TaffyShower";
@@ -92,7 +94,7 @@ public partial class GameReward : IUserBlobCallbacks2
 
     public static GameReward CreateFromBlob(JsonMap rewardDict)
     {
-        var reward = new GameReward();
+        var reward = OrvaneUtil.GetOrDefault(rewardDict, "source", "") == nameof(SourceType.Adventure) ? new AdventureEventReward() : new GameReward();
         reward.RestoreFromBlobData(rewardDict);
         return reward;
     }

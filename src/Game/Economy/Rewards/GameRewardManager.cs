@@ -35,8 +35,10 @@ public partial class GameRewardManager : Component, IUserBlobCallbacks2
             GameRewardType.Combo => GrantComboReward(reward),
             GameRewardType.InfinitePowerup => GrantInfinitePowerup(reward),
             GameRewardType.SugarMachine => GrantMachine(reward),
-            // Stickers, leagues, the order board and the adventure aren't there yet.
-            GameRewardType.Sticker or GameRewardType.Other or GameRewardType.LeaguesBooster or GameRewardType.LeaguesPoint
+            GameRewardType.Sticker => GrantSticker(reward),
+            GameRewardType.Other => GrantOther(reward),
+            // Leagues and the order board aren't there yet.
+            GameRewardType.LeaguesBooster or GameRewardType.LeaguesPoint
                 or GameRewardType.CXP or GameRewardType.OrderBoardGears => false,
             _ => Refuse(reward),
         };
@@ -103,6 +105,22 @@ public partial class GameRewardManager : Component, IUserBlobCallbacks2
 
     public List<GameReward> SplitComboRewards(GameReward fullReward) =>
         fullReward.IsComboReward ? ParseRewards(fullReward.BundledRewards, fullReward.Source, fullReward.CustomTaxonomy, fullReward.SourceCategoryId) : [];
+
+    private static bool GrantSticker(GameReward reward)
+    {
+        if (reward.Extra is not { Length: > 0 } sticker || StickerFeatureManager.Instance.OrNull() is not { } stickers) return false;
+        stickers.GrantProfileSticker(sticker);
+        TrackEconomy(reward, 1, nameof(GameRewardType.Sticker), 1);
+        return true;
+    }
+
+    private static bool GrantOther(GameReward reward)
+    {
+        if (reward.RewardId != GameReward.REWARD_UNLIMITED_BACKPACK || AdventureEventFeatureManager.Instance.OrNull() is not { } adventure) return false;
+        adventure.AddUnlimitedBackpacksTime(reward.Duration);
+        TrackEconomy(reward, (int)(reward.Duration * 60), "backpack", adventure.GetUnlimitedBackpacksTimeLeft());
+        return true;
+    }
 
     protected override void OnCreated()
     {

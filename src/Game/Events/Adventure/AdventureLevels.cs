@@ -8,6 +8,7 @@ public static class AdventureLevels
         KeepsHighScore = false,
         Events = EventPoints.None,
         Stake = LevelStake.LifeOfMode,
+        Lives = static () => AdventureEventFeatureManager.Instance,
         PaysStar = false,
         GoldSettings = "_AdventureEvent",
         MoveOffers = ["moves_5"],
@@ -21,5 +22,6 @@ public static class AdventureLevels
         AlwaysHasBonusRound = true,
         HasCardsAfterwards = false,
         ReturnsToRow = false,
+        WhenBackHome = static () => AdventureEventFeatureManager.Instance.OrNull()?.QueueMainDialog(),
     };
 }

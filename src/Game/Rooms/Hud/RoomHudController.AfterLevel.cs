@@ -8,6 +8,13 @@ public partial class RoomHudController
     {
         if (!_checkLevelProgressOnRoomState || TransitionManager.Instance.OrNull() is not { } transitions) return;
         _checkLevelProgressOnRoomState = false;
+        if (LevelKinds.Of(StringUtil.ParseInt(transitions.LevelNowUnlocked, 0)).WhenBackHome is { } goOn)
+        {
+            (transitions.LevelNowUnlocked, transitions.doDelayedPlayerProgress) = ("", false);
+            goOn();
+            return;
+        }
+
         if (SocketManager.Instance.OrNull()?.GetNewlyAffordableSocket() != null || ZoneEnd.WaitsHere)
         {
             transitions.doDelayedPlayerProgress = false;

@@ -15,7 +15,7 @@ public sealed class AdventureEventDLCSystem(Component coroutineHost) : FeatureDL
 
     public override string GetFeatureName() => FEATURE_NAME;
 
-    public bool IsFeatureOn => AdventureEventFeatureManager.Instance is { IsFullFeatureEligible: true };
+    public bool IsFeatureOn => AdventureEventFeatureManager.Instance.OrNull() is { IsFullFeatureEligible: true };
 
     public override bool ShouldForceTier0DownloadAndLoad() => IsFeatureOn;
 

@@ -4,14 +4,9 @@ using static Stage.Ui;
 /// <summary>A level before it is played: what it asks for, and what the player may take along. It stands in the dialog of the level bar.</summary>
 public partial class PreLevelDialog : Component
 {
-    private const int MostGoals = 5;
     private const float Place = 92;
 
-    public SceneObject CollectorContainer = null!;
-    public SceneObject?[] Collectors = new SceneObject?[MostGoals];
     public Label TitleLabel = null!;
-    public Label RequiredLabel = null!;
-    public Label Instruction = null!;
     public Button PlayButton = null!;
     public Button JumpButton = null!;
     public SceneObject HardLevel = null!;
@@ -55,7 +50,7 @@ public partial class PreLevelDialog : Component
         model.Initialize(null, [isLocked, isBonus, JumpOf(level, isLocked, isBonus), 0, GetLevelName(), level.levelNum, isHard]);
         TitleLabel.Text = model.LevelName;
         HardLevel.IsActive = isHard;
-        ShowGoals();
+        Object.GetBelow<LevelGoals>(true)!.Show(Object, RackDef);
         PlayButton.Object.IsActive = !isLocked;
         Paw.IsActive = false;
         JumpButton.Object.IsActive = model.JumpToButtons != PreLevelViewModel.JumpToState.Neither;
@@ -112,9 +107,7 @@ public partial class PreLevelDialog : Component
 
     private Element Layout() => LeaderboardController.AddTo(Frame("panel-large", 44, 26, Column(5,
             Space(430, 30),
-            Text("", TextStyle.Lead.Sized(20)).With<Label>(label => RequiredLabel = label),
-            Row(30, [.. Enumerable.Range(0, MostGoals).Select(Goal)]).Named("Goals").Do(row => CollectorContainer = row),
-            Text("", TextStyle.Note).With<Label>(label => Instruction = label),
+            LevelGoals.Layout(),
             Column(4,
                 Divider(330), Text(QLoc.T("Dialogs", "PreLevel_PowerItems"), TextStyle.Lead.Sized(20)),
                 Row(14).Named("PowerItems").Do(row => PowerItemsRow = row)).Do(part => PowerItems = part),
@@ -126,25 +119,4 @@ public partial class PreLevelDialog : Component
         .Named("Sheet").Add<HitArea>()
         .Over(.5f, 0, Ribbon("rose", "", 56).Named("Title").With<Label>(label => TitleLabel = label), 0, 10)
         .Over(0, 0, Flag("red", QLoc.T("Dialogs", "PreLevel_Hard")).Do(flag => HardLevel = flag), 40, 74)).WithEvents();
-
-    private Element Goal(int number) => Column(0,
-        new Element("Icon", static box => (box.FixedWidth, box.FixedHeight) = (84, 74)).Add<PictureWidget>(),
-        Text("", TextStyle.Figure.Sized(28)).Named("Count")).Named("Goal").Do(goal =>
-        {
-            Collectors[number] = goal.Child("Icon");
-            goal.Child("Icon")!.Add<RackCellLabel>(label => label.LabelObject = goal.Child("Count")!.Get<Label>());
-        });
-
-    private void ShowGoals()
-    {
-        var goals = JXGlobals.GetManager<GoalPresentationManager>();
-        int size = JXProtoDatabase.GetSetting("Orchel_GoalFruit_Scale_PreLevel");
-        var count = goals.OrNull()?.SetGoalFruitIcons(
-            Object, null, RackDef, Collectors, CollectorContainer, RackDef?.TargetManager.ExtraTarget, true, false, true, 0, size * 7 / 10, false, RackDef is { IsPanelLevel: true }, false) ?? 0;
-        for (var i = 0; i < Collectors.Length; i++) Collectors[i]!.Parent!.IsActive = i < count;
-        RequiredLabel.Text = QLoc.T("Dialogs", count < 2 ? "PreLevel_Required_Single" : "PreLevel_Required");
-        Instruction.Text = goals.OrNull()?.GetInstructionText(RackDef) ?? "";
-        Instruction.Style = count == 0 ? TextStyle.Headline : TextStyle.Note; // it is all there is
-        Instruction.Object.IsActive = Instruction.Text != "";
-    }
 }

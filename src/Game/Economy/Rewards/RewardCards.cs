@@ -1,0 +1,13 @@
+using static Stage.Ui;
+
+/// <summary>Rewards as one sees them on a sheet: a picture each, and how much of it.</summary>
+public static class RewardCards
+{
+    public static Element Row(IEnumerable<GameReward> rewards, float height = 74, float gap = 36) => Ui.Row(gap, [.. rewards.Select(reward => Card(reward, height))]);
+
+    public static Element Card(GameReward reward, float height) => Column(height * .06f,
+        Icon(PictureOf(reward), height).Named("Reward"),
+        Text(reward.RewardType == GameRewardType.Sticker ? "" : reward.GetAmountOrDurationText(), TextStyle.Figure.Sized(height * .36f)).Named("Amount"));
+
+    public static string PictureOf(GameReward reward) => reward.RewardType == GameRewardType.Sticker ? reward.Extra ?? "" : reward.IconName ?? "gift";
+}

@@ -1,5 +1,0 @@
-public class AdventureEventFeatureManager
-{
-    public static AdventureEventFeatureManager? Instance => null;
-    public bool IsFullFeatureEligible => false;
-}

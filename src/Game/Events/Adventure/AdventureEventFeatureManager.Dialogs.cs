@@ -1,0 +1,154 @@
+using System.Collections;
+using MarzelMatch.DLC;
+using MarzelMatch.DLC.GameDLCSystems;
+
+/// <summary>Which of its sheets opens when.</summary>
+public sealed partial class AdventureEventFeatureManager
+{
+    private const string IntroId = "adventure_intro";
+
+    private Routine? _queuedDialog;
+
+    /// <summary>When the event was announced last, in seconds of the server; 0 for never.</summary>
+    public long SeenDialogINTRO { get; private set; }
+
+    /// <summary>He knows what the hill is about.</summary>
+    public bool SeenDialogFTUE { get; private set; }
+
+    public FTUESteps FTUEAnimStep { get; private set; }
+
+    /// <summary>When he opened the hill for the first time.</summary>
+    public long? DateStartedEvent { get; private set; }
+
+    /// <summary>The hill is on the screen.</summary>
+    public static bool InRegion => AdventureEventViewModelDialog.Instance.OrNull() != null;
+
+    public bool IsMainDialogQueued => _queuedDialog is { IsDone: false };
+
+    /// <summary>All that the event shows is here; what the program brings along always is.</summary>
+    public static bool IsDLCReady => DLCCoordinatorBase.Instance.OrNull()?.GetGameDLCSystem(typeof(AdventureEventDLCSystem)) is not AdventureEventDLCSystem content || content.IsDLCLoaded();
+
+    public static bool OnlineCheckAndOfflineConsequences()
+    {
+        if (Packages.IsOnline) return true;
+        JXGlobals.GetManager<JXGameStateManager>()?.PushGameState<OfflineState>();
+        return false;
+    }
+
+    public static void LogDialogStats(string kingdom, string phylum, string classValue = "", string family = "") =>
+        StatManager.TrackCount("dialog", kingdom, phylum, classValue, family, "", "", 1);
+
+    /// <summary>What the player sees who wants to go there: the hill, or what there is to say about it first.</summary>
+    public void OpenMainDialog(bool showIntro)
+    {
+        if (!JXUIManager.HasLoaded || !OnlineCheckAndOfflineConsequences()) return;
+        if (!IsDLCReady)
+        {
+            LoadOrDownloadDLC(() => OpenMainDialog(showIntro));
+            return;
+        }
+
+        if (DateStartedEvent is not { } started || started < StartTime)
+        {
+            DateStartedEvent = Now;
+            SetToMaxLives("new adventure");
+            JXGameManager.RequestSaveUserBlob();
+        }
+
+        if (InCompletedState) OpenCompletedDialog();
+        else if (InExpiredState) OpenExpiredDialog();
+        else if (showIntro && SeenDialogINTRO == 0) ShowIntroDialog();
+        else if (GetAllPaths() != null && !InInactiveState) Dialogs.OpenOnce(new AdventureEventViewModelDialog());
+    }
+
+    /// <summary>It opens as soon as nothing else is in the way.</summary>
+    public void QueueMainDialog()
+    {
+        _queuedDialog?.Stop();
+        _queuedDialog = StartRoutine(OpenWhenFree());
+    }
+
+    public void CloseAndQueMainDialog()
+    {
+        RaiseCloseManagerDialog();
+        QueueMainDialog();
+    }
+
+    public void ShowIntroDialog()
+    {
+        if (Dialogs.OpenOnce(new AdventureEventIntroViewModelDialog()) != null) SeenDialogINTRO = Now;
+    }
+
+    /// <summary>Once for each event, and again when he hasn't been there for a while.</summary>
+    public bool ShouldShowIntro()
+    {
+        if (!IsDLCReady || !InActiveState || !IsFullFeatureEligible || HasCompletedAllPaths || IsMainDialogQueued) return false;
+        int hours = JXProtoDatabase.GetSetting("choose_adventure_intro_dialog_cooldown");
+        return SeenDialogINTRO == 0 || (hours > 0 && Now >= SeenDialogINTRO + hours * (long)JXTime.SECONDS_IN_A_HOUR);
+    }
+
+    public static void OpenExpiredDialog()
+    {
+        if (JXUIManager.Instance.OrNull() is not { } screens || screens.IsDialogOpenOrQueued(nameof(AdventureExpiredViewModelDialog), true)) return;
+        if (InRegion || !screens.AnyOpenDialogs()) Dialogs.Open(new AdventureExpiredViewModelDialog());
+        else Dialogs.Queue(new AdventureExpiredViewModelDialog());
+    }
+
+    public static void OpenCompletedDialog() => Dialogs.OpenOnce(new AdventureEventCompleteEventViewModelDialog());
+
+    /// <summary>What the next level asks for.</summary>
+    public void OpenPreLevelDialog()
+    {
+        if (!OnlineCheckAndOfflineConsequences())
+        {
+            RaiseCloseManagerDialog();
+            return;
+        }
+
+        if (CurrentAdventurePath?.GetCurrentLevel() is not { } level) return;
+        WithContent(DlcGameStateFactory.BuildDlcGameStateForLevel(level.levelNum), false, () =>
+        {
+            if (LevelNodesBarState.BuildRackDef(level) is { } rackDef) Dialogs.OpenOnce(new AdventureEventPreLevelDialog(rackDef));
+            else LevelNotice.ShowCannotBeLoaded();
+        });
+    }
+
+    /// <summary>True when it is a new one.</summary>
+    public bool UpdateFtueSteps(FTUESteps step)
+    {
+        var isNew = FTUEAnimStep != step;
+        (FTUEAnimStep, SeenDialogFTUE) = (step, step == FTUESteps.FTUE_COMPLETED);
+        return isNew;
+    }
+
+    private void LoadOrDownloadDLC(Action whenReady) =>
+        WithContent(DlcGameStateFactory.BuildAdevntureEventDlcGameState(CurrentAdventurePath?.GetCurrentLevel()?.levelNum ?? 0), true, whenReady);
+
+    private void WithContent(DlcGameState state, bool showsError, Action whenReady)
+    {
+        if (DLCCoordinatorBase.Instance.OrNull() is not { } content)
+        {
+            whenReady();
+            return;
+        }
+
+        StartRoutine(CoroutineExtension.RunCoroutine(content.DoDlcCheckpoint(state), (_, error) =>
+        {
+            if (error == null) whenReady();
+            else content.UICoordinator?.HandleException(error, showsError);
+        }));
+    }
+
+    private IEnumerator OpenWhenFree()
+    {
+        while (!JXUIManager.HasLoaded || !JXUIManager.DialogsEnabled || JXUIManager.Instance!.AnyOpenDialogs() || JXGlobals.GetManager<JXGameStateManager>()?.CurrentState is not RoomState || FTUEManager.IsFTUEActive || InRegion)
+            yield return null;
+        _queuedDialog = null;
+        OpenMainDialog(false);
+    }
+
+    private void OfferIntro()
+    {
+        if (ShouldShowIntro()) ByItself.Offer(IntroId, ShowIntroDialog, ShouldShowIntro);
+    }
+}

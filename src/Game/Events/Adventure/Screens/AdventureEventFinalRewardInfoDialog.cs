@@ -1,0 +1,8 @@
+using static Stage.Ui;
+
+/// <summary>What is in the chest.</summary>
+public sealed class AdventureEventFinalRewardInfoDialog : ModalDialog, IHasLayout
+{
+    public Element Layout() => Notice("green", Say("CYOA_001_Chest_Title"), Icon("way-chest", 170), Text(Say("CYOA_001_Info3"), TextStyle.Lead),
+        RewardCards.Row(AdventureEventFeatureManager.Instance.OrNull()?.GetEndEventRewards() ?? []), Button("green", Say("OK"), 170, 60).OnEnter().Closes()).CanClose();
+}

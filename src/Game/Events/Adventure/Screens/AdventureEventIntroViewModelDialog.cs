@@ -1,0 +1,20 @@
+using static Stage.Ui;
+
+/// <summary>The ways are open.</summary>
+public sealed class AdventureEventIntroViewModelDialog : ModalDialog, IHasLayout
+{
+    public Element Layout() => AdventureEventInfoDialog.About(Button("green", Say("CYOA_001_Start"), 260, 72).Named("Start").OnEnter().OnClick(LetsGoDialogButton)).CanClose();
+
+    public override void Setup(object?[] setupArgs)
+    {
+        base.Setup(setupArgs);
+        AdventureEventFeatureManager.LogDialogStats("cya_announcement", "view");
+    }
+
+    private void LetsGoDialogButton()
+    {
+        AdventureEventFeatureManager.LogDialogStats("cya_announcement", "click_lets_go");
+        AdventureEventFeatureManager.Instance.OrNull()?.QueueMainDialog();
+        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+    }
+}

@@ -1,0 +1,18 @@
+using static Stage.Ui;
+
+/// <summary>A way before it is chosen: what it is like, and what waits at its end.</summary>
+public sealed class AdventureEventPathConfirmViewModel(AdventurePath path) : ModalDialog, IAsks<bool>, IHasLayout
+{
+    public static AdventureEventPathConfirmViewModel Example => new(new AdventurePath());
+
+    public Element Layout() => Notice("green", path.PathHumanName, Icon("way-sign-" + path.Id, 96), Text(path.PathHumanDescription).Shape(static box => box.MostWidth = 460),
+            RewardCards.Row(path.PathRewards, 62, 30),
+            Row(14, Button("white", Say("CYOA_001_Choose_Back"), 190, 64).Answers(false, countedAs: "close"), Button("green", Say("CYOA_001_Choose_Go"), 200, 64).OnEnter().Answers(true, countedAs: "click_lets_go")))
+        .CanClose();
+
+    public override void Setup(object?[] setupArgs)
+    {
+        base.Setup(setupArgs);
+        AdventureEventFeatureManager.LogDialogStats("cya_choose_path", "view", path.Id);
+    }
+}

@@ -1,0 +1,19 @@
+/// <summary>It ended before he was at the top. He is told, at home, until he has seen it.</summary>
+public sealed class AdventureExpiredState : AdventureBaseState
+{
+    public override void Entering(object? context)
+    {
+        base.Entering(context);
+        Manager.ClearLocalNotifications();
+    }
+
+    protected override void OnEnteringState()
+    {
+        base.OnEnteringState();
+        if (!IsAtHome) return;
+        GameNotifications.RaiseUpdateAllHuds();
+        AdventureEventFeatureManager.OpenExpiredDialog();
+    }
+
+    protected override void OnRoomScenesLoaded() => AdventureEventFeatureManager.OpenExpiredDialog();
+}

@@ -1,0 +1,176 @@
+using System.Globalization;
+using Stage;
+using Xunit;
+
+namespace Tests;
+
+/// <summary>Three ways up to the lookout, with a game that ends whenever it likes.</summary>
+public class AdventureTests : SyncTest
+{
+    private static readonly string[] _ways = ["brook", "wood", "heather"];
+
+    private readonly Dictionary<string, string> _changed = [];
+    private long _begin;
+    private int _offset;
+    private bool _savesAtTitle;
+
+    private static AdventureEventFeatureManager Hill => AdventureEventFeatureManager.Instance!;
+    private static int Gold => InventoryHelper.GetHardCurrencyOwned();
+
+    /// <summary>What he finds is his once, whichever save the next start finds.</summary>
+    [Theory]
+    [InlineData("")]
+    [InlineData("chosen")]
+    [InlineData("box won")]
+    [InlineData("box taken")]
+    [InlineData("way won")]
+    [InlineData("way taken")]
+    [InlineData("chest won")]
+    [InlineData("chest taken")]
+    public void AllThatLiesOnTheWaysIsPaidOnce(string endsAfter)
+    {
+        Begin(0);
+        var before = Gold;
+        foreach (var way in _ways)
+        {
+            Hill.SelectAdventure(way);
+            JXGameManager.SaveUserBlobImmediate(true);
+            EndIf("chosen", way == "wood");
+            for (var level = 0; level < 8; level++)
+            {
+                Assert.Equal((way, level, true), (Hill.CurrentAdventurePathId, Hill.CurrentAdventurePath!.CurrentLevelIndex, Hill.InActiveState));
+                Hill.AdvanceLevel();
+                Assert.Equal(level is 1 or 4 or 7, Hill.InRewardState);
+                if (!Hill.InRewardState) continue;
+                var isLast = level == 7 && way == "heather";
+                EndIf(isLast ? "chest won" : level == 7 ? "way won" : "box won", way != "brook");
+                var found = AdventureEventFeatureManager.GetWaitingRewards();
+                Hill.TakeRewards([.. found.Where(static reward => !reward.IsFinal)], "");
+                if (isLast)
+                {
+                    EndIf("way taken", true);
+                    Assert.True(Hill.InRewardState);
+                    Hill.TakeRewards(AdventureEventFeatureManager.GetWaitingRewards(), "");
+                    EndIf("chest taken", true);
+                }
+                else
+                {
+                    EndIf("box taken", way == "wood");
+                }
+            }
+        }
+
+        Assert.True(Hill is { InCompletedState: true, HasSelectedAPath: false });
+        var all = JXProtoDatabase.GetDataByTypeAndId<AdventureRewardData>("three-ways-finds")!.Rewards!;
+        Assert.Equal(all.Where(static item => item.RewardId == GameReward.REWARD_INV_GOLD).Sum(static item => item.Amount), Gold - before);
+        Assert.Equal(["sticker-way-brook", "sticker-way-wood", "sticker-way-heather", "sticker-lookout"], StickerFeatureManager.Instance!.GetPlayerStickerIDS());
+        Assert.Empty(AdventureEventFeatureManager.GetWaitingRewards());
+
+        void EndIf(string moment, bool isHere)
+        {
+            if (isHere && moment == endsAfter) Start("hill");
+        }
+    }
+
+    [Fact]
+    public void WhoOnlyLooksAtTheTitleLosesNothing()
+    {
+        Begin(0);
+        Hill.SelectAdventure("wood");
+        Hill.AdvanceLevel();
+        _savesAtTitle = true;
+        Start("hill");
+        _savesAtTitle = false;
+        Start("hill");
+        Assert.Equal(("wood", 1, true), (Hill.CurrentAdventurePathId, Hill.CurrentAdventurePath?.CurrentLevelIndex, Hill.InActiveState));
+    }
+
+    [Fact]
+    public void TheNextTimeBeginsAtTheFootAndWhatWasLeftIsHis()
+    {
+        Begin(0);
+        Hill.SelectAdventure("brook");
+        Hill.AdvanceLevel();
+        Hill.AdvanceLevel();
+        var before = Gold;
+        _begin += 2419200;
+        _offset = 2419200 + 60;
+        Start("hill");
+        Assert.Equal((5, false, 0), (Gold - before, Hill.HasSelectedAPath, Hill.GetPathById("brook")!.CurrentLevelIndex));
+    }
+
+    [Theory]
+    [InlineData(-600, 25, false)]
+    [InlineData(0, 25, true)]
+    [InlineData(863_000, 25, true)]
+    [InlineData(864_060, 25, false)]
+    [InlineData(0, 24, false)] // level 24 isn't won
+    public void ItBeginsInItsTimeForWhoIsFarEnough(int secondsSinceBegin, int level, bool isOn)
+    {
+        Begin(secondsSinceBegin, level);
+        Assert.Equal((isOn, isOn), (Hill.InActiveState, Hill.IsFullFeatureEligible));
+    }
+
+    /// <summary>Five at first; a spent one comes back after half an hour, and who was away for long gets them all.</summary>
+    [Fact]
+    public void LivesForTheWayComeBackByThemselvesOrForGold()
+    {
+        Begin(0);
+        ILevelLives lives = Hill;
+        Assert.Equal((5, 0), (AdventureEventFeatureManager.NumLives, AdventureEventFeatureManager.AdventureEventLivesPrice));
+        for (var i = 0; i < 5; i++) lives.Spend("40001");
+        Assert.Equal((false, 10), (lives.CanUseLife(), AdventureEventFeatureManager.AdventureEventLivesPrice));
+        Assert.InRange(Hill.GetTimeUntilNextLife(), 1790, 1800);
+        OrvaneUtil.CurrentTimeOffset += 3700;
+        Host.Run(200);
+        Assert.Equal((2, 6), (AdventureEventFeatureManager.NumLives, AdventureEventFeatureManager.AdventureEventLivesPrice));
+        var gold = Gold;
+        Assert.True(Hill.BuyLives());
+        Assert.Equal((5, 6, false), (AdventureEventFeatureManager.NumLives, gold - Gold, Hill.BuyLives()));
+        Hill.AddUnlimitedBackpacksTime(10);
+        Hill.AddUnlimitedBackpacksTime(30);
+        lives.Spend("40001");
+        Assert.Equal(5, AdventureEventFeatureManager.NumLives);
+        Assert.InRange(Hill.GetUnlimitedBackpacksTimeLeft(), 2390, 2400);
+        JXProtoDatabase.GetDataByTypeAndId<ProtoSetting>("choose_adventure_lives_cost")!.stringValue = "";
+        Hill.ResetInfiniteLives();
+        lives.Spend("40001");
+        Assert.Equal((0, false), (AdventureEventFeatureManager.AdventureEventLivesPrice, Hill.BuyLives())); // without a price it isn't sold
+    }
+
+    [Fact]
+    public void ThePublisherCanChangeWhatLiesThere()
+    {
+        Change("choose_adventure_reward_overrides", """
+            [{"path_id": "final", "reward_id": "Reward_Inv_Gold", "amount": 7}, {"path_id": "wood", "level": 3, "reward_id": "Reward_Inv_Axe", "replace_id": "Reward_Inv_Basket"}, 5, {"path_id": "moon"}]
+            """);
+        Change("choose_adventure_level_set_overrides", """[{"path_id": "brook", "level_set": "nowhere"}]""");
+        Begin(0);
+        Assert.Equal(7, Hill.GetEndEventRewards().Find(static reward => reward.IsHardCostCurrency)!.Quantity);
+        Assert.Equal("Reward_Inv_Basket", Hill.GetPathById("wood")!.GetRewardsAt(2).Single().RewardId);
+        Assert.Equal("region_way_brook", Hill.GetPathById("brook")!.LevelSetId);
+        Assert.Equal((5, true), (Hill.GetPathById("wood")!.GetNextRewards(3, out var next).Count > 0 ? next : -1, Hill.GetPathById("wood")!.GetNextRewards(6, out _) == Hill.GetPathById("wood")!.PathRewards));
+    }
+
+    private void Change(string setting, string value) => _changed[setting] = value;
+
+    protected override void Prepare()
+    {
+        OrvaneUtil.CurrentTimeOffset = _offset;
+        JXEngineNotifications.UserBlobLoaded += () =>
+        {
+            Change("choose_adventure_start_time", _begin.ToString(CultureInfo.InvariantCulture));
+            Change("choose_adventure_repeat", "0");
+            foreach (var (setting, value) in _changed) JXProtoDatabase.GetDataByTypeAndId<ProtoSetting>(setting)!.stringValue = value;
+            if (_savesAtTitle) JXGameManager.SaveUserBlobImmediate(true);
+        };
+    }
+
+    private void Begin(int secondsSinceBegin, int level = 25)
+    {
+        _begin = DateTimeOffset.UtcNow.ToUnixTimeSeconds() - secondsSinceBegin - 5;
+        Start("hill", level);
+        Await(static () => JXTime.CurrentServerTime > 0);
+        Host.Run(130);
+    }
+}
