@@ -13,6 +13,7 @@ public abstract class ToyEventKind : EventKind<ToyTrigger, ToyContext>
     public override string EventTypeId => "Toy";
     public override string StatId => "toy";
     protected override string ScheduleId => "Toy";
+    public override void OpenFromHome() { }
 
     protected override void Configure(SolidMachine<ToyTrigger> machine)
     {

@@ -96,8 +96,6 @@ public class EventManager : Manager<EventManager>
 
     public bool AnyWatchToEarnMeetsRequirements() => GetAllEventManagers().Exists(static kind => kind.Context?.WatchToEarn.OrNull()?.MeetsSurfacingRequirements(false) == true);
 
-    public List<WidgetToEventManager> GetEventHUDWidgets() => [.. GetAllEventManagers().Where(static kind => kind.HasActiveHudWidget).Select(static kind => new WidgetToEventManager(kind.ActiveHudWidget, kind))];
-
     /// <summary>What is at stake when a level is given up. Kinds with several widgets show them by themselves.</summary>
     public List<WidgetToEventManager> GetDesperateBuyWidgets() =>
         [.. GetAllEventManagers().Where(static kind => kind.HasActiveDesperateBuyWidget && !kind.HasMultipleActiveDesperateBuyWidget).Select(static kind => new WidgetToEventManager(kind.ActiveDesperateBuyWidget, kind))];

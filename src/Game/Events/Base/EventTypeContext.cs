@@ -54,7 +54,6 @@ public abstract class EventTypeContext : IEventTypeContext
 
     public int GetAndRemoveInventoryReserves(string keyName) => InventoryReserves.Remove(keyName, out var amount) ? amount : 0;
 
-    public bool CheckHudWidget() => Has(static look => look.HudWidget);
     public bool CheckPreLevelDialogBadge() => Has(static look => look.PreLevelDialogBadge);
     public bool CheckDesperateBuyWidget() => Has(static look => look.DesperateBuyWidget);
     public bool CheckPauseDialogWidget() => Has(static look => look.PauseDialogWidget);

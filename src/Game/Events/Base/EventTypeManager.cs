@@ -4,7 +4,7 @@ using System.Globalization;
 /// One kind of live event. Whatever the rest of the game wants to know about it, it asks here; the answers come from the state in which the kind is,
 /// and from what is known about the player's part in it. Kinds derive from <see cref="EventKind{TTrigger,TContext}"/>.
 /// </summary>
-public abstract class EventTypeManager : Component, IUserBlobCallbacks2, IUserBlobCallbacksUniqueIdentifier
+public abstract class EventTypeManager : Component, IEventAtHome, IUserBlobCallbacks2, IUserBlobCallbacksUniqueIdentifier
 {
     public const int DEFAULT_POLL_SECONDS = 3;
 
@@ -35,14 +35,13 @@ public abstract class EventTypeManager : Component, IUserBlobCallbacks2, IUserBl
     // What it shows
 
     public virtual bool IsEventDialogReady => GetState() is { IsEventDialogReady: true };
-    public virtual bool HasActiveHudWidget => GetState() is { HasActiveHudWidget: true } && Look?.HudWidget is { Length: > 0 };
+    public virtual bool HasActiveHudWidget => GetState() is { HasActiveHudWidget: true };
     public virtual bool HasActivePostLevelWinWidget => GetState() is { HasActivePostLevelWinWidget: true } && Look?.PostLevelWinWidget is { Length: > 0 };
     public virtual bool HasActiveDesperateBuyWidget => GetState() is { HasActiveDesperateBuyWidget: true } && Look?.DesperateBuyWidget is { Length: > 0 };
     public virtual bool HasActivePauseDialogWidget => false;
     public virtual bool HasActivePauseLevelWidget => GetState() is { HasActivePauseLevelWidget: true } && Look is { hasPauseLevelWidget: true };
     public virtual bool HasMultipleActiveDesperateBuyWidget => false;
     public virtual bool HasMultipleActivePauseDialogWidget => false;
-    public virtual Template? ActiveHudWidget => Load(Look?.HudWidget);
     public virtual Template? ActivePostLevelWinWidget => Load(Look?.PostLevelWinWidget);
     public virtual Template? ActiveDesperateBuyWidget => Load(Look?.DesperateBuyWidget);
     public virtual Template? ActivePreLevelDialogBadge => Load(Look?.PreLevelDialogBadge);
@@ -53,6 +52,18 @@ public abstract class EventTypeManager : Component, IUserBlobCallbacks2, IUserBl
 
     /// <summary>Above the offer of more moves.</summary>
     public virtual string? DesperateBuyHeader => Look?.desperateBuyText is { Length: > 0 } key ? QLoc.T("Dialogs", key) : null;
+
+    // Its button at home
+
+    public bool IsAtHome => HasActiveHudWidget && Offered != null;
+    public virtual bool IsNew => !IsTutorialComplete;
+    public virtual bool HasGift => false;
+    public string Icon => Offered?.UIData?.icon ?? "";
+    public string TitleKey => Offered?.UIData?.texts + "_Title";
+    public long EndTimestamp => IsTutorialComplete ? Context?.EndTimestamp ?? 0 : Offered?.EndTimestamp ?? 0;
+
+    /// <summary>What explains the event to who hasn't joined, and else its main sheet.</summary>
+    public abstract void OpenFromHome();
 
     // Its content
 
@@ -73,6 +84,9 @@ public abstract class EventTypeManager : Component, IUserBlobCallbacks2, IUserBl
 
     /// <summary>Whose list of events is its own, such as "StreakEventInstanceScheduler".</summary>
     protected abstract string ScheduleId { get; }
+
+    /// <summary>The event in which the player takes part, or could.</summary>
+    private BaseEvent_InstanceData? Offered => IsTutorialComplete ? Context?.CurrentEventInstance : Context?.EventInstanceScheduler?.GetEventAvailableForMe(false);
 
     protected BaseEvent_UIData? Look => Context?.CurrentEventInstance?.UIData;
 

@@ -21,9 +21,6 @@ public partial class RoomHudController : Component
     /// <summary>What counts something.</summary>
     public List<HUDElement> _hudWidgets = [];
 
-    /// <summary>Places at the side, the first one above: whoever has something to say puts his button into one that is free.</summary>
-    public List<RoomHUDWidgetSpawner> EventHudWidgets = [];
-
     public CinematicBarsAndFade? cinematicBarsAndFade;
 
     /// <summary>Lies over the whole room when there is something to celebrate.</summary>

@@ -13,7 +13,6 @@ public class BaseEvent_UIData : ProtoData
     /// <summary>The place that its sheets show, 640 x 360.</summary>
     [Field(3), IconReferenceValidator] public string place { get; set; } = "";
 
-    [Field(4)] public string HudWidget { get; set; } = "";
     [Field(5)] public string PostLevelWinWidget { get; set; } = "";
     [Field(6)] public string DesperateBuyWidget { get; set; } = "";
     [Field(7)] public string PreLevelDialogBadge { get; set; } = "";

@@ -4,6 +4,7 @@ using static Stage.Ui;
 public sealed class MainMenuPanelController : Component, ITabbedPanelController
 {
     private const string DiamondStore = "TabbedHUD_MenuDiamondStore";
+    private const string Events = "Events_Title";
     private const string BriselRewards = "TabbedHUD_MenuBriselRewards";
     private const string GameSettings = "TabbedHUD_MenuGameSettings";
     private const string MOTD = "TabbedHUD_MenuMOTD";
@@ -48,6 +49,7 @@ public sealed class MainMenuPanelController : Component, ITabbedPanelController
         {
             DiamondStore => ("hard currency store", OpenHardCurrencyStoreDialog),
             BriselRewards => ("brisel rewards", PrizeWheelState.Open),
+            Events => ("events", EventsDialog.Open),
             GameSettings => ("game settings", OpenGameSettingsDialog),
             MOTD => ("MOTD", MOTDState.Open),
             Offerwall => ("offerwall", OpenOfferwall),
@@ -62,6 +64,7 @@ public sealed class MainMenuPanelController : Component, ITabbedPanelController
 
     private static bool IsThere(MainMenuCellInfo entry) => entry.menuItemLocKey switch
     {
+        Events => EventsAtHome.All.Any(),
         MOTD => MOTDManager.Instance.OrNull()?.IsMOTDEligible() == true,
         BriselRewards => CrossGameManager.Instance.Exists(),
         Offerwall => TapjoyOfferwallManager.Instance.OrNull() is { IsMenuPlacementEnabledAndAvailable: true },

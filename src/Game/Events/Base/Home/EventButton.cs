@@ -1,0 +1,39 @@
+using static Stage.Ui;
+
+/// <summary>The way to an event: its picture, and below it how long it goes on, or what is more important.</summary>
+public sealed class EventButton : Component
+{
+    private const float Size = 76;
+
+    private IEventAtHome? _event;
+    private PictureWidget _icon = null!;
+    private List<SceneObject> _signs = [];
+
+    /// <summary>Empty, and not to be seen, until it is somebody's.</summary>
+    public static Element Layout() => Press("square-white", Icon("", 56).Named("Icon"), Size).Named("Event")
+        .Over(.5f, 1, Stack(Sign("white"), Sign("gold"), Sign("red")).Named("Signs"), 0, -2).Padded(0, 7).Do(static place =>
+        {
+            var button = place.Add<EventButton>();
+            button._icon = place.Find("Icon")!.Get<PictureWidget>()!;
+            button._signs = [.. place.Find("Signs")!.Children];
+            place.GetBelow<Button>(true)!.Clicked += () => button._event?.OpenFromHome();
+            place.IsActive = false;
+        });
+
+    public void Show(IEventAtHome? shown)
+    {
+        _event = shown;
+        Object.IsActive = shown != null;
+        if (shown == null) return;
+        _icon.PictureName = shown.Icon;
+        var (colour, text) = shown.HasGift ? ("gold", QLoc.T("Dialogs", "Event_SignGift")) : !Packages.IsOnline ? ("white", QLoc.T("Dialogs", "Event_SignOffline"))
+            : shown.IsNew ? ("red", QLoc.T("Dialogs", "Event_SignNew")) : ("white", EventsAtHome.TimeLeft(shown));
+        foreach (var sign in _signs)
+        {
+            sign.IsActive = sign.Name == colour;
+            sign.GetBelow<Label>(true)!.Text = text;
+        }
+    }
+
+    private static Element Sign(string colour) => Chip(colour, "", "", 25).Named(colour);
+}

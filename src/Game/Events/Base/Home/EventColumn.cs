@@ -1,0 +1,36 @@
+using static Stage.Ui;
+
+/// <summary>The events that have their button at home, one below the other; below them the way to the others.</summary>
+public sealed class EventColumn : Component
+{
+    private EventButton[] _buttons = [];
+    private SceneObject _more = null!;
+
+    public static Element Layout() => Column(8, [.. Enumerable.Range(0, EventsAtHome.MostAtSide).Select(static _ => EventButton.Layout()),
+        Press("round-white", Text("", TextStyle.Figure.Sized(20)), 46).Named("More").OnClick(EventsDialog.Open)]).Add<EventColumn>();
+
+    protected override void OnFirstRun()
+    {
+        _buttons = [.. Object.AllBelow<EventButton>(true)];
+        _more = Object.Find("More")!;
+        JXEngineNotifications.PeriodicUpdate1sec += Refresh;
+        JXEngineNotifications.UICloseDialog += OnDialogClosed;
+        Refresh();
+    }
+
+    protected override void OnDestroyed()
+    {
+        JXEngineNotifications.PeriodicUpdate1sec -= Refresh;
+        JXEngineNotifications.UICloseDialog -= OnDialogClosed;
+    }
+
+    private void OnDialogClosed(JXDialog dialog) => Refresh();
+
+    private void Refresh()
+    {
+        IEventAtHome[] events = [.. EventsAtHome.All];
+        for (var i = 0; i < _buttons.Length; i++) _buttons[i].Show(i < events.Length ? events[i] : null);
+        _more.IsActive = events.Length > _buttons.Length;
+        _more.GetBelow<Label>(true)!.Text = QLoc.T2("Dialogs", "+Amount", "n", events.Length - _buttons.Length);
+    }
+}

@@ -1,0 +1,26 @@
+using static Stage.Ui;
+
+/// <summary>All that goes on now, with the way there. It answers with the one that the player wants to see.</summary>
+public sealed class EventsDialog(IReadOnlyList<IEventAtHome> events) : ModalDialog, IAsks<IEventAtHome>, IHasLayout
+{
+    private const float Width = 520;
+    private const float RowHeight = 92;
+    private const int MostRows = 5;
+
+    public static EventsDialog Example => new([]);
+
+    public static void Open()
+    {
+        var answer = Dialogs.Open(new EventsDialog([.. EventsAtHome.All]));
+        answer.OnCompleted(() => answer.Value?.OpenFromHome());
+    }
+
+    public Element Layout()
+    {
+        var rows = Column(8, [.. events.Select(one => Frame("row", 18, 6, Row(18,
+            Icon(one.Icon, 68).Sized(76, 68),
+            Column(2, Line(Say(one.TitleKey)), Line(Say("Event_TimeLeft", "time", EventsAtHome.TimeLeft(one)), TextStyle.Note)).Growing()))
+            .Shape(static box => (box.FixedWidth, box.FixedHeight) = (Width, RowHeight)).AsButton().OnClick(() => this.Answer(one)))]);
+        return Dialog("teal", Say("Events_Title"), events.Count <= MostRows ? rows : Scroll(Width, MostRows * (RowHeight + 8), rows), 620).CanClose();
+    }
+}

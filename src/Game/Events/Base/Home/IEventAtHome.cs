@@ -1,0 +1,26 @@
+/// <summary>
+/// Something that goes on for a while, and to which a button at home leads: a kind of event, or a feature with a calendar of its own. Such a feature says so by
+/// <see cref="EventsAtHome.Add"/>.
+/// </summary>
+public interface IEventAtHome
+{
+    /// <summary>It goes on for this player. Asked every second.</summary>
+    bool IsAtHome { get; }
+
+    string Icon { get; }
+
+    /// <summary>The key of its name.</summary>
+    string TitleKey { get; }
+
+    /// <summary>Unix seconds.</summary>
+    long EndTimestamp { get; }
+
+    /// <summary>The player hasn't seen it yet.</summary>
+    bool IsNew { get; }
+
+    /// <summary>Something of his waits there to be taken.</summary>
+    bool HasGift { get; }
+
+    /// <summary>Its sheet opens, because the player wants it.</summary>
+    void OpenFromHome();
+}
