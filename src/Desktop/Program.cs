@@ -59,6 +59,7 @@ public static class Program
         HouseSteps.Teach();
         SquadSteps.Teach();
         LookoutSteps.Teach();
+        EventSteps.Teach();
         var script = options.Script == null ? null : PlayScript.Read(options.Script);
         OwnPublisher.HasThread = true;
         GameServer.Choose(options.Server);

@@ -16,7 +16,7 @@ public class EventsAtHomeTests : HomeTest
         Click(World.Get<EventColumn>()!.Object.AllBelow<Button>()[1].Object);
         Assert.Equal("honey", Fair.Opened);
 
-        Click("More");
+        Click("OtherEvents");
         Until(static () => World.Get<EventsDialog>()?.Get<JXDialog>() is { IsOpenComplete: true });
         Assert.Equal(["event-brook", "event-honey", "event-cake", "event-jam"], Icons(World.Get<EventsDialog>()!));
         Host.Run(60);

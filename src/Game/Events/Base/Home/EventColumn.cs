@@ -7,12 +7,12 @@ public sealed class EventColumn : Component
     private SceneObject _more = null!;
 
     public static Element Layout() => Column(8, [.. Enumerable.Range(0, EventsAtHome.MostAtSide).Select(static _ => EventButton.Layout()),
-        Press("round-white", Text("", TextStyle.Figure.Sized(20)), 46).Named("More").OnClick(EventsDialog.Open)]).Add<EventColumn>();
+        Press("round-white", Text("", TextStyle.Figure.Sized(20)), 46).Named("OtherEvents").OnClick(EventsDialog.Open)]).Add<EventColumn>();
 
     protected override void OnFirstRun()
     {
         _buttons = [.. Object.AllBelow<EventButton>(true)];
-        _more = Object.Find("More")!;
+        _more = Object.Find("OtherEvents")!;
         JXEngineNotifications.PeriodicUpdate1sec += Refresh;
         JXEngineNotifications.UICloseDialog += OnDialogClosed;
         Refresh();

@@ -1,0 +1,17 @@
+/// <summary>Steps of a script for live events. "events StreakEvent001 GatherEvent002" has these run from now on for two days, whatever the calendar says, and no others; "events over" ends them.</summary>
+public static class EventSteps
+{
+    private const int Duration = 172_800;
+
+    public static void Teach() => PlayScript.Teach("events", static words => Begin(words[1..]));
+
+    public static bool Begin(params string[] events)
+    {
+        if (JXProtoDatabase.GetDataByTypeAndId<ProtoSetting>(EventCalendar.Setting) is not { } calendar) return false;
+        var now = JXTime.CurrentServerTimeWithOffsetAndFallback;
+        calendar.stringValue = events is ["over"] ? "" : string.Join(", ", events.Select(one => $"{one}_c999 {now - 1} {Duration}"));
+        foreach (var kind in EventManager.Instance.OrNull()?.GetAllEventManagers() ?? []) kind.ReloadEventScheduler();
+        JXEngineNotifications.RaisePeriodicUpdate30Sec();
+        return true;
+    }
+}
