@@ -5,19 +5,29 @@ public sealed class Cast
 {
     private const string NamePlace = "{name}";
 
+    /// <summary>Their place says which numbers the players have: a new one comes at the end.</summary>
+    private static readonly string[] _locales =
+        ["en_US", "de_DE", "fr_FR", "it_IT", "es_ES", "pt_BR", "nb_NO", "nl_NL", "tr_TR", "da_DK", "sv_SE", "ru_RU", "zh_CN", "zh_TW", "ja_JP", "id_ID", "ko_KR"];
+
     private readonly ILookup<string, string> _lines;
 
-    private Cast(string language, string locale, long firstId)
+    private Cast(string locale, long firstId, Stream file)
     {
-        (Language, Locale, FirstId) = (language, locale, firstId);
-        using var reader = new StreamReader(typeof(Cast).Assembly.GetManifestResourceStream("company/" + language)!);
+        (Language, Locale, FirstId) = (locale[..2], locale, firstId);
+        using var reader = new StreamReader(file);
         _lines = reader.ReadToEnd().Split('\n').Where(static line => line != "" && line[0] != '#').Select(static line => line.Split(": ", 2)).ToLookup(static parts => parts[0], static parts => parts[1].Trim());
         Names = [.. _lines["names"].SelectMany(static names => names.Split(", "))];
         Squads = [.. _lines["squad"].Select(static line => line.Split(" | ")).Select(static parts => new CastSquad(parts[0], int.Parse(parts[1]), int.Parse(parts[2]), parts[3]))];
     }
 
-    /// <summary>The first one is for those whose language nobody speaks here.</summary>
-    public static Cast[] ReadAll() => [new("en", "en_US", Company.FirstId), new("de", "de_DE", Company.FirstId + 1000)];
+    /// <summary>A file in content/company for each language. The first one is for those whose language nobody speaks here.</summary>
+    public static Cast[] ReadAll() =>
+    [
+        .. from place in Enumerable.Range(0, _locales.Length)
+           let file = typeof(Cast).Assembly.GetManifestResourceStream("company/" + _locales[place])
+           where file != null
+           select new Cast(_locales[place], Company.FirstId + place * 1000, file),
+    ];
 
     public string Language { get; }
     public string Locale { get; }

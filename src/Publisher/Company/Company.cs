@@ -121,7 +121,8 @@ public sealed partial class Company(Publisher publisher, Boards boards) : Publis
         return Speaking(language);
     }
 
-    private Cast Speaking(string? language) => Array.Find(Casts, cast => language?.StartsWith(cast.Language, StringComparison.Ordinal) == true) ?? Casts[0];
+    private Cast Speaking(string? language) =>
+        Array.Find(Casts, cast => cast.Locale == language) ?? Array.Find(Casts, cast => language?.StartsWith(cast.Language, StringComparison.Ordinal) == true) ?? Casts[0];
     internal string NameOf(long member) => Array.Find(Casts, cast => cast.Has(member))!.NameOf(member);
 
     /// <summary>He has an account and a face from then on.</summary>
