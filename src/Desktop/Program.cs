@@ -60,6 +60,7 @@ public static class Program
         SquadSteps.Teach();
         LookoutSteps.Teach();
         EventSteps.Teach();
+        KettleSteps.Teach();
         var script = options.Script == null ? null : PlayScript.Read(options.Script);
         OwnPublisher.HasThread = true;
         GameServer.Choose(options.Server);

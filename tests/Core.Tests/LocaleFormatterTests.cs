@@ -69,6 +69,7 @@ public class LocaleFormatterTests
 
     [Theory]
     [InlineData(125, "02 min 05 s", "02 min 05 s", "02 min 05 s")]
+    [InlineData(360, "06 min 00 s", "06 min 00 s", "6 min")]
     [InlineData(3600, "60 min 00 s", "60 min 00 s", "1 h")]
     [InlineData(7500, "2 h 05 min", "2 h 05 min 00 s", "2 h 05 min")]
     [InlineData(90061, "1 d 1 h", "1 d 1 h 01 min", "1 d 1 h")]

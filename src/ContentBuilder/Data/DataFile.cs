@@ -154,7 +154,8 @@ internal sealed class DataFile
             return;
         }
 
-        if (field.ElementType != typeof(string) && field.ElementType != typeof(KeyValuePair<string, int>))
+        var isOfPairs = field.ElementType == typeof(KeyValuePair<string, int>);
+        if (!isOfPairs && field.ElementType != typeof(string) && !field.ElementType.IsPrimitive)
         {
             line.Report($"{field.Name} holds a list: write {field.Name} alone, and what belongs to it below");
             return;
@@ -162,7 +163,7 @@ internal sealed class DataFile
 
         foreach (var piece in text.Split(',', StringSplitOptions.TrimEntries))
         {
-            if (field.ElementType == typeof(string))
+            if (!isOfPairs)
             {
                 if (Value(line, field.ElementType, piece) is not { } value) continue;
                 Append(record, field, value);

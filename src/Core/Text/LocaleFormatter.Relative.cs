@@ -62,12 +62,16 @@ public static partial class LocaleFormatter
     }
 
     /// <summary>As many units as the duration really has: "3 d", "1 d 2 h", "5 min".</summary>
-    public static string formatRelativeTimeRoundedToMinUnits(long seconds) => formatRelativeTime(seconds, seconds switch
+    public static string formatRelativeTimeRoundedToMinUnits(long seconds)
     {
-        >= DaySeconds => seconds % DaySeconds == 0 ? "d%" : "dh%",
-        >= HourSeconds => seconds % HourSeconds == 0 ? "h%" : "hm%",
-        _ => seconds % MinuteSeconds == 0 ? "m%" : "ms%",
-    }, true);
+        var units = seconds switch
+        {
+            >= DaySeconds => seconds % DaySeconds == 0 ? "d%" : "dh%",
+            >= HourSeconds => seconds % HourSeconds == 0 ? "h%" : "hm%",
+            _ => seconds % MinuteSeconds == 0 ? "m%" : "ms%",
+        };
+        return formatRelativeTime(seconds, units, units.Length > 2); // one alone needs no zero before it
+    }
 
     public static string formatRelativeTimeRoundedToTwoUnits(long seconds) =>
         formatRelativeTime(seconds, seconds <= HourSeconds ? "ms%" : seconds <= DaySeconds ? "hm%" : "dh%", true);

@@ -24,6 +24,9 @@ public sealed partial class FacebookGiftingManager : Manager<FacebookGiftingMana
     public bool IsInGlobalCooldown(string? uid, int cooldownInSeconds) =>
         uid == null || (cooldownInSeconds > 0 && globalCooldownDict.TryGetValue(uid, out var time) && time + cooldownInSeconds >= JXTime.CurrentUnix());
 
+    /// <summary>When he last had this; 0 for never.</summary>
+    public long GetFeatureCooldown(string uid, string feature) => featureCooldownDict.GetValueOrDefault(uid)?.GetValueOrDefault(feature) ?? 0;
+
     /// <summary>The later time counts.</summary>
     public void SetFeatureCooldown(string uid, string feature, long timestamp)
     {

@@ -80,7 +80,8 @@ public sealed class FriendAppendBlobManager : Manager<FriendAppendBlobManager>, 
 
     private static string KeyOf(AppendedEntry entry) => $"{entry.Writer} {entry.Time} {entry.Text}";
 
-    private static bool IsKnown(Pid player) => SquadsManager.Instance.OrNull()?.IsMemberOfCurrentSquad(player) == true || SocialManager.GetFriendByPID(player.ToString()) != null;
+    private static bool IsKnown(Pid player) => SquadsManager.Instance.OrNull()?.IsMemberOfCurrentSquad(player) == true || SocialManager.GetFriendByPID(player.ToString()) != null
+        || CommunityEventManager.Instance.OrNull()?.FindMate(player.ToString()!) != null;
 
     private void Begin()
     {

@@ -34,6 +34,7 @@ public abstract class InboxItem(string fromId, int pingPongCounter)
     /// <summary>Who isn't known yet has a number instead of a name.</summary>
     public Friend Friend => SocialManager.GetFriendByUserId(FromId) ?? SocialManager.GetFriendByPID(FromId)
         ?? (SquadsManager.Instance.OrNull()?.SquadsMembers?.Find(mate => mate.PlayerId == FromId) is { } mate ? new Friend { PlayerID = FromId, FactoryName = mate.Name ?? "", Picture = mate.PictureUrl ?? "" }
+            : CommunityEventManager.Instance.OrNull()?.FindMate(FromId) is { } cook ? new Friend { PlayerID = FromId, FactoryName = cook.GetDisplayName(), Picture = cook.PictureUrl ?? "" }
             : new Friend { PlayerID = FromId });
 
     protected int AnswerCounter => PingPongCounter - 1;

@@ -51,6 +51,9 @@ public sealed class InboxManager : Manager<InboxManager>, IUserBlobCallbacks2
         GameNotifications.RaiseInboxItemsChanged();
     }
 
+    /// <summary>Null when he hasn't written that.</summary>
+    public InboxItem? Find(string fromId, InboxItemType type) => _items.GetValueOrDefault((type, fromId)) is { IsExpired: false } item ? item : null;
+
     public void RemoveInboxItem(string fromId, InboxItemType type)
     {
         if (!_items.Remove((type, fromId))) return;

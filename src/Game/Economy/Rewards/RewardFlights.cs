@@ -1,0 +1,36 @@
+using System.Collections;
+
+/// <summary>
+/// What a sheet has just given away flies from there to the HUD, one thing after the other, and is counted when it arrives. It is the player's already:
+/// <code>
+/// var flights = new RewardFlights();   // before it is granted
+/// ... grant the rewards ...
+/// yield return flights.Fly(sheet, rewards, cards);
+/// </code>
+/// </summary>
+public sealed class RewardFlights
+{
+    private const int MostPickups = 10;
+
+    private readonly int[] _before = RoomHudController.GetInventoryAmountsBeforeRewardGranting();
+
+    /// <param name="sheet">Whoever closes it ends the flights.</param>
+    /// <param name="from">Where each lies.</param>
+    public IEnumerator Fly(Component sheet, IReadOnlyList<GameReward> rewards, IReadOnlyList<SceneObject> from)
+    {
+        RoomHudController.BlockHudAmountUpdatesTillDoober(_before);
+        RoomHudController.ShowHUDsForDoober();
+        sheet.Object.Add<OnGone>(static gone => gone.Action = static () =>
+        {
+            RoomHudController.HideHUDsAfterDoober();
+            RoomHudController.RestoreHudWidgetStates();
+        });
+        foreach (var (reward, place) in rewards.Zip(from))
+        {
+            var flight = RewardFlight.Create(sheet.Object, place, null, PostLevelWinRewardCellViewModel.Reward.HardCurrency, reward.IsTimeReward ? 1 : Math.Min(reward.Quantity, MostPickups));
+            RoomHudController.RollupHUDsAndSetDooberEndTarget(reward, flight);
+            if (!flight.EndTarget.Exists()) continue; // there is nothing that counts it
+            yield return JXDoober.SpawnDoobers(flight, RewardFlight.Pickup(RewardCards.PictureOf(reward)));
+        }
+    }
+}

@@ -1,0 +1,81 @@
+/// <summary>
+/// A part of the place in which an event happens, cut out of its painting. Whoever is there stands in the units of the whole painting, 1280 x 720 from its
+/// upper left corner:
+/// <code>EventView.Layout("kite-hill", 320, 400, .3f, hill => EventView.Figure(hill, "marzel", 430, 690, 330))</code>
+/// </summary>
+public sealed class EventView : Widget
+{
+    private const float Radius = 16;
+
+    private static readonly Vector2 _painting = new(1280, 720);
+
+    private static readonly Shading _cutting = new("cut out", """
+        vec2 size = values[1].xy;
+        vec2 at = (uv - values[0].xy) / values[0].zw * size;
+        vec2 corner = abs(at - size * 0.5) - size * 0.5 + values[1].z;
+        float outside = length(max(corner, 0.0)) + min(max(corner.x, corner.y), 0.0) - values[1].z;
+        vec3 inked = mix(texel.rgb, vec3(0.62, 0.47, 0.33), smoothstep(-2.8, -1.2, outside) * 0.75);
+        return vec4(inked, 1.0) * clamp(0.5 - outside, 0.0, 1.0) * color.a;
+        """);
+
+    private Picture? _place;
+    private float _part;
+
+    public EventView() => Material = new Material { Shading = _cutting };
+
+    private float Scale => MathF.Max(Width / _painting.X, Height / _painting.Y);
+
+    /// <param name="part">From 0, the left of the painting, to 1, its right.</param>
+    public static Element Layout(string place, float width, float height, float part = .5f, Action<SceneObject>? who = null) =>
+        new Element("View", box => (box.FixedWidth, box.FixedHeight) = (width, height)).Add<EventView>(view =>
+        {
+            (view._place, view._part, view.Width, view.Height) = (PictureAtlas.Find(place), part, width, height);
+            view._place.Announce();
+            view.Object.AddChild("Scene", scene =>
+            {
+                scene.LocalScale = new(view.Scale);
+                scene.LocalPosition = new((_painting.X * view.Scale - width) * (.5f - part), 0, 0);
+                who?.Invoke(scene);
+            });
+        });
+
+    /// <summary>Where a place of the painting lies in its scene.</summary>
+    public static Vector3 At(float x, float y) => new(x - _painting.X / 2, _painting.Y / 2 - y, 0);
+
+    /// <summary>A picture around its middle.</summary>
+    public static SceneObject Thing(SceneObject scene, string picture, float x, float y, float height, int depth = 1) => scene.AddChild(picture, thing =>
+    {
+        thing.LocalPosition = At(x, y);
+        thing.Add<PictureWidget>(widget =>
+        {
+            (widget.PictureName, widget.Depth) = (picture, depth);
+            widget.MakePixelPerfect();
+            (widget.Width, widget.Height) = (widget.Width * height / widget.Height, height);
+        });
+    });
+
+    /// <summary>Somebody, with his feet there.</summary>
+    public static Puppet? Figure(SceneObject scene, string figure, float x, float y, float height, string move = "idle", int depth = 2)
+    {
+        Puppet? puppet = null;
+        scene.AddChild(figure, standing =>
+        {
+            standing.LocalPosition = At(x, y);
+            puppet = standing.Add<FigureWidget>(widget => (widget.Figure, widget.Pivot, widget.Height, widget.Depth) = (figure, Pivot.Bottom, height, depth)).Puppet;
+        });
+        puppet?.Play(move);
+        return puppet;
+    }
+
+    protected override void Draw(Painter painter)
+    {
+        if (_place is not { } place || FinalAlpha < .002f) return;
+        var (seen, rest) = (new Vector2(Width, Height) / (_painting * Scale), Vector2.One - new Vector2(Width, Height) / (_painting * Scale));
+        var size = new Vector2(place.U1 - place.U0, place.V1 - place.V0);
+        var from = new Vector2(place.U0, place.V0) + size * rest * new Vector2(_part, .5f);
+        var to = from + size * seen;
+        Material!.Values[0] = new(from, to.X - from.X, to.Y - from.Y);
+        Material.Values[1] = new(Width, Height, Radius, 0);
+        painter.DrawQuad(place.Page, LocalRect, from.X, from.Y, to.X, to.Y, Color.White.Fade(FinalAlpha));
+    }
+}

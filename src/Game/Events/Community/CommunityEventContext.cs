@@ -1,0 +1,139 @@
+/// <summary>The player's part of the jam: what he has brought to each kettle of the week, and how far his team is.</summary>
+public sealed partial class CommunityEventContext : EventTypeContext
+{
+    private const int Teams = 8;
+
+    /// <summary>How large each kettle is that his team has reached; the last is on the fire.</summary>
+    private readonly List<long> _questTargetScores = [];
+
+    /// <summary>What he has brought to each.</summary>
+    private readonly Dictionary<int, int> _questScores = [];
+
+    private int _teamTitleIndex;
+
+    public override string SchedulerBundle => "";
+
+    public CommunityEventManager Manager => (CommunityEventManager)manager!;
+    public CommunityEvent_BadgeScoreData? ScoreData => CurrentEventInstance?.ScoreData as CommunityEvent_BadgeScoreData;
+    public CommunityEvent_RewardData? RewardData => CurrentEventInstance?.RewardData as CommunityEvent_RewardData;
+    public CommunityEvent_W2EData? W2EData => CurrentEventInstance?.W2EData as CommunityEvent_W2EData;
+
+    /// <summary>The round of the board in which he cooks; 0 when he doesn't.</summary>
+    public long RoundStart { get; private set; }
+
+    /// <summary>The sort of his team, which says how large its kettles are.</summary>
+    public int Bucket { get; private set; }
+
+    /// <summary>Kettles that are full, and the number of the one that isn't.</summary>
+    public int CurrentQuestNumber => Math.Max(0, _questTargetScores.Count - 1);
+
+    /// <summary>0 before there is a kettle.</summary>
+    public long CurrentQuestTargetScore => _questTargetScores.LastOrDefault();
+
+    /// <summary>What is in the kettle for everybody together, as it was promised when it was put on.</summary>
+    public IReadOnlyDictionary<string, int> CurrentQuestRewards { get; private set; } = new Dictionary<string, int>();
+
+    /// <summary>The kettle is full, and he hasn't had his share.</summary>
+    public bool IsQuestCompleteRewardPending { get; private set; }
+
+    /// <summary>How full the kettle was when he last saw it.</summary>
+    public long LastSeenTeamScore { get; private set; }
+
+    /// <summary>What he has brought to this kettle.</summary>
+    public int EventItemAmount => GetPlayerScoreForQuest(CurrentQuestNumber);
+
+    /// <summary>What he has brought in the whole week.</summary>
+    public int AccumulatedScore => _questScores.Values.Sum();
+
+    /// <summary>What the team has been given so far, by kind and in the order in which it came.</summary>
+    public OrderedDictionary<string, int> RewardSummary { get; } = [];
+
+    /// <summary>He has been shown how it works.</summary>
+    public bool SeenPreLevelFTUE { get; private set; }
+
+    // The level that is played
+
+    /// <summary>In his paw: it counts when the level is won.</summary>
+    public int InLevelEventItemAmount { get; set; }
+
+    /// <summary>He was online when it began, so the others can hear of it.</summary>
+    public bool EventActiveInLevel { get; set; }
+
+    public string BucketExpressionStat => Manager.LeaderboardHelper.Leaderboard?.GetBucketName(RoundStart) is { Length: > 0 } name ? name : "Unknown";
+    public string CurrentQuestProgressStringStat => $"{GetTeamContributionForCurrentQuest()}_{CurrentQuestTargetScore}";
+
+    public int GetPlayerScoreForQuest(int number) => _questScores.GetValueOrDefault(number);
+
+    public string GetTeamTitle() => QLoc.T("Dialogs", $"CommunityEvent_Team{_teamTitleIndex + 1}");
+
+    /// <summary>He cooks from now on: with whom, the board says.</summary>
+    public void Join(long roundStart, int bucket)
+    {
+        Begin();
+        (RoundStart, Bucket, _teamTitleIndex) = (roundStart, bucket, Random.Shared.Next(Teams));
+        PutOnKettle();
+    }
+
+    /// <summary>Nothing is on the fire.</summary>
+    public void Begin()
+    {
+        (RoundStart, Bucket, LastSeenTeamScore, InLevelEventItemAmount, IsQuestCompleteRewardPending) = (0, 0, 0, 0, false);
+        CurrentQuestRewards = new Dictionary<string, int>();
+        _questTargetScores.Clear();
+        _questScores.Clear();
+        RewardSummary.Clear();
+        JXGameManager.RequestSaveUserBlob();
+    }
+
+    /// <summary>He has brought so much.</summary>
+    public void AddPoints(int points)
+    {
+        _questScores[CurrentQuestNumber] = EventItemAmount + points;
+        Manager.LeaderboardHelper.SendScore(AccumulatedScore);
+        SyncCurrentQuestNumberWithTeam();
+    }
+
+    public void FinishTutorial()
+    {
+        SeenPreLevelFTUE = true;
+        JXGameManager.RequestSaveUserBlob();
+    }
+
+    public override BlobSaveDictionary GetBlobDataToSave()
+    {
+        var data = base.GetBlobDataToSave();
+        data.Add("round", RoundStart);
+        data.Add("bucket", Bucket);
+        data.Add("teamTitleIndex", _teamTitleIndex);
+        data.Add("lastSeenTeamScore", LastSeenTeamScore);
+        data.Add("isQuestCompleteRewardPending", IsQuestCompleteRewardPending);
+        data.Add("SeenPreLevelFTUE", SeenPreLevelFTUE);
+        data.AddObject("questTargetScores", _questTargetScores, true);
+        data.AddObject("questScores", _questScores.ToDictionary(static quest => $"{quest.Key}", static quest => quest.Value), true);
+        data.AddObject("currentQuestRewards", CurrentQuestRewards, true);
+        data.AddObject("RewardSummary", RewardSummary, true);
+        return data;
+    }
+
+    public override void RestoreFromBlobData(JsonMap savedData)
+    {
+        base.RestoreFromBlobData(savedData);
+        RoundStart = OrvaneUtil.GetOrDefault(savedData, "round", 0L);
+        Bucket = OrvaneUtil.GetOrDefault(savedData, "bucket", 0);
+        _teamTitleIndex = Math.Clamp(OrvaneUtil.GetOrDefault(savedData, "teamTitleIndex", 0), 0, Teams - 1);
+        LastSeenTeamScore = OrvaneUtil.GetOrDefault(savedData, "lastSeenTeamScore", 0L);
+        IsQuestCompleteRewardPending = OrvaneUtil.GetOrDefault(savedData, "isQuestCompleteRewardPending", false);
+        SeenPreLevelFTUE = OrvaneUtil.GetOrDefault(savedData, "SeenPreLevelFTUE", false);
+        _questTargetScores.Clear();
+        _questTargetScores.AddRange((OrvaneUtil.GetList<object>(savedData, "questTargetScores") ?? []).Select(static target => Math.Max(1, Convert.ToInt64(target, System.Globalization.CultureInfo.InvariantCulture))));
+        _questScores.Clear();
+        foreach (var (quest, score) in Read(savedData, "questScores"))
+            if (int.TryParse(quest, System.Globalization.CultureInfo.InvariantCulture, out var number)) _questScores[number] = score;
+        CurrentQuestRewards = Read(savedData, "currentQuestRewards").ToDictionary();
+        RewardSummary.Clear();
+        foreach (var (reward, amount) in Read(savedData, "RewardSummary")) RewardSummary[reward] = amount;
+    }
+
+    private static IEnumerable<KeyValuePair<string, int>> Read(JsonMap data, string name) =>
+        OrvaneUtil.GetDictionary(data, name) is { } map ? map.Keys.Select(key => KeyValuePair.Create(key, OrvaneUtil.GetOrDefault(map, key, 0))) : [];
+}

@@ -1,0 +1,100 @@
+using Orvane.Qkit.Services.LeaderboardV2;
+
+/// <summary>Those with whom the player cooks: his group on a board that begins anew each week. What each has brought is his score there.</summary>
+public sealed class CommunityEventLeaderboardHelper(CommunityEventManager manager)
+{
+    private const int FewestSecondsToJoin = 10;
+
+    private bool _doingRewardFlow;
+
+    /// <summary>Somebody has brought something.</summary>
+    public event Action? Refreshed;
+
+    /// <summary>Null when the game's data have no such board.</summary>
+    public SimplePeriodicLeaderboard? Leaderboard { get; private set; }
+
+    /// <summary>So much of the week is left that joining makes sense.</summary>
+    public bool IsReady => Find() is { IsActive: true, TimeRemaining: >= FewestSecondsToJoin };
+
+    /// <summary>The keenest first, in the week in which the player cooks or has last cooked.</summary>
+    public IReadOnlyList<BaseLeaderboardMember> Members => Leaderboard?.History.GetData(manager.EventContext.RoundStart)?.Members ?? [];
+
+    public long TeamScore => Members.Sum(static member => member.Score);
+
+    public BaseLeaderboardMember? PlayerMember => JXGameManager.GetPlayerId()?.ToString() is { } own ? Members.FirstOrDefault(member => member.PlayerId == own) : null;
+
+    /// <summary>1 for the keenest; 0 for whoever isn't there.</summary>
+    public int Rank => PlayerMember is { } own ? own.Rank + 1 : 0;
+
+    /// <summary>Below zero after the end.</summary>
+    public long SecondsLeft => Find() is { } board && manager.EventContext.RoundStart is > 0 and var start ? board.GetEndTimestampForStartTimestamp(start) - JXTime.CurrentServerTimeWithOffset : 0;
+
+    /// <summary>How the week has ended for everybody.</summary>
+    public bool IsFinal => Leaderboard?.History.GetData(manager.EventContext.RoundStart) is { Final: true };
+
+    /// <summary>The round that runs, and in what sort of group the player is in it: the number before the "_" in its name.</summary>
+    public (long Start, int Bucket)? Enter()
+    {
+        Observe();
+        if (Leaderboard is not { History.Current: { } round } board) return null;
+        return (round.StartTime, int.TryParse(board.GetBucketName().Split('_')[0], System.Globalization.CultureInfo.InvariantCulture, out var bucket) ? bucket : 0);
+    }
+
+    /// <summary>From now on it is heard what the others do.</summary>
+    public void Observe()
+    {
+        if (Leaderboard != null || Find() is not { } board) return;
+        Leaderboard = board;
+        board.CanSetup = CanBegin;
+        board.CanUpdate = CanUpdate;
+        board.OnScoreRefresh += OnScoreRefresh;
+        FeatureLeaderboardManager.Instance!.ObserveLeaderboard(board.LeaderboardData.id!);
+        board.Initialize(); // also when somebody else looks after it already
+    }
+
+    public void StopObserving()
+    {
+        if (Leaderboard is not { } board) return;
+        board.OnScoreRefresh -= OnScoreRefresh;
+        (board.CanSetup, board.CanUpdate) = (null, null);
+        FeatureLeaderboardManager.Instance.OrNull()?.StopObservingLeaderboard(board.LeaderboardData.id!);
+        Leaderboard = null;
+    }
+
+    /// <summary>Everybody hears how much it is now.</summary>
+    public void SendScore(int score)
+    {
+        if (manager.IsCooking) Leaderboard?.SetPlayerScore(score, BaseLeaderboardMember.EncodeExtraData());
+    }
+
+    /// <summary>Asks how the week has ended. Whoever wasn't there has nothing to wait for; when nobody answers, the next call asks again.</summary>
+    public void HandlePendingReward()
+    {
+        if (_doingRewardFlow || IsFinal || !GlobalHelper.IsOnline || manager.EventContext.RoundStart is not (> 0 and var start)) return;
+        Observe();
+        if (Leaderboard is not { } board) return;
+        board.Initialize(); // closes the round, if nobody has done it yet
+        _doingRewardFlow = true;
+        board.GetFinalScores(start, false, (isThere, result) =>
+        {
+            _doingRewardFlow = false;
+            if (start != manager.EventContext.RoundStart) return;
+            if (isThere ? PlayerMember == null : result?.ErrorValue is LeaderboardError.NoScore or LeaderboardError.ScoresForPeriodUnavailable && OrvaneUtil.CurrentTimeOffset == 0) manager.ClearDataAndMoveToEnd();
+            else if (!isThere) JXDebugLog.SplunkLog($"How the week of {board.LeaderboardData.templateName} has ended isn't known yet: {result?.ErrorInfo}", JXDebugLog.ErrorType.Leaderboard);
+        });
+    }
+
+    private SimplePeriodicLeaderboard? Find() =>
+        Leaderboard ?? FeatureLeaderboardManager.Instance.OrNull()?.GetLeaderboardById(JXProtoDatabase.GetSetting("community_event_leaderboard_id")) as SimplePeriodicLeaderboard;
+
+    /// <summary>No new week begins before the last one is paid.</summary>
+    private bool CanBegin() => manager.EventContext.RoundStart == 0 || manager.EventContext.RoundStart == Leaderboard?.StartTimestamp;
+
+    private bool CanUpdate() => manager.IsCooking && !GameSession.Rack.Exists() && !FTUEManager.IsFTUEActive;
+
+    private void OnScoreRefresh(bool localPlayerOnly)
+    {
+        if (manager.IsCooking && !localPlayerOnly) manager.EventContext.SyncCurrentQuestNumberWithTeam();
+        Refreshed.Tell();
+    }
+}

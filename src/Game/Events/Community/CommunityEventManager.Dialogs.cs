@@ -1,0 +1,92 @@
+using System.Collections;
+using MarzelMatch.Community.State;
+
+/// <content>Which sheet the player sees when. What comes by itself waits for its turn; the button at the side leads to the same.</content>
+public sealed partial class CommunityEventManager
+{
+    private const int LargeShare = 15;
+    private const int SmallShare = 5;
+
+    /// <summary>There is news at the kettle, and the player may see it when he is at home.</summary>
+    public void OfferMainDialog()
+    {
+        var (id, quest) = (EventContext.CurrentEventId, EventContext.CurrentQuestNumber);
+        ByItself.Offer($"{id}_{quest}_{GetStateName()}", OpenFromHome, () => id == EventContext.CurrentEventId && quest == EventContext.CurrentQuestNumber && HasGift);
+        GameNotifications.RaiseEventHudStateChanged(this);
+    }
+
+    /// <summary>A share, or what the end of the week brings.</summary>
+    public override bool HasGift => EventContext.IsQuestCompleteRewardPending || GetState() is CommunityEvent_RewardState;
+
+    /// <summary>From wherever he comes: what belongs to the moment.</summary>
+    public override void OpenFromHome()
+    {
+        switch (GetState())
+        {
+            case CommunityEvent_ActiveForMeState:
+                ShowEventInfoDialog();
+                break;
+            case CommunityEvent_BeforeEligibleState:
+                StartRoutine(Join());
+                break;
+            case CommunityEvent_ActiveState or CommunityEvent_RewardState:
+                if (JXUIManager.Instance.OrNull() is not { } screens || screens.IsDialogOpen<CommunityEventMainDialog>() || screens.IsDialogOpen<CommunityEventEndDialog>()) return;
+                Dialogs.Open(MakeMainDialog());
+                break;
+        }
+    }
+
+    /// <summary>After the sheet that is still open.</summary>
+    public void QueueMainDialog() => Dialogs.Queue(MakeMainDialog());
+
+    /// <summary>False when he can't join now.</summary>
+    public bool ShowEventInfoDialog()
+    {
+        if (EventContext.EventInstanceScheduler?.GetEventAvailableForMe(false) is not { } offered) return false;
+        StartRoutine(Invite(LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(Math.Max(0, offered.SecondsLeft))));
+        return true;
+    }
+
+    private IEnumerator Invite(string timeLeft)
+    {
+        var answer = Dialogs.Open(new CommunityEventInfoDialog(timeLeft));
+        yield return answer;
+        StatManager.TrackCount("dialog", "community_event_announcement", answer.Value ? "click" : "close", 1);
+        if (!answer.Value) yield break;
+        GetState()?.StartEventIfEligible();
+        yield return Join();
+    }
+
+    /// <summary>With whom he cooks he hears when he is there.</summary>
+    private IEnumerator Join()
+    {
+        var answer = Dialogs.Open(new CommunityEventPrereqDialog());
+        yield return answer;
+        if (!answer.Value) yield break;
+        GetState()?.StartEventIfEligible();
+        yield return Dialogs.Open(new CommunityEventTeamJoiningDialog());
+        if (IsCooking) OpenFromHome();
+    }
+
+    /// <summary>What he has earned comes first, then how it all ended.</summary>
+    private ModalDialog MakeMainDialog()
+    {
+        if (EventContext.IsQuestCompleteRewardPending || GetState() is not CommunityEvent_RewardState) return new CommunityEventMainDialog(LookIntoKettle());
+        var first = LeaderboardHelper.Members.FirstOrDefault();
+        return new CommunityEventEndDialog(EventContext.CurrentQuestNumber, first is { Score: > 0 } ? first.GetDisplayName() : "", IsMvp, GetFinalRewards(), ToRewards(EventContext.RewardSummary));
+    }
+
+    private KettleNews LookIntoKettle()
+    {
+        var context = EventContext;
+        var own = LeaderboardHelper.PlayerMember?.PlayerId;
+        List<KettleNews.Cook> cooks = [.. LeaderboardHelper.Members.OrderBy(static member => member.Rank).Select(member => new KettleNews.Cook(
+            member, member.PlayerId == own, JarOf(member.Score), member.PlayerId != own && InboxManager.Instance.OrNull()?.Find(member.PlayerId, InboxItemType.GameFriendAskingLife) != null))];
+        return new(
+            context.CurrentQuestNumber, context.GetTeamTitle(), context.LastSeenTeamScore, context.GetTeamContributionForCurrentQuest(), context.CurrentQuestTargetScore, LeaderboardHelper.SecondsLeft, cooks,
+            context.IsQuestCompleteRewardPending ? GetRewardShareForPlayer(context.EventItemAmount) : null, cooks.Count > 1 && GlobalHelper.IsOnline ? SecondsUntilNextAsk : null);
+    }
+
+    /// <summary>Of what the team has brought in the week.</summary>
+    private int JarOf(long score) => score < 1 ? 0 : (score * 100 / Math.Max(1, LeaderboardHelper.TeamScore)) switch { >= LargeShare => 3, >= SmallShare => 2, _ => 1 };
+}

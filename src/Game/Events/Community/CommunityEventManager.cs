@@ -1,0 +1,78 @@
+using MarzelMatch.Community.State;
+using MarzelMatch.Events.Community.State;
+using Orvane.Core.Util;
+
+/// <summary>
+/// Neighbours fill kettles together for a week: ten players, a group of a board that begins anew each week. What each brings in levels adds up; a full kettle
+/// is shared out by what everybody has brought, and the keenest of the week gets a prize of his own.
+/// </summary>
+public sealed partial class CommunityEventManager : EventKind<CommunityEventManager.Trigger, CommunityEventContext>
+{
+    public const string kEventTypeId = "CommunityEvent";
+    public const string kStatId = "community_event";
+
+    public enum Trigger
+    {
+        ActivateForAll = 0,
+        ActivateForMe = 1,
+        BeforeEligible = 2,
+        StartEvent = 3,
+        PreReward = 4,
+        Reward = 5,
+        EndEvent = 6,
+        FinalizeEvent = 7,
+        ResetEvent = 8,
+    }
+
+    public CommunityEventManager() => LeaderboardHelper = new(this);
+
+    public static CommunityEventManager? Instance => EventManager.GetEventManagerStatic<CommunityEventManager>();
+
+    public override string EventTypeId => kEventTypeId;
+    public override string StatId => kStatId;
+    public override string DlcLevelUnlockSettingId => "community_event_override_level_lock";
+    public CommunityEventLeaderboardHelper LeaderboardHelper { get; }
+
+    /// <summary>The player cooks with others; false before he has joined, and once the week is over.</summary>
+    public bool IsCooking => GetState() is CommunityEvent_ActiveState;
+
+    /// <summary>Before a level, that there is something to gather; in it, what he would lose.</summary>
+    public override string GetWords(EventMoment moment) => moment == EventMoment.DesperateBuy
+        ? QLoc.T2("Dialogs", "CommunityEvent_DesperateBuy", "num", EventContext.InLevelEventItemAmount) : base.GetWords(moment);
+
+    protected override string ScheduleId => "CommunityEvent_SchedulerData";
+    protected override string PlayButtonBehaviorSettingId => "community_event_master_play_button_to_level";
+    protected override string MotdPollTimerSettingId => "community_event_master_motd_poll_timer";
+
+    /// <summary>Everybody plays his part of it anew: what he had is forgotten.</summary>
+    public void ClearDataAndMoveToEnd()
+    {
+        EventContext.Begin();
+        Fire(Trigger.ResetEvent);
+        JXGameManager.SaveUserBlobImmediate(true);
+    }
+
+    protected override void Configure(SolidMachine<Trigger> machine)
+    {
+        machine.State<CommunityEvent_NotStartedState>().On(Trigger.ActivateForAll).GoesTo<CommunityEvent_ActiveForAllState>();
+        machine.State<CommunityEvent_ActiveForAllState>()
+            .On(Trigger.ResetEvent).GoesTo<CommunityEvent_NotStartedState>()
+            .On(Trigger.ActivateForMe).GoesTo<CommunityEvent_ActiveForMeState>();
+        machine.State<CommunityEvent_ActiveForMeState>()
+            .On(Trigger.ResetEvent).GoesTo<CommunityEvent_NotStartedState>()
+            .On(Trigger.BeforeEligible).GoesTo<CommunityEvent_BeforeEligibleState>();
+        machine.State<CommunityEvent_BeforeEligibleState>()
+            .On(Trigger.ResetEvent).GoesTo<CommunityEvent_NotStartedState>()
+            .On(Trigger.StartEvent).GoesTo<CommunityEvent_ActiveState>();
+        machine.State<CommunityEvent_ActiveState>()
+            .On(Trigger.ResetEvent).GoesTo<CommunityEvent_NotStartedState>()
+            .On(Trigger.PreReward).GoesTo<CommunityEvent_PreRewardState>();
+        machine.State<CommunityEvent_PreRewardState>()
+            .On(Trigger.ResetEvent).GoesTo<CommunityEvent_NotStartedState>()
+            .On(Trigger.Reward).GoesTo<CommunityEvent_RewardState>();
+        machine.State<CommunityEvent_RewardState>()
+            .On(Trigger.ResetEvent).GoesTo<CommunityEvent_NotStartedState>()
+            .On(Trigger.EndEvent).GoesTo<CommunityEvent_EndState>();
+        machine.State<CommunityEvent_EndState>().On(Trigger.FinalizeEvent).GoesTo<CommunityEvent_NotStartedState>();
+    }
+}

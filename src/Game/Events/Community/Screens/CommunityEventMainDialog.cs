@@ -1,0 +1,202 @@
+using System.Collections;
+using System.Numerics;
+using static Stage.Ui;
+
+/// <summary>
+/// The kettle of the team. What has come into it since the player last looked, he sees coming. When it is full, he takes his share, and the next one stands there.
+/// </summary>
+public sealed class CommunityEventMainDialog(KettleNews news) : ModalDialog, IHasLayout, IHardwareBackButtonHandler
+{
+    private const float Width = 470;
+    private const float RowHeight = 50;
+    private const float RowsInView = 4;
+    private const float SecondsToFill = 1.2f;
+    private const float SecondsOfNotice = 4;
+    private const float TipAbove = 54;
+    private const int InFront = 8;
+
+    private ProgressBar _bar = null!;
+    private Label _amount = null!;
+    private JamKettle _kettle = null!;
+    private Button? _askButton;
+    private ScrollView? _list;
+    private IReadOnlyList<SceneObject> _prizes = [];
+    private long? _nextAsk = news.NextAsk;
+    private bool _isTaking;
+
+    public static CommunityEventMainDialog Example => new(new(2, "Ten spoons", 2200, 2880, 4000, 284_400,
+        [.. new (string, long, int)[] { ("Mira", 640, 3), ("Anna", 515, 3), ("Otto", 430, 2), ("Pelle", 388, 2), ("Ida", 12, 1) }
+            .Select(static (cook, rank) => new KettleNews.Cook(new($"{1000001 + rank}", rank, cook.Item2, cook.Item1, null), rank == 1, cook.Item3, rank == 2))], null, 0));
+
+    private static CommunityEventContext? Context => CommunityEventManager.Instance.OrNull()?.EventContext;
+
+    public Element Layout()
+    {
+        var sheet = Dialog("rose", Say("CommunityEvent_Title"), Column(0, Space(0, 20), Row(
+            30,
+            JamKettle.Layout(430, 476, Part(news.Before), static scene =>
+            {
+                EventView.Figure(scene, "maneth", 430, 676, 340, "wave");
+                EventView.Figure(scene, "marzel", 890, 706, 250, depth: InFront)!.FacesLeft = true;
+                EventView.Figure(scene, "pipkin", 486, 712, 150, "cheer", InFront);
+            }).With<JamKettle>(kettle => _kettle = kettle).Over(.5f, 1, Timer(LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(Math.Max(0, news.SecondsLeft)), 34), 0, -2),
+            Column(8, [Text(news.Title, TextStyle.Headline.Sized(26)).With<Label>(static title => title.MaxLines = 1).Sized(Width, 36), Progress(), .. news.Share is { } share ? Share(share) : Team()]).Sized(Width, 480))), 1010);
+        return news.Share == null ? sheet.CanClose() : sheet;
+    }
+
+    public override void Setup(object?[] setupArgs)
+    {
+        base.Setup(setupArgs);
+        Track("view");
+    }
+
+    public override void OnClose()
+    {
+        Track("close");
+        base.OnClose();
+    }
+
+    /// <summary>A full kettle is shared first.</summary>
+    public void OnHardwareBackButtonPressed(BackButtonFlags flags) => flags.CloseDialogInEngine = news.Share == null;
+
+    protected override void OnFirstRun()
+    {
+        HUDTween.RaiseTween(HUDTweenType.disperse);
+        ShowOwnRow();
+        StartRoutine(ShowProgress());
+        if (news is { Share: null } && Context is { SeenPreLevelFTUE: false }) StartRoutine(Explain());
+        JXEngineNotifications.PeriodicUpdate1sec += OnTimerUpdate;
+        OnTimerUpdate();
+    }
+
+    protected override void OnDestroyed()
+    {
+        JXEngineNotifications.PeriodicUpdate1sec -= OnTimerUpdate;
+        HUDTween.RaiseReset(HUDTweenType.disperse);
+        base.OnDestroyed();
+    }
+
+    private float Part(long amount) => news.Target > 0 ? amount / (float)news.Target : 0;
+
+    private Element Progress() => Bar("red", Part(news.Before), Width - 20, 30).With<ProgressBar>(bar => _bar = bar)
+        .Over(.5f, .5f, Text(AmountOf(news.Before), TextStyle.Plate.Sized(18).On("red")).With<Label>(label => _amount = label));
+
+    private string AmountOf(long amount) => Say("CommunityEvent_Progress", "num", LocaleFormatter.formatNumber(Math.Min(amount, news.Target), "number"), "total", LocaleFormatter.formatNumber(news.Target, "number"));
+
+    private Element[] Team() =>
+    [
+        Row(16, [.. (Context?.ScoreData?.badges ?? []).Select(static badge => Row(4, Icon(badge.sign, 42), Text($"+{badge.points}", TextStyle.Figure.Sized(22))))]).Named("Spoons").Sized(Width, 46),
+        Text(news.Team, TextStyle.Note),
+        Scroll(Width, RowHeight * RowsInView, Column(4, [.. news.Cooks.Select(CommunityEventCookRow.Layout)])).Named("Cooks").With<ScrollView>(list => _list = list),
+        Row(
+            14, Button("blue", "", 180, 50, "heart").Named("Ask").OnClick(AskForLives).With<Button>(button => _askButton = button),
+            Button("green", Say("Play"), 220, 72).Named("Play").OnEnter().OnClick(Play)),
+    ];
+
+    private Element[] Share(IReadOnlyList<GameReward> share) =>
+    [
+        Space(0, 10), Icon($"jam-jar-{Math.Max(1, news.Cooks.FirstOrDefault(static cook => cook.IsSelf)?.Jar ?? 1)}", 130), Text(Say("CommunityEvent_Share"), TextStyle.Lead),
+        RewardCards.Row(share).Do(row => _prizes = [.. row.Children]), Space(0, 6), Button("green", Say("Quest_TakeReward"), 240, 72).Named("Take").OnEnter().OnClick(Take),
+    ];
+
+    private void ShowOwnRow()
+    {
+        var own = news.Cooks.ToList().FindIndex(static cook => cook.IsSelf);
+        if (news.Cooks.Count > RowsInView) _list.OrNull()?.SetDragAmount(0, Math.Clamp((own - 1) / (news.Cooks.Count - RowsInView), 0, 1), true);
+    }
+
+    private IEnumerator ShowProgress()
+    {
+        yield return Wait.Seconds(.8f);
+        var gain = news.Now - news.Before;
+        if (gain > 0)
+        {
+            JXEngineNotifications.RaiseAudio("SpoonAdded");
+            for (var time = 0f; time < SecondsToFill; time += StageClock.Delta)
+            {
+                Show(news.Before + (long)(gain * time / SecondsToFill));
+                yield return null;
+            }
+        }
+
+        Show(news.Now);
+        Context?.UpdateLastSeenTeamScoreToLatest();
+        if (news.Share != null) JXEngineNotifications.RaiseAudio("KettleFull");
+    }
+
+    private void Show(long amount)
+    {
+        (_bar.Value, _kettle.Filled) = (Part(amount), Part(amount));
+        _amount.Text = AmountOf(amount);
+    }
+
+    /// <summary>What lies on the fruit, who gets what, and what the keenest gets: a sentence each, until he has read it.</summary>
+    private IEnumerator Explain()
+    {
+        yield return Wait.Seconds(1);
+        var isRead = false;
+        var places = (string[])["Spoons", "Cooks", "Cooks"];
+        for (var step = 0; step < places.Length; step++)
+        {
+            StatManager.TrackCount("community", "ftue", $"step{step + 1}", 1);
+            isRead = false;
+            var tip = Tip(Say($"CommunityEvent_Info{step + 1}"), 330).AsButton().OnClick(() => isRead = true).Add<Panel>(static panel => panel.Depth = 20).Build(Object);
+            tip.Position = Object.Find(places[step])!.Position;
+            tip.LocalPosition += new Vector3(0, TipAbove, 0);
+            yield return Wait.Until(() => isRead);
+            tip.Destroy();
+        }
+
+        Context?.FinishTutorial();
+    }
+
+    private void OnTimerUpdate()
+    {
+        if (_askButton.OrNull() is not { } ask) return;
+        var isWaiting = _nextAsk > 0;
+        ask.Object.GetBelow<Label>(true)!.Text = isWaiting ? Say("CommunityEvent_AskAgain", "time", LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(_nextAsk!.Value)) : Say("CommunityEvent_AskForLives");
+        ask.IsUsable = _nextAsk is <= 0;
+        if (isWaiting) _nextAsk--;
+    }
+
+    private void AskForLives()
+    {
+        if (Context is not { } context) return;
+        var refused = context.Manager.AskForLives();
+        if (refused == null) _nextAsk = GameLivesManager.LIVES_COOLDOWN;
+        OnTimerUpdate();
+        var note = Frame("speech", 20, 12, Text(Say(refused ?? "CommunityEvent_Asked"))).Add<Panel>(static panel => panel.Depth = 20).Build(Object);
+        note.Position = _askButton!.Object.Position;
+        note.MoveTo(note.LocalPosition + new Vector3(0, 70, 0), .3f);
+        CallLater(SecondsOfNotice, note.Destroy);
+    }
+
+    private void Play()
+    {
+        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+        if (GlobalHelper.IsInRoomState() && Context?.Manager.DoesPlayButtonLeadToLevel() == true) LevelNodesBarState.PushState();
+    }
+
+    private void Take()
+    {
+        if (_isTaking || Context is not { } context) return;
+        _isTaking = true;
+        StartRoutine(TakeShare(context.Manager));
+    }
+
+    private IEnumerator TakeShare(CommunityEventManager manager)
+    {
+        var flights = new RewardFlights();
+        var share = manager.GrantQuestCompleteReward();
+        JXEngineNotifications.RaiseAudio("JamJarFilled");
+        yield return flights.Fly(this, share, _prizes);
+        manager.QueueMainDialog();
+        JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+    }
+
+    private void Track(string what)
+    {
+        if (Context is { } context)
+            StatManager.TrackCount("community", "main_ui", what, context.CurrentQuestProgressStringStat, $"{context.EventItemAmount}", $"{context.Manager.LeaderboardHelper.Rank}", context.BucketExpressionStat, context.CurrentQuestNumber + 1);
+    }
+}

@@ -1,0 +1,30 @@
+using static Stage.Ui;
+
+/// <summary>They are making room for him. It goes by itself when everybody is there.</summary>
+public sealed class CommunityEventTeamJoiningDialog : ModalDialog, IHasLayout
+{
+    private const float Seconds = 3;
+    private const float MostSeconds = 8;
+
+    private float _opened;
+
+    public Element Layout() => Notice("rose", Say("CommunityEvent_Title"), Icon("event-jam", 130), Text(Say("CommunityEvent_Joining"), TextStyle.Lead).Sized(440, 60), DialogWords.Spinner(60));
+
+    protected override void OnFirstRun()
+    {
+        HUDTween.RaiseTween(HUDTweenType.disperse);
+        StatManager.TrackCount("community", "join_team", 1);
+        _opened = StageClock.Now;
+    }
+
+    protected override void OnFrame()
+    {
+        if (StageClock.Now - _opened is var waited && (waited > MostSeconds || waited > Seconds && CommunityEventManager.Instance.OrNull()?.LeaderboardHelper.Members.Count > 1)) JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+    }
+
+    protected override void OnDestroyed()
+    {
+        HUDTween.RaiseReset(HUDTweenType.disperse);
+        base.OnDestroyed();
+    }
+}

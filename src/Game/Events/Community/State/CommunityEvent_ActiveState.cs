@@ -1,0 +1,38 @@
+namespace MarzelMatch.Community.State;
+
+/// <summary>He cooks with the others: spoons lie on the fruit, and what he has gathered in a level counts when he has won it.</summary>
+public sealed partial class CommunityEvent_ActiveState : BaseEvent_State<CommunityEventManager.Trigger, CommunityEventContext>
+{
+    public override bool IsActiveForMeState => true;
+    public override bool IsActiveForAllState => true;
+    public override bool HasActiveHudWidget => true;
+
+    protected override void DoEntering()
+    {
+        SplunkLogEventTransition(kTransitionEnter);
+        Begin();
+        _context?.Manager.LeaderboardHelper.SendScore(0); // the others see that he is there
+    }
+
+    protected override void DoEnteringFromStorage() => Begin();
+
+    protected override void DoExiting()
+    {
+        JXEngineNotifications.PeriodicUpdate1sec -= LookWhetherItIsOver;
+        UnsubscribeFromLevels();
+        SplunkLogEventTransition(kTransitionExit);
+    }
+
+    private void Begin()
+    {
+        _context?.Manager.LeaderboardHelper.Observe();
+        JXEngineNotifications.PeriodicUpdate1sec += LookWhetherItIsOver;
+        SubscribeToLevels();
+    }
+
+    /// <summary>Not in a level: what he gathers there still counts, if the board takes it.</summary>
+    private void LookWhetherItIsOver()
+    {
+        if (_context?.Manager.LeaderboardHelper.SecondsLeft < 0 && !GameSession.Rack.Exists()) Fire(CommunityEventManager.Trigger.PreReward);
+    }
+}

@@ -1,0 +1,3 @@
+namespace MarzelMatch.Events.Community.State;
+
+public sealed class CommunityEvent_NotStartedState : BaseEvent_NotStartedState<CommunityEventManager.Trigger, CommunityEventContext>;

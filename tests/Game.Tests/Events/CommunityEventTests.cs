@@ -1,0 +1,85 @@
+using Stage.Tests;
+using Xunit;
+
+namespace Tests;
+
+/// <summary>A week at the jam kettle, with the publisher's own players. The game is killed wherever something is paid.</summary>
+public class CommunityEventTests : SyncTest
+{
+    private const long Monday = 1_778_486_400; // 11 May 2026, 8 o'clock in UTC: a round of the board begins
+
+    private readonly FixedTime _clock = new() { Now = DateTimeOffset.FromUnixTimeSeconds(Monday + 7200) };
+
+    private static CommunityEventManager Kettle => CommunityEventManager.Instance!;
+    private static CommunityEventContext Context => Kettle.EventContext;
+    private static int Gold => InventoryHelper.GetHardCurrencyOwned();
+
+    protected override void Prepare() => WallClock.Provider = _clock;
+
+    [Fact]
+    public void AWeekAtTheKettle()
+    {
+        Join();
+        Assert.Equal((10, 600L, 0), (Kettle.LeaderboardHelper.Members.Count, Context.CurrentQuestTargetScore, Context.Bucket));
+        Context.AddPoints(40);
+        Assert.Equal(40, Kettle.LeaderboardHelper.PlayerMember!.Score);
+        Assert.False(Context.IsQuestCompleteRewardPending);
+
+        Later(TimeSpan.FromDays(2)); // the others have cooked on
+        Await(static () => Context.IsQuestCompleteRewardPending);
+        var before = Gold;
+        Later(TimeSpan.Zero);
+        Assert.True(Context.IsQuestCompleteRewardPending);
+        Assert.Equal(6.7, Kettle.GetPlayerContributionPercentage(Context.EventItemAmount));
+        Assert.Equal(3, Kettle.GrantQuestCompleteReward().Count);
+        Assert.Empty(Kettle.GrantQuestCompleteReward());
+        Later(TimeSpan.Zero);
+        Assert.Equal((before + 3, false), (Gold, Context.IsQuestCompleteRewardPending)); // 6.7 % of 30, rounded up
+        Assert.InRange(Context.CurrentQuestNumber, 1, 3); // without a spoon of his in it, the next one doesn't hold him up
+
+        Context.AddPoints(20_000); // nobody has brought more
+        Later(TimeSpan.FromDays(6));
+        Await(static () => Kettle.GetStateName() == "CommunityEvent_RewardState" && Context.IsQuestCompleteRewardPending);
+        Kettle.GrantQuestCompleteReward();
+        before = Gold;
+        Later(TimeSpan.Zero);
+        Await(static () => Kettle.LeaderboardHelper.IsFinal);
+        Assert.True(Kettle.IsMvp);
+        Kettle.GrantFinalRewards();
+        Assert.Equal((before + 20, 0L), (Gold, Context.RoundStart));
+        Later(TimeSpan.Zero);
+        Assert.Empty(Kettle.GrantFinalRewards());
+        Assert.Equal((before + 20, "CommunityEvent_ActiveForMeState"), (Gold, Kettle.GetStateName()));
+    }
+
+    /// <summary>Rewards of 3, 7 and 50 in a kettle of 5000: what somebody gets for what he has brought.</summary>
+    [Fact]
+    public void AKettleIsShared()
+    {
+        Start("one", 20);
+        (int Score, double Percent, string Share)[] expected =
+            [(0, 0, ""), (1, .1, "1 1 1"), (2500, 50, "2 4 25"), (617, 12.3, "1 1 7"), (612, 12.2, "1 1 7"), (5000, 100, "3 7 50"), (9000, 100, "3 7 50")];
+        Context.RestoreFromBlobData((JsonMap)Json.Deserialize("""{"id": "CommunityEvent001_c001", "questTargetScores": [5000], "currentQuestRewards": {"Reward_Inv_Gold": 3, "Reward_Inv_Sugar": 7, "Reward_Activate_UnlimitedLife": 50}}""")!);
+        Assert.Equal(expected, expected.Select(static one => (one.Score, Kettle.GetPlayerContributionPercentage(one.Score), string.Join(' ', Kettle.GetRewardShareForPlayer(one.Score).Select(static reward => reward.Quantity)))));
+    }
+
+    private void Join()
+    {
+        Start("one", 20);
+        Await(static () => GlobalHelper.IsOnline);
+        Await(static () => Kettle.GetStateName() == "CommunityEvent_ActiveForMeState");
+        Kettle.GetState()!.StartEventIfEligible();
+        Kettle.GetState()!.StartEventIfEligible();
+        Assert.Equal("CommunityEvent_ActiveState", Kettle.GetStateName());
+        Await(static () => Kettle.LeaderboardHelper.Members.Count > 1);
+    }
+
+    /// <summary>The game is killed, and comes again after some time.</summary>
+    private void Later(TimeSpan time)
+    {
+        JXGameManager.SaveUserBlobImmediate(true);
+        _clock.Now += time;
+        Start("one");
+        Await(static () => GlobalHelper.IsOnline);
+    }
+}
