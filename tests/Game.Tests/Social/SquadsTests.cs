@@ -277,6 +277,14 @@ public class SquadsTests : SyncTest
         Squads.ShowEventMainDialog();
         Click<CreateJoinSquadsDialog>("Join");
         Await(static () => Squads.GuildBlob != null);
+        Click<SquadsMainDialog>("Chat");
+        JXUIManager.Instance!.GetOpenDialog<SquadsMainDialog>()!.Object.Find("Say")!.Get<TextInput>()!.Value = "Is there {any} tea?";
+        Click<SquadsMainDialog>("Send");
+        Click<SquadsMainDialog>("Ask");
+        Await(static () => JXUIManager.Instance!.GetOpenDialog<SquadsMainDialog>()!.Object.AllBelow<SquadsChatCell>().Count >= 3); // that he has come in, his words, his wish
+        Assert.Contains(JXUIManager.Instance!.GetOpenDialog<SquadsMainDialog>()!.Object.AllBelow<Label>(), static label => label.Text == "Is there {any} tea?");
+        foreach (var tab in (string[])["WeeklyRaces", "Leaderboard", "MySquad"]) Click<SquadsMainDialog>(tab);
+        Click<SquadsMainDialog>("Settings");
         Click<SquadProfileInfoDialog>("Leave");
         Click<SquadQuestionDialog>("No");
         Host.Run(60);
@@ -291,6 +299,7 @@ public class SquadsTests : SyncTest
         JXUIManager.Instance!.GetOpenDialog<CreateJoinSquadsDialog>()!.Object.Find("NameField")!.Get<TextInput>()!.Value = "The Late Pears";
         Click<CreateJoinSquadsDialog>("Start");
         Await(static () => Squads.GuildBlob != null);
+        Click<SquadsMainDialog>("Settings");
         Click<SquadProfileInfoDialog>("Edit");
         Click<SquadEditDialog>("SquadBadge_7");
         Click<SquadEditDialog>("Save");

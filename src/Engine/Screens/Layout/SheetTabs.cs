@@ -9,9 +9,11 @@ public sealed class SheetTabs : Component
     private const float TabWidth = 168;
     private const float Gap = 8;
     private const float FirstTab = 40;
+    private const int MostNews = 99;
 
     private List<SceneObject> _looks = [];
     private List<SceneObject> _pages = [];
+    private List<SceneObject> _badges = [];
     private Func<Element>[] _inside = [];
     private int _first;
 
@@ -23,7 +25,7 @@ public sealed class SheetTabs : Component
     public static Element Layout(float width, float height, int first, params (string Name, string Words, Func<Element> Inside)[] tabs)
     {
         SheetTabs own = null!;
-        List<SceneObject> looks = [], pages = [];
+        List<SceneObject> looks = [], pages = [], badges = [];
         var sheet = Frame("panel-large", 40, 34, Stack([.. tabs.Select(tab => new Element(tab.Name + "Page", box => (box.FixedWidth, box.FixedHeight) = (width, height)).Do(page =>
         {
             page.IsActive = false;
@@ -32,14 +34,19 @@ public sealed class SheetTabs : Component
         for (var i = 0; i < tabs.Length; i++)
         {
             var place = i;
-            sheet.Over(0, 0, Tab("tab", 46, tabs[i].Words, TextStyle.Body with { Color = TextStyle.SoftInk }).AsButton().Named(tabs[i].Name).OnClick(() => own.Choose(place)), Middle(i), -21);
+            sheet.Over(0, 0, Tab("tab", 46, tabs[i].Words, TextStyle.Body with { Color = TextStyle.SoftInk }).AsButton().Named(tabs[i].Name).OnClick(() => own.Choose(place))
+                .Over(.94f, .1f, Badge("").Do(badge =>
+                {
+                    badge.IsActive = false;
+                    badges.Add(badge);
+                })), Middle(i), -21);
         }
 
         for (var i = 0; i < tabs.Length; i++) sheet.Over(0, 0, Tab("tab-chosen", 66, tabs[i].Words, TextStyle.Body).Named(tabs[i].Name + "Chosen").Do(looks.Add), Middle(i), -23);
         return sheet.Do(built =>
         {
             built.LocalPosition = new(0, -12, 0); // the tabs stand out above
-            own = built.Add<SheetTabs>(made => (made._looks, made._pages, made._inside, made._first) = (looks, pages, [.. tabs.Select(static tab => tab.Inside)], first));
+            own = built.Add<SheetTabs>(made => (made._looks, made._pages, made._badges, made._inside, made._first) = (looks, pages, badges, [.. tabs.Select(static tab => tab.Inside)], first));
         });
     }
 
@@ -50,6 +57,13 @@ public sealed class SheetTabs : Component
         for (var i = 0; i < _pages.Count; i++) (_looks[i].IsActive, _pages[i].IsActive) = (i == tab, i == tab);
         if (_pages[tab].Children.Count == 0) _inside[tab]().Build(_pages[tab]);
         Changed.Tell(tab);
+    }
+
+    /// <summary>How much is new behind a tab, as long as it isn't the chosen one.</summary>
+    public void ShowNews(int tab, long count)
+    {
+        _badges[tab].IsActive = count > 0;
+        _badges[tab].GetBelow<Label>(true)!.Text = count > MostNews ? $"{MostNews}+" : LocaleFormatter.formatNumber(count);
     }
 
     protected override void OnCreated() => Choose(_first);

@@ -8,7 +8,8 @@ public sealed partial class SquadsManager
 {
     private const int MessagesOverLimit = 15;
     private const string Texts = "Dialogs";
-
+    private const string SystemTexts = "SS_ChatType";
+    private const string TickerTexts = "Ticker_";
 
     /// <summary>What a message is; it travels by its name.</summary>
     public enum MessageType
@@ -27,6 +28,9 @@ public sealed partial class SquadsManager
         /// <summary>Somebody asks for help against the big jelly.</summary>
         ShardsRequest = 4,
     }
+
+    /// <summary>All that has been said is there, or there anew.</summary>
+    public static event Action? OnConversationReceived;
 
     public static event Action<Message>? EventOnMessageReceived;
     public static event Action<Message>? EventOnMessageEdited;
@@ -56,6 +60,9 @@ public sealed partial class SquadsManager
     private static ConversationServiceBase? Talks => Packages.Conversation?.Service;
     private static int MostMessages => JXProtoDatabase.GetSetting("squads_master_max_chat_count");
 
+    /// <summary>The player has said it.</summary>
+    public static bool IsOwn(Message message) => message.Pid == Own;
+
     public static bool IsNormalMessage(Message message) => TypeOf(message) == MessageType.Normal;
     public static bool IsNotTickerType(Message message) => TypeOf(message) is not (null or MessageType.Ticker);
     public static bool IsMessageKey(Message message, string key) => Text(message, "key") == key;
@@ -68,6 +75,17 @@ public sealed partial class SquadsManager
     public static string GetPlayerName(Message message) => Friend.Clean(Text(message, "playerName")) is { Length: > 0 } name
         ? name : QLoc.T2(Texts, "NonConnectedPlayerName", "num", Friend.ComputeLeaderboardSaltedNameForPid(message.Pid.ToString()));
 
+    /// <summary>What is to be read: what somebody has written, or a text of the game. Others say which, so it is one of those meant for it.</summary>
+    public static string GetText(Message message)
+    {
+        if (TypeOf(message) != MessageType.System) return message.Text ?? "";
+        if (Text(message, "key") is not { } key || !key.StartsWith(SystemTexts, StringComparison.Ordinal)) return "";
+        var values = OrvaneUtil.GetList<object>(message.Meta!, "args") ?? [];
+        var named = new Dictionary<string, object?>();
+        for (var i = 0; i + 1 < values.Count; i += 2) named[$"{values[i]}"] = Convert.ToString(values[i + 1], CultureInfo.InvariantCulture);
+        return QLoc.T(Texts, key, named);
+    }
+
     public void GetConversationMessages()
     {
         if (!InGuild || Talks is not { } talks) return;
@@ -79,6 +97,7 @@ public sealed partial class SquadsManager
             var messages = talk.Messages.OrderBy(static message => message.MessageId).ToList();
             CacheMessages.AddRange(messages.Skip(Math.Max(0, messages.FindLastIndex(message => message.Pid == Own && Text(message, "join") == "start"))));
             UnreadMessages = talk.UnreadMessages;
+            OnConversationReceived.Tell();
         });
     }
 
@@ -160,7 +179,7 @@ public sealed partial class SquadsManager
         var tickers = new List<string>();
         foreach (var message in CacheMessages)
         {
-            if (TypeOf(message) != MessageType.Ticker || Text(message, "key") is not { } key) continue;
+            if (TypeOf(message) != MessageType.Ticker || Text(message, "key") is not { } key || !key.StartsWith(TickerTexts, StringComparison.Ordinal)) continue;
             var values = OrvaneUtil.GetList<object>(message.Meta!, "args") ?? [];
             tickers.Add(QLoc.T2(Texts, key, [.. values.SelectMany(static (value, i) => new object?[] { i.ToString(CultureInfo.InvariantCulture), Convert.ToString(value, CultureInfo.InvariantCulture) })]));
         }

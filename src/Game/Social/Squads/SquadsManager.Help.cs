@@ -1,3 +1,4 @@
+using System.Collections;
 using Orvane.Qkit.Services.Conversation;
 
 /// <content>Asking each other for lives.</content>
@@ -5,6 +6,9 @@ public sealed partial class SquadsManager
 {
     /// <summary>So many can help with one request.</summary>
     public const int MAX_HELPERS = 5;
+
+    private const int TriesToSend = 5;
+    private const float SecondsBetweenTries = 10;
 
     /// <summary>When he last asked for lives.</summary>
     public long LastRequestedLivesTime { get; private set; }
@@ -49,7 +53,7 @@ public sealed partial class SquadsManager
         });
     }
 
-    /// <summary>He enters himself among the helpers; once he stands there, he has his crowns, and <paramref name="callback"/> sends what he gives.</summary>
+    /// <summary>He enters himself among the helpers; once he stands there, he has his crowns, and the mate gets his life.</summary>
     public void AnswerHelpRequest(Message message, Action<bool> callback)
     {
         if (!CanHelp(message))
@@ -68,6 +72,7 @@ public sealed partial class SquadsManager
             {
                 SendTicker("Ticker_Help_Text", PlayerName, GetCrownPointsForHelp(true), GetPlayerName(message));
                 IncrementScore(ScoreType.Help, true);
+                StartRoutine(SendLife(Text(message, "requestPid")!));
             }
 
             callback(isDone);
@@ -83,6 +88,18 @@ public sealed partial class SquadsManager
     public void RemoveHelpRequestMessages()
     {
         foreach (var message in CacheMessages.ToArray()) MarkMessageRemoved(message);
+    }
+
+    /// <summary>The crowns are his already: what doesn't arrive at once is sent again.</summary>
+    private static IEnumerator SendLife(string player)
+    {
+        for (var tries = 0; tries < TriesToSend && FriendAppendBlobManager.Instance.OrNull() is { } gifts; tries++)
+        {
+            var sent = gifts.AddInboxItemForFriend(player, InboxItemType.SendLifeToGameFriend);
+            yield return Wait.For(sent);
+            if (sent is { IsCompletedSuccessfully: true, Result: true }) yield break;
+            yield return Wait.Seconds(SecondsBetweenTries);
+        }
     }
 
     private static bool IsRequest(Message message, MessageType type) => TypeOf(message) == type && Text(message, "requestPid") is { Length: > 0 };

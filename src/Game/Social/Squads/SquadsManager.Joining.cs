@@ -197,7 +197,7 @@ public sealed partial class SquadsManager
         if (SquadsMember is not { } own || BlobSummaryManager.GetActivePlayer() is not { } player || Guilds is not { } guilds) return;
         var (name, picture, level) = (PlayerName, player.Picture, StatManager.GetMaxLevelReached());
         if ((own.Name, own.PictureUrl, own.Level) == (name, picture, level)) return;
-        (own.Name, own.PictureUrl, own.Level) = (name, picture, level);
+        _told = (own.Name, own.PictureUrl, own.Level) = (name, picture, level);
         guilds.MemberMetaUpdate(new GuildId(_currGuildId), Own, new JsonMap { ["level"] = level, ["picUrl"] = picture, ["name"] = name }).ContinueWithCallback(answer =>
         {
             if (answer is { IsSuccessful: true, SuccessValue: { } notes }) GuildPlayerBlob = notes;

@@ -6,8 +6,20 @@ public sealed partial class SquadsManager
 {
     private List<SquadsMember>? _squadsMembers;
 
+    /// <summary>How he shows himself since the members were read.</summary>
+    private (string Name, string Picture, int Level)? _told;
+
     /// <summary>The one with the most crowns first; null without a squad.</summary>
-    public List<SquadsMember>? SquadsMembers => _squadsMembers ??= _guildBlob == null ? null : GetRankedAndSortedSquadsMemberList(_guildBlob, GuildBlobMembers);
+    public List<SquadsMember>? SquadsMembers
+    {
+        get
+        {
+            if (_squadsMembers != null || _guildBlob == null) return _squadsMembers;
+            _squadsMembers = GetRankedAndSortedSquadsMemberList(_guildBlob, GuildBlobMembers);
+            if (_told is { } told && SquadsMember is { } own) (own.Name, own.PictureUrl, own.Level) = told;
+            return _squadsMembers;
+        }
+    }
 
     /// <summary>The player himself among them.</summary>
     public SquadsMember? SquadsMember => FindMember(OwnId);

@@ -56,7 +56,10 @@ public sealed partial class SquadsManager
     /// <inheritdoc cref="GetPastWeeklyRaceRank"/>
     public long GetPastWeeklyRaceScore() => PastRace?.Score ?? -1;
 
-    public List<GameReward> GetMyEarnedWeeklyRaceRewards() => ToRewards(GetWeeklyRaceReward(GetPastWeeklyRaceRank())?.rewardInfo, SourceType.SquadsWeeklyRace, "squad_weekly_race_rewards");
+    public List<GameReward> GetMyEarnedWeeklyRaceRewards() => GetEarnedWeeklyRaceRewards(GetPastWeeklyRaceRank());
+
+    /// <param name="rank">0 for the first.</param>
+    public static List<GameReward> GetEarnedWeeklyRaceRewards(int rank) => ToRewards(GetWeeklyRaceReward(rank)?.rewardInfo, SourceType.SquadsWeeklyRace, "squad_weekly_race_rewards");
 
     private SquadLBEntry? PastRace => CachedWeeklyRaceResultData.FirstOrDefault(static squad => squad.IsSelf);
 

@@ -1,8 +1,15 @@
+using System.Collections;
+using System.Globalization;
+using Orvane.Qkit.Services.Conversation;
 using Orvane.Qkit.Services.Guilds;
 
 /// <content>Its screens, and what they ask the player before something is done.</content>
 public sealed partial class SquadsManager
 {
+    private const float SecondsToRead = 15;
+
+    private bool _isOpening;
+
     /// <summary>The player hears why nothing with squads goes now, and has nothing open any more that needs the others.</summary>
     public static bool OnlineCheck()
     {
@@ -26,12 +33,13 @@ public sealed partial class SquadsManager
     }
 
     /// <summary>What the player's own button opens: his squad, or the ones he can choose from.</summary>
-    public void ShowEventMainDialog()
+    /// <param name="tab">Of his squad; null is the usual one.</param>
+    public void ShowEventMainDialog(SquadsMainDialog.Tab? tab = null)
     {
         if (!OnlineCheck()) return;
         ErrorMessage.Hide();
-        if (InGuild) ShowProfile(PlayerGuildId);
-        else Dialogs.OpenOnce(new CreateJoinSquadsDialog());
+        if (!InGuild) Dialogs.OpenOnce(new CreateJoinSquadsDialog());
+        else if (!_isOpening) StartRoutine(OpenWhenKnown(tab));
     }
 
     /// <summary>Whatever he has done to come to his squad, or to change it, ends in front of it.</summary>
@@ -39,6 +47,12 @@ public sealed partial class SquadsManager
     {
         JXUIManager.Instance.OrNull()?.ForceCloseAllDialogs();
         ShowEventMainDialog();
+    }
+
+    /// <summary>The page that others see of his squad; his way out stands there, and what its leader can change.</summary>
+    public void ShowOwnPage()
+    {
+        if (_guildBlob != null && OnlineCheck()) Dialogs.OpenOnce(new SquadProfileInfoDialog(_guildBlob, GuildBlobMembers, WeeklyRaceLeaderboardScore));
     }
 
     /// <summary>Who is in another squad is asked first; who can't join hears why.</summary>
@@ -50,12 +64,12 @@ public sealed partial class SquadsManager
             case JoinGuildError.BelowRequiredLevel: ErrorMessage.ShowWithKey("SS_Error_13"); break;
             case JoinGuildError.Offline: OnlineCheck(); break;
             case JoinGuildError.SwitchSquadRequired:
-                Ask("Squads_Switch", "Squads_Switch_Go", "Squads_Quit_Stay", false, () => SwitchGuild(squad.GuildId.Value, OnJoined), "squad", _guildBlob?.Attributes?.Name);
+                Ask("Squads_Switch_Title", "Squads_Switch", "Squads_Switch_Go", "Squads_Quit_Stay", false, () => SwitchGuild(squad.GuildId.Value, OnJoined), "squad", _guildBlob?.Attributes?.Name);
                 break;
         }
     }
 
-    public void AskToLeave() => Ask("Squads_Quit", "Squads_Leave", "Squads_Quit_Stay", true, () => LeaveGuild(hasLeft =>
+    public void AskToLeave() => Ask("Squads_Quit_Title", "Squads_Quit", "Squads_Leave", "Squads_Quit_Stay", true, () => LeaveGuild(hasLeft =>
     {
         LoadingSpinner.Hide();
         if (!OnlineCheck()) return;
@@ -63,9 +77,24 @@ public sealed partial class SquadsManager
         else ErrorMessage.ShowWithKey("SS_Error_Again");
     }));
 
-    private static void Ask(string what, string yes, string no, bool isLoss, Action then, params object?[] values)
+    /// <summary>Its leader can do without somebody.</summary>
+    public void AskToRemove(SquadsMember member) => Ask("SS_CTA_Remove", "Remove", "SS_CTA_Remove", "Remove_Keep", true, () => RemovePlayerFromSquad(long.Parse(member.PlayerId, CultureInfo.InvariantCulture), member.GetDisplayName(), isGone =>
     {
-        var answer = Dialogs.Open(new SquadQuestionDialog(QLoc.T("Dialogs", what + "_Title"), QLoc.T2("Dialogs", what + "_Body", values), QLoc.T("Dialogs", yes), QLoc.T("Dialogs", no), isLoss));
+        LoadingSpinner.Hide();
+        if (!isGone && OnlineCheck()) ErrorMessage.ShowWithKey("SS_Error_Again");
+    }), "name", member.GetDisplayName());
+
+    /// <summary>Whoever looks after the publisher reads it.</summary>
+    public void AskToReport(Message message) => Ask("SD_Dialog5_Title", "Report", "SD_Dialog5_Title", "Squads_Report_Not", false, () => ReportChat(message.MessageId, isReported =>
+    {
+        LoadingSpinner.Hide();
+        if (isReported) ErrorMessage.ShowWithKey("Report_Thanks");
+        else if (OnlineCheck()) ErrorMessage.ShowWithKey("SS_Error_Again");
+    }), "name", GetPlayerName(message));
+
+    private static void Ask(string title, string what, string yes, string no, bool isLoss, Action then, params object?[] values)
+    {
+        var answer = Dialogs.Open(new SquadQuestionDialog(QLoc.T("Dialogs", title), QLoc.T2("Dialogs", what + "_Body", values), QLoc.T("Dialogs", yes), QLoc.T("Dialogs", no), isLoss));
         answer.OnCompleted(() =>
         {
             if (!answer.Value || !OnlineCheck()) return;
@@ -74,9 +103,23 @@ public sealed partial class SquadsManager
         });
     }
 
+    /// <summary>Who has just come in, or has just begun to play, waits a moment for it.</summary>
+    private IEnumerator OpenWhenKnown(SquadsMainDialog.Tab? tab)
+    {
+        _isOpening = true;
+        if (_guildBlob == null) LoadingSpinner.Show();
+        for (var left = SecondsToRead; _guildBlob == null && InGuild && left > 0; left -= StageClock.Step) yield return null;
+        LoadingSpinner.Hide();
+        _isOpening = false;
+        if (_guildBlob != null) Dialogs.OpenOnce(new SquadsMainDialog(tab));
+        else if (!InGuild) ShowEventMainDialog();
+        else if (OnlineCheck()) ErrorMessage.ShowWithKey("SS_Error_Again");
+    }
+
     private void OnJoined(bool isIn)
     {
         LoadingSpinner.Hide();
+        if (isIn) JXEngineNotifications.RaiseAudio("SquadJoined");
         if (isIn) ShowOwnSquad();
         else if (OnlineCheck()) ErrorMessage.ShowWithKey("SS_Error_Again");
     }

@@ -10,20 +10,29 @@ public sealed class SquadMemberRow : Component
     private Label _name = null!;
     private Label _note = null!;
     private Label _crowns = null!;
+    private SceneObject _hero = null!;
+    private SceneObject _remove = null!;
 
     public static Element Layout(float height) => Frame("row", 16, 0, Row(
-            12, Text("", TextStyle.Figure).Named("Place").Sized(34, 30), FacePictureUpdater.Layout(height * .64f), SquadParts.Named("", ""), SquadParts.Crowns(0)).Shape(box => box.FixedHeight = height - 8))
+            12, Text("", TextStyle.Figure).Named("Place").Sized(34, 30), FacePictureUpdater.Layout(height * .64f).Over(.5f, .5f, Icon("laurel", height * .86f).Named("Hero")), SquadParts.Named("", ""), SquadParts.Crowns(0),
+            Press("round-white", Mark("close", 18, TextStyle.SoftInk), 40).Named("Remove")).Shape(box => box.FixedHeight = height - 8))
         .AsButton().Named("Member").Growing().Padded(10, 0).Add<SquadMemberRow>(static row =>
         {
             row._frame = row.Object.Find("Member")!.Child("Body")!.Get<PictureWidget>()!;
             row._face = row.Object.GetBelow<FacePictureUpdater>(true)!;
             (row._place, row._name, row._note, row._crowns) = (row.LabelOf("Place"), row.LabelOf("Name"), row.LabelOf("Note"), row.LabelOf("Crowns"));
-            row.Object.GetBelow<Button>(true)!.Clicked += row.OpenProfile;
+            (row._hero, row._remove) = (row.Object.Find("Hero")!, row.Object.Find("Remove")!);
+            row.Object.Find("Member")!.Get<Button>()!.Clicked += row.OpenProfile;
+            row._remove.Get<Button>()!.Clicked += row.Remove;
         });
 
-    public void Show(SquadsMember member)
+    /// <param name="isAtHome">In the player's own squad: its leader can ask others to leave, and the hero of last week wears a laurel.</param>
+    public void Show(SquadsMember member, bool isAtHome)
     {
         _member = member;
+        var (hero, own) = isAtHome && SquadsManager.Instance.OrNull() is { } squads ? (squads.PlayerOfTheWeek, squads.SquadsMember) : default;
+        _hero.IsActive = hero?.PlayerId == member.PlayerId;
+        _remove.IsActive = own != null && own != member && SquadsManager.IsLeader(own.Role);
         _frame.PictureName = SquadsManager.IsSelf(member) ? "row-own" : "row";
         _face.SetFacePictureUrl(member.PictureUrl is { Length: > 0 } picture ? picture : JXSocialPictureCache.Of(member.PlayerId));
         _place.Text = LocaleFormatter.formatNumber(member.Rank + 1);
@@ -39,6 +48,11 @@ public sealed class SquadMemberRow : Component
     }
 
     private Label LabelOf(string name) => Object.Find(name)!.GetBelow<Label>(true)!;
+
+    private void Remove()
+    {
+        if (_member != null) SquadsManager.Instance.OrNull()?.AskToRemove(_member);
+    }
 
     private void OpenProfile()
     {

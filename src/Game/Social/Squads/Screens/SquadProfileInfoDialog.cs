@@ -27,7 +27,7 @@ public sealed class SquadProfileInfoDialog(GuildBlob squad, IReadOnlyDictionary<
             Text(_face.Note, TextStyle.Lead.Sized(21)).AsWritten().Sized(300, 56), counts,
             Text(_face.FromLevel > 0 ? Say("Squads_OpenFrom", "level", _face.FromLevel) : "", TextStyle.Note),
             _face.IsComputer ? Text(Say("RichProfile_Computer"), TextStyle.Note) : Space(0));
-        var list = Rows(ListWidth, ListHeight, RowHeight, _members.Count, static () => SquadMemberRow.Layout(RowHeight), (row, place) => row.Get<SquadMemberRow>()!.Show(_members[place]));
+        var list = Rows(ListWidth, ListHeight, RowHeight, _members.Count, static () => SquadMemberRow.Layout(RowHeight), (row, place) => row.Get<SquadMemberRow>()!.Show(_members[place], isAtHome: false));
         return Dialog("teal", _face.Name, Column(16, Space(0, 14), Row(30, about, list), Row(16, [.. Buttons()])), 1000).Title(static title => title.HasMarkup = false).CanClose();
     }
 

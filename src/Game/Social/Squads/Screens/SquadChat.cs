@@ -1,0 +1,144 @@
+using Orvane.Qkit.Services.Conversation;
+using static Stage.Ui;
+
+/// <summary>What is said in the squad; below it he says something himself, or asks for lives.</summary>
+public sealed class SquadChat : Component
+{
+    private const float Below = 56;
+    private const float Above = 34;
+    private const float SecondsOfTicker = 6;
+    private const int LongestMessage = 200;
+
+    private readonly Dictionary<long, SquadsChatCell> _cells = [];
+    private SceneObject _lines = null!;
+    private ScrollView _view = null!;
+    private TextInput _field = null!;
+    private Button _ask = null!;
+    private Label _askWords = null!;
+    private Label _ticker = null!;
+    private SceneObject _news = null!;
+    private int _shownTicker;
+    private int _framesUntilEnd;
+    private bool _isSending;
+
+    public static Element Layout(float width, float height)
+    {
+        SquadChat own = null!;
+        return Column(
+            10, Frame("well", 16, 0, Row(8, Icon("crown", 24), Text("", TextStyle.Note).Named("Ticker").AsWritten().With<Label>(static ticker => ticker.MaxLines = 1))).Named("News").Shape(static box => box.FixedHeight = Above),
+            Scroll(width, height - Below - Above - 20, Column(10).Named("Lines")),
+            Row(10, Button("blue", QLoc.T("Dialogs", "SS_Chat_AskForLives"), 190, 52, "heart").Named("Ask"), Field("", width - 290, QLoc.T("Dialogs", "SS_Chat_Say")).Named("Say").With<TextInput>(static input => input.MaxLength = LongestMessage),
+                Press("round-white", Mark("arrow-right", 24, TextStyle.Ink), 52).Named("Send")).Sized(width, Below))
+            .Do(built => own = built.Add<SquadChat>(static chat =>
+            {
+                (chat._lines, chat._view) = (chat.Object.Find("Lines")!, chat.Object.GetBelow<ScrollView>(true)!);
+                (chat._field, chat._ticker) = (chat.Object.GetBelow<TextInput>(true)!, chat.Object.Find("Ticker")!.Get<Label>()!);
+                chat._news = chat.Object.Find("News")!;
+                (chat._ask, chat._askWords) = (chat.Object.Find("Ask")!.Get<Button>()!, chat.Object.Find("Ask")!.GetBelow<Label>(true)!);
+                chat._ask.Clicked += chat.OnClickAskLives;
+                chat.Object.Find("Send")!.Get<Button>()!.Clicked += chat.OnSubmit;
+                chat._field.Submitted += _ => chat.OnSubmit();
+            }));
+    }
+
+    protected override void OnEnabled()
+    {
+        SquadsManager.OnConversationReceived += LoadAllMessages;
+        SquadsManager.EventOnMessageReceived += OnMessageReceived;
+        SquadsManager.EventOnMessageEdited += OnMessageEdited;
+        LoadAllMessages();
+        CallEvery(0, 1, ShowCooldown);
+        CallEvery(0, SecondsOfTicker, ShowTicker);
+    }
+
+    protected override void OnDisabled()
+    {
+        SquadsManager.OnConversationReceived -= LoadAllMessages;
+        SquadsManager.EventOnMessageReceived -= OnMessageReceived;
+        SquadsManager.EventOnMessageEdited -= OnMessageEdited;
+        CancelCalls();
+    }
+
+    protected override void OnFrame()
+    {
+        if (_framesUntilEnd > 0 && --_framesUntilEnd == 0) _view.SetDragAmount(0, 1, true);
+    }
+
+    private void LoadAllMessages()
+    {
+        _cells.Clear();
+        _lines.DestroyChildren();
+        if (SquadsManager.Instance.OrNull() is not { } squads) return;
+        foreach (var message in squads.CacheMessages) Add(message);
+        MarkSeen();
+    }
+
+    private void Add(Message message)
+    {
+        if (SquadsChatCell.Build(message, _lines) is { } cell) _cells[message.MessageId] = cell;
+        _framesUntilEnd = 3; // until it's laid out
+    }
+
+    private static void MarkSeen()
+    {
+        if (SquadsManager.Instance.OrNull() is { CacheMessages: [.., var last] } squads) squads.MarkMessageAsSeen(last.MessageId);
+    }
+
+    private void OnMessageReceived(Message message)
+    {
+        Add(message);
+        MarkSeen();
+        if (!SquadsManager.IsOwn(message)) JXEngineNotifications.RaiseAudio("MessageReceive");
+    }
+
+    private void OnMessageEdited(Message message)
+    {
+        if (_cells.GetValueOrDefault(message.MessageId).OrNull() is { } cell) cell.Show(message);
+    }
+
+    private void OnSubmit()
+    {
+        var text = _field.Value.Trim();
+        if (text == "" || _isSending || !SquadsManager.OnlineCheck()) return;
+        _isSending = true;
+        SquadsManager.Instance.OrNull()?.SendText(text, null, isSaid =>
+        {
+            if (!this.Exists()) return;
+            _isSending = false;
+            if (isSaid)
+            {
+                _field.Value = "";
+                JXEngineNotifications.RaiseAudio("MessageSent");
+            }
+            else if (SquadsManager.OnlineCheck())
+            {
+                ErrorMessage.ShowWithKey("SS_Error_Again");
+            }
+        });
+    }
+
+    private void OnClickAskLives()
+    {
+        if (!SquadsManager.OnlineCheck()) return;
+        _ask.IsUsable = false;
+        SquadsManager.Instance.OrNull()?.SendAskLivesMessage(isSaid =>
+        {
+            if (!isSaid && SquadsManager.OnlineCheck()) ErrorMessage.ShowWithKey("SS_Error_Again");
+        });
+    }
+
+    private void ShowCooldown()
+    {
+        var left = SquadsManager.Instance.OrNull()?.SecondsUntilNextRequest ?? 0;
+        _ask.IsUsable = left == 0;
+        _askWords.Text = left == 0 ? QLoc.T("Dialogs", "SS_Chat_AskForLives") : JXTime.SecondsAsFormattedString(left, 2);
+    }
+
+    /// <summary>What members have won, one after another.</summary>
+    private void ShowTicker()
+    {
+        var tickers = SquadsManager.Instance.OrNull()?.GetTickers() ?? [];
+        _news.IsActive = tickers.Count > 0;
+        if (tickers.Count > 0) _ticker.Text = tickers[_shownTicker++ % tickers.Count];
+    }
+}

@@ -1,0 +1,57 @@
+using static Stage.Ui;
+
+/// <summary>How the squad stands in this week's race, and how long that goes on.</summary>
+public sealed class SquadRace : Component
+{
+    /// <summary>On which places the squads stood when the player last looked.</summary>
+    private const string SQ_LAST_SEEN_PREF = "SQLastSeenPref";
+
+    private SquadsTrack _track = null!;
+    private Label _place = null!;
+    private Label _time = null!;
+    private SceneObject _wait = null!;
+
+    public static Element Layout(float width, float height) => Column(
+        16, Stack(SquadsTrack.Layout(), DialogWords.Spinner(70).Named("Wait")),
+        Row(24, Timer("", 36), Column(2, Line("").Named("Standing"), Line(QLoc.T("Dialogs", "Squads_Race_Body"), TextStyle.Note)).Growing(),
+            Button("white", QLoc.T("Dialogs", "Squads_Prizes"), 190, 60, "gift").Named("Prizes").OnClick(ShowPrizes)).Sized(SquadsTrack.Width - 8, 72)).Sized(width, height)
+        .Add<SquadRace>(static race =>
+        {
+            race._track = race.Object.GetBelow<SquadsTrack>(true)!;
+            (race._place, race._time) = (race.Object.Find("Standing")!.Get<Label>()!, race.Object.Find("Timer")!.GetBelow<Label>(true)!);
+            race._wait = race.Object.Find("Wait")!;
+        });
+
+    protected override void OnEnabled()
+    {
+        SquadsManager.OnWeeklyRaceRefreshed += Show;
+        Show();
+        CallEvery(0, 1, ShowTime);
+    }
+
+    protected override void OnDisabled()
+    {
+        SquadsManager.OnWeeklyRaceRefreshed -= Show;
+        CancelCalls();
+    }
+
+    private static void ShowPrizes() => Dialogs.OpenOnce(new SquadsInfoDialog(
+        QLoc.T("Dialogs", "Squads_Prizes"), QLoc.T("Dialogs", "Crowns_Race_Info"),
+        [.. Enumerable.Range(0, SquadsTrack.Lanes).Select(static place => (LocaleFormatter.formatNumber(place + 1), SquadsManager.GetEarnedWeeklyRaceRewards(place)))]));
+
+    private void Show()
+    {
+        SquadLBEntry[] squads = [.. (SquadsManager.Instance.OrNull()?.WeeklyRace?.Members ?? []).Select(static member => new SquadLBEntry(member))];
+        _wait.IsActive = squads.Length == 0;
+        var own = Array.Find(squads, static squad => squad.IsSelf);
+        _place.Text = own == null ? "" : own.Rank == 0 ? QLoc.T("Dialogs", "MR_Subtitle2") : QLoc.T2("Dialogs", "MR_Subtitle1", "Rank", own.Rank + 1);
+        var lanes = SquadsTrack.LanesOf(squads);
+        var seen = Json.Deserialize(Preferences.GetString(SQ_LAST_SEEN_PREF)) as JsonMap ?? [];
+        _track.Show(squads, squad => lanes[squad.PlayerId], squad => OrvaneUtil.GetOrDefault(seen, squad.PlayerId, -1));
+        if (squads.Length == 0) return;
+        Preferences.Set(SQ_LAST_SEEN_PREF, Json.Serialize(new JsonMap(squads.ToDictionary(static squad => squad.PlayerId, static object (squad) => squad.Rank)))!);
+        PlayerPrefsUtils.Save(nameof(SquadRace));
+    }
+
+    private void ShowTime() => _time.Text = SquadsManager.Instance.OrNull()?.WeeklyRace is { TimeRemaining: > 0 and var left } ? JXTime.SecondsAsFormattedString(left, 2) : "";
+}

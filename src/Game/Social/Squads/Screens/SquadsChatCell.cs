@@ -1,0 +1,110 @@
+using System.Numerics;
+using Orvane.Qkit.Services.Conversation;
+using static Stage.Ui;
+
+/// <summary>Something that has been said in the squad: by a mate at the left, by the player at the right, by the game in the middle. Who asks for lives can be given one.</summary>
+public sealed class SquadsChatCell : Component
+{
+    private const float Width = 640;
+    private const float WidestWords = 400;
+    private const float Face = 50;
+
+    private Message _message = null!;
+    private Label? _words;
+    private PictureWidget[] _hearts = [];
+    private Button? _give;
+    private Label? _given;
+
+    /// <summary>Null for what isn't shown: what was taken back, and requests that nobody can answer any more.</summary>
+    public static SquadsChatCell? Build(Message message, SceneObject lines)
+    {
+        if (!SquadsManager.IsNotTickerType(message) || SquadsManager.IsMessageRemoved(message) || SquadsManager.IsHelpRequestExpired(message) || SquadsManager.IsShardsRequestValid(message)) return null;
+        var cell = (SquadsManager.IsHelpRequestValid(message) ? Request(message) : SquadsManager.IsNormalMessage(message) ? Said(message)
+            : Text("", TextStyle.Note).Named("Words").AsWritten().Sized(Width)).Add<SquadsChatCell>().Build(lines).Get<SquadsChatCell>()!;
+        cell.Show(message);
+        return cell;
+    }
+
+    public void Show(Message message)
+    {
+        _message = message;
+        if (SquadsManager.IsMessageRemoved(message))
+        {
+            Object.Destroy();
+            return;
+        }
+
+        if (_words.Exists()) _words.Text = SquadsManager.GetText(message);
+        if (_hearts.Length == 0) return;
+        var helpers = SquadsManager.GetHelpers(message).Count;
+        for (var i = 0; i < _hearts.Length; i++) _hearts[i].PictureName = i < helpers ? "heart" : "heart-empty";
+        if (_given.Exists()) _given.Text = QLoc.T2("Dialogs", "SS_Chat_Receivedlives", "livesCollected", helpers, "totalLives", SquadsManager.MAX_HELPERS);
+        if (!_give.Exists()) return;
+        _give.IsUsable = SquadsManager.CanHelp(message);
+        if (!_give.IsUsable) _give.Object.GetBelow<Label>(true)!.Text = QLoc.T("Dialogs", "SS_Chat_Given");
+    }
+
+    protected override void OnCreated()
+    {
+        _words = Object.Find("Words")?.Get<Label>();
+        _hearts = Object.Find("Hearts")?.AllBelow<PictureWidget>(true).ToArray() ?? [];
+        _given = Object.Find("Received")?.Get<Label>();
+        _give = Object.Find("Give")?.Get<Button>();
+        if (_give.Exists()) _give.Clicked += OnClickHelpRequestButton;
+        if (Object.Find("Bubble")?.Get<Button>() is { } bubble) bubble.Clicked += OnClickNormalMessage;
+    }
+
+    private static Element Said(Message message)
+    {
+        var isOwn = SquadsManager.IsOwn(message);
+        var words = Line(SquadsManager.GetText(message)).Named("Words").AsWritten();
+        var bubble = Frame(isOwn ? "row-own" : "speech", 18, 9, isOwn ? words : Column(0, Line(WhoAndWhen(message), TextStyle.Note).AsWritten(), words)).Do(Fit);
+        return isOwn ? Row(10, Spring(), bubble, Portrait(message)).Sized(Width) : Row(10, Portrait(message), bubble.AsButton().Named("Bubble"), Spring()).Sized(Width);
+    }
+
+    private static Element Request(Message message)
+    {
+        var hearts = Row(4, [.. Enumerable.Range(0, SquadsManager.MAX_HELPERS).Select(static _ => Icon("heart-empty", 28))]).Named("Hearts");
+        if (SquadsManager.IsOwn(message)) return Row(10, Spring(), Frame("row-own", 18, 10, Row(16, Column(4, Text("", TextStyle.Body).Named("Received"), hearts), Button("white", QLoc.T("Dialogs", "SS_Chat_Inbox"), 150, 50).OnClick(static () => Dialogs.OpenOnce(new InboxDialog())))), Portrait(message)).Sized(Width);
+        var name = Text(QLoc.T2("Dialogs", "SS_Chat_CouldUseLife", "name", SquadsManager.GetPlayerName(message))).AsWritten();
+        return Row(10, Portrait(message), Frame("row-own", 18, 10, Row(18, Column(4, name, hearts), Button("green", QLoc.T("Dialogs", "SS_Chat_GiveLife"), 130, 52).Named("Give"))), Spring()).Sized(Width);
+    }
+
+    private static Element Portrait(Message message)
+    {
+        var id = message.Pid.ToString()!;
+        var picture = SquadsManager.Instance.OrNull()?.SquadsMembers?.Find(member => member.PlayerId == id)?.PictureUrl;
+        return FacePictureUpdater.Layout(Face).With<FacePictureUpdater>(face => face.SetFacePictureUrl(picture is { Length: > 0 } ? picture : JXSocialPictureCache.Of(id)));
+    }
+
+    private static string WhoAndWhen(Message message)
+    {
+        List<string> parts = [SquadsManager.GetPlayerName(message)];
+        if (SquadsManager.IsFromComputer(message)) parts.Add(QLoc.T("Dialogs", "Squads_Member_Computer"));
+        if (SquadsManager.Instance.OrNull()?.IsLeaderOfCurrentSquad(message.Pid) == true) parts.Add(QLoc.T("Dialogs", "SS_Guild_Leader"));
+        parts.Add(LocaleFormatter.formatRelativeTimeOfChatDuration(OrvaneUtil.ToUnixTime(message.CreationTime)));
+        return string.Join(" · ", parts);
+    }
+
+    /// <summary>As wide as its words.</summary>
+    private static void Fit(SceneObject bubble)
+    {
+        var box = bubble.Get<Box>()!;
+        box.FixedWidth = 2 * box.Padding.X + MathF.Ceiling(bubble.AllBelow<Label>(true).Max(static label => label.MeasureEvenly(WidestWords).X)) + 2;
+    }
+
+    private void OnClickHelpRequestButton()
+    {
+        if (!SquadsManager.OnlineCheck() || SquadsManager.Instance.OrNull() is not { } squads) return;
+        _give!.IsUsable = false;
+        var crowns = SquadsManager.GetCrownPointsForHelp(true);
+        squads.AnswerHelpRequest(_message, hasHelped =>
+        {
+            if (!this.Exists()) return;
+            if (hasHelped) CrownToaster.Show(_give!.Object, crowns);
+            else if (SquadsManager.OnlineCheck()) Show(_message);
+        });
+    }
+
+    private void OnClickNormalMessage() => SquadsManager.Instance.OrNull()?.AskToReport(_message);
+}

@@ -1,0 +1,23 @@
+using static Stage.Ui;
+
+/// <summary>Says what there is to win, and for what.</summary>
+/// <param name="prizes">What lies at each place; without a name when there is only one.</param>
+public sealed class SquadsInfoDialog(string title, string words, IReadOnlyList<(string Place, List<GameReward> Rewards)> prizes) : ModalDialog, IHasLayout
+{
+    private const float Width = 520;
+
+    public static SquadsInfoDialog Example => new("Level 2", "This waits there.", [("1", []), ("2", [])]);
+
+    public Element Layout()
+    {
+        var rows = Column(8, [.. prizes.Select(Row)]);
+        return Dialog("teal", title, Column(
+            16, Space(420, 12), Text(words).Sized(Width - 40, 64), prizes.Count > 1 ? Scroll(Width, 300, rows) : rows, Button("green", Say("OK"), 170, 64).OnEnter().Answers("Close", true)), 640);
+    }
+
+    private static Element Row((string Place, List<GameReward> Rewards) prize)
+    {
+        Element[] gifts = [.. prize.Rewards.Select(static reward => SquadParts.Prize(reward, 54))];
+        return prize.Place == "" ? Ui.Row(16, gifts) : Frame("row", 18, 0, Ui.Row(10, [Text(prize.Place, TextStyle.Figure).Sized(60, 40), .. gifts, Spring()]).Sized(Width - 90, 96));
+    }
+}

@@ -1,0 +1,65 @@
+using static Stage.Ui;
+
+/// <summary>The squad at home: who is in it, what they say, how high its beanstalk has grown, and all squads there are.</summary>
+/// <param name="tabToOpen">Null is the usual one.</param>
+public sealed class SquadsMainDialog(SquadsMainDialog.Tab? tabToOpen = null) : ModalDialog, IHasLayout
+{
+    private const float Width = 1020;
+    private const float Height = 510;
+    private const float Beside = 690;
+
+    private SheetTabs _tabs = null!;
+    private SquadSearch? _world;
+
+    public enum Tab
+    {
+        MySquad = 0,
+        Chat = 1,
+        WeeklyRaces = 2,
+        Leaderboard = 3,
+    }
+
+    public static SquadsMainDialog Example => new(Tab.Chat);
+
+    public Element Layout() => SheetTabs.Layout(
+        Width, Height, (int)(tabToOpen ?? (Tab)SquadsManager.MainDefaultTab),
+        (nameof(Tab.MySquad), Say("Squads_Tab_MySquad"), static () => Row(32, SquadSide.Layout(Height), SquadMembers.Layout(Beside, Height))),
+        (nameof(Tab.Chat), Say("Squads_Tab_Chat"), static () => Row(32, SquadSide.Layout(Height), SquadChat.Layout(Beside, Height))),
+        (nameof(Tab.WeeklyRaces), Say("Squads_Tab_WeeklyRaces"), static () => SquadRace.Layout(Width, Height)),
+        (nameof(Tab.Leaderboard), Say("Squads_Tab_Leaderboard"), World)).CanClose().With<SheetTabs>(tabs => (_tabs = tabs).Changed += OnTabChanged);
+
+    protected override void OnFirstRun()
+    {
+        base.OnFirstRun();
+        SquadsManager.EventUpdateUnreadMessages += ShowUnread;
+        SquadsManager.OnLeftGuild += Close;
+        SquadsManager.OnGlobalLeaderboardRefreshed += ShowWorld;
+        ShowUnread();
+    }
+
+    protected override void OnDestroyed()
+    {
+        SquadsManager.EventUpdateUnreadMessages -= ShowUnread;
+        SquadsManager.OnLeftGuild -= Close;
+        SquadsManager.OnGlobalLeaderboardRefreshed -= ShowWorld;
+        SquadsManager.Instance.OrNull()?.CheckAndGetConversationMessages();
+    }
+
+    private static void OnTabChanged(int tab) => StatManager.TrackCount("squad", ((Tab)tab).ToString(), "view", "", "", "", 1);
+
+    private Element World() => SquadSearch.Layout(Width, Height, Text(Say("Squads_World"), TextStyle.Note)).With<SquadSearch>(list =>
+    {
+        _world = list;
+        ShowWorld();
+    }).Do(static _ => SquadsManager.Instance.OrNull()?.RefreshGlobalLeaderboardTopMembers(false));
+
+    private void ShowWorld()
+    {
+        if (_world.Exists() && SquadsManager.Instance.OrNull()?.GlobalLeaderboardSquads is { Count: > 0 } squads) _world.Show([.. squads.Select(SquadFace.Of)], true);
+    }
+
+    private void ShowUnread() => _tabs.ShowNews((int)Tab.Chat, _tabs.Chosen == (int)Tab.Chat ? 0 : SquadsManager.Instance.OrNull()?.UnreadMessages ?? 0);
+
+    /// <summary>He isn't in it any more.</summary>
+    private void Close() => JXUIManager.Instance.OrNull()?.CloseDialog(Object);
+}
