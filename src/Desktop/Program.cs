@@ -61,6 +61,7 @@ public static class Program
         LookoutSteps.Teach();
         EventSteps.Teach();
         KettleSteps.Teach();
+        FairSteps.Teach();
         var script = options.Script == null ? null : PlayScript.Read(options.Script);
         OwnPublisher.HasThread = true;
         GameServer.Choose(options.Server);

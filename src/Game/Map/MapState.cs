@@ -20,6 +20,9 @@ public class MapState : MainState
         LevelScript.Instance.ClearCachedLevel();
     }
 
+    /// <summary>The fair is on the map, too, and has a screen of its own.</summary>
+    public override Template? GetHUDTemplate() => MapRegionManager.InEventRegion ? Templates.Find(GoldenTicketHUD.Path) : base.GetHUDTemplate();
+
     public override void OnEnterState()
     {
         base.OnEnterState();

@@ -18,8 +18,9 @@ public sealed class RegionPicture : Component
         {
             picture.Add<SpriteRenderer>(sprite => sprite.Picture = PictureAtlas.Find(name));
             picture.Add<RegionPicture>();
-            picture.AddChild("Corner", static corner =>
+            picture.AddChild("Corner", corner =>
             {
+                if (region.omitFromProgression) return; // events bring their own people
                 Stand(corner, "marzel", new(160, 30), 330, 220);
                 Stand(corner, "quince", new(330, 18), 150, 130);
             });

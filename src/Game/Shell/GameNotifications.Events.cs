@@ -24,29 +24,6 @@ public static partial class GameNotifications
     public static event Action? OnDailyLevelMilestoneReset;
     public static void RaiseDailyLevelMilestoneReset() => OnDailyLevelMilestoneReset.Tell();
 
-    // The ticket rush
-
-    public static event Action? OnGoldenTicketLeaderboardRankChanged;
-    public static void RaiseGoldenTicketLeaderboardRankChanged() => OnGoldenTicketLeaderboardRankChanged.Tell();
-
-    public static event Action? OnGoldenTicketPlayPressed;
-    public static void RaiseGoldenTicketPlayPressed() => OnGoldenTicketPlayPressed.Tell();
-
-    public static event Action? OnGoldenTicketLEItemGranted;
-    public static void RaiseGoldenTicketLEItemGranted() => OnGoldenTicketLEItemGranted.Tell();
-
-    public static event Action? OnGoldenTicketRegionClearBackground;
-    public static void RaiseGoldenTicketRegionClearBackground() => OnGoldenTicketRegionClearBackground.Tell();
-
-    public static event Action? OnGoldenTicketRegionResetBackground;
-    public static void RaiseGoldenTicketRegionResetBackground() => OnGoldenTicketRegionResetBackground.Tell();
-
-    public static event Action? OnGoldenTicketRushWon;
-    public static void RaiseGoldenTicketRushWon() => OnGoldenTicketRushWon.Tell();
-
-    public static event Action? OnGoldenTicketBackButtonPressed;
-    public static void RaiseGoldenTicketBackButtonPressed() => OnGoldenTicketBackButtonPressed.Tell();
-
     // Leagues and the team contest
 
     public static event Action? OnLeaguesLeaderboardRankChanged;

@@ -90,8 +90,10 @@ public class MarzelBarTests : GameTest
     [InlineData(10, 0, 9, true, true, false)] // no room for a ticket
     public void NowAndThenABarHasAGoldenTicket(int rate, int roll, int openedWithout, bool isForced, bool isFull, bool expected)
     {
-        Assert.False(Bars.IsEligibleForGoldenTicket(0)); // there are none yet
-        (GoldenTicketManager.Instance, GoldenTicketManager.IsGoldenTicketWalletFull) = (new() { GoldenTicketDropRate = rate }, isFull);
+        Assert.False(Bars.IsEligibleForGoldenTicket(0)); // there is no fair yet
+        GameProgressManager.Instance!.DebugUnlockLevelsUpTo(25);
+        JXProtoDatabase.GetDataByTypeAndId<ProtoSetting>("goldenticket_droprate")!.stringValue = $"{rate}";
+        if (isFull) JXInventoryManager.Instance!.Credit(GoldenTicketManager.CostItem, GoldenTicketManager.GoldenTicketMaxCap, "test");
         for (var i = 0; i < openedWithout; i++) Bars.PostRewardProcessing(new(), false);
         if (isForced) Bars.ForceGoldenTicket();
         Assert.Equal(expected, Bars.IsEligibleForGoldenTicket(roll));

@@ -101,7 +101,7 @@ public sealed partial class LevelDLCSystem : BaseDLCSystem
     /// <summary>Where each of the other ways to play stands.</summary>
     private static IEnumerable<ProtoArcadeLevel?> LevelsOfSpecialModes() =>
     [
-        GoldenTicketManager.Instance?.GetLastUnlockedLevel(),
+        GoldenTicketManager.Instance.OrNull()?.GetLastUnlockedLevel(),
         EndOfContentFeatureManager.Instance?.CurrentLevel,
         DevLoadingManager.GetLevelFromName(DailyLevelManager.Instance.OrNull()?.GetActiveDailyLevelData()?.levelId ?? ""),
         ZuzuvevedezUrizivFeatureManager.Instance?.CurrentLevel,

@@ -43,7 +43,7 @@ public partial class MarzelBarManager
     /// <param name="roll">From 0 to 99.</param>
     public bool IsEligibleForGoldenTicket(int roll)
     {
-        if (GoldenTicketManager.Instance is not { } rush || GoldenTicketManager.IsGoldenTicketWalletFull) return false;
+        if (GoldenTicketManager.Instance.OrNull() is not { } rush || GoldenTicketManager.IsGoldenTicketWalletFull) return false;
         if (_forcedGrant)
         {
             _forcedGrant = false;

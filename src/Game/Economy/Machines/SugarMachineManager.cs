@@ -84,8 +84,8 @@ public partial class SugarMachineManager : Component, IUserBlobCallbacks2
 
     public bool HaveEnoughSugarToStartAMachine => _sugarMachines.Exists(machine => machine._unlocked && machine._cost <= NumSugar);
 
-    /// <summary>Where there are golden tickets, the bars wait until the player knows about them.</summary>
-    public bool IsMarzelBarRewardUnlocked => GoldenTicketManager.Instance == null || GoldenTicketManager.IsGoldenTicketFeatureFtueDone;
+    /// <summary>As soon as there may be a golden ticket in them, the bars wait until the player knows about those.</summary>
+    public bool IsMarzelBarRewardUnlocked => !GoldenTicketManager.IsGoldenTicketFeatureAvailableWithDownload || GoldenTicketManager.IsGoldenTicketFeatureFtueDone;
 
     private static long Now => JXTime.CurrentUnix();
 

@@ -7,6 +7,7 @@ public static class TicketRushLevels
         CountsAsWon = false,
         Events = EventPoints.None,
         Stake = LevelStake.LifeOfMode,
+        Lives = static () => GoldenTicketManager.Instance.OrNull() is { IsEventOngoing: true } fair ? fair : null,
         PaysStar = false,
         GoldSettings = "_GT",
         MoveOffers = ["golden_ticket_best_deal", "base_golden"],

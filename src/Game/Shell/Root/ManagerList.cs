@@ -110,6 +110,7 @@ public static class ManagerList
         typeof(PeriodicUpdateManager),
         typeof(EventManager),
         typeof(FeatureLeaderboardManager),
+        typeof(GoldenTicketManager),
         typeof(MarzelTasksManager),
         typeof(FactoryRevealManager),
         "VIPPhoneNumberManager",

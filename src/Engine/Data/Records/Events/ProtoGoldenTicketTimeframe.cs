@@ -33,4 +33,12 @@ public class ProtoGoldenTicketTimeframe : ProtoData
 
         EndTimestamp = startTimestamp + durationSeconds;
     }
+
+    /// <summary>The same at another time.</summary>
+    public ProtoGoldenTicketTimeframe Again(string name, long start)
+    {
+        var copy = (ProtoGoldenTicketTimeframe)MemberwiseClone();
+        (copy.id, copy.startTime, copy.startTimestamp, copy.EndTimestamp) = (name, "", start, start + durationSeconds);
+        return copy;
+    }
 }

@@ -9,10 +9,10 @@ public sealed class GoldenTicketLEItemDLCSystem(Component coroutineHost) : Fixed
 
     protected override List<string> BackgroundItems => GetBackgroundRequiredLEItems();
 
-    private static List<string> GetBackgroundRequiredLEItems() => GoldenTicketManager.Instance is { } rush ? [.. rush.GetActiveLEItems(), .. rush.GetEarnedLEItems()] : [];
+    private static List<string> GetBackgroundRequiredLEItems() => GoldenTicketManager.Instance.OrNull() is { } rush ? [.. rush.GetActiveLEItems(), .. GoldenTicketManager.GetEarnedLEItems()] : [];
 
     private static List<string> GetTier1RequiredLEItems() =>
-        GoldenTicketManager.Instance is { } rush && GoldenTicketManager.IsPastLevelLock ? [.. rush.GetPlacedLEItems(), .. rush.GetActiveLEItems()] : [];
+        GoldenTicketManager.Instance.OrNull() is { } rush && GoldenTicketManager.IsPastLevelLock ? [.. GoldenTicketManager.GetPlacedLEItems(), .. rush.GetActiveLEItems()] : [];
 
     public override Batch? CreateTier0Batch(DlcFrameworkConfig config) =>
         GroupIn(config) is { } group ? TakeTier0(config, "Tier0GoldenTicketLEItemsBatch", group, IsData) : null;
@@ -25,7 +25,7 @@ public sealed class GoldenTicketLEItemDLCSystem(Component coroutineHost) : Fixed
 
     public override Batch? CreateBatchForGameState(DlcFrameworkConfig config, DlcGameState? state, bool differentManifest)
     {
-        if (state?.LEItems is not { Count: > 0 } asked || GoldenTicketManager.Instance is not { } rush || GroupIn(config) is not { } group) return null;
+        if (state?.LEItems is not { Count: > 0 } asked || GoldenTicketManager.Instance.OrNull() is not { } rush || GroupIn(config) is not { } group) return null;
         List<string> items = [.. asked, .. rush.GetActiveLEItems()]; // what the caller asks for stays his own
         var takesData = rush.ActiveTimeframe == null;
         return Take(BatchOf(config, "GameStateGoldenTicketLEItemsBatch", group, file => IsAnyData(file) ? takesData : items.Contains(BaseNameOf(file))));

@@ -113,11 +113,11 @@ public partial class SocketManager
     public bool IsEndOfContentZone(string? zoneId) =>
         GetEndOfContentZone() is { Length: > 0 } last && string.Equals(last, zoneId, StringComparison.OrdinalIgnoreCase);
 
-    /// <summary>How much of a zone is furnished, from 0 to 1. Spots that wait for something else than stars don't count.</summary>
+    /// <summary>How much of a zone is furnished, from 0 to 1. Spots that wait for something else than stars don't count, nor do those for trophies that cost nothing.</summary>
     public float GetZoneClearPercentage(ProtoSocketZone? zone)
     {
         if (zone?.ProtoSockets is not { Count: > 0 } sockets) return 0;
-        var counted = sockets.Where(static socket => socket.cxpLevel <= 0).ToList();
+        var counted = sockets.Where(static socket => socket is { cxpLevel: <= 0 } and not { keystoneSocket: true, skipPurchase: true }).ToList();
         return counted.Count == 0 ? 1 : (float)counted.Count(static socket => socket.CheckActive(false)) / counted.Count;
     }
 

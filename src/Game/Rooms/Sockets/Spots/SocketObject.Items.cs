@@ -184,7 +184,7 @@ public partial class SocketObject
             manager.RemoveSocketDataItem(socket);
         }
 
-        var available = designs.Where(item => IsSocketItemAvailable(item));
+        var available = designs.Where(item => IsSocketItemAvailable(item) && (!GoldenTicketManager.IsSocketItemGTLEItem(item.id) || SocketManager.IsSocketItemOwned(item.id)));
         var chosen = socket.keystoneSocket ? available.FirstOrDefault(static item => SocketManager.IsSocketItemOwned(item.id)) : null;
         chosen ??= available.MaxBy(static item => item.sortKey);
         if (chosen == null) return;

@@ -49,7 +49,7 @@ internal static class SpotTemplate
     private static SocketObject.EZonePositionType PlaceInZone(string socketId)
     {
         var sockets = JXProtoDatabase.GetDataByType<ProtoSocket>(true);
-        if (sockets?.GetValueOrDefault(socketId) is not { } socket) return SocketObject.EZonePositionType.Normal;
+        if (sockets?.GetValueOrDefault(socketId) is not { keystoneSocket: false } socket) return SocketObject.EZonePositionType.Normal;
         if (sockets.Values.All(next => next.parentSocketId != socketId || next.zoneNum != socket.zoneNum)) return SocketObject.EZonePositionType.ZoneEndSocket;
         return sockets.GetValueOrDefault(socket.parentSocketId ?? "")?.zoneNum == socket.zoneNum ? SocketObject.EZonePositionType.Normal : SocketObject.EZonePositionType.ZoneStartSocket;
     }

@@ -1,0 +1,48 @@
+using System.Collections;
+
+/// <summary>Somebody wants to go to the fair and has no ticket: he can buy one, or open his chocolate, in which there may be one.</summary>
+public sealed class GetGoldenTicketState : JXGameState
+{
+    public Action? SuccessCallback;
+
+    public static void Push(Action then)
+    {
+        if (JXGlobals.GetManager<JXGameStateManager>() is { } states) states.PushGameState(states.Object.Add<GetGoldenTicketState>(state => state.SuccessCallback = then));
+    }
+
+    public override void OnEnterState()
+    {
+        base.OnEnterState();
+        StopRoutines();
+        StartRoutine(GetTicket());
+    }
+
+    private IEnumerator GetTicket()
+    {
+        yield return null;
+        if (GoldenTicketManager.Instance.OrNull() is not { } fair || GoldenTicketManager.NumTickets > 0)
+        {
+            Pop(); // it came from somewhere else
+            yield break;
+        }
+
+        var (price, hasBars) = (fair.GoldenTicketCurrencyPrice, MarzelBarManager.Instance.OrNull() is { NumMarzelBars: > 0 });
+        var way = Dialogs.Open(price > 0 ? new GoldenTicketGenericDialog(GoldenTicketGenericDialogType.NoTicketGotoPurchase, price, null, hasBars ? "GoldenTicket_NoTicketGotoOpenBar_Button" : "")
+            : new GoldenTicketGenericDialog(GoldenTicketGenericDialogType.NoTicketGotoOpenBar));
+        yield return way;
+        var gold = GameProtoDatabase.GetHardCostCurrencyName();
+        var hasTicket = false;
+        if (price > 0 && way.Value == GoldenTicketGenericDialog.Choice.Taken && GameHelper.OnPurchaseOrSpend("Get_Golden_Ticket", gold, price))
+        {
+            hasTicket = fair.BuyTicket();
+            if (!hasTicket && InventoryHelper.PushOutOfCurrencyState(gold, price - InventoryHelper.GetHardCurrencyOwned()).Exists()) yield break; // behind the shop the offer stands again
+        }
+
+        var opensBars = way.Value == (price > 0 ? GoldenTicketGenericDialog.Choice.Other : GoldenTicketGenericDialog.Choice.Taken);
+        Pop();
+        if (hasTicket) SuccessCallback?.Invoke();
+        else if (opensBars) MarzelBarState.Open(new("golden_ticket_core_dialog", "marzel_bar_open", "click", "core_dialog", "", ""));
+    }
+
+    private void Pop() => JXGlobals.GetManager<JXGameStateManager>()?.PopGameState(this);
+}

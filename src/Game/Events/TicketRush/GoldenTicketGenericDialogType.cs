@@ -1,0 +1,27 @@
+/// <summary>What the fair may have to say. Texts are found by these names.</summary>
+public enum GoldenTicketGenericDialogType
+{
+    LevelLocked = 0,
+    EliteUnlocked = 1,
+    PuzzleComplete = 2,
+    EliteWon = 3,
+    DecoTimeUp = 4,
+    RushExpired = 5,
+    GetLives = 6,
+    OutOfCurrency = 7,
+    MaxCapGoldenTicket = 8,
+    MaxCapMarzelBar = 9,
+    NoTicketGotoOpenBar = 10,
+    NoTicketGotoPurchase = 11,
+    NoMarzelBarGotoPurchase = 12,
+    ComingSoon = 13,
+    LeaderboardOverWon = 14,
+    LeaderboardOverLost = 15,
+    LeaderboardOffline = 16,
+    NewDecoAvailable = 17,
+    LockedUntilNewHasBars = 18,
+    LockedUntilNewNoBars = 19,
+    LeaderboardResetting = 20,
+    RushExpiredAwaitingDb = 21,
+    DbSuccessful = 22,
+}

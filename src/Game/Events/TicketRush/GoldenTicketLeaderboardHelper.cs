@@ -1,0 +1,156 @@
+using Orvane.Qkit.Services.LeaderboardV2;
+
+/// <summary>
+/// Who has gathered the most lanterns this week. The best bring home a piece of the picture; that is the way to the golden lantern. What has ended is noted down in the save,
+/// and its prize waits until the publisher has counted and the player takes it.
+/// </summary>
+public sealed class GoldenTicketLeaderboardHelper(GoldenTicketManager fair)
+{
+    private const string kLeaderboardId = "GoldenTicket";
+
+    /// <summary>For so many seconds the lanterns of last week are being counted.</summary>
+    private const int kTimeUntilCurrentLeaderboardStarts = 180;
+
+    private bool _isAsking;
+    private bool _hasTalked;
+
+    public SimplePeriodicLeaderboard? Leaderboard { get; private set; }
+
+    /// <summary>Last week's round is settled, and he has part in it.</summary>
+    public bool HasResult { get; private set; }
+
+    public bool IsEligibleForLeaderboard => fair.RushHelper.Leg > 1 && fair.UsingV2;
+
+    public bool CanViewLeaderboard => IsEligibleForLeaderboard && fair.RushHelper.Token > 0;
+
+    /// <summary>This week's round is known: who has no lantern yet isn't in it.</summary>
+    public bool HasTalkedToLeaderboard => _hasTalked && CanViewLeaderboard;
+
+    /// <summary>What is to be won may only change when the prize of the last round was taken, and its week is over.</summary>
+    public bool CanRefreshTimeframe => fair.PendingLeaderboardRewardStartTime == 0
+        && (!IsEligibleForLeaderboard || Leaderboard is not { } board || board.History.Current is not { } period || period.StartTime >= board.StartTimestamp);
+
+    /// <summary>1 for the first.</summary>
+    public int PlayerRank => Leaderboard is not { } board ? 999 : board.PlayerMember is { } own ? own.Rank + 1 : board.LeaderboardData.bucketSize;
+
+    public int TimeUntilCurrentLeaderboardStarts => Leaderboard is { } board ? (int)Math.Max(0, board.StartTimestamp + kTimeUntilCurrentLeaderboardStarts - JXTime.CurrentServerTimeWithOffset) : 0;
+
+    public string FormattedTimeRemaining => Leaderboard is { TimeRemaining: >= 0 and var left } ? LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(left) : "";
+
+    /// <summary>How last week ended for him: his place, from 1, and of how many.</summary>
+    public (int Rank, int Of) LastResult => Ended is { Final: true } ended ? (ended.FinalRank + 1, ended.FinalNumMembers) : default;
+
+    private LeaderboardHistory.PeriodData? Ended => Leaderboard?.History.GetData(fair.PendingLeaderboardRewardStartTime);
+
+    /// <summary>For who has a lantern already. He begins this week's round, if there is one.</summary>
+    public void SetupLeaderboardIfElligible()
+    {
+        if (!IsEligibleForLeaderboard || FeatureLeaderboardManager.Instance.OrNull() is not { } boards) return;
+        if (Leaderboard == null)
+        {
+            if (boards.GetLeaderboardById(kLeaderboardId) is not SimplePeriodicLeaderboard board) return;
+            Leaderboard = board;
+            board.CanSetup = CanStartLeaderboard;
+            board.CanUpdate = static () => !GameSession.Rack.Exists();
+            board.OnLeaderboardPeriodEnded += OnPeriodEnded;
+            board.OnLeaderboardPeriodStarted += UpdateLeaderboardScoreToCurrentTokenAmount;
+            board.OnScoreRefresh += OnScoreRefresh;
+            boards.ObserveLeaderboard(kLeaderboardId);
+        }
+
+        Leaderboard.Initialize();
+        UpdateLeaderboardScoreToCurrentTokenAmount();
+    }
+
+    /// <summary>Each lantern is a point.</summary>
+    public void UpdateLeaderboardScoreToCurrentTokenAmount()
+    {
+        if (Leaderboard is { History.Current: not null } board && fair.RushHelper.Token is > 0 and var score) board.SetPlayerScore(score, BaseLeaderboardMember.EncodeExtraData());
+    }
+
+    /// <summary>Asks how the round has ended whose prize he hasn't had. Whatever fails is tried again with the next call.</summary>
+    public void HandlePendingReward()
+    {
+        var start = fair.PendingLeaderboardRewardStartTime;
+        if (start == 0 || _isAsking || HasResult || !Packages.IsOnline || Leaderboard is not { } board) return;
+        _isAsking = true;
+        board.GetFinalScores(start, false, (isThere, result) =>
+        {
+            _isAsking = false;
+            if (start != fair.PendingLeaderboardRewardStartTime) return;
+            if (isThere && Ended is { Final: true, FinalScore: > 0 }) HasResult = true;
+            else if (isThere || result?.ErrorValue is LeaderboardError.NoScore or LeaderboardError.ScoresForPeriodUnavailable && OrvaneUtil.CurrentTimeOffset == 0) BeginNewRound();
+            if (HasResult) GameNotifications.RaiseGoldenTicketLeaderboardRankChanged();
+        });
+    }
+
+    /// <summary>He has his prize, or there was none.</summary>
+    internal void BeginNewRound()
+    {
+        (fair.PendingLeaderboardRewardStartTime, HasResult) = (0, false);
+        JXGameManager.SaveUserBlobImmediate(true);
+        SetupLeaderboardIfElligible();
+    }
+
+    /// <summary>The rules change while a round runs: its prize is his as it stands.</summary>
+    internal void GrantDowngradeRewardsIfNecessary()
+    {
+        if (Leaderboard is { History.Current: { } period, PlayerMember.Score: > 0 }) fair.PendingLeaderboardRewardStartTime = period.StartTime;
+    }
+
+    /// <summary>What a place brings, from 1; null when it is too far down.</summary>
+    public static string? GetLeaderboardRewardLootTableId(ProtoGoldenTicketTimeframe? timeframe, int rank, int members, int places)
+    {
+        var share = (rank, members) switch
+        {
+            (1, < 3) => 1,
+            (2, 2) => 50,
+            _ => rank * 100f / (members > 2 ? members : Math.Max(1, places)),
+        };
+        return timeframe?.leaderboardRewards?.FirstOrDefault(tier => share <= tier.rankPercentile)?.lootTableId;
+    }
+
+    /// <summary>A place of this week's round that brings a piece of the picture.</summary>
+    public bool IsInPuzzlePieceRewardGroup(int rank) => Leaderboard is { } board
+        && GetLeaderboardRewardLootTableId(fair.ActiveTimeframe, rank, board.Members?.Count ?? 0, board.LeaderboardData.bucketSize) is { } table && BringsPiece(table);
+
+    /// <summary>What last week's round brings him, as long as he hasn't taken it.</summary>
+    public string? PendingTable => HasResult && Leaderboard is { } board
+        ? GetLeaderboardRewardLootTableId(fair.GetTimeframeForTimestamp(fair.PendingLeaderboardRewardStartTime), LastResult.Rank, LastResult.Of, board.LeaderboardData.bucketSize) : null;
+
+    public void Dispose()
+    {
+        if (Leaderboard is not { } board) return;
+        board.OnLeaderboardPeriodEnded -= OnPeriodEnded;
+        board.OnLeaderboardPeriodStarted -= UpdateLeaderboardScoreToCurrentTokenAmount;
+        board.OnScoreRefresh -= OnScoreRefresh;
+        Leaderboard = null;
+    }
+
+    private bool BringsPiece(string table) => LootTableManager.Instance.OrNull()?.PeekDoobers(table).Exists(drop => drop.currencyItem == fair.RushHelper.MilestoneItemId) == true;
+
+    /// <summary>While there is something left to be won.</summary>
+    private bool CanStartLeaderboard() => fair.PendingLeaderboardRewardStartTime == 0 && fair.TimeLeftForTimeframeSeconds > 0 && !fair.IsRushEventCompleted
+        && fair.RushHelper.Milestone < fair.RewardHelper.TotalPuzzlePieceCount;
+
+    private void OnScoreRefresh(bool localPlayerOnly)
+    {
+        _hasTalked |= !localPlayerOnly;
+        GameNotifications.RaiseGoldenTicketLeaderboardRankChanged();
+    }
+
+    /// <summary>The lanterns are given back, and the round is noted down, in one save.</summary>
+    private void OnPeriodEnded()
+    {
+        _hasTalked = false;
+        if (fair.RushHelper.Token is not (> 0 and var tokens) || Leaderboard?.History.Current is not { } period) return;
+        using (JXGameManager.GetBlobSavePauseHandle())
+        {
+            fair.PendingLeaderboardRewardStartTime = period.StartTime;
+            JXInventoryManager.Instance.OrNull()?.Debit(GoldenTicketManager.TokenItem, tokens, $"GTv2 Leaderboard rollover: {period.StartTime}", true);
+            fair.RushHelper.UpdateVisibleTokenAndMilestoneWithActual();
+        }
+
+        JXGameManager.SaveUserBlobImmediate(true);
+    }
+}

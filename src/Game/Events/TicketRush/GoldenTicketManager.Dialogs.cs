@@ -1,0 +1,205 @@
+using System.Collections;
+using static GoldenTicketGenericDialogType;
+
+/// <content>What the player is told when he asks for the fair, and what comes by itself.</content>
+public sealed partial class GoldenTicketManager
+{
+    private const long ReminderCooldown = JXTime.SECONDS_IN_A_DAY;
+
+    private long _lastSeenGoldenTicketReminder;
+    private int _stallsSeen;
+    private Routine? _expiry;
+    private bool _isOpening;
+
+    /// <summary>The one entry: the button at home, the menu, lessons. What he sees depends on how far he is, and on the hour.</summary>
+    public void OpenMainDialog()
+    {
+        if (_isOpening || JXUIManager.Instance.OrNull()?.AnyOpenDialogs(true) != false) return;
+        _isOpening = true;
+        StartRoutine(Open());
+    }
+
+    /// <summary>What the next stall asks for. Whoever plays is at once on his way.</summary>
+    public void OpenPreLevelDialog()
+    {
+        if (GetLastUnlockedLevel() is not { } level || RushHelper.ActiveRush is not { HasRushExpired: false, HasRushEnded: false }) return;
+        if (Packages.IsOnline) StartRoutine(Ask());
+        else StartRoutine(NotifyOfflineAndExitScene());
+
+        IEnumerator Ask()
+        {
+            var plays = Dialogs.Open(new GoldenTicketPreLevelDialog(level));
+            yield return plays;
+            if (!plays.Value) yield break;
+            if (RushHelper.ActiveRush is { HasRushExpired: false }) LevelNodesBarState.TryLevelStart(level);
+        }
+    }
+
+    /// <summary>How last week's ranking ended, and its prize.</summary>
+    public IEnumerator ShowLeaderboardResult()
+    {
+        if (!LeaderboardHelper.HasResult) yield break;
+        var (rank, of) = LeaderboardHelper.LastResult;
+        var gifts = LeaderboardHelper.PendingTable is { } table ? LootTableManager.Instance.OrNull()?.PeekDoobers(table) : null;
+        yield return Dialogs.Open(new GoldenTicketGenericDialog(gifts is { Count: > 0 } ? LeaderboardOverWon : LeaderboardOverLost, 0, gifts, "", "rank", rank, "total", of));
+        RewardHelper.GrantLeaderboardRewardsImmediately(); // also for who closes it: it is his
+        yield return RewardHelper.DoRewardPlacementFlow();
+    }
+
+    /// <summary>Who has no lives left for the journey may still have a ticket.</summary>
+    public void OfferInsteadOfLives()
+    {
+        if (!IsGoldenTicketFeatureFtueDone || !IsGoldenTicketFeatureAvailableWithDownload || GameLivesManager.Instance.OrNull() is not { } lives || lives.GetLivesCount() > 0) return;
+        if (NumTickets < 1 && !IsEventOngoing || JXTime.CurrentUnix() - _lastSeenGoldenTicketReminder < ReminderCooldown) return;
+        _lastSeenGoldenTicketReminder = JXTime.CurrentUnix();
+        StartRoutine(Remind());
+
+        IEnumerator Remind()
+        {
+            var goes = Dialogs.Open(new GoldenTicketReminderDialog());
+            yield return goes;
+            if (!goes.Value) yield break;
+            JXGlobals.GetManager<JXGameStateManager>()?.RemoveStateFromStack<LevelNodesBarState>();
+            while (JXUIManager.Instance.OrNull()?.AnyOpenDialogs() == true || Journeys.IsUnderWay) yield return null;
+            OpenMainDialog();
+        }
+    }
+
+    /// <summary>Something is over. He hears of it where he can do something about it: at once between the stalls, at home when nobody else wants anything from him.</summary>
+    internal void ShowExpired(GoldenTicketGenericDialogType type)
+    {
+        _expiry?.Stop();
+        _expiry = StartRoutine(ExpiredDialogFlow(type));
+    }
+
+    internal void OnRushEnded(GoldenTicketRush rush, bool expired, bool declined)
+    {
+        (_stallsSeen, RushesCompleted) = (rush.LastLevelBeat, RushesCompleted + 1);
+        NotificationManager.Instance.OrNull()?.RemoveLocalNotification(NotificationManager.NotificationSubtype.Others, RushEnding);
+        JXGameManager.SaveUserBlobImmediate(true);
+        StartLeg3IfDue();
+        if (expired && !declined) ShowExpired(RushExpired);
+    }
+
+    /// <summary>Who has both lanterns begins with the small things, once for each time.</summary>
+    private void StartLeg3IfDue()
+    {
+        if (IsEventOngoing || ActiveTimeframe is not { } active || !SocketManager.IsSocketItemOwned(active.eliteLEItemId) || Leg3EventsStartedIdList.Contains(active.id)) return;
+        using (JXGameManager.GetBlobSavePauseHandle())
+        {
+            Leg3EventsStartedIdList.Add(active.id);
+            ResetItemForTimeframe(TokenItem);
+            ResetItemForTimeframe(RushHelper.MilestoneItemId);
+            RewardHelper.GrantPuzzlePiecesBeforeStartingNewLeg();
+            RushHelper.UpdateVisibleTokenAndMilestoneWithActual();
+        }
+
+        JXGameManager.SaveUserBlobImmediate(true);
+    }
+
+    private static void Tell(GoldenTicketGenericDialogType type) => Dialogs.Open(type == LevelLocked
+        ? new GoldenTicketGenericDialog(type, 0, null, "", "level", GoldenTicketLevelLock + 1) : new GoldenTicketGenericDialog(type));
+
+    private IEnumerator Open()
+    {
+        try
+        {
+            if (!IsGoldenTicketFeatureAvailableWithDownload || !IsGoldenTicketFeatureFtueDone && !IsGoldenTicketFeatureFtueActive)
+            {
+                Tell(IsGoldenTicketFeatureEnabled && !IsPastLevelLock ? LevelLocked : ComingSoon);
+                yield break;
+            }
+
+            StatManager.TrackCount("dialog", "golden_ticket_manager", "view", "golden_ticket_manager", $"{RushHelper.Token}", $"{RushHelper.Milestone}", 1);
+            yield return ShowLeaderboardResult();
+            if (ActiveTimeframe == null) Tell(ComingSoon);
+            else if (IsRushEventCompleted && !IsEventOngoing) yield return TellCompleted();
+            else if (DbAllowedForCurrentRush) yield return OfferExtension();
+            else yield return ShowMainDialog();
+        }
+        finally
+        {
+            _isOpening = false;
+        }
+    }
+
+    private static IEnumerator NotifyOfflineAndExitScene()
+    {
+        var notice = ModalDialog.DoModal<OfflineDialog>();
+        while (notice.Exists() && notice.IsOpen) yield return null;
+        LeaveEventRegion();
+    }
+
+    private IEnumerator ShowMainDialog()
+    {
+        while (true)
+        {
+            var way = Dialogs.Open(new GoldenTicketMainDialog());
+            yield return way;
+            RushHelper.UpdateVisibleTokenAndMilestoneWithActual();
+            if (way.Value == GoldenTicketMainDialog.Way.Enter) TryStartEvent();
+            if (way.Value != GoldenTicketMainDialog.Way.Help) yield break;
+            yield return Dialogs.Open(new GoldenTicketRushHelpDialog());
+        }
+    }
+
+    private IEnumerator TellCompleted()
+    {
+        var hasBars = MarzelBarManager.Instance.OrNull() is { NumMarzelBars: > 0 };
+        var opens = Dialogs.Open(new GoldenTicketGenericDialog(hasBars ? LockedUntilNewHasBars : LockedUntilNewNoBars, 0, null, "", "time", LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(TimeLeftForTimeframeSeconds)));
+        yield return opens;
+        if (hasBars && opens.Value == GoldenTicketGenericDialog.Choice.Taken) MarzelBarState.Open(new("gt_completed_open_wb", "click_open", "", "", "", ""));
+    }
+
+    /// <summary>The candle is down: a stub for gold, or good night.</summary>
+    private IEnumerator OfferExtension()
+    {
+        while (DbAllowedForCurrentRush)
+        {
+            var price = DbCoinCost;
+            StatManager.TrackCount("dialog", "extend_v2" + LegSuffix, "view", 1);
+            var lights = Dialogs.Open(new GoldenTicketGenericDialog(RushExpiredAwaitingDb, price, null, "GoldenTicket_RushExpiredAwaitingDb_Decline", "time", LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(DbExtraDuration)));
+            yield return lights;
+            if (lights.Value == GoldenTicketGenericDialog.Choice.Other)
+            {
+                RushHelper.EndRushEvent(true, true);
+                LeaveEventRegion();
+                yield break;
+            }
+
+            if (lights.Value != GoldenTicketGenericDialog.Choice.Taken) yield break; // he may think about it: it is asked again when he comes back
+            if (BuyExtension())
+            {
+                yield return Dialogs.Open(new GoldenTicketGenericDialog(DbSuccessful, 0, null, "", "time", LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(DbExtraDuration)));
+                if (!InRegion) EnterEventRegion();
+                yield break;
+            }
+
+            var missing = price - InventoryHelper.GetHardCurrencyOwned();
+            if (missing <= 0 || InventoryHelper.PushOutOfCurrencyState(GameProtoDatabase.GetHardCostCurrencyName(), missing) is not { } shop) break;
+            while (shop.Exists()) yield return null;
+            if (InventoryHelper.GetHardCurrencyOwned() < price) yield break;
+        }
+
+        if (RushHelper.ActiveRush is { HasRushExpired: true }) RushHelper.EndRushEvent(true);
+    }
+
+    private IEnumerator ExpiredDialogFlow(GoldenTicketGenericDialogType type)
+    {
+        while (InGoldenTicketLevel || Journeys.IsUnderWay || FTUEManager.AnyFTUEActive || JXUIManager.Instance.OrNull()?.AnyOpenDialogs() != false) yield return null;
+        if (!InRegion)
+        {
+            ByItself.Offer("fair_" + type, () => StartRoutine(TellExpired(type)), () => type != RushExpiredAwaitingDb || DbAllowedForCurrentRush);
+            yield break;
+        }
+
+        yield return TellExpired(type);
+        if (type == RushExpired || !IsEventOngoing) LeaveEventRegion();
+    }
+
+    private IEnumerator TellExpired(GoldenTicketGenericDialogType type)
+    {
+        if (type == RushExpiredAwaitingDb) yield return OfferExtension();
+        else yield return Dialogs.Open(new GoldenTicketGenericDialog(type, 0, null, "", "num", _stallsSeen));
+    }
+}

@@ -1,0 +1,102 @@
+/// <content>The five lives of the fair. They come back while it is open, and a stall that is won gives back the one that it took.</content>
+public sealed partial class GoldenTicketManager : ILevelLives
+{
+    public const int MaxLives = 5;
+
+    private const int SecondsForRefill = 1800;
+
+    private long _nextLivesRefillTime;
+
+    public static int NumLives => InventoryHelper.Currency?.GetCount(LivesItem) ?? 0;
+
+    public int GetTimeUntilNextLife() => (int)Math.Clamp(_nextLivesRefillTime - Now, 0, SecondsForRefill);
+
+    /// <summary>The evening isn't over, he has a life left, and the stall at which he plays is still open to him.</summary>
+    public bool CanUseLife() => NumLives > 0 && RushHelper.ActiveRush is { HasRushExpired: false, HasRushEnded: false } rush
+        && (!InGoldenTicketLevel || IndexOf(GameSession.Rack!.RackDef.LevelName) <= rush.LastLevelBeat);
+
+    bool ILevelLives.InfiniteLivesActive() => false;
+
+    void ILevelLives.Spend(string levelName)
+    {
+        if (NumLives >= MaxLives) _nextLivesRefillTime = Now + SecondsForRefill;
+        JXInventoryManager.Instance.OrNull()?.Debit(LivesItem, 1, Reason, true);
+        Remind("golden_lives_all", _nextLivesRefillTime + (MaxLives - 1 - NumLives) * SecondsForRefill, QLoc.T("Game", "GoldenTicket_FullGoldenLives"), "full_lives",
+            NotificationManager.NotificationType.GoldenTicket_FullGoldenLives);
+        StatManager.TrackCount("golden_life", "spend", "level_attempt", "level_started", "", levelName, 1);
+        RushHelper.ActiveRush?.LevelStarted(IndexOf(levelName));
+    }
+
+    void ILevelLives.GiveBack(string levelName)
+    {
+        StatManager.TrackCount("golden_life", "earn", "level_attempt", "level_won", "", levelName, 1);
+        GoldenTicketLevelWon(levelName);
+    }
+
+    void ILevelLives.OfferMore(ProtoArcadeLevel level)
+    {
+        if (NumLives > 0) LeaveForMap(); // the evening is over for him
+        else GetGoldenLivesState.Push(level);
+    }
+
+    public void SetToMaxLives(string reason)
+    {
+        if (NumLives < MaxLives) JXInventoryManager.Instance.OrNull()?.Credit(LivesItem, MaxLives - NumLives, reason == "" ? Reason : reason, true);
+        _nextLivesRefillTime = 0;
+        GameNotifications.RaiseLivesChanged();
+    }
+
+    /// <summary>Gold and lives change hands in one save, or not at all.</summary>
+    public bool BuyLives()
+    {
+        if (GoldenTicketLivesPrice is not (> 0 and var price) || JXInventoryManager.Instance.OrNull() is not { } inventory) return false;
+        var reason = StatManager.econReasonField("purchase", LivesItem, $"{NumLives}", GetLastUnlockedLevel()?.name, null);
+        using (JXGameManager.GetBlobSavePauseHandle())
+        {
+            if (!inventory.Debit(GameProtoDatabase.GetHardCostCurrencyName(), price, reason, true)) return false;
+            SetToMaxLives(reason);
+        }
+
+        JXGameManager.SaveUserBlobImmediate(true);
+        return true;
+    }
+
+    /// <summary>The life comes back, and the stall's gift is his: all in the save that knows of the win.</summary>
+    private void GoldenTicketLevelWon(string levelName)
+    {
+        using (JXGameManager.GetBlobSavePauseHandle())
+        {
+            GiveLife();
+            if (RushHelper.ActiveRush is { HasRushEnded: false } rush && rush.LevelWon(IndexOf(levelName))) RewardHelper.GrantStall(rush.LastLevelBeat);
+        }
+
+        JXGameManager.SaveUserBlobImmediate(true);
+    }
+
+    /// <summary>From the stall back to the street, or home.</summary>
+    internal static void LeaveForMap()
+    {
+        if (TransitionManager.Instance.OrNull() is not { IsGameState: true } transitions) return;
+        transitions.LoadLevels = false;
+        transitions.ToggleBetweenGameAndOtherStates(null);
+    }
+
+    private static string Reason => StatManager.econReasonField("rush", null, null, null, null);
+
+    private void RefillLives(long now)
+    {
+        if (!IsEventOngoing || NumLives >= MaxLives) return;
+        _nextLivesRefillTime = Math.Min(_nextLivesRefillTime, now + SecondsForRefill); // the clock may have been set back
+        if (now < _nextLivesRefillTime) return;
+        _nextLivesRefillTime += SecondsForRefill;
+        GiveLife();
+        StatManager.TrackCount("golden_life", "earn", "game_grant", "regeneration", 1);
+        JXGameManager.RequestSaveUserBlob();
+    }
+
+    private void GiveLife()
+    {
+        if (NumLives < MaxLives) JXInventoryManager.Instance.OrNull()?.Credit(LivesItem, 1, Reason, true);
+        GameNotifications.RaiseLivesChanged();
+    }
+}

@@ -1,0 +1,103 @@
+using System.Collections;
+
+/// <summary>
+/// The lantern fair: a golden ticket lets the player in, for as long as a candle burns. Five stalls wait there, each a level, and five lives of its own. Here stand the
+/// tickets, the lives and the way there; who plays, and for how long, the <see cref="RushHelper"/> knows, and what it pays the <see cref="RewardHelper"/>.
+/// </summary>
+public sealed partial class GoldenTicketManager : Manager<GoldenTicketManager>, IUserBlobCallbacks2
+{
+    /// <summary>The stalls of an evening.</summary>
+    public const int NumberOfLevelsInStage = 5;
+
+    public const string CostItem = "golden_ticket";
+    public const string LivesItem = "golden_lives";
+    public const string TokenItem = "goldenticket_token";
+
+    private const int TokenDays = 14;
+
+    private readonly DailyMovingAverage _tokensPerDay = new(TokenDays);
+
+    public GoldenTicketManager()
+    {
+        RushHelper = new(this);
+        RewardHelper = new(this);
+        LeaderboardHelper = new(this);
+    }
+
+    public GoldenTicketRushHelper RushHelper { get; }
+    public GoldenTicketRewardHelper RewardHelper { get; }
+    public GoldenTicketLeaderboardHelper LeaderboardHelper { get; }
+
+    internal static long Now => JXTime.CurrentServerTimeWithOffsetAndFallback;
+
+    /// <summary>Of the lanterns that he has won.</summary>
+    public float AverageTokensPerDay => _tokensPerDay.GetAverage();
+
+    [ProtoExpressionMethodTableSetup]
+    public static void ProtoExpressionInit()
+    {
+        ProtoExpression.RegisterFunction("IsGoldenTicketAvailable", "", static (_, _) => IsGoldenTicketFeatureAvailableWithDownload && Instance.OrNull() is { ActiveTimeframe: not null });
+        Register("IsOnGoldenTicketLeg2", static fair => fair.OrNull()?.RushHelper.Leg == 2);
+        Register("IsOnGoldenTicketLeg3", static fair => fair.OrNull()?.RushHelper.Leg == 3);
+        Register("IsGoldenTicketV2", static fair => fair.OrNull()?.UsingV2 == true);
+        Register("GetAverageGTTokensPerDay", static fair => fair.OrNull()?.AverageTokensPerDay ?? 0f);
+        Register("IsEligibleForGoldenTicketBaseLE", static fair => fair.OrNull()?.RewardHelper.IsEligibleForBaseLE == true);
+        Register("IsEligibleForGoldenTicketPuzzlePiece", static fair => fair.OrNull()?.RewardHelper.IsEligibleForPuzzlePiece == true);
+        ProtoExpression.RegisterFunction("IsEligibleForGoldenTicketEliteLE", "'eventName'", static (_, arguments) =>
+            Instance.OrNull() is { } fair && fair.RewardHelper.IsEligibleForEliteLE(arguments is [string name] ? fair.Calendar.Find(name) : null));
+
+        static void Register(string name, Func<GoldenTicketManager?, object> answer) => ProtoExpression.RegisterFunction(name, "", (_, _) => answer(Instance));
+    }
+
+    protected override void OnFirstRun()
+    {
+        JXEngineNotifications.ResourceChanged += OnResourceChanged;
+        GameNotifications.OnRoomScenesLoadCompletePost += OnRoomReady;
+        if (Packages.Net is { } net) net.NetStatus.WentOnline += OnWentOnline;
+        StartRoutine(UpdateLoop());
+    }
+
+    protected override void OnDestroyed()
+    {
+        JXEngineNotifications.ResourceChanged -= OnResourceChanged;
+        GameNotifications.OnRoomScenesLoadCompletePost -= OnRoomReady;
+        if (Packages.Net is { } net) net.NetStatus.WentOnline -= OnWentOnline;
+        LeaderboardHelper.Dispose();
+    }
+
+    /// <summary>Who puts the game away after his first evening at the fair is told of it once more.</summary>
+    protected override void OnFocus(bool hasFocus)
+    {
+        if (!hasFocus && RushesCompleted == 1) SetupLowEngagementReminderNotif();
+    }
+
+    private IEnumerator UpdateLoop()
+    {
+        while (!JXEntityChunkManager.AllEntitiesLoaded) yield return Wait.Seconds(1);
+        CheckAndSetV2Timeframe();
+        SetupNotifications();
+        while (true)
+        {
+            UpdateTimeframe(Now);
+            RefillLives(Now);
+            RushHelper.UpdateRush();
+            yield return Wait.Seconds(1);
+        }
+    }
+
+    private void OnRoomReady()
+    {
+        LeaderboardHelper.SetupLeaderboardIfElligible();
+        LeaderboardHelper.HandlePendingReward();
+        if (LeaderboardHelper.HasResult) ByItself.Offer("fair_ranking", () => StartRoutine(ShowLeaderboardResult()), () => LeaderboardHelper.HasResult);
+    }
+
+    private void OnWentOnline(object? sender, EventArgs args) => LeaderboardHelper.HandlePendingReward();
+
+    private void OnResourceChanged(string inventoryName, string itemName, int amount, int delta, string reason)
+    {
+        if (itemName != TokenItem || delta <= 0 || inventoryName is not (null or "" or JXInventoryManager.CurrencyInventoryName)) return;
+        _tokensPerDay.Add(delta);
+        StatManager.TrackCount("gt_leaderboards", "leaderboard_tokens_granted", GetLastCompletedLevel()?.name, $"{LeaderboardHelper.PlayerRank}", $"{RushHelper.Token}", delta);
+    }
+}

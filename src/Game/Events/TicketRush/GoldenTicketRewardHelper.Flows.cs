@@ -1,0 +1,94 @@
+using System.Collections;
+
+/// <content>What he is shown of it: the gift between the stalls, and at home the lantern and its place. Whatever goes wrong on the way, nobody waits for its end for ever.</content>
+public sealed partial class GoldenTicketRewardHelper
+{
+    /// <summary>He comes back to the stalls and opens the gift. After the last one the evening is over, and he goes home.</summary>
+    public IEnumerator DoRewards()
+    {
+        if (!HasPendingRewards) yield break;
+        var isOver = Rush.ActiveRush is not { HasRushEnded: false };
+        IsRewardingItem = true;
+        try
+        {
+            yield return Dialogs.Open(new GoldenTicketStageCompleteDialog([.. _pendingRewards], isOver));
+            _pendingRewards.Clear();
+            fair.LeaderboardHelper.UpdateLeaderboardScoreToCurrentTokenAmount();
+            if (!isOver) yield break;
+            GoldenTicketManager.LeaveEventRegion();
+            while (Journeys.IsUnderWay) yield return null;
+            Rush.EndRushEvent(false);
+            yield return DoRewardPlacementFlow();
+        }
+        finally
+        {
+            _pendingRewards.Clear();
+            IsRewardingItem = false;
+        }
+    }
+
+    /// <summary>At home: what the last win has brought for the house.</summary>
+    public IEnumerator DoRewardPlacementFlow()
+    {
+        var flow = RewardFlow;
+        RewardFlow = RewardFlow.TokenOnly;
+        IsRewardingItem = true;
+        try
+        {
+            while (JXUIManager.Instance.OrNull()?.AnyOpenDialogs() == true) yield return null;
+            switch (flow)
+            {
+                case RewardFlow.BaseLE:
+                    yield return ShowNewItem();
+                    yield return Dialogs.Open(new GoldenTicketPuzzleRewardDialog());
+                    break;
+                case RewardFlow.Puzzle:
+                    yield return Dialogs.Open(new GoldenTicketPuzzleRewardDialog());
+                    break;
+                case RewardFlow.Elite:
+                    yield return Dialogs.Open(new GoldenTicketPuzzleRewardDialog(isWhole: true));
+                    yield return ShowNewItem();
+                    break;
+                case RewardFlow.Leg3:
+                    yield return Dialogs.Open(new GoldenTicketLeg3RewardScreen(GetLeg3Rewards()));
+                    break;
+            }
+
+            Rush.UpdateVisibleTokenAndMilestoneWithActual();
+        }
+        finally
+        {
+            IsRewardingItem = false;
+        }
+    }
+
+    /// <summary>The prize of last week's ranking, and that it was given, in one save. A piece may have been the last one.</summary>
+    public void GrantLeaderboardRewardsImmediately()
+    {
+        if (!fair.LeaderboardHelper.HasResult) return;
+        using (JXGameManager.GetBlobSavePauseHandle())
+        {
+            var timeframe = fair.GetTimeframeForTimestamp(fair.PendingLeaderboardRewardStartTime);
+            var drops = fair.LeaderboardHelper.PendingTable is { } table ? RollAndGrant(table, "lb_rewards") : [];
+            var pieces = drops.Where(drop => drop.currencyItem == Rush.MilestoneItemId).Sum(static drop => drop.amount);
+            RewardFlow = pieces > 0 ? RewardFlow.Puzzle : RewardFlow.TokenOnly;
+            if (pieces > 0)
+            {
+                if (IsPast(timeframe)) fair.UpdateEventMilestone(timeframe, fair.GetSavedMilestoneForEvent(timeframe!.id) + pieces);
+                else fair.UpdateEventMilestone(fair.ActiveTimeframe, Rush.Milestone);
+                GrantWhatThePictureBrings(IsPast(timeframe) ? timeframe : null);
+            }
+
+            fair.LeaderboardHelper.BeginNewRound();
+        }
+
+        JXGameManager.SaveUserBlobImmediate(true);
+    }
+
+    private IEnumerator ShowNewItem()
+    {
+        if (LEItemReward?.socketItem is not { } item) yield break;
+        yield return Dialogs.Open(new GoldenTicketRewardScreen(item));
+        yield return LeadToSpot(item);
+    }
+}

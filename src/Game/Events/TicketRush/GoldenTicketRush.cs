@@ -1,0 +1,83 @@
+/// <summary>One evening at the fair: from the ticket until the candle is down, or the last stall is won.</summary>
+public sealed class GoldenTicketRush
+{
+    private int _startedLevel = -1;
+
+    public GoldenTicketRush()
+    {
+    }
+
+    public GoldenTicketRush(JsonMap saved, GoldenTicketCalendar calendar)
+    {
+        StartTime = OrvaneUtil.GetOrDefault(saved, "st", 0L);
+        Duration = OrvaneUtil.GetOrDefault(saved, "du", 0);
+        Timeframe = calendar.Find(OrvaneUtil.GetOrDefault(saved, "tf", ""));
+        TicketsUsed = OrvaneUtil.GetOrDefault(saved, "tu", 0);
+        Theme = (GoldenTicketTheme)OrvaneUtil.GetOrDefault(saved, "th", 0);
+        LevelSetChosen = OrvaneUtil.GetOrDefault(saved, "ls", -1);
+        HasRushEnded = OrvaneUtil.GetOrDefault(saved, "re", false);
+        LastLevelBeat = Math.Clamp(OrvaneUtil.GetOrDefault(saved, "pr", 0), 0, GoldenTicketManager.NumberOfLevelsInStage);
+    }
+
+    public long StartTime { get; init; }
+
+    /// <summary>In seconds, with what was added.</summary>
+    public int Duration { get; private set; }
+
+    public int TicketsUsed { get; init; }
+    public GoldenTicketTheme Theme { get; init; }
+
+    /// <summary>Which of the evenings of its kind it is.</summary>
+    public int LevelSetChosen { get; init; } = -1;
+
+    /// <summary>What was to be won when it began.</summary>
+    public ProtoGoldenTicketTimeframe? Timeframe { get; init; }
+
+    /// <summary>How many stalls are won.</summary>
+    public int LastLevelBeat { get; private set; }
+
+    /// <summary>All of them are, and everything is paid: it only has to be put away.</summary>
+    public bool HasRushEnded { get; private set; }
+
+    public long EndTime => StartTime + Duration;
+
+    public bool HasRushExpired => EndTime < GoldenTicketManager.Now;
+
+    public int SecondsLeft => (int)Math.Max(0, EndTime - GoldenTicketManager.Now);
+
+    /// <summary>How much of the candle is left, from 1 to 0.</summary>
+    public float Left => Duration < 1 ? 0 : Math.Clamp((float)SecondsLeft / Duration, 0, 1);
+
+    public string GetFormattedTimeToEnd() => LocaleFormatter.formatRelativeTimeRoundedToTwoUnits(SecondsLeft);
+
+    public void SetDuration(int seconds) => Duration = seconds;
+
+    public void SetRushEndFlag() => HasRushEnded = true;
+
+    /// <summary>Where a row of wins is asked for, whoever loses or leaves begins with the first stall again; so does who closes the game.</summary>
+    public void LevelStarted(int index)
+    {
+        _startedLevel = index;
+        if (GoldenTicketManager.UseStreak && index == LastLevelBeat) LastLevelBeat = 0;
+    }
+
+    /// <summary>False for a stall that was won before.</summary>
+    public bool LevelWon(int index)
+    {
+        if (index != (GoldenTicketManager.UseStreak ? _startedLevel : LastLevelBeat)) return false;
+        LastLevelBeat = index + 1;
+        return true;
+    }
+
+    public BlobSaveDictionary GetBlobSaveData()
+    {
+        var saved = new BlobSaveDictionary { { "st", StartTime }, { "du", Duration } };
+        if (Timeframe != null) saved.Add("tf", Timeframe.id);
+        saved.Add("tu", TicketsUsed);
+        saved.Add("th", (int)Theme);
+        saved.Add("ls", LevelSetChosen);
+        saved.Add("re", HasRushEnded);
+        saved.Add("pr", LastLevelBeat);
+        return saved;
+    }
+}

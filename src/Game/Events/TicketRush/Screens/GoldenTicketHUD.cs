@@ -1,0 +1,127 @@
+using System.Collections;
+using static Stage.Ui;
+
+/// <summary>
+/// Between the stalls: the five of them in the street, the candle that says how long the evening lasts, and his lives. After a while the next stall is opened for who only
+/// looks around.
+/// </summary>
+[TemplateBook]
+public sealed class GoldenTicketHUD : Component
+{
+    public const string Path = "UITemplateFolder/GoldenTicketRush-HUD";
+
+    private const float PatienceBeforeLevel = 4;
+    private const float First = -488, Between = 244, Foot = -186, Size = 1.24f;
+
+    private readonly SceneObject[] _stalls = new SceneObject[GoldenTicketManager.NumberOfLevelsInStage];
+    private SceneObject _marzel = null!;
+    private Label _play = null!;
+    private Routine? _patience;
+    private bool _isCelebrating;
+
+    private static GoldenTicketManager? Fair => GoldenTicketManager.Instance;
+
+    public static void Register() => Templates.Add(Path, Build);
+
+    private static void Build(SceneObject root)
+    {
+        root.Add<JXHud>();
+        root.Add<Panel>();
+        var hud = root.Add<GoldenTicketHUD>();
+        Scene().Named("Street").Do(street =>
+        {
+            for (var i = 0; i < hud._stalls.Length; i++) hud.AddStall(street, i);
+            hud._marzel = street.AddChild("Marzel", static marzel => marzel.Add<FigureWidget>(static widget => (widget.Figure, widget.Pivot, widget.Height, widget.Depth) = ("marzel", Pivot.Bottom, 200, -3)));
+        }).Build(root);
+        ScreenCorner.Build(root, "Title", new(.5f, 1), Ribbon("violet", QLoc.T("Dialogs", "GoldenTicket_Title"), 56), new(0, 160), new(0, -50));
+        ScreenCorner.Build(root, "Lives", new(0, 1), Row(24, GoldenLivesWidget.Layout(), CurrencyWidget.Purse<CurrencyWidget>(GoldenTicketManager.TokenItem, "event-lanterns", 120))
+            .Shape(static box => box.Pivot = Pivot.TopLeft), new(0, 120), new(22, -18));
+        ScreenCorner.Build(root, "Candle", new(1, 1), FairCandle.Layout(1), new(200, 0), new(-96, -130));
+        ScreenCorner.Build(root, "Home", new(1, 0), Press("round-white", Icon("home-map", 44), 66).Named("Way").OnClick(Leave), new(0, -200), new(-360, 70));
+        ScreenCorner.Build(root, "Play", new(1, 0), Button("green", " ", 290, 88).Named("Play").OnClick(GameNotifications.RaiseGoldenTicketPlayPressed)
+            .With<Button>(static play => play.IsDefault = true).With<Label>(label => hud._play = label), new(0, -200), new(-170, 72));
+    }
+
+    protected override void OnCreated()
+    {
+        GameNotifications.LoadingTransitionOpened += OnArrived;
+        GameNotifications.OnGoldenTicketPlayPressed += Play;
+        ShowStalls(Fair.OrNull()?.RushHelper.ActiveRush);
+    }
+
+    protected override void OnDestroyed()
+    {
+        GameNotifications.LoadingTransitionOpened -= OnArrived;
+        GameNotifications.OnGoldenTicketPlayPressed -= Play;
+    }
+
+    private static void Leave()
+    {
+        GameNotifications.RaiseGoldenTicketBackButtonPressed();
+        StatManager.TrackCount("ui_nav", "golden_ticket_rush", "click_close", 1);
+        GoldenTicketManager.LeaveEventRegion();
+    }
+
+    private void AddStall(SceneObject street, int index) => street.AddChild($"Stall{index + 1}", place =>
+    {
+        (place.LocalPosition, place.LocalScale) = (new(First + index * Between, Foot, 0), new(Size));
+        _stalls[index] = place;
+        place.Add<HitArea>(static area => (area.Center, area.Size) = (new(0, 110, 0), new(200, 220, 1)));
+        place.Add<Button>().Clicked += () =>
+        {
+            if (Fair.OrNull()?.RushHelper.ActiveRush is { } rush && rush.LastLevelBeat == index) GameNotifications.RaiseGoldenTicketPlayPressed();
+        };
+    });
+
+    private void ShowStalls(GoldenTicketRush? rush)
+    {
+        for (var i = 0; i < _stalls.Length; i++) Show(i, FairStreet.StallOf(rush, i));
+        _marzel.LocalPosition = new(First + Math.Min(rush?.LastLevelBeat ?? 0, _stalls.Length - 1) * Between + 118, Foot - 40, 0);
+        _play.Text = QLoc.T2("Dialogs", "GoldenTicket_PlayStall", "num", Math.Min((rush?.LastLevelBeat ?? 0) + 1, _stalls.Length));
+    }
+
+    private void Show(int index, string picture) => FairStreet.Stand(_stalls[index], picture);
+
+    /// <summary>The door has opened. Who comes from a stall that he has won sees it light up, and opens its gift.</summary>
+    private void OnArrived()
+    {
+        if (_isCelebrating || Fair.OrNull() is not { } fair) return;
+        _patience?.Stop();
+        _patience = fair.RewardHelper.HasPendingRewards || fair.RewardHelper.LastStallWon >= 0 ? StartRoutine(Celebrate(fair)) : StartRoutine(OpenNextStall());
+    }
+
+    private IEnumerator Celebrate(GoldenTicketManager fair)
+    {
+        _isCelebrating = true;
+        var won = fair.RewardHelper.LastStallWon;
+        fair.RewardHelper.LastStallWon = -1;
+        if (won >= 0 && won < _stalls.Length)
+        {
+            Show(won, FormattableString.Invariant($"fair-stall-{won + 1}"));
+            yield return Wait.Seconds(.5f);
+            Show(won, FormattableString.Invariant($"fair-stall-{won + 1}-won"));
+            _stalls[won].Punch(.14f, .5f);
+            JXEngineNotifications.RaiseAudio("StallOpened");
+            yield return Wait.Seconds(1.1f);
+        }
+
+        if (fair.RewardHelper.HasPendingRewards) fair.StartRoutine(fair.RewardHelper.DoRewards()); // it goes on at home
+        while (fair.RewardHelper.IsRewardingItem) yield return null;
+        _isCelebrating = false;
+        yield return OpenNextStall();
+    }
+
+    private IEnumerator OpenNextStall()
+    {
+        yield return Wait.Seconds(PatienceBeforeLevel);
+        while (JXUIManager.Instance.OrNull()?.AnyOpenDialogs() != false || FTUEManager.AnyFTUEActive) yield return null;
+        if (GoldenTicketManager.InRegion && Packages.IsOnline) GameNotifications.RaiseGoldenTicketPlayPressed();
+    }
+
+    private void Play()
+    {
+        if (_isCelebrating || Fair.OrNull() is not { } fair || Journeys.IsUnderWay || JXUIManager.Instance.OrNull()?.AnyOpenDialogs() != false) return;
+        _patience?.Stop();
+        fair.OpenPreLevelDialog();
+    }
+}

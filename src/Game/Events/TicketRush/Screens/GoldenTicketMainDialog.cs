@@ -1,0 +1,51 @@
+using static Stage.Ui;
+
+/// <summary>The fair from outside: its street, how long the candle still burns, and what can be won.</summary>
+public sealed class GoldenTicketMainDialog : ModalDialog, IAsks<GoldenTicketMainDialog.Way>, IHasLayout
+{
+    private const float Width = 860;
+
+    public enum Way
+    {
+        None = 0,
+        Enter = 1,
+        Help = 2,
+    }
+
+    private static GoldenTicketManager? Fair => GoldenTicketManager.Instance;
+
+    public Element Layout()
+    {
+        var rush = Fair.OrNull()?.RushHelper.ActiveRush;
+        var enter = rush != null ? Button("green", Say("GoldenTicket_PlayStall", "num", rush.LastLevelBeat + 1), 320, 76)
+            : Button("green", Say("GoldenTicket_Enter"), 320, 76, "golden-ticket", $"{GoldenTicketManager.NumTickets}");
+        return Dialog("violet", Say("GoldenTicket_Title"), Column(16, Space(Width, 4), FairStreet.Layout(rush, Width, 236), Space(0, 2), Goal(), enter.Named("Enter").OnEnter().Answers(Way.Enter)), 960)
+            .Over(0, 0, Press("round-white", Text("?", TextStyle.Headline), 54).Named("Help").Answers(Way.Help), 14, 14).CanClose();
+    }
+
+    protected override void OnFirstRun()
+    {
+        HUDTween.RaiseTween(HUDTweenType.disperse);
+        GameNotifications.OnRushEnded += OnRushEnded;
+        GameNotifications.OnGoldenTicketTimeframeEnded += OnTimeframeEnded;
+        JXEngineNotifications.RaiseAudio("GoldenTicketRegionEnter");
+    }
+
+    protected override void OnDestroyed()
+    {
+        HUDTween.RaiseReset(HUDTweenType.disperse);
+        GameNotifications.OnRushEnded -= OnRushEnded;
+        GameNotifications.OnGoldenTicketTimeframeEnded -= OnTimeframeEnded;
+    }
+
+    /// <summary>What the evening is for: the lantern; later its picture, and who has gathered the most.</summary>
+    private static Element Goal()
+    {
+        if (Fair.OrNull() is not { ActiveTimeframe: not null } fair) return Space(Width, 10);
+        return fair.RushHelper.Leg < 2 ? FairGoal.Lantern(fair) : FairGoal.Picture(fair);
+    }
+
+    private void OnRushEnded(bool expired, bool declined) => this.Answer(Way.None);
+
+    private void OnTimeframeEnded(ProtoGoldenTicketTimeframe timeframe) => this.Answer(Way.None);
+}

@@ -1,0 +1,42 @@
+using System.Collections;
+using static Stage.Ui;
+
+/// <summary>The picture that turns the lantern to gold: a piece has been found, and falls into its place.</summary>
+/// <param name="isWhole">It was the last one.</param>
+public sealed class GoldenTicketPuzzleRewardDialog(bool isWhole = false) : ModalDialog, IHasLayout
+{
+    private SceneObject _puzzle = null!;
+
+    private static GoldenTicketManager? Fair => GoldenTicketManager.Instance;
+
+    public Element Layout()
+    {
+        if (Fair.OrNull() is not { ActiveTimeframe: { } active } fair) return Notice("violet", Say("GoldenTicket_Title"), Button("green", Say("OK"), 240, 72).OnEnter().Answers("OK", true));
+        var total = fair.RewardHelper.TotalPuzzlePieceCount;
+        var pieces = isWhole ? total : fair.RushHelper.Milestone;
+        return Dialog("violet", isWhole ? Say("GoldenTicket_PuzzleComplete_Title") : Say("GoldenTicket_Pieces", "num", pieces, "total", total), Row(36,
+            FairPuzzle.Layout(fair, 300, pieces).Do(puzzle => _puzzle = puzzle),
+            Column(16, Text(Say(isWhole ? "GoldenTicket_PuzzleComplete_Body" : fair.UsingV2 ? "GoldenTicket_Puzzle_Ranking" : "GoldenTicketManager_puzzle_hint1")).Sized(330, 110),
+                Row(22, Icon(FairGoal.PictureOf(active.baseLEItemId), 130), Mark("arrow-right", 30, TextStyle.SoftInk), Icon(FairGoal.PictureOf(active.eliteLEItemId), 130)),
+                Button("green", Say("OK"), 240, 72).OnEnter().Answers("OK", true))), 860);
+    }
+
+    protected override void OnFirstRun()
+    {
+        HUDTween.RaiseTween(HUDTweenType.disperse);
+        if (_puzzle.Exists() && _puzzle.Child("Pieces")!.Children is [_, .., var last]) StartRoutine(Place(last));
+    }
+
+    protected override void OnDestroyed() => HUDTween.RaiseReset(HUDTweenType.disperse);
+
+    private static IEnumerator Place(SceneObject piece)
+    {
+        var place = piece.LocalPosition;
+        (piece.LocalPosition, piece.Angle) = (place + new Vector3(50, -60, 0), 18);
+        yield return Wait.Seconds(.7f);
+        piece.MoveTo(place, .35f).With(Ease.InOutQuad);
+        piece.TurnTo(0, .35f);
+        yield return Wait.Seconds(.35f);
+        JXEngineNotifications.RaiseAudio("PuzzlePiecePlaced");
+    }
+}

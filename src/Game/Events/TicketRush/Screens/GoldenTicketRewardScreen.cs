@@ -1,0 +1,22 @@
+using static Stage.Ui;
+
+/// <summary>Something new for the house, in its own light.</summary>
+/// <param name="item">The thing.</param>
+public sealed class GoldenTicketRewardScreen(string item) : ModalDialog, IHasLayout
+{
+    public static GoldenTicketRewardScreen Example => new("gt_le_lantern_paper");
+
+    private ProtoSocketItem? Thing => JXProtoDatabase.GetDataByTypeAndId<ProtoSocketItem>(item);
+
+    public Element Layout() => Notice("gold", Thing?.GetItemName() ?? "",
+        Stack(Icon("SoftLight", 330).With<PictureWidget>(static light => light.Color = Color.Hex("FFE9A0")), Icon(FairGoal.PictureOf(item), 240)).Sized(300, 250),
+        Text(Thing == null ? "" : QLoc.T("Item", item + "_description")).Sized(440, 56), Button("green", Say("GoldenTicket_PutUp"), 280, 76).OnEnter().Answers("OK", true));
+
+    protected override void OnFirstRun()
+    {
+        HUDTween.RaiseTween(HUDTweenType.disperse);
+        JXEngineNotifications.RaiseAudio("CandleLit");
+    }
+
+    protected override void OnDestroyed() => HUDTween.RaiseReset(HUDTweenType.disperse);
+}

@@ -1,0 +1,21 @@
+using static Stage.Ui;
+
+/// <summary>How the fair goes: a picture and a few words for the part of the way on which the player is.</summary>
+public sealed class GoldenTicketRushHelpDialog : ModalDialog, IHasLayout
+{
+    public Element Layout()
+    {
+        var fair = GoldenTicketManager.Instance;
+        var (leg, version) = (Math.Clamp(fair.OrNull()?.RushHelper.Leg ?? 1, 1, 3), fair.OrNull()?.UsingV2 == true ? "_V2" : "");
+        var (first, golden) = (FairGoal.PictureOf(fair.OrNull()?.ActiveTimeframe?.baseLEItemId), FairGoal.PictureOf(fair.OrNull()?.ActiveTimeframe?.eliteLEItemId));
+        return Notice("violet", Say(leg == 1 ? "GoldenTicketRush-HelpDialog_Title" : "GoldenTicketRush-HelpDialog_Welcome"),
+            leg == 1 ? Icon(first, 190) : Row(24, Icon(first, 170), Mark("arrow-right", 34, TextStyle.SoftInk), Icon(golden, 170)),
+            Text(Say($"GoldenTicketRush-HelpDialog_Leg{leg}{version}")).Sized(460, 84),
+            Row(14, Icon("fair-candle-2", 62), Text(Say("GoldenTicketRush-HelpDialog_Candle"), TextStyle.Note).Sized(380, 52)),
+            Button("green", Say("OK"), 240, 72).OnEnter().Answers("OK", true));
+    }
+
+    protected override void OnFirstRun() => HUDTween.RaiseTween(HUDTweenType.disperse);
+
+    protected override void OnDestroyed() => HUDTween.RaiseReset(HUDTweenType.disperse);
+}

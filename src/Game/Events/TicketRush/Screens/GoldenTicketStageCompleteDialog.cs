@@ -1,0 +1,42 @@
+using System.Collections;
+using static Stage.Ui;
+
+/// <summary>The gift of a stall, which opens before the player's eyes. What is in it is his already.</summary>
+/// <param name="gifts">What was in it.</param>
+/// <param name="isOver">It was the last stall.</param>
+public sealed class GoldenTicketStageCompleteDialog(IReadOnlyList<ProtoLootDrop> gifts, bool isOver) : ModalDialog, IHasLayout
+{
+    private SceneObject _gift = null!;
+    private SceneObject _content = null!;
+
+    public static GoldenTicketStageCompleteDialog Example => new([new() { currencyItem = GoldenTicketManager.TokenItem, amount = 5 }, new() { currencyItem = "gold", amount = 20 }], true);
+
+    private string Parcel => isOver ? "fair-gift-3" : "fair-gift-1";
+
+    public Element Layout() => Notice("violet", Say(isOver ? "GoldenTicket_AllWon_Title" : "GoldenTicket_StallWon_Title"),
+        Icon(Parcel, 170).Named("Parcel").Do(parcel => _gift = parcel), Text(Say(isOver ? "GoldenTicket_AllWon_Body" : "GoldenTicket_StallWon_Body")).Sized(440, 56),
+        FairPieces.Gifts(gifts).Do(content => _content = content), Button("green", Say("GoldenTicket_TakeThem"), 260, 76).OnEnter().Answers("Collect", true));
+
+    protected override void OnFirstRun()
+    {
+        HUDTween.RaiseTween(HUDTweenType.disperse);
+        StartRoutine(Open());
+    }
+
+    protected override void OnDestroyed() => HUDTween.RaiseReset(HUDTweenType.disperse);
+
+    private IEnumerator Open()
+    {
+        _content.LocalScale = default;
+        yield return Wait.Seconds(.35f);
+        foreach (var side in (float[])[-7, 7, -5, 0])
+        {
+            _gift.TurnTo(side, .07f);
+            yield return Wait.Seconds(.07f);
+        }
+
+        _gift.GetBelow<PictureWidget>(true)!.PictureName = Parcel + "-open";
+        JXEngineNotifications.RaiseAudio("MysteryBoxOpen");
+        _content.ScaleTo(1, .35f).With(Ease.OutBack);
+    }
+}

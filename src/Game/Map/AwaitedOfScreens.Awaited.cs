@@ -1,7 +1,0 @@
-public static class AwaitedOfScreens
-{
-    extension(GoldenTicketManager)
-    {
-        public static bool InRegion => false;
-    }
-}

@@ -1,0 +1,4 @@
+public sealed class OpenGoldenTicketMainDialog(JXProtoAction data) : ImmediateAction(data)
+{
+    protected override void Perform() => GoldenTicketManager.Instance.OrNull()?.OpenMainDialog();
+}

@@ -1,0 +1,149 @@
+using Orvane.Core.Util;
+using Xunit;
+
+namespace Tests;
+
+/// <summary>The lantern fair: a ticket, five stalls, and what they pay, also for who closes the game on the way.</summary>
+public class TicketRushTests : SyncTest
+{
+    private const string Paper = "gt_le_lantern_paper", Golden = "gt_le_lantern_gold";
+
+    private readonly FixedTime _clock = new() { Now = new DateTimeOffset(2027, 5, 7, 12, 0, 0, TimeSpan.Zero) };
+
+    private static GoldenTicketManager Fair => GoldenTicketManager.Instance!;
+    private static GoldenTicketRushHelper Rush => Fair.RushHelper;
+    private static ILevelLives Lives => Fair;
+
+    protected override void Prepare() => WallClock.Provider = _clock;
+
+    /// <summary>Each step is followed by the end of the game without a word, and a new start.</summary>
+    [Fact]
+    public void WhoClosesTheGameLosesNothingAndGetsNothingTwice()
+    {
+        Open(2);
+        Assert.Equal(GoldenTicketManager.ChargeTicketsResults.Success, Fair.ChargeTickets(1));
+        Restart();
+        Assert.Equal((1, 5, 0), (GoldenTicketManager.NumTickets, GoldenTicketManager.NumLives, Rush.ActiveRush!.LastLevelBeat));
+        Assert.Equal(GoldenTicketManager.ChargeTicketsResults.Error, Fair.ChargeTickets(1)); // one evening at a time
+        Assert.Equal(1, GoldenTicketManager.NumTickets);
+        string[] stalls = [.. Fair.GetRegionData()!.levels!.Select(static level => level.name!)];
+        for (var i = 0; i < stalls.Length; i++)
+        {
+            Lives.Spend(stalls[i]);
+            JXGameManager.SaveUserBlobImmediate(true); // as when the board stands
+            Restart();
+            Assert.Equal((4, i), (GoldenTicketManager.NumLives, Rush.ActiveRush!.LastLevelBeat));
+            Lives.GiveBack(stalls[i]);
+            var owned = Owned();
+            if (i < 4) Lives.GiveBack(stalls[i]); // played again: a life, and nothing else
+            Restart();
+            Assert.Equal((owned, 5), (Owned(), GoldenTicketManager.NumLives));
+            if (i < 4) Assert.Equal(i + 1, Rush.ActiveRush!.LastLevelBeat);
+        }
+
+        Await(static () => Rush.ActiveRush == null); // the last one was won: it is put away
+        Assert.Equal((1, 12, 1, 1, 2), (Fair.RushesCompleted, Rush.Token, Rush.Milestone, InventoryHelper.SocketItems!.GetCount(Paper), Rush.Leg));
+        Restart();
+        Assert.Equal((1, null), (Fair.RushesCompleted, Rush.ActiveRush));
+    }
+
+    /// <summary>The candle burns on while nobody plays. Who sits at a stall plays to the end.</summary>
+    [Fact]
+    public void TheEveningEndsWithTheCandleAndCanBeMadeLonger()
+    {
+        Open(1);
+        Fair.ChargeTickets(1);
+        SetGold(GoldenTicketManager.DbCoinCost * 3);
+        for (var extension = 1; extension <= 2; extension++)
+        {
+            _clock.Now += TimeSpan.FromHours(2);
+            Await(static () => Fair.DbAllowedForCurrentRush);
+            Assert.False(Lives.CanUseLife());
+            Assert.True(Fair.BuyExtension());
+            Assert.Equal((GoldenTicketManager.DbExtraDuration, extension), (Rush.ActiveRush!.SecondsLeft, Fair.DbsCompletedForCurrentRush));
+            Assert.False(Fair.BuyExtension()); // it burns
+        }
+
+        _clock.Now += TimeSpan.FromHours(2);
+        Await(static () => Rush.ActiveRush == null);
+        Assert.Equal((1, GoldenTicketManager.DbCoinCost), (Fair.RushesCompleted, InventoryHelper.GetHardCurrencyOwned()));
+    }
+
+    /// <summary>Without a price nothing is sold, and a candle that doesn't burn takes no ticket.</summary>
+    [Theory]
+    [InlineData("golden_ticket_price")]
+    [InlineData("golden_life_price")]
+    [InlineData("golden_ticket_db_coin_cost")]
+    [InlineData("goldenticket_duration")]
+    public void WhatTheDataLackIsNotFree(string setting)
+    {
+        Open(1);
+        JXProtoDatabase.GetDataByTypeAndId<ProtoSetting>(setting)!.stringValue = "";
+        var isStarted = Fair.ChargeTickets(1) == GoldenTicketManager.ChargeTicketsResults.Success;
+        Assert.Equal(setting != "goldenticket_duration", isStarted);
+        Assert.Equal(isStarted ? 0 : 1, GoldenTicketManager.NumTickets);
+        if (isStarted) Lives.Spend("");
+        Assert.Equal(setting != "golden_ticket_price", Fair.BuyTicket());
+        Assert.Equal(setting != "golden_life_price", Fair.BuyLives());
+        _clock.Now += TimeSpan.FromHours(2);
+        if (isStarted) Await(static () => Rush.ActiveRush is not { HasRushExpired: false });
+        Assert.Equal(setting != "golden_ticket_db_coin_cost" && isStarted, Fair.BuyExtension());
+    }
+
+    /// <summary>Two kinds of evenings have levels; others may come to the data before theirs do.</summary>
+    [Fact]
+    public void EveningsFollowEachOtherWithoutRepeating()
+    {
+        Open(12);
+        var seen = new List<(GoldenTicketTheme Theme, int Set)>();
+        for (var i = 0; i < 12; i++)
+        {
+            Fair.ChargeTickets(1);
+            seen.Add((Rush.ActiveRush!.Theme, Rush.ActiveRush.LevelSetChosen));
+            Assert.NotNull(Fair.GetLastUnlockedLevel());
+            Rush.EndRushEvent(true, true);
+        }
+
+        Assert.All(seen.Zip(seen.Skip(1)), static pair => Assert.NotEqual(pair.First.Theme, pair.Second.Theme));
+        foreach (var kind in seen.GroupBy(static evening => evening.Theme)) Assert.All(kind.Zip(kind.Skip(1)), static pair => Assert.NotEqual(pair.First.Set, pair.Second.Set));
+    }
+
+    /// <summary>The calendar has no end: after four weeks the lantern is to be had anew, and what was gathered for it is gone.</summary>
+    [Theory]
+    [InlineData(2027)]
+    [InlineData(2031)]
+    public void ALanternComesAgainAfterFourWeeks(int year)
+    {
+        _clock.Now = new DateTimeOffset(year, 3, 9, 12, 0, 0, TimeSpan.Zero);
+        Open(1);
+        var first = Fair.ActiveTimeframe!;
+        Assert.InRange(Fair.TimeLeftForTimeframeSeconds, 1, first.durationSeconds);
+        JXInventoryManager.Instance!.Credit(GoldenTicketManager.TokenItem, 5, "test");
+        JXGameManager.SaveUserBlobImmediate(true);
+        Restart();
+        Assert.Equal((first.id, 5), (Fair.ActiveTimeframe!.id, Rush.Token));
+        _clock.Now += TimeSpan.FromDays(28);
+        Await(() => Fair.ActiveTimeframe is { } next && next.id != first.id);
+        Assert.Equal((first.EndTimestamp, 0), (Fair.ActiveTimeframe!.startTimestamp, Rush.Token));
+    }
+
+    private static (int, int, int, int, int) Owned() => (Rush.Token, Rush.Milestone, InventoryHelper.GetHardCurrencyOwned(), InventoryHelper.GetSugarOwned(), InventoryHelper.SocketItems!.GetCount(Paper));
+
+    private static void SetGold(int gold) => JXInventoryManager.Instance!.Adjust(JXInventoryManager.CurrencyInventoryName, GameProtoDatabase.GetHardCostCurrencyName(), gold - InventoryHelper.GetHardCurrencyOwned(), "test");
+
+    private void Open(int tickets)
+    {
+        Start("one", 25);
+        Await(static () => GlobalHelper.IsOnline && Fair.ActiveTimeframe != null);
+        JXQuestManager.Instance!.CompleteAllQuests();
+        SetGold(200);
+        JXInventoryManager.Instance!.Credit(GoldenTicketManager.CostItem, tickets, "test");
+        JXGameManager.SaveUserBlobImmediate(true);
+    }
+
+    private void Restart()
+    {
+        Start("one");
+        Await(static () => GlobalHelper.IsOnline && Fair.ActiveTimeframe != null);
+    }
+}
