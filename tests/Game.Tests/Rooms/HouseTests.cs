@@ -19,7 +19,7 @@ public class HouseTests : SavedGameTest
         {
             GoHome();
             Assert.Equal(room.Name, Room);
-            var spots = Sockets.SocketData.Values.Where(socket => socket.ProtoSocketZone!.id == room.ZoneId).Select(static socket => socket.id).ToArray();
+            var spots = Sockets.SocketData.Values.Where(socket => socket.ProtoSocketZone!.id == room.ZoneId && !socket.keystoneSocket).Select(static socket => socket.id).ToArray();
             foreach (var spot in spots[..^1]) Furnish(spot);
             var gold = InventoryHelper.GetHardCurrencyOwned() + JXProtoDatabase.GetDataByTypeAndId<ProtoSocketZone>(room.ZoneId)!.RewardInfo!.First(static reward => reward.Key == "gold").Value;
             Buy(spots[^1]);
@@ -46,11 +46,12 @@ public class HouseTests : SavedGameTest
     public void InTheFinishedHouseTheLastThingCanStillBeExchanged()
     {
         GoHome();
-        foreach (var spot in Sockets.SocketData.Keys.ToArray()) Furnish(spot);
+        string[] spots = [.. Sockets.SocketData.Values.Where(static socket => !socket.keystoneSocket).Select(static socket => socket.id)];
+        foreach (var spot in spots) Furnish(spot);
         foreach (var room in RoomPlan.All) ZoneEnd.SetSeen(room.ZoneId);
         GoHome();
         Assert.Equal(RoomPlan.All[^1].Name, Room);
-        Assert.True(Sockets.GetSocketObjectById(Sockets.SocketData.Keys.Last())!.DoTouch());
+        Assert.True(Sockets.GetSocketObjectById(spots[^1])!.DoTouch());
         Assert.True(World.Get<SocketDialog>().Exists());
     }
 

@@ -17,7 +17,7 @@ public class SocketTests : SavedGameTest
     public void TheWholeHouseIsFurnishedThingByThingWithARestartAfterEachStep()
     {
         Start();
-        var order = Sockets.SocketData.Keys.ToList();
+        var order = Sockets.SocketData.Values.Where(static socket => !socket.keystoneSocket).Select(static socket => socket.id).ToList(); // trophies cost nothing
         Assert.Equal((32, "rug", "garden-table"), (order.Count, order[0], order[^1]));
         Assert.Equal("socketZone_01", Sockets.LastZoneId);
         var zonesOpened = new List<string>();

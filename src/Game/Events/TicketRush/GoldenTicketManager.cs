@@ -49,6 +49,12 @@ public sealed partial class GoldenTicketManager : Manager<GoldenTicketManager>, 
         static void Register(string name, Func<GoldenTicketManager?, object> answer) => ProtoExpression.RegisterFunction(name, "", (_, _) => answer(Instance));
     }
 
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        ProtoExpressionInit();
+    }
+
     protected override void OnFirstRun()
     {
         JXEngineNotifications.ResourceChanged += OnResourceChanged;

@@ -9,7 +9,7 @@ public sealed record RoomPlan(string Name, string ZoneId, float? Window, Vector2
         new("living-room", "socketZone_01", 296, new(372, 393),
         [
             new("curtains", 411, 154), new("picture", 766, 176), new("shelf", 1076, 206), new("hearth", 1076, 546), new("rug", 660, 628, 522), new("plant", 236, 610),
-            new("lamp", 860, 604), new("armchair", 652, 626), new("lantern-stand", 440, 560),
+            new("lamp", 860, 604), new("armchair", 652, 626), new("lantern-stand", 484, 530),
         ]),
         new("kitchen", "socketZone_02", 475, new(908, 355),
         [

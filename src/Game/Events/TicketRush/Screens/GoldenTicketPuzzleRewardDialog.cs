@@ -7,6 +7,8 @@ public sealed class GoldenTicketPuzzleRewardDialog(bool isWhole = false) : Modal
 {
     private SceneObject _puzzle = null!;
 
+    public static GoldenTicketPuzzleRewardDialog Example => new();
+
     private static GoldenTicketManager? Fair => GoldenTicketManager.Instance;
 
     public Element Layout()
