@@ -111,6 +111,15 @@ public class AdventureTests : SyncTest
         Assert.Equal((isOn, isOn), (Hill.InActiveState, Hill.IsFullFeatureEligible));
     }
 
+    [Fact]
+    public void TheCalendarSaysWhenTheWaysAreOpen()
+    {
+        Change("choose_adventure_duration", "0");
+        Start("hill", 25);
+        Await(static () => EventCalendar.Entries.Count > 0);
+        Assert.Contains(EventCalendar.Entries, static entry => entry.EventName == "ThreeWays001" && entry.Duration == 864000);
+    }
+
     /// <summary>Five at first; a spent one comes back after half an hour, and who was away for long gets them all.</summary>
     [Fact]
     public void LivesForTheWayComeBackByThemselvesOrForGold()
@@ -160,7 +169,7 @@ public class AdventureTests : SyncTest
         JXEngineNotifications.UserBlobLoaded += () =>
         {
             Change("choose_adventure_start_time", _begin.ToString(CultureInfo.InvariantCulture));
-            Change("choose_adventure_repeat", "0");
+            _changed.TryAdd("choose_adventure_duration", "864000");
             foreach (var (setting, value) in _changed) JXProtoDatabase.GetDataByTypeAndId<ProtoSetting>(setting)!.stringValue = value;
             if (_savesAtTitle) JXGameManager.SaveUserBlobImmediate(true);
         };

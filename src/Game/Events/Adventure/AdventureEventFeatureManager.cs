@@ -10,6 +10,7 @@ public sealed partial class AdventureEventFeatureManager : Manager<AdventureEven
     public const int kBASE_LEVEL = 40000;
     public const int kMAXIMUM_ADVENTURE_LEVELS = 10000;
     private const int kUPDATE_TIME_SECONDS = 1;
+    private const string CalendarName = "ThreeWays001";
 
     private SolidMachine<StateTrigger>? _stateMachine;
     private string _storedState = nameof(AdventureInactiveState);
@@ -56,19 +57,8 @@ public sealed partial class AdventureEventFeatureManager : Manager<AdventureEven
     public static bool InAdventureLevel => IsAdventureLevel(GameSession.Rack.OrNull()?.RackDef.Level);
 
     private static long Now => JXTime.CurrentServerTimeWithOffset;
-
-    /// <summary>It may come again and again after its first time.</summary>
-    private static long ConfiguredStart
-    {
-        get
-        {
-            long start = JXProtoDatabase.GetSetting("choose_adventure_start_time");
-            long repeat = JXProtoDatabase.GetSetting("choose_adventure_repeat");
-            return start > 0 && repeat > 0 && Now > start ? start + (Now - start) / repeat * repeat : start;
-        }
-    }
-
-    private static long ConfiguredDuration => JXProtoDatabase.GetSetting("choose_adventure_duration");
+    private static long ConfiguredStart => (long)JXProtoDatabase.GetSetting("choose_adventure_start_time") is not 0 and var start ? start : EventCalendar.Running(CalendarName)?.Start ?? 0;
+    private static long ConfiguredDuration => (long)JXProtoDatabase.GetSetting("choose_adventure_duration") is not 0 and var duration ? duration : EventCalendar.Running(CalendarName)?.Duration ?? 0;
 
     public static bool IsAdventureLevel(ProtoArcadeLevel? level) => IsAdventureLevel(level?.levelNum.ToString(CultureInfo.InvariantCulture));
 

@@ -16,8 +16,7 @@ public class DesperateBuyv2viewmodel : ViewModelBase
     private bool rackReviewState;
 
     /// <summary>The level that is about to be lost.</summary>
-    public static string LevelName => GameSession.Rack.OrNull()?.RackDef.Level is { levelNum: > 0 } level
-        ? QLoc.T2("Dialogs", "PauseDialog_Level", "level", level.levelNum) : QLoc.T2("Dialogs", "PauseDialog_BonusLevel");
+    public static string LevelName => GameSession.Rack.OrNull()?.RackDef is { } rackDef ? LevelTitle.Of(rackDef) : "";
 
     public static bool HardLevel => GameSession.Rack.OrNull()?.RackDef.IsHardLevel == true;
 

@@ -1,0 +1,63 @@
+using CoreRack;
+using Stage;
+using Xunit;
+
+namespace Tests;
+
+/// <summary>From the hill into a level and back.</summary>
+public class AdventureWalkTests : GameTest
+{
+    private static AdventureEventFeatureManager Hill => AdventureEventFeatureManager.Instance!;
+
+    [Theory]
+    [InlineData(true, 1, 5)]
+    [InlineData(false, 0, 4)]
+    public void WhoComesBackFromALevelStandsOnTheHillAgain(bool isWon, int step, int lives)
+    {
+        JXEngineNotifications.UserBlobLoaded += static () =>
+        {
+            Set("choose_adventure_start_time", $"{DateTimeOffset.UtcNow.ToUnixTimeSeconds() - 100}");
+            Set("choose_adventure_duration", "86400");
+        };
+        StartGame();
+        for (var level = 1; level <= 24; level++) GameProgressManager.Instance!.AddLevelData(DevLoadingManager.GetLevelFromName($"{level}"), 100, 1);
+        new SceneObject("Tutorial").Add<Tutorial>().SkipFTUE();
+        Click("Play");
+        Host.Run(60);
+        TransitionManager.Instance!.TransitionToRoom();
+        Until(static () => Hill.InActiveState && RoomManager.Instance.OrNull() is { SceneLoadComplete: true } && !TransitionManager.Instance!.IsALoadingScreenActive());
+        Hill.SelectAdventure("brook");
+        Hill.QueueMainDialog();
+        Until(static () => AdventureEventFeatureManager.InRegion && Find("Play") != null);
+        Host.Run(200);
+        ClickPlayIn(AdventureEventViewModelDialog.Instance!);
+        Until(static () => World.Get<AdventureEventPreLevelDialog>() != null);
+        Host.Run(40);
+        ClickPlayIn(World.Get<AdventureEventPreLevelDialog>()!);
+        UntilPlayable();
+        Assert.Equal((4, 5), (AdventureEventFeatureManager.NumLives, GameLivesManager.Instance!.GetLivesCount()));
+        if (isWon)
+        {
+            GameSession.Rack!.AddMoves(80);
+            Play();
+            Until(static () => World.Get<PostLevelWinDialog>() != null, 12_000);
+            Host.Run(200);
+            Click("Next");
+        }
+        else
+        {
+            Play("1");
+            UntilPlayable();
+            Click("Pause");
+            Answer<GamePauseDialog>("Quit");
+            Answer<QuitLevelDialog>(true);
+        }
+
+        Until(static () => AdventureEventFeatureManager.InRegion, 8000);
+        Assert.Equal((step, lives), (Hill.CurrentAdventurePath!.CurrentLevelIndex, AdventureEventFeatureManager.NumLives));
+    }
+
+    private static void ClickPlayIn(Component dialog) => Click(dialog.Object.AllBelow<Button>().Find(static button => button.Object.Name == "Play")!.Object);
+
+    private static void Set(string setting, string value) => JXProtoDatabase.GetDataByTypeAndId<ProtoSetting>(setting)!.stringValue = value;
+}
