@@ -22,6 +22,8 @@ public class AdventureWalkTests : GameTest
         StartGame();
         for (var level = 1; level <= 24; level++) GameProgressManager.Instance!.AddLevelData(DevLoadingManager.GetLevelFromName($"{level}"), 100, 1);
         new SceneObject("Tutorial").Add<Tutorial>().SkipFTUE();
+        KeepTasksClosed();
+        ByItself.Take(); // nobody else wants to say anything
         Click("Play");
         Host.Run(60);
         TransitionManager.Instance!.TransitionToRoom();
